@@ -31,8 +31,8 @@ struct AnalyticsEvent {
     virtual void Members(MemberList&) {}
 };
 
-// The parameters that most events share. Decorators fill them in; each module adds one for the
-// values that it knows.
+// The parameters that most events share. Decorators fill them in; each module adds one for its own
+// values.
 struct BasicEvent : AnalyticsEvent {
     OptionalParam<std::string> LevelSessionId;
     OptionalParam<int> AvailableMainMapLevels;

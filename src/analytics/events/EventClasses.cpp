@@ -32,8 +32,8 @@ void CheckParameters(const AnalyticsEvent& event,
         throw std::logic_error("The event " + name + " leaves out the parameters of BasicEvent");
 }
 
-// Cuts off the project's own location, which is private: ".../src/level/metrics/Register.cpp"
-// becomes "level/metrics".
+// Cuts off the path to the project, which is private: ".../src/level/metrics/Register.cpp" becomes
+// "level/metrics".
 std::string_view RoomOf(std::string_view file) {
     constexpr std::string_view sources = "src/";
     if (const auto at = file.rfind(sources); at != file.npos)

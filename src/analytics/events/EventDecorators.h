@@ -27,7 +27,7 @@ class DecoratorRegistry {
 public:
     // The decorator stays registered while the connection is kept.
     Connection RegisterDecorator(const IEventDecorator& decorator);
-    // Runs the decorators for one event class after the other, in the order of registration.
+    // Runs all decorators for one event class, then all for the next, in the order of registration.
     void InvokeDecorators(AnalyticsEvent& event) const;
 
 private:

@@ -1,4 +1,4 @@
-// The value that is sent to outside services with a milestone. They identify records by their type.
+// The value that is sent to outside services with a milestone.
 #pragma once
 #include <string>
 #include <variant>

@@ -5,7 +5,7 @@
 
 struct IEventDecorator;
 
-// A value of the game's state that is sent along with events, such as the player's country.
+// A value of the game's state that is sent along with events, such as the number of lives.
 struct IStatefulParameter {
     virtual ~IStatefulParameter() = default;
     virtual std::string GetName() const = 0;
@@ -19,11 +19,12 @@ struct Event;
 struct IAnalytics {
     virtual ~IAnalytics() = default;
 
-    // The record is on disk when this returns. Decorators fill in the shared parameters first.
+    // The record is on disk when this returns, unless the disk fails. Decorators fill in the shared
+    // parameters first.
     virtual void LogEvent(AnalyticsEvent& event) = 0;
     void LogEvent(AnalyticsEvent&& event) { LogEvent(event); }
 
-    // Both stay registered while the connection is kept.
+    // Parameters and decorators stay registered while their connection is kept.
     virtual Connection Register(const IStatefulParameter& parameter) = 0;
     virtual Connection RegisterDecorator(const IEventDecorator& decorator) = 0;
 

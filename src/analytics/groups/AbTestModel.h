@@ -29,7 +29,7 @@ public:
           requests_(requests) {}
 
     CloudRequest<AbTestsGetResult> GetAbTestsRequest();
-    // More about the running tests, for showing them.
+    // Requests details about the running tests, to show them.
     CloudRequest<AbTestsInfoResult> GetAbTestsInfoRequest(std::vector<std::string> fields);
 
 private:

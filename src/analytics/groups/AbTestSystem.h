@@ -1,4 +1,5 @@
-// The A/B tests that the player is in. They're refreshed with each new session.
+// The A/B tests that the player is in. They're refreshed when the game starts, when the player
+// returns to it, and after each level.
 #pragma once
 #include "AbTestModel.h"
 #include "PersistableStateHandler.h"

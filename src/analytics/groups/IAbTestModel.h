@@ -1,5 +1,5 @@
-// How a module supports A/B tests, in which the service gives some players other settings for it.
-// The module defines the test and adds a listener:
+// How a module supports A/B tests, in which the service gives some players different settings for
+// the module. The module defines the test and adds a listener:
 //
 //   struct FastLivesSettings {
 //       int minutes = 30;
@@ -31,7 +31,7 @@ struct IAbTestListener {
     virtual ~IAbTestListener() = default;
     // Called again with each refresh until the test is activated.
     virtual void TestReceived(const AbTest& test) = 0;
-    virtual void TestEnded(const AbTest& test) = 0;  // deactivate it then
+    virtual void TestEnded(const AbTest& test) = 0;  // must call DeactivateTest
     virtual void TestChanged(const AbTestChange& change) = 0;
     virtual const IAbTestDefinition& GetAbTestDefinition() const = 0;
     virtual bool IsTestActive() const = 0;

@@ -1,5 +1,5 @@
-// The A/B tests that the player is in, on this device. The player's document only has a copy of
-// them, for others.
+// Stores the A/B tests that the player is in on this device. The player's document only gets a copy
+// of their ids.
 #pragma once
 #include "AbTests.h"
 #include "persistence/settings/IUserSettingsGetter.h"

@@ -1,4 +1,4 @@
-// The levels and episodes that are reported to outside services, and the names for them.
+// The names under which certain levels and episodes are reported to outside services.
 #pragma once
 #include "foundation/records/members.h"
 

@@ -1,5 +1,5 @@
-// What the player has done within 24 hours. When they are over, the next call of GetParameters
-// starts counting again.
+// What the player has done within a period of 24 hours. If the period is over, GetParameters starts
+// a new one.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/time/date.h"
@@ -14,7 +14,7 @@ struct IUserSettings;
 
 struct TimedClientParameters {
     int TotalCoinsSpent = 0, TotalTasksCompleted = 0, TotalLevelsCompleted = 0;
-    bool FloorIsLavaFinished = false;  // true if no run of it is active
+    bool FloorIsLavaFinished = false;  // false during a run, unless a new period has begun
 };
 
 // The "timedClientParameters" section of the player's document.

@@ -54,7 +54,7 @@ struct GameStartedEvent : AnalyticsEvent {
     void Members(MemberList& m) override;
 };
 
-// Values that the host doesn't know are empty strings.
+// Most texts that the host can't provide are empty, and storage sizes are always -1.
 struct ClientDeviceEvent : AnalyticsEvent {
     ClientDeviceEvent() = default;
     explicit ClientDeviceEvent(const ISystemInfo& systemInfo);

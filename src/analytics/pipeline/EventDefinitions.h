@@ -46,7 +46,7 @@ public:
     const EventDefinition& GetEventDefinition(std::string_view eventName) const;
     const std::map<std::string, EventDefinition, std::less<>>& GetAll() const { return map_; }
 
-    // Throws if the file can't be read, or if a class has no definition in it.
+    // Throws if the file can't be read, or if it doesn't define all classes and their parameters.
     static EventDefinitionRepository LoadFromDisk(const std::string& file,
                                                   const EventClasses& classes);
     std::expected<void, std::string> WriteToDisk(const std::string& file) const;

@@ -1,6 +1,6 @@
-// Values that change rarely, such as the player's country. They're sent in records of their own:
-// all of them with the first event of each day, otherwise only those that have changed. All other
-// records refer to the latest of these.
+// Values that describe the state of the game, such as the number of lives. They're sent in records
+// of their own: all of them with the first event of each day, otherwise only those that have
+// changed. Other records refer to the latest of these by its id.
 #pragma once
 #include "EventDefinitions.h"
 #include "analytics/events/StatefulParameters.h"
@@ -17,14 +17,15 @@ struct PersistedParameter {
     bool operator==(const PersistedParameter&) const = default;
 };
 
-// The values that were sent last, in the same order.
+// The last value that was sent of each parameter, in the order in which the parameters were first
+// sent.
 class GlobalStateRepository {
 public:
     GlobalStateRepository();
 
     const std::vector<PersistedParameter>& GetAllPrevious() const { return parameters_; }
     void Update(const std::vector<PersistedParameter>& sent);
-    // Removes values that are no longer in the definition.
+    // Removes values that aren't in the definition, or that have another type there.
     void DoCleanup(const EventDefinition& globalState);
 
 private:
@@ -47,8 +48,8 @@ public:
     // Throws if the parameter isn't in the table of the global state.
     Connection Register(const IStatefulParameter& parameter);
 
-    // Returns the record that is due now, without its default parameters. Its id becomes the
-    // current one.
+    // Returns the record that is due now, if any, without its default parameters. CurrentId then
+    // returns the new record's id.
     std::optional<analytics::Event> TakeDue(DateTime utcNow);
     std::string CurrentId() const { return id_.empty() ? emptyGuid : id_; }
 

@@ -132,7 +132,8 @@ void KorvaneAnalytics::LogStart(Boot boot, const std::string& lastUserId, double
     const bool isFirst = KorvanePlayerPrefs::GetBool(isFirstSessionKey, true);
     if (!installId_.IsSet()) LogUnregisteredDevice();
     if (!isFirst) logger_.LogGameEndedEvent(lastActive);
-    // This is about the last run of the game, so it only matters for the first session of this one.
+    // The crash was in the last run of the program, so only the first session of this run reports
+    // it.
     if (boot == Boot::Cold && crashService_.DidCrashInLastSession())
         LogEvent(GameCrashedLastSessionEvent(sessions_.GetPreviousSessionId()));
     if (isFirst) {

@@ -1,4 +1,5 @@
-// The game's analytics. Logs the events of all modules, and by itself what happens at each start.
+// The game's analytics. Logs the events of all modules, and its own events at the start of each
+// session.
 #pragma once
 #include "EventHistory.h"
 #include "EventLogger.h"
@@ -21,7 +22,7 @@ struct ISystemInfo;
 class KorvaneAnalytics : public IAnalytics, public SingleInstance<KorvaneAnalytics> {
 public:
     // The first records are on disk when this returns. Throws if an event class has no definition.
-    // Reads the configuration only now, so changes take effect at the next start.
+    // Reads the configuration only once, so changes take effect at the next start.
     KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& activity,
                      IApplicationLifeCycleEvents& lifeCycle, ICrashService& crashService,
                      IInstallId& installId, IWebRequestFactory& web, IConstantsProvider& constants,

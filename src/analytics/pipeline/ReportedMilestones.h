@@ -1,4 +1,5 @@
-// Keeps the milestones that were reported to outside services in this run, for a command.
+// Keeps the milestones that were reported to outside services in this run, so that a command can
+// list them.
 #pragma once
 #include "analytics/events/IExternalAnalytics.h"
 

@@ -10,8 +10,8 @@ namespace analytics {
 // The "rc" of an answer. Other numbers are possible.
 NAMED_ENUM(ReturnCode, NoError = 0, MissingBody = -1, InvalidAppId = -2, MissingHeaders = -3,
            InvalidSecretId = -4, InvalidSignature = -5, RetryLater = -1000, Overloaded = -1001,
-           ClientConnectionError = -10000,  // set here if there was no answer
-           UnexpectedResponse = -20000)     // set here if the answer makes no sense
+           ClientConnectionError = -10000,  // set by the game if the request failed
+           UnexpectedResponse = -20000)     // set by the game if it can't read the answer
 
 inline constexpr const char *installIdHeader = "x-korvane-install-id",
                             *secretIdHeader = "x-korvane-analytics-secret-id",

@@ -46,7 +46,8 @@ void EventCountLogger::PackageEvents() {
     counts_.Change().Events.clear();
 }
 
-// Packages that a collector rejects count as delivered, because none would ever accept them.
+// Packages that a collector rejects count as delivered, because no collector would ever accept
+// them.
 Routine EventCountLogger::UploadPackages() {
     isUploading_ = true;
     co_yield OnExit([this] { isUploading_ = false; });

@@ -7,7 +7,7 @@
 #include <optional>
 #include <vector>
 
-// Events with the same keys are counted together. The text is the key in the stored counts.
+// Events with the same keys are counted together. ToKey returns the key for StoredEvents.
 struct EventStorageKeys {
     std::string EventSchemaHash, EventName;
     int VersionCode = 0;

@@ -11,7 +11,7 @@
 namespace {
 constexpr const char* extension = ".rawevents";
 
-// 100 ns since the start of 1601.
+// In units of 100 ns since the start of 1601.
 std::int64_t FileTimeNow() { return (DateTime::UtcNow() - DateTime::On(1601, 1, 1)).ticks; }
 
 // The end of the last complete record in a pool.
@@ -76,8 +76,8 @@ EventsPool* EventsStore::CurrentPool() const {
     return pools_.empty() || pools_.back()->isLocked ? nullptr : pools_.back().get();
 }
 
-// Starts a new file if the current one is full. Files are named by time, and each name is higher
-// than the last one, even if the clock has stopped or was set back.
+// Starts a new file if the current one is full or locked. Files are named by time, and each name is
+// higher than the last one, even if the clock has stopped or was set back.
 FileResult<> EventsStore::CheckPools() {
     if (const EventsPool* const current = CurrentPool();
         !current || current->Size() > EventsPool::maxSize) {

@@ -23,7 +23,7 @@ public:
     FileResult<> Repair();
     FileResult<std::string> ReadText() const { return FileSystem::ReadAllBytes(filePath_); }
 
-    bool isLocked = false;  // it is being sent, and gets no new records
+    bool isLocked = false;  // being sent, or rejected; gets no new records
 
 private:
     std::string filePath_;

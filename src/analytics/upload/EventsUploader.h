@@ -31,5 +31,5 @@ private:
     CollectorLoadBalancer collectors_;
     std::unique_ptr<EventsStore> store_;
     bool isUploading_ = false, warned_ = false;
-    const Connection playerLeft_;  // deletes all events, because some contain the player's name
+    const Connection playerLeft_;  // deletes all events, because some identify the player
 };

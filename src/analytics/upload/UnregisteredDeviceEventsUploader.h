@@ -1,4 +1,5 @@
-// Stores and sends the few events for devices without an install id. They are kept in a slot.
+// Stores and sends the few events for devices without an install id. They are kept in the
+// preferences.
 #pragma once
 #include "CollectorLoadBalancer.h"
 #include "IEventsUploader.h"

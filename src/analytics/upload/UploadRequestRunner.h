@@ -24,7 +24,7 @@ public:
           web_(web),
           mayLeave_(std::move(mayLeave)) {}
 
-    // The url is that of a collector. The application's id is appended to it.
+    // The url consists of a collector's address and a path. The application's id is appended to it.
     Routine Upload(std::string url, std::string jsonText,
                    EnumeratorResult<analytics::ReturnCode> code) const;
 
