@@ -1,13 +1,13 @@
-# All rooms of the program. Each says in its own folder what it stands on, see cmake/modules.cmake. There it also finds
-# the list of them, as in "board/power".
+# Adds all rooms of the program, see cmake/modules.cmake. Their room.cmake files can use the list of
+# all rooms, which contains names such as "board/power".
 file(GLOB_RECURSE rooms CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_LIST_DIR} ${CMAKE_CURRENT_LIST_DIR}/room.cmake)
 list(TRANSFORM rooms REPLACE "/room\\.cmake$" "")
 foreach(room ${rooms})
     include(${CMAKE_CURRENT_LIST_DIR}/${room}/room.cmake)
 endforeach()
 
-# One source with all headers, which ./check compiles: two types of one name would share a program only by luck, and
-# here the compiler names them.
+# One source with all headers, which ./check compiles. If two headers define different types with
+# the same name, the compiler reports it here, even if no other source includes both.
 file(GLOB_RECURSE headers CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_LIST_DIR} ${CMAKE_CURRENT_LIST_DIR}/*.h)
 list(TRANSFORM headers REPLACE "(.+)" "#include \"\\1\"")
 list(JOIN headers "\n" headers)
@@ -22,9 +22,9 @@ add_custom_command(OUTPUT ${source}.read
 add_custom_target(all_headers DEPENDS ${source}.read)
 add_dependencies(tests all_headers)
 
-# what belongs to no single room
+# Tests and benchmarks that don't belong to a single room.
 game_tests(content board/game boot/start)
 
 game_benchmarks()
-# Clang refuses this library's header in newer forms of C++.
+# Clang rejects this library's header in newer versions of C++.
 set_source_files_properties(bench/foundation/records_rapidjson.cpp PROPERTIES COMPILE_OPTIONS "-std=c++17;-fdelayed-template-parsing")

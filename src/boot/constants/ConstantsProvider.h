@@ -1,5 +1,5 @@
 // Looks up the members of records by name. Works without the container, because it's needed before
-// that exists.
+// the container exists.
 #pragma once
 #include "IConstantsProvider.h"
 #include "foundation/records/members.h"

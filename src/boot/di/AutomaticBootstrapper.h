@@ -1,6 +1,6 @@
-// Works out the order in which composers can be built: one that lacks something is tried again
-// later. It's for programs without a list of modules. The game itself has one, and doesn't use
-// this.
+// Works out the order in which composers can be built: if a composer lacks something, it's tried
+// again later. This is for programs without a list of modules. The game has such a list, so only a
+// sample command uses this class.
 #pragma once
 #include "Composers.h"
 

@@ -27,7 +27,7 @@ struct ComposerEntry {
 
     TypeId composer;
     std::vector<Parameter> parameters;
-    std::vector<Result> results;  // in the order of their members
+    std::vector<Result> results;
     Instance (*make)(void* const* arguments);
 
     // The member is an object, or any kind of pointer to one. It can also be requested as any of

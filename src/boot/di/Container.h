@@ -7,7 +7,8 @@
 //   }
 //
 // A constructor takes a reference to each thing that it needs, in this order. If several modules
-// offer the same type, a system wins over plain classes. If two systems do, the start fails.
+// offer the same type, the only system among them wins. If there isn't exactly one system, requests
+// for the type fail.
 #pragma once
 #include "TypeId.h"
 
@@ -55,7 +56,8 @@ struct ConstructingType {
     void (*destroy)(void* object);
 };
 
-// A service that an object offers, and how to find it there. It's null if the member is empty.
+// A service that an object offers, and how to find it there. "find" returns null if the member is
+// empty.
 struct ProducedType {
     TypeId type;
     void* (*find)(void* object, std::ptrdiff_t member);

@@ -25,7 +25,7 @@ const TargetSpecification* DIConfiguration::Find(const WantedInjection& wanted,
     return forAll->kind < own->kind ? forAll : own;
 }
 
-// The latest binding wins, but one with this label comes before those without any.
+// The latest binding wins, but a binding with this label wins over those without a label.
 const TargetSpecification* DIConfiguration::FindIn(const std::vector<Binding>& bindings,
                                                    std::string_view consumer,
                                                    std::string_view label) {

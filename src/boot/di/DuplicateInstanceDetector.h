@@ -1,4 +1,4 @@
-// Reports an error if two modules offer a service of the same type, even if nobody asks for it.
+// Reports an error if two modules offer a service of the same type, even if no module requests it.
 // It's only for tests: in the game such duplicates are allowed.
 #pragma once
 #include "DIResolver.h"

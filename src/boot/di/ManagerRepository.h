@@ -1,5 +1,5 @@
 // The managers of programs that are built without the container, by type. There is one map for the
-// whole process. In this game it's empty, so modules that could use a manager first check with Has.
+// whole process. The game uses the container, so its map stays empty.
 #pragma once
 #include "TypeId.h"
 

@@ -27,7 +27,7 @@ struct Producer {
 class Producers : public Container {
 public:
     Producer* Find(std::string_view name);
-    // All that offer this type, in the order in which they were registered.
+    // All producers that offer this type, in the order in which they were registered.
     const std::vector<Producer*>& FindProducers(TypeId type) const;
     std::deque<Producer>& GetAllProducers() { return producers_; }
 

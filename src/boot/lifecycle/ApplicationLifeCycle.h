@@ -50,8 +50,8 @@ private:
     Connection resumed_;
 };
 
-// If you ask how the last run's boot ended, depend on this system, because its constructor sets
-// that result aside before this run overwrites it.
+// If you need to know whether the last run completed its boot, depend on this system: its
+// constructor sets that result aside before this run overwrites it.
 class ApplicationLifeCycleSystem {
 public:
     explicit ApplicationLifeCycleSystem(IActivityEvents& activity);

@@ -1,4 +1,4 @@
-// Events on which modules start their work.
+// Notifies modules when boot has completed, and when the player returns to the game.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"

@@ -9,7 +9,7 @@
 namespace {
 using Receivers = std::vector<std::shared_ptr<LifecycleBroadcasting::Receiver>>;
 
-// There are about 190 handlers, most of them for one class. So the handlers of each class are only
+// There are many handlers, most of them for a single class. So the handlers of each class are only
 // looked up once.
 struct Channel {
     Receivers all;

@@ -1,5 +1,5 @@
-// Notifies the modules' handlers when components are created and destroyed, so that they can pass
-// them their services.
+// Notifies the modules' handlers when components are created and destroyed, so that the handlers
+// can pass services to them.
 #pragma once
 #include "engine/node/component.h"
 
@@ -31,7 +31,8 @@ public:
     static void ResetEvents();  // drops all receivers
 };
 
-// A component that announces itself. If you override one of these functions, also call this one.
+// A component that announces itself. If you override one of these functions, also call the version
+// here.
 class ComponentLifecycleBroadcaster : public Component {
 public:
     void OnCreated() override {

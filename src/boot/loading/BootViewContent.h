@@ -12,7 +12,7 @@ class MemberList;
 struct ICutsceneLoader;
 
 struct BootViewContentPersistableState {
-    std::optional<std::string> bootViewCutsceneId;  // can be empty in older saves
+    std::optional<std::string> bootViewCutsceneId;  // null or empty: none was chosen
     void Members(MemberList& m);
     void MergeFromOther(const BootViewContentPersistableState& newest,
                         const BootViewContentPersistableState* last);

@@ -14,7 +14,7 @@ struct IQuitGameInvoker {
     Event<> QuitGameInvoked;
 };
 
-// Goes on a node with a LifecycleBroadcaster. Buttons and the back key call "InvokeQuitGame".
+// Add it to a node with a LifecycleBroadcaster. Buttons and the back key call "InvokeQuitGame".
 class QuitGameInvoker : public Component, public IQuitGameInvoker {
 public:
     void Actions(ActionList& a) override;

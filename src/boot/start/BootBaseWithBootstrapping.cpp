@@ -51,6 +51,6 @@ void BootBaseWithBootstrapping::Register(TypeId type) const {
     ManagerRepository::Add(type,
                            std::ranges::find(result.views, type, &BuildResult::View::type)->object,
                            result.manager);
-    // Passes null, because the manager is only notified once.
+    // Passes null, so that the manager is only notified once.
     if (own.type != type) ManagerRepository::Add(own.type, own.object, nullptr);
 }

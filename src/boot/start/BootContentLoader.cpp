@@ -79,7 +79,8 @@ void BootContentLoader::StartMainFlow() {
     flowStack_.Step();
 }
 
-// If the player is still on the first screen, it starts again, because they may have signed in.
+// If the player is still on the boot screen, the game loads again, because they may have signed in
+// there.
 void BootContentLoader::OnReboot() {
     beginsAnew_ = loading_ && bootFiber_.IsTerminated();
     if (loading_) return;

@@ -10,7 +10,7 @@ const std::vector<std::string_view> buildingOrder = {
     "AppleSynchronizationSystemBuilder",
     "GoogleSynchronizationSystemBuilder",
 
-    // Actions of cutscenes, which must all be known before any other module is built.
+    // Actions of cutscenes, which must all be known before the modules below are built.
     "ClientAnimationsSystemBuilder",
     "CustomizationActionsSystemBuilder",
     "VideoActionsSystemBuilder",
@@ -40,7 +40,7 @@ const std::vector<std::string_view> buildingOrder = {
     "PullThePinsSystem",
     "TileMatchSystem",
 
-    // From here on, changed preferences wait up to 10 seconds to be written.
+    // Has changed preferences saved at most once in 10 seconds, which is also the default.
     "PreferencesSaveWindow",
 
     "InstallIdSystemBuilder",
@@ -139,7 +139,7 @@ const std::vector<std::string_view> buildingOrder = {
     "BuzzletPluginSystem",
     "AdsSystemComposer",
 
-    // Sessions of levels.
+    // Level sessions.
     "LevelAbstractionsSystem",
     "LevelRewardsModifiersSystemComposer",  // before everything that gives rewards for a level
     "ClientDynamicDifficultyAdjustmentSystem",

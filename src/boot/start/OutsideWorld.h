@@ -25,7 +25,7 @@ public:
     using FollowUp = std::function<Routine(const std::string& action, std::string_view words)>;
 
     // Adds "Web.Get", and a command "Service.…" for each action of the service. "Service.Print"
-    // waits until the game has sent everything that it has to report.
+    // first waits until the game has sent its analytics events, but no longer than 10 seconds.
     void AddCommands(IKorvaneRequest& requests, std::function<bool()> isGameTelling,
                      FollowUp followUp);
 
