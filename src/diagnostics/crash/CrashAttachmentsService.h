@@ -12,7 +12,7 @@ struct IVigilo;
 
 class CrashAttachmentsService {
 public:
-    // Links to an attachment consist of this address and the attachment's id.
+    // The link to a crash file consists of this address, the file's id and ".json".
     CrashAttachmentsService(const ICrashAttachmentDataProviderRegistry& providers,
                             CrashAttachmentsStorage& storage, IVigilo& vigilo, std::string address);
 

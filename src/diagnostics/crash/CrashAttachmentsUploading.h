@@ -1,5 +1,5 @@
-// Sends the stored crash files, one after another. Files that the service doesn't accept stay
-// until the next start. Nothing is sent until the player has been asked for consent.
+// Sends the stored crash files, one after another. Files that the service doesn't accept are sent
+// again at the next start. Nothing is sent until the player has been asked for consent.
 #pragma once
 #include "foundation/fibers/fiber.h"
 

@@ -1,4 +1,5 @@
-// Commands that cause every kind of crash, to test what follows, and one that lists moments.
+// Commands that cause every kind of crash, to test crash reporting, and commands that print the
+// preferences and the latest moments.
 #pragma once
 
 class Commands;

@@ -10,7 +10,7 @@
 
 class CrashReporting : public ICrashReporter {
 public:
-    // Links to an attachment consist of this address and the attachment's id.
+    // The link to a crash file consists of this address, the file's id and ".json".
     CrashReporting(Host& host, PlatformAlertViewText texts, std::string address);
 
     bool DidCrashInLastSession() const override {

@@ -5,7 +5,8 @@
 
 class EndState {
 public:
-    // Reads how the last run ended, then marks this one as running. Only one can exist at a time.
+    // Reads how the last run ended, then marks this one as running. Only one EndState can exist at
+    // a time.
     explicit EndState(const std::string& file);
     ~EndState();  // writes "clean"
     EndState(const EndState&) = delete;

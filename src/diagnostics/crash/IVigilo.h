@@ -23,7 +23,7 @@ struct IVigilo {
                             const Payload& payload = {}) = 0;
     virtual void StartView(std::string_view viewName) = 0;
     virtual void EndView(std::string_view viewName) = 0;
-    // Measure a named period of time. It ends under the name that it was started with.
+    // Measure a named period of time. Pass the same name to both functions.
     virtual void StartMoment(std::string_view name) = 0;
     virtual void EndMoment(std::string_view name, std::string_view identifier = {},
                            const Payload& properties = {}) = 0;

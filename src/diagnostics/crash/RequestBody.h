@@ -16,7 +16,7 @@ struct RequestBody {
     static constexpr const char* signatureHeader = "x-korvane-crash-signature";
 
     std::string game, fileName;
-    std::string content;  // a document of its own
+    std::string content;  // a JSON document, as text
     ContextData context = {};
 
     void Members(MemberList& m);

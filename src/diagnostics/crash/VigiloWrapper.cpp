@@ -18,7 +18,7 @@ static std::string NewLog(const std::string& folder) {
 VigiloWrapper::VigiloWrapper(const std::string& folder)
     : log_(NewLog(folder)), endState_(folder + "/end-state") {}
 
-// Only reports the first error, because a full disk fails with each line.
+// Only reports the first error, because every line fails if the disk is full.
 void VigiloWrapper::Write(std::string_view kind, std::string_view text) {
     const std::string line =
         Format("{0} {1}: {2}\n", ToText(DateTime::UtcNow(), "yyyy-MM-dd HH:mm:ss"), kind, text);

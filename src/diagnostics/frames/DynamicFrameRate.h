@@ -10,7 +10,7 @@ struct FPSManagementSettings;
 struct IApplicationLifeCycleEvents;
 
 struct FrameRateManagementModel {
-    int TargetFrameRateDivisor = 1;  // of the display's frame rate
+    int TargetFrameRateDivisor = 1;  // divides the display's frame rate, or 60 if that is lower
 };
 
 struct IFPSCalculator {

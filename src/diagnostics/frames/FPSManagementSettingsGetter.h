@@ -10,7 +10,7 @@ public:
                                 const IDeviceTier& deviceTier)
         : configGetter_(configGetter), deviceTier_(deviceTier) {}
 
-    FPSManagementSettings Settings() const;  // the current ones for this machine
+    FPSManagementSettings Settings() const;  // the current settings for this machine
 
 private:
     const IConfigGetter<FrameRateManagementConfiguration>& configGetter_;

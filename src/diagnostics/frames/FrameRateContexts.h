@@ -1,5 +1,5 @@
-// What needs all frames: boards in motion, minigames, flying rewards and payments, cutscenes, views
-// that open or close, and everything with a HighPerformanceUIElement.
+// The things that need all frames: boards in motion, minigames, flying rewards and payments,
+// cutscenes, views that open or close, and everything with a HighPerformanceUIElement.
 #pragma once
 #include "IDynamicFPSContextProvider.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -21,7 +21,7 @@ struct RebootEvents;
 // drawn while it's active, so don't use it for things that also move when nobody is looking.
 class HighPerformanceUIElement : public ComponentLifecycleBroadcaster {};
 
-// During an attempt, whenever the board isn't waiting for the player.
+// Needs all frames during an attempt, whenever the board isn't waiting for the player.
 class GameBoardDynamicFPSContextProvider : public IDynamicFPSContextProvider {
 public:
     GameBoardDynamicFPSContextProvider(ILevelSessionEvents& levelSessionEvents,
@@ -57,7 +57,8 @@ private:
     const Connection rewardsStarted_, rewardsEnded_, spendingStarted_, spendingEnded_;
 };
 
-// While a cutscene plays, but not while it waits for a tap.
+// Needs all frames while a cutscene plays, unless it waits for a tap, and while the camera moves to
+// a customization that the player chooses.
 class CutsceneDynamicFPSContextProvider : public IDynamicFPSContextProvider {
 public:
     CutsceneDynamicFPSContextProvider(IPlayCutsceneEvents& playCutsceneEvents,

@@ -29,7 +29,7 @@ private:
     DynamicFrameRateUpdater updater_;
 };
 
-// Shows the same data by command and in the panel "Machine".
+// Shows the frame rate, and what needs all frames, by command and in the panel "Machine".
 class DynamicFrameRateConsoleCommands {
 public:
     DynamicFrameRateConsoleCommands(Commands& commands, const FrameRateManagementModel& model,

@@ -9,7 +9,7 @@ struct ISystemContentLoader;
 
 struct QualitySettingsConfiguration {
     float RenderScaleHighTier = 1, RenderScaleNormalTier = 0.9f, RenderScaleLowTier = 0.7f;
-    int MinResolutionX = 1024, MinResolutionY = 1024;  // render scales don't go below these
+    int MinResolutionX = 1024, MinResolutionY = 1024;  // pixels; render scales keep at least these
     void Members(MemberList& m);
 };
 

@@ -20,6 +20,6 @@ struct TieredPerformanceConfig {
 
     void Members(MemberList& m);
     const std::vector<PassmarkDatabaseConfiguration>& GetAll() const {
-        return passmarkDatabaseConfigurationAndroid;  // this machine's data has their format
+        return passmarkDatabaseConfigurationAndroid;  // the game reports Android as its platform
     }
 };

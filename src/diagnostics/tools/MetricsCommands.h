@@ -1,5 +1,5 @@
-// "Metrics.Record" and "Metrics.Stop". They write the measurements of marks in the code to files in
-// the player's folder.
+// The commands "Metrics.Record" and "Metrics.Stop". They measure the time between marks in the
+// code, and write it to files in the data folder.
 #pragma once
 
 class Commands;

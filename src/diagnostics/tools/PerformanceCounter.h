@@ -1,4 +1,5 @@
-// A value that changes from frame to frame. Keeps the latest samples, and marks those too high.
+// A value that changes from frame to frame. Keeps the latest samples, and colours those that are
+// too high.
 #pragma once
 #include "foundation/values/colour.h"
 
