@@ -60,8 +60,8 @@ void GameItemAttachmentsListener::AttachmentClaimed(
         rewardFlowFactory_.CreateFlow(shown), std::move(claimedCelebrationCompleteCallback)));
 }
 
-// The parcel also shows gifts that aren't game items, such as progress in the story. They have no
-// consumer: AttachmentsListener passes them to other modules.
+// The player is also shown gifts that aren't game items, such as progress in the story. They have
+// no consumer: AttachmentsListener passes them to other modules.
 void GameItemAttachmentsListener::Grant(const GameItemsPackage& package) const {
     GameItemsPackage owned;
     for (const GameItemAmount& item : package.items)

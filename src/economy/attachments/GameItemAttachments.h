@@ -33,8 +33,8 @@ private:
 
 struct IGameItemAttachmentsListener {
     virtual ~IGameItemAttachmentsListener() = default;
-    // Grants everything before it returns. The callback runs once the player has seen the gifts, or
-    // at once if there are none.
+    // Grants all game items before it returns. The callback runs once the player has seen the
+    // gifts, or at once if there are none.
     virtual void AttachmentClaimed(const std::vector<ItemAmount>& attachments,
                                    std::function<void()> claimedCelebrationCompleteCallback) = 0;
 };

@@ -20,7 +20,7 @@ private:
 class GameItemsModifiersRegistry : public IGameItemModifiersRegistry {
 public:
     void Register(const IGameItemModifier& modifier) override;
-    GameItemAmount Modify(GameItemAmount item) const;  // applies all that can change it
+    GameItemAmount Modify(GameItemAmount item) const;  // applies all modifiers that can change it
 
 private:
     std::vector<const IGameItemModifier*> modifiers_;

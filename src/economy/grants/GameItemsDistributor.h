@@ -1,5 +1,5 @@
-// Carries out grants. Modifiers change the items, then ISupportedGameItems get those they support,
-// and each of the others goes to the consumer of its domain.
+// Carries out grants. Modifiers change the items. Then all ISupportedGameItems get the items that
+// any of them supports, and each other item goes to the consumer of its domain.
 #pragma once
 #include "IGameItemsDistributor.h"
 #include "IGivableItems.h"

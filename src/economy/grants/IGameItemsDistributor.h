@@ -1,4 +1,4 @@
-// Everything that the player is given goes through here.
+// Grants items to the player, whichever modules own them.
 #pragma once
 #include "foundation/events/event.h"
 

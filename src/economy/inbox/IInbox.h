@@ -24,7 +24,7 @@ using InboxItems = std::vector<std::shared_ptr<IInboxItem>>;
 
 struct IInbox {
     virtual ~IInbox() = default;
-    virtual const InboxItems& GetAll() const = 0;  // grouped by provider, oldest first
+    virtual const InboxItems& GetAll() const = 0;  // grouped by provider
     bool IsEmpty() const { return GetAll().empty(); }
 
     Event<> InboxUpdated;  // a synchronisation may raise this twice

@@ -1,5 +1,5 @@
 // Notes about grants that each of a player's machines can make on its own, such as the prize of a
-// tournament or a task. If two machines make the same one before they synchronise, a merge counts
+// tournament or a task. If two machines make the same grant before they synchronise, a merge counts
 // it once, by its common name (GameItemsDistributionPackage::commonName). Purchases from the store
 // are noted in the same way, so that a merge can tell what only one machine has gained.
 #pragma once
@@ -35,10 +35,10 @@ std::string NameOfPayment(const std::string& transactionId);
 
 // For merges: the notes of both sides, without the oldest ones.
 CommonPresents AllPresents(const CommonPresents& ours, const CommonPresents& theirs);
-// What both sides have given for the same presents since they last synchronised.
+// The items that both sides have given for the same presents since they last synchronised.
 Amounts PaidTwice(const CommonPresents& ours, const CommonPresents& theirs,
                   const CommonPresents& last);
-// What is left of payments that the other side has no note of.
+// The items that are left of payments that the other side has no note of.
 Amounts PaidOnlyHere(const CommonPresents& ours, const CommonPresents& theirs);
 // Call this with the amount of an item that the player has: no more than that can be left of
 // payments.

@@ -1,4 +1,4 @@
-// The inventory. All changes to the items in it go through here.
+// The inventory. All changes to the items in it go through here, except merges with the cloud.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -58,7 +58,7 @@ struct IInventoryService {
     virtual const InventoryItemMetaData* GetItemMetaData(const std::string& item) const = 0;
     virtual std::vector<const InventoryItemMetaData*> GetAllItemsMetaData() const = 0;
 
-    // Also null if the item's description has another type.
+    // Null if the item has no description, or a description of another type.
     template <class T> const T* GetItemMetaData(const std::string& item) const {
         return dynamic_cast<const T*>(GetItemMetaData(item));
     }

@@ -5,7 +5,7 @@
 struct IAnalytics;
 struct IExternalAnalytics;
 
-// Who the player is and what they were doing when the inventory was merged with the cloud's.
+// The player's data at the time when the inventory is merged with the cloud's.
 struct AnalyticsUserData {
     std::string context, flowLocation;
     int userLives = 0, userProgression = 0;  // the index of the farthest level

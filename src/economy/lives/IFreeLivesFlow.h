@@ -1,5 +1,5 @@
-// What a player does to get free lives, such as watching a video. ILivesRules says whether any are
-// on offer.
+// Lets the player earn free lives, for example by watching a video. ILivesRules says whether any
+// are on offer.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"

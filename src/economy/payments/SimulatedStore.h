@@ -1,6 +1,6 @@
-// Stands in for a platform's store on this machine. It asks for money that nobody needs to have,
-// and does what real stores do: players may pay later, answers arrive when nobody waits for them,
-// and everything may be reported twice.
+// Stands in for a platform's store on this machine. It takes no real money, but does what real
+// stores do: players may pay later, answers arrive when nobody waits for them, and everything may
+// be reported twice.
 #pragma once
 #include "StoreLedger.h"
 #include "economy/store/IPurchasingService.h"

@@ -24,8 +24,8 @@ public:
     Event<const PurchaseEventData&> DeferredPurchaseReady;
 
     void PurchaseSucceeded(const PurchaseEventData& purchase);
-    // Drops the payment from the queue: its purchase completed normally, so nothing is owed any
-    // more.
+    // Drops the purchase's own payment from the queue, because the purchase itself grants the
+    // goods.
     void OnActivePurchaseCompleted(const PurchaseEventData& completed);
     bool HasUnprocessedPurchases() const { return !unprocessed_.empty(); }
 

@@ -1,6 +1,6 @@
 // The last steps of every payment. Call GoodsGranted in the frame in which you grant the goods: the
-// goods, the note that they were granted and the end of all records are then saved together. After
-// that the store gets its confirmation; until then it reports the payment again.
+// goods, the note that they were granted and the removal of all records are then saved together.
+// After that the store gets its confirmation; until then it reports the payment again.
 #pragma once
 #include <string>
 

@@ -24,7 +24,7 @@ struct IStore {
     virtual IUser& User() = 0;
     virtual Routine Purchase(PurchaseSession session,
                              EnumeratorResult<StorePurchaseResult> result) = 0;
-    // Waits for the store, then gets its data about our products. Takes half a minute at most.
+    // Waits up to 15 seconds for the store, then gets its data about our products.
     virtual Routine UpdateStoreProducts(EnumeratorResult<StoreResult> result) = 0;
 };
 

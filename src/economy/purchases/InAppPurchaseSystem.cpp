@@ -54,7 +54,7 @@ InAppPurchaseSystem::InAppPurchaseSystem(
 }
 
 // Connects to the store again, which then reports all payments that it owes, as at every start.
-// Whatever was running when the game restarted ends first.
+// Waits for a frame, so that everything that was running when the game restarted ends first.
 Routine InAppPurchaseSystem::BeginAnew() {
     co_yield NextStep;
     platform_.Forget();

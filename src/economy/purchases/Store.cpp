@@ -62,7 +62,7 @@ Routine Store::WriteRecords(EnumeratorResult<StoreResult> result) {
 }
 
 // After a success the product stays an active purchase until the goods are granted, in this same
-// frame. It also stays one if it is still open whether the player pays.
+// frame. It also stays one if the player may still pay later.
 void Store::Complete(const PurchaseSession& session, const StorePurchaseResult& result,
                      bool isFirstForProduct) {
     const std::string identifier = session.Product->Identifier();

@@ -44,7 +44,7 @@ private:
     std::shared_ptr<void> prices_;
 };
 
-// For items that have a different picture here. Goes on the same node as the RewardIcon.
+// For items that have a different picture here. Add it to the same node as the RewardIcon.
 class QuickRefillCustomRewardIcon : public Component {
 public:
     void Members(MemberList& m) override { m("iconImage", iconImage_); }

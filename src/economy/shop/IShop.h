@@ -1,5 +1,5 @@
-// Everything that the game sells goes through here. Sellers describe a purchase; the shop collects
-// the payment and grants the goods, so sellers must not grant them.
+// Sells packages of items. Sellers describe a purchase; the shop collects the payment and grants
+// the goods, so sellers must not grant them.
 #pragma once
 #include "foundation/fwd.h"
 

@@ -27,9 +27,9 @@ public:
     void MarkAsRefused(const std::string& sessionId);
     void MarkAsForLater(const std::string& sessionId);
 
-    // The record of this session, or null. If the store doesn't return sessions: the record that
-    // was left for later, or else the newest, because stores sell nothing new while an older
-    // payment is open.
+    // The record of this session. If there is none, for example because the store doesn't return
+    // sessions: the product's record that was left for later, or else its newest, because stores
+    // sell nothing new while an older payment is open. Null if the product has no records.
     const SerializablePurchase* Find(std::string_view iapIdentifier,
                                      std::string_view sessionId) const;
     // Call this when a payment has succeeded or failed for good. Also removes the records that were

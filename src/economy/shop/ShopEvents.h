@@ -1,4 +1,4 @@
-// Analytics events about everything that is sold.
+// Analytics events about purchases through IShop.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

@@ -21,6 +21,6 @@ struct IProducts {
     virtual std::shared_ptr<const InAppProduct> GetProductFromIdentifier(
         std::string_view identifier) const = 0;
     virtual std::vector<std::shared_ptr<const InAppProduct>> GetConfigDefinedProducts() const = 0;
-    // Keep the result for as long as you show prices: new ones wait until it has been released.
+    // Keep the result for as long as you show prices: new prices wait until it has been released.
     virtual std::shared_ptr<void> HoldPrices() const = 0;
 };

@@ -1,5 +1,5 @@
-// A platform's store, as its own library offers it. It answers between frames, and reports each
-// payment again at every start until the payment is confirmed.
+// A platform's store, as its own library offers it. Its answers arrive in later frames. It reports
+// each payment again at every start until the payment is confirmed.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -20,7 +20,7 @@ struct PurchaseFailure {
     std::string identifier, sessionId;
     PurchaseFailureReason reason = PurchaseFailureReason::Unknown;
     std::string message;
-    std::string transactionId{};  // only for payments that were left for later
+    std::string transactionId{};  // only if the store has recorded a payment
 };
 
 struct IPurchasingListener {
@@ -39,7 +39,7 @@ struct IPurchasingService {
     // From then on only these products are sold. There is no answer until the store can be reached.
     virtual void Initialize(IPurchasingListener& listener,
                             std::vector<ProductStoreInfo> products) = 0;
-    // There is always an answer, but not before the player has decided. Most stores return the
+    // There is always an answer, but the player may take a while to decide. Most stores return the
     // session with everything that they report about the purchase.
     virtual void InitiatePurchase(const std::string& identifier, const std::string& sessionId) = 0;
     virtual void FetchAdditionalProducts() = 0;  // reports unconfirmed payments again

@@ -19,7 +19,7 @@ public:
     std::shared_ptr<void> HoldPrices() const override;
     bool ArePricesHeld() const { return !held_.expired(); }
 
-    void ForgetStore() { storeReady_.clear(); }  // for a restart of the game
+    void ForgetStore() { storeReady_.clear(); }  // before the game connects to the store again
 
 private:
     std::vector<std::shared_ptr<InAppProduct>> configured_;  // in the order of the configuration

@@ -17,7 +17,7 @@ struct StoreResult {
 struct StorePurchaseResult {
     PurchaseStatus Status = PurchaseStatus::Failed;
     std::string Error;
-    std::string SessionId{};              // empty if the store wasn't asked at all
+    std::string SessionId{};              // empty if the game was already running another purchase
     ::TransactionData TransactionData{};  // empty unless it has succeeded
 
     // True if the store may still report a payment for this product, so its record must be kept.

@@ -45,7 +45,7 @@ public:
     void Purchase(const PurchaseSession& session);
     void PurchaseEnded() { running_.clear(); }  // nothing waits for its result any more
     RequestProductsResult UpdateProducts() const;
-    void Forget() { known_.reset(); }  // for a restart of the game: asks the store again
+    void Forget() { known_.reset(); }  // the next wait for the store then connects again
 
 private:
     void OnInitialized(std::vector<ProductStoreInfo> products) override;

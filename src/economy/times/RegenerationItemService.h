@@ -13,7 +13,7 @@ struct RegenerationItem {
     std::string item;
     int maxItems = 0;
     std::int64_t period = 0;  // seconds
-    std::string timerKey;     // of its countdown, which runs while there are fewer
+    std::string timerKey;     // of its countdown, which runs while there are fewer than maxItems
 };
 
 class RegenerationItemService : public IRegenerationItemService {

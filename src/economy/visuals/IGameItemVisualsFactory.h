@@ -7,7 +7,7 @@ struct GameItemId;
 struct IGameItemVisualsFactory {
     virtual ~IGameItemVisualsFactory() = default;
     // Returns a node without a parent, which will fill the element that you add it to. Null if the
-    // item belongs to another domain.
+    // item belongs to another domain, or has no visuals.
     virtual std::unique_ptr<Node> TryCreateVisuals(const GameItemId& gameItemId) = 0;
 };
 

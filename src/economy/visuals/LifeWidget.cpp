@@ -85,8 +85,8 @@ void LifeWidgetTransactionTarget::Started(int startAmount, int endAmount) {
     SetAmount(startAmount);
 }
 
-// The time has already been granted, and has filled up the lives. Subtracts the part that is still
-// flying in; until some of it has landed, shows the lives from before the grant.
+// Unlimited time has already been granted, and has filled up the lives. Subtracts the part that is
+// still flying in; until some of it has landed, shows the lives from before the grant.
 void LifeWidgetTransactionTarget::SetAmount(int amount) {
     lifeWidget_->disableUpdates = false;
     if (isUnlimited_) {

@@ -68,7 +68,7 @@ private:
 
     IInventoryService& inventory_;
     const ILivesManager& livesManager_;
-    std::optional<CountedLives> counted_;  // shared, so that new widgets know it as well
+    std::optional<CountedLives> counted_;  // shared by all widgets, even later ones
     std::map<const LifeWidget*, LifeWidgetController> controllers_;
 };
 

@@ -130,7 +130,8 @@ Routine LivesFlow::WaitForViewing(Ref<ILivesView> view) const {
     co_yield FiberHelper::Wait(0.5f);
 }
 
-// What the player did for the lives is counted in this same frame, so both are saved together.
+// The video that the player has watched is counted in the same frame in which the lives are added,
+// so both are saved together.
 Routine LivesFlow::GetFreeLives() {
     const Ref<ILivesView> view = view_;
     const EnumeratorResult<bool> succeeded;

@@ -146,7 +146,8 @@ void LivesView::ShowLives(int lives) const {
     FillCups(lives);
 }
 
-// If there are more lives than cups, the last cup is only filled by the last life.
+// If the maximum of lives is higher than the number of cups, the last cup is only filled by the
+// last life.
 void LivesView::FillCups(int lives) const {
     const int cups = std::min(int(cups_.size()), maxLives_);
     const int full = lives < maxLives_ ? std::min(lives, cups - 1) : cups;

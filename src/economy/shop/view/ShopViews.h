@@ -44,7 +44,7 @@ struct CoinButton : ComponentLifecycleBroadcaster {
     Event<> Clicked;
 };
 
-// Shows the price in coins of the item with this key in ShopItemIdentifier.
+// Shows the price in coins of an item, which is identified by a key from ShopItemIdentifier.
 class ShopItemPriceWidget : public Component {
 public:
     void Members(MemberList& m) override;
