@@ -10,7 +10,7 @@ struct GameItemId {
     std::string domain, item;
 
     bool operator==(const GameItemId&) const = default;
-    std::string ToString() const { return domain + "." + item; }  // only for messages
+    std::string ToString() const { return domain + "." + item; }  // always has a dot, unlike ToText
 };
 
 inline std::string ToText(const GameItemId& id) {
