@@ -42,7 +42,8 @@ inline void WaitUntilDrawn() {
     glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
 }
 
-// Draws what all cameras see now, again and again, with the same antialiasing as in the window.
+// Draws what the window's cameras see now, again and again, with the same antialiasing as the game.
+// Returns the seconds per frame.
 inline double DrawBareFrames(int frames) {
     Renderer& renderer = *Renderer::Current();
     const int width = int(screenSize.x), height = int(screenSize.y);

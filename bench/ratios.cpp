@@ -16,7 +16,8 @@ public:
                 std::fprintf(stderr, "%s: %s\n", run.run_name.function_name.c_str(),
                              run.error_message.c_str());
             if (run.run_type != Run::RT_Iteration || run.error_occurred) continue;
-            const bool real = !run.run_name.time_type.empty();  // other threads also work on it
+            // True for benchmarks with UseRealTime or UseManualTime.
+            const bool real = !run.run_name.time_type.empty();
             const double time = (real ? run.real_accumulated_time : run.cpu_accumulated_time) /
                                 double(run.iterations);
             if (!seconds_.contains(run.run_name.str()))

@@ -1,5 +1,6 @@
-// Times alone say little, so each benchmark is compared with something well known, in the same run
-// and with the same input. Every benchmark program defines "ratios", which are printed at the end.
+// A time means little on its own, so each benchmark is compared with something well known, in the
+// same run and with the same input. Every benchmark program defines "ratios", which are printed at
+// the end.
 #pragma once
 #include <benchmark/benchmark.h>
 #include <string>
@@ -8,7 +9,7 @@
 struct Ratio {
     std::string what;       // "a waiting fiber's step, eight deep"
     std::string benchmark;  // its full name, with arguments: "WaitingFibers/8"
-    std::string against;    // the one it is compared with
+    std::string against;    // the benchmark it is compared with
     double aim;             // it may take at most this many times as long
 };
 

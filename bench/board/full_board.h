@@ -88,8 +88,7 @@ inline std::shared_ptr<LevelData> MakeLevelOfRegions() {
     return level;
 }
 
-// A board that scrolls as fast as pieces are hit. So it stays full, and keeps stopping at the far
-// edge.
+// A board that scrolls so fast that it stays full. It stops whenever pieces get near the far edge.
 inline std::shared_ptr<LevelData> MakeLevelThatScrolls() {
     std::shared_ptr<LevelData> level = MakeFullLevel();
     level->Edit<LevelBasicData>().type = LevelType::Scrolling;

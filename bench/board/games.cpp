@@ -1,4 +1,4 @@
-// Measures whole games, with goals, hints, shuffles, the attempt and its recording.
+// Measures whole games, with goals, hints, shuffles and a recording of the moves.
 #include "board/full_board.h"
 #include "board/hints/IHintSystem.h"
 #include "board/level/LevelBasicData.h"

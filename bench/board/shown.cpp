@@ -30,7 +30,8 @@
 namespace {
 constexpr int width = 540, height = 960;
 
-// What one camera has drawn, in screen coordinates. Each vertex has the page of its picture.
+// The triangles that one camera has drawn, in screen coordinates. Each vertex has the page of its
+// picture.
 struct Triangles {
     std::vector<Vertex> vertices;
     std::vector<int> indices;

@@ -53,7 +53,7 @@ void EngineFrame(benchmark::State& state) {
     tree.Close();
 }
 
-// The same coin, in a texture of the same size.
+// Draws the engine's coin for SDL, in a texture as large as one of the engine's pages.
 Bitmap DrawCoin() {
     const Screen screen;
     Target target(1024, 1024);

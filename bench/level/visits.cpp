@@ -20,7 +20,7 @@
 #include <unistd.h>
 
 namespace {
-// Players who have won all levels get these again.
+// The boards of these levels are loaded, once in each round.
 constexpr int firstIndex = 10, lastIndex = 29, rounds = 10;
 
 void LoadBoards() {

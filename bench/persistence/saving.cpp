@@ -27,7 +27,7 @@ double WorkTime() {
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
-// 40 of these sections are a document of 100 KB, as players have after some years.
+// 40 of these sections make a document of 64 KB.
 template <int number> struct Section {
     std::map<std::string, int> amounts;
     void Members(MemberList& m) { m("amounts", amounts); }

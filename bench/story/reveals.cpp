@@ -28,7 +28,7 @@ private:
     int frames_ = 0;
 };
 
-// At the size that machines without a graphics card use.
+// Draws the two pictures at the size that machines without a graphics card use.
 double SecondsForPictures() {
     const Target before(1024, 1024, {.depth = true}), after(1024, 1024, {.depth = true});
     const auto all = Camera::AllInOrder();
