@@ -17,7 +17,8 @@ endforeach()
 string(SHA256 packing "${digests}")
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${makers})
 
-# From large rooms, this takes only the sources of the records that the tool writes.
+# Instead of linking large rooms, this only compiles their sources for the records that the tool
+# writes.
 add_library(tools_archives STATIC ${archive_sources} tools/atlas/atlas.cpp
                                   tools/shades/place_shades.cpp tools/shades/shade_maker.cpp
                                   tools/shapes/icon.cpp tools/shapes/mesh_maker.cpp
@@ -39,7 +40,7 @@ game_tests(tools/archives tools/archives)
 
 set(content ${CMAKE_BINARY_DIR}/content)
 add_custom_command(OUTPUT ${content}/Packed.d
-                   COMMAND ${CMAKE_COMMAND} -E env TSAN_OPTIONS=report_bugs=0  # its libraries aren't built for it
+                   COMMAND ${CMAKE_COMMAND} -E env TSAN_OPTIONS=report_bugs=0  # the tool's libraries aren't built for this check
                            GLIBC_TUNABLES=glibc.malloc.hugetlb=1  # drawing allocates and frees large pictures
                            $<TARGET_FILE:archives> ${CMAKE_SOURCE_DIR}/content ${content} ${content}/Packed.d
                    DEPENDS archives DEPFILE ${content}/Packed.d COMMENT "Packing archives" VERBATIM)
