@@ -22,7 +22,7 @@ namespace {
 bool IsOnlyOne(const std::string& folder) {
     const int lock = open((folder + "/notices.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     for (int tries = 0; tries < 50; ++tries) {
-        if (flock(lock, LOCK_EX | LOCK_NB) == 0) return true;  // keeps the lock until it ends
+        if (flock(lock, LOCK_EX | LOCK_NB) == 0) return true;  // released when this program ends
         usleep(100'000);
     }
     return false;
@@ -43,14 +43,16 @@ public:
         while (IsWanted()) {
             desktop_.Listen();
             for (std::string id; !(id = desktop_.TakeClicked()).empty();) StartGame(id);
-            if (desktop_.IsGone()) return;  // the next program shows what is due
+            if (desktop_.IsGone()) return;  // no more notices can be shown
             if (desktop_.HasAnswered()) ShowDueNotices();
             if (notices_.empty() && !desktop_.ShowsAny()) return;
             Sleep();
         }
         desktop_.CloseAll();
-        constexpr int patience = 1000;                       // ms
-        if (desktop_.ShowsAny()) desktop_.Listen(patience);  // about to show one
+        // Waits for notices that the desktop is just about to show, because they can only be closed
+        // once it has answered.
+        constexpr int patience = 1000;  // ms
+        if (desktop_.ShowsAny()) desktop_.Listen(patience);
     }
 
 private:
@@ -107,7 +109,7 @@ private:
 int main(int count, char** words) {
     if (count < 3) return 1;
     KeepFilesPrivate();
-    std::signal(SIGCHLD, SIG_IGN);  // or games that have ended would stay as zombies
+    std::signal(SIGCHLD, SIG_IGN);  // otherwise, games that have ended would stay as zombies
     const std::string folder = words[1], program = words[0];
     if (!IsOnlyOne(folder)) return 0;
     Waiting(folder, {words + 2, words + count},
