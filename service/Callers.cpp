@@ -27,8 +27,8 @@ std::string ContextText(const Json& body, std::string_view name) {
 std::string UidIn(const Json& body) { return ContextText(body, "deviceUid"); }
 std::string InstallIn(const Json& body) { return ContextText(body, "installId"); }
 
-// The secret that only the caller knows. Empty if the device isn't signed in as that user, or no
-// longer is.
+// The caller's own part of the key. For requests of a user, that's the secret from signing in;
+// empty if the device isn't signed in as that user. Otherwise, it's the device's uid.
 static std::string SecretOf(AuthenticationMode mode, const Json& body, Database& data) {
     if (mode != AuthenticationMode::User) return UidIn(body);
     const std::string user = ContextText(body, "userId");

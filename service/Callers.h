@@ -14,8 +14,8 @@ public:
     explicit Callers(std::string configuration) : configuration_(std::move(configuration)) {}
 
     // "secret" signs the requests that a device sends for its user. "former" is the user who was
-    // signed in last, "own" the profile that the device has while nobody is signed in, and "gone"
-    // the user who was signed in when their account was deleted.
+    // signed in last, "own" the profile that the device gets back when the user signs out, and
+    // "gone" the user who was signed in when their account was deleted.
     static constexpr const char* columns =
         "id TEXT PRIMARY KEY, uid TEXT UNIQUE, install TEXT, user TEXT DEFAULT '', "
         "profile TEXT DEFAULT '', seen INT, first INT, secret TEXT DEFAULT '', "
@@ -25,8 +25,8 @@ public:
     // which creates it. Can be called on any thread.
     std::string GameSecret();
 
-    // Returns nothing if the signature is correct. It covers the bytes of the request as they were
-    // sent.
+    // Returns nothing if the signature and the nonce are valid. The signature covers the body
+    // exactly as it was sent.
     std::optional<Refusal> Check(AuthenticationMode mode, const ServiceRequest& request,
                                  const Json& body, Database& data);
     // Returns a nonce for the caller's next request. The last few stay valid, because several

@@ -1,4 +1,4 @@
-// What other players see of a player, real or made up.
+// The profiles of players, real or made up, as other players see them.
 #pragma once
 #include "Database.h"
 #include "People.h"

@@ -80,7 +80,7 @@ std::optional<Letter> OfferProgress(const Caller& player, const Question& questi
     return {};
 }
 
-// Only counts the last 14 days. After that, the same letter can be sent again.
+// True if the player got this letter in the last 14 days. After that, it can be sent again.
 bool HasRead(const Caller& player, const Letter& letter) {
     constexpr std::int64_t remembered = 14 * 24 * 3600;
     return !player.data

@@ -29,11 +29,12 @@ struct Letter {
 // the game has no such text.
 std::string Translated(const Caller& player, const std::string& text);
 
-// Notifies the player at that time that customer support has written. Replaces a notice that is
-// still waiting.
+// At the given time, notifies the player that customer support has written. Replaces a notice that
+// is still waiting.
 void Announce(const Caller& player, std::int64_t when);
 
-// Returns the letter's id. Letters from players are answered automatically, unless a person does.
+// Returns the letter's id. Letters from players get an automatic answer, unless a person answers
+// first.
 std::string Write(const Caller& player, Letter letter, std::int64_t sent);
 
 // Adds the answers that are due, then returns all letters of the player, the oldest first.

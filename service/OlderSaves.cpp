@@ -47,9 +47,9 @@ std::int64_t NumberIn(Database& data, const std::string& what, const std::string
 }
 }  // namespace
 
-// Keeps the latest saves, the last one of each day, and the one with the most progress. If players
-// restart the game again and again because something is missing, that mustn't push out the save
-// that still has it.
+// Keeps the latest saves, the last one of each day of the past week, the one with the most
+// progress, and the last one that was replaced. If players restart the game again and again because
+// something is missing, that mustn't push out the save that still has it.
 void Keep(Database& data, const std::string& owner, const Save& save, SaveTrigger came,
           std::int64_t now) {
     if (came == SaveTrigger::WhenReplaced)  // the game sends it again if it got no answer

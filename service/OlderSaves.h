@@ -22,8 +22,8 @@ void Keep(Database& data, const std::string& owner, const Save& save, SaveTrigge
           std::int64_t now);
 
 std::optional<Save> Newest(const Caller& player, std::int64_t before);
-// The save from the player's latest start after this moment. If the player was signed out then, or
-// is now, it must have at least the document's progress. Otherwise it may be somebody else's.
+// The save from the player's latest start after this moment. If the player has signed in or out
+// since, the save must have at least the document's progress. Otherwise it may be somebody else's.
 std::optional<Save> AtStartAfter(const Caller& player, std::int64_t moment,
                                  const std::string& document);
 // The newest save with more progress than the document, which is the player's current save.

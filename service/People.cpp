@@ -41,7 +41,8 @@ const std::vector<std::string>& FacesFor(std::string_view mark) {
 constexpr const char* countries[] = {"GB", "IE", "PT", "ES", "FR", "BE", "NL",
                                      "DE", "DK", "NO", "SE", "PL", "IT"};
 
-// What is drawn at random for a person. Draw also accepts a day, counted since 1970.
+// Traits that are drawn at random for each person. In place of a trait, Draw also accepts a day,
+// counted since 1970.
 enum Trait : std::uint32_t { FaceTrait, CountryTrait, LevelTrait, HabitTrait, KeennessTrait };
 
 // Applies the noise twice, because after the first time consecutive seeds are still too much alike.

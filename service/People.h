@@ -29,6 +29,6 @@ struct Sitting {
 std::optional<Sitting> SittingOn(const Person& person, std::int64_t day);
 
 // How many levels a person wins between two moments, in seconds since 1970. This never falls as
-// time goes on, and the parts of a span add up to the whole. To get a person's current level, add
-// what they have won since a player first met them.
+// time goes on, and the parts of a span add up to the whole. A person's current level is
+// Person::level plus the levels won since a player first met them.
 int WonLevels(const Person& person, std::int64_t from, std::int64_t until);

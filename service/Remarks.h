@@ -1,5 +1,6 @@
-// What made-up players say in teams, as written in talk.txt: the name of an occasion, and below it
-// a row for each remark, in all languages. A row that begins with "> " answers the one above.
+// The remarks that made-up players make in teams, as written in talk.txt: the name of an occasion,
+// and below it a row for each remark, in all languages. A row that begins with "> " answers the one
+// above.
 #pragma once
 #include "Said.h"
 

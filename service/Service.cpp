@@ -95,7 +95,7 @@ void Service::Open() {
     }
 }
 
-// ---------------------------------------------------------------- what subjects use
+// ---------------------------------------------------------------- for subjects
 void Service::Table(std::string_view name, std::string_view columns) {
     data_.AddTable(name, columns);
 }
@@ -127,7 +127,7 @@ void Service::AnswerRaw(std::string_view path, AuthenticationMode mode,
         throw std::logic_error(Format("Two subjects answer \"{0}\"", path));
 }
 
-// ---------------------------------------------------------------- who may do what
+// ---------------------------------------------------------------- access control
 ServiceAnswer Service::AnswerHandshake(const ServiceRequest& request) {
     using Handshake::Side;
     ServiceConnection& other = *request.connection;

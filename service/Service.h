@@ -49,7 +49,7 @@ private:
     };
     using Paths = std::map<std::string, Asked>;
 
-    // What subjects use.
+    // The functions for subjects.
     void Table(std::string_view name, std::string_view columns) override;
     void Index(std::string_view table, std::string_view columns) override;
     void Post(std::string path, PathHandler handler) override;
@@ -75,7 +75,7 @@ private:
     Outcome Print();
     Outcome PrintRequests() const;
 
-    // Who may do what.
+    // Access control.
     ServiceAnswer AnswerHandshake(const ServiceRequest& request);
     std::string KeyFor(std::string_view path) const;
     bool IsFromOwner(const ServiceRequest& request) const;
@@ -104,9 +104,9 @@ private:
     ServiceAnswer Act(const ServiceRequest& request);
     Outcome Run(const ServiceAction& action, const ServiceRequest& request);
 
-    // Makes the keys in the page's forms and links. Each key gives access to one path until this
-    // service ends. A cookie wouldn't be safe, because browsers send it to every port of the
-    // machine.
+    // The keys in the page's forms and links are computed from key_. Each gives access to one path
+    // until this service ends. A cookie wouldn't be safe, because browsers send it to every port of
+    // the machine.
     const std::string key_, pageFile_;
     std::mutex mutex_;  // one request at a time
     Sqlite data_;

@@ -32,7 +32,7 @@ public:
     // If the file is damaged, sets it aside and repeats the work with a new one.
     void InTransaction(const std::function<bool()>& work);
 
-    // Removes all traces of deleted rows, here and in the files next to this one. Call it between
+    // Removes all traces of deleted rows from the file and from those next to it. Call it between
     // transactions.
     void PurgeDeletedData();
 

@@ -1,5 +1,5 @@
-// Files in the cloud: those that games have uploaded, and those that ship. Create this while adding
-// the subject, because fileRoots may change later.
+// Files in the cloud: those that were uploaded, and the spoken lines, which come with the service.
+// Create this while adding the subject, because fileRoots may change later.
 #pragma once
 #include "WebServer.h"
 #include "engine/files/roots.h"

@@ -53,7 +53,7 @@ template <class R> struct Reply {
     std::optional<Refusal> refusal;
 };
 
-// What an action prints, or an error message.
+// The text that an action prints, or an error message.
 using Outcome = std::expected<std::string, std::string>;
 
 // Something that the service does on demand, from a command in the game or from its page.
@@ -95,8 +95,8 @@ public:
         });
     }
 
-    // For paths that aren't endpoints, such as collectors and files. If the status is 400 or more,
-    // the database stays unchanged.
+    // For paths that aren't endpoints, such as collectors and files. If a handler for Post or Put
+    // returns a status of 400 or more, the database stays unchanged.
     using PathHandler = std::function<ServiceAnswer(const ServiceRequest&, Database&)>;
     virtual void Post(std::string path, PathHandler handler) = 0;
     virtual void Get(std::string path, PathHandler handler) = 0;  // also for all paths below it
@@ -114,18 +114,19 @@ public:
     // picture.
     void TakeLong(std::string_view path) { longPaths_.emplace_back(path); }
 
-    // Adds a line to Service.Print, such as "events 12".
+    // Adds a number to Service.Print and to the page, such as "events 12".
     virtual void Count(std::string name, std::function<std::int64_t(Database&)> count) = 0;
 
-    // "Gift" becomes the command Service.Gift in the game, and a form on the page. The function's
-    // first argument is the player whose game sent the command, or who was chosen on the page.
+    // "Gift" becomes the command Service.Gift in the game. To show it on the page, call
+    // Page::Action. The function's first argument is the player whose game sent the command, or who
+    // was chosen on the page.
     template <class Function> void Action(std::string name, std::string description,
                                           std::vector<CommandArgument> arguments,
                                           Function function) {
         AddAction({std::move(name), std::move(description), std::move(arguments)},
                   std::move(function), &Function::operator());
     }
-    // For actions that affect all players, so none has to be chosen on the page.
+    // For actions that affect all players, so no player has to be chosen on the page.
     template <class Function> void ActionForAll(std::string name, std::string description,
                                                 std::vector<CommandArgument> arguments,
                                                 Function function) {

@@ -40,7 +40,7 @@ const std::string& LineFor(std::string_view occasion, std::int64_t number, std::
     return remarks[place % remarks.size()].text[language];
 }
 
-// What they say unprompted, with the subjects in turn.
+// The remarks that made-up players make unprompted. Their subjects take turns.
 const Remarks& Talk() {
     static const Remarks all = [] {
         std::multimap<std::size_t, Remark> mixed;
@@ -77,7 +77,7 @@ std::vector<Somebody> TownIn(const std::vector<Teams::Member>& members) {
     return town;
 }
 
-// Includes those who have left, so that what they said stays, and so that answers keep their
+// Includes people who have left, so that their remarks stay, and so that answers keep their
 // authors.
 std::vector<Somebody> TownSoFar(const std::vector<Teams::Member>& members,
                                 const std::vector<Line>& notes) {
@@ -110,8 +110,8 @@ struct Reader {
     std::int64_t when;
 };
 
-// One of those who are playing when the line is written, otherwise the next one to join or to start
-// playing. New members say hello first.
+// Returns a person who is playing when the line is written, otherwise the next one to join or to
+// start playing. New members say hello first.
 std::optional<Reader> FirstReaderOf(const Line& line, const std::vector<Somebody>& town,
                                     std::uint32_t chance) {
     std::vector<Reader> there;
@@ -266,7 +266,7 @@ void AddWelcomes(Database& data, const std::vector<Line>& notes, const std::vect
     }
 }
 
-// Players are thanked for the first life that they send each day.
+// Each day, the team's made-up members thank players for the first life that they get.
 void AddThanks(Database& data, const std::vector<Somebody>& town, std::size_t language,
                std::int64_t now, std::vector<Line>& lines) {
     constexpr std::size_t start = std::string_view("lives-").size();

@@ -1,4 +1,4 @@
-// What made-up players say in teams, and the lives that they ask for and send. All of it is
+// The remarks of made-up players in teams, and the lives that they ask for and send. All of it is
 // computed from who they are, when they play and what players have written, so it's the same each
 // time.
 #pragma once
@@ -6,8 +6,8 @@
 
 namespace TeamTalk {
 struct Line {
-    std::string id, member;  // who says it, has joined or has left
-    std::string text;        // in the reader's language
+    std::string id, member;  // the member who speaks, has joined or has left
+    std::string text;        // made-up players write in the reader's language
     std::int64_t made = 0;
     const char* trigger = nullptr;  // only for notes, such as "profile-added"
     std::int64_t number = 0;        // rises with each stored line
@@ -33,6 +33,6 @@ struct Asking {
 inline constexpr int livesAskedFor = 5;
 std::vector<Asking> AskingForLives(const std::vector<Teams::Member>& members, std::int64_t now);
 
-// Adds the lives that made-up players have sent since the player asked to the player's inbox.
+// Puts lives into the player's inbox: those that made-up players have sent since the player asked.
 void DeliverLives(Database& data, const std::string& profile, std::int64_t now);
 }  // namespace TeamTalk

@@ -145,7 +145,7 @@ bool HasNamesake(Database& data, const std::string& team, const Person& person) 
                 .empty();
 }
 
-// Makes the next made-up player join, or ask to join. Each one only comes once.
+// Makes the next made-up player join, or ask to join. Each person only does so once.
 void Arrive(Database& data, const Known& team, bool asks, std::int64_t when) {
     const Row row = data.Ask("SELECT rowid, arrived FROM teams WHERE id = ?", team.id).at(0);
     data.Do("UPDATE teams SET arrived = arrived + 1 WHERE id = ?", team.id);
@@ -265,7 +265,7 @@ std::string TeamOf(Database& data, const std::string& profile, std::int64_t now)
 std::vector<Member> MembersOf(Database& data, const Known& team, std::int64_t now) {
     std::vector<Member> members;
     if (team.IsOfTown()) {
-        // They only begin to win levels when the first device is registered.
+        // The made-up members only begin to win levels when the first device is registered.
         const Json first = data.Ask("SELECT min(first) FROM devices")[0][0];
         const std::int64_t met = first.Is() == Json::Kind::Null ? now : first.Whole();
         for (int i = 0; i < PeopleAt(team.place); ++i) {

@@ -1,5 +1,5 @@
-// Who is in which team. Forty teams are made up and computed; only what players change in them is
-// stored. Made-up players gradually join the teams that players have founded.
+// Teams and their members. Forty teams are made up and computed; only what players change in them
+// is stored. Made-up players gradually join the teams that players have founded.
 #pragma once
 #include "Database.h"
 #include "People.h"
@@ -41,7 +41,7 @@ TeamDTO ToSend(const Known& team, const std::vector<Member>& members, std::size_
 void Enter(Database& data, const std::string& profile, const std::string& team, std::int64_t now);
 void Leave(Database& data, const std::string& member, std::int64_t now);
 void End(Database& data, const std::string& team);
-// Adds a player, real or made up, whom the owner has accepted.
+// Adds a player, real or made up, to the team.
 void Admit(Database& data, const Known& team, const std::string& who, std::int64_t now);
 // Makes the next made-up players join a player's team now, or ask to join it.
 void Hurry(Database& data, const Known& team, int count, bool asks, std::int64_t now);

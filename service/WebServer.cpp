@@ -18,7 +18,7 @@
 using Fields = std::vector<std::pair<std::string, std::string>>;
 
 namespace {
-constexpr int secondsForTheRest = 5;    // of a request that has begun
+constexpr int secondsForTheRest = 5;    // to wait for the next part of a request
 constexpr int secondsBetweenThem = 60;  // before an idle connection is closed
 constexpr std::size_t mostConnections = 64;
 constexpr std::size_t longestHead = 1 << 18;  // of a request: what comes before its body
@@ -105,8 +105,8 @@ private:
 // Starts a thread for each connection, so that idle ones don't block the others.
 class ThreadForEach final : public httplib::TaskQueue {
 public:
-    // What the library expects: nothing in older versions, in newer ones whether the task was
-    // accepted.
+    // The return type that the library expects: void in older versions, in newer ones a bool that
+    // tells whether the task was accepted.
     using Taken = decltype(std::declval<TaskQueue&>().enqueue({}));
     Taken enqueue(std::function<void()> serve) override {
         threads_.remove_if([](const ServingThread& one) { return bool(one.done); });

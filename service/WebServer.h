@@ -7,10 +7,10 @@
 #include <utility>
 #include <vector>
 
-// What is known about the client.
+// The connection to a client.
 struct ServiceConnection {
     int port = 0, otherPort = 0;  // on this side, and on the client's
-    std::string question = {};    // what the client was asked, see service_handshake.h
+    std::string question = {};    // that the client must answer, see service_handshake.h
     bool isOwners = false;        // the client belongs to the same user, as its answer has proved
 };
 

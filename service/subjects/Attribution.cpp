@@ -19,7 +19,8 @@ std::string ConversionValueOf(const std::string& device, Database& data) {
         .AsText();
 }
 
-// Recognises purchases that were already reported. A game that was killed may send one again.
+// Recognises purchases that were already reported. A game that was killed may report a purchase
+// again.
 bool IsKnownPurchase(const AttributionMessage& message, const std::string& device, Database& data) {
     const auto bought =
         JsonSerializer::Decode<InAppPurchaseDTO>(message.value, JsonSerializer::Strict);

@@ -79,8 +79,8 @@ public:
 private:
     using List = std::vector<FeatureDTO>;
 
-    // False if the game has turned the calendar off, as games run by commands do, or doesn't know
-    // the device long enough.
+    // False if the game has turned the calendar off, as games run by commands do, or if the device
+    // is too new for this feature.
     bool StartsAutomatically(const CalendarFile& file) const {
         const Json* const calendar = asked_.TargetingParameters.Find("calendar");
         return (!calendar || calendar->Text() != "off") && IsKnownFor(file.knownFor.seconds);

@@ -1,4 +1,4 @@
-// Stores crash reports in a readable form, at the address that links to them use.
+// Stores crash reports in a readable form, and links to them on the page.
 #include "diagnostics/crash/RequestBody.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
@@ -52,7 +52,7 @@ std::vector<std::string> CrashFilesIn(const std::string& folder) {
 }
 
 // Deletes the files from this player's devices. Also deletes those that can't be read any more,
-// because they might be theirs.
+// because they might be the player's.
 void ForgetCrashFiles(const std::string& folder, const Subject::DeletedAccount& leaver) {
     for (const std::string& name : CrashFilesIn(folder)) {
         const std::string file = folder + "/" + name;

@@ -24,7 +24,7 @@ ProfileResult ProfileOf(const Caller& caller) {
     return result;
 }
 
-// Also refuses names that no game would send. Empty if the name is valid.
+// Returns an empty string if the name is valid. Also refuses names that no game would send.
 std::string WhyNotNamed(std::string_view name) {
     constexpr int shortest = 2, longest = 20;
     if (CountLetters(name) > longest) return Format("A name can have at most {0} letters", longest);

@@ -13,7 +13,7 @@ constexpr std::string_view folder = "/support-pictures";
 constexpr std::size_t largestPicture = 8 << 20;
 constexpr std::int64_t secondsToPost = 3600;
 
-// What a player may upload, and until when.
+// Allows a player to upload pictures whose names begin with Key, until this time.
 struct UploadPolicy {
     std::string Key, Device, User;
     std::int64_t Until = 0;

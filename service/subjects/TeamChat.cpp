@@ -136,7 +136,7 @@ LevelHelpRequestDTO LevelHelpOf(const Caller& caller, const std::string& team, c
     return sent;
 }
 
-// Only requests by players who are still in the team.
+// Returns the requests by players who are still in the team.
 std::vector<Help> RequestsIn(const Caller& caller, const std::string& team,
                              const std::vector<Teams::Member>& members, HelpWith kind) {
     std::vector<Help> all = ReadHelps(caller, kind, "team", team);

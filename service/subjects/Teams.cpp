@@ -109,7 +109,7 @@ Reply<NullResult> EditTeam(const Caller& caller, const UpdateTeamParameters& ask
     return NullResult();
 }
 
-// All members can change what features store there.
+// Any member can change the team's settings, because features store their data in them.
 Reply<PatchTeamSettingsResult> PatchSettings(const Caller& caller,
                                              const PatchTeamSettingsParameters& asked) {
     const auto team = KnownTeamOfCaller(caller);
@@ -379,7 +379,7 @@ std::optional<ProfileDTO> FindProfileOf(const Caller& caller, const std::string&
     return person ? ProfileOfPerson(*person, person->level) : PlayerWith(caller.data, id);
 }
 
-// Also changes the time of the wish to that of the answer.
+// Stores the answer to a wish. The time of the answer replaces that of the wish.
 void Settle(const Caller& caller, const WishRow& wish, WishState state) {
     caller.data.Do("UPDATE team_wishes SET state = ?, made = ? WHERE id = ?", int(state),
                    caller.now, wish.id);

@@ -9,7 +9,7 @@
 #include "service/PlayerTests.h"
 
 namespace {
-// What is compared on the page.
+// The events that the page compares.
 constexpr struct {
     const char *title, *event;
 } deeds[] = {{"levels won", "levelCompleted"},

@@ -22,8 +22,8 @@ std::string MakeUser(const Caller& caller, const std::string& type, const std::s
     return id;
 }
 
-// Connects the account on this device with another external one. Empty if that already has an
-// account here, because two accounts are never merged.
+// Connects the account on this device with another external account. Returns an empty string if
+// that one already has an account here, because two accounts are never merged.
 std::string MoveUser(const Caller& caller, const std::string& former, const std::string& type,
                      const std::string& externalId) {
     const std::string taken = UserSignedInAs(caller.data, type, externalId);
