@@ -229,7 +229,7 @@ void Packer::Add(const ToPack& one, const Packed& packed) {
     kind.urls.entries.push_back({archive.identifier.GetHashCode(), packed.file, archive.ships});
 }
 
-// Also covers the code of this program, because a change there can change the archives.
+// The digest also covers the code of this program, because a change there can change the archives.
 std::string Packer::DigestOf(const PlannedArchive& archive,
                              const std::vector<std::string>& others) {
     std::string all = PACKING;

@@ -32,7 +32,7 @@ public:
 private:
     struct Person {
         std::set<std::string> animations, bones, groupsOfBones;
-        std::string rig;  // the names of all her bones begin with this
+        std::string rig;  // the names of all bones begin with this
     };
     struct Scene {
         const std::string& file;

@@ -1,6 +1,6 @@
-// Icons of everything that players can choose, drawn from the same shape files as the things
-// themselves. An Icons.json file in a folder of content/Textures says what to draw there, for
-// example { of: "Furniture" }.
+// Icons of furniture, clothes, accessories and hair colours, drawn from the same shape files as the
+// things themselves. An Icons.json file in a folder of content/Textures says what to draw there,
+// for example { of: "Furniture" }.
 #pragma once
 #include "ArchiveKinds.h"
 

@@ -3,8 +3,8 @@
 //   archives SOURCES FOLDER
 //
 // Writes all archives into FOLDER/served, and those that ship also into FOLDER/shipped. Prints the
-// names of those that had to be written. A third argument is a file that tells the build what was
-// read.
+// names of those that had to be written. With a third argument, prints nothing, but writes a file
+// with this name that tells the build what was read.
 #include "../dependency_file.h"
 #include "Packer.h"
 #include "engine/files/roots.h"

@@ -53,8 +53,7 @@ struct NoVisuals final : IVisualGameboardFacadeFactory {
     }
 };
 
-// What ships with the game: how levels are adjusted after losses, and the rewards for wins in a
-// row.
+// The game's settings for adjusting levels after losses, and for the rewards for wins in a row.
 struct Configuration {
     DynamicDifficultyAdjustmentConfig difficulty;
     WinStreakConfig streak;
@@ -129,7 +128,8 @@ bool PlayBestHint(HeadlessGame& game) {
     return end != MoveEnd::Refused && end != MoveEnd::NoMatch;
 }
 
-// First does what costs no move: turns each drum over once, or pulls the next pin of a sluice.
+// Plays what costs no move: turns each drum over once, or pulls the next pin of a sluice. False if
+// nothing is left to do.
 bool TouchPuzzles(HeadlessGame& game, PerCell<int>& pinsPulled) {
     constexpr int most = 6;
     for (const auto& [at, state] : game.Facade().GetSystem<PhysicsPuzzleSystem>()->States()) {
@@ -181,7 +181,7 @@ void Play(const Player& player, const std::shared_ptr<const LevelData>& level, i
         }
         LookForMove(game, type);
         if (game.Outcome() || TouchPuzzles(game, pinsPulled) || PlayBestHint(game) ||
-            type == LevelType::Scrolling)  // it brings new ones, so there may be moves again
+            type == LevelType::Scrolling)  // new pieces arrive, so there may be moves again
             continue;
         ++result.stuck;
         return;

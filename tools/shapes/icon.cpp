@@ -19,7 +19,7 @@ float SoftStep(float from, float to, float x) {
 Vector3 Mix(Vector3 a, Vector3 b, float t) { return a + (b - a) * t; }
 Vector3 ToVector(Colour c) { return {c.r, c.g, c.b}; }
 
-// What the picture needs to know about a point. The colour becomes base * times + plus.
+// A point of a shape, as it appears in the picture. Its colour is base * times + plus.
 struct Point {
     Vector3 seen;  // right, up, away
     Vector3 times, plus;

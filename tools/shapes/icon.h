@@ -11,7 +11,7 @@ struct IconThing {
     MeshFile mesh;
     std::map<std::string, Colour> colours;  // in place of those in its file
     Matrix place;                           // as in a room: its front faces -z
-    bool isMeant = true;                    // false: it only shows the others, and may be cut off
+    bool isMeant = true;  // false: it's only there to show the others on it, and may be cut off
 };
 
 inline constexpr int sideOfIcon = 256;

@@ -38,7 +38,7 @@ struct Solid {
     bool isSmooth = false;  // its outline has no corners
     // The thread that is wound around it: its width, and by how many widths each turn rises.
     float strands = 0, strandRise = 0;
-    char along = 'y';       // the axis of the lathe
+    char along = 'y';       // the solid lies along this axis
     Vector2 heading{0, 1};  // sine and cosine of the direction, for copies around 0 0
 
     float Distance(Vector3 place) const;

@@ -15,7 +15,7 @@ NAMED_ENUM(Wave,
 struct SoundLayer {
     Wave wave = Wave::Sine;
     float note = 0;               // steps above middle C; five are an octave
-    std::optional<float> toNote;  // it glides there
+    std::optional<float> toNote;  // the sound glides to this note
     float width = 0.5f;           // of noise: near 0 it whistles, at 1 it rushes
     float start = 0, rise = 0.004f, hold = 0, fade = 0.2f;  // seconds
     float volume = 1;                                       // relative to the other layers

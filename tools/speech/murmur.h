@@ -1,5 +1,4 @@
-// What people sound like when they speak: nobody understands a word, but each voice can be
-// recognised.
+// The sound of people who speak: nobody understands a word, but each voice can be recognised.
 #pragma once
 #include "tools/sounds/recipe.h"
 

@@ -30,7 +30,8 @@ std::unique_ptr<cairo_surface_t, DropCanvas> SurfaceOf(const Bitmap& image) {
         CAIRO_FORMAT_ARGB32, image.width, image.height, image.width * 4));
 }
 
-// Scaled down to half its size, a level still looks good. The next one is only used below that.
+// Each level is used until it would be scaled down to half its size. From there on, the next one is
+// used.
 std::size_t LevelFor(double scale, std::size_t levels) {
     const int halvings = scale > 0 ? int(std::floor(-std::log2(scale))) : 0;
     return std::size_t(std::clamp(halvings, 0, int(levels) - 1));
