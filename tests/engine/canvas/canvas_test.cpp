@@ -178,7 +178,7 @@ TEST_F(CanvasTest, PressedButtonsSinkAndADragTakesTheirClick) {
     Drag(one, {0, 50});
     EXPECT_EQ(clicks, 2);
     EXPECT_NEAR(list.Place().y, 0.375f,
-                0.01f);  // 50 pixels are 100 of 200 units, and it glides on
+                0.01f);  // 50 pixels are 100 of the 200 hidden units, and the list glides on
     for (int i = 0; i < 100; ++i) Frame();
     EXPECT_EQ(list.Place().y, 0);
     list.Show(one);
@@ -209,7 +209,7 @@ TEST_F(CanvasTest, LosingTheFocusDoesNotClickOrDrop) {
 TEST_F(CanvasTest, AListBeginsWhereItsContentIsWritten) {
     const struct {
         const char *name, *place;
-        float begins, dragged;  // after dragging it by 100 of the 2000 hidden units
+        float begins, dragged;  // after dragging the list by 100 of its 2000 hidden units
     } cases[] = {{"Head", "top: 0, height: 3000", 1, 0.95f},
                  {"Pivot", "top: 0, height: 3000, pivot: [0.5, 0]", 1, 0.95f},
                  {"Middle", "height: 3000", 0.5f, 0.45f},

@@ -150,8 +150,8 @@ TEST_F(OffScreen, MaterialsReadTheirOwnValuesBeforeThoseOfAll) {
     EXPECT_LE(Difference(copy.Read().At(1, 1), 0xFF00FF80), 1);
 }
 
-// Takes more pages than there is room for at first. Each has its own colour, and some have half the
-// width and height.
+// Takes more pages than fit into one texture. Each has its own colour, and some have half the width
+// and height.
 TEST_F(OffScreen, PagesKeepTheirPicturesWhenTheirNumberGrows) {
     std::vector<PageOwner> owners(7);
     for (std::size_t i = 0; i < owners.size(); ++i) {
@@ -198,13 +198,13 @@ TEST_F(OffScreen, PagesThatNobodyHasSeenForLongAreFreed) {
     seen.lastDrawn = frameClock.frame;
     EXPECT_TRUE(pages.FreeSpare());
     EXPECT_LT(TextureMemory::All(), before);
-    pages.Take(seen);  // it was in the second texture
+    pages.Take(seen);  // its page was in the second texture, which has been freed
     EXPECT_LT(seen.page, Pages::perTexture);
     EXPECT_FALSE(pages.FreeSpare());
     for (PageOwner& owner : owners) pages.GiveBack(owner);
 }
 
-// Otherwise drivers would queue up frame after frame and use memory for each.
+// Without a display, drivers would queue up frame after frame and use memory for each.
 TEST_F(OffScreen, FramesDoNotPileUpWhereNoDisplaySetsThePace) {
     const auto memory = [] {  // in pages
         int all = 0, used = 0;

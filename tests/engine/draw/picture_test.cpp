@@ -38,7 +38,7 @@ struct PictureTest : OffScreen {
         return !std::system(command.c_str()) && OpenPictures(folder / "atlases");
     }
 
-    // Draws only this picture, at its true size on the whole screen.
+    // Draws only this picture, so that it fills the area.
     Bitmap DrawAlone(const Picture& picture, const Rect& area) {
         list.Start(FlatView());
         DrawPicture(list, picture, area);

@@ -16,7 +16,7 @@ struct TargetBackupsTest : OffScreen {
         kept.RestoreLostTargets();
     }
 
-    // Does what the driver does: textures that were filled from memory survive.
+    // Erases the targets, as the driver does. Only textures that were filled from memory survive.
     static void ForgetAllBut(const Texture& filled) {
         for (unsigned id = 1; id < 100; ++id)
             if (glIsTexture(id) && id != filled.Id())

@@ -20,7 +20,7 @@ struct PreferencesTest : testing::Test {
 
     Preferences Open() const { return Preferences::Open(path).value(); }
 
-    // Saves twice, so that both files exist. The newest has this amount.
+    // Saves twice, so that both files exist. The newest save has this amount.
     void SaveCoins(int amount) const {
         Preferences preferences = Open();
         for (const int coins : {amount - 1, amount}) {
@@ -123,7 +123,7 @@ TEST_F(PreferencesTest, AFullDiskCostsNothing) {
     EXPECT_EQ(Coins(Open()), 10);
 }
 
-// Otherwise, after a power cut, the name could lead to an empty file.
+// If a file were renamed first, it could be empty after a power cut.
 TEST_F(PreferencesTest, FilesAreSyncedBeforeTheyAreRenamed) {
     static std::string steps;
     Disk::fault = [](const char* step) { return steps.append(step).append(" "), 0; };

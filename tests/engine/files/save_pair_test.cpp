@@ -61,8 +61,8 @@ struct SavePairTest : testing::Test {
         return save->number;
     }
 
-    // True if the newest save has this document. An ending selects the files that have it after
-    // their names.
+    // True if the newest save has this document. With an ending such as ".replaced", looks at the
+    // copies that were kept under that name.
     bool Holds(const std::string& ending, int document) const {
         const TemporaryFolder copy;
         for (const char* const file : {".1", ".2"})
@@ -135,10 +135,10 @@ TEST_F(SavePairTest, DamageCostsAsLittleAsCanBe) {
         int least;  // of 80 saves
         bool isKept;
     } cases[] = {
-        {".2", 0, 0.01, 80, true},  // the other file leads up to it
+        {".2", 0, 0.01, 80, true},  // the other file's changes lead up to this one
         {".2", 0.5, 1, 80, true},           {".1", 0, 1, 80, true},
         {".1.changes", 0.02, 1, 80, true},  {".2.changes", 0.5, 0.51, 66, true},
-        {".2.changes", 0.999, 1, 79, true}, {".2.changes", 0, 0.005, 65, true},  // a length
+        {".2.changes", 0.999, 1, 79, true}, {".2.changes", 0, 0.005, 65, true},  // damages a length
     };
     for (const auto& [file, from, to, least, isKept] : cases) {
         SCOPED_TRACE(std::string(file) + " " + std::to_string(from));

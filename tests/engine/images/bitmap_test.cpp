@@ -19,7 +19,8 @@ TEST(Bitmap, IsReadFromWhatOthersSend) {
     EXPECT_FALSE(ReadImage(png, 5));
 }
 
-// A table contains how many codes there are of each of 16 lengths, and what they stand for.
+// A JPEG's Huffman table contains how many codes of each of 16 lengths there are, and what they
+// stand for.
 TEST(Bitmap, IsRefusedWithTablesOfTooManyCodes) {
     const std::string jpeg = FileSystem::ReadAllBytes(SOURCE_FOLDER "/docs/scene.jpg").value();
     ASSERT_TRUE(ReadImage(jpeg)) << ReadImage(jpeg).error();

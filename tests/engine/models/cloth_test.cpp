@@ -84,8 +84,8 @@ TEST_F(ClothTest, WearsPicturesInPlaceOfItsPattern) {
     EXPECT_EQ(At(0, skirt), before);
 }
 
-// Cameras only collect what they see, and are drawn when the frame ends. The materials of the first
-// one must still exist then.
+// Cameras only collect what they see. It's drawn when the frame ends. The materials that the first
+// camera has collected must still exist then.
 TEST_F(ClothTest, IsTheSameForAllCamerasOfAFrame) {
     dress->OwnMaterial().SetMainTexture(sky);
     const auto materials = [&] {

@@ -20,7 +20,7 @@ struct LightsTest : OffScreen {
         tree.AddScene("Scene").Add(std::move(node));
     }
 
-    // The colour of its front, which all lights here hit evenly.
+    // The colour of the parcel's front, which all lights in these tests hit evenly.
     std::uint32_t Front() {
         list.Start(FlatView());
         list.StartElement(Matrix::From({32, 0, 0}, Turn::FromAngles({0, 180, 0}), {200, 200, 200}));

@@ -5,7 +5,7 @@
 #include "engine/models/paint.h"
 #include "engine/node/node_tree.h"
 
-// Cameras only collect what they see, and are drawn when the frame ends.
+// Cameras only collect what they see. It's drawn when the frame ends.
 TEST_F(OffScreen, TwoCamerasSeeTwoPosesOfAModelInOneFrame) {
     fileRoots.content = CONTENT_FOLDER;
     AddPaintShaders();

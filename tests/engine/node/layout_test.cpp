@@ -134,7 +134,7 @@ TEST_F(LayoutTest, GroupsPlaceTheirChildren) {
          "0+300 0+300 0+300", "250+50 125+50 0+50"},
         {"Row: { spacing: 100, shrinks: true }",
          "A: { place: { width: 200 } }, B: { place: { width: 300 } }", "-75+100 75+150",
-         "0+150 0+150"},  // from a corner that has moved by 75
+         "0+150 0+150"},  // from the parent's corner, which has moved by 75
         {"Grid: { width: 90, height: 50, spacing: 10 }", five, "0+90 100+90 200+90 0+90 100+90",
          "250+50 250+50 250+50 190+50 190+50"},
         {"Grid: { columns: 2, width: 90, height: 50, align: \"middle\" }, place: { bottom: 0, "

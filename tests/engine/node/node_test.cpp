@@ -102,7 +102,7 @@ TEST_F(NodeTest, TheDestroyedIsGoneAtOnceAndUsableUntilTheFrameEnds) {
     EXPECT_EQ(&voice->Owner(), &a);
     EXPECT_TRUE(scene.Children().empty());
 
-    child->SetParent(scene);  // children can be saved until then
+    child->SetParent(scene);  // until then, children can be moved elsewhere
     EXPECT_TRUE(child->Active());
     Frame();
     EXPECT_EQ(Heard(), "a destroyed, ");

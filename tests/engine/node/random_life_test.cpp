@@ -15,7 +15,7 @@ struct World {
 
     int Pick(int below) { return int(random() % unsigned(below)); }
 
-    // May return one that was destroyed in this frame.
+    // May return a node that was destroyed in this frame.
     Node* PickNode() { return known[std::size_t(Pick(int(known.size())))].Remains(); }
 
     void Fault(const char* what) {
@@ -144,7 +144,7 @@ bool IsFreeOfTheDead(const Node& node) {
                                [](const auto& child) { return IsFreeOfTheDead(*child); });
 }
 
-// Creates a new one whenever it is destroyed.
+// Whenever it's destroyed, it creates another one and destroys that as well.
 struct Phoenix : Component {
     void OnDestroyed() override {
         Node& egg = NodeTree::Current().CurrentScene().AddChild("egg");

@@ -69,7 +69,7 @@ TEST_F(DesktopNoticesTest, ReachThePlayerAsTheyAreWritten) {
         EXPECT_EQ(clicked, "lives");
         EXPECT_TRUE(both([&] { return !notices.ShowsAny(); }));
 
-        // One that has been shown, and one that was only just sent
+        // Closes a notice that has been shown, and one that was only just sent.
         notices.Show({"old", "A", "a"});
         notices.Show({"lives", "B", "b"});
         ASSERT_TRUE(both([&] { return session.told.ends_with("3 B: b\n"); })) << session.told;

@@ -60,7 +60,7 @@ TEST(PhysicsWorld, QuestionsFindWhatOverlaps) {
     Body ball = AddBall(world, {3, 2}, &owner);
     ASSERT_EQ(world.FindInBox({3, 2.8f}, {1, 1}).size(), 1u);
     EXPECT_EQ(world.FindInBox({3, 2.8f}, {1, 1})[0].GetOwner(), &owner);
-    EXPECT_TRUE(world.FindInCircle({3.45f, 2.45f}, 0.1f).empty());  // only the boxes around them do
+    EXPECT_TRUE(world.FindInCircle({3.45f, 2.45f}, 0.1f).empty());  // only bounding boxes overlap
     EXPECT_EQ(world.FindInBox({3, 1}, {1, 3}).size(), 2u);
     EXPECT_EQ(world.FindInBox({3, 1}, {1, 3}, balls).size(), 1u);
     EXPECT_FALSE(world.IsFree({3, 2}, 0.1f));

@@ -19,7 +19,7 @@ float Loudest(std::span<const std::int16_t> samples) {
 }
 }  // namespace
 
-// Many are heard together, so none may be loud or long, and none may click.
+// Many clips are heard together, so none may be loud or long, and none may click.
 TEST(SoundClips, TheGamesOwnAreShortAndSoft) {
     for (const std::string folder : {"board", "interface"}) {
         const auto files =
@@ -65,7 +65,7 @@ TEST(SoundClips, BrokenFilesAreToldAndPlayNothing) {
     EXPECT_EQ(FindSoundClip("board/swap"), swap);
 }
 
-// In an hour on the main screen, its song ends thirty times.
+// The song of the main screen begins again every one to two minutes.
 TEST(SoundClips, SongsGoRoundWithoutAGapOrAClick) {
     fileRoots.content = CONTENT_FOLDER;
     for (const std::string name : {"harbour", "shop", "sewing-box", "story"}) {

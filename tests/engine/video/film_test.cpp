@@ -124,7 +124,7 @@ TEST_F(FilmTest, KeepsItsShapeInTheMiddle) {
 TEST_F(FilmTest, IsOverWhenItIsNeverReady) {
     filmClock.waitsForPictures = false;
     const std::string slow = folder / "slow.mp4";
-    ASSERT_EQ(mkfifo(slow.c_str(), 0600), 0);  // a worker blocks until something is written
+    ASSERT_EQ(mkfifo(slow.c_str(), 0600), 0);  // a worker blocks until it's opened for writing
     player.SetFile(slow);
     player.Prepare();
     Pass(30);

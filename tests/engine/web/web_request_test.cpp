@@ -140,8 +140,8 @@ TEST_F(WebRequestTest, OneServerGetsFourRequestsAtATime) {
     EXPECT_GT(most, 1);
 }
 
-// Its address is completed when the request is sent. If frames have a fixed length, they wait for
-// the answer.
+// The address of the game's service is completed when the request is sent. If frames have a fixed
+// length, they wait for the service's answer.
 TEST_F(WebRequestTest, TheGamesOwnServiceAnswersWithinTheFrame) {
     gameService = {.address = address, .canBeAsked = true};
     webTimeIsThatOfFrames = true;

@@ -129,7 +129,7 @@ TEST_F(CameraTest, APictureTakenNowHoldsAllThatTheWindowShows) {
     int notices = 0;
     const auto before = Camera::AboutToDraw.Connect([&](Camera&) { ++notices; });
     renderer.StartFrame();
-    DrawCameras();  // its list must last until the frame is finished
+    DrawCameras();  // the camera's list must stay as it is until the frame is finished
     camera.DrawOnto(picture);
     renderer.FinishFrame();
     EXPECT_EQ(notices, 2);
@@ -437,7 +437,7 @@ TEST_F(CameraTest, ClipsAndMasksHoldForAllBelowANode) {
     Square shape;
     shape.colour = {0, 0, 0, 1};
     shape.length = 30;
-    // Each leaves a square of its own; together they leave the overlap.
+    // Each leaves an area of its own; together they leave the overlap.
     const auto clip = [](DrawScope& s) { s.ClipBelow({-30, -15, 45, 30}); };
     const auto mask = [&](DrawScope& s) { s.MaskBelow({-20, -20, 40, 40}, shape); };
     const auto nothing = [](DrawScope&) {};
@@ -508,7 +508,8 @@ TEST_F(CameraTest, ClosedMeshesShowOnlyTheirOutside) {
     drawQuality = {};
 }
 
-// The window itself has no samples. What stands still isn't drawn again.
+// The window has no samples, so solid meshes are first drawn into a picture that has some. It's
+// kept until something in it changes.
 TEST_F(CameraTest, SolidMeshesHaveSmoothEdgesInTheWindow) {
     const MeshVertex corners[] = {{{-20, -20, 0}}, {{20, -20, 0}}, {{20, 20, 0}}};
     const std::uint32_t indices[] = {0, 1, 2};
@@ -534,7 +535,7 @@ TEST_F(CameraTest, SolidMeshesHaveSmoothEdgesInTheWindow) {
         EXPECT_EQ(PixelAt(seen, 8, 32), black);
     }
     drawQuality = {};
-    camera.background = greenColour;  // is behind the picture
+    camera.background = greenColour;  // isn't part of the meshes' picture
     DrawFrame();
     EXPECT_EQ(renderer.Counts().triangles, 2);
     node.position.x = 1;
@@ -542,7 +543,7 @@ TEST_F(CameraTest, SolidMeshesHaveSmoothEdgesInTheWindow) {
     EXPECT_EQ(renderer.Counts().triangles, 3);
 }
 
-// Places and events are the same as with pixels, and textures have their sizes.
+// Without a renderer, places and events are the same, and textures still have their sizes.
 TEST(CameraWithoutPixels, ReportsTheSamePlacesAndEvents) {
     NodeTree tree;
     Camera& camera = tree.AddScene("Scene").Add<Camera>();
