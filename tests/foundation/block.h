@@ -1,4 +1,4 @@
-// Heap memory that checks itself: using it after it was freed aborts the test program.
+// Heap memory that checks itself: if it's used after it was freed, the test program usually aborts.
 #pragma once
 #include <cstdlib>
 #include <string>

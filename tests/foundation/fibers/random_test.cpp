@@ -185,7 +185,7 @@ void EndNormally() {
     Clear();
 }
 
-// From here on no handler may run.
+// Ends all fibers as the program does when it quits: no handler may run.
 void EndProgram() {
     const long before = called;
     letGo = true;

@@ -89,7 +89,7 @@ TEST_F(FullScreenTest, ChangesTheTopInTheMiddleAndTheStackAtOnce) {
     Fiber fiber(manager.Push(a), FiberBucket::Manual);
     fiber.Step();
     EXPECT_EQ(manager.Top(), nullptr);
-    EXPECT_EQ(Run(manager.Pop()), "pre:-a");  // there is no top yet: nothing happens
+    EXPECT_EQ(Run(manager.Pop()), "pre:-a");  // from Push: without a top, Pop does nothing
     fiber.StepUntilTerminated();
     EXPECT_EQ(manager.Top(), a);
 }

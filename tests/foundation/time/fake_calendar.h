@@ -17,7 +17,8 @@ private:
     ReplacedCalendarClock replaced_;
 };
 
-// Takes complete rules ("CET-1CEST,M3.5.0,M10.5.0/3"), because a machine may not know the names.
+// Takes complete rules ("CET-1CEST,M3.5.0,M10.5.0/3"), because a machine may not know time zones by
+// name.
 class TimeZone {
 public:
     explicit TimeZone(const char* rules) {
