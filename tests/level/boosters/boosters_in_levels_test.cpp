@@ -89,7 +89,7 @@ TEST_F(FlyingBoostersTest, EachBoosterGetsItsOwnCell) {
         << "there is no room for more";
 }
 
-// Their effects stay for a moment longer.
+// The effect's node exists for a moment longer, but the trail must have ended.
 TEST_F(FlyingBoostersTest, TrailEndsWhenTheBoosterLands) {
     Show("RGB\n", "");
     After(AddContinueBoostersFlow().Run({{"BoosterBomb", 1}}, *facade, screen));
@@ -145,7 +145,7 @@ TEST(UnlockedBoosters, AreAPresentOfTheLevelBefore) {
     const LevelSessionIdContainer ids;
     const struct {
         int number;
-        bool won, isPassed;  // also won on another device, and merged since
+        bool won, isPassed;  // isPassed: also won on another device, and merged since
         int hammers;
     } cases[] = {{9, true, false, 0},
                  {10, false, false, 0},

@@ -119,7 +119,8 @@ TEST_F(LevelArchives, ThatHoldABrokenLevelGiveTheOneThatShips) {
     RecordedLog log;
     LevelAssetDatabasesSystem system(sync, *this);
     const ILevelAssetDatabase& main = system.databaseGetter.Get("main");
-    const char* const played[] = {"one", "new", "two", "two"};  // after these, the last shipped one
+    // Only two levels ship, and the second of them also replaces the last two.
+    const char* const played[] = {"one", "new", "two", "two"};
     for (int i = 0; i < 4; ++i) {
         const auto level = main.Get(i, "");
         EXPECT_EQ(level->MetaData()->pieceIdsInLevel, std::vector<std::string>{played[i]});

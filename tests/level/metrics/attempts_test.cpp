@@ -131,8 +131,8 @@ TEST_F(InterruptedAttemptTest, AnAttemptIsToldInTheNextRunOnce) {
     EXPECT_EQ(NextRun(), begun + " for free");
 }
 
-// Together with everything else that has changed in this frame, so that players can't get the life
-// back by closing the game.
+// An attempt is saved together with everything else that has changed in this frame, so that players
+// can't get the life back by closing the game.
 TEST_F(InterruptedAttemptTest, AnAttemptReachesTheDiskAtOnce) {
     KorvanePlayerPrefs::OnFrameEnd();  // the next save would only come after some seconds
     Workers::Finish();

@@ -43,7 +43,7 @@ struct PresentsOfLevels : testing::Test,
     }
     int GetAttemptsAtLatestLevel() const override { return lostBefore; }
 
-    // "coins paid, counters after it"
+    // Returns the coins that were paid and the counters afterwards, as "700, fails 0 wins 0".
     std::string Play(int progress, LevelState end, const char* flow = "Main") {
         progression.SetProgress(progress);
         const int held = inventory.GetAmount("Coin");

@@ -1,4 +1,4 @@
-// An attempt that only knows how it ended.
+// An attempt of which only the end is defined.
 #pragma once
 #include "level/session/ILevelPlayStateReader.h"
 

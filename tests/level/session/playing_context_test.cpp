@@ -42,5 +42,5 @@ TEST(LevelPlayingContext, TheLastOfTheBestPartialMatchesWins) {
     EXPECT_EQ(best({main, mainHard, main}), 1);
     EXPECT_EQ(best({main, main}), 1);
     EXPECT_EQ(best({any, any}), 0);
-    EXPECT_EQ(best({same}), -1);  // callers look for it themselves
+    EXPECT_EQ(best({same}), -1);  // callers look for exact matches themselves
 }

@@ -31,7 +31,7 @@ struct TutorialViewTest : ShownBoard {
         screenSize = {1080, 1920};
         input = {};
         goals = {{"n", 99}};
-        // A movement takes 0.2 s, and the pause after it as long.
+        // A movement takes 0.2 s, and so does the pause after it.
         looks["LevelPlaying/TutorialView"] = R"({
             Canvas: {},
             TutorialPieceAnimator: {

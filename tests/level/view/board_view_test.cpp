@@ -40,7 +40,6 @@ TEST_F(BoardViewParts, TheBoardPopsAndComesBackToItsSize) {
     EXPECT_EQ(size(), "2");
 }
 
-// Wide boards move further: by 113 units if they fill the screen.
 TEST_F(BoardViewParts, TheBoardMovesAndKeepsItsPlaceInANewLayout) {
     Node& view = Write(
         R"({ GameboardView: { boardPivotZoomer: "Zoomer", boardPivot: "Zoomer", positionAndMaxSizeRect: "." },
