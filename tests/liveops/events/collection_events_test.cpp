@@ -44,7 +44,7 @@ struct CollectionEventsTest : testing::Test, ICollectionEventsAssetAvailability,
     bool AreAssetsAvailable() const override { return hasArt; }
     bool BeginsFeatures() const override { return isCalendarOn; }
 
-    // "step:before-after/goal" for each step that was touched, and what was paid.
+    // "step:before-after/goal" for each step that was touched, and the number of rewards.
     std::string Collect(int amount, const char* item = "Normal Red") {
         std::string told;
         const CollectResult result = events.Collect({{{item, amount}, {"Bomb", 100}}});
@@ -118,7 +118,7 @@ TEST_F(CollectionEventsTest, FollowEachOther) {
     EXPECT_FALSE(events.TryStartNext());
 }
 
-// The number distinguishes two rewards for the same step from one that was paid twice.
+// The event's number distinguishes two rewards for the same step from one that was paid twice.
 TEST_F(CollectionEventsTest, AreCountedAlikeOnTwoMachinesThatBeginThemOnDifferentDays) {
     events.TryStartNext();
     const State known = *player.document.GetSettings<State>();

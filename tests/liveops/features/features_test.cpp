@@ -190,7 +190,8 @@ TEST_F(FeaturesTest, RunEndsAtThePlayersOrItsOwnLimit) {
     }
 }
 
-// After 50 others, the oldest ids are dropped. Runs without an end would come back then.
+// The game remembers the last 50 ended runs, and all of those without an end date, because they
+// could start again.
 TEST_F(FeaturesTest, EndedRunsWithoutAnEndDateNeverRestart) {
     std::int64_t const forms[] = {0, -1, 2147483647, std::numeric_limits<std::int64_t>::max()};
     int number = 0;
@@ -507,7 +508,7 @@ TEST_F(FeaturesTest, FeaturesBeginAndEndWhenThePlayerComesBack) {
         return std::exchange(heard, {});
     };
     EXPECT_EQ(run(), "RushActivator; ");
-    // The first run can't begin any more. The second one is judged, and begins.
+    // The first run has too little time left to begin. The second one fulfils its condition.
     FeatureDTO old = With(RunOf("rush", 1), Now() + 30, 0, 600), judged = RunOf("rush", 2);
     judged.Meta = Json::Table({{"prize", 1}});
     Send({old, judged});
@@ -538,7 +539,7 @@ struct FeatureMergeTest : FeaturesTest {
     }
 
     std::string Merged(const UserSettingsDTO& other) {
-        Active();  // shows this document to the manager
+        Active();  // makes the manager read this document
         analytics.Text();
         Document().MergeLocalWithData(other);
         std::string runs;
@@ -664,7 +665,7 @@ TEST_F(FeatureMergeTest, JoinedRunIsNotEndedByADeviceThatHadNotJoined) {
     EXPECT_EQ(Merged(paid), "") << "the other device has paid";
 }
 
-// Both devices know about two prizes, and one of them has reached a third.
+// Both devices have reached two prizes, and one of them a third.
 TEST_F(FeatureMergeTest, PrizesUnknownAtTheEndCanStillBeClaimed) {
     Begin(RunOf("rush", 1));
     const auto copyWith = [this](int points) {
@@ -738,7 +739,8 @@ TEST_F(FeatureMergeTest, PrizesUnknownAtTheEndCanStillBeClaimed) {
     EXPECT_EQ(left, "") << "it can't be paid again";
 }
 
-// Players who come back after the end, on a device that doesn't know the run, get what is left.
+// Players who come back after the end, on a device that has never had the run, still get what is
+// left.
 TEST_F(FeatureMergeTest, ARunThatIsMergedWhileTheCalendarIsOnItsWayIsNotEnded) {
     Send({RunOf("rush", 1)});
     Features().ActivateFeature(rush);

@@ -7,7 +7,7 @@
 
 #include <gtest/gtest.h>
 
-// The parts of a link, as "domain|a,b|name=value,".
+// The parts of a link, as "domain|a,b,|name=value,".
 static std::string Meaning(std::string_view text) {
     const auto link = DeepLink::Parse(text);
     if (!link) return "none";

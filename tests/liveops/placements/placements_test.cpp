@@ -79,7 +79,7 @@ struct PlacementsTest : CanvasViewsTest {
     Connection closed;
 };
 
-// Shows a view for two frames.
+// Shows a view for one frame, or for as long as "waits" is set.
 struct ShowingPopUp : NamedPopUp, IRunnableNoBreak {
     ShowingPopUp(std::string id, PlacementsTest& test) : NamedPopUp(std::move(id)), test(test) {}
     Routine Run(IPlacementViewPresenter& presenter) override { return Show(&presenter); }
@@ -143,7 +143,7 @@ TEST_F(PlacementsTest, TheFirstUseFixesACategorysLimit) {
     registry.Register(a);
     registry.Register(b);
     EXPECT_EQ(Run(Placements::MainFlow), "/A");
-    EXPECT_EQ(Run(Placements::MainFlowAppFocus), "/A");  // keeps its category from before
+    EXPECT_EQ(Run(Placements::MainFlowAppFocus), "/A");  // A keeps the category of its first run
     runner.SetOverrideCategoryViewLimit(PlacementCategory::Monetization, 0);
     EXPECT_EQ(Run(Placements::MainFlow), "");
     runner.SetOverrideCategoryViewLimit(PlacementCategory::Monetization, 5);

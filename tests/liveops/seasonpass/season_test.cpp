@@ -125,7 +125,7 @@ struct SeasonTest : testing::Test, LiveFeatures {
         lifeCycle.BootWasCompleted();
         Frames(2);
     }
-    // Closes the game and starts it again, with what was saved at the end of the last frame.
+    // Closes the game and starts it again, with everything that it has saved.
     void Reopen() {
         game.reset();
         Restart();
@@ -513,7 +513,7 @@ TEST_F(SeasonTest, TwoDevicesMakeOneSeason) {
     EXPECT_TRUE(merged.LockedTiers.empty() && merged.SeasonPassPurchased && merged.IntroShown);
 }
 
-// The second pass was paid for here, or on a machine that didn't know about the first one.
+// The second pass was paid for here, or on a machine that didn't have the first one yet.
 TEST_F(SeasonTest, ASecondPassWaitsForTheNextSeasonWithItsStages) {
     const auto pay = [this] {
         Give("UnlockTier", 1, "SeasonPass2");
@@ -585,7 +585,7 @@ TEST_F(SeasonTest, PassOfAShortenedSeasonIsReturnedOnce) {
     }
 }
 
-// One machine has ended the season, but only the other one knows about the pass.
+// One machine has ended the season, but only the other one has the pass.
 TEST_F(SeasonTest, APassThatNobodyHasPaidForIsOwedOnce) {
     const struct {
         bool hasPresent, isEndPaid;
@@ -620,8 +620,8 @@ TEST_F(SeasonTest, APassThatNobodyHasPaidForIsOwedOnce) {
     }
 }
 
-// The other machine has ended the season and paid the upper row, without knowing about the pass. If
-// the pass hasn't paid anything yet, it moves to the next season instead.
+// The other machine has ended the season and only paid the upper row, because it didn't have the
+// pass yet. If the pass hasn't paid anything yet, it moves to the next season instead.
 TEST_F(SeasonTest, PassUnknownAtTheSeasonsEndIsKept) {
     const auto copy = [this] {
         return UserSettingsDTO{.PrivateSettings = Document().GetPrivateSettings(),

@@ -1,4 +1,4 @@
-// Winning ten levels brings a magic, and the first loss takes it away.
+// Winning enough levels brings a magic, and the next loss takes it away.
 #include "diagnostics/GivenConfig.h"
 #include "economy/items/InventoryInMemory.h"
 #include "foundation/console/commands.h"

@@ -182,7 +182,7 @@ TEST_F(OutsideAds, IgnoreEventsOfOtherVideos) {
     EXPECT_EQ(outcomes, "start 2, not watched 2");
 }
 
-// The id isn't known if the video was there before it was requested.
+// A video's id isn't known if the video was there before it was requested.
 TEST_F(OutsideAds, FinishedVideoIsNotTakenForTheNextOne) {
     data.rewardedVideoLoadMode = RewardedVideoLoadMode::Auto;
     library.hasVideo = true;
@@ -195,7 +195,8 @@ TEST_F(OutsideAds, FinishedVideoIsNotTakenForTheNextOne) {
     EXPECT_EQ(outcomes, "start , watched 1");
 }
 
-// If the game is killed while the form is open, the player has neither the reward nor the count.
+// If the game is killed while the form is open, the player gets no reward, but the video doesn't
+// count towards the daily limit either.
 TEST_F(OutsideAds, OfferTheFormBeforeTheyPay) {
     formIsWanted = formStands = true;
     Load("1");

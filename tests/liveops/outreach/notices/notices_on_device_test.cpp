@@ -12,7 +12,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// A player at a desktop who allows notifications.
+// A player who allows notifications.
 struct NoticesOnDevice : testing::Test {
     struct Program {
         explicit Program(NoticesOnDevice& t)

@@ -107,7 +107,7 @@ TEST_F(PushTest, EachMessageComesOnceWhateverIsLost) {
     EXPECT_EQ(told, "Quenby: Hello\nQuenby: Geese.\n");
 }
 
-// Until then, the player may still have to accept the terms.
+// Before the game has booted, the player may still have to accept the terms.
 TEST_F(PushTest, NobodyAsksBeforeTheBoot) {
     struct : IPushTagProvider {
         std::map<std::string, std::string> GetTags() const override { return {{"team", "Gulls"}}; }

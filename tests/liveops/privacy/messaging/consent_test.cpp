@@ -38,7 +38,7 @@ struct Consent : testing::Test, ISystemInfo, IViewPresentation, IUserConsentNati
     std::string text;
 };
 
-// Return whatever errors the test sets.
+// The form and its information return the errors that the test sets.
 struct MoodyForm : IConsentForm {
     explicit MoodyForm(std::optional<FormError> error) : error(std::move(error)) {}
     void Show(OnFormStep onDismissed) override { onDismissed(error); }
