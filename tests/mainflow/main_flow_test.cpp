@@ -28,7 +28,7 @@
 void RegisterMainFlowClasses();
 
 namespace {
-// The services that the main flow uses. Each says that it was called.
+// The services that the main flow uses. Each reports its calls.
 struct Story : IAutoCutsceneRunner, StillCamera {
     bool WillRun() const override { return introIsDue; }
     void MarkDirty() override {}
@@ -124,7 +124,7 @@ struct MainFlowTest : CanvasViewsTest {
             "  MainView: { mainCanvas: \".\", input: \".\", fadeOverlay: \"Fade\" } }";
     }
 
-    // What was said in the first frames.
+    // Returns what was reported in the first frames.
     std::string Start(int frames = 2) {
         flowStack.Push(std::make_shared<MainFlow>(services));
         return Frames(frames);

@@ -36,7 +36,7 @@ struct World : GivenTasks,
 };
 
 struct TutorialConditionsTest : CanvasViewsTest, OwnedItems {
-    // Those of the conditions that are true.
+    // Returns the ids of the conditions that are true.
     std::string Holding(std::initializer_list<const char*> ids) {
         std::string holding;
         for (const char* const id : ids)
