@@ -20,7 +20,7 @@ struct HeapWidgetsTest : CanvasViewsTest {
     }
 };
 
-// If it has to turn back half-way, it does so from where it is.
+// If the warning has to turn back half-way, it does so from where it is.
 TEST_F(HeapWidgetsTest, TheWarningUnfoldsAndFoldsSideways) {
     files["Warning"] = "{ LowOnSpaceWidget: { speed: 1 } }";
     Node& node = *templates.Copy("Warning", tree.AddScene("Scene"));
