@@ -87,8 +87,8 @@ struct AbTestsTest : testing::Test {
         RunToEnd(client->system.abTestModel.RefreshAbTests());
         return Told();
     }
-    // The values of the logged events, without publish ids, stacks and JSON documents. Further
-    // lines of the latter two don't start with a lower-case letter.
+    // The values of the logged events, without publish ids, stacks and JSON documents. Stacks and
+    // documents can have several lines, but only lines with events start with a lower-case letter.
     std::string Told() {
         std::string told;
         const std::string all = analytics.Text();

@@ -34,7 +34,7 @@ TEST_F(EventsStoreTest, RecordsFillPoolsAndTheOldestIsLost) {
     EventsStore store("pools", 2);
     ASSERT_TRUE(store.AddEvent("{}"));
     EXPECT_EQ(store.Pools()[0]->FilePath(), Pool("133485408000000000"));
-    ASSERT_TRUE(store.AddEvent(std::string(16000 - 4, 'x')));  // with its comma: 16000 bytes
+    ASSERT_TRUE(store.AddEvent(std::string(16000 - 4, 'x')));  // the file now has 16000 bytes
     ASSERT_TRUE(store.AddEvent("a"));
     EXPECT_EQ(store.Pools().size(), 1u);
     ASSERT_TRUE(store.AddEvent("b"));
@@ -49,7 +49,7 @@ TEST_F(EventsStoreTest, RecordsFillPoolsAndTheOldestIsLost) {
     ASSERT_TRUE(store.AddEvent("c"));  // the newest pool is being sent
     ASSERT_EQ(store.Pools().size(), 2u);
     EXPECT_EQ(store.Pools()[0], newest);
-    store.RemovePool(*oldest);  // it was already removed while it was being sent
+    store.RemovePool(*oldest);  // already removed, to make room for "c"
     store.RemovePool(*newest);
     EXPECT_FALSE(FileSystem::FileExists(Pool("133485408000000001")));
 }

@@ -1,4 +1,4 @@
-// Collectors that give the answers of the test, one frame later.
+// Analytics collectors that answer as the test has set, one frame later.
 #pragma once
 #include "cloud/requests/fake_web.h"
 #include "foundation/records/json_serializer.h"
@@ -12,7 +12,8 @@ struct FakeCollectors {
         web.answer = [this](const WebCall& call) { return AnswerTo(call); };
     }
 
-    // The requests since the last call. "main me: coat hat" has two records or counts.
+    // The requests since the last call: collector, device and content, such as "main me: coat hat"
+    // for two records.
     std::string Text() {
         std::string text;
         for (const WebCall& call : std::exchange(web.sent, {})) {

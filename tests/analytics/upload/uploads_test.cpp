@@ -174,7 +174,7 @@ TEST_F(UploadsTest, UnregisteredDevicesSendOnlyAllowedEvents) {
     collectors.whileBusy = [] {};
     Restart();
     installId.Set("me");
-    Store("hello");  // no longer needed
+    Store("hello");  // dropped, because the device is registered
     EXPECT_EQ(Send(), "main UNKNOWN: hello\nmain me: coat\n");
     Restart();
     EXPECT_EQ(Send(), "");
@@ -231,7 +231,7 @@ TEST_F(UploadsTest, CountsOfMoreThanThirtyDaysAgoAreForgotten) {
     const DateTime start = calendar.now;
     for (const int days : {30, 31}) {
         calendar.now = start;
-        Count({"coat", "hat"});  // only the first one is in a package
+        Count({"coat", "hat"});  // "coat" is already in a package, "hat" isn't
         calendar.now = start + TimeSpan::FromDays(days);
         Restart();
         installId.Set("me");
