@@ -4,7 +4,7 @@
 #include "board/spawning/SpawnData.h"
 
 struct AuthoredDifficulty final : IDynamicDifficultyAdjustmentDataRetriverOverride {
-    // Adds nothing at the attempt start, and the whole addition from the attempt cap on.
+    // Adds nothing up to attempt "start", and the whole addition from attempt "cap" on.
     static AttemptsSpawnData ByAttempts(int start, int cap, float addition) {
         AttemptsSpawnData data;
         data.id = "gentle";

@@ -57,7 +57,7 @@ inline const BoardAssets& GameAssets() {
     return assets;
 }
 
-// The same with more kinds of pieces: AssetsWith("feather: { Gravity: {} }").
+// The game's assets with more kinds of pieces: AssetsWith("feather: { Gravity: {} }").
 inline BoardAssets AssetsWith(std::string_view definitions) {
     GameAssets();
     auto assets = BoardAssets::Load(SOURCE_FOLDER "/content").value();

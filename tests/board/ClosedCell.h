@@ -1,4 +1,4 @@
-// Closes a single cell, as an area would.
+// Disables a single cell, as a locked area does.
 #pragma once
 #include "board/model/Cells.h"
 

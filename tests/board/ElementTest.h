@@ -5,7 +5,7 @@
 #include "board/PowerTest.h"
 #include "board/goals/IGoalsTracker.h"
 
-// A board that is neither won nor shuffled, even if there are no moves.
+// A board that doesn't shuffle its pieces when there are no moves.
 inline Board Quiet(std::initializer_list<std::string_view> lines, BoardOptions options = {}) {
     options.params.enableHintAndShuffleSystem = false;
     return BoardFrom(lines, options);

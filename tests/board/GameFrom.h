@@ -15,7 +15,7 @@
 
 void RegisterVisuals();
 
-// Creates what the container would.
+// Creates the objects that the game gets from its container.
 struct TestGames {
     struct Settings final : IGameBoardClientSettings {
         bool HintsEnabled() const override { return hintsEnabled; }
@@ -24,7 +24,7 @@ struct TestGames {
     } settings;
 
     LevelRecordings recordings{"/nowhere", "1.0"};
-    // Templates for what is drawn, for tests that need them.
+    // The templates of the board's view, by their paths. Tests can add more.
     std::map<std::string, std::string> looks{
         {"GameBoard/VisualBoard", "{ world: true, VisualBoard: {} }"}};
     Templates templates{[this](const std::string& path) -> std::expected<std::string, std::string> {

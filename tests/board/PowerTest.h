@@ -16,7 +16,7 @@ inline void ExpectToSettle(GameBoard& board) {
 
 struct Strike {
     std::string order, counts, picture;  // the picture shows what is left
-    std::vector<int> ticks;              // of each letter
+    std::vector<int> ticks;              // the tick of each letter in "order"
 };
 
 template <class Action> Strike StrikeBy(GameBoard& board, Action action) {

@@ -67,7 +67,7 @@ TEST(Combos, TellWhenTheyStartAndEnd) {
     const Connection finished = combos.ComboFinished.Connect(tell("end"));
     board->Input().HandleCombo({{4, 0}, {3, 0}});
     board->Input().HandleCombo({{1, 0}, {0, 0}});
-    board->Input().HandleCombo({{1, 0}, {0, 0}});  // the pieces have been removed
+    board->Input().HandleCombo({{1, 0}, {0, 0}});  // ignored: it has already begun
     EXPECT_TRUE(combos.HasLogicRunning());
     ExpectToSettle(board);
     EXPECT_EQ(story, "start bb vh.b., start hv vh.b., end bb ....., end hv ....., ");

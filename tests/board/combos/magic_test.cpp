@@ -6,7 +6,7 @@
 
 namespace {
 // The power pieces that a magic and its partner make of the green pieces, with the ticks in which
-// they appear and go off. In double mode, the red pieces turn into some as well.
+// they appear and go off. In double mode, the red pieces turn into power pieces, too.
 std::string StoryOf(std::string_view pair, bool isDouble = false) {
     const Board board = BoardFrom({"RBYGR", "Y" + std::string(pair) + "YG", "BGRBG"});
     board->GetSystem<MagicSystem>()->doubleMagicEnabled = isDouble;
@@ -32,7 +32,8 @@ TEST(MagicCombos, TurnAColourIntoPowerPiecesThatGoOff) {
     EXPECT_EQ(StoryOf("mb"),
               "b[4,0] 20, b[4,1] 24, b[1,0] 28, b[3,2] 33, b[2,1] 61, off 0 b[4,0] 77, "
               "off 1 b[4,1] 77, off 2 b[1,0] 77, off 3 b[3,2] 77, off 4 b[2,1] 77, ");
-    // Rockets appear and go off from top to bottom, and are of both kinds.
+    // Rockets are of both kinds. They appear and go off from top to bottom, and the one in the
+    // swapped cell comes last.
     for (const std::string_view rocket : {"hm", "vm", "mh", "mv"})
         EXPECT_EQ(StoryOf(rocket),
                   "v[3,2] 20, h[4,1] 24, h[4,0] 28, v[1,0] 33, h[2,1] 61, off 0 v[3,2] 77, "

@@ -156,7 +156,7 @@ TEST(Goals, TellOfEachHitOnAMegaBlockerUpToTheLast) {
     EXPECT_EQ(story.Told(), "state piece ");
     EXPECT_TRUE(GoalOf(board).IsGoalComplete());
 
-    EXPECT_EQ(GoalOf(board, 1).GoalAmountLeft(), 1);  // a piece without hit points counts 1
+    EXPECT_EQ(GoalOf(board, 1).GoalAmountLeft(), 1);  // a piece without hit points counts as 1
     board->Pieces().Remove(board.At(2, 0));
     EXPECT_TRUE(GoalsOf(board).CompletedAllGoals());
 }

@@ -138,7 +138,7 @@ TEST(LevelFaults, FindLevelsThatSpawnOnlyOneColour) {
         {{}, false},  // all colours are used then
         {{None}, false},
         {{Red}, true},
-        {{Red, None, Red}, true},  // if some spawners name a colour, no others come in
+        {{Red, None, Red}, true},  // if a spawner names a colour, only named colours are spawned
         {{Red, Blue}, false},
     };
     for (const auto& [colours, isSingle] : cases) {
@@ -173,7 +173,7 @@ TEST(LevelFaults, NameAGoalThatNothingCounts) {
 TEST(LevelFaults, TellWherePortalsLeadInACircle) {
     const struct {
         const char* what;
-        int source, destination;  // from below, in a column of three
+        int source, destination;  // rows in a column of three cells, counted from below
         int id;                   // of the destination; the source has 1
         bool isCircle;
     } cases[] = {

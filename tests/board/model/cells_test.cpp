@@ -139,7 +139,7 @@ TEST(Cell, HoldsOnePieceOnEachLayer) {
     EXPECT_TRUE(at({1, 0}).HasComponentInAnyLayerImplementing<IHealth>());
 
     Piece& red = board.At(0, 1);
-    at({0, 1}).Attach(red);  // a second time does no harm
+    at({0, 1}).Attach(red);  // it's already attached, so nothing happens
     Piece& other = board->Pieces().InstantiatePiece("n");
     at({0, 1}).Detach(other);
     EXPECT_EQ(at({0, 1}).GetPiece(), &red);

@@ -44,7 +44,7 @@ struct DiesInTwoTicks final : PieceComponent {
     }
 };
 
-// Records the board's events about pieces, and whether these still have a cell.
+// Records the board's events about pieces, and whether the pieces still have a cell.
 struct Story {
     explicit Story(Pieces& pieces) {
         Listen(pieces.PieceAdded, "added");
@@ -208,7 +208,7 @@ TEST(CellOccupancy, CoversAShape) {
 
     EXPECT_EQ(state.CalculateSize(), (Coord{2, 2}));
     EXPECT_EQ(state.CalculateCentroid(), (Vector2{1.5f, 0.5f}));
-    moveTo({2, 0});  // onto cells that it covered before
+    moveTo({2, 0});  // it already covers some of these cells
     EXPECT_EQ(PictureOf(board), "....\n..11\n..21\n\n1 = (block)\n2 = block");
     moveTo({3, 0});  // over the edge
     EXPECT_EQ(block.Cell(), nullptr);

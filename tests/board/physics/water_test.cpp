@@ -1,4 +1,4 @@
-// Boards on which something flows, without a view.
+// Boards with water, without a view.
 #include "board/ElementTest.h"
 #include "board/elements/ILevelRegionSystem.h"
 #include "board/level/LevelRegions.h"
@@ -85,7 +85,8 @@ TEST(Water, TapsGiveWhatTheLevelSays) {
     EXPECT_EQ(WaterOf(board).MaxPossibleWaterCount(), 30);
 }
 
-// The tap lets nothing out until the piece has left its cell, so there is no water in the way.
+// The tap lets nothing out until the piece has left the tap's cell, so there is no water in the
+// way.
 TEST(Water, APieceUnderATapFallsAtOnce) {
     const Board board = Wet({"1", "R", "", "1 = G + tap", "flow = Water 30"});
     Ticks(board, 1);
@@ -155,7 +156,7 @@ TEST(Water, RegionsOpenWhenTheirShareIsReached) {
     ExpectToSettle(board);
     Ticks(board, 100);
     EXPECT_EQ(board->GetSystem<ILevelRegionSystem>()->CurrentRegionIndex(), 1);
-    EXPECT_GT(WaterOf(board).CurrentWaterCount(), 0);  // it has come out below
+    EXPECT_GT(WaterOf(board).CurrentWaterCount(), 0);  // the pipe has let it out below
 }
 
 TEST(Water, WaterInLaterRegionsIsNotSimulatedYet) {
@@ -191,7 +192,8 @@ TEST(Water, DrawsSeekersToWhatHoldsItBack) {
         EXPECT_NE(values.find(value), std::string::npos) << value << " in\n" << values;
 }
 
-// Otherwise, hundreds of drops would tremble for ever, and every frame would have to be redrawn.
+// If water never came to rest, hundreds of drops would tremble for ever, and every frame would have
+// to be redrawn.
 TEST(Water, ComesToRestAndWakesWhenItsFloorGoes) {
     const Board board = Wet({"wwww", "wwww", "SSSS", "....", "", "w = water", "S = stone"});
     Ticks(board, 200);

@@ -11,7 +11,7 @@
 namespace {
 SeekerSystem& SeekersOf(const Board& board) { return *board->GetSystem<SeekerSystem>(); }
 
-// Lifts off at once.
+// Launches a seeker that lifts off at once.
 Piece& Launch(const Board& board, Coord from, SeekerAttack onAttack) {
     Piece& piece = board->Pieces().InstantiatePiece("s");
     const auto state =

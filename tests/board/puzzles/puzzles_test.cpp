@@ -34,7 +34,7 @@ struct PuzzleTest : testing::Test {
 TEST_F(PuzzleTest, ItsWaterComesInTheFifthTickAndMayBeGoneFromTheSixteenthOn) {
     const Board board = Make("drum");
     const auto water = [&] { return board->GetSystem<PhysicsSystem>()->CalculateWaterStats(); };
-    EXPECT_EQ(water().maxPossible, 20);  // goals already include it
+    EXPECT_EQ(water().maxPossible, 20);  // already includes the drum's water
     for (int tick = 1; tick <= 4; ++tick) TickOnce(board);
     EXPECT_EQ(water().current, 0);
     TickOnce(board);

@@ -43,8 +43,8 @@ TEST(Areas, OpenWhenTheirGoalIsReached) {
     EXPECT_EQ(BoardReport::Areas(board), "");
 }
 
-// In board time: a second of waiting, then 0.75 seconds for areas of up to 4 rows. All of it is
-// twice as fast, because nothing is falling.
+// Areas wait for a second, and then take 0.75 seconds to open if they have up to 4 rows. Here, both
+// are twice as fast, because nothing is falling.
 TEST(Areas, TakeLongerTheHigherTheyAre) {
     const struct {
         std::string_view area;

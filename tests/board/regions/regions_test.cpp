@@ -86,8 +86,8 @@ TEST(Regions, WaitForOtherLogics) {
     EXPECT_EQ(RegionAfterSettling(board), 1);
 }
 
-// Pieces in later regions can't be reached yet, so they don't hold this one open, even if they're
-// large blockers.
+// Pieces in later regions can't be reached yet, so they don't hold the current one open, even if
+// they're large blockers.
 TEST(Regions, AreHeldOpenByWhatLiesInThem) {
     const BoardAssets assets = AssetsWith(
         "rock: { hits: \"Power\", Health: {}, PieceSpecificGoalLogic: { goalLogicType: "

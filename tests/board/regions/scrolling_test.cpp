@@ -140,7 +140,7 @@ TEST(Scrolling, ClosesGapsTowardsWhereTheBoardBegins) {
     EXPECT_EQ(AfterTicks(Scroll({"...", "R.."}, left), second),
               "..."
               "1\n..R1");
-    // Pieces that will fall into a gap come first.
+    // If a piece can fall into a gap, no other piece moves into it from the side.
     EXPECT_EQ(AfterTicks(Scroll({".GY", "..B", "R.Y"}, left), second), "..Y1\n..B1\nRGY1");
     const Board withoutFalls = Quiet({"...", "R.."}, {.spawners = {{"spool"}},
                                                       .goals = {{"crate", 1}},
@@ -202,7 +202,7 @@ TEST(ScrollingAttempt, TellsHowNearTheEdgeIs) {
     EXPECT_EQ(data.ScrollSpeed(), 1);
 }
 
-// In the replay, the attempt and its pauses come at other moments. They mustn't have any effect.
+// The replay runs the attempt and its pauses at other moments, which mustn't make a difference.
 TEST(ScrollingAttempt, IsReplayedWithItsPauses) {
     ScrollingGame games;
     HeadlessGame game =

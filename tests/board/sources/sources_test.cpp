@@ -66,7 +66,7 @@ TEST(Parcels, ThatRestAtTheBottomWaitForASwap) {
     EXPECT_EQ(Settled(board), ".RG");
 }
 
-// They then fall on into the next region.
+// Once the region is complete, its parcels fall on into the next one.
 TEST(Parcels, KeepTheirRegionOpenUntilTheyLieAtItsEnd) {
     const Board board =
         Quiet({"1", "R", ".", "", "1 = parcel", "goals = parcel", "regions = 0 1 0 2, 0 0 0 0"},

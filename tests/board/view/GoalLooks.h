@@ -11,7 +11,7 @@
 
 #include <map>
 
-// The test sets its numbers.
+// A goal whose numbers are set by the test.
 struct GivenGoal final : IGoalData {
     const std::string& PieceId() const override { return id; }
     MatchColors Colors() const override { return MatchColors::None; }

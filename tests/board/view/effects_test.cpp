@@ -94,8 +94,8 @@ TEST_F(Effects, LastAsLongAsWhatTheyPlay) {
         EXPECT_NEAR(SecondsOf(effect, parameters), seconds, 0.05f) << effect;
 }
 
-// A board may be destroyed in the middle of a frame. An effect that continued to follow its rules
-// would read freed memory.
+// A board may be destroyed in the middle of a frame. An effect that went on reading the board would
+// read freed memory.
 TEST_F(Effects, EndWithTheirBoard) {
     const Ref<BoardEffect> effect = *Spawn("StepsOfEffect: {}", {});
     bool isFinished = false;

@@ -141,7 +141,8 @@ TEST_F(ShownGoals, SparkleWherePiecesLandButNotTooOften) {
     }
 }
 
-// By then the rules have been finished for a while, and the last icon has landed.
+// The view is only finished when the check mark is seen, long after the rules, and after the last
+// icon has landed.
 TEST_F(ShownGoals, EndWhenTheirCheckMarkIsSeen) {
     ShowWithPanel("GRGB\nRBRG\n", 3);
     PlayMove(Rules().Input(), {{1, 1}, {1, 0}}, MoveBy::Player);

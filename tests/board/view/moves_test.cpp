@@ -43,7 +43,7 @@ TEST_F(Moves, ComeFromTapsAndFromSwipesIntoTheNextCell) {
         {{{1, 1}, {1, 1}, focusLost}, "", {}},
         {{{1, 1}, {1, 1}, released}, "", {0}},  // began while input was ignored
         {{{1, 1}, {1, 1}, released, {1, 1}}, "", {1, 2}},
-        {{{1, 1}, {1, 1}, {1, 2}}, "1 1 → 1 2", {1}},  // still held
+        {{{1, 1}, {1, 1}, {1, 2}}, "1 1 → 1 2", {1}},  // the button is still held
     };
     for (const auto& [pointer, expected, ignored] : cases) {
         SwapDetector detector(*shown);

@@ -161,7 +161,8 @@ TEST(Point, NeighboursShareASide) {
 }
 
 namespace {
-// The column and row of each picture on the sheet, from its lower left corner, and its position.
+// For each quad, the column and row of its picture on the sheet, counted from the lower left
+// corner, and its position.
 std::string Story(const TileMesh& mesh) {
     std::string story;
     for (const auto& [places, texCoords, color] : mesh.Mesh().quads)

@@ -204,7 +204,7 @@ TEST_F(ShownWaterBoard, RestingWaterIsDrawnLevelAndWhole) {
     // Water that is jammed stays higher on the left. On the right, the surface must still be level.
     EXPECT_LT(unevenness(rest("wb.\nwb.\nwb.\nwb.\nwb.\nw..\n"), 1.5f, 2.5f), 0.3f);
 
-    std::array<bool, 12> isWet{};  // for each quarter of a cell in a column above a wider part
+    std::array<bool, 12> isWet{};  // each quarter of a cell in the middle column, from below
     for (const ShownDrop& drop : rest("RwB\nBwR\nwww\n"))
         for (int i = 0; i < 12; ++i) {
             const float y = (float(i) + 0.5f) / 4 - 0.5f;

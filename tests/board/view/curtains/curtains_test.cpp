@@ -17,7 +17,8 @@ struct Cloth : ShownBoard {
     }
 };
 
-// The parts of the sheet that the cells show, column by column from below: "20" is the upper left.
+// The parts of the sheet that the cells show, column by column from below, such as "20" for the
+// upper left part.
 std::string PartsOf(const Tiled9BoxMesh& mesh) {
     std::string parts;
     for (const MeshHelper::Quad& quad : mesh.Mesh().quads)
