@@ -41,7 +41,8 @@ constexpr auto openBox =
     R"({"Colors":[1,2],"RandomiseColorsOrder":false,"Reward":{"items":[{"id":"Inventory.Coin","amount":70}]}}]}})";
 
 struct AtticGameTest : GameTest {
-    // Runs the commands, is killed this many frames later, and returns what the next start prints.
+    // Runs the commands, kills the game this many frames later, and returns what the next start
+    // prints.
     std::string KilledAfter(int frames, Lines commands, Lines look) {
         addCommands = [=](Commands& all) { all.Add("Die", "", [=] { return KillAfter(frames); }); };
         commands.emplace_back("Die");

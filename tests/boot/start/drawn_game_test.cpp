@@ -10,7 +10,7 @@ const std::string levels = SOURCE_FOLDER "/content/levels/";
 
 struct LevelsOfAKind {
     const char* folder;
-    double step;  // the longest that their moves allow
+    double step;  // the longest frame time with which their moves still work
 };
 
 struct DrawnGame : GameTest {

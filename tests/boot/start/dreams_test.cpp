@@ -120,7 +120,7 @@ TEST_F(DreamsTest, AreFetchedByTheirNames) {
     EXPECT_EQ(Refusals({"Nightmares.Dream Moths"}), "There is no dream \"Moths\"\n");
     for (const std::string id : {"Vine", "Fish", "Fall"}) {
         std::vector<std::string> commands{"Nightmares.Dream " + id, "Levels.Play"};
-        for (int cell = 0; cell < 24 && id != "Vine"; ++cell)  // three rows, so some of it counts
+        for (int cell = 0; cell < 24 && id != "Vine"; ++cell)  // three rows, so some hits count
             commands.push_back(Format("Board.Hit {0} {1}", cell % 8, cell / 8));
         for (const std::string& command : std::vector<std::string>{
                  "Board.Settle", "View.Texts Count", "Levels.Lose", "Nightmares.Dream " + id,
@@ -158,8 +158,8 @@ TEST_F(DreamsTest, TheGroundWaitsWithTheClock) {
     EXPECT_GT(heights[2], heights[1] + 1);
 }
 
-// A drag that leaves the button doesn't start the rescue. The wind must stop when the sunshade has
-// carried the dreamer away: it once went on during the rewards.
+// A drag that leaves the button doesn't start the rescue. Once the sunshade has carried the dreamer
+// away, the wind must be silent, even during the rewards.
 TEST_F(DreamsTest, RescueSoundPlaysOnceAndStopsTheWind) {
     const std::string told =
         Tell({"Nightmares.Dream Fall", "Levels.Play", "Sound.Log on", "Levels.Win",

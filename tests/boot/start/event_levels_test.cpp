@@ -1,4 +1,4 @@
-// Each win counts for the collection event, and counts double for a while.
+// Collection events, and the levels that count for them.
 #include "engine/canvas/text.h"
 #include "game_run.h"
 #include "level/end/LevelCompletedView.h"

@@ -25,7 +25,7 @@
 // Returns to the main screen, and shows everything that waits there.
 inline constexpr auto home = "FullScreenManager.ChangeToSameScreen";
 
-// As if the machine lost power. Use it with RunInChild.
+// Kills the game after this many frames, as if the machine lost power. Use it with RunInChild.
 inline Routine KillAfter(int frames) {
     for (int i = 0; i < frames; ++i) co_yield NextStep;
     std::ignore = std::raise(SIGKILL);
@@ -134,7 +134,8 @@ struct GameTest : testing::Test {
     }
 
     // Where each fiber was started, because where it waits depends on the moment. Leaves out fibers
-    // that only exist at some moments: saves, people behind the main screen, and downloads.
+    // that only exist at some moments: those without an owner, such as saves, and those of people
+    // behind the main screen, analytics and downloads.
     static std::string StartedFibers() {
         std::string started;
         const std::string all = FiberCtrl::ToString();
@@ -157,7 +158,7 @@ struct GameTest : testing::Test {
         if (work) co_yield work;
         PrintLine(commands->Failure().empty() ? "\"" + line + "\" was carried out"
                                               : commands->Failure());
-        // Otherwise the program would end with the failure.
+        // A successful command clears the failure, which would otherwise end the program.
         std::ignore = commands->Run("EndRefusal");
     }
 

@@ -28,8 +28,8 @@ TEST_F(GameTest, LeadsToOneMainScreenAlsoWhenItBeginsAnew) {
     EXPECT_EQ(Play(), "new old new ");
 }
 
-// Closing the form opens a message that a team needs a profile. If that stayed below, the button
-// would never work again.
+// Closing the form opens a message that a team needs a profile. If the message survived the
+// restart, the button would never work again.
 TEST_F(GameTest, RestartDropsMessagesOfClosedViews) {
     const std::string open = "Input.Press TeamButton", look = "View.Stack";
     const std::string told = Tell({"Level 55", open, look, "Restart", look, open, look});
@@ -204,7 +204,7 @@ TEST_F(GameTest, FiftyReturnsToTheMainScreenLeaveNothingBehind) {
     EXPECT_NE(told.find("screen mine\ninput on\nresumed 101\npending\n"), told.npos) << told;
     ASSERT_EQ(counts.size(), 2u);
     EXPECT_EQ(counts.front().first, counts.back().first);
-    // The first save may still have been running.
+    // At the first count, something from the start may still have been running.
     EXPECT_GE(counts.front().second, counts.back().second);
 }
 

@@ -325,7 +325,8 @@ TEST_F(GoldenThimbleGame, GuestEndsTheRunOnlyOnTheirOwnMachine) {
     EXPECT_GT(CoinsIn(Tell({sixDaysLater, thimbleSettle, "Items.Print"})), 50);
 }
 
-// The service tells both devices how it has ended, but neither knows what the other has paid.
+// The service tells both devices how the tournament has ended, but neither knows what the other has
+// paid.
 TEST_F(GoldenThimbleGame, TwoMachinesThatAreAwakeAtTheEndArePaidOnce) {
     const SharedService shared(folder);
     options.service = shared.address;

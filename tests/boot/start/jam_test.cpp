@@ -97,7 +97,7 @@ TEST_F(GameTest, OpeningTheJamTooLateSaysThatItIsOver) {
     EXPECT_TRUE(told.ends_with("The floor is jam\nMainView\n")) << told;
 }
 
-// The player finds out from its button, or on the next return.
+// The player finds out by pressing the jam's button, or on the next return to the main screen.
 TEST_F(GameTest, PlayerInASprintIsToldThatTheJamHasEnded) {
     const std::string told = Tell({"Level 32", begin, activate, start, "Levels.Visit won won:home",
                                    "Clock.Forward 86500", open, look, "Input.Press Leaves", home,

@@ -36,8 +36,8 @@ TEST_F(LessonsTest, TaskTutorialIsSkippedOnceTasksWereOpened) {
               "ChooseTaskView\nMainView\n");
 }
 
-// After a win, players read about the streak on the way to the next level. Those who go home see it
-// here.
+// After a win, players read about the streak on the way to the next level. If they go home instead,
+// they read about it before they start that level.
 TEST_F(LessonsTest, WinStreakIsExplainedWhenItsBarFirstAppears) {
     const std::vector<std::string> look{"Tutorials.Enable on", "Level 10", "Input.Press Play",
                                         "Wait 2", "View.Stack"};

@@ -60,7 +60,7 @@ TEST_F(GameTest, FeaturesOnlyStartWhenAScriptBeginsThem) {
     EXPECT_EQ(ActiveRuns(told).size(), 1u) << told;
     EXPECT_TRUE(told.contains("_expires_1800 ")) << "a notice must announce the end: " << told;
 
-    Tell({home, "Cloud.Synchronize"});  // without the sample
+    Tell({home, "Cloud.Synchronize"});  // this run has no sample feature
     told = Tell({"Features.Sample", home, "Features.Print", "Clock.Forward 3700", home,
                  "Features.Print", "Notifications.Print"});
     EXPECT_EQ(ActiveRuns(told).size(), 1u) << told;
@@ -148,7 +148,7 @@ TEST_F(GameTest, WhoComesHomeAfterTwelveDaysGetsAllThatWasWon) {
         << told;
 }
 
-// From a locked button, which does nothing, to an early end.
+// Follows a feature from its locked button, which does nothing, to its early end.
 TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
     FetchThemes();
     const std::string home = "FullScreenManager.ChangeToSameScreen", look = "View.Stack",

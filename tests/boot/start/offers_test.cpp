@@ -182,7 +182,7 @@ TEST_F(OffersInGame, ABoxSellsWhatItShowsHoweverTheRowMoves) {
     const auto others = TellEach({
         later({settle, look, take}),
         later({"Input.Press Close", open, settle, look, take}),
-        // The button is pressed before that, and released afterwards.
+        // The button is pressed before the late payment, and released afterwards.
         later({"Meanwhile Input.Drag First/Box/Control/Claim 0 0", settle, look}),
         With(row, {home, open, "Service.Begin " + Row(bombs), look, take, pay}),
     });

@@ -53,7 +53,7 @@ TEST_F(OutreachInGame, APresentIsForTheFirstWhoOpensIt) {
     options.dataFolder = folder / "first";
     EXPECT_EQ(Coins(Tell({make, link, open, "Items.Print"})), "200");
     options.dataFolder = folder / "second";
-    options.link = "harbour-tailor://engagement-reward/summer";  // the game starts with it
+    options.link = "harbour-tailor://engagement-reward/summer";  // the link starts the game
     EXPECT_EQ(Coins(Tell({open, "Items.Print"})), "0");
 }
 

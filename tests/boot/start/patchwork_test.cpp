@@ -1,7 +1,8 @@
 #include "foundation/files/file_system.h"
 #include "game_run.h"
 
-// Its pictures must be downloaded. "Minigames.Play" waits for that, however slow the machine is.
+// The patchwork's pictures must be downloaded. "Minigames.Play" waits for that, however slow the
+// machine is.
 struct PatchworkTest : GameTest {
     PatchworkTest() { FetchThemes(); }
 };

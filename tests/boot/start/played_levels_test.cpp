@@ -221,7 +221,7 @@ TEST_F(PlayedLevels, ClosedViewsCountAsAnswers) {
 
 TEST_F(PlayedLevels, NobodyPlaysWithoutALife) {
     options.facts = {{"clockAhead", "0"}};
-    std::string lost;  // how often the level was lost, as boards know it
+    std::string lost;  // how often the level was lost, as the board counts it
     addCommands = [&lost](Commands& commands) {
         commands.Add("HowOften", "", [&lost] {
             const auto& board = *NodeTree::Current().Root().FindBelow<VisualBoard>();

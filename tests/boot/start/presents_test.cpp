@@ -147,7 +147,7 @@ TEST_F(PresentsTest, NoCounterRunsAheadOrBackwards) {
               std::ptrdiff_t(behind.size()));
 }
 
-// Otherwise the counters would drop for a moment when the present's view closes.
+// If a counter showed less, it would drop for a moment when the present's view closes.
 TEST_F(PresentsTest, CountersShowTheFinalAmountAsThePresentFlies) {
     constexpr auto coinsTwice =
         R"(Configuration.Set TaskRewards {"allowProgressBasedRewards": true, "rewards": [)"

@@ -56,7 +56,7 @@ TEST_F(GameTest, ShimmerfestIsJoinedPlayedAndPaidOnce) {
     EXPECT_TRUE(told.contains("\nscore 0\ntokens 0\nretries 1\n")) << told;
 }
 
-// Only with touches: first without a name, then on the board, and finally to the prize.
+// The player joins without a name, looks at the standings, plays, and takes the prize.
 TEST_F(GameTest, ShimmerfestCanBePlayedByTouchAlone) {
     const std::string feast = "Input.Press MagicTournament", stack = "View.Stack",
                       close = "Input.Press Close", tap = "Input.Press TapArea";

@@ -76,7 +76,7 @@ TEST_F(Shopping, PaysOnceAndStaysInTheShop) {
               "coins 2500 lives 5 payments 4 ShopView");
 }
 
-// Otherwise the player would see the same coins twice.
+// If both counters were visible, the player would see the same coins twice.
 TEST_F(Shopping, CoversTheCounterOfTheViewBehindIt) {
     const auto told = TellEach({{"Levels.Play", "Levels.Lose", "Shop.Open", "CompareCounters"},
                                 {"Level 9", "Levels.Play", "Levels.Win", "Input.Press Continue",

@@ -134,7 +134,7 @@ TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
         return NameOfUser(told) + " " + Last(told, "Coin: ");
     };
     EXPECT_EQ(after({"Inventory.Give Coin 7", "Account.SignIn Ben", "Account.SignOut"}), "- 7");
-    // The toolkit's screens don't go on saying that the player is signed in, either.
+    // The toolkit's screens don't show the player as signed in any more, either.
     const std::string told =
         Tell({"Account.SignIn Odile", "Account.Views default", "Input.Press Settings",
               "Input.Press SignIn", "Input.Press google", "Cloud.Synchronize",

@@ -37,7 +37,8 @@ struct SpecialEpisodesGameTest : GameTest {
     }
 };
 
-// Won levels pay for all its tasks. Then the player goes home, and may come back for a look.
+// Won levels pay for all tasks of the episode. Then the player goes home, and may come back for a
+// look.
 TEST_F(SpecialEpisodesGameTest, ItsTasksArePaidWithTickets) {
     const std::string told = TellFromThere(
         {"Tasks.Play", WinAndGoHome(12), "Tasks.Play", "Tasks.Play", "Tasks.Play", "Tasks.Play",
@@ -72,7 +73,7 @@ TEST_F(SpecialEpisodesGameTest, ItEndsWhileThePlayerIsInIt) {
     }
 }
 
-// A link shows it again, and the button at the side leads home.
+// A link opens the intro again, and the button at the side leads home.
 TEST_F(SpecialEpisodesGameTest, ThePlayerGoesThereAndBackByHimself) {
     const std::string told =
         Tell({"Level 50", "Service.Begin special-episodes 7200", home, "Input.Press Close", home,

@@ -92,7 +92,7 @@ TEST_F(GameTest, BadConnectionToSupportLosesNothing) {
     EXPECT_EQ(CountOf(talk, "unsent"), 0) << talk;
 }
 
-// The desk writes English. A parcel can be taken without reading a letter.
+// The support desk writes in English. Players can take a parcel without reading a letter.
 TEST_F(GameTest, SupportMessagesAppearOnTheMainScreen) {
     options.language = "de";
     const std::string send = "Service.SendReward Inventory.Coin 1", ask = "Cloud.Synchronize",

@@ -3,7 +3,7 @@
 // The player's switches, from the settings screen to the next start.
 using SwitchesTest = GameTest;
 
-// Each switch has a run of its own, because saving one also saves the others.
+// Hints and vibration are switched off in different runs, because saving one also saves the other.
 TEST_F(SwitchesTest, StayAsTheyWerePut) {
     const std::string set = "Settings.Set ";
     EXPECT_EQ(Tell({"Input.Press Settings", "Input.Press Music", "Input.Press Hints",

@@ -103,7 +103,8 @@ TEST_F(TeamCollectionGame, PointsOfAFullDiskArriveLater) {
     EXPECT_EQ(Line("own "), "own 15") << told;
 }
 
-// First for points on their way, then for standings that can't be read again.
+// The event first waits for points that the service has refused, and then for standings that can't
+// be read.
 TEST_F(TeamCollectionGame, TheEndWaitsUntilAllHasArrived) {
     const std::string status = "Service.Answer /game/v3/generic-tournament/status ";
     Begin("one");
@@ -353,7 +354,7 @@ TEST_F(TeamCollectionGame, GuestsRunIsNotTransferredToTheAccount) {
 }
 
 // The other device starts as a guest during the next run, and then signs in. Before that, it has
-// opened a chest without telling anybody, and then one of the next run.
+// opened a chest without being able to tell the service, and then one of the next run.
 TEST_F(TeamCollectionGame, GuestEndsTheRunOnlyOnTheirOwnMachine) {
     const SharedService shared(folder);
     options.service = shared.address;

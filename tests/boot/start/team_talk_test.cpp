@@ -58,8 +58,8 @@ TEST_F(TeamTalkGame, LivesAreAskedForInTheChatAndClaimedInTheInbox) {
     EXPECT_TRUE(told.contains("asks 4/5 ")) << told;
     EXPECT_GT(std::stoi("0" + Line("request ").substr(8)), 14000) << told;
     // The service decides how long to wait. The machine's clock can't make that shorter, or longer
-    // than a whole wait. Players without lives are led there, and their screen follows what begins
-    // and ends meanwhile.
+    // than a whole wait. The view for players without lives leads to the team, and shows when
+    // unlimited lives begin and end.
     Do("one", {"Inventory.Deplete Life", "Input.Press Lives", "Input.Press AskTeam", "View.Stack",
                "Teams.Chat", "Input.Press Close", "Input.Press Lives",
                "Items.Give LivesManager.UnlimitedLives 60", "View.Texts Timer", "Clock.Forward 60",

@@ -8,7 +8,7 @@ namespace {
 struct TeamsGame : GameTest {
     using Script = std::vector<std::string>;
 
-    // What the run has printed, from the team on.
+    // What the commands print, followed by the team and the player.
     std::string Do(Script commands) {
         commands.insert(commands.end(), {"Teams.Print", "Player.Print"});
         told = Tell(std::move(commands));
@@ -210,8 +210,8 @@ TEST_F(TeamsGame, PlayersCanJoinAndLeaveThroughTheWindow) {
         {"Level 52", "Input.Press TeamButton", "View.Texts TeamView", "Input.Press Panel/Close",
          "Wait 1", "Service.Away on", "Wait 2", "Input.Press TeamButton", "View.Texts Words",
          "Input.Press First", "Service.Away off", "Level 57"},
-        // Players who lack a life are led there, and so are those who have none left. A team is
-        // found by its name, and joined there.
+        // Players who lack a life are led to the list of teams, and so are those who have none
+        // left. They find a team by its name, and join it.
         {"Lives.Use",
          "Input.Press Lives",
          "Input.Press AskForMore",
@@ -252,7 +252,8 @@ TEST_F(TeamsGame, PlayersCanJoinAndLeaveThroughTheWindow) {
                    "Input.Press TeamButton", "Input.Press OverviewTab", "Wait 1", "Input.Press 0",
                    "Input.Press Hide", "Input.Press 0", "Input.Press RemoveMember",
                    "Input.Press First", "Wait 1", "View.Texts OverviewTabContent"},
-        // The player has joined, but nobody says which team it is now, so the window closes.
+        // The player has joined, but the service fails to return the new team, so the window
+        // closes.
         {"Teams.Leave", "Input.Press TeamButton", "Service.Answer /team/v1/get 500 1",
          "Input.Press 0/Join", "Wait 1", "View.Stack"},
         // Saved with another sign and level, then without changes.

@@ -101,7 +101,7 @@ TEST_F(WonLevels, CounterStartsAtThePreviousAmount) {
     EXPECT_EQ(stars, "7");
 }
 
-// The bar to the next piece passes without a touch, and is the last thing to see.
+// The progress bar towards the next piece is shown last, and closes without a touch.
 TEST_F(WonLevels, AlwaysLetThePlayerGoHome) {
     const std::string told =
         Tell({"Level 9", "Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip",
