@@ -15,7 +15,7 @@ struct NoCurtain final : IFullScreenTransition {
     void FullyOut() override {}
 };
 
-// The context "Harbour" needs four cards, one of them only on fine machines, and a lamp, which
+// The context "Harbour" needs four cards, one of them only on high-end devices, and a lamp, which
 // ships.
 struct Content : PackedContent, testing::Test, ICurrentPlace {
     Content() {
@@ -223,7 +223,7 @@ TEST_F(Content, TakesOverWhileTheScreenIsCovered) {
     EXPECT_EQ(told, "mid:newnew ");
 }
 
-// Otherwise the game couldn't start again offline.
+// If new content took over earlier, the game couldn't start again offline.
 TEST_F(Content, TakesOverOnceThePlayersPlaceIsComplete) {
     present = {"Harbour"};
     MakeManifest("first");
@@ -312,7 +312,7 @@ TEST_F(Content, IncompatibleContentIsDownloadedOnceAndIgnored) {
     }
 }
 
-// Otherwise each start would crash, or each visit to one place.
+// If the game kept content that crashes it, each start would crash, or each visit to one place.
 TEST_F(Content, CrashingContentFallsBackToShippedContent) {
     for (const bool isToBlame : {true, false}) {
         MakeManifest(isToBlame ? "first" : "second");

@@ -36,7 +36,7 @@ struct FakedService {
         if (signs == Signs::Everybody) LetSign(core);
     }
 
-    // A client as the next start of the game has it, which finds what was stored.
+    // A new client, as after a restart of the game. It finds what was stored.
     KorvaneGwsCoreSystem MakeCore() {
         return {installTime_, device, buildProperties_, installId, constants_, web};
     }

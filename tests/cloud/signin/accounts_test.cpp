@@ -190,7 +190,7 @@ TEST_F(GoogleAccountTest, FollowsWhatARefreshSays) {
     EXPECT_EQ(storage.GetUser()->PictureUrl, "a.png");
     EXPECT_EQ(account.GetUser()->AccountType, "google");
 
-    RunThrough(account.TryUpdate());  // unknown
+    RunThrough(account.TryUpdate());  // the session couldn't be checked
     EXPECT_TRUE(account.IsSessionValid());
 
     signin.refreshed = {{{true, ""}, GoogleUser{.DisplayName = " ", .AccessToken = "unreadable"}},
