@@ -175,7 +175,7 @@ TEST(Payments, TheGoodsAreThoseOfThePurchaseThatWasPaid) {
     EXPECT_EQ(NextStart(store), "500 confirmed, pending 1, active 1");
 }
 
-// The same with a store that doesn't say which purchase was paid.
+// The store doesn't say which purchase was paid.
 TEST(Payments, WithoutSessionsTheLikeliestPurchaseCounts) {
     for (const bool firstIsForLater : {false, true}) {
         OpenedStore store;
@@ -199,7 +199,8 @@ TEST(Payments, WithoutSessionsTheLikeliestPurchaseCounts) {
     }
 }
 
-// Such a store may report an old payment while its window is open for the same product.
+// A store that doesn't say which purchase was paid may report an old payment while its window is
+// open for the same product.
 TEST(Payments, WithoutSessionsAnOldPaymentBuysNothingMore) {
     OpenedStore store;
     PayingGame game(store);

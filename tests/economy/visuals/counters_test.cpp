@@ -14,7 +14,7 @@ struct Lives : ILivesManager {
     int GetTimeLeftForInfiniteLives() const override { return unlimited; }
     int GetRegenerationTimeLeft() const override { return next; }
     int unlimited = 0, next = 0;
-    int most = 0;  // while the game is starting
+    int most = 0;  // 0 while the game is starting
 };
 
 struct LifeCounter : ShownItems {
