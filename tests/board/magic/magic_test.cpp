@@ -115,9 +115,8 @@ TEST(MagicColours, RankingIsRefreshedWhenAColourIsLocked) {
     picker.LockColors({Green});
     EXPECT_EQ(picker.GetTargetColors(5), (std::vector{Pink, Red, Blue, Yellow}));
     picker.LockColors({Red});
-    EXPECT_EQ(
-        picker.GetTargetColors(5),
-        (std::vector{Pink, Yellow, Blue}));  // in a list of three, equal ones can change places
+    EXPECT_EQ(picker.GetTargetColors(5),
+              (std::vector{Pink, Yellow, Blue}));  // lists of three reorder equal entries
     picker.ReleaseColors({Red, Green});
     EXPECT_EQ(picker.MostFrequentAvailableColor(), Pink);
     board.At(0, 1).GetState<ColorableState>()->SetColors(Yellow);
