@@ -21,7 +21,7 @@ SettingsSections SampleSections() {
     return sections;
 }
 
-// The same number in three places that are stored in three ways.
+// Stores the same number as a preference, in the player's document and as a timer's duration.
 struct Player {
     int Coins() { return document.GetSettings<SampleInventory>()->amounts["Coin"]; }
     int Seconds() const {
@@ -44,7 +44,7 @@ struct Player {
     TimeTracker timers{lifeCycle};
 };
 
-// Changes everything in each frame, saves all the time, and reports each number that is on the
+// Changes everything in each frame, saves all the time, and reports each number once it's on the
 // disk.
 void PlayForEver(OpenedStore& store, int reports) {
     store.Reopen();
@@ -65,7 +65,8 @@ void PlayForEver(OpenedStore& store, int reports) {
     }
 }
 
-// Kills the program this long after its first report. Returns the last number that it reported.
+// Starts the program in another process, and kills it this long after its first report. Returns the
+// last number that it reported.
 int KillAfter(int microseconds, OpenedStore& store) {
     int ends[2];
     if (pipe(ends)) throw std::runtime_error("Can't create a pipe");

@@ -29,7 +29,7 @@ struct Progress {
 };
 
 struct Mail {
-    static inline int described = 0;  // how often
+    static inline int described = 0;  // calls of Members
     bool subscribed = false;
     void Members(MemberList& m) {
         ++described;
@@ -265,7 +265,7 @@ TEST_F(UserSettingsTest, ChangesAreFoundAgainstTheCopyAsItCame) {
     EXPECT_FALSE(document->HasCachedData());
 }
 
-// An old version plays along with a newer one, and is updated later.
+// One device has an older version than the others, and is updated later.
 TEST_F(UserSettingsTest, WhatNewerProgramsHaveSavedStaysUntilItCanBeRead) {
     const auto inventory = document->GetSettings<SampleInventory>();
     inventory->amounts = {{"Coin", 10}};

@@ -19,7 +19,7 @@ public:
         Workers::Finish();  // a worker may still be writing
     }
 
-    // Opens them again, like the next start.
+    // Reads the preferences from the disk again, as at the next start.
     void Reopen() {
         preferences.emplace(OnDisk());
         KorvanePlayerPrefs::Use(&*preferences, &secrets_);

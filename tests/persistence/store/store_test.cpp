@@ -113,7 +113,8 @@ TEST_F(StoreTest, WriteNowEndsWhenTheDiskHasTheFrame) {
     EXPECT_EQ(KorvanePlayerPrefs::GetSignedString("document"), "new");
 }
 
-// The game was left open while the player played on another machine.
+// The folder is synchronised with another machine, on which the player has played while the game
+// was open here.
 TEST_F(StoreTest, OnlyWhatThePlayerDoesReplacesWhatWasPlayedElsewhere) {
     const std::string coins = KorvanePlayerPrefs::HashName("coins");
     const auto onDiskAfter = [&](const std::function<void()>& save) {
@@ -200,7 +201,8 @@ TEST_F(StoreTest, ReportsLeaveOutCredentialsThatAnotherRunHasStored) {
 TEST_F(StoreTest, SecretsAreMadeOnceAndMissedWhenTheyAreGone) {
     fileRoots.configuration = store.folder / "configuration";
     const std::string file = fileRoots.configuration + "/secrets.json";
-    const auto data = FolderLock::Take(fileRoots.configuration);  // the data may also be there
+    // The player's data may be in the same folder, and has a lock of its own.
+    const auto data = FolderLock::Take(fileRoots.configuration);
     const std::string secret = InstallationSecrets::Open(*store.preferences)->SHARED_GAME_SECRET;
     EXPECT_EQ(secret.size(), 36u);
     KorvanePlayerPrefs::SetInt("coins", 1);
@@ -217,7 +219,7 @@ TEST_F(StoreTest, SecretsAreMadeOnceAndMissedWhenTheyAreGone) {
     ASSERT_TRUE(FileSystem::DeleteFile(file));
     EXPECT_NE(InstallationSecrets::Open(*store.preferences).error().find(file), std::string::npos);
     EXPECT_FALSE(FileSystem::FileExists(file));
-    // Older versions had only the first one, or two.
+    // Older versions had only the first secret, or the first two.
     for (const std::string second : {"", R"(, "HMAC_SIGNATURE_SECRET": "the second")"}) {
         ASSERT_TRUE(FileSystem::WriteAllBytes(
             file, R"({"SHARED_GAME_SECRET": ")" + secret + "\"" + second + "}"));
@@ -240,7 +242,7 @@ TEST_F(StoreTest, SecretsOfSomebodyElseAreNoSecrets) {
     EXPECT_FALSE(InstallationSecrets::Read(store.folder.path));
 }
 
-// Earlier versions kept them there if there was no home folder.
+// Earlier versions kept the secrets in /tmp if there was no home folder.
 TEST_F(StoreTest, SecretsAreMovedFromAPublicFolderIfItIsSafe) {
     namespace fs = std::filesystem;
     const std::string name = fs::path(store.folder.path).filename(), all = "/tmp/.config",

@@ -207,8 +207,8 @@ TEST_F(BoxesTest, ConsecutiveBoxesFollowTheWeights) {
     }
 }
 
-// Gives a hundred packages with two boxes each. One box may contain itself, which must end, and
-// moths, which no consumer takes.
+// Gives a hundred packages, each with two kinds of boxes. Boxes may contain moths, which no
+// consumer accepts, and one kind may contain itself, which must not repeat for ever.
 TEST_F(BoxesTest, TheDisplayShowsWhatIsGiven) {
     const auto written = JsonSerializer::Decode<MysteryBoxesConfig>(R"({
         "Lotteries": [

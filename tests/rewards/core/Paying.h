@@ -14,7 +14,7 @@ struct LoggingFlow : IFlow {
     const std::string word;
 };
 
-// Reports when a display is created. Tests add the flows that they need.
+// Reports when a display is created. Tests override the flows that they need.
 struct ShownRewards : IVisualRewardFactory, IRewardFlowFactory {
     using Reward = std::shared_ptr<VisualReward>;
     using Flow = std::shared_ptr<IFlow>;

@@ -128,7 +128,8 @@ TEST_F(PackagesTest, AParcelStandsForAllButASingleItemWithAnIconOfItsOwn) {
     EXPECT_EQ(Seen(), "hidden") << "derived classes need a provider of their own";
 }
 
-// The click follows when the finger is lifted: at once, late, or never if it was dragged away.
+// The click is only raised when the finger is lifted, maybe much later, and never if the finger was
+// moved away.
 TEST_F(PackagesTest, ATouchThatClosesTheBubbleDoesNotOpenItAgain) {
     files["Rewards/PackageContentWidgetPopup"] =
         R"({ place: {}, RewardPackageContentWidgetPopup: { pivot: "Bubble", arrowTop: "Up",
@@ -168,7 +169,7 @@ TEST_F(PackagesTest, ATouchThatClosesTheBubbleDoesNotOpenItAgain) {
 TEST_F(PackagesTest, IconsStandInEvenRowsAsLargeAsFit) {
     const struct {
         int count;
-        const char* places;  // positions of their centres, and their width
+        const char* places;  // for each icon: x and y of its centre, and its width
     } cases[] = {{1, "0 0 100"},
                  {2, "-50 0 100, 50 0 100"},
                  {5, "-100 50 100, 0 50 100, 100 50 100, -50 -50 100, 50 -50 100"},

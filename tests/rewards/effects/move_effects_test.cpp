@@ -27,7 +27,7 @@ TEST_F(Flights, BendOnTheirWayAndOnlyOneKindFollowsItsGoal) {
     EXPECT_EQ(fly(to(false), 4), "75 12");
     EXPECT_EQ(fly(to(true), 4), "25 36");
     EXPECT_EQ(fly(towards(false), 4), "75 12");
-    EXPECT_EQ(fly(to(false), 20), "94 27");  // the last step before the end
+    EXPECT_EQ(fly(to(false), 20), "94 27");  // the last step is before the end
     EXPECT_EQ(fly(towards(false), 20), "100 48");
 
     Fiber fiber(towards(false));
@@ -103,7 +103,7 @@ TEST_F(Flights, WhatHasLandedStaysForItsParticles) {
         templates.Copy(path, screen)->Find<RewardMoveEffect>()->DisableAndDestroy();
     EXPECT_EQ(Flying(), 2u);
     Frames(1);
-    EXPECT_EQ(Flying(), 1u);  // the coin has none
+    EXPECT_EQ(Flying(), 1u);  // the coin has no particles
     Frames(7);
     EXPECT_EQ(Flying(), 1u);
     Frames(1);
