@@ -83,7 +83,7 @@ struct CalendarTest : testing::Test, Subject {
     }
     void Pass(double days) { calendar.now = calendar.now + TimeSpan::FromDays(days); }
 
-    // What the service offers to subjects.
+    // The functions that the service offers to its subjects.
     void Table(std::string_view name, std::string_view columns) override {
         data.AddTable(name, columns);
     }

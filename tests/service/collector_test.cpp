@@ -69,7 +69,8 @@ TEST_F(CollectorTest, EachRecordCountsOnceWhereverItComes) {
     EXPECT_EQ(Send("/eu/collect/v5/", list(coat + "," + hat)), "{\"rc\":0}");
     EXPECT_EQ(Send("/staging/collect/v5/", list(coat)), "{\"rc\":0}");
     EXPECT_EQ(Known(), "events 2\ncounted 0");
-    for (int i = 0; i < 2; ++i) Send("/main/collect/v5/", list(coat + "," + coat));  // two alike
+    // Two equal records in one list count as two, however often the list is sent.
+    for (int i = 0; i < 2; ++i) Send("/main/collect/v5/", list(coat + "," + coat));
     EXPECT_EQ(Known(), "events 3\ncounted 0");
     const std::string page = Ask("/", "", {});
     EXPECT_TRUE(page.contains("&lt;b&gt;hat")) << page;
@@ -86,7 +87,7 @@ TEST_F(CollectorTest, EachPackageOfCountsCountsOnce) {
         << "the device may be registered elsewhere";
 }
 
-// Records and counts lose the same days, so that they can still be compared.
+// Records and counts are deleted for the same days, so that they can still be compared.
 TEST_F(CollectorTest, ForgetsWhatIsOlderThanThirtyDays) {
     const std::int64_t now = DateHelper::UnixNow();
     for (const int days : {0, 29, 32}) {

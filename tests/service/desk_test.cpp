@@ -1,5 +1,5 @@
-// What customer support and others send to players. It's kept until the game has received it, and
-// only given once.
+// Tests what customer support and others send to players. All of this is kept until the game has
+// received it, and gifts are only given once.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/OutreachRecords.h"
 #include "cloud/requests/SupportRecords.h"

@@ -40,7 +40,7 @@ public:
         return answered;
     }
 
-    // What an action has printed, or its error message.
+    // Returns what the action prints, or its error message.
     std::string Do(const std::string& profile, std::string_view action, std::string_view words) {
         const Json nothing;
         const auto outcome =

@@ -66,7 +66,7 @@ struct TeamsTest : testing::Test {
                                          .RequiredLevel = level}}});
         return made.result.Team ? made.result.Team->Id : made.why;
     }
-    // "Owls 2", or empty without a team.
+    // The name of the player's team and its number of members: "Owls 2". Empty without a team.
     std::string TeamOf(const char* player) {
         const auto team = service.Ask(player, Endpoints::GetTeam, {}).result.Team;
         return team ? team->Name + " " + std::to_string(team->MembersCount) : "";
@@ -179,7 +179,7 @@ TEST_F(TeamsTest, OfTheTownInviteWhoeverHasBeenKnownForADay) {
         ASSERT_NE(next[0].Team->Id, latest) << "this team was just rejected";
         latest = next[0].Team->Id;
         service.Ask("cleo", Endpoints::RejectInviteToTeam, {next[0].Id});
-        service.Ask("ada", Endpoints::CreateInviteToTeam, {"cleo"});  // out of turn
+        service.Ask("ada", Endpoints::CreateInviteToTeam, {"cleo"});  // an extra invitation
         for (const TeamInviteDTO& one : Invites("cleo"))
             service.Ask("cleo", Endpoints::RejectInviteToTeam, {one.Id});
         service.now += 3 * day;
@@ -211,7 +211,7 @@ TEST_F(TeamsTest, SayWhatKeepsSomebodyOut) {
     EXPECT_EQ(Join("finn", gulls), "");
 }
 
-// Players who sign in to an account with a team are in that one.
+// Players who sign in to an account are then in the account's team, not in the device's.
 TEST_F(TeamsTest, SigningInMovesThePlayerToTheAccountsTeam) {
     const std::string gulls = Found("ben", "Gulls", "open");
     Join("cleo", gulls);
@@ -485,8 +485,8 @@ TEST_F(TeamsTest, AbandonedTeamsGetASimulatedOwner) {
     service.now += 3600;
     EXPECT_TRUE(TeamOf("dora").starts_with("Gulls")) << TeamOf("dora");
 
-    // A team's texts are deleted with the account of the player who wrote them, unless other
-    // players are in the team.
+    // If the account of a player who founded or described a team is deleted, the team is deleted
+    // too, unless there are other players in it.
     EXPECT_TRUE(ownerOf(geese).starts_with("person-")) << ownerOf(geese);
     service.Forget(service.Data(), {.user = "", .profile = "cleo"});
     EXPECT_EQ(ownerOf(geese), "none");

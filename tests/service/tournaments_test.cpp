@@ -1,4 +1,4 @@
-// Who competes with whom, and that prizes are kept for their players.
+// Tests who competes with whom, and that prizes are kept for their players.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/TournamentRecords.h"
 #include "engine/files/roots.h"

@@ -27,7 +27,7 @@ struct WebServerTest : testing::Test {
 };
 }  // namespace
 
-// Compressed, in pieces or as a whole.
+// The limit is the same for compressed bodies, for chunked ones and for all others.
 TEST_F(WebServerTest, TakesABodyUpToItsLimit) {
     const WebHeaders packed{{"Content-Encoding", "gzip"}}, pieces{{"Transfer-Encoding", "chunked"}};
     for (const auto& [path, longest] :

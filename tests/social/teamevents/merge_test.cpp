@@ -1,4 +1,4 @@
-// The team event of one player on two devices.
+// Merges a player's team event from two devices.
 #include "cloud/accounts/FakeAccount.h"
 #include "social/teamevents/TeamCollectionState.h"
 
@@ -69,7 +69,7 @@ TEST(TeamCollectionMerge, WhatAGuestHasJoinedMakesWayForTheAccounts) {
 // Players who have only joined may join again, because the service still knows their place.
 TEST(TeamCollectionMerge, KnowsWhetherAnythingWasWon) {
     TeamCollectionState joined = Joined("A", 0, {}), before = joined;
-    joined.HasOnlyJoined = true;  // not noted in "before"
+    joined.HasOnlyJoined = true;  // older versions didn't store this, as in "before"
     const struct {
         TeamCollectionState current, cloud;
         bool hasOnlyJoined;
@@ -127,7 +127,7 @@ TEST(TeamCollectionMerge, PrizesThatWaitComeBeforeTheNextRun) {
     }
 }
 
-// The end of a cancelled run is set to long ago.
+// A cancelled run gets an end long ago, so runs are compared by their start.
 TEST(TeamCollectionMerge, PrizesOfACancelledRunWaitToo) {
     const ActivatedFeature cancelled = RunOn(30, Joined("A", 0, {})), next = RunOn(31, {});
     const FakeAccount account;

@@ -73,7 +73,7 @@ private:
     }
 };
 
-// Keeps the player's coins in the same store, like the document.
+// Keeps the player's coins in the preferences, as the game does with the player's document.
 struct Purse : IAttachmentsListener {
     void AttachmentClaimed(std::vector<ItemAmount> attachments,
                            std::function<void()> seen) override {
@@ -148,7 +148,7 @@ struct FaultyConnectionTest : testing::Test {
         return false;
     }
 
-    // As the main screen does it.
+    // Fetches the gifts that are still owed, and gives them to the player, as on the main screen.
     static Routine TakeWhatIsOwed(Game* game) {
         co_yield game->claims.Ask({});
         game->claims.Take();
@@ -158,7 +158,7 @@ struct FaultyConnectionTest : testing::Test {
         if (!text.empty() && !waiting.empty()) text = waiting + "\n" + text;
         if (text.empty()) text = waiting;
         game->user.SetStoredMessage(text);
-        co_yield KorvanePlayerPrefs::WriteNow({});  // as it does while the player types
+        co_yield KorvanePlayerPrefs::WriteNow({});  // as the game does while the player types
         if (!text.empty()) co_yield game->requests.SubmitMessage(text);
     }
     static Routine Live(Game* game, std::string text) {

@@ -1,4 +1,4 @@
-// A run of the elimination challenge from the calendar, and the rules that play it.
+// A run of the elimination challenge as the calendar sends it, and the system that handles it.
 #pragma once
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/IGameItemsDistributor.h"

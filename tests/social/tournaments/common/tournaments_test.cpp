@@ -365,7 +365,8 @@ TEST(TournamentPrizes, GoalsArePaidWhenTheyHaveBeenShown) {
     EXPECT_FALSE(progression.AreAllGoalsClaimed());
 }
 
-// The later run can be joined again in its old group. It may end before the other one would have.
+// An earlier run with an unpaid prize wins, because the player can join the later run again, in the
+// same group. Here, the later run also ends first.
 TEST(TournamentMerge, RunWithAnUnpaidPrizeWinsTheMerge) {
     enum Player { Away, Joined, Paid, SignedOut, Guest };
     const auto run = [](int start, Player player) {

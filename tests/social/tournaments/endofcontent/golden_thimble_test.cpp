@@ -42,7 +42,7 @@ struct KnownDevice : FakeAccount {
     CloudDevice device;
 };
 
-// A level that is also the next one.
+// Tests use the same level as the next one and as the one that was played.
 struct PlayedLevel : ILevelInfo, ILumoraLevel {
     const LevelPlayingContext& Context() const override { return context; }
     const LevelPlayingContext& SecondaryContext() const override { return secondaryContext; }
@@ -346,7 +346,8 @@ TEST_F(GoldenThimbleTest, EverythingIsPaidOnceAndTogether) {
     EXPECT_EQ(activation.Data()->HighestClaimedIndividualRewardIndex, 1);
 }
 
-// The run started again, after a merge had brought an earlier one whose prize was due.
+// A merge had brought back an earlier run with an unpaid prize. After that, this run started again,
+// without its list of paid goals.
 TEST_F(GoldenThimbleTest, AGoalThatWasPaidIsNotPaidAgain) {
     Begin();
     AnswerAll({{"ben", 450}, {"ada", 250}});

@@ -1,4 +1,4 @@
-// Who is in the standings of a short tournament, and with how many points.
+// Tests who is in the standings of a short tournament, and with how many points.
 #include "cloud/profiles/IProfileAvatars.h"
 #include "cloud/profiles/RandomNames.h"
 #include "level/next/IMainProgressionModel.h"

@@ -1,4 +1,4 @@
-// Who stands where before the field moves, and who will fall.
+// Tests where the players stand before the field moves, and which of them will fall.
 #include "social/challenges/lava/FloorIsLavaViewAnimationState.h"
 #include "social/challenges/lava/view/FloorIsLavaMainViewData.h"
 #include "social/challenges/lava/view/FloorIsLavaTile.h"

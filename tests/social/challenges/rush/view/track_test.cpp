@@ -1,4 +1,4 @@
-// Which stages and streets are passed along the track, and when.
+// Tests when an animation along the track passes each stage and each street.
 #include "foundation/text/format.h"
 #include "social/challenges/rush/view/LevelRushAnimation.h"
 
@@ -15,7 +15,7 @@ std::string Text(const std::vector<LevelRushAnimationTrigger>& triggers) {
 }  // namespace
 
 TEST(MailRunTrack, TellsOfStagesAndStreetsWhereTheyStand) {
-    // Two streets of two stages, the second one twice as long.
+    // Two streets of two stages, the second street twice as long.
     const StagePositions positions{100, 200, 300, 500, 700};
     std::vector<ViewReward> rewards(2);
     rewards[0].CumulativeSuccessesToUnlock = 2;
