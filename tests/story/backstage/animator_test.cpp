@@ -22,7 +22,7 @@ struct BackStagePeopleTest : PersonTest {
                     R"({ animationName: "yawn", mainClipName: "yawn" },)");
         return text.insert(text.find("Model:"), alive);
     }
-    // All clips that either of them plays within this time.
+    // All clips that Wrenna and Hobbe play within this time.
     std::string Shown(float seconds) {
         std::set<std::string> all;
         for (float time = 0; time < seconds; time += frameClock.step) {

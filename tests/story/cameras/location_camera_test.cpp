@@ -55,7 +55,7 @@ TEST_F(LocationCameraTest, AResizedWindowDistortsNothing) {
     const float onAPhone = fromMiddle();
     screenSize = {750, 1000};
     EXPECT_NEAR(fromMiddle(), onAPhone, 1e-4f);
-    screenSize = {1500, 1000};  // sees twice as much of the place
+    screenSize = {1500, 1000};  // shows twice as much of the place from left to right
     EXPECT_NEAR(fromMiddle(), onAPhone / 2, 1e-4f);
     const Vector3 right = camera.WorldToViewportPoint({1, 0, 10}),
                   top = camera.WorldToViewportPoint({0, 1, 10});
@@ -65,7 +65,7 @@ TEST_F(LocationCameraTest, AResizedWindowDistortsNothing) {
 TEST_F(LocationCameraTest, WhatAPlaceShowsStandsBetweenTheButtons) {
     using enum CameraFOVAxis;
     const float edge = 10 * tanf(camera.FieldOfView() * std::numbers::pi_v<float> / 360);
-    const auto fromMiddle = [&](CameraFOVAxis axis) {  // in units of the main screen
+    const auto fromMiddle = [&](CameraFOVAxis axis) {  // in units of the canvas
         camera.SetFOVAxis(axis);
         const float width = std::max(1080.0f, 1920 * screenSize.x / screenSize.y);
         return (camera.WorldToViewportPoint({edge, 0, 10}).x - 0.5f) * width;
@@ -106,7 +106,7 @@ TEST_F(LocationCameraTest, ATemporaryCameraStandsInForTheRig) {
     camera.SetFieldOfView(33);
     EXPECT_EQ(temporary.fieldOfView, 33);
     EXPECT_EQ(changes, 3);
-    camera.SetShift(1);  // its lens can't be shifted
+    camera.SetShift(1);  // a temporary camera's lens can't be shifted
     EXPECT_EQ(camera.Shift(), 0);
     EXPECT_EQ(changes, 3);
 
@@ -143,7 +143,7 @@ TEST_F(LocationCameraTest, ItsPlaceIsOnItsLayer) {
         [&](int layer, const Camera&) { layers.push_back(layer); });
 
     Frames();
-    EXPECT_EQ(table.layer, 3);  // not the place of any camera yet
+    EXPECT_EQ(table.layer, 3);  // no camera shows this place yet
     camera.SetExclusiveScene(&place);
     Frames(2);
     EXPECT_EQ(layers, (std::vector{0, 0}));

@@ -39,7 +39,7 @@ protected:
             FiberCtrl::Step();
         }
     }
-    // "sea" starts this scene, "-" stops the current one.
+    // "sea" starts the scene with this id, "-" stops the current scene.
     void Ask(const std::string& request) {
         asked.emplace_back(request == "-" ? controller.Stop()
                                           : controller.StartCutsceneFromId(request));
@@ -124,7 +124,7 @@ TEST_F(BackgroundScenes, PlayOthersWithinThem) {
                play("inner") + "{ _type_: 'Work', time: 1 }] }] }");
     Ask("outer");
     Frames(3);
-    visits.current = "Lumora";  // the inner one has gone there
+    visits.current = "Lumora";  // as if the inner scene had switched to this place
     Frames(7);
     EXPECT_EQ(visits.visited, "Workroom ") << "the first one led back, the second hadn't left";
     EXPECT_EQ(undone.runs, 1);

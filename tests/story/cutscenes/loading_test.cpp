@@ -70,7 +70,7 @@ protected:
             FileSystem::WriteAllBytes(fileRoots.content + "/" + scene + ".json", text).has_value());
     }
 
-    // The number of its records, or why there's no scene.
+    // Returns the number of records in the scene, or why there's no scene.
     std::string Create(const std::string& id) {
         EnumeratorResult<CutsceneResult> result;
         Fiber(system.factory.CreateFromId(id, result), FiberBucket::Manual).StepUntilTerminated();
@@ -118,7 +118,7 @@ TEST_F(SceneLoading, TellsAMissingSceneFromOneThatCouldNotBeLoaded) {
     EXPECT_EQ(Create("Wrenna/broken"), "not loaded");
 }
 
-// This also replaces the list of scenes, and players pay for the scenes in it.
+// New content also replaces the list of scenes, so the old archives may lack some of them.
 TEST_F(SceneLoading, NewContentBringsNewArchives) {
     archives.lacks = "Wrenna/first";
     EXPECT_EQ(Create("Wrenna/second"), "0");

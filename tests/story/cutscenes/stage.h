@@ -1,12 +1,12 @@
-// Plays scenes without a game, from texts instead of archives. For the tests of all rooms that have
-// records of their own.
+// Plays scenes without a game, from texts instead of archives. For the tests of all modules that
+// have records of their own.
 #pragma once
 #include "story/cutscenes/CutsceneAsset.h"
 #include "story/cutscenes/CutsceneSystem.h"
 
 class SceneStage : public ICutsceneLoader {
 public:
-    std::map<std::string, std::string> texts;  // by the ids of their scenes
+    std::map<std::string, std::string> texts;  // the scenes' texts, by id
     CutsceneSystem system{*this};
 
     Routine LoadCutsceneAsset(std::string id,

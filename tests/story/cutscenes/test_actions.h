@@ -17,13 +17,13 @@ inline std::string Quoted(std::string text) {
 // Counts what the logics below still have to undo.
 struct Undone {
     int prepared = 0, runs = 0;  // right now
-    std::string interrupted;     // the numbers of both: "0 by 1"
+    std::string interrupted;     // "0 by 1" if record 1 has ended record 0
 };
 inline Undone undone;
 
 struct WorkData : ParallelActionData {
     float time = 0;        // seconds
-    int frames = 0;        // waits this many, however often it's stepped
+    int frames = 0;        // waits this many frames, however often the fiber is stepped in them
     bool isFixed = false;  // can't be skipped
 
     void Members(MemberList& m) override {
@@ -60,7 +60,7 @@ struct SoloLogic : WorkLogicOf<SoloData>, IActionLogicSolo {
     }
 };
 
-// A skip can't pass it.
+// A skip stops at this record.
 struct PlaceData : WorkData {};
 struct PlaceLogic : WorkLogicOf<PlaceData>, IUnskippableActionLogic {};
 

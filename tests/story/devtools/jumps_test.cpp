@@ -38,7 +38,7 @@ TEST_F(JumpsTest, KeepWhatThePlayerHasChosen) {
     choices.SetVariation("table", "painted");
     Jump("hair");
     EXPECT_EQ(Choices(), "seat:sofa table:painted*");
-    choices.SetVariation("table", "broken");  // which can't be chosen any more
+    choices.SetVariation("table", "broken");  // players can't choose this one
     Jump("hair");
     EXPECT_EQ(Choices(), "seat:chair table:oak*");
 }

@@ -25,7 +25,8 @@ struct DialogLinesTest : CanvasViewsTest {
         ASSERT_TRUE(registered);
     }
 
-    // The view opens and closes in two frames each. Twelve letters take six, plus two to fade in.
+    // The view opens and closes in two frames each. Twelve letters take six frames, plus two to
+    // fade in.
     DialogLinesTest() {
         files[DialogAssetsFactory::path] = R"({ place: {}, Canvas: {}, Bespoke: {},
             DialogView: { speech: "Speech", dialogNameTag: "Tag", nextButton: "Next",

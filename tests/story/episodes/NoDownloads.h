@@ -1,4 +1,4 @@
-// All episodes are downloaded already. Tests override what they check.
+// All episodes are downloaded already. Tests override the functions that they check.
 #pragma once
 #include "story/episodes/IEpisodeDownloads.h"
 

@@ -109,7 +109,7 @@ TEST(EpisodeSwitch, BeginsTheGameWhereThePlayerIs) {
         SwitchedPlayer player;
         if (*done) player.Play("Second", done);
         player.document.GetSettings<EpisodePersistableState>()->currentEpisodeId = stored;
-        player.document.SettingsSynced.Raise();  // as if it had come from another device
+        player.document.SettingsSynced.Raise();  // as if the progress came from another device
         Heard();
         Fiber boot(player.switcher.Boot(nullptr, nullptr), FiberBucket::Manual);
         for (int frames = 0; boot.Step() && frames < 9;) ++frames;

@@ -17,7 +17,7 @@ class SoundEffects : public SoundBench {
 protected:
     SoundEffects() { sound.audioData = {{"board/win"}}; }
 
-    // How much faster than its clip a sound is over.
+    // Returns the clip's length divided by the time that the sound lasts.
     static float PitchOf(const ISoundEffectPlayer& played) {
         const float length = played.CurrentClip()->Length();
         const double start = frameClock.unscaledTime;

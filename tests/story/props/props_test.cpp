@@ -12,9 +12,9 @@ TEST_F(FurnishedRoom, ShowsTheUsualThingUntilAnotherIsChosen) {
     const struct {
         const char *choice, *seen;
     } cases[] = {
-        {"table-oak", "oak"},           // hides the mark
+        {"table-oak", "oak"},           // this table hides the mark
         {"table-lost", ""},             // isn't in its archive
-        {"table-hatch", "Mark hatch"},  // the mark is back all the same
+        {"table-hatch", "Mark hatch"},  // the mark is visible again
         {"table-unknown", "Mark"},
         {"table-oak", "oak"},
     };

@@ -23,7 +23,7 @@ struct PlainChange final : ActionLogic<ChangeCustomizationActionData> {
     ICustomizationModel& model;
 };
 
-// Chooses what the test says, and takes a frame to look at it.
+// Makes the choices that the test has set. The player tries each one for a frame, then accepts it.
 struct PlainChoice final : ActionLogic<ChooseCustomizationActionData> {
     explicit PlainChoice(CustomizationModel& model) : model(model) {}
     Routine Run(const Data& data, ActionRun&) override {
@@ -78,7 +78,7 @@ struct BrokenOffTest : Repairs {
 };
 }  // namespace
 
-// The game was saved before these scenes changed anything.
+// The player has done these tasks in an older version, whose scenes didn't change the looks yet.
 TEST_F(Repairs, OldGamesGetTheLooksOfTheirDoneTasks) {
     Loaders loaders;
     SettingsSections sections;

@@ -158,7 +158,7 @@ TEST_F(MoveablesTest, WalkContinuesForASmallExtension) {
     ExpectAt(hobbe, {1.25f, 0, 0});
 }
 
-// Scenes give the same walk twice: once while others talk, and once where he must have arrived.
+// Scenes start the same walk twice: once while others talk, and once when Hobbe must have arrived.
 TEST_F(MoveablesTest, TheSameWayAgainLeadsToTheSameGoal) {
     for (const int stepsBefore : {2, 8, 11, 13}) {
         Node& hobbe = Thing("Hobbe");

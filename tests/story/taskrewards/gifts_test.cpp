@@ -10,7 +10,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// The only booster is unlocked after level 11.
+// The only booster can be a gift after the player has won 11 levels.
 struct GiftsTest : testing::Test, StoryPlayer, IBoosterModel, IGameItemsDistributor {
     GiftsTest()
         : StoryPlayer({{"First", "x"}, {"A", "begin*, free < begin, low < free, high < free"}}) {

@@ -16,8 +16,8 @@ void RegisterRewardIconClasses();
 void RegisterTaskRewardClasses();
 
 namespace {
-// Tasks whose ids begin with "s" are in the salon, all others in the interior. Each package has
-// another number of coins.
+// Tasks whose ids begin with "s" are in the salon, all others in the interior. Each package has a
+// different number of coins.
 struct PresentsTest : TaskScreensTest, IStoryTaskTypeProvider, IGameItemsDistributor, ShownRewards {
     static void SetUpTestSuite() {
         TaskScreensTest::SetUpTestSuite();
@@ -58,7 +58,7 @@ struct PresentsTest : TaskScreensTest, IStoryTaskTypeProvider, IGameItemsDistrib
         return std::make_shared<LoggingFlow>("open" + CoinsOf(reward->rewardPackage));
     }
 
-    // Stands in for the list of tasks.
+    // Replaces the list of tasks.
     struct List : IChooseTaskFlowContext {
         explicit List(std::shared_ptr<ITaskTree> tree)
             : tree(std::move(tree)), last(this->tree->GetLastCompletedTaskIds()) {}

@@ -101,8 +101,8 @@ TEST_F(TransitionActionsTest, ASceneTakesItsBarsAlong) {
     Finish(first);
     EXPECT_EQ(count(), 0);
 
-    // If a scene is cut short while its bars arrive, they're removed at once, and
-    // the next ones can come.
+    // If a scene is cut short while its bars arrive, they're removed at once, and the next scene
+    // can show bars again.
     Fiber third(twice->Run());
     Frame();
     EXPECT_EQ(count(), 1);

@@ -1,4 +1,4 @@
-// The curtains as they are in content/, in front of something pink.
+// Shows curtains with their templates from content/.
 #pragma once
 #include "engine/canvas/image.h"
 #include "engine/canvas/look.h"

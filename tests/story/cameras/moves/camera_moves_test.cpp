@@ -35,7 +35,7 @@ TEST_F(CameraMovesTest, FliesToWhatIsChosenAndBack) {
     Frames(5);
     EXPECT_NEAR(camera.Position().x, 4, 0.01f);
     EXPECT_NEAR(camera.FieldOfView(), 50, 0.1f);
-    seat.position.x = 10;  // the flight follows it
+    seat.position.x = 10;  // the flight follows its goal
     Frames(6);
     EXPECT_FALSE(animator->IsAnimating());
     EXPECT_EQ(camera.Position(), Vector3(10, 0, 0));
@@ -112,7 +112,7 @@ TEST_F(ShiftTest, SmoothOnesAlwaysSlide) {
     EXPECT_EQ(camera.HorizontalShift(), 0.5f);
     other.SetActive(false);
     Frames(14);
-    EXPECT_EQ(camera.HorizontalShift(), 0.5f);  // one is left
+    EXPECT_EQ(camera.HorizontalShift(), 0.5f);  // the first free part is still there
     free.Destroy();
     Frames(5);
     EXPECT_GT(camera.HorizontalShift(), 0.1f);
@@ -179,7 +179,7 @@ TEST_F(CameraMovesTest, TurnsTowardsItsTargetWhileItSways) {
     person.position = {5, 0, 0};
     camera.SetLookAtTarget(&person, Vector3(), LookAtStart::Smoothly);
     Frames();
-    EXPECT_NEAR(camera.Rotation().Angles().y, 14, 1);  // a fifth of the way
+    EXPECT_NEAR(camera.Rotation().Angles().y, 14, 1);  // atan(0.2 / 0.8)
     Frames(40);
     EXPECT_NEAR(camera.Rotation().Angles().y, 90, 0.5f);
     camera.SetLookAtTarget(nullptr, {}, LookAtStart::Smoothly);

@@ -46,7 +46,7 @@ TEST_F(CameraPointsTest, CameraPointsBecomeLocations) {
     first.Destroy();
     Frames();
     EXPECT_EQ(locations.TryGetLocation("door"), nullptr);
-    EXPECT_EQ(door->Position(), Vector3(0, 0, 0));  // flights on their way there keep their goal
+    EXPECT_EQ(door->Position(), Vector3(0, 0, 0));  // where it was when it was added
 }
 
 TEST_F(CameraPointsTest, WhatCanBeChosenIsALocationToo) {

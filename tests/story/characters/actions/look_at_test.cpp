@@ -125,7 +125,7 @@ TEST_F(LookAtActionsTest, ABoneMayHaveAnotherWeight) {
 
 TEST_F(LookAtActionsTest, WithoutATargetNothingHappens) {
     LookAtTargetData camera, nobody, noBone, noPoint;
-    camera.TargetCamera = true;  // there is none
+    camera.TargetCamera = true;  // there is no camera
     camera.TargetCharacter = "Wrenna";
     nobody.TargetCharacter = "Hobbe";
     noBone.TargetCharacter = "Wrenna";

@@ -28,7 +28,7 @@ template <class... Logics> struct PeopleScene {
         (stage.system.logicRegistry.Register(std::get<Logics>(logics)), ...);
     }
 
-    // "{ _type_: 'PlaceCharacter', characterId: 'Wrenna' }, …"
+    // The records are like "{ _type_: 'PlaceCharacter', characterId: 'Wrenna' }, …".
     void Begin(std::string records) {
         std::ranges::replace(records, '\'', '"');
         scene = stage.Scene("{ groups: [{ actions: [" + records + "] }] }");

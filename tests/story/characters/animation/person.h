@@ -90,7 +90,7 @@ struct PersonTest : testing::Test {
     Node& scene = tree.AddScene("Scene");
 };
 
-// With one person in the scene.
+// Starts with one person in the scene.
 struct OnePersonTest : PersonTest {
     Node& person = Come();
     CharacterAnimator& animator = *person.Find<CharacterAnimator>();

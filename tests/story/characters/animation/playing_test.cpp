@@ -113,7 +113,7 @@ TEST_F(PlayingTest, GoesOnAfterItWasSwitchedOffOrPaused) {
     EXPECT_GT(Alike(Bone("Arm_R").turn, arm), 0.95f);
 }
 
-// The line moves the mouth. Between two sounds, the mouth shows the face's expression.
+// A spoken line moves the mouth. Between two sounds, the mouth shows the face's expression.
 TEST_F(PlayingTest, LipsMoveOverAnyExpression) {
     animator.SetAnimations(
         {{.AnimationName = "worried", .MainClipName = "worried", .MainClipIsLooping = true},

@@ -159,8 +159,8 @@ TEST_F(LightingTest, TheClockOfShadersStandsStillWithThePlace) {
     EXPECT_EQ(clock(), ShaderValue(0.05f, 1, 2, 3));
 }
 
-// Each result has the sides of the soft, the sharp and the intermediate picture, the rounds after
-// the first, and the offset.
+// Each result has the widths of the blurred, the sharp and the intermediate picture, the number of
+// blur passes after the first one, and the blur's offset.
 TEST(SoftShade, TakesWhatDevelopersTryOutUntilTheyTakeItBack) {
     Commands commands;
     const CharacterLightingCommandHandler handler(commands);
@@ -200,7 +200,8 @@ TEST(PaintViews, EndOnlyWithTheirOwnCommand) {
     EXPECT_EQ(shown("LUT.DebugNormals false"), 0);
 }
 
-// Only for cameras that have a light for people and show people, and only while it is turned on.
+// The shade is only drawn for cameras that have a light for people and show people, and only while
+// it's turned on.
 TEST_F(LightingTest, SoftShadeIsDrawnForCamerasThatShowPeople) {
     struct : ILooks {
         void Add(ILook&) override {}

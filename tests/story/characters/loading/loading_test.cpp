@@ -148,7 +148,7 @@ TEST(CharacterCustomizationVisualizer, KnowsWhoseLooksItShows) {
 
 // ---------------------------------------------------------------- loading in advance
 namespace {
-// Loads everybody except for the one who is lost. Each has an animation with two clips.
+// Loads every person except for "Lost". Each has an animation with two clips.
 struct ListingLoader : ICharacterLoader, ICharacterAnimationClipLoader {
     Routine LoadCharacterTemplate(std::string characterId,
                                   EnumeratorResult<CharacterTemplate> result) override {

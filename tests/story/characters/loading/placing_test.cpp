@@ -158,7 +158,7 @@ TEST_F(Carrying, FollowsTheHandAndStaysWithHer) {
     Place("Wrenna", 5);
     EXPECT_EQ(MoveHandTo(3), std::pair(8.0f, 8.0f));
 
-    placement.DestroyAll();  // destroys the bag with her, without events
+    placement.DestroyAll();  // destroys her and her bag, without events
     tree.Bury();
     EXPECT_TRUE(Things().empty());
     Place("Wrenna", 6);

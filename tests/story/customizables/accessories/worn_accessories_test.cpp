@@ -23,7 +23,7 @@ AccessoryDatabase Jewellery() {
     return database;
 }
 
-// Clothes are put on when a person is enabled. Attachments must be added later.
+// Clothes are put on when a person is enabled. Attachments must not be there yet.
 struct Clothes : Component {
     void OnEnabled() override {
         isWornLast |= Owner().FindBelow<CharacterAttachment>(Search::All) != nullptr;

@@ -33,7 +33,7 @@ struct FabricRoomTest : FurnishedRoom {
         types.fabricTypes[0].lutTexture.Set(shine);
         types.fabricTypes[0].reflectionEnabled = true;
     }
-    // A table with a cloth, and a cushion on it that has its own.
+    // A table with a cloth, and on it a cushion that has a fabric of its own.
     Node& Build(const std::string& members = R"(tags: ["Soft"])") {
         (void)FileSystem::WriteAllBytes(packed.folder / "Cloth.json", R"({
             LifecycleBroadcaster: {},
@@ -143,7 +143,8 @@ TEST_F(FabricRoomTest, NewFurnitureIsMadeOfTheSameFabric) {
     EXPECT_EQ(Seen(*room.FindNode("Cushion")), "gulls");
 }
 
-// Buttons that lead to its room light up for new fabrics, even if the room hasn't been shown yet.
+// The button that leads to a room lights up for new fabrics there, even if the room hasn't been
+// shown yet.
 TEST_F(FabricRoomTest, AFabricIsKnownBeforeItsRoomIsShown) {
     Build().Destroy();
     Frames(1);

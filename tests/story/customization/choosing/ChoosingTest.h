@@ -116,7 +116,8 @@ struct Wipe final : ICustomizationTransitionAnimator {
     const std::string effect;
 };
 
-// Creates wipes for the customizables with these ids. The values are the ids of their effects.
+// Creates a wipe for each customizable in "effects", which maps ids of customizables to ids of
+// effects.
 struct Wipes final : ICustomizationTransitionAnimatorFactory {
     std::shared_ptr<ICustomizationTransitionAnimator> CreateAnimator(
         const CustomizationTransition& transition) override {
@@ -248,6 +249,6 @@ struct ChoosingTest : CanvasViewsTest, IVariationSorter, IChosenCustomizationVal
                                nobody,
                                outfits,
                                noButtons};
-    FlowStack flows;  // declared last, so that open flows end before what they use
+    FlowStack flows;  // declared after all that open flows use, so that it's destroyed first
     std::shared_ptr<IFlow> flow;
 };

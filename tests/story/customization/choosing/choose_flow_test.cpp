@@ -26,8 +26,8 @@ TEST_F(ChoosingTest, ShowsEachTapAndKeepsTheLastOne) {
     EXPECT_EQ(Heard(), "loads forgets");
 }
 
-// If the player opens a choice, a mark may have led to something new, so the list begins there. If
-// the story opens it, the list begins at the current variation.
+// If the player opens the list, it begins at the new variation, because a mark may have led the
+// player to it. If the story opens the list, it begins at the current variation.
 TEST_F(ChoosingTest, OpensWhereTheNewThingIs) {
     choices.model.SetVariation("table", "oak");
     const auto opensAt = [&](const char* newest, bool isByPlayer) {
@@ -237,7 +237,7 @@ TEST_F(ChoosingTest, TheCameraFollowsEachChoice) {
 // ---------------------------------------------------------------- commands
 namespace {
 struct ChoosingCommandsTest : ChoosingTest {
-    // What the command prints, and its error.
+    // Returns what the command prints, and its error.
     std::string Do(const std::string& line) {
         testing::internal::CaptureStdout();
         Fiber fiber(console.Run(line));

@@ -8,7 +8,7 @@
 
 class StoredChoices {
 public:
-    // What a new game would load if this one were killed now.
+    // Returns what the game would load at its next start if it were killed now.
     CustomizationPersistableState OnDisk() {
         Workers::Finish();
         store_.Reopen();

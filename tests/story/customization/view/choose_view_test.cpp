@@ -43,7 +43,7 @@ struct Offer final : IChoosableCustomizable {
     SharedCustomizable main, secondary;
     std::vector<SharedCustomizable> none;
     std::optional<std::vector<SharedVariation>> noVariations;
-    std::map<std::string, std::vector<std::string>> groups;  // of both; if empty, all are "Shop"
+    std::map<std::string, std::vector<std::string>> groups;  // if empty, all are in "Shop"
 
     const SharedCustomizable& MainCustomizable() const override { return main; }
     const SharedCustomizable& SecondaryCustomizable() const override { return secondary; }

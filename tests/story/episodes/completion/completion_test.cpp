@@ -53,7 +53,7 @@ struct CompletionTest : CanvasViewsTest,
 
     void StartNextLevel() override { Say("level"); }
 
-    // Runs the notice as a pop-up. True if it opened; it's then dismissed.
+    // Runs the notice as a pop-up on the main screen. Returns true if it opened, and dismisses it.
     bool ComesAtMainScreen() {
         NoViews noViews;
         Fiber fiber(notice->Run(noViews));

@@ -81,7 +81,7 @@ public:
         return trees.factory.CreateFromAsset(*model.CurrentEpisode()->story);
     }
 
-    // What a new game would load.
+    // These functions read what the game would load at its next start.
     bool IsOnDisk(std::string_view treeId, std::string_view taskId) {
         return CompletedTasks(*NextStart()).IsCompleted(treeId, taskId);
     }

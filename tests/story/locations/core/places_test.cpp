@@ -189,7 +189,7 @@ TEST_F(Places, MayBeShownByTheSecondCamera) {
     switcher.DisableSecondaryLocation();
     EXPECT_EQ(Scenes(), "Quay- Room+ Studio-");
 
-    // If both show the same scene, it's never hidden, and nothing is loaded twice.
+    // If both cameras show the same scene, it's never hidden, and nothing is loaded twice.
     Run(switcher.SetSecondaryLocation(&corner));
     switcher.DisableSecondaryLocation();
     EXPECT_EQ(Scenes(), "Quay- Room+ Studio-");

@@ -24,7 +24,7 @@ struct FilmArchives final : IDownloadRequestFactory, IExistenceQuerier {
         const std::string path;
     };
 
-    // All of these folders are deleted after the test.
+    // The cache is in the temporary folder, which is deleted after the test.
     FilmArchives() { fileRoots.cache = folder / "cache"; }
     ~FilmArchives() override { fileRoots.cache.clear(); }
 

@@ -223,7 +223,7 @@ TEST_F(FilmsTest, WithinAViewTellHowFarTheyAre) {
     player->Clear();
     EXPECT_EQ(page.canvas.texture, nullptr);
 
-    // Both music and effects must be allowed.
+    // A film is only heard if both music and sound effects are allowed.
     for (const bool soundEffects : {true, false}) {
         Mixer mixer(Mixer::Target::Memory);
         levels.soundEffects = soundEffects;

@@ -38,7 +38,7 @@ Accessory Make(const char* id, const char* category) {
     return accessory;
 }
 
-// Wrenna may wear earrings and a bag in the wardrobe, once she has chosen a dress.
+// Wrenna may wear earrings and a bag in the wardrobe, once the player has chosen her dress.
 struct AccessoriesTest : TaskViewsTest,
                          GivenEpisode,
                          CustomizationItemDatabase<Accessory>,
@@ -194,7 +194,7 @@ TEST_F(AccessoriesTest, AreChosenFromTheListOfTasks) {
     EXPECT_EQ(Heard(), "WrennaEars chosen counted");
     EXPECT_TRUE(flows.TraverseStack().empty());
 
-    // The first time next to the other button, then alone.
+    // The button for the completed task is next to the other one at first, then alone.
     for (const std::size_t shown : {2u, 1u}) {
         registry.CreateLastCompletedButton(context);
         EXPECT_EQ(area->Children().size(), shown);

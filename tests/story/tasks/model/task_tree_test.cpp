@@ -84,9 +84,9 @@ TEST(TaskTree, MergeShowsTasksThatOneDeviceHasNotShown) {
     const struct {
         TaskTreeStateData mine, newest;
         Ids last;
-    } cases[] = {{{{"1", "2"}, {}}, {{"1", "3"}, {}}, {"3"}},  // the third task may earn a present
-                 {{{"1", "2"}, {"2"}}, {{"1", "2"}, {}}, {"2"}},  // may not have been shown there
-                 {{{"1"}, {}}, {{"1", "2"}, {"2"}}, {"2"}},       // on whichever device is first
+    } cases[] = {{{{"1", "2"}, {}}, {{"1", "3"}, {}}, {"3"}},     // a third task may earn a present
+                 {{{"1", "2"}, {"2"}}, {{"1", "2"}, {}}, {"2"}},  // still waits to be shown here
+                 {{{"1"}, {}}, {{"1", "2"}, {"2"}}, {"2"}},       // not shown on either device yet
                  {{{"1", "2"}, {}}, {{"1", "3", "4"}, {}}, {"2"}}};
     for (const auto& [mine, newest, last] : cases)
         for (const TaskTreePersistableState& known :

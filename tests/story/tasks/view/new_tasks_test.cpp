@@ -30,7 +30,7 @@ struct NewTasksTest : testing::Test, StoryPlayer {
     const NewTaskCollectionController controller{collection, events};
 };
 
-// A second has eight frames. The cards take two to appear, and two to fly.
+// A second has eight frames. The cards take two frames to appear, and two to fly.
 struct NewTaskAnimatorTest : TaskViewsTest, ITaskCardFactory {
     NewTaskAnimatorTest() {
         frameClock.step = 0.125f;

@@ -1,4 +1,4 @@
-// The places, layers and picture sizes of what plays in views.
+// The places, layers and picture sizes of people and scenes that are shown in views.
 #include "story/widgets/CharacterWidget.h"
 #include "story/widgets/playing/WidgetPicture.h"
 #include "story/widgets/playing/WidgetPlaces.h"

@@ -99,7 +99,7 @@ TEST_F(RopesTest, CarriedThingsSwingInTheSameFrame) {
     earring.Add<EarringBoneAnimator>();
     thing.Add<CharacterAttachment>().SetParent(&person);
     Swing(1);
-    person.turn = Turn::FromAngles({0, 0, 40});  // she falls over
+    person.turn = Turn::FromAngles({0, 0, 40});  // she leans to one side
     Frame();
     EXPECT_LT(Between(earring, right, up), 20);
 
