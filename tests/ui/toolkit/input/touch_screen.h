@@ -10,7 +10,7 @@
 
 #include <gtest/gtest.h>
 
-// Says each message to its node, so that Heard() returns them.
+// Reports each message that its node gets, so that Heard() returns them.
 struct Ears : Component, IUIInputHandler {
     void OnPress(bool down) override { Tell(down ? "press" : "release"); }
     void OnReleaseAtPos(Vector2) override { Tell("at"); }
@@ -78,7 +78,7 @@ struct TouchScreen : testing::Test {
             tree.Bury();
         }
     }
-    // In units from the middle of the screen.
+    // The place is in units from the middle of the screen.
     static void Point(Vector2 place) { input.MovePointer(place + Vector2{500, 500}); }
     void Press(Vector2 place) {
         Point(place);

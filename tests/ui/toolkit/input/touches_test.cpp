@@ -219,7 +219,8 @@ TEST_F(WrittenScreen, ButtonsTakeTheValuesOfTheirInstantiator) {
     }
 }
 
-// What a button has opened may cover it. Then keys mustn't press it again, as nobody can see it.
+// A button may have opened something that covers it. Keys mustn't press it then, because the player
+// can't see it.
 TEST_F(TouchScreen, KeysPressTheLastButtonAgainAsLongAsAFingerCould) {
     AddCamera(20).useTouch = false;
     Add("a", {}, {100, 100});

@@ -61,7 +61,7 @@ TEST_F(ToolkitDrawing, LooksLikeACanvas) {
     const Bitmap image = Draw();
     EXPECT_LE(DifferenceBetweenHalves(image), 16);
     EXPECT_GT(image.At(width / 2, height / 4) >> 8 & 255,
-              (image.At(width / 2, height / 4) & 255) + 40u);  // leaf is green
+              (image.At(width / 2, height / 4) & 255) + 40u);  // the button is green
     EXPECT_LE(renderer.Counts().runs, 3);
 }
 

@@ -17,7 +17,8 @@
 void RegisterToolkitLabelClasses();
 
 namespace {
-// Letters are half as wide as high. The baseline is four fifths below the top.
+// Letters are half as wide as their line is high. The baseline is four fifths of that height below
+// the top.
 struct BoxFont : UIFont {
     std::optional<GlyphInfo> GetGlyphInfo(char32_t ch, float size, bool) const override {
         if (ch == U'X') return {};
@@ -116,7 +117,8 @@ TEST_F(Labels, AreAsHighAsTheirLinesAndKeepTheirUpperEdge) {
 }
 
 TEST_F(Labels, TypedLettersAppearAndSwell) {
-    // Half of four letters, two at a time: −2/4 + (1 + 2/4) · 0.5 = 0.25 of them, less one
+    // Two of the four letters fade in at the same time. At half of the progress, the last letter
+    // that is fully visible has the index (−2/4 + (1 + 2/4) · 0.5) · 4 − 1 = 0.
     UILabel& label = Label(
         "100 10",
         R"(text: "abcd", textHeight: 10, pivot: "topLeft", typingLookahead: 2, typingProgress: 0.5)");

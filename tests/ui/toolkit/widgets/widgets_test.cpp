@@ -271,7 +271,7 @@ TEST_F(ToolkitScreen, RoundedRectanglesReachBeyondTheirElement) {
     EXPECT_EQ(Places(round, 0, 12),
               "0 0, -5 0, 0 5, 20 0, 20 5, 25 0, 20 -10, 25 -10, 20 -15, 0 -10, 0 -15, -5 -10");
     EXPECT_EQ(MeshOf(round).Bounds(), Rect(-15, -10, 30, 20));
-    // It has no colours of its own, but its shadow has one.
+    // The rectangle has no colours of its own, but its shadow has one.
     UIWidget& shadowed =
         Make(Element("20 10") +
              "UIRoundedRect: {}, UIShadowModifier: { stroke: 0, shadowColor: \"#FF0000\" }");
@@ -296,7 +296,7 @@ TEST_F(ToolkitScreen, AtlasesAnswerForEachOther) {
     EXPECT_EQ(a.GetListOfSprites("BTN_RED"), std::vector<std::string>{"btn_red"});
     a.SetPixelSize(10);
     EXPECT_EQ(b.PixelSize(), 4);
-    b.SetReplacement(&a);  // two never replace each other
+    b.SetReplacement(&a);  // two atlases never replace each other
     EXPECT_EQ(a.Replacement(), nullptr);
     EXPECT_TRUE(UIAtlas::CheckIfRelated(&a, &b));
 

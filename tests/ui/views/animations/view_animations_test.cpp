@@ -72,7 +72,7 @@ struct ViewAnimationsTest : testing::Test {
 };
 }  // namespace
 
-// Flights end beyond the edge of the screen, at 1.25 times the element's size.
+// Flights end beyond the edge of the screen, at a distance of 1.25 times the element's size.
 TEST_F(ViewAnimationsTest, ElementsFlyStraightAwayFromTheMiddleAndBack) {
     const struct {
         const char* place;
@@ -230,7 +230,7 @@ TEST_F(ViewAnimationsTest, CallsComeAfterTheirTime) {
     EXPECT_EQ(bell.rings, 2);
 }
 
-// The curves for furniture may go beyond 1; those for lights are cut off there.
+// The curves for furniture may go beyond 1. Those for lights end at 1.
 TEST_F(ViewAnimationsTest, FurnitureBouncesAndLightsFade) {
     Node& top = Show(R"(
         It: { position: [1, 2], scale: 2 },

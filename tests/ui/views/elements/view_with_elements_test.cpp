@@ -64,7 +64,8 @@ TEST_F(ViewElements, MoveOnceAndDropWhatComesMeanwhile) {
     Frames(3);
     EXPECT_EQ(Heard(), "Pause!out Goals> Pause> there there");
 
-    // These start the animation whatever the element is doing, and last as long as it.
+    // These functions start the animation whatever the element is doing, and last as long as the
+    // animation.
     const Fiber fiber(view.RunAnimateElementIn("Goals"));
     EXPECT_EQ(Heard(), "Goals>");
     Frames(2);

@@ -73,7 +73,7 @@ TEST_F(CutoutsTest, MakeCapsulesOfCircles) {
     EXPECT_EQ(placesWith(0), std::vector<float>());
     EXPECT_EQ(placesWith(1), std::vector<float>{0});
     EXPECT_EQ(placesWith(3), (std::vector<float>{0, 50, 100}));
-    // The root itself draws nothing, so this adds none.
+    // The root itself draws nothing, so this adds no cutouts.
     MaskOverlayExtensions::AddCapsuleCutout(overlay, {}, pill, end, 3);
     EXPECT_EQ(overlay.Cutouts().size(), 3u);
 }

@@ -29,7 +29,7 @@ struct VeilsTest : CanvasViewsTest {
         Frame();
     }
 
-    // Whether the view below is visible at this point of the screen. The point is from 0 to 1, from
+    // True if the view below is visible at this point of the screen. The point is from 0 to 1, from
     // the lower left corner. The view is red, the veil black.
     bool IsFree(float x, float y) {
         Frame();
