@@ -22,8 +22,8 @@ struct StackChange : CanvasViewsTest {
         static const bool registered = (RegisterComponent<Aside>("Aside"), true);
         (void)registered;
     }
-    // Covers a view with another one, and closes that. Returns how the lower view has moved, and if
-    // its veil was enabled while it was covered and after that.
+    // Covers a view with another one, then closes the upper view. Returns how the lower view has
+    // moved, and whether its veil was enabled while it was covered and after that.
     std::string Cover(const std::string& trigger) {
         TestView& below = Show(R"(Image: { colour: "#00000080" }, Veil: {}, Aside: {})", "Below");
         const Graphic& dimming = *below.Owner().Find<Graphic>();
