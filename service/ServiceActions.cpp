@@ -61,8 +61,9 @@ void Service::AddOwnActions() {
                return "";
            });
     Action("Print",
-           "Prints the service's address, the file that opens its page, and how much it knows", {},
-           [this](const Caller&) { return Print(); });
+           "Prints the service's address, the file that opens its page, the time, and how many "
+           "records of each kind it has",
+           {}, [this](const Caller&) { return Print(); });
     Action("Requests", "Lists each path, how often it was asked, and its latest code", {},
            [this](const Caller&) { return PrintRequests(); });
     for (ServiceAction& action : actions_) action.concerns = ServiceAction::TheService;
@@ -124,7 +125,7 @@ Outcome Service::Run(const ServiceAction& action, const ServiceRequest& request)
     try {
         action.concerns == ServiceAction::TheService ? void(run()) : data_.InTransaction(run);
     } catch (const std::exception& error) {
-        outcome = std::unexpected(Format("The service couldn't do it: {0}", error.what()));
+        outcome = std::unexpected(Format("The action failed: {0}", error.what()));
     }
     return outcome;
 }

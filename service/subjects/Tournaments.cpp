@@ -531,7 +531,7 @@ std::expected<TournamentEntry, std::string> EntryOfType(const Caller& player,
     if (!TournamentKindOf(type))
         return std::unexpected(Format("There is no tournament \"{0}\"", type));
     auto entry = FindTournamentEntry(player, "g.type = ?", type);
-    if (!entry) return std::unexpected("The player hasn't joined a tournament of this type");
+    if (!entry) return std::unexpected("The player hasn't joined any tournament of this type");
     return std::move(*entry);
 }
 

@@ -553,5 +553,5 @@ TEST_F(ServiceTest, GivesOutOnlyWhatItsOwnerHasOffered) {
     std::filesystem::create_directories(folder / "storage");
     std::filesystem::create_directory_symlink(secret, folder / "storage/game");
     EXPECT_EQ(Ask({.url = "/storage/game/key"}).status, 404);
-    EXPECT_TRUE(Do("Offer", folder / "offer").contains("belongs to somebody else"));
+    EXPECT_TRUE(Do("Offer", folder / "offer").contains("belongs to another user of this machine"));
 }

@@ -99,7 +99,7 @@ private:
         const auto run = std::ranges::find(holders_.tieredHolderData, int(tiers),
                                            &ListedHolders::Run::tierCount);
         if (run == holders_.tieredHolderData.end() || tier >= run->Holders.size())
-            Refuse("FindHiddenItemsHolderDatabase.json has no shelf for it");
+            Refuse("FindHiddenItemsHolderDatabase.json has no shelf for this board");
         const std::string holder = folder_ + run->Holders[tier] + ".json", text = ReadText(holder);
         std::vector<std::string> slots;
         ListSlots(ParseText(holder, text).Top(), slots);

@@ -14,7 +14,7 @@
 
 int main(int count, char** arguments) {
     if (count < 3 || count > 4) {
-        std::fputs("Usage: archives SOURCES FOLDER\n", stderr);
+        std::fputs("Usage: archives SOURCES FOLDER [DEPENDENCY FILE]\n", stderr);
         return 2;
     }
     try {

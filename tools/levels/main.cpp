@@ -198,9 +198,9 @@ void PlayWithSeeds(const Player& player, const ILevelAsset& asset, int number) {
                                 asset.Name().c_str()));
     Result result;
     for (int seed = 1; seed <= player.seeds; ++seed) Play(player, asset.LevelData(), seed, result);
-    std::printf("%2d  %-22s won %3d %%, half of that in %2d moves, %4.1f moves left%s%s\n", number,
-                asset.Name().c_str(), 100 * result.Won() / player.seeds, result.MovesOfHalf(),
-                double(result.movesLeft) / std::max(result.Won(), 1),
+    std::printf("%2d  %-22s won %3d %%, half of the wins within %2d moves, %4.1f moves left%s%s\n",
+                number, asset.Name().c_str(), 100 * result.Won() / player.seeds,
+                result.MovesOfHalf(), double(result.movesLeft) / std::max(result.Won(), 1),
                 result.stuck ? ", sometimes stuck" : "",
                 result.restless ? ", doesn't always come to rest" : "");
     std::fflush(stdout);

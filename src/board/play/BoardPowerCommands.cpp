@@ -109,7 +109,7 @@ void BoardCommands::Place(const std::string& id) {
     if (!IsPowerPiece(id)) return;
     auto& utility = *game_->Board().GetSystem<IPowerPieceUtility>();
     Cell* const cell = utility.GetCellWithReplaceablePiece();
-    if (!cell) return commands_.Fail("No cell qualifies for a power piece");
+    if (!cell) return commands_.Fail("There is no cell where a power piece can be placed");
     NoAnimation animation;
     Fiber placing(utility.PlacePowerPieceOfType(id, animation, cell), FiberBucket::Manual);
     while (placing.Step()) continue;

@@ -28,7 +28,7 @@ template <class T> struct MoveStepLogic : TutorialStepWithOverlayLogic<T> {
     std::string WhyNot(const T& data, IGameBoard& board) const override {
         std::string why = TutorialStepWithOverlayLogic<T>::WhyNot(data, board);
         if (why.empty() && !data.inputMask.empty() && !FindAllowedMove(board, data.inputMask))
-            why = "none of its moves is possible";
+            why = "the player can't make any of the moves that it allows";
         return why;
     }
     Routine WaitForAction(TutorialStage* stage) const override { return WaitForMove(stage); }

@@ -48,9 +48,9 @@ void BootSample(Commands& commands, std::optional<BootstrapSample> without) {
 }  // namespace
 
 void AddBootstrapCommand(Commands& commands) {
-    commands.Add("Composition.Bootstrap",
-                 "Finds out in which order three samples can be built, or what they still need",
-                 {{"without"}}, [&commands](std::optional<BootstrapSample> without) {
-                     BootSample(commands, without);
-                 });
+    commands.Add(
+        "Composition.Bootstrap",
+        "Prints the order in which three sample modules can be built, or what they are missing",
+        {{"without"}},
+        [&commands](std::optional<BootstrapSample> without) { BootSample(commands, without); });
 }

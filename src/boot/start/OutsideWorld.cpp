@@ -94,7 +94,7 @@ void OutsideWorld::FindService() {
         gameService.canBeAsked = answer.status != 0;
         if (answer.error == Handshake::otherSecrets)
             Log::Warning(outsideWorld,
-                         "The game plays without a service, because the one at {0} doesn't know "
+                         "The game runs without a service, because the one at {0} doesn't know "
                          "the secrets in \"{1}/secrets.json\"",
                          std::exchange(gameService.address, ""), fileRoots.configuration);
         look_.reset();
@@ -130,7 +130,7 @@ void OutsideWorld::AddCommands(IKorvaneRequest& requests, std::function<bool()> 
 
 Routine OutsideWorld::Send(std::string action, std::string words) {
     Commands& commands = host_.CommandTable();
-    if (gameService.address.empty()) co_return commands.Fail("The game plays without a service");
+    if (gameService.address.empty()) co_return commands.Fail("The game runs without a service");
     const double latest = WebTime() + secondsToTell;
     while (action == "Print" && isGameTelling_() && WebTime() < latest) co_yield NextStep;
     const WebRequest request(Order(action, words));

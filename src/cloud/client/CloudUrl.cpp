@@ -32,7 +32,8 @@ CloudUrlDrawer::CloudUrlDrawer(Commands& commands, PersistableCloudUrlCache& cha
                                    .letters = 16,
                                    .background = {0.2f, 0.2f, 0.2f, 0.5f}});
     commands.Add("Cloud.StoreUrl",
-                 "Uses this service from the next start on; without an address, the game's own",
+                 "Uses the service at this address from the next start on. Without an address, "
+                 "uses the game's own service again",
                  {{"address"}}, [&](std::optional<std::string> address) {
                      StoreCloudUrl(commands, changedUrl, address.value_or(""));
                  });

@@ -55,7 +55,7 @@ Routine ManifestArchiveDownloader::FetchMissing(AssetBundleInfo manifest) {
         const EnumeratorResult<bool> isHere;
         co_yield downloader_.DownloadAssetBundleIntoCache(url, "", isHere);
         if (!isHere)
-            Log::Warning(manifestArrival, "New content waits for {0}, which couldn't be fetched",
-                         url);
+            Log::Warning(manifestArrival,
+                         "New content can't be used yet, because {0} couldn't be downloaded", url);
     }
 }

@@ -61,13 +61,14 @@ EventInfo PersonalDataEvent::Info() const {
 void PersonalDataEvent::Members(MemberList& m) {
     constexpr auto personal = Mark::Personal;
     m("ProfileName", ProfileName, {"The name that the player gave the profile", personal});
-    m("FirstName", FirstName, {"As the sign-in tells it", personal});
-    m("LastName", LastName, {"As the sign-in tells it", personal});
-    m("DisplayName", DisplayName, {"As the sign-in tells it", personal});
-    m("Email", Email, {"As the sign-in tells it", personal});
+    m("FirstName", FirstName, {"From the account that the player has signed in with", personal});
+    m("LastName", LastName, {"From the account that the player has signed in with", personal});
+    m("DisplayName", DisplayName,
+      {"From the account that the player has signed in with", personal});
+    m("Email", Email, {"From the account that the player has signed in with", personal});
     m("ProfileCountry", ProfileCountry, {"Where the profile was made", personal});
     m("AdvertisingId", AdvertisingId, {"The machine's id for advertising", personal});
-    m("AdvertisingIdType", AdvertisingIdType, {"Of which kind that is", personal});
+    m("AdvertisingIdType", AdvertisingIdType, {"The kind of the id for advertising", personal});
     m("ExternalId", ExternalId, {"The player's id at the sign-in", personal});
     m("AccountType", AccountType, "The way in which the player has signed in");
     m("DeviceId", DeviceId, personal);

@@ -156,7 +156,8 @@ void ConfigurationSystem::UpdateRepository(const Json& rawConfiguration) {
     // would also break this one. They are requested again right after the start.
     if (!hasBooted_ && stored_.IsRefused(rawConfiguration))
         return Log::Info(configuration,
-                         "This configuration broke an earlier start, so it has to wait");
+                         "This configuration broke an earlier start, so it's only used after this "
+                         "start is complete");
     stored_.Save(rawConfiguration);
     if (!hasBooted_) KorvanePlayerPrefs::WriteAndWait();  // in case this start crashes
     document_ = rawConfiguration;

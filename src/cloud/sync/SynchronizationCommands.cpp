@@ -29,7 +29,7 @@ SynchronizationCommands::SynchronizationCommands(Commands& commands,
       completed_(runs.SynchronizationCompleted.Connect([this] { waitUntil_ = 0; })),
       work_(RunningWork::Add("news of the service", [this] { return WebTime() < waitUntil_; })) {
     commands.Add("Cloud.Synchronize",
-                 "Asks the service for all news, as after a long break, and applies it",
+                 "Fetches everything new from the service, as after a long break, and applies it",
                  [this] { return Synchronize(); });
 }
 

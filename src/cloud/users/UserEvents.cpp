@@ -25,15 +25,15 @@ EventInfo ExternalUserDeregisteredExternallyEvent::Info() const {
 }
 
 EventInfo ExternalUserDeregisteredDueToUnsupportedEvent::Info() const {
-    return {.name = "externalUserDeregisteredDueToUnsupported",
-            .description =
-                "The player was signed out, since the game no longer knows the way in "
-                "which they had signed in"};
+    return {
+        .name = "externalUserDeregisteredDueToUnsupported",
+        .description =
+            "The player was signed out, because the game no longer supports their kind of account"};
 }
 
 void ExternalUserDeregisteredDueToUnsupportedEvent::Members(MemberList& m) {
     m("AccountType", AccountType, "The way in which the player had signed in");
-    m("ExternalId", ExternalId, "The player's id there");
+    m("ExternalId", ExternalId, "The player's id in that account");
 }
 
 void AddUserEvents(EventClasses& events) {

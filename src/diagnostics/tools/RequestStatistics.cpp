@@ -29,12 +29,11 @@ EventInfo RequestExecutionEvent::Info() const {
 
 void RequestExecutionEvent::Members(MemberList& m) {
     m("QueueTime", QueueTime, "Milliseconds until it was sent");
-    m("RoundTripTime", RoundTripTime, "Milliseconds from there to its end");
-    m("Endpoint", Endpoint, "The address, without what stands behind a question mark");
+    m("RoundTripTime", RoundTripTime, "Milliseconds from sending it to its end");
+    m("Endpoint", Endpoint, "The address without its query");
     m("ResponseSize", ResponseSize, "Bytes of the answer");
-    m("RequestId", RequestId, "As the server calls it, or \"Unknown\"");
-    m("ServerExecutionTime", ServerExecutionTime,
-      "Milliseconds by the server's own account, or -1");
+    m("RequestId", RequestId, "The server's id for the request, or \"Unknown\"");
+    m("ServerExecutionTime", ServerExecutionTime, "Milliseconds as measured by the server, or -1");
     BasicEvent::Members(m);
 }
 

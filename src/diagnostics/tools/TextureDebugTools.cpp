@@ -22,8 +22,8 @@ TextureDebugToolsSystem::TextureDebugToolsSystem(Commands& commands,
                          for (Node* const node : nodes)
                              reached += debugTexture.ApplyDebugTexture(*node, shows);
                          if (reached) return;
-                         commands.Fail(ofCharacters ? "There is nobody with fabrics or make-up here"
-                                                    : "There is no place with textures here");
+                         commands.Fail(ofCharacters ? "No character here has fabrics or make-up"
+                                                    : "The current location has no textures");
                      });
     };
     using enum DebugTexture::Shows;

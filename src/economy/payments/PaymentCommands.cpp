@@ -43,9 +43,10 @@ Routine Settle(Commands* commands, SimulatedStore* store, PaymentState state) {
 PaymentCommands::PaymentCommands(Commands& commands, SimulatedStore& store,
                                  InAppPurchaseSystem& purchases,
                                  const PendingIapPurchases& pending) {
-    commands.Add("Store.Print", "Prints the store's payments, then those the game waits for", [&] {
-        PrintBooks(store.Payments(), purchases.activePurchases.All(), pending.All());
-    });
+    commands.Add(
+        "Store.Print",
+        "Prints the store's payments, then the products whose payments the game is waiting for",
+        [&] { PrintBooks(store.Payments(), purchases.activePurchases.All(), pending.All()); });
     commands.Add("Store.Settle", "Settles all payments that were left for later", {{"answer"}},
                  [&](StoreAnswer answer) {
                      return Settle(

@@ -7,7 +7,8 @@
 
 // ---------------------------------------------------------------- button
 void Button::Members(MemberList& m) {
-    m("click", click, "Operation to call, on the first node upwards that has it");
+    m("click", click,
+      "Operation to call on this node, or on the nearest node above it that has it");
     m("pressed", pressedPicture_);
     m("unusable", unusablePicture_);
     m("sink", sink_, "How far the content moves down while it is pressed");
@@ -65,7 +66,8 @@ void Toggle::Members(MemberList& m) {
     m("on", on_);
     m("shownOn", shownOn_);
     m("shownOff", shownOff_);
-    m("changed", changed_, "Operation to call, on the first node upwards that has it");
+    m("changed", changed_,
+      "Operation to call on this node, or on the nearest node above it that has it");
 }
 
 void Toggle::OnPointer(const PointerEvent& event) {

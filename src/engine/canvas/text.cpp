@@ -11,7 +11,8 @@ void Text::Members(MemberList& m) {
     m("lineHeight", style_.lineHeight);
     m("wrap", style_.wrap);
     m("lines", style_.lines, "The most lines at its smallest size; a longer text ends with …");
-    m("cutWords", style_.cutWords, "Breaks words that are too wide for a line, such as players'");
+    m("cutWords", style_.cutWords,
+      "Breaks words that are too wide for a line, such as long names of players");
     m("across", style_.across);
     m("down", style_.down);
     m("outline", style_.outline);

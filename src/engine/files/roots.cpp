@@ -91,8 +91,9 @@ std::expected<FolderLock, std::string> FolderLock::Lock(const std::string& folde
     if (auto made = MakePrivateFolder(folder); !made)
         return std::unexpected(std::move(made.error()));
     if (BelongsToOtherUser(folder))
-        return std::unexpected(
-            Format("\"{0}\" belongs to somebody else; choose another folder with --data", folder));
+        return std::unexpected(Format(
+            "\"{0}\" belongs to another user of this machine; choose another folder with --data",
+            folder));
     const int handle = OpenLock(Format("{0}/{1}", folder, file));
     if (handle >= 0 && flock(handle, how) == 0) return FolderLock(folder, handle);
     const int error = errno;
@@ -120,7 +121,8 @@ std::expected<FolderLock, std::string> TakeData(const FileRoots& roots) {
     if (!lock) return lock;
     for (const std::string& folder : {roots.cache, roots.configuration})
         if (BelongsToOtherUser(folder))
-            return std::unexpected(Format("\"{0}\" belongs to somebody else", folder));
+            return std::unexpected(
+                Format("\"{0}\" belongs to another user of this machine", folder));
     return lock;
 }
 

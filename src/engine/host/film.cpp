@@ -30,7 +30,8 @@ std::string Film::Start(std::string file, int count, int every, Vector2 frameSiz
     if (IsRunning()) return Format("\"{0}\" isn't finished yet", file_);
     const int most = std::max(1, int(mostPixels / (frameSize.x * frameSize.y)));
     if (count < 1 || count > most)
-        return Format("A film has 1 to {0} pictures of this size, not {1}", most, count);
+        return Format("With frames of this size, the count must be from 1 to {0}, not {1}", most,
+                      count);
     *this = {};
     file_ = std::move(file);
     count_ = count;

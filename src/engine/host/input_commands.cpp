@@ -56,8 +56,8 @@ FoundNode FindShown(const std::string& path) {
     if (found.empty()) return std::unexpected(Format("No active node is called \"{0}\"", path));
     if (found.size() > 1) KeepReachable(found);
     if (found.size() > 1)
-        return std::unexpected(
-            Format("\"{0}\" may be {1} or {2}", path, found[0]->Path(), found[1]->Path()));
+        return std::unexpected(Format("\"{0}\" is ambiguous: it could be {1} or {2}", path,
+                                      found[0]->Path(), found[1]->Path()));
     return found[0];
 }
 

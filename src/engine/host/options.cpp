@@ -73,7 +73,9 @@ const Option allOptions[] = {
     {"--seed", "N", "set the seed of all random numbers",
      [](auto text, Options& o) { return ReadWithin(text, INT_MIN, INT_MAX, o.seed.emplace()); }},
     {"--fact", "NAME=VALUE",
-     "override what the game reads from the machine, as in notchTop=80; may be repeated", ReadFact},
+     "override a fact about the machine, as in notchTop=80; a wrong name lists them all; may be "
+     "repeated",
+     ReadFact},
     {"--data", "FOLDER",
      "keep the player's data here instead of in ~/.local/share/harbour-tailor; an empty folder "
      "starts a new player",

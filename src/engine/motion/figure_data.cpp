@@ -53,7 +53,7 @@ void FigureEvent::Members(MemberList& m) {
 }
 
 void FigureAnimation::Members(MemberList& m) {
-    m("length", length, "Seconds; default: up to the last key");
+    m("length", length, "Seconds; default: up to the last key or event");
     m("moves", moves);
     m("events", events);
 }

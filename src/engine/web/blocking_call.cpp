@@ -85,7 +85,8 @@ void TakeHead(CURL* handle, WebAnswer& answer) {
 }  // namespace
 
 WebAnswer SendAndWait(const BlockingCall& call, const std::stop_token& stop) {
-    if (GameService::IsMeantBy(call.url)) return {.error = "The game plays without a service"};
+    if (GameService::IsMeantBy(call.url))
+        return {.error = "The game runs without a service"};
     static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
     const HeldCall handle(ready == CURLE_OK ? curl_easy_init() : nullptr);
     if (!handle) return {.error = "The library for web requests doesn't start"};

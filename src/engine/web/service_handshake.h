@@ -11,7 +11,8 @@
 
 namespace Handshake {
 inline constexpr std::string_view path = "/handshake";
-inline constexpr std::string_view otherSecrets = "Its secrets aren't those of this game";
+inline constexpr std::string_view otherSecrets =
+    "The service belongs to another user: its secrets are different";
 
 // How long a service may take to answer; nothing else is sent meanwhile. If it doesn't answer, it
 // isn't tried again until the same time has passed.

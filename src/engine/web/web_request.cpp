@@ -104,7 +104,7 @@ void WebRequest::Transfer::End(CURLcode result) {
         answer.status = int(status);
         if (isToService) HoldBack();
     } else if (GameService::IsMeantBy(call.url)) {
-        answer.error = "The game plays without a service";
+        answer.error = "The game runs without a service";
     } else if (isTooLong) {
         DiscardAnswer(TellTooLong(call.url, call.longestAnswer));
     } else if (!handshake.Problem().empty()) {

@@ -110,7 +110,7 @@ void CommandWords::Read(const MemberType& type, void* value) {
 
 std::string CommandWords::Problem() const {
     if (!problem_.empty() || words_.empty()) return problem_;
-    return Format("\"{0}\" is one word too many", words_[0].text);
+    return Format("\"{0}\" is an unexpected argument", words_[0].text);
 }
 
 // ---------------------------------------------------------------- commands

@@ -133,14 +133,14 @@ Routine PlayedLevel::Play(std::string boosters) {
     auto* const way = mainView ? mainView->Root().FindBelow<PlayLevelButton>() : nullptr;
     Button* const button = way ? way->Owner().Find<Button>() : nullptr;
     if (!button || s_.viewStack.ForemostView() != mainView) {
-        s_.commands.Fail("The play button isn't there, or another view is in front of it");
+        s_.commands.Fail("There is no play button, or another view is in front of it");
         co_return;
     }
     if (!button->Enabled()) {
         const bool isLesson = dynamic_cast<const TutorialOverlayView*>(s_.viewStack.TopView());
-        s_.commands.Fail(
-            isLesson ? TutorialOverlayView::comesFirst
-                     : "A minigame comes first. Start it with \"Input.Press MinigamePlay\"");
+        s_.commands.Fail(isLesson ? TutorialOverlayView::comesFirst
+                                  : "A minigame must be played before the next level. Start it "
+                                    "with \"Input.Press MinigamePlay\"");
         co_return;
     }
     const auto picked = ReadBoosters(boosters);

@@ -8,7 +8,8 @@
 
 void PlayLevelActionData::Members(MemberList& m) {
     ActionData::Members(m);
-    m("mp", MaxProgression, "Players with more progress skip the level; below 0: nobody does");
+    m("mp", MaxProgression,
+      "Players with more progress skip the level. If it's below 0, nobody skips it");
 }
 
 // The level flow leaves its last transition view open, so that the scene can continue behind it.

@@ -68,8 +68,7 @@ Routine LevelVisits::Visit(std::string outcomes) {
     });
     while (flowStack_.IsFlowInStack<LevelFlow>()) co_yield NextStep;
     if (const int count = steps_.script->Left())
-        commands_.Fail(
-            Format("Outcomes left over: {0}, because {1}", count, steps_.script->whyOver));
+        commands_.Fail(Format("Unused outcomes: {0}, because {1}", count, steps_.script->whyOver));
 }
 
 std::vector<Connection> LevelVisits::LogSessionEvents() {

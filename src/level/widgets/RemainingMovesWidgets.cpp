@@ -13,7 +13,8 @@
 void RemainingMovesBaseWidget::Members(MemberList& m) {
     m("remainingMovesAmountToStartAnimation", remainingMovesAmountToStartAnimation_);
     m("largestShare", largestShare_,
-      "The alert comes at this share of the level's moves, if that is fewer");
+      "The alert is shown at this share of the level's moves, if that is fewer than "
+      "remainingMovesAmountToStartAnimation");
 }
 
 void RemainingMovesBaseWidget::FitTo(int movesOfLevel) {

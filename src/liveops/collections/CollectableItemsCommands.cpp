@@ -18,9 +18,8 @@ CollectableItemsCommands::CollectableItemsCommands(
     commands.Add("Collections.Print",
                  "Prints tokens and cards, and for each collection: ID HAVE of TOTAL STATE",
                  [this] { Print(); });
-    commands.Add("Collections.Complete",
-                 "Gives the player each item that the collection still lacks", {{"id", ids}},
-                 [this, &inventory](std::string id) {
+    commands.Add("Collections.Complete", "Gives the player all missing items of a collection",
+                 {{"id", ids}}, [this, &inventory](std::string id) {
                      const auto* const collection = model_.GetCollection(id);
                      if (!collection)
                          return commands_.Fail(Format("There is no collection \"{0}\"", id));

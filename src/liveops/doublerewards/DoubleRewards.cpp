@@ -50,7 +50,8 @@ DoubleRewardsLevelSessionEventsListener::DoubleRewardsLevelSessionEventsListener
 std::expected<void, std::string> DoubleRewardsGameItemConsumer::CanConsumeGameItem(
     const GameItemAmount& itemAmount) const {
     if (itemAmount.id == DoubleRewardsGameItemConstants::Item) return {};
-    return std::unexpected(Format("there is no such item as \"{0}\"", ToText(itemAmount.id)));
+    return std::unexpected(
+        Format("double rewards don't have the item \"{0}\"", ToText(itemAmount.id)));
 }
 
 std::expected<void, std::string> DoubleRewardsGameItemConsumer::TryConsumeGameItem(

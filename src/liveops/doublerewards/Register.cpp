@@ -13,8 +13,8 @@ struct DoubleRewardsConsoleCommands {
                                  ILevelRewardsModifiersCombinedMultiplierRegistry& multipliers) {
         commands.Add("DoubleRewards.Activate", "Adds 15 minutes of double rewards",
                      [&activation] { activation.Activate(900); });
-        commands.Add("DoubleRewards.SetSecondsLeft", "Sets how long double rewards still last",
-                     {{"seconds"}},
+        commands.Add("DoubleRewards.SetSecondsLeft",
+                     "Sets how many seconds of double rewards are left", {{"seconds"}},
                      [&timer](int secondsLeft) { timer.SetTimeLeftInSeconds(secondsLeft); });
         commands.Add("DoubleRewards.Print",
                      "Prints how long double rewards still last, and the factors for what events "

@@ -15,7 +15,8 @@ void SpecialCurrency::Clear(std::string_view analyticsTag) {
 // ---------------------------------------------------------------- tickets as items
 std::expected<void, std::string> SpecialCurrency::CanConsumeGameItem(
     const GameItemAmount& itemAmount) const {
-    if (itemAmount.id != Ticket::Item()) return std::unexpected("there is no such ticket");
+    if (itemAmount.id != Ticket::Item())
+        return std::unexpected("special episodes don't have this item");
     if (itemAmount.amount < 0) return std::unexpected("its amount is below 0");
     return {};
 }

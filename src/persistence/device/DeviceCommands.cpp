@@ -50,7 +50,7 @@ DeviceCommands::DeviceCommands(Commands& commands, ISystemInfo& systemInfo,
                      if (!ActivityManager::Message(name, text.value_or("")))
                          commands.Fail("The message \"" + name + "\" or its text is invalid");
                  });
-    commands.Add("Device.Alert", "Shows a question outside the game's own views",
+    commands.Add("Device.Alert", "Shows an alert with one or two buttons, in front of all views",
                  {{"title"}, {"message"}, {"first"}, {"second"}},
                  [](std::string title, std::string message, std::string first,
                     std::optional<std::string> second) {

@@ -71,8 +71,8 @@ UserSettingsCommands::UserSettingsCommands(Commands& commands, IUserSettings& us
                  {{"settings"}}, [&commands, &userSettings](RestOfLine settings) {
                      RestoreSettings(commands, userSettings, settings.text);
                  });
-    commands.Add("UserSettings.MergeFromString", "Merges an export like a copy from the cloud",
-                 {{"settings"}},
+    commands.Add("UserSettings.MergeFromString",
+                 "Merges an exported document, as if it came from the cloud", {{"settings"}},
                  [&commands, &userSettings, &merger, &changes](RestOfLine settings) {
                      MergeSettings(commands, userSettings, merger, changes, settings.text);
                  });

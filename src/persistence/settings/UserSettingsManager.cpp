@@ -282,7 +282,8 @@ Json UserSettingsManager::FindUnmerged(const UserSettingsDTO& copy) const {
             unmerged.Remove(section.key);
             continue;
         }
-        Log::Warning(userSettingsLog, "The cloud's copy of \"{0}\" can't be read: it's left alone",
+        Log::Warning(userSettingsLog,
+                     "The cloud's copy of \"{0}\" can't be read, so it stays unchanged",
                      section.key);
         if (before) unmerged.Set(section.key, *before);
     }

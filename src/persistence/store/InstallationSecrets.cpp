@@ -73,7 +73,7 @@ std::expected<InstallationSecrets, std::string> InstallationSecrets::Read(
     const std::string& folder) {
     const std::string file = FileIn(folder);
     if (BelongsToOtherUser(folder) || BelongsToOtherUser(file))
-        return std::unexpected(Format("\"{0}\" belongs to somebody else", file));
+        return std::unexpected(Format("\"{0}\" belongs to another user of this machine", file));
     const auto text = Disk::Read(file);
     if (!text) return std::unexpected(text.error().message);
     auto secrets = JsonSerializer::Decode<InstallationSecrets>(*text, JsonSerializer::Strict);

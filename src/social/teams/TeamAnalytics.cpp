@@ -45,7 +45,7 @@ void TeamLeftEvent::Members(MemberList& m) {
 
 void TeamActivityEvent::Members(MemberList& m) {
     m("ActivityId", ActivityId, "The id of the request for help");
-    m("ActivityType", ActivityType, "What it is about");
+    m("ActivityType", ActivityType, "The kind of help, such as LIFE or BOOSTER");
     m("ActivityState", ActivityState, "REQUEST or ACCEPT");
     TeamEventBase::Members(m);
 }
@@ -61,7 +61,7 @@ void ChatMessageReportedEvent::Members(MemberList& m) {
 
 void TeamStatusEvent::Members(MemberList& m) {
     m("ProfileId", ProfileId, "The player's profile");
-    m("IsInTeam", IsInTeam, "Whether there is a team");
+    m("IsInTeam", IsInTeam, "Whether the player is in a team");
     m("TeamId", TeamId, "The id of the team");
 }
 

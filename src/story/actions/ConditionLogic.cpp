@@ -9,7 +9,9 @@ static constexpr LogCategory conditionsLog{"cutscenes"};
 bool ConditionsHold(const ActionData& action, const IConditionLogicRegistry& logicRegistry) {
     return std::ranges::all_of(action.Conditions, [&](const auto& condition) {
         IConditionLogic* const logic = condition ? logicRegistry.GetLogic(*condition) : nullptr;
-        if (!logic) Log::Warning(conditionsLog, "A condition of an unknown kind counts as not met");
+        if (!logic)
+            Log::Warning(conditionsLog,
+                         "A condition has an unknown kind, so its record is left out");
         return logic && logic->AssessAnyCondition(*condition);
     });
 }

@@ -171,14 +171,15 @@ private:
         const std::string name = Item::kind.command;
         if (amounts == FindItemsBy::Index)
             commands.Add(name + ".SetAmount",
-                         "Sets the player's copies of the item at this place in the list",
+                         "Sets how many copies the player has of the item with this index",
                          {{"index"}, {"amount"}}, [this](int index, int amount) {
                              const auto items = database.Items();
                              if (index >= 0 && index < int(items.size()))
                                  itemsModel_.SetAmount(items[std::size_t(index)]->id, amount);
                          });
         else
-            commands.Add(name + ".SetAmount", "Sets the player's copies of the item with this name",
+            commands.Add(name + ".SetAmount",
+                         "Sets how many copies the player has of the item with this name",
                          {{"name", [this] { return Names(); }}, {"amount"}},
                          [this, &commands](std::string wanted, int amount) {
                              const auto items = database.Items();
@@ -187,7 +188,7 @@ private:
                                  return commands.Fail(Format("No item is called \"{0}\"", wanted));
                              itemsModel_.SetAmount((*found)->id, amount);
                          });
-        commands.Add(name + ".SetAmountForAll", "Sets the player's copies of each item",
+        commands.Add(name + ".SetAmountForAll", "Sets how many copies the player has of each item",
                      {{"amount"}}, [this](int amount) {
                          for (const Item* const item : database.Items())
                              itemsModel_.SetAmount(item->id, amount);

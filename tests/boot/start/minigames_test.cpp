@@ -54,7 +54,7 @@ TEST_F(MinigamesTest, WhatCantBePlayedIsRefusedWithASentence) {
                   "Minigames.Play PullThePin", "Input.Press Quit", "Levels.Play",
                   "Minigames.Play PullThePin"}),
         "No minigame with id Chess found\n"
-        "PullThePin has the levels 1 to 10\n"
+        "The level of PullThePin must be from 1 to 10\n"
         "No minigame with id Chess found\n"
         "No level of a minigame is being played\n"
         "No level with pins has been played yet\n"
@@ -94,7 +94,8 @@ TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
         << told[0];
     EXPECT_TRUE(Has(told[1], "next\nnumber 71\n")) << told[1];
     EXPECT_TRUE(Has(told[2],
-                    "decision home\nA minigame comes first. Start it with \"Input.Press "
+                    "decision home\nA minigame must be played before the next level. Start it with "
+                    "\"Input.Press "
                     "MinigamePlay\"\nminigame PullThePin 2\nnumber 31\n"))
         << told[2];
     EXPECT_TRUE(Has(told[3], "MainPreGameView\n")) << told[3];

@@ -38,7 +38,7 @@ TEST_F(GameTest, JoinsAServiceOrPlaysWithout) {
 
     const std::pair<std::string, const char*> failures[] = {
         {"http://127.0.0.1:1", "The service doesn't answer: "},
-        {"none", "The game plays without a service"},
+        {"none", "The game runs without a service"},
     };
     for (const auto& [service, why] : failures) {
         options.service = service;
@@ -53,7 +53,7 @@ TEST_F(GameTest, JoinsAServiceOrPlaysWithout) {
     options.service = shared.address;
     options.dataFolder = folder / "other";
     RecordedLog log;
-    EXPECT_EQ(Tell({"Service.Print"}, 1), "The game plays without a service\n");
+    EXPECT_EQ(Tell({"Service.Print"}, 1), "The game runs without a service\n");
     const std::string said = log.Take();
     EXPECT_TRUE(said.contains("doesn't know the secrets in \"" + (folder / "others"))) << said;
 }

@@ -71,7 +71,7 @@ TEST_F(TasksTest, RefusedTasksChangeNothingAndSayWhy) {
               "\"shutters\" costs 150, and the player has 0\n"
               "There is no task \"moon\" in Wrenna\n"
               "\"floor\" can't be done yet\n"
-              "\"arrival\" is done already\n");
+              "\"arrival\" is already done\n");
     const std::string told =
         Tell({"Input.Press TaskButton", "Input.Press Tasks/0/Card", "View.Texts",
               "Input.Press PlayLevel", "View.Stack", "Tasks.Print"});

@@ -69,7 +69,7 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
                   "Input.Press Email"});
     for (const char* const why :
          {"There is no template \"Nothing/Here\"", "\"ui/Button\" isn't a toolkit view",
-          "It must be default or own, not \"nobody\"", "There is no tree yet", "txt",
+          "The views must be default or own, not \"nobody\"", "There is no tree yet", "txt",
           "\"Email\" takes no touches now"})
         EXPECT_NE(refused.find(why), refused.npos) << refused;
 }

@@ -31,12 +31,12 @@ TEST_F(VisitsTest, StopWithoutLivesOrAfterGoingHome) {
     };
     EXPECT_EQ(lastLine("Levels.Visit won lsot"), "\"lsot\" isn't a possible outcome\n");
     EXPECT_EQ(lastLine("Levels.Visit lost:home won won"),
-              "Outcomes left over: 2, because the player has returned to the main screen\n");
+              "Unused outcomes: 2, because the player has returned to the main screen\n");
     EXPECT_EQ(lastLine("Levels.Visit lost lost lost lost lost"),
-              "Outcomes left over: 1, because no life is left\n");
+              "Unused outcomes: 1, because no life is left\n");
     options.facts = {{"clockAhead", "3600"}};
     EXPECT_EQ(lastLine("Levels.Visit lost lost lost"),
-              "Outcomes left over: 1, because no life is left\n");
+              "Unused outcomes: 1, because no life is left\n");
 }
 
 TEST_F(VisitsTest, LeaveNothingBehind) {

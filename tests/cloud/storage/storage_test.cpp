@@ -93,5 +93,5 @@ TEST(CloudStorageWeb, PutsAndGetsBytes) {
     EXPECT_EQ(web.DownloadData(address + "/f"), "!" + bytes);
     EXPECT_EQ(FailureOf([&] { web.DownloadData(address + "/g"); }), "The server answered 404");
     EXPECT_EQ(FailureOf([&] { web.DownloadData("service:/f"); }),
-              "The game plays without a service");
+              "The game runs without a service");
 }

@@ -173,7 +173,7 @@ TEST_F(CanvasTest, PressedButtonsSinkAndADragTakesTheirClick) {
     Drag(one, {20, 0});
     EXPECT_EQ(clicks, 2) << "the list doesn't move that way";
     Drag(one, {40, 0});
-    EXPECT_EQ(clicks, 2) << "too far for a trembling hand";
+    EXPECT_EQ(clicks, 2) << "the pointer has moved too far for a click";
     EXPECT_EQ(list.Place().y, 1);
     Drag(one, {0, 50});
     EXPECT_EQ(clicks, 2);

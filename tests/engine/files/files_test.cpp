@@ -55,7 +55,8 @@ TEST_F(Files, AFolderOfSomebodyElseIsNoPlaceForData) {
                 EXPECT_TRUE(BelongsToOtherUser(place + end)) << place << end;
             const auto lock = TakeData(roots);
             ASSERT_FALSE(lock) << place;
-            EXPECT_TRUE(lock.error().starts_with("\"" + place + "\" belongs to somebody else"))
+            EXPECT_TRUE(lock.error().starts_with("\"" + place +
+                                                 "\" belongs to another user of this machine"))
                 << lock.error();
             std::filesystem::remove(place);
         }

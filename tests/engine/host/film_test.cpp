@@ -11,8 +11,9 @@ TEST(Film, HasAsManyPicturesAsAskedForOrSaysWhyNot) {
     const Vector2 size{540, 960};
     Film film;
     EXPECT_EQ(film.Start(file, 1000, 1, size),
-              "A film has 1 to 129 pictures of this size, not 1000");
-    EXPECT_EQ(film.Start(file, 0, 1, size), "A film has 1 to 129 pictures of this size, not 0");
+              "With frames of this size, the count must be from 1 to 129, not 1000");
+    EXPECT_EQ(film.Start(file, 0, 1, size),
+              "With frames of this size, the count must be from 1 to 129, not 0");
     EXPECT_EQ(film.Start(file, 40, 2, size), "");
     EXPECT_EQ(film.Start(folder / "other.png", 8, 1, size), "\"" + file + "\" isn't finished yet");
     int frames = 0;

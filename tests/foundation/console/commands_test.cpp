@@ -47,7 +47,7 @@ TEST_F(CommandsTest, ReadTheirArgumentsOrSayWhatIsWrong) {
         {"Items.Give Coin", "! Items.Give: \"amount\" is missing"},
         {"Items.Give Coin many",
          "! Items.Give: \"amount\" can't be \"many\": whole number expected"},
-        {"Items.Give Coin 5 6", "! Items.Give: \"6\" is one word too many"},
+        {"Items.Give Coin 5 6", "! Items.Give: \"6\" is an unexpected argument"},
         {"Items.Give \"Coin 5", "! Items.Give: a quote isn't closed"},
         {"Items.Gove Coin 5", "! There is no command \"Items.Gove\"; similar: Items.Give"},
         {"Load", "! There is no command \"Load\"; similar: Board.Load"},

@@ -210,7 +210,7 @@ TEST(CollectionEventsState, MergesAsAWhole) {
         {"a clock set back", "A 1-3 2.0", "A 2-4 1.5", "A 1-3 2.0", "A 2-4 1.5"},
         {"begun days later", "A 7-9 0.1 #4", "A 1-3 2.0 #4", "A 1-3 2.0 #4", "C 1-1 3.0 #3"},
         {"a machine that was away", "B 8-10 0.0 #2", "C 7-9 1.5 #6", "C 7-9 1.5 #6"},
-        {"… hears of it", "C 7-9 1.5 #6", "B 8-10 0.0 #2", "C 7-9 1.5 #6"},
+        {"… merges that state", "C 7-9 1.5 #6", "B 8-10 0.0 #2", "C 7-9 1.5 #6"},
     };
     for (const auto& one : cases) {
         State own = read(one.own), newest = read(one.newest);

@@ -66,7 +66,8 @@ void VisualColoredItems::WarnOfColourWithoutSkin() const {
     });
     if (bare == state_->items.end() || !GetPiece().Cell()) return;
     Log::Warning(LogCategory{"Board"},
-                 "The \"{0}\" at {1} has no skin for the colour {2}; its items keep their own look",
+                 "The \"{0}\" at {1} has no skin for {2} items, so they keep their default look "
+                 "(pass the name of the colour, not its number)",
                  GetPiece().Definition().id, GetPiece().Cell()->coord.ToString(), int(*bare));
 }
 

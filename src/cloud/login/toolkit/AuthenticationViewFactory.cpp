@@ -119,12 +119,14 @@ DefaultAuthenticationViews::DefaultAuthenticationViews(AuthenticationViewFactory
                                                        Commands& commands)
     : factory_(viewManager, newBeginning) {
     registry.SetBase(factory_);
-    commands.Add("Account.Views", "Sets whose views sign the player in during this run",
-                 {{"whose", [] { return std::vector<std::string>{"default", "own"}; }}},
-                 [&](std::string whose) {
-                     if (whose != "default" && whose != "own")
-                         return commands.Fail("It must be default or own, not \"" + whose + "\"");
-                     registry.PreferBase(whose == "default");
-                 });
+    commands.Add(
+        "Account.Views",
+        "Uses the default views for signing in, or the game's own, during this run",
+        {{"whose", [] { return std::vector<std::string>{"default", "own"}; }}},
+        [&](std::string whose) {
+            if (whose != "default" && whose != "own")
+                return commands.Fail("The views must be default or own, not \"" + whose + "\"");
+            registry.PreferBase(whose == "default");
+        });
 }
 }  // namespace PlatformAuthenticationViews

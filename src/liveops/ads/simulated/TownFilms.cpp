@@ -7,7 +7,7 @@
 void TownFilms::Members(MemberList& m) {
     m("films", films_);
     m("screen", screen_);
-    m("showsAll", showsAll_, "Plays all films one after another, without being asked");
+    m("showsAll", showsAll_, "Plays all films in a loop as soon as the node is created");
 }
 
 void TownFilms::Show(int number) {

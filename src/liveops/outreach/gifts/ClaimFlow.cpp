@@ -104,8 +104,9 @@ Routine ClaimFlow::HandOver(std::string identifier, EngagementReward reward) con
         if (auto item = ConvertToGameItemAmount(prize))
             present.items.push_back(std::move(*item));
         else
-            Log::Warning(engagementRewards, "The prize \"{0}\" of {1} can't be read", prize.ItemId,
-                         identifier);
+            Log::Warning(engagementRewards,
+                         "The prize \"{0}\" of the present {1} must be \"Item\" or \"Type.Item\"",
+                         prize.ItemId, identifier);
     }
     const PaidPresents::Paid paid = s_.presents.Pay(
         {std::move(present), "EngagementReward", "link " + identifier},

@@ -27,7 +27,7 @@ Routine Play(Wanted wanted, IMinigamePreloader* preloader,
         co_return;
     }
     if (wanted.level < 0 || wanted.level >= wanted.minigame.NumLevels()) {
-        wanted.commands.Fail(Format("{0} has the levels 1 to {1}", wanted.minigame.Id(),
+        wanted.commands.Fail(Format("The level of {0} must be from 1 to {1}", wanted.minigame.Id(),
                                     wanted.minigame.NumLevels()));
         co_return;
     }
@@ -49,7 +49,7 @@ Routine PlayMinigameLevel(Commands* commands, const MinigamesVisitServices* visi
     do {
         co_yield NextStep;
         if (!visitServices->flowStack.IsFlowInStack<MinigamesVisit>()) {
-            commands->Fail("The level can't be played; the log says why");
+            commands->Fail("The level can't be played. The log has the reason.");
             co_return;
         }
     } while (!inPlay->flow || !inPlay->flow->PlayedAttempt());

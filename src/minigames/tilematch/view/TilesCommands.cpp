@@ -153,7 +153,10 @@ TilesCommands::TilesCommands(Commands& commands, TileMatchMiniGame& minigame,
                          if (!tile)
                              commands.Fail(Format("No cloth is free at {0} {1}", x, y));
                          else if (played->context.gameController.IsHeld(*tile))
-                             commands.Fail(Format("Something holds the cloth at {0} {1}", x, y));
+                             commands.Fail(
+                                 Format("The cloth at {0} {1} can't be taken yet, because it's "
+                                        "starched, basted or tied up",
+                                        x, y));
                          else
                              return Tap(&commands, played, tile, attempt.PlaceOnScreen(place));
                          return {};

@@ -20,8 +20,8 @@ void ChatRow::Members(MemberList& m) {
     m("text", text_);
     m("date", date_);
     m("cups", cups_,
-      "Each stands for its share of the lives, at least one. Its first child is the full cup, and "
-      "plays \"Fill\"");
+      "Cups that fill up as lives arrive. Each must have the full cup as its first child, with a "
+      "clip \"Fill\"");
     m("info", info_);
     m("thanks", thanks_, "Part of the info, shown if helpers get coins");
     m("help", help_);

@@ -153,8 +153,8 @@ void TeamCommands::AddLooking() {
                     [this] { return SynchronizeOrFail(&s_.synchronizer, &s_.commands); });
     s_.commands.Add(
         "Teams.Search",
-        "Lists the teams with this in their name, or without a name those that the player can join "
-        "at once",
+        "Lists teams whose name contains this text. Without a name, lists teams that the player "
+        "can join at once",
         {{"name"}}, [this](std::optional<std::string> name) {
             return Look(Search(name.value_or(""), &s_.operations, &s_.account, &s_.commands));
         });

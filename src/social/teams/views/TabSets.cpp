@@ -34,7 +34,7 @@ void TabButton::SetActive(bool active) const {
 // ---------------------------------------------------------------- the set
 void TabSetWidget::Members(MemberList& m) {
     m("contents", identifiers_);
-    m("default", default_, "By default the first one");
+    m("default", default_, "Identifier of the tab that is shown first. By default, the first tab");
     m("contentParent", contentParent_);
     m("buttons", buttons_);
 }

@@ -21,7 +21,7 @@ CameraCommands::CameraCommands(Commands& commands, ILocationCamera& camera,
                                ICustomizationCameraAnimatorFactory& animators,
                                const ICustomizableVisualizerRegistry& visualizers)
     : commands_(commands), camera_(camera), animators_(animators), visualizers_(visualizers) {
-    commands.Add("Camera.Print", "Prints where the camera of the place is, and its lens",
+    commands.Add("Camera.Print", "Prints the position, rotation and lens of the location camera",
                  [this] { Print(); });
     commands.Add("Camera.Fly", "Flies to something that can be chosen in the place",
                  {{"id",

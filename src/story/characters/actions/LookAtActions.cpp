@@ -160,7 +160,9 @@ Routine CharacterSimpleLookAtActionLogic::Run(const CharacterSimpleLookAtActionD
 
     const auto person = characters_.GetCharacter(data.Character);
     if (!person) {
-        Log::Warning(lookLog, "\"{0}\" isn't there to look at anything", data.Character);
+        Log::Warning(lookLog,
+                     "\"{0}\" can't look at anything, because this person isn't in the place",
+                     data.Character);
         co_return;
     }
     const auto* const config = Templates::Current().FindData<CharacterSimpleLookAtConfig>(

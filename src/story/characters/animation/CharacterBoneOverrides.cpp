@@ -143,7 +143,7 @@ std::vector<const CharacterCodeBoneInfo*> CharacterBoneOverrides::BonesOf(
     for (const std::string& bone : bones_.BonesOfGroup(boneGroup))
         infos.push_back(bones_.TryGetCodeBoneInfo(bone));
     if (infos.empty())
-        Log::Warning(boneLog, "\"{0}\" has no bones \"{1}\" that can be turned",
+        Log::Warning(boneLog, "\"{0}\" has no code bones in the group \"{1}\"",
                      bones_.Person().Path(), boneGroup);
     return infos;
 }

@@ -66,7 +66,7 @@ CharacterLightingCommandHandler::CharacterLightingCommandHandler(Commands& comma
         });
     };
     constexpr int mostRounds = 100, largest = 4096;
-    addNumber("Shadows.BlurPasses", "Sets how often shade is blurred again",
+    addNumber("Shadows.BlurPasses", "Sets how many more times shade is blurred after the first",
               Pass::DebugOverrideBlurPasses, mostRounds);
     addNumber("Shadows.ScreenSpaceShadowMaskSize", "Sets the size of shade before the blur",
               Pass::DebugOverrideScreenSpaceShadowMaskSize, largest);
@@ -75,7 +75,8 @@ CharacterLightingCommandHandler::CharacterLightingCommandHandler(Commands& comma
               Pass::DebugOverrideBlurDownScale, largest);
     commands.Add("Shadows.BlurOffset", "Sets how far the blur reaches", {{"offset"}},
                  [](float offset) { Pass::DebugOverrideBlurOffset = offset < 0 ? -1 : offset; });
-    commands.Add("Shadows.CharacterRadius", "Sets how much room a person takes in that distance",
+    commands.Add("Shadows.CharacterRadius",
+                 "Sets the radius of a person, which is added to the distance from the light",
                  {{"radius"}}, [](float radius) {
                      CharacterPlacementShadowDistanceCalculator::CHARACTER_RADIUS = radius;
                  });

@@ -74,10 +74,11 @@ CustomizationItemCommands::CustomizationItemCommands(
                      {{way.argument, known}, {"amount"}},
                      [set](std::string wanted, int amount) { set(wanted, amount, INT_MAX); });
         if (way.canUnlock)
-            commands.Add(std::string("CustomizationItems.UnlockWith") + way.what,
-                         Format("Gives a copy of the first items with this {0}", way.argument),
-                         {{way.argument, known}, {"numberOfItemsToUnlock"}},
-                         [set](std::string wanted, int number) { set(wanted, 1, number); });
+            commands.Add(
+                std::string("CustomizationItems.UnlockWith") + way.what,
+                Format("Sets the amount of the first items with this {0} to 1", way.argument),
+                {{way.argument, known}, {"numberOfItemsToUnlock"}},
+                [set](std::string wanted, int number) { set(wanted, 1, number); });
     }
 }
 

@@ -90,7 +90,10 @@ void EpisodeProgressionModel::MakeIndexMap() const {
         for (const std::string& id : group) {
             (*episodeIndexMap_)[id] = index;
             if (!episodeModel_.GetEpisodeFromId(id) && !std::exchange(hasWarned_, true))
-                Log::Warning(episodeOrder, "No episode {0}, so those after it never open", id);
+                Log::Warning(episodeOrder,
+                             "The episode order names {0}, which doesn't exist, so later episodes "
+                             "never open",
+                             id);
         }
         ++index;
     }

@@ -37,7 +37,7 @@ VideoCommands::VideoCommands(Commands& commands,
     : commands_(commands), factory_(factory), flowStack_(flowStack), viewStack_(viewStack) {
     commands.Add(
         "Video.Play",
-        "Shows a film over the whole screen, as scenes do. The next command runs once it has begun",
+        "Plays a full-screen film, as scenes do. The next command runs once the film has begun",
         {{"id"}, {"subtitles"}}, [this](std::string id, std::optional<std::string> subtitles) {
             return Play(std::move(id), std::move(subtitles));
         });

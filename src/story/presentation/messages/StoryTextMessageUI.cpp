@@ -7,7 +7,7 @@
 
 void StoryTextMessageUI::Members(MemberList& m) {
     m("nameText", nameText_);
-    m("bodyText", bodyText_, "Must be as high as its text");
+    m("bodyText", bodyText_, "Must resize itself to the height of its text");
     m("senderPivot", senderPivot_);
     m("receiverPivot", receiverPivot_);
     m("minHeight", minHeight_, "Added to the height of the text");

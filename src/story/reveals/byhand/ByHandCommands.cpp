@@ -31,7 +31,8 @@ Routine Follow(Ref<InteractiveTransitionView> view, std::vector<Vector2> stroke)
 
 ByHandCommands::ByHandCommands(Commands& commands, const IViewStack& viewStack)
     : commands_(commands), viewStack_(viewStack) {
-    commands.Add("Reveal.Follow", "Does what the hand shows, until the change is done",
+    commands.Add("Reveal.Follow",
+                 "Follows the tutorial hand's gestures until the change is complete",
                  [this] { return Follow(); });
 }
 

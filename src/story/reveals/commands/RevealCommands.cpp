@@ -49,7 +49,8 @@ RevealCommands::RevealCommands(Commands& commands, const RevealCommandServices& 
                  [this](std::string id, std::string variation, std::optional<std::string> effect) {
                      return Play(std::move(id), std::move(variation), effect.value_or(""));
                  });
-    commands.Add("Reveal.Print", "Prints what reveals have covered, copied and paused right now",
+    commands.Add("Reveal.Print",
+                 "Prints whether a reveal currently covers, copies or pauses anything",
                  [this] { Print(); });
 }
 

@@ -13,7 +13,8 @@
 
 // ---------------------------------------------------------------- the area
 void SpinnerDragArea::Members(MemberList& m) {
-    m("speed", speed_, "Dragging by one unit adds 60 times this, in degrees a second");
+    m("speed", speed_,
+      "Dragging by one canvas unit adds 60 times this to the speed, in degrees per second");
 }
 
 int SpinnerDragArea::Wants() const {
@@ -78,7 +79,8 @@ void SpinnerDragAreaHandler::TeardownComponent(SpinnerDragArea& area) {
 
 // ---------------------------------------------------------------- buttons
 void SpinnerButton::Members(MemberList& m) {
-    m("spinningSpeed", spinningSpeed_, "Degrees a second, gained each second");
+    m("spinningSpeed", spinningSpeed_,
+      "Acceleration while the button is held, in degrees per second squared");
 }
 
 void SpinnerButton::OnPointer(const PointerEvent& event) {

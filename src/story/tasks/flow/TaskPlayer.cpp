@@ -102,7 +102,7 @@ const StoryTaskData* TaskPlayer::FindTask(const ITaskTree& tree,
         s_.commands.Fail(id ? Format("There is no task \"{0}\" in {1}", *id, episode)
                             : Format("Nothing is left to do in {0}", episode));
     else if (tree.IsTaskCompleted(task->id))
-        s_.commands.Fail(Format("\"{0}\" is done already", task->id));
+        s_.commands.Fail(Format("\"{0}\" is already done", task->id));
     else if (!tree.IsTaskActive(task->id))
         s_.commands.Fail(Format("\"{0}\" can't be done yet", task->id));
     else if (task->automatic)

@@ -7,7 +7,7 @@
 #include "ui/views/stack/IViewStackEvents.h"
 
 static constexpr const char* nameOfView = "Name of the view";
-static constexpr const char* parametersOfView = "What the view was shown with, with commas between";
+static constexpr const char* parametersOfView = "The parameters of the view, separated by commas";
 
 EventInfo ViewLayerShownEvent::Info() const {
     return {.name = "viewLayerShown", .description = "Another view is on top now"};
@@ -34,9 +34,9 @@ EventInfo ViewClosedEvent::Info() const {
 
 void ViewClosedEvent::Members(MemberList& m) {
     m("ViewName", ViewName, nameOfView);
-    m("ViewButton", ViewButton, "What the button has called that was pressed last");
+    m("ViewButton", ViewButton, "The action that the last pressed button called");
     m("ViewParams", ViewParams, parametersOfView);
-    m("SecondsOpen", SecondsOpen, "From its appearance on");
+    m("SecondsOpen", SecondsOpen, "Seconds from when the view appeared until it closed");
 }
 
 void AddToolkitViewEvents(EventClasses& events) {

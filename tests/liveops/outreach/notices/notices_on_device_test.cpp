@@ -75,7 +75,7 @@ TEST_F(NoticesOnDevice, AreHeardOnceWhenTheyAreDue) {
     game->platform.Update(In("unknown", 1));
     Start();
     Pass(20);
-    EXPECT_EQ(Told(), "") << "it was postponed, and the next start knows that";
+    EXPECT_EQ(Told(), "") << "it was postponed, and stays so after a restart";
     Pass(40);
     EXPECT_EQ(Told(), "lives ");
     Pass(-3000);
