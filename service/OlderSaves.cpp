@@ -100,13 +100,13 @@ std::optional<Save> WithMore(const Caller& player, Goods goods, const std::strin
         replaced && NumberIn(player.data, amount, replaced->document) > left)
         return replaced;
     constexpr int levelsBack = 3;  // nobody gives up more levels to get coins back
-    return Find(player, Format("{0} > ? AND {1} >= ?", amount, level), left,
-                ProgressIn(player.data, document) - levelsBack);
+    return Find(player, Format("{0} > ? AND {1} >= ? AND ", amount, level) + byPlayer, left,
+                ProgressIn(player.data, document) - levelsBack, player.user);
 }
 
 std::optional<Save> Replaced(const Caller& player) {
-    return FindOfDevice(player, false, "replaced AND saved > ?",
-                        player.now - keptDays * secondsOfDay);
+    return FindOfDevice(player, false, "replaced AND saved > ? AND " + byPlayer,
+                        player.now - keptDays * secondsOfDay, player.user);
 }
 
 std::int64_t ProgressIn(Database& data, const std::string& document) {

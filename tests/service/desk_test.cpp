@@ -151,6 +151,21 @@ TEST_F(DeskTest, WhoMissesCoinsOrStarsIsShownASaveWithMoreOfThem) {
     }
 }
 
+TEST_F(DeskTest, SavesOfOthersOnThisDeviceAreNotOffered) {
+    for (const auto trigger :
+         {OlderSaves::SaveTrigger::AtStart, OlderSaves::SaveTrigger::WhenReplaced}) {
+        service.Data().Do("DELETE FROM backups");
+        Save(Reached(30, 900), service.now - 60, trigger);
+        for (const auto& [user, isOffered] : {std::pair{"odile", false}, {"ben", true}}) {
+            service.Data().Do("DELETE FROM letters");
+            service.Data().Do("UPDATE backups SET user = ?", user);
+            service.Data().Do("UPDATE devices SET user = 'ben'");
+            Write("Where are my coins?", Reached(30, 100));
+            EXPECT_EQ(Offered() != "", isOffered) << user;
+        }
+    }
+}
+
 TEST_F(DeskTest, NobodyGetsBackWhatTheyHaveSpentSinceTheirLetter) {
     Save(Reached(30, 900), service.now - 120);
     Save(Reached(30, 100), service.now - 60);
