@@ -53,7 +53,8 @@ void KeepReachable(std::vector<Node*>& found) {
 FoundNode FindShown(const std::string& path) {
     std::vector<Node*> found = NodeTree::Current().Root().FindNodes(path);
     std::erase_if(found, [](const Node* node) { return !node->Active(); });
-    if (found.empty()) return std::unexpected(Format("No active node is called \"{0}\"", path));
+    if (found.empty())
+        return std::unexpected(Format("Nothing that is shown is called \"{0}\"", path));
     if (found.size() > 1) KeepReachable(found);
     if (found.size() > 1)
         return std::unexpected(Format("\"{0}\" is ambiguous: it could be {1} or {2}", path,

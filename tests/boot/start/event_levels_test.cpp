@@ -41,7 +41,8 @@ TEST_F(GameTest, AnEventsScreenTellsHowFarThePlayerIs) {
     EXPECT_TRUE(told[0].contains(item + "Done/Number: 1\n")) << told[0];
     EXPECT_TRUE(told[0].contains(item + "Open/Number: 2\n")) << told[0];
     EXPECT_TRUE(told[0].contains("\nMainPreGameView\nMainView\n")) << told[0];
-    EXPECT_TRUE(told[1].ends_with("MainView\nNo active node is called \"CollectionEvent\"\n"))
+    EXPECT_TRUE(
+        told[1].ends_with("MainView\nNothing that is shown is called \"CollectionEvent\"\n"))
         << told[1];
 }
 

@@ -82,5 +82,5 @@ TEST_F(MachineTest, TestAccountsSkipTheBeginning) {
         EXPECT_NE(told.find(part), told.npos) << part;
     // Once pressed, the buttons are gone, even after the next start.
     EXPECT_EQ(Tell({"View.Show Gallery/Cheats", "Input.Press Intro/Pressable"}, 1),
-              "No active node is called \"Intro/Pressable\"\n");
+              "Nothing that is shown is called \"Intro/Pressable\"\n");
 }

@@ -66,7 +66,7 @@ TEST_F(OutsideServices, MayUseWhatThePlayerHasChosen) {
         Tell({"Input.Press Accept", open, "Refused " + ask, dismiss, "Ads.Consent yes", open, ask,
               "Input.Press More", "Input.Press Use4", "Input.Press Use6", "Input.Press Keep",
               "Ads.Consent", ask, "Input.Press Close", "Ads.Consent"});
-    EXPECT_TRUE(told.starts_with("No active node is called")) << told;
+    EXPECT_TRUE(told.starts_with("Nothing that is shown is called")) << told;
     EXPECT_TRUE(told.ends_with("consent given 11\nconsent given 9\nconsent given 9\n")) << told;
 }
 

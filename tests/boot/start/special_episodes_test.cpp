@@ -56,7 +56,7 @@ TEST_F(SpecialEpisodesGameTest, LevelsPromiseNoMoreTicketsThanTasksNeed) {
                        "Items.Give SpecialEpisodes.SpecialEpisodesCurrency 17", play, ticket});
     EXPECT_TRUE(
         told.ends_with("\"Ticket\" takes no touches now\n"
-                       "No active node is called \"Ticket\"\n"))
+                       "Nothing that is shown is called \"Ticket\"\n"))
         << told;
 }
 

@@ -96,7 +96,7 @@ void PrintTexts(const std::vector<ShownText>& texts) {
 void PrintTextsBelow(const std::string& name, Commands& commands) {
     std::vector<Node*> tops = NodeTree::Current().Root().FindNodes(name);
     std::erase_if(tops, [](const Node* node) { return !node->Active(); });
-    if (tops.empty()) return commands.Fail(Format("No active node is called \"{0}\"", name));
+    if (tops.empty()) return commands.Fail(Format("Nothing that is shown is called \"{0}\"", name));
     std::vector<ShownText> texts = TextsOnScreen();
     const Node* top = nullptr;
     for (const ShownText& text : texts)
