@@ -18,11 +18,11 @@
 #include <unistd.h>
 
 struct FrameSeconds {
-    double asGame = 0, bare = 0;
+    double asGame = 0, drawingOnly = 0;
 };
 
 // CPU time of this process, so that other programs don't count.
-inline double BenchNow() {
+inline double ProcessCpuTime() {
     timespec time{};
     clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
@@ -57,7 +57,7 @@ inline double DrawBareFrames(int frames) {
         seen.back()->Collect(*camera);
         lists.push_back(&seen.back()->Draw(renderer));
     }
-    const double start = BenchNow();
+    const double start = ProcessCpuTime();
     for (int frame = 0; frame < frames; ++frame) {
         const Colour other{float(frame % 2), 0, 0, 1};  // differs each time, so all is redrawn
         for (const DrawList* const list : lists)
@@ -65,7 +65,7 @@ inline double DrawBareFrames(int frames) {
                           other);
         WaitUntilDrawn();
     }
-    return (BenchNow() - start) / frames;
+    return (ProcessCpuTime() - start) / frames;
 }
 
 // Runs the game with a new player and these commands. By frame isQuiet, the game must have finished
@@ -88,20 +88,21 @@ inline FrameSeconds MeasureFrames(std::vector<std::string> commands, int isQuiet
         Host host({"Bench", "bench", "1", 1}, options);
         double start = 0;
         const Connection ended = host.FrameEnded.Connect([&] {
-            if (frameClock.frame == isQuiet) start = BenchNow();
+            if (frameClock.frame == isQuiet) start = ProcessCpuTime();
             if (frameClock.frame >= isQuiet) UncoverWindow();
             if (frameClock.frame > isQuiet && !Renderer::Current()->Counts().runs)
-                return host.QuitBecause("A frame wasn't drawn");
-            if (frameClock.frame != isQuiet + frames || seconds.bare > 0) return;
+                return host.QuitWithError("A frame wasn't drawn");
+            if (frameClock.frame != isQuiet + frames || seconds.drawingOnly > 0) return;
             WaitUntilDrawn();
-            seconds.asGame = (BenchNow() - start) / frames;
-            seconds.bare = DrawBareFrames(frames);
+            seconds.asGame = (ProcessCpuTime() - start) / frames;
+            seconds.drawingOnly = DrawBareFrames(frames);
             host.Quit();
             if (afterwards) afterwards();
         });
         hasFailed = RunGame(host) != 0;
     }
     std::filesystem::remove_all(folder);
-    if (hasFailed || seconds.bare == 0) throw std::runtime_error("The frames couldn't be measured");
+    if (hasFailed || seconds.drawingOnly == 0)
+        throw std::runtime_error("The frames couldn't be measured");
     return seconds;
 }

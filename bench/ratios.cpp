@@ -30,13 +30,13 @@ public:
     }
 
     void Print(const Ratio& ratio) const {
-        const auto time = seconds_.find(ratio.benchmark), known = seconds_.find(ratio.against);
+        const auto time = seconds_.find(ratio.benchmark), known = seconds_.find(ratio.baseline);
         if (time == seconds_.end() || known == seconds_.end()) {
-            std::printf("%-60s not measured\n", ratio.what.c_str());
+            std::printf("%-60s not measured\n", ratio.label.c_str());
             return;
         }
-        std::printf("%-60s %6.2f   at most %g   (%.4g against %.4g µs)\n", ratio.what.c_str(),
-                    time->second / known->second, ratio.aim, time->second * 1e6,
+        std::printf("%-60s %6.2f   at most %g   (%.4g against %.4g µs)\n", ratio.label.c_str(),
+                    time->second / known->second, ratio.limit, time->second * 1e6,
                     known->second * 1e6);
     }
 

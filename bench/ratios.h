@@ -7,10 +7,10 @@
 #include <vector>
 
 struct Ratio {
-    std::string what;       // "a waiting fiber's step, eight deep"
+    std::string label;      // "a waiting fiber's step, eight deep"
     std::string benchmark;  // its full name, with arguments: "WaitingFibers/8"
-    std::string against;    // the benchmark it is compared with
-    double aim;             // it may take at most this many times as long
+    std::string baseline;   // the benchmark it is compared with
+    double limit;           // it may take at most this many times as long
 };
 
 extern const std::vector<Ratio> ratios;

@@ -19,7 +19,7 @@
 
 namespace {
 // Waits up to 5 seconds, because the program before this one may just be ending.
-bool IsOnlyOne(const std::string& folder) {
+bool TryLock(const std::string& folder) {
     const int lock = open((folder + "/notices.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     for (int tries = 0; tries < 50; ++tries) {
         if (flock(lock, LOCK_EX | LOCK_NB) == 0) return true;  // released when this program ends
@@ -28,10 +28,10 @@ bool IsOnlyOne(const std::string& folder) {
     return false;
 }
 
-class Waiting {
+class NoticeQueue {
 public:
-    Waiting(const std::string& folder, std::vector<std::string> game, const std::string& icon)
-        : file_(NoticeList::FileIn(folder)),
+    NoticeQueue(const std::string& folder, std::vector<std::string> game, const std::string& icon)
+        : file_(NoticeList::FilePath(folder)),
           list_(open(file_.c_str(), O_WRONLY | O_APPEND | O_CLOEXEC)),
           game_(std::move(game)),
           desktop_("The Harbour Tailor", icon),
@@ -40,8 +40,8 @@ public:
     }
 
     void Run() {
-        while (IsWanted()) {
-            desktop_.Listen();
+        while (IsStillNeeded()) {
+            desktop_.HandleMessages();
             for (std::string id; !(id = desktop_.TakeClicked()).empty();) StartGame(id);
             if (desktop_.IsGone()) return;  // no more notices can be shown
             if (desktop_.HasAnswered()) ShowDueNotices();
@@ -52,12 +52,12 @@ public:
         // Waits for notices that the desktop is just about to show, because they can only be closed
         // once it has answered.
         constexpr int patience = 1000;  // ms
-        if (desktop_.ShowsAny()) desktop_.Listen(patience);
+        if (desktop_.ShowsAny()) desktop_.HandleMessages(patience);
     }
 
 private:
     // False once the game has started again, because it then deletes the list.
-    bool IsWanted() const {
+    bool IsStillNeeded() const {
         struct stat facts{};
         return list_ >= 0 && fstat(list_, &facts) == 0 && facts.st_nlink > 0;
     }
@@ -68,7 +68,7 @@ private:
             if (notice.when > now) return false;
             const std::string line = NoticeList::LineOfShown(notice.id);
             if (write(list_, line.data(), line.size()) < 0) return false;
-            if (IsStillTrue(notice.trueFor, now - notice.when))
+            if (IsStillRelevant(notice.trueFor, now - notice.when))
                 desktop_.Show({notice.id, notice.title, notice.text, notice.isImportant});
             return true;
         });
@@ -111,8 +111,8 @@ int main(int count, char** words) {
     KeepFilesPrivate();
     std::signal(SIGCHLD, SIG_IGN);  // otherwise, games that have ended would stay as zombies
     const std::string folder = words[1], program = words[0];
-    if (!IsOnlyOne(folder)) return 0;
-    Waiting(folder, {words + 2, words + count},
-            program.substr(0, program.rfind('/') + 1) + "content/Pages/icon.svg")
+    if (!TryLock(folder)) return 0;
+    NoticeQueue(folder, {words + 2, words + count},
+                program.substr(0, program.rfind('/') + 1) + "content/Pages/icon.svg")
         .Run();
 }

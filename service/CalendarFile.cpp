@@ -59,7 +59,7 @@ void CalendarFile::Members(MemberList& m) {
     m("runs", runs);
 }
 
-static std::string FaultIn(const CalendarFile& file) {
+static std::string FindScheduleError(const CalendarFile& file) {
     if (!file.first.seconds) return "\"first\" is missing";
     if (file.every.seconds && !file.lasts.seconds)
         return "\"every\" needs \"lasts\", because a run that never ends can't be repeated";
@@ -77,12 +77,13 @@ std::expected<CalendarFile, std::string> CalendarFile::Read(std::string_view tex
     std::vector<std::string> problems;
     parsed->Top().Read(memberType<CalendarFile>, &file, problems);
     if (problems.empty())
-        if (std::string fault = FaultIn(file); !fault.empty()) problems.push_back(std::move(fault));
+        if (std::string fault = FindScheduleError(file); !fault.empty())
+            problems.push_back(std::move(fault));
     if (!problems.empty()) return std::unexpected(problems.front());
     return file;
 }
 
-std::string CalendarFile::FaultOf(std::string_view text) {
+std::string CalendarFile::FindError(std::string_view text) {
     const auto file = Read(text);
     return file ? "" : file.error();
 }
@@ -129,7 +130,7 @@ std::vector<CalendarFile> ReadCalendar(const std::string& folder) {
             auto file = text ? CalendarFile::Read(*text) : std::unexpected(text.error());
             if (!file) throw std::runtime_error(Format("{0}: {1}", path, file.error()));
             file->name = found.substr(0, found.size() - std::string_view(".json").size());
-            file->allowsSeveral = !type.empty();
+            file->allowsSeveralRuns = !type.empty();
             file->type = type.empty() ? file->name : type;
             files.push_back(std::move(*file));
         }

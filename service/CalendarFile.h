@@ -34,11 +34,11 @@ struct CalendarRun {
 
 struct CalendarFile {
     static std::expected<CalendarFile, std::string> Read(std::string_view text);
-    static std::string FaultOf(std::string_view text);  // empty if the text is valid
+    static std::string FindError(std::string_view text);  // empty if the text is valid
 
     // Types that allow several runs at once have a folder: "special-offer/harbour.json".
     std::string type, name;
-    bool allowsSeveral = false;
+    bool allowsSeveralRuns = false;
 
     CalendarMoment first;
     CalendarSpan every, lasts;  // without "every", there is one run; without "lasts", it never ends
@@ -49,7 +49,7 @@ struct CalendarFile {
 
     void Members(MemberList& m);
 
-    std::string Path() const { return allowsSeveral ? type + "/" + name : type; }
+    std::string Path() const { return allowsSeveralRuns ? type + "/" + name : type; }
     CalendarRun Run(std::int64_t number) const;  // counted from 1
     std::optional<CalendarRun> RunWithId(std::string_view id) const;
     std::optional<CalendarRun> RunAt(std::int64_t now) const;

@@ -11,7 +11,8 @@
 
 namespace {
 constexpr std::size_t validNonces = 8;
-constexpr std::int64_t secondsBetweenNotes = 60;  // between updates of when a device was last seen
+constexpr std::int64_t secondsBetweenSeenUpdates =
+    60;  // between updates of when a device was last seen
 
 std::string TextIn(const Json& table, std::string_view name) {
     const Json* const found = table.Find(name);
@@ -33,14 +34,15 @@ static std::string SecretOf(AuthenticationMode mode, const Json& body, Database&
     if (mode != AuthenticationMode::User) return UidIn(body);
     const std::string user = ContextText(body, "userId");
     const auto known =
-        data.Ask("SELECT secret FROM devices WHERE uid = ? AND user = ?", UidIn(body), user);
+        data.Query("SELECT secret FROM devices WHERE uid = ? AND user = ?", UidIn(body), user);
     return known.empty() || user.empty() ? "" : known[0][0].Text();
 }
 
-static bool IsGone(const Json& body, Database& data) {
+static bool IsAccountDeleted(const Json& body, Database& data) {
     const std::string user = ContextText(body, "userId");
     return !user.empty() &&
-           !data.Ask("SELECT 1 FROM devices WHERE uid = ? AND gone = ?", UidIn(body), user).empty();
+           !data.Query("SELECT 1 FROM devices WHERE uid = ? AND gone = ?", UidIn(body), user)
+                .empty();
 }
 
 std::string Callers::GameSecret() {
@@ -63,9 +65,9 @@ std::optional<Refusal> Callers::Check(AuthenticationMode mode, const ServiceRequ
                                       const Json& body, Database& data) {
     if (mode == AuthenticationMode::None) return {};
     if (!IsSigned(SecretOf(mode, body, data), request, body)) {
-        const bool isGone = mode == AuthenticationMode::User && IsGone(body, data);
+        const bool isGone = mode == AuthenticationMode::User && IsAccountDeleted(body, data);
         return Refusal{ReturnCode::AuthenticationFailed,
-                       isGone ? std::string(accountIsGone) : "The signature is wrong"};
+                       isGone ? std::string(accountDeletedError) : "The signature is wrong"};
     }
     const auto session = nonces_.find(TextIn(body, "nonceSession"));
     if (session == nonces_.end() ||
@@ -86,17 +88,18 @@ CloudResponseObject::NonceData Callers::NextNonce(const std::string& uid) {
 std::string Callers::Recognise(const std::string& uid, const std::string& install, Caller& caller) {
     Database& data = caller.data;
     const auto find = [&] {
-        return data.Ask("SELECT id, install, user, profile, seen FROM devices WHERE uid = ?", uid);
+        return data.Query("SELECT id, install, user, profile, seen FROM devices WHERE uid = ?",
+                          uid);
     };
     std::vector<Row> found = find();
     if (found.empty()) {
-        data.Do("INSERT INTO devices (id, uid, install, seen, first) VALUES (?, ?, ?, ?, ?)",
-                NewGuid(), uid, install.empty() ? NewGuid() : install, caller.now, caller.now);
+        data.Execute("INSERT INTO devices (id, uid, install, seen, first) VALUES (?, ?, ?, ?, ?)",
+                     NewGuid(), uid, install.empty() ? NewGuid() : install, caller.now, caller.now);
         found = find();
     }
     const Row& known = found.at(0);
-    if (std::abs(caller.now - known[4].Whole()) >= secondsBetweenNotes)
-        data.Do("UPDATE devices SET seen = ? WHERE uid = ?", caller.now, uid);
+    if (std::abs(caller.now - known[4].Integer()) >= secondsBetweenSeenUpdates)
+        data.Execute("UPDATE devices SET seen = ? WHERE uid = ?", caller.now, uid);
     caller.device = known[0].Text();
     caller.user = known[2].Text();
     caller.profile = known[3].Text();

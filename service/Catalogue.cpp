@@ -10,7 +10,7 @@ const std::vector<AttachmentData>& Catalogue::All() {
     return all.gifts;
 }
 
-static std::string WhyNot(const GameItemAmount& gift) {
+static std::string FindGiftProblem(const GameItemAmount& gift) {
     const std::string name = ToText(gift.id);
     const auto known = std::ranges::find(Catalogue::All(), name, &AttachmentData::gameEnum);
     if (known == Catalogue::All().end()) return Format("The catalogue has no \"{0}\"", name);
@@ -21,12 +21,13 @@ static std::string WhyNot(const GameItemAmount& gift) {
     return "";
 }
 
-WrittenItems Catalogue::ReadGifts(std::string_view line) {
-    WrittenItems gifts = ReadItems(line);
+ParsedItems Catalogue::ReadGifts(std::string_view line) {
+    ParsedItems gifts = ReadItems(line);
     if (!gifts) return gifts;
     if (gifts->empty())
         return std::unexpected("Name at least one gift, such as Inventory.Coin 100");
     for (const GameItemAmount& gift : *gifts)
-        if (std::string why = WhyNot(gift); !why.empty()) return std::unexpected(std::move(why));
+        if (std::string why = FindGiftProblem(gift); !why.empty())
+            return std::unexpected(std::move(why));
     return gifts;
 }

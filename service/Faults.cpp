@@ -7,11 +7,11 @@
 #include <algorithm>
 
 namespace {
-Json Oddly(const Json& value) {
+Json DistortJson(const Json& value) {
     if (value.Is() == Json::Kind::List) return {};
     if (value.Is() != Json::Kind::Table) return value;
     Json table = Json::Table({{"_odd", Json::Table({{"unheard", Json::List({1, "two"})}})}});
-    for (const auto& [name, member] : value.Members()) table.Set(name, Oddly(member));
+    for (const auto& [name, member] : value.Members()) table.Set(name, DistortJson(member));
     return table;
 }
 }  // namespace
@@ -32,26 +32,27 @@ std::string Faults::Set(const std::string& path, const std::string& how, std::op
     return "";
 }
 
-std::string Faults::Take(const std::string& path) {
+std::string Faults::TakeFault(const std::string& path) {
     auto fault = faults_.find(path);
     if (fault == faults_.end()) fault = faults_.find("*");
     if (fault == faults_.end()) return "";
-    const std::string how = fault->second.how;
+    const std::string how = fault->second.effect;
     if (fault->second.left > 0 && --fault->second.left == 0) faults_.erase(fault);
     return how;
 }
 
-std::string Faults::MadeOdd(const std::string& answer) {
+std::string Faults::Distort(const std::string& answer) {
     const auto parsed = JsonText::Parse(answer);
-    return parsed && answer.starts_with('{') ? JsonSerializer::Encode(Oddly(parsed->Top().Tree()))
-                                             : answer;
+    return parsed && answer.starts_with('{')
+               ? JsonSerializer::Encode(DistortJson(parsed->Top().Tree()))
+               : answer;
 }
 
 std::vector<std::vector<std::string>> Faults::Rows() const {
     std::vector<std::vector<std::string>> rows;
     for (const auto& [path, fault] : faults_)
         rows.push_back(
-            {path, fault.how,
+            {path, fault.effect,
              fault.left < 0 ? "until it's set to normal" : Format("{0} times", fault.left)});
     return rows;
 }

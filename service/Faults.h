@@ -16,17 +16,17 @@ public:
 
     // Counts an answer to this path, and returns what must be wrong with it; empty if nothing.
     // Numbers from 100 on are HTTP statuses, others are return codes.
-    std::string Take(const std::string& path);
+    std::string TakeFault(const std::string& path);
 
     // Adds unknown members, and puts null in place of lists.
-    static std::string MadeOdd(const std::string& answer);
+    static std::string Distort(const std::string& answer);
 
     // For the page: each path, its fault, and how often it still occurs.
     std::vector<std::vector<std::string>> Rows() const;
 
 private:
     struct Fault {
-        std::string how;
+        std::string effect;
         int left = 0;  // answers still to change; below 0: no limit
     };
     std::map<std::string, Fault> faults_;

@@ -4,5 +4,5 @@
 
 namespace FirstSteps {
 // Call this with every record from the game's analytics. Only keeps those about first steps.
-void Keep(const Json& record, const std::string& install, Database& data);
+void StoreStep(const Json& record, const std::string& install, Database& data);
 }  // namespace FirstSteps

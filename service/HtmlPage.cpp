@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-std::string AsHtml(std::string_view text) {
+std::string EscapeHtml(std::string_view text) {
     std::string html;
     for (const char c : text) switch (c) {
             case '&': html += "&amp;"; break;
@@ -39,31 +39,31 @@ void HtmlPage::EndActions() {
 // Long texts are cut short, and unfold with a click.
 static std::string AsCell(std::string_view text) {
     constexpr std::size_t longest = 70, shown = 55;
-    if (text.size() <= longest) return AsHtml(text);
+    if (text.size() <= longest) return EscapeHtml(text);
     std::size_t end = shown;
     while ((text[end] & 0xC0) == 0x80) --end;  // not in the middle of a character
-    return "<details><summary>" + AsHtml(text.substr(0, end)) + "…</summary>" + AsHtml(text) +
-           "</details>";
+    return "<details><summary>" + EscapeHtml(text.substr(0, end)) + "…</summary>" +
+           EscapeHtml(text) + "</details>";
 }
 
 void HtmlPage::Numbers(const std::vector<std::pair<std::string, std::int64_t>>& all) {
     Add({"<p class=\"numbers\">"});
     for (const auto& [name, number] : all)
-        Add({"<span><b>", std::to_string(number), "</b> ", AsHtml(name), "</span>"});
+        Add({"<span><b>", std::to_string(number), "</b> ", EscapeHtml(name), "</span>"});
     Add({"</p>\n"});
 }
 
 void HtmlPage::Title(std::string_view text) {
-    Add({hasSection_ ? "</section>\n" : "", "<section>\n<h2>", AsHtml(text), "</h2>\n"});
+    Add({hasSection_ ? "</section>\n" : "", "<section>\n<h2>", EscapeHtml(text), "</h2>\n"});
     hasSection_ = true;
 }
 
-void HtmlPage::Text(std::string_view text) { Add({"<p>", AsHtml(text), "</p>\n"}); }
+void HtmlPage::Text(std::string_view text) { Add({"<p>", EscapeHtml(text), "</p>\n"}); }
 
 void HtmlPage::Table(const std::vector<std::string>& titles,
                      const std::vector<std::vector<std::string>>& rows) {
     Add({"<div class=\"wide\"><table>\n<tr>"});
-    for (const std::string& title : titles) Add({"<th>", AsHtml(title)});
+    for (const std::string& title : titles) Add({"<th>", EscapeHtml(title)});
     for (const auto& row : rows) {
         Add({"\n<tr>"});
         for (const std::string& cell : row) Add({"<td>", AsCell(cell)});
@@ -73,21 +73,21 @@ void HtmlPage::Table(const std::vector<std::string>& titles,
 
 // Returns the path with its key. Empty for addresses elsewhere, because loading those would tell
 // other servers who is looking at this page.
-std::string HtmlPage::Own(std::string_view address) const {
-    if (!GameService::IsMeantBy(address)) return "";
+std::string HtmlPage::LinkToOwnPage(std::string_view address) const {
+    if (!GameService::IsServiceUrl(address)) return "";
     const std::string_view path = address.substr(GameService::scheme.size());
     if (!path.starts_with('/') || path.starts_with("//")) return "";
-    return Format("{0}?{1}={2}", AsHtml(path), keyField, keys_(path));
+    return Format("{0}?{1}={2}", EscapeHtml(path), keyField, keys_(path));
 }
 
 // Opens a new tab. Otherwise going back to this page would resubmit the form that opened it.
 void HtmlPage::Link(std::string_view text, std::string_view address) {
-    if (const std::string own = Own(address); !own.empty())
-        Add({"<p><a href=\"", own, "\" target=\"_blank\">", AsHtml(text), "</a></p>\n"});
+    if (const std::string own = LinkToOwnPage(address); !own.empty())
+        Add({"<p><a href=\"", own, "\" target=\"_blank\">", EscapeHtml(text), "</a></p>\n"});
 }
 
 void HtmlPage::Picture(std::string_view address) {
-    if (const std::string own = Own(address); !own.empty())
+    if (const std::string own = LinkToOwnPage(address); !own.empty())
         Add({"<a href=\"", own, "\" target=\"_blank\"><img src=\"", own,
              "\" height=\"180\" alt=\"\"></a>\n"});
 }
@@ -102,23 +102,24 @@ void HtmlPage::Bars(std::string_view label, const std::vector<Span>& spans,
         Add({"<i style=\"left: ", Percent(from), "; width: ", Percent(to - from), "\"></i>"});
     }
     if (mark) Add({"<b style=\"left: ", Percent(*mark), "\"></b>"});
-    Add({"<span>", AsHtml(label), "</span></div>\n"});
+    Add({"<span>", EscapeHtml(label), "</span></div>\n"});
 }
 
 void HtmlPage::AddField(const CommandArgument& argument, std::string_view value, bool isLong) {
-    const std::string name = AsHtml(argument.name);
+    const std::string name = EscapeHtml(argument.name);
     body_ += "<input name=\"arg." + name + "\" placeholder=\"" + name + "\" value=\"" +
-             AsHtml(value) + (isLong ? "\" class=\"long\"" : "\"");
+             EscapeHtml(value) + (isLong ? "\" class=\"long\"" : "\"");
     const auto options = argument.options ? argument.options() : std::vector<std::string>();
     if (options.empty()) return void(body_ += ">");
     const std::string id = "options" + std::to_string(body_.size());
     body_ += " list=\"" + id + "\"><datalist id=\"" + id + "\">";
-    for (const std::string& option : options) body_ += "<option value=\"" + AsHtml(option) + "\">";
+    for (const std::string& option : options)
+        body_ += "<option value=\"" + EscapeHtml(option) + "\">";
     body_ += "</datalist>";
 }
 
 void HtmlPage::Hide(const std::string& name, std::string_view value) {
-    body_ += "<input type=\"hidden\" name=\"" + name + "\" value=\"" + AsHtml(value) + "\">";
+    body_ += "<input type=\"hidden\" name=\"" + name + "\" value=\"" + EscapeHtml(value) + "\">";
 }
 
 void HtmlPage::AddPlayers() {
@@ -126,7 +127,7 @@ void HtmlPage::AddPlayers() {
     if (players_.empty()) return;
     body_ += "<select name=\"player\">";
     for (const auto& [id, called] : players_)
-        body_ += "<option value=\"" + AsHtml(id) + "\">" + AsHtml(called) + "</option>";
+        body_ += "<option value=\"" + EscapeHtml(id) + "\">" + EscapeHtml(called) + "</option>";
     body_ += "</select>";
 }
 
@@ -143,15 +144,15 @@ void HtmlPage::Action(std::string_view name, const std::vector<std::string>& arg
     for (std::size_t i = 0; i < action->arguments.size(); ++i) {
         const std::string value = i < arguments.size() ? arguments[i] : "";
         if (isComplete)
-            Hide("arg." + AsHtml(action->arguments[i].name), value);
+            Hide("arg." + EscapeHtml(action->arguments[i].name), value);
         else
             AddField(action->arguments[i], value,
-                     action->takesRest && i + 1 == action->arguments.size());
+                     action->hasRestOfLine && i + 1 == action->arguments.size());
         if (isComplete) label += " " + value;
     }
-    if (action->concerns == ServiceAction::Player) AddPlayers();
-    body_ += "<button>" + AsHtml(label) + "</button> <small>" + AsHtml(action->description) +
-             "</small></form>\n";
+    if (action->scope == ServiceAction::Player) AddPlayers();
+    body_ += "<button>" + EscapeHtml(label) + "</button> <small>" +
+             EscapeHtml(action->description) + "</small></form>\n";
 }
 
 std::string HtmlPage::Document(std::string_view said) const {
@@ -171,7 +172,7 @@ std::string HtmlPage::Document(std::string_view said) const {
         "<form id=\"again\" method=\"post\" action=\"/\"><input type=\"hidden\" "
         "name=\"{0}\" value=\"{1}\"></form>\n",
         keyField, keys_("/"));
-    if (!said.empty()) html += "<p class=\"said\" role=\"status\">" + AsHtml(said) + "</p>\n";
+    if (!said.empty()) html += "<p class=\"said\" role=\"status\">" + EscapeHtml(said) + "</p>\n";
     html += "<main>\n" + body_;
     if (isAmongActions_) html += "</div>\n";
     if (hasSection_) html += "</section>\n";
@@ -186,9 +187,10 @@ std::string RedirectPage(std::string_view address,
 <title>The service · The Harbour Tailor</title>
 <form method="post" action="{0}">
 )",
-                              AsHtml(address));
+                              EscapeHtml(address));
     for (const auto& [name, value] : fields)
-        html += Format("<input type=\"hidden\" name=\"{0}\" value=\"{1}\">\n", name, AsHtml(value));
+        html +=
+            Format("<input type=\"hidden\" name=\"{0}\" value=\"{1}\">\n", name, EscapeHtml(value));
     return html +
            "<button>Open the service's page</button>\n</form>\n"
            "<script>document.forms[0].submit()</script>\n</html>\n";

@@ -37,7 +37,7 @@ public:
 private:
     void Add(std::initializer_list<std::string_view> parts);
     void Hide(const std::string& name, std::string_view value);
-    std::string Own(std::string_view address) const;
+    std::string LinkToOwnPage(std::string_view address) const;
     void AddPlayers();
     void AddField(const CommandArgument& argument, std::string_view value, bool isLong);
     void EndActions();
@@ -55,4 +55,4 @@ std::string RedirectPage(std::string_view address,
                          const std::vector<std::pair<std::string, std::string>>& fields);
 
 // Escapes a text: "<" becomes "&lt;". Also works inside quoted attributes.
-std::string AsHtml(std::string_view text);
+std::string EscapeHtml(std::string_view text);

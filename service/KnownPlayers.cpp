@@ -2,9 +2,9 @@
 
 #include "foundation/records/json_serializer.h"
 
-std::optional<ProfileDTO> PlayerWith(Database& data, const std::string& profileId) {
+std::optional<ProfileDTO> FindPlayerProfile(Database& data, const std::string& profileId) {
     const auto rows =
-        data.Ask("SELECT id, name, avatar, country, data FROM profiles WHERE id = ?", profileId);
+        data.Query("SELECT id, name, avatar, country, data FROM profiles WHERE id = ?", profileId);
     if (rows.empty()) return {};
     const Row& row = rows[0];
     return ProfileDTO{
@@ -28,5 +28,5 @@ ProfileDTO ProfileOfPerson(const Person& person, int level) {
 std::int64_t LevelOf(const Json& publicData) {
     const Json* const progression = publicData.Find("userProgression");
     const Json* const progress = progression ? progression->Find("progress") : nullptr;
-    return progress ? progress->Whole() + 1 : 1;
+    return progress ? progress->Integer() + 1 : 1;
 }

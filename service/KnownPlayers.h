@@ -5,7 +5,7 @@
 #include "cloud/requests/ProfileRecords.h"
 
 // Not set if no profile has this id. The result doesn't reveal the player's account or device.
-std::optional<ProfileDTO> PlayerWith(Database& data, const std::string& profileId);
+std::optional<ProfileDTO> FindPlayerProfile(Database& data, const std::string& profileId);
 
 // level is the next one to win, counted from 1.
 ProfileDTO ProfileOfPerson(const Person& person, int level);

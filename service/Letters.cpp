@@ -6,7 +6,7 @@
 #include "Words.h"
 #include "cloud/requests/OutreachRecords.h"
 #include "engine/files/roots.h"
-#include "engine/text/as_read.h"
+#include "engine/text/normalized_names.h"
 #include "foundation/files/file_system.h"
 #include "foundation/random/guid.h"
 #include "foundation/random/noise.h"
@@ -18,21 +18,21 @@
 
 namespace Letters {
 namespace {
-constexpr std::int64_t soonestAnswer = 30, answerSpan = 61;  // seconds
+constexpr std::int64_t minAnswerDelay = 30, answerDelayRange = 61;  // seconds
 
 template <class T> std::vector<T> ListIn(const Json& text) {
     return JsonSerializer::Decode<std::vector<T>>(text.Text()).value_or(std::vector<T>());
 }
 
 // ---------------------------------------------------------------- the player's language
-std::string Shipped(std::string_view name) {
+std::string ReadLanguageFile(std::string_view name) {
     return FileSystem::ReadAllText(fileRoots.content + "/Languages/" + std::string(name) + ".json")
         .value_or("");
 }
 
 LanguageCode LanguageOf(const Caller& player) {
     const auto known =
-        player.data.Ask("SELECT language FROM descriptions WHERE id = ?", player.device);
+        player.data.Query("SELECT language FROM descriptions WHERE id = ?", player.device);
     const LanguageCode code =
         LanguageCodeParser::ParseLanguageNameString(known.empty() ? "" : known[0][0].Text());
     const LanguageCode here =
@@ -43,23 +43,23 @@ LanguageCode LanguageOf(const Caller& player) {
 // ---------------------------------------------------------------- automatic answers
 struct Question {
     std::string text;
-    std::string sent, document;  // the player's save: as sent with the letter, and the latest
+    std::string sentSave, document;  // the player's save: as sent with the letter, and the latest
 };
 
-Letter FromIlse(const std::string& text, const OlderSaves::Save& save = {}) {
+Letter MakeAutomaticLetter(const std::string& text, const OlderSaves::Save& save = {}) {
     return {.sender = "support",
             .name = Lines().Name,
             .body = text,
             .save = save.document,
-            .saved = save.saved};
+            .savedAt = save.savedAt};
 }
 
 // True if a letter has offered the player as much progress since this save was made.
 bool WasOffered(const Caller& player, const OlderSaves::Save& save) {
     const std::int64_t progress = OlderSaves::ProgressIn(player.data, save.document);
     return std::ranges::any_of(
-        player.data.Ask("SELECT save FROM letters WHERE device = ? AND state <> '' AND sent >= ?",
-                        player.device, save.saved),
+        player.data.Query("SELECT save FROM letters WHERE device = ? AND state <> '' AND sent >= ?",
+                          player.device, save.savedAt),
         [&](const Row& row) {
             return OlderSaves::ProgressIn(player.data, row[0].Text()) >= progress;
         });
@@ -69,56 +69,59 @@ bool WasOffered(const Caller& player, const OlderSaves::Save& save) {
 // doesn't depend on what they write, or in which language: looking at a save does no harm. Each
 // save is only offered once.
 std::optional<Letter> OfferProgress(const Caller& player, const Question& question) {
-    const auto replaced = OlderSaves::Replaced(player);
+    const auto replaced = OlderSaves::FindReplaced(player);
     if (replaced &&
         OlderSaves::ProgressIn(player.data, replaced->document) >=
             OlderSaves::ProgressIn(player.data, question.document) &&
         !WasOffered(player, *replaced))
-        return FromIlse(Lines().WentBack, *replaced);
-    const auto further = OlderSaves::FurtherThan(player, question.document);
-    if (further && !WasOffered(player, *further)) return FromIlse(Lines().Further, *further);
+        return MakeAutomaticLetter(Lines().WentBackToOlderSave, *replaced);
+    const auto further = OlderSaves::FindWithMoreProgress(player, question.document);
+    if (further && !WasOffered(player, *further))
+        return MakeAutomaticLetter(Lines().HadMoreProgress, *further);
     return {};
 }
 
 // True if the player got this letter in the last 14 days. After that, it can be sent again.
-bool HasRead(const Caller& player, const Letter& letter) {
+bool WasSentRecently(const Caller& player, const Letter& letter) {
     constexpr std::int64_t remembered = 14 * 24 * 3600;
     return !player.data
-                .Ask(
+                .Query(
                     "SELECT 1 FROM letters WHERE device = ? AND body = ? AND saved = ? AND "
                     "sent > ?",
-                    player.device, letter.body, letter.saved, player.now - remembered)
+                    player.device, letter.body, letter.savedAt, player.now - remembered)
                 .empty();
 }
 
 std::optional<Letter> AnswerAboutGoods(const Caller& player, const Question& question) {
-    const std::string text = AsRead(question.text);
+    const std::string text = NormalizeName(question.text);
     const auto speaksOf = [&](const std::vector<std::string>& words) {
         return std::ranges::any_of(
-            words, [&](const std::string& word) { return HasWord(text, AsRead(word)); });
+            words, [&](const std::string& word) { return HasWord(text, NormalizeName(word)); });
     };
     const bool coins = speaksOf(Lines().Coins);
-    if (!speaksOf(Lines().Missing) || (!coins && !speaksOf(Lines().Stars))) return {};
-    const auto save =
-        OlderSaves::WithMore(player, coins ? OlderSaves::Goods::Coins : OlderSaves::Goods::Stars,
-                             question.document, question.sent);
-    Letter letter = save ? FromIlse(Lines().More, *save) : FromIlse(Lines().NoMore);
-    if (HasRead(player, letter)) return {};
+    if (!speaksOf(Lines().MissingWords) || (!coins && !speaksOf(Lines().StarWords))) return {};
+    const auto save = OlderSaves::FindWithMoreGoods(
+        player, coins ? OlderSaves::Goods::Coins : OlderSaves::Goods::Stars, question.document,
+        question.sentSave);
+    Letter letter = save ? MakeAutomaticLetter(Lines().SaveHasMore, *save)
+                         : MakeAutomaticLetter(Lines().SaveHasNoMore);
+    if (WasSentRecently(player, letter)) return {};
     return letter;
 }
 
 // Players who write again get a different text.
-Letter AnswerToAnythingElse(const Caller& player) {
-    for (const std::string& text : Lines().Other)
-        if (Letter letter = FromIlse(text); !HasRead(player, letter)) return letter;
-    return FromIlse(Lines().Other.back());
+Letter MakeDefaultAnswer(const Caller& player) {
+    for (const std::string& text : Lines().OtherReplies)
+        if (Letter letter = MakeAutomaticLetter(text); !WasSentRecently(player, letter))
+            return letter;
+    return MakeAutomaticLetter(Lines().OtherReplies.back());
 }
 
 void Answer(const Caller& player, const Question& question, std::int64_t when) {
     std::optional<Letter> letter = OfferProgress(player, question);
     if (!letter) letter = AnswerAboutGoods(player, question);
-    if (!letter) letter = AnswerToAnythingElse(player);
-    letter->translated = Translated(player, letter->body);
+    if (!letter) letter = MakeDefaultAnswer(player);
+    letter->translated = Translate(player, letter->body);
     Write(player, std::move(*letter), when);
 }
 
@@ -127,30 +130,32 @@ std::int64_t AnswerTime(const std::string& id, std::int64_t sent) {
     std::uint32_t seed = 0;
     for (const char c : id)
         seed = NoiseRNGMath::Value(std::uint32_t(static_cast<unsigned char>(c)), seed);
-    return sent + soonestAnswer + std::int64_t(seed % answerSpan);
+    return sent + minAnswerDelay + std::int64_t(seed % answerDelayRange);
 }
 
 // Letters that follow each other quickly get one answer. If a person has answered, there is no
 // automatic one.
 void AnswerDueLetters(const Caller& player) {
     Database& data = player.data;
-    data.Do("UPDATE letters SET sent = ? WHERE device = ? AND sent > ?", player.now, player.device,
-            player.now);  // if the clock was set back
+    data.Execute("UPDATE letters SET sent = ? WHERE device = ? AND sent > ?", player.now,
+                 player.device,
+                 player.now);  // if the clock was set back
     Question question;
-    const auto open = data.Ask(
+    const auto open = data.Query(
         "SELECT id, body, sent, user, coalesce(json_extract(meta, '$.userSettings'), '') FROM "
         "letters WHERE device = ? AND sender = 'user' AND NOT answered ORDER BY sent, rowid",
         player.device);
     for (std::size_t i = 0; i < open.size(); ++i) {
-        const std::int64_t when = AnswerTime(open[i][0].Text(), open[i][2].Whole());
+        const std::int64_t when = AnswerTime(open[i][0].Text(), open[i][2].Integer());
         question.text += open[i][1].Text() + "\n";
-        question.sent = question.document = open[i][4].AsText();
-        const bool goesOn = i + 1 < open.size() && open[i + 1][2].Whole() <= when;
+        question.sentSave = question.document = open[i][4].AsText();
+        const bool goesOn = i + 1 < open.size() && open[i + 1][2].Integer() <= when;
         if (goesOn) continue;
         if (when > player.now) return;
         Caller writer = player;  // somebody else may have signed in since
         writer.user = open[i][3].Text();
-        if (auto save = OlderSaves::AtStartAfter(writer, open[i][2].Whole(), question.document))
+        if (auto save =
+                OlderSaves::FindFromStartAfter(writer, open[i][2].Integer(), question.document))
             question.document = std::move(save->document);  // the player has played since
         Answer(writer, std::exchange(question, {}), when);
     }
@@ -158,12 +163,12 @@ void AnswerDueLetters(const Caller& player) {
 
 UserSupportMessageDTO AsRecord(const Row& row, const std::string& device) {
     UserSupportMessageDTO letter{.Id = row[0].Text(),
-                                 .CreatedAt = Moment(row[6].Whole()),
-                                 .UpdatedAt = Moment(row[6].Whole()),
+                                 .CreatedAt = Timestamp(row[6].Integer()),
+                                 .UpdatedAt = Timestamp(row[6].Integer()),
                                  .BodyTranslated = row[4].Text(),
                                  .BodyLanguage = row[1].Text() == "support" ? "en" : "",
                                  .Context = row[5].Text(),
-                                 .Read = row[7].Whole() != 0,
+                                 .Read = row[7].Integer() != 0,
                                  .Body = row[3].Text(),
                                  .Sender = row[1].Text(),
                                  .SenderEmail = {},
@@ -174,65 +179,66 @@ UserSupportMessageDTO AsRecord(const Row& row, const std::string& device) {
                                  .FileAttachments = ListIn<UserSupportFileAttachmentDTO>(row[9]),
                                  .Backup = {}};
     if (!row[10].Text().empty())
-        letter.Backup = {row[10].Text(), row[11].Text(), Moment(row[12].Whole())};
+        letter.Backup = {row[10].Text(), row[11].Text(), Timestamp(row[12].Integer())};
     return letter;
 }
 }  // namespace
 
-const DeskLines& Lines() {
-    static const auto lines = ReadShippedRecord<DeskLines>();
+const DeskReplies& Lines() {
+    static const auto lines = ReadShippedRecord<DeskReplies>();
     return lines;
 }
 
-std::string Translated(const Caller& player, const std::string& text) {
+std::string Translate(const Caller& player, const std::string& text) {
     const LanguageCode spoken = LanguageOf(player);
     for (const LanguageCode code : LanguagePrioritiser::CreatePriorityList(spoken)) {
         if (code == LanguageCode::EN) break;
-        const auto texts = ReadTranslations(code, Shipped(NameOf(code)), Shipped("Keys"));
+        const auto texts =
+            ReadTranslations(code, ReadLanguageFile(NameOf(code)), ReadLanguageFile("Keys"));
         if (texts)
             return texts->GetTranslation(code, SourceInfoKeyGenerator::GenerateKey(text, ""));
     }
     return "";
 }
 
-std::string Moment(std::int64_t seconds) {
+std::string Timestamp(std::int64_t seconds) {
     return ToText(DateHelper::GetDateTimeFromUnixTimestamp(seconds), "yyyy-MM-ddTHH:mm:ss") + "Z";
 }
 
-void Announce(const Caller& player, std::int64_t when) {
+void ScheduleNotice(const Caller& player, std::int64_t when) {
     const std::string event = "newSupportMessage";
     const auto inTheirs = [&player](const std::string& text) {
-        const std::string translated = Translated(player, text);
+        const std::string translated = Translate(player, text);
         return translated.empty() ? text : translated;
     };
-    TakeBackPushes(player.data, player.device, event, player.now);
-    PushTo(player.data, player.device,
-           {.Title = inTheirs(Lines().Name),
-            .Body = inTheirs(Lines().Notice),
-            .AdditionalData = Json::Table({{"event", event}, {"unreadMessages", 1}})},
-           when);
+    CancelPushes(player.data, player.device, event, player.now);
+    SchedulePush(player.data, player.device,
+                 {.Title = inTheirs(Lines().Name),
+                  .Body = inTheirs(Lines().Notice),
+                  .AdditionalData = Json::Table({{"event", event}, {"unreadMessages", 1}})},
+                 when);
 }
 
 std::string Write(const Caller& player, Letter letter, std::int64_t sent) {
     std::string id = NewGuid();
     const bool isFromDesk = letter.sender == "support";
     if (isFromDesk)
-        player.data.Do("UPDATE letters SET answered = 1 WHERE device = ? AND sent <= ?",
-                       player.device, sent);
-    player.data.Do("INSERT INTO letters VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, 0)",
-                   id, player.device, player.user, letter.sender, letter.name, letter.body,
-                   letter.translated, letter.context, sent, !isFromDesk,
-                   JsonSerializer::Encode(letter.gifts), JsonSerializer::Encode(letter.files),
-                   letter.save.empty() ? "" : "pending", letter.save, letter.saved,
-                   JsonSerializer::Encode(letter.meta));
-    if (!isFromDesk) Announce(player, AnswerTime(id, sent));
+        player.data.Execute("UPDATE letters SET answered = 1 WHERE device = ? AND sent <= ?",
+                            player.device, sent);
+    player.data.Execute(
+        "INSERT INTO letters VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, 0)", id,
+        player.device, player.user, letter.sender, letter.name, letter.body, letter.translated,
+        letter.context, sent, !isFromDesk, JsonSerializer::Encode(letter.gifts),
+        JsonSerializer::Encode(letter.files), letter.save.empty() ? "" : "pending", letter.save,
+        letter.savedAt, JsonSerializer::Encode(letter.meta));
+    if (!isFromDesk) ScheduleNotice(player, AnswerTime(id, sent));
     return id;
 }
 
 std::vector<UserSupportMessageDTO> Read(const Caller& player) {
     AnswerDueLetters(player);
     std::vector<UserSupportMessageDTO> letters;
-    for (const Row& row : player.data.Ask(
+    for (const Row& row : player.data.Query(
              "SELECT id, sender, name, body, translated, context, sent, read, gifts, files, state, "
              "save, saved FROM letters WHERE device = ? ORDER BY sent, rowid",
              player.device))

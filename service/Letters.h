@@ -2,7 +2,7 @@
 #pragma once
 #include "Subject.h"
 #include "cloud/requests/SupportRecords.h"
-#include "support/DeskLines.h"
+#include "support/DeskReplies.h"
 
 namespace Letters {
 inline constexpr auto table = "letters";
@@ -12,7 +12,7 @@ inline constexpr auto columns =
     "translated TEXT, context TEXT, sent INT, read INT, gifts TEXT, files TEXT, state TEXT, "
     "save TEXT, saved INT, meta TEXT, answered INT DEFAULT 0";
 
-const DeskLines& Lines();
+const DeskReplies& Lines();
 
 inline std::string homeCountry;  // this machine's, to tell European Portuguese from Brazilian
 
@@ -21,17 +21,17 @@ struct Letter {
     std::vector<UserSupportAttachmentDTO> gifts = {};
     std::vector<UserSupportFileAttachmentDTO> files = {};
     std::string save = {};  // an older save that the player can go back to, if any
-    std::int64_t saved = 0;
+    std::int64_t savedAt = 0;
     Json meta = {};
 };
 
 // Translates one of the game's texts into the player's language. Empty if they read English, or if
 // the game has no such text.
-std::string Translated(const Caller& player, const std::string& text);
+std::string Translate(const Caller& player, const std::string& text);
 
 // At the given time, notifies the player that customer support has written. Replaces a notice that
 // is still waiting.
-void Announce(const Caller& player, std::int64_t when);
+void ScheduleNotice(const Caller& player, std::int64_t when);
 
 // Returns the letter's id. Letters from players get an automatic answer, unless a person answers
 // first.
@@ -41,5 +41,5 @@ std::string Write(const Caller& player, Letter letter, std::int64_t sent);
 std::vector<UserSupportMessageDTO> Read(const Caller& player);
 
 // Formats seconds since 1970 as "2026-12-24T13:50:07Z".
-std::string Moment(std::int64_t seconds);
+std::string Timestamp(std::int64_t seconds);
 }  // namespace Letters

@@ -6,8 +6,8 @@
 struct PushMessageDTO;
 
 // Sends the message at this time, with a new id.
-void PushTo(Database& data, const std::string& device, const PushMessageDTO& message,
-            std::int64_t when);
+void SchedulePush(Database& data, const std::string& device, const PushMessageDTO& message,
+                  std::int64_t when);
 // Deletes messages that haven't been sent yet and have this "event" in their additional data.
-void TakeBackPushes(Database& data, const std::string& device, const std::string& event,
-                    std::int64_t now);
+void CancelPushes(Database& data, const std::string& device, const std::string& event,
+                  std::int64_t now);

@@ -23,14 +23,14 @@ const std::string byPlayer = "(user = '' OR ? IN ('', user))";
 
 std::optional<Save> First(const std::vector<Row>& found) {
     if (found.empty()) return {};
-    return Save{found[0][0].Text(), found[0][1].Whole()};
+    return Save{found[0][0].Text(), found[0][1].Integer()};
 }
 
 // Finds the newest save that meets the condition, on this device or on any.
 template <class... Values> std::optional<Save> FindOfDevice(const Caller& player, bool orOfAny,
                                                             const std::string& condition,
                                                             Values... values) {
-    return First(player.data.Ask(
+    return First(player.data.Query(
         "SELECT settings, saved FROM backups WHERE (? OR owner IN (SELECT install FROM devices "
         "WHERE id = ?) OR owner IN (SELECT uid FROM devices WHERE id = ?)) AND " +
             condition + " ORDER BY saved DESC, rowid DESC LIMIT 1",
@@ -38,27 +38,28 @@ template <class... Values> std::optional<Save> FindOfDevice(const Caller& player
 }
 template <class... Values>
 std::optional<Save> Find(const Caller& player, const std::string& condition, Values... values) {
-    return FindOfDevice(player, areOnePlayers, condition, values...);
+    return FindOfDevice(player, belongToOnePlayer, condition, values...);
 }
 
 // The value of one of the expressions above for a document.
 std::int64_t NumberIn(Database& data, const std::string& what, const std::string& document) {
-    return data.Ask(Format("SELECT {0} FROM (SELECT ? AS settings)", what), document)[0][0].Whole();
+    return data.Query(Format("SELECT {0} FROM (SELECT ? AS settings)", what), document)[0][0]
+        .Integer();
 }
 }  // namespace
 
 // Keeps the latest saves, the last one of each day of the past week, the one with the most
 // progress, and the last one that was replaced. If players restart the game again and again because
 // something is missing, that mustn't push out the save that still has it.
-void Keep(Database& data, const std::string& owner, const Save& save, SaveTrigger came,
-          std::int64_t now) {
+void Store(Database& data, const std::string& owner, const Save& save, SaveTrigger came,
+           std::int64_t now) {
     if (came == SaveTrigger::WhenReplaced)  // the game sends it again if it got no answer
-        data.Do("DELETE FROM backups WHERE owner = ? AND saved = ? AND replaced", owner,
-                save.saved);
-    data.Do(
+        data.Execute("DELETE FROM backups WHERE owner = ? AND saved = ? AND replaced", owner,
+                     save.savedAt);
+    data.Execute(
         "INSERT INTO backups VALUES (?1, ?2, ?3, coalesce((SELECT user FROM devices WHERE ?1 IN "
         "(install, uid)), ''), ?4)",
-        owner, save.saved, save.document, came == SaveTrigger::WhenReplaced);
+        owner, save.savedAt, save.document, came == SaveTrigger::WhenReplaced);
     const auto first = [](std::string_view condition, std::string_view order, int count) {
         return Format(
             "SELECT * FROM (SELECT rowid FROM backups WHERE owner = ?1 {0} ORDER BY {1} rowid DESC "
@@ -68,35 +69,35 @@ void Keep(Database& data, const std::string& owner, const Save& save, SaveTrigge
     const std::string lastOfDays =
         "SELECT max(rowid) FROM backups WHERE owner = ?1 AND saved / ?3 >= ?2 / ?3 - ?4 "
         "GROUP BY min(saved, ?2) / ?3";
-    data.Do(Format("DELETE FROM backups WHERE owner = ?1 AND rowid NOT IN ({0}{1}{2}{3})",
-                   first("", "", latest), first("", level + " DESC,", 1),
-                   first("AND replaced", "", 1), lastOfDays),
-            owner, now, secondsOfDay, keptDays);
+    data.Execute(Format("DELETE FROM backups WHERE owner = ?1 AND rowid NOT IN ({0}{1}{2}{3})",
+                        first("", "", latest), first("", level + " DESC,", 1),
+                        first("AND replaced", "", 1), lastOfDays),
+                 owner, now, secondsOfDay, keptDays);
 }
 
-std::optional<Save> Newest(const Caller& player, std::int64_t before) {
+std::optional<Save> FindNewest(const Caller& player, std::int64_t before) {
     return Find(player, "saved < ?", before);
 }
 
-std::optional<Save> AtStartAfter(const Caller& player, std::int64_t moment,
-                                 const std::string& document) {
+std::optional<Save> FindFromStartAfter(const Caller& player, std::int64_t moment,
+                                       const std::string& document) {
     return Find(
         player,
         Format("NOT replaced AND saved > ? AND (user = ? OR {0} >= ?) AND ", level) + byPlayer,
         moment, player.user, ProgressIn(player.data, document), player.user);
 }
 
-std::optional<Save> FurtherThan(const Caller& player, const std::string& document) {
+std::optional<Save> FindWithMoreProgress(const Caller& player, const std::string& document) {
     return Find(player, level + " > ? AND " + byPlayer, ProgressIn(player.data, document),
                 player.user);
 }
 
-std::optional<Save> WithMore(const Caller& player, Goods goods, const std::string& document,
-                             const std::string& asked) {
+std::optional<Save> FindWithMoreGoods(const Caller& player, Goods goods,
+                                      const std::string& document, const std::string& asked) {
     const std::string& amount = goods == Goods::Coins ? coins : stars;
     const std::int64_t left =
         std::max(NumberIn(player.data, amount, document), NumberIn(player.data, amount, asked));
-    if (auto replaced = Replaced(player);
+    if (auto replaced = FindReplaced(player);
         replaced && NumberIn(player.data, amount, replaced->document) > left)
         return replaced;
     constexpr int levelsBack = 3;  // nobody gives up more levels to get coins back
@@ -104,7 +105,7 @@ std::optional<Save> WithMore(const Caller& player, Goods goods, const std::strin
                 ProgressIn(player.data, document) - levelsBack, player.user);
 }
 
-std::optional<Save> Replaced(const Caller& player) {
+std::optional<Save> FindReplaced(const Caller& player) {
     return FindOfDevice(player, false, "replaced AND saved > ? AND " + byPlayer,
                         player.now - keptDays * secondsOfDay, player.user);
 }
@@ -116,16 +117,16 @@ std::int64_t ProgressIn(Database& data, const std::string& document) {
 // ---------------------------------------------------------------- for customer support
 std::vector<Seen> All(Database& data) {
     std::vector<Seen> all;
-    for (const Row& row : data.Ask(Format("SELECT owner, saved, {0} + 1, {1} FROM backups "
-                                          "ORDER BY saved DESC, rowid DESC",
-                                          level, coins)))
-        all.push_back({row[0].Text(), row[1].Whole(), row[2].Whole(), row[3].Whole()});
+    for (const Row& row : data.Query(Format("SELECT owner, saved, {0} + 1, {1} FROM backups "
+                                            "ORDER BY saved DESC, rowid DESC",
+                                            level, coins)))
+        all.push_back({row[0].Text(), row[1].Integer(), row[2].Integer(), row[3].Integer()});
     return all;
 }
 
-std::optional<Save> Of(const Caller& player, std::int64_t saved) {
+std::optional<Save> FindByTime(const Caller& player, std::int64_t saved) {
     if (auto own = Find(player, "saved = ?", saved)) return own;
-    return First(player.data.Ask(
+    return First(player.data.Query(
         "SELECT settings, saved FROM backups WHERE saved = ? ORDER BY rowid DESC", saved));
 }
 }  // namespace OlderSaves

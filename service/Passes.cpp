@@ -9,7 +9,7 @@
 #include <algorithm>
 
 namespace {
-std::string Seal(std::string_view secret, std::string_view text) {
+std::string SignToken(std::string_view secret, std::string_view text) {
     return ToBase64Url(ComputeHmac(HashKind::Sha256, secret, text));
 }
 
@@ -19,7 +19,7 @@ Json ClaimsIn(std::string_view part) {
     return claims ? claims->Top().Tree() : Json();
 }
 
-std::string WithClaims(const Row& consent, std::int64_t issued) {
+std::string EncodeClaims(const Row& consent, std::int64_t issued) {
     const std::string &id = consent[0].Text(), &holder = consent[1].Text(),
                       &name = consent[2].Text();
     const std::size_t blank = std::min(name.find(' '), name.size());
@@ -32,7 +32,7 @@ std::string WithClaims(const Row& consent, std::int64_t issued) {
                                {"family_name", std::string(Trim(name.substr(blank)))},
                                {"picture", std::string(Passes::issuer) + "/face/" + holder},
                                {"iat", issued},
-                               {"exp", issued + Passes::secondsOfToken}});
+                               {"exp", issued + Passes::tokenLifetimeSeconds}});
     if (!consent[4].Text().empty()) claims.Set("nonce", consent[4].Text());
     return ToBase64Url(R"({"alg":"HS256","typ":"JWT"})") + "." +
            ToBase64Url(JsonSerializer::Encode(claims));
@@ -40,19 +40,19 @@ std::string WithClaims(const Row& consent, std::int64_t issued) {
 }  // namespace
 
 std::string Passes::TokenFor(Database& data, const std::string& consent, std::int64_t now) {
-    const Row known = data.Ask(
+    const Row known = data.Query(
                               "SELECT consents.id, holders.id, name, client, nonce, secret, issued "
                               "FROM consents JOIN holders ON holder = holders.id "
                               "WHERE consents.id = ?",
                               consent)
                           .at(0);
-    std::int64_t issued = known[6].Whole();
-    if (now < issued || now - issued >= secondsOfToken / 2) {
+    std::int64_t issued = known[6].Integer();
+    if (now < issued || now - issued >= tokenLifetimeSeconds / 2) {
         issued = now;
-        data.Do("UPDATE consents SET issued = ? WHERE id = ?", now, consent);
+        data.Execute("UPDATE consents SET issued = ? WHERE id = ?", now, consent);
     }
-    const std::string text = WithClaims(known, issued);
-    return text + "." + Seal(known[5].Text(), text);
+    const std::string text = EncodeClaims(known, issued);
+    return text + "." + SignToken(known[5].Text(), text);
 }
 
 std::optional<Passes::Holder> Passes::HolderOf(Database& data, std::string_view token,
@@ -64,17 +64,17 @@ std::optional<Passes::Holder> Passes::HolderOf(Database& data, std::string_view 
     if (parts.size() != 3) return {};
     const Json claims = ClaimsIn(parts[1]);
     const Json *const consent = claims.Find("sid"), *const end = claims.Find("exp");
-    if (!consent || !end || end->Whole() <= now) return {};
-    const auto known = data.Ask(
+    if (!consent || !end || end->Integer() <= now) return {};
+    const auto known = data.Query(
         "SELECT secret, holders.id, name FROM consents "
         "JOIN holders ON holder = holders.id WHERE consents.id = ?",
         consent->Text());
     const std::string_view text = token.substr(0, token.size() - parts[2].size() - 1);
-    if (known.empty() || Seal(known[0][0].Text(), text) != parts[2]) return {};
+    if (known.empty() || SignToken(known[0][0].Text(), text) != parts[2]) return {};
     return Holder{known[0][1].Text(), known[0][2].Text()};
 }
 
-void Passes::Forget(Database& data, const std::string& holder) {
-    data.Do("DELETE FROM consents WHERE holder = ?", holder);
-    data.Do("DELETE FROM holders WHERE id = ?", holder);
+void Passes::Delete(Database& data, const std::string& holder) {
+    data.Execute("DELETE FROM consents WHERE holder = ?", holder);
+    data.Execute("DELETE FROM holders WHERE id = ?", holder);
 }

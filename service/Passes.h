@@ -9,7 +9,7 @@
 
 namespace Passes {
 inline constexpr std::string_view issuer = "service:/signin";  // the tokens' "iss" claim
-inline constexpr std::int64_t secondsOfToken = 3600;
+inline constexpr std::int64_t tokenLifetimeSeconds = 3600;
 
 struct Holder {
     std::string id, name;
@@ -24,5 +24,5 @@ std::optional<Holder> HolderOf(Database& data, std::string_view token, std::int6
 std::string TokenFor(Database& data, const std::string& consent, std::int64_t now);
 
 // Deletes the pass and all consents that were given with it.
-void Forget(Database& data, const std::string& holder);
+void Delete(Database& data, const std::string& holder);
 }  // namespace Passes

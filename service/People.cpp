@@ -23,7 +23,7 @@ std::vector<std::string> ReadFaces(std::string_view mark) {
     const JsonText document = ValueOrThrow(JsonText::Parse(text, JsonText::Content));
     std::vector<std::string> faces;
     const auto add = [&](const auto&, JsonText::Entry avatar) {
-        if (CanCombineMarks(mark, avatar.Find("mark").Text()))
+        if (CanCombineGenders(mark, avatar.Find("mark").Text()))
             faces.push_back(avatar.Find("id").Text());
     };
     add("", document.Top().Find("defaultAvatarSprite"));
@@ -56,7 +56,7 @@ template <class List> const auto& DrawFrom(const List& list, std::uint32_t seed,
 
 const FirstName& NameAt(std::uint32_t seed) {
     constexpr std::uint64_t stride = 73;
-    return NamesOfTown()[seed * stride % NamesOfTown().size()];
+    return AllFirstNames()[seed * stride % AllFirstNames().size()];
 }
 
 // Groups begin at a multiple of 100. Within a group, people take turns with the faces that suit
@@ -64,9 +64,9 @@ const FirstName& NameAt(std::uint32_t seed) {
 std::string FaceAt(std::uint32_t seed) {
     constexpr std::uint32_t largestGroup = 100;
     const std::uint32_t first = seed - seed % largestGroup;
-    const std::string_view mark = NameAt(seed).mark;
+    const std::string_view mark = NameAt(seed).gender;
     std::uint32_t turn = Draw(first, FaceTrait);
-    for (std::uint32_t other = first; other < seed; ++other) turn += NameAt(other).mark == mark;
+    for (std::uint32_t other = first; other < seed; ++other) turn += NameAt(other).gender == mark;
     return FacesFor(mark)[turn % FacesFor(mark).size()];
 }
 
@@ -76,8 +76,8 @@ constexpr std::int64_t secondsPerHour = 3600, secondsPerDay = 24 * secondsPerHou
 
 struct PlayHabit {
     int begins, ends;  // the hours of the day between which they play, once
-    int mostLevels;    // in a day
-    bool isForSundays = false;
+    int maxLevels;     // in a day
+    bool playsOnlyOnSundays = false;
 };
 constexpr PlayHabit habits[] = {
     {6, 9, 8}, {12, 14, 10}, {17, 22, 20}, {18, 23, 14}, {0, 4, 16}, {10, 19, 40, true},
@@ -85,22 +85,22 @@ constexpr PlayHabit habits[] = {
 
 bool IsSunday(std::int64_t day) { return day % 7 == 3; }  // 1 January 1970 was a Thursday
 
-std::optional<Sitting> SeatedOn(std::uint32_t seed, std::int64_t day) {
+std::optional<PlayTime> ComputePlayTime(std::uint32_t seed, std::int64_t day) {
     const PlayHabit& habit = DrawFrom(habits, seed, HabitTrait);
-    if (habit.isForSundays && !IsSunday(day)) return {};
+    if (habit.playsOnlyOnSundays && !IsSunday(day)) return {};
     const std::uint32_t today = Draw(seed, std::uint32_t(day)),
-                        most = habit.mostLevels / 2 +
-                               Draw(seed, KeennessTrait) % std::uint32_t(habit.mostLevels / 2 + 1);
+                        most = habit.maxLevels / 2 +
+                               Draw(seed, KeennessTrait) % std::uint32_t(habit.maxLevels / 2 + 1);
     const std::int64_t won = today % (most + 1),
                        spare = (habit.ends - habit.begins) * secondsPerHour - won * secondsPerLevel,
                        begins = day * secondsPerDay + habit.begins * secondsPerHour +
                                 (today >> 8) % spare;
-    return won ? std::optional(Sitting{begins, begins + won * secondsPerLevel}) : std::nullopt;
+    return won ? std::optional(PlayTime{begins, begins + won * secondsPerLevel}) : std::nullopt;
 }
 
 // How many levels the person has won on that day before that moment.
 std::int64_t WonOnDay(std::uint32_t seed, std::int64_t day, std::int64_t moment) {
-    const auto sitting = SeatedOn(seed, day);
+    const auto sitting = ComputePlayTime(seed, day);
     return sitting ? std::clamp<std::int64_t>((moment - sitting->begins) / secondsPerLevel, 0,
                                               (sitting->ends - sitting->begins) / secondsPerLevel)
                    : 0;
@@ -120,17 +120,17 @@ Person PersonAt(std::uint32_t seed) {
 }
 
 std::string OtherFace(const Person& person, const std::vector<std::string>& taken) {
-    const std::vector<std::string>& all = FacesFor(NameAt(person.seed).mark);
+    const std::vector<std::string>& all = FacesFor(NameAt(person.seed).gender);
     const auto free =
         std::ranges::find_if(all, [&](const std::string& face) { return !Contains(taken, face); });
     return free == all.end() ? person.avatar : *free;
 }
 
-std::optional<Sitting> SittingOn(const Person& person, std::int64_t day) {
-    return SeatedOn(person.seed, day);
+std::optional<PlayTime> FindPlayTime(const Person& person, std::int64_t day) {
+    return ComputePlayTime(person.seed, day);
 }
 
-int WonLevels(const Person& person, std::int64_t from, std::int64_t until) {
+int CountWonLevels(const Person& person, std::int64_t from, std::int64_t until) {
     std::int64_t won = 0;
     if (from < until)
         for (std::int64_t day = from / secondsPerDay; day <= until / secondsPerDay; ++day)

@@ -21,14 +21,14 @@ Person PersonAt(std::uint32_t seed);
 // Returns the first face that suits the person's name and isn't taken, or else the person's own.
 std::string OtherFace(const Person& person, const std::vector<std::string>& taken);
 
-// When a person plays, in seconds since 1970. SittingOn takes a day, counted since 1970, and
+// When a person plays, in seconds since 1970. FindPlayTime takes a day, counted since 1970, and
 // returns nothing if they win no level on it.
-struct Sitting {
+struct PlayTime {
     std::int64_t begins, ends;
 };
-std::optional<Sitting> SittingOn(const Person& person, std::int64_t day);
+std::optional<PlayTime> FindPlayTime(const Person& person, std::int64_t day);
 
 // How many levels a person wins between two moments, in seconds since 1970. This never falls as
 // time goes on, and the parts of a span add up to the whole. A person's current level is
 // Person::level plus the levels won since a player first met them.
-int WonLevels(const Person& person, std::int64_t from, std::int64_t until);
+int CountWonLevels(const Person& person, std::int64_t from, std::int64_t until);

@@ -32,7 +32,7 @@ BrowserPage::Language PageLanguage(const std::string& code) {
 }
 
 ServiceAnswer PlayerPage(const ServiceRequest& asked, std::string_view file) {
-    ServiceAnswer answer = FileBelow(fileRoots.content + "/Pages", file);
+    ServiceAnswer answer = ServeFile(fileRoots.content + "/Pages", file);
     if (answer.status == 200 && file.ends_with(".html"))
         answer.text = BrowserPage(answer.text, PageLanguage(asked.Field("language"))).Html();
     return answer;

@@ -1,22 +1,22 @@
 #include "PlayerTests.h"
 
 namespace {
-std::string Deal(const Caller& caller, const PlayerTest& test) {
+std::string AssignGroup(const Caller& caller, const PlayerTest& test) {
     const std::int64_t before =
-        caller.data.Ask("SELECT count(*) FROM groups WHERE publish = ?", test.publish)[0][0]
-            .Whole();
+        caller.data.Query("SELECT count(*) FROM groups WHERE publish = ?", test.publish)[0][0]
+            .Integer();
     // Without a section there are no settings to change, so everybody is in the control group.
     const bool isChanged = !test.section.empty() && before % 2 == 0;
     const char* const group = isChanged ? PlayerTests::changed : PlayerTests::control;
-    caller.data.Do("INSERT INTO groups VALUES (?, ?, ?, ?)", test.publish, caller.device, group,
-                   caller.now);
+    caller.data.Execute("INSERT INTO groups VALUES (?, ?, ?, ?)", test.publish, caller.device,
+                        group, caller.now);
     return group;
 }
 }  // namespace
 
-std::vector<PlayerTest> PlayerTests::Of(const Caller& caller, For what) {
+std::vector<PlayerTest> PlayerTests::FindRunning(const Caller& caller, For what) {
     std::vector<PlayerTest> tests;
-    for (const Row& row : caller.data.Ask(
+    for (const Row& row : caller.data.Query(
              "SELECT id, tests.publish, section, members, name FROM tests LEFT JOIN groups ON "
              "groups.publish = tests.publish AND device = ? WHERE ended = 0 AND (section = '') = ? "
              "ORDER BY tests.rowid",
@@ -24,7 +24,7 @@ std::vector<PlayerTest> PlayerTests::Of(const Caller& caller, For what) {
         PlayerTest test{row[0].Text(), row[1].Text(), row[2].Text(),
                         JsonSerializer::Decode<Json>(row[3].Text()).value_or(Json()),
                         row[4].Text()};
-        if (test.group.empty()) test.group = Deal(caller, test);
+        if (test.group.empty()) test.group = AssignGroup(caller, test);
         tests.push_back(std::move(test));
     }
     return tests;

@@ -6,7 +6,7 @@ struct PlayerTest {
     std::string id;
     std::string publish;  // unique, because a later test may have the same id
     std::string section;  // of the settings; empty if the test is for the game's code
-    Json members;         // what changes in that section for the group "changed"
+    Json changes;         // what changes in that section for the group "changed"
     std::string group;
 };
 
@@ -17,5 +17,5 @@ inline constexpr const char *changed = "changed", *control = "control";
 
 // The tests that are running, the oldest first. New callers are put into the groups in turn, so
 // that these stay about the same size.
-std::vector<PlayerTest> Of(const Caller& caller, For what);
+std::vector<PlayerTest> FindRunning(const Caller& caller, For what);
 }  // namespace PlayerTests

@@ -17,9 +17,9 @@ std::map<std::string, Remarks, std::less<>> ReadRemarks(std::string_view text) {
         if (IsOccasion(row))
             remarks = &occasions[std::string(row)];
         else if (isAnswer && !remarks->empty())
-            remarks->back().answer = ReadSaid(row.substr(answers.size()));
+            remarks->back().answer = ReadTranslatedText(row.substr(answers.size()));
         else
-            remarks->push_back({ReadSaid(isAnswer ? row.substr(answers.size()) : row)});
+            remarks->push_back({ReadTranslatedText(isAnswer ? row.substr(answers.size()) : row)});
     }
     return occasions;
 }

@@ -2,15 +2,15 @@
 // and below it a row for each remark, in all languages. A row that begins with "> " answers the one
 // above.
 #pragma once
-#include "Said.h"
+#include "TranslatedText.h"
 
 #include <map>
 #include <optional>
 #include <vector>
 
 struct Remark {
-    Said text;
-    std::optional<Said> answer = {};  // by another team member
+    TranslatedText text;
+    std::optional<TranslatedText> answer = {};  // by another team member
 };
 using Remarks = std::vector<Remark>;
 

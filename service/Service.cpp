@@ -35,7 +35,7 @@ bool IsForThisMachine(const ServiceRequest& request) {
 }
 
 // True if a page of another web site made the browser send this request.
-bool IsSentFromElsewhere(const ServiceRequest& request) {
+bool IsCrossSite(const ServiceRequest& request) {
     const std::string origin = request.Header("origin");
     return request.method != "GET" && !origin.empty() &&
            origin != "http://" + request.Header("host");
@@ -46,30 +46,31 @@ int CodeOf(const ServiceAnswer& answer) {
     if (answer.status != 200 || !answer.text.starts_with('{')) return answer.status;
     const Json table = TableIn(answer.text);
     for (const char* const name : {"rc", "returnCode"})
-        if (const Json* const code = table.Find(name)) return int(code->Whole());
+        if (const Json* const code = table.Find(name)) return int(code->Integer());
     return answer.status;
 }
 }  // namespace
 
-Service::Service(const std::vector<AddSubject>& subjects, Serves serves)
+Service::Service(const std::vector<AddSubject>& subjects, Clients serves)
     : key_(RandomBytes(32)),
       pageFile_(fileRoots.data + "/service.html"),
       data_(fileRoots.data + "/service.db"),
       callers_(fileRoots.configuration),
-      server_([this](const ServiceRequest& request) { return Take(request); },
-              [this](const ServiceRequest& head) { return MayBeLong(head); }) {
-    Table("devices", Callers::columns);
-    Count("devices",
-          [](Database& data) { return data.Ask("SELECT count(*) FROM devices")[0][0].Whole(); });
+      server_([this](const ServiceRequest& request) { return HandleRequest(request); },
+              [this](const ServiceRequest& head) { return AllowsLongBody(head); }) {
+    CreateTable("devices", Callers::columns);
+    Count("devices", [](Database& data) {
+        return data.Query("SELECT count(*) FROM devices")[0][0].Integer();
+    });
     AddOwnActions();
-    servesOneGame = serves == Serves::OneGame;
+    servesOneGame = serves == Clients::OneGame;
     for (const AddSubject add : subjects) add(*this);
 }
 
 Service::~Service() {
     if (address_.empty()) return;
     unlink(pageFile_.c_str());
-    Handshake::Forget(address_);
+    Handshake::StopExpecting(address_);
 }
 
 // Opens the database on another thread. By the time the game has started, it's open.
@@ -87,16 +88,16 @@ void Service::Open() {
     if (std::exchange(isOpen_, true)) return;
     try {
         data_.InTransaction([this] {
-            for (const auto& work : starting_) work(data_);
+            for (const auto& work : startHandlers_) work(data_);
             return true;
         });
     } catch (const std::exception& error) {
-        NoteFailure(error.what());
+        LogFailure(error.what());
     }
 }
 
 // ---------------------------------------------------------------- for subjects
-void Service::Table(std::string_view name, std::string_view columns) {
+void Service::CreateTable(std::string_view name, std::string_view columns) {
     data_.AddTable(name, columns);
 }
 void Service::Index(std::string_view table, std::string_view columns) {
@@ -121,8 +122,8 @@ void Service::ShowOnPage(Section section) { sections_.push_back(std::move(sectio
 void Service::ShowFirstOnPage(Section section) { firstSections_.push_back(std::move(section)); }
 void Service::AddAction(ServiceAction action) { actions_.push_back(std::move(action)); }
 
-void Service::AnswerRaw(std::string_view path, AuthenticationMode mode,
-                        std::function<Json(const Caller&)> answer) {
+void Service::AddRawEndpoint(std::string_view path, AuthenticationMode mode,
+                             std::function<Json(const Caller&)> answer) {
     if (!endpoints_.emplace(path, EndpointRow{mode, std::move(answer)}).second)
         throw std::logic_error(Format("Two subjects answer \"{0}\"", path));
 }
@@ -140,10 +141,10 @@ ServiceAnswer Service::AnswerHandshake(const ServiceRequest& request) {
                     other.question};
     }
     const std::string question = std::exchange(other.question, "");
-    other.isOwners =
+    other.isFromOwner =
         !question.empty() &&
         Handshake::AreEqual(answer, Handshake::Answer(Side::Game, other.port, question, secret));
-    return {other.isOwners ? 200 : 403};
+    return {other.isFromOwner ? 200 : 403};
 }
 
 std::string Service::KeyFor(std::string_view path) const {
@@ -151,14 +152,14 @@ std::string Service::KeyFor(std::string_view path) const {
 }
 
 bool Service::IsFromOwner(const ServiceRequest& request) const {
-    return request.connection->isOwners ||
+    return request.connection->isFromOwner ||
            Handshake::AreEqual(request.Field(HtmlPage::keyField), KeyFor(request.path));
 }
 
 // Only this user's games may send long bodies. Otherwise other users of this machine could fill its
 // memory.
-bool Service::MayBeLong(const ServiceRequest& head) const {
-    return head.connection->isOwners &&
+bool Service::AllowsLongBody(const ServiceRequest& head) const {
+    return head.connection->isFromOwner &&
            std::ranges::any_of(longPaths_, [&head](const std::string& path) {
                return head.path.starts_with(path);
            });
@@ -178,12 +179,12 @@ void Service::WritePageFile() {
 }
 
 // ---------------------------------------------------------------- requests from games
-ServiceAnswer Service::Take(const ServiceRequest& request) {
+ServiceAnswer Service::HandleRequest(const ServiceRequest& request) {
     if (!IsForThisMachine(request))
         return {403, "This service only answers to the names 127.0.0.1 and localhost"};
     if (request.path == Handshake::path) return AnswerHandshake(request);
     const bool isFromOwner = IsFromOwner(request);
-    if (!isFromOwner && IsSentFromElsewhere(request))
+    if (!isFromOwner && IsCrossSite(request))
         return {403, "This request was sent by a page from elsewhere"};
     if (!isFromOwner && (request.path == "/" || request.path == "/do"))
         return {403,
@@ -192,46 +193,47 @@ ServiceAnswer Service::Take(const ServiceRequest& request) {
     const std::lock_guard lock(mutex_);
     Open();  // in case the opening thread hasn't done it yet
     if (request.path == "/") return ShowPage(request);
-    if (request.path == "/do") return Act(request);
+    if (request.path == "/do") return RunAction(request);
     if (request.path.starts_with("/page/") && !request.path.ends_with(".html"))
-        return FileBelow(fileRoots.content + "/Pages", request.path.substr(6));
+        return ServeFile(fileRoots.content + "/Pages", request.path.substr(6));
     if (isAway_) return {.ending = ServiceAnswer::Nothing};
     if (request.path == "/here") return {};  // sent to check whether the service can be reached
     return AnswerGame(request);
 }
 
 ServiceAnswer Service::AnswerGame(const ServiceRequest& request) {
-    const std::string fault = faults_.Take(request.path);
+    const std::string fault = faults_.TakeFault(request.path);
     const std::optional<int> number = ReadNumber<int>(fault);
     int code = 0;
-    ServiceAnswer answer = number ? Refuse(request, *number, code) : Work(request, code);
+    ServiceAnswer answer =
+        number ? SimulateRefusal(request, *number, code) : Dispatch(request, code);
     // Doesn't count unknown paths, because callers could make up any number of them.
     if (number || (code != 404 && code != ReturnCode::DevelopmentNotImplemented)) {
-        Asked& asked = asked_[request.path];
+        RequestStats& asked = requestStats_[request.path];
         ++asked.count;
         asked.lastCode = code;
     }
-    if (fault == "odd") answer.text = Faults::MadeOdd(answer.text);
+    if (fault == "odd") answer.text = Faults::Distort(answer.text);
     if (fault == "cut") answer.ending = ServiceAnswer::Half;
     if (fault == "lost") answer.ending = ServiceAnswer::Nothing;
-    answer.heldBack += slowness_;
+    answer.gameDelay += answerDelay_;
     return answer;
 }
 
 // Answers as if the request had been refused, without doing anything.
-ServiceAnswer Service::Refuse(const ServiceRequest& request, int number, int& code) {
+ServiceAnswer Service::SimulateRefusal(const ServiceRequest& request, int number, int& code) {
     code = number;
     if (number >= 100) return {number, ""};
     if (!endpoints_.contains(request.path))
         return {200, Format("{{\"rc\":{0}}}", number), "application/json"};
-    return Envelope(Json::Table({{"returnCode", number}, {"errorInfo", "Set by Service.Answer"}}),
-                    UidIn(TableIn(request.body)));
+    return WrapAnswer(Json::Table({{"returnCode", number}, {"errorInfo", "Set by Service.Answer"}}),
+                      UidIn(TableIn(request.body)));
 }
 
-ServiceAnswer Service::Work(const ServiceRequest& request, int& code) {
+ServiceAnswer Service::Dispatch(const ServiceRequest& request, int& code) {
     const auto endpoint = endpoints_.find(request.path);
     if (endpoint != endpoints_.end() && request.method == "POST")
-        return AskEndpoint(endpoint->second, request, code);
+        return AnswerEndpoint(endpoint->second, request, code);
     const auto path = std::ranges::find_if(paths_, [&](const PathRow& row) {
         return row.method == request.method &&
                (row.path == request.path ||
@@ -241,7 +243,7 @@ ServiceAnswer Service::Work(const ServiceRequest& request, int& code) {
     const ServiceAnswer answer =
         path->isForOwner && !IsFromOwner(request)
             ? ServiceAnswer{403, "Only the owner of the service can read this"}
-            : AskPath(*path, request);
+            : AnswerPath(*path, request);
     code = CodeOf(answer);
     return answer;
 }
@@ -252,23 +254,23 @@ ServiceAnswer Service::AnswerUnknownPath(const ServiceRequest& request, int& cod
     const bool isEndpoint = TableIn(request.body).Find("nonceValue");
     code = isEndpoint ? ReturnCode::DevelopmentNotImplemented : 404;
     if (!isEndpoint) return {code, "There is nothing at this address"};
-    return Envelope(
+    return WrapAnswer(
         Json::Table({{"returnCode", code}, {"errorInfo", "No subject answers " + request.path}}),
         "");
 }
 
-ServiceAnswer Service::AskEndpoint(const EndpointRow& row, const ServiceRequest& request,
-                                   int& code) {
+ServiceAnswer Service::AnswerEndpoint(const EndpointRow& row, const ServiceRequest& request,
+                                      int& code) {
     const Json body = TableIn(request.body);
     const std::optional<Refusal> refusal = Check(row.mode, request, body);
     std::string install;
     Json answer =
-        refusal ? Json::Table({{"returnCode", refusal->returnCode}, {"errorInfo", refusal->why}})
-                : AnswerOf(row, body, install);
-    code = int(answer.Find("returnCode")->Whole());
+        refusal ? Json::Table({{"returnCode", refusal->returnCode}, {"errorInfo", refusal->reason}})
+                : RunEndpoint(row, body, install);
+    code = int(answer.Find("returnCode")->Integer());
     const bool isKnown = row.mode != AuthenticationMode::None &&
                          (!refusal || code == ReturnCode::AuthenticationFailedInvalidNonce);
-    ServiceAnswer sent = Envelope(std::move(answer), isKnown ? UidIn(body) : "");
+    ServiceAnswer sent = WrapAnswer(std::move(answer), isKnown ? UidIn(body) : "");
     if (!install.empty()) sent.headers.emplace_back("x-korvane-install-id", install);
     return sent;
 }
@@ -285,13 +287,13 @@ std::optional<Refusal> Service::Check(AuthenticationMode mode, const ServiceRequ
             return true;
         });
     } catch (const std::exception& error) {
-        NoteFailure(error.what());
+        LogFailure(error.what());
         refusal = {ReturnCode::UnexpectedError, "The service couldn't look up the user"};
     }
     return refusal;
 }
 
-Json Service::AnswerOf(const EndpointRow& row, const Json& body, std::string& install) {
+Json Service::RunEndpoint(const EndpointRow& row, const Json& body, std::string& install) {
     Json answer;
     try {
         Caller caller{"", "", "", DateHelper::UnixNow(), body, data_};
@@ -305,11 +307,11 @@ Json Service::AnswerOf(const EndpointRow& row, const Json& body, std::string& in
         }
         data_.InTransaction([&] {
             answer = row.answer(caller);
-            return answer.Find("returnCode")->Whole() >= ReturnCode::NoError;
+            return answer.Find("returnCode")->Integer() >= ReturnCode::NoError;
         });
-        FinishLeaving();
+        PurgeDeletedUsers();
     } catch (const std::exception& error) {
-        NoteFailure(error.what());
+        LogFailure(error.what());
         answer = Json::Table({{"returnCode", ReturnCode::UnexpectedError},
                               {"errorInfo", "The service couldn't do it"}});
     }
@@ -317,20 +319,20 @@ Json Service::AnswerOf(const EndpointRow& row, const Json& body, std::string& in
 }
 
 // An error here is only logged, because the player's rows are already deleted.
-void Service::FinishLeaving() try {
-    if (std::exchange(hasLeaver_, false)) data_.PurgeDeletedData();
+void Service::PurgeDeletedUsers() try {
+    if (std::exchange(wasUserDeleted_, false)) data_.PurgeDeletedData();
 } catch (const std::exception& error) {
-    NoteFailure(error.what());
+    LogFailure(error.what());
 }
 
-ServiceAnswer Service::Envelope(Json answer, const std::string& uid) {
+ServiceAnswer Service::WrapAnswer(Json answer, const std::string& uid) {
     answer.Set("time", DateHelper::UnixNow());
     if (!uid.empty())
         answer.Set("nonce", JsonSerializer::ObjectToHashtable(callers_.NextNonce(uid)));
     return {200, JsonSerializer::Encode(answer), "application/json"};
 }
 
-ServiceAnswer Service::AskPath(const PathRow& row, const ServiceRequest& request) {
+ServiceAnswer Service::AnswerPath(const PathRow& row, const ServiceRequest& request) {
     ServiceAnswer answer;
     try {
         if (row.method == "GET") return row.handler(request, data_);
@@ -339,14 +341,14 @@ ServiceAnswer Service::AskPath(const PathRow& row, const ServiceRequest& request
             return answer.status < 400;
         });
     } catch (const std::exception& error) {
-        NoteFailure(error.what());
+        LogFailure(error.what());
         answer = {500, "The service couldn't do it"};
     }
     return answer;
 }
 
 // Logs the same error only once in a row, because a full disk stays full for a while.
-void Service::NoteFailure(const std::string& why) {
+void Service::LogFailure(const std::string& why) {
     if (std::exchange(lastFailure_, why) != why)
         Log::Warning(serviceLog, "The service can't answer: {0}", why);
 }

@@ -17,9 +17,9 @@ public:
     using AddSubject = void (*)(Subject&);
     static std::vector<AddSubject> AllSubjects();  // one for each file in subjects/
 
-    enum class Serves : std::uint8_t { OneGame, Several };
+    enum class Clients : std::uint8_t { OneGame, Several };
     explicit Service(const std::vector<AddSubject>& subjects = AllSubjects(),
-                     Serves serves = Serves::Several);
+                     Clients serves = Clients::Several);
     ~Service() override;
 
     // Returns the service's address, such as "http://127.0.0.1:4711". Empty if the port is taken.
@@ -44,13 +44,13 @@ private:
         std::string name;
         std::function<std::int64_t(Database&)> count;
     };
-    struct Asked {
+    struct RequestStats {
         int count = 0, lastCode = 0;
     };
-    using Paths = std::map<std::string, Asked>;
+    using Paths = std::map<std::string, RequestStats>;
 
     // The functions for subjects.
-    void Table(std::string_view name, std::string_view columns) override;
+    void CreateTable(std::string_view name, std::string_view columns) override;
     void Index(std::string_view table, std::string_view columns) override;
     void Post(std::string path, PathHandler handler) override;
     void Get(std::string path, PathHandler handler) override;
@@ -60,15 +60,15 @@ private:
     void ShowOnPage(Section section) override;
     void ShowFirstOnPage(Section section) override;
     void OnServiceStart(std::function<void(Database&)> work) override {
-        starting_.push_back(std::move(work));
+        startHandlers_.push_back(std::move(work));
     }
-    void OnUserDeleted(Leaving forget) override { leaving_.push_back(std::move(forget)); }
-    void Forget(Database& data, const DeletedAccount& leaver) override {
-        for (const Leaving& forget : leaving_) forget(data, leaver);
-        hasLeaver_ = true;
+    void OnUserDeleted(Leaving forget) override { deletionHandlers_.push_back(std::move(forget)); }
+    void DeleteDataOf(Database& data, const DeletedAccount& leaver) override {
+        for (const Leaving& forget : deletionHandlers_) forget(data, leaver);
+        wasUserDeleted_ = true;
     }
-    void AnswerRaw(std::string_view path, AuthenticationMode mode,
-                   std::function<Json(const Caller&)> answer) override;
+    void AddRawEndpoint(std::string_view path, AuthenticationMode mode,
+                        std::function<Json(const Caller&)> answer) override;
     void AddAction(ServiceAction action) override;
 
     void AddOwnActions();
@@ -79,29 +79,29 @@ private:
     ServiceAnswer AnswerHandshake(const ServiceRequest& request);
     std::string KeyFor(std::string_view path) const;
     bool IsFromOwner(const ServiceRequest& request) const;
-    bool MayBeLong(const ServiceRequest& head) const;
+    bool AllowsLongBody(const ServiceRequest& head) const;
     void WritePageFile();
 
     // Requests from games.
-    ServiceAnswer Take(const ServiceRequest& request);
+    ServiceAnswer HandleRequest(const ServiceRequest& request);
     void Open();  // only the first call does anything
     ServiceAnswer AnswerGame(const ServiceRequest& request);
-    ServiceAnswer Refuse(const ServiceRequest& request, int number, int& code);
-    ServiceAnswer Work(const ServiceRequest& request, int& code);
+    ServiceAnswer SimulateRefusal(const ServiceRequest& request, int number, int& code);
+    ServiceAnswer Dispatch(const ServiceRequest& request, int& code);
     ServiceAnswer AnswerUnknownPath(const ServiceRequest& request, int& code);
-    ServiceAnswer AskEndpoint(const EndpointRow& row, const ServiceRequest& request, int& code);
+    ServiceAnswer AnswerEndpoint(const EndpointRow& row, const ServiceRequest& request, int& code);
     std::optional<Refusal> Check(AuthenticationMode mode, const ServiceRequest& request,
                                  const Json& body);
-    Json AnswerOf(const EndpointRow& row, const Json& body, std::string& install);
-    ServiceAnswer AskPath(const PathRow& row, const ServiceRequest& request);
-    ServiceAnswer Envelope(Json answer, const std::string& uid);
-    void FinishLeaving();
-    void NoteFailure(const std::string& why);
+    Json RunEndpoint(const EndpointRow& row, const Json& body, std::string& install);
+    ServiceAnswer AnswerPath(const PathRow& row, const ServiceRequest& request);
+    ServiceAnswer WrapAnswer(Json answer, const std::string& uid);
+    void PurgeDeletedUsers();
+    void LogFailure(const std::string& why);
 
     // The page, and the actions.
     ServiceAnswer ShowPage(const ServiceRequest& request);
     void ShowOwnSections(HtmlPage& page);
-    ServiceAnswer Act(const ServiceRequest& request);
+    ServiceAnswer RunAction(const ServiceRequest& request);
     Outcome Run(const ServiceAction& action, const ServiceRequest& request);
 
     // The keys in the page's forms and links are computed from key_. Each gives access to one path
@@ -113,19 +113,19 @@ private:
     Callers callers_;
     Faults faults_;
     std::atomic<bool> isAway_ = false;
-    double slowness_ = 0;  // seconds by which each answer is delayed
+    double answerDelay_ = 0;  // seconds by which each answer is delayed
     std::string address_, lastFailure_;
 
     std::map<std::string, EndpointRow, std::less<>> endpoints_;
     std::vector<PathRow> paths_;
     std::vector<CountRow> counts_;
-    std::vector<std::function<void(Database&)>> starting_;
-    std::vector<Leaving> leaving_;
+    std::vector<std::function<void(Database&)>> startHandlers_;
+    std::vector<Leaving> deletionHandlers_;
     std::vector<ServiceAction> actions_;
     std::vector<Section> firstSections_, sections_;
-    Paths asked_;
+    Paths requestStats_;
 
-    bool isOpen_ = false, hasLeaver_ = false;
+    bool isOpen_ = false, wasUserDeleted_ = false;
     std::jthread opening_;  // these two use the members above, so they must end first
     WebServer server_;
 };

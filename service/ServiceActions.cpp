@@ -10,13 +10,13 @@
 
 NAMED_ENUM(AwaySwitch, on, off)
 
-std::string ServiceAction::WordsFor(const std::vector<Json>& values) const {
+std::string ServiceAction::FormatArguments(const std::vector<Json>& values) const {
     std::string words;
     for (std::size_t i = 0; i < arguments.size() && i < values.size(); ++i) {
         const std::string value = values[i].AsText();
         if (value.empty()) continue;
         if (!words.empty()) words += ' ';
-        if (takesRest && i + 1 == arguments.size()) {
+        if (hasRestOfLine && i + 1 == arguments.size()) {
             words += value;
             continue;
         }
@@ -38,7 +38,7 @@ void Service::AddOwnActions() {
            [this](const Caller&, double seconds) -> Outcome {
                if (seconds < 0 || seconds > 3600)
                    return std::unexpected("The delay must be from 0 to 3600 seconds");
-               slowness_ = seconds;
+               answerDelay_ = seconds;
                return "";
            });
     const auto paths = [this] {
@@ -66,7 +66,7 @@ void Service::AddOwnActions() {
            {}, [this](const Caller&) { return Print(); });
     Action("Requests", "Lists each path, how often it was asked, and its latest code", {},
            [this](const Caller&) { return PrintRequests(); });
-    for (ServiceAction& action : actions_) action.concerns = ServiceAction::TheService;
+    for (ServiceAction& action : actions_) action.scope = ServiceAction::TheService;
 }
 
 Outcome Service::Print() {
@@ -78,14 +78,14 @@ Outcome Service::Print() {
 
 Outcome Service::PrintRequests() const {
     std::string lines;
-    for (const auto& [path, asked] : asked_)
+    for (const auto& [path, asked] : requestStats_)
         lines +=
             Format("{0}{1} {2} {3}", lines.empty() ? "" : "\n", path, asked.count, asked.lastCode);
     return lines;
 }
 
 // ---------------------------------------------------------------- running actions
-ServiceAnswer Service::Act(const ServiceRequest& request) {
+ServiceAnswer Service::RunAction(const ServiceRequest& request) {
     if (request.method != "POST") return {405, "Actions must be sent with POST"};
     const std::string name = request.Field("action");
     if (name == "Clock") {  // the game's clock was moved
@@ -111,19 +111,19 @@ Outcome Service::Run(const ServiceAction& action, const ServiceRequest& request)
     for (const CommandArgument& argument : action.arguments)
         values.emplace_back(request.Field(std::string("arg.") + argument.name));
     const std::string given = request.Field("words"),
-                      words = given.empty() ? action.WordsFor(values) : given;
+                      words = given.empty() ? action.FormatArguments(values) : given;
     Outcome outcome;
     const Json noBody;
     Caller player{"", "", "", DateHelper::UnixNow(), noBody, data_};
     const auto run = [&] {
         const std::string uid = request.Field("player");
-        if (action.concerns == ServiceAction::Player && !uid.empty())
+        if (action.scope == ServiceAction::Player && !uid.empty())
             Callers::Recognise(uid, "", player);
         outcome = action.run(player, words);
         return outcome.has_value();
     };
     try {
-        action.concerns == ServiceAction::TheService ? void(run()) : data_.InTransaction(run);
+        action.scope == ServiceAction::TheService ? void(run()) : data_.InTransaction(run);
     } catch (const std::exception& error) {
         outcome = std::unexpected(Format("The action failed: {0}", error.what()));
     }
@@ -136,7 +136,7 @@ ServiceAnswer Service::ShowPage(const ServiceRequest& request) {
     try {
         data_.InTransaction([&] {
             std::vector<std::pair<std::string, std::string>> players;
-            for (const Row& row : data_.Ask("SELECT uid, install FROM devices ORDER BY first"))
+            for (const Row& row : data_.Query("SELECT uid, install FROM devices ORDER BY first"))
                 players.emplace_back(row[0].Text(), row[1].Text().substr(0, 8));
             page.SetPlayers(std::move(players));
             std::vector<std::pair<std::string, std::int64_t>> numbers;
@@ -156,20 +156,20 @@ ServiceAnswer Service::ShowPage(const ServiceRequest& request) {
 
 void Service::ShowOwnSections(HtmlPage& page) {
     page.Title("Requests");
-    if (asked_.empty()) page.Text("None yet.");
+    if (requestStats_.empty()) page.Text("None yet.");
     std::vector<std::vector<std::string>> rows;
-    for (const auto& [path, asked] : asked_)
+    for (const auto& [path, asked] : requestStats_)
         rows.push_back({path, std::to_string(asked.count),
                         Format(asked.lastCode >= 0 && asked.lastCode < 400 ? "{0} ✓" : "{0}",
                                asked.lastCode)});
     if (!rows.empty()) page.Table({"path", "times", "latest code"}, rows);
 
     page.Title("Making the service fail");
-    page.Text(isAway_         ? "The service is away: no request gets an answer."
-              : slowness_ > 0 ? Format("Each answer is delayed by {0} seconds.", slowness_)
-                              : "See how the game copes when its service fails.");
+    page.Text(isAway_            ? "The service is away: no request gets an answer."
+              : answerDelay_ > 0 ? Format("Each answer is delayed by {0} seconds.", answerDelay_)
+                                 : "See how the game copes when its service fails.");
     page.Action("Away", {isAway_ ? "off" : "on"});
-    page.Action("Slow", {slowness_ > 0 ? "0" : "3"});
+    page.Action("Slow", {answerDelay_ > 0 ? "0" : "3"});
     page.Action("Answer");
     if (const auto faults = faults_.Rows(); !faults.empty())
         page.Table({"path", "answers", "for"}, faults);

@@ -38,8 +38,8 @@ std::vector<std::string_view> ColumnsIn(std::string_view list) {
 void Bind(sqlite3_stmt* statement, int place, const Json& value) {
     switch (value.Is()) {
         case Json::Kind::Null: sqlite3_bind_null(statement, place); return;
-        case Json::Kind::Bool: sqlite3_bind_int(statement, place, value.Truth()); return;
-        case Json::Kind::Whole: sqlite3_bind_int64(statement, place, value.Whole()); return;
+        case Json::Kind::Boolean: sqlite3_bind_int(statement, place, value.Boolean()); return;
+        case Json::Kind::Integer: sqlite3_bind_int64(statement, place, value.Integer()); return;
         case Json::Kind::Number: sqlite3_bind_double(statement, place, value.Number()); return;
         default: break;
     }
@@ -94,7 +94,7 @@ void Sqlite::Open() {
         Run("PRAGMA wal_checkpoint(TRUNCATE)", {});
         Run("PRAGMA wal_autocheckpoint = 10000", {});
         Run("BEGIN IMMEDIATE", {});
-        for (const TableRow& table : tables_) Make(table);
+        for (const TableRow& table : tables_) CreateTable(table);
         for (const auto& [table, columns] : indexes_)
             Run(Format("CREATE INDEX IF NOT EXISTS \"{0} by {1}\" ON {0} ({1})", table, columns),
                 {});
@@ -105,10 +105,10 @@ void Sqlite::Open() {
     }
 }
 
-void Sqlite::Make(const TableRow& table) {
+void Sqlite::CreateTable(const TableRow& table) {
     Run(Format("CREATE TABLE IF NOT EXISTS {0} ({1})", table.name, table.columns), {});
     const auto columns = ColumnsIn(table.columns);
-    for (std::size_t i = Ask(Format("PRAGMA table_info({0})", table.name)).size();
+    for (std::size_t i = Query(Format("PRAGMA table_info({0})", table.name)).size();
          i < columns.size(); ++i)
         Run(Format("ALTER TABLE {0} ADD COLUMN {1}", table.name, columns[i]), {});
 }
@@ -119,7 +119,7 @@ void Sqlite::Close() {
     sqlite3_close(std::exchange(data_, nullptr));
 }
 
-void Sqlite::SetAside(const std::string& why) {
+void Sqlite::MoveDamagedFile(const std::string& why) {
     Close();
     const std::string damaged = file_ + ".damaged";
     Log::Warning(databaseLog,
@@ -135,8 +135,8 @@ void Sqlite::SetAside(const std::string& why) {
 void Sqlite::InTransaction(const std::function<bool()>& work) {
     try {
         Attempt(work);
-    } catch (const DatabaseDamage& damage) {
-        SetAside(damage.what());
+    } catch (const DamagedDatabaseError& damage) {
+        MoveDamagedFile(damage.what());
         Attempt(work);
     }
 }
@@ -153,7 +153,7 @@ void Sqlite::PurgeDeletedData() {
     if (written >= 0) close(written);
     Close();
     if (!isOnDisk || rename(copy.path.c_str(), file_.c_str()))
-        throw DatabaseFailure(
+        throw DatabaseError(
             Format("\"{0}\" can't be written: {1}", copy.path, std::strerror(errno)));
     for (const char* const part : {"", "-wal"})
         (void)FileSystem::DeleteFile(file_ + ".damaged" + part);
@@ -176,11 +176,11 @@ void Sqlite::Attempt(const std::function<bool()>& work) {
 void Sqlite::Check(int result) const {
     if (result == SQLITE_OK || result == SQLITE_DONE || result == SQLITE_ROW) return;
     const std::string why = data_ ? sqlite3_errmsg(data_) : sqlite3_errstr(result);
-    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) throw DatabaseDamage(why);
-    throw DatabaseFailure(why);
+    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) throw DamagedDatabaseError(why);
+    throw DatabaseError(why);
 }
 
-sqlite3_stmt* Sqlite::Prepared(std::string_view text) {
+sqlite3_stmt* Sqlite::GetStatement(std::string_view text) {
     if (const auto known = statements_.find(text); known != statements_.end()) return known->second;
     sqlite3_stmt* statement = nullptr;
     Check(sqlite3_prepare_v2(data_, text.data(), int(text.size()), &statement, nullptr));
@@ -189,7 +189,7 @@ sqlite3_stmt* Sqlite::Prepared(std::string_view text) {
 
 std::vector<Row> Sqlite::Run(std::string_view text, const std::vector<Json>& values) {
     Open();
-    sqlite3_stmt* const statement = Prepared(text);
+    sqlite3_stmt* const statement = GetStatement(text);
     for (std::size_t i = 0; i < values.size(); ++i) Bind(statement, int(i) + 1, values[i]);
     std::vector<Row> rows;
     int result = 0;

@@ -10,12 +10,12 @@ struct sqlite3;
 struct sqlite3_stmt;
 
 // Any error of the database, such as a full disk.
-struct DatabaseFailure : std::runtime_error {
+struct DatabaseError : std::runtime_error {
     using runtime_error::runtime_error;
 };
 // The file is damaged, or isn't a database.
-struct DatabaseDamage : DatabaseFailure {
-    using DatabaseFailure::DatabaseFailure;
+struct DamagedDatabaseError : DatabaseError {
+    using DatabaseError::DatabaseError;
 };
 
 class Sqlite final : public Database {
@@ -46,10 +46,10 @@ private:
 
     void Open();
     void Close();
-    void SetAside(const std::string& why);
-    void Make(const TableRow& table);
+    void MoveDamagedFile(const std::string& why);
+    void CreateTable(const TableRow& table);
     void Attempt(const std::function<bool()>& work);
-    sqlite3_stmt* Prepared(std::string_view statement);
+    sqlite3_stmt* GetStatement(std::string_view statement);
     void Check(int result) const;  // throws
 
     const std::string file_;

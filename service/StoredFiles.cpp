@@ -6,7 +6,8 @@
 
 #include <algorithm>
 
-std::optional<std::string> StoredFiles::NameBelow(std::string_view start, std::string_view path) {
+std::optional<std::string> StoredFiles::RelativeName(std::string_view start,
+                                                     std::string_view path) {
     path.remove_prefix(std::min(start.size() + 1, path.size()));
     const std::size_t slash = path.find('/');
     if (slash == path.npos || !IsPlainFileName(path.substr(0, slash)) ||
@@ -15,8 +16,8 @@ std::optional<std::string> StoredFiles::NameBelow(std::string_view start, std::s
     return std::string(path);
 }
 
-ServiceAnswer StoredFiles::FindBelow(std::string_view start, std::string_view path) const {
-    const std::optional<std::string> name = NameBelow(start, path);
+ServiceAnswer StoredFiles::Serve(std::string_view start, std::string_view path) const {
+    const std::optional<std::string> name = RelativeName(start, path);
     if (!name) return {404, "There is no such file"};
     const std::string bucket = name->substr(0, name->find('/')),
                       file = name->substr(bucket.size() + 1);
@@ -26,5 +27,5 @@ ServiceAnswer StoredFiles::FindBelow(std::string_view start, std::string_view pa
     if (own)
         if (auto bytes = FileSystem::ReadAllBytes(own.Path()))
             return {200, std::move(*bytes), "application/octet-stream"};
-    return FileBelow(shipped, file);
+    return ServeFile(shipped, file);
 }

@@ -9,8 +9,8 @@
 struct StoredFiles {
     // Removes the start of a path: "/storage/harbour-tailor/note.txt" becomes
     // "harbour-tailor/note.txt". Not set unless the rest is two plain names.
-    static std::optional<std::string> NameBelow(std::string_view start, std::string_view path);
-    ServiceAnswer FindBelow(std::string_view start, std::string_view path) const;
+    static std::optional<std::string> RelativeName(std::string_view start, std::string_view path);
+    ServiceAnswer Serve(std::string_view start, std::string_view path) const;
 
     std::string folder = fileRoots.data + "/storage", shipped = fileRoots.content + "/spoken";
 };

@@ -2,11 +2,13 @@
 // add one, write a file in subjects/ with a function of the same name:
 //
 //   void AddGreetings(Subject& subject) {
-//       subject.Table("greetings", "device TEXT, text TEXT, sent INT");
-//       subject.Answer(Endpoints::Greet, [](const Caller& caller, const GreetParameters& asked)
+//       subject.CreateTable("greetings", "device TEXT, text TEXT, sent INT");
+//       subject.AddEndpoint(Endpoints::Greet, [](const Caller& caller, const GreetParameters&
+//       asked)
 //                                            -> Reply<GreetResult> {
 //           if (asked.Text.empty()) return Refusal{ReturnCode::ValidationError, "No text"};
-//           caller.data.Do("INSERT INTO greetings VALUES (?, ?, ?)", caller.device, asked.Text,
+//           caller.data.Execute("INSERT INTO greetings VALUES (?, ?, ?)", caller.device,
+//           asked.Text,
 //                          caller.now);
 //           return GreetResult{…};
 //       });
@@ -36,12 +38,14 @@ struct Caller {
     Database& data;
 
     // Seconds since this moment. Returns 0 for the future, because the clock can be set back.
-    std::int64_t Since(std::int64_t then) const { return std::max<std::int64_t>(now - then, 0); }
+    std::int64_t SecondsSince(std::int64_t then) const {
+        return std::max<std::int64_t>(now - then, 0);
+    }
 };
 
 struct Refusal {
     int returnCode = ReturnCode::UnexpectedError;
-    std::string why;
+    std::string reason;
 };
 
 template <class R> struct Reply {
@@ -60,8 +64,8 @@ using Outcome = std::expected<std::string, std::string>;
 struct ServiceAction {
     std::string name, description;
     std::vector<CommandArgument> arguments;
-    bool takesRest = false;  // the last argument is a RestOfLine
-    enum Concerns : std::uint8_t { Player, Everybody, TheService } concerns = Player;
+    bool hasRestOfLine = false;  // the last argument is a RestOfLine
+    enum Scope : std::uint8_t { Player, Everybody, TheService } scope = Player;
     std::function<Outcome(const Caller& player, std::string_view words)> run = {};
 
     // Adds the game's command, which passes its arguments to send.
@@ -70,7 +74,7 @@ struct ServiceAction {
 
     // Formats the arguments for a command. values has one for each argument; null and empty ones
     // are left out.
-    std::string WordsFor(const std::vector<Json>& values) const;
+    std::string FormatArguments(const std::vector<Json>& values) const;
 };
 
 class Subject {
@@ -78,19 +82,19 @@ public:
     virtual ~Subject() = default;
 
     // Creates a table if it doesn't exist. Add new columns at the end, with a default.
-    virtual void Table(std::string_view name, std::string_view columns) = 0;
+    virtual void CreateTable(std::string_view name, std::string_view columns) = 0;
     // For tables with many rows that are searched by columns other than the key.
     virtual void Index(std::string_view table, std::string_view columns) = 0;
 
     template <class P, class R, class Function>
-    void Answer(const Endpoint<P, R>& endpoint, Function function) {
-        AnswerRaw(endpoint.path, endpoint.mode, [function](const Caller& caller) {
+    void AddEndpoint(const Endpoint<P, R>& endpoint, Function function) {
+        AddRawEndpoint(endpoint.path, endpoint.mode, [function](const Caller& caller) {
             P asked{};
             JsonSerializer::ApplyHashtableToObject(asked, caller.body);
             Reply<R> reply = function(caller, asked);
             Json answer = JsonSerializer::ObjectToHashtable(reply.result);
             answer.Set("returnCode", reply.refusal ? reply.refusal->returnCode : 0);
-            if (reply.refusal) answer.Set("errorInfo", reply.refusal->why);
+            if (reply.refusal) answer.Set("errorInfo", reply.refusal->reason);
             return answer;
         });
     }
@@ -106,13 +110,13 @@ public:
     void ShareFolder(const std::string& path, std::string folder) {
         Get(path, [start = path.size(), folder = std::move(folder)](const ServiceRequest& asked,
                                                                     Database&) {
-            return FileBelow(folder, std::string_view(asked.path).substr(start));
+            return ServeFile(folder, std::string_view(asked.path).substr(start));
         });
     }
 
     // Lets this user's games send more than a megabyte to this path, for example a save or a
     // picture.
-    void TakeLong(std::string_view path) { longPaths_.emplace_back(path); }
+    void AllowLongBodies(std::string_view path) { longPaths_.emplace_back(path); }
 
     // Adds a number to Service.Print and to the page, such as "events 12".
     virtual void Count(std::string name, std::function<std::int64_t(Database&)> count) = 0;
@@ -133,7 +137,7 @@ public:
         AddAction({.name = std::move(name),
                    .description = std::move(description),
                    .arguments = std::move(arguments),
-                   .concerns = ServiceAction::Everybody},
+                   .scope = ServiceAction::Everybody},
                   std::move(function), &Function::operator());
     }
 
@@ -155,25 +159,25 @@ public:
 
         // Deletes their rows from a table with the column "user", even those from before they
         // signed in. Rows that other accounts have left on the same device stay.
-        void TakeFrom(Database& data, const std::string& table,
-                      const std::string& column = "device",
-                      std::string Device::* name = &Device::id) const {
+        void DeleteRows(Database& data, const std::string& table,
+                        const std::string& column = "device",
+                        std::string Device::* name = &Device::id) const {
             const std::string start = "DELETE FROM " + table + " WHERE user = ?";
-            if (!user.empty()) data.Do(start, user);
+            if (!user.empty()) data.Execute(start, user);
             for (const Device& device : devices)
-                data.Do(start + " AND " + column + " = ?", "", device.*name);
+                data.Execute(start + " AND " + column + " = ?", "", device.*name);
         }
     };
     using Leaving = std::function<void(Database&, const DeletedAccount&)>;
     virtual void OnUserDeleted(Leaving forget) = 0;
-    virtual void Forget(Database& data, const DeletedAccount& leaver) = 0;
+    virtual void DeleteDataOf(Database& data, const DeletedAccount& leaver) = 0;
 
     // True if the game runs this service for itself. All data then belongs to this player.
     bool servesOneGame = false;
 
 protected:
-    virtual void AnswerRaw(std::string_view path, AuthenticationMode mode,
-                           std::function<Json(const Caller&)> answer) = 0;
+    virtual void AddRawEndpoint(std::string_view path, AuthenticationMode mode,
+                                std::function<Json(const Caller&)> answer) = 0;
     virtual void AddAction(ServiceAction action) = 0;
 
     std::vector<std::string> longPaths_;
@@ -182,7 +186,7 @@ private:
     template <class Function, class Owner, class... Arguments>
     void AddAction(ServiceAction action, Function function,
                    Outcome (Owner::*)(const Caller&, Arguments...) const) {
-        action.takesRest =
+        action.hasRestOfLine =
             (... || (std::is_same_v<std::decay_t<Arguments>, RestOfLine> ||
                      std::is_same_v<std::decay_t<Arguments>, std::optional<RestOfLine>>));
         action.run = [function = std::move(function), arguments = action.arguments](
@@ -197,11 +201,11 @@ private:
                               values);
         };
         action.addTo = [action](Commands& commands, ServiceAction::Send send) {
-            commands.Add(
-                "Service." + action.name, action.description, action.arguments,
-                [action, send](std::decay_t<Arguments>... values) {
-                    return send(action.WordsFor({JsonSerializer::ObjectToHashtable(values)...}));
-                });
+            commands.Add("Service." + action.name, action.description, action.arguments,
+                         [action, send](std::decay_t<Arguments>... values) {
+                             return send(action.FormatArguments(
+                                 {JsonSerializer::ObjectToHashtable(values)...}));
+                         });
         };
         AddAction(std::move(action));
     }

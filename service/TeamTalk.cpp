@@ -4,7 +4,7 @@
 #include "Remarks.h"
 #include "Words.h"
 #include "engine/files/roots.h"
-#include "engine/text/as_read.h"
+#include "engine/text/normalized_names.h"
 #include "foundation/collections/contains.h"
 #include "foundation/files/file_system.h"
 #include "foundation/random/guid.h"
@@ -22,8 +22,8 @@
 namespace TeamTalk {
 namespace {
 constexpr std::int64_t minute = 60, day = 24 * 60 * minute;
-constexpr int daysOfTalk = 9;  // how far back players can read; no line is repeated in that time
-constexpr int soonestHello = 4, helloSpan = 6;  // seconds after somebody has joined
+constexpr int historyDays = 9;  // how far back players can read; no line is repeated in that time
+constexpr int minHelloDelay = 4, helloDelayRange = 6;  // seconds after somebody has joined
 
 // ---------------------------------------------------------------- the lines
 const Remarks& RemarksFor(std::string_view occasion) {
@@ -41,7 +41,7 @@ const std::string& LineFor(std::string_view occasion, std::int64_t number, std::
 }
 
 // The remarks that made-up players make unprompted. Their subjects take turns.
-const Remarks& Talk() {
+const Remarks& UnpromptedRemarks() {
     static const Remarks all = [] {
         std::multimap<std::size_t, Remark> mixed;
         for (const char* const subject : {"day", "won", "weather", "gulls", "fabric", "town"})
@@ -57,49 +57,47 @@ std::uint32_t Draw(std::uint32_t seed, std::int64_t what) {
     return NoiseRNGMath::Value(std::uint32_t(what), NoiseRNGMath::Value(seed, 66));
 }
 
-std::uint32_t ChanceOf(const std::string& id) {
-    return std::uint32_t(std::hash<std::string>()(id));
-}
+std::uint32_t HashId(const std::string& id) { return std::uint32_t(std::hash<std::string>()(id)); }
 
 // ---------------------------------------------------------------- who is in the team
 bool HasJoined(const Line& note) { return note.trigger == std::string_view("profile-added"); }
 
-struct Somebody {
+struct MadeUpMember {
     Person person;
     std::int64_t since, until = std::numeric_limits<std::int64_t>::max();
-    bool IsThere(std::int64_t when) const { return since <= when && when < until; }
+    bool IsMemberAt(std::int64_t when) const { return since <= when && when < until; }
 };
-std::vector<Somebody> TownIn(const std::vector<Teams::Member>& members) {
-    std::vector<Somebody> town;
+std::vector<MadeUpMember> FindMadeUpMembers(const std::vector<Teams::Member>& members) {
+    std::vector<MadeUpMember> town;
     for (const Teams::Member& member : members)
-        if (const auto person = Teams::PersonWith(member.profile.Id))
+        if (const auto person = Teams::FindPerson(member.profile.Id))
             town.push_back({*person, member.since});
     return town;
 }
 
 // Includes people who have left, so that their remarks stay, and so that answers keep their
 // authors.
-std::vector<Somebody> TownSoFar(const std::vector<Teams::Member>& members,
-                                const std::vector<Line>& notes) {
-    std::vector<Somebody> town = TownIn(members);
+std::vector<MadeUpMember> MembersSoFar(const std::vector<Teams::Member>& members,
+                                       const std::vector<Line>& notes) {
+    std::vector<MadeUpMember> town = FindMadeUpMembers(members);
     std::map<std::string, std::int64_t> came;
     for (const Line& note : notes) {
-        const auto person = Teams::PersonWith(note.member);
+        const auto person = Teams::FindPerson(note.member);
         if (person && HasJoined(note))
-            came[note.member] = note.made;
+            came[note.member] = note.createdAt;
         else if (person && came.contains(note.member))
-            town.push_back({*person, came[note.member], note.made});
+            town.push_back({*person, came[note.member], note.createdAt});
     }
-    std::ranges::sort(town, {},
-                      [](const Somebody& one) { return std::pair(one.since, one.person.seed); });
+    std::ranges::sort(
+        town, {}, [](const MadeUpMember& one) { return std::pair(one.since, one.person.seed); });
     return town;
 }
 
 // New members count as playing for a few minutes after they have joined.
-bool IsPlaying(const Somebody& one, std::int64_t when) {
+bool IsPlaying(const MadeUpMember& one, std::int64_t when) {
     constexpr std::int64_t newcomersStay = 10 * minute;
-    if (!one.IsThere(when)) return false;
-    const auto sitting = SittingOn(one.person, when / day);
+    if (!one.IsMemberAt(when)) return false;
+    const auto sitting = FindPlayTime(one.person, when / day);
     return when < one.since + newcomersStay ||
            (sitting && sitting->begins <= when && when < sitting->ends);
 }
@@ -112,22 +110,22 @@ struct Reader {
 
 // Returns a person who is playing when the line is written, otherwise the next one to join or to
 // start playing. New members say hello first.
-std::optional<Reader> FirstReaderOf(const Line& line, const std::vector<Somebody>& town,
+std::optional<Reader> FirstReaderOf(const Line& line, const std::vector<MadeUpMember>& town,
                                     std::uint32_t chance) {
     std::vector<Reader> there;
     std::optional<Reader> next;
-    for (const Somebody& one : town) {
+    for (const MadeUpMember& one : town) {
         if (one.person.id == line.member) continue;
-        const std::int64_t hasGreeted = one.since + soonestHello + helloSpan;
-        if (IsPlaying(one, line.made))
-            there.push_back({&one.person, std::max(line.made, hasGreeted)});
+        const std::int64_t hasGreeted = one.since + minHelloDelay + helloDelayRange;
+        if (IsPlaying(one, line.createdAt))
+            there.push_back({&one.person, std::max(line.createdAt, hasGreeted)});
         const auto mayBe = [&](std::int64_t when) {
-            if (when > line.made && one.IsThere(when) && (!next || when < next->when))
+            if (when > line.createdAt && one.IsMemberAt(when) && (!next || when < next->when))
                 next = {&one.person, when};
         };
         mayBe(hasGreeted);
-        for (const std::int64_t today : {line.made / day, line.made / day + 1})
-            if (const auto sitting = SittingOn(one.person, today))
+        for (const std::int64_t today : {line.createdAt / day, line.createdAt / day + 1})
+            if (const auto sitting = FindPlayTime(one.person, today))
                 mayBe(std::max(sitting->begins, hasGreeted));
     }
     return there.empty() ? next : there[chance % there.size()];
@@ -135,9 +133,9 @@ std::optional<Reader> FirstReaderOf(const Line& line, const std::vector<Somebody
 
 // Returns when the answer arrives. Not set if nobody reads the line.
 std::optional<std::int64_t> AddAnswer(const Line& line, const std::string& text,
-                                      const std::vector<Somebody>& town, std::int64_t now,
+                                      const std::vector<MadeUpMember>& town, std::int64_t now,
                                       std::vector<Line>& lines) {
-    const std::uint32_t chance = ChanceOf(line.id);
+    const std::uint32_t chance = HashId(line.id);
     const auto reader = FirstReaderOf(line, town, chance);
     if (!reader) return {};
     const std::int64_t when = reader->when + 5 + (chance >> 8) % 36;
@@ -145,7 +143,7 @@ std::optional<std::int64_t> AddAnswer(const Line& line, const std::string& text,
     return when;
 }
 
-// Greetings, here and in IsGreeting, must be written as AsRead returns them.
+// Greetings, here and in IsGreeting, must be written as NormalizeName returns them.
 const std::vector<std::string_view>& Greetings() {
     static const std::vector<std::string_view> all = Split(
         "hello|hi|hey|hiya|howdy|ahoy|ahoi|greetings|good day|good morning|good evening|good "
@@ -183,17 +181,17 @@ bool IsQuestion(std::string_view text) {
 
 // Always answers a player's first line of the day. Later ones are answered if they are questions or
 // greetings, unless somebody has just answered.
-void AddAnswers(const std::vector<Line>& written, const std::vector<Somebody>& town,
+void AddAnswers(const std::vector<Line>& written, const std::vector<MadeUpMember>& town,
                 std::size_t language, std::int64_t now, std::vector<Line>& lines) {
     constexpr int linesBetween = 3;
     constexpr std::int64_t talkLasts = 10 * minute;
     const Line* answered = nullptr;
     std::int64_t answer = 0;
     for (const Line& line : written) {
-        const std::string text = AsRead(line.text);
+        const std::string text = NormalizeName(line.text);
         const bool asks = IsQuestion(text), goesOn = answered && &line - answered <= linesBetween &&
-                                                     line.made < answer + talkLasts;
-        if (!line.opensDay && (goesOn || (!asks && !IsGreeting(text)))) continue;
+                                                     line.createdAt < answer + talkLasts;
+        if (!line.isFirstOfDay && (goesOn || (!asks && !IsGreeting(text)))) continue;
         const std::string& reply = LineFor(asks ? "answer" : "greeting", line.number, language);
         if (const auto when = AddAnswer(line, reply, town, now, lines)) {
             answered = &line;
@@ -203,9 +201,9 @@ void AddAnswers(const std::vector<Line>& written, const std::vector<Somebody>& t
 }
 
 // ---------------------------------------------------------------- what they say unprompted
-std::optional<std::int64_t> SpeaksOn(const Person& person, std::int64_t today) {
+std::optional<std::int64_t> FindRemarkTime(const Person& person, std::int64_t today) {
     const std::uint32_t mood = Draw(person.seed, today);
-    const auto sitting = SittingOn(person, today);
+    const auto sitting = FindPlayTime(person, today);
     if (!sitting || mood % 2) return {};
     return sitting->begins + (mood >> 4) % (sitting->ends - sitting->begins);
 }
@@ -213,15 +211,15 @@ std::optional<std::int64_t> SpeaksOn(const Person& person, std::int64_t today) {
 // A team goes through all remarks, but says so few each day that none is repeated for more than a
 // week. New members are last in the order, and those who leave count until the end of the day.
 // Otherwise lines that players have already read would change.
-void AddTalk(const std::string& team, const std::vector<Somebody>& town, std::size_t language,
+void AddTalk(const std::string& team, const std::vector<MadeUpMember>& town, std::size_t language,
              std::int64_t now, std::vector<Line>& lines) {
-    const Remarks& talk = Talk();
-    const std::int64_t first = ChanceOf(team),
-                       linesOfADay = std::int64_t(talk.size() - 1) / daysOfTalk;
-    for (std::int64_t today = now / day - daysOfTalk + 1; today <= now / day; ++today) {
+    const Remarks& talk = UnpromptedRemarks();
+    const std::int64_t first = HashId(team),
+                       linesOfADay = std::int64_t(talk.size() - 1) / historyDays;
+    for (std::int64_t today = now / day - historyDays + 1; today <= now / day; ++today) {
         std::int64_t said = 0;
-        for (const Somebody& one : town) {
-            const auto when = SpeaksOn(one.person, today);
+        for (const MadeUpMember& one : town) {
+            const auto when = FindRemarkTime(one.person, today);
             if (!when || *when < one.since || one.until <= today * day) continue;
             if (said == linesOfADay) break;
             const std::int64_t number = first + today * linesOfADay + said++;
@@ -237,46 +235,48 @@ void AddTalk(const std::string& team, const std::vector<Somebody>& town, std::si
 
 // ---------------------------------------------------------------- when somebody joins
 std::string NameOf(Database& data, const std::string& id) {
-    if (const auto person = Teams::PersonWith(id)) return person->name;
-    const auto player = PlayerWith(data, id);
+    if (const auto person = Teams::FindPerson(id)) return person->name;
+    const auto player = FindPlayerProfile(data, id);
     return player ? player->UserName : "";
 }
 
 // New made-up players say hello, and a member who was there before welcomes everybody who joins.
-void AddWelcomes(Database& data, const std::vector<Line>& notes, const std::vector<Somebody>& town,
-                 std::size_t language, std::int64_t now, std::vector<Line>& lines) {
+void AddWelcomes(Database& data, const std::vector<Line>& notes,
+                 const std::vector<MadeUpMember>& town, std::size_t language, std::int64_t now,
+                 std::vector<Line>& lines) {
     for (const Line& note : notes) {
         const std::string name = HasJoined(note) ? NameOf(data, note.member) : "";
         if (name.empty()) continue;
-        const std::uint32_t chance = ChanceOf(note.id);
+        const std::uint32_t chance = HashId(note.id);
         const auto say = [&](const char* what, const std::string& who, std::string text,
                              std::int64_t when) {
             if (when <= now) lines.push_back({what + note.id, who, std::move(text), when});
         };
-        if (Teams::PersonWith(note.member))
+        if (Teams::FindPerson(note.member))
             say("hello-", note.member, LineFor("hello", note.number, language),
-                note.made + soonestHello + chance % helloSpan);
-        std::vector<const Somebody*> there;
-        for (const Somebody& one : town)
-            if (one.person.id != note.member && one.IsThere(note.made - 1)) there.push_back(&one);
+                note.createdAt + minHelloDelay + chance % helloDelayRange);
+        std::vector<const MadeUpMember*> there;
+        for (const MadeUpMember& one : town)
+            if (one.person.id != note.member && one.IsMemberAt(note.createdAt - 1))
+                there.push_back(&one);
         if (!there.empty())
             say("welcome-", there[(chance >> 8) % there.size()]->person.id,
                 Format(LineFor("welcome", note.number, language), name),
-                note.made + 10 + chance % 45);
+                note.createdAt + 10 + chance % 45);
     }
 }
 
 // Each day, the team's made-up members thank players for the first life that they get.
-void AddThanks(Database& data, const std::vector<Somebody>& town, std::size_t language,
+void AddThanks(Database& data, const std::vector<MadeUpMember>& town, std::size_t language,
                std::int64_t now, std::vector<Line>& lines) {
     constexpr std::size_t start = std::string_view("lives-").size();
     std::int64_t latest = 0;
-    for (const Row& row : data.Ask("SELECT help, made FROM team_helpers WHERE help LIKE "
-                                   "'lives-person-%' AND made >= ? ORDER BY made",
-                                   (now / day - daysOfTalk + 1) * day)) {
+    for (const Row& row : data.Query("SELECT help, made FROM team_helpers WHERE help LIKE "
+                                     "'lives-person-%' AND made >= ? ORDER BY made",
+                                     (now / day - historyDays + 1) * day)) {
         const std::string help = row[0].Text(), asker = help.substr(start, help.rfind('-') - start);
-        const std::int64_t today = row[1].Whole() / day,
-                           when = row[1].Whole() + 8 + ChanceOf(help) % 20;
+        const std::int64_t today = row[1].Integer() / day,
+                           when = row[1].Integer() + 8 + HashId(help) % 20;
         if (today == latest || when > now ||
             std::ranges::none_of(town, [&](const auto& one) { return one.person.id == asker; }))
             continue;
@@ -285,15 +285,16 @@ void AddThanks(Database& data, const std::vector<Somebody>& town, std::size_t la
     }
 }
 
-std::vector<Line> ReadWritten(Database& data, const std::string& team) {
+std::vector<Line> ReadPlayerLines(Database& data, const std::string& team) {
     std::vector<Line> lines;
     for (const Row& row :
-         data.Ask("SELECT id, member, text, made, rowid, row_number() OVER (PARTITION BY member, "
-                  "made / ? ORDER BY rowid) FROM team_lines WHERE team = ? ORDER BY rowid DESC "
-                  "LIMIT 100",
-                  day, team))
-        lines.push_back({row[0].Text(), row[1].Text(), row[2].Text(), row[3].Whole(), nullptr,
-                         row[4].Whole(), row[5].Whole() == 1 && !Teams::PersonWith(row[1].Text())});
+         data.Query("SELECT id, member, text, made, rowid, row_number() OVER (PARTITION BY member, "
+                    "made / ? ORDER BY rowid) FROM team_lines WHERE team = ? ORDER BY rowid DESC "
+                    "LIMIT 100",
+                    day, team))
+        lines.push_back({row[0].Text(), row[1].Text(), row[2].Text(), row[3].Integer(), nullptr,
+                         row[4].Integer(),
+                         row[5].Integer() == 1 && !Teams::FindPerson(row[1].Text())});
     std::ranges::reverse(lines);
     return lines;
 }
@@ -301,11 +302,11 @@ std::vector<Line> ReadWritten(Database& data, const std::string& team) {
 std::vector<Line> ReadNotes(Database& data, const std::string& team) {
     std::vector<Line> notes;
     for (const Row& row :
-         data.Ask("SELECT rowid, member, joined, made FROM team_notes WHERE team = ? "
-                  "ORDER BY rowid DESC LIMIT 50",
-                  team))
-        notes.push_back({Format("note-{0}", row[0].Whole()), row[1].Text(), "", row[3].Whole(),
-                         row[2].Whole() ? "profile-added" : "profile-removed", row[0].Whole()});
+         data.Query("SELECT rowid, member, joined, made FROM team_notes WHERE team = ? "
+                    "ORDER BY rowid DESC LIMIT 50",
+                    team))
+        notes.push_back({Format("note-{0}", row[0].Integer()), row[1].Text(), "", row[3].Integer(),
+                         row[2].Integer() ? "profile-added" : "profile-removed", row[0].Integer()});
     std::ranges::reverse(notes);
     return notes;
 }
@@ -315,8 +316,8 @@ std::vector<Line> LinesOf(Database& data, const std::string& team,
                           const std::vector<Teams::Member>& members, std::size_t language,
                           std::int64_t now) {
     constexpr std::size_t mostLines = 100;
-    const std::vector<Line> written = ReadWritten(data, team), notes = ReadNotes(data, team);
-    const std::vector<Somebody> town = TownSoFar(members, notes);
+    const std::vector<Line> written = ReadPlayerLines(data, team), notes = ReadNotes(data, team);
+    const std::vector<MadeUpMember> town = MembersSoFar(members, notes);
     std::vector<Line> lines;
     AddTalk(team, town, language, now, lines);
     AddAnswers(written, town, language, now, lines);
@@ -326,28 +327,29 @@ std::vector<Line> LinesOf(Database& data, const std::string& team,
     // already have read those.
     lines.insert(lines.end(), notes.begin(), notes.end());
     lines.insert(lines.end(), written.begin(), written.end());
-    std::ranges::stable_sort(lines, {}, &Line::made);
+    std::ranges::stable_sort(lines, {}, &Line::createdAt);
     if (lines.size() > mostLines) lines.erase(lines.begin(), lines.end() - mostLines);
     return lines;
 }
 
 int CountPlaying(const std::vector<Teams::Member>& members, std::int64_t now) {
-    return int(std::ranges::count_if(TownIn(members),
-                                     [now](const Somebody& one) { return IsPlaying(one, now); }));
+    return int(std::ranges::count_if(FindMadeUpMembers(members), [now](const MadeUpMember& one) {
+        return IsPlaying(one, now);
+    }));
 }
 
 // ---------------------------------------------------------------- lives
 // When the lives arrive, in seconds after somebody has asked.
-static constexpr std::int64_t lifeComes[livesAskedFor] = {45, 12 * minute, 35 * minute, 70 * minute,
-                                                          115 * minute};
+static constexpr std::int64_t lifeDelays[livesPerRequest] = {45, 12 * minute, 35 * minute,
+                                                             70 * minute, 115 * minute};
 
-static std::vector<std::string> HelpersBy(const std::vector<Somebody>& town,
-                                          const std::string& asker, std::uint32_t chance,
-                                          std::int64_t passed) {
+static std::vector<std::string> FindHelpers(const std::vector<MadeUpMember>& town,
+                                            const std::string& asker, std::uint32_t chance,
+                                            std::int64_t passed) {
     std::vector<std::string> helpers;
-    for (std::size_t i = 0; i < town.size() && int(helpers.size()) < livesAskedFor; ++i) {
+    for (std::size_t i = 0; i < town.size() && int(helpers.size()) < livesPerRequest; ++i) {
         const Person& person = town[(i + chance) % town.size()].person;
-        if (passed < lifeComes[helpers.size()]) break;
+        if (passed < lifeDelays[helpers.size()]) break;
         if (person.id != asker) helpers.push_back(person.id);
     }
     return helpers;
@@ -355,45 +357,46 @@ static std::vector<std::string> HelpersBy(const std::vector<Somebody>& town,
 
 // Each made-up player asks on every second day, if they play on it. The request stays open long
 // enough to get all lives.
-std::vector<Asking> AskingForLives(const std::vector<Teams::Member>& members, std::int64_t now) {
+std::vector<LivesRequest> FindLivesRequests(const std::vector<Teams::Member>& members,
+                                            std::int64_t now) {
     constexpr std::int64_t openFor = 3 * 60 * minute;
-    const std::vector<Somebody> town = TownIn(members);
-    std::vector<Asking> all;
+    const std::vector<MadeUpMember> town = FindMadeUpMembers(members);
+    std::vector<LivesRequest> all;
     for (const Teams::Member& member : members) {
-        const auto person = Teams::PersonWith(member.profile.Id);
+        const auto person = Teams::FindPerson(member.profile.Id);
         if (!person) continue;
         const std::int64_t today = now / day;
-        const auto sitting = SittingOn(*person, today);
+        const auto sitting = FindPlayTime(*person, today);
         if (!sitting || (today + person->seed) % 2 || sitting->ends < member.since) continue;
         const std::int64_t made = (sitting->begins + sitting->ends) / 2;
         if (made > now || now - made > openFor) continue;
         all.push_back({Format("lives-{0}-{1}", person->id, today), member,
-                       HelpersBy(town, person->id, Draw(person->seed, today), now - made), made});
+                       FindHelpers(town, person->id, Draw(person->seed, today), now - made), made});
     }
     return all;
 }
 
 void DeliverLives(Database& data, const std::string& profile, std::int64_t now) {
-    constexpr int lives = 0;  // HelpWith::Lives in TeamChat.cpp
-    for (const Row& help : data.Ask("SELECT id, team, made FROM team_helps WHERE member = ? AND "
-                                    "kind = ? AND claimed = 0",
-                                    profile, lives)) {
+    constexpr int lives = 0;  // HelpKind::Lives in TeamChat.cpp
+    for (const Row& help : data.Query("SELECT id, team, made FROM team_helps WHERE member = ? AND "
+                                      "kind = ? AND claimed = 0",
+                                      profile, lives)) {
         const std::string id = help[0].Text();
         const auto team = Teams::Find(data, help[1].Text(), now);
         if (!team) continue;
         const auto helpers =
-            HelpersBy(TownIn(Teams::MembersOf(data, *team, now)), profile,
-                      std::uint32_t(std::hash<std::string>()(id)), now - help[2].Whole());
+            FindHelpers(FindMadeUpMembers(Teams::MembersOf(data, *team, now)), profile,
+                        std::uint32_t(std::hash<std::string>()(id)), now - help[2].Integer());
         for (const std::string& helper : helpers) {
-            const auto count = data.Ask(
+            const auto count = data.Query(
                 "SELECT count(*), sum(member = ?) FROM team_helpers WHERE "
                 "help = ?",
                 helper, id)[0];
-            if (count[0].Whole() >= livesAskedFor) break;
-            if (count[1].Whole()) continue;
-            data.Do("INSERT INTO team_helpers VALUES (?, ?, ?, 1)", id, helper, now);
-            data.Do("INSERT INTO inbox (id, profile, type, person) VALUES (?, ?, 'life', ?)",
-                    NewGuid(), profile, Teams::PersonWith(helper)->seed);
+            if (count[0].Integer() >= livesPerRequest) break;
+            if (count[1].Integer()) continue;
+            data.Execute("INSERT INTO team_helpers VALUES (?, ?, ?, 1)", id, helper, now);
+            data.Execute("INSERT INTO inbox (id, profile, type, person) VALUES (?, ?, 'life', ?)",
+                         NewGuid(), profile, Teams::FindPerson(helper)->seed);
         }
     }
 }

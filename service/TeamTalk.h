@@ -8,10 +8,10 @@ namespace TeamTalk {
 struct Line {
     std::string id, member;  // the member who speaks, has joined or has left
     std::string text;        // made-up players write in the reader's language
-    std::int64_t made = 0;
+    std::int64_t createdAt = 0;
     const char* trigger = nullptr;  // only for notes, such as "profile-added"
     std::int64_t number = 0;        // rises with each stored line
-    bool opensDay = false;          // the player's first line on that day
+    bool isFirstOfDay = false;      // the player's first line on that day
 };
 
 // The last hundred lines, the oldest first. language is a column of Said.
@@ -19,19 +19,20 @@ std::vector<Line> LinesOf(Database& data, const std::string& team,
                           const std::vector<Teams::Member>& members, std::size_t language,
                           std::int64_t now);
 
-// Recognises greetings in all languages of the game. Pass the text through AsRead first.
+// Recognises greetings in all languages of the game. Pass the text through NormalizeName first.
 bool IsGreeting(std::string_view text);
 
 int CountPlaying(const std::vector<Teams::Member>& members, std::int64_t now);
 
-struct Asking {
+struct LivesRequest {
     std::string id;
     Teams::Member asker;
     std::vector<std::string> helpers;  // made-up players
-    std::int64_t made = 0;
+    std::int64_t createdAt = 0;
 };
-inline constexpr int livesAskedFor = 5;
-std::vector<Asking> AskingForLives(const std::vector<Teams::Member>& members, std::int64_t now);
+inline constexpr int livesPerRequest = 5;
+std::vector<LivesRequest> FindLivesRequests(const std::vector<Teams::Member>& members,
+                                            std::int64_t now);
 
 // Puts lives into the player's inbox: those that made-up players have sent since the player asked.
 void DeliverLives(Database& data, const std::string& profile, std::int64_t now);

@@ -18,11 +18,11 @@
 using Fields = std::vector<std::pair<std::string, std::string>>;
 
 namespace {
-constexpr int secondsForTheRest = 5;    // to wait for the next part of a request
-constexpr int secondsBetweenThem = 60;  // before an idle connection is closed
-constexpr std::size_t mostConnections = 64;
-constexpr std::size_t longestHead = 1 << 18;  // of a request: what comes before its body
-constexpr std::size_t longestForm = 1 << 16;  // because the fields take many times as much memory
+constexpr int readTimeoutSeconds = 5;   // to wait for the next part of a request
+constexpr int idleTimeoutSeconds = 60;  // before an idle connection is closed
+constexpr std::size_t maxConnections = 64;
+constexpr std::size_t maxHeadSize = 1 << 18;  // of a request: what comes before its body
+constexpr std::size_t maxFormSize = 1 << 16;  // because the fields take many times as much memory
 
 std::string FieldNamed(const Fields& fields, std::string_view name) {
     const auto found = std::ranges::find(fields, name, &Fields::value_type::first);
@@ -31,14 +31,14 @@ std::string FieldNamed(const Fields& fields, std::string_view name) {
 
 // One connection. Keeps an answer until it's complete, so that it can also be sent in part, or not
 // at all.
-class Wire final : public httplib::Stream {
+class ConnectionStream final : public httplib::Stream {
 public:
-    Wire(int socket, int port) : other{.port = port}, socket_(socket) {
+    ConnectionStream(int socket, int port) : other{.port = port}, socket_(socket) {
         sockaddr_in place{};
         socklen_t length = sizeof place;
         if (getpeername(socket, reinterpret_cast<sockaddr*>(&place), &length) == 0)
             other.otherPort = ntohs(place.sin_port);
-        const timeval longest{.tv_sec = secondsForTheRest, .tv_usec = 0};
+        const timeval longest{.tv_sec = readTimeoutSeconds, .tv_usec = 0};
         setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &longest, sizeof longest);
     }
 
@@ -49,7 +49,7 @@ public:
     }
 
     // Sets how many more bytes to read. If more arrive, the connection is closed.
-    void Allow(std::size_t bytes) { allowed_ = bytes; }
+    void SetReadLimit(std::size_t bytes) { allowed_ = bytes; }
 
     // False if the connection must be closed.
     bool Send(ServiceAnswer::Ending ending) {
@@ -66,7 +66,7 @@ public:
     }
 
     // Called by the library.
-    bool is_readable() const override { return WaitForMore(secondsForTheRest); }
+    bool is_readable() const override { return WaitForMore(readTimeoutSeconds); }
     bool is_writable() const override { return true; }
     ssize_t read(char* bytes, std::size_t size) override {
         if (at_ == received_.size()) {
@@ -103,14 +103,14 @@ private:
 };
 
 // Starts a thread for each connection, so that idle ones don't block the others.
-class ThreadForEach final : public httplib::TaskQueue {
+class ThreadPerConnection final : public httplib::TaskQueue {
 public:
     // The return type that the library expects: void in older versions, in newer ones a bool that
     // tells whether the task was accepted.
     using Taken = decltype(std::declval<TaskQueue&>().enqueue({}));
     Taken enqueue(std::function<void()> serve) override {
         threads_.remove_if([](const ServingThread& one) { return bool(one.done); });
-        if (threads_.size() >= mostConnections || !Begin(serve)) {
+        if (threads_.size() >= maxConnections || !Begin(serve)) {
             isFull = true;
             serve();
             isFull = false;
@@ -148,7 +148,7 @@ std::string ServiceRequest::Header(std::string_view name) const {
 }
 std::string ServiceRequest::Field(std::string_view name) const { return FieldNamed(form, name); }
 
-ServiceAnswer FileBelow(const std::string& folder, std::string_view path) {
+ServiceAnswer ServeFile(const std::string& folder, std::string_view path) {
     constexpr std::pair<std::string_view, const char*> types[] = {
         {".html", "text/html; charset=utf-8"},
         {".css", "text/css"},
@@ -170,38 +170,38 @@ ServiceAnswer FileBelow(const std::string& folder, std::string_view path) {
 
 // ---------------------------------------------------------------- the library
 struct WebServer::Parts final : httplib::Server {
-    Parts(WebServer::Handler answers, WebServer::MayBeLong isLong);
+    Parts(WebServer::Handler answers, WebServer::AllowsLongBody isLong);
 
     std::size_t LongestBodyOf(const ServiceRequest& head) const {
-        return mayBeLong(head) ? WebServer::longestBody : WebServer::usualBody;
+        return allowsLongBody(head) ? WebServer::maxLongBodySize : WebServer::maxBodySize;
     }
-    void TakeWithBody(const httplib::Request& request, httplib::Response& response,
-                      const httplib::ContentReader& read);
-    void Take(ServiceRequest asked, httplib::Response& response);
+    void AnswerWithBody(const httplib::Request& request, httplib::Response& response,
+                        const httplib::ContentReader& read);
+    void HandleRequest(ServiceRequest asked, httplib::Response& response);
     // The library's own version always sends the whole answer, and in pieces.
     bool process_and_close_socket(socket_t socket) override;
     bool Process(auto& connection, bool& isOver);
-    bool Remember(socket_t socket);
-    void Forget(socket_t socket);
-    void BreakOff();
+    bool AddSocket(socket_t socket);
+    void RemoveSocket(socket_t socket);
+    void CloseConnections();
 
     const WebServer::Handler handler;
-    const WebServer::MayBeLong mayBeLong;
+    const WebServer::AllowsLongBody allowsLongBody;
     int port = 0;
     std::thread thread;
     std::mutex mutex;
     std::set<socket_t> open;
-    bool ends = false;
+    bool isStopping = false;
     // These belong to this thread's connection.
-    static thread_local Wire* wire;
+    static thread_local ConnectionStream* wire;
     static thread_local ServiceAnswer::Ending ending;  // of the current answer
-    static void EndBehind(httplib::Response& response);
+    static void CloseAfterAnswer(httplib::Response& response);
 };
-thread_local Wire* WebServer::Parts::wire = nullptr;
+thread_local ConnectionStream* WebServer::Parts::wire = nullptr;
 thread_local ServiceAnswer::Ending WebServer::Parts::ending = ServiceAnswer::Whole;
 
 namespace {
-ServiceRequest WithoutBody(const httplib::Request& request, ServiceConnection& other) {
+ServiceRequest ReadHead(const httplib::Request& request, ServiceConnection& other) {
     ServiceRequest asked{request.method, request.path, {}, {}, {}, &other};
     for (const auto& [name, value] : request.headers)
         asked.headers.emplace_back(ToLower(name), value);
@@ -238,7 +238,7 @@ bool ReadBody(const httplib::ContentReader& read, const httplib::Request& reques
         }))
         return false;
     if (!asked.Header("content-type").starts_with("application/x-www-form-urlencoded")) return true;
-    isTooLong = asked.body.size() > longestForm;
+    isTooLong = asked.body.size() > maxFormSize;
     httplib::Params fields;
     if (!isTooLong) httplib::detail::parse_query_text(asked.body, fields);
     asked.form.insert(asked.form.end(), fields.begin(), fields.end());
@@ -246,13 +246,13 @@ bool ReadBody(const httplib::ContentReader& read, const httplib::Request& reques
 }
 }  // namespace
 
-WebServer::Parts::Parts(WebServer::Handler answers, WebServer::MayBeLong isLong)
-    : handler(std::move(answers)), mayBeLong(std::move(isLong)) {
-    new_task_queue = [] { return new ThreadForEach; };
-    set_payload_max_length(longestBody);
+WebServer::Parts::Parts(WebServer::Handler answers, WebServer::AllowsLongBody isLong)
+    : handler(std::move(answers)), allowsLongBody(std::move(isLong)) {
+    new_task_queue = [] { return new ThreadPerConnection; };
+    set_payload_max_length(maxLongBodySize);
     set_expect_100_continue_handler([this](const auto& request, auto& response) {
         const bool isTooLong =
-            AnnouncedLength(request) > LongestBodyOf(WithoutBody(request, wire->other));
+            AnnouncedLength(request) > LongestBodyOf(ReadHead(request, wire->other));
         if (isTooLong) response.status = 413;  // before the body is sent
         return isTooLong ? 413 : 100;
     });
@@ -268,40 +268,40 @@ WebServer::Parts::Parts(WebServer::Handler answers, WebServer::MayBeLong isLong)
         constexpr std::string_view known[] = {"GET", "HEAD", "POST", "PUT"};
         if (std::ranges::count(known, request.method)) return HandlerResponse::Unhandled;
         response.status = 405;
-        EndBehind(response);
+        CloseAfterAnswer(response);
         return HandlerResponse::Handled;
     });
     Get(".*", [this](const auto& request, auto& response) {
-        Take(WithoutBody(request, wire->other), response);
+        HandleRequest(ReadHead(request, wire->other), response);
     });
     const HandlerWithContentReader takeWithBody = [this](const auto& request, auto& response,
                                                          const auto& read) {
-        TakeWithBody(request, response, read);
+        AnswerWithBody(request, response, read);
     };
     Post(".*", takeWithBody);
     Put(".*", takeWithBody);
 }
 
-void WebServer::Parts::TakeWithBody(const httplib::Request& request, httplib::Response& response,
-                                    const httplib::ContentReader& read) {
-    ServiceRequest asked = WithoutBody(request, wire->other);
+void WebServer::Parts::AnswerWithBody(const httplib::Request& request, httplib::Response& response,
+                                      const httplib::ContentReader& read) {
+    ServiceRequest asked = ReadHead(request, wire->other);
     const std::size_t longest = LongestBodyOf(asked);
     bool isTooLong = AnnouncedLength(request) > longest;
-    wire->Allow(isTooLong ? 0 : longest + longestHead);
+    wire->SetReadLimit(isTooLong ? 0 : longest + maxHeadSize);
     if (!isTooLong && ReadBody(read, request, longest, asked, isTooLong))
-        return Take(std::move(asked), response);
+        return HandleRequest(std::move(asked), response);
     if (isTooLong) response.status = 413;
-    EndBehind(response);
+    CloseAfterAnswer(response);
 }
 
 // Closes the connection, because the rest of the request isn't read. The header tells the client,
 // which might otherwise send its next request here.
-void WebServer::Parts::EndBehind(httplib::Response& response) {
+void WebServer::Parts::CloseAfterAnswer(httplib::Response& response) {
     response.set_header("Connection", "close");
     ending = ServiceAnswer::Last;
 }
 
-void WebServer::Parts::Take(ServiceRequest asked, httplib::Response& response) {
+void WebServer::Parts::HandleRequest(ServiceRequest asked, httplib::Response& response) {
     const ServiceAnswer answer = handler(asked);
     ending = answer.ending;
     response.status = answer.status;
@@ -310,7 +310,7 @@ void WebServer::Parts::Take(ServiceRequest asked, httplib::Response& response) {
     // clicking on it.
     response.set_header("Content-Security-Policy", "frame-ancestors 'none'");
     for (const auto& [name, value] : answer.headers) response.set_header(name, value);
-    if (answer.heldBack > 0) response.set_header("x-held-back", std::to_string(answer.heldBack));
+    if (answer.gameDelay > 0) response.set_header("x-held-back", std::to_string(answer.gameDelay));
 }
 
 // Older versions of the library don't take the addresses of both sides.
@@ -322,44 +322,44 @@ bool WebServer::Parts::Process(auto& connection, bool& isOver) {
 }
 
 bool WebServer::Parts::process_and_close_socket(socket_t socket) {
-    if (!ThreadForEach::isFull && Remember(socket)) {
-        Wire connection(socket, port);
+    if (!ThreadPerConnection::isFull && AddSocket(socket)) {
+        ConnectionStream connection(socket, port);
         wire = &connection;
         bool isOver = false;
-        while (!isOver && connection.WaitForMore(secondsBetweenThem)) {
+        while (!isOver && connection.WaitForMore(idleTimeoutSeconds)) {
             ending = ServiceAnswer::Whole;
-            connection.Allow(longestHead);
+            connection.SetReadLimit(maxHeadSize);
             if (!Process(connection, isOver) || !connection.Send(ending)) break;
         }
-        Forget(socket);
+        RemoveSocket(socket);
     }
     shutdown(socket, SHUT_RDWR);
     return close(socket) == 0;
 }
 
-bool WebServer::Parts::Remember(socket_t socket) {
+bool WebServer::Parts::AddSocket(socket_t socket) {
     const std::lock_guard lock(mutex);
-    return !ends && open.insert(socket).second;
+    return !isStopping && open.insert(socket).second;
 }
 
-void WebServer::Parts::Forget(socket_t socket) {
+void WebServer::Parts::RemoveSocket(socket_t socket) {
     const std::lock_guard lock(mutex);
     open.erase(socket);
 }
 
-void WebServer::Parts::BreakOff() {
+void WebServer::Parts::CloseConnections() {
     const std::lock_guard lock(mutex);
-    ends = true;
+    isStopping = true;
     for (const socket_t socket : open) shutdown(socket, SHUT_RDWR);
 }
 
 // ---------------------------------------------------------------- the server
-WebServer::WebServer(Handler handler, MayBeLong mayBeLong)
+WebServer::WebServer(Handler handler, AllowsLongBody mayBeLong)
     : parts_(std::make_unique<Parts>(std::move(handler), std::move(mayBeLong))) {}
 
 WebServer::~WebServer() {
     parts_->stop();
-    parts_->BreakOff();
+    parts_->CloseConnections();
     if (parts_->thread.joinable()) parts_->thread.join();
 }
 

@@ -11,7 +11,7 @@
 struct ServiceConnection {
     int port = 0, otherPort = 0;  // on this side, and on the client's
     std::string question = {};    // that the client must answer, see service_handshake.h
-    bool isOwners = false;        // the client belongs to the same user, as its answer has proved
+    bool isFromOwner = false;     // the client belongs to the same user, as its answer has proved
 };
 
 struct ServiceRequest {
@@ -34,21 +34,21 @@ struct ServiceAnswer {
     int status = 200;
     std::string text = {}, type = "text/plain; charset=utf-8";
     std::vector<std::pair<std::string, std::string>> headers = {};
-    double heldBack = 0;  // seconds by which the game delays the answer, by its own clock
+    double gameDelay = 0;  // seconds by which the game delays the answer, by its own clock
     Ending ending = Whole;
 };
 
 // The file at this path below the folder, otherwise status 404.
-ServiceAnswer FileBelow(const std::string& folder, std::string_view path);
+ServiceAnswer ServeFile(const std::string& folder, std::string_view path);
 
 class WebServer {
 public:
     // Called on several threads at once.
     using Handler = std::function<ServiceAnswer(const ServiceRequest&)>;
     // Gets a request without its body, and returns whether the body may be longer than usual.
-    using MayBeLong = std::function<bool(const ServiceRequest&)>;
+    using AllowsLongBody = std::function<bool(const ServiceRequest&)>;
     explicit WebServer(
-        Handler handler, MayBeLong mayBeLong = [](const ServiceRequest&) { return false; });
+        Handler handler, AllowsLongBody mayBeLong = [](const ServiceRequest&) { return false; });
     ~WebServer();  // aborts running requests
 
     // Answers on threads of its own. Port 0 takes any free one. Returns "http://127.0.0.1:4711", or
@@ -56,7 +56,7 @@ public:
     std::string Start(int port = 0);
 
     // The longest bodies in bytes, even after unpacking.
-    static constexpr std::size_t usualBody = 1 << 20, longestBody = 32 << 20;
+    static constexpr std::size_t maxBodySize = 1 << 20, maxLongBodySize = 32 << 20;
 
 private:
     struct Parts;

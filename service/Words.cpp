@@ -1,20 +1,20 @@
 #include "Words.h"
 
-#include "engine/text/as_read.h"
+#include "engine/text/normalized_names.h"
 #include "foundation/text/utf8.h"
 
 // In languages with spaces between words, letters take two bytes at most.
 static bool IsInWord(std::string_view letter) {
     return letter.size() < 3 && HasLetterOrDigit(letter);
 }
-static std::string_view LastOf(std::string_view text) {
+static std::string_view LastCharacter(std::string_view text) {
     std::size_t start = text.size();
-    while (start > 0 && ContinuesLetter(text[--start])) {
+    while (start > 0 && IsContinuationByte(text[--start])) {
     }
     return text.substr(start);
 }
 static bool AreInSameWord(std::string_view before, std::string_view after) {
-    return IsInWord(LastOf(before)) && IsInWord(FirstLetters(after, 1));
+    return IsInWord(LastCharacter(before)) && IsInWord(FirstLetters(after, 1));
 }
 
 bool HasWord(std::string_view text, std::string_view word) {
@@ -26,7 +26,7 @@ bool HasWord(std::string_view text, std::string_view word) {
 }
 
 std::string_view LastLetterOf(std::string_view text) {
-    while (!text.empty() && !HasLetterOrDigit(LastOf(text)))
-        text.remove_suffix(LastOf(text).size());
-    return LastOf(text);
+    while (!text.empty() && !HasLetterOrDigit(LastCharacter(text)))
+        text.remove_suffix(LastCharacter(text).size());
+    return LastCharacter(text);
 }

@@ -56,10 +56,10 @@ sigset_t BlockTerminationSignals() {
 int Serve(const Settings& settings) {
     fileRoots = FileRoots::For("harbour-tailor", settings.data);
     if (settings.data.empty() && !fileRoots.data.empty()) fileRoots.data += "-service";
-    const auto lock = TakeData(fileRoots);
+    const auto lock = LockDataFolder(fileRoots);
     if (!lock) return std::fprintf(stderr, "%s\n", lock.error().c_str()), 1;
-    CloseInheritedFiles();
-    AskPlatform(hostFacts);
+    MakeOldFilesPrivate();
+    ReadMachineFacts(hostFacts);
     DIContainer game;  // only tells the service what can be configured
     RegisterRooms(game);
 

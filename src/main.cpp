@@ -18,7 +18,7 @@ int main(int count, char** words) {
         std::make_shared<ConsoleTransport>(options->log ? LogLevel::Trace : LogLevel::Warning));
     const Program program{"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1};
     try {
-        if (Host::HandOver(program, *options)) return 0;
+        if (Host::PassToRunningGame(program, *options)) return 0;
         Host host(program, *options);
         return RunGame(host);
     } catch (const std::exception& error) {

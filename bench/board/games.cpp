@@ -35,7 +35,7 @@ void GameTick(benchmark::State& state) {
         if (!hints.empty())
             PlayMove(game->Board().Input(),
                      {hints[0].Location(), hints[0].moveToTarget, !hints[0].formation.empty()},
-                     MoveBy::Player);
+                     MoveSource::Player);
         game->Tick();
     }
     state.SetItemsProcessed(state.iterations());

@@ -16,15 +16,15 @@ std::unique_ptr<GameBoard> StartOpenGame(bool withHints) {
 }
 
 // ---------------------------------------------------------------- at rest
-void Rest(benchmark::State& state, bool withHints) {
+void MeasureAtRest(benchmark::State& state, bool withHints) {
     const auto board = StartOpenGame(withHints);
     Settle(*board);
     for (int i = 0; i < 100; ++i) TickOnce(*board);  // enough to find all hints
     for (auto _ : state) TickOnce(*board);
 }
 
-void RestingWithoutHints(benchmark::State& state) { Rest(state, false); }
-void RestingWithHints(benchmark::State& state) { Rest(state, true); }
+void RestingWithoutHints(benchmark::State& state) { MeasureAtRest(state, false); }
+void RestingWithHints(benchmark::State& state) { MeasureAtRest(state, true); }
 
 // Starts a new search whenever one has ended.
 void SearchingTick(benchmark::State& state) {
@@ -52,7 +52,7 @@ std::vector<MoveInGame> PlayGame() {
         do TickOnce(*board);
         while (hints.empty());
         moves.push_back({board->FrameCount(), {hints[0].Location(), hints[0].moveToTarget}});
-        PlayMove(board->Input(), moves.back().move, MoveBy::Player);
+        PlayMove(board->Input(), moves.back().move, MoveSource::Player);
     }
     return moves;
 }
@@ -69,7 +69,7 @@ void PlayTicks(benchmark::State& state, bool withHints) {
             state.ResumeTiming();
         }
         if (board->FrameCount() == next->tick)
-            PlayMove(board->Input(), next++->move, MoveBy::Recording);
+            PlayMove(board->Input(), next++->move, MoveSource::Recording);
         TickOnce(*board);
     }
 }

@@ -18,7 +18,7 @@ void Decision(benchmark::State& state) {
     const auto before = StartFullBoard(), after = StartFullBoard();
     const SwapInputInfo move = FindMatchingMove(*before);
     after->Input().HandleInput(move, true);
-    const MergeFormations& formations = FormationSettings::Of(*before).formations;
+    const MergeFormations& formations = FormationSettings::Get(*before).formations;
     const NeighborCache neighbors(*after, CellsFilter::OnlyEnabledCells);
     ClusterTable clusters;
     RecycledList<Coord> selection;

@@ -39,7 +39,7 @@ struct Triangles {
 
 // Ratios compare CPU time, so that other programs don't count.
 struct Span {
-    double real, processor;  // seconds
+    double wallTime, cpuTime;  // seconds
 };
 
 double ProcessorTime() {
@@ -57,11 +57,11 @@ void WaitForPixels() {
 Span Now() { return {RealTime(), ProcessorTime()}; }
 Span Since(Span start) {
     const Span now = Now();
-    return {now.real - start.real, now.processor - start.processor};
+    return {now.wallTime - start.wallTime, now.cpuTime - start.cpuTime};
 }
 
 struct Measured {
-    std::vector<Span> frames, lists, bare;
+    std::vector<Span> frames, buildingLists, drawingLists;
     std::vector<std::vector<Triangles>> pictures;
     std::map<int, Bitmap> pages;
     Span firstPicture{};  // after picking a level, or pressing the play button
@@ -71,7 +71,7 @@ class Stopwatch {
 public:
     Stopwatch(Host& host, Measured& measured)
         : measured_(measured), ended_(host.FrameEnded.Connect([this] { FrameEnded(); })) {
-        Commands& commands = host.CommandTable();
+        Commands& commands = host.GetCommands();
         commands.Add("Bench.Pick", "Picks a level", {{"number"}}, [&](int number) {
             picked_ = Now();
             return commands.Run("Levels.Pick " + std::to_string(number));
@@ -122,14 +122,14 @@ private:
         FindLists();  // fills the CPU's caches again, which drawing has emptied
         Span start = Now();
         const auto lists = FindLists();
-        measured_.lists.push_back(Since(start));
+        measured_.buildingLists.push_back(Since(start));
         WaitForPixels();
         start = Now();
         for (std::size_t i = 0; i < cameras.size(); ++i)
             Renderer::Current()->Draw(*lists[i], cameras[i]->target.get(), cameras[i]->clear,
                                       cameras[i]->background);
         WaitForPixels();
-        measured_.bare.push_back(Since(start));
+        measured_.drawingLists.push_back(Since(start));
         Keep(lists);
     }
 
@@ -138,7 +138,7 @@ private:
         for (const DrawList* const list : lists) {
             Triangles& kept = picture.emplace_back();
             for (Vertex v : list->Vertices()) {
-                const Vector3 place = list->SeenFrom().WorldToScreen({v.x, v.y, v.z});
+                const Vector3 place = list->GetView().WorldToScreen({v.x, v.y, v.z});
                 v.x = place.x;
                 v.y = float(height) - place.y;
                 KeepPage(int(v.page));
@@ -154,7 +154,7 @@ private:
         const Target target(Pages::size, Pages::size);
         DrawList list;
         list.Start({Matrix::From({size / 2, size / 2, -1}),
-                    Projection::Flat(size, size, 0, 2),
+                    Projection::Orthographic(size, size, 0, 2),
                     {0, 0, size, size}});
         list.Quad({0, 0, size, size}, {0, 0, 1, 1}, float(page));
         Renderer::Current()->Draw(list, &target);
@@ -182,7 +182,7 @@ Measured PlayGame(Pixels pixels, std::vector<std::string> commands) {
     options.step = 1 / 60.0;
     options.seed = 1;
     options.dataFolder = folder;
-    if (pixels == Pixels::Yes) options.picture = folder + "/end.png";
+    if (pixels == Pixels::Yes) options.pictureFile = folder + "/end.png";
     options.headless = pixels == Pixels::No;
     options.commands = std::move(commands);
     {
@@ -206,7 +206,7 @@ std::vector<std::string> PlayLevel(const std::string& name, const std::string& f
 
 // A level with its whole screen: a view for the background, one for the board and one for what is
 // around it. Level 9 begins with power pieces.
-const Measured& PlayedLevel() {
+const Measured& MeasureLevel() {
     static const Measured measured =
         PlayGame(Pixels::Yes, {"Level 9", "Levels.Play", "Bench.Start", "Board.Swipe 4 2 5 2",
                                "Board.Settle", "Board.Swipe 2 3 3 3", "Board.Settle",
@@ -215,21 +215,21 @@ const Measured& PlayedLevel() {
 }
 
 // The first level while its tutorial dims it, and the hand shows the move.
-const Measured& TaughtLevel() {
+const Measured& PlayedTutorial() {
     static const Measured measured = PlayGame(
         Pixels::Yes, {"Tutorials.Enable on", "Levels.Play", "Bench.Start", "Wait 5", "Bench.Stop"});
     return measured;
 }
 
 // The feast with 26 moves left, on a board without holes.
-const Measured& Feast() {
+const Measured& MeasureFeast() {
     static const Measured measured = PlayGame(
         Pixels::Yes,
         {"Level 55", "Levels.Play", "Levels.Win", "Wait 2", "Bench.Start", "Wait 9", "Bench.Stop"});
     return measured;
 }
 
-const Measured& PlayedGame() {
+const Measured& MeasureGame() {
     static const Measured measured = PlayGame(Pixels::Yes, PlayLevel("busy"));
     return measured;
 }
@@ -241,7 +241,7 @@ const Measured& PlayedSurfaces() {
 }
 
 // Five icons of each item.
-const Measured& FlownRewards() {
+const Measured& PlayedRewards() {
     static const Measured measured = PlayGame(
         Pixels::Yes,
         {"View.Show Gallery/RewardGrid", "Bench.Start",
@@ -256,36 +256,36 @@ const Measured& FlownRewards() {
 // of those.
 void Show(benchmark::State& state, std::vector<Span> spans) {
     double all = 0;
-    for (const Span& span : spans) all += span.processor;
+    for (const Span& span : spans) all += span.cpuTime;
     for (auto _ : state) state.SetIterationTime(all / double(spans.size()));
-    std::ranges::sort(spans, {}, &Span::real);
-    state.counters["median, ms"] = spans[spans.size() / 2].real * 1000;
-    state.counters["slowest of a hundred, ms"] = spans[spans.size() * 99 / 100].real * 1000;
+    std::ranges::sort(spans, {}, &Span::wallTime);
+    state.counters["median, ms"] = spans[spans.size() / 2].wallTime * 1000;
+    state.counters["slowest of a hundred, ms"] = spans[spans.size() * 99 / 100].wallTime * 1000;
 }
 
-void ShownFrame(benchmark::State& state) { Show(state, PlayedGame().frames); }
-void ListsOfFrame(benchmark::State& state) { Show(state, PlayedGame().lists); }
-void BareFrame(benchmark::State& state) { Show(state, PlayedGame().bare); }
+void ShownFrame(benchmark::State& state) { Show(state, MeasureGame().frames); }
+void ListsOfFrame(benchmark::State& state) { Show(state, MeasureGame().buildingLists); }
+void BareFrame(benchmark::State& state) { Show(state, MeasureGame().drawingLists); }
 
 void SurfacesFrame(benchmark::State& state) { Show(state, PlayedSurfaces().frames); }
-void BareSurfacesFrame(benchmark::State& state) { Show(state, PlayedSurfaces().bare); }
+void BareSurfacesFrame(benchmark::State& state) { Show(state, PlayedSurfaces().drawingLists); }
 
-void LevelFrame(benchmark::State& state) { Show(state, PlayedLevel().frames); }
-void BareLevelFrame(benchmark::State& state) { Show(state, PlayedLevel().bare); }
+void LevelFrame(benchmark::State& state) { Show(state, MeasureLevel().frames); }
+void BareLevelFrame(benchmark::State& state) { Show(state, MeasureLevel().drawingLists); }
 
-void TaughtFrame(benchmark::State& state) { Show(state, TaughtLevel().frames); }
-void BareTaughtFrame(benchmark::State& state) { Show(state, TaughtLevel().bare); }
-void FeastFrame(benchmark::State& state) { Show(state, Feast().frames); }
+void TaughtFrame(benchmark::State& state) { Show(state, PlayedTutorial().frames); }
+void BareTaughtFrame(benchmark::State& state) { Show(state, PlayedTutorial().drawingLists); }
+void FeastFrame(benchmark::State& state) { Show(state, MeasureFeast().frames); }
 // The frame that is slower than 99 out of 100.
 void SlowFeastFrame(benchmark::State& state) {
-    std::vector<Span> spans = Feast().frames;
-    std::ranges::sort(spans, {}, &Span::processor);
+    std::vector<Span> spans = MeasureFeast().frames;
+    std::ranges::sort(spans, {}, &Span::cpuTime);
     Show(state, {spans[spans.size() * 99 / 100]});
 }
-void BareFeastFrame(benchmark::State& state) { Show(state, Feast().bare); }
+void BareFeastFrame(benchmark::State& state) { Show(state, MeasureFeast().drawingLists); }
 
-void FlyingFrame(benchmark::State& state) { Show(state, FlownRewards().frames); }
-void BareFlyingFrame(benchmark::State& state) { Show(state, FlownRewards().bare); }
+void FlyingFrame(benchmark::State& state) { Show(state, PlayedRewards().frames); }
+void BareFlyingFrame(benchmark::State& state) { Show(state, PlayedRewards().drawingLists); }
 
 void ProfiledFrame(benchmark::State& state) {
     static const Measured measured = PlayGame(Pixels::Yes, PlayLevel("busy", "Bench.Profile"));
@@ -370,9 +370,9 @@ private:
 
 void SdlFrame(benchmark::State& state) {
     static const std::vector<Span> times = [] {
-        SdlScreen screen(PlayedGame().pages);
+        SdlScreen screen(MeasureGame().pages);
         std::vector<Span> spans;
-        for (const auto& picture : PlayedGame().pictures) {
+        for (const auto& picture : MeasureGame().pictures) {
             screen.Draw(picture);  // uploads the pages
             const Span start = Now();
             screen.Draw(picture);

@@ -19,7 +19,7 @@ std::shared_ptr<LevelData> MakeLevelOfWater() {
     return level;
 }
 
-std::unique_ptr<GameBoard> StartVat() {
+std::unique_ptr<GameBoard> StartBoardWithWater() {
     auto board = StartFullBoard(MakeLevelOfWater);
     for (int tick = 0; tick < 400; ++tick) TickOnce(*board);
     return board;
@@ -28,7 +28,7 @@ std::unique_ptr<GameBoard> StartVat() {
 Vector2 Shake(int number) { return {float(number % 7) - 3, 4}; }
 
 void WaterTick(benchmark::State& state) {
-    const auto board = StartVat();
+    const auto board = StartBoardWithWater();
     const auto& drops = board->GetSystem<PhysicsSystem>()->WaterSimulation()->Drops();
     int tick = 0;
     for (auto _ : state) {
@@ -48,7 +48,7 @@ void AddWall(b2World& world, float x, float y, float width, float height) {
 }
 
 void BareBodies(benchmark::State& state) {
-    const auto board = StartVat();
+    const auto board = StartBoardWithWater();
     b2World world({0, -9.81f});
     world.SetContinuousPhysics(false);  // like the board's
     AddWall(world, -1, rows / 2.f - 0.5f, 1, rows + 2);
@@ -59,7 +59,7 @@ void BareBodies(benchmark::State& state) {
     for (const auto& drop : board->GetSystem<PhysicsSystem>()->WaterSimulation()->Drops()) {
         b2BodyDef definition;
         definition.type = b2_dynamicBody;
-        definition.position = {drop->Place().x, drop->Place().y};
+        definition.position = {drop->Position().x, drop->Position().y};
         definition.gravityScale = 2;
         definition.fixedRotation = true;
         b2CircleShape disc;

@@ -23,10 +23,10 @@ double ProcessorTime() {
 struct Screen {
     int width, height;
     std::vector<std::string> commands;  // that lead to this screen
-    bool takesRealTime = false;         // lets the game lower its frame rate
+    bool runsInRealTime = false;        // lets the game lower its frame rate
 };
 
-double TimeOfQuietSecond(const Screen& screen) {
+double MeasureQuietSecond(const Screen& screen) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     std::string folder = std::filesystem::temp_directory_path() / "quiet-XXXXXX";
     if (!mkdtemp(folder.data())) throw std::runtime_error("Can't create a folder for the game");
@@ -34,14 +34,14 @@ double TimeOfQuietSecond(const Screen& screen) {
     options.service = "none";
     options.width = screen.width;
     options.height = screen.height;
-    if (!screen.takesRealTime) options.step = 1.0 / framesInASecond;
+    if (!screen.runsInRealTime) options.step = 1.0 / framesInASecond;
     options.dataFolder = folder;
     options.commands = screen.commands;
     options.commands.push_back("Bench.Measure");
     double used = 0;
     {
         Host host({"Bench", "bench", "1", 1}, options);
-        host.CommandTable().Add("Bench.Measure", "Measures, then quits", [&]() -> Routine {
+        host.GetCommands().Add("Bench.Measure", "Measures, then quits", [&]() -> Routine {
             const double start = ProcessorTime();
             co_yield FiberHelper::Wait(seconds);
             used = ProcessorTime() - start;
@@ -69,8 +69,8 @@ std::vector<std::string> Scene(const std::string& task, int place) {
 void Measure(benchmark::State& state, const Screen& screen) {
     static double ofRealTime = 0;
     const double time =
-        screen.takesRealTime && ofRealTime > 0 ? ofRealTime : TimeOfQuietSecond(screen);
-    if (screen.takesRealTime) ofRealTime = time;
+        screen.runsInRealTime && ofRealTime > 0 ? ofRealTime : MeasureQuietSecond(screen);
+    if (screen.runsInRealTime) ofRealTime = time;
     for (auto _ : state) state.SetIterationTime(time);
 }
 void OneCore(benchmark::State& state) {
@@ -87,17 +87,17 @@ SCREEN(Workroom, {540, 960, Scene("lamp", 1)});
 SCREEN(Quay, {540, 960, Scene("window", 0)});
 BENCHMARK(OneCore)->UseManualTime()->Iterations(1);
 
-Ratio AgainstACore(const std::string& what, const std::string& name, double aim) {
+Ratio CompareWithOneCore(const std::string& what, const std::string& name, double aim) {
     return {what + ", against one of a core", "Measure/" + name + "/iterations:1/manual_time",
             "OneCore/iterations:1/manual_time", aim};
 }
 }  // namespace
 
 const std::vector<Ratio> ratios = {
-    AgainstACore("a second of the quiet main screen", "MainScreen", 0.1),
-    AgainstACore("… in a large window", "LargeMainScreen", 0.1),
-    AgainstACore("… after a minute without a touch", "LeftAlone", 0.02),
-    AgainstACore("a second of a level that waits", "Level", 0.25),
-    AgainstACore("a second of a scene that waits for a tap", "Workroom", 0.15),
-    AgainstACore("… for a change by hand, on the quay", "Quay", 0.15),
+    CompareWithOneCore("a second of the quiet main screen", "MainScreen", 0.1),
+    CompareWithOneCore("… in a large window", "LargeMainScreen", 0.1),
+    CompareWithOneCore("… after a minute without a touch", "LeftAlone", 0.02),
+    CompareWithOneCore("a second of a level that waits", "Level", 0.25),
+    CompareWithOneCore("a second of a scene that waits for a tap", "Workroom", 0.15),
+    CompareWithOneCore("… for a change by hand, on the quay", "Quay", 0.15),
 };

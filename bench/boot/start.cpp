@@ -55,7 +55,7 @@ void MakeReturningPlayer(const std::string& folder) {
     RunGame(host);
 }
 
-bool RunAside(const std::function<void()>& run) {
+bool RunInOwnProcess(const std::function<void()>& run) {
     const pid_t process = fork();
     if (process == 0) {
         run();
@@ -70,9 +70,9 @@ bool RunAside(const std::function<void()>& run) {
 void StartWith(benchmark::State& state, Shown shown) {
     std::string folder = std::filesystem::temp_directory_path() / "start-XXXXXX";
     if (!mkdtemp(folder.data())) return state.SkipWithError("can't create a temporary folder");
-    if (shown == Shown::MainScreen) RunAside([&] { MakeReturningPlayer(folder); });
+    if (shown == Shown::MainScreen) RunInOwnProcess([&] { MakeReturningPlayer(folder); });
     for (auto _ : state)
-        if (!RunAside([&] { RunUntil(shown, folder); }))
+        if (!RunInOwnProcess([&] { RunUntil(shown, folder); }))
             return state.SkipWithError("the game didn't start");
     std::filesystem::remove_all(folder);
 }

@@ -95,7 +95,7 @@ struct Content {
     ~Content() { std::filesystem::remove_all(folder); }
 
     std::string folder = std::filesystem::temp_directory_path() / "contexts-XXXXXX";
-    const bool made = mkdtemp(folder.data());
+    const bool isFolderCreated = mkdtemp(folder.data());
     const Templates templates{ReadFilesBelow(folder)};
     SystemContentLoaderConfiguration configuration;
     SystemContentLoader contentLoader{configuration};
@@ -112,9 +112,9 @@ struct Content {
     const Nowhere nowhere;
     const LowTier tier;
     const NoCrash crashes;
-    ManifestArchiveDownloader arrival{noDownloader, cloud, localBundles, nowhere, tier};
-    AutogenerationSystem system{existence,    noDownloads, contentLoader, urls,   noNewer,
-                                noDownloader, arrival,     screens,       crashes};
+    ManifestArchiveDownloader archiveDownloader{noDownloader, cloud, localBundles, nowhere, tier};
+    AutogenerationSystem system{existence,    noDownloads,       contentLoader, urls,   noNewer,
+                                noDownloader, archiveDownloader, screens,       crashes};
 };
 
 void PlainLoop(benchmark::State& state) {

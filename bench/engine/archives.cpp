@@ -29,7 +29,7 @@ std::map<std::string, std::string> Screens() {
 
 void ReadAll(const std::string& prefix) {
     for (int i = 0; i < screens; ++i)
-        benchmark::DoNotOptimize(Templates::Current().Original(prefix + NameOf(i)));
+        benchmark::DoNotOptimize(Templates::Current().FindOriginal(prefix + NameOf(i)));
 }
 
 void FromFiles(benchmark::State& state) {

@@ -30,7 +30,7 @@ struct Dialog {
         Node& rows = screen.AddChild("Rows");
         Placement fitted;
         fitted.anchorLow.y = 1;
-        fitted.fit[1] = true;
+        fitted.fitsContent[1] = true;
         rows.GetRectangle().Write(fitted);
         rows.Add<Column>().SetSpacing(8);
         for (int i = 0; i < 200; ++i) AddRow(rows);

@@ -8,7 +8,7 @@
 
 namespace {
 constexpr int things = 60, stepsBetweenShakes = 60;
-constexpr float half = 10, high = 60, stepSeconds = 0.02f;
+constexpr float halfWidth = 10, wallHeight = 60, stepSeconds = 0.02f;
 
 // The corners of a round body that is a little longer than wide.
 std::vector<Vector3> PointsOfThing() {
@@ -25,14 +25,14 @@ Vector3 Shake(int i) { return {float(i % 7) - 3, 9, float(i % 5) - 2}; }
 
 void SolidWorldStep(benchmark::State& state) {
     solids::World world({0, -15, 0});
-    world.AddWall({0, -1, 0}, {4 * half, 2, 4 * half});
+    world.AddWall({0, -1, 0}, {4 * halfWidth, 2, 4 * halfWidth});
     for (const float side : {-1.0f, 1.0f}) {
-        world.AddWall({side * (half + 1), high / 2, 0}, {2, high, 4 * half});
-        world.AddWall({0, high / 2, side * (half + 1)}, {4 * half, high, 2});
+        world.AddWall({side * (halfWidth + 1), wallHeight / 2, 0}, {2, wallHeight, 4 * halfWidth});
+        world.AddWall({0, wallHeight / 2, side * (halfWidth + 1)}, {4 * halfWidth, wallHeight, 2});
     }
-    const solids::Hull hull = solids::Hull::Around(PointsOfThing());
+    const solids::Hull hull = solids::Hull::FromPoints(PointsOfThing());
     std::vector<solids::Body> bodies;
-    for (int i = 0; i < things; ++i) bodies.push_back(world.Add(hull, {.place = StartOf(i)}));
+    for (int i = 0; i < things; ++i) bodies.push_back(world.Add(hull, {.position = StartOf(i)}));
     int step = 0;
     for (auto _ : state) {
         if (step++ % stepsBetweenShakes == 0)
@@ -69,16 +69,16 @@ void BareBullet(benchmark::State& state) {
     const auto wall = [&](btVector3 middle, btVector3 size) {
         all.push_back(AddBare(world, new btBoxShape(size / 2), 0, middle));
     };
-    wall({0, -1, 0}, {4 * half, 2, 4 * half});
+    wall({0, -1, 0}, {4 * halfWidth, 2, 4 * halfWidth});
     for (const float side : {-1.0f, 1.0f}) {
-        wall({side * (half + 1), high / 2, 0}, {2, high, 4 * half});
-        wall({0, high / 2, side * (half + 1)}, {4 * half, high, 2});
+        wall({side * (halfWidth + 1), wallHeight / 2, 0}, {2, wallHeight, 4 * halfWidth});
+        wall({0, wallHeight / 2, side * (halfWidth + 1)}, {4 * halfWidth, wallHeight, 2});
     }
     const std::size_t walls = all.size();
     // As many corners as our hulls have.
     std::vector<Vector3> corners;
     const std::vector<Vector3> points = PointsOfThing();
-    const int count = solids::Hull::Around(points).Corners();
+    const int count = solids::Hull::FromPoints(points).Corners();
     for (int i = 0; i < count; ++i)
         corners.push_back(points[std::size_t(i) * points.size() / std::size_t(count)]);
     for (int i = 0; i < things; ++i) {

@@ -13,7 +13,9 @@ namespace {
 constexpr int width = 540, height = 960, count = 10000;
 constexpr float length = 12;
 
-Vector2 PlaceOf(int sprite) { return {float(sprite * 37 % 525), float(sprite * 91 % 945)}; }
+Vector2 PositionOfSprite(int sprite) {
+    return {float(sprite * 37 % 525), float(sprite * 91 % 945)};
+}
 float TintOf(int sprite) { return float(sprite % 7) / 7; }
 
 struct Screen {
@@ -36,7 +38,7 @@ void EngineFrame(benchmark::State& state) {
     view.Add<Camera>().height = height;
     for (int i = 0; i < count; ++i) {
         Node& node = scene.AddChild("Sprite");
-        node.position = PlaceOf(i) + Vector2{length / 2, length / 2};
+        node.position = PositionOfSprite(i) + Vector2{length / 2, length / 2};
         Sprite& sprite = node.Add<Sprite>();
         sprite.picture = &GetPicture("icons/coin");
         sprite.size = {length, length};
@@ -58,8 +60,9 @@ Bitmap DrawCoin() {
     const Screen screen;
     Target target(1024, 1024);
     DrawList list;
-    list.Start(
-        {Matrix::From({512, 512, -1}), Projection::Flat(1024, 1024, 0, 2), {0, 0, 1024, 1024}});
+    list.Start({Matrix::From({512, 512, -1}),
+                Projection::Orthographic(1024, 1024, 0, 2),
+                {0, 0, 1024, 1024}});
     DrawPicture(list, GetPicture("icons/coin"), {0, 0, 96, 96});
     Renderer::Current()->Draw(list, &target);
     return target.Read();
@@ -82,7 +85,7 @@ void SdlRendererFrame(benchmark::State& state) {
         for (int i = 0; i < count; ++i) {
             SDL_SetTextureColorMod(texture, 255, 255, Uint8(TintOf(i) * 255));
             const SDL_Rect from{0, 1024 - 96, 96, 96};
-            const SDL_FRect to{PlaceOf(i).x, PlaceOf(i).y, length, length};
+            const SDL_FRect to{PositionOfSprite(i).x, PositionOfSprite(i).y, length, length};
             SDL_RenderCopyF(renderer, texture, &from, &to);
         }
         Uint32 pixel = 0;

@@ -8,7 +8,7 @@
 #include <memory>
 
 namespace {
-constexpr int many = 100;
+constexpr int fiberCount = 100;
 
 struct Machine {
     virtual ~Machine() = default;
@@ -29,7 +29,7 @@ template <int step> struct WaitingMachine : Machine {
 
 void StateMachines(benchmark::State& state) {
     std::vector<std::unique_ptr<Machine>> machines;
-    for (int i = 0; i < many; ++i) {
+    for (int i = 0; i < fiberCount; ++i) {
         if (i % 64)
             machines.push_back(std::make_unique<WaitingMachine<1>>());
         else  // a second class, so that the compiler can't resolve the call in advance
@@ -43,16 +43,16 @@ Routine WaitForever() {
     for (;;) co_yield NextStep;
 }
 
-Routine Deep(int below) {
+Routine WaitNested(int below) {
     if (below)
-        co_yield Deep(below - 1);
+        co_yield WaitNested(below - 1);
     else
         co_yield WaitForever();
 }
 
 std::vector<Fiber> WaitingFibers(int deep, FiberBucket bucket) {
     std::vector<Fiber> fibers;
-    for (int i = 0; i < many; ++i) fibers.emplace_back(Deep(deep), bucket);
+    for (int i = 0; i < fiberCount; ++i) fibers.emplace_back(WaitNested(deep), bucket);
     return fibers;
 }
 

@@ -45,7 +45,7 @@ void LoadBoards() {
 }
 
 // CPU time of this thread, because it doesn't matter how long other threads write to the disk.
-double OwnTime() {
+double ThreadCpuTime() {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
@@ -62,8 +62,8 @@ double Measure(const std::string& folder, const std::string& command) {
                         "Mark"};
     Host host({"Bench", "bench", "1", 1}, options);
     std::vector<double> marks;
-    host.CommandTable().Add("Mark", "", [&] { marks.push_back(OwnTime()); });
-    host.CommandTable().Add("LoadBoards", "", [] { LoadBoards(); });
+    host.GetCommands().Add("Mark", "", [&] { marks.push_back(ThreadCpuTime()); });
+    host.GetCommands().Add("LoadBoards", "", [] { LoadBoards(); });
     RunGame(host);
     return marks.at(1) - marks.at(0);
 }

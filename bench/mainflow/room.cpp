@@ -3,16 +3,16 @@
 #include "ratios.h"
 
 namespace {
-const FrameSeconds& Measured() {
+const FrameSeconds& MeasureOnce() {
     static const FrameSeconds seconds = MeasureFrames({}, 200);
     return seconds;
 }
 
 void MainScreenWithRoom(benchmark::State& state) {
-    for (auto _ : state) state.SetIterationTime(Measured().asGame);
+    for (auto _ : state) state.SetIterationTime(MeasureOnce().asGame);
 }
 void BareTriangles(benchmark::State& state) {
-    for (auto _ : state) state.SetIterationTime(Measured().bare);
+    for (auto _ : state) state.SetIterationTime(MeasureOnce().drawingOnly);
 }
 BENCHMARK(MainScreenWithRoom)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(BareTriangles)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);

@@ -66,7 +66,7 @@ struct Player {
     }
 
     const std::string folder = std::filesystem::temp_directory_path() / "saving-bench";
-    const bool made = std::filesystem::create_directories(folder);
+    const bool isFolderCreated = std::filesystem::create_directories(folder);
     Preferences preferences = *Preferences::Open(folder + "/preferences");
     Constants secrets;
     ConstantsProvider constants;

@@ -27,7 +27,7 @@ struct Folder {
     std::string path;
 };
 
-void PlayIntoNothing() {
+void UseNullOutput() {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("ALSOFT_DRIVERS", "null", 1);
 }
@@ -46,7 +46,7 @@ std::string ContentWithoutSounds(const Folder& folder) {
 }
 
 void ShowFirstPicture(Music music, const std::string& data, const std::string& content) {
-    PlayIntoNothing();
+    UseNullOutput();
     Options options;
     options.service = "none";
     options.step = 0.02;
@@ -79,7 +79,7 @@ BENCHMARK(StartWithMusic)->UseRealTime();
 BENCHMARK(StartWithoutMusic)->UseRealTime();
 
 // ---------------------------------------------------------------- a frame
-double OwnTime() {  // of this thread, because another one decodes
+double ThreadCpuTime() {  // of this thread, because another one decodes
     timespec now{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
     return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
@@ -87,12 +87,12 @@ double OwnTime() {  // of this thread, because another one decodes
 
 // Seconds of the frames in which a track begins, and of those half-way between two of them.
 struct Frames {
-    double starting = 0, others = 0;
+    double secondsWhenStarting = 0, secondsOtherwise = 0;
 };
 
 Frames MeasureFrames() {
     constexpr int stands = 200, between = 40, starts = 40;
-    PlayIntoNothing();
+    UseNullOutput();
     const Folder folder;
     Options options;
     options.service = "none";
@@ -104,15 +104,16 @@ Frames MeasureFrames() {
     Frames frames;
     double last = 0;
     const Connection ended = host.FrameEnded.Connect([&] {
-        const double now = OwnTime();
+        const double now = ThreadCpuTime();
         const auto frame = int(frameClock.frame) - stands;
-        if (frame > 0 && frame % between == 1) frames.starting += (now - last) / starts;
-        if (frame > 0 && frame % between == between / 2) frames.others += (now - last) / starts;
+        if (frame > 0 && frame % between == 1) frames.secondsWhenStarting += (now - last) / starts;
+        if (frame > 0 && frame % between == between / 2)
+            frames.secondsOtherwise += (now - last) / starts;
         if (frame >= 0 && frame % between == 0)
-            FiberCtrl::Pool().Run(host.CommandTable().Run(
+            FiberCtrl::Pool().Run(host.GetCommands().Run(
                 frame / between % 2 ? "Sound.Music shop 0.2" : "Sound.Music story 0.2"));
         if (frame == between * starts) host.Quit();
-        last = OwnTime();
+        last = ThreadCpuTime();
     });
     RunGame(host);
     return frames;
@@ -136,10 +137,10 @@ const Frames& MeasuredFrames() {
 }
 
 void FrameInWhichATrackBegins(benchmark::State& state) {
-    for (auto _ : state) state.SetIterationTime(MeasuredFrames().starting);
+    for (auto _ : state) state.SetIterationTime(MeasuredFrames().secondsWhenStarting);
 }
 void FrameOfTheMainScreen(benchmark::State& state) {
-    for (auto _ : state) state.SetIterationTime(MeasuredFrames().others);
+    for (auto _ : state) state.SetIterationTime(MeasuredFrames().secondsOtherwise);
 }
 BENCHMARK(FrameInWhichATrackBegins)->UseManualTime()->Iterations(1);
 BENCHMARK(FrameOfTheMainScreen)->UseManualTime()->Iterations(1);

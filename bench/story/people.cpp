@@ -27,11 +27,11 @@ enum class Clothes { Kept, Changed };
 Model& AddPerson(Node& scene, float x, const char* clothes, const char* hair, Bones bones) {
     auto node = std::make_unique<Node>("Person");
     node->position = {x, 0, 0};
-    node->turn = Turn::FromAngles({0, 180, 0});
+    node->rotation = Quaternion::FromAngles({0, 180, 0});
     node->Add<Model>().shapes = {"people/body", clothes, hair};
     Node& person = scene.Add(std::move(node));
     auto& animator = person.Add<SkeletonAnimator>();
-    animator.Know(FindMeshFile("people/clips")->clips);
+    animator.AddClips(FindMeshFile("people/clips")->clips);
     animator.Play("idle", 0);
     animator.Pose();
     if (bones == Bones::Still) animator.SetEnabled(false);
@@ -91,7 +91,7 @@ void Frame(benchmark::State& state, Bones bones, Clothes clothes = Clothes::Kept
     }
 }
 
-void Swing(benchmark::State& state, bool haveRopes) {
+void MeasureSwingingPeople(benchmark::State& state, bool haveRopes) {
     fileRoots.content = CONTENT_FOLDER;
     Stage stage;
     for (const float x : {-0.5f, 0.0f, 0.5f}) {
@@ -114,7 +114,7 @@ void Swing(benchmark::State& state, bool haveRopes) {
 }
 
 // Draws one person in two pieces of clothing.
-void Alone(benchmark::State& state, bool isDressedUp) {
+void DrawOnePerson(benchmark::State& state, bool isDressedUp) {
     fileRoots.content = CONTENT_FOLDER;
     Stage stage;
     Model& person = AddPerson(stage.scene, 0, "people/body", "people/hair-bob", Bones::Moving);
@@ -137,13 +137,13 @@ void Alone(benchmark::State& state, bool isDressedUp) {
     for (auto _ : state) stage.Draw();
 }
 
-void PlainPerson(benchmark::State& state) { Alone(state, false); }
-void DressedUpPerson(benchmark::State& state) { Alone(state, true); }
+void PlainPerson(benchmark::State& state) { DrawOnePerson(state, false); }
+void DressedUpPerson(benchmark::State& state) { DrawOnePerson(state, true); }
 void StillPeople(benchmark::State& state) { Frame(state, Bones::Still); }
 void BreathingPeople(benchmark::State& state) { Frame(state, Bones::Moving); }
 void DressingPeople(benchmark::State& state) { Frame(state, Bones::Moving, Clothes::Changed); }
-void PeopleWithRopes(benchmark::State& state) { Swing(state, true); }
-void PeopleWithoutRopes(benchmark::State& state) { Swing(state, false); }
+void PeopleWithRopes(benchmark::State& state) { MeasureSwingingPeople(state, true); }
+void PeopleWithoutRopes(benchmark::State& state) { MeasureSwingingPeople(state, false); }
 BENCHMARK(PeopleWithRopes)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK(PeopleWithoutRopes)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK(StillPeople)->Unit(benchmark::kMillisecond)->UseRealTime();

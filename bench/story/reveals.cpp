@@ -16,7 +16,7 @@ class Meter {
 public:
     void Add() {
         WaitUntilDrawn();
-        const double now = BenchNow();
+        const double now = ProcessCpuTime();
         if (last_ > 0 && ++frames_ > 0) sum_ += now - last_;
         last_ = now;
     }
@@ -32,14 +32,13 @@ private:
 double SecondsForPictures() {
     const Target before(1024, 1024, {.depth = true}), after(1024, 1024, {.depth = true});
     const auto all = Camera::AllInOrder();
-    const auto place =
-        std::ranges::find_if(all, [](const Camera* one) { return one->standsInFog; });
-    const double start = BenchNow();
+    const auto place = std::ranges::find_if(all, [](const Camera* one) { return one->seesFog; });
+    const double start = ProcessCpuTime();
     for (const Target* const picture : {&before, &after}) {
         (*place)->DrawOnto(*picture);
         (void)picture->Read();
     }
-    return BenchNow() - start;
+    return ProcessCpuTime() - start;
 }
 
 RevealSeconds MeasureReveals() {
@@ -76,19 +75,19 @@ RevealSeconds MeasureReveals() {
     return seconds;
 }
 
-const RevealSeconds& Measured() {
+const RevealSeconds& MeasureOnce() {
     static const RevealSeconds seconds = MeasureReveals();
     return seconds;
 }
 
 void PlaceAtRest(benchmark::State& state) {
-    for (auto _ : state) state.SetIterationTime(Measured().atRest);
+    for (auto _ : state) state.SetIterationTime(MeasureOnce().atRest);
 }
 void PlaceWiped(benchmark::State& state) {
-    for (auto _ : state) state.SetIterationTime(Measured().wiped);
+    for (auto _ : state) state.SetIterationTime(MeasureOnce().wiped);
 }
 void BothPictures(benchmark::State& state) {
-    for (auto _ : state) state.SetIterationTime(Measured().pictures);
+    for (auto _ : state) state.SetIterationTime(MeasureOnce().pictures);
 }
 BENCHMARK(PlaceAtRest)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(PlaceWiped)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);

@@ -18,16 +18,16 @@ double MeasureAfterClips() {
     constexpr int times = 2000;
     const auto people = NodeTree::Current().Root().FindAllBelow<EndOfFrameSteps>();
     if (people.empty()) throw std::runtime_error("There are no people to measure");
-    const double start = BenchNow();
+    const double start = ProcessCpuTime();
     for (int i = 0; i < times; ++i)
         for (EndOfFrameSteps* const person : people)
             for (const auto step :
                  {EndOfFrameSteps::Animated, EndOfFrameSteps::Blinking, EndOfFrameSteps::Walking})
-                person->At(step).Raise();
-    return (BenchNow() - start) / times / double(people.size());
+                person->EventOf(step).Raise();
+    return (ProcessCpuTime() - start) / times / double(people.size());
 }
 
-const TalkSeconds& Measured() {
+const TalkSeconds& MeasureOnce() {
     static const TalkSeconds seconds = [] {
         TalkSeconds all;
         all.frame = MeasureFrames({"Cutscene.Begin Wrenna/lamp"}, 400,
@@ -38,13 +38,13 @@ const TalkSeconds& Measured() {
 }
 
 void Talk(benchmark::State& state) {
-    for (auto _ : state) state.SetIterationTime(Measured().frame.asGame);
+    for (auto _ : state) state.SetIterationTime(MeasureOnce().frame.asGame);
 }
 void BareTriangles(benchmark::State& state) {
-    for (auto _ : state) state.SetIterationTime(Measured().frame.bare);
+    for (auto _ : state) state.SetIterationTime(MeasureOnce().frame.drawingOnly);
 }
 void LooksBlinksAndSteps(benchmark::State& state) {
-    for (auto _ : state) state.SetIterationTime(Measured().afterClips);
+    for (auto _ : state) state.SetIterationTime(MeasureOnce().afterClips);
 }
 void HundredthOfAMillisecond(benchmark::State& state) {
     for (auto _ : state) state.SetIterationTime(hundredthOfAMillisecond);

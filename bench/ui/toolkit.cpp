@@ -23,8 +23,8 @@ namespace {
 constexpr int width = 540, height = 960, sprites = 200, labels = 50;
 constexpr Vector2 spriteSize{120, 90}, labelSize{480, 50};
 
-Vector2 PlaceOf(int i) { return {float(i % 8) * 130 - 455, float(i / 8) * 75 - 900}; }
-Vector2 PlaceOfLabel(int i) { return {i % 2 ? -260.0f : 260.0f, float(i / 2) * 75 - 900}; }
+Vector2 PositionOfSprite(int i) { return {float(i % 8) * 130 - 455, float(i / 8) * 75 - 900}; }
+Vector2 PositionOfLabel(int i) { return {i % 2 ? -260.0f : 260.0f, float(i / 2) * 75 - 900}; }
 std::string TextOf(int i, int turn) {
     return "Line " + std::to_string(i) + " of turn " + std::to_string(turn);
 }
@@ -66,10 +66,10 @@ struct Page {
 struct CanvasPage : Page {
     CanvasPage() {
         for (int i = 0; i < sprites; ++i)
-            Add(PlaceOf(i), spriteSize).Add<Image>().picture = &GetPicture("row");
+            Add(PositionOfSprite(i), spriteSize).Add<Image>().picture = &GetPicture("row");
         for (int i = 0; i < labels; ++i) {
-            texts.push_back(&Add(PlaceOfLabel(i), labelSize).Add<Text>());
-            texts.back()->SetStyle({.size = 40, .smallest = 28, .heavy = 0.02f, .wrap = false});
+            texts.push_back(&Add(PositionOfLabel(i), labelSize).Add<Text>());
+            texts.back()->SetStyle({.size = 40, .minSize = 28, .boldness = 0.02f, .wrap = false});
         }
     }
 
@@ -77,7 +77,7 @@ struct CanvasPage : Page {
         Node& node = canvas.AddChild("Part");
         Placement placement;
         placement.anchorLow = placement.anchorHigh = {0.5f, 0.5f};
-        placement.place = place;
+        placement.position = place;
         placement.difference = size;
         node.GetRectangle().Write(placement);
         return node;
@@ -91,13 +91,13 @@ struct ToolkitPage : Page {
     ToolkitPage() {
         all->Add<UIElement>().SetSize({1080, 1920});
         for (int i = 0; i < sprites; ++i) {
-            UISprite& sprite = Add(PlaceOf(i), spriteSize).Add<UISprite>();
-            sprite.SetAtlas(templates.Original("toolkit/Atlas")->Find<UIAtlas>());
+            UISprite& sprite = Add(PositionOfSprite(i), spriteSize).Add<UISprite>();
+            sprite.SetAtlas(templates.FindOriginal("toolkit/Atlas")->Find<UIAtlas>());
             sprite.SetSpriteName("row");
         }
         for (int i = 0; i < labels; ++i) {
-            texts.push_back(&Add(PlaceOfLabel(i), labelSize).Add<UILabel>());
-            texts.back()->SetFont(templates.Original("toolkit/Font")->Find<UIFont>());
+            texts.push_back(&Add(PositionOfLabel(i), labelSize).Add<UILabel>());
+            texts.back()->SetFont(templates.FindOriginal("toolkit/Font")->Find<UIFont>());
             texts.back()->SetTextHeight(40);
             texts.back()->SetColor({0, 0, 0, 1});
         }

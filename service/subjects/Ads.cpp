@@ -20,15 +20,16 @@ NAMED_ENUM(AdMood,
            silent,  // never reports that an ad has closed
            twice)   // repeats every report a second later
 
-constexpr std::string_view whereAsked[] = {"DK"};  // countries that require consent to ads
-constexpr int tooMany = 526, nothingThere = 509, cantOpen = 524;
+constexpr std::string_view countriesWithConsent[] = {
+    "DK"};  // countries that require consent to ads
+constexpr int cappedError = 526, noAdError = 509, openError = 524;
 
 // ---------------------------------------------------------------- moods
 // The entry for "" is the mood of all places without one of their own.
 std::map<std::string, AdMood> MoodsIn(Database& data) {
     std::map<std::string, AdMood> moods{{"", AdMood::none}};
-    for (const Row& row : data.Ask("SELECT place, mood FROM ad_moods"))
-        moods[row[0].Text()] = AdMood(row[1].Whole());
+    for (const Row& row : data.Query("SELECT place, mood FROM ad_moods"))
+        moods[row[0].Text()] = AdMood(row[1].Integer());
     return moods;
 }
 
@@ -38,13 +39,13 @@ AdMood MoodAt(const std::map<std::string, AdMood>& moods, const std::string& pla
 }
 
 Outcome SetMood(Database& data, AdMood mood, const std::string& place) {
-    if (place.empty()) data.Do("DELETE FROM ad_moods");
-    data.Do("INSERT OR REPLACE INTO ad_moods VALUES (?, ?)", place, int(mood));
+    if (place.empty()) data.Execute("DELETE FROM ad_moods");
+    data.Execute("INSERT OR REPLACE INTO ad_moods VALUES (?, ?)", place, int(mood));
     return "";
 }
 
 // ---------------------------------------------------------------- requests
-AdsAnswer Refused(int code, const char* why) { return {.error = {code, why}}; }
+AdsResponse Refused(int code, const char* why) { return {.error = {code, why}}; }
 
 MedvaneAd NewAd(const AdsRequest& asked, std::int64_t number) {
     return {.auctionId = Format("ad-{0}", number),
@@ -61,15 +62,15 @@ MedvaneAd NewAd(const AdsRequest& asked, std::int64_t number) {
             .lifetimeRevenue = 0.01 * double(number)};
 }
 
-std::int64_t CountAsked(Database& data) {
-    return data.Ask("SELECT coalesce(sum(count), 0) FROM ads_asked")[0][0].Whole() + 1;
+std::int64_t NextAdNumber(Database& data) {
+    return data.Query("SELECT coalesce(sum(count), 0) FROM ads_asked")[0][0].Integer() + 1;
 }
 
-AdsAnswer Load(const AdsRequest& asked, Database& data) {
+AdsResponse Load(const AdsRequest& asked, Database& data) {
     const std::map<std::string, AdMood> moods = MoodsIn(data);
     if (std::ranges::all_of(moods, [](const auto& one) { return one.second == AdMood::none; }))
-        return Refused(nothingThere, "There is no ad");
-    AdsAnswer answer{.ad = NewAd(asked, CountAsked(data))};
+        return Refused(noAdError, "There is no ad");
+    AdsResponse answer{.ad = NewAd(asked, NextAdNumber(data))};
     for (const auto& [place, mood] : moods) {
         answer.capped[place] = mood == AdMood::none || mood == AdMood::capped;
         answer.tellsTwice |= mood == AdMood::twice;
@@ -77,32 +78,33 @@ AdsAnswer Load(const AdsRequest& asked, Database& data) {
     return answer;
 }
 
-AdsAnswer Show(const AdsRequest& asked, Database& data) {
+AdsResponse Show(const AdsRequest& asked, Database& data) {
     const AdMood mood = MoodAt(MoodsIn(data), asked.placement);
     if (mood == AdMood::none || asked.auctionId.empty())
-        return Refused(nothingThere, "There is no ad");
-    if (mood == AdMood::capped) return Refused(tooMany, "This place has shown enough ads");
-    if (mood == AdMood::broken) return Refused(cantOpen, "The ad can't be opened");
-    const std::int64_t number = CountAsked(data);
-    AdsAnswer answer{.ad = NewAd(asked, number),
-                     .film = int(number),
-                     .staysSilent = mood == AdMood::silent,
-                     .tellsTwice = mood == AdMood::twice};
+        return Refused(noAdError, "There is no ad");
+    if (mood == AdMood::capped) return Refused(cappedError, "This place has shown enough ads");
+    if (mood == AdMood::broken) return Refused(openError, "The ad can't be opened");
+    const std::int64_t number = NextAdNumber(data);
+    AdsResponse answer{.ad = NewAd(asked, number),
+                       .film = int(number),
+                       .staysSilent = mood == AdMood::silent,
+                       .tellsTwice = mood == AdMood::twice};
     answer.ad.auctionId = asked.auctionId;
     return answer;
 }
 
-void NoteAsked(const char* what, const AdsRequest& asked, const AdsAnswer& answer, Database& data) {
-    data.Do(
+void CountRequest(const char* what, const AdsRequest& asked, const AdsResponse& answer,
+                  Database& data) {
+    data.Execute(
         "INSERT INTO ads_asked VALUES (?, ?, ?, ?, 1) ON CONFLICT DO UPDATE SET count = count + "
         "1",
         what, asked.placement, asked.consent, answer.error.code ? answer.error.description : "yes");
 }
 
-using AnswerAds = AdsAnswer (*)(const AdsRequest& asked, Database& data);
+using AnswerAds = AdsResponse (*)(const AdsRequest& asked, Database& data);
 
 // Refuses requests without the game's key.
-void AddQuestion(Subject& subject, const char* what, AnswerAds answer) {
+void AddAdsPath(Subject& subject, const char* what, AnswerAds answer) {
     subject.Post(std::string("/ads/") + what,
                  [what, answer, configuration = fileRoots.configuration](
                      const ServiceRequest& request, Database& data) -> ServiceAnswer {
@@ -113,8 +115,8 @@ void AddQuestion(Subject& subject, const char* what, AnswerAds answer) {
                      if (!secrets || secrets->MEDVANE_APP_KEY.empty() ||
                          asked->appKey != secrets->MEDVANE_APP_KEY)
                          return {403, "The key is wrong"};
-                     const AdsAnswer told = answer(*asked, data);
-                     NoteAsked(what, *asked, told, data);
+                     const AdsResponse told = answer(*asked, data);
+                     CountRequest(what, *asked, told, data);
                      return {200, JsonSerializer::Encode(told), "application/json"};
                  });
 }
@@ -127,27 +129,27 @@ void ShowAds(Page& page, Database& data) {
             Format("{0}: {1}", place.empty() ? "Everywhere else" : place, NameOfChoice(mood)));
     page.Action("Ads");
     std::vector<std::vector<std::string>> rows;
-    for (const Row& row : data.Ask("SELECT what, place, consent, answer, count FROM ads_asked "
-                                   "ORDER BY what, place"))
-        rows.push_back({row[0].Text(), row[1].Text(), row[2].Whole() ? "yes" : "no", row[3].Text(),
-                        row[4].AsText()});
+    for (const Row& row : data.Query("SELECT what, place, consent, answer, count FROM ads_asked "
+                                     "ORDER BY what, place"))
+        rows.push_back({row[0].Text(), row[1].Text(), row[2].Integer() ? "yes" : "no",
+                        row[3].Text(), row[4].AsText()});
     if (!rows.empty()) page.Table({"request", "place", "personalised", "answer", "times"}, rows);
 }
 }  // namespace
 
 void AddAds(Subject& subject) {
-    subject.Table("ad_moods", "place TEXT PRIMARY KEY, mood INT");
-    subject.Table("ads_asked",
-                  "what TEXT, place TEXT, consent INT, answer TEXT, count INT, "
-                  "PRIMARY KEY (what, place, consent, answer)");
-    AddQuestion(subject, "start", [](const AdsRequest& asked, Database&) {
-        return AdsAnswer{.ad = NewAd(asked, 0)};
+    subject.CreateTable("ad_moods", "place TEXT PRIMARY KEY, mood INT");
+    subject.CreateTable("ads_asked",
+                        "what TEXT, place TEXT, consent INT, answer TEXT, count INT, "
+                        "PRIMARY KEY (what, place, consent, answer)");
+    AddAdsPath(subject, "start", [](const AdsRequest& asked, Database&) {
+        return AdsResponse{.ad = NewAd(asked, 0)};
     });
-    AddQuestion(subject, "load", Load);
-    AddQuestion(subject, "show", Show);
+    AddAdsPath(subject, "load", Load);
+    AddAdsPath(subject, "show", Show);
     subject.Get("/ads/consent", [](const ServiceRequest& request, Database&) -> ServiceAnswer {
-        const bool required =
-            std::ranges::find(whereAsked, request.Field("country")) != std::end(whereAsked);
+        const bool required = std::ranges::find(countriesWithConsent, request.Field("country")) !=
+                              std::end(countriesWithConsent);
         return {200, Format("{{\"required\":{0}}}", required ? "true" : "false"),
                 "application/json"};
     });

@@ -18,7 +18,7 @@ namespace {
 // The folder with the new content that games are offered, as written by the program "archives".
 // Empty if there is none.
 std::string OfferedFolder(Database& data) {
-    const auto rows = data.Ask("SELECT folder FROM offers");
+    const auto rows = data.Query("SELECT folder FROM offers");
     return rows.empty() ? "" : rows[0][0].Text();
 }
 
@@ -51,11 +51,11 @@ std::expected<AssetBundlesGetResult, std::string> ListOfArchives(const std::stri
 }
 
 Outcome OfferArchives(Database& data, const std::string& folder) {
-    data.Do("DELETE FROM offers");
+    data.Execute("DELETE FROM offers");
     if (folder.empty()) return "";
     std::error_code none;  // resolves links now, because ReadServed doesn't follow any
     const std::string place = std::filesystem::canonical(folder, none);
-    data.Do("INSERT INTO offers VALUES (?)", place.empty() ? folder : place);
+    data.Execute("INSERT INTO offers VALUES (?)", place.empty() ? folder : place);
     const auto list = ListOfArchives(OfferedFolder(data));
     if (!list) return std::unexpected(Format("\"{0}\" has no manifest: {1}", folder, list.error()));
     return "";
@@ -66,7 +66,7 @@ ServiceAnswer FindArchive(std::string_view file, const std::string& offered,
     if (!offered.empty() && IsPlainFileName(file))
         if (auto bytes = ReadServed(offered, file))
             return {200, std::move(*bytes), "application/octet-stream"};
-    return FileBelow(shipped, file);  // for games with an older manifest
+    return ServeFile(shipped, file);  // for games with an older manifest
 }
 
 void ShowArchives(Page& page, Database& data) {
@@ -81,26 +81,26 @@ void ShowArchives(Page& page, Database& data) {
 
 void AddArchives(Subject& subject) {
     const auto speed = std::make_shared<int>(0);  // thousands of bytes a second; 0: no limit
-    subject.Table("offers", "folder TEXT");
+    subject.CreateTable("offers", "folder TEXT");
     subject.Get("/archives", [speed, shipped = fileRoots.content + "/served",
                               files = StoredFiles()](const ServiceRequest& asked, Database& data) {
         ServiceAnswer answer =
             FindArchive(std::string_view(asked.path).substr(asked.path.rfind('/') + 1),
                         OfferedFolder(data), shipped);
-        if (answer.status == 404) answer = files.FindBelow("/archives", asked.path);
+        if (answer.status == 404) answer = files.Serve("/archives", asked.path);
         if (*speed && answer.status == 200)
-            answer.heldBack = double(answer.text.size()) / (*speed * 1000.0);
+            answer.gameDelay = double(answer.text.size()) / (*speed * 1000.0);
         return answer;
     });
-    subject.Answer(Endpoints::AssetBundlesGet,
-                   [](const Caller& caller,
-                      const AssetBundlesGetParameters& asked) -> Reply<AssetBundlesGetResult> {
-                       auto list = ListOfArchives(OfferedFolder(caller.data));
-                       if (!list) return Refusal{ReturnCode::NotFound, list.error()};
-                       if (list->Version == asked.Version)
-                           return Refusal{ReturnCode::NoErrorAlreadyLatestVersion, ""};
-                       return std::move(*list);
-                   });
+    subject.AddEndpoint(Endpoints::AssetBundlesGet,
+                        [](const Caller& caller,
+                           const AssetBundlesGetParameters& asked) -> Reply<AssetBundlesGetResult> {
+                            auto list = ListOfArchives(OfferedFolder(caller.data));
+                            if (!list) return Refusal{ReturnCode::NotFound, list.error()};
+                            if (list->Version == asked.Version)
+                                return Refusal{ReturnCode::NoErrorAlreadyLatestVersion, ""};
+                            return std::move(*list);
+                        });
     subject.ActionForAll("Offer",
                          "Offers games what is new in a folder that \"archives\" has written. "
                          "Without a folder, they go back to the content that ships",

@@ -12,7 +12,7 @@ namespace {
 // How valuable a player is to a campaign: the number of their purchases, 63 at most.
 std::string ConversionValueOf(const std::string& device, Database& data) {
     return data
-        .Ask(
+        .Query(
             "SELECT min(coalesce(sum(count), 0), 63) FROM attribution WHERE device = ? AND event = "
             "'purchase'",
             device)[0][0]
@@ -26,9 +26,9 @@ bool IsKnownPurchase(const AttributionMessage& message, const std::string& devic
         JsonSerializer::Decode<InAppPurchaseDTO>(message.value, JsonSerializer::Strict);
     if (!bought || bought->TransactionId.empty()) return false;
     const std::string &event = message.name, &id = bought->TransactionId;
-    if (!data.Ask("SELECT 1 FROM purchases_heard WHERE event = ? AND id = ?", event, id).empty())
+    if (!data.Query("SELECT 1 FROM purchases_heard WHERE event = ? AND id = ?", event, id).empty())
         return true;
-    data.Do("INSERT INTO purchases_heard VALUES (?, ?, ?)", event, id, device);
+    data.Execute("INSERT INTO purchases_heard VALUES (?, ?, ?)", event, id, device);
     return false;
 }
 
@@ -46,7 +46,7 @@ ServiceAnswer RecordEvent(const ServiceRequest& request, const std::string& conf
     const auto found = message->properties.find("analytics_user_id");
     const std::string device = found == message->properties.end() ? "" : found->second;
     if (!IsKnownPurchase(*message, device, data))
-        data.Do(
+        data.Execute(
             "INSERT INTO attribution VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET count = count + 1",
             device, message->name);
     return {200, message->name == "purchase" ? ConversionValueOf(device, data) : ""};
@@ -56,15 +56,15 @@ ServiceAnswer RecordEvent(const ServiceRequest& request, const std::string& conf
 ServiceAnswer RecordClick(const ServiceRequest& request, Database& data) {
     const std::string campaign = request.Field("pcid"), device = request.Field("andi");
     if (!device.empty())
-        data.Do("INSERT OR IGNORE INTO clicks VALUES (?, ?)", device,
-                campaign.empty() ? request.Field("pscn") : campaign);
+        data.Execute("INSERT OR IGNORE INTO clicks VALUES (?, ?)", device,
+                     campaign.empty() ? request.Field("pscn") : campaign);
     return {200, "The harbour is this way."};
 }
 
 std::string ListRecordedEvents(Database& data) {
     std::string lines;
     for (const Row& row :
-         data.Ask("SELECT event, sum(count) FROM attribution GROUP BY event ORDER BY event"))
+         data.Query("SELECT event, sum(count) FROM attribution GROUP BY event ORDER BY event"))
         lines += Format("{0}{1} {2}", lines.empty() ? "" : "\n", row[0].Text(), row[1].AsText());
     return lines;
 }
@@ -72,10 +72,10 @@ std::string ListRecordedEvents(Database& data) {
 void ShowAttribution(Page& page, Database& data) {
     page.Title("Where players come from");
     std::vector<std::vector<std::string>> rows;
-    for (const Row& row :
-         data.Ask("SELECT coalesce(campaign, 'by themselves'), event, sum(count) FROM attribution "
-                  "LEFT JOIN clicks ON clicks.device = attribution.device GROUP BY 1, 2 "
-                  "ORDER BY 1, 2"))
+    for (const Row& row : data.Query(
+             "SELECT coalesce(campaign, 'by themselves'), event, sum(count) FROM attribution "
+             "LEFT JOIN clicks ON clicks.device = attribution.device GROUP BY 1, 2 "
+             "ORDER BY 1, 2"))
         rows.push_back({row[0].Text(), row[1].Text(), row[2].AsText()});
     if (rows.empty()) return page.Text("No events yet.");
     page.Table({"campaign", "event", "times"}, rows);
@@ -83,9 +83,11 @@ void ShowAttribution(Page& page, Database& data) {
 }  // namespace
 
 void AddAttribution(Subject& subject) {
-    subject.Table("attribution", "device TEXT, event TEXT, count INT, PRIMARY KEY (device, event)");
-    subject.Table("purchases_heard", "event TEXT, id TEXT, device TEXT, PRIMARY KEY (event, id)");
-    subject.Table("clicks", "device TEXT PRIMARY KEY, campaign TEXT");
+    subject.CreateTable("attribution",
+                        "device TEXT, event TEXT, count INT, PRIMARY KEY (device, event)");
+    subject.CreateTable("purchases_heard",
+                        "event TEXT, id TEXT, device TEXT, PRIMARY KEY (event, id)");
+    subject.CreateTable("clicks", "device TEXT PRIMARY KEY, campaign TEXT");
     subject.Post("/attribution/event", [configuration = fileRoots.configuration](
                                            const ServiceRequest& request, Database& data) {
         return RecordEvent(request, configuration, data);
@@ -93,9 +95,9 @@ void AddAttribution(Subject& subject) {
     subject.Get("/attribution/click", RecordClick);
     subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
         for (const Subject::DeletedAccount::Device& device : leaver.devices) {
-            data.Do("DELETE FROM attribution WHERE device = ?", device.uid);
-            data.Do("DELETE FROM purchases_heard WHERE device = ?", device.uid);
-            data.Do("DELETE FROM clicks WHERE device = ?", device.uid);
+            data.Execute("DELETE FROM attribution WHERE device = ?", device.uid);
+            data.Execute("DELETE FROM purchases_heard WHERE device = ?", device.uid);
+            data.Execute("DELETE FROM clicks WHERE device = ?", device.uid);
         }
     });
     subject.Get("/attribution/impression",

@@ -44,10 +44,10 @@ ServiceAnswer KeepBackup(const ServiceRequest& request, const std::string& confi
     const auto document = Decompress(file, longestDocument);
     if (owner.empty() || !document || !IsPlayersDocument(*document))
         return BackupAnswer(BackupResponseDto::BAD_REQUEST_RETURN_CODE);
-    OlderSaves::Keep(data, owner, {*document, std::min(signedPart.replacedAt.value_or(now), now)},
-                     signedPart.replacedAt ? OlderSaves::SaveTrigger::WhenReplaced
-                                           : OlderSaves::SaveTrigger::AtStart,
-                     now);
+    OlderSaves::Store(data, owner, {*document, std::min(signedPart.replacedAt.value_or(now), now)},
+                      signedPart.replacedAt ? OlderSaves::SaveTrigger::WhenReplaced
+                                            : OlderSaves::SaveTrigger::AtStart,
+                      now);
     return BackupAnswer(BackupResponseDto::SUCCESS_RETURN_CODE);
 }
 
@@ -55,7 +55,7 @@ void ShowBackups(Page& page, Database& data) {
     page.Title("Backups of players' saves");
     std::vector<std::vector<std::string>> rows;
     for (const OlderSaves::Seen& save : OlderSaves::All(data))
-        rows.push_back({save.owner.substr(0, 8), Letters::Moment(save.saved),
+        rows.push_back({save.owner.substr(0, 8), Letters::Timestamp(save.savedAt),
                         std::to_string(save.level), std::to_string(save.coins)});
     if (rows.empty()) return page.Text("None yet.");
     page.Table({"device", "saved", "level", "coins"}, rows);
@@ -63,9 +63,9 @@ void ShowBackups(Page& page, Database& data) {
 }  // namespace
 
 void AddBackups(Subject& subject) {
-    OlderSaves::areOnePlayers = subject.servesOneGame;
-    subject.Table(OlderSaves::table, OlderSaves::columns);
-    subject.TakeLong(BackupRequestDto::path);
+    OlderSaves::belongToOnePlayer = subject.servesOneGame;
+    subject.CreateTable(OlderSaves::table, OlderSaves::columns);
+    subject.AllowLongBodies(BackupRequestDto::path);
     subject.Post(BackupRequestDto::path, [configuration = fileRoots.configuration](
                                              const ServiceRequest& request, Database& data) {
         return KeepBackup(request, configuration, DateHelper::UnixNow(), data);
@@ -73,10 +73,10 @@ void AddBackups(Subject& subject) {
     subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
         using Device = Subject::DeletedAccount::Device;
         for (const auto name : {&Device::install, &Device::uid})
-            leaver.TakeFrom(data, OlderSaves::table, "owner", name);
+            leaver.DeleteRows(data, OlderSaves::table, "owner", name);
     });
     subject.Count("backups", [](Database& data) {
-        return data.Ask("SELECT count(*) FROM backups")[0][0].Whole();
+        return data.Query("SELECT count(*) FROM backups")[0][0].Integer();
     });
     subject.ShowOnPage(ShowBackups);
 }

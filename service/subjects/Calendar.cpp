@@ -16,23 +16,24 @@
 namespace {
 constexpr int shownDays = 28;
 constexpr std::int64_t secondsOfDay = 86400;
-constexpr std::int64_t neverByItself = std::int64_t(1) << 40;  // only commands begin the feature
+constexpr std::int64_t startsByCommandOnly = std::int64_t(1)
+                                             << 40;  // only commands begin the feature
 
 // ---------------------------------------------------------------- the runs of a feature
 std::vector<CalendarRun> BegunRuns(const CalendarFile& file, Database& data) {
     std::vector<CalendarRun> runs;
-    for (const Row& row : data.Ask("SELECT id, start, end, meta FROM begun_runs WHERE path = ? "
-                                   "ORDER BY start DESC, rowid DESC",
-                                   file.Path()))
+    for (const Row& row : data.Query("SELECT id, start, end, meta FROM begun_runs WHERE path = ? "
+                                     "ORDER BY start DESC, rowid DESC",
+                                     file.Path()))
         runs.push_back({.id = row[0].Text(),
-                        .start = row[1].Whole(),
-                        .end = row[2].Whole(),
+                        .start = row[1].Integer(),
+                        .end = row[2].Integer(),
                         .metaData = JsonSerializer::Decode<Json>(row[3].Text()).value_or(Json())});
     return runs;
 }
 
 bool IsCancelled(const CalendarRun& run, Database& data) {
-    return !data.Ask("SELECT 1 FROM cancelled_runs WHERE id = ?", run.id).empty();
+    return !data.Query("SELECT 1 FROM cancelled_runs WHERE id = ?", run.id).empty();
 }
 
 // Runs that commands have begun are first in the list. If only one run may be on at a time, the
@@ -88,8 +89,8 @@ private:
 
     bool IsKnownFor(std::int64_t seconds) const {
         if (seconds == 0) return true;
-        const auto device = data_.Ask("SELECT first FROM devices WHERE id = ?", caller_.device);
-        return !device.empty() && caller_.Since(device[0][0].Whole()) >= seconds;
+        const auto device = data_.Query("SELECT first FROM devices WHERE id = ?", caller_.device);
+        return !device.empty() && caller_.SecondsSince(device[0][0].Integer()) >= seconds;
     }
 
     bool Accepts(const CalendarFile& file) const {
@@ -106,7 +107,7 @@ private:
                      : !run.HasBegun(now_) ? upcoming_
                                            : available_;
         // If a game gets two runs of a type that allows only one, it ignores both.
-        if (&list == &available_ && !file.allowsSeveral &&
+        if (&list == &available_ && !file.allowsSeveralRuns &&
             Contains(available_, file.type, &FeatureDTO::Type))
             return;
         list.push_back({.Id = run.id,
@@ -190,7 +191,7 @@ void ShowCalendar(const std::vector<CalendarFile>& files, Page& page, Database& 
 // ---------------------------------------------------------------- beginning and ending
 void CancelActiveRuns(const CalendarFile& file, const Caller& player) {
     for (const CalendarRun& run : ActiveRunsOf(file, player.now, player.data))
-        player.data.Do("INSERT OR IGNORE INTO cancelled_runs VALUES (?)", run.id);
+        player.data.Execute("INSERT OR IGNORE INTO cancelled_runs VALUES (?)", run.id);
 }
 
 std::expected<const CalendarFile*, std::string> FindFile(const std::vector<CalendarFile>& files,
@@ -207,18 +208,18 @@ std::optional<CalendarFile> MakeFileLikeSiblings(const std::vector<CalendarFile>
                                                  const std::string& path) {
     const std::size_t slash = std::min(path.find('/'), path.size());
     const auto beside = std::ranges::find_if(files, [&](const CalendarFile& file) {
-        return file.allowsSeveral && file.type == path.substr(0, slash);
+        return file.allowsSeveralRuns && file.type == path.substr(0, slash);
     });
     if (beside == files.end() || slash + 1 >= path.size()) return {};
     CalendarFile file = *beside;
     file.name = path.substr(slash + 1);
-    file.first.seconds = neverByItself;
+    file.first.seconds = startsByCommandOnly;
     file.runs.clear();
     return file;
 }
 
-std::vector<CalendarFile> WithBegunNames(std::vector<CalendarFile> files, Database& data) {
-    for (const Row& row : data.Ask("SELECT DISTINCT path FROM begun_runs"))
+std::vector<CalendarFile> AddFilesOfBegunRuns(std::vector<CalendarFile> files, Database& data) {
+    for (const Row& row : data.Query("SELECT DISTINCT path FROM begun_runs"))
         if (!Contains(files, row[0].Text(), &CalendarFile::Path))
             if (auto file = MakeFileLikeSiblings(files, row[0].Text()))
                 files.push_back(std::move(*file));
@@ -229,7 +230,7 @@ std::vector<CalendarFile> WithBegunNames(std::vector<CalendarFile> files, Databa
 std::string NewId(const CalendarFile& file, std::int64_t start, Database& data) {
     std::string id;
     do id = Format("{0}-begun-{1}", file.name, start++);
-    while (!data.Ask("SELECT 1 FROM begun_runs WHERE id = ?", id).empty());
+    while (!data.Query("SELECT 1 FROM begun_runs WHERE id = ?", id).empty());
     return id;
 }
 
@@ -239,7 +240,7 @@ Outcome BeginFeature(const CalendarFile& file, const Caller& player, std::option
     const CalendarRun like = file.NextRun(player.now).value_or(file.Run(1));
     Json meta = like.metaData;
     const bool isDescribed = metaData && !metaData->text.empty();
-    if (!isDescribed && file.first.seconds == neverByItself)
+    if (!isDescribed && file.first.seconds == startsByCommandOnly)
         return std::unexpected(Format(
             "The calendar has no \"{0}\", so you must describe it with metadata, as a JSON table",
             file.Path()));
@@ -250,12 +251,12 @@ Outcome BeginFeature(const CalendarFile& file, const Caller& player, std::option
                 Format("The metadata must be a JSON table, not \"{0}\"", metaData->text));
         for (const auto& [name, value] : given->Members()) meta.Set(name, value);
     }
-    if (!file.allowsSeveral) CancelActiveRuns(file, player);
+    if (!file.allowsSeveralRuns) CancelActiveRuns(file, player);
     const std::int64_t start = player.now - 1;  // games only begin a run a second after its start
     const std::int64_t length = seconds.value_or(int(file.lasts.seconds));
-    player.data.Do("INSERT INTO begun_runs VALUES (?, ?, ?, ?, ?)", NewId(file, start, player.data),
-                   file.Path(), start, length ? player.now + length : 0,
-                   JsonSerializer::Encode(meta));
+    player.data.Execute("INSERT INTO begun_runs VALUES (?, ?, ?, ?, ?)",
+                        NewId(file, start, player.data), file.Path(), start,
+                        length ? player.now + length : 0, JsonSerializer::Encode(meta));
     return "";
 }
 
@@ -271,22 +272,23 @@ void AddCalendar(Subject& subject) {
     // Reads the folder each time, so that changes to the files apply at once.
     const std::string folder = fileRoots.content + "/Service/Calendar";
     const auto calendar = [folder](Database& data) {
-        return WithBegunNames(ReadCalendar(folder), data);
+        return AddFilesOfBegunRuns(ReadCalendar(folder), data);
     };
     const auto paths = [folder] {
         std::vector<std::string> all;
         for (const CalendarFile& file : ReadCalendar(folder)) all.push_back(file.Path());
         return all;
     };
-    subject.Table("begun_runs", "id TEXT PRIMARY KEY, path TEXT, start INT, end INT, meta TEXT");
-    subject.Table("cancelled_runs", "id TEXT PRIMARY KEY");
-    subject.Answer(Endpoints::FeaturesGet,
-                   [calendar](const Caller& caller,
-                              const FeaturesGetParameters& asked) -> Reply<FeaturesGetResult> {
-                       FeatureLists lists(asked, caller);
-                       for (const CalendarFile& file : calendar(caller.data)) lists.Add(file);
-                       return std::move(lists).Result();
-                   });
+    subject.CreateTable("begun_runs",
+                        "id TEXT PRIMARY KEY, path TEXT, start INT, end INT, meta TEXT");
+    subject.CreateTable("cancelled_runs", "id TEXT PRIMARY KEY");
+    subject.AddEndpoint(Endpoints::FeaturesGet,
+                        [calendar](const Caller& caller,
+                                   const FeaturesGetParameters& asked) -> Reply<FeaturesGetResult> {
+                            FeatureLists lists(asked, caller);
+                            for (const CalendarFile& file : calendar(caller.data)) lists.Add(file);
+                            return std::move(lists).Result();
+                        });
     subject.ActionForAll("Calendar",
                          "Lists what is on now or begins within this many days. With on or off, "
                          "sets whether the calendar begins features in this run of the game",

@@ -27,7 +27,7 @@ std::string RecordText(const Json& table, std::string_view name) {
 
 std::int64_t RecordNumber(const Json& table, std::string_view name) {
     const Json* const found = table.Find(name);
-    return found ? found->Whole() : 0;
+    return found ? found->Integer() : 0;
 }
 
 // Records have no ids. So a record is only new if no earlier one has the same content, but equal
@@ -40,18 +40,18 @@ void KeepRecords(const Json& records, const std::string& install, bool isStaging
         const std::string id = Format("{0}-{1}{2}", digest, twins[digest]++, isStaging ? "s" : "");
         const Json* const time = record.Find("eventTimestamp");
         const double at = time ? time->Number() : 0;
-        if (!isStaging) FirstSteps::Keep(record, install, data);
+        if (!isStaging) FirstSteps::StoreStep(record, install, data);
         const std::string session = RecordText(record, "sessionId");
-        if (data.Do("INSERT OR IGNORE INTO records VALUES (?, ?, ?, ?, ?)", id,
-                    RecordText(record, "eventName"), install, at, isStaging) &&
+        if (data.Execute("INSERT OR IGNORE INTO records VALUES (?, ?, ?, ?, ?)", id,
+                         RecordText(record, "eventName"), install, at, isStaging) &&
             !session.empty())
-            data.Do("INSERT OR IGNORE INTO sessions VALUES (?, ?, ?)", session, install, at);
+            data.Execute("INSERT OR IGNORE INTO sessions VALUES (?, ?, ?)", session, install, at);
     }
 }
 
 // Creates the sending device if it's unknown. It may have registered with another service, or with
 // this one before the data was lost.
-void GreetSender(const Json& package, const std::string& install, Database& data) {
+void CreateSenderIfUnknown(const Json& package, const std::string& install, Database& data) {
     const std::string uid = RecordText(package, "userId");
     const auto now = DateHelper::UnixNow();
     Caller sender{"", "", "", now, package, data};
@@ -62,18 +62,19 @@ void GreetSender(const Json& package, const std::string& install, Database& data
 void KeepCounts(const Json& package, bool isStaging, Database& data) {
     const std::string id = RecordText(package, "packageId");
     for (const Json& count : package.Find("eventCounts")->Items())
-        data.Do("INSERT OR IGNORE INTO counts VALUES (?, ?, ?, ?, ?, ?)", id,
-                RecordText(count, "eventName"), RecordText(count, "eventSchemaHash"),
-                RecordText(package, "eventDate"), RecordNumber(count, "eventCount"), isStaging);
+        data.Execute("INSERT OR IGNORE INTO counts VALUES (?, ?, ?, ?, ?, ?)", id,
+                     RecordText(count, "eventName"), RecordText(count, "eventSchemaHash"),
+                     RecordText(package, "eventDate"), RecordNumber(count, "eventCount"),
+                     isStaging);
 }
 
 // Deletes whole days, so that records and counts can still be compared.
 void ForgetOldDays(Database& data) {
     const std::int64_t oldest = (DateHelper::UnixNow() / lengthOfDay - keptDays) * lengthOfDay;
-    data.Do("DELETE FROM records WHERE at < ?", oldest);
-    data.Do("DELETE FROM sessions WHERE began < ?", oldest);
-    data.Do("DELETE FROM counts WHERE day < ?",
-            ToText(DateHelper::GetDateTimeFromUnixTimestamp(oldest), "yyyy-MM-dd"));
+    data.Execute("DELETE FROM records WHERE at < ?", oldest);
+    data.Execute("DELETE FROM sessions WHERE began < ?", oldest);
+    data.Execute("DELETE FROM counts WHERE day < ?",
+                 ToText(DateHelper::GetDateTimeFromUnixTimestamp(oldest), "yyyy-MM-dd"));
 }
 
 // ---------------------------------------------------------------- checking the sender
@@ -97,7 +98,8 @@ std::string SecretIn(const std::string& configuration) {
         .KORVANE_ANALYTICS_SECRET;
 }
 
-ServiceAnswer TakeEvents(const ServiceRequest& request, const std::string& secret, Database& data) {
+ServiceAnswer ReceiveEvents(const ServiceRequest& request, const std::string& secret,
+                            Database& data) {
     if (secret.empty()) return {500, "The game's secrets can't be read"};  // the game tries again
     CollectorCode code = CheckSender(request, secret);
     if (code == CollectorCode::NoError) {
@@ -107,7 +109,7 @@ ServiceAnswer TakeEvents(const ServiceRequest& request, const std::string& secre
         if (const Json* const records = body.Find("eventList")) {
             KeepRecords(*records, install, isStaging, data);
         } else if (body.Find("eventCounts")) {
-            GreetSender(body, install, data);
+            CreateSenderIfUnknown(body, install, data);
             KeepCounts(body, isStaging, data);
         } else {
             code = CollectorCode::MissingBody;
@@ -122,9 +124,9 @@ void ShowEvents(Page& page, Database& data) {
     page.Title("Events in the game");
     std::vector<std::vector<std::string>> rows;
     for (const Row& row :
-         data.Ask("SELECT name, count(*), max(at), (SELECT coalesce(sum(count), 0) FROM counts "
-                  "WHERE counts.name = records.name AND NOT staging) FROM records "
-                  "WHERE NOT staging GROUP BY name ORDER BY max(rowid) DESC"))
+         data.Query("SELECT name, count(*), max(at), (SELECT coalesce(sum(count), 0) FROM counts "
+                    "WHERE counts.name = records.name AND NOT staging) FROM records "
+                    "WHERE NOT staging GROUP BY name ORDER BY max(rowid) DESC"))
         rows.push_back(
             {row[0].Text(), row[1].AsText(), row[3].AsText(), Ago(std::int64_t(row[2].Number()))});
     if (rows.empty())
@@ -138,7 +140,7 @@ void ShowEvents(Page& page, Database& data) {
 // Events belong to the latest session that their device had begun by then.
 void ShowSessions(Page& page, Database& data) {
     std::vector<std::vector<std::string>> rows;
-    for (const Row& row : data.Ask(
+    for (const Row& row : data.Query(
              "SELECT install, began, max(at) - began, count(*) FROM (SELECT at, (SELECT id FROM "
              "sessions WHERE sessions.install = records.install AND began <= at ORDER BY began "
              "DESC LIMIT 1) AS session FROM records WHERE NOT staging) JOIN sessions ON "
@@ -154,29 +156,30 @@ void ShowSessions(Page& page, Database& data) {
 }  // namespace
 
 void AddCollector(Subject& subject) {
-    subject.Table("records", "id TEXT PRIMARY KEY, name TEXT, install TEXT, at REAL, staging INT");
-    subject.Table("sessions", "id TEXT PRIMARY KEY, install TEXT, began REAL");
+    subject.CreateTable("records",
+                        "id TEXT PRIMARY KEY, name TEXT, install TEXT, at REAL, staging INT");
+    subject.CreateTable("sessions", "id TEXT PRIMARY KEY, install TEXT, began REAL");
     subject.Index("sessions", "install, began");
-    subject.Table("counts",
-                  "package TEXT, name TEXT, schema TEXT, day TEXT, count INT, staging INT, "
-                  "PRIMARY KEY (package, name, schema)");
+    subject.CreateTable("counts",
+                        "package TEXT, name TEXT, schema TEXT, day TEXT, count INT, staging INT, "
+                        "PRIMARY KEY (package, name, schema)");
     subject.OnServiceStart(ForgetOldDays);
     for (const char* const collector : {"/main", "/eu", "/staging"})
         for (const std::string_view kind : {analytics::recordsPath, analytics::countsPath}) {
             const std::string path = Format("{0}{1}{2}", collector, kind, application);
-            subject.TakeLong(path);
+            subject.AllowLongBodies(path);
             subject.Post(path, [configuration = fileRoots.configuration, secret = std::string()](
                                    const ServiceRequest& request, Database& data) mutable {
                 if (secret.empty()) secret = SecretIn(configuration);
-                return TakeEvents(request, secret, data);
+                return ReceiveEvents(request, secret, data);
             });
         }
     subject.Count("events", [](Database& data) {
-        return data.Ask("SELECT count(*) FROM records WHERE NOT staging")[0][0].Whole();
+        return data.Query("SELECT count(*) FROM records WHERE NOT staging")[0][0].Integer();
     });
     subject.Count("counted", [](Database& data) {
-        return data.Ask("SELECT coalesce(sum(count), 0) FROM counts WHERE NOT staging")[0][0]
-            .Whole();
+        return data.Query("SELECT coalesce(sum(count), 0) FROM counts WHERE NOT staging")[0][0]
+            .Integer();
     });
     subject.ShowFirstOnPage(ShowEvents);
     subject.ShowFirstOnPage(ShowSessions);

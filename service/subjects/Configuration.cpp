@@ -14,7 +14,7 @@ namespace {
 // A table of sections, each with its changed members.
 Json ChangesOfSettings(Database& data) {
     Json changes = Json::Table({});
-    for (const Row& row : data.Ask("SELECT section, members FROM settings"))
+    for (const Row& row : data.Query("SELECT section, members FROM settings"))
         if (const auto members = JsonSerializer::Decode<Json>(row[1].Text()))
             changes.Set(row[0].Text(), *members);
     return changes;
@@ -22,16 +22,16 @@ Json ChangesOfSettings(Database& data) {
 
 // The version is a digest, so it means the same settings in every service.
 Json SettingsWith(const Json& changes, const std::string& content) {
-    Json shipped = ValueOrThrow(ConfigurationDocument::Shipped(content));
+    Json shipped = ValueOrThrow(ConfigurationDocument::ReadShipped(content));
     if (changes.Members().empty()) return shipped;
-    Json document = ConfigurationDocument::Covered(std::move(shipped), changes);
+    Json document = ConfigurationDocument::Merge(std::move(shipped), changes);
     document.Set("Version", VersionOf(JsonSerializer::Encode(document)));
     return document;
 }
 
 std::int64_t VersionOfSettings(const Json& document) {
     const Json* const version = document.Find("Version");
-    return version ? version->Whole() : 0;
+    return version ? version->Integer() : 0;
 }
 
 // Every answer names the tests that the caller is in, even if there are no newer settings. The
@@ -40,11 +40,11 @@ Reply<ConfigurationGetResult> SettingsFor(const Caller& caller, int knownVersion
                                           const std::string& content) {
     Json changes = ChangesOfSettings(caller.data);
     MetaData groups{.AbTests = {{}}};
-    for (const PlayerTest& test : PlayerTests::Of(caller, PlayerTests::For::Settings)) {
+    for (const PlayerTest& test : PlayerTests::FindRunning(caller, PlayerTests::For::Settings)) {
         groups.AbTests->push_back({test.publish, test.id, test.group, test.section});
         if (test.group == PlayerTests::changed)
-            changes = ConfigurationDocument::Covered(std::move(changes),
-                                                     Json::Table({{test.section, test.members}}));
+            changes = ConfigurationDocument::Merge(std::move(changes),
+                                                   Json::Table({{test.section, test.changes}}));
     }
     Json document = SettingsWith(changes, content);
     // Versions are digests, so a higher one isn't newer. The game is only up to date if it has this
@@ -61,11 +61,11 @@ Outcome Configure(Database& data, const std::string& section,
     const bool isChange = members && !members->text.empty();
     const auto change = ConfigurationDocument::Change(section, isChange ? members->text : "{}");
     if (!change) return std::unexpected(change.error());
-    const Json all = ConfigurationDocument::Covered(ChangesOfSettings(data), *change);
-    data.Do("DELETE FROM settings WHERE section = ?", section);
+    const Json all = ConfigurationDocument::Merge(ChangesOfSettings(data), *change);
+    data.Execute("DELETE FROM settings WHERE section = ?", section);
     if (isChange)
-        data.Do("INSERT INTO settings VALUES (?, ?)", section,
-                JsonSerializer::Encode(*all.Find(section)));
+        data.Execute("INSERT INTO settings VALUES (?, ?)", section,
+                     JsonSerializer::Encode(*all.Find(section)));
     return "";
 }
 
@@ -86,11 +86,11 @@ void ShowSettings(Page& page, const Json& document, const Json& changes) {
 
 void AddConfiguration(Subject& subject) {
     const std::string content = fileRoots.content;
-    subject.Table("settings", "section TEXT PRIMARY KEY, members TEXT");
-    subject.Answer(Endpoints::ConfigurationGet,
-                   [content](const Caller& caller, const ConfigurationGetParameters& asked) {
-                       return SettingsFor(caller, asked.Version, content);
-                   });
+    subject.CreateTable("settings", "section TEXT PRIMARY KEY, members TEXT");
+    subject.AddEndpoint(Endpoints::ConfigurationGet,
+                        [content](const Caller& caller, const ConfigurationGetParameters& asked) {
+                            return SettingsFor(caller, asked.Version, content);
+                        });
     subject.ActionForAll("Configure",
                          "Replaces members in a section of the settings, for everybody. Without "
                          "members, the section goes back to what ships",

@@ -12,16 +12,16 @@
 
 namespace {
 // Parses strings that contain JSON documents, so that people can read them.
-Json Unfolded(const Json& value) {
+Json ParseNestedJson(const Json& value) {
     if (value.Is() == Json::Kind::Text) {
         const std::string& text = value.Text();
         if (!text.starts_with('{') && !text.starts_with('[')) return value;
         const auto inner = JsonText::Parse(text);
-        return inner ? Unfolded(inner->Top().Tree()) : value;
+        return inner ? ParseNestedJson(inner->Top().Tree()) : value;
     }
     if (value.Is() != Json::Kind::Table) return value;
     Json table = Json::Table({});
-    for (const auto& [name, member] : value.Members()) table.Set(name, Unfolded(member));
+    for (const auto& [name, member] : value.Members()) table.Set(name, ParseNestedJson(member));
     return table;
 }
 
@@ -42,7 +42,7 @@ ServiceAnswer KeepCrashFile(const ServiceRequest& request, const std::string& co
         return {403, "The signature is wrong"};
     const auto written = FileSystem::WriteAllBytes(
         folder + "/" + body->fileName,
-        JsonSerializer::Encode(Unfolded(JsonSerializer::ObjectToHashtable(*body)), 2));
+        JsonSerializer::Encode(ParseNestedJson(JsonSerializer::ObjectToHashtable(*body)), 2));
     return written ? ServiceAnswer{} : ServiceAnswer{500, written.error()};
 }
 
@@ -72,13 +72,13 @@ void ForgetCrashFiles(const std::string& folder, const Subject::DeletedAccount& 
 
 void AddCrashFiles(Subject& subject) {
     const std::string folder = fileRoots.data + "/crashes";
-    subject.TakeLong("/crash-attachments");
+    subject.AllowLongBodies("/crash-attachments");
     subject.Post("/crash-attachments", [folder, configuration = fileRoots.configuration](
                                            const ServiceRequest& request, Database&) {
         return KeepCrashFile(request, configuration, folder);
     });
     subject.GetForOwner("/crashes", [folder](const ServiceRequest& request, Database&) {
-        return FileBelow(folder, request.path.substr(request.path.rfind('/')));
+        return ServeFile(folder, request.path.substr(request.path.rfind('/')));
     });
     subject.OnUserDeleted([folder](Database&, const Subject::DeletedAccount& leaver) {
         ForgetCrashFiles(folder, leaver);

@@ -6,17 +6,17 @@
 #include "service/Subject.h"
 
 namespace {
-Reply<CreateOrUpdateDeviceResult> DescribeDevice(const Caller& caller,
-                                                 const CreateOrUpdateDeviceParameters& asked,
-                                                 const std::string& country) {
+Reply<CreateOrUpdateDeviceResult> UpdateDevice(const Caller& caller,
+                                               const CreateOrUpdateDeviceParameters& asked,
+                                               const std::string& country) {
     if (!asked.Device) return Refusal{ReturnCode::InvalidOrMissingDataInBody, "No device"};
     const LocalDeviceInfoDTO& device = *asked.Device;
-    caller.data.Do("INSERT OR REPLACE INTO descriptions VALUES (?, ?, ?, ?, ?, ?)", caller.device,
-                   device.Type.value_or(""), device.Store.value_or(""),
-                   device.SystemLanguage.value_or(""), device.PushEnabled,
-                   device.GameThriveId.value_or(""));
+    caller.data.Execute("INSERT OR REPLACE INTO descriptions VALUES (?, ?, ?, ?, ?, ?)",
+                        caller.device, device.Type.value_or(""), device.Store.value_or(""),
+                        device.SystemLanguage.value_or(""), device.PushEnabled,
+                        device.GameThriveId.value_or(""));
     const Row known =
-        caller.data.Ask("SELECT install FROM devices WHERE id = ?", caller.device).at(0);
+        caller.data.Query("SELECT install FROM devices WHERE id = ?", caller.device).at(0);
     return CreateOrUpdateDeviceResult{CloudDeviceDTO{.Id = caller.device,
                                                      .InstallId = known[0].Text(),
                                                      .PlayerId = device.GameThriveId.value_or(""),
@@ -27,10 +27,10 @@ Reply<CreateOrUpdateDeviceResult> DescribeDevice(const Caller& caller,
 void ShowDevices(Page& page, Database& data) {
     page.Title("Registered devices");
     std::vector<std::vector<std::string>> rows;
-    for (const Row& row : data.Ask("SELECT install, type, language, first, seen FROM devices "
-                                   "LEFT JOIN descriptions USING (id) ORDER BY seen DESC"))
+    for (const Row& row : data.Query("SELECT install, type, language, first, seen FROM devices "
+                                     "LEFT JOIN descriptions USING (id) ORDER BY seen DESC"))
         rows.push_back({row[0].Text().substr(0, 8), row[1].Text(), row[2].Text(),
-                        Ago(row[3].Whole()), Ago(row[4].Whole())});
+                        Ago(row[3].Integer()), Ago(row[4].Integer())});
     if (rows.empty())
         page.Text("None yet. The game registers its device a moment after its first screen.");
     else
@@ -39,13 +39,13 @@ void ShowDevices(Page& page, Database& data) {
 }  // namespace
 
 void AddDevices(Subject& subject) {
-    subject.Table(
+    subject.CreateTable(
         "descriptions",
         "id TEXT PRIMARY KEY, type TEXT, store TEXT, language TEXT, push INT, player TEXT");
     // All devices that can reach this service are in the same country.
-    subject.Answer(Endpoints::CreateOrUpdateDevice,
-                   [country = hostFacts.country](const auto& caller, const auto& asked) {
-                       return DescribeDevice(caller, asked, country);
-                   });
+    subject.AddEndpoint(Endpoints::CreateOrUpdateDevice,
+                        [country = hostFacts.country](const auto& caller, const auto& asked) {
+                            return UpdateDevice(caller, asked, country);
+                        });
     subject.ShowOnPage(ShowDevices);
 }

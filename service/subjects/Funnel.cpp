@@ -24,52 +24,53 @@ struct StepSlots {
     std::string number, description;
 };
 
-struct TakenStep {
+struct FunnelStep {
     std::int64_t number, devices;
     std::string description;
 };
 
-std::vector<TakenStep> TakenSteps(Database& data) {
-    std::vector<TakenStep> steps;
-    for (const Row& row : data.Ask("SELECT number, count(*), max(description) FROM steps GROUP BY "
-                                   "number ORDER BY number"))
-        steps.push_back({row[0].Whole(), row[1].Whole(), row[2].Text()});
+std::vector<FunnelStep> ReadFunnelSteps(Database& data) {
+    std::vector<FunnelStep> steps;
+    for (const Row& row :
+         data.Query("SELECT number, count(*), max(description) FROM steps GROUP BY "
+                    "number ORDER BY number"))
+        steps.push_back({row[0].Integer(), row[1].Integer(), row[2].Text()});
     return steps;
 }
 
 Outcome PrintFunnel(Database& data) {
     std::string lines;
-    for (const auto& [number, devices, description] : TakenSteps(data))
+    for (const auto& [number, devices, description] : ReadFunnelSteps(data))
         lines += Format("{0}{1} {2} {3}", lines.empty() ? "" : "\n", number, devices, description);
     return lines;
 }
 
 void ShowFunnel(Page& page, Database& data) {
-    const auto steps = TakenSteps(data);
+    const auto steps = ReadFunnelSteps(data);
     page.Title("How far new players get");
     if (steps.empty()) return page.Text("There are no new players yet.");
     std::int64_t most = 1;
-    for (const TakenStep& step : steps) most = std::max(most, step.devices);
-    for (const TakenStep& step : steps)
+    for (const FunnelStep& step : steps) most = std::max(most, step.devices);
+    for (const FunnelStep& step : steps)
         page.Bar(Format("{0}: {1}", step.description, step.devices), 0,
                  double(step.devices) / double(most));
 }
 }  // namespace
 
-void FirstSteps::Keep(const Json& record, const std::string& install, Database& data) {
+void FirstSteps::StoreStep(const Json& record, const std::string& install, Database& data) {
     const Json* const name = record.Find("eventName");
     if (!name || name->Text() != FirstTimeUserExperienceEvent::name) return;
     static const StepSlots slots;
     const Json *const number = record.Find(slots.number), *const description =
                                                               record.Find(slots.description);
     if (number && description)
-        data.Do("INSERT OR IGNORE INTO steps VALUES (?, ?, ?)", install, number->Whole(),
-                description->Text());
+        data.Execute("INSERT OR IGNORE INTO steps VALUES (?, ?, ?)", install, number->Integer(),
+                     description->Text());
 }
 
 void AddFunnel(Subject& subject) {
-    subject.Table("steps",
-                  "install TEXT, number INT, description TEXT, PRIMARY KEY (install, number)");
+    subject.CreateTable(
+        "steps", "install TEXT, number INT, description TEXT, PRIMARY KEY (install, number)");
     subject.ActionForAll("Funnel", "Prints how many devices have taken each of the first steps", {},
                          [](const Caller& caller) { return PrintFunnel(caller.data); });
     subject.ShowOnPage(ShowFunnel);

@@ -15,7 +15,7 @@ Reply<EngagementRewardGetResult> DescribeGift(const Caller& caller,
                                               const EngagementRewardGetParameters& asked) {
     EngagementRewardDTO gift{.RewardId = asked.RewardId.value_or(""), .CanClaim = false};
     const auto known =
-        caller.data.Ask("SELECT items, device FROM gifts WHERE id = ?", gift.RewardId);
+        caller.data.Query("SELECT items, device FROM gifts WHERE id = ?", gift.RewardId);
     if (known.empty()) return EngagementRewardGetResult{gift};
     gift.CampaignId = gift.RewardId;
     gift.Network = "link";
@@ -30,7 +30,7 @@ Reply<EngagementRewardGetResult> DescribeGift(const Caller& caller,
 
 Reply<EngagementRewardClaimResult> ClaimGift(const Caller& caller,
                                              const EngagementRewardClaimParameters& asked) {
-    const int claimed = caller.data.Do(
+    const int claimed = caller.data.Execute(
         "UPDATE gifts SET device = ?, claimed = ? WHERE id = ? AND device IN ('', ?)",
         caller.device, caller.now, asked.RewardId.value_or(""), caller.device);
     return EngagementRewardClaimResult{claimed > 0};
@@ -46,7 +46,7 @@ Outcome MakeGift(const Caller& caller, const std::string& id, const std::string&
         if (gift.id.domain.empty() || gift.id.domain == "SeasonPass")
             return std::unexpected(
                 Format("Only customer support can send \"{0}\"", ToText(gift.id)));
-    if (!caller.data.Do("INSERT OR IGNORE INTO gifts VALUES (?, ?, '', 0)", id, items))
+    if (!caller.data.Execute("INSERT OR IGNORE INTO gifts VALUES (?, ?, '', 0)", id, items))
         return std::unexpected(Format("There is already a present \"{0}\"", id));
     return LinkTo(id);
 }
@@ -54,18 +54,18 @@ Outcome MakeGift(const Caller& caller, const std::string& id, const std::string&
 void ShowGifts(Page& page, Database& data) {
     page.Title("Presents by link");
     std::vector<std::vector<std::string>> rows;
-    for (const Row& row : data.Ask("SELECT id, items, claimed FROM gifts ORDER BY rowid DESC"))
+    for (const Row& row : data.Query("SELECT id, items, claimed FROM gifts ORDER BY rowid DESC"))
         rows.push_back({LinkTo(row[0].Text()), row[1].Text(),
-                        row[2].Whole() ? Ago(row[2].Whole()) : "not yet"});
+                        row[2].Integer() ? Ago(row[2].Integer()) : "not yet"});
     if (!rows.empty()) page.Table({"link", "items", "claimed"}, rows);
     page.Action("GiftLink");
 }
 }  // namespace
 
 void AddGifts(Subject& subject) {
-    subject.Table("gifts", "id TEXT PRIMARY KEY, items TEXT, device TEXT, claimed INT");
-    subject.Answer(Endpoints::EngagementRewardGet, DescribeGift);
-    subject.Answer(Endpoints::EngagementRewardClaim, ClaimGift);
+    subject.CreateTable("gifts", "id TEXT PRIMARY KEY, items TEXT, device TEXT, claimed INT");
+    subject.AddEndpoint(Endpoints::EngagementRewardGet, DescribeGift);
+    subject.AddEndpoint(Endpoints::EngagementRewardClaim, ClaimGift);
     subject.ActionForAll("GiftLink",
                          "Makes a present for the first player who claims it (ID AMOUNT [ID AMOUNT "
                          "…]), and prints its link",

@@ -17,7 +17,7 @@ template <class T> T StoredRecord(const Json& text) {
 
 // Players without a profile get an empty result, not an error.
 ProfileResult ProfileOf(const Caller& caller) {
-    ProfileResult result{PlayerWith(caller.data, caller.profile)};
+    ProfileResult result{FindPlayerProfile(caller.data, caller.profile)};
     if (!result.Profile) return result;
     result.Profile->UserId = caller.user;
     result.Profile->DeviceId = caller.device;
@@ -25,7 +25,7 @@ ProfileResult ProfileOf(const Caller& caller) {
 }
 
 // Returns an empty string if the name is valid. Also refuses names that no game would send.
-std::string WhyNotNamed(std::string_view name) {
+std::string FindNameProblem(std::string_view name) {
     constexpr int shortest = 2, longest = 20;
     if (CountLetters(name) > longest) return Format("A name can have at most {0} letters", longest);
     int seen = 0;
@@ -42,16 +42,16 @@ Reply<ProfileResult> ChangeProfile(const Caller& caller,
                                    const CreateOrUpdateProfileParameters& asked) {
     if (!ProfileOf(caller).Profile) return Refusal{ReturnCode::ProfileMissing, "No profile"};
     if (asked.UserName) {
-        if (std::string why = WhyNotNamed(*asked.UserName); !why.empty())
+        if (std::string why = FindNameProblem(*asked.UserName); !why.empty())
             return Refusal{ReturnCode::ValidationError, std::move(why)};
-        caller.data.Do("UPDATE profiles SET name = ? WHERE id = ?", *asked.UserName,
-                       caller.profile);
+        caller.data.Execute("UPDATE profiles SET name = ? WHERE id = ?", *asked.UserName,
+                            caller.profile);
     }
     if (asked.Avatar)
-        caller.data.Do("UPDATE profiles SET avatar = ? WHERE id = ?",
-                       JsonSerializer::Encode(*asked.Avatar), caller.profile);
-    caller.data.Do("UPDATE profiles SET data = ? WHERE id = ?",
-                   JsonSerializer::Encode(asked.PublicData), caller.profile);
+        caller.data.Execute("UPDATE profiles SET avatar = ? WHERE id = ?",
+                            JsonSerializer::Encode(*asked.Avatar), caller.profile);
+    caller.data.Execute("UPDATE profiles SET data = ? WHERE id = ?",
+                        JsonSerializer::Encode(asked.PublicData), caller.profile);
     return ProfileOf(caller);
 }
 
@@ -62,16 +62,18 @@ Reply<ProfileResult> MakeProfile(Caller caller, const CreateOrUpdateProfileParam
     if (ProfileResult known = ProfileOf(caller); known.Profile) return known;
     if (!asked.UserName) return Refusal{ReturnCode::ValidationError, "No name"};
     caller.profile = NewGuid();
-    caller.data.Do("INSERT INTO profiles (id, country) VALUES (?, ?)", caller.profile, country);
-    caller.data.Do(
+    caller.data.Execute("INSERT INTO profiles (id, country) VALUES (?, ?)", caller.profile,
+                        country);
+    caller.data.Execute(
         "UPDATE devices SET profile = ? WHERE id = ? OR (user = ? AND user <> '' AND profile = '')",
         caller.profile, caller.device, caller.user);
     return ChangeProfile(caller, asked);
 }
 
 Outcome RenameProfile(const Caller& player, const std::string& name) {
-    if (std::string why = WhyNotNamed(name); !why.empty()) return std::unexpected(std::move(why));
-    if (!player.data.Do("UPDATE profiles SET name = ? WHERE id = ?", name, player.profile))
+    if (std::string why = FindNameProblem(name); !why.empty())
+        return std::unexpected(std::move(why));
+    if (!player.data.Execute("UPDATE profiles SET name = ? WHERE id = ?", name, player.profile))
         return std::unexpected("The player has no profile yet. Create one with Player.Name");
     return "";
 }
@@ -79,7 +81,7 @@ Outcome RenameProfile(const Caller& player, const std::string& name) {
 void ShowProfiles(Page& page, Database& data) {
     page.Title("Profiles");
     std::vector<std::vector<std::string>> rows;
-    for (const Row& row : data.Ask("SELECT name, avatar, data FROM profiles ORDER BY name"))
+    for (const Row& row : data.Query("SELECT name, avatar, data FROM profiles ORDER BY name"))
         rows.push_back({row[0].Text(), StoredRecord<AvatarDTO>(row[1]).Value.value_or(""),
                         std::to_string(LevelOf(StoredRecord<Json>(row[2])))});
     if (rows.empty()) return page.Text("None yet.");
@@ -89,23 +91,23 @@ void ShowProfiles(Page& page, Database& data) {
 }  // namespace
 
 void AddProfiles(Subject& subject) {
-    subject.Table("profiles",
-                  "id TEXT PRIMARY KEY, name TEXT DEFAULT '', avatar TEXT DEFAULT '{}', "
-                  "country TEXT, data TEXT DEFAULT '{}'");
-    subject.Answer(Endpoints::GetProfile,
-                   [](const Caller& caller, const NullParameters&) -> Reply<ProfileResult> {
-                       return ProfileOf(caller);
-                   });
-    subject.Answer(Endpoints::CreateProfile,
-                   [country = hostFacts.country](const auto& caller, const auto& asked) {
-                       return MakeProfile(caller, asked, country);
-                   });
-    subject.Answer(Endpoints::UpdateProfile, ChangeProfile);
+    subject.CreateTable("profiles",
+                        "id TEXT PRIMARY KEY, name TEXT DEFAULT '', avatar TEXT DEFAULT '{}', "
+                        "country TEXT, data TEXT DEFAULT '{}'");
+    subject.AddEndpoint(Endpoints::GetProfile,
+                        [](const Caller& caller, const NullParameters&) -> Reply<ProfileResult> {
+                            return ProfileOf(caller);
+                        });
+    subject.AddEndpoint(Endpoints::CreateProfile,
+                        [country = hostFacts.country](const auto& caller, const auto& asked) {
+                            return MakeProfile(caller, asked, country);
+                        });
+    subject.AddEndpoint(Endpoints::UpdateProfile, ChangeProfile);
     subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
-        data.Do("DELETE FROM profiles WHERE id = ?", leaver.profile);
+        data.Execute("DELETE FROM profiles WHERE id = ?", leaver.profile);
     });
     subject.Count("profiles", [](Database& data) {
-        return data.Ask("SELECT count(*) FROM profiles")[0][0].Whole();
+        return data.Query("SELECT count(*) FROM profiles")[0][0].Integer();
     });
     subject.Action(
         "Rename", "Renames the player's profile, as another device would", {{"name"}},

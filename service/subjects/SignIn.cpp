@@ -3,7 +3,7 @@
 // for tokens.
 #include "cloud/signin/SigninPage.h"
 #include "engine/files/roots.h"
-#include "engine/text/as_read.h"
+#include "engine/text/normalized_names.h"
 #include "foundation/files/file_system.h"
 #include "foundation/files/hash.h"
 #include "foundation/random/guid.h"
@@ -41,7 +41,7 @@ bool IsLocalRedirectUri(std::string_view address) {
 }
 
 // Empty if the request is valid.
-std::string FaultIn(const ServiceRequest& asked) {
+std::string FindSignInError(const ServiceRequest& asked) {
     if (!IsLocalRedirectUri(asked.Field("redirect_uri")))
         return "The redirect address must be on this machine";
     if (asked.Field("client_id").empty()) return "The client_id is missing";
@@ -57,7 +57,7 @@ std::string RedirectUriWith(const ServiceRequest& asked, const std::string& answ
 // ---------------------------------------------------------------- the page
 // Other users can see the page's address in the process list, and open it. The system's list of
 // connections shows who is at the other end: "0: 0100007F:1F90 0100007F:C350 01 … USER".
-bool IsAskedBySameUser(const ServiceRequest& asked) {
+bool IsFromSameUser(const ServiceRequest& asked) {
     for (const char* const list : {"/proc/net/tcp", "/proc/net/tcp6"}) {
         const std::string connections = FileSystem::ReadAllText(list).value_or("");
         for (const std::string_view line : Split(connections, '\n')) {
@@ -71,34 +71,34 @@ bool IsAskedBySameUser(const ServiceRequest& asked) {
     return false;
 }
 
-std::string HiddenRequest(const ServiceRequest& asked) {
+std::string HiddenFields(const ServiceRequest& asked) {
     std::string fields;
     for (const char* const name : {"client_id", "redirect_uri", "state", "nonce", "code_challenge",
                                    "code_challenge_method", "ui_locales"})
         fields += Format("<input type=\"hidden\" name=\"{0}\" value=\"{1}\">", name,
-                         AsHtml(asked.Field(name)));
+                         EscapeHtml(asked.Field(name)));
     return fields;
 }
 
-std::string PeopleWithPass(Database& data) {
+std::string PassHolderButtons(Database& data) {
     std::string people;
-    for (const Row& row : data.Ask("SELECT id, name FROM holders ORDER BY seen DESC, name"))
+    for (const Row& row : data.Query("SELECT id, name FROM holders ORDER BY seen DESC, name"))
         people += Format(
             "<button name=\"person\" value=\"{0}\"><img src=\"{1}/face/{0}\" alt=\"\">"
             "{2}</button>\n",
-            AsHtml(row[0].Text()), signInPath, AsHtml(row[1].Text()));
+            EscapeHtml(row[0].Text()), signInPath, EscapeHtml(row[1].Text()));
     return people;
 }
 
 ServiceAnswer ShowSignIn(const ServiceRequest& asked, Database& data, const char* said = "") {
-    if (const std::string fault = FaultIn(asked); !fault.empty()) return {400, fault};
+    if (const std::string fault = FindSignInError(asked); !fault.empty()) return {400, fault};
     SigninPage page("signin.html", PageLanguage(asked.Field("ui_locales")));
-    page.Say(said);
-    page.Fill("request", HiddenRequest(asked));
-    page.Fill("back", AsHtml(RedirectUriWith(asked, "error=access_denied")));
+    page.ShowText(said);
+    page.Fill("request", HiddenFields(asked));
+    page.Fill("back", EscapeHtml(RedirectUriWith(asked, "error=access_denied")));
     // Filled in last, because names may contain placeholders. The list is empty for other users of
     // this machine.
-    page.Fill("people", IsAskedBySameUser(asked) ? PeopleWithPass(data) : "");
+    page.Fill("people", IsFromSameUser(asked) ? PassHolderButtons(data) : "");
     return {200, page.Html(), "text/html; charset=utf-8"};
 }
 
@@ -106,7 +106,7 @@ ServiceAnswer ShowSignIn(const ServiceRequest& asked, Database& data, const char
 ServiceAnswer DrawFace(const ServiceRequest& asked, Database& data) {
     constexpr const char* colours[] = {"#e5584f", "#2d8f8a", "#7d4a64", "#4aa556", "#c97a1a"};
     const std::string id = asked.path.substr(asked.path.rfind('/') + 1);
-    const auto known = data.Ask("SELECT name FROM holders WHERE id = ?", id);
+    const auto known = data.Query("SELECT name FROM holders WHERE id = ?", id);
     if (known.empty()) return {404, "There is no such face"};
     std::string_view rest = known[0][0].Text();
     const std::string_view name = rest;
@@ -117,7 +117,7 @@ ServiceAnswer DrawFace(const ServiceRequest& asked, Database& data) {
                    "<text x=\"48\" y=\"66\" font-family=\"sans-serif\" font-weight=\"bold\" "
                    "font-size=\"54\" text-anchor=\"middle\" fill=\"#fffaf0\">{1}</text></svg>",
                    colours[std::uint8_t(ComputeHash(HashKind::Md5, id)[0]) % std::size(colours)],
-                   AsHtml(name.substr(0, name.size() - rest.size()))),
+                   EscapeHtml(name.substr(0, name.size() - rest.size()))),
             "image/svg+xml"};
 }
 
@@ -125,12 +125,12 @@ ServiceAnswer DrawFace(const ServiceRequest& asked, Database& data) {
 // Returns an empty string if nobody has this name. Earlier versions allowed names that read alike;
 // if there are several, the exact spelling wins.
 std::string FindHolderByName(Database& data, std::string_view name) {
-    const std::string read = AsRead(name);
+    const std::string read = NormalizeName(name);
     for (const Row& row :
-         data.Ask("SELECT id, name, name = ? COLLATE NOCASE AS spelled FROM holders "
-                  "ORDER BY spelled DESC, seen DESC",
-                  name))
-        if (row[2].Whole() || (!read.empty() && AsRead(row[1].Text()) == read))
+         data.Query("SELECT id, name, name = ? COLLATE NOCASE AS spelled FROM holders "
+                    "ORDER BY spelled DESC, seen DESC",
+                    name))
+        if (row[2].Integer() || (!read.empty() && NormalizeName(row[1].Text()) == read))
             return row[0].Text();
     return "";
 }
@@ -138,7 +138,8 @@ std::string FindHolderByName(Database& data, std::string_view name) {
 // Names keep their id, even after their account was deleted, because other devices still know the
 // player by it. The id is made with a secret. Otherwise anybody could compute it from a name, and
 // find out whether that player is here. Not set if the secrets can't be read.
-std::optional<std::string> UsualIdFor(const std::string& read, const std::string& configuration) {
+std::optional<std::string> ComputeHolderId(const std::string& read,
+                                           const std::string& configuration) {
     const auto secrets = InstallationSecrets::Read(configuration);
     if (!secrets) return {};
     return ToHex(ComputeHmac(HashKind::Sha256, secrets->SHARED_GAME_SECRET, "person " + read))
@@ -147,48 +148,48 @@ std::optional<std::string> UsualIdFor(const std::string& read, const std::string
 
 // Earlier versions gave out different ids, which also stay with their names.
 void KeepEarlierIds(Database& data, const std::string& configuration) {
-    for (const Row& row : data.Ask("SELECT id, name FROM holders ORDER BY seen DESC")) {
-        const auto usual = UsualIdFor(AsRead(row[1].Text()), configuration);
+    for (const Row& row : data.Query("SELECT id, name FROM holders ORDER BY seen DESC")) {
+        const auto usual = ComputeHolderId(NormalizeName(row[1].Text()), configuration);
         if (usual && usual != row[0].Text())
-            data.Do("INSERT OR IGNORE INTO earlier_ids VALUES (?, ?)", *usual, row[0].Text());
+            data.Execute("INSERT OR IGNORE INTO earlier_ids VALUES (?, ?)", *usual, row[0].Text());
     }
 }
 
 std::string IdFor(Database& data, const std::string& read, const std::string& configuration) {
-    const auto usual = UsualIdFor(read, configuration);
+    const auto usual = ComputeHolderId(read, configuration);
     if (!usual) return NewGuid();
-    const auto earlier = data.Ask("SELECT id FROM earlier_ids WHERE usual = ?", *usual);
+    const auto earlier = data.Query("SELECT id FROM earlier_ids WHERE usual = ?", *usual);
     return earlier.empty() ? *usual : earlier[0][0].Text();
 }
 
 // Returns the id of the player with this name, and adds new ones. Empty if the name isn't valid.
 std::string FindOrAddHolder(Database& data, std::string_view name, std::int64_t now,
                             const std::string& configuration) {
-    const std::string known = FindHolderByName(data, name), read = AsRead(name);
+    const std::string known = FindHolderByName(data, name), read = NormalizeName(name);
     if (!known.empty()) return known;
     if (!HasLetterOrDigit(read) || CountLetters(name) > longestPassName) return "";
     std::string id = IdFor(data, read, configuration);
-    data.Do("INSERT INTO holders VALUES (?, ?, ?, ?)", id, name, now, now);
+    data.Execute("INSERT INTO holders VALUES (?, ?, ?, ?)", id, name, now, now);
     return id;
 }
 
 std::string ChosenHolder(const ServiceRequest& asked, Database& data, std::int64_t now,
                          const std::string& configuration) {
     const std::string person = asked.Field("person"), name = asked.Field("name");
-    if (person.empty()) return FindOrAddHolder(data, WithoutBlanksAround(name), now, configuration);
-    return data.Ask("SELECT id FROM holders WHERE id = ?", person).empty() ? "" : person;
+    if (person.empty()) return FindOrAddHolder(data, TrimBlanks(name), now, configuration);
+    return data.Query("SELECT id FROM holders WHERE id = ?", person).empty() ? "" : person;
 }
 
-ServiceAnswer TakeChoice(const ServiceRequest& asked, Database& data,
-                         const std::string& configuration) {
-    if (const std::string fault = FaultIn(asked); !fault.empty()) return {400, fault};
+ServiceAnswer AnswerChoice(const ServiceRequest& asked, Database& data,
+                           const std::string& configuration) {
+    if (const std::string fault = FindSignInError(asked); !fault.empty()) return {400, fault};
     const std::int64_t now = DateHelper::UnixNow();
     const std::string holder = ChosenHolder(asked, data, now, configuration);
     if (holder.empty()) return ShowSignIn(asked, data, "nobody");
     const std::string code = ToHex(RandomBytes(16));
-    data.Do("DELETE FROM consents WHERE code <> '' AND given < ?", now - secondsOfCode);
-    data.Do("UPDATE holders SET seen = ? WHERE id = ?", now, holder);
-    data.Do(
+    data.Execute("DELETE FROM consents WHERE code <> '' AND given < ?", now - secondsOfCode);
+    data.Execute("UPDATE holders SET seen = ? WHERE id = ?", now, holder);
+    data.Execute(
         "INSERT INTO consents (id, holder, client, nonce, secret, issued, given, code, "
         "challenge, redirect, refresh) VALUES (?, ?, ?, ?, ?, 0, ?, ?, ?, ?, '')",
         NewGuid(), holder, asked.Field("client_id"), asked.Field("nonce"), ToHex(RandomBytes(32)),
@@ -208,15 +209,15 @@ ServiceAnswer GiveTokens(Database& data, const std::string& consent, const std::
     const std::string token = Passes::TokenFor(data, consent, now);
     Json answer = Json::Table({{"token_type", "Bearer"},
                                {"access_token", DigestOf(token)},
-                               {"expires_in", Passes::secondsOfToken},
+                               {"expires_in", Passes::tokenLifetimeSeconds},
                                {"id_token", token},
                                {"scope", "openid email profile"}});
     if (!refresh.empty()) answer.Set("refresh_token", refresh);
     return {200, JsonSerializer::Encode(answer), "application/json"};
 }
 
-ServiceAnswer ChangeCode(const ServiceRequest& asked, Database& data, std::int64_t now) {
-    const auto known = data.Ask(
+ServiceAnswer ExchangeCode(const ServiceRequest& asked, Database& data, std::int64_t now) {
+    const auto known = data.Query(
         "SELECT id, challenge FROM consents WHERE code = ? AND client = ? "
         "AND redirect = ? AND given >= ?",
         DigestOf(asked.Field("code")), asked.Field("client_id"), asked.Field("redirect_uri"),
@@ -227,31 +228,31 @@ ServiceAnswer ChangeCode(const ServiceRequest& asked, Database& data, std::int64
         return RefuseToken("invalid_grant",
                            "The code is unknown, too old or meant for another game");
     const std::string refresh = ToHex(RandomBytes(32));
-    data.Do("UPDATE consents SET code = '', refresh = ? WHERE id = ?", DigestOf(refresh),
-            known[0][0].Text());
+    data.Execute("UPDATE consents SET code = '', refresh = ? WHERE id = ?", DigestOf(refresh),
+                 known[0][0].Text());
     return GiveTokens(data, known[0][0].Text(), refresh, now);
 }
 
 // The refresh token stays the same, so it does no harm if an answer is lost.
 ServiceAnswer Refresh(const ServiceRequest& asked, Database& data, std::int64_t now) {
     const auto known =
-        data.Ask("SELECT id FROM consents WHERE refresh = ? AND client = ? AND code = ''",
-                 DigestOf(asked.Field("refresh_token")), asked.Field("client_id"));
+        data.Query("SELECT id FROM consents WHERE refresh = ? AND client = ? AND code = ''",
+                   DigestOf(asked.Field("refresh_token")), asked.Field("client_id"));
     if (known.empty())
         return RefuseToken("invalid_grant", "The player has withdrawn their consent");
     return GiveTokens(data, known[0][0].Text(), "", now);
 }
 
-ServiceAnswer AnswerTokens(const ServiceRequest& asked, Database& data) {
+ServiceAnswer AnswerTokenRequest(const ServiceRequest& asked, Database& data) {
     const std::string grant = asked.Field("grant_type");
-    if (grant == "authorization_code") return ChangeCode(asked, data, DateHelper::UnixNow());
+    if (grant == "authorization_code") return ExchangeCode(asked, data, DateHelper::UnixNow());
     if (grant == "refresh_token") return Refresh(asked, data, DateHelper::UnixNow());
     return RefuseToken("unsupported_grant_type",
                        "The grant type must be authorization_code or refresh_token");
 }
 
 // ---------------------------------------------------------------- discovery, and the page
-ServiceAnswer Discover(const ServiceRequest&, Database&) {
+ServiceAnswer AnswerDiscovery(const ServiceRequest&, Database&) {
     const std::string at(Passes::issuer);
     const auto list = [](std::vector<Json> items) { return Json::List(std::move(items)); };
     return {200,
@@ -271,43 +272,44 @@ ServiceAnswer Discover(const ServiceRequest&, Database&) {
 
 void ShowPasses(Page& page, Database& data) {
     page.Title("Harbour Passes");
-    const auto holders = data.Ask(
+    const auto holders = data.Query(
         "SELECT name, seen, (SELECT count(*) FROM consents WHERE holder = holders.id AND "
         "code = '') FROM holders ORDER BY seen DESC");
     if (holders.empty())
         return page.Text("None yet. Players get one when they sign in, from the game's settings.");
     std::vector<std::vector<std::string>> rows;
     for (const Row& row : holders)
-        rows.push_back({row[0].Text(), Ago(row[1].Whole()), row[2].AsText()});
+        rows.push_back({row[0].Text(), Ago(row[1].Integer()), row[2].AsText()});
     page.Table({"name", "last signed in", "consents"}, rows);
     for (const Row& row : holders)
-        if (row[2].Whole() > 0) page.Action("Withdraw", {row[0].Text()});
+        if (row[2].Integer() > 0) page.Action("Withdraw", {row[0].Text()});
 }
 
 Outcome Withdraw(const Caller& player, const std::string& name) {
-    const int taken = player.data.Do("DELETE FROM consents WHERE code = '' AND holder = ?",
-                                     FindHolderByName(player.data, name));
+    const int taken = player.data.Execute("DELETE FROM consents WHERE code = '' AND holder = ?",
+                                          FindHolderByName(player.data, name));
     if (taken == 0) return std::unexpected(Format("\"{0}\" has given no consent", name));
     return "";
 }
 }  // namespace
 
 void AddSignIn(Subject& subject) {
-    subject.Table("holders", "id TEXT PRIMARY KEY, name TEXT, made INT, seen INT");
-    subject.Table("consents",
-                  "id TEXT PRIMARY KEY, holder TEXT, client TEXT, nonce TEXT, secret TEXT, issued "
-                  "INT, given INT, code TEXT, challenge TEXT, redirect TEXT, refresh TEXT");
-    subject.Table("earlier_ids", "usual TEXT PRIMARY KEY, id TEXT");
+    subject.CreateTable("holders", "id TEXT PRIMARY KEY, name TEXT, made INT, seen INT");
+    subject.CreateTable(
+        "consents",
+        "id TEXT PRIMARY KEY, holder TEXT, client TEXT, nonce TEXT, secret TEXT, issued "
+        "INT, given INT, code TEXT, challenge TEXT, redirect TEXT, refresh TEXT");
+    subject.CreateTable("earlier_ids", "usual TEXT PRIMARY KEY, id TEXT");
     const std::string at(signInPath), configuration = fileRoots.configuration;
     subject.OnServiceStart(
         [configuration](Database& data) { KeepEarlierIds(data, configuration); });
-    subject.Get(at + "/.well-known/openid-configuration", Discover);
+    subject.Get(at + "/.well-known/openid-configuration", AnswerDiscovery);
     subject.Get(at + "/face", DrawFace);
     subject.Get(at, [](const auto& asked, auto& data) { return ShowSignIn(asked, data); });
     subject.Post(at + "/choose", [configuration](const auto& asked, auto& data) {
-        return TakeChoice(asked, data, configuration);
+        return AnswerChoice(asked, data, configuration);
     });
-    subject.Post(at + "/token", AnswerTokens);
+    subject.Post(at + "/token", AnswerTokenRequest);
     subject.ActionForAll(
         "Withdraw", "Withdraws the consent that somebody has given to games by signing in",
         {{"name"}},

@@ -10,7 +10,7 @@
 namespace {
 ServiceAnswer KeepFile(const ServiceRequest& request, const StoredFiles& files,
                        const std::string& configuration) {
-    const auto name = StoredFiles::NameBelow("/storage", request.path);
+    const auto name = StoredFiles::RelativeName("/storage", request.path);
     if (!name || request.body.empty()) return {400, "This isn't a file"};
     const auto secrets = InstallationSecrets::Read(configuration);
     if (!secrets || secrets->CLOUD_STORAGE_SECRET.empty())
@@ -42,7 +42,7 @@ void AddStorage(Subject& subject) {
         return KeepFile(request, files, configuration);
     });
     subject.Get("/storage", [files](const ServiceRequest& request, Database&) {
-        return files.FindBelow("/storage", request.path);
+        return files.Serve("/storage", request.path);
     });
     subject.ShowOnPage([files](Page& page, Database&) { ShowStored(page, files); });
 }

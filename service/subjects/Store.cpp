@@ -9,23 +9,23 @@
 #include "service/Subject.h"
 
 namespace {
-constexpr int mostLettersOfOpinion = 500;
+constexpr int maxReviewLength = 500;
 
-ServiceAnswer TakeOpinion(const ServiceRequest& asked, Database& data) {
+ServiceAnswer StoreReview(const ServiceRequest& asked, Database& data) {
     const int stars = ReadNumber<int>(asked.Field("stars")).value_or(0);
     if (stars < 1 || stars > 5) return {400, "The number of stars must be from 1 to 5"};
     const std::string text = asked.Field("text");
-    data.Do("INSERT INTO opinions VALUES (?, ?, ?)", stars,
-            FirstLetters(Trim(text), mostLettersOfOpinion), DateHelper::UnixNow());
+    data.Execute("INSERT INTO opinions VALUES (?, ?, ?)", stars,
+                 FirstLetters(Trim(text), maxReviewLength), DateHelper::UnixNow());
     return RedirectTo(asked, "/store/thanks");
 }
 
-void ShowOpinions(Page& page, Database& data) {
+void ShowReviews(Page& page, Database& data) {
     page.Title("Reviews by players");
     std::vector<std::vector<std::string>> rows;
     for (const Row& row :
-         data.Ask("SELECT stars, text, said FROM opinions ORDER BY rowid DESC LIMIT 50"))
-        rows.push_back({std::to_string(row[0].Whole()), row[1].Text(), Ago(row[2].Whole())});
+         data.Query("SELECT stars, text, said FROM opinions ORDER BY rowid DESC LIMIT 50"))
+        rows.push_back({std::to_string(row[0].Integer()), row[1].Text(), Ago(row[2].Integer())});
     if (rows.empty())
         page.Text("None yet.");
     else
@@ -34,12 +34,12 @@ void ShowOpinions(Page& page, Database& data) {
 }  // namespace
 
 void AddStore(Subject& subject) {
-    subject.Table("opinions", "stars INT, text TEXT, said INT");
+    subject.CreateTable("opinions", "stars INT, text TEXT, said INT");
     subject.Get("/store", [](const ServiceRequest& asked, Database&) {
         return PlayerPage(asked, asked.path.ends_with("/review")   ? "review.html"
                                  : asked.path.ends_with("/thanks") ? "thanks.html"
                                                                    : "store.html");
     });
-    subject.Post("/opinions", TakeOpinion);
-    subject.ShowOnPage(ShowOpinions);
+    subject.Post("/opinions", StoreReview);
+    subject.ShowOnPage(ShowReviews);
 }

@@ -50,16 +50,17 @@ Reply<UserSupportConversationCheckUnreadResult> ListUnread(const Caller& caller,
 
 Reply<NullResult> MarkAsRead(const Caller& caller,
                              const UserSupportConversationsSetConversationsReadParameters& asked) {
-    if (asked.Read) caller.data.Do("UPDATE letters SET read = 1 WHERE device = ?", caller.device);
+    if (asked.Read)
+        caller.data.Execute("UPDATE letters SET read = 1 WHERE device = ?", caller.device);
     return NullResult();
 }
 
 // ---------------------------------------------------------------- gifts
 // A device gets the same answer each time, because the first one may have been lost.
-Reply<UserSupportConversationsClaimAttachmentsResult> GiveGifts(
+Reply<UserSupportConversationsClaimAttachmentsResult> ClaimLetterGifts(
     const Caller& caller, const UserSupportConversationsClaimAttachmentsParameters& asked) {
-    const auto found = caller.data.Ask("SELECT gifts FROM letters WHERE id = ? AND device = ?",
-                                       asked.MessageId.value_or(""), caller.device);
+    const auto found = caller.data.Query("SELECT gifts FROM letters WHERE id = ? AND device = ?",
+                                         asked.MessageId.value_or(""), caller.device);
     if (found.empty()) return Refusal{ReturnCode::NotFound, "There is no such letter"};
     using Gifts = std::vector<UserSupportAttachmentDTO>;
     Gifts gifts = JsonSerializer::Decode<Gifts>(found[0][0].Text()).value_or(Gifts()), given;
@@ -69,14 +70,14 @@ Reply<UserSupportConversationsClaimAttachmentsResult> GiveGifts(
         gift.Claimed = true;
         given.push_back(gift);
     }
-    caller.data.Do("UPDATE letters SET gifts = ? WHERE id = ?", JsonSerializer::Encode(gifts),
-                   *asked.MessageId);
+    caller.data.Execute("UPDATE letters SET gifts = ? WHERE id = ?", JsonSerializer::Encode(gifts),
+                        *asked.MessageId);
     return UserSupportConversationsClaimAttachmentsResult{std::move(given)};
 }
 
 // Only gives what hasn't been claimed yet. To ask again, games use the request for a single letter.
-Reply<UserSupportConversationsClaimAllAttachmentsResult> GiveAllGifts(const Caller& caller,
-                                                                      const NullParameters&) {
+Reply<UserSupportConversationsClaimAllAttachmentsResult> ClaimAllLetterGifts(
+    const Caller& caller, const NullParameters&) {
     UserSupportConversationsClaimAllAttachmentsResult result;
     result.ClaimedAttachments.emplace();
     for (const UserSupportMessageDTO& letter : Letters::Read(caller)) {
@@ -84,7 +85,7 @@ Reply<UserSupportConversationsClaimAllAttachmentsResult> GiveAllGifts(const Call
         for (const UserSupportAttachmentDTO& gift : letter.Attachments)
             if (!gift.Claimed) names.push_back(gift.Name);
         if (names.empty()) continue;
-        const auto given = GiveGifts(caller, {letter.Id, std::move(names)});
+        const auto given = ClaimLetterGifts(caller, {letter.Id, std::move(names)});
         result.ClaimedAttachments->insert(result.ClaimedAttachments->end(),
                                           given.result.ClaimedAttachments->begin(),
                                           given.result.ClaimedAttachments->end());
@@ -93,10 +94,11 @@ Reply<UserSupportConversationsClaimAllAttachmentsResult> GiveAllGifts(const Call
 }
 
 // ---------------------------------------------------------------- older saves
-Reply<NullResult> NoteSave(const Caller& caller, const UserSupportBackupParameters& asked,
-                           const char* state) {
-    if (!caller.data.Do("UPDATE letters SET state = ? WHERE id = ? AND device = ? AND state <> ''",
-                        state, asked.MessageId.value_or(""), caller.device))
+Reply<NullResult> SetSaveState(const Caller& caller, const UserSupportBackupParameters& asked,
+                               const char* state) {
+    if (!caller.data.Execute(
+            "UPDATE letters SET state = ? WHERE id = ? AND device = ? AND state <> ''", state,
+            asked.MessageId.value_or(""), caller.device))
         return Refusal{ReturnCode::NotFound, "There is no such letter with a save"};
     return NullResult();
 }
@@ -105,14 +107,14 @@ Reply<NullResult> NoteSave(const Caller& caller, const UserSupportBackupParamete
 Outcome SendLetter(const Caller& player, Letters::Letter letter) {
     letter.sender = deskSender;
     letter.name = personAtDesk;
-    letter.translated = Letters::Translated(player, letter.body);
+    letter.translated = Letters::Translate(player, letter.body);
     Letters::Write(player, std::move(letter), player.now);
-    Letters::Announce(player, player.now);
+    Letters::ScheduleNotice(player, player.now);
     return "";
 }
 
 Outcome SendGifts(const Caller& player, const std::string& items, Letters::Letter letter) {
-    const WrittenItems written = Catalogue::ReadGifts(items);
+    const ParsedItems written = Catalogue::ReadGifts(items);
     if (!written) return std::unexpected(written.error());
     for (const GameItemAmount& item : *written)
         letter.gifts.push_back({ToText(item.id), item.amount, false});
@@ -124,22 +126,22 @@ Outcome OfferSave(const Caller& player, const std::string& wanted) {
     Letters::Letter letter{.sender = {}, .name = {}, .body = Letters::Lines().Save};
     if (wanted.starts_with('{')) {
         letter.save = wanted;
-        letter.saved = player.now;
+        letter.savedAt = player.now;
         return SendLetter(player, std::move(letter));
     }
     std::optional<OlderSaves::Save> save;
     if (wanted.empty()) {
-        save = OlderSaves::Newest(player, player.now + 1);
+        save = OlderSaves::FindNewest(player, player.now + 1);
         if (!save) return std::unexpected("There is no save of this player yet");
     } else {
         const auto all = OlderSaves::All(player.data);
         const auto found = std::ranges::find(
-            all, wanted, [](const auto& one) { return Letters::Moment(one.saved); });
-        if (found != all.end()) save = OlderSaves::Of(player, found->saved);
+            all, wanted, [](const auto& one) { return Letters::Timestamp(one.savedAt); });
+        if (found != all.end()) save = OlderSaves::FindByTime(player, found->savedAt);
         if (!save) return std::unexpected("This is neither the time of a save nor a JSON document");
     }
     letter.save = save->document;
-    letter.saved = save->saved;
+    letter.savedAt = save->savedAt;
     return SendLetter(player, std::move(letter));
 }
 
@@ -169,14 +171,14 @@ std::string DescribeAttachments(const UserSupportMessageDTO& letter) {
     return all;
 }
 
-void ShowTalk(Page& page, const Caller& player) {
+void ShowConversation(Page& page, const Caller& player) {
     std::vector<std::vector<std::string>> rows;
     std::vector<std::string> pictures;
     const auto letters = Letters::Read(player);
     for (std::size_t i = letters.size() - std::min(letters.size(), shownLetters);
          i < letters.size(); ++i) {
         const UserSupportMessageDTO& letter = letters[i];
-        const auto meta = player.data.Ask("SELECT meta FROM letters WHERE id = ?", letter.Id);
+        const auto meta = player.data.Query("SELECT meta FROM letters WHERE id = ?", letter.Id);
         rows.push_back({letter.CreatedAt, letter.SenderName, letter.Body,
                         DescribeAttachments(letter),
                         letter.Sender == deskSender ? "" : meta[0][0].Text()});
@@ -190,13 +192,13 @@ void ShowDesk(Page& page, Database& data) {
     page.Title("Customer support");
     const Json noBody;
     const auto now = DateHelper::UnixNow();
-    const auto talks = data.Ask(
+    const auto talks = data.Query(
         "SELECT device, install FROM letters JOIN devices ON devices.id = device GROUP BY device "
         "ORDER BY max(sent) DESC");
     if (talks.empty()) page.Text("No letters yet.");
     for (const Row& row : talks) {
         page.Text("Conversation with " + row[1].Text().substr(0, 8));  // as in the forms below
-        ShowTalk(page, {row[0].Text(), "", "", now, noBody, data});
+        ShowConversation(page, {row[0].Text(), "", "", now, noBody, data});
     }
     page.Action("Reply");
     page.Action("SendGift");
@@ -244,23 +246,27 @@ void AddDeskActions(Subject& subject) {
 
 void AddSupport(Subject& subject) {
     Letters::homeCountry = hostFacts.country;
-    subject.Table(Letters::table, Letters::columns);
-    subject.TakeLong(Endpoints::UserSupportConversationsSubmit.path);  // it may contain a save
-    subject.Answer(Endpoints::UserSupportConversationsSubmit, SubmitLetter);
-    subject.Answer(Endpoints::UserSupportConversationsGetAll, ListLetters);
-    subject.Answer(Endpoints::UserSupportConversationCheckUnread, ListUnread);
-    subject.Answer(Endpoints::UserSupportConversationsSetConversationsRead, MarkAsRead);
-    subject.Answer(Endpoints::UserSupportConversationsClaimAttachments, GiveGifts);
-    subject.Answer(Endpoints::UserSupportConversationsClaimAllAttachments, GiveAllGifts);
-    subject.Answer(
-        Endpoints::UserSupportConversationsApplyBackup,
-        [](const auto& caller, const auto& asked) { return NoteSave(caller, asked, "applied"); });
-    subject.Answer(
-        Endpoints::UserSupportConversationsDismissBackup,
-        [](const auto& caller, const auto& asked) { return NoteSave(caller, asked, "dismissed"); });
+    subject.CreateTable(Letters::table, Letters::columns);
+    subject.AllowLongBodies(
+        Endpoints::UserSupportConversationsSubmit.path);  // it may contain a save
+    subject.AddEndpoint(Endpoints::UserSupportConversationsSubmit, SubmitLetter);
+    subject.AddEndpoint(Endpoints::UserSupportConversationsGetAll, ListLetters);
+    subject.AddEndpoint(Endpoints::UserSupportConversationCheckUnread, ListUnread);
+    subject.AddEndpoint(Endpoints::UserSupportConversationsSetConversationsRead, MarkAsRead);
+    subject.AddEndpoint(Endpoints::UserSupportConversationsClaimAttachments, ClaimLetterGifts);
+    subject.AddEndpoint(Endpoints::UserSupportConversationsClaimAllAttachments,
+                        ClaimAllLetterGifts);
+    subject.AddEndpoint(Endpoints::UserSupportConversationsApplyBackup,
+                        [](const auto& caller, const auto& asked) {
+                            return SetSaveState(caller, asked, "applied");
+                        });
+    subject.AddEndpoint(Endpoints::UserSupportConversationsDismissBackup,
+                        [](const auto& caller, const auto& asked) {
+                            return SetSaveState(caller, asked, "dismissed");
+                        });
     AddDeskActions(subject);
     subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
-        leaver.TakeFrom(data, Letters::table);
+        leaver.DeleteRows(data, Letters::table);
     });
     subject.ShowOnPage(ShowDesk);
 }

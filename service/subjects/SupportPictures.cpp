@@ -51,33 +51,33 @@ ServiceAnswer RefusePicture(int status, std::string_view code, std::string_view 
             "application/xml"};
 }
 
-bool IsNameOf(std::string_view name, std::string_view key) {
+bool IsPictureName(std::string_view name, std::string_view key) {
     return name.starts_with(key) && name.ends_with(".png") &&
            name.find_first_not_of(
                "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789-_.") == name.npos;
 }
 
-ServiceAnswer TakePicture(const ServiceRequest& request, const std::string& secret,
-                          Database& data) {
+ServiceAnswer StorePicture(const ServiceRequest& request, const std::string& secret,
+                           Database& data) {
     const std::string signedPolicy = request.Field("policy"), name = request.Field("key"),
                       file = request.Field("file");
     const auto policy = JsonSerializer::Decode<UploadPolicy>(FromBase64(signedPolicy).value_or(""));
     const auto now = DateHelper::UnixNow();
     if (!policy || request.Field("signature") != SignatureOf(signedPolicy, secret) ||
-        policy->Until < now || !IsNameOf(name, policy->Key))
+        policy->Until < now || !IsPictureName(name, policy->Key))
         return RefusePicture(403, "AccessDenied", "This upload wasn't allowed");
     if (file.size() > largestPicture)
         return RefusePicture(400, "EntityTooLarge", "The picture is too large");
     if (!file.starts_with("\x89PNG"))
         return RefusePicture(400, "InvalidArgument", "This isn't a PNG picture");
-    data.Do("INSERT OR REPLACE INTO letter_pictures VALUES (?, ?, ?, ?)", name, policy->Device,
-            policy->User, ToBase64(file));
+    data.Execute("INSERT OR REPLACE INTO letter_pictures VALUES (?, ?, ?, ?)", name, policy->Device,
+                 policy->User, ToBase64(file));
     return {200, ""};
 }
 
 ServiceAnswer FindPicture(const ServiceRequest& request, Database& data) {
     const std::string name = request.path.substr(request.path.rfind('/') + 1);
-    const auto found = data.Ask("SELECT file FROM letter_pictures WHERE name = ?", name);
+    const auto found = data.Query("SELECT file FROM letter_pictures WHERE name = ?", name);
     if (found.empty()) return {404, "There is no such picture"};
     return {200, FromBase64(found[0][0].Text()).value_or(""), "image/png"};
 }
@@ -85,20 +85,21 @@ ServiceAnswer FindPicture(const ServiceRequest& request, Database& data) {
 
 void AddSupportPictures(Subject& subject) {
     const std::string secret = RandomBytes(32);  // after a restart, games have to ask again
-    subject.Table("letter_pictures", "name TEXT PRIMARY KEY, device TEXT, user TEXT, file TEXT");
-    subject.Answer(Endpoints::UserSupportConversationsGeneratePartialUploadRequest,
-                   [secret](const Caller& caller, const NullParameters&)
-                       -> Reply<UserSupportConversationsGeneratePartialUploadRequestResult> {
-                       return UserSupportConversationsGeneratePartialUploadRequestResult{
-                           AllowUpload(caller, secret)};
-                   });
-    subject.TakeLong(folder);
+    subject.CreateTable("letter_pictures",
+                        "name TEXT PRIMARY KEY, device TEXT, user TEXT, file TEXT");
+    subject.AddEndpoint(Endpoints::UserSupportConversationsGeneratePartialUploadRequest,
+                        [secret](const Caller& caller, const NullParameters&)
+                            -> Reply<UserSupportConversationsGeneratePartialUploadRequestResult> {
+                            return UserSupportConversationsGeneratePartialUploadRequestResult{
+                                AllowUpload(caller, secret)};
+                        });
+    subject.AllowLongBodies(folder);
     subject.Post(std::string(folder) + "/",
                  [secret](const ServiceRequest& request, Database& data) {
-                     return TakePicture(request, secret, data);
+                     return StorePicture(request, secret, data);
                  });
     subject.GetForOwner(std::string(folder), FindPicture);
     subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
-        leaver.TakeFrom(data, "letter_pictures");
+        leaver.DeleteRows(data, "letter_pictures");
     });
 }

@@ -13,19 +13,20 @@ constexpr struct {
                  {"hard", "How hard are the levels?"},
                  {"story", "Who would you like to meet more often?"},
                  {"wish", "What is missing in the harbour?"}};
-constexpr int mostLettersOfAnswer = 300;
+constexpr int maxAnswerLength = 300;
 
 // New answers replace the player's old ones.
-ServiceAnswer TakeAnswers(const ServiceRequest& asked, Database& data) {
+ServiceAnswer StoreAnswers(const ServiceRequest& asked, Database& data) {
     const std::int64_t now = DateHelper::UnixNow();
     const std::string player(FirstLetters(asked.Field("userID"), 64));
     for (const auto& [field, question] : questions) {
         const std::string given = asked.Field(field);
-        const std::string answer(FirstLetters(Trim(given), mostLettersOfAnswer));
+        const std::string answer(FirstLetters(Trim(given), maxAnswerLength));
         if (!player.empty())
-            data.Do("DELETE FROM survey_answers WHERE player = ? AND question = ?", player, field);
+            data.Execute("DELETE FROM survey_answers WHERE player = ? AND question = ?", player,
+                         field);
         if (!answer.empty())
-            data.Do(
+            data.Execute(
                 "INSERT INTO survey_answers VALUES (?, ?, ?, ?, "
                 "coalesce((SELECT user FROM devices WHERE uid = ?), ''))",
                 player, field, answer, now, player);
@@ -37,24 +38,25 @@ void ShowAnswers(Page& page, Database& data) {
     page.Title("Answers to the survey");
     for (const auto& [field, question] : questions) {
         std::vector<std::vector<std::string>> rows;
-        for (const Row& row : data.Ask("SELECT answer, count(*) FROM survey_answers WHERE question "
-                                       "= ? GROUP BY answer ORDER BY 2 DESC, 1 LIMIT 20",
-                                       field))
-            rows.push_back({row[0].Text(), std::to_string(row[1].Whole())});
+        for (const Row& row :
+             data.Query("SELECT answer, count(*) FROM survey_answers WHERE question "
+                        "= ? GROUP BY answer ORDER BY 2 DESC, 1 LIMIT 20",
+                        field))
+            rows.push_back({row[0].Text(), std::to_string(row[1].Integer())});
         if (!rows.empty()) page.Table({question, "players"}, rows);
     }
 }
 }  // namespace
 
 void AddSurveys(Subject& subject) {
-    subject.Table("survey_answers",
-                  "player TEXT, question TEXT, answer TEXT, said INT, user TEXT DEFAULT ''");
+    subject.CreateTable("survey_answers",
+                        "player TEXT, question TEXT, answer TEXT, said INT, user TEXT DEFAULT ''");
     subject.Get("/survey", [](const ServiceRequest& asked, Database&) {
         return PlayerPage(asked, asked.path.ends_with("/thanks") ? "thanks.html" : "survey.html");
     });
-    subject.Post("/survey-answers", TakeAnswers);
+    subject.Post("/survey-answers", StoreAnswers);
     subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
-        leaver.TakeFrom(data, "survey_answers", "player", &Subject::DeletedAccount::Device::uid);
+        leaver.DeleteRows(data, "survey_answers", "player", &Subject::DeletedAccount::Device::uid);
     });
     subject.ShowOnPage(ShowAnswers);
 }

@@ -3,7 +3,7 @@
 
 #include "cloud/requests/Endpoints.h"
 #include "engine/host/facts.h"
-#include "engine/text/as_read.h"
+#include "engine/text/normalized_names.h"
 #include "foundation/random/guid.h"
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
@@ -11,8 +11,8 @@
 #include "foundation/time/date_helper.h"
 #include "service/KnownPlayers.h"
 #include "service/Page.h"
-#include "service/Said.h"
 #include "service/Subject.h"
+#include "service/TranslatedText.h"
 
 #include <algorithm>
 
@@ -27,19 +27,19 @@ constexpr const char* isInTeam = "Profile is already part of a team";
 std::string TeamOfCaller(const Caller& caller) {
     const std::string team = TeamOf(caller.data, caller.profile, caller.now);
     if (team.empty()) return team;
-    for (const Row& row : caller.data.Ask("SELECT own FROM devices WHERE id = ?", caller.device))
+    for (const Row& row : caller.data.Query("SELECT own FROM devices WHERE id = ?", caller.device))
         if (const std::string guest = row[0].Text(); !guest.empty() && guest != caller.profile)
             Leave(caller.data, guest, caller.now);
     return team;
 }
 
-std::optional<Known> KnownTeamOfCaller(const Caller& caller) {
+std::optional<TeamInfo> FindTeamOfCaller(const Caller& caller) {
     return Find(caller.data, TeamOfCaller(caller), caller.now);
 }
 
 // Not set if the caller doesn't own the team.
-std::optional<Known> TeamOwnedByCaller(const Caller& caller) {
-    std::optional<Known> team = KnownTeamOfCaller(caller);
+std::optional<TeamInfo> TeamOwnedByCaller(const Caller& caller) {
+    std::optional<TeamInfo> team = FindTeamOfCaller(caller);
     return team && !caller.profile.empty() && team->owner == caller.profile ? team : std::nullopt;
 }
 
@@ -47,20 +47,20 @@ const Refusal notAllowed{ReturnCode::NotAllowedOperation, "Only the team's owner
     noTeam{ReturnCode::NotFound, "There is no such team"},
     noProfile{ReturnCode::ProfileMissing, "No profile"};
 
-TeamDTO TeamToSend(const Caller& caller, const Known& team) {
-    return ToSend(team, MembersOf(caller.data, team, caller.now),
-                  ColumnFor(caller.data, caller.device));
+TeamDTO ReadTeamDTO(const Caller& caller, const TeamInfo& team) {
+    return MakeTeamDTO(team, MembersOf(caller.data, team, caller.now),
+                       FindLanguageColumn(caller.data, caller.device));
 }
 
 int LevelIndexOf(const Caller& caller) {
-    const auto player = PlayerWith(caller.data, caller.profile);
+    const auto player = FindPlayerProfile(caller.data, caller.profile);
     return player ? int(LevelOf(player->PublicData)) - 1 : 0;
 }
 
 // ---------------------------------------------------------------- founding and editing
 bool IsTeamName(std::string_view name) {
     constexpr int longestTeamName = 30;
-    if (!HasLetterOrDigit(AsRead(name)) || CountLetters(name) > longestTeamName ||
+    if (!HasLetterOrDigit(NormalizeName(name)) || CountLetters(name) > longestTeamName ||
         StripEmojis(name) != name)
         return false;
     while (!name.empty()) {
@@ -70,7 +70,7 @@ bool IsTeamName(std::string_view name) {
     return true;
 }
 
-std::optional<Refusal> WhyNotSettings(const std::optional<CreateTeamParametersTeam>& team) {
+std::optional<Refusal> CheckTeamSettings(const std::optional<CreateTeamParametersTeam>& team) {
     if (!team || !IsTeamName(team->Name.value_or("")))
         return Refusal{ReturnCode::InvalidOrMissingDataInBody, "The name isn't valid"};
     const std::string type = team->Type.value_or("open");
@@ -81,21 +81,21 @@ std::optional<Refusal> WhyNotSettings(const std::optional<CreateTeamParametersTe
 
 void KeepSettings(const Caller& caller, const std::string& id,
                   const CreateTeamParametersTeam& team) {
-    caller.data.Do(
+    caller.data.Execute(
         "UPDATE teams SET name = ?, description = ?, type = ?, banner = ?, level = ?, writer = ? "
         "WHERE id = ?",
         *team.Name, team.Description.value_or(""), team.Type.value_or("open"), *team.Banner,
         std::max(team.RequiredLevel, 0), caller.profile, id);
 }
 
-Reply<CreateTeamResult> FoundTeam(const Caller& caller, const CreateTeamParameters& asked,
-                                  const std::string& country) {
+Reply<CreateTeamResult> AddFoundedTeam(const Caller& caller, const CreateTeamParameters& asked,
+                                       const std::string& country) {
     if (caller.profile.empty()) return noProfile;
     if (!TeamOfCaller(caller).empty()) return Refusal{ReturnCode::NotAllowedOperation, isInTeam};
-    if (auto why = WhyNotSettings(asked.Team)) return *why;
+    if (auto why = CheckTeamSettings(asked.Team)) return *why;
     const std::string id = NewGuid();
-    caller.data.Do("INSERT INTO teams (id, owner, country, made) VALUES (?, ?, ?, ?)", id,
-                   caller.profile, country, caller.now);
+    caller.data.Execute("INSERT INTO teams (id, owner, country, made) VALUES (?, ?, ?, ?)", id,
+                        caller.profile, country, caller.now);
     KeepSettings(caller, id, *asked.Team);
     Enter(caller.data, caller.profile, id, caller.now);
     return CreateTeamResult{TeamIdDTO{id}};
@@ -104,7 +104,7 @@ Reply<CreateTeamResult> FoundTeam(const Caller& caller, const CreateTeamParamete
 Reply<NullResult> EditTeam(const Caller& caller, const UpdateTeamParameters& asked) {
     const auto team = TeamOwnedByCaller(caller);
     if (!team) return notAllowed;
-    if (auto why = WhyNotSettings(asked.Team)) return *why;
+    if (auto why = CheckTeamSettings(asked.Team)) return *why;
     KeepSettings(caller, team->id, *asked.Team);
     return NullResult();
 }
@@ -112,13 +112,13 @@ Reply<NullResult> EditTeam(const Caller& caller, const UpdateTeamParameters& ask
 // Any member can change the team's settings, because features store their data in them.
 Reply<PatchTeamSettingsResult> PatchSettings(const Caller& caller,
                                              const PatchTeamSettingsParameters& asked) {
-    const auto team = KnownTeamOfCaller(caller);
+    const auto team = FindTeamOfCaller(caller);
     if (!team) return notAllowed;
     Json settings = team->settings;
     for (const auto& [name, value] : asked.Unset.Members()) settings.Remove(name);
     for (const auto& [name, value] : asked.Set.Members()) settings.Set(name, value);
-    caller.data.Do("INSERT OR REPLACE INTO team_settings VALUES (?, ?)", team->id,
-                   JsonSerializer::Encode(settings));
+    caller.data.Execute("INSERT OR REPLACE INTO team_settings VALUES (?, ?)", team->id,
+                        JsonSerializer::Encode(settings));
     return PatchTeamSettingsResult{settings};
 }
 
@@ -126,7 +126,7 @@ Reply<NullResult> TransferTeam(const Caller& caller, const ChangeTeamOwnerParame
     const auto team = TeamOwnedByCaller(caller);
     const std::string heir = asked.NewOwnerId.value_or("");
     if (!team || TeamOf(caller.data, heir, caller.now) != team->id) return notAllowed;
-    caller.data.Do("UPDATE teams SET owner = ? WHERE id = ?", heir, team->id);
+    caller.data.Execute("UPDATE teams SET owner = ? WHERE id = ?", heir, team->id);
     return NullResult();
 }
 
@@ -136,29 +136,29 @@ Reply<NullResult> RemoveMember(const Caller& caller, const RemoveTeamMemberParam
     const std::string member = asked.ProfileId.value_or("");
     if (!team || member == caller.profile) return notAllowed;
     if (!caller.data
-             .Ask("SELECT 1 FROM team_members WHERE member = ? AND team = ?", member, team->id)
+             .Query("SELECT 1 FROM team_members WHERE member = ? AND team = ?", member, team->id)
              .empty())
         Leave(caller.data, member, caller.now);
     return NullResult();
 }
 
 // ---------------------------------------------------------------- finding teams
-bool Wants(const std::vector<std::string>& fields, std::string_view name) {
+bool IncludesField(const std::vector<std::string>& fields, std::string_view name) {
     return fields.empty() || std::ranges::count(fields, name) > 0;
 }
 
 Reply<GetTeamResult> ReadTeam(const Caller& caller, const GetTeamParameters& asked) {
     const auto team =
-        asked.TeamId ? Find(caller.data, *asked.TeamId, caller.now) : KnownTeamOfCaller(caller);
+        asked.TeamId ? Find(caller.data, *asked.TeamId, caller.now) : FindTeamOfCaller(caller);
     if (!team) return GetTeamResult{};
-    TeamDTO sent = TeamToSend(caller, *team);
-    if (!Wants(asked.Fields.value_or(std::vector<std::string>()), "members"))
+    TeamDTO sent = ReadTeamDTO(caller, *team);
+    if (!IncludesField(asked.Fields.value_or(std::vector<std::string>()), "members"))
         sent.AllMembers.clear();
     return GetTeamResult{std::move(sent)};
 }
 
 // Converts letters such as "Ö" as well, so that "öl" finds "Ölhafen".
-std::u32string SmallLetters(std::string_view text) {
+std::u32string ToLowerCase(std::string_view text) {
     std::u32string small;
     while (!text.empty()) {
         const char32_t letter = TakeLetter(text);
@@ -170,9 +170,9 @@ std::u32string SmallLetters(std::string_view text) {
 }
 
 bool Matches(const TeamDTO& team, const TeamSearchFilterDTO& wanted) {
-    const bool isFull = team.MembersCount >= mostMembers;
+    const bool isFull = team.MembersCount >= maxMembers;
     return (!wanted.Country || team.Country == *wanted.Country) &&
-           (!wanted.Name || SmallLetters(team.Name).contains(SmallLetters(*wanted.Name))) &&
+           (!wanted.Name || ToLowerCase(team.Name).contains(ToLowerCase(*wanted.Name))) &&
            (!wanted.MaxRequiredLevel || team.RequiredLevel <= *wanted.MaxRequiredLevel) &&
            (!wanted.Full || isFull == *wanted.Full) &&
            (!wanted.Type || (team.Type == TeamType::closed) == (*wanted.Type == "closed"));
@@ -180,12 +180,12 @@ bool Matches(const TeamDTO& team, const TeamSearchFilterDTO& wanted) {
 
 std::vector<TeamDTO> AllTeams(const Caller& caller) {
     std::vector<TeamDTO> teams;
-    for (const Known& team : All(caller.data, caller.now))
-        teams.push_back(TeamToSend(caller, team));
+    for (const TeamInfo& team : All(caller.data, caller.now))
+        teams.push_back(ReadTeamDTO(caller, team));
     return teams;
 }
 
-template <class T> void KeepFirst(std::vector<T>& list, std::optional<int> most) {
+template <class T> void LimitSize(std::vector<T>& list, std::optional<int> most) {
     if (most && int(list.size()) > std::max(*most, 0)) list.resize(std::size_t(std::max(*most, 0)));
 }
 
@@ -199,7 +199,7 @@ Reply<SearchTeamResult> SearchTeams(const Caller& caller, const SearchTeamParame
     }
     if (asked.SortField == "_id") std::ranges::sort(result.Teams, {}, &TeamDTO::Id);
     if (asked.Descending.value_or(false)) std::ranges::reverse(result.Teams);
-    KeepFirst(result.Teams, asked.MaxResults);
+    LimitSize(result.Teams, asked.MaxResults);
     return result;
 }
 
@@ -211,7 +211,7 @@ Reply<GetTeamLeaderboardResult> RankTeams(const Caller& caller,
     });
     std::ranges::stable_sort(result.Teams, std::greater(), &TeamDTO::Score);
     for (TeamDTO& team : result.Teams) team.AllMembers.clear();
-    KeepFirst(result.Teams, asked.MaxResults);
+    LimitSize(result.Teams, asked.MaxResults);
     return result;
 }
 
@@ -226,13 +226,13 @@ Reply<GetTeamUserLeaderboardResult> RankPlayers(const Caller& caller,
     }
     std::ranges::stable_sort(result.Profiles, std::greater(),
                              [](const TeamUserWithTeamDTO& one) { return one.Profile->Score; });
-    KeepFirst(result.Profiles, asked.MaxResults);
+    LimitSize(result.Profiles, asked.MaxResults);
     return result;
 }
 
 Reply<GetFriendsInTeamsResult> ListFriendsInTeams(const Caller& caller, const NullParameters&) {
     GetFriendsInTeamsResult result;
-    for (const Row& row : caller.data.Ask(
+    for (const Row& row : caller.data.Query(
              "SELECT DISTINCT devices.profile FROM friends JOIN users ON users.external = friend "
              "JOIN devices ON devices.user = users.id WHERE friends.user = ? AND "
              "devices.profile <> ''",
@@ -240,7 +240,7 @@ Reply<GetFriendsInTeamsResult> ListFriendsInTeams(const Caller& caller, const Nu
         const auto team =
             Find(caller.data, TeamOf(caller.data, row[0].Text(), caller.now), caller.now);
         if (!team) continue;
-        TeamDTO sent = TeamToSend(caller, *team);
+        TeamDTO sent = ReadTeamDTO(caller, *team);
         for (const TeamUserDTO& member : std::exchange(sent.AllMembers, {}))
             if (member.Id == row[0].Text()) result.Friends.push_back({member, sent});
     }
@@ -248,27 +248,27 @@ Reply<GetFriendsInTeamsResult> ListFriendsInTeams(const Caller& caller, const Nu
 }
 
 // ---------------------------------------------------------------- joining
-std::optional<Refusal> WhyNotJoin(const Caller& caller, const std::optional<Known>& team) {
+std::optional<Refusal> CheckMayJoin(const Caller& caller, const std::optional<TeamInfo>& team) {
     constexpr int mostJoins = 10, secondsOfDay = 24 * 3600;
     constexpr int code = ReturnCode::ValidationError;
     if (caller.profile.empty()) return noProfile;
     if (!TeamOfCaller(caller).empty()) return Refusal{code, isInTeam};
     if (!team) return noTeam;
-    if (int(MembersOf(caller.data, *team, caller.now).size()) >= mostMembers)
+    if (int(MembersOf(caller.data, *team, caller.now).size()) >= maxMembers)
         return Refusal{code, "Team is full"};
     if (LevelIndexOf(caller) < team->requiredLevel)
         return Refusal{code, "Team level requirement not met"};
     if (caller.data
-            .Ask("SELECT count(*) FROM team_joins WHERE profile = ? AND made > ?", caller.profile,
-                 caller.now - secondsOfDay)[0][0]
-            .Whole() >= mostJoins)
+            .Query("SELECT count(*) FROM team_joins WHERE profile = ? AND made > ?", caller.profile,
+                   caller.now - secondsOfDay)[0][0]
+            .Integer() >= mostJoins)
         return Refusal{code, "Profile joined too many teams"};
     return {};
 }
 
 Reply<NullResult> JoinTeam(const Caller& caller, const JoinTeamParameters& asked) {
     const auto team = Find(caller.data, asked.TeamId.value_or(""), caller.now);
-    if (auto why = WhyNotJoin(caller, team)) return *why;
+    if (auto why = CheckMayJoin(caller, team)) return *why;
     if (team->isClosed) return Refusal{ReturnCode::NotAllowedOperation, "Team is closed"};
     Enter(caller.data, caller.profile, team->id, caller.now);
     return NullResult();
@@ -276,14 +276,16 @@ Reply<NullResult> JoinTeam(const Caller& caller, const JoinTeamParameters& asked
 
 Reply<NullResult> AskToJoin(const Caller& caller, const JoinTeamRequestParameters& asked) {
     const auto team = Find(caller.data, asked.TeamId.value_or(""), caller.now);
-    if (auto why = WhyNotJoin(caller, team)) return *why;
+    if (auto why = CheckMayJoin(caller, team)) return *why;
     if (!caller.data
-             .Ask("SELECT 1 FROM team_wishes WHERE kind = ? AND team = ? AND profile = ? AND "
-                  "state = ?",
-                  int(Wish::Join), team->id, caller.profile, int(WishState::Open))
+             .Query("SELECT 1 FROM team_wishes WHERE kind = ? AND team = ? AND profile = ? AND "
+                    "state = ?",
+                    int(MembershipRequest::Join), team->id, caller.profile,
+                    int(MembershipRequestState::Open))
              .empty())
         return Refusal{ReturnCode::ValidationError, "A request to join this team was already made"};
-    AddWish(caller.data, Wish::Join, team->id, caller.profile, "", caller.now);
+    AddMembershipRequest(caller.data, MembershipRequest::Join, team->id, caller.profile, "",
+                         caller.now);
     return NullResult();
 }
 
@@ -301,166 +303,178 @@ void ForgetMember(Database& data, const Subject::DeletedAccount& leaver) {
     const std::string own = TeamOf(data, leaver.profile, now);
     Leave(data, leaver.profile, now);
     for (const Row& row :
-         data.Ask("SELECT id FROM teams WHERE (id = ? OR writer = ?) AND id NOT IN "
-                  "(SELECT team FROM team_members WHERE person < 0)",
-                  own, leaver.profile))
+         data.Query("SELECT id FROM teams WHERE (id = ? OR writer = ?) AND id NOT IN "
+                    "(SELECT team FROM team_members WHERE person < 0)",
+                    own, leaver.profile))
         End(data, row[0].Text());
-    data.Do("DELETE FROM team_wishes WHERE profile = ?", leaver.profile);
-    data.Do("DELETE FROM team_joins WHERE profile = ?", leaver.profile);
+    data.Execute("DELETE FROM team_wishes WHERE profile = ?", leaver.profile);
+    data.Execute("DELETE FROM team_joins WHERE profile = ?", leaver.profile);
 }
 
 // ---------------------------------------------------------------- invitations, requests to join
-struct WishRow {
+struct MembershipRequestRow {
     std::string id, team, profile, inviter;
-    std::int64_t made = 0;
-    WishState state = WishState::Open;
+    std::int64_t createdAt = 0;
+    MembershipRequestState state = MembershipRequestState::Open;
 };
 
-std::vector<WishRow> ReadWishes(const Caller& caller, Wish kind, const std::string& column,
-                                const std::string& value) {
-    std::vector<WishRow> all;
+std::vector<MembershipRequestRow> ReadMembershipRequests(const Caller& caller,
+                                                         MembershipRequest kind,
+                                                         const std::string& column,
+                                                         const std::string& value) {
+    std::vector<MembershipRequestRow> all;
     for (const Row& row :
-         caller.data.Ask("SELECT id, team, profile, inviter, made, state FROM team_wishes WHERE "
-                         "kind = ? AND " +
-                             column + " = ? ORDER BY made, rowid",
-                         int(kind), value))
-        all.push_back({row[0].Text(), row[1].Text(), row[2].Text(), row[3].Text(), row[4].Whole(),
-                       WishState(row[5].Whole())});
+         caller.data.Query("SELECT id, team, profile, inviter, made, state FROM team_wishes WHERE "
+                           "kind = ? AND " +
+                               column + " = ? ORDER BY made, rowid",
+                           int(kind), value))
+        all.push_back({row[0].Text(), row[1].Text(), row[2].Text(), row[3].Text(), row[4].Integer(),
+                       MembershipRequestState(row[5].Integer())});
     return all;
 }
 
-bool TryInvite(const Caller& player, const Known& team) {
+bool TryInvite(const Caller& player, const TeamInfo& team) {
     const std::vector<Member> members = MembersOf(player.data, team, player.now);
-    if (int(members.size()) >= mostMembers) return false;
-    AddWish(player.data, Wish::Invite, team.id, player.profile, OwnerOf(team, members), player.now);
+    if (int(members.size()) >= maxMembers) return false;
+    AddMembershipRequest(player.data, MembershipRequest::Invite, team.id, player.profile,
+                         OwnerOf(team, members), player.now);
     return true;
 }
 
 // Now and then, invites players to a made-up team, a different one each time. Begins a day after
 // they were first seen, and pauses for a few days after each answer.
-void InviteFromTown(const Caller& player, const std::vector<WishRow>& earlier) {
+void InviteToMadeUpTeam(const Caller& player, const std::vector<MembershipRequestRow>& earlier) {
     constexpr std::int64_t day = 24 * 3600, peace = 3 * day;
     const Json met =
-        player.data.Ask("SELECT min(first) FROM devices WHERE profile = ?", player.profile)[0][0];
-    if (met.Is() == Json::Kind::Null || player.Since(met.Whole()) < day ||
-        std::ranges::any_of(earlier, [&](const WishRow& one) {
-            return one.state == WishState::Open || player.Since(one.made) < peace;
+        player.data.Query("SELECT min(first) FROM devices WHERE profile = ?", player.profile)[0][0];
+    if (met.Is() == Json::Kind::Null || player.SecondsSince(met.Integer()) < day ||
+        std::ranges::any_of(earlier, [&](const MembershipRequestRow& one) {
+            return one.state == MembershipRequestState::Open ||
+                   player.SecondsSince(one.createdAt) < peace;
         }))
         return;
     const std::string own = TeamOfCaller(player);
     const int level = LevelIndexOf(player);
-    std::vector<Known> teams = All(player.data, player.now);
-    std::erase_if(teams, [&](const Known& team) {
-        return !team.IsOfTown() || team.id == own || team.requiredLevel > level;
+    std::vector<TeamInfo> teams = All(player.data, player.now);
+    std::erase_if(teams, [&](const TeamInfo& team) {
+        return !team.IsMadeUp() || team.id == own || team.requiredLevel > level;
     });
     if (teams.empty()) return;
     auto next = teams.begin() + player.now / peace % std::ssize(teams);
-    for (const WishRow& one : earlier)  // continues after the last made-up team that still exists
-        if (const auto known = std::ranges::find(teams, one.team, &Known::id); known != teams.end())
+    for (const MembershipRequestRow& one :
+         earlier)  // continues after the last made-up team that still exists
+        if (const auto known = std::ranges::find(teams, one.team, &TeamInfo::id);
+            known != teams.end())
             next = known + 1;
     std::ranges::rotate(teams, next);
-    for (const Known& team : teams)
+    for (const TeamInfo& team : teams)
         if (TryInvite(player, team)) return;
 }
 
-std::vector<WishRow> InvitesOf(const Caller& caller) {
-    const auto read = [&] { return ReadWishes(caller, Wish::Invite, "profile", caller.profile); };
-    InviteFromTown(caller, read());
+std::vector<MembershipRequestRow> InvitesOf(const Caller& caller) {
+    const auto read = [&] {
+        return ReadMembershipRequests(caller, MembershipRequest::Invite, "profile", caller.profile);
+    };
+    InviteToMadeUpTeam(caller, read());
     return read();
 }
 // Only owners can see the requests to join.
-std::vector<WishRow> RequestsTo(const Caller& caller) {
+std::vector<MembershipRequestRow> RequestsTo(const Caller& caller) {
     const auto team = TeamOwnedByCaller(caller);
-    return team ? ReadWishes(caller, Wish::Join, "team", team->id) : std::vector<WishRow>();
+    return team ? ReadMembershipRequests(caller, MembershipRequest::Join, "team", team->id)
+                : std::vector<MembershipRequestRow>();
 }
 
 std::optional<ProfileDTO> FindProfileOf(const Caller& caller, const std::string& id) {
-    const auto person = PersonWith(id);
-    return person ? ProfileOfPerson(*person, person->level) : PlayerWith(caller.data, id);
+    const auto person = FindPerson(id);
+    return person ? ProfileOfPerson(*person, person->level) : FindPlayerProfile(caller.data, id);
 }
 
 // Stores the answer to a wish. The time of the answer replaces that of the wish.
-void Settle(const Caller& caller, const WishRow& wish, WishState state) {
-    caller.data.Do("UPDATE team_wishes SET state = ?, made = ? WHERE id = ?", int(state),
-                   caller.now, wish.id);
+void Settle(const Caller& caller, const MembershipRequestRow& wish, MembershipRequestState state) {
+    caller.data.Execute("UPDATE team_wishes SET state = ?, made = ? WHERE id = ?", int(state),
+                        caller.now, wish.id);
 }
 
 Reply<NullResult> InvitePlayer(const Caller& caller, const CreateTeamInviteParameters& asked) {
-    const auto team = KnownTeamOfCaller(caller);
+    const auto team = FindTeamOfCaller(caller);
     const std::string player = asked.InvitedProfileId.value_or("");
     if (!team) return notAllowed;
-    if (!PlayerWith(caller.data, player))
+    if (!FindPlayerProfile(caller.data, player))
         return Refusal{ReturnCode::NotFound, "There is no player with this id"};
-    const auto open = ReadWishes(caller, Wish::Invite, "profile", player);
-    if (std::ranges::none_of(open, [&](const WishRow& one) {
-            return one.team == team->id && one.state == WishState::Open;
+    const auto open = ReadMembershipRequests(caller, MembershipRequest::Invite, "profile", player);
+    if (std::ranges::none_of(open, [&](const MembershipRequestRow& one) {
+            return one.team == team->id && one.state == MembershipRequestState::Open;
         }))
-        AddWish(caller.data, Wish::Invite, team->id, player, caller.profile, caller.now);
+        AddMembershipRequest(caller.data, MembershipRequest::Invite, team->id, player,
+                             caller.profile, caller.now);
     return NullResult();
 }
 
 Reply<GetTeamInvitesResult> ListInvites(const Caller& caller, const NullParameters&) {
     GetTeamInvitesResult result;
-    for (const WishRow& one : InvitesOf(caller))
+    for (const MembershipRequestRow& one : InvitesOf(caller))
         if (const auto team = Find(caller.data, one.team, caller.now);
-            team && one.state == WishState::Open) {
-            TeamDTO sent = TeamToSend(caller, *team);
+            team && one.state == MembershipRequestState::Open) {
+            TeamDTO sent = ReadTeamDTO(caller, *team);
             sent.AllMembers.clear();
-            result.Invites.push_back(
-                {one.id, Timestamp(one.made), FindProfileOf(caller, one.inviter), std::move(sent)});
+            result.Invites.push_back({one.id, Timestamp(one.createdAt),
+                                      FindProfileOf(caller, one.inviter), std::move(sent)});
         }
     return result;
 }
 
-const WishRow* FindWish(const std::vector<WishRow>& all, const std::optional<std::string>& id) {
-    const auto found = std::ranges::find(all, id.value_or(""), &WishRow::id);
+const MembershipRequestRow* FindMembershipRequest(const std::vector<MembershipRequestRow>& all,
+                                                  const std::optional<std::string>& id) {
+    const auto found = std::ranges::find(all, id.value_or(""), &MembershipRequestRow::id);
     return found == all.end() ? nullptr : &*found;
 }
 
 // Also takes the player out of the old team, because the game sends no request for that.
 Reply<AcceptTeamInviteResult> AcceptInvite(const Caller& caller,
                                            const RespondToTeamInviteParameters& asked) {
-    const std::vector<WishRow> all = InvitesOf(caller);
-    const WishRow* const invite = FindWish(all, asked.InviteId);
+    const std::vector<MembershipRequestRow> all = InvitesOf(caller);
+    const MembershipRequestRow* const invite = FindMembershipRequest(all, asked.InviteId);
     const auto team = invite ? Find(caller.data, invite->team, caller.now) : std::nullopt;
-    if (!team || invite->state == WishState::Rejected) return noTeam;
+    if (!team || invite->state == MembershipRequestState::Rejected) return noTeam;
     if (TeamOfCaller(caller) != team->id) {
-        if (int(MembersOf(caller.data, *team, caller.now).size()) >= mostMembers)
+        if (int(MembersOf(caller.data, *team, caller.now).size()) >= maxMembers)
             return Refusal{ReturnCode::ValidationError, "Team is full"};
         Enter(caller.data, caller.profile, team->id, caller.now);
     }
-    Settle(caller, *invite, WishState::Accepted);
+    Settle(caller, *invite, MembershipRequestState::Accepted);
     return AcceptTeamInviteResult{"joined"};
 }
 
 Reply<NullResult> RejectInvite(const Caller& caller, const RespondToTeamInviteParameters& asked) {
-    const std::vector<WishRow> all = InvitesOf(caller);
-    const WishRow* const invite = FindWish(all, asked.InviteId);
+    const std::vector<MembershipRequestRow> all = InvitesOf(caller);
+    const MembershipRequestRow* const invite = FindMembershipRequest(all, asked.InviteId);
     if (!invite) return Refusal{ReturnCode::NotFound, "There is no such invitation"};
-    if (invite->state == WishState::Open) Settle(caller, *invite, WishState::Rejected);
+    if (invite->state == MembershipRequestState::Open)
+        Settle(caller, *invite, MembershipRequestState::Rejected);
     return NullResult();
 }
 
 Reply<GetJoinTeamRequestsResult> ListJoinRequests(const Caller& caller, const NullParameters&) {
     GetJoinTeamRequestsResult result;
-    for (const WishRow& one : RequestsTo(caller))
-        if (one.state == WishState::Open)
+    for (const MembershipRequestRow& one : RequestsTo(caller))
+        if (one.state == MembershipRequestState::Open)
             result.JoinRequests.push_back(
-                {one.id, Timestamp(one.made), FindProfileOf(caller, one.profile)});
+                {one.id, Timestamp(one.createdAt), FindProfileOf(caller, one.profile)});
     return result;
 }
 
 Reply<NullResult> AnswerJoinRequest(const Caller& caller, const std::optional<std::string>& id,
-                                    WishState answer) {
+                                    MembershipRequestState answer) {
     const auto team = TeamOwnedByCaller(caller);
-    const std::vector<WishRow> all = RequestsTo(caller);
-    const WishRow* const request = FindWish(all, id);
+    const std::vector<MembershipRequestRow> all = RequestsTo(caller);
+    const MembershipRequestRow* const request = FindMembershipRequest(all, id);
     if (!request) return Refusal{ReturnCode::NotFound, "There is no such request"};
-    if (request->state != WishState::Open) return NullResult();
-    if (answer == WishState::Accepted) {
-        if (int(MembersOf(caller.data, *team, caller.now).size()) >= mostMembers)
+    if (request->state != MembershipRequestState::Open) return NullResult();
+    if (answer == MembershipRequestState::Accepted) {
+        if (int(MembersOf(caller.data, *team, caller.now).size()) >= maxMembers)
             return Refusal{ReturnCode::ValidationError, "Team is full"};
-        Admit(caller.data, *team, request->profile, caller.now);
+        AddMember(caller.data, *team, request->profile, caller.now);
     }
     Settle(caller, *request, answer);
     return NullResult();
@@ -469,9 +483,9 @@ Reply<NullResult> AnswerJoinRequest(const Caller& caller, const std::optional<st
 Reply<TeamInboxGetNewCountResult> CountNewItems(const Caller& caller,
                                                 const TeamInboxGetNewCountParameters& asked) {
     const std::string last = asked.LastReceivedInboxTimestamp.value_or("");
-    const auto count = [&](const std::vector<WishRow>& all) {
-        return int(std::ranges::count_if(all, [&](const WishRow& one) {
-            return one.state == WishState::Open && Timestamp(one.made) > last;
+    const auto count = [&](const std::vector<MembershipRequestRow>& all) {
+        return int(std::ranges::count_if(all, [&](const MembershipRequestRow& one) {
+            return one.state == MembershipRequestState::Open && Timestamp(one.createdAt) > last;
         }));
     };
     return TeamInboxGetNewCountResult{count(InvitesOf(caller)), count(RequestsTo(caller))};
@@ -482,21 +496,21 @@ Outcome InviteByTeam(const Caller& player, const std::optional<std::string>& wan
     if (player.profile.empty())
         return std::unexpected("The player has no profile yet. Create one with Player.Name");
     const std::string own = TeamOf(player.data, player.profile, player.now);
-    for (const Known& team : All(player.data, player.now)) {
+    for (const TeamInfo& team : All(player.data, player.now)) {
         if (wanted ? team.id != *wanted && team.name != *wanted : team.id == own) continue;
         if (TryInvite(player, team)) return team.name;
     }
     return std::unexpected("There is no such team, or it's full");
 }
 
-Outcome ApplyToTeam(const Caller& player, int count) {
+Outcome AddApplicants(const Caller& player, int count) {
     const auto team =
         Find(player.data, TeamOf(player.data, player.profile, player.now), player.now);
     if (!team || team->owner != player.profile)
         return std::unexpected("The player doesn't own a team");
     if (count < 1 || count > 10)
         return std::unexpected("The number of players must be from 1 to 10");
-    Hurry(player.data, *team, count, true, player.now);
+    AddArrivals(player.data, *team, count, true, player.now);
     return "";
 }
 
@@ -511,7 +525,7 @@ void ShowTeams(Page& page, Database& data) {
     page.Title("Teams");
     const std::int64_t now = DateHelper::UnixNow();
     std::vector<std::vector<std::string>> rows;
-    for (const Known& team : All(data, now)) {
+    for (const TeamInfo& team : All(data, now)) {
         const std::vector<Member> members = MembersOf(data, team, now);
         std::string latest;
         for (const Member& member : members)
@@ -530,54 +544,56 @@ void ShowTeams(Page& page, Database& data) {
 }  // namespace
 
 void AddTeams(Subject& subject) {
-    subject.Table("teams",
-                  "id TEXT PRIMARY KEY, name TEXT DEFAULT '', description TEXT DEFAULT '', banner "
-                  "TEXT DEFAULT '', type TEXT DEFAULT 'open', level INT DEFAULT 0, owner TEXT, "
-                  "country TEXT, made INT, arrived INT DEFAULT 0, writer TEXT DEFAULT ''");
-    subject.Table("team_members",
-                  "member TEXT PRIMARY KEY, team TEXT, since INT, person INT, level INT");
-    subject.Table("team_settings", "team TEXT PRIMARY KEY, settings TEXT");
-    subject.Table("team_notes", "team TEXT, member TEXT, joined INT, made INT");
-    subject.Table("team_joins", "profile TEXT, made INT");
-    subject.Table("team_wishes",
-                  "id TEXT PRIMARY KEY, kind INT, team TEXT, profile TEXT, inviter TEXT, made INT, "
-                  "state INT");
+    subject.CreateTable(
+        "teams",
+        "id TEXT PRIMARY KEY, name TEXT DEFAULT '', description TEXT DEFAULT '', banner "
+        "TEXT DEFAULT '', type TEXT DEFAULT 'open', level INT DEFAULT 0, owner TEXT, "
+        "country TEXT, made INT, arrived INT DEFAULT 0, writer TEXT DEFAULT ''");
+    subject.CreateTable("team_members",
+                        "member TEXT PRIMARY KEY, team TEXT, since INT, person INT, level INT");
+    subject.CreateTable("team_settings", "team TEXT PRIMARY KEY, settings TEXT");
+    subject.CreateTable("team_notes", "team TEXT, member TEXT, joined INT, made INT");
+    subject.CreateTable("team_joins", "profile TEXT, made INT");
+    subject.CreateTable(
+        "team_wishes",
+        "id TEXT PRIMARY KEY, kind INT, team TEXT, profile TEXT, inviter TEXT, made INT, "
+        "state INT");
 
-    subject.Answer(Endpoints::CreateTeam,
-                   [country = hostFacts.country](const auto& caller, const auto& asked) {
-                       return FoundTeam(caller, asked, country);
-                   });
-    subject.Answer(Endpoints::UpdateTeam, EditTeam);
-    subject.Answer(Endpoints::PatchTeamSettings, PatchSettings);
-    subject.Answer(Endpoints::ChangeTeamOwner, TransferTeam);
-    subject.Answer(Endpoints::RemoveTeamMember, RemoveMember);
-    subject.Answer(Endpoints::GetTeam, ReadTeam);
-    subject.Answer(Endpoints::SearchTeam, SearchTeams);
-    subject.Answer(Endpoints::GetTeamLeaderboard, RankTeams);
-    subject.Answer(Endpoints::GetTeamUserLeaderboard, RankPlayers);
-    subject.Answer(Endpoints::GetFriendsInTeams, ListFriendsInTeams);
-    subject.Answer(Endpoints::JoinTeam, JoinTeam);
-    subject.Answer(Endpoints::JoinTeamRequest, AskToJoin);
-    subject.Answer(Endpoints::LeaveTeam, LeaveTeam);
-    subject.Answer(Endpoints::CreateInviteToTeam, InvitePlayer);
-    subject.Answer(Endpoints::GetInvitesToTeam, ListInvites);
-    subject.Answer(Endpoints::AcceptInviteToTeam, AcceptInvite);
-    subject.Answer(Endpoints::RejectInviteToTeam, RejectInvite);
-    subject.Answer(Endpoints::GetJoinTeamRequests, ListJoinRequests);
+    subject.AddEndpoint(Endpoints::CreateTeam,
+                        [country = hostFacts.country](const auto& caller, const auto& asked) {
+                            return AddFoundedTeam(caller, asked, country);
+                        });
+    subject.AddEndpoint(Endpoints::UpdateTeam, EditTeam);
+    subject.AddEndpoint(Endpoints::PatchTeamSettings, PatchSettings);
+    subject.AddEndpoint(Endpoints::ChangeTeamOwner, TransferTeam);
+    subject.AddEndpoint(Endpoints::RemoveTeamMember, RemoveMember);
+    subject.AddEndpoint(Endpoints::GetTeam, ReadTeam);
+    subject.AddEndpoint(Endpoints::SearchTeam, SearchTeams);
+    subject.AddEndpoint(Endpoints::GetTeamLeaderboard, RankTeams);
+    subject.AddEndpoint(Endpoints::GetTeamUserLeaderboard, RankPlayers);
+    subject.AddEndpoint(Endpoints::GetFriendsInTeams, ListFriendsInTeams);
+    subject.AddEndpoint(Endpoints::JoinTeam, JoinTeam);
+    subject.AddEndpoint(Endpoints::JoinTeamRequest, AskToJoin);
+    subject.AddEndpoint(Endpoints::LeaveTeam, LeaveTeam);
+    subject.AddEndpoint(Endpoints::CreateInviteToTeam, InvitePlayer);
+    subject.AddEndpoint(Endpoints::GetInvitesToTeam, ListInvites);
+    subject.AddEndpoint(Endpoints::AcceptInviteToTeam, AcceptInvite);
+    subject.AddEndpoint(Endpoints::RejectInviteToTeam, RejectInvite);
+    subject.AddEndpoint(Endpoints::GetJoinTeamRequests, ListJoinRequests);
     using Answered = RespondToTeamJoinRequestParameters;
-    subject.Answer(Endpoints::AcceptTeamJoinRequest,
-                   [](const Caller& caller, const Answered& asked) {
-                       return AnswerJoinRequest(caller, asked.RequestId, WishState::Accepted);
-                   });
-    subject.Answer(Endpoints::RejectTeamJoinRequest,
-                   [](const Caller& caller, const Answered& asked) {
-                       return AnswerJoinRequest(caller, asked.RequestId, WishState::Rejected);
-                   });
-    subject.Answer(Endpoints::GetInboxNewItemsCount, CountNewItems);
+    subject.AddEndpoint(
+        Endpoints::AcceptTeamJoinRequest, [](const Caller& caller, const Answered& asked) {
+            return AnswerJoinRequest(caller, asked.RequestId, MembershipRequestState::Accepted);
+        });
+    subject.AddEndpoint(
+        Endpoints::RejectTeamJoinRequest, [](const Caller& caller, const Answered& asked) {
+            return AnswerJoinRequest(caller, asked.RequestId, MembershipRequestState::Rejected);
+        });
+    subject.AddEndpoint(Endpoints::GetInboxNewItemsCount, CountNewItems);
 
     subject.OnUserDeleted(ForgetMember);
     subject.Count("teams", [](Database& data) {
-        return data.Ask("SELECT count(*) FROM teams")[0][0].Whole();
+        return data.Query("SELECT count(*) FROM teams")[0][0].Integer();
     });
     subject.Action("Invite",
                    "Sends the player an invitation from this team, or from any but their own",
@@ -586,7 +602,7 @@ void AddTeams(Subject& subject) {
                    });
     subject.Action("Apply", "Makes made-up players ask to join the player's team", {{"count"}},
                    [](const Caller& player, std::optional<int> count) {
-                       return ApplyToTeam(player, count.value_or(1));
+                       return AddApplicants(player, count.value_or(1));
                    });
     subject.Action("Expel", "Removes the player from their team", {},
                    [](const Caller& player) { return ExpelPlayer(player); });

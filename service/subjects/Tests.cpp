@@ -12,15 +12,15 @@ namespace {
 // The events that the page compares.
 constexpr struct {
     const char *title, *event;
-} deeds[] = {{"levels won", "levelCompleted"},
-             {"lost", "levelFailed"},
-             {"tasks", "taskCompleted"},
-             {"bought", "purchaseSucceeded"}};
+} countedEvents[] = {{"levels won", "levelCompleted"},
+                     {"lost", "levelFailed"},
+                     {"tasks", "taskCompleted"},
+                     {"bought", "purchaseSucceeded"}};
 
 // Leaves out DefinitionHash, by which games find the code for a test. Only the game can compute it.
 AbTestsGetResult TestsForCode(const Caller& caller) {
     AbTestsGetResult result{.Tests = {{}}};
-    for (const PlayerTest& test : PlayerTests::Of(caller, PlayerTests::For::Code))
+    for (const PlayerTest& test : PlayerTests::FindRunning(caller, PlayerTests::For::Code))
         result.Tests->push_back(
             {.Id = test.id,
              .PublishId = test.publish,
@@ -33,7 +33,7 @@ AbTestsGetResult TestsForCode(const Caller& caller) {
 }
 
 bool DoesTestRun(Database& data, const std::string& id) {
-    return !data.Ask("SELECT id FROM tests WHERE id = ? AND ended = 0", id).empty();
+    return !data.Query("SELECT id FROM tests WHERE id = ? AND ended = 0", id).empty();
 }
 
 Outcome BeginTest(const Caller& caller, const std::string& id, const std::string& section,
@@ -49,14 +49,15 @@ Outcome BeginTest(const Caller& caller, const std::string& id, const std::string
         if (!change) return std::unexpected(change.error());
         kept = JsonSerializer::Encode(*change->Find(section));
     }
-    caller.data.Do("INSERT INTO tests VALUES (?, ?, ?, ?, ?, 0)", NewGuid(), id, section, kept,
-                   caller.now);
+    caller.data.Execute("INSERT INTO tests VALUES (?, ?, ?, ?, ?, 0)", NewGuid(), id, section, kept,
+                        caller.now);
     return "";
 }
 
 Outcome EndTest(const Caller& caller, const std::string& id) {
-    if (!caller.data.Do("UPDATE tests SET ended = max(?, began + 1) WHERE id = ? AND ended = 0",
-                        caller.now, id))
+    if (!caller.data.Execute(
+            "UPDATE tests SET ended = max(?, began + 1) WHERE id = ? AND ended = 0", caller.now,
+            id))
         return std::unexpected(Format("There is no running test \"{0}\"", id));
     return "";
 }
@@ -64,36 +65,36 @@ Outcome EndTest(const Caller& caller, const std::string& id) {
 std::vector<std::string> CountTestEvents(Database& data, const std::string& publish,
                                          const Row& test, const std::string& group) {
     const auto count = [&](const std::string& event) {
-        return data.Ask(
+        return data.Query(
             "SELECT count(*) FROM groups JOIN devices ON devices.id = device JOIN records ON "
             "records.install = devices.install WHERE publish = ? AND groups.name = ? AND "
             "records.name = ? AND NOT staging AND at >= since AND (? = 0 OR at < ?)",
             publish, group, event, test[4], test[4])[0][0];
     };
-    const Json devices = data.Ask("SELECT count(*) FROM groups WHERE publish = ? AND name = ?",
-                                  publish, group)[0][0];
+    const Json devices = data.Query("SELECT count(*) FROM groups WHERE publish = ? AND name = ?",
+                                    publish, group)[0][0];
     std::vector<std::string> cells = {group, devices.AsText()};
-    for (const auto& deed : deeds) cells.push_back(count(deed.event).AsText());
+    for (const auto& deed : countedEvents) cells.push_back(count(deed.event).AsText());
     return cells;
 }
 
 void ShowTest(Page& page, Database& data, const Row& test) {
     const std::string id = test[1].Text(), section = test[2].Text();
-    page.Text(Format("{0}{1}: {2}", id, test[4].Whole() ? " (ended)" : "",
+    page.Text(Format("{0}{1}: {2}", id, test[4].Integer() ? " (ended)" : "",
                      section.empty() ? "for the game's code" : section + " " + test[3].Text()));
     std::vector<std::string> titles = {"group", "devices"};
-    for (const auto& deed : deeds) titles.emplace_back(deed.title);
+    for (const auto& deed : countedEvents) titles.emplace_back(deed.title);
     std::vector<std::vector<std::string>> rows;
     for (const char* const group : {PlayerTests::changed, PlayerTests::control})
         if (!section.empty() || group == std::string_view(PlayerTests::control))
             rows.push_back(CountTestEvents(data, test[0].Text(), test, group));
     page.Table(titles, rows);
-    if (!test[4].Whole()) page.Action("EndTest", {id});
+    if (!test[4].Integer()) page.Action("EndTest", {id});
 }
 
 void ShowTests(Page& page, Database& data) {
     page.Title("A/B tests");
-    const auto tests = data.Ask(
+    const auto tests = data.Query(
         "SELECT publish, id, section, members, ended FROM tests ORDER BY ended > 0, rowid DESC "
         "LIMIT 10");
     if (tests.empty()) page.Text("None yet. All players have the same settings.");
@@ -103,12 +104,12 @@ void ShowTests(Page& page, Database& data) {
 }  // namespace
 
 void AddTests(Subject& subject) {
-    subject.Table("tests",
-                  "publish TEXT PRIMARY KEY, id TEXT, section TEXT, members TEXT, began INT, "
-                  "ended INT DEFAULT 0");
-    subject.Table("groups",
-                  "publish TEXT, device TEXT, name TEXT, since INT, PRIMARY KEY (publish, device)");
-    subject.Answer(
+    subject.CreateTable("tests",
+                        "publish TEXT PRIMARY KEY, id TEXT, section TEXT, members TEXT, began INT, "
+                        "ended INT DEFAULT 0");
+    subject.CreateTable(
+        "groups", "publish TEXT, device TEXT, name TEXT, since INT, PRIMARY KEY (publish, device)");
+    subject.AddEndpoint(
         Endpoints::AbTestsGet,
         [](const Caller& caller, const AbTestsGetParameters&) -> Reply<AbTestsGetResult> {
             return TestsForCode(caller);

@@ -23,7 +23,7 @@ struct TournamentKind {
     int players;            // in a group, including the player
     // True if groups last until the calendar's run is over. Otherwise each group lasts as long as
     // the run's "TournamentDurationMinutes", and players can join in the first five minutes.
-    bool lastsAsLongAsItsRun;
+    bool endsWithRun;
     // The member of a score that contains the points. If this is empty, a score has "stages"
     // instead, one for each level, which the game plays back.
     std::string_view total;
@@ -35,32 +35,32 @@ struct TournamentKind {
 int SparksOf(const Person& person, std::int64_t from, std::int64_t until) {
     constexpr int fewest = 5, most = 15, mostOfAll = 120;
     const int ofLevel = fewest + int(NoiseRNGMath::Value(7, person.seed) % (most - fewest + 1));
-    return std::min(WonLevels(person, from, until) * ofLevel, mostOfAll);
+    return std::min(CountWonLevels(person, from, until) * ofLevel, mostOfAll);
 }
 
 // People get different amounts of points for a level, as if some lost fewer levels than others.
 int ThimblePointsOf(const Person& person, std::int64_t from, std::int64_t until) {
     constexpr int fewest = 40, most = 90;
     const int ofLevel = fewest + int(NoiseRNGMath::Value(11, person.seed) % (most - fewest + 1));
-    return WonLevels(person, from, until) * ofLevel;
+    return CountWonLevels(person, from, until) * ofLevel;
 }
 
 constexpr TournamentKind tournamentKinds[] = {
     {.type = "magic-tournament",
      .players = 5,
-     .lastsAsLongAsItsRun = false,
+     .endsWithRun = false,
      .total = "",
      .pointsOf = SparksOf},
     {.type = "end-of-content-tournament",
      .players = 50,
-     .lastsAsLongAsItsRun = true,
+     .endsWithRun = true,
      .total = "pieces",
      .pointsOf = ThimblePointsOf},
     {.type = "team-collection",
-     .players = Teams::mostMembers,
-     .lastsAsLongAsItsRun = true,
+     .players = Teams::maxMembers,
+     .endsWithRun = true,
      .total = "points",
-     .pointsOf = WonLevels,
+     .pointsOf = CountWonLevels,
      .isOfTeam = true},
 };
 
@@ -77,7 +77,7 @@ int TournamentPoints(const TournamentKind& kind, const Json& score) {
         const bool hasAny = stages && !stages->Items().empty();
         points = hasAny ? stages->Items().back().Find("score") : nullptr;
     }
-    return points ? int(std::clamp<std::int64_t>(points->Whole(), 0, 1'000'000'000)) : 0;
+    return points ? int(std::clamp<std::int64_t>(points->Integer(), 0, 1'000'000'000)) : 0;
 }
 
 Json TournamentStage(int points, std::int64_t when) {
@@ -110,12 +110,12 @@ struct TournamentGroup {
     std::string feature;  // the run that it belongs to
     const TournamentKind* kind = nullptr;
     std::int64_t start = 0, length = 0;  // the points of made-up players count from the start
-    std::int64_t ends = 0;
+    std::int64_t end = 0;
 
     std::int64_t Elapsed(std::int64_t now) const {
-        return std::clamp<std::int64_t>(length - (ends - now), 0, length);
+        return std::clamp<std::int64_t>(length - (end - now), 0, length);
     }
-    bool IsOver(std::int64_t now) const { return ends <= now; }
+    bool IsOver(std::int64_t now) const { return end <= now; }
 };
 constexpr std::string_view groupColumns =
     "SELECT g.id, g.feature, g.type, g.start, g.length, g.ends, g.seen FROM tournament_groups g ";
@@ -123,20 +123,20 @@ constexpr std::string_view groupColumns =
 // If the clock is set back, the end moves along, so that nobody gets more time. Groups of cancelled
 // runs are over.
 TournamentGroup ReadTournamentGroup(const Row& row, std::int64_t now, Database& data) {
-    TournamentGroup group{row[0].Whole(), row[1].Text(),  TournamentKindOf(row[2].Text()),
-                          row[3].Whole(), row[4].Whole(), row[5].Whole()};
-    group.ends -= std::max<std::int64_t>(row[6].Whole() - now, 0);
-    if (!data.Ask("SELECT 1 FROM cancelled_runs WHERE id = ?", group.feature).empty())
-        group.ends = std::min(group.ends, now);
-    data.Do("UPDATE tournament_groups SET ends = ?, seen = ? WHERE id = ?", group.ends, now,
-            group.id);
+    TournamentGroup group{row[0].Integer(), row[1].Text(),    TournamentKindOf(row[2].Text()),
+                          row[3].Integer(), row[4].Integer(), row[5].Integer()};
+    group.end -= std::max<std::int64_t>(row[6].Integer() - now, 0);
+    if (!data.Query("SELECT 1 FROM cancelled_runs WHERE id = ?", group.feature).empty())
+        group.end = std::min(group.end, now);
+    data.Execute("UPDATE tournament_groups SET ends = ?, seen = ? WHERE id = ?", group.end, now,
+                 group.id);
     return group;
 }
 
 struct TournamentEntry {
     TournamentGroup group;
     Json score;
-    std::int64_t joined = 0, updated = 0;
+    std::int64_t joinedAt = 0, updatedAt = 0;
     bool isPresented = false;
     std::string standings;  // as they were sent at the end
 };
@@ -145,7 +145,7 @@ struct TournamentEntry {
 std::optional<TournamentEntry> FindTournamentEntry(const Caller& caller,
                                                    const std::string& condition,
                                                    const std::string& value) {
-    const auto rows = caller.data.Ask(
+    const auto rows = caller.data.Query(
         "SELECT e.grp, e.score, e.joined, e.updated, e.presented, e.standings FROM "
         "tournament_entries e JOIN "
         "tournament_groups g ON g.id = e.grp WHERE e.profile = ? AND " +
@@ -154,12 +154,12 @@ std::optional<TournamentEntry> FindTournamentEntry(const Caller& caller,
     if (caller.profile.empty() || rows.empty()) return {};
     const Row& row = rows[0];
     const Row group =
-        caller.data.Ask(std::string(groupColumns) + "WHERE g.id = ?", row[0].Whole()).at(0);
+        caller.data.Query(std::string(groupColumns) + "WHERE g.id = ?", row[0].Integer()).at(0);
     return TournamentEntry{ReadTournamentGroup(group, caller.now, caller.data),
                            JsonSerializer::Decode<Json>(row[1].Text()).value_or(Json::Table({})),
-                           row[2].Whole(),
-                           row[3].Whole(),
-                           row[4].Whole() != 0,
+                           row[2].Integer(),
+                           row[3].Integer(),
+                           row[4].Integer() != 0,
                            row[5].Text()};
 }
 
@@ -188,17 +188,17 @@ Json StagesOfPerson(const TournamentGroup& group, const Person& person, std::int
     return Json::Table({{"stages", Json::List(std::move(stages))}});
 }
 
-TournamentRival RivalOfTown(const TournamentGroup& group, const Person& person, std::int64_t from,
-                            std::int64_t now) {
+TournamentRival ComputeRival(const TournamentGroup& group, const Person& person, std::int64_t from,
+                             std::int64_t now) {
     const std::int64_t until = from + group.Elapsed(now);
     const int points = group.kind->pointsOf(person, from, until);
-    return {ProfileOfPerson(person, person.level + WonLevels(person, from, until)),
+    return {ProfileOfPerson(person, person.level + CountWonLevels(person, from, until)),
             group.kind->total.empty() ? StagesOfPerson(group, person, from)
                                       : TournamentScore(*group.kind, points, now),
             points};
 }
 
-struct TownPlayer {
+struct MadeUpPlayer {
     Person person;
     std::int64_t from;  // their points count from this moment
     int points;         // at the end
@@ -206,12 +206,12 @@ struct TownPlayer {
 
 // Picks people who play while the group lasts. If there are too few at this hour, adds people who
 // play at a later one. All names differ.
-std::vector<TownPlayer> FindTownPlayers(const TournamentGroup& group,
-                                        std::vector<std::string> names) {
+std::vector<MadeUpPlayer> FindMadeUpPlayers(const TournamentGroup& group,
+                                            std::vector<std::string> names) {
     constexpr std::uint32_t asked = 200;
     constexpr std::int64_t hour = 3600;
     const std::size_t wanted = std::size_t(group.kind->players - 1);
-    std::vector<TownPlayer> players;
+    std::vector<MadeUpPlayer> players;
     const auto first = std::uint32_t(group.id % 100'000'000);
     for (std::int64_t from = group.start; from < group.start + tournamentDay; from += hour)
         for (std::uint32_t i = 0; i < asked && players.size() < wanted; ++i) {
@@ -225,12 +225,12 @@ std::vector<TownPlayer> FindTownPlayers(const TournamentGroup& group,
 }
 
 // Players who will be near each other in the end get different faces.
-void GiveRivalsDifferentFaces(std::vector<TownPlayer>& players, std::vector<std::string> faces) {
+void GiveRivalsDifferentFaces(std::vector<MadeUpPlayer>& players, std::vector<std::string> faces) {
     constexpr std::size_t near = 5;
-    std::vector<TownPlayer*> list;
-    for (TownPlayer& player : players) list.push_back(&player);
-    std::ranges::stable_sort(list, std::greater(), &TownPlayer::points);
-    for (TownPlayer* const player : list) {
+    std::vector<MadeUpPlayer*> list;
+    for (MadeUpPlayer& player : players) list.push_back(&player);
+    std::ranges::stable_sort(list, std::greater(), &MadeUpPlayer::points);
+    for (MadeUpPlayer* const player : list) {
         if (faces.size() > near) faces.erase(faces.begin(), faces.end() - near);
         if (Contains(faces, player->person.avatar))
             player->person.avatar = OtherFace(player->person, faces);
@@ -239,44 +239,45 @@ void GiveRivalsDifferentFaces(std::vector<TownPlayer>& players, std::vector<std:
 }
 
 // Real players take the places of the weakest made-up ones.
-std::vector<TournamentRival> TownInGroup(const TournamentGroup& group, std::size_t wanted,
-                                         const std::vector<TournamentRival>& others,
-                                         std::int64_t now) {
+std::vector<TournamentRival> FindMadeUpRivals(const TournamentGroup& group, std::size_t wanted,
+                                              const std::vector<TournamentRival>& others,
+                                              std::int64_t now) {
     std::vector<std::string> names, faces;
     for (const TournamentRival& other : others) {
         names.push_back(other.profile.UserName);
         faces.push_back(other.profile.Avatar->Value.value_or(""));
     }
-    std::vector<TownPlayer> players = FindTownPlayers(group, std::move(names));
+    std::vector<MadeUpPlayer> players = FindMadeUpPlayers(group, std::move(names));
     while (players.size() > wanted)
-        players.erase(std::ranges::min_element(players, {}, &TownPlayer::points));
+        players.erase(std::ranges::min_element(players, {}, &MadeUpPlayer::points));
     GiveRivalsDifferentFaces(players, std::move(faces));
     std::vector<TournamentRival> rivals;
-    for (const TownPlayer& player : players)
-        rivals.push_back(RivalOfTown(group, player.person, player.from, now));
+    for (const MadeUpPlayer& player : players)
+        rivals.push_back(ComputeRival(group, player.person, player.from, now));
     return rivals;
 }
 
 // The team's made-up members, with their points since they joined. The points are stored each time,
 // so that members who leave stay on the list with what they had.
-std::vector<TournamentRival> TownInTeam(const TournamentGroup& group, std::int64_t now,
-                                        Database& data) {
-    const auto of = data.Ask("SELECT team FROM tournament_teams WHERE grp = ?", group.id);
+std::vector<TournamentRival> FindTeamHelpers(const TournamentGroup& group, std::int64_t now,
+                                             Database& data) {
+    const auto of = data.Query("SELECT team FROM tournament_teams WHERE grp = ?", group.id);
     const auto team = of.empty() ? std::nullopt : Teams::Find(data, of[0][0].Text(), now);
     const std::int64_t until = group.start + group.Elapsed(now);
     for (const Teams::Member& member :
          team ? Teams::MembersOf(data, *team, now) : std::vector<Teams::Member>())
-        if (const auto person = Teams::PersonWith(member.profile.Id))
-            data.Do("INSERT OR REPLACE INTO tournament_helpers VALUES (?, ?, ?)", group.id,
-                    person->id,
-                    group.kind->pointsOf(*person, std::max(group.start, member.since), until));
+        if (const auto person = Teams::FindPerson(member.profile.Id))
+            data.Execute("INSERT OR REPLACE INTO tournament_helpers VALUES (?, ?, ?)", group.id,
+                         person->id,
+                         group.kind->pointsOf(*person, std::max(group.start, member.since), until));
     std::vector<TournamentRival> helpers;
     for (const Row& row :
-         data.Ask("SELECT profile, points FROM tournament_helpers WHERE grp = ?", group.id))
-        if (const auto person = Teams::PersonWith(row[0].Text())) {
-            const int points = int(row[1].Whole());
+         data.Query("SELECT profile, points FROM tournament_helpers WHERE grp = ?", group.id))
+        if (const auto person = Teams::FindPerson(row[0].Text())) {
+            const int points = int(row[1].Integer());
             helpers.push_back(
-                {ProfileOfPerson(*person, person->level + WonLevels(*person, group.start, until)),
+                {ProfileOfPerson(*person,
+                                 person->level + CountWonLevels(*person, group.start, until)),
                  TournamentScore(*group.kind, points, now), points});
         }
     return helpers;
@@ -286,38 +287,39 @@ std::vector<TournamentRival> TownInTeam(const TournamentGroup& group, std::int64
 std::vector<TournamentRival> CompetitorsIn(const TournamentGroup& group, const std::string& player,
                                            std::int64_t now, Database& data) {
     std::vector<TournamentRival> all;
-    for (const Row& row : data.Ask("SELECT profile, score FROM tournament_entries WHERE grp = ? "
-                                   "ORDER BY profile <> ?, joined, rowid",
-                                   group.id, player)) {
+    for (const Row& row : data.Query("SELECT profile, score FROM tournament_entries WHERE grp = ? "
+                                     "ORDER BY profile <> ?, joined, rowid",
+                                     group.id, player)) {
         const Json score = JsonSerializer::Decode<Json>(row[1].Text()).value_or(Json::Table({}));
-        if (const auto profile = PlayerWith(data, row[0].Text()))
+        if (const auto profile = FindPlayerProfile(data, row[0].Text()))
             all.push_back({*profile, score, TournamentPoints(*group.kind, score)});
     }
     const std::size_t places = std::size_t(group.kind->players);
     if (group.kind->isOfTeam)
-        std::ranges::move(TownInTeam(group, now, data), std::back_inserter(all));
+        std::ranges::move(FindTeamHelpers(group, now, data), std::back_inserter(all));
     else if (all.size() < places)
-        std::ranges::move(TownInGroup(group, places - all.size(), all, now),
+        std::ranges::move(FindMadeUpRivals(group, places - all.size(), all, now),
                           std::back_inserter(all));
     for (const Row& row :
-         data.Ask("SELECT profile, points FROM tournament_marks WHERE grp = ?", group.id))
+         data.Query("SELECT profile, points FROM tournament_marks WHERE grp = ?", group.id))
         for (TournamentRival& rival : all)
             if (rival.profile.Id == row[0].Text()) {
-                rival.points = int(row[1].Whole());
+                rival.points = int(row[1].Integer());
                 rival.score = TournamentScore(*group.kind, rival.points, now);
             }
     return all;
 }
 
 // ---------------------------------------------------------------- answers to games
-template <class Result>
-Result TournamentToSend(const Caller& caller, const TournamentEntry& entry, Result result = {}) {
+template <class Result> Result MakeTournamentResult(const Caller& caller,
+                                                    const TournamentEntry& entry,
+                                                    Result result = {}) {
     const TournamentGroup& group = entry.group;
     result.FeatureId = group.feature;
     result.Entry.emplace();
     result.Entry->Type = group.kind->type;
-    result.Entry->UpdatedAt = Teams::Timestamp(entry.updated);
-    result.Entry->CreatedAt = Teams::Timestamp(entry.joined);
+    result.Entry->UpdatedAt = Teams::Timestamp(entry.updatedAt);
+    result.Entry->CreatedAt = Teams::Timestamp(entry.joinedAt);
     result.Entry->Presented = entry.isPresented;
     result.Entry->FeatureId = group.feature;
     result.Entry->TournamentId = group.id;
@@ -339,9 +341,9 @@ Result TournamentToSend(const Caller& caller, const TournamentEntry& entry, Resu
 
 using TournamentStatus = GenericTournamentProfileStatusResult;
 
-TournamentStatus TournamentStatusToSend(const Caller& caller, const TournamentEntry& entry) {
-    auto result = TournamentToSend<TournamentStatus>(caller, entry);
-    result.EndAt = entry.group.ends;
+TournamentStatus MakeTournamentStatus(const Caller& caller, const TournamentEntry& entry) {
+    auto result = MakeTournamentResult<TournamentStatus>(caller, entry);
+    result.EndAt = entry.group.end;
     return result;
 }
 
@@ -360,15 +362,15 @@ struct TournamentRun {
 
 std::optional<TournamentRun> FindTournamentRun(const std::string& id, const std::string& calendar,
                                                Database& data) {
-    if (!data.Ask("SELECT 1 FROM cancelled_runs WHERE id = ?", id).empty()) return {};
+    if (!data.Query("SELECT 1 FROM cancelled_runs WHERE id = ?", id).empty()) return {};
     for (const Row& row :
-         data.Ask("SELECT path, start, end, meta FROM begun_runs WHERE id = ?", id))
+         data.Query("SELECT path, start, end, meta FROM begun_runs WHERE id = ?", id))
         if (const auto* const kind = TournamentKindOf(row[0].Text()))
             return TournamentRun{
                 kind,
                 {.id = id,
-                 .start = row[1].Whole(),
-                 .end = row[2].Whole(),
+                 .start = row[1].Integer(),
+                 .end = row[2].Integer(),
                  .metaData = JsonSerializer::Decode<Json>(row[3].Text()).value_or(Json())}};
     for (const CalendarFile& file : ReadCalendar(calendar))
         if (const auto* const kind = TournamentKindOf(file.type))
@@ -379,31 +381,31 @@ std::optional<TournamentRun> FindTournamentRun(const std::string& id, const std:
 TournamentGroup NewTournamentGroup(const Caller& caller, const TournamentRun& of) {
     const Json* const minutes = of.run.metaData.Find("TournamentDurationMinutes");
     TournamentGroup group{.feature = of.run.id, .kind = of.kind, .start = caller.now};
-    if (of.kind->lastsAsLongAsItsRun) {
+    if (of.kind->endsWithRun) {
         group.start = of.run.start;
-        group.ends = of.run.end;
+        group.end = of.run.end;
     } else {
-        group.ends = caller.now + (minutes ? minutes->Whole() : 60) * tournamentMinute;
+        group.end = caller.now + (minutes ? minutes->Integer() : 60) * tournamentMinute;
     }
-    group.length = group.ends - group.start;
+    group.length = group.end - group.start;
     group.id = caller.now * 1000;
-    while (!caller.data.Ask("SELECT 1 FROM tournament_groups WHERE id = ?", group.id).empty())
+    while (!caller.data.Query("SELECT 1 FROM tournament_groups WHERE id = ?", group.id).empty())
         ++group.id;
-    caller.data.Do("INSERT INTO tournament_groups VALUES (?, ?, ?, ?, ?, ?, ?)", group.id,
-                   group.feature, std::string(of.kind->type), group.start, group.length, group.ends,
-                   caller.now);
+    caller.data.Execute("INSERT INTO tournament_groups VALUES (?, ?, ?, ?, ?, ?, ?)", group.id,
+                        group.feature, std::string(of.kind->type), group.start, group.length,
+                        group.end, caller.now);
     return group;
 }
 
 TournamentGroup GroupOfTeam(const Caller& caller, const TournamentRun& of,
                             const std::string& team) {
-    for (const Row& row : caller.data.Ask(
+    for (const Row& row : caller.data.Query(
              std::string(groupColumns) +
                  "JOIN tournament_teams t ON t.grp = g.id WHERE g.feature = ? AND t.team = ?",
              of.run.id, team))
         return ReadTournamentGroup(row, caller.now, caller.data);
     TournamentGroup group = NewTournamentGroup(caller, of);
-    caller.data.Do("INSERT INTO tournament_teams VALUES (?, ?)", group.id, team);
+    caller.data.Execute("INSERT INTO tournament_teams VALUES (?, ?)", group.id, team);
     return group;
 }
 
@@ -411,15 +413,15 @@ TournamentGroup GroupOfTeam(const Caller& caller, const TournamentRun& of,
 // in. If there is none, creates one.
 TournamentGroup OpenTournamentGroup(const Caller& caller, const TournamentRun& of) {
     constexpr std::int64_t takesPlayersFor = 5 * tournamentMinute;
-    for (const Row& row :
-         caller.data.Ask(std::string(groupColumns) +
-                             "WHERE g.feature = ? AND NOT EXISTS (SELECT 1 FROM tournament_entries "
-                             "WHERE grp = g.id AND profile = ?) AND (SELECT count(*) FROM "
-                             "tournament_entries WHERE grp = g.id) < ? ORDER BY g.id DESC",
-                         of.run.id, caller.profile, of.kind->players)) {
+    for (const Row& row : caller.data.Query(
+             std::string(groupColumns) +
+                 "WHERE g.feature = ? AND NOT EXISTS (SELECT 1 FROM tournament_entries "
+                 "WHERE grp = g.id AND profile = ?) AND (SELECT count(*) FROM "
+                 "tournament_entries WHERE grp = g.id) < ? ORDER BY g.id DESC",
+             of.run.id, caller.profile, of.kind->players)) {
         const TournamentGroup group = ReadTournamentGroup(row, caller.now, caller.data);
         if (!group.IsOver(caller.now) &&
-            (of.kind->lastsAsLongAsItsRun || group.Elapsed(caller.now) < takesPlayersFor))
+            (of.kind->endsWithRun || group.Elapsed(caller.now) < takesPlayersFor))
             return group;
     }
     return NewTournamentGroup(caller, of);
@@ -427,25 +429,26 @@ TournamentGroup OpenTournamentGroup(const Caller& caller, const TournamentRun& o
 
 // Keeps old groups for a while, so that players who come back late still get their prizes.
 void ForgetOldTournaments(const Caller& caller) {
-    caller.data.Do("DELETE FROM tournament_groups WHERE ends < ?", caller.now - 60 * tournamentDay);
+    caller.data.Execute("DELETE FROM tournament_groups WHERE ends < ?",
+                        caller.now - 60 * tournamentDay);
     for (const char* const table :
          {"tournament_entries", "tournament_marks", "tournament_teams", "tournament_helpers"})
-        caller.data.Do(
+        caller.data.Execute(
             Format("DELETE FROM {0} WHERE grp NOT IN (SELECT id FROM tournament_groups)", table));
 }
 
 // Ignores scores that aren't higher.
-void TakeTournamentScore(const Caller& caller, TournamentEntry& entry, const Json& sent) {
+void UpdateTournamentScore(const Caller& caller, TournamentEntry& entry, const Json& sent) {
     const TournamentKind& kind = *entry.group.kind;
     if (TournamentPoints(kind, sent) <= TournamentPoints(kind, entry.score)) return;
     entry.score = WithNewScore(kind, entry.score, sent, caller.now);
-    entry.updated = caller.now;
-    caller.data.Do(
+    entry.updatedAt = caller.now;
+    caller.data.Execute(
         "UPDATE tournament_entries SET score = ?, updated = ? WHERE grp = ? AND "
         "profile = ?",
         JsonSerializer::Encode(entry.score), caller.now, entry.group.id, caller.profile);
-    caller.data.Do("DELETE FROM tournament_marks WHERE grp = ? AND profile = ?", entry.group.id,
-                   caller.profile);
+    caller.data.Execute("DELETE FROM tournament_marks WHERE grp = ? AND profile = ?",
+                        entry.group.id, caller.profile);
 }
 
 // Players stay in their group until they have been shown its result, because with a place in
@@ -459,21 +462,21 @@ Reply<TournamentStatus> JoinTournamentGroup(const Caller& caller,
     if (!entry || entry->group.IsOver(caller.now)) {
         const auto run = FindTournamentRun(asked.FeatureId.value_or(""), calendar, caller.data);
         if (!run || !run->run.IsOn(caller.now)) return noTournamentRuns;
-        if (entry && !entry->isPresented) return TournamentStatusToSend(caller, *entry);
+        if (entry && !entry->isPresented) return MakeTournamentStatus(caller, *entry);
         const std::string team =
             run->kind->isOfTeam ? Teams::TeamOf(caller.data, caller.profile, caller.now) : "";
         if (run->kind->isOfTeam && team.empty()) return noTournamentRuns;
         entry.emplace(run->kind->isOfTeam ? GroupOfTeam(caller, *run, team)
                                           : OpenTournamentGroup(caller, *run));
         entry->score = WithNewScore(*run->kind, Json::Table({}), asked.Score, caller.now);
-        entry->joined = entry->updated = caller.now;
-        caller.data.Do("INSERT INTO tournament_entries VALUES (?, ?, ?, ?, ?, 0, '')",
-                       entry->group.id, caller.profile, JsonSerializer::Encode(entry->score),
-                       caller.now, caller.now);
+        entry->joinedAt = entry->updatedAt = caller.now;
+        caller.data.Execute("INSERT INTO tournament_entries VALUES (?, ?, ?, ?, ?, 0, '')",
+                            entry->group.id, caller.profile, JsonSerializer::Encode(entry->score),
+                            caller.now, caller.now);
     } else {
-        TakeTournamentScore(caller, *entry, asked.Score);
+        UpdateTournamentScore(caller, *entry, asked.Score);
     }
-    return TournamentStatusToSend(caller, *entry);
+    return MakeTournamentStatus(caller, *entry);
 }
 
 // ---------------------------------------------------------------- other requests
@@ -484,7 +487,7 @@ Reply<NullResult> SubmitToTournament(const Caller& caller,
     // Points that were won in time may arrive late. The game doesn't count any after the end.
     const std::int64_t late = entry->isPresented ? 0 : tournamentDay;
     if (entry->group.IsOver(caller.now - late)) return tournamentIsOver;
-    TakeTournamentScore(caller, *entry, asked.Score);
+    UpdateTournamentScore(caller, *entry, asked.Score);
     return NullResult();
 }
 
@@ -492,7 +495,7 @@ Reply<TournamentStatus> GetTournamentStatusReply(const Caller& caller,
                                                  const GenericTournamentIdParameters& asked) {
     const auto entry = EntryInRun(caller, asked.FeatureId);
     if (!entry) return noTournamentEntry;
-    return TournamentStatusToSend(caller, *entry);
+    return MakeTournamentStatus(caller, *entry);
 }
 
 // Games ask again if the first answer was lost. They always get the same one, even if points arrive
@@ -504,13 +507,13 @@ Reply<GenericTournamentProfilePresentResult> PresentTournament(
     result.PresentResult = NoValidEntry;
     const auto entry = EntryInRun(caller, asked.FeatureId);
     if (!entry) return result;
-    result = TournamentToSend(caller, *entry, result);
+    result = MakeTournamentResult(caller, *entry, result);
     const bool isOver = entry->group.IsOver(caller.now);
     result.PresentResult = !isOver              ? TournamentActive
                            : entry->isPresented ? PreviouslyPresented
                                                 : Presented;
     if (isOver && !entry->isPresented)
-        caller.data.Do(
+        caller.data.Execute(
             "UPDATE tournament_entries SET presented = 1, standings = ? WHERE grp = ? AND "
             "profile = ?",
             JsonSerializer::Encode(*result.Competitors), entry->group.id, caller.profile);
@@ -522,7 +525,7 @@ Reply<TournamentStatus> FindUnclaimedTournament(
     const auto entry =
         FindTournamentEntry(caller, "e.presented = 0 AND g.type = ?", asked.Kind.value_or(""));
     if (!entry || !entry->group.IsOver(caller.now)) return TournamentStatus();
-    return TournamentStatusToSend(caller, *entry);
+    return MakeTournamentStatus(caller, *entry);
 }
 
 // ---------------------------------------------------------------- actions, and the page
@@ -551,28 +554,28 @@ Outcome PrintTournamentStandings(const Caller& player, const std::string& type) 
     return lines;
 }
 
-Outcome SetTournamentRival(const Caller& player, const std::string& type, int points) {
+Outcome SetRivalPoints(const Caller& player, const std::string& type, int points) {
     const auto entry = EntryOfType(player, type);
     if (!entry) return std::unexpected(entry.error());
     if (points < 0) return std::unexpected("The points must be at least 0");
     const auto all = CompetitorsIn(entry->group, player.profile, player.now, player.data);
     if (all.size() < 2) return std::unexpected("The player is alone in this group");
-    player.data.Do("INSERT OR REPLACE INTO tournament_marks VALUES (?, ?, ?)", entry->group.id,
-                   all[1].profile.Id, points);
+    player.data.Execute("INSERT OR REPLACE INTO tournament_marks VALUES (?, ?, ?)", entry->group.id,
+                        all[1].profile.Id, points);
     return "";
 }
 
 void ShowTournaments(Page& page, Database& data) {
     const auto now = DateHelper::UnixNow();
     page.Title("Tournaments");
-    const auto rows = data.Ask(std::string(groupColumns) + "ORDER BY g.ends DESC LIMIT 12");
+    const auto rows = data.Query(std::string(groupColumns) + "ORDER BY g.ends DESC LIMIT 12");
     if (rows.empty()) return page.Text("Nobody has joined one yet.");
     for (const Row& row : rows) {
         const TournamentGroup group = ReadTournamentGroup(row, now, data);
         if (!group.kind) continue;
         page.Text(group.IsOver(now)
                       ? Format("{0}, over", group.feature)
-                      : Format("{0}, {1} min left", group.feature, (group.ends - now + 59) / 60));
+                      : Format("{0}, {1} min left", group.feature, (group.end - now + 59) / 60));
         std::vector<std::vector<std::string>> standings;
         for (const TournamentRival& rival : RankedRivals(CompetitorsIn(group, "", now, data)))
             standings.push_back({std::to_string(rival.points), rival.profile.UserName});
@@ -591,28 +594,31 @@ std::vector<std::string> TournamentTypes() {
 void AddTournaments(Subject& subject) {
     const std::string calendar = fileRoots.content + "/Service/Calendar";
     // "seen" is the time of the last request.
-    subject.Table(
+    subject.CreateTable(
         "tournament_groups",
         "id INTEGER PRIMARY KEY, feature TEXT, type TEXT, start INT, length INT, ends INT, "
         "seen INT");
-    subject.Table("tournament_entries",
-                  "grp INT, profile TEXT, score TEXT, joined INT, updated INT, presented INT, "
-                  "standings TEXT DEFAULT ''");
-    subject.Table("tournament_marks",
-                  "grp INT, profile TEXT, points INT, PRIMARY KEY (grp, profile)");
-    subject.Table("tournament_teams", "grp INTEGER PRIMARY KEY, team TEXT");
-    subject.Table("tournament_helpers",
-                  "grp INT, profile TEXT, points INT, PRIMARY KEY (grp, profile)");
-    subject.Answer(Endpoints::GenericTournamentProfileJoin,
-                   [calendar](const Caller& caller, const GenericTournamentJoinParameters& asked) {
-                       return JoinTournamentGroup(caller, asked, calendar);
-                   });
-    subject.Answer(Endpoints::GenericTournamentProfileSubmit, SubmitToTournament);
-    subject.Answer(Endpoints::GenericTournamentProfileStatus, GetTournamentStatusReply);
-    subject.Answer(Endpoints::GenericTournamentProfilePresent, PresentTournament);
-    subject.Answer(Endpoints::GenericTournamentProfileGetPastUnclaimed, FindUnclaimedTournament);
+    subject.CreateTable(
+        "tournament_entries",
+        "grp INT, profile TEXT, score TEXT, joined INT, updated INT, presented INT, "
+        "standings TEXT DEFAULT ''");
+    subject.CreateTable("tournament_marks",
+                        "grp INT, profile TEXT, points INT, PRIMARY KEY (grp, profile)");
+    subject.CreateTable("tournament_teams", "grp INTEGER PRIMARY KEY, team TEXT");
+    subject.CreateTable("tournament_helpers",
+                        "grp INT, profile TEXT, points INT, PRIMARY KEY (grp, profile)");
+    subject.AddEndpoint(
+        Endpoints::GenericTournamentProfileJoin,
+        [calendar](const Caller& caller, const GenericTournamentJoinParameters& asked) {
+            return JoinTournamentGroup(caller, asked, calendar);
+        });
+    subject.AddEndpoint(Endpoints::GenericTournamentProfileSubmit, SubmitToTournament);
+    subject.AddEndpoint(Endpoints::GenericTournamentProfileStatus, GetTournamentStatusReply);
+    subject.AddEndpoint(Endpoints::GenericTournamentProfilePresent, PresentTournament);
+    subject.AddEndpoint(Endpoints::GenericTournamentProfileGetPastUnclaimed,
+                        FindUnclaimedTournament);
     subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
-        data.Do("DELETE FROM tournament_entries WHERE profile = ?", leaver.profile);
+        data.Execute("DELETE FROM tournament_entries WHERE profile = ?", leaver.profile);
     });
     subject.Action("Standings", "Prints the standings in the player's tournament, the best first",
                    {{"type", TournamentTypes}}, [](const Caller& player, std::string type) {
@@ -621,7 +627,7 @@ void AddTournaments(Subject& subject) {
     subject.Action("Rival", "Gives the first rival in the player's tournament this many points",
                    {{"type", TournamentTypes}, {"points"}},
                    [](const Caller& player, std::string type, int points) {
-                       return SetTournamentRival(player, type, points);
+                       return SetRivalPoints(player, type, points);
                    });
     subject.ShowOnPage(ShowTournaments);
 }

@@ -24,22 +24,22 @@ UserSettingsResult ResultWith(std::optional<UserSettingsDTO> document) {
 }
 
 std::optional<UserSettingsDTO> DocumentOf(const Caller& caller) {
-    const auto known = caller.data.Ask(
+    const auto known = caller.data.Query(
         "SELECT id, version, private, public FROM documents WHERE user = ?", caller.user);
     if (known.empty()) return {};
     const Row& row = known[0];
     return UserSettingsDTO{row[0].Text(), StoredTable(row[2]), StoredTable(row[3]), caller.user,
-                           int(row[1].Whole())};
+                           int(row[1].Integer())};
 }
 
 // ---------------------------------------------------------------- the game's version
 std::string NeededVersion(Database& data) {
-    const auto known = data.Ask("SELECT version FROM needed");
+    const auto known = data.Query("SELECT version FROM needed");
     return known.empty() ? "" : known[0][0].Text();
 }
 
 // Not set if the game is new enough.
-std::optional<DocumentReply> WhyTooOld(const Caller& caller) {
+std::optional<DocumentReply> CheckGameVersion(const Caller& caller) {
     const std::string needed = NeededVersion(caller.data);
     const Json* const context = caller.body.Find("context");
     const Json* const version = context ? context->Find("versionName") : nullptr;
@@ -50,13 +50,13 @@ std::optional<DocumentReply> WhyTooOld(const Caller& caller) {
 }
 
 Outcome RequireVersion(const Caller& caller, const std::optional<std::string>& version) {
-    caller.data.Do("DELETE FROM needed");
-    if (version) caller.data.Do("INSERT INTO needed VALUES (?)", *version);
+    caller.data.Execute("DELETE FROM needed");
+    if (version) caller.data.Execute("INSERT INTO needed VALUES (?)", *version);
     return "";
 }
 
 // ---------------------------------------------------------------- changes
-DocumentReply NotLatest(UserSettingsDTO newest) {
+DocumentReply RefuseOutdated(UserSettingsDTO newest) {
     DocumentReply reply(ResultWith(std::move(newest)));
     reply.refusal = {ReturnCode::NotLatestVersion, "There is a newer version"};
     return reply;
@@ -66,20 +66,21 @@ DocumentReply NotLatest(UserSettingsDTO newest) {
 // the document has changed since.
 std::optional<DocumentReply> FormerAnswer(const Caller& caller, const std::string& change) {
     const auto known =
-        caller.data.Ask("SELECT answer FROM changes WHERE user = ? AND device = ? AND change = ?",
-                        caller.user, caller.device, change);
+        caller.data.Query("SELECT answer FROM changes WHERE user = ? AND device = ? AND change = ?",
+                          caller.user, caller.device, change);
     if (known.empty()) return {};
     return ResultWith(
         JsonSerializer::Decode<UserSettingsDTO>(known[0][0].Text()).value_or(UserSettingsDTO()));
 }
 
-DocumentReply Keep(const Caller& caller, const UserSettingsDTO& document,
-                   const std::string& change) {
-    caller.data.Do("INSERT OR REPLACE INTO documents VALUES (?, ?, ?, ?, ?, ?)", caller.user,
-                   *document.Id, document.Version, JsonSerializer::Encode(document.PrivateSettings),
-                   JsonSerializer::Encode(document.PublicSettings), caller.now);
-    caller.data.Do("INSERT OR REPLACE INTO changes VALUES (?, ?, ?, ?)", caller.user, caller.device,
-                   change, JsonSerializer::Encode(document));
+DocumentReply StoreDocument(const Caller& caller, const UserSettingsDTO& document,
+                            const std::string& change) {
+    caller.data.Execute("INSERT OR REPLACE INTO documents VALUES (?, ?, ?, ?, ?, ?)", caller.user,
+                        *document.Id, document.Version,
+                        JsonSerializer::Encode(document.PrivateSettings),
+                        JsonSerializer::Encode(document.PublicSettings), caller.now);
+    caller.data.Execute("INSERT OR REPLACE INTO changes VALUES (?, ?, ?, ?)", caller.user,
+                        caller.device, change, JsonSerializer::Encode(document));
     return ResultWith(document);
 }
 
@@ -88,25 +89,25 @@ template <class Parameters> std::string DigestOfChange(const Parameters& asked) 
 }
 
 // False for late changes by somebody who was signed in before.
-bool IsFor(const Caller& caller, const std::optional<std::string>& user) {
+bool IsForCurrentUser(const Caller& caller, const std::optional<std::string>& user) {
     return !user || user->empty() || *user == caller.user;
 }
 
 DocumentReply CreateDocument(const Caller& caller, const UserSettingsParameters& asked) {
-    if (auto tooOld = WhyTooOld(caller)) return *tooOld;
-    if (!asked.UserSettings || !IsFor(caller, asked.UserSettings->UserId) ||
+    if (auto tooOld = CheckGameVersion(caller)) return *tooOld;
+    if (!asked.UserSettings || !IsForCurrentUser(caller, asked.UserSettings->UserId) ||
         asked.UserSettings->PrivateSettings.Is() != Json::Kind::Table ||
         asked.UserSettings->PublicSettings.Is() != Json::Kind::Table)
         return Refusal{ReturnCode::InvalidOrMissingDataInBody,
                        "This isn't a document of this player"};
     const std::string change = DigestOfChange(asked);
     if (auto former = FormerAnswer(caller, change)) return *former;
-    if (auto known = DocumentOf(caller)) return NotLatest(std::move(*known));
+    if (auto known = DocumentOf(caller)) return RefuseOutdated(std::move(*known));
     UserSettingsDTO document = *asked.UserSettings;
     document.Id = NewGuid();
     document.UserId = caller.user;
     document.Version = 1;
-    return Keep(caller, document, change);
+    return StoreDocument(caller, document, change);
 }
 
 // Returns what is wrong with the paths, or an empty string.
@@ -126,18 +127,18 @@ std::string ChangeDocument(UserSettingsDTO& document, const UserSettingsPatchPar
 }
 
 DocumentReply PatchDocument(const Caller& caller, const UserSettingsPatchParameters& asked) {
-    if (auto tooOld = WhyTooOld(caller)) return *tooOld;
-    if (!IsFor(caller, asked.UserId))
+    if (auto tooOld = CheckGameVersion(caller)) return *tooOld;
+    if (!IsForCurrentUser(caller, asked.UserId))
         return Refusal{ReturnCode::NotAllowedOperation, "These are another player's changes"};
     const std::string change = DigestOfChange(asked);
     if (auto former = FormerAnswer(caller, change)) return *former;
     auto document = DocumentOf(caller);
     if (!document) return Refusal{ReturnCode::NotFound, "The player has no document yet"};
-    if (document->Version != asked.Version) return NotLatest(std::move(*document));
+    if (document->Version != asked.Version) return RefuseOutdated(std::move(*document));
     if (std::string wrong = ChangeDocument(*document, asked); !wrong.empty())
         return Refusal{ReturnCode::ValidationError, std::move(wrong)};
     ++document->Version;
-    return Keep(caller, *document, change);
+    return StoreDocument(caller, *document, change);
 }
 void ShowNeededVersion(Page& page, Database& data) {
     const std::string needed = NeededVersion(data);
@@ -149,22 +150,22 @@ void ShowNeededVersion(Page& page, Database& data) {
 }  // namespace
 
 void AddUserSettings(Subject& subject) {
-    subject.Table("documents",
-                  "user TEXT PRIMARY KEY, id TEXT, version INT, private TEXT, public TEXT, "
-                  "changed INT");
-    subject.Table("changes",
-                  "user TEXT, device TEXT, change TEXT, answer TEXT, PRIMARY KEY (user, device)");
-    subject.Table("needed", "version TEXT");
-    subject.Answer(Endpoints::UserSettingsGet,
-                   [](const Caller& caller, const NullParameters&) -> DocumentReply {
-                       if (auto tooOld = WhyTooOld(caller)) return *tooOld;
-                       return ResultWith(DocumentOf(caller));
-                   });
+    subject.CreateTable("documents",
+                        "user TEXT PRIMARY KEY, id TEXT, version INT, private TEXT, public TEXT, "
+                        "changed INT");
+    subject.CreateTable(
+        "changes", "user TEXT, device TEXT, change TEXT, answer TEXT, PRIMARY KEY (user, device)");
+    subject.CreateTable("needed", "version TEXT");
+    subject.AddEndpoint(Endpoints::UserSettingsGet,
+                        [](const Caller& caller, const NullParameters&) -> DocumentReply {
+                            if (auto tooOld = CheckGameVersion(caller)) return *tooOld;
+                            return ResultWith(DocumentOf(caller));
+                        });
     for (const std::string_view path :
-         {Endpoints::UserSettingsCreate.path, Endpoints::UserSettingsPath.path})
-        subject.TakeLong(path);
-    subject.Answer(Endpoints::UserSettingsCreate, CreateDocument);
-    subject.Answer(Endpoints::UserSettingsPath, PatchDocument);
+         {Endpoints::UserSettingsCreate.path, Endpoints::UserSettingsPatch.path})
+        subject.AllowLongBodies(path);
+    subject.AddEndpoint(Endpoints::UserSettingsCreate, CreateDocument);
+    subject.AddEndpoint(Endpoints::UserSettingsPatch, PatchDocument);
     subject.ActionForAll(
         "Require",
         "Makes players' documents need this version of the game. Without a version, any will do",
@@ -173,7 +174,7 @@ void AddUserSettings(Subject& subject) {
         });
     subject.ShowOnPage(ShowNeededVersion);
     subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
-        data.Do("DELETE FROM documents WHERE user = ?", leaver.user);
-        data.Do("DELETE FROM changes WHERE user = ?", leaver.user);
+        data.Execute("DELETE FROM documents WHERE user = ?", leaver.user);
+        data.Execute("DELETE FROM changes WHERE user = ?", leaver.user);
     });
 }

@@ -22,7 +22,7 @@ float FlyingLifeIcon::Inter(float mu, float a, float b, float tangent0, float ta
            3 * left * mu * mu * tangent1 + mu * mu * mu * b;
 }
 
-void FlyingLifeIcon::Place(float progress, Vector2 start, Vector2 end, float zPos) const {
+void FlyingLifeIcon::ApplyProgress(float progress, Vector2 start, Vector2 end, float zPos) const {
     const float way = movement_(progress);
     const Vector2 first = start + startTangent_, second = end + endTangent_;
     Node& node = Owner();
@@ -30,7 +30,7 @@ void FlyingLifeIcon::Place(float progress, Vector2 start, Vector2 end, float zPo
                            Inter(way, start.y, end.y, first.y, second.y), zPos});
     const float size = scale_(progress);
     node.scale = {size, size, size};
-    node.turn = Turn::FromAngles({0, 0, rotationAngle_ * progress});
+    node.rotation = Quaternion::FromAngles({0, 0, rotationAngle_ * progress});
 }
 
 Routine FlyingLifeIcon::Animate(Vector2 startPos, Vector2 endPos, float delay, float zPos,
@@ -47,14 +47,14 @@ Routine FlyingLifeIcon::Fly(Ref<const FlyingLifeIcon> icon, Vector2 start, Vecto
     if (delay > 0) co_yield FiberHelper::Wait(delay);
     if (!icon) co_return;
     if (started) started();
-    icon->Place(0, start, end, zPos);
+    icon->ApplyProgress(0, start, end, zPos);
     icon->Owner().SetActive(true);
     if (icon->trail_) {
         icon->trail_->space = icon->Owner().Parent();
         icon->trail_->Play();
     }
     co_yield FiberAnimation::Animate(icon->flyDuration_, [=](float progress) {
-        if (icon) icon->Place(progress, start, end, zPos);
+        if (icon) icon->ApplyProgress(progress, start, end, zPos);
     });
     if (!icon) co_return;
     if (icon->trail_) icon->trail_->Stop();

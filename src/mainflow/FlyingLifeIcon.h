@@ -22,7 +22,7 @@ public:
 private:
     static Routine Fly(Ref<const FlyingLifeIcon> icon, Vector2 start, Vector2 end, float delay,
                        float zPos, std::function<void()> started, std::function<void()> onExit);
-    void Place(float progress, Vector2 start, Vector2 end, float zPos) const;
+    void ApplyProgress(float progress, Vector2 start, Vector2 end, float zPos) const;
 
     float rotationAngle_ = 0;            // degrees over the whole flight
     Ref<Particles> trail_, impact_;      // may be null

@@ -24,42 +24,46 @@
 
 static constexpr float secondsBetweenTutorialChecks = 0.5f;
 
-MainFlow::MainFlow(const MainFlowServices& services) : s_(services) {
+MainFlow::MainFlow(const MainFlowServices& services) : services_(services) {
     ListenToViews();
-    connections_.push_back(s_.applicationLifeCycleEvents.ApplicationWillEnterForeground.Connect(
-        [this] { s_.placementsInvoker.SetShouldRunRefocus(true); }));
+    connections_.push_back(
+        services_.applicationLifeCycleEvents.ApplicationWillEnterForeground.Connect(
+            [this] { services_.placementsInvoker.SetShouldRunRefocus(true); }));
 }
 
 void MainFlow::ListenToViews() {
-    const IMainViewController& main = s_.mainViewController;
-    connections_.push_back(s_.viewStackEvents.ViewWillShow.Connect([&main](const IView& view) {
-        if (main.IsMainView(view)) main.GetMainView()->ActivateCanvas(true);
-    }));
+    const IMainViewController& main = services_.mainViewController;
+    connections_.push_back(
+        services_.viewStackEvents.ViewWillShow.Connect([&main](const IView& view) {
+            if (main.IsMainView(view)) main.GetMainView()->ActivateCanvas(true);
+        }));
     // The canvas stays on while a tutorial is running, which may still point at something on it.
-    connections_.push_back(s_.viewStackEvents.ViewDidHide.Connect([this, &main](const IView& view) {
-        if (main.IsMainView(view))
-            main.GetMainView()->ActivateCanvas(s_.tutorials.RunningTutorial());
-    }));
-    connections_.push_back(s_.viewStackEvents.StackChanged.Connect([this, &main](IViewStack&) {
-        const bool hasFocus = HasFocus();
-        if (MainView* const view = main.GetMainView()) {
-            view->SetFocused(hasFocus);
-            view->SetHidden(IsPlaceShownAlone());
-        }
-        if (hasFocus) s_.sideButtonAnimatorEvents.PrepareAnimations.Raise();
-    }));
+    connections_.push_back(
+        services_.viewStackEvents.ViewDidHide.Connect([this, &main](const IView& view) {
+            if (main.IsMainView(view))
+                main.GetMainView()->ActivateCanvas(services_.tutorials.RunningTutorial());
+        }));
+    connections_.push_back(
+        services_.viewStackEvents.StackChanged.Connect([this, &main](IViewStack&) {
+            const bool hasFocus = HasFocus();
+            if (MainView* const view = main.GetMainView()) {
+                view->SetFocused(hasFocus);
+                view->SetHidden(IsPlaceShownAlone());
+            }
+            if (hasFocus) services_.sideButtonAnimatorEvents.PrepareAnimations.Raise();
+        }));
 }
 
 Routine MainFlow::Run() {
-    s_.events.MainFlowStarted.Raise();
-    const bool introWillRun = s_.autoCutsceneRunner.WillRun();
+    services_.events.MainFlowStarted.Raise();
+    const bool introWillRun = services_.autoCutsceneRunner.WillRun();
     if (introWillRun) WaitForIntro();
-    co_yield s_.autoCutsceneRunner.Run();
+    co_yield services_.autoCutsceneRunner.Run();
 
-    s_.fullScreenManager.PushInstantly(shared_from_this());
-    s_.locationCamera.SetActive(true);
-    s_.mainViewController.CreateMainView();
-    if (introWillRun) s_.mainViewController.GetMainView()->HideOverlayFade();
+    services_.fullScreenManager.PushInstantly(shared_from_this());
+    services_.locationCamera.SetActive(true);
+    services_.mainViewController.CreateMainView();
+    if (introWillRun) services_.mainViewController.GetMainView()->HideOverlayFade();
     co_yield ShowMainView();
     mainLoopFiber_.Start(MainLoop(HomeFlow::IsThere));
     while (mainLoopFiber_.Step()) co_yield NextStep;
@@ -67,72 +71,74 @@ Routine MainFlow::Run() {
 
 // The story begins before the main screen exists, so its first scene turns the camera on.
 void MainFlow::WaitForIntro() {
-    firstCutscene_ = s_.playCutsceneEvents.CutsceneStarted.Connect([this](const auto&) {
+    firstCutscene_ = services_.playCutsceneEvents.CutsceneStarted.Connect([this](const auto&) {
         firstCutscene_ = {};
-        s_.locationCamera.SetActive(true);
+        services_.locationCamera.SetActive(true);
     });
 }
 
 Routine MainFlow::ShowMainView() {
     return FiberHelper::RunParallel(
-        {s_.viewStack.PushView(Ref<IView>(*s_.mainViewController.GetMainView()), Animate::Yes),
-         s_.homeEpisodeFlowController.RunHomeFlow(),
-         s_.transitionController.RemoveAllTransitionViews(Animate::Yes)});
+        {services_.viewStack.PushView(Ref<IView>(*services_.mainViewController.GetMainView()),
+                                      Animate::Yes),
+         services_.homeEpisodeFlowController.RunHomeFlow(),
+         services_.transitionController.RemoveAllTransitionViews(Animate::Yes)});
 }
 
 void MainFlow::OnExit() {
-    s_.placementsInvoker.SetShouldRunFull(false);
-    s_.taskActionRunner.Cancel();
+    services_.placementsInvoker.SetShouldRunFull(false);
+    services_.taskActionRunner.Cancel();
     screenLostFiber_.Terminate();
     mainLoopFiber_.Terminate();
     firstCutscene_ = {};
-    s_.locationCamera.SetActive(false);
+    services_.locationCamera.SetActive(false);
 }
 
 // ---------------------------------------------------------------- the screen
 // The first time there is no view yet, and Run() soon replaces the loop that is started here.
 Routine MainFlow::ScreenAcquired() {
     screenLostFiber_.Terminate();
-    s_.episodeEvents.EpisodeModelChanged.Raise();
-    if (MainView* const view = s_.mainViewController.GetMainView()) {
+    services_.episodeEvents.EpisodeModelChanged.Raise();
+    if (MainView* const view = services_.mainViewController.GetMainView()) {
         view->SetInputEnabled(true);
         view->SetFocused(HasFocus());
     }
     SetMainCameraEnabled(true);
-    s_.locationCamera.SetActive(true);
-    s_.events.MainFlowResumed.Raise();
+    services_.locationCamera.SetActive(true);
+    services_.events.MainFlowResumed.Raise();
     mainLoopFiber_.Start(MainLoop(HomeFlow::Runs));
-    if (s_.mainViewController.GetMainView())
-        co_yield s_.transitionController.RemoveAllTransitionViews(Animate::Yes);
-    s_.sideButtonAnimatorEvents.PrepareAnimations.Raise();
-    s_.placementsInvoker.SetShouldRunFull(true);
+    if (services_.mainViewController.GetMainView())
+        co_yield services_.transitionController.RemoveAllTransitionViews(Animate::Yes);
+    services_.sideButtonAnimatorEvents.PrepareAnimations.Raise();
+    services_.placementsInvoker.SetShouldRunFull(true);
     featureActivationShouldRun_ = true;
 }
 
 // The main loop keeps running. Pop-ups wait as long as another view is on top.
 void MainFlow::ScreenLost() {
-    s_.events.MainFlowLeft.Raise();
+    services_.events.MainFlowLeft.Raise();
     timeTillTutorialCheck_ = 0;
     SetMainCameraEnabled(false);
-    if (MainView* const view = s_.mainViewController.GetMainView()) {
+    if (MainView* const view = services_.mainViewController.GetMainView()) {
         view->SetFocused(false);
         screenLostFiber_.Start(DelayClosingDownMainView());
     }
-    s_.episodeEvents.EpisodeModelChanged.Raise();
-    s_.locationCamera.SetActive(false);
-    s_.sideButtonAnimatorEvents.InterruptAnimations.Raise();
+    services_.episodeEvents.EpisodeModelChanged.Raise();
+    services_.locationCamera.SetActive(false);
+    services_.sideButtonAnimatorEvents.InterruptAnimations.Raise();
 }
 
 Routine MainFlow::DelayClosingDownMainView() {
-    co_yield s_.backgroundCutsceneController.Stop();
+    co_yield services_.backgroundCutsceneController.Stop();
     co_yield FiberHelper::WaitForFrames(3);
-    if (MainView* const view = s_.mainViewController.GetMainView()) view->SetInputEnabled(false);
+    if (MainView* const view = services_.mainViewController.GetMainView())
+        view->SetInputEnabled(false);
 }
 
 // Shows or hides the main view, which stays on the stack either way.
 void MainFlow::SetMainCameraEnabled(bool enabled) const {
-    const MainView* const view = s_.mainViewController.GetMainView();
-    const auto layer = view ? s_.viewStack.FindLayer(*view) : nullptr;
+    const MainView* const view = services_.mainViewController.GetMainView();
+    const auto layer = view ? services_.viewStack.FindLayer(*view) : nullptr;
     if (layer && layer->GetCamera() && layer->GetCamera()->VellumCamera())
         layer->GetCamera()->VellumCamera()->SetEnabled(enabled);
 }
@@ -142,53 +148,56 @@ void MainFlow::SetMainCameraEnabled(bool enabled) const {
 Routine MainFlow::MainLoop(HomeFlow homeFlow) {
     if (homeFlow == HomeFlow::Runs)
         co_yield FiberHelper::RunParallel(
-            {s_.homeEpisodeFlowController.RunHomeFlow(), WaitForMainView()});
+            {services_.homeEpisodeFlowController.RunHomeFlow(), WaitForMainView()});
     else
         co_yield WaitForMainView();
     timeTillTutorialCheck_ = 0;
     EnumeratorResult<bool> flowWasBroken;
     for (;;) {
-        if (s_.tutorials.RunningTutorial()) {
-            s_.taskActionRunner.Cancel();
+        if (services_.tutorials.RunningTutorial()) {
+            services_.taskActionRunner.Cancel();
             co_yield NextStep;
         }
         CheckTutorials();
-        if (!IsGoingToAnotherEpisode()) co_yield s_.autoCutsceneRunner.Run();
-        if (std::exchange(featureActivationShouldRun_, false)) s_.featureActivatorRunner.Run();
-        co_yield s_.sideButtonAnimationsInvoker.Run();
+        if (!IsGoingToAnotherEpisode()) co_yield services_.autoCutsceneRunner.Run();
+        if (std::exchange(featureActivationShouldRun_, false))
+            services_.featureActivatorRunner.Run();
+        co_yield services_.sideButtonAnimationsInvoker.Run();
         flowWasBroken.value = false;
         if (IsMainViewOnTop()) {
-            if (!s_.tutorials.RunningTutorial()) s_.placementsInvoker.AllowPendingLinks();
-            co_yield s_.placementsInvoker.InvokePlacementsIfReady(
-                *s_.mainViewController.GetMainView(), flowWasBroken);
+            if (!services_.tutorials.RunningTutorial())
+                services_.placementsInvoker.AllowPendingLinks();
+            co_yield services_.placementsInvoker.InvokePlacementsIfReady(
+                *services_.mainViewController.GetMainView(), flowWasBroken);
         }
         // Otherwise a new tutorial would wait below the task list until it's outdated.
-        if (flowWasBroken || s_.tutorials.RunningTutorial()) s_.taskActionRunner.Cancel();
-        s_.taskActionRunner.RunNextActionIfAvailable();
+        if (flowWasBroken || services_.tutorials.RunningTutorial())
+            services_.taskActionRunner.Cancel();
+        services_.taskActionRunner.RunNextActionIfAvailable();
         co_yield NextStep;
     }
 }
 
 bool MainFlow::IsMainViewOnTop() const {
-    const IView* const top = s_.viewStack.TopView();
-    return top && s_.mainViewController.IsMainView(*top);
+    const IView* const top = services_.viewStack.TopView();
+    return top && services_.mainViewController.IsMainView(*top);
 }
 
 bool MainFlow::IsPlaceShownAlone() const {
-    return std::ranges::any_of(s_.viewStack.ViewsFromTop(), [](const Ref<IView>& view) {
+    return std::ranges::any_of(services_.viewStack.ViewsFromTop(), [](const Ref<IView>& view) {
         return view && view->Root().Find<HidesMainView>();
     });
 }
 
 // The first scene of the next episode has to wait until its place is shown.
 bool MainFlow::IsGoingToAnotherEpisode() const {
-    IView* const top = s_.viewStack.TopView();
+    IView* const top = services_.viewStack.TopView();
     return top && top->Root().Find<IViewBlocksTransitions>();
 }
 
 // While a level has the screen, the main view may be on top for a moment without being visible.
 bool MainFlow::HasFocus() const {
-    return IsMainViewOnTop() && s_.fullScreenManager.Top().get() == this;
+    return IsMainViewOnTop() && services_.fullScreenManager.Top().get() == this;
 }
 
 Routine MainFlow::WaitForMainView() {
@@ -197,9 +206,10 @@ Routine MainFlow::WaitForMainView() {
 
 // Tutorials wait for the next task action, which the player has asked for: they would cancel it.
 void MainFlow::CheckTutorials() {
-    if (s_.taskActionRunner.HasNextAction()) timeTillTutorialCheck_ = secondsBetweenTutorialChecks;
+    if (services_.taskActionRunner.HasNextAction())
+        timeTillTutorialCheck_ = secondsBetweenTutorialChecks;
     timeTillTutorialCheck_ -= frameClock.step;
     if (timeTillTutorialCheck_ > 0) return;
-    s_.tutorialInvoker.TryRunTutorial();
+    services_.tutorialInvoker.TryRunTutorial();
     timeTillTutorialCheck_ = secondsBetweenTutorialChecks;
 }

@@ -78,7 +78,7 @@ private:
     bool IsGoingToAnotherEpisode() const;
     void CheckTutorials();
 
-    const MainFlowServices s_;
+    const MainFlowServices services_;
     bool featureActivationShouldRun_ = false;
     float timeTillTutorialCheck_ = 0;
     Connection firstCutscene_;

@@ -10,7 +10,7 @@
 // If placements are due anyway, the link keeps waiting and gets a run of its own later: one of
 // their pop-ups may end this run before the link's turn.
 void MainFlowPlacementsInvoker::AllowPendingLinks() {
-    if (!ShouldRun() && std::exchange(linkWaits_, false)) shouldRunRefocus_ = true;
+    if (!ShouldRun() && std::exchange(isLinkPending_, false)) shouldRunRefocus_ = true;
 }
 
 bool MainFlowPlacementsInvoker::CanRun() const {

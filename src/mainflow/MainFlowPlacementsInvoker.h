@@ -39,9 +39,9 @@ private:
     const IViewStack& viewStack_;
     ITaskActionRunner& taskActionRunner_;
     IFeatureSideButtonAnimatorEvents& sideButtonAnimatorEvents_;
-    bool shouldRunFull_ = false, shouldRunRefocus_ = false, linkWaits_ = false;
-    const Connection linkArrived_ =
-        ActivityManager::onOpenUrlEvent.Connect([this](std::string_view) { linkWaits_ = true; });
+    bool shouldRunFull_ = false, shouldRunRefocus_ = false, isLinkPending_ = false;
+    const Connection linkArrived_ = ActivityManager::onOpenUrlEvent.Connect(
+        [this](std::string_view) { isLinkPending_ = true; });
     const std::shared_ptr<void> work_ =
         RunningWork::Add("pop-ups", [this] { return CanRun() || IsPopUpPending(); });
 };

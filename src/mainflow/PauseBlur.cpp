@@ -50,7 +50,7 @@ void PauseBlurWidget::Show(const std::shared_ptr<const Texture>& texture) {
 
 // Without a graphics card, blurring a whole screen thirty times takes seconds.
 static bool IsFast(const IDeviceTier& deviceTier) {
-    return deviceTier.CurrentTier() == TierType::High && !graphicsFacts.drawsOnProcessor;
+    return deviceTier.CurrentTier() == TierType::High && !graphicsFacts.usesSoftwareRendering;
 }
 
 PauseBlurSystem::PauseBlurSystem(ILocationCamera& locationCamera, IPauseController& pauseController,
@@ -95,12 +95,12 @@ void PauseBlurWidgetController::GeneratePauseImage(ExcludeCharacter excludeChara
 }
 
 // ---------------------------------------------------------------- the picture
-static std::pair<int, int> WindowIn(int parts) {
+static std::pair<int, int> ScaledWindowSize(int parts) {
     return {std::max(int(screenSize.x) / parts, 1), std::max(int(screenSize.y) / parts, 1)};
 }
 
 bool PauseBlurWidgetController::FitsWindow() const {
-    return renderTexture_ && WindowIn(downScaleAmount_) ==
+    return renderTexture_ && ScaledWindowSize(downScaleAmount_) ==
                                  std::pair(renderTexture_->Width(), renderTexture_->Height());
 }
 
@@ -132,7 +132,7 @@ Routine PauseBlurWidgetController::Update(ForceRender forceRender,
 }
 
 void PauseBlurWidgetController::Render(Camera& camera, ExcludeCharacter excludeCharacter) {
-    const auto [width, height] = WindowIn(downScaleAmount_);
+    const auto [width, height] = ScaledWindowSize(downScaleAmount_);
     if (!FitsWindow())
         renderTexture_ = std::make_shared<Target>(width, height, TargetOptions{.depth = true});
     const std::uint32_t layers = camera.layers;

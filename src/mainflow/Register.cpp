@@ -12,9 +12,9 @@
 
 void RegisterMainFlow(Container& c) {
     c.Add<FlowStackSystem>("FlowStackSystemBuilder");
-    c.Gives("FlowStackSystemBuilder", &FlowStackSystem::flowStack);
+    c.Provides("FlowStackSystemBuilder", &FlowStackSystem::flowStack);
     c.Add<FullScreenSystem, IFullScreenTransition>("FullScreenSystemBuilder");
-    c.Gives("FullScreenSystemBuilder", &FullScreenSystem::fullScreenManager);
+    c.Provides("FullScreenSystemBuilder", &FullScreenSystem::fullScreenManager);
 
     c.AddClass<MainViewController>("MainViewController").As<IMainViewController>();
     c.AddClass<IMainFlowEvents>("MainFlowEvents").As<IMainFlowEvents>();
@@ -37,7 +37,7 @@ void RegisterMainFlow(Container& c) {
         "TutorialBlockerPlacementRunnable");
     c.Add<PauseBlurSystem, ILocationCamera, IPauseController, IDeviceTier>(
         "PauseBlurSystemBuilder");
-    c.Gives("PauseBlurSystemBuilder", &PauseBlurSystem::pauseBlurController)
+    c.Provides("PauseBlurSystemBuilder", &PauseBlurSystem::pauseBlurController)
         .As<IPauseBlurController>();
 }
 

@@ -25,8 +25,8 @@ public:
         Send(userSettings, {}, std::move(onResult));
     }
     // Sends a save that was replaced by an older one. replacedAt is in seconds since 1970.
-    void BackupReplaced(const std::string& userSettings, std::int64_t replacedAt,
-                        OnResult onResult) {
+    void SendReplacedSave(const std::string& userSettings, std::int64_t replacedAt,
+                          OnResult onResult) {
         Send(userSettings, replacedAt, std::move(onResult));
     }
 

@@ -13,7 +13,7 @@ struct AttachmentData {
     std::string displayGroupName;
     int maxAmount = 500;
     AttachmentDisplayType type = AttachmentDisplayType::number;
-    std::string typeValue = {};  // the type's name, as written to JSON
+    std::string typeName = {};  // the type's name, as written to JSON
 
     void Members(MemberList& m) {
         m("gameEnum", gameEnum);
@@ -22,10 +22,10 @@ struct AttachmentData {
         m("displayGroup", displayGroup);
         m("displayGroupName", displayGroupName);
         m("maxAmount", maxAmount);
-        m("type", typeValue);
+        m("type", typeName);
     }
     void BeforeMembersWritten() {
-        if (typeValue.empty()) typeValue = NameOfChoice(type);
+        if (typeName.empty()) typeName = NameOfChoice(type);
     }
 };
 

@@ -1,4 +1,4 @@
-#include "DeskLines.h"
+#include "DeskReplies.h"
 #include "ISupportedAttachments.h"
 #include "UserSettingsBackup.h"
 #include "boot/configuration/ConfigurationSections.h"
@@ -12,6 +12,6 @@ void RegisterBackups(Container& c) {
 }
 
 void RegisterDeskData() {
-    RegisterData<DeskLines>(DeskLines::path);
+    RegisterData<DeskReplies>(DeskReplies::path);
     RegisterData<AttachmentCatalogue>(AttachmentCatalogue::path);
 }

@@ -25,8 +25,8 @@ ConfigurationUserSettingsBackupStrategy::ConfigurationUserSettingsBackupStrategy
     const IBackupConfiguration& configuration, const IUserLevelProvider& level)
     : configuration_(configuration),
       level_(level),
-      dateTimeSnapshot_(DateTime::UtcNow() -
-                        TimeSpan::FromSeconds(configuration.Get()->BackupInterval)) {}
+      lastAttemptTime_(DateTime::UtcNow() -
+                       TimeSpan::FromSeconds(configuration.Get()->BackupInterval)) {}
 
 bool ConfigurationUserSettingsBackupStrategy::IsEnabled() const {
     const auto configuration = configuration_.Get();
@@ -37,7 +37,7 @@ bool ConfigurationUserSettingsBackupStrategy::IsEnabled() const {
 
 // If the clock was set back, the time since the last backup is unknown, and counts as long enough.
 bool ConfigurationUserSettingsBackupStrategy::HasIntervalPassed() const {
-    const double passed = (DateTime::UtcNow() - dateTimeSnapshot_).TotalSeconds();
+    const double passed = (DateTime::UtcNow() - lastAttemptTime_).TotalSeconds();
     return passed < 0 || passed >= configuration_.Get()->BackupInterval;
 }
 
@@ -55,7 +55,7 @@ UserSettingsBackupManager::UserSettingsBackupManager(const IUserSettings& userSe
       checkFiber_(Checker()) {}
 
 Routine UserSettingsBackupManager::SynchronizeIfAllowed() {
-    if (strategy_.IsEnabled()) co_yield UploadUserSettings(DocumentOf(userSettings_));
+    if (strategy_.IsEnabled()) co_yield UploadUserSettings(ExportDocument(userSettings_));
 }
 
 // Checks again after the wait, because another backup may have been sent in the meantime.
@@ -65,7 +65,7 @@ Routine UserSettingsBackupManager::UploadUserSettings(std::string json) {
         co_yield Fiber::Wait(float(timer->GetTimeLeftInSeconds()));
     if (!strategy_.IsEnabled()) co_return;
     strategy_.Reset();
-    needToUpload_ = false;
+    mustRetryUpload_ = false;
     backupService_.Backup(json, [this](const std::expected<void, std::string>& result) {
         if (!result) return OnBackupFailed(result.error());
         Log::Info(backupOutcome, "Uploading success");
@@ -76,15 +76,15 @@ void UserSettingsBackupManager::OnBackupFailed(const std::string& why) {
     const int retryInterval = configuration_.Get()->RetryInterval;
     if (retryInterval != UserSettingsBackupConfiguration::noRetry) {
         timeTracker_.AddTimer(retryTimer, retryInterval);
-        needToUpload_ = true;
+        mustRetryUpload_ = true;
     }
     Log::Warning(backupOutcome, "Uploading failed : {0}", why);
 }
 
 Routine UserSettingsBackupManager::Checker() {
     for (;;) {
-        if (needToUpload_ && strategy_.IsEnabled() && requestFiber_.IsTerminated())
-            requestFiber_.Start(UploadUserSettings(DocumentOf(userSettings_)));
+        if (mustRetryUpload_ && strategy_.IsEnabled() && requestFiber_.IsTerminated())
+            requestFiber_.Start(UploadUserSettings(ExportDocument(userSettings_)));
         co_yield Fiber::Wait(1);
     }
 }
@@ -97,29 +97,29 @@ UserSettingsBackupSystem::UserSettingsBackupSystem(
     const IUserLevelProvider& level, const IInstallId& installId, IWebRequestFactory& web,
     ReplacedSaves& replaced)
     : configuration_(configuration),
-      replaced_(replaced),
+      replacedSaves_(replaced),
       service_(constants, systemInfo, installId, web),
-      serviceForReplaced_(constants, systemInfo, installId, web),
+      replacedSavesService_(constants, systemInfo, installId, web),
       manager_(userSettings, configuration, timeTracker, service_, level),
       bootCompleted_(lifeCycle.BootCompleted.Connect([this] { Start(); })),
       playerReturns_(lifeCycle.ApplicationWillEnterForeground.Connect([this] { Start(); })) {}
 
 void UserSettingsBackupSystem::Start() {
-    if (gameService.IsLeftOut()) return;
+    if (gameService.IsDisabled()) return;
     if (backupFiber_.IsTerminated()) backupFiber_.Start(manager_.SynchronizeIfAllowed());
-    if (replacedFiber_.IsTerminated()) replacedFiber_.Start(SendReplaced());
+    if (replacedSavesFiber_.IsTerminated()) replacedSavesFiber_.Start(SendReplacedSaves());
 }
 
 // Sends the replaced saves one after another, and repeats each until it has arrived. Without
 // retries, only the first is sent.
-Routine UserSettingsBackupSystem::SendReplaced() {
+Routine UserSettingsBackupSystem::SendReplacedSaves() {
     while (configuration_.Get()->Enabled) {
-        const std::optional<ReplacedSave> save = replaced_.First();
+        const std::optional<ReplacedSave> save = replacedSaves_.First();
         if (!save) co_return;
-        serviceForReplaced_.BackupReplaced(
+        replacedSavesService_.SendReplacedSave(
             save->document, save->replacedAt,
             [this, at = save->replacedAt](const std::expected<void, std::string>& result) {
-                if (result) replaced_.Remove(at);
+                if (result) replacedSaves_.Remove(at);
             });
         const int retryInterval = configuration_.Get()->RetryInterval;
         if (retryInterval == UserSettingsBackupConfiguration::noRetry) co_return;

@@ -32,14 +32,14 @@ public:
                                             const IUserLevelProvider& level);
 
     bool IsEnabled() const;
-    void Reset() { dateTimeSnapshot_ = DateTime::UtcNow(); }
+    void Reset() { lastAttemptTime_ = DateTime::UtcNow(); }
 
 private:
     bool HasIntervalPassed() const;
 
     const IBackupConfiguration& configuration_;
     const IUserLevelProvider& level_;
-    DateTime dateTimeSnapshot_;  // time of the last attempt in this run
+    DateTime lastAttemptTime_;  // time of the last attempt in this run
 };
 
 class UserSettingsBackupManager {
@@ -60,7 +60,7 @@ private:
     ITimeTracker& timeTracker_;
     IBackupService& backupService_;
     ConfigurationUserSettingsBackupStrategy strategy_;
-    bool needToUpload_ = false;  // the last backup has failed
+    bool mustRetryUpload_ = false;  // the last backup has failed
     Fiber requestFiber_, checkFiber_;
 };
 
@@ -74,12 +74,12 @@ public:
 
 private:
     void Start();
-    Routine SendReplaced();
+    Routine SendReplacedSaves();
 
     const IBackupConfiguration& configuration_;
-    ReplacedSaves& replaced_;
-    CompressedBackupService service_, serviceForReplaced_;  // each sends one backup at a time
+    ReplacedSaves& replacedSaves_;
+    CompressedBackupService service_, replacedSavesService_;  // each sends one backup at a time
     UserSettingsBackupManager manager_;
-    Fiber backupFiber_, replacedFiber_;
+    Fiber backupFiber_, replacedSavesFiber_;
     const Connection bootCompleted_, playerReturns_;
 };

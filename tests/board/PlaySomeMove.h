@@ -7,8 +7,8 @@
 inline bool PlaySomeMove(GameBoard& board) {
     for (const Coord at : board.Cells().IterateLocations(CellsFilter::OnlyEnabledCells))
         for (const Coord side : {Coord::Zero, Coord::Right, Coord::Up}) {
-            const MoveEnd end = PlayMove(board.Input(), {at, at + side}, MoveBy::Player);
-            if (end != MoveEnd::Refused && end != MoveEnd::NoMatch) return true;
+            const MoveResult end = PlayMove(board.Input(), {at, at + side}, MoveSource::Player);
+            if (end != MoveResult::Refused && end != MoveResult::NoMatch) return true;
         }
     return false;
 }

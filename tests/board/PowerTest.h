@@ -11,7 +11,7 @@
 // Lets the board settle. Then no piece may be held in place any more.
 inline void ExpectToSettle(GameBoard& board) {
     EXPECT_TRUE(Settle(board, 5000)) << PictureOf(board);
-    EXPECT_EQ(Held(board), "") << PictureOf(board);
+    EXPECT_EQ(ListHeldPieces(board), "") << PictureOf(board);
 }
 
 struct Strike {
@@ -23,13 +23,13 @@ template <class Action> Strike StrikeBy(GameBoard& board, Action action) {
     const HitMap hits(board);
     action();
     ExpectToSettle(board);
-    return {hits.Order(), hits.Counts(), PictureOf(board), hits.Ticks()};
+    return {hits.Order(), hits.CountsAsText(), PictureOf(board), hits.Ticks()};
 }
 
 inline Strike Play(GameBoard& board, Coord from, Coord to) {
     return StrikeBy(board, [&] {
-        const MoveEnd end = PlayMove(board.Input(), {from, to}, MoveBy::Recording);
-        EXPECT_TRUE(end != MoveEnd::Refused && end != MoveEnd::NoMatch) << PictureOf(board);
+        const MoveResult end = PlayMove(board.Input(), {from, to}, MoveSource::Recording);
+        EXPECT_TRUE(end != MoveResult::Refused && end != MoveResult::NoMatch) << PictureOf(board);
     });
 }
 

@@ -167,7 +167,7 @@ private:
                     dynamic_cast<const CustomizableConditionData*>(condition.get()))
                 wanted_.push_back({path, one->CustomizableId, one->VariationId.value_or("")});
         if (const auto* const looks = dynamic_cast<const ICustomizationAction*>(&action)) {
-            const OptionalId* const change = looks->ChangesTo();
+            const OptionalId* const change = looks->GetNewVariation();
             for (const std::string& id : looks->CustomizableIds())
                 wanted_.push_back({path, id, change ? change->value_or("") : ""});
         }

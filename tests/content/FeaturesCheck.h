@@ -18,7 +18,7 @@ public:
         for (const auto& feature : sections->features.Features) {
             if (!sections->HasPopUp(feature.Id))
                 faults.push_back(Format("\"Placements\" has no line for {0}", feature.Id));
-            if (!sections->buttons.FindWith(feature.Id))
+            if (!sections->buttons.FindContainerOf(feature.Id))
                 faults.push_back(Format("No column of buttons has a place for {0}", feature.Id));
         }
         for (const FeatureSideButtonContainerConfig& column : sections->buttons.Containers)

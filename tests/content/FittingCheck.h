@@ -73,7 +73,7 @@ private:
 
     // Switches on everything around the label, because otherwise it has no size.
     static const Text& LabelOf(const Written& one, Templates& templates) {
-        Node* const label = templates.Original(one.templatePath)->FindNodes(one.label).at(0);
+        Node* const label = templates.FindOriginal(one.templatePath)->FindNodes(one.label).at(0);
         for (Node* node = label; node; node = node->Parent()) node->SetActive(true);
         return *label->Find<Text>();
     }
@@ -82,13 +82,13 @@ private:
     // may have three lines.
     static bool Fits(const std::string& text, const Text& label, Typesetter& typesetter) {
         const Rectangle& place = label.Owner().GetRectangle();
-        const bool grows = place.Written().fit[1];
+        const bool grows = place.GetPlacement().fitsContent[1];
         TextStyle style = label.Style();
-        if (style.smallest > 0) style.size = style.smallest;
-        style.smallest = 0;
+        if (style.minSize > 0) style.size = style.minSize;
+        style.minSize = 0;
         style.lines = 0;
         const auto lines = typesetter.Set(text, style, {place.Size().x, 0});
-        if (grows) return lines->Lines() <= 3;
+        if (grows) return lines->LineCount() <= 3;
         return lines->Size().y <= place.Size().y && lines->Size().x <= place.Size().x + 1;
     }
 

@@ -1,7 +1,7 @@
 // Checks that made-up players speak and understand all five languages. Otherwise they would speak
 // English, or not answer.
 #pragma once
-#include "engine/text/as_read.h"
+#include "engine/text/normalized_names.h"
 #include "foundation/collections/contains.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
@@ -22,7 +22,7 @@ public:
     }
 
 private:
-    static constexpr std::size_t languages = std::tuple_size_v<Said>;
+    static constexpr std::size_t languages = std::tuple_size_v<TranslatedText>;
 
     static void SeeLines(const std::string& content, std::vector<std::string>& faults) {
         for (const char* const file : {"Service/talk.txt", "Service/teams.txt"}) {
@@ -43,9 +43,9 @@ private:
     static void SeeGreetings(const std::string& content, std::vector<std::string>& faults) {
         const std::string text =
             FileSystem::ReadAllText(content + "/Service/talk.txt").value_or("");
-        const Said greeting = ReadRemarks(text).at("greeting").at(0).text;
+        const TranslatedText greeting = ReadRemarks(text).at("greeting").at(0).text;
         for (const std::string& hello : greeting)
-            if (!TeamTalk::IsGreeting(AsRead(hello)))
+            if (!TeamTalk::IsGreeting(NormalizeName(hello)))
                 faults.push_back(
                     Format("service/TeamTalk.cpp: \"{0}\" should be known as a greeting", hello));
     }
@@ -57,13 +57,14 @@ private:
                                                       FileSystem::SearchOption::TopDirectoryOnly);
         if (files.size() != languages)
             faults.push_back(
-                Format("service/Said.h: {0} languages expected, see docs/texts.md", files.size()));
+                Format("service/TranslatedText.h: {0} languages expected, see docs/texts.md",
+                       files.size()));
         for (const std::string& file : files) {
             const std::string text = FileSystem::ReadAllText(file).value_or("");
             const auto translations =
                 JsonSerializer::Decode<std::map<std::string, std::string>>(text).value();
             SeeDesk(translations, "Coins", Letters::Lines().Coins, faults);
-            SeeDesk(translations, "Stars", Letters::Lines().Stars, faults);
+            SeeDesk(translations, "Stars", Letters::Lines().StarWords, faults);
         }
     }
 
@@ -71,9 +72,9 @@ private:
                         const std::vector<std::string>& words, std::vector<std::string>& faults) {
         const auto found = translations.find(goods);
         if (found == translations.end()) return;
-        const std::string name = AsRead(found->second);
+        const std::string name = NormalizeName(found->second);
         if (std::ranges::none_of(
-                words, [&](const std::string& word) { return AsRead(word).contains(name); }))
+                words, [&](const std::string& word) { return NormalizeName(word).contains(name); }))
             faults.push_back(Format("Service/Desk.json needs the word \"{0}\"", found->second));
     }
 };

@@ -70,12 +70,12 @@ std::string FaultOfMainLevel(std::string_view text) {
     const auto level = LevelData::Read(text);
     const std::string unknown = LevelFaults::FindUnknownPiece(**level, assets->definitions);
     if (!unknown.empty()) return "there is no piece \"" + unknown + "\"";
-    if (const std::string why = WhyUnplayable(**level, *assets); !why.empty()) return why;
-    if (const auto bare = FindCellOutOfReach(**level, assets->definitions))
+    if (const std::string why = FindLevelProblem(**level, *assets); !why.empty()) return why;
+    if (const auto bare = FindUnreachableCell(**level, assets->definitions))
         return "nothing can cover the cell at " + bare->ToString() + ", as its goal asks for";
     if (const std::string none = LevelFaults::FindGoalWithoutPieces(**level); !none.empty())
         return "its goal is to clear all \"" + none + "\", but the board has none to count";
-    if (LevelFaults::HasPortalCircle(**level)) return "its portals lead in a circle";
+    if (LevelFaults::HasPortalLoop(**level)) return "its portals lead in a circle";
     return LevelFaults::HasSingleColour(**level) ? "with a single colour it never rests" : "";
 }
 
@@ -105,7 +105,7 @@ void ExpectToLetTheMachineRest(const std::string& path, const Node& original) {
 // If a clip changes nothing, things that should fade or move appear or disappear at once.
 void ExpectClipsToChangeSomething(const std::string& path, const Node& original) {
     for (const auto* const one : original.FindAllBelow<ClipPlayer>(Search::All))
-        if (const Node* const idle = one->FindIdleNode())
+        if (const Node* const idle = one->FindNodeWithoutComponent())
             ADD_FAILURE() << path << ": a clip of " << one->Owner().Path()
                           << " changes a component that " << idle->Path() << " doesn't have";
 }
@@ -138,7 +138,8 @@ void ExpectTutorialsToFindTheirElements(const std::string& viewName, IView& view
     for (const auto& tutorial : TutorialDatabase().RegisteredTutorials())
         for (const auto& step : tutorial.steps) {
             if (step.viewName != viewName) continue;
-            const Node* const content = Templates::Current().Original(step.tutorialStepContentName);
+            const Node* const content =
+                Templates::Current().FindOriginal(step.tutorialStepContentName);
             ASSERT_TRUE(content) << tutorial.name;
             for (const auto* const one :
                  content->FindAllBelow<ITutorialElementViewPath>(Search::All))
@@ -205,7 +206,7 @@ TEST(Content, IsWithoutFaults) {
     AddTextFiles("GameBoardPhysicsPuzzles/", FaultOf<PhysicsPuzzleTemplates>);
     AddTextFiles("levels/main/", FaultOfMainLevel);
     AddTextFiles("levels/", FaultOfLevel);
-    AddTextFiles("Service/Calendar/", CalendarFile::FaultOf);
+    AddTextFiles("Service/Calendar/", CalendarFile::FindError);
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     fileRoots.content = folder;  // single pictures are looked for there
     NodeTree tree;

@@ -14,7 +14,7 @@ struct FlyingLifeTest : testing::Test {
         Heard();
     }
     ~FlyingLifeTest() override {
-        FiberCtrl::LetGo();
+        FiberCtrl::AbandonAll();
         tree.Close();
     }
 
@@ -48,7 +48,7 @@ TEST_F(FlyingLifeTest, IsHiddenUntilItFliesAndStaysWhereItLands) {
     EXPECT_EQ(Heard(), "ended");
 }
 
-TEST_F(FlyingLifeTest, TellsItsEndHoweverItEnds) {
+TEST_F(FlyingLifeTest, ReportsItsEndHoweverItEnds) {
     fiber.Start(Fly(0));
     fiber.Step();
     EXPECT_EQ(Heard(), "started");
@@ -58,7 +58,7 @@ TEST_F(FlyingLifeTest, TellsItsEndHoweverItEnds) {
     fiber.Start(Fly(0));
     fiber.Step();
     node.Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     while (fiber.Step()) {
     }
     EXPECT_EQ(Heard(), "started ended");

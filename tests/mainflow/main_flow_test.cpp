@@ -177,7 +177,7 @@ struct MainFlowTest : CanvasViewsTest {
 };
 }  // namespace
 
-TEST_F(MainFlowTest, EverythingHasItsTurnOnEachReturn) {
+TEST_F(MainFlowTest, StepsRunInOrderOnEachReturn) {
     EXPECT_EQ(Start(10), "started camera resumed camera home tutorial? features buttons Main");
     EXPECT_EQ(Frames(20), "tutorial? tutorial?");  // one check every half second
 
@@ -246,7 +246,7 @@ TEST_F(MainFlowTest, APressWaitsForPopUpsButNotForSideButtons) {
 }
 
 // The first link is the one that started the game.
-TEST_F(MainFlowTest, LinksAreAnsweredBehindThePopUpsThatAreDue) {
+TEST_F(MainFlowTest, LinksAreHandledAfterDuePopUps) {
     ActivityManager::onOpenUrlEvent.Raise("harbour-tailor://season-pass");
     EXPECT_TRUE(Start(10).ends_with(" Main MainFlowAppFocus"));
     ActivityManager::onOpenUrlEvent.Raise("harbour-tailor://season-pass");
@@ -281,7 +281,7 @@ TEST_F(MainFlowTest, PopUpsAndTutorialsCancelTheActionAfterATask) {
 
 // A tutorial would cancel the action. So it starts half a second later, or when the view that was
 // opened is closed again.
-TEST_F(MainFlowTest, WhatThePlayerHasAskedForComesBeforeALesson) {
+TEST_F(MainFlowTest, RequestedActionRunsBeforeATutorial) {
     Start(5);
     screen.PushInstantly(std::make_shared<Level>());
     Frames(5);
@@ -333,7 +333,7 @@ TEST_F(MainFlowTest, ATutorialKeepsPopUpsAway) {
     }
 }
 
-TEST_F(MainFlowTest, NobodyWaitsForEverForATransition) {
+TEST_F(MainFlowTest, WaitingForATransitionHasATimeLimit) {
     const struct {
         int coveredFrames, waited;  // frames of 0.05 seconds
     } cases[] = {{0, 2}, {10, 10}, {1000, 62}};

@@ -23,11 +23,11 @@ struct BackupsTest : testing::Test {
             R"({"SHARED_GAME_SECRET": "other", "HMAC_SIGNATURE_SECRET": "key"})"));
         service = std::make_unique<Service>(std::vector<Service::AddSubject>{AddBackups});
         address = service->Start();
-        Handshake::Expect(address, "other");
+        Handshake::RequireHandshake(address, "other");
     }
     ~BackupsTest() override {
         service.reset();
-        WebRequest::BreakOffAll();
+        WebRequest::CancelAll();
     }
 
     std::string Ask(WebCall call) const {
@@ -47,7 +47,7 @@ struct BackupsTest : testing::Test {
         call.headers.emplace_back(BackupRequestDto::signatureHeader, signedPart.Signature(secret));
         return Ask(std::move(call));
     }
-    std::string Known() const {
+    std::string StoredCounts() const {
         WebForm form;
         form.AddField("action", "Print");
         const std::string all = Ask(form.To(address + "/do"));
@@ -66,7 +66,7 @@ TEST_F(BackupsTest, KeepsTheLatestOfEachPlayer) {
         R"({"privateSettings":{"userProgression":{"progress":41},"in":{"it":{"Coin":70}}},"publicSettings":{}})";
     for (int i = 0; i < 7; ++i) EXPECT_EQ(Save(Compress(document)), R"({"returnCode":0})");
     EXPECT_EQ(Save(Compress(document), "key", "you"), R"({"returnCode":0})");
-    EXPECT_EQ(Known(), "backups 6");
+    EXPECT_EQ(StoredCounts(), "backups 6");
     EXPECT_TRUE(Ask({.url = address}).contains("<td>you<td>2"));
     EXPECT_TRUE(Ask({.url = address}).contains("<td>42<td>70"));
 
@@ -74,5 +74,5 @@ TEST_F(BackupsTest, KeepsTheLatestOfEachPlayer) {
     for (const std::string& odd :
          {document, Compress("{}"), Compress("[1]"), std::string("\x1f\x8b")})
         EXPECT_EQ(Save(odd), R"({"returnCode":10})") << odd;
-    EXPECT_EQ(Known(), "backups 6");
+    EXPECT_EQ(StoredCounts(), "backups 6");
 }

@@ -17,7 +17,7 @@
 void AddCalendar(Subject& subject);
 
 // ---------------------------------------------------------------- files
-TEST(CalendarFile, RefusesWhatCantBeMeant) {
+TEST(CalendarFile, RejectsInvalidSchedules) {
     const struct {
         const char *text, *fault;
     } cases[] = {
@@ -33,7 +33,7 @@ TEST(CalendarFile, RefusesWhatCantBeMeant) {
         {R"({ first: "2026-01-05 08:00", runs: ["plum"] })", "table"},
     };
     for (const auto& [text, fault] : cases) {
-        const std::string found = CalendarFile::FaultOf(text);
+        const std::string found = CalendarFile::FindError(text);
         EXPECT_EQ(found.empty(), !*fault) << text << ": " << found;
         EXPECT_TRUE(found.contains(fault)) << text << ": " << found;
     }
@@ -84,13 +84,13 @@ struct CalendarTest : testing::Test, Subject {
     void Pass(double days) { calendar.now = calendar.now + TimeSpan::FromDays(days); }
 
     // The functions that the service offers to its subjects.
-    void Table(std::string_view name, std::string_view columns) override {
+    void CreateTable(std::string_view name, std::string_view columns) override {
         data.AddTable(name, columns);
     }
     void Index(std::string_view, std::string_view) override {}
     void OnServiceStart(std::function<void(Database&)>) override {}
-    void AnswerRaw(std::string_view, AuthenticationMode,
-                   std::function<Json(const Caller&)> function) override {
+    void AddRawEndpoint(std::string_view, AuthenticationMode,
+                        std::function<Json(const Caller&)> function) override {
         answer = std::move(function);
     }
     void AddAction(ServiceAction action) override { actions.push_back(std::move(action)); }
@@ -102,7 +102,7 @@ struct CalendarTest : testing::Test, Subject {
     void ShowOnPage(Section) override {}
     void ShowFirstOnPage(Section) override {}
     void OnUserDeleted(Leaving) override {}
-    void Forget(Database&, const DeletedAccount&) override {}
+    void DeleteDataOf(Database&, const DeletedAccount&) override {}
 
     const TemporaryFolder folder;
     FakeCalendar calendar{DateTime::On(2026, 1, 5, 9)};
@@ -131,15 +131,15 @@ unavailable cup-1 {}
 
 TEST_F(CalendarTest, KeepsSomeRunsFromNewDevices) {
     Write("rush", R"({ first: "2026-01-05 08:00", every: "7d", lasts: "7d", knownFor: "3d" })");
-    Table("devices", "id TEXT, first INT");
-    data.Do("INSERT INTO devices VALUES ('', ?)", CallerWith(nobody).now);
+    CreateTable("devices", "id TEXT, first INT");
+    data.Execute("INSERT INTO devices VALUES ('', ?)", CallerWith(nobody).now);
     Pass(2.9);
     EXPECT_FALSE(Lists().contains("rush"));
     Pass(0.2);
     EXPECT_TRUE(Lists().contains("available rush-1"));
 }
 
-TEST_F(CalendarTest, BeginsNothingByItselfForScripts) {
+TEST_F(CalendarTest, ScriptsOnlyGetRunsThatACommandHasStarted) {
     EXPECT_EQ(Lists({}, false), "");
     EXPECT_EQ(Lists({"rush-1"}, false), "available rush-1 {\"prize\":1}\n")
         << "a running one goes on";
@@ -147,7 +147,7 @@ TEST_F(CalendarTest, BeginsNothingByItselfForScripts) {
     EXPECT_TRUE(Lists({}, false).starts_with("available cup-begun-"));
 }
 
-TEST_F(CalendarTest, ACommandBeginsAndEnds) {
+TEST_F(CalendarTest, CommandsStartAndEndRuns) {
     EXPECT_EQ(Do("Begin", R"(rush 3600 {"prize": 9})"), "");
     std::string lists = Lists({"rush-1"});
     EXPECT_TRUE(lists.contains("{\"prize\":9}")) << lists;
@@ -166,7 +166,7 @@ TEST_F(CalendarTest, ACommandBeginsAndEnds) {
         EXPECT_TRUE(Do("Begin", wrong).starts_with("failed: ")) << wrong;
 }
 
-TEST_F(CalendarTest, SeveralRunAtOnceWhereTheTypeAllowsIt) {
+TEST_F(CalendarTest, SomeTypesCanHaveSeveralRunsAtOnce) {
     for (const char* name : {"offer/harbour", "offer/summer"})
         Write(name, R"({ first: "2026-01-05 08:00", every: "7d", lasts: "7d" })");
     EXPECT_EQ(Do("Begin", "offer/summer"), "");
@@ -182,7 +182,7 @@ TEST_F(CalendarTest, SeveralRunAtOnceWhereTheTypeAllowsIt) {
     EXPECT_FALSE(Lists().contains("new-begun"));
 }
 
-TEST_F(CalendarTest, TellsWhatComes) {
+TEST_F(CalendarTest, ListsComingRuns) {
     Write("party", R"({ first: "2026-01-06 20:00" })");
     EXPECT_EQ(Do("Calendar", "8"), R"(2026-01-05T08:00:00 2026-01-10T08:00:00 cup cup-1
 2026-01-05T08:00:00 2026-01-12T08:00:00 rush rush-1

@@ -24,14 +24,14 @@ struct CollectorTest : testing::Test {
     }
     ~CollectorTest() override {
         service.reset();
-        WebRequest::BreakOffAll();
+        WebRequest::CancelAll();
     }
 
     void Restart() {
         service = nullptr;
         service = std::make_unique<Service>(std::vector<Service::AddSubject>{AddCollector});
         address = service->Start();
-        Handshake::Expect(address, "other");
+        Handshake::RequireHandshake(address, "other");
     }
     std::string Ask(const std::string& path, const std::string& body, const WebHeaders& headers) {
         const WebRequest request({.url = address + path, .body = body, .headers = headers});
@@ -46,7 +46,7 @@ struct CollectorTest : testing::Test {
                     {analytics::signatureHeader, analytics::Signature(secret, body)}});
     }
     // Returns counts such as "events 2\ncounted 1".
-    std::string Known(const char* from = "events") {
+    std::string StoredCounts(const char* from = "events") {
         const std::string all =
             Ask("/do", "action=Print", {{"Content-Type", "application/x-www-form-urlencoded"}});
         return all.substr(all.find(from));
@@ -59,7 +59,7 @@ struct CollectorTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(CollectorTest, EachRecordCountsOnceWhereverItComes) {
+TEST_F(CollectorTest, ResentRecordsAreOnlyStoredOnce) {
     const std::string coat = R"({"eventName":"coat","eventTimestamp":1798070340.5})",
                       hat = R"({"eventName":"<b>hat</b>","eventTimestamp":1798070340.5})";
     const auto list = [](const std::string& records) {
@@ -68,27 +68,27 @@ TEST_F(CollectorTest, EachRecordCountsOnceWhereverItComes) {
     EXPECT_EQ(Send("/main/collect/v5/", list(coat)), "{\"rc\":0}");
     EXPECT_EQ(Send("/eu/collect/v5/", list(coat + "," + hat)), "{\"rc\":0}");
     EXPECT_EQ(Send("/staging/collect/v5/", list(coat)), "{\"rc\":0}");
-    EXPECT_EQ(Known(), "events 2\ncounted 0");
+    EXPECT_EQ(StoredCounts(), "events 2\ncounted 0");
     // Two equal records in one list count as two, however often the list is sent.
     for (int i = 0; i < 2; ++i) Send("/main/collect/v5/", list(coat + "," + coat));
-    EXPECT_EQ(Known(), "events 3\ncounted 0");
+    EXPECT_EQ(StoredCounts(), "events 3\ncounted 0");
     const std::string page = Ask("/", "", {});
     EXPECT_TRUE(page.contains("&lt;b&gt;hat")) << page;
 }
 
-TEST_F(CollectorTest, EachPackageOfCountsCountsOnce) {
+TEST_F(CollectorTest, ResentCountsAreOnlyAddedOnce) {
     const std::string package =
         R"({"userId":"abc","packageId":"7","eventDate":"2026-01-05","eventCounts":[)"
         R"({"eventSchemaHash":"a","eventName":"coat","eventCount":3},)"
         R"({"eventSchemaHash":"b","eventName":"coat","eventCount":1},{"eventName":"hat"}]})";
     for (const char* const path : {"/main/count/v1/", "/eu/count/v1/", "/staging/count/v1/"})
         EXPECT_EQ(Send(path, package), "{\"rc\":0}");
-    EXPECT_EQ(Known("devices"), "devices 1\nevents 0\ncounted 4")
+    EXPECT_EQ(StoredCounts("devices"), "devices 1\nevents 0\ncounted 4")
         << "the device may be registered elsewhere";
 }
 
 // Records and counts are deleted for the same days, so that they can still be compared.
-TEST_F(CollectorTest, ForgetsWhatIsOlderThanThirtyDays) {
+TEST_F(CollectorTest, DeletesDataAfterThirtyDays) {
     const std::int64_t now = DateHelper::UnixNow();
     for (const int days : {0, 29, 32}) {
         const std::int64_t then = now - days * 86400;
@@ -100,16 +100,16 @@ TEST_F(CollectorTest, ForgetsWhatIsOlderThanThirtyDays) {
                  ToText(DateHelper::GetDateTimeFromUnixTimestamp(then), "yyyy-MM-dd") +
                  R"(","eventCounts":[{"eventName":"coat","eventCount":1}]})");
     }
-    EXPECT_EQ(Known(), "events 3\ncounted 3");
+    EXPECT_EQ(StoredCounts(), "events 3\ncounted 3");
     Restart();
-    EXPECT_EQ(Known(), "events 2\ncounted 2");
+    EXPECT_EQ(StoredCounts(), "events 2\ncounted 2");
 }
 
-TEST_F(CollectorTest, RefusesWhatTheGameHasNotSigned) {
+TEST_F(CollectorTest, RejectsDataWithoutTheGamesSignature) {
     const std::string path = "/main/collect/v5/", body = R"({"eventList":[{"eventName":"coat"}]})";
     EXPECT_EQ(Send(path, body, "another"), "{\"rc\":-5}");
     EXPECT_EQ(Ask(path + "harbour-tailor", body, {}), "{\"rc\":-3}");
     EXPECT_EQ(Send(path, ""), "{\"rc\":-1}");
     EXPECT_EQ(Send(path, "{"), "{\"rc\":-1}");
-    EXPECT_EQ(Known(), "events 0\ncounted 0");
+    EXPECT_EQ(StoredCounts(), "events 0\ncounted 0");
 }

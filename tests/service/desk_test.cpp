@@ -21,15 +21,16 @@ namespace {
 struct DeskTest : testing::Test {
     DeskTest() {
         fileRoots.content = SOURCE_FOLDER "/content";
-        service.Data().Do("INSERT INTO devices (id, uid, install) VALUES ('ada', 'uid', 'home')");
+        service.Data().Execute(
+            "INSERT INTO devices (id, uid, install) VALUES ('ada', 'uid', 'home')");
     }
     void Save(std::string document, std::int64_t when,
               OlderSaves::SaveTrigger came = OlderSaves::SaveTrigger::AtStart,
               const char* owner = "home") {
-        OlderSaves::Keep(service.Data(), owner, {std::move(document), when}, came, service.now);
+        OlderSaves::Store(service.Data(), owner, {std::move(document), when}, came, service.now);
     }
     // A player's document. The game also sends it with each letter.
-    static std::string Reached(int level, int coins = 0, int stars = 0) {
+    static std::string DocumentAtLevel(int level, int coins = 0, int stars = 0) {
         return R"({"privateSettings":{"userProgression":{"progress":)" + std::to_string(level - 1) +
                R"(},"in":{"it":{"Coin":)" + std::to_string(coins) + R"(,"star":)" +
                std::to_string(stars) + "}}}}";
@@ -55,7 +56,7 @@ struct DeskTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(DeskTest, OffersTheSaveOfAMoment) {
+TEST_F(DeskTest, OffersTheLatestSaveBeforeAGivenTime) {
     EXPECT_EQ(service.Do("ada", "OfferBackup", ""), "There is no save of this player yet");
     Save("{\"a\":1}", service.now - 60);
     Save("{\"a\":2}", service.now);
@@ -84,51 +85,51 @@ TEST_F(DeskTest, OffersTheSaveOfAMoment) {
 TEST_F(DeskTest, OlderSavesSurviveManySavesAfterALoss) {
     constexpr std::int64_t hour = 3600;
     service.now -= 9 * 24 * hour;
-    Save(Reached(30), service.now);
-    for (int i = 0; i < 9 * 4; ++i) Save(Reached(12, i), service.now += 6 * hour);
+    Save(DocumentAtLevel(30), service.now);
+    for (int i = 0; i < 9 * 4; ++i) Save(DocumentAtLevel(12, i), service.now += 6 * hour);
     std::string kept;
     for (const OlderSaves::Seen& save : OlderSaves::All(service.Data()))
         kept += Format("{0}:{1} ", save.level, save.coins);
     EXPECT_EQ(kept, "12:35 12:34 12:33 12:32 12:31 12:27 12:23 12:19 12:15 12:11 12:7 30:0 ")
         << "the latest five, the last one of each of seven days, and the furthest";
-    Write("My game was reset", Reached(12, 35));
-    EXPECT_EQ(Offered(), Reached(30));
-    Write("I lost all my coins", Reached(30));
+    Write("My game was reset", DocumentAtLevel(12, 35));
+    EXPECT_EQ(Offered(), DocumentAtLevel(30));
+    Write("I lost all my coins", DocumentAtLevel(30));
     EXPECT_EQ(Offered(), "") << "nobody would go back so far for coins";
 }
 
-TEST_F(DeskTest, PlayerWithAFurtherSaveIsOfferedItOnce) {
-    Save(Reached(41), service.now - 60);
-    Save(Reached(12), service.now);
+TEST_F(DeskTest, OffersASaveWithMoreProgressOnce) {
+    Save(DocumentAtLevel(41), service.now - 60);
+    Save(DocumentAtLevel(12), service.now);
     for (const char* const text : {"I was on level 41 and now I'm on 12", "セーブデータがない",
                                    "J'ai tout perdu", "There is no sound", "!!!"}) {
-        service.Data().Do("DELETE FROM letters");
-        Write(text, Reached(12));
-        EXPECT_EQ(Offered(), Reached(41)) << text;
+        service.Data().Execute("DELETE FROM letters");
+        Write(text, DocumentAtLevel(12));
+        EXPECT_EQ(Offered(), DocumentAtLevel(41)) << text;
     }
-    Write("Thank you!", Reached(12));
+    Write("Thank you!", DocumentAtLevel(12));
     EXPECT_EQ(Offered(), "");
-    Write("My game was reset", Reached(41));
-    Save(Reached(42), service.now);  // they have played on
+    Write("My game was reset", DocumentAtLevel(41));
+    Save(DocumentAtLevel(42), service.now);  // they have played on
     EXPECT_EQ(Offered(), "") << "there is no save with more progress";
-    Write("My goose is gone", Reached(42));
-    Save(Reached(12), service.now);
-    service.Data().Do("UPDATE backups SET user = 'ben' WHERE rowid = last_insert_rowid()");
+    Write("My goose is gone", DocumentAtLevel(42));
+    Save(DocumentAtLevel(12), service.now);
+    service.Data().Execute("UPDATE backups SET user = 'ben' WHERE rowid = last_insert_rowid()");
     EXPECT_EQ(Offered(), "") << "somebody else has signed in since";
 
-    Save(Reached(41, 5), service.now);
-    Write("It has happened again", Reached(1));
-    EXPECT_EQ(Offered(), Reached(41, 5));
-    service.Data().Do("UPDATE backups SET user = 'odile'");
-    service.Data().Do("DELETE FROM letters");
-    Write("Hello", Reached(1));
-    service.Data().Do("UPDATE letters SET user = 'ben'");
+    Save(DocumentAtLevel(41, 5), service.now);
+    Write("It has happened again", DocumentAtLevel(1));
+    EXPECT_EQ(Offered(), DocumentAtLevel(41, 5));
+    service.Data().Execute("UPDATE backups SET user = 'odile'");
+    service.Data().Execute("DELETE FROM letters");
+    Write("Hello", DocumentAtLevel(1));
+    service.Data().Execute("UPDATE letters SET user = 'ben'");
     EXPECT_EQ(Offered(), "") << "somebody else played here";
 }
 
-TEST_F(DeskTest, WhoMissesCoinsOrStarsIsShownASaveWithMoreOfThem) {
-    Save(Reached(30, 900, 2), service.now - 60);
-    const std::string poor = Reached(31, 100, 5), rich = Reached(31, 900, 0);
+TEST_F(DeskTest, OffersASaveWithMoreCoinsOrStarsToPlayersWhoMissThem) {
+    Save(DocumentAtLevel(30, 900, 2), service.now - 60);
+    const std::string poor = DocumentAtLevel(31, 100, 5), rich = DocumentAtLevel(31, 900, 0);
     const struct {
         const char* text;
         std::string present;
@@ -145,7 +146,7 @@ TEST_F(DeskTest, WhoMissesCoinsOrStarsIsShownASaveWithMoreOfThem) {
                  {"The game won't start, and its sound is missing", rich, false},
                  {"How do I get coins?", poor, false}};
     for (const auto& [text, present, isOffered] : cases) {
-        service.Data().Do("DELETE FROM letters");
+        service.Data().Execute("DELETE FROM letters");
         Write(text, present);
         EXPECT_EQ(Offered() != "", isOffered) << text;
     }
@@ -154,26 +155,26 @@ TEST_F(DeskTest, WhoMissesCoinsOrStarsIsShownASaveWithMoreOfThem) {
 TEST_F(DeskTest, SavesOfOthersOnThisDeviceAreNotOffered) {
     for (const auto trigger :
          {OlderSaves::SaveTrigger::AtStart, OlderSaves::SaveTrigger::WhenReplaced}) {
-        service.Data().Do("DELETE FROM backups");
-        Save(Reached(30, 900), service.now - 60, trigger);
+        service.Data().Execute("DELETE FROM backups");
+        Save(DocumentAtLevel(30, 900), service.now - 60, trigger);
         for (const auto& [user, isOffered] : {std::pair{"odile", false}, {"ben", true}}) {
-            service.Data().Do("DELETE FROM letters");
-            service.Data().Do("UPDATE backups SET user = ?", user);
-            service.Data().Do("UPDATE devices SET user = 'ben'");
-            Write("Where are my coins?", Reached(30, 100));
+            service.Data().Execute("DELETE FROM letters");
+            service.Data().Execute("UPDATE backups SET user = ?", user);
+            service.Data().Execute("UPDATE devices SET user = 'ben'");
+            Write("Where are my coins?", DocumentAtLevel(30, 100));
             EXPECT_EQ(Offered() != "", isOffered) << user;
         }
     }
 }
 
-TEST_F(DeskTest, NobodyGetsBackWhatTheyHaveSpentSinceTheirLetter) {
-    Save(Reached(30, 900), service.now - 120);
-    Save(Reached(30, 100), service.now - 60);
+TEST_F(DeskTest, CoinsSpentSinceTheLetterAreNotReturned) {
+    Save(DocumentAtLevel(30, 900), service.now - 120);
+    Save(DocumentAtLevel(30, 100), service.now - 60);
     for (const auto& [asked, offered] : {std::pair{900, 0}, {100, 900}}) {
-        service.Data().Do("DELETE FROM letters");
-        Write("Where are my coins?", Reached(30, asked));
-        Save(Reached(30, 50), service.now);
-        EXPECT_EQ(Offered(), offered ? Reached(30, offered) : "") << asked;
+        service.Data().Execute("DELETE FROM letters");
+        Write("Where are my coins?", DocumentAtLevel(30, asked));
+        Save(DocumentAtLevel(30, 50), service.now);
+        EXPECT_EQ(Offered(), offered ? DocumentAtLevel(30, offered) : "") << asked;
     }
 }
 
@@ -181,59 +182,61 @@ TEST_F(DeskTest, RepeatedLettersGetDifferentReplies) {
     const std::pair<const char*, std::size_t> cases[] = {{"My hammer squeaks", 3},
                                                          {"Where are my coins?", 4}};
     for (const auto& [text, different] : cases) {
-        service.Data().Do("DELETE FROM letters");
+        service.Data().Execute("DELETE FROM letters");
         std::set<std::string> answers;
         for (int i = 0; i < 5; ++i) {
-            Write(text, Reached(12));
+            Write(text, DocumentAtLevel(12));
             answers.insert(Letters().back().Body);
         }
         EXPECT_EQ(answers.size(), different) << text;
     }
 }
 
-TEST_F(DeskTest, GoingBackCanBeUndone) {
-    Save(Reached(12), service.now - 60);
-    Save(Reached(33), service.now, OlderSaves::SaveTrigger::WhenReplaced);
-    Save(Reached(33), service.now, OlderSaves::SaveTrigger::WhenReplaced);  // the answer was lost
+TEST_F(DeskTest, RestoringAnOlderSaveCanBeUndone) {
+    Save(DocumentAtLevel(12), service.now - 60);
+    Save(DocumentAtLevel(33), service.now, OlderSaves::SaveTrigger::WhenReplaced);
+    Save(DocumentAtLevel(33), service.now,
+         OlderSaves::SaveTrigger::WhenReplaced);  // the answer was lost
     EXPECT_EQ(OlderSaves::All(service.Data()).size(), 2u);
     service.now += 60;
-    for (int i = 0; i < 9; ++i) Save(Reached(12), service.now + i);
-    Write("That was wrong", Reached(12));
-    EXPECT_EQ(Offered(), Reached(33));
-    Write("Thank you!", Reached(33));
+    for (int i = 0; i < 9; ++i) Save(DocumentAtLevel(12), service.now + i);
+    Write("That was wrong", DocumentAtLevel(12));
+    EXPECT_EQ(Offered(), DocumentAtLevel(33));
+    Write("Thank you!", DocumentAtLevel(33));
     EXPECT_EQ(Offered(), "") << "once";
 
-    Save(Reached(2, 500), service.now, OlderSaves::SaveTrigger::WhenReplaced);
-    Write("Hello", Reached(33));
+    Save(DocumentAtLevel(2, 500), service.now, OlderSaves::SaveTrigger::WhenReplaced);
+    Write("Hello", DocumentAtLevel(33));
     EXPECT_EQ(Offered(), "");
-    Write("Where are my coins?", Reached(33));
-    EXPECT_EQ(Offered(), Reached(2, 500)) << "the player left it for more levels";
+    Write("Where are my coins?", DocumentAtLevel(33));
+    EXPECT_EQ(Offered(), DocumentAtLevel(2, 500)) << "the player left it for more levels";
 }
 
-TEST_F(DeskTest, OwnServiceTreatsAllSavesAsOnePlayers) {
-    Save(Reached(30), service.now - 60, OlderSaves::SaveTrigger::AtStart, "before the loss");
-    Write("Everything is gone", Reached(1));
+TEST_F(DeskTest, PrivateServiceAssignsAllSavesToOnePlayer) {
+    Save(DocumentAtLevel(30), service.now - 60, OlderSaves::SaveTrigger::AtStart,
+         "before the loss");
+    Write("Everything is gone", DocumentAtLevel(1));
     EXPECT_EQ(Offered(), "") << "it may be somebody else's";
-    OlderSaves::areOnePlayers = true;
-    Write("Everything is gone", Reached(1));
-    EXPECT_EQ(Offered(), Reached(30));
-    OlderSaves::areOnePlayers = false;
+    OlderSaves::belongToOnePlayer = true;
+    Write("Everything is gone", DocumentAtLevel(1));
+    EXPECT_EQ(Offered(), DocumentAtLevel(30));
+    OlderSaves::belongToOnePlayer = false;
     EXPECT_EQ(service.Do("ada", "OfferBackup", "2026-01-05T18:59:00Z"), "");
-    EXPECT_EQ(Offered(), Reached(30)) << "customer support decides";
+    EXPECT_EQ(Offered(), DocumentAtLevel(30)) << "customer support decides";
 }
 
 TEST_F(DeskTest, DeletingAnAccountDeletesItsLetters) {
-    service.Data().Do(
+    service.Data().Execute(
         "INSERT INTO devices (id, uid, install, user) VALUES ('ben', 'u', 'i', 'bo')");
-    Save(Reached(30), service.now);
-    Save(Reached(12), service.now, OlderSaves::SaveTrigger::AtStart, "i");
-    for (const char* const text : {"Hello", "Ahoy"}) Write(text, Reached(1));
-    service.Data().Do("UPDATE letters SET user = 'bo' WHERE body = 'Ahoy'");
+    Save(DocumentAtLevel(30), service.now);
+    Save(DocumentAtLevel(12), service.now, OlderSaves::SaveTrigger::AtStart, "i");
+    for (const char* const text : {"Hello", "Ahoy"}) Write(text, DocumentAtLevel(1));
+    service.Data().Execute("UPDATE letters SET user = 'bo' WHERE body = 'Ahoy'");
     const auto count = [&](const char* table) {
-        return service.Data().Ask(Format("SELECT count(*) FROM {0}", table))[0][0].Whole();
+        return service.Data().Query(Format("SELECT count(*) FROM {0}", table))[0][0].Integer();
     };
     const auto leave = [&](const char* user) {
-        service.Forget(service.Data(), {user, "", {{"ada", "uid", "home"}}});
+        service.DeleteDataOf(service.Data(), {user, "", {{"ada", "uid", "home"}}});
         return Format("{0} {1}", count("letters"), count("backups"));
     };
     EXPECT_EQ(leave("odile"), "1 1")
@@ -241,7 +244,7 @@ TEST_F(DeskTest, DeletingAnAccountDeletesItsLetters) {
     EXPECT_EQ(leave("bo"), "0 0");
 }
 
-TEST_F(DeskTest, GivesWhatItsCatalogueAllows) {
+TEST_F(DeskTest, SendsOnlyGiftsFromTheCatalogue) {
     EXPECT_TRUE(service.Do("ada", "SendGift", "Inventory.Moth 1").contains("Moth"));
     EXPECT_TRUE(service.Do("ada", "SendGift", "Inventory.Coin 10001").ends_with("from 1 to 10000"));
     for (const char* const once : {"SeasonPass.UnlockPremium", "MysteryBox.Thread"})
@@ -267,7 +270,7 @@ TEST_F(DeskTest, GivesWhatItsCatalogueAllows) {
     EXPECT_EQ(all(), Gifts());
 }
 
-TEST_F(DeskTest, MessagesComeUntilTheGameHasThem) {
+TEST_F(DeskTest, MessagesAreSentUntilTheGameConfirmsThem) {
     EXPECT_EQ(service.Do("ada", "Push", "Quenby The bag is full"), "");
     const auto get = [&](const char* player, std::vector<std::string> received, Json tags = {}) {
         return service

@@ -41,7 +41,7 @@ TEST_F(People, AreTheSameForEverAndDifferFromEachOther) {
     EXPECT_FALSE(namesWithFaces.contains({"Paul", "schoolgirl"}));
 }
 
-TEST_F(People, WinAsMuchInASpanAsInItsParts) {
+TEST_F(People, WonLevelsOfASpanAreTheSumOfItsParts) {
     std::mt19937 random(1);
     const auto moment = [&] { return monday + std::int64_t(random() % (8 * week)); };
     for (std::uint32_t seed = 0; seed < 300; ++seed) {
@@ -51,23 +51,23 @@ TEST_F(People, WinAsMuchInASpanAsInItsParts) {
             if (i % 2) times[1] = times[0] + std::int64_t(random() % hour);
             std::ranges::sort(times);
             const auto [from, between, until] = times;
-            const int first = WonLevels(person, from, between),
-                      second = WonLevels(person, between, until);
+            const int first = CountWonLevels(person, from, between),
+                      second = CountWonLevels(person, between, until);
             EXPECT_GE(first, 0);
             EXPECT_GE(second, 0);
-            EXPECT_EQ(first + second, WonLevels(person, from, until)) << seed << ' ' << from;
-            EXPECT_EQ(WonLevels(person, until, from), 0) << "the clock was set back";
+            EXPECT_EQ(first + second, CountWonLevels(person, from, until)) << seed << ' ' << from;
+            EXPECT_EQ(CountWonLevels(person, until, from), 0) << "the clock was set back";
         }
     }
 }
 
-TEST_F(People, HaveTheirHabits) {
+TEST_F(People, PlayAtDifferentTimesOfTheDayAndWeek) {
     int atLunch = 0, atNight = 0, onSundays = 0;
     for (std::uint32_t seed = 0; seed < 300; ++seed) {
         const Person person = PersonAt(seed);
         int all = 0, lunches = 0, nights = 0, sundays = 0, hours = 0, mostHours = 0;
         for (std::int64_t from = monday; from < monday + 8 * week; from += hour) {
-            const int won = WonLevels(person, from, from + hour);
+            const int won = CountWonLevels(person, from, from + hour);
             const std::int64_t clock = from % day / hour;
             all += won;
             if (clock >= 12 && clock < 14) lunches += won;

@@ -36,20 +36,20 @@ constexpr Endpoint<Greeting, Greeting> greet{"/game/v1/greet", AuthenticationMod
 
 // Stores each greeting before refusing some, to test that a refusal undoes the change.
 void AddGreetings(Subject& subject) {
-    subject.Table("greetings", "device TEXT, text TEXT, sent INT");
-    subject.Answer(greet, [](const Caller& caller, const Greeting& asked) -> Reply<Greeting> {
-        caller.data.Do("INSERT INTO greetings VALUES (?, ?, ?)", caller.device, asked.Text,
-                       caller.now);
+    subject.CreateTable("greetings", "device TEXT, text TEXT, sent INT");
+    subject.AddEndpoint(greet, [](const Caller& caller, const Greeting& asked) -> Reply<Greeting> {
+        caller.data.Execute("INSERT INTO greetings VALUES (?, ?, ?)", caller.device, asked.Text,
+                            caller.now);
         if (asked.Text == "rude") return Refusal{ReturnCode::ValidationError, "Not like that"};
         if (asked.Text == "fatal") throw std::runtime_error("broken");
         return Greeting{"Hello, " + asked.Text, {{"a", "b"}}};
     });
     subject.Post("/collect", [](const ServiceRequest& asked, Database& data) {
-        data.Do("INSERT INTO greetings VALUES ('', ?, 0)", asked.body);
+        data.Execute("INSERT INTO greetings VALUES ('', ?, 0)", asked.body);
         return ServiceAnswer{200, R"({"rc":0})", "application/json"};
     });
     subject.Count("greetings", [](Database& data) {
-        return data.Ask("SELECT count(*) FROM greetings")[0][0].Whole();
+        return data.Query("SELECT count(*) FROM greetings")[0][0].Integer();
     });
     subject.Action(
         "Wave", "Waves", {{"how"}, {"words"}},
@@ -60,7 +60,7 @@ void AddGreetings(Subject& subject) {
         });
     subject.ShowOnPage([](Page& page, Database& data) {
         page.Title("Greetings");
-        for (const Row& row : data.Ask("SELECT text FROM greetings")) page.Text(row[0].Text());
+        for (const Row& row : data.Query("SELECT text FROM greetings")) page.Text(row[0].Text());
         page.Action("Wave", {"often"});
     });
 }
@@ -76,7 +76,7 @@ struct ServiceTest : testing::Test {
     }
     ~ServiceTest() override {
         service.reset();
-        WebRequest::BreakOffAll();
+        WebRequest::CancelAll();
     }
 
     void Restart() {
@@ -95,7 +95,7 @@ struct ServiceTest : testing::Test {
     void Begin() {
         address = service->Start();
         port = address.substr(address.rfind(':') + 1);
-        Handshake::Expect(address, "oddly");
+        Handshake::RequireHandshake(address, "oddly");
     }
 
     static WebAnswer Send(WebCall call) {
@@ -168,7 +168,7 @@ struct FullDisk {
 };
 }  // namespace
 
-TEST_F(ServiceTest, KnowsWhoAsks) {
+TEST_F(ServiceTest, AcceptsOnlySignedRequestsWithAValidNonce) {
     EXPECT_EQ(Greet("a").ReturnCode, ReturnCode::AuthenticationFailedInvalidNonce);
     const auto first = nonce;
     const CloudResponseObject answer = Greet("you");
@@ -200,7 +200,7 @@ TEST_F(ServiceTest, KnowsWhoAsks) {
     EXPECT_EQ(Greetings(), 5);
 }
 
-TEST_F(ServiceTest, WhatIsRefusedChangesNothing) {
+TEST_F(ServiceTest, RefusedRequestsChangeNothing) {
     Greet("hello");
     for (const char* text : {"rude", "fatal"}) EXPECT_LT(Greet(text).ReturnCode, 0) << text;
     EXPECT_EQ(Greetings(), 0);
@@ -232,14 +232,14 @@ TEST_F(ServiceTest, KeepsDataAfterARestartAndReplacesADamagedFile) {
 }
 
 // A newer service finds the database of an older one.
-TEST(Database, TablesGetTheColumnsThatTheyLack) {
+TEST(Database, MissingColumnsAreAddedToTables) {
     const TemporaryFolder folder;
     const auto open = [&](std::string_view columns, std::string_view change) {
         Sqlite data(folder / "data.db");
         data.AddTable("letters", columns);
-        data.InTransaction([&] { return data.Do(change), true; });
+        data.InTransaction([&] { return data.Execute(change), true; });
         std::string all;
-        for (const Row& row : data.Ask("SELECT * FROM letters"))
+        for (const Row& row : data.Query("SELECT * FROM letters"))
             for (const Json& cell : row) all += cell.AsText() + " ";
         return all;
     };
@@ -252,25 +252,25 @@ TEST(Database, TablesGetTheColumnsThatTheyLack) {
         EXPECT_EQ(open(newer, "UPDATE letters SET state = 'read'"), "a b 7 read ");
 }
 
-TEST(Database, KeepsNoTraceOfWhoHasLeft) {
+TEST(Database, PurgeRemovesDeletedDataFromTheFiles) {
     const TemporaryFolder folder;
     Sqlite data(folder / "service.db");
     data.AddTable("notes", "text TEXT");
     Database& rows = data;
     data.InTransaction([&] {
         for (const char* const text : {"I live at quay 5", "Ahoy"})
-            rows.Do("INSERT INTO notes VALUES (?)", text);
+            rows.Execute("INSERT INTO notes VALUES (?)", text);
         return true;
     });
-    rows.Do("DELETE FROM notes WHERE text LIKE '%quay%'");
+    rows.Execute("DELETE FROM notes WHERE text LIKE '%quay%'");
     {
         const FullDisk full;
-        EXPECT_THROW(data.PurgeDeletedData(), DatabaseFailure);
+        EXPECT_THROW(data.PurgeDeletedData(), DatabaseError);
         EXPECT_FALSE(FileSystem::FileExists(folder / "service.db.new"))
             << "no incomplete copy may be left";
     }
     data.PurgeDeletedData();
-    EXPECT_EQ(rows.Ask("SELECT rowid FROM notes WHERE text = 'Ahoy'").at(0)[0].Whole(), 2)
+    EXPECT_EQ(rows.Query("SELECT rowid FROM notes WHERE text = 'Ahoy'").at(0)[0].Integer(), 2)
         << "row ids must stay the same";
     for (const auto& file : std::filesystem::directory_iterator(folder.path))
         EXPECT_FALSE(FileSystem::ReadAllBytes(file.path())->contains("quay")) << file.path();
@@ -366,7 +366,7 @@ TEST_F(ServiceTest, HandshakeRejectsStrangers) {
     });
     const std::string strangers = stranger.Start();
     strangersPort = std::atoi(strangers.substr(strangers.rfind(':') + 1).c_str());
-    Handshake::Expect(strangers, "oddly");
+    Handshake::RequireHandshake(strangers, "oddly");
     const std::string other(32, 'a');
     const std::pair<const char*, std::function<ServiceAnswer(const std::string&)>> cases[] = {
         {"knows nothing of it", [](const auto&) { return ServiceAnswer{404}; }},
@@ -386,7 +386,7 @@ TEST_F(ServiceTest, HandshakeRejectsStrangers) {
         heard.clear();
         const WebAnswer none = Send({.url = strangers + "/do", .body = "my name"});
         EXPECT_EQ(none.status, 0) << who;
-        EXPECT_EQ(none.error, Handshake::otherSecrets) << who;
+        EXPECT_EQ(none.error, Handshake::wrongSecretsError) << who;
         EXPECT_EQ(SendAndWait({.url = strangers + "/ads", .body = "my name"}).status, 0) << who;
         EXPECT_EQ(heard, "/handshake /handshake ") << who;
     }
@@ -412,7 +412,7 @@ TEST_F(ServiceTest, AnotherServerOnItsPortIsNotMistakenForIt) {
 }
 
 // A web page from elsewhere can point a name of its own to this machine.
-TEST_F(ServiceTest, AnswersOnlyToTheNamesOfThisMachine) {
+TEST_F(ServiceTest, RejectsRequestsForOtherHostNames) {
     Ask({.url = "/collect", .body = "a secret"});
     const std::string port = address.substr(address.rfind(':'));
     for (const char* const path : {"/", "/page/page.css", "/here", "/collect"})
@@ -426,7 +426,7 @@ TEST_F(ServiceTest, AnswersOnlyToTheNamesOfThisMachine) {
         }
 }
 
-TEST_F(ServiceTest, TakesNothingFromPagesElsewhere) {
+TEST_F(ServiceTest, RejectsPostsFromOtherWebsites) {
     for (const auto& [origin, isOwn] : {std::pair{"http://localhost:" + port, true},
                                         {"http://127.0.0.1:1", false},
                                         {"http://pier.example", false},
@@ -443,12 +443,12 @@ TEST_F(ServiceTest, TakesNothingFromPagesElsewhere) {
         std::pair<std::string, std::string>("content-security-policy", "frame-ancestors 'none'")));
 }
 
-TEST_F(ServiceTest, KeepsWhatPlayersSayOnItsPages) {
+TEST_F(ServiceTest, StoresAnswersFromItsWebForms) {
     fileRoots.content = SOURCE_FOLDER "/content";
     HaveAllSubjects();
     const WebHeaders form{{"Content-Type", "application/x-www-form-urlencoded"}};
     const auto send = [&](const char* path, const char* fields) {
-        return Ask({.url = path, .body = fields, .headers = form, .staysHere = true}).status;
+        return Ask({.url = path, .body = fields, .headers = form, .isLocal = true}).status;
     };
     EXPECT_EQ(send("/survey-answers", "userID=ada&like=The+goose&wish=+more+tea+"), 303);
     EXPECT_EQ(send("/survey-answers", "userID=ada&like=The+story&wish="), 303);
@@ -489,7 +489,7 @@ TEST_F(ServiceTest, AcceptsLargeBodiesOnlyFromItsOwnGames) {
     EXPECT_EQ(Do("Requests"), "/crash-attachments 1 400") << "unknown paths aren't listed";
 }
 
-TEST_F(ServiceTest, KeepsCrashFilesWhereTheirLinksLead) {
+TEST_F(ServiceTest, CrashFilesCanBeOpenedThroughTheirLinks) {
     HaveAllSubjects();
     const auto send = [&](const RequestBody& body, std::string_view secret) {
         return Ask({.url = "/crash-attachments",
@@ -514,7 +514,7 @@ TEST_F(ServiceTest, KeepsCrashFilesWhereTheirLinksLead) {
     EXPECT_EQ(Ask({.url = "/crashes/..%2Fsecrets.json"}).status, 404);
 }
 
-TEST_F(ServiceTest, MeasuresEachPurchaseOnce) {
+TEST_F(ServiceTest, CountsEachPurchaseOnce) {
     ASSERT_TRUE(FileSystem::WriteAllBytes(
         folder / "secrets.json",
         R"({"SHARED_GAME_SECRET": "oddly", "ATTRIBRA_API_KEY": "k", "ATTRIBRA_API_SECRET": "s"})"));
@@ -536,7 +536,7 @@ TEST_F(ServiceTest, MeasuresEachPurchaseOnce) {
     EXPECT_EQ(Ask({.url = "/attribution/heard"}).body, "first 1\npurchase 2");
 }
 
-TEST_F(ServiceTest, GivesOutOnlyWhatItsOwnerHasOffered) {
+TEST_F(ServiceTest, ServesOnlyFilesThatItsOwnerHasOffered) {
     fileRoots.content = SOURCE_FOLDER "/content";
     HaveAllSubjects();
     const std::string served = folder / "offer/served", secret = folder / "secret";

@@ -15,7 +15,7 @@ public:
     using AddSubject = void (*)(Subject&);
 
     SubjectAlone(std::initializer_list<AddSubject> subjects) {
-        Table("devices", Callers::columns);
+        CreateTable("devices", Callers::columns);
         for (const AddSubject add : subjects) add(*this);
     }
 
@@ -31,11 +31,11 @@ public:
         Json answer;
         data_.InTransaction([&] {
             answer = answers_.at(std::string(endpoint.path))(CallerOf(profile, body));
-            return answer.Find("returnCode")->Whole() >= 0;
+            return answer.Find("returnCode")->Integer() >= 0;
         });
         const Json* const why = answer.Find("errorInfo");
         Answered<P, R> answered{
-            {}, int(answer.Find("returnCode")->Whole()), why ? why->Text() : ""};
+            {}, int(answer.Find("returnCode")->Integer()), why ? why->Text() : ""};
         JsonSerializer::ApplyHashtableToObject(answered.result, answer);
         return answered;
     }
@@ -52,7 +52,7 @@ public:
 
     std::int64_t now = 1'767'639'600;  // 5 January 2026, 19:00, when many people play
 
-    void Table(std::string_view name, std::string_view columns) override {
+    void CreateTable(std::string_view name, std::string_view columns) override {
         data_.AddTable(name, columns);
     }
     void Index(std::string_view table, std::string_view columns) override {
@@ -67,7 +67,7 @@ public:
     void ShowOnPage(Section) override {}
     void ShowFirstOnPage(Section) override {}
     void OnUserDeleted(Leaving forget) override { leaving_.push_back(std::move(forget)); }
-    void Forget(Database& data, const DeletedAccount& leaver) override {
+    void DeleteDataOf(Database& data, const DeletedAccount& leaver) override {
         for (const Leaving& forget : leaving_) forget(data, leaver);
     }
 
@@ -80,8 +80,8 @@ private:
                 .body = body,
                 .data = data_};
     }
-    void AnswerRaw(std::string_view path, AuthenticationMode,
-                   std::function<Json(const Caller&)> answer) override {
+    void AddRawEndpoint(std::string_view path, AuthenticationMode,
+                        std::function<Json(const Caller&)> answer) override {
         answers_[std::string(path)] = std::move(answer);
     }
     void AddAction(ServiceAction action) override { actions_[action.name] = std::move(action); }

@@ -10,7 +10,7 @@
 
 void AddSupportPictures(Subject& subject);
 
-TEST(SupportPictures, AreOnlyTakenFromThoseWhoMay) {
+TEST(SupportPictures, UploadsWithAWrongSignatureAreRejected) {
     const TestDay day;
     const TemporaryFolder folder;
     fileRoots.data = fileRoots.configuration = folder.path;
@@ -31,5 +31,5 @@ TEST(SupportPictures, AreOnlyTakenFromThoseWhoMay) {
     EXPECT_NE(refused.body.find("<Code>AccessDenied</Code>"), std::string::npos) << refused.body;
     EXPECT_EQ(ask({.url = address + "k.png"}).status, 403) << "only games can read pictures";
     service.reset();
-    WebRequest::BreakOffAll();
+    WebRequest::CancelAll();
 }

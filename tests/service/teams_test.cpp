@@ -29,15 +29,15 @@ struct TeamTalkChecker {
     void Hear(const std::vector<TeamTalk::Line>& told) {
         constexpr std::int64_t week = 7 * 24 * 3600;
         for (const TeamTalk::Line& line : told) {
-            if (line.trigger || !Teams::PersonWith(line.member)) continue;
+            if (line.trigger || !Teams::FindPerson(line.member)) continue;
             const auto [known, isNew] = texts.emplace(line.id, line.text);
             if (!isNew && known->second != line.text) problems += line.id + " has changed\n";
             if (!isNew) continue;
             ++lines;
-            const auto [last, isFirst] = latest.emplace(line.text, line.made);
-            if (!isFirst && std::abs(line.made - last->second) < week)
+            const auto [last, isFirst] = latest.emplace(line.text, line.createdAt);
+            if (!isFirst && std::abs(line.createdAt - last->second) < week)
                 problems += "twice: " + line.text + "\n";
-            last->second = line.made;
+            last->second = line.createdAt;
         }
     }
     std::map<std::string, std::string> texts;  // by the line's id
@@ -49,15 +49,15 @@ struct TeamTalkChecker {
 struct TeamsTest : testing::Test {
     TeamsTest() {
         fileRoots.content = SOURCE_FOLDER "/content";
-        for (const char* const player : {"ada", "ben", "cleo", "dora"}) Meet(player, 60);
-        owls = Found("ada", "Owls", "closed");
+        for (const char* const player : {"ada", "ben", "cleo", "dora"}) AddPlayer(player, 60);
+        owls = FoundTeam("ada", "Owls", "closed");
     }
-    void Meet(const std::string& player, int level) {
-        service.Data().Do("INSERT INTO profiles (id, name, country, data) VALUES (?, ?, 'GB', ?)",
-                          player, player,
-                          R"({"userProgression":{"progress":)" + std::to_string(level - 1) + "}}");
+    void AddPlayer(const std::string& player, int level) {
+        service.Data().Execute(
+            "INSERT INTO profiles (id, name, country, data) VALUES (?, ?, 'GB', ?)", player, player,
+            R"({"userProgression":{"progress":)" + std::to_string(level - 1) + "}}");
     }
-    std::string Found(const char* player, const char* name, const char* type, int level = 0) {
+    std::string FoundTeam(const char* player, const char* name, const char* type, int level = 0) {
         const auto made = service.Ask(player, Endpoints::CreateTeam,
                                       {{{.Name = name,
                                          .Description = {},
@@ -77,7 +77,7 @@ struct TeamsTest : testing::Test {
     std::string AskToJoin(const char* player, const std::string& team) {
         return service.Ask(player, Endpoints::JoinTeamRequest, {team}).why;
     }
-    std::vector<JoinRequestDTO> Asking(const char* owner) {
+    std::vector<JoinRequestDTO> OpenJoinRequests(const char* owner) {
         return service.Ask(owner, Endpoints::GetJoinTeamRequests, {}).result.JoinRequests;
     }
     std::vector<TeamInviteDTO> Invites(const char* player) {
@@ -92,12 +92,12 @@ struct TeamsTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(TeamsTest, OwnersDecideWhoComesIntoAClosedOne) {
+TEST_F(TeamsTest, OwnersDecideWhoJoinsAClosedTeam) {
     EXPECT_EQ(Join("ben", owls), "Team is closed");
     for (const char* const player : {"ben", "cleo", "dora"}) EXPECT_EQ(AskToJoin(player, owls), "");
     EXPECT_NE(AskToJoin("ben", owls), "") << "the request is already open";
-    EXPECT_TRUE(Asking("ben").empty()) << "only the owner can see requests";
-    const std::vector<JoinRequestDTO> asking = Asking("ada");
+    EXPECT_TRUE(OpenJoinRequests("ben").empty()) << "only the owner can see requests";
+    const std::vector<JoinRequestDTO> asking = OpenJoinRequests("ada");
     ASSERT_EQ(asking.size(), 3u);
     EXPECT_EQ(asking[1].Profile->UserName, "cleo");
     EXPECT_EQ(service.Ask("ada", Endpoints::GetInboxNewItemsCount, {}).result.JoinRequests, 3);
@@ -111,14 +111,14 @@ TEST_F(TeamsTest, OwnersDecideWhoComesIntoAClosedOne) {
     service.Ask("ada", Endpoints::RejectTeamJoinRequest, {asking[1].Id});
     EXPECT_EQ(accept("ada", 1), 0);
     EXPECT_EQ(TeamOf("cleo"), "") << "the request was already rejected";
-    Found("dora", "Gulls", "open");
-    EXPECT_TRUE(Asking("ada").empty()) << "requests of players with a team are deleted";
+    FoundTeam("dora", "Gulls", "open");
+    EXPECT_TRUE(OpenJoinRequests("ada").empty()) << "requests of players with a team are deleted";
     EXPECT_LT(accept("ada", 2), 0);
     EXPECT_EQ(TeamOf("dora"), "Gulls 1");
 }
 
 TEST_F(TeamsTest, InvitationsMoveAPlayerToAnotherTeam) {
-    const std::string gulls = Found("ben", "Gulls", "open");
+    const std::string gulls = FoundTeam("ben", "Gulls", "open");
     const auto invite = [&](const char* member, const char* player) {
         return service.Ask(member, Endpoints::CreateInviteToTeam, {player}).returnCode;
     };
@@ -152,12 +152,12 @@ TEST_F(TeamsTest, InvitationsMoveAPlayerToAnotherTeam) {
     EXPECT_FALSE(service.Ask("cleo", Endpoints::GetTeam, {gulls, {}}).result.Team);
 }
 
-TEST_F(TeamsTest, OfTheTownInviteWhoeverHasBeenKnownForADay) {
+TEST_F(TeamsTest, SimulatedTeamsInvitePlayersAfterADay) {
     constexpr std::int64_t day = 24 * 3600;
-    Meet("emil", 56);
+    AddPlayer("emil", 56);
     for (const char* const player : {"cleo", "emil"})
-        service.Data().Do("INSERT INTO devices (id, profile, first) VALUES (?, ?, ?)", player,
-                          player, service.now);
+        service.Data().Execute("INSERT INTO devices (id, profile, first) VALUES (?, ?, ?)", player,
+                               player, service.now);
     EXPECT_TRUE(Invites("cleo").empty());
     service.now += day;
     const std::vector<TeamInviteDTO> first = Invites("cleo");
@@ -189,19 +189,19 @@ TEST_F(TeamsTest, OfTheTownInviteWhoeverHasBeenKnownForADay) {
     EXPECT_TRUE(Invites("cleo").empty()) << "no invitation to the player's own team";
 }
 
-TEST_F(TeamsTest, SayWhatKeepsSomebodyOut) {
-    const std::string gulls = Found("ben", "Gulls", "open", 40);
+TEST_F(TeamsTest, ErrorsTellWhyAPlayerCantJoinOrFoundATeam) {
+    const std::string gulls = FoundTeam("ben", "Gulls", "open", 40);
     EXPECT_EQ(Join("ben", owls), alreadyInTeam);
-    EXPECT_EQ(Found("ben", "More", "open"), alreadyInTeam);
+    EXPECT_EQ(FoundTeam("ben", "More", "open"), alreadyInTeam);
     EXPECT_EQ(Join("nobody", "town-17"), "Team is full");
     for (const char* const name :
          {"", "  ", "　　　　", "\u3164\u3164\u3164\u3164", "...", "Gulls😀", "Gu\nlls", "→ here",
           "Somebody who never stops talking"})
-        EXPECT_EQ(Found("cleo", name, "open"), "The name isn't valid") << name;
-    EXPECT_EQ(Found("cleo", "Öl & Co.", "secret"), "A team needs a type and a banner");
-    Meet("emil", 40);
+        EXPECT_EQ(FoundTeam("cleo", name, "open"), "The name isn't valid") << name;
+    EXPECT_EQ(FoundTeam("cleo", "Öl & Co.", "secret"), "A team needs a type and a banner");
+    AddPlayer("emil", 40);
     EXPECT_EQ(Join("emil", gulls), "Team level requirement not met") << "levels count from 0";
-    Meet("finn", 41);
+    AddPlayer("finn", 41);
     for (int i = 0; i < 10; ++i) {
         EXPECT_EQ(Join("finn", gulls), "") << i;
         service.Ask("finn", Endpoints::LeaveTeam, {});
@@ -213,16 +213,16 @@ TEST_F(TeamsTest, SayWhatKeepsSomebodyOut) {
 
 // Players who sign in to an account are then in the account's team, not in the device's.
 TEST_F(TeamsTest, SigningInMovesThePlayerToTheAccountsTeam) {
-    const std::string gulls = Found("ben", "Gulls", "open");
+    const std::string gulls = FoundTeam("ben", "Gulls", "open");
     Join("cleo", gulls);
     EXPECT_EQ(TeamOf("ben"), "Gulls 2");
-    service.Data().Do("INSERT INTO devices (id, own) VALUES ('ada', 'cleo')");
+    service.Data().Execute("INSERT INTO devices (id, own) VALUES ('ada', 'cleo')");
     EXPECT_EQ(TeamOf("ada"), "Owls 1");
     EXPECT_EQ(TeamOf("ben"), "Gulls 1");
 }
 
-TEST_F(TeamsTest, HelpEachOtherOnceEach) {
-    const std::string gulls = Found("ben", "Gulls", "open");
+TEST_F(TeamsTest, MembersCanHelpWithARequestOnlyOnce) {
+    const std::string gulls = FoundTeam("ben", "Gulls", "open");
     for (const char* const player : {"cleo", "dora"}) EXPECT_EQ(Join(player, gulls), "");
     const auto asked =
         service.Ask("ben", Endpoints::CreateLevelHelpRequest, {"main", 59, 2}).result;
@@ -267,9 +267,9 @@ TEST_F(TeamsTest, HelpEachOtherOnceEach) {
     EXPECT_EQ(requests(), 0);
 }
 
-TEST_F(TeamsTest, AreRankedByWhatTheirMembersHaveWon) {
-    Meet("emil", 50'000);
-    const std::string gulls = Found("emil", "Gulls", "open");
+TEST_F(TeamsTest, AreRankedByTheirMembersScores) {
+    AddPlayer("emil", 50'000);
+    const std::string gulls = FoundTeam("emil", "Gulls", "open");
     const auto teams = service.Ask("ada", Endpoints::GetTeamLeaderboard, {{}, 3}).result.Teams;
     ASSERT_EQ(teams.size(), 3u);
     EXPECT_EQ(teams[0].Id, gulls);
@@ -283,12 +283,12 @@ TEST_F(TeamsTest, AreRankedByWhatTheirMembersHaveWon) {
                                        [](const auto& one) { return one.Profile->Score; }));
 }
 
-TEST_F(TeamsTest, SimulatedTeamsNearlyFillTheirShelves) {
+TEST_F(TeamsTest, SimulatedTeamsReachMostGoalsOfATeamEvent) {
     const auto calendar = CalendarFile::Read(
         *FileSystem::ReadAllText(fileRoots.content + "/Service/Calendar/team-collection.json"));
     const CalendarRun run = calendar->Run(50);
     const auto tierOf = [&](const std::string& team) {
-        return Teams::Find(service.Data(), team, service.now)->settings.Find("tct")->Whole();
+        return Teams::Find(service.Data(), team, service.now)->settings.Find("tct")->Integer();
     };
     constexpr int teams = 40;
     double shares = 0;
@@ -297,7 +297,7 @@ TEST_F(TeamsTest, SimulatedTeamsNearlyFillTheirShelves) {
         const auto team = Teams::Find(service.Data(), id, service.now);
         int won = 0;
         for (const Teams::Member& one : Teams::MembersOf(service.Data(), *team, service.now))
-            won += WonLevels(*Teams::PersonWith(one.profile.Id), run.start, run.end);
+            won += CountWonLevels(*Teams::FindPerson(one.profile.Id), run.start, run.end);
         const Json& tier = run.metaData.Find("tmr")->Items().at(std::size_t(tierOf(id)));
         const double share = won / tier.Find("mr")->Items().back().Find("rp")->Number();
         EXPECT_LT(share, 1.2) << id;
@@ -306,7 +306,7 @@ TEST_F(TeamsTest, SimulatedTeamsNearlyFillTheirShelves) {
     EXPECT_NEAR(shares, 0.8, 0.1);
 
     // Games change the tier after each event.
-    Meet("emil", 90);
+    AddPlayer("emil", 90);
     EXPECT_EQ(Join("emil", "town-5"), "");
     const auto own = tierOf("town-5");
     for (const auto moved : {own - 1, own + 1}) {
@@ -316,7 +316,7 @@ TEST_F(TeamsTest, SimulatedTeamsNearlyFillTheirShelves) {
 }
 
 TEST_F(TeamsTest, SimulatedTeamsAcceptLivesAndNewMembers) {
-    Meet("emil", 90);
+    AddPlayer("emil", 90);
     EXPECT_EQ(Join("emil", "town-0"), "");
     const auto send = [&](const std::string& request) {
         return service.Ask("emil", Endpoints::SendLifeInTeam, {request}).why;
@@ -348,10 +348,10 @@ TEST_F(TeamsTest, SimulatedTeamsAcceptLivesAndNewMembers) {
 
     // Made-up owners accept players after a while, if these are still waiting.
     for (const char* const player : {"finn", "greta"}) {
-        Meet(player, 90);
+        AddPlayer(player, 90);
         EXPECT_EQ(AskToJoin(player, "town-3"), "");
     }
-    Found("greta", "Gulls", "open");
+    FoundTeam("greta", "Gulls", "open");
     EXPECT_EQ(TeamOf("finn"), "");
     service.now += 3600;
     EXPECT_TRUE(TeamOf("finn").starts_with("Brass Band")) << TeamOf("finn");
@@ -359,10 +359,10 @@ TEST_F(TeamsTest, SimulatedTeamsAcceptLivesAndNewMembers) {
 }
 
 // Also checks that lines don't change afterwards.
-TEST_F(TeamsTest, OfTheTownSayNothingTwiceInAWeek) {
+TEST_F(TeamsTest, SimulatedMembersRepeatNoMessageWithinAWeek) {
     constexpr int teams = 40, weeks = 53;
     constexpr std::int64_t week = 7 * 24 * 3600;
-    Meet("emil", 90);
+    AddPlayer("emil", 90);
     for (int place = 0; place < teams; ++place) {
         const auto team = Teams::Find(service.Data(), Format("town-{0}", place), service.now);
         Teams::Enter(service.Data(), "emil", team->id, service.now);
@@ -378,7 +378,7 @@ TEST_F(TeamsTest, OfTheTownSayNothingTwiceInAWeek) {
 
 TEST_F(TeamsTest, SimulatedMembersAnswerPlayers) {
     constexpr std::int64_t minute = 60, hour = 60 * minute, day = 24 * hour;
-    const std::string gulls = Found("ben", "Gulls", "open");
+    const std::string gulls = FoundTeam("ben", "Gulls", "open");
     const auto said = [&](std::string_view start) {
         const GetTeamChatResult chat = Chat("ben");
         return std::ranges::count_if(
@@ -416,9 +416,9 @@ TEST_F(TeamsTest, SimulatedMembersAnswerPlayers) {
 
 // A player's first line of the day is always answered, later ones only if they are greetings or
 // questions.
-TEST_F(TeamsTest, OfPlayersAnswerWhenSomebodyGreetsOrAsks) {
+TEST_F(TeamsTest, SimulatedMembersAnswerGreetingsAndQuestions) {
     constexpr std::int64_t day = 24 * 3600;
-    Found("ben", "Gulls", "open");
+    FoundTeam("ben", "Gulls", "open");
     const auto say = [&](const char* text) {
         service.Ask("ben", Endpoints::SendTeamChatMessage, {text});
         return Chat("ben").Messages.back().Id;
@@ -455,7 +455,7 @@ TEST_F(TeamsTest, OfPlayersAnswerWhenSomebodyGreetsOrAsks) {
 }
 
 TEST_F(TeamsTest, NeighboursInTheListHaveDifferentFaces) {
-    Meet("emil", 90);
+    AddPlayer("emil", 90);
     for (int place = 0; place < 40; ++place)
         for (const int days : {0, 2, 40}) {
             const auto team = Teams::Find(service.Data(), Format("town-{0}", place), service.now);
@@ -473,7 +473,8 @@ TEST_F(TeamsTest, AbandonedTeamsGetASimulatedOwner) {
         const auto found = service.Ask("ada", Endpoints::GetTeam, {team, {}}).result.Team;
         return found ? found->Owner : "none";
     };
-    const std::string gulls = Found("ben", "Gulls", "open"), geese = Found("cleo", "Geese", "open");
+    const std::string gulls = FoundTeam("ben", "Gulls", "open"),
+                      geese = FoundTeam("cleo", "Geese", "open");
     service.now += 3600;
     service.Ask("ben", Endpoints::UpdateTeam,
                 {{{.Name = "Gulls", .Description = {}, .Type = "closed", .Banner = "gull"}}});
@@ -488,15 +489,15 @@ TEST_F(TeamsTest, AbandonedTeamsGetASimulatedOwner) {
     // If the account of a player who founded or described a team is deleted, the team is deleted
     // too, unless there are other players in it.
     EXPECT_TRUE(ownerOf(geese).starts_with("person-")) << ownerOf(geese);
-    service.Forget(service.Data(), {.user = "", .profile = "cleo"});
+    service.DeleteDataOf(service.Data(), {.user = "", .profile = "cleo"});
     EXPECT_EQ(ownerOf(geese), "none");
-    service.Forget(service.Data(), {.user = "", .profile = "ben"});
+    service.DeleteDataOf(service.Data(), {.user = "", .profile = "ben"});
     EXPECT_TRUE(TeamOf("dora").starts_with("Gulls")) << TeamOf("dora");
-    service.Forget(service.Data(), {.user = "", .profile = "dora"});
+    service.DeleteDataOf(service.Data(), {.user = "", .profile = "dora"});
     EXPECT_EQ(ownerOf(gulls), "none");
 }
 
-TEST(Remarks, MayBeSaidInEnglishAlone) {
+TEST(Remarks, TranslationsAreOptional) {
     const auto all = ReadRemarks("day\nHello|Hallo\nAhoy\n> Who's there?\nnight\n> Sleep well");
     ASSERT_EQ(all.at("day").size(), 2u);
     const Remark& ahoy = all.at("day")[1];
@@ -504,20 +505,20 @@ TEST(Remarks, MayBeSaidInEnglishAlone) {
     EXPECT_EQ(all.at("night").at(0).text[0], "Sleep well") << "there is no remark above to answer";
 }
 
-TEST_F(TeamsTest, OfTheTownDescribeThemselvesInTheReadersLanguage) {
+TEST_F(TeamsTest, SimulatedTeamsHaveDescriptionsInThePlayersLanguage) {
     const auto described = [&](const char* player) {
         return service.Ask(player, Endpoints::GetTeam, {"town-0", {}}).result.Team->Description;
     };
     EXPECT_EQ(described("ben"), "Up before the gulls. Bread at six.");
-    service.Data().Do("INSERT INTO descriptions (id, language) VALUES ('ben', 'German')");
+    service.Data().Execute("INSERT INTO descriptions (id, language) VALUES ('ben', 'German')");
     EXPECT_EQ(described("ben"), "Vor den Möwen auf. Brot um sechs.");
 }
 
-TEST_F(TeamsTest, CanBeHurriedByDevelopers) {
+TEST_F(TeamsTest, DeveloperCommandsSimulateTeamActivity) {
     EXPECT_EQ(service.Do("ben", "Say", "Hello"), "The player has no team");
     EXPECT_EQ(service.Do("ada", "Apply", "2"), "");
-    ASSERT_EQ(Asking("ada").size(), 2u);
-    service.Ask("ada", Endpoints::AcceptTeamJoinRequest, {Asking("ada")[0].Id});
+    ASSERT_EQ(OpenJoinRequests("ada").size(), 2u);
+    service.Ask("ada", Endpoints::AcceptTeamJoinRequest, {OpenJoinRequests("ada")[0].Id});
     EXPECT_EQ(TeamOf("ada"), "Owls 2");
     EXPECT_EQ(service.Do("ada", "Say", "The kettle is on."), "");
     EXPECT_EQ(Chat("ada").Messages.back().Text, "The kettle is on.");

@@ -26,12 +26,12 @@ struct TournamentsTest : OwnContent, testing::Test {
     void Begin(const char* length = "60") {
         service.Do("ada", "Begin",
                    std::string(type) + " 172800 {\"TournamentDurationMinutes\": " + length + "}");
-        run = service.Data().Ask("SELECT id FROM begun_runs ORDER BY rowid DESC")[0][0].Text();
+        run = service.Data().Query("SELECT id FROM begun_runs ORDER BY rowid DESC")[0][0].Text();
     }
-    void Meet(std::initializer_list<const char*> players) {
+    void AddPlayers(std::initializer_list<const char*> players) {
         for (const char* const player : players)
-            service.Data().Do("INSERT INTO profiles (id, name, country) VALUES (?, ?, 'GB')",
-                              player, player);
+            service.Data().Execute("INSERT INTO profiles (id, name, country) VALUES (?, ?, 'GB')",
+                                   player, player);
     }
 
     static Json Total(int points) {
@@ -58,7 +58,7 @@ struct TournamentsTest : OwnContent, testing::Test {
         for (const auto& entry : told.Competitors->Entries) {
             all.emplace_back();
             for (const Json& stage : entry.Score.Find("stages")->Items())
-                all.back().push_back(int(stage.Find("score")->Whole()));
+                all.back().push_back(int(stage.Find("score")->Integer()));
         }
         return all;
     }
@@ -68,8 +68,8 @@ struct TournamentsTest : OwnContent, testing::Test {
 };
 }  // namespace
 
-TEST_F(TournamentsTest, AGroupFillsForFiveMinutesAndEndsTogether) {
-    Meet({"ada", "ben", "cleo"});
+TEST_F(TournamentsTest, GroupsAcceptPlayersForFiveMinutesAndEndTogether) {
+    AddPlayers({"ada", "ben", "cleo"});
     const auto first = Join("ada").result;
     EXPECT_EQ(first.EndAt, service.now + 60 * minute);
     EXPECT_GT(first.Entry->TournamentId, std::int64_t(1) << 32);
@@ -89,8 +89,8 @@ TEST_F(TournamentsTest, AGroupFillsForFiveMinutesAndEndsTogether) {
     EXPECT_NE(Join("ada").result.Entry->TournamentId, first.Entry->TournamentId) << "a retry";
 }
 
-TEST_F(TournamentsTest, OthersWhoPlayComeBeforePeopleOfTheTown) {
-    Meet({"ada", "ben"});
+TEST_F(TournamentsTest, RealPlayersFillTheGroupBeforeSimulatedOnes) {
+    AddPlayers({"ada", "ben"});
     Join("ben");
     Join("ada");
     const auto told = Status("ada").result;
@@ -106,8 +106,8 @@ TEST_F(TournamentsTest, OthersWhoPlayComeBeforePeopleOfTheTown) {
     }
 }
 
-TEST_F(TournamentsTest, OnlyAHigherTotalIsAStage) {
-    Meet({"ada"});
+TEST_F(TournamentsTest, OnlyHigherTotalsAddAStage) {
+    AddPlayers({"ada"});
     Join("ada", 12);
     for (const int total : {30, 30, 20, 45}) EXPECT_EQ(Submit("ada", total).returnCode, 0);
     EXPECT_EQ(Stages(Status("ada").result)[0], (std::vector{12, 30, 45}));
@@ -117,8 +117,8 @@ TEST_F(TournamentsTest, OnlyAHigherTotalIsAStage) {
     EXPECT_TRUE(standings.contains("\n45 ada")) << standings;
 }
 
-TEST_F(TournamentsTest, SaysWhatCannotBe) {
-    Meet({"ada", "ben"});
+TEST_F(TournamentsTest, InvalidRequestsReturnTheRightError) {
+    AddPlayers({"ada", "ben"});
     EXPECT_EQ(Join("").returnCode, ReturnCode::ProfileMissing);
     EXPECT_EQ(Submit("ada", 5).why, "Could not find tournament entry for device/user");
     EXPECT_EQ(Status("ada").returnCode, ReturnCode::InvalidOrMissingDataInBody);
@@ -130,12 +130,12 @@ TEST_F(TournamentsTest, SaysWhatCannotBe) {
     EXPECT_EQ(Join("ben").why, "No tournament is currently running");
 }
 
-TEST_F(TournamentsTest, APrizeWaitsForItsPlayer) {
-    Meet({"ada"});
+TEST_F(TournamentsTest, UnclaimedPrizesAreKept) {
+    AddPlayers({"ada"});
     const auto ends = Join("ada", 7).result.EndAt;
     EXPECT_EQ(Present("ada"), 0);
     service.now = ends + 59 * 86400;
-    Meet({"ben"});
+    AddPlayers({"ben"});
     const std::string waiting = run;
     Begin();
     Join("ben");
@@ -150,7 +150,7 @@ TEST_F(TournamentsTest, APrizeWaitsForItsPlayer) {
 // Points that were won in time may arrive a day late. Nothing changes for players who have already
 // seen the result.
 TEST_F(TournamentsTest, LatePointsCountUntilTheirPlayerHasSeenTheEnd) {
-    Meet({"ada", "ben"});
+    AddPlayers({"ada", "ben"});
     Join("ben", 400);
     service.now = Join("ada", 7).result.EndAt + minute;
     EXPECT_EQ(Present("ben"), 1);
@@ -163,8 +163,8 @@ TEST_F(TournamentsTest, LatePointsCountUntilTheirPlayerHasSeenTheEnd) {
     EXPECT_EQ(Stages(toldToBen)[1].back(), 7) << "Ben stays first";
 }
 
-TEST_F(TournamentsTest, TheClockGivesNobodyASecondHour) {
-    Meet({"ada"});
+TEST_F(TournamentsTest, SettingTheClockBackDoesntExtendATournament) {
+    AddPlayers({"ada"});
     const auto ends = Join("ada").result.EndAt;
     service.now += 50 * minute;
     Status("ada");
@@ -175,15 +175,15 @@ TEST_F(TournamentsTest, TheClockGivesNobodyASecondHour) {
 }
 
 // With fifteen levels in five days, a player is in the middle; with seventy-five, among the first.
-TEST_F(TournamentsTest, FiftyTailorsPlayForFiveDays) {
+TEST_F(TournamentsTest, FiveDayTournamentFillsWithFiftyPlayers) {
     constexpr int ofLevel = 85;
     constexpr auto thimble = "end-of-content-tournament";
     const auto points = [](int total) { return Json::Table({{"pieces", total}}); };
     for (int week = 0; week < 5; ++week) {
-        Meet({"ada", "ben"});
+        AddPlayers({"ada", "ben"});
         service.now += 7 * 86400 + week * 3600;
         service.Do("ada", "Begin", std::string(thimble) + " 432000");
-        run = service.Data().Ask("SELECT id FROM begun_runs ORDER BY rowid DESC")[0][0].Text();
+        run = service.Data().Query("SELECT id FROM begun_runs ORDER BY rowid DESC")[0][0].Text();
         const auto join = [&](const char* player, int total) {
             return service
                 .Ask(player, Endpoints::GenericTournamentProfileJoin,
@@ -195,7 +195,7 @@ TEST_F(TournamentsTest, FiftyTailorsPlayForFiveDays) {
         const auto place = [&](int levels) {
             int before = 1;
             for (const auto& entry : Status("ada").result.Competitors->Entries)
-                before += entry.Score.Find("pieces")->Whole() > levels * ofLevel;
+                before += entry.Score.Find("pieces")->Integer() > levels * ofLevel;
             return before;
         };
         EXPECT_GT(place(15), 15);
@@ -208,12 +208,12 @@ TEST_F(TournamentsTest, FiftyTailorsPlayForFiveDays) {
         EXPECT_EQ(Status("ada").result.Competitors->Entries.size(), 50u);
         EXPECT_FALSE(service.Do("ada", "Standings", thimble)
                          .contains(weakest.substr(0, weakest.find('\n'))));
-        service.Data().Do("DELETE FROM profiles");
+        service.Data().Execute("DELETE FROM profiles");
     }
 }
 
-TEST_F(TournamentsTest, NoNameIsTwiceOnABoardAndNoFace) {
-    service.Data().Do(
+TEST_F(TournamentsTest, NamesAndFacesOnABoardAreUnique) {
+    service.Data().Execute(
         "INSERT INTO profiles (id, name, country, avatar) VALUES ('ada', 'Greta', 'GB', "
         "'{\"type\": \"game\", \"value\": \"tailor\"}')");
     for (int i = 0; i < 60; ++i, service.now += 3 * 3600) {

@@ -10,7 +10,7 @@
 namespace {
 // A server that answers with the length of the request's body.
 struct WebServerTest : testing::Test {
-    ~WebServerTest() override { WebRequest::BreakOffAll(); }
+    ~WebServerTest() override { WebRequest::CancelAll(); }
 
     WebAnswer Ask(std::string body, WebHeaders headers, const std::string& path = "") const {
         const WebRequest request(
@@ -28,10 +28,10 @@ struct WebServerTest : testing::Test {
 }  // namespace
 
 // The limit is the same for compressed bodies, for chunked ones and for all others.
-TEST_F(WebServerTest, TakesABodyUpToItsLimit) {
+TEST_F(WebServerTest, AcceptsBodiesUpToTheSizeLimit) {
     const WebHeaders packed{{"Content-Encoding", "gzip"}}, pieces{{"Transfer-Encoding", "chunked"}};
     for (const auto& [path, longest] :
-         {std::pair("/usual", WebServer::usualBody), {"/long", WebServer::longestBody}}) {
+         {std::pair("/usual", WebServer::maxBodySize), {"/long", WebServer::maxLongBodySize}}) {
         const std::string fits(longest, ' '), tooLong = fits + ' ';
         const std::string whole = std::to_string(fits.size());
         EXPECT_EQ(Ask(Compress(fits), packed, path).body, whole);
@@ -43,7 +43,7 @@ TEST_F(WebServerTest, TakesABodyUpToItsLimit) {
     }
 }
 
-TEST_F(WebServerTest, RefusesConnectionsWhenItHasMany) {
+TEST_F(WebServerTest, RefusesMoreThan64Connections) {
     const sockaddr_in place{
         .sin_family = AF_INET,
         .sin_port = htons(std::uint16_t(std::stoi(address.substr(address.rfind(':') + 1)))),

@@ -21,13 +21,13 @@ namespace {
 struct BackupTest : testing::Test, IUserLevelProvider, ISystemInfo {
     BackupTest() {
         frameClock = {};
-        webTimeIsThatOfFrames = true;
+        webTimeFollowsFrames = true;
         constants.AddConstantRepository(build);
         *configuration.section = {
             .Enabled = true, .BackupInterval = 600, .RetryInterval = 60, .LevelRequired = 3};
         StartGame();
     }
-    ~BackupTest() override { webTimeIsThatOfFrames = false; }
+    ~BackupTest() override { webTimeFollowsFrames = false; }
 
     int GetFurthestUnlockedLevelHumanNumber() const override { return level; }
     std::string GetDeviceId() const override { return "device"; }
@@ -81,7 +81,7 @@ struct BackupTest : testing::Test, IUserLevelProvider, ISystemInfo {
 };
 }  // namespace
 
-TEST_F(BackupTest, WhatIsSavedCanBeRestored) {
+TEST_F(BackupTest, SentBackupsCanBeRestored) {
     player.inventory.Set("Coin", 70, {});
     time.lifeCycle.BootWasCompleted();
     ASSERT_EQ(Sent(), 1u);
@@ -130,7 +130,7 @@ TEST_F(BackupTest, ReplacedSaveIsSentUntilItArrives) {
     EXPECT_EQ(Sent(), 4u) << "at most once a second";
 }
 
-TEST_F(BackupTest, GoesOnceInAnInterval) {
+TEST_F(BackupTest, IsSentOncePerInterval) {
     level = 2;
     time.lifeCycle.BootWasCompleted();
     EXPECT_EQ(Sent(), 0u) << "the level is too low";
@@ -153,7 +153,7 @@ TEST_F(BackupTest, GoesOnceInAnInterval) {
     EXPECT_EQ(Sent(), 0u);
 }
 
-TEST_F(BackupTest, ComesAgainAfterAFailure) {
+TEST_F(BackupTest, IsRetriedAfterAFailure) {
     constexpr const char* failed = "warning Configuration: Uploading failed : ";
     const struct {
         WebAnswer answer;
@@ -189,7 +189,7 @@ TEST_F(BackupTest, ComesAgainAfterAFailure) {
     }
 }
 
-TEST_F(BackupTest, NobodyWaitsForEver) {
+TEST_F(BackupTest, RequestsTimeOutAfterAMinute) {
     web.answer = [](const WebCall&) { return std::nullopt; };
     VellumHttpWebClient client(web);
     std::string heard;

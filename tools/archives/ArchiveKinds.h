@@ -9,16 +9,16 @@
 struct FileToPack {
     std::string source;
     // Converts the source, when the archive is made; null if the file is packed as it is.
-    std::function<std::string(const std::string& source)> make = {};
-    std::vector<std::string> others = {};  // other files from which it's made
-    std::string maker = {};                // the version of the tool that makes it, if there is one
+    std::function<std::string(const std::string& source)> convert = {};
+    std::vector<std::string> otherSources = {};  // other files from which it's made
+    std::string toolVersion = {};  // the version of the tool that makes it, if there is one
 };
 
 struct PlannedArchive {
     AssetIdentifier identifier;
     std::vector<std::string> usageContexts;
     std::vector<TierType> forTiers;
-    bool ships = false;
+    bool isShipped = false;
     // By their names in the archive, such as "Postcard.json". SVG pictures are drawn into the pages
     // of an atlas.
     std::map<std::string, FileToPack> files;

@@ -6,7 +6,7 @@
 #include "foundation/records/json_text.h"
 #include "foundation/text/errors.h"
 #include "foundation/text/strings.h"
-#include "side_by_side.h"
+#include "parallel.h"
 #include "story/rendering/textures/TextureDatabase.h"
 #include "tools/atlas/atlas.h"
 
@@ -52,7 +52,7 @@ void Packer::Packed::Members(MemberList& m) {
 }
 
 std::vector<std::string> Packer::Run() {
-    before_ = ReadFrom<decltype(before_)>(folder_ + "/" + state);
+    oldArchives_ = ReadFrom<decltype(oldArchives_)>(folder_ + "/" + state);
     const std::string file = sources_ + "/" + ArchiveRow::path + ".json";
     const std::string text = ReadSource(file);
     const auto document = JsonText::Parse(text, JsonText::Content);
@@ -66,7 +66,7 @@ std::vector<std::string> Packer::Run() {
         if (!problems.empty()) throw std::runtime_error(file + ", " + problems.front());
         ReadRow(row, Format("{0}, line {1}", file, entry.Line()));
     });
-    CheckNothingIsLeft();
+    CheckAllFilesArePacked();
     CheckItemsHavePictures();
     PackAll();
     AddManifest();
@@ -78,7 +78,7 @@ std::vector<std::string> Packer::Run() {
 
 std::string Packer::ReadSource(const std::string& path) {
     {
-        const std::lock_guard lock(filling_);
+        const std::lock_guard lock(mutex_);
         read_.insert(path);
     }
     return ValueOrThrow(FileSystem::ReadAllBytes(path));
@@ -97,12 +97,12 @@ void Packer::ReadRow(const ArchiveRow& row, const std::string& place) {
         entries.push_back(std::move(file));
     if (entries.empty())
         throw std::runtime_error(Format("{0}: there is no \"{1}\"", place, row.from));
-    if (!parent.empty()) shared_.insert(parent);
+    if (!parent.empty()) checkedFolders_.insert(parent);
 
     GeneratedContent content;
     for (const std::string& entry : entries) {
         const std::string path = parent.empty() ? entry : parent + "/" + entry;
-        if (taken_.insert(path).second) content.archives.push_back(Plan(row, path));
+        if (packedPaths_.insert(path).second) content.archives.push_back(Plan(row, path));
     }
     if (const Generator generate = FindGenerator(row.type)) generate(sources_, row, content);
     for (PlannedArchive& archive : content.archives) {
@@ -138,11 +138,11 @@ PlannedArchive Packer::Plan(const ArchiveRow& row, const std::string& path) {
 }
 
 // Finds files and folders without a row, because new ones are easily forgotten.
-void Packer::CheckNothingIsLeft() const {
-    for (const std::string& folder : shared_)
+void Packer::CheckAllFilesArePacked() const {
+    for (const std::string& folder : checkedFolders_)
         for (const auto& entry : std::filesystem::directory_iterator(sources_ + "/" + folder)) {
             const std::string path = folder + "/" + entry.path().filename().string();
-            if (!taken_.contains(path))
+            if (!packedPaths_.contains(path))
                 throw std::runtime_error(Format("{0}/{1}: no row of {2}.json packs it", sources_,
                                                 path, ArchiveRow::path));
         }
@@ -174,7 +174,7 @@ void Packer::CheckItemsHavePictures() {
                         Format("{0}, line {1}: no folder of Textures has a "
                                "picture of \"{2}\"",
                                file, id.Line(), id.Text()));
-                if (archives && !taken_.contains(Format("{0}/{1}", archives, id.Text())))
+                if (archives && !packedPaths_.contains(Format("{0}/{1}", archives, id.Text())))
                     throw std::runtime_error(Format("{0}, line {1}: there is no folder \"{2}/{3}\"",
                                                     file, id.Line(), archives, id.Text()));
             });
@@ -198,24 +198,24 @@ void Packer::CheckIdentifier(const AssetIdentifier& identifier, const std::strin
 // ---------------------------------------------------------------- archives
 void Packer::PackAll() {
     std::vector<Packed> packed(planned_.size());
-    SideBySide(packed.size(), [&](std::size_t i) { packed[i] = PackIfChanged(planned_[i]); });
+    RunInParallel(packed.size(), [&](std::size_t i) { packed[i] = PackIfChanged(planned_[i]); });
     for (std::size_t i = 0; i < packed.size(); ++i) Add(planned_[i], packed[i]);
 }
 
-Packer::Packed Packer::PackIfChanged(const ToPack& one) {
-    const auto found = before_.find(one.Key());
-    const Packed before = found == before_.end() ? Packed() : found->second;
+Packer::Packed Packer::PackIfChanged(const ArchiveToPack& one) {
+    const auto found = oldArchives_.find(one.Key());
+    const Packed before = found == oldArchives_.end() ? Packed() : found->second;
     const std::string digest = DigestOf(one.archive, before.read);
     return before.sources == digest && FileSystem::FileExists(PathIn(served, before.file))
                ? before
                : Pack(one.archive, digest);
 }
 
-void Packer::Add(const ToPack& one, const Packed& packed) {
+void Packer::Add(const ArchiveToPack& one, const Packed& packed) {
     const PlannedArchive& archive = one.archive;
     packed_[one.Key()] = packed;
     read_.insert(packed.read.begin(), packed.read.end());
-    if (archive.ships)
+    if (archive.isShipped)
         shipped_[archive.shipsAs.empty() ? packed.file : archive.shipsAs] = packed.file;
     if (!archive.announcedAs.empty()) {
         announced_[archive.announcedAs] = packed.file;
@@ -224,9 +224,9 @@ void Packer::Add(const ToPack& one, const Packed& packed) {
     Kind& kind = kinds_[one.type];
     kind.manifest.typeId = one.type;
     kind.manifest.bundleInfos.push_back({archive.identifier, archive.usageContexts,
-                                         archive.forTiers, archive.ships, packed.size, one.type,
+                                         archive.forTiers, archive.isShipped, packed.size, one.type,
                                          archive.identifier.Id});
-    kind.urls.entries.push_back({archive.identifier.GetHashCode(), packed.file, archive.ships});
+    kind.urls.entries.push_back({archive.identifier.GetHashCode(), packed.file, archive.isShipped});
 }
 
 // The digest also covers the code of this program, because a change there can change the archives.
@@ -234,8 +234,9 @@ std::string Packer::DigestOf(const PlannedArchive& archive,
                              const std::vector<std::string>& others) {
     std::string all = PACKING;
     for (const auto& [name, file] : archive.files) {
-        all += name + '\n' + file.maker + ComputeHash(HashKind::Sha256, ReadSource(file.source));
-        for (const std::string& other : file.others)
+        all +=
+            name + '\n' + file.toolVersion + ComputeHash(HashKind::Sha256, ReadSource(file.source));
+        for (const std::string& other : file.otherSources)
             all += ComputeHash(HashKind::Sha256, ReadSource(other));
     }
     for (const std::string& other : others)
@@ -253,7 +254,7 @@ Packer::Packed Packer::Pack(const PlannedArchive& archive, const std::string& di
             continue;
         }
         std::string& bytes = files[name] =
-            file.make ? file.make(file.source) : ReadSource(file.source);
+            file.convert ? file.convert(file.source) : ReadSource(file.source);
         if (!name.ends_with(".json")) continue;
         if (const auto document = JsonText::Parse(bytes, JsonText::Content); !document)
             throw std::runtime_error(file.source + ", " + document.error());
@@ -272,7 +273,7 @@ Packer::Packed Packer::Pack(const PlannedArchive& archive, const std::string& di
     std::string bytes = PackArchive(files);
     packed.size = std::int64_t(bytes.size());
     packed.file = NameOfArchive(archive.identifier.GetFilenameId(), bytes);
-    Serve(packed.file, std::move(bytes));
+    AddServedFile(packed.file, std::move(bytes));
     return packed;
 }
 
@@ -292,13 +293,13 @@ void Packer::AddManifest() {
     std::string bytes = PackArchive(manifest_);
     const std::string file = NameOfArchive(id, bytes);
     announced_[id] = file;
-    shipped_[id + std::string(Archive::ending)] = file;
-    Serve(file, std::move(bytes));
+    shipped_[id + std::string(Archive::extension)] = file;
+    AddServedFile(file, std::move(bytes));
 }
 
-void Packer::Serve(const std::string& file, std::string bytes) {
+void Packer::AddServedFile(const std::string& file, std::string bytes) {
     if (FileSystem::FileExists(PathIn(served, file))) return;
-    const std::lock_guard lock(filling_);
+    const std::lock_guard lock(mutex_);
     served_[file] = std::move(bytes);
 }
 

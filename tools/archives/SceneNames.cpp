@@ -16,45 +16,46 @@ constexpr std::string_view writers = "/StoryTextMessages/StoryTextMessageCharact
 
 // The members of records that refer to something. "of" is the member that says whose animation or
 // bone it is, in the same record or in one around it.
-struct NamingMember {
+struct ReferenceMember {
     std::string_view name;
-    Named what;
+    ReferenceKind kind;
     std::string_view of = "characterId";
     std::string_view in = {};  // only in records of this kind
 };
-constexpr NamingMember namingMembers[] = {
-    {"characterId", Named::Person},
-    {"tch", Named::Person},
-    {"animationId", Named::Animation},
-    {"animationIdFace", Named::Animation},
-    {"scanim", Named::Animation},
-    {"idleanim", Named::Animation},
-    {"idleface", Named::Animation},
-    {"anim", Named::Animation, "mid"},
-    {"tanim", Named::Animation, "mid"},
-    {"tanime", Named::Animation, "mid"},
-    {"boneId", Named::Bone},
-    {"tb", Named::Bone, "tch"},
-    {"EffectId", Named::Effect},
-    {"ct", Named::Reveal},
-    {"it", Named::Reveal},
-    {"theme", Named::Light},
-    {"viewId", Named::View},
-    {"id", Named::Picture, {}, "SetStoryImageActionData"},
-    {"id", Named::Person, {}, "EnableCharacterSpinning"},
-    {"s", Named::Writer, {}, "StoryTextMessageA"},
-    {"hdvideoId", Named::Film},
-    {"subres", Named::Subtitles},
+constexpr ReferenceMember referenceMembers[] = {
+    {"characterId", ReferenceKind::Person},
+    {"tch", ReferenceKind::Person},
+    {"animationId", ReferenceKind::Animation},
+    {"animationIdFace", ReferenceKind::Animation},
+    {"scanim", ReferenceKind::Animation},
+    {"idleanim", ReferenceKind::Animation},
+    {"idleface", ReferenceKind::Animation},
+    {"anim", ReferenceKind::Animation, "mid"},
+    {"tanim", ReferenceKind::Animation, "mid"},
+    {"tanime", ReferenceKind::Animation, "mid"},
+    {"boneId", ReferenceKind::Bone},
+    {"tb", ReferenceKind::Bone, "tch"},
+    {"EffectId", ReferenceKind::Effect},
+    {"ct", ReferenceKind::Reveal},
+    {"it", ReferenceKind::Reveal},
+    {"theme", ReferenceKind::Light},
+    {"viewId", ReferenceKind::View},
+    {"id", ReferenceKind::Picture, {}, "SetStoryImageActionData"},
+    {"id", ReferenceKind::Person, {}, "EnableCharacterSpinning"},
+    {"s", ReferenceKind::Writer, {}, "StoryTextMessageA"},
+    {"hdvideoId", ReferenceKind::Film},
+    {"subres", ReferenceKind::Subtitles},
 };
 
-const NamingMember* FindMember(std::string_view name, std::string_view record) {
-    const auto* const found = std::ranges::find_if(namingMembers, [&](const NamingMember& one) {
-        return one.name == name && (one.in.empty() || one.in == record);
-    });
-    return found != std::end(namingMembers) ? found : nullptr;
+const ReferenceMember* FindMember(std::string_view name, std::string_view record) {
+    const auto* const found =
+        std::ranges::find_if(referenceMembers, [&](const ReferenceMember& one) {
+            return one.name == name && (one.in.empty() || one.in == record);
+        });
+    return found != std::end(referenceMembers) ? found : nullptr;
 }
 
-JsonText::Entry Inside(JsonText::Entry table, std::string_view name) {
+JsonText::Entry FindInTable(JsonText::Entry table, std::string_view name) {
     return table && table.Is() == Kind::Table ? table.Find(name) : JsonText::Entry();
 }
 
@@ -88,9 +89,9 @@ std::set<std::string> IdsIn(const std::string& file, std::string_view list) {
     std::set<std::string> ids;
     if (!FileSystem::FileExists(file)) return ids;
     const Document table(file);
-    if (const JsonText::Entry entries = Inside(table.json.Top(), list))
+    if (const JsonText::Entry entries = FindInTable(table.json.Top(), list))
         entries.Each([&](const std::string&, JsonText::Entry one) {
-            ids.insert(TextOf(Inside(one, "id")));
+            ids.insert(TextOf(FindInTable(one, "id")));
         });
     return ids;
 }
@@ -103,16 +104,18 @@ void CheckThings(const std::string& file, JsonText::Entry scene, std::vector<std
     std::map<std::string, int> unsettled;  // with the line that places them
     std::pair<std::string, int> placed;    // by the last record
     const auto checkRecord = [&](const std::string&, JsonText::Entry record) {
-        const std::string kind = TextOf(Inside(record, "_type_"));
+        const std::string kind = TextOf(FindInTable(record, "_type_"));
         const std::string thing =
-            kind == "MoveableMoveActionData" ? TextOf(Inside(record, "mid")) : "";
+            kind == "MoveableMoveActionData" ? TextOf(FindInTable(record, "mid")) : "";
         if (!thing.empty()) moved.insert(thing);
         if (!placed.first.empty() && placed.first != thing) unsettled.insert(placed);
-        placed = {kind == "PlacePrefab" ? TextOf(Inside(record, "prefabId")) : "", record.Line()};
+        placed = {kind == "PlacePrefab" ? TextOf(FindInTable(record, "prefabId")) : "",
+                  record.Line()};
     };
-    if (const JsonText::Entry groups = Inside(scene, "groups"); groups && groups.Is() == Kind::List)
+    if (const JsonText::Entry groups = FindInTable(scene, "groups");
+        groups && groups.Is() == Kind::List)
         groups.Each([&](const std::string&, JsonText::Entry group) {
-            if (const JsonText::Entry actions = Inside(group, "actions");
+            if (const JsonText::Entry actions = FindInTable(group, "actions");
                 actions && actions.Is() == Kind::List)
                 actions.Each(checkRecord);
         });
@@ -145,25 +148,26 @@ void SceneNames::Check(Scene& scene, JsonText::Entry record, const std::string& 
                 [&](const std::string&, JsonText::Entry one) { checkInside(one, character); });
         return;
     }
-    const std::string named = TextOf(Inside(record, "characterId"));
+    const std::string named = TextOf(FindInTable(record, "characterId"));
     const std::string& whose = named.empty() ? character : named;
-    const std::string kind = TextOf(Inside(record, "_type_"));
+    const std::string kind = TextOf(FindInTable(record, "_type_"));
     record.Each([&](const std::string& key, JsonText::Entry value) {
-        const NamingMember* const member = FindMember(key, kind);
+        const ReferenceMember* const member = FindMember(key, kind);
         const std::string name = TextOf(value);
         if (!member || name.empty()) return checkInside(value, whose);
-        const std::string owner = TextOf(Inside(record, member->of));
-        const std::string fault = FaultOf(member->what, name, owner.empty() ? whose : owner);
+        const std::string owner = TextOf(FindInTable(record, member->of));
+        const std::string fault = FindError(member->kind, name, owner.empty() ? whose : owner);
         if (!fault.empty())
-            scene.faults.push_back(Format("{0}, line {1}: {2}", scene.file, value.Line(), fault));
-        else if (member->what == Named::Person)
+            scene.errors.push_back(Format("{0}, line {1}: {2}", scene.file, value.Line(), fault));
+        else if (member->kind == ReferenceKind::Person)
             scene.people.insert(name);
     });
 }
 
 // Things can also be moved like people. Their animations and bones are unknown here, so all names
 // are accepted.
-std::string SceneNames::FaultOf(Named what, const std::string& name, const std::string& character) {
+std::string SceneNames::FindError(ReferenceKind what, const std::string& name,
+                                  const std::string& character) {
     const auto tell = [&](bool isThere, std::string_view fault) {
         return isThere ? "" : Format(fault, name, character);
     };
@@ -171,31 +175,35 @@ std::string SceneNames::FaultOf(Named what, const std::string& name, const std::
         return FileSystem::FileExists(sources_ + "/" + Format(path, name) + ".json");
     };
     switch (what) {
-        case Named::Person: return tell(Find(name), "there is nobody called \"{0}\"");
-        case Named::Effect: return tell(hasFile("Effects/{0}/{0}"), "there is no effect \"{0}\"");
-        case Named::Reveal:
+        case ReferenceKind::Person: return tell(Find(name), "there is nobody called \"{0}\"");
+        case ReferenceKind::Effect:
+            return tell(hasFile("Effects/{0}/{0}"), "there is no effect \"{0}\"");
+        case ReferenceKind::Reveal:
             return tell(Reveals().contains(name), "there is no effect \"{0}\" for changes");
-        case Named::Light: return tell(Lights().contains(name), "there is no light \"{0}\"");
-        case Named::View:
+        case ReferenceKind::Light:
+            return tell(GetLightNames().contains(name), "there is no light \"{0}\"");
+        case ReferenceKind::View:
             return tell(hasFile("StoryViews/{0}/{0}"), "there is no story view \"{0}\"");
-        case Named::Picture: return tell(HasPicture(name), "there is no picture \"{0}\"");
-        case Named::Writer:
+        case ReferenceKind::Picture: return tell(HasPicture(name), "there is no picture \"{0}\"");
+        case ReferenceKind::Writer:
             return tell(IdsIn(sources_ + std::string(writers), "characters").contains(name),
                         "nobody writes as \"{0}\"");
-        case Named::Film: return tell(hasFile("Videos/{0}/film"), "there is no film \"{0}\"");
-        case Named::Subtitles:
+        case ReferenceKind::Film:
+            return tell(hasFile("Videos/{0}/film"), "there is no film \"{0}\"");
+        case ReferenceKind::Subtitles:
             return tell(name.starts_with("Subtitles/") && hasFile("{0}"),
                         "there are no subtitles \"{0}\"");
-        case Named::Animation:
-        case Named::Bone: break;
+        case ReferenceKind::Animation:
+        case ReferenceKind::Bone: break;
     }
     const Person* const person = Find(character);
     if (!person) return "";
-    if (what == Named::Animation)
+    if (what == ReferenceKind::Animation)
         return tell(name == "emptyAnimation" || person->animations.contains(name),
                     "{1} has no animation \"{0}\"");
-    const std::string own = name.starts_with(person->rig) ? name.substr(person->rig.size()) : name;
-    return tell(person->bones.contains(own) || person->groupsOfBones.contains(name),
+    const std::string own =
+        name.starts_with(person->bonePrefix) ? name.substr(person->bonePrefix.size()) : name;
+    return tell(person->bones.contains(own) || person->boneGroups.contains(name),
                 "{1} has no bone \"{0}\"");
 }
 
@@ -216,14 +224,16 @@ auto SceneNames::Read(const std::string& character) const -> Person {
     for (int deep = 0; deep < 10 && FileSystem::FileExists(file); ++deep) {
         const Document sheet(file);
         const JsonText::Entry top = sheet.json.Top();
-        if (person.rig.empty()) person.rig = TextOf(Inside(top, "bones"));
-        if (person.rig.empty()) person.rig = TextOf(Inside(Inside(top, "Model"), "bones"));
-        const JsonText::Entry animations = Inside(Inside(top, "CharacterAnimator"), "animations");
+        if (person.bonePrefix.empty()) person.bonePrefix = TextOf(FindInTable(top, "bones"));
+        if (person.bonePrefix.empty())
+            person.bonePrefix = TextOf(FindInTable(FindInTable(top, "Model"), "bones"));
+        const JsonText::Entry animations =
+            FindInTable(FindInTable(top, "CharacterAnimator"), "animations");
         if (animations && person.animations.empty())
             animations.Each([&](const std::string&, JsonText::Entry one) {
-                person.animations.insert(TextOf(Inside(one, "animationName")));
+                person.animations.insert(TextOf(FindInTable(one, "animationName")));
             });
-        file = sources_ + "/" + TextOf(Inside(top, "like")) + ".json";
+        file = sources_ + "/" + TextOf(FindInTable(top, "like")) + ".json";
     }
     if (!FileSystem::FileExists(folder + "Animations.json")) return person;
     const Document batches(folder + "Animations.json");
@@ -231,7 +241,7 @@ auto SceneNames::Read(const std::string& character) const -> Person {
         for (const MeshBone& bone :
              ReadShapes(sources_ + "/shapes/" + shapes.Text() + ".txt").file.bones) {
             person.bones.insert(bone.node);
-            person.groupsOfBones.insert(GroupOf(bone.node));
+            person.boneGroups.insert(GroupOf(bone.node));
         }
     });
     return person;
@@ -267,24 +277,26 @@ const std::set<std::string>& SceneNames::Reveals() {
         const std::string name = TextOf(path);
         reveals_->insert(name.substr(name.rfind('/') + 1));
     };
-    if (const JsonText::Entry all = Inside(people.json.Top(), "mappings"))
-        all.Each(
-            [&](const std::string&, JsonText::Entry one) { add(Inside(one, "effectTemplate")); });
-    if (const JsonText::Entry more = Inside(people.json.Top(), "additionalStoryEffects"))
+    if (const JsonText::Entry all = FindInTable(people.json.Top(), "mappings"))
+        all.Each([&](const std::string&, JsonText::Entry one) {
+            add(FindInTable(one, "effectTemplate"));
+        });
+    if (const JsonText::Entry more = FindInTable(people.json.Top(), "additionalStoryEffects"))
         more.Each([&](const std::string&, JsonText::Entry one) { add(one); });
     return *reveals_;
 }
 
 // The nodes of the light template in LumoraCharactersSetup.json.
-const std::set<std::string>& SceneNames::Lights() {
+const std::set<std::string>& SceneNames::GetLightNames() {
     if (lights_) return *lights_;
     lights_.emplace();
     const std::string setup = sources_ + "/LumoraCharactersSetup.json";
     if (!FileSystem::FileExists(setup)) return *lights_;
-    const std::string path = TextOf(Inside(Document(setup).json.Top(), "characterLightTemplate"));
+    const std::string path =
+        TextOf(FindInTable(Document(setup).json.Top(), "characterLightTemplate"));
     if (path.empty()) return *lights_;
     const Document rig(sources_ + "/" + path + ".json");
-    if (const JsonText::Entry lights = Inside(rig.json.Top(), "children"))
+    if (const JsonText::Entry lights = FindInTable(rig.json.Top(), "children"))
         lights.Each([&](const std::string& name, JsonText::Entry) { lights_->insert(name); });
     return *lights_;
 }

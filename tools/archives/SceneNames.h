@@ -8,7 +8,7 @@
 #include <set>
 
 // What a member of a record can refer to.
-enum class Named {
+enum class ReferenceKind {
     Person,
     Animation,
     Bone,
@@ -31,22 +31,23 @@ public:
 
 private:
     struct Person {
-        std::set<std::string> animations, bones, groupsOfBones;
-        std::string rig;  // the names of all bones begin with this
+        std::set<std::string> animations, bones, boneGroups;
+        std::string bonePrefix;  // the names of all bones begin with this
     };
     struct Scene {
         const std::string& file;
-        std::vector<std::string>& faults;
+        std::vector<std::string>& errors;
         std::set<std::string> people;
     };
 
     void Check(Scene& scene, JsonText::Entry record, const std::string& character);
-    std::string FaultOf(Named what, const std::string& name, const std::string& character);
+    std::string FindError(ReferenceKind what, const std::string& name,
+                          const std::string& character);
     bool HasPicture(const std::string& name) const;
     const Person* Find(const std::string& character);  // null if there is nobody with this name
     Person Read(const std::string& character) const;
     const std::set<std::string>& Reveals();
-    const std::set<std::string>& Lights();
+    const std::set<std::string>& GetLightNames();
 
     const std::string sources_;
     std::map<std::string, std::optional<Person>> people_;

@@ -102,7 +102,7 @@ void PlanScenes(const std::string& sources, const ArchiveRow& row, GeneratedCont
 void ListEpisodes(const std::string& sources, const ArchiveRow&, GeneratedContent& content) {
     content.archives.clear();
     const ScannedEpisodes scanned = ScanEpisodes(sources);
-    ThrowIfAny(scanned.faults);
+    ThrowIfAny(scanned.errors);
     content.databases[EpisodeDatabase::path] = JsonSerializer::Encode(scanned.database);
 }
 
@@ -164,7 +164,7 @@ void PlanPeople(const std::string& sources, const ArchiveRow& row, GeneratedCont
                                    person.identifier.Id, context)},
                                {context},
                                person.forTiers,
-                               person.ships,
+                               person.isShipped,
                                {{"Clips.mesh", {source, MakeClips}}},
                                {},
                                {}});
@@ -365,8 +365,8 @@ void PlanFilms(const std::string&, const ArchiveRow&, GeneratedContent& content)
         if (film == archive.files.end())
             throw std::runtime_error(archive.files.begin()->second.source +
                                      ": there is no film.json next to it");
-        FileToPack made{film->second.source, MakeFilm, {}, filmMaker};
-        for (const auto& [name, file] : archive.files) made.others.push_back(file.source);
+        FileToPack made{film->second.source, MakeFilm, {}, filmToolVersion};
+        for (const auto& [name, file] : archive.files) made.otherSources.push_back(file.source);
         archive.files = {{archive.identifier.Id + ".mp4", std::move(made)}};
     }
 }
@@ -377,11 +377,11 @@ void PlanFilms(const std::string&, const ArchiveRow&, GeneratedContent& content)
 void PackFilmOf(PlannedArchive& dream) {
     const auto source = dream.files.find("film/film.json");
     if (source == dream.files.end()) return;
-    FileToPack film{source->second.source, MakeFilm, {}, filmMaker};
+    FileToPack film{source->second.source, MakeFilm, {}, filmToolVersion};
     const std::string folder = film.source.substr(0, film.source.rfind('/') + 1);
-    film.others.push_back(folder + "music.json");
+    film.otherSources.push_back(folder + "music.json");
     for (const FilmActor& actor : ReadRecord<FilmSource>(film.source).actors)
-        film.others.push_back(folder + actor.drawing + ".svg");
+        film.otherSources.push_back(folder + actor.drawing + ".svg");
     std::erase_if(dream.files, [](const auto& file) { return file.first.starts_with("film/"); });
     dream.files[dream.identifier.Id + "Film.mp4"] = std::move(film);
 }
@@ -484,12 +484,12 @@ void PlanThemes(const std::string& sources, const ArchiveRow& row, GeneratedCont
             ids.push_back(name + theme);
             PlannedArchive& archive = content.archives.emplace_back(feature);
             archive.identifier.Id = name + theme;
-            archive.ships = theme == "Default";
+            archive.isShipped = theme == "Default";
             archive.files = CompleteTheme(files, fallback->second, faults);
             const std::string boards =
                 std::string(FindHiddenItemsCompositionDatabase::path) + ".json";
             if (const auto drawn = archive.files.find(boards); drawn != archive.files.end())
-                drawn->second.make = MakeHiddenItemsBoards;
+                drawn->second.convert = MakeHiddenItemsBoards;
         }
     }
     ThrowIfAny(faults);

@@ -86,7 +86,7 @@ public:
     }
 
 private:
-    [[noreturn]] void Refuse(const std::string& why) const {
+    [[noreturn]] void Fail(const std::string& why) const {
         throw std::runtime_error(where_ + ": " + why);
     }
 
@@ -99,15 +99,14 @@ private:
         const auto run = std::ranges::find(holders_.tieredHolderData, int(tiers),
                                            &ListedHolders::Run::tierCount);
         if (run == holders_.tieredHolderData.end() || tier >= run->Holders.size())
-            Refuse("FindHiddenItemsHolderDatabase.json has no shelf for this board");
+            Fail("FindHiddenItemsHolderDatabase.json has no shelf for this board");
         const std::string holder = folder_ + run->Holders[tier] + ".json", text = ReadText(holder);
         std::vector<std::string> slots;
         ListSlots(ParseText(holder, text).Top(), slots);
         for (const auto& [letter, thing] : board.things) {
             const auto slot = std::ranges::find(slots, thing);
             if (slot == slots.end())
-                Refuse(
-                    Format("{0} has no place of its own for \"{1}\"", run->Holders[tier], thing));
+                Fail(Format("{0} has no place of its own for \"{1}\"", run->Holders[tier], thing));
             slots.erase(slot);
         }
     }
@@ -115,12 +114,12 @@ private:
     FindHiddenItemsGameboardAsset MakeBoard(const DrawnBoard& board) {
         FindHiddenItemsGameboardAsset made;
         made.name = where_.substr(where_.rfind(':') + 2);
-        if (board.layouts.empty() || board.things.empty()) Refuse("there is nothing to find");
+        if (board.layouts.empty() || board.things.empty()) Fail("there is nothing to find");
         made.boardSize = int(board.layouts.front().size());
         for (const auto& rows : board.layouts) {
             FindHiddenItemsGameboardLayout layout = MakeLayout(board, rows, made.boardSize);
             if (Contains(made.layouts, layout.Hash, &FindHiddenItemsGameboardLayout::Hash))
-                Refuse("a layout is drawn twice");
+                Fail("a layout is drawn twice");
             made.layouts.push_back(std::move(layout));
         }
         return made;
@@ -133,7 +132,7 @@ private:
         for (const std::string& row : rows) drawing += row + "\n";
         const auto isAsLong = [=](const std::string& row) { return int(row.size()) == size; };
         if (int(rows.size()) != size || size > largest || !std::ranges::all_of(rows, isAsLong))
-            Refuse(Format(
+            Fail(Format(
                 "boards must be squares with sides of up to {0} cells, all of the same size:\n{1}",
                 largest, drawing));
         FindHiddenItemsGameboardLayout layout;
@@ -152,15 +151,15 @@ private:
     void CheckLetters(const DrawnBoard& board, const std::string& drawing) const {
         for (const char letter : drawing)
             if (letter != '.' && letter != '\n' && !board.things.contains({letter}))
-                Refuse(Format("no thing has the letter \"{0}\", which is in\n{1}",
-                              std::string{letter}, drawing));
+                Fail(Format("no thing has the letter \"{0}\", which is in\n{1}",
+                            std::string{letter}, drawing));
     }
 
     // The thing's letter must be in all of its cells, and nowhere else.
     void AddThing(FindHiddenItemsGameboardLayout& layout, const std::vector<std::string>& rows,
                   char letter, const std::string& name) {
         const auto known = drawn_.things.find(name);
-        if (known == drawn_.things.end()) Refuse("there is no thing \"" + name + "\"");
+        if (known == drawn_.things.end()) Fail("there is no thing \"" + name + "\"");
         const auto [width, height] = known->second;
         const int size = layout.BoardSize;
         int left = size, low = size, cells = 0, inside = 0;
@@ -176,7 +175,7 @@ private:
         });
         each([&](int x, int y) { inside += x < left + width && y < low + height; });
         if (cells != width * height || inside != cells)
-            Refuse(
+            Fail(
                 Format("\"{0}\" needs {1} × {2} cells, but is cut off or covered by something else",
                        name, width, height));
         layout.AddHiddenItem({name, width, height, PictureNamed(name)}, left, low);

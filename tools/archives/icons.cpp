@@ -12,9 +12,9 @@
 #include <stdexcept>
 
 namespace {
-NAMED_ENUM(IconsOf, Furniture, People, Accessories, HairColours)
+NAMED_ENUM(IconKind, Furniture, People, Accessories, HairColours)
 struct IconList {
-    IconsOf of = IconsOf::Furniture;
+    IconKind of = IconKind::Furniture;
     void Members(MemberList& m) { m("of", of); }
 };
 
@@ -22,37 +22,37 @@ using Entry = JsonText::Entry;
 
 // ---------------------------------------------------------------- drawing
 using ColourTable = std::map<std::string, Colour>;
-struct ShapesOfIcon {
+struct IconShape {
     std::string file;
     ColourTable colours;
-    Matrix place;
+    Matrix transform;
     std::vector<std::string> onlyParts = {};  // if set, only draws these, to show others on them
 };
 
 // Uses finer triangles than the game, because an icon is only drawn once.
-IconThing MakeThing(const ShapesOfIcon& shapes) {
+IconThing MakeThing(const IconShape& shapes) {
     constexpr float finest = 0.15f;
     ShapeSource source = ReadShapes(shapes.file);
     for (SourcePart& part : source.parts) part.error = std::min(part.error, finest);
-    IconThing thing{MakeMesh(source), shapes.colours, shapes.place, shapes.onlyParts.empty()};
-    if (!thing.isMeant)
+    IconThing thing{MakeMesh(source), shapes.colours, shapes.transform, shapes.onlyParts.empty()};
+    if (!thing.isSubject)
         std::erase_if(thing.mesh.parts, [&](const MeshPart& part) {
             return !std::ranges::count(shapes.onlyParts, part.name);
         });
     return thing;
 }
 
-PlannedIcon PlanIcon(std::string id, const std::string& sheet, std::vector<ShapesOfIcon> shapes) {
+PlannedIcon PlanIcon(std::string id, const std::string& sheet, std::vector<IconShape> shapes) {
     PlannedIcon icon{std::move(id), {sheet}};
-    for (const ShapesOfIcon& one : shapes) {
+    for (const IconShape& one : shapes) {
         if (!FileSystem::FileExists(one.file))
             throw std::runtime_error(Format("{0}: there is no shape file {1}", sheet, one.file));
         for (std::string& read : ReadShapes(one.file).read)
-            icon.file.others.push_back(std::move(read));
+            icon.file.otherSources.push_back(std::move(read));
     }
-    icon.file.make = [shapes = std::move(shapes)](const std::string&) {
+    icon.file.convert = [shapes = std::move(shapes)](const std::string&) {
         std::vector<IconThing> things;
-        for (const ShapesOfIcon& one : shapes) things.push_back(MakeThing(one));
+        for (const IconShape& one : shapes) things.push_back(MakeThing(one));
         return WritePng(DrawIcon(things));
     };
     return icon;
@@ -67,12 +67,12 @@ std::vector<std::string> TemplatesIn(const std::string& folder) {
 
 // ---------------------------------------------------------------- furniture
 void FindModels(const TemplateText& text, const std::string& sources,
-                std::vector<ShapesOfIcon>& models) {
+                std::vector<IconShape>& models) {
     EachNode(text.Top(), {}, [&](Entry node, const Matrix& place, const std::string&) {
         for (const std::string& name :
              text.Read<std::vector<std::string>>(FindEntry(node, {"Model", "shapes"}))) {
             // If a model is there several times, such as pots in a row, one is enough.
-            if (std::ranges::count(models, ShapeFile(sources, name), &ShapesOfIcon::file)) continue;
+            if (std::ranges::count(models, ShapeFile(sources, name), &IconShape::file)) continue;
             models.push_back({ShapeFile(sources, name),
                               text.Read<ColourTable>(FindEntry(node, {"Model", "colours"})),
                               place});
@@ -105,7 +105,7 @@ std::vector<PlannedIcon> PlanFurniture(const std::string& sources) {
                 throw std::runtime_error(
                     Format("{0}: there is no furniture \"{1}\" in Props", place, name));
             const TemplateText thing(templates[name]);
-            std::vector<ShapesOfIcon> models;
+            std::vector<IconShape> models;
             FindModels(thing, sources, models);
             if (models.empty()) return;  // dust or light, which nobody chooses
             icons.push_back(PlanIcon(id, thing.file, std::move(models)));
@@ -129,7 +129,7 @@ std::string FabricCategoryOf(Entry clothes, const std::string& sources) {
 
 // Clothes are shown on a plain figure, without anything else that the person wears.
 std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
-    const Matrix front = Matrix::From({}, Turn::FromAngles({0, 180, 0}));
+    const Matrix front = Matrix::From({}, Quaternion::FromAngles({0, 180, 0}));
     std::vector<PlannedIcon> icons;
     for (const std::string& file : TemplatesIn(sources + "/Characters")) {
         const TemplateText text(file);
@@ -141,7 +141,7 @@ std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
             const std::string category = EntryText(FindEntry(look, {"category"}));
             const auto elements =
                 text.Read<std::vector<std::string>>(FindEntry(look, {"elementIds"}));
-            std::vector<ShapesOfIcon> shapes;
+            std::vector<IconShape> shapes;
             bool hasFabrics = false;
             parts.Each([&](const std::string&, Entry part) {
                 const std::string name = EntryText(FindEntry(part, {"ModelPart", "shapes"}));
@@ -180,7 +180,7 @@ template <class F> void EachItem(const TemplateText& database, const F& call) {
 
 // Glasses are shown on a head.
 std::vector<PlannedIcon> PlanAccessories(const std::string& sources) {
-    const Matrix front = Matrix::From({}, Turn::FromAngles({0, 180, 0}));
+    const Matrix front = Matrix::From({}, Quaternion::FromAngles({0, 180, 0}));
     const Matrix neck = front * Matrix::From({0, 1.03f, 0.01f}, {});
     std::vector<PlannedIcon> icons;
     const TemplateText database(sources + "/Accessories/AccessoryDatabase.json");
@@ -191,9 +191,9 @@ std::vector<PlannedIcon> PlanAccessories(const std::string& sources) {
                 Format("{0}, line {1}: there is no {2}", database.file, item.Line(), file));
         const TemplateText thing(file);
         const bool isOnHead = EntryText(FindEntry(item, {"category"})) == "Glasses";
-        std::vector<ShapesOfIcon> models;
+        std::vector<IconShape> models;
         FindModels(thing, sources, models);
-        for (ShapesOfIcon& model : models) model.place = isOnHead ? neck : front;
+        for (IconShape& model : models) model.transform = isOnHead ? neck : front;
         if (isOnHead)
             models.push_back(
                 {ShapeFile(sources, "people/body"), {{"skin", linen}}, front, {"head"}});
@@ -204,7 +204,7 @@ std::vector<PlannedIcon> PlanAccessories(const std::string& sources) {
 
 // All are shown on the same head, so that only the colour differs.
 std::vector<PlannedIcon> PlanHairColours(const std::string& sources) {
-    const Matrix front = Matrix::From({}, Turn::FromAngles({0, 180, 0}));
+    const Matrix front = Matrix::From({}, Quaternion::FromAngles({0, 180, 0}));
     std::vector<PlannedIcon> icons;
     const TemplateText database(sources + "/HairColours/HairColourDatabase.json");
     EachItem(database, [&](const std::string& id, Entry item) {
@@ -222,9 +222,9 @@ std::vector<PlannedIcon> PlanHairColours(const std::string& sources) {
 std::vector<PlannedIcon> PlanIcons(const std::string& sources, const std::string& list) {
     const TemplateText text(list);
     switch (text.Read<IconList>(text.Top()).of) {
-        case IconsOf::People: return PlanClothes(sources);
-        case IconsOf::Accessories: return PlanAccessories(sources);
-        case IconsOf::HairColours: return PlanHairColours(sources);
+        case IconKind::People: return PlanClothes(sources);
+        case IconKind::Accessories: return PlanAccessories(sources);
+        case IconKind::HairColours: return PlanHairColours(sources);
         default: return PlanFurniture(sources);
     }
 }

@@ -33,8 +33,8 @@ static Vector3 VectorOf(JsonText::Entry entry, Vector3 usual) {
     return {numbers[0], numbers[1], numbers[2]};
 }
 
-Matrix PlaceOfNode(JsonText::Entry node) {
+Matrix TransformOfNode(JsonText::Entry node) {
     return Matrix::From(VectorOf(FindEntry(node, {"position"}), {}),
-                        Turn::FromAngles(VectorOf(FindEntry(node, {"turn"}), {})),
+                        Quaternion::FromAngles(VectorOf(FindEntry(node, {"turn"}), {})),
                         VectorOf(FindEntry(node, {"scale"}), {1, 1, 1}));
 }

@@ -34,12 +34,12 @@ inline std::string ShapeFile(const std::string& sources, const std::string& name
 // Follows a path of names. Empty if one of them doesn't exist.
 JsonText::Entry FindEntry(JsonText::Entry entry, std::initializer_list<std::string_view> names);
 std::string EntryText(JsonText::Entry entry);
-Matrix PlaceOfNode(JsonText::Entry node);  // relative to its parent
+Matrix TransformOfNode(JsonText::Entry node);  // relative to its parent
 
 // Calls the function for this node and all nodes below it, with the place and the path of each.
 template <class F> void EachNode(JsonText::Entry node, const Matrix& parent, const F& call,
                                  const std::string& path = {}) {
-    const Matrix place = parent * PlaceOfNode(node);
+    const Matrix place = parent * TransformOfNode(node);
     call(node, place, path);
     for (const char* const below : {"children", "change"})
         if (const JsonText::Entry nodes = FindEntry(node, {below}))

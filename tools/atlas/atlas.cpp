@@ -16,7 +16,7 @@
 namespace {
 // Pictures are placed at multiples of this many pixels, with a border of the same width that
 // repeats their edge. This also keeps them apart in the smaller copies of a page.
-constexpr int cell = 1 << Pages::copies, gap = cell;
+constexpr int cell = 1 << Pages::mipLevels, gap = cell;
 constexpr int largest = Pages::size - 2 * gap;
 
 // A rectangle of a picture that still has to be put on a page.
@@ -101,7 +101,7 @@ Bitmap FillPage(std::vector<Part>& parts, int number) {
 AtlasPage WritePage(Bitmap page, std::string& file) {
     AtlasPage form{page.width, page.height, {}};
     std::vector<char> packed;
-    for (int level = 0; level <= Pages::copies; ++level) {
+    for (int level = 0; level <= Pages::mipLevels; ++level) {
         if (level) page = Halve(page);
         for (int y = 0; y < page.height; y += AtlasPage::rowsOfStrip) {
             const int rows = std::min(AtlasPage::rowsOfStrip, page.height - y);
@@ -125,7 +125,8 @@ Atlas DrawAtlas(const std::vector<PictureSource>& pictures) {
     for (const auto& [path, file] : pictures) {
         atlas.read.push_back(file);
         for (SvgPicture& drawn : DrawSvg(file)) {
-            atlas.read.insert(atlas.read.end(), drawn.below.begin(), drawn.below.end());
+            atlas.read.insert(atlas.read.end(), drawn.basePictures.begin(),
+                              drawn.basePictures.end());
             const std::string layer = std::exchange(drawn.form.name, NameOf(path));
             if (!layer.empty()) drawn.form.name += "/" + layer;
             atlas.table.pictures.push_back(std::move(drawn.form));

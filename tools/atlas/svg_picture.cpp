@@ -25,7 +25,7 @@ std::string ReadFile(const std::string& name) {
     return text;
 }
 
-Margins ReadSides(const std::string& file, const std::string& text) {
+Margins ReadMargins(const std::string& file, const std::string& text) {
     Margins sides;
     if (!FromText(text, sides))
         throw Problem(file, "\"" + text + "\" must be four numbers: left, top, right and bottom");
@@ -42,7 +42,7 @@ std::vector<std::string> ReadPictures(const std::string& file, const std::string
 }
 
 // Reads the "data-…" attributes of the root element.
-void ReadBehaviour(const std::string& file, const std::string& text, SvgPicture& picture) {
+void ReadDataAttributes(const std::string& file, const std::string& text, SvgPicture& picture) {
     AtlasPicture& form = picture.form;
     const auto start = text.find("<svg");
     const std::string root = text.substr(start, text.find('>', start) - start);
@@ -50,14 +50,14 @@ void ReadBehaviour(const std::string& file, const std::string& text, SvgPicture&
     for (std::sregex_iterator i(root.begin(), root.end(), attribute), end; i != end; ++i) {
         const std::string name = (*i)[1], value = (*i)[3];
         if (name == "outset")
-            form.outset = ReadSides(file, value);
+            form.outset = ReadMargins(file, value);
         else if (name == "slice") {
-            form.slice = ReadSides(file, value);
+            form.slice = ReadMargins(file, value);
             form.stretches = true;
         } else if (name == "repeat")
             form.repeat = std::stof(value);
         else if (name == "on")
-            picture.below = ReadPictures(file, value);
+            picture.basePictures = ReadPictures(file, value);
         else
             throw Problem(file, "\"data-" + name + "\" isn't known");
     }
@@ -72,7 +72,7 @@ struct Free {
 template <class T> using Held = std::unique_ptr<T, Free>;
 
 // The library's pixels have blue in the lowest byte.
-void PutRedFirst(Bitmap& image) {
+void SwapRedAndBlue(Bitmap& image) {
     for (std::uint32_t& p : image.pixels) p = (p & 0xFF00FF00) | (p >> 16 & 255) | (p & 255) << 16;
 }
 }  // namespace
@@ -102,12 +102,12 @@ Bitmap Render(const std::string& file, std::span<const Svg> drawings, const char
         if (!rsvg_handle_render_layer(svg.get(), canvas.get(), layer, &whole, &error))
             throw Problem(file, Held<GError>(error)->message);
     cairo_surface_flush(surface.get());
-    PutRedFirst(image);
+    SwapRedAndBlue(image);
     return image;
 }
 
 // The smallest rectangle of whole units that contains everything visible.
-Rect Covered(const Bitmap& image, int scale) {
+Rect VisibleArea(const Bitmap& image, int scale) {
     int left = image.width, top = image.height, right = 0, bottom = 0;
     for (int y = 0; y < image.height; ++y)
         for (int x = 0; x < image.width; ++x)
@@ -121,7 +121,7 @@ Rect Covered(const Bitmap& image, int scale) {
             float(std::max(bottom - top, 0))};
 }
 
-Bitmap Cut(const Bitmap& image, const Rect& area, int scale) {
+Bitmap Crop(const Bitmap& image, const Rect& area, int scale) {
     Bitmap part(int(area.width) * scale, int(area.height) * scale);
     for (int y = 0; y < part.height; ++y)
         for (int x = 0; x < part.width; ++x)
@@ -131,8 +131,8 @@ Bitmap Cut(const Bitmap& image, const Rect& area, int scale) {
 }
 
 SvgPicture LayerOf(const AtlasPicture& whole, const Bitmap& image, int scale) {
-    const Rect area = Covered(image, scale);
-    SvgPicture layer{{}, Cut(image, area, scale), {}};
+    const Rect area = VisibleArea(image, scale);
+    SvgPicture layer{{}, Crop(image, area, scale), {}};
     layer.form.width = area.width;
     layer.form.height = area.height;
     const Margins& outset = whole.outset;
@@ -146,9 +146,9 @@ SvgPicture LayerOf(const AtlasPicture& whole, const Bitmap& image, int scale) {
 std::vector<SvgPicture> DrawSvg(const std::string& file, int scale) {
     const std::string text = ReadFile(file);
     std::vector<SvgPicture> pictures(1);
-    ReadBehaviour(file, text, pictures[0]);
+    ReadDataAttributes(file, text, pictures[0]);
     std::vector<Svg> drawings;
-    for (const std::string& below : pictures[0].below)
+    for (const std::string& below : pictures[0].basePictures)
         drawings.push_back(ReadSvg(below, ReadFile(below)));
     drawings.push_back(ReadSvg(file, text));
     double width = 0, height = 0;

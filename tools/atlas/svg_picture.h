@@ -9,7 +9,7 @@
 struct SvgPicture {
     AtlasPicture form;  // without pieces; only layers have a name
     Bitmap image;
-    std::vector<std::string> below;  // other pictures on which it is drawn
+    std::vector<std::string> basePictures;  // other pictures on which it is drawn
 };
 
 // Returns the whole picture first, then each layer with a pivot, which is a circle "arm-pivot" for

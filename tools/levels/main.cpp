@@ -68,7 +68,7 @@ struct Configuration {
         return JsonSerializer::Decode<Configuration>(text.value_or("{}")).value_or(Configuration());
     }
 
-    TierRewards Streak(int wins) const {
+    TierRewards StreakRewards(int wins) const {
         const int tier = std::min(wins, int(streak.tiers.size()));
         return tier > 0 ? streak.tiers[std::size_t(tier) - 1] : TierRewards();
     }
@@ -90,7 +90,7 @@ struct Player {
 };
 
 // Places the streak's power pieces before the first tick, when no clock or conveyor is running yet.
-void Place(const TierRewards& streak, GameboardFacade& board) {
+void PlaceStreakPieces(const TierRewards& streak, GameboardFacade& board) {
     IPowerPieceUtility& pieces = *board.PowerPieceUtility();
     for (const auto& [item, amount] : streak.boosters)
         for (int i = 0; i < amount; ++i)
@@ -99,7 +99,7 @@ void Place(const TierRewards& streak, GameboardFacade& board) {
 }
 
 // True if removing the piece there helps a goal, opens a locked area or lets water flow on.
-bool IsOfUse(GameBoard& board, Coord at) {
+bool HelpsGoal(GameBoard& board, Coord at) {
     const Piece* const piece = board.Pieces().GetMainPieceAt(at, CellsFilter::AllCells);
     const auto* const water = board.GetSystem<PhysicsSystem>()->WaterSimulation();
     const Cell* const cell = board.Cells().GetAll(at);
@@ -111,9 +111,9 @@ bool IsOfUse(GameBoard& board, Coord at) {
 }
 
 // Useful cells count twice, and using a power piece adds five.
-int Worth(GameBoard& board, const Hint& hint) {
+int RateHint(GameBoard& board, const Hint& hint) {
     int worth = hint.IsPowerPiece() ? 5 : 0;
-    for (const Coord at : hint.formation) worth += IsOfUse(board, at) ? 2 : 1;
+    for (const Coord at : hint.formation) worth += HelpsGoal(board, at) ? 2 : 1;
     return worth;
 }
 
@@ -121,11 +121,11 @@ bool PlayBestHint(HeadlessGame& game) {
     GameBoard& board = game.Board();
     const auto& hints = board.GetSystem<IHintSystem>()->FoundHints();
     if (hints.empty()) return false;
-    const Hint& best =
-        *std::ranges::max_element(hints, {}, [&](const Hint& hint) { return Worth(board, hint); });
+    const Hint& best = *std::ranges::max_element(
+        hints, {}, [&](const Hint& hint) { return RateHint(board, hint); });
     const SwapInputInfo move{best.Location(), best.moveToTarget, !best.formation.empty()};
-    const MoveEnd end = PlayMove(board.Input(), move, MoveBy::Player);
-    return end != MoveEnd::Refused && end != MoveEnd::NoMatch;
+    const MoveResult end = PlayMove(board.Input(), move, MoveSource::Player);
+    return end != MoveResult::Refused && end != MoveResult::NoMatch;
 }
 
 // Plays what costs no move: turns each drum over once, or pulls the next pin of a sluice. False if
@@ -137,28 +137,29 @@ bool TouchPuzzles(HeadlessGame& game, PerCell<int>& pinsPulled) {
         const int pin = pinsPulled.Get(at) + 1;
         if (state != std::string_view("open") || cell->IsDisabled() || pin > most) continue;
         const bool isDrum =
-            pin == 1 && game.Play({{.deed = MoveLine::Turn, .target = at, .degrees = 180}});
+            pin == 1 && game.Play({{.action = MoveLine::Turn, .target = at, .degrees = 180}});
         pinsPulled.Set(at, isDrum ? most : pin);
-        if (isDrum || game.Play({{.deed = MoveLine::Pull, .target = at, .pin = pin}})) return true;
+        if (isDrum || game.Play({{.action = MoveLine::Pull, .target = at, .pin = pin}}))
+            return true;
     }
     return false;
 }
 
 // If the level has a clock, lets some time pass, because players first have to find each move.
-void LookForMove(HeadlessGame& game, LevelType type) {
+void LetTimePass(HeadlessGame& game, LevelType type) {
     constexpr int ticks = 75;
     if (type != LevelType::Scrolling && type != LevelType::TimedGoals) return;
     for (int i = 0; i < ticks && !game.Outcome(); ++i) game.Tick();
 }
 
-void Complain(const std::string& sentence) { std::fprintf(stderr, "%s\n", sentence.c_str()); }
+void PrintError(const std::string& sentence) { std::fprintf(stderr, "%s\n", sentence.c_str()); }
 
 struct Result {
     std::vector<int> movesOfWins;
-    int stuck = 0, restless = 0, movesLeft = 0;
+    int stuckGames = 0, restless = 0, movesLeft = 0;
 
     int Won() const { return int(movesOfWins.size()); }
-    int MovesOfHalf() {
+    int MedianMoves() {
         std::ranges::sort(movesOfWins);
         return movesOfWins.empty() ? 0 : movesOfWins[movesOfWins.size() / 2];
     }
@@ -170,7 +171,7 @@ void Play(const Player& player, const std::shared_ptr<const LevelData>& level, i
         {.level = level,
          .seed = seed,
          .difficulty = MakeDifficulty(player.lostAttempts, &player.difficulty)}));
-    Place(player.streak, game.Facade());
+    PlaceStreakPieces(player.streak, game.Facade());
     const int moves = game.Facade().GetMovesLeft();
     PerCell<int> pinsPulled(game.Board().Cells());
     const LevelType type = level->GetData<LevelBasicData>()->type;
@@ -179,11 +180,11 @@ void Play(const Player& player, const std::shared_ptr<const LevelData>& level, i
             ++result.restless;
             return;
         }
-        LookForMove(game, type);
+        LetTimePass(game, type);
         if (game.Outcome() || TouchPuzzles(game, pinsPulled) || PlayBestHint(game) ||
             type == LevelType::Scrolling)  // new pieces arrive, so there may be moves again
             continue;
-        ++result.stuck;
+        ++result.stuckGames;
         return;
     }
     if (game.Outcome() != BoardState::CompletedGoals) return;
@@ -192,16 +193,16 @@ void Play(const Player& player, const std::shared_ptr<const LevelData>& level, i
 }
 
 void PlayWithSeeds(const Player& player, const ILevelAsset& asset, int number) {
-    if (!asset.LevelData()) return Complain(Format("The level {0} can't be read", asset.Name()));
-    if (LevelFaults::HasPortalCircle(*asset.LevelData()))
+    if (!asset.LevelData()) return PrintError(Format("The level {0} can't be read", asset.Name()));
+    if (LevelFaults::HasPortalLoop(*asset.LevelData()))
         return void(std::printf("%2d  %-22s never rests: its portals lead in a circle\n", number,
                                 asset.Name().c_str()));
     Result result;
     for (int seed = 1; seed <= player.seeds; ++seed) Play(player, asset.LevelData(), seed, result);
     std::printf("%2d  %-22s won %3d %%, half of the wins within %2d moves, %4.1f moves left%s%s\n",
                 number, asset.Name().c_str(), 100 * result.Won() / player.seeds,
-                result.MovesOfHalf(), double(result.movesLeft) / std::max(result.Won(), 1),
-                result.stuck ? ", sometimes stuck" : "",
+                result.MedianMoves(), double(result.movesLeft) / std::max(result.Won(), 1),
+                result.stuckGames ? ", sometimes stuck" : "",
                 result.restless ? ", doesn't always come to rest" : "");
     std::fflush(stdout);
 }
@@ -222,7 +223,7 @@ int main(int count, char** arguments) {
         return place < count ? std::atoi(arguments[place]) : otherwise;
     };
     if (count < 2 || number(2, 200) < 1) {
-        Complain("Usage: levels CONTENT [SEEDS] [FIRST] [LAST] [LOST ATTEMPTS] [WINS IN A ROW]");
+        PrintError("Usage: levels CONTENT [SEEDS] [FIRST] [LAST] [LOST ATTEMPTS] [WINS IN A ROW]");
         return 1;
     }
     fileRoots.content = arguments[1];
@@ -236,19 +237,19 @@ int main(int count, char** arguments) {
     const auto* const sources =
         templates.FindData<LevelAssetDatabaseWithSources>("LevelDatabases/main");
     if (!sources) {
-        Complain(Format("\"{0}\" has no LevelDatabases/main.json", fileRoots.content));
+        PrintError(Format("\"{0}\" has no LevelDatabases/main.json", fileRoots.content));
         return 1;
     }
     std::vector<std::string> problems;
     const auto references = MakeReferences(*sources, ReadLevelFile, problems);
-    for (const std::string& problem : problems) Complain(problem);
+    for (const std::string& problem : problems) PrintError(problem);
 
     const LevelAssetDatabase levels("main", references);
     const auto configuration = Configuration::Read(fileRoots.content);
     ShippedDifficulty shipped(configuration.difficulty);
     const DynamicDifficultyAdjustmentDataIds difficulty(shipped);
     const Player player{access, difficulty, number(2, 200), number(5, 0),
-                        configuration.Streak(number(6, 0))};
+                        configuration.StreakRewards(number(6, 0))};
     if (number(3, 0) < 1) PlayDreams(player, templates);
     const int last = number(4, levels.NumAvailable());
     for (int i = std::max(number(3, 1), 1); i <= std::min(last, levels.NumAvailable()); ++i) {
@@ -258,6 +259,6 @@ int main(int count, char** arguments) {
                 PlayWithSeeds(player, *levels.Get(i - 1, track.trackId)->LoadAsset(), i);
     }
     if (std::max(number(3, 0), last) <= levels.NumAvailable()) return 0;
-    Complain(Format("The last level is {0}", levels.NumAvailable()));
+    PrintError(Format("The last level is {0}", levels.NumAvailable()));
     return 1;
 }

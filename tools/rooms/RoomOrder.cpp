@@ -9,16 +9,16 @@ namespace fs = std::filesystem;
 namespace {
 constexpr const char* seeMap = " (docs/map.md)";
 
-void AddWithAllBelow(const Rooms& links, const std::string& room, std::set<std::string>& below) {
+void AddDependencies(const Rooms& links, const std::string& room, std::set<std::string>& below) {
     const auto found = links.find(room);
     if (found == links.end()) throw std::invalid_argument("There is no room " + room);
     for (const std::string& link : found->second)
-        if (below.insert(link).second) AddWithAllBelow(links, link, below);
+        if (below.insert(link).second) AddDependencies(links, link, below);
 }
 
-Rooms AllBelow(const Rooms& links) {
+Rooms FindAllDependencies(const Rooms& links) {
     Rooms all;
-    for (const auto& [room, direct] : links) AddWithAllBelow(links, room, all[room]);
+    for (const auto& [room, direct] : links) AddDependencies(links, room, all[room]);
     return all;
 }
 
@@ -33,7 +33,7 @@ bool DefinesClass(const fs::path& header) {
     return false;
 }
 
-bool IsFreeForAll(const fs::path& header) {
+bool IsOpenToAllRooms(const fs::path& header) {
     const std::string name = header.filename();
     if (name == "fwd.h" || (name[0] == 'I' && std::isupper(static_cast<unsigned char>(name[1]))))
         return true;
@@ -41,7 +41,7 @@ bool IsFreeForAll(const fs::path& header) {
 }
 
 // ---------------------------------------------------------------- errors
-void FindRings(const Rooms& links, const Rooms& below, std::vector<std::string>& faults) {
+void FindCycles(const Rooms& links, const Rooms& below, std::vector<std::string>& faults) {
     for (const auto& [room, direct] : links)
         for (const std::string& link : direct)
             if (link == room || below.at(link).contains(room))
@@ -50,19 +50,19 @@ void FindRings(const Rooms& links, const Rooms& below, std::vector<std::string>&
                                  " itself: move what both need to a room below them" + seeMap);
 }
 
-class Includes {
+class IncludeChecker {
 public:
-    Includes(const fs::path& src, const Rooms& below, std::vector<std::string>& faults)
+    IncludeChecker(const fs::path& src, const Rooms& below, std::vector<std::string>& faults)
         : src_(src), below_(below), faults_(faults) {}
 
-    void SeeRoom(const std::string& room) {
+    void CheckRoom(const std::string& room) {
         for (const auto& file : fs::directory_iterator(src_ / room))
             if (const auto kind = file.path().extension(); kind == ".h" || kind == ".cpp")
-                SeeSource(room, file.path());
+                CheckSource(room, file.path());
     }
 
 private:
-    void SeeSource(const std::string& room, const fs::path& source) {
+    void CheckSource(const std::string& room, const fs::path& source) {
         static constexpr std::string_view include = "#include \"";
         std::ifstream in(source);
         int number = 0;
@@ -76,7 +76,7 @@ private:
                 faults_.push_back("src/" + room + "/" + source.filename().string() + ":" +
                                   std::to_string(number) + ": error: " + header +
                                   " has a class of a room that " + room +
-                                  " doesn't depend on: " + Remedy(room, other) + seeMap);
+                                  " doesn't depend on: " + SuggestFix(room, other) + seeMap);
         }
     }
 
@@ -84,11 +84,11 @@ private:
         if (other == room || !below_.contains(other) || below_.at(room).contains(other))
             return true;
         const auto [known, isNew] = free_.try_emplace(header);
-        if (isNew) known->second = IsFreeForAll(src_ / header);
+        if (isNew) known->second = IsOpenToAllRooms(src_ / header);
         return known->second;
     }
 
-    std::string Remedy(const std::string& room, const std::string& other) const {
+    std::string SuggestFix(const std::string& room, const std::string& other) const {
         if (below_.at(other).contains(room))
             return other + " depends on " + room + ", so move what both need to a room below them";
         return "add " + other + " to the LINKS in src/" + room + "/room.cmake";
@@ -101,11 +101,11 @@ private:
 };
 }  // namespace
 
-std::vector<std::string> FindRoomFaults(const fs::path& src, const Rooms& links) {
+std::vector<std::string> FindRoomErrors(const fs::path& src, const Rooms& links) {
     std::vector<std::string> faults;
-    const Rooms below = AllBelow(links);
-    FindRings(links, below, faults);
-    Includes includes(src, below, faults);
-    for (const auto& [room, all] : below) includes.SeeRoom(room);
+    const Rooms below = FindAllDependencies(links);
+    FindCycles(links, below, faults);
+    IncludeChecker includes(src, below, faults);
+    for (const auto& [room, all] : below) includes.CheckRoom(room);
     return faults;
 }

@@ -12,4 +12,4 @@
 using Rooms = std::map<std::string, std::set<std::string>>;
 
 // A line for each error, in the format of compilers.
-std::vector<std::string> FindRoomFaults(const std::filesystem::path& src, const Rooms& links);
+std::vector<std::string> FindRoomErrors(const std::filesystem::path& src, const Rooms& links);

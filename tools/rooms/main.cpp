@@ -21,7 +21,7 @@ static Rooms ReadLinks(const char* file) {
 
 int main(int count, char** arguments) try {
     if (count != 3) throw std::invalid_argument("Usage: rooms SRC ROOMS");
-    const auto faults = FindRoomFaults(arguments[1], ReadLinks(arguments[2]));
+    const auto faults = FindRoomErrors(arguments[1], ReadLinks(arguments[2]));
     for (const std::string& fault : faults) std::cerr << fault << '\n';
     return faults.empty() ? 0 : 1;
 } catch (const std::exception& e) {

@@ -7,7 +7,7 @@
 #include "shade_maker.h"
 #include "story/rendering/light/ShadePixels.h"
 #include "story/rendering/light/ShadeTable.h"
-#include "tools/archives/side_by_side.h"
+#include "tools/archives/parallel.h"
 #include "tools/archives/template_text.h"
 #include "tools/shapes/mesh_maker.h"
 
@@ -24,7 +24,7 @@ constexpr float worthSeeing = 1 / 100.0f;
 
 struct PlacedShape {
     std::string file;
-    Matrix place;
+    Matrix transform;
 };
 
 // What is in a place, or in a variation of its furniture.
@@ -65,13 +65,14 @@ void AddLamps(const TemplateText& look, const TemplateText& like, const Matrix& 
             const Entry entry = FindEntry(own, {name});
             return entry ? entry : FindEntry(usual, {name});
         };
-        const Matrix at = place * PlaceOfNode(FindEntry(changed, {"position"}) ? changed : node);
+        const Matrix at =
+            place * TransformOfNode(FindEntry(changed, {"position"}) ? changed : node);
         const Colour tint = look.Read<Colour>(sprite("tint"));
         things.lamps.push_back({at.origin, NumberOf(sprite("width"), 1) * 0.75f, tint.a * 3.2f});
     });
 }
 
-Things ThingsOfLook(const std::string& sources, const std::string& file, const Matrix& place) {
+Things ReadThings(const std::string& sources, const std::string& file, const Matrix& place) {
     Things things;
     const TemplateText look(file);
     EachNode(look.Top(), place, [&](Entry node, const Matrix& at, const std::string&) {
@@ -123,7 +124,7 @@ PlannedPlace PlanPlace(const std::string& sources, const TemplateText& text,
             read.push_back(file->second);
             plan.looks[EntryText(FindEntry(prop, {"id"})) +
                        EntryText(FindEntry(variation, {"id"}))] =
-                ThingsOfLook(sources, file->second, place);
+                ReadThings(sources, file->second, place);
         });
     });
     return plan;
@@ -161,7 +162,7 @@ private:
             for (const PlacedShape& shape : things->shapes) ReadTriangles(shape.file);
         const std::size_t surfaces = plan_.surfaces.size();
         std::vector<Bitmap> pictures(all.size() * surfaces);
-        SideBySide(pictures.size(), [&](std::size_t i) {
+        RunInParallel(pictures.size(), [&](std::size_t i) {
             pictures[i] = PictureOf(plan_.surfaces[i % surfaces].flat, *all[i / surfaces]);
         });
         return pictures;
@@ -172,19 +173,19 @@ private:
         if (!isNew) return;
         for (const MeshPart& part : MakeMesh(ReadShapes(file)).parts)
             for (const std::uint16_t corner :
-                 part.fewTriangles.empty() ? part.triangles : part.fewTriangles)
-                known->second.push_back(part.points[corner].place);
+                 part.lowDetailTriangles.empty() ? part.triangles : part.lowDetailTriangles)
+                known->second.push_back(part.points[corner].position);
     }
 
     Bitmap PictureOf(const FlatSurface& flat, const Things& things) const {
         std::vector<Vector3> triangles;
         for (const PlacedShape& shape : things.shapes)
             for (const Vector3 corner : triangles_.at(shape.file))
-                triangles.push_back(shape.place(corner));
-        const std::vector<float> left = LightLeft(flat, triangles);
+                triangles.push_back(shape.transform(corner));
+        const std::vector<float> left = RemainingLight(flat, triangles);
         std::vector<float> added(left.size());
         for (const Lamp& lamp : things.lamps)
-            std::ranges::transform(added, LightThrown(flat, lamp), added.begin(), std::plus());
+            std::ranges::transform(added, LampLight(flat, lamp), added.begin(), std::plus());
         Bitmap picture(flat.width, flat.height);
         for (std::size_t i = 0; i < left.size(); ++i)
             picture.pixels[i] = ShadePixels::Pack(left[i], added[i]);
@@ -209,7 +210,7 @@ private:
         piece.top = float(top - border) / float(picture.height);
         piece.across = float(piece.width) / float(picture.width);
         piece.down = float(piece.height) / float(picture.height);
-        FindRoom(piece);
+        PlaceOnSheet(piece);
         for (int y = top; y < bottom; ++y)
             for (int x = left; x < right; ++x)
                 sheet_.At(piece.x + border + x - left, piece.y + border + y - top) =
@@ -223,7 +224,7 @@ private:
     }
 
     // Fills the sheet in rows, from left to right.
-    void FindRoom(ShadeTable::Piece& piece) {
+    void PlaceOnSheet(ShadeTable::Piece& piece) {
         if (nextX_ + piece.width > widthOfSheet) {
             rowY_ += rowHeight_;
             nextX_ = rowHeight_ = 0;
@@ -244,7 +245,7 @@ private:
 };
 
 // Both files are made together, when the first one is needed.
-struct MadeShades {
+struct ShadeFiles {
     PlannedPlace plan;
     std::string table, picture;
 
@@ -265,7 +266,7 @@ void PlanShades(const std::string& sources, PlannedArchive& place) {
     });
     if (!isWanted) return;
 
-    const auto made = std::make_shared<MadeShades>();
+    const auto made = std::make_shared<ShadeFiles>();
     std::vector<std::string> read;
     made->plan = PlanPlace(sources, text, read);
     read.push_back(sources + "/Scenery/Lamp.json");
@@ -277,7 +278,7 @@ void PlanShades(const std::string& sources, PlannedArchive& place) {
     for (const auto& [id, things] : made->plan.looks) readShapes(things);
     std::ranges::sort(read);
     read.erase(std::ranges::unique(read).begin(), read.end());
-    const auto add = [&](const char* name, std::string MadeShades::* part) {
+    const auto add = [&](const char* name, std::string ShadeFiles::* part) {
         place.files[name] = {source,
                              [made, part](const std::string&) {
                                  made->Make();
@@ -285,6 +286,6 @@ void PlanShades(const std::string& sources, PlannedArchive& place) {
                              },
                              read};
     };
-    add("shades.table", &MadeShades::table);
-    add("shades.png", &MadeShades::picture);
+    add("shades.table", &ShadeFiles::table);
+    add("shades.png", &ShadeFiles::picture);
 }

@@ -11,7 +11,7 @@ constexpr int directions = 96;
 constexpr float darkest = 0.78f;  // the share of light that is lost where everything is covered
 
 // Directions from the surface to the light, denser in front than at the sides.
-std::vector<Vector3> WaysToLight() {
+std::vector<Vector3> LightDirections() {
     std::vector<Vector3> ways;
     for (int i = 0; i < directions; ++i) {
         const float out = std::sqrt((float(i) + 0.5f) / directions) * 0.985f;
@@ -21,19 +21,20 @@ std::vector<Vector3> WaysToLight() {
     return ways;
 }
 
-class Caster {
+class ShadowCaster {
 public:
-    explicit Caster(const FlatSurface& surface)
+    explicit ShadowCaster(const FlatSurface& surface)
         : surface_(surface), hit_(Pixels(), 0), seen_(Pixels(), -1) {}
 
     void Add(const std::vector<Vector3>& corners) {
-        const std::vector<Vector3> ways = WaysToLight();
+        const std::vector<Vector3> ways = LightDirections();
         for (int way = 0; way < directions; ++way)
             for (std::size_t i = 0; i + 3 <= corners.size(); i += 3) {
                 const Vector3* const c = &corners[i];
                 if (c[0].z > 0 && c[1].z > 0 && c[2].z > 0) continue;  // behind the surface
-                Fill(way, Fall(c[0], ways[std::size_t(way)]), Fall(c[1], ways[std::size_t(way)]),
-                     Fall(c[2], ways[std::size_t(way)]));
+                Fill(way, ProjectShadow(c[0], ways[std::size_t(way)]),
+                     ProjectShadow(c[1], ways[std::size_t(way)]),
+                     ProjectShadow(c[2], ways[std::size_t(way)]));
             }
     }
 
@@ -50,7 +51,7 @@ private:
     }
 
     // Where a point's shadow falls, in pixels.
-    Vector2 Fall(Vector3 point, Vector3 way) const {
+    Vector2 ProjectShadow(Vector3 point, Vector3 way) const {
         const float height = std::max(-point.z, 0.0f) / way.z;
         const Vector2 at{point.x - way.x * height, point.y - way.y * height};
         return {(at.x / surface_.size.x + 0.5f) * float(surface_.width),
@@ -109,19 +110,20 @@ std::vector<float> Soften(const std::vector<float>& from, int width, int height)
 }
 }  // namespace
 
-std::vector<float> LightLeft(const FlatSurface& surface, const std::vector<Vector3>& triangles) {
-    const Matrix toSurface = surface.place.Inverse();
+std::vector<float> RemainingLight(const FlatSurface& surface,
+                                  const std::vector<Vector3>& triangles) {
+    const Matrix toSurface = surface.transform.Inverse();
     std::vector<Vector3> corners;
     for (const Vector3 corner : triangles) corners.push_back(toSurface(corner));
-    Caster caster(surface);
+    ShadowCaster caster(surface);
     caster.Add(corners);
     return Soften(Soften(caster.Left(), surface.width, surface.height), surface.width,
                   surface.height);
 }
 
-std::vector<float> LightThrown(const FlatSurface& surface, const Lamp& lamp) {
+std::vector<float> LampLight(const FlatSurface& surface, const Lamp& lamp) {
     constexpr float faintest = 0.03f;  // so that the light fades out softly
-    const Vector3 from = surface.place.Inverse()(lamp.place);
+    const Vector3 from = surface.transform.Inverse()(lamp.position);
     std::vector<float> light;
     for (int y = 0; y < surface.height; ++y)
         for (int x = 0; x < surface.width; ++x) {

@@ -6,7 +6,7 @@
 
 namespace {
 constexpr int fineness = 3;  // drawn this many times larger, then scaled down
-constexpr int side = sideOfIcon * fineness;
+constexpr int side = iconSize * fineness;
 constexpr float margin = 0.06f * side, tilted = 13;  // degrees
 constexpr float radians = std::numbers::pi_v<float> / 180;
 const float up = std::sin(tilted * radians), ahead = std::cos(tilted * radians);
@@ -22,7 +22,7 @@ Vector3 ToVector(Colour c) { return {c.r, c.g, c.b}; }
 // A point of a shape, as it appears in the picture. Its colour is base * times + plus.
 struct Point {
     Vector3 seen;  // right, up, away
-    Vector3 times, plus;
+    Vector3 times, colourOffset;
     Vector2 cloth;
 };
 
@@ -39,7 +39,7 @@ void Light(Point& point, Vector3 n, float open, float gloss) {
         SoftStep(0.86f, 0.98f, Dot(n, half) / std::sqrt(Dot(half, half))) * gloss * open;
     const float more = 0.5f * rim + 0.6f * shine;
     point.times += Vector3{more, more, more};
-    point.plus = Vector3{0.30f, 0.22f, 0.12f} * rim + Vector3{0.4f, 0.4f, 0.4f} * shine;
+    point.colourOffset = Vector3{0.30f, 0.22f, 0.12f} * rim + Vector3{0.4f, 0.4f, 0.4f} * shine;
 }
 
 float PatternAt(const std::string& pattern, Vector2 p) {
@@ -58,7 +58,7 @@ float TurnFor(const std::vector<IconThing>& things) {
     for (const IconThing& thing : things)
         for (const MeshPart& part : thing.mesh.parts)
             for (const SkinnedVertex& point : part.points) {
-                const Vector3 p = thing.place(point.place);
+                const Vector3 p = thing.transform(point.position);
                 low = {std::min(low.x, p.x), std::min(low.y, p.y), 0};
                 high = {std::max(high.x, p.x), std::max(high.y, p.y), 0};
             }
@@ -99,7 +99,7 @@ IconPainter::IconPainter(const std::vector<IconThing>& things) : turned_(TurnFor
     for (const IconThing& thing : things)
         for (const MeshPart& shape : thing.mesh.parts) {
             const bool isHidden = std::ranges::any_of(things, [&](const IconThing& other) {
-                return &other != &thing && std::ranges::count(other.mesh.hides, shape.name);
+                return &other != &thing && std::ranges::count(other.mesh.hiddenParts, shape.name);
             });
             if (!isHidden) Add(thing, shape);
         }
@@ -112,18 +112,19 @@ void IconPainter::Add(const IconThing& thing, const MeshPart& shape) {
         return ToVector(own != thing.colours.end() ? own->second : usual);
     };
     Part part{&shape,
-              colour(shape.colour, shape.usual),
-              colour(shape.colour + "2", shape.usualPattern),
+              colour(shape.colour, shape.defaultColour),
+              colour(shape.colour + "2", shape.defaultPatternColour),
               {}};
-    const Matrix place = Matrix::From({}, Turn::FromAngles({0, turned_, 0})) * thing.place;
+    const Matrix place =
+        Matrix::From({}, Quaternion::FromAngles({0, turned_, 0})) * thing.transform;
     for (const SkinnedVertex& from : shape.points) {
-        const Vector3 p = place(from.place);
+        const Vector3 p = place(from.position);
         Vector3 n = place.Direction(from.normal);
         n = n / std::max(std::sqrt(Dot(n, n)), 1e-6f);
         Point point{{p.x, p.y * ahead + p.z * up, p.z * ahead - p.y * up}, {}, {}, from.cloth};
         Light(point, n, float(from.open) / 255, shape.gloss);
         part.points.push_back(point);
-        if (!thing.isMeant || shape.name == "cord") continue;
+        if (!thing.isSubject || shape.name == "cord") continue;
         for (const int axis : {0, 1}) {
             least_[axis] = std::min(least_[axis], axis ? point.seen.y : point.seen.x);
             most_[axis] = std::max(most_[axis], axis ? point.seen.y : point.seen.x);
@@ -170,8 +171,8 @@ void IconPainter::Fill(const Part& part, const Point& a, const Point& b, const P
             if (!part.shape->pattern.empty())
                 base = Mix(base, part.other,
                            PatternAt(part.shape->pattern, a.cloth * u + b.cloth * v + c.cloth * w));
-            pixel = {base * (a.times * u + b.times * v + c.times * w) + a.plus * u + b.plus * v +
-                         c.plus * w,
+            pixel = {base * (a.times * u + b.times * v + c.times * w) + a.colourOffset * u +
+                         b.colourOffset * v + c.colourOffset * w,
                      depth};
         }
 }
@@ -193,10 +194,10 @@ Bitmap IconPainter::Paint() {
             Fill(part, part.points[part.shape->triangles[i]],
                  part.points[part.shape->triangles[i + 1]],
                  part.points[part.shape->triangles[i + 2]]);
-    Bitmap icon(sideOfIcon, sideOfIcon);
+    Bitmap icon(iconSize, iconSize);
     const Vector3 plum{0.42f, 0.18f, 0.24f};
-    for (int y = 0; y < sideOfIcon; ++y)
-        for (int x = 0; x < sideOfIcon; ++x) {
+    for (int y = 0; y < iconSize; ++y)
+        for (int x = 0; x < iconSize; ++x) {
             Vector3 sum;
             float alpha = 0;
             for (int i = 0; i < fineness * fineness; ++i) {

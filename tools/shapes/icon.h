@@ -10,9 +10,9 @@
 struct IconThing {
     MeshFile mesh;
     std::map<std::string, Colour> colours;  // in place of those in its file
-    Matrix place;                           // as in a room: its front faces -z
-    bool isMeant = true;  // false: it's only there to show the others on it, and may be cut off
+    Matrix transform;                       // as in a room: its front faces -z
+    bool isSubject = true;  // false: it's only there to show the others on it, and may be cut off
 };
 
-inline constexpr int sideOfIcon = 256;
+inline constexpr int iconSize = 256;
 Bitmap DrawIcon(const std::vector<IconThing>& things);

@@ -12,14 +12,14 @@
 #include <stdexcept>
 
 namespace {
-constexpr float repeat = 8.8f;         // centimetres of one repeat of a pattern
+constexpr float repeatLength = 8.8f;   // centimetres of one repeat of a pattern
 constexpr float softness = 1.3f;       // a bone's pull falls to 1/e over this distance
 constexpr float errorFromAfar = 0.5f;  // centimetres: about a pixel at the size of people on phones
 constexpr float reachOfShade = 9;      // centimetres: things farther away take no light
-constexpr std::size_t mostPoints = std::numeric_limits<std::uint16_t>::max();
+constexpr std::size_t maxPoints = std::numeric_limits<std::uint16_t>::max();
 
 // How much light from all around reaches a point, from 0 to 1.
-float Openness(const DistanceTo& all, Vector3 place, Vector3 normal) {
+float Openness(const DistanceFunction& all, Vector3 place, Vector3 normal) {
     constexpr int steps = 5;
     float covered = 0, weight = 1, sum = 0;
     for (int i = 1; i <= steps; ++i) {
@@ -36,25 +36,25 @@ float SmoothStep(float from, float to, float x) {
     return t * t * (3 - 2 * t);
 }
 
-Vector3 ToGame(Vector3 p) { return Vector3{-p.x, p.y, p.z} * metres; }
+Vector3 ToGame(Vector3 p) { return Vector3{-p.x, p.y, p.z} * metresPerCentimetre; }
 
 // Surface nets: each cube of a grid that the surface crosses gets one point, which is moved onto
 // the surface. A few points are enough to look smooth, because their normals come from the shape
 // itself.
 class PartMaker {
 public:
-    PartMaker(const SourcePart& part, const MeshFile& file, const DistanceTo& all)
+    PartMaker(const SourcePart& part, const MeshFile& file, const DistanceFunction& all)
         : part_(part), file_(file), all_(all) {}
     MeshPart Make();
 
 private:
     struct Point {
-        Vector3 place, normal;
+        Vector3 position, normal;
         Vector2 cloth;
         float open;
     };
 
-    std::size_t At(int x, int y, int z) const {
+    std::size_t IndexOf(int x, int y, int z) const {
         return (std::size_t(z) * std::size_t(ny_) + std::size_t(y)) * std::size_t(nx_) +
                std::size_t(x);
     }
@@ -64,17 +64,17 @@ private:
     void AddTriangles();
     void AddSquare(std::array<int, 4> corners, bool turned);
     void AddTriangle(std::array<std::uint32_t, 3> corners);
-    void LayCloth();
-    void LayPicture();
+    void AddPatternCoordinates();
+    void AddPictureCoordinates();
     std::vector<std::uint32_t> Simplified(float error) const;
     void Simplify();
     SkinnedVertex Finish(const Point& point) const;
-    void PullBones(const Point& point, SkinnedVertex& bent) const;
+    void AddBoneWeights(const Point& point, SkinnedVertex& bent) const;
     std::vector<Vector3> Change(const Body& changed) const;
 
     const SourcePart& part_;
     const MeshFile& file_;
-    const DistanceTo& all_;
+    const DistanceFunction& all_;
     Vector3 low_;
     int nx_ = 0, ny_ = 0, nz_ = 0;
     std::vector<float> distances_;  // at the corners of the cubes
@@ -87,7 +87,7 @@ private:
 };
 
 void PartMaker::Measure() {
-    const Bounds bounds = part_.body.Around();
+    const Bounds bounds = part_.body.GetBounds();
     const float cell = part_.cell;
     const Vector3 rim = Vector3{2, 2, 2} * cell;
     low_ = bounds.low - rim;
@@ -118,7 +118,7 @@ void PartMaker::AddPoint(int x, int y, int z) {
     for (const auto& [from, to] : edges) {
         const auto corner = [](int i) { return Vector3(i & 1, i >> 1 & 1, i >> 2); };
         const auto distance = [&](int i) {
-            return distances_[At(x + (i & 1), y + (i >> 1 & 1), z + (i >> 2))];
+            return distances_[IndexOf(x + (i & 1), y + (i >> 1 & 1), z + (i >> 2))];
         };
         const float a = distance(from), b = distance(to);
         if ((a < 0) == (b < 0)) continue;
@@ -129,28 +129,29 @@ void PartMaker::AddPoint(int x, int y, int z) {
     const float cell = part_.cell;
     const Vector3 corner{float(x), float(y), float(z)};
     Point point;
-    point.place = part_.body.Reach(low_ + (corner + sum / float(crossed)) * cell, cell * 0.4f, 3);
-    point.normal = UnitOf(part_.body.Slope(point.place));
-    point.open = Openness(all_, point.place, point.normal);
-    pointIn_[At(x, y, z)] = int(points_.size());
+    point.position =
+        part_.body.MoveToSurface(low_ + (corner + sum / float(crossed)) * cell, cell * 0.4f, 3);
+    point.normal = NormalizedOrUp(part_.body.Gradient(point.position));
+    point.open = Openness(all_, point.position, point.normal);
+    pointIn_[IndexOf(x, y, z)] = int(points_.size());
     points_.push_back(point);
 }
 
 // Patterns go around figures, in whole repeats. On other things they are projected from the front,
 // at a slant.
-void PartMaker::LayCloth() {
+void PartMaker::AddPatternCoordinates() {
     if (file_.bones.empty()) {
         for (Point& p : points_)
-            p.cloth = {p.place.x + p.place.z / 2, p.place.y + p.place.z * 0.87f};
+            p.cloth = {p.position.x + p.position.z / 2, p.position.y + p.position.z * 0.87f};
         return;
     }
     float radius = 0;
     for (const Point& p : points_)
-        radius += std::hypot(p.place.x, p.place.z) / float(points_.size());
+        radius += std::hypot(p.position.x, p.position.z) / float(points_.size());
     constexpr float circle = 2 * std::numbers::pi_v<float>;
-    around_ = std::max(2.0f, std::round(circle * radius / repeat)) * repeat;
+    around_ = std::max(2.0f, std::round(circle * radius / repeatLength)) * repeatLength;
     for (Point& p : points_)
-        p.cloth = {std::atan2(p.place.x, p.place.z) / circle * around_, p.place.y};
+        p.cloth = {std::atan2(p.position.x, p.position.z) / circle * around_, p.position.y};
 }
 
 void PartMaker::AddTriangle(std::array<std::uint32_t, 3> corners) {
@@ -178,7 +179,7 @@ void PartMaker::AddSquare(std::array<int, 4> corners, bool turned) {
         std::array<std::uint32_t, 4>{std::uint32_t(corners[0]), std::uint32_t(corners[1]),
                                      std::uint32_t(corners[2]), std::uint32_t(corners[3])};
     const auto length = [this](std::uint32_t from, std::uint32_t to) {
-        return LengthOf(points_[from].place - points_[to].place);
+        return LengthOf(points_[from].position - points_[to].position);
     };
     const bool fromA = length(a, c) < length(b, d);
     AddTriangle(fromA ? std::array{a, b, c} : std::array{a, b, d});
@@ -187,13 +188,13 @@ void PartMaker::AddSquare(std::array<int, 4> corners, bool turned) {
 
 // Adds a square around each edge of the grid that crosses the surface.
 void PartMaker::AddTriangles() {
-    const auto point = [this](int x, int y, int z) { return pointIn_[At(x, y, z)]; };
+    const auto point = [this](int x, int y, int z) { return pointIn_[IndexOf(x, y, z)]; };
     for (int z = 1; z + 1 < nz_; ++z)
         for (int y = 1; y + 1 < ny_; ++y)
             for (int x = 1; x + 1 < nx_; ++x) {
-                const bool inside = distances_[At(x, y, z)] < 0;
+                const bool inside = distances_[IndexOf(x, y, z)] < 0;
                 const auto crosses = [&](int dx, int dy, int dz) {
-                    return inside != (distances_[At(x + dx, y + dy, z + dz)] < 0);
+                    return inside != (distances_[IndexOf(x + dx, y + dy, z + dz)] < 0);
                 };
                 const int here = point(x, y, z);
                 if (crosses(1, 0, 0))
@@ -214,7 +215,7 @@ void PartMaker::AddTriangles() {
 // Treats light like height, so that the borders of shaded areas are kept.
 std::vector<std::uint32_t> PartMaker::Simplified(float error) const {
     std::vector<Vector3> seen;
-    for (const Point& p : points_) seen.push_back(p.place + p.normal * (p.open * 1.2f));
+    for (const Point& p : points_) seen.push_back(p.position + p.normal * (p.open * 1.2f));
     const float scale = meshopt_simplifyScale(&seen[0].x, seen.size(), sizeof(Vector3));
     std::vector<std::uint32_t> fewer(triangles_.size());
     fewer.resize(meshopt_simplify(fewer.data(), triangles_.data(), triangles_.size(), &seen[0].x,
@@ -235,7 +236,7 @@ void PartMaker::Simplify() {
 }
 
 // Points at which several pieces meet are copied, one for each piece.
-void PartMaker::LayPicture() {
+void PartMaker::AddPictureCoordinates() {
     const Wrapping wrapping(part_.body, file_.bones);
     std::vector<int> pieces;
     std::map<int, std::pair<float, int>> radii;  // their sum and number
@@ -243,9 +244,9 @@ void PartMaker::LayPicture() {
         const auto corner = [&](std::size_t k) -> const Point& {
             return points_[triangles_[i + k]];
         };
-        const Vector3 middle = (corner(0).place + corner(1).place + corner(2).place) / 3;
+        const Vector3 middle = (corner(0).position + corner(1).position + corner(2).position) / 3;
         pieces.push_back(wrapping.PieceAt(
-            middle, UnitOf(corner(0).normal + corner(1).normal + corner(2).normal)));
+            middle, NormalizedOrUp(corner(0).normal + corner(1).normal + corner(2).normal)));
         auto& [sum, count] = radii[pieces.back()];
         sum += wrapping.RadiusAt(pieces.back(), middle);
         ++count;
@@ -259,7 +260,7 @@ void PartMaker::LayPicture() {
         const float around = 2 * std::numbers::pi_v<float> * sum / float(count);
         std::array<Vector2, 3> places;
         for (std::size_t k = 0; k < 3; ++k)
-            places[k] = wrapping.PlaceOn(piece, points_[triangles_[i + k]].place, around);
+            places[k] = wrapping.PositionOn(piece, points_[triangles_[i + k]].position, around);
         const float most = std::max({places[0].x, places[1].x, places[2].x});
         for (std::size_t k = 0; k < 3; ++k) {
             std::uint32_t& point = triangles_[i + k];
@@ -274,8 +275,8 @@ void PartMaker::LayPicture() {
                     isLaid[point] = true;
                 }
                 if (isBeyond) places[k].x += around;
-                picture_[known->second] = {places[k] / ClothPoint::repeat,
-                                           around / ClothPoint::repeat};
+                picture_[known->second] = {places[k] / ClothPoint::repeatLength,
+                                           around / ClothPoint::repeatLength};
             }
             point = known->second;
         }
@@ -284,21 +285,21 @@ void PartMaker::LayPicture() {
 
 // A point follows the bones of the solids near it. The lower end of a swaying skirt also follows
 // the knees, which push it at each step, and over which it falls when somebody sits.
-void PartMaker::PullBones(const Point& point, SkinnedVertex& bent) const {
+void PartMaker::AddBoneWeights(const Point& point, SkinnedVertex& bent) const {
     if (file_.bones.empty()) return;
     std::vector<float> pull(file_.bones.size());
     float nearest = 1e9f;
     for (const Solid& solid : part_.body.solids)
-        if (!solid.cuts) nearest = std::min(nearest, solid.Distance(point.place));
+        if (!solid.cuts) nearest = std::min(nearest, solid.Distance(point.position));
     for (const Solid& solid : part_.body.solids) {
         if (solid.cuts) continue;
-        const float share = std::exp((nearest - solid.Distance(point.place)) / softness);
+        const float share = std::exp((nearest - solid.Distance(point.position)) / softness);
         if (share > 0.03f) pull[std::size_t(solid.bone)] += share;
     }
     if (part_.sways) {
         const float sum = std::accumulate(pull.begin(), pull.end(), 0.0f);
-        const float knees = 0.6f * SmoothStep(64, 42, point.place.y);
-        const float left = SmoothStep(-9, 9, point.place.x);
+        const float knees = 0.6f * SmoothStep(64, 42, point.position.y);
+        const float left = SmoothStep(-9, 9, point.position.x);
         for (float& share : pull) share *= (1 - knees) / sum;
         for (std::size_t i = 0; i < pull.size(); ++i) {
             if (file_.bones[i].name == "kneeL") pull[i] += knees * left;
@@ -323,15 +324,15 @@ void PartMaker::PullBones(const Point& point, SkinnedVertex& bent) const {
 
 SkinnedVertex PartMaker::Finish(const Point& point) const {
     SkinnedVertex bent;
-    bent.place = ToGame(point.place);
+    bent.position = ToGame(point.position);
     bent.normal = {-point.normal.x, point.normal.y, point.normal.z};
-    bent.cloth = point.cloth / repeat;
+    bent.cloth = point.cloth / repeatLength;
     bent.open = std::uint8_t(point.open * 255 + 0.5f);
     if (part_.colour == "hair") {
-        const float fromCrown = LengthOf(point.place - Vector3{0, 142, -3});
+        const float fromCrown = LengthOf(point.position - Vector3{0, 142, -3});
         bent.tip = std::uint8_t(SmoothStep(20, 42, fromCrown) * 255 + 0.5f);
     }
-    PullBones(point, bent);
+    AddBoneWeights(point, bent);
     return bent;
 }
 
@@ -339,46 +340,46 @@ SkinnedVertex PartMaker::Finish(const Point& point) const {
 std::vector<Vector3> PartMaker::Change(const Body& changed) const {
     std::vector<Vector3> ways;
     for (const Point& point : points_)
-        ways.push_back(ToGame(changed.Reach(point.place, 2, 6) - point.place));
+        ways.push_back(ToGame(changed.MoveToSurface(point.position, 2, 6) - point.position));
     return ways;
 }
 
 MeshPart PartMaker::Make() {
     Measure();
     AddPoints();
-    LayCloth();
+    AddPatternCoordinates();
     AddTriangles();
     if (triangles_.empty()) throw std::runtime_error(part_.line + ": the part is invisible");
     Simplify();
-    if (part_.colour == "cloth") LayPicture();
-    if (points_.size() > mostPoints)
+    if (part_.colour == "cloth") AddPictureCoordinates();
+    if (points_.size() > maxPoints)
         throw std::runtime_error(part_.line + ": the part has too many points");
 
     const std::vector<std::uint32_t> few = Simplified(std::max(errorFromAfar, part_.error));
     MeshPart made{.name = part_.name,
                   .colour = part_.colour,
-                  .usual = part_.usual,
-                  .usualPattern = part_.usualPattern,
+                  .defaultColour = part_.defaultColour,
+                  .defaultPatternColour = part_.defaultPatternColour,
                   .pattern = part_.pattern,
                   .gloss = part_.gloss,
                   .points = {},
                   .triangles = {triangles_.begin(), triangles_.end()},
-                  .fewTriangles = {few.begin(), few.end()},
+                  .lowDetailTriangles = {few.begin(), few.end()},
                   .cloth = picture_,
-                  .changes = {}};
+                  .blendShapeOffsets = {}};
     for (const Point& point : points_) made.points.push_back(Finish(point));
-    for (const std::string& change : file_.changes) {
+    for (const std::string& change : file_.blendShapes) {
         const auto changed = part_.changed.find(change);
-        made.changes.push_back(changed != part_.changed.end() ? Change(changed->second)
-                                                              : std::vector<Vector3>());
+        made.blendShapeOffsets.push_back(changed != part_.changed.end() ? Change(changed->second)
+                                                                        : std::vector<Vector3>());
     }
     return made;
 }
 
 // ---------------------------------------------------------------- faces
 // Projects the picture onto the surface from the front.
-std::vector<Vector3> LayOn(const Body& body, const SourcePatch& patch,
-                           std::vector<std::uint8_t>* shown) {
+std::vector<Vector3> ProjectOnto(const Body& body, const SourcePatch& patch,
+                                 std::vector<std::uint8_t>* shown) {
     constexpr int rows = FacePatch::rows;
     std::vector<Vector3> places;
     for (int y = 0; y < rows; ++y)
@@ -390,7 +391,7 @@ std::vector<Vector3> LayOn(const Body& body, const SourcePatch& patch,
                 place.z -= distance * 0.8f;
                 distance = body.Distance(place);
             }
-            const Vector3 normal = UnitOf(body.Slope(place));
+            const Vector3 normal = NormalizedOrUp(body.Gradient(place));
             const bool lies = distance < 0.1f && place.z > 2 && normal.z > 0.3f;
             places.push_back(ToGame(place + normal * (patch.name == "cheek" ? 0.12f : 0.22f)));
             if (shown) shown->push_back(lies ? 255 : 0);
@@ -405,16 +406,16 @@ FacePatch MakePatch(const ShapeSource& source, const SourcePatch& patch) {
     made.name = patch.name;
     made.bone = patch.bone;
     made.flipped = patch.flipped;
-    made.places = LayOn(part->body, patch, &made.shown);
+    made.positions = ProjectOnto(part->body, patch, &made.shown);
     if (std::ranges::max(made.shown) == 0)
         throw std::runtime_error(patch.line + ": there is nothing below it");
-    for (const std::string& change : source.file.changes) {
-        std::vector<Vector3>& ways = made.changes.emplace_back();
+    for (const std::string& change : source.file.blendShapes) {
+        std::vector<Vector3>& ways = made.blendShapeOffsets.emplace_back();
         const auto changed = part->changed.find(change);
         if (changed == part->changed.end()) continue;
-        ways = LayOn(changed->second, patch, nullptr);
+        ways = ProjectOnto(changed->second, patch, nullptr);
         for (std::size_t i = 0; i < ways.size(); ++i)
-            ways[i] = made.shown[i] ? ways[i] - made.places[i] : Vector3{};
+            ways[i] = made.shown[i] ? ways[i] - made.positions[i] : Vector3{};
     }
     return made;
 }
@@ -422,15 +423,15 @@ FacePatch MakePatch(const ShapeSource& source, const SourcePatch& patch) {
 
 MeshFile MakeMesh(const ShapeSource& source) {
     MeshFile made = source.file;
-    const DistanceTo all = [&](Vector3 place) {
+    const DistanceFunction all = [&](Vector3 place) {
         float nearest = 1e9f;
         for (const SourcePart& part : source.parts)
-            if (!Contains(made.hides, part.name))
+            if (!Contains(made.hiddenParts, part.name))
                 nearest = std::min(nearest, part.body.Distance(place));
         return nearest;
     };
     for (const SourcePart& part : source.parts)
-        if (!part.isNear) made.parts.push_back(PartMaker(part, made, all).Make());
+        if (!part.onlyCastsShade) made.parts.push_back(PartMaker(part, made, all).Make());
     for (const SourcePatch& patch : source.patches) made.face.push_back(MakePatch(source, patch));
     return made;
 }

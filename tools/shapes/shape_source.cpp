@@ -18,7 +18,7 @@ class Line {
 public:
     Line(std::string_view text, std::string place) : rest_(text), place_(std::move(place)) {}
 
-    const std::string& Place() const { return place_; }
+    const std::string& Location() const { return place_; }
     [[noreturn]] void Fail(const std::string& problem) const {
         throw std::runtime_error(place_ + ": " + problem);
     }
@@ -30,13 +30,13 @@ public:
     std::string_view Peek() {
         return AtEnd() ? std::string_view() : rest_.substr(0, rest_.find_first_of(" \t\r"));
     }
-    std::string Word(const char* what) {
+    std::string NextWord(const char* what) {
         const std::string_view word = Peek();
         if (word.empty()) Fail(std::string(what) + " is missing");
         rest_.remove_prefix(word.size());
         return std::string(word);
     }
-    bool Take(std::string_view word) {
+    bool Consume(std::string_view word) {
         if (Peek() != word) return false;
         rest_.remove_prefix(word.size());
         return true;
@@ -45,19 +45,19 @@ public:
         float ignored = 0;
         return Parse(Peek(), ignored);
     }
-    float Number(const char* what) {
-        const std::string word = Word(what);
+    float NextNumber(const char* what) {
+        const std::string word = NextWord(what);
         float number = 0;
         if (!Parse(word, number)) Fail("\"" + word + "\" isn't a number");
         return number;
     }
-    Vector3 Place3(const char* what) {
-        const float x = Number(what), y = Number(what);
-        return {x, y, Number(what)};
+    Vector3 NextPosition(const char* what) {
+        const float x = NextNumber(what), y = NextNumber(what);
+        return {x, y, NextNumber(what)};
     }
-    std::vector<float> Numbers() {
+    std::vector<float> NextNumbers() {
         std::vector<float> all;
-        while (AtNumber()) all.push_back(Number("a number"));
+        while (AtNumber()) all.push_back(NextNumber("a number"));
         return all;
     }
     void End() {
@@ -74,13 +74,13 @@ private:
     std::string place_;
 };
 
-std::string TwinOf(std::string name) {
+std::string RightCopyOf(std::string name) {
     if (name.ends_with('L')) name.back() = 'R';
     return name;
 }
 
 std::string OtherSideOf(const std::string& bone) {
-    return bone.ends_with('R') ? bone.substr(0, bone.size() - 1) + "L" : TwinOf(bone);
+    return bone.ends_with('R') ? bone.substr(0, bone.size() - 1) + "L" : RightCopyOf(bone);
 }
 
 // Adds points, so that bent limbs and smooth outlines run smoothly through the given ones. numbers
@@ -120,7 +120,7 @@ private:
     void ReadPart(Line& line);
     void ReadSolid(Line& line, bool isPair);
     int ReadOptions(Line& line, Solid& solid);
-    void Shape(Line& line, Solid& solid, std::vector<float> numbers, bool isSkirt);
+    void SetShape(Line& line, Solid& solid, std::vector<float> numbers, bool isSkirt);
     void ReadChange(Line& line);
     void ReadPatch(Line& line);
     void ReadClip(Line& line);
@@ -134,7 +134,7 @@ private:
     SkeletonClip::Track& TrackOf(const std::string& bone);
 
     ShapeSource& source_;
-    bool isNear_ = false;
+    bool onlyCastsShade_ = false;
     std::shared_ptr<SkeletonClip> clip_;  // the clip to which the next lines belong
     bool wasSkirt_ = false;
     std::size_t lastSolids_ = 0;  // how many the last line has made
@@ -147,7 +147,7 @@ void Reader::Read(const std::string& file, bool isNear) {
     int number = 0;
     for (const std::string_view whole : Split(text, '\n')) {
         Line line(whole.substr(0, whole.find('#')), file + ":" + std::to_string(++number));
-        isNear_ = isNear;
+        onlyCastsShade_ = isNear;
         if (!line.AtEnd()) ReadLine(line, folder);
     }
     CheckLastPart();
@@ -155,34 +155,34 @@ void Reader::Read(const std::string& file, bool isNear) {
 }
 
 void Reader::ReadLine(Line& line, const std::string& folder) {
-    if (line.Take("with")) {
-        const std::string file = folder + line.Word("a file") + ".txt";
+    if (line.Consume("with")) {
+        const std::string file = folder + line.NextWord("a file") + ".txt";
         if (Contains(source_.read, file)) line.Fail("this file has already been read");
         if (!FileSystem::FileExists(file)) line.Fail("there is no " + file);
         Read(file, true);
-    } else if (line.Take("bone")) {
+    } else if (line.Consume("bone")) {
         ReadBone(line);
-    } else if (line.Take("colour")) {
+    } else if (line.Consume("colour")) {
         ReadColour(line);
-    } else if (line.Take("hides")) {
+    } else if (line.Consume("hides")) {
         while (!line.AtEnd())
-            if (const std::string part = line.Word("a part"); !isNear_)
-                source_.file.hides.push_back(part);
-    } else if (line.Take("arms")) {
-        const float degrees = line.Number("an angle");
-        if (!isNear_) source_.file.arms = degrees;
-    } else if (line.Take("part")) {
+            if (const std::string part = line.NextWord("a part"); !onlyCastsShade_)
+                source_.file.hiddenParts.push_back(part);
+    } else if (line.Consume("arms")) {
+        const float degrees = line.NextNumber("an angle");
+        if (!onlyCastsShade_) source_.file.armAngle = degrees;
+    } else if (line.Consume("part")) {
         ReadPart(line);
-    } else if (line.Take("change")) {
+    } else if (line.Consume("change")) {
         ReadChange(line);
-    } else if (line.Take("patch")) {
+    } else if (line.Consume("patch")) {
         ReadPatch(line);
-    } else if (line.Take("clip")) {
+    } else if (line.Consume("clip")) {
         ReadClip(line);
     } else if (clip_) {
         ReadTrack(line);
     } else {
-        ReadSolid(line, line.Take("pair"));
+        ReadSolid(line, line.Consume("pair"));
     }
     line.End();
 }
@@ -210,23 +210,23 @@ static std::string NodeNameOf(const std::string& bone, bool isMovedByCode) {
 }
 
 void Reader::ReadBone(Line& line) {
-    const std::string name = line.Word("a name"), parent = line.Word("a parent");
+    const std::string name = line.NextWord("a name"), parent = line.NextWord("a parent");
     if (FindBone(name) >= 0) line.Fail("there is already a bone \"" + name + "\"");
     if (source_.file.bones.size() > 250) line.Fail("there are too many bones");
     const int above = parent == "-" ? -1 : GetBone(line, parent);
-    const Vector3 place = line.Place3("a place") * metres;
-    const bool isMovedByCode = line.Take("code");
+    const Vector3 place = line.NextPosition("a place") * metresPerCentimetre;
+    const bool isMovedByCode = line.Consume("code");
     const std::string called =
-        line.Take("called") ? line.Word("a name") : NodeNameOf(name, isMovedByCode);
+        line.Consume("called") ? line.NextWord("a name") : NodeNameOf(name, isMovedByCode);
     source_.file.bones.push_back({name, called, above, {-place.x, place.y, place.z}});
     if (!name.ends_with('L')) return;
-    source_.file.bones.push_back({TwinOf(name), NodeNameOf(TwinOf(name), isMovedByCode),
-                                  above < 0 ? -1 : FindBone(TwinOf(parent)), place});
+    source_.file.bones.push_back({RightCopyOf(name), NodeNameOf(RightCopyOf(name), isMovedByCode),
+                                  above < 0 ? -1 : FindBone(RightCopyOf(parent)), place});
 }
 
 // ---------------------------------------------------------------- parts
 void Reader::ReadColour(Line& line) {
-    const std::string name = line.Word("a name"), digits = line.Word("a colour");
+    const std::string name = line.NextWord("a name"), digits = line.NextWord("a colour");
     Colour colour;
     if (digits.size() != 6 || !FromText(digits, colour))
         line.Fail("\"" + digits + "\" isn't a colour");
@@ -246,7 +246,7 @@ void Reader::CheckLastPart() const {
 }
 
 SourcePart& Reader::LastPart(Line& line) {
-    if (source_.parts.empty() || source_.parts.back().isNear != isNear_)
+    if (source_.parts.empty() || source_.parts.back().onlyCastsShade != onlyCastsShade_)
         line.Fail("there must be a part first");
     return source_.parts.back();
 }
@@ -255,20 +255,20 @@ void Reader::ReadPart(Line& line) {
     CheckLastPart();
     clip_ = nullptr;
     SourcePart part;
-    part.line = line.Place();
-    part.isNear = isNear_;
-    part.name = line.Word("a name");
-    part.colour = line.Word("a colour");
+    part.line = line.Location();
+    part.onlyCastsShade = onlyCastsShade_;
+    part.name = line.NextWord("a name");
+    part.colour = line.NextWord("a colour");
     while (!line.AtEnd()) {
-        const std::string option = line.Word("an option");
+        const std::string option = line.NextWord("an option");
         if (option == "cell")
-            part.cell = line.Number("a length");
+            part.cell = line.NextNumber("a length");
         else if (option == "seam")
-            part.body.seam = line.Number("a length");
+            part.body.seamWidth = line.NextNumber("a length");
         else if (option == "error")
-            part.error = line.Number("a length");
+            part.error = line.NextNumber("a length");
         else if (option == "gloss")
-            part.gloss = line.Number("a share");
+            part.gloss = line.NextNumber("a share");
         else if (option == "sways")
             part.sways = true;
         else if (option == "dots" || option == "stripes" || option == "check")
@@ -276,8 +276,8 @@ void Reader::ReadPart(Line& line) {
         else
             line.Fail("\"" + option + "\" isn't known here");
     }
-    part.usual = GetColour(line, part.colour);
-    if (!part.pattern.empty()) part.usualPattern = GetColour(line, part.colour + "2");
+    part.defaultColour = GetColour(line, part.colour);
+    if (!part.pattern.empty()) part.defaultPatternColour = GetColour(line, part.colour + "2");
     if (!(part.cell >= 0.3f)) line.Fail("a cell must be at least 0.3 wide");
     if (source_.FindPart(part.name)) line.Fail("there is already a part \"" + part.name + "\"");
     source_.parts.push_back(std::move(part));
@@ -285,20 +285,20 @@ void Reader::ReadPart(Line& line) {
 
 void Reader::ReadSolid(Line& line, bool isPair) {
     Solid solid;
-    solid.cuts = line.Take("cut");
+    solid.cuts = line.Consume("cut");
     static const std::map<std::string, Solid::Kind, std::less<>> kinds{
         {"ball", Solid::Ball},     {"box", Solid::Box},      {"limb", Solid::Limb},
         {"turned", Solid::Turned}, {"skirt", Solid::Turned}, {"ring", Solid::Ring}};
-    const std::string word = line.Word("a shape");
+    const std::string word = line.NextWord("a shape");
     const auto kind = kinds.find(word);
     if (kind == kinds.end()) line.Fail("there is no shape \"" + word + "\"");
     solid.kind = kind->second;
-    const std::string bone = source_.file.bones.empty() ? "-" : line.Word("a bone");
+    const std::string bone = source_.file.bones.empty() ? "-" : line.NextWord("a bone");
     solid.bone = GetBone(line, bone);
-    std::vector<float> numbers = line.Numbers();
+    std::vector<float> numbers = line.NextNumbers();
     const int copies = ReadOptions(line, solid);
     wasSkirt_ = word == "skirt";
-    Shape(line, solid, std::move(numbers), wasSkirt_);
+    SetShape(line, solid, std::move(numbers), wasSkirt_);
 
     std::vector<Solid>& solids = LastPart(line).body.solids;
     const std::size_t before = solids.size();
@@ -308,7 +308,7 @@ void Reader::ReadSolid(Line& line, bool isPair) {
         solids.push_back(solid);
         if (!isPair && !bone.ends_with('L')) continue;
         Solid twin = solid.Mirrored();
-        twin.bone = GetBone(line, TwinOf(bone));
+        twin.bone = GetBone(line, RightCopyOf(bone));
         solids.push_back(std::move(twin));
     }
     lastSolids_ = solids.size() - before;
@@ -320,33 +320,33 @@ void Reader::ReadSolid(Line& line, bool isPair) {
 int Reader::ReadOptions(Line& line, Solid& solid) {
     int copies = 1;
     while (!line.AtEnd()) {
-        const std::string option = line.Word("an option");
+        const std::string option = line.NextWord("an option");
         if (option == "seam") {
-            solid.seam = line.Number("a length");
+            solid.seamWidth = line.NextNumber("a length");
         } else if (option == "turn") {
-            solid.turn = line.Number("an angle") * std::numbers::pi_v<float> / 180;
+            solid.angle = line.NextNumber("an angle") * std::numbers::pi_v<float> / 180;
         } else if (option == "folds") {
-            solid.folds = line.Number("a number");
-            solid.foldDepth = line.Number("a depth");
+            solid.foldCount = line.NextNumber("a number");
+            solid.foldDepth = line.NextNumber("a depth");
         } else if (option == "from") {
-            solid.top = line.Number("a height");
+            solid.top = line.NextNumber("a height");
         } else if (option == "flat") {
-            solid.flat = line.Number("a share");
+            solid.flatness = line.NextNumber("a share");
         } else if (option == "thick") {
-            solid.thick = line.Number("a length");
+            solid.thickness = line.NextNumber("a length");
         } else if (option == "strands") {
-            solid.strands = line.Number("a width");
-            solid.strandRise = std::round(line.Number("a rise"));
+            solid.strandWidth = line.NextNumber("a width");
+            solid.strandRise = std::round(line.NextNumber("a rise"));
         } else if (option == "smooth") {
             if (solid.kind != Solid::Turned && solid.kind != Solid::Ring)
                 line.Fail("only turned shapes and rings can be smooth");
             solid.isSmooth = true;
         } else if (option == "along") {
-            const std::string axis = line.Word("an axis");
+            const std::string axis = line.NextWord("an axis");
             if (axis != "x" && axis != "z") line.Fail("the axis must be x or z");
-            solid.along = axis[0];
+            solid.axis = axis[0];
         } else if (option == "around") {
-            copies = int(line.Number("a number"));
+            copies = int(line.NextNumber("a number"));
             if (copies < 2 || copies > 100) line.Fail("the number must be from 2 to 100");
         } else {
             line.Fail("\"" + option + "\" isn't known here");
@@ -356,7 +356,7 @@ int Reader::ReadOptions(Line& line, Solid& solid) {
 }
 
 // A skirt is the outline of a turned shape that is hollow below.
-void Reader::Shape(Line& line, Solid& solid, std::vector<float> numbers, bool isSkirt) {
+void Reader::SetShape(Line& line, Solid& solid, std::vector<float> numbers, bool isSkirt) {
     const std::size_t count = numbers.size();
     const auto wrong = [&](const char* wanted) { line.Fail(std::string("this needs ") + wanted); };
     switch (solid.kind) {
@@ -393,7 +393,7 @@ void Reader::Shape(Line& line, Solid& solid, std::vector<float> numbers, bool is
 
 // Changes the numbers of the solid in the line above.
 void Reader::ReadChange(Line& line) {
-    const std::string name = line.Word("a name");
+    const std::string name = line.NextWord("a name");
     SourcePart& part = LastPart(line);
     if (part.body.solids.size() < std::max(lastSolids_, std::size_t(1)))
         line.Fail("a change must follow the shape that it changes");
@@ -401,52 +401,53 @@ void Reader::ReadChange(Line& line) {
     Body& changed = part.changed.try_emplace(name, part.body).first->second;
     const std::size_t place = part.body.solids.size() - lastSolids_;
     Solid solid = part.body.solids[place];
-    Shape(line, solid, line.Numbers(), wasSkirt_);
+    SetShape(line, solid, line.NextNumbers(), wasSkirt_);
     changed.solids[place].numbers = solid.numbers;
     if (lastSolids_ == 2) changed.solids[place + 1].numbers = solid.Mirrored().numbers;
-    if (!isNear_ && !Contains(source_.file.changes, name)) source_.file.changes.push_back(name);
+    if (!onlyCastsShade_ && !Contains(source_.file.blendShapes, name))
+        source_.file.blendShapes.push_back(name);
 }
 
 void Reader::ReadPatch(Line& line) {
     SourcePatch patch;
-    patch.line = line.Place();
-    patch.name = line.Word("a name");
-    const std::string bone = line.Word("a bone");
+    patch.line = line.Location();
+    patch.name = line.NextWord("a name");
+    const std::string bone = line.NextWord("a bone");
     patch.bone = GetBone(line, bone);
-    patch.middle.x = line.Number("a place");
-    patch.middle.y = line.Number("a place");
-    patch.size.x = line.Number("a width");
-    patch.size.y = line.Number("a height");
-    patch.on = line.Take("on") ? line.Word("a part") : "head";
-    if (isNear_) return;
+    patch.middle.x = line.NextNumber("a place");
+    patch.middle.y = line.NextNumber("a place");
+    patch.size.x = line.NextNumber("a width");
+    patch.size.y = line.NextNumber("a height");
+    patch.on = line.Consume("on") ? line.NextWord("a part") : "head";
+    if (onlyCastsShade_) return;
     source_.patches.push_back(patch);
     if (patch.middle.x == 0) return;
     patch.middle.x = -patch.middle.x;
     patch.flipped = true;
-    patch.bone = GetBone(line, TwinOf(bone));
+    patch.bone = GetBone(line, RightCopyOf(bone));
     source_.patches.push_back(patch);
 }
 
 // ---------------------------------------------------------------- clips
 void Reader::ReadClip(Line& line) {
     const auto clip = std::make_shared<SkeletonClip>();
-    const std::string name = line.Word("a name");
-    if (line.Take("mirrors")) {
+    const std::string name = line.NextWord("a name");
+    if (line.Consume("mirrors")) {
         Mirror(line, *clip);
     } else {
-        clip->length = line.Number("a length");
-        clip->loops = !line.Take("once");
+        clip->length = line.NextNumber("a length");
+        clip->loops = !line.Consume("once");
         if (!(clip->length > 0)) line.Fail("a clip must be longer than 0 seconds");
     }
     clip->name = name;
     if (Contains(source_.file.clips, clip->name, &SkeletonClip::name))
         line.Fail("there is already a clip \"" + clip->name + "\"");
     clip_ = clip;
-    if (!isNear_) source_.file.clips.push_back(clip);
+    if (!onlyCastsShade_) source_.file.clips.push_back(clip);
 }
 
 void Reader::Mirror(Line& line, SkeletonClip& clip) const {
-    const std::string name = line.Word("a clip");
+    const std::string name = line.NextWord("a clip");
     const auto& clips = source_.file.clips;
     const auto of = std::ranges::find(clips, name, &SkeletonClip::name);
     if (of == clips.end()) line.Fail("there is no clip \"" + name + "\" above");
@@ -454,7 +455,7 @@ void Reader::Mirror(Line& line, SkeletonClip& clip) const {
     for (SkeletonClip::Track& track : clip.tracks) {
         track.bone = OtherSideOf(track.bone);
         for (auto& key : track.turns) key.degrees = {key.degrees.x, -key.degrees.y, -key.degrees.z};
-        for (auto& key : track.moves) key.way.x = -key.way.x;
+        for (auto& key : track.moves) key.offset.x = -key.offset.x;
     }
 }
 
@@ -468,29 +469,29 @@ SkeletonClip::Track& Reader::TrackOf(const std::string& bone) {
 void Reader::ReadTrack(Line& line) {
     float last = -1;
     const auto time = [&] {
-        const float now = line.Number("a time");
+        const float now = line.NextNumber("a time");
         if (now <= last || now > clip_->length)
             line.Fail("times must increase, up to the clip's length");
         return last = now;
     };
-    if (line.Take("mouth")) {
+    if (line.Consume("mouth")) {
         while (!line.AtEnd()) {
             const float now = time();
-            const std::string picture = line.Word("a picture");
+            const std::string picture = line.NextWord("a picture");
             clip_->mouths.push_back({now, picture == "-" ? "" : picture});
         }
         return;
     }
-    const bool moves = line.Take("move");
-    const std::string bone = line.Word("a bone");
+    const bool moves = line.Consume("move");
+    const std::string bone = line.NextWord("a bone");
     if (FindBone(bone) < 0) line.Fail("there is no bone \"" + bone + "\"");
     SkeletonClip::Track& track = TrackOf(bone);
     if (line.AtEnd()) line.Fail("a time is missing");
     while (!line.AtEnd()) {
         const float now = time();
-        const Vector3 v = line.Place3("an angle");
+        const Vector3 v = line.NextPosition("an angle");
         if (moves)
-            track.moves.push_back({now, Vector3{-v.x, v.y, v.z} * metres});
+            track.moves.push_back({now, Vector3{-v.x, v.y, v.z} * metresPerCentimetre});
         else
             track.turns.push_back({now, {v.x, -v.y, -v.z}});
     }

@@ -9,13 +9,13 @@ struct SourcePart {
     std::string name, colour, pattern;
     Body body;
     std::map<std::string, Body> changed;  // by the name of the change
-    Colour usual, usualPattern;
+    Colour defaultColour, defaultPatternColour;
     float cell = 1.6f;    // side of the grid's cubes
     float error = 0.27f;  // centimetres that the surface may move to save triangles
     float gloss = 0;
-    bool sways = false;   // a skirt that the legs push
-    bool isNear = false;  // it belongs to another file and only shades this one
-    std::string line;     // "FILE:LINE", for messages
+    bool sways = false;           // a skirt that the legs push
+    bool onlyCastsShade = false;  // it belongs to another file and only shades this one
+    std::string line;             // "FILE:LINE", for messages
 };
 
 struct SourcePatch {

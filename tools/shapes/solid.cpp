@@ -14,7 +14,7 @@ void Bounds::Add(const Bounds& other) {
 
 // ---------------------------------------------------------------- distances
 // The distance to a capsule whose ends have different radii.
-static float ToCapsule(Vector3 p, Vector3 a, Vector3 b, float radiusA, float radiusB) {
+static float DistanceToCapsule(Vector3 p, Vector3 a, Vector3 b, float radiusA, float radiusB) {
     const Vector3 axis = b - a, fromA = p - a;
     const float length2 = Dot(axis, axis), wider = radiusA - radiusB;
     const float slant2 = length2 - wider * wider;
@@ -31,39 +31,39 @@ static float ToCapsule(Vector3 p, Vector3 a, Vector3 b, float radiusA, float rad
 
 // Converts a place on a copy to the same place on the original, which has the numbers from the
 // file.
-Vector3 Solid::AsWritten(Vector3 place) const {
+Vector3 Solid::ToOriginal(Vector3 place) const {
     const auto [s, c] = heading;
     const Vector3 p{place.x * c - place.z * s, place.y, place.x * s + place.z * c};
-    if (along == 'x') return {p.z, p.x, p.y};
-    if (along == 'z') return {p.y, p.z, p.x};
+    if (axis == 'x') return {p.z, p.x, p.y};
+    if (axis == 'z') return {p.y, p.z, p.x};
     return p;
 }
 
-Vector3 Solid::Inside(Vector3 p) const {
+Vector3 Solid::ToLocal(Vector3 p) const {
     const Vector3 way = p - Vector3{numbers[0], numbers[1], numbers[2]};
-    if (turn == 0) return way;
-    const float c = std::cos(turn), s = std::sin(turn);
+    if (angle == 0) return way;
+    const float c = std::cos(angle), s = std::sin(angle);
     return {way.x * c + way.y * s, way.y * c - way.x * s, way.z};
 }
 
-float Solid::ToLimb(Vector3 p) const {
+float Solid::DistanceToLimb(Vector3 p) const {
     float nearest = 1e9f;
     for (std::size_t i = 0; i + 7 < numbers.size(); i += 4) {
         const float* const n = &numbers[i];
-        nearest =
-            std::min(nearest, ToCapsule(p, {n[0], n[1], n[2]}, {n[4], n[5], n[6]}, n[3], n[7]));
+        nearest = std::min(
+            nearest, DistanceToCapsule(p, {n[0], n[1], n[2]}, {n[4], n[5], n[6]}, n[3], n[7]));
     }
     return nearest;
 }
 
 // The distance to an outline that is turned about its axis. The outline of a ring is a thick line,
 // all others are filled.
-float Solid::ToOutline(Vector3 p) const {
-    const float x = p.x - numbers[0], z = (p.z - numbers[1]) / flat;
+float Solid::DistanceToOutline(Vector3 p) const {
+    const float x = p.x - numbers[0], z = (p.z - numbers[1]) / flatness;
     float radius = std::sqrt(x * x + z * z);
-    if (folds != 0) {
+    if (foldCount != 0) {
         const float down = std::clamp((top - p.y) / (top - bottom + 1e-3f), 0.0f, 1.0f);
-        radius /= 1 + foldDepth * down * std::cos(folds * std::atan2(x, z));
+        radius /= 1 + foldDepth * down * std::cos(foldCount * std::atan2(x, z));
     }
     const std::size_t corners = numbers.size() / 2 - 1;
     const auto corner = [this](std::size_t i) {
@@ -82,24 +82,25 @@ float Solid::ToOutline(Vector3 p) const {
             inside = !inside;
     }
     const float distance = std::sqrt(nearest2);
-    return ToStrand((kind == Turned && inside ? -distance : distance) - thick, x, p.y, z);
+    return DistanceToStrand((kind == Turned && inside ? -distance : distance) - thickness, x, p.y,
+                            z);
 }
 
 // The distance to round strands that lie side by side below a surface at this distance.
-float Solid::ToStrand(float surface, float x, float y, float z) const {
-    if (strands == 0) return surface;
+float Solid::DistanceToStrand(float surface, float x, float y, float z) const {
+    if (strandWidth == 0) return surface;
     const float turns = std::atan2(x, z) / (2 * std::numbers::pi_v<float>);
-    const float across = y / strands + strandRise * turns, radius = strands / 2;
-    const float aside = (across - std::round(across)) * strands;
-    return std::min(std::hypot(surface + radius, aside), surface + strands) - radius;
+    const float across = y / strandWidth + strandRise * turns, radius = strandWidth / 2;
+    const float aside = (across - std::round(across)) * strandWidth;
+    return std::min(std::hypot(surface + radius, aside), surface + strandWidth) - radius;
 }
 
 float Solid::Distance(Vector3 place) const {
-    const Vector3 p = AsWritten(place);
+    const Vector3 p = ToOriginal(place);
     const float* const n = numbers.data();
-    if (kind == Limb) return ToLimb(p);
-    if (kind == Turned || kind == Ring) return ToOutline(p);
-    const Vector3 way = Inside(p);
+    if (kind == Limb) return DistanceToLimb(p);
+    if (kind == Turned || kind == Ring) return DistanceToOutline(p);
+    const Vector3 way = ToLocal(p);
     if (kind == Ball) {
         const Vector3 share{way.x / n[3], way.y / n[4], way.z / n[5]};
         const float out = LengthOf(share);
@@ -114,29 +115,29 @@ float Solid::Distance(Vector3 place) const {
     return LengthOf(outside) + std::min(std::max({beyond.x, beyond.y, beyond.z}), 0.0f) - edge;
 }
 
-Bounds Solid::AroundAsWritten() const {
+Bounds Solid::OriginalBounds() const {
     Bounds all;
     const float* const n = numbers.data();
     if (kind == Ball || kind == Box) {
         Vector3 reach{n[3], n[4], n[5]};
-        if (turn != 0) reach.x = reach.y = std::hypot(reach.x, reach.y);
+        if (angle != 0) reach.x = reach.y = std::hypot(reach.x, reach.y);
         all.Add({n[0], n[1], n[2]}, reach);
     } else if (kind == Limb) {
         for (std::size_t i = 0; i < numbers.size(); i += 4)
             all.Add({n[i], n[i + 1], n[i + 2]}, Vector3{1, 1, 1} * n[i + 3]);
     } else {
         for (std::size_t i = 2; i < numbers.size(); i += 2) {
-            const float reach = n[i] * (1 + foldDepth) + thick;
-            all.Add({n[0], n[i + 1], n[1]}, {reach, thick, reach * std::max(flat, 0.1f)});
+            const float reach = n[i] * (1 + foldDepth) + thickness;
+            all.Add({n[0], n[i + 1], n[1]}, {reach, thickness, reach * std::max(flatness, 0.1f)});
         }
     }
     return all;
 }
 
-Bounds Solid::Around() const {
-    auto [low, high] = AroundAsWritten();
+Bounds Solid::GetBounds() const {
+    auto [low, high] = OriginalBounds();
     const auto lay = [this](Vector3 p) {
-        return along == 'x' ? Vector3{p.y, p.z, p.x} : along == 'z' ? Vector3{p.z, p.x, p.y} : p;
+        return axis == 'x' ? Vector3{p.y, p.z, p.x} : axis == 'z' ? Vector3{p.z, p.x, p.y} : p;
     };
     low = lay(low), high = lay(high);
     if (heading == Vector2{0, 1}) return {low, high};
@@ -146,7 +147,7 @@ Bounds Solid::Around() const {
 
 Solid Solid::Mirrored() const {
     Solid twin = *this;
-    twin.turn = -turn;
+    twin.angle = -angle;
     twin.heading.x = -heading.x;
     for (std::size_t i = 0; i < (kind == Limb ? numbers.size() : 1); i += 4)
         twin.numbers[i] = -numbers[i];
@@ -157,7 +158,7 @@ Solid Solid::Mirrored() const {
 float Body::Distance(Vector3 p) const {
     float all = 1e9f;
     for (const Solid& solid : solids) {
-        const float width = std::max(solid.seam >= 0 ? solid.seam : seam, 0.01f);
+        const float width = std::max(solid.seamWidth >= 0 ? solid.seamWidth : seamWidth, 0.01f);
         const float one = solid.cuts ? -solid.Distance(p) : solid.Distance(p);
         const float near = std::max(width - std::abs(all - one), 0.0f);
         const float melted = near * near / width / 4;
@@ -166,14 +167,14 @@ float Body::Distance(Vector3 p) const {
     return all;
 }
 
-Bounds Body::Around() const {
+Bounds Body::GetBounds() const {
     Bounds all;
     for (const Solid& solid : solids)
-        if (!solid.cuts) all.Add(solid.Around());
+        if (!solid.cuts) all.Add(solid.GetBounds());
     return all;
 }
 
-Vector3 Body::Slope(Vector3 p) const {
+Vector3 Body::Gradient(Vector3 p) const {
     constexpr float e = 0.12f;
     return Vector3{Distance(p + Vector3{e, 0, 0}) - Distance(p - Vector3{e, 0, 0}),
                    Distance(p + Vector3{0, e, 0}) - Distance(p - Vector3{0, e, 0}),
@@ -181,9 +182,9 @@ Vector3 Body::Slope(Vector3 p) const {
            (2 * e);
 }
 
-Vector3 Body::Reach(Vector3 p, float step, int steps) const {
+Vector3 Body::MoveToSurface(Vector3 p, float step, int steps) const {
     for (int i = 0; i < steps; ++i) {
-        const Vector3 slope = Slope(p);
+        const Vector3 slope = Gradient(p);
         const Vector3 way = slope * (-Distance(p) / std::max(Dot(slope, slope), 0.1f));
         p += way * std::min(1.0f, step / std::max(LengthOf(way), 1e-6f));
     }

@@ -6,40 +6,40 @@
 #include <numbers>
 
 namespace {
-enum Flat { Front = -1, LeftSide = -2, RightSide = -3 };
-constexpr float deep = 24;  // centimetres: thinner solids have no sides of their own
+enum FlatPiece { Front = -1, LeftSide = -2, RightSide = -3 };
+constexpr float minDepth = 24;  // centimetres: thinner solids have no sides of their own
 
-bool IsOfASide(const MeshBone& bone) {
+bool IsLeftOrRight(const MeshBone& bone) {
     return bone.name.ends_with('L') || bone.name.ends_with('R');
 }
 
-Vector3 PlaceOf(const MeshBone& bone) {
-    return Vector3{-bone.place.x, bone.place.y, bone.place.z} / metres;
+Vector3 PositionOfBone(const MeshBone& bone) {
+    return Vector3{-bone.position.x, bone.position.y, bone.position.z} / metresPerCentimetre;
 }
 }  // namespace
 
-Wrapping::Sleeve Wrapping::Around(Vector3 top, Vector3 below) {
-    const Vector3 down = UnitOf(below - top), ahead{0, 0, 1};
-    const Vector3 front = UnitOf(ahead - down * Dot(ahead, down));
+Wrapping::Sleeve Wrapping::MakeSleeve(Vector3 top, Vector3 below) {
+    const Vector3 down = NormalizedOrUp(below - top), ahead{0, 0, 1};
+    const Vector3 front = NormalizedOrUp(ahead - down * Dot(ahead, down));
     return {top, down, front, Cross(front, down)};
 }
 
 Wrapping::Wrapping(const Body& body, const std::vector<MeshBone>& bones)
-    : body_(body), bounds_(body.Around()), hasBones_(!bones.empty()) {
-    if (hasBones_) sleeves_.push_back(Around({0, 100, 0}, {0, 0, 0}));
+    : body_(body), bounds_(body.GetBounds()), hasBones_(!bones.empty()) {
+    if (hasBones_) sleeves_.push_back(MakeSleeve({0, 100, 0}, {0, 0, 0}));
     // An arm is one sleeve from the shoulder to the hand.
     for (std::size_t i = 0; i < bones.size(); ++i) {
         const int above = bones[i].parent;
         const auto below = std::ranges::find(bones, int(i), &MeshBone::parent);
-        if (!IsOfASide(bones[i])) {
+        if (!IsLeftOrRight(bones[i])) {
             sleeveOf_.push_back(0);
-        } else if (above >= 0 && IsOfASide(bones[std::size_t(above)])) {
+        } else if (above >= 0 && IsLeftOrRight(bones[std::size_t(above)])) {
             sleeveOf_.push_back(sleeveOf_[std::size_t(above)]);
         } else if (below == bones.end()) {
             sleeveOf_.push_back(0);
         } else {
             sleeveOf_.push_back(int(sleeves_.size()));
-            sleeves_.push_back(Around(PlaceOf(bones[i]), PlaceOf(*below)));
+            sleeves_.push_back(MakeSleeve(PositionOfBone(bones[i]), PositionOfBone(*below)));
         }
     }
     if (hasBones_) return;
@@ -47,7 +47,7 @@ Wrapping::Wrapping(const Body& body, const std::vector<MeshBone>& bones)
         const bool isRound = solid.kind == Solid::Turned || solid.kind == Solid::Ring;
         sleeveOf_.push_back(isRound ? int(sleeves_.size()) : Front);
         const std::vector<float>& n = solid.numbers;
-        if (isRound) sleeves_.push_back(Around({n[0], 100, n[1]}, {n[0], 0, n[1]}));
+        if (isRound) sleeves_.push_back(MakeSleeve({n[0], 100, n[1]}, {n[0], 0, n[1]}));
     }
 }
 
@@ -62,8 +62,8 @@ int Wrapping::PieceAt(Vector3 place, Vector3 normal) const {
     if (hasBones_) return sleeveOf_[std::size_t(solid.bone)];
     const int sleeve = sleeveOf_[std::size_t(&solid - body_.solids.data())];
     if (sleeve >= 0 && std::abs(normal.y) < 0.8f) return sleeve;
-    const Bounds around = solid.Around();
-    if (sleeve >= 0 || std::abs(normal.x) < 0.75f || around.high.z - around.low.z < deep)
+    const Bounds around = solid.GetBounds();
+    if (sleeve >= 0 || std::abs(normal.x) < 0.75f || around.high.z - around.low.z < minDepth)
         return Front;
     return normal.x < 0 ? LeftSide : RightSide;
 }
@@ -75,7 +75,7 @@ float Wrapping::RadiusAt(int piece, Vector3 place) const {
     return std::hypot(Dot(way, sleeve.side), Dot(way, sleeve.front));
 }
 
-Vector2 Wrapping::PlaceOn(int piece, Vector3 place, float around) const {
+Vector2 Wrapping::PositionOn(int piece, Vector3 place, float around) const {
     const float behind = bounds_.high.z - place.z;
     if (piece == Front) return {place.x, -place.y - behind};
     if (piece == LeftSide) return {bounds_.low.x - behind, -place.y};

@@ -12,14 +12,14 @@ public:
     // Returns an id for the piece of cloth at this place.
     int PieceAt(Vector3 place, Vector3 normal) const;
     float RadiusAt(int piece, Vector3 place) const;  // 0 if the piece doesn't go all around
-    Vector2 PlaceOn(int piece, Vector3 place, float around) const;
+    Vector2 PositionOn(int piece, Vector3 place, float around) const;
 
 private:
     // Goes around an axis that points down, with the seam at the back.
     struct Sleeve {
         Vector3 top, down, front, side;
     };
-    static Sleeve Around(Vector3 top, Vector3 below);
+    static Sleeve MakeSleeve(Vector3 top, Vector3 below);
     const Solid& NearestSolid(Vector3 place) const;
 
     const Body& body_;

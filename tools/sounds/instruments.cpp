@@ -25,10 +25,10 @@ private:
 
 // ---------------------------------------------------------------- reeds
 struct Reeds {
-    float dullFrom;    // hertz: above it the overtones fade
-    float rise, fall;  // seconds
-    float swell;       // how much a long note grows and shrinks again
-    float low;         // volume of the reed an octave below
+    float dullFrom;      // hertz: above it the overtones fade
+    float rise, fall;    // seconds
+    float swell;         // how much a long note grows and shrinks again
+    float octaveVolume;  // volume of the reed an octave below
 };
 
 constexpr std::size_t waveLength = 2048;
@@ -67,7 +67,7 @@ std::vector<float> PlayReeds(const Tone& tone, const Reeds& reeds) {
         float frequency, left, right, place;
     } all[] = {{tone.frequency, 0.85f, 0.8f, 0},
                {tone.frequency + beating, 0.2f, 0.3f, 0.25f},
-               {tone.frequency / 2, reeds.low, reeds.low, 0}};
+               {tone.frequency / 2, reeds.octaveVolume, reeds.octaveVolume, 0}};
     const ReedWave wave = WaveOf(tone.frequency, reeds.dullFrom * (0.7f + 0.3f * tone.loudness));
     std::vector<float> sound(2 * FramesIn(tone.seconds + reeds.fall));
     for (std::size_t i = 0; i < sound.size(); i += 2) {
@@ -88,10 +88,10 @@ std::vector<float> PlayReeds(const Tone& tone, const Reeds& reeds) {
 
 // ---------------------------------------------------------------- strings
 struct Strings {
-    float ringing;   // seconds until nothing is heard
-    float dullFrom;  // hertz: above it, plucking causes few overtones
-    float damping;   // how much sooner high overtones fade, 0 to 0.5
-    float place;     // of the finger, as a part of the string
+    float ringing;         // seconds until nothing is heard
+    float dullFrom;        // hertz: above it, plucking causes few overtones
+    float damping;         // how much sooner high overtones fade, 0 to 0.5
+    float fingerPosition;  // of the finger, as a part of the string
 };
 
 // The string's shape when the finger lets go.
@@ -102,7 +102,7 @@ std::vector<float> PluckedShape(std::size_t length, const Strings& strings, cons
     float power = 0;
     for (int overtone = 1; float(overtone) * tone.frequency < 8000; ++overtone) {
         const float number = float(overtone);
-        const float volume = std::sin(fullTurn / 2 * number * strings.place) / number *
+        const float volume = std::sin(fullTurn / 2 * number * strings.fingerPosition) / number *
                              std::exp(-number * tone.frequency / dullFrom) * (1 + 0.15f * dice());
         power += volume * volume;
         for (std::size_t i = 0; i < length; ++i)

@@ -9,7 +9,7 @@
 #include <span>
 
 namespace {
-constexpr float turn = 2 * std::numbers::pi_v<float>;
+constexpr float fullCircle = 2 * std::numbers::pi_v<float>;
 
 struct Partial {
     float frequency, volume, fading;  // relative to the first partial
@@ -26,7 +26,7 @@ std::span<const Partial> PartialsOf(Wave wave) {
 
 // Rises from 0 to 1 and falls back to 0, with soft corners.
 float LoudnessAt(const SoundLayer& layer, float time, float fading) {
-    if (time < layer.rise) return 0.5f - 0.5f * std::cos(turn / 2 * time / layer.rise);
+    if (time < layer.rise) return 0.5f - 0.5f * std::cos(fullCircle / 2 * time / layer.rise);
     const float faded = (time - layer.rise - layer.hold) / layer.fade;
     return faded <= 0 ? 1 : std::pow(std::max(1 - faded, 0.f), 3 * fading);
 }
@@ -36,7 +36,7 @@ class Band {
 public:
     float operator()(float sample, float frequency, float width) {
         const float follow =
-            2 * std::sin(turn / 2 * std::min(frequency, 7000.f) / SoundRecipe::rate);
+            2 * std::sin(fullCircle / 2 * std::min(frequency, 7000.f) / SoundRecipe::rate);
         low_ += follow * band_;
         band_ += follow * (sample - low_ - width * band_);
         return band_ * width;
@@ -65,7 +65,7 @@ void Add(const SoundLayer& layer, std::vector<float>& sound) {
             continue;
         }
         for (std::size_t p = 0; p < partials.size(); ++p) {
-            phases[p] += turn * frequency * partials[p].frequency / SoundRecipe::rate;
+            phases[p] += fullCircle * frequency * partials[p].frequency / SoundRecipe::rate;
             sound[i] += layer.volume * partials[p].volume * std::sin(phases[p]) *
                         LoudnessAt(layer, time, partials[p].fading);
         }

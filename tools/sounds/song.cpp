@@ -94,8 +94,8 @@ public:
         for (const float pitch : note.notes) {
             ++number_;
             // Nobody plays two notes alike, or exactly on the beat.
-            const float loudness = note.loudness * (1 + 0.1f * Chance(number_));
-            const float late = 0.007f * Chance(number_ * 31 + 5) + strum;
+            const float loudness = note.loudness * (1 + 0.1f * RandomAt(number_));
+            const float late = 0.007f * RandomAt(number_ * 31 + 5) + strum;
             const Tone tone{FrequencyOf(pitch), note.beats * framesInBeat_ / songRate, loudness,
                             number_};
             Add(::Play(voice_.instrument, tone), beat * framesInBeat_ + (late + 0.01f) * songRate);
@@ -106,7 +106,7 @@ public:
     const std::vector<float>& Sound() const { return sound_; }
 
 private:
-    static float Chance(unsigned number) {  // from -1 to 1
+    static float RandomAt(unsigned number) {  // from -1 to 1
         number = (number ^ 61 ^ (number >> 16)) * 9;
         number = (number ^ (number >> 4)) * 0x27d4eb2d;
         return float(number >> 8) / float(1 << 23) - 1;

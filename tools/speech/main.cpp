@@ -27,7 +27,7 @@ int main(int count, char** arguments) {
         return 2;
     }
     try {
-        const auto named = NameLines(ReadLines(arguments[1]));
+        const auto named = LinesByFileName(ReadLines(arguments[1]));
         (void)FileSystem::DeleteDirectory(arguments[2], FileSystem::Contents::DeleteToo);
         for (const auto& [name, line] : named)
             ValueOrThrow(FileSystem::WriteAllBytes(std::string(arguments[2]) + "/" + name,

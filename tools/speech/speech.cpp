@@ -7,7 +7,7 @@
 
 #include <stdexcept>
 
-std::map<std::string, SpeechLine> NameLines(const SpeechLines& lines) {
+std::map<std::string, SpeechLine> LinesByFileName(const SpeechLines& lines) {
     std::map<std::string, SpeechLine> named;
     for (const SpeechLine& line : lines.lines) {
         const std::string name = TextHasher().GetHash(line.voice, line.text, line.version);

@@ -6,5 +6,5 @@
 #include <string>
 
 // Returns the lines by the names of their files. Throws an error if two lines have the same name.
-std::map<std::string, SpeechLine> NameLines(const SpeechLines& lines);
+std::map<std::string, SpeechLine> LinesByFileName(const SpeechLines& lines);
 std::string MakeSpeech(const SpeechLine& line);  // the bytes of an MPEG audio file

@@ -30,7 +30,7 @@
 
 namespace {
 // The sections of the configuration are records like all others, but in one file.
-void SeeConfiguration(const std::string& source, SourceTexts& texts) {
+void VisitConfigurationTexts(const std::string& source, SourceTexts& texts) {
     const std::string path = "Configuration/configuration";
     const auto text = FileSystem::ReadAllText(source + "/" + path + ".json");
     const auto document = JsonText::Parse(text.value_or(""), JsonText::Content);
@@ -45,7 +45,7 @@ void SeeConfiguration(const std::string& source, SourceTexts& texts) {
 }
 
 // The texts in the tutorials of the main levels.
-void SeeLessons(const std::string& source, SourceTexts& texts) {
+void VisitTutorialTexts(const std::string& source, SourceTexts& texts) {
     for (const std::string& file : FileSystem::EnumerateFiles(
              source + "/levels/main", "*.json", FileSystem::PathMode::FullPath,
              FileSystem::SearchOption::TopDirectoryOnly)) {
@@ -57,7 +57,7 @@ void SeeLessons(const std::string& source, SourceTexts& texts) {
 }
 
 // The titles of special offers are in the calendar.
-void SeeOffers(const std::string& source, SourceTexts& texts) {
+void VisitOfferTexts(const std::string& source, SourceTexts& texts) {
     for (const CalendarFile& file : ReadCalendar(source + "/Service/Calendar"))
         for (const Json& run : file.runs) {
             if (file.type != SpecialOffersHandler::type) continue;
@@ -68,7 +68,7 @@ void SeeOffers(const std::string& source, SourceTexts& texts) {
         }
 }
 
-void SeePages(const std::string& source, SourceTexts& texts) {
+void VisitPageTexts(const std::string& source, SourceTexts& texts) {
     for (const std::string& file :
          FileSystem::EnumerateFiles(source + "/Pages", "*.html", FileSystem::PathMode::FullPath,
                                     FileSystem::SearchOption::TopDirectoryOnly))
@@ -87,10 +87,10 @@ SourceInfoStore FindTexts(const std::string& project, const std::string& content
     templates.FindData<Look>("look");
     SourceTexts texts;
     CheckContent(source, &texts, PackedArchives(content));
-    SeeConfiguration(source, texts);
-    SeeLessons(source, texts);
-    SeeOffers(source, texts);
-    SeePages(source, texts);
+    VisitConfigurationTexts(source, texts);
+    VisitTutorialTexts(source, texts);
+    VisitOfferTexts(source, texts);
+    VisitPageTexts(source, texts);
     for (const std::string& file :
          FileSystem::EnumerateFiles(project + "/src", "*.*", FileSystem::PathMode::FullPath,
                                     FileSystem::SearchOption::AllDirectories))
@@ -102,14 +102,14 @@ SourceInfoStore FindTexts(const std::string& project, const std::string& content
 
 int Check(const SourceInfoStore& texts, const LanguageFiles& languages,
           const std::string& content) {
-    for (const auto& [code, missing] : languages.Missing(texts)) {
+    for (const auto& [code, missing] : languages.FindMissingTexts(texts)) {
         std::printf("%s: %zu texts aren't translated\n", std::string(NameOf(code)).c_str(),
                     missing.size());
         for (const std::string& text : missing) std::printf("    %s\n", text.c_str());
     }
     Fonts fonts(content + "/fonts");
-    const auto faults =
-        languages.Faults([&](char32_t letter) { return fonts.Has(fonts.Find(letter), letter); });
+    const auto faults = languages.FindErrors(
+        [&](char32_t letter) { return fonts.Has(fonts.Find(letter), letter); });
     for (const std::string& fault : faults) std::fprintf(stderr, "%s\n", fault.c_str());
     return !faults.empty();
 }
@@ -125,7 +125,7 @@ int Update(const SourceInfoStore& texts, LanguageFiles& languages, const std::st
 }
 
 int Run(const std::string& action, const std::string& from, const std::string& to) {
-    if (action == "ship") return LanguageFiles(from).Ship(to), 0;
+    if (action == "ship") return LanguageFiles(from).WriteShipped(to), 0;
     LanguageFiles languages(from + "/content/Languages");
     const SourceInfoStore texts = FindTexts(from, to);
     if (action == "check") return Check(texts, languages, to);

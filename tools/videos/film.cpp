@@ -11,7 +11,7 @@
 #include <future>
 #include <stdexcept>
 
-const std::string filmMaker = FILMING;
+const std::string filmToolVersion = FILMING;
 
 namespace {
 template <class T> T ReadRecord(const std::string& file) {

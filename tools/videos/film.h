@@ -7,4 +7,4 @@ FilmPainter ReadFilm(const std::string& file);  // film.json
 std::string MakeFilm(const std::string& file);  // the bytes of an MP4 file
 
 // Changes whenever this code would make a different film from the same source.
-extern const std::string filmMaker;
+extern const std::string filmToolVersion;

@@ -18,14 +18,14 @@ Bitmap WithEvenSides(const Bitmap& image) {
     return even;
 }
 
-struct DropCanvas {
+struct CairoDeleter {
     void operator()(cairo_surface_t* surface) const { cairo_surface_destroy(surface); }
     void operator()(cairo_t* canvas) const { cairo_destroy(canvas); }
 };
 
 // Any order of the colours will do, as long as all pictures have the same.
-std::unique_ptr<cairo_surface_t, DropCanvas> SurfaceOf(const Bitmap& image) {
-    return std::unique_ptr<cairo_surface_t, DropCanvas>(cairo_image_surface_create_for_data(
+std::unique_ptr<cairo_surface_t, CairoDeleter> SurfaceOf(const Bitmap& image) {
+    return std::unique_ptr<cairo_surface_t, CairoDeleter>(cairo_image_surface_create_for_data(
         const_cast<unsigned char*>(reinterpret_cast<const unsigned char*>(image.pixels.data())),
         CAIRO_FORMAT_ARGB32, image.width, image.height, image.width * 4));
 }
@@ -89,12 +89,13 @@ std::vector<PartPose> FilmPainter::PosesOf(const Actor& actor, float time) {
     return poses;
 }
 
-std::vector<Matrix> FilmPainter::PlacesOf(const Actor& actor, const std::vector<PartPose>& poses) {
+std::vector<Matrix> FilmPainter::TransformsOf(const Actor& actor,
+                                              const std::vector<PartPose>& poses) {
     std::vector<Matrix> places(poses.size());
     if (!actor.movement) return places;
     for (const int i : actor.movement->parentsFirst) {
         const auto part = std::size_t(i);
-        const Matrix own = poses[part].About(actor.layers[part].pivot);
+        const Matrix own = poses[part].TransformAbout(actor.layers[part].pivot);
         const int parent = actor.movement->parts[part].parent;
         places[part] = parent < 0 ? own : places[std::size_t(parent)] * own;
     }
@@ -104,7 +105,7 @@ std::vector<Matrix> FilmPainter::PlacesOf(const Actor& actor, const std::vector<
 Bitmap FilmPainter::Paint(float time) const {
     Bitmap picture(int(film_.size.x), int(film_.size.y));
     const auto surface = SurfaceOf(picture);
-    const std::unique_ptr<cairo_t, DropCanvas> canvas(cairo_create(surface.get()));
+    const std::unique_ptr<cairo_t, CairoDeleter> canvas(cairo_create(surface.get()));
     const float width = std::max(film_.camera.width(time), 1.f);
     const Vector2 camera{film_.camera.x(time), film_.camera.y(time)};
     const float perUnit = film_.size.x / width;
@@ -114,7 +115,7 @@ Bitmap FilmPainter::Paint(float time) const {
         const Matrix whole = Matrix::From(form.place - camera * form.near, {},
                                           {form.mirrored ? -form.size : form.size, form.size, 1});
         const std::vector<PartPose> poses = PosesOf(actor, time);
-        const std::vector<Matrix> places = PlacesOf(actor, poses);
+        const std::vector<Matrix> places = TransformsOf(actor, poses);
         for (std::size_t i = 0; i < actor.layers.size(); ++i) {
             if (poses[i].colour.a <= 0) continue;
             const Layer& layer = actor.layers[i];

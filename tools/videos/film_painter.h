@@ -25,7 +25,7 @@ private:
 
     Actor Read(const FilmActor& form, const std::string& folder) const;
     static std::vector<PartPose> PosesOf(const Actor& actor, float time);
-    static std::vector<Matrix> PlacesOf(const Actor& actor, const std::vector<PartPose>& poses);
+    static std::vector<Matrix> TransformsOf(const Actor& actor, const std::vector<PartPose>& poses);
 
     const FilmSource film_;
     std::vector<Actor> actors_;

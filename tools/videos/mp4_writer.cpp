@@ -14,14 +14,14 @@ extern "C" {
 
 namespace {
 constexpr int pictureQuality = 8;  // from 1, the best, to 31
-constexpr int picturesBetweenWholeOnes = 48;
+constexpr int keyFrameInterval = 48;
 constexpr int soundBits = 128'000;  // a second
 
 void Check(int result, const char* deed) {
     if (result < 0) throw std::runtime_error(std::string("The film library can't ") + deed);
 }
 
-struct FreeTrack {
+struct TrackDeleter {
     void operator()(AVFormatContext* file) const {
         if (file->pb) {  // it wasn't finished
             std::uint8_t* bytes = nullptr;
@@ -35,7 +35,7 @@ struct FreeTrack {
     void operator()(AVPacket* packet) const { av_packet_free(&packet); }
     void operator()(SwsContext* converter) const { sws_freeContext(converter); }
 };
-template <class T> using Owned = std::unique_ptr<T, FreeTrack>;
+template <class T> using Owned = std::unique_ptr<T, TrackDeleter>;
 
 struct Track {
     AVStream* stream = nullptr;
@@ -95,7 +95,7 @@ Mp4Writer::Mp4Writer(int width, int height, int picturesPerSecond, int soundRate
         frame.format = c.pix_fmt;
         c.time_base = {1, picturesPerSecond};
         c.framerate = {picturesPerSecond, 1};
-        c.gop_size = picturesBetweenWholeOnes;
+        c.gop_size = keyFrameInterval;
         c.max_b_frames = 2;
         c.flags |= AV_CODEC_FLAG_QSCALE | AV_CODEC_FLAG_4MV;
         c.global_quality = FF_QP2LAMBDA * pictureQuality;

@@ -17,17 +17,17 @@ public:
     std::vector<analytics::Parameter> all;
 
 private:
-    void Member(std::string_view name, void* member, const MemberType& type,
-                const MemberNote& note) override {
+    void VisitMember(std::string_view name, void* member, const MemberType& type,
+                     const MemberNote& note) override {
         name_ = name;
         note_ = &note;
-        (Take<bool>(member, type) || Take<int>(member, type) || Take<double>(member, type) ||
-         Take<std::string>(member, type) || Take<DateTime>(member, type));
+        (TryAdd<bool>(member, type) || TryAdd<int>(member, type) || TryAdd<double>(member, type) ||
+         TryAdd<std::string>(member, type) || TryAdd<DateTime>(member, type));
     }
 
     // There is one memberType constant for each type, so its address identifies the parameter's
     // type.
-    template <class T> bool Take(void* member, const MemberType& type) {
+    template <class T> bool TryAdd(void* member, const MemberType& type) {
         const bool required = &type == &memberType<RequiredParam<T>>;
         if (!required && &type != &memberType<OptionalParam<T>>) return false;
         const auto& value = static_cast<EventParam<T>*>(member)->GetValue();

@@ -10,7 +10,7 @@ void PlainAnalytics::LogEvent(AnalyticsEvent& event) {
     if (!classes_.Find(event)) throw std::logic_error("No event definition for " + name);
     decorators_.InvokeDecorators(event);
     const analytics::Event logged{name, {}, MemberInfoUtils::GetAllProperties(event)};
-    Keep(logged);
+    Record(logged);
     EventLogged.Raise(logged);
 }
 

@@ -20,7 +20,7 @@ public:
     }
 
 protected:
-    virtual void Keep(const analytics::Event& event) = 0;
+    virtual void Record(const analytics::Event& event) = 0;
     const StatefulParameters& Parameters() const { return parameters_; }
 
 private:

@@ -26,7 +26,7 @@ public:
     std::string GlobalState() const;  // the current values, one line for each parameter
 
 private:
-    void Keep(const analytics::Event& event) override { text_ += ToText(event) + "\n"; }
+    void Record(const analytics::Event& event) override { text_ += ToText(event) + "\n"; }
 
     EventClasses classes_;
     std::string text_;

@@ -112,7 +112,7 @@ void AddEvents(EventClasses& events) {
 // ---------------------------------------------------------------- reporter
 void AnalyticsReporter::Log(AnalyticsEvent&& event) const { analytics_.LogEvent(event); }
 
-void AnalyticsReporter::ReportOddTest(const char* error, const AbTest& test, int indent) const {
+void AnalyticsReporter::ReportInvalidTest(const char* error, const AbTest& test, int indent) const {
     Log(ClientErrorEvent(error, CallStack(), nullptr,
                          {test.Id, JsonSerializer::Encode(test, indent)}));
 }

@@ -88,7 +88,7 @@ public:
         Log(AbTestGroupChangedEvent(change));
     }
     // Reports a test that makes no sense. Other tests aren't affected.
-    void ReportOddTest(const char* error, const AbTest& test, int indent) const;
+    void ReportInvalidTest(const char* error, const AbTest& test, int indent) const;
 
 private:
     void Log(AnalyticsEvent&& event) const;

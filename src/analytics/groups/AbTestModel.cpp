@@ -82,7 +82,7 @@ void AbTestModel::RemoveUnsupported() {
 void AbTestModel::HandleReceived(std::vector<AbTest> cloud) {
     cloud = WithoutDuplicates(std::move(cloud));
     const auto active = state_.GetActiveTests(), received = state_.GetReceivedTests();
-    for (const AbTest& test : ChangeUtility::GetNewTests(active, cloud)) Announce(test);
+    for (const AbTest& test : ChangeUtility::GetNewTests(active, cloud)) ProcessReceivedTest(test);
     for (const AbTest& test : ChangeUtility::GetEndedTests(received, cloud))
         state_.RemoveReceivedAbTest(test);
     Change(ChangeUtility::GetChangedTests(active, cloud));
@@ -93,15 +93,15 @@ std::vector<AbTest> AbTestModel::WithoutDuplicates(std::vector<AbTest> tests) co
     std::vector<AbTest> unique;
     for (AbTest& test : tests) {
         if (ChangeUtility::HasTest(unique, test.Id))
-            reporter_.ReportOddTest("ReceivedDuplicateAbTestFromServer", test,
-                                    JsonSerializer::compact);
+            reporter_.ReportInvalidTest("ReceivedDuplicateAbTestFromServer", test,
+                                        JsonSerializer::compact);
         else
             unique.push_back(std::move(test));
     }
     return unique;
 }
 
-void AbTestModel::Announce(const AbTest& test) {
+void AbTestModel::ProcessReceivedTest(const AbTest& test) {
     if (!ChangeUtility::HasTest(state_.GetReceivedTests(), test.Id)) {
         reporter_.ReportReceived(test);
         state_.AddReceivedAbTest(test);
@@ -109,7 +109,7 @@ void AbTestModel::Announce(const AbTest& test) {
     if (test.Group.IsControlGroup) return ActivateTest(test);
     if (IAbTestListener* const listener = listeners_.FindResponderForTest(test))
         return listener->TestReceived(test);
-    reporter_.ReportOddTest("TestReceivedForNonSupportedResponder", test, 2);
+    reporter_.ReportInvalidTest("TestReceivedForNonSupportedResponder", test, 2);
 }
 
 void AbTestModel::Change(const std::vector<AbTestChange>& changes) {
@@ -137,7 +137,7 @@ void AbTestModel::ActivateTest(const AbTest& test) {
     if (ChangeUtility::HasTest(state_.GetReceivedTests(), test.Id))
         state_.RemoveReceivedAbTest(test);
     else
-        reporter_.ReportOddTest("activatedNonReceivedTest", test, 2);
+        reporter_.ReportInvalidTest("activatedNonReceivedTest", test, 2);
 }
 
 void AbTestModel::DeactivateTest(const AbTest& test) {

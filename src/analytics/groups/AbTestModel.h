@@ -62,7 +62,7 @@ private:
     void RemoveUnsupported();
     void HandleReceived(std::vector<AbTest> cloud);
     std::vector<AbTest> WithoutDuplicates(std::vector<AbTest> tests) const;
-    void Announce(const AbTest& test);
+    void ProcessReceivedTest(const AbTest& test);
     void Change(const std::vector<AbTestChange>& changes);
     void End(const AbTest& test);
 

@@ -10,8 +10,8 @@
 namespace {
 std::string FixedTypeName(const MemberType& type) {
     switch (type.kind) {
-        case MemberType::Truth: return "Boolean";
-        case MemberType::Whole:
+        case MemberType::Boolean: return "Boolean";
+        case MemberType::Integer:
             if (type.size == 1) return type.hasSign ? "SByte" : "Byte";
             return (type.hasSign ? "Int" : "UInt") + std::to_string(type.size * 8);
         case MemberType::Number: return type.size == sizeof(float) ? "Single" : "Double";
@@ -19,11 +19,11 @@ std::string FixedTypeName(const MemberType& type) {
         case MemberType::Raw: return "Hashtable";
         case MemberType::List: return "List`1";
         case MemberType::Map: return "Dictionary`2";
-        case MemberType::Pointer: return FixedTypeName(*type.inside);
+        case MemberType::Pointer: return FixedTypeName(*type.elementType);
         case MemberType::Optional: {
-            const bool isClass =
-                type.inside->kind == MemberType::Text || type.inside->kind == MemberType::Record;
-            return isClass ? FixedTypeName(*type.inside) : "Nullable`1";
+            const bool isClass = type.elementType->kind == MemberType::Text ||
+                                 type.elementType->kind == MemberType::Record;
+            return isClass ? FixedTypeName(*type.elementType) : "Nullable`1";
         }
         case MemberType::Choice:
         case MemberType::AsText:
@@ -41,8 +41,8 @@ public:
     MembersOfSettings(const MemberType& type, std::vector<SettingsMember>& all)
         : owner_(FixedTypeName(type)), all_(all) {}
 
-    void Member(std::string_view name, void* member, const MemberType& type,
-                const MemberNote&) override {
+    void VisitMember(std::string_view name, void* member, const MemberType& type,
+                     const MemberNote&) override {
         if (!seen_.insert({member, &type}).second)
             throw std::logic_error("Found more than one usage of JsonSerializable on property " +
                                    std::string(name));
@@ -56,7 +56,7 @@ public:
             MembersOfSettings list(type, all);
             type.members(value, list);
         } else if (type.kind == MemberType::List || type.kind == MemberType::Optional) {
-            Scan(*type.inside, type.add(value, {}), all);
+            Scan(*type.elementType, type.add(value, {}), all);
         }
     }
 

@@ -1,7 +1,7 @@
 #include "AbTestSystem.h"
 #include "ClientTargetingParametersProvider.h"
-#include "FirstSteps.h"
-#include "PlayersSituation.h"
+#include "FirstTimeUserExperienceSystem.h"
+#include "PlayerStateParameters.h"
 #include "SpecificExternalAnalyticsEmitter.h"
 #include "TimedClientParameters.h"
 #include "analytics/events/EventClasses.h"
@@ -33,7 +33,7 @@ void RegisterAbTests(Container& c) {
     c.Add<AbTestSystem, IAnalytics, ITargetingParametersHandler, ICloudResponseEvents,
           IRequestMetaDataDecoratorRegistry, IUserSettingsGetter<State>, IRequestFactory,
           ICloudSynchronizer, Commands>(name);
-    c.Gives(name, &AbTestSystem::abTestModel).As<IAbTestModel>();
+    c.Provides(name, &AbTestSystem::abTestModel).As<IAbTestModel>();
 }
 
 void RegisterFirstSteps(Container& c) {
@@ -44,7 +44,7 @@ void RegisterFirstSteps(Container& c) {
     c.Add<System, IAnalytics, IUserSettingsGetter<State>, IPlayCutsceneEvents, ILevelSessionEvents,
           ISystemContentLoader, IApplicationLifeCycleEvents, IMinigameFlowEvents, ITutorialEvents,
           IAgeInfoManager, IVideoMatchLevelsEvents>(name);
-    c.Gives(name, &System::analytics).As<IFirstTimeUserExperienceAnalytics>();
+    c.Provides(name, &System::analytics).As<IFirstTimeUserExperienceAnalytics>();
     c.AddClass<ClientExternalAnalytics, IExternalAnalytics, IEpisodeModel>("CompletedEpisodes");
 }
 
@@ -57,5 +57,5 @@ void RegisterPlayersSituation(Container& c) {
 void RegisterGroupsAnalytics() {
     ab_tests::AddEvents(EventClasses::All());
     AddFirstSteps(EventClasses::All());
-    AddPlayersSituation(EventClasses::All());
+    AddPlayerStateParameters(EventClasses::All());
 }

@@ -25,7 +25,7 @@ std::pair<std::string, bool> ParameterIn(const EventDefinition& definition,
 }
 
 // A record with the names of its parameters instead of their slots. Personal data is masked.
-std::string Readable(const Json& record, const EventDefinitionRepository& definitions) {
+std::string FormatRecord(const Json& record, const EventDefinitionRepository& definitions) {
     const Json* const name = record.Find("eventName");
     if (!name) return JsonSerializer::Encode(record);
     std::string line = name->Text();
@@ -52,12 +52,12 @@ AnalyticsCommands::AnalyticsCommands(Commands& commands, KorvaneAnalytics& analy
             PrintLine(Format("{0} {1}", name, count));
     });
     commands.Add("Analytics.Log", "Logs an event: Analytics.Log newPlayer Store=google",
-                 {{"event", EventNames}}, [this](RestOfLine line) { LogAny(line.text); });
+                 {{"event", EventNames}}, [this](RestOfLine line) { LogEventByName(line.text); });
     commands.Add("Analytics.Pools", "Lists the records on disk that haven't been sent yet",
                  [this] { return ShowPools(); });
 }
 
-void AnalyticsCommands::LogAny(std::string_view line) {
+void AnalyticsCommands::LogEventByName(std::string_view line) {
     const auto words = Split(line, ' ');
     const EventClasses::Class* const found = EventClasses::All().Find(words[0]);
     if (!found) return commands_.Fail("There is no event \"" + std::string(words[0]) + "\"");
@@ -88,6 +88,6 @@ Routine AnalyticsCommands::ShowPools() const {
         PrintLine(pool->FilePath());
         if (records)
             for (const Json& record : records->Items())
-                PrintLine("  " + Readable(record, analytics_.Definitions()));
+                PrintLine("  " + FormatRecord(record, analytics_.Definitions()));
     }
 }

@@ -13,7 +13,7 @@ public:
 
 private:
     Routine ShowPools() const;
-    void LogAny(std::string_view line);
+    void LogEventByName(std::string_view line);
 
     Commands& commands_;
     KorvaneAnalytics& analytics_;

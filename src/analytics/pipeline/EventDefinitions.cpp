@@ -59,7 +59,7 @@ void AddParameter(EventDefinition& definition, EventParamNameGenerator& slots, s
                                      required});
 }
 
-void Sign(EventDefinition& definition) {
+void SetHash(EventDefinition& definition) {
     definition.hashBasis = definition.eventName;
     for (const ParameterInfo& one : definition.parameters)
         definition.hashBasis +=
@@ -84,7 +84,7 @@ EventDefinition DefinitionOf(const EventClasses::Class& one) {
     for (const analytics::Parameter& parameter : one.parameters)
         AddParameter(definition, slots, parameter.Id, parameter.ValueType, parameter.Description,
                      parameter.IsPersonal, parameter.IsRequired);
-    Sign(definition);
+    SetHash(definition);
     return definition;
 }
 
@@ -109,7 +109,7 @@ EventDefinition GlobalStateDefinition(const EventClasses& classes) {
             AddParameter(definition, slots, parameter.name, parameter.type, parameter.description,
                          parameter.isPersonal, false);
     }
-    Sign(definition);
+    SetHash(definition);
     return definition;
 }
 }  // namespace
@@ -141,7 +141,7 @@ std::expected<void, std::string> EventDefinitionRepository::WriteToDisk(
     return FileSystem::WriteAllBytes(file, JsonSerializer::Encode(*this));
 }
 
-static void Demand(const EventDefinition& definition, std::string_view parameter) {
+static void RequireParameter(const EventDefinition& definition, std::string_view parameter) {
     if (!definition.GetParameter(parameter))
         throw std::runtime_error(
             Format("The definition of {0} lacks {1}", definition.eventName, parameter));
@@ -156,11 +156,11 @@ EventDefinitionRepository EventDefinitionRepository::LoadFromDisk(const std::str
         throw std::runtime_error("Failed to load event map: " + file + ", " + definitions.error());
     const EventDefinition& globalState = definitions->GetEventDefinition(globalStateName);
     for (const auto& parameter : classes.GlobalState())
-        if (!parameter.isNamed) Demand(globalState, parameter.name);
+        if (!parameter.isNamed) RequireParameter(globalState, parameter.name);
     for (const EventClasses::Class& one : classes.Classes()) {
         const EventDefinition& definition = definitions->GetEventDefinition(one.info.name);
         for (const analytics::Parameter& parameter : one.parameters)
-            Demand(definition, parameter.Id);
+            RequireParameter(definition, parameter.Id);
     }
     return std::move(*definitions);
 }

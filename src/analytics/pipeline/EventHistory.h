@@ -7,7 +7,7 @@
 
 class EventHistory {
 public:
-    static constexpr std::size_t mostLatest = 250;
+    static constexpr std::size_t maxLatest = 250;
 
     void Add(const analytics::Event& event);
     // One line for each of the latest events, the oldest first. Personal data is masked.

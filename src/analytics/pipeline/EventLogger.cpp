@@ -11,12 +11,13 @@
 #include <stdexcept>
 
 void EventLogger::LogEvent(const AnalyticsEvent& event) {
-    if (auto globalState = s_.globalState.TakeDue(s_.timestamps.GetCurrentDateTime())) {
-        const double timestamp = s_.timestamps.GetCurrentTimestamp();
+    if (auto globalState =
+            services_.globalState.TakeDue(services_.timestamps.GetCurrentDateTime())) {
+        const double timestamp = services_.timestamps.GetCurrentTimestamp();
         AddDefaultParameters(*globalState, timestamp);
-        Keep(*globalState, timestamp);
+        Store(*globalState, timestamp);
     }
-    LogNormalEvent(event, s_.timestamps.GetCurrentTimestamp());
+    LogNormalEvent(event, services_.timestamps.GetCurrentTimestamp());
 }
 
 void EventLogger::LogGameEndedEvent(double lastActive) {
@@ -24,12 +25,12 @@ void EventLogger::LogGameEndedEvent(double lastActive) {
 }
 
 void EventLogger::LogNormalEvent(const AnalyticsEvent& event, double timestamp) {
-    if (!s_.classes.Find(event))
+    if (!services_.classes.Find(event))
         throw std::logic_error("No event definition for " + NameOf(typeid(event)));
     analytics::Event record{event.Info().name, {}, MemberInfoUtils::GetAllProperties(event)};
     ReportMissing(event, record.EncodedParameters);
     AddDefaultParameters(record, timestamp);
-    Keep(record, timestamp);
+    Store(record, timestamp);
 }
 
 void EventLogger::ReportMissing(const AnalyticsEvent& event,
@@ -46,7 +47,7 @@ void EventLogger::ReportMissing(const AnalyticsEvent& event,
 }
 
 void EventLogger::AddDefaultParameters(analytics::Event& event, double timestamp) const {
-    const EventDefinition& definition = s_.definitions.GetEventDefinition(event.Name);
+    const EventDefinition& definition = services_.definitions.GetEventDefinition(event.Name);
     const char* const* name = defaultParameterNames;
     const auto add = [&](ParameterValue value) {
         const auto type = std::holds_alternative<double>(value.value) ? ParameterType::Double
@@ -56,23 +57,23 @@ void EventLogger::AddDefaultParameters(analytics::Event& event, double timestamp
     };
     add({event.Name});
     add({timestamp});
-    add({definition.unregisteredDeviceEvent ? std::string() : s_.globalState.CurrentId()});
+    add({definition.unregisteredDeviceEvent ? std::string() : services_.globalState.CurrentId()});
     add({definition.hash});
 }
 
-void EventLogger::Keep(const analytics::Event& event, double timestamp) {
-    s_.timestamps.UpdateLastActiveTimestamp();
-    const EventDefinition& definition = s_.definitions.GetEventDefinition(event.Name);
+void EventLogger::Store(const analytics::Event& event, double timestamp) {
+    services_.timestamps.UpdateLastActiveTimestamp();
+    const EventDefinition& definition = services_.definitions.GetEventDefinition(event.Name);
     if (!definition.unregisteredDeviceEvent)
-        s_.counts.LogEvent(definition.hash, event.Name, timestamp);
+        services_.eventCounter.LogEvent(definition.hash, event.Name, timestamp);
     Json record = Json::Table({});
     for (const analytics::Parameter& one : event.NamedParameters)
         record.Set(one.Id, ToJson(one.Value));
     for (const analytics::Parameter& one : event.EncodedParameters)
         if (one.Value.IsSet())
             record.Set(definition.GetParameter(one.Id)->paramName, ToJson(one.Value));
-    if (Log::Listening()) Log::Debug(analyticsLog, "{0}", ToText(event, PersonalData::Masked));
-    FiberCtrl::Pool().Run(StoreAndUpload(s_.uploader, {std::move(record), event.Name}),
+    if (Log::IsEnabled()) Log::Debug(analyticsLog, "{0}", ToText(event, PersonalData::Masked));
+    FiberCtrl::Pool().Run(StoreAndUpload(services_.uploader, {std::move(record), event.Name}),
                           StepOnce::Yes);
     EventLogged.Raise(event);
 }

@@ -14,12 +14,12 @@ public:
         GlobalState& globalState;
         ITimestampRepository& timestamps;
         IEventsUploader& uploader;
-        IEventCountLogger& counts;
+        IEventCountLogger& eventCounter;
     };
     enum class MissingParameters { Reported, Thrown };
 
     EventLogger(const Services& services, MissingParameters missing)
-        : s_(services), missing_(missing) {}
+        : services_(services), missing_(missing) {}
 
     void LogEvent(const AnalyticsEvent& event);
     // The event belongs to the last session, so its time is when the player was last active.
@@ -32,9 +32,9 @@ private:
     void ReportMissing(const AnalyticsEvent& event,
                        const std::vector<analytics::Parameter>& parameters);
     void AddDefaultParameters(analytics::Event& event, double timestamp) const;
-    void Keep(const analytics::Event& event, double timestamp);
+    void Store(const analytics::Event& event, double timestamp);
     static Routine StoreAndUpload(IEventsUploader& uploader, SerializedEvent event);
 
-    Services s_;
+    Services services_;
     MissingParameters missing_;
 };

@@ -16,7 +16,7 @@ EventEntryElement::EventEntryElement(const analytics::Event& loggedEvent, int co
 }
 
 void EventEntryElement::Draw() const {
-    if (!Panels::Fold(title_)) return;
+    if (!Panels::CollapsingSection(title_)) return;
     for (const std::string& line : lines_) Panels::Text(line);
 }
 
@@ -26,7 +26,7 @@ void EventView::SetEventCount(int eventCount) {
 
 void EventView::AddEvent(const analytics::Event& loggedEvent, int eventCount) {
     eventList_.emplace_front(loggedEvent, eventCount);
-    if (eventList_.size() > mostEntries) eventList_.pop_back();
+    if (eventList_.size() > maxEntries) eventList_.pop_back();
 }
 
 void EventView::Draw() {

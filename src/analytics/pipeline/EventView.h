@@ -21,7 +21,7 @@ private:
 
 class EventView {
 public:
-    static constexpr std::size_t mostEntries = 250;
+    static constexpr std::size_t maxEntries = 250;
 
     void SetEventCount(int eventCount);
     void AddEvent(const analytics::Event& loggedEvent, int eventCount);

@@ -9,7 +9,7 @@
 namespace {
 constexpr std::int64_t ticksPerDay = 86400 * TimeSpan::ticksPerSecond;
 
-ParameterType TypeNamed(std::string_view name) {
+ParameterType ParseParameterType(std::string_view name) {
     for (const auto type :
          {ParameterType::Bool, ParameterType::Int, ParameterType::Double, ParameterType::DateTime})
         if (TypeNameOf(type) == name) return type;
@@ -19,9 +19,9 @@ ParameterType TypeNamed(std::string_view name) {
 // Dates are stored as they're sent: in seconds.
 ParameterValue ValueOf(const PersistedParameter& stored) {
     const Json json = JsonSerializer::Decode<Json>(stored.rawValue).value_or(Json());
-    switch (TypeNamed(stored.valueTypeName)) {
-        case ParameterType::Bool: return {json.Truth()};
-        case ParameterType::Int: return {int(json.Whole())};
+    switch (ParseParameterType(stored.valueTypeName)) {
+        case ParameterType::Bool: return {json.Boolean()};
+        case ParameterType::Int: return {int(json.Integer())};
         case ParameterType::Double: return {json.Number()};
         case ParameterType::String: return {json.Text()};
         case ParameterType::DateTime:
@@ -140,7 +140,7 @@ std::vector<GlobalState::Current> GlobalState::WithPrevious(std::vector<Current>
             const auto* const row = classes_.FindGlobalState(stored.id);
             whole.push_back({stored,
                              {.Id = stored.id,
-                              .ValueType = TypeNamed(stored.valueTypeName),
+                              .ValueType = ParseParameterType(stored.valueTypeName),
                               .Value = ValueOf(stored),
                               .IsNamed = stored.isNamed,
                               .IsPersonal = row && row->isPersonal}});

@@ -6,11 +6,11 @@ ReportedMilestones::ReportedMilestones(Commands& commands, IExternalAnalytics& e
     externalAnalytics.RegisterListener(*this);
     commands.Add("Analytics.Milestones",
                  "Lists the milestones that were reported to outside services in this run", [this] {
-                     for (const std::string& milestone : told_) PrintLine(milestone);
+                     for (const std::string& milestone : milestones_) PrintLine(milestone);
                  });
 }
 
 void ReportedMilestones::Track(std::string_view eventName, const ExternalValue& value) {
     const std::string text = ToText(value);
-    told_.push_back(std::string(eventName) + (text.empty() ? "" : " " + text));
+    milestones_.push_back(std::string(eventName) + (text.empty() ? "" : " " + text));
 }

@@ -15,5 +15,5 @@ public:
 private:
     void Track(std::string_view eventName, const ExternalValue& value) override;
 
-    std::vector<std::string> told_;
+    std::vector<std::string> milestones_;
 };

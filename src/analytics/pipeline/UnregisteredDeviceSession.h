@@ -2,7 +2,7 @@
 // it, because the events themselves may never arrive.
 #pragma once
 #include "EventLogger.h"
-#include "persistence/store/CollectedRecord.h"
+#include "persistence/store/DeferredRecord.h"
 
 struct IInstallId;
 
@@ -27,8 +27,8 @@ private:
 
     const ITimestampRepository& timestamps_;
     const IInstallId& installId_;
-    CollectedRecord<PersistedUnregisteredDeviceSession> eventLog_{"korvane-analytics",
-                                                                  "unregistered-device-session"};
+    DeferredRecord<PersistedUnregisteredDeviceSession> eventLog_{"korvane-analytics",
+                                                                 "unregistered-device-session"};
     double startTime_ = 0;
     Connection logged_;
 };

@@ -19,7 +19,7 @@ AnalyticsEnvironment::AnalyticsEnvironment(const std::string& name,
       unregisteredRunner(given.data, nullptr, name, given.web, given.mayLeave),
       events(registeredRunner, given.installId, name, {given.data, collectUrls}),
       unregisteredEvents(unregisteredRunner, unregisteredEventsSlot, {given.data, collectUrls}),
-      counts(registeredRunner, given.installId, given.data, name, {given.data, collectUrls}) {
+      eventCounter(registeredRunner, given.installId, given.data, name, {given.data, collectUrls}) {
     Log::Info(analyticsLog,
               "KorvaneAnalytics/EventStore/ctor - environment={0}, appId={1}, userId=***", name,
               given.data.AppId);
@@ -40,11 +40,11 @@ Routine AnalyticsEnvironment::UploadEvents() {
 void AnalyticsEnvironment::ResetActiveCollectors() {
     events.ResetActiveCollector();
     unregisteredEvents.ResetActiveCollector();
-    counts.ResetActiveCollector();
+    eventCounter.ResetActiveCollector();
 }
 
 bool AnalyticsEnvironment::IsUploading() const {
-    return events.IsUploading() || unregisteredEvents.IsUploading() || counts.IsUploading();
+    return events.IsUploading() || unregisteredEvents.IsUploading() || eventCounter.IsUploading();
 }
 
 // ---------------------------------------------------------------- both groups
@@ -73,8 +73,8 @@ Routine AnalyticsUploads::UploadEvents() {
 
 void AnalyticsUploads::LogEvent(const std::string& schemaHash, const std::string& eventName,
                                 double unixTimestamp) {
-    production_.counts.LogEvent(schemaHash, eventName, unixTimestamp);
-    if (shouldSendToStaging_) staging_.counts.LogEvent(schemaHash, eventName, unixTimestamp);
+    production_.eventCounter.LogEvent(schemaHash, eventName, unixTimestamp);
+    if (shouldSendToStaging_) staging_.eventCounter.LogEvent(schemaHash, eventName, unixTimestamp);
 }
 
 void AnalyticsUploads::ResetActiveCollectors() {

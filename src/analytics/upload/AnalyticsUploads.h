@@ -15,7 +15,7 @@ struct AnalyticsEnvironment : IEventsUploader {
         const IInstallId& installId;
         IWebRequestFactory& web;
         IsForUnregisteredDevice isForUnregisteredDevice;
-        UploadRequestRunner::MayLeave mayLeave;
+        UploadRequestRunner::CanUpload mayLeave;
     };
 
     AnalyticsEnvironment(const std::string& name, const std::string& unregisteredEventsSlot,
@@ -31,7 +31,7 @@ struct AnalyticsEnvironment : IEventsUploader {
     const UploadRequestRunner registeredRunner, unregisteredRunner;
     EventsUploader events;
     UnregisteredDeviceEventsUploader unregisteredEvents;
-    EventCountLogger counts;
+    EventCountLogger eventCounter;
 };
 
 class AnalyticsUploads : public IEventsUploader, public IEventCountLogger {

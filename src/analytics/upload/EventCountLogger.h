@@ -5,7 +5,7 @@
 #include "EventCounts.h"
 #include "IEventCountLogger.h"
 #include "UploadRequestRunner.h"
-#include "persistence/store/CollectedRecord.h"
+#include "persistence/store/DeferredRecord.h"
 
 class EventCountLogger : public IEventCountLogger {
 public:
@@ -28,7 +28,7 @@ private:
     const IInstallId& installId_;
     const ApplicationData& data_;
     CollectorLoadBalancer collectors_;
-    CollectedRecord<StoredEvents> counts_;  // not yet in a package
-    CollectedRecord<StoredPackages> packages_;
+    DeferredRecord<StoredEvents> counts_;  // not yet in a package
+    DeferredRecord<StoredPackages> packages_;
     bool isUploading_ = false;
 };

@@ -20,7 +20,7 @@ std::string EventStorageKeys::ToKey() const {
 std::optional<EventStorageKeys> EventStorageKeys::FromKey(std::string_view key) {
     const auto parts = Split(key, '|');
     std::int64_t code = 0;
-    if (parts.size() != 5 || !JsonNumbers::ReadWhole(parts[2], code)) return {};
+    if (parts.size() != 5 || !JsonNumbers::ReadInteger(parts[2], code)) return {};
     return EventStorageKeys{std::string(parts[0]), std::string(parts[1]), int(code),
                             std::string(parts[3]), std::string(parts[4])};
 }

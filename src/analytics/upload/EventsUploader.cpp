@@ -32,7 +32,7 @@ EventsUploader::EventsUploader(const UploadRequestRunner& runner, const IInstall
       installId_(installId),
       environment_(std::move(environment)),
       collectors_(std::move(collectors)),
-      playerLeft_(KorvanePlayerPrefs::PlayerLeft.Connect(
+      playerLeft_(KorvanePlayerPrefs::PlayerDeleted.Connect(
           [this](const DeletedPlayer&) { store_->RemoveAll(); })) {
     OpenStore();
 }
@@ -48,7 +48,7 @@ Routine EventsUploader::DoStoreEvent(SerializedEvent event) {
     for (int tries = 1;; ++tries) {
         const FileResult<> written = store_->AddEvent(text);
         if (written || tries == maxTries) {
-            Report(written);
+            WarnIfNotStored(written);
             co_return;
         }
         while (isUploading_) co_yield NextStep;
@@ -57,7 +57,7 @@ Routine EventsUploader::DoStoreEvent(SerializedEvent event) {
     }
 }
 
-void EventsUploader::Report(const FileResult<>& written) {
+void EventsUploader::WarnIfNotStored(const FileResult<>& written) {
     if (!written && !warned_)
         Log::Warning(analyticsLog, "Events can't be stored, so they are lost: {0}",
                      written.error());

@@ -22,7 +22,7 @@ public:
 
 private:
     void OpenStore();
-    void Report(const FileResult<>& written);
+    void WarnIfNotStored(const FileResult<>& written);
     Routine Submit(std::string_view records, EnumeratorResult<analytics::ReturnCode> code) const;
 
     const UploadRequestRunner& runner_;

@@ -4,7 +4,7 @@
 #include "CollectorLoadBalancer.h"
 #include "IEventsUploader.h"
 #include "UploadRequestRunner.h"
-#include "persistence/store/CollectedRecord.h"
+#include "persistence/store/DeferredRecord.h"
 
 class UnregisteredDeviceEventsUploader : public IEventsUploader {
 public:
@@ -26,6 +26,6 @@ private:
 
     const UploadRequestRunner& runner_;
     CollectorLoadBalancer collectors_;
-    CollectedRecord<UnregisteredDeviceEvents> events_;
+    DeferredRecord<UnregisteredDeviceEvents> events_;
     bool isUploading_ = false;
 };

@@ -14,7 +14,7 @@ constexpr int secondsToWait = 60;
 ReturnCode ReadCode(std::string_view text) {
     const auto answer = JsonSerializer::Decode<Json>(text);
     const Json* const code = answer ? answer->Find("rc") : nullptr;
-    if (!code || (code->Is() != Json::Kind::Whole && code->Is() != Json::Kind::Number))
+    if (!code || (code->Is() != Json::Kind::Integer && code->Is() != Json::Kind::Number))
         return ReturnCode::UnexpectedResponse;
     return ReturnCode(int(std::clamp(code->Number(), -1e9, 1e9)));
 }
@@ -34,7 +34,7 @@ WebHeaders UploadRequestRunner::HeadersFor(const std::string& body) const {
 
 Routine UploadRequestRunner::Upload(std::string url, std::string jsonText,
                                     EnumeratorResult<ReturnCode> code) const {
-    while (!mayLeave_()) co_yield NextStep;
+    while (!canUpload_()) co_yield NextStep;
     WebCall call{.url = url + data_.AppId, .headers = HeadersFor(jsonText)};
     call.body = std::move(jsonText);
     call.timeout = secondsToWait;

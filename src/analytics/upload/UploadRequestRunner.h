@@ -12,17 +12,17 @@ struct IInstallId;
 
 class UploadRequestRunner {
 public:
-    using MayLeave = std::function<bool()>;
+    using CanUpload = std::function<bool()>;
 
     // installId is null for devices that aren't registered yet. Uploads wait until mayLeave is
     // true.
     UploadRequestRunner(const ApplicationData& data, const IInstallId* installId,
-                        std::string environment, IWebRequestFactory& web, MayLeave mayLeave)
+                        std::string environment, IWebRequestFactory& web, CanUpload mayLeave)
         : data_(data),
           installId_(installId),
           environment_(std::move(environment)),
           web_(web),
-          mayLeave_(std::move(mayLeave)) {}
+          canUpload_(std::move(mayLeave)) {}
 
     // The url consists of a collector's address and a path. The application's id is appended to it.
     Routine Upload(std::string url, std::string jsonText,
@@ -35,5 +35,5 @@ private:
     const IInstallId* const installId_;
     const std::string environment_;
     IWebRequestFactory& web_;
-    const MayLeave mayLeave_;
+    const CanUpload canUpload_;
 };

@@ -15,7 +15,9 @@ static void TakeHit(const HitInfo& hit) {
     if (state.HitPoints() < 1) hit.piece->Die();
 }
 
-void Health::PieceInitialized(Piece& piece) const { piece.Keep(piece.WasHit.Connect(TakeHit)); }
+void Health::PieceInitialized(Piece& piece) const {
+    piece.KeepConnection(piece.WasHit.Connect(TakeHit));
+}
 
 bool Health::IsBusyDamageAllowed(const HitInfo& info, int& allowedDamage) const {
     allowedDamage = 0;

@@ -14,7 +14,7 @@ struct IHitPointsChangedNotifier {
     Event<int, int> HitPointsChanged;  // previous, current
 };
 
-class HealthState final : public StateOf<HealthState>,
+class HealthState final : public StateBase<HealthState>,
                           public IHealthState,
                           public IHitPointsChangedNotifier {
 public:
@@ -31,7 +31,7 @@ struct IHealth {
     virtual int HitPoints() const = 0;  // of a new piece
 };
 
-class Health final : public ComponentWith<HealthState>,
+class Health final : public ComponentWithState<HealthState>,
                      public IAllowDamageWhileBusy,
                      public IHealth {
 public:

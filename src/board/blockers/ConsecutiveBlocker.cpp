@@ -8,8 +8,8 @@
 #include "board/power/ActivePowerPiecesSystem.h"
 #include "board/systems/IGameBoard.h"
 
-std::string ConsecutiveBlocker::FindMissing(const PieceDefinition& own,
-                                            const PieceDefinitions&) const {
+std::string ConsecutiveBlocker::FindMissingRequirement(const PieceDefinition& own,
+                                                       const PieceDefinitions&) const {
     return own.HasComponent<Health>() ? "" : "a Health for its ConsecutiveBlocker";
 }
 
@@ -37,7 +37,7 @@ ConsecutiveBlockerSystem::ConsecutiveBlockerSystem(
 void ConsecutiveBlockerSystem::OnPieceWasHit(Piece& piece) {
     auto* const state = piece.GetState<ConsecutiveBlockerState>();
     if (!state) return;
-    if (!piece.HasLeft()) currentMoveHitPieces_.push_back(&piece);
+    if (!piece.IsRemoved()) currentMoveHitPieces_.push_back(&piece);
     state->StateChanged.Raise();
 }
 
@@ -83,8 +83,10 @@ void ConsecutiveBlockerSystem::Members(MemberList& m) {
 }
 
 // ---------------------------------------------------------------- for seekers
-Asked TargetEvaluatorConsecutiveBlocker::AskAbout(const PieceDefinition& kind) const {
-    return kind.HasComponent<ConsecutiveBlocker>() ? Asked::EachPiece : Asked::Never;
+EvaluatedPieces TargetEvaluatorConsecutiveBlocker::GetEvaluatedPieces(
+    const PieceDefinition& kind) const {
+    return kind.HasComponent<ConsecutiveBlocker>() ? EvaluatedPieces::EachPiece
+                                                   : EvaluatedPieces::Never;
 }
 
 int TargetEvaluatorConsecutiveBlocker::EvaluateTarget(const Piece& piece, const IGoalClassifier&,

@@ -9,12 +9,13 @@
 class ActivePowerPiecesSystem;
 struct IPowerComboSystem;
 
-struct ConsecutiveBlockerState final : StateOf<ConsecutiveBlockerState> {
+struct ConsecutiveBlockerState final : StateBase<ConsecutiveBlockerState> {
     Event<> StateChanged;  // the piece was hit or healed; views then read its hit points
 };
 
-struct ConsecutiveBlocker final : ComponentWith<ConsecutiveBlockerState> {
-    std::string FindMissing(const PieceDefinition& own, const PieceDefinitions& all) const override;
+struct ConsecutiveBlocker final : ComponentWithState<ConsecutiveBlockerState> {
+    std::string FindMissingRequirement(const PieceDefinition& own,
+                                       const PieceDefinitions& all) const override;
 };
 
 class ConsecutiveBlockerSystem final : public ISystem,
@@ -50,7 +51,7 @@ struct TargetEvaluatorConsecutiveBlocker final : TargetEvaluator {
         m("valueIfItCanBeMovedInNextMove", valueIfItCanBeMovedInNextMove);
     }
 
-    Asked AskAbout(const PieceDefinition& kind) const override;
+    EvaluatedPieces GetEvaluatedPieces(const PieceDefinition& kind) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;
 };

@@ -50,7 +50,7 @@ Routine Retract(Piece* piece) {
 // Locking one block locks the whole chain, and releasing one releases them all.
 void RetractableBlocker::PieceInitialized(Piece& piece) const {
     piece.InstallDeathSequence([](Piece& dying) { return Retract(&dying); });
-    piece.Keep(piece.WasHit.Connect(
+    piece.KeepConnection(piece.WasHit.Connect(
         [](const HitInfo& hit) { TakeHit(*hit.piece, hit.attackInfo.attackScope.Number()); }));
     const auto forNeighbours = [&piece](auto act) {
         return [&piece, act](const ILockOwner& owner) {
@@ -60,8 +60,10 @@ void RetractableBlocker::PieceInitialized(Piece& piece) const {
         };
     };
     PieceBusyness& busyness = piece.Busyness();
-    piece.Keep(busyness.BusyLockAquired.Connect(forNeighbours(&PieceBusyness::TryAcquireLock)));
-    piece.Keep(busyness.BusyLockReleased.Connect(forNeighbours(&PieceBusyness::TryReleaseLock)));
+    piece.KeepConnection(
+        busyness.BusyLockAquired.Connect(forNeighbours(&PieceBusyness::TryAcquireLock)));
+    piece.KeepConnection(
+        busyness.BusyLockReleased.Connect(forNeighbours(&PieceBusyness::TryReleaseLock)));
 }
 
 bool RetractableBlocker::ShouldBlockDiagonalGravity(const Cell& target, const Piece& piece,

@@ -13,7 +13,8 @@ struct RetractableBlockerBusyState final : IBusyState {
     void Members(MemberList& m) override { m("retraction", retractionPercent); }
 };
 
-struct RetractableBlocker final : ComponentWith<RetractableBlockerState>, IDiagonalGravityBlocker {
+struct RetractableBlocker final : ComponentWithState<RetractableBlockerState>,
+                                  IDiagonalGravityBlocker {
     bool allowDirectionChange = true;  // whether a chain may bend
 
     void Members(MemberList& m) override { m("allowDirectionChange", allowDirectionChange); }

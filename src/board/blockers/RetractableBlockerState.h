@@ -7,7 +7,7 @@
 NAMED_ENUM(RetractableBlockerDirection, End, Up, Down, Left, Right, UpLeft, UpRight, DownLeft,
            DownRight)
 
-struct RetractableBlockerState final : StateOf<RetractableBlockerState>, IHealthState {
+struct RetractableBlockerState final : StateBase<RetractableBlockerState>, IHealthState {
     RetractableBlockerDirection direction = RetractableBlockerDirection::End;  // where its child is
     RetractableBlockerState *parent = nullptr, *child = nullptr;
     RecycledList<int> consumedAttackScopes;  // numbers of scopes that have already removed a block
@@ -33,6 +33,6 @@ struct RetractableBlockerState final : StateOf<RetractableBlockerState>, IHealth
     }
 
     void Members(MemberList& m) override { m("d", direction); }
-    void UnstoredMembers(MemberList& m) override { m("attacks", consumedAttackScopes); }
+    void TransientMembers(MemberList& m) override { m("attacks", consumedAttackScopes); }
     void OnMembersRead() override { consumedAttackScopes.clear(); }  // a copy hasn't been hit yet
 };

@@ -4,7 +4,7 @@
 
 #include <tuple>
 
-template <class... Types> static std::vector<const IBoardBooster*> OneOfEach() {
+template <class... Types> static std::vector<const IBoardBooster*> GetInstances() {
     static const std::tuple<Types...> boosters;
     return {&std::get<Types>(boosters)...};
 }
@@ -12,9 +12,9 @@ template <class... Types> static std::vector<const IBoardBooster*> OneOfEach() {
 // The developers' panels list the boosters in this order.
 static const std::vector<const IBoardBooster*>& AllBoosters() {
     static const auto all =
-        OneOfEach<BoosterHitSingle, BoosterHitRow, BoosterHitColumn, BoosterShuffle,
-                  BoosterSpawnRocket, BoosterSpawnBomb, BoosterSpawnMagic, BoosterSpawnSeeker,
-                  BoosterDoubleMagic, BoosterDoubleSeeker, BoosterMovesMinus, BoosterMovesAdd>();
+        GetInstances<BoosterHitSingle, BoosterHitRow, BoosterHitColumn, BoosterShuffle,
+                     BoosterSpawnRocket, BoosterSpawnBomb, BoosterSpawnMagic, BoosterSpawnSeeker,
+                     BoosterDoubleMagic, BoosterDoubleSeeker, BoosterMovesMinus, BoosterMovesAdd>();
     return all;
 }
 

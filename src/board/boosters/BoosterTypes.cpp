@@ -19,7 +19,7 @@ static Routine ShuffleLater(IShuffleSystem* shuffle, float delay) {
 }
 
 BoosterRun BoosterShuffle::RunAt(IGameBoard& board, Coord) const {
-    const auto& settings = board.Setup().GetNeeded<BoosterSettings>();
+    const auto& settings = board.Setup().GetRequired<BoosterSettings>();
     const auto state = std::make_shared<BoosterShuffleState>();
     state->shuffleBoosterDelay = settings.shuffleBoosterDelay;
     state->shuffleVisualBoosterDelay = settings.shuffleVisualBoosterDelay;
@@ -39,13 +39,13 @@ BoosterRun BoosterDoubleSeeker::RunAt(IGameBoard& board, Coord) const {
 // ---------------------------------------------------------------- power pieces in random cells
 // Uses the replacer and not PowerPieceUtility, which records each piece that it places. The booster
 // is recorded as well, so a replay would place the piece twice.
-static Routine PlaceSomewhere(IPiecesReplacer* replacer, std::string_view pieceId) {
+static Routine PlaceInRandomCell(IPiecesReplacer* replacer, std::string_view pieceId) {
     replacer->ReplaceRandomPieceForBooster(pieceId);
     co_yield NextStep;
 }
 
 BoosterRun BoosterSpawnPiece::RunAt(IGameBoard& board, Coord) const {
-    return {PlaceSomewhere(board.GetSystem<IPiecesReplacer>(), PieceId(board)), nullptr};
+    return {PlaceInRandomCell(board.GetSystem<IPiecesReplacer>(), PieceId(board)), nullptr};
 }
 
 std::string_view BoosterSpawnRocket::PieceId(IGameBoard& board) const {

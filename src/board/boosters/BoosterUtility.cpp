@@ -67,7 +67,7 @@ Routine BoosterUtility::TryPlaceAndRunBooster(std::string boosterId,
     return Use(std::move(boosterId), &handler);
 }
 
-bool BoosterUtility::IsOver() const {
+bool BoosterUtility::IsLevelOver() const {
     return IsNotCollectingGoalsAnymore(gameboard_) || gameboard_.MovesTracker().CurrentMoves() < 1;
 }
 
@@ -84,9 +84,9 @@ Routine BoosterUtility::Use(std::string boosterId, IBoosterResultHandler* handle
     if (booster->RequiresPosition()) co_yield FiberHelper::Wait(fingerLifts);
     EnumeratorResult<Coord> target;
     target.value = noBoosterTarget;
-    if (!IsOver() && booster->RequiresPosition()) co_yield AwaitTarget(target);
+    if (!IsLevelOver() && booster->RequiresPosition()) co_yield AwaitTarget(target);
     // Pieces that fell in the meantime may have won the level.
-    if (IsOver() || !booster->CanRunAt(gameboard_, target)) {
+    if (IsLevelOver() || !booster->CanRunAt(gameboard_, target)) {
         handler->BoosterCancelled();
         co_return;
     }
@@ -110,7 +110,7 @@ Routine BoosterUtility::AwaitTarget(EnumeratorResult<Coord> target) {
         target.value = at;
         isDone = true;
     });
-    const Connection left = inputMapping_.PressedBeside.Connect([&] {
+    const Connection left = inputMapping_.PressedOutside.Connect([&] {
         if (!input.InputWhiteList().empty()) return;
         isDone = true;
         input.EnableInput();  // now, because the pause button only works while input is enabled

@@ -30,7 +30,7 @@ public:
     static bool IsNotCollectingGoalsAnymore(const IGameBoard& board);
 
 private:
-    bool IsOver() const;
+    bool IsLevelOver() const;
     Routine Use(std::string boosterId, IBoosterResultHandler* handler);
     Routine AwaitTarget(EnumeratorResult<Coord> target);
 

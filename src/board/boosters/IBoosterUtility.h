@@ -37,7 +37,7 @@ struct IBoosterUtility {
 };
 
 // The boosters of the current level, for developers. utility is null outside of levels.
-struct PlayedBoosters {
+struct CurrentLevelBoosters {
     static inline IBoosterUtility* utility = nullptr;
     static inline Event<> Left;  // raised when the player leaves the board, whatever was going on
 };

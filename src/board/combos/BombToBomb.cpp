@@ -22,7 +22,7 @@ Routine BombToBomb::Run() {
                               [this] { gameBoard_.Pieces().Remove(*activePiece_); });
 }
 
-ComboLogicMaker BombToBombFactory(IGameBoard& board) {
-    const auto& settings = board.Setup().GetNeeded<BombComboSettings>();
+ComboLogicFactory BombToBombFactory(IGameBoard& board) {
+    const auto& settings = board.Setup().GetRequired<BombComboSettings>();
     return [&board, &settings] { return std::make_unique<BombToBomb>(board, settings); };
 }

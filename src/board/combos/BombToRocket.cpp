@@ -26,6 +26,6 @@ Routine BombToRocket::Run() {
     co_yield gameBoard_.GetSystem<RocketHeadUtility>()->RunRocketHeads(state_, unitsPerSec);
 }
 
-ComboLogicMaker BombToRocketFactory(IGameBoard& board) {
+ComboLogicFactory BombToRocketFactory(IGameBoard& board) {
     return [&board] { return std::make_unique<BombToRocket>(board); };
 }

@@ -5,12 +5,12 @@
 
 class IGameBoard;
 
-ComboLogicMaker RocketToRocketFactory(IGameBoard& board);
-ComboLogicMaker BombToBombFactory(IGameBoard& board);
-ComboLogicMaker BombToRocketFactory(IGameBoard& board);
-ComboLogicMaker MagicToMagicFactory(IGameBoard& board);
-ComboLogicMaker MagicToRocketFactory(IGameBoard& board);
-ComboLogicMaker MagicToBombFactory(IGameBoard& board);
-ComboLogicMaker MagicToSeekerFactory(IGameBoard& board);
-ComboLogicMaker SeekerToAnyFactory(IGameBoard& board);
-ComboLogicMaker SeekerToSeekerFactory(IGameBoard& board);
+ComboLogicFactory RocketToRocketFactory(IGameBoard& board);
+ComboLogicFactory BombToBombFactory(IGameBoard& board);
+ComboLogicFactory BombToRocketFactory(IGameBoard& board);
+ComboLogicFactory MagicToMagicFactory(IGameBoard& board);
+ComboLogicFactory MagicToRocketFactory(IGameBoard& board);
+ComboLogicFactory MagicToBombFactory(IGameBoard& board);
+ComboLogicFactory MagicToSeekerFactory(IGameBoard& board);
+ComboLogicFactory SeekerToAnyFactory(IGameBoard& board);
+ComboLogicFactory SeekerToSeekerFactory(IGameBoard& board);

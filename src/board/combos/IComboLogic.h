@@ -30,7 +30,7 @@ struct IComboLogicWithRocketState {
 };
 
 // Created once for each pair. Makes a new logic for each combo.
-using ComboLogicMaker = std::function<std::unique_ptr<IComboLogic>()>;
+using ComboLogicFactory = std::function<std::unique_ptr<IComboLogic>()>;
 
 struct ComboEventInfo {
     IComboLogic& logic;

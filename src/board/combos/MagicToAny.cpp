@@ -37,7 +37,7 @@ Routine MagicToAny::Run() {
 
     auto& picker = *gameBoard_.GetSystem<MagicColorPickerSystem>();
     picker.UpdateMostFrequentAvailableColor();
-    magic.TakeColour(*magicPiece_);  // only affects how it looks
+    magic.ChooseColour(*magicPiece_);  // only affects how it looks
     const auto colours =
         picker.GetTargetColors(gameBoard_.GetSystem<MagicSystem>()->GetNumColorsToTarget());
     picker.LockColors(colours);
@@ -100,27 +100,27 @@ Routine MagicToAny::Detonate() {
 }
 
 // ---------------------------------------------------------------- factories
-static ComboLogicMaker MakerOf(IGameBoard& board, MagicToAnyRules rules) {
+static ComboLogicFactory MakeFactory(IGameBoard& board, MagicToAnyRules rules) {
     return [&board, kept = std::make_shared<const MagicToAnyRules>(std::move(rules))] {
         return std::make_unique<MagicToAny>(board, *kept);
     };
 }
 
-ComboLogicMaker MagicToRocketFactory(IGameBoard& board) {
-    const auto& settings = board.Setup().GetNeeded<MagicComboSettings>();
-    return MakerOf(board, {HitOrder::TopToBottom, {"h", "v"}, [&settings] {
-                               return settings.defaultStaggerMagicHitDelay;
-                           }});
+ComboLogicFactory MagicToRocketFactory(IGameBoard& board) {
+    const auto& settings = board.Setup().GetRequired<MagicComboSettings>();
+    return MakeFactory(board, {HitOrder::TopToBottom, {"h", "v"}, [&settings] {
+                                   return settings.defaultStaggerMagicHitDelay;
+                               }});
 }
 
-ComboLogicMaker MagicToBombFactory(IGameBoard& board) { return MakerOf(board, {}); }
+ComboLogicFactory MagicToBombFactory(IGameBoard& board) { return MakeFactory(board, {}); }
 
-ComboLogicMaker MagicToSeekerFactory(IGameBoard& board) {
-    const auto& settings = board.Setup().GetNeeded<MagicComboSettings>();
+ComboLogicFactory MagicToSeekerFactory(IGameBoard& board) {
+    const auto& settings = board.Setup().GetRequired<MagicComboSettings>();
     const auto& seekers = *board.GetSystem<SeekerSystem>();
-    return MakerOf(board, {.getStaggerMagicHitDelay = [&settings, &seekers] {
-                       return seekers.ShouldSlowDownDetonatedByMagicHits()
-                                  ? settings.slowerStaggerMagicHitDelay
-                                  : settings.defaultStaggerMagicHitDelay;
-                   }});
+    return MakeFactory(board, {.getStaggerMagicHitDelay = [&settings, &seekers] {
+                           return seekers.ShouldSlowDownDetonatedByMagicHits()
+                                      ? settings.slowerStaggerMagicHitDelay
+                                      : settings.defaultStaggerMagicHitDelay;
+                       }});
 }

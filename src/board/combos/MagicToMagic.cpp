@@ -12,13 +12,13 @@
 #include <cstdlib>
 
 void SpawningPause::Begin() {
-    if (running_++ > 0) return;
+    if (activeCombos_++ > 0) return;
     wasDisabled_ = spawnerSystem_.SpawningDisabled();
     spawnerSystem_.SetSpawningDisabled(true);
 }
 
 void SpawningPause::End() {
-    if (--running_ == 0) spawnerSystem_.SetSpawningDisabled(wasDisabled_);
+    if (--activeCombos_ == 0) spawnerSystem_.SetSpawningDisabled(wasDisabled_);
 }
 
 MagicToMagic::MagicToMagic(IGameBoard& gameBoard, const MagicToMagicComboSettings& settings,
@@ -87,8 +87,8 @@ Routine MagicToMagic::RunWave() {
     }
 }
 
-ComboLogicMaker MagicToMagicFactory(IGameBoard& board) {
-    const auto& settings = board.Setup().GetNeeded<MagicToMagicComboSettings>();
+ComboLogicFactory MagicToMagicFactory(IGameBoard& board) {
+    const auto& settings = board.Setup().GetRequired<MagicToMagicComboSettings>();
     const auto& magicSystem = *board.GetSystem<MagicSystem>();
     const auto spawningPause = std::make_shared<SpawningPause>(*board.GetSystem<ISpawnerSystem>());
     return [&board, &settings, &magicSystem, spawningPause] {

@@ -18,7 +18,7 @@ public:
 
 private:
     ISpawnerSystem& spawnerSystem_;
-    int running_ = 0;
+    int activeCombos_ = 0;
     bool wasDisabled_ = false;
 };
 

@@ -66,13 +66,13 @@ void PowerComboSystem::DoCombo(Piece* moved, Piece* partner) {
 }
 
 Routine PowerComboSystem::RunComboLogic(std::shared_ptr<Combo> combo) {
-    logicRunning_.push_back(combo->logic.get());
+    runningLogics_.push_back(combo->logic.get());
     co_yield combo->logic->Run();
-    std::erase(logicRunning_, combo->logic.get());
+    std::erase(runningLogics_, combo->logic.get());
     ComboFinished.Raise(combo->info);
 }
 
 void PowerComboSystem::Members(MemberList& m) {
-    auto running = int(logicRunning_.size());
+    auto running = int(runningLogics_.size());
     m("combos", running);
 }

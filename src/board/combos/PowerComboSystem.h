@@ -15,14 +15,14 @@ public:
     PowerComboSystem(IGameBoard& gameBoard, IStatsTrackingSystem* statsTrackingSystem);
 
     void DoCombo(Piece* moved, Piece* partner) override;
-    bool HasLogicRunning() const override { return !logicRunning_.empty(); }
+    bool HasLogicRunning() const override { return !runningLogics_.empty(); }
     IRandom& Random() override { return *random_; }
     void Members(MemberList& m) override;
 
 private:
     struct ComboDefinition {
         std::string_view type0, type1;  // in either order
-        ComboLogicMaker comboLogicFactory;
+        ComboLogicFactory comboLogicFactory;
 
         bool Matches(std::string_view a, std::string_view b) const;
     };
@@ -36,5 +36,5 @@ private:
     IStatsTrackingSystem* const statsTrackingSystem_;
     const std::unique_ptr<IRandom> random_;
     std::vector<ComboDefinition> definitions_;
-    std::vector<const IComboLogic*> logicRunning_;  // in the order in which they started
+    std::vector<const IComboLogic*> runningLogics_;  // in the order in which they started
 };

@@ -30,6 +30,6 @@ Routine RocketToRocket::Run() {
     co_yield gameBoard_.GetSystem<RocketHeadUtility>()->RunRocketHeads(state_, unitsPerSec);
 }
 
-ComboLogicMaker RocketToRocketFactory(IGameBoard& board) {
+ComboLogicFactory RocketToRocketFactory(IGameBoard& board) {
     return [&board] { return std::make_unique<RocketToRocket>(board); };
 }

@@ -58,7 +58,7 @@ void SeekerToAny::Attack(Coord at, Piece& seeker, PieceLocks& locks) {
     gameBoard_.Pieces().Remove(seeker);
 }
 
-ComboLogicMaker SeekerToAnyFactory(IGameBoard& board) {
+ComboLogicFactory SeekerToAnyFactory(IGameBoard& board) {
     auto& seekerSystem = *board.GetSystem<SeekerSystem>();
     return [&board, &seekerSystem] { return std::make_unique<SeekerToAny>(board, seekerSystem); };
 }

@@ -64,7 +64,7 @@ Routine SeekerToSeeker::Run() {
     co_yield FiberHelper::RunParallel(std::move(flights));
 }
 
-ComboLogicMaker SeekerToSeekerFactory(IGameBoard& board) {
+ComboLogicFactory SeekerToSeekerFactory(IGameBoard& board) {
     const auto& seekerSystem = *board.GetSystem<SeekerSystem>();
     return
         [&board, &seekerSystem] { return std::make_unique<SeekerToSeeker>(board, seekerSystem); };

@@ -17,8 +17,8 @@ struct ValueReader final : MemberList {
     ValueReader(JsonText::Entry table, ContentProblems& problems)
         : table(table), problems(problems) {}
 
-    void Member(std::string_view name, void* member, const MemberType& type,
-                const MemberNote&) override {
+    void VisitMember(std::string_view name, void* member, const MemberType& type,
+                     const MemberNote&) override {
         known.push_back(name);
         if (const auto value = table.Find(name)) value.Read(type, member, problems);
     }

@@ -21,9 +21,10 @@ const SettingsBlock* GameBoardSettings::Find(const std::type_info& type) const {
     return nullptr;
 }
 
-std::string GameBoardSettings::FindMissing(const PieceDefinitions& definitions) const {
+std::string GameBoardSettings::FindUndefinedPiece(const PieceDefinitions& definitions) const {
     for (const auto& block : blocks_)
-        if (std::string missing = block->FindMissing(definitions); !missing.empty()) return missing;
+        if (std::string missing = block->FindUndefinedPiece(definitions); !missing.empty())
+            return missing;
     return {};
 }
 

@@ -16,7 +16,7 @@ struct SettingsBlock {
     virtual void OnMembersRead() {}
 
     // The id of the first piece that this block names but that isn't defined, or an empty string.
-    virtual std::string FindMissing(const PieceDefinitions&) const { return {}; }
+    virtual std::string FindUndefinedPiece(const PieceDefinitions&) const { return {}; }
 };
 
 class GameBoardSettings {
@@ -27,12 +27,13 @@ public:
     template <class T> const T* Get() const { return static_cast<const T*>(Find(typeid(T))); }
 
     // Throws if the file has no such block.
-    template <class T> const T& GetNeeded() const {
+    template <class T> const T& GetRequired() const {
         if (const T* found = Get<T>()) return *found;
         FailMissing(typeid(T));
     }
 
-    std::string FindMissing(const PieceDefinitions& definitions) const;  // the first in any block
+    std::string FindUndefinedPiece(
+        const PieceDefinitions& definitions) const;  // the first in any block
 
     template <class T> T& Add() {  // for blocks with a file of their own, and for tests
         blocks_.push_back(std::make_unique<T>());

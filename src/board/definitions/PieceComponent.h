@@ -19,7 +19,8 @@ public:
 
     // What the component needs but can't find in its piece's definition or in the others, such as
     // "a size". Empty if nothing is missing.
-    virtual std::string FindMissing(const PieceDefinition&, const PieceDefinitions&) const {
+    virtual std::string FindMissingRequirement(const PieceDefinition&,
+                                               const PieceDefinitions&) const {
         return {};
     }
 
@@ -32,10 +33,10 @@ public:
     virtual void PieceInitialized(Piece&) const {}
 };
 
-// struct Health : ComponentWith<HealthState> { … };
-template <class State> class ComponentWith : public PieceComponent {
+// struct Health : ComponentWithState<HealthState> { … };
+template <class State> class ComponentWithState : public PieceComponent {
 public:
-    const StateClass* RuntimeDataType() const override { return &State::ItsClass(); }
+    const StateClass* RuntimeDataType() const override { return &State::StaticClass(); }
 
     void InitializeState(RuntimeState& state) const final {
         SetInitialState(static_cast<State&>(state));

@@ -7,7 +7,7 @@ PieceDefinition::PieceDefinition(std::string id, Components components)
     for (const auto& held : components_) {
         PieceComponent& component = *held;
         const int number = ClassNumber(typeid(component));
-        if (!found_[number]) Remember(number, dynamic_cast<void*>(&component));
+        if (!found_[number]) CacheComponent(number, dynamic_cast<void*>(&component));
     }
 }
 
@@ -28,11 +28,12 @@ std::unique_ptr<RuntimeState> PieceDefinition::MakeInitialState(const StateClass
     return state;
 }
 
-void PieceDefinition::Remember(int number, void* component) const {
+void PieceDefinition::CacheComponent(int number, void* component) const {
     if (!component) return missing_.Set(number);
     found_.Set(number);
-    if (int(byNumber_.size()) <= number) byNumber_.resize(std::size_t(number) + 1);
-    byNumber_[std::size_t(number)] = component;
+    if (int(componentsByClass_.size()) <= number)
+        componentsByClass_.resize(std::size_t(number) + 1);
+    componentsByClass_[std::size_t(number)] = component;
 }
 
 // ---------------------------------------------------------------- all definitions
@@ -49,7 +50,8 @@ std::expected<PieceDefinitions, std::string> PieceDefinitions::Read(std::string_
     });
     for (const auto& definition : all.definitions_)
         for (const auto& component : definition->IterateComponents())
-            if (const auto missing = component->FindMissing(*definition, all); !missing.empty())
+            if (const auto missing = component->FindMissingRequirement(*definition, all);
+                !missing.empty())
                 problems.push_back("piece \"" + definition->id + "\" lacks " + missing);
     if (!problems.empty()) return std::unexpected(problems.front());
     return all;

@@ -30,14 +30,15 @@ public:
     template <class T> bool HasComponent() const { return found_[ClassNumber<T>()]; }
 
     template <class T> T* GetComponent() const {
-        return HasComponent<T>() ? static_cast<T*>(byNumber_[std::size_t(ClassNumber<T>())])
-                                 : nullptr;
+        return HasComponent<T>()
+                   ? static_cast<T*>(componentsByClass_[std::size_t(ClassNumber<T>())])
+                   : nullptr;
     }
 
     // The first component that is or implements a T. The search is only done once.
     template <class T> T* FindComponentImplementing() const {
         const int number = ClassNumber<T>();
-        if (!found_[number] && !missing_[number]) Remember(number, Search<T>());
+        if (!found_[number] && !missing_[number]) CacheComponent(number, Search<T>());
         return GetComponent<T>();
     }
 
@@ -55,11 +56,11 @@ private:
         return nullptr;
     }
 
-    void Remember(int number, void* component) const;
+    void CacheComponent(int number, void* component) const;
 
     Components components_;
     mutable ClassBits found_, missing_;
-    mutable std::vector<void*> byNumber_;  // the components found so far, by ClassNumber
+    mutable std::vector<void*> componentsByClass_;  // the components found so far, by ClassNumber
 };
 
 // All definitions, as read from content/GameBoard/PieceDefinitions.json.

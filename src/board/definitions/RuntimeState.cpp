@@ -8,23 +8,23 @@ std::string_view RuntimeState::StoredId() const {
 }
 
 namespace {
-struct UnstoredPart {
+struct TransientPart {
     RuntimeState* state;
-    void Members(MemberList& m) { state->UnstoredMembers(m); }
+    void Members(MemberList& m) { state->TransientMembers(m); }
 };
 }  // namespace
 
-std::string RuntimeState::UnstoredText() const {
-    const UnstoredPart part{const_cast<RuntimeState*>(this)};  // writing JSON doesn't change it
-    std::string text = JsonSerializer::Write(memberType<UnstoredPart>, &part);
+std::string RuntimeState::TransientMembersAsJson() const {
+    const TransientPart part{const_cast<RuntimeState*>(this)};  // writing JSON doesn't change it
+    std::string text = JsonSerializer::Write(memberType<TransientPart>, &part);
     return text == "{}" ? "" : text;
 }
 
 std::unique_ptr<RuntimeState> RuntimeState::CreateCopy() const {
     auto copy = Class().make();
-    const UnstoredPart from{const_cast<RuntimeState*>(this)};
-    UnstoredPart to{copy.get()};
-    MemberCopier().Copy(memberType<UnstoredPart>, &from, &to);
+    const TransientPart from{const_cast<RuntimeState*>(this)};
+    TransientPart to{copy.get()};
+    MemberCopier().Copy(memberType<TransientPart>, &from, &to);
     MemberCopier().Copy(memberType<RuntimeState>, this, copy.get());
     return copy;
 }

@@ -30,11 +30,11 @@ public:
 
     // Other members that the game depends on, though level files don't store them. Copies and the
     // hash include them.
-    virtual void UnstoredMembers(MemberList&) {}
+    virtual void TransientMembers(MemberList&) {}
 
-    Piece* Owner() const { return piece_; }  // null until a piece has taken it
-    std::string_view StoredId() const;       // the name of its class in level files, or empty
-    std::string UnstoredText() const;        // the unstored members as JSON, or empty
+    Piece* Owner() const { return piece_; }      // null until a piece has taken it
+    std::string_view StoredId() const;           // the name of its class in level files, or empty
+    std::string TransientMembersAsJson() const;  // the unstored members as JSON, or empty
     std::unique_ptr<RuntimeState> CreateCopy() const;
     bool CompareValues(const RuntimeState& other) const;  // throws if the classes differ
 
@@ -47,22 +47,22 @@ private:
     const StateClass* class_ = nullptr;  // the same as Class(), for quick searches
 };
 
-// struct TopSpawnState : StateOf<TopSpawnState> {};
-template <class State, class Base = RuntimeState> class StateOf : public Base {
+// struct TopSpawnState : StateBase<TopSpawnState> {};
+template <class State, class Base = RuntimeState> class StateBase : public Base {
 public:
-    static const StateClass& ItsClass() {
+    static const StateClass& StaticClass() {
         static const StateClass it{ClassNumber<State>(), []() -> std::unique_ptr<RuntimeState> {
                                        return std::make_unique<State>();
                                    }};
         return it;
     }
 
-    const StateClass& Class() const override { return ItsClass(); }
+    const StateClass& Class() const override { return StaticClass(); }
 };
 
 // A mark that level files don't store but the hash includes: struct GravityBlockState final :
-// UnstoredMark<GravityBlockState> {}.
-template <class State> class UnstoredMark : public StateOf<State> {
-    void UnstoredMembers(MemberList& m) override { m("is", is_); }
+// TransientFlag<GravityBlockState> {}.
+template <class State> class TransientFlag : public StateBase<State> {
+    void TransientMembers(MemberList& m) override { m("is", is_); }
     bool is_ = true;
 };

@@ -27,7 +27,7 @@ struct TargetEvaluator;
 using TargetEvaluatorsOfBoard = std::vector<std::unique_ptr<TargetEvaluator>>;
 
 // Which pieces of a kind an evaluator currently has to judge.
-enum class Asked { Never, OneOfAColour, EachPiece };
+enum class EvaluatedPieces { Never, OneOfAColour, EachPiece };
 
 // Each board makes its own evaluators from content/TargetEvaluators.json. Rooms register their
 // classes in their Register…():
@@ -39,14 +39,16 @@ struct TargetEvaluator {
 
     // The id of the first piece that this evaluator names but that isn't defined, or an empty
     // string.
-    virtual std::string FindMissing(const PieceDefinitions&) const { return {}; }
+    virtual std::string FindUndefinedPiece(const PieceDefinitions&) const { return {}; }
 
     // Look up here whatever EvaluateTarget needs, including other evaluators. Return false if there
     // is nothing to judge on this board; the evaluator is then never asked again.
     virtual bool OnBoardStart(IGameBoard&, const TargetEvaluatorsOfBoard&) { return true; }
 
     // Tells searches for which pieces of a definition they must call EvaluateTarget.
-    virtual Asked AskAbout(const PieceDefinition&) const { return Asked::EachPiece; }
+    virtual EvaluatedPieces GetEvaluatedPieces(const PieceDefinition&) const {
+        return EvaluatedPieces::EachPiece;
+    }
 
     // payload is the piece that the seeker carries, or null.
     virtual int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,

@@ -16,7 +16,7 @@ CageSystem::CageSystem(const Cells& cells, IMatchingSystem& matchingSystem,
       cellAttacked_(attackSystem.CellAttacked.Connect(
           [this](const CellAttackInfo& attack) { OnCellAttacked(attack); })) {}
 
-static Piece* CageIn(const Cell* cell) {
+static Piece* FindCage(const Cell* cell) {
     Piece* const piece = cell ? cell->GetPiece(BoardLayer::Attachments) : nullptr;
     return piece && piece->Has<Cage>() ? piece : nullptr;
 }
@@ -25,7 +25,7 @@ static Piece* CageIn(const Cell* cell) {
 void CageSystem::OnWillClearCluster(RecycledList<Coord>& coordsToClear) {
     RecycledList<Piece*> cages;
     for (std::size_t i = coordsToClear.size(); i-- > 0;) {
-        Piece* const cage = CageIn(cells_.Get(coordsToClear[i], CellsFilter::OnlyEnabledCells));
+        Piece* const cage = FindCage(cells_.Get(coordsToClear[i], CellsFilter::OnlyEnabledCells));
         if (!cage) continue;
         cages.push_back(cage);
         coordsToClear.erase(coordsToClear.begin() + std::ptrdiff_t(i));
@@ -41,5 +41,5 @@ void CageSystem::OnCellAttacked(const CellAttackInfo& attack) {
     const Cell* const cell = cells_.Get(attack.at, CellsFilter::OnlyEnabledCells);
     if (!cell) return;
     for (const Cell* const neighbour : cell->GetNeighbors(CellsFilter::OnlyEnabledCells))
-        if (Piece* const cage = CageIn(neighbour)) OnNeibourShake.Raise(*cage);
+        if (Piece* const cage = FindCage(neighbour)) OnNeibourShake.Raise(*cage);
 }

@@ -9,17 +9,17 @@
 class IGameBoard;
 class Piece;
 
-struct CarpetState final : StateOf<CarpetState> {
+struct CarpetState final : StateBase<CarpetState> {
     float distanceFromSpawnSource = 0;    // cells
     bool isRuntimeSpawnedCarpet = false;  // false: part of the level from the start
 
-    void UnstoredMembers(MemberList& m) override {
+    void TransientMembers(MemberList& m) override {
         m("distance", distanceFromSpawnSource);
         m("spawned", isRuntimeSpawnedCarpet);
     }
 };
 
-struct Carpet final : ComponentWith<CarpetState> {};
+struct Carpet final : ComponentWithState<CarpetState> {};
 
 class CarpetAttackSystem final : public ISystem, public ICarpetAttackSystem {
 public:

@@ -10,26 +10,27 @@
 
 #include <algorithm>
 
-std::string CarpetSpawner::FindMissing(const PieceDefinition&, const PieceDefinitions& all) const {
+std::string CarpetSpawner::FindMissingRequirement(const PieceDefinition&,
+                                                  const PieceDefinitions& all) const {
     if (all.Get(carpetPieceDefinition)) return {};
     return "the piece \"" + carpetPieceDefinition + "\" for its CarpetSpawner";
 }
 
 namespace {
-class CarpetLayer {
+class CarpetPlacer {
 public:
-    CarpetLayer(const CarpetSpawner& spawner, Pieces& pieces, Coord at)
+    CarpetPlacer(const CarpetSpawner& spawner, Pieces& pieces, Coord at)
         : spawner_(spawner),
           pieces_(pieces),
           carpet_(*pieces.Definitions().Get(spawner.carpetPieceDefinition)),
           at_(at),
           spawningOrigin_(CalculateSpawnOrigin()) {}
 
-    void LayAll() const {
+    void PlaceAll() const {
         for (const Coord offset : spawner_.spawnAtCoords)
             if (const Cell* const cell =
                     pieces_.Cells().Get(at_ + offset, CellsFilter::OnlyEnabledCells))
-                LayIn(*cell);
+                PlaceIn(*cell);
     }
 
 private:
@@ -39,7 +40,7 @@ private:
         return Vector2(at_) + sum / float(std::max<std::size_t>(spawner_.spawnAtCoords.size(), 1));
     }
 
-    void LayIn(const Cell& cell) const {
+    void PlaceIn(const Cell& cell) const {
         if (Piece* const there = cell.GetPiece(carpet_.boardLayer)) {
             if (&there->Definition() == &carpet_) return SetupPiece(*there);
             pieces_.CollectForGoal(*there);
@@ -70,16 +71,16 @@ private:
     const Vector2 spawningOrigin_;  // the centre of the pattern
 };
 
-Routine LayCarpets(const CarpetSpawner* spawner, Piece* piece) {
+Routine PlaceCarpets(const CarpetSpawner* spawner, Piece* piece) {
     const Cell* const cell = piece->Cell();
     if (!cell) co_return;
     IGameBoard& board = piece->GameBoard();
     if (auto* const gravity = board.GetSystem<IGravitySystem>())
         gravity->BlockCellForSeconds(cell->coord, spawner->blockGravity);
-    CarpetLayer(*spawner, board.Pieces(), cell->coord).LayAll();
+    CarpetPlacer(*spawner, board.Pieces(), cell->coord).PlaceAll();
 }
 }  // namespace
 
 void CarpetSpawner::PieceInitialized(Piece& piece) const {
-    piece.InstallDeathSequence([this](Piece& dying) { return LayCarpets(this, &dying); });
+    piece.InstallDeathSequence([this](Piece& dying) { return PlaceCarpets(this, &dying); });
 }

@@ -18,6 +18,7 @@ struct CarpetSpawner final : PieceComponent {
         m("pieceToSpawnHitPoints", pieceToSpawnHitPoints);
     }
 
-    std::string FindMissing(const PieceDefinition& own, const PieceDefinitions& all) const override;
+    std::string FindMissingRequirement(const PieceDefinition& own,
+                                       const PieceDefinitions& all) const override;
     void PieceInitialized(Piece& piece) const override;
 };

@@ -7,7 +7,7 @@
 #include <algorithm>
 #include <vector>
 
-struct ColoredItemsState final : StateOf<ColoredItemsState>, IHealthState {
+struct ColoredItemsState final : StateBase<ColoredItemsState>, IHealthState {
     std::vector<MatchColors> items = {MatchColors::Red, MatchColors::Blue, MatchColors::Yellow,
                                       MatchColors::Green};
 

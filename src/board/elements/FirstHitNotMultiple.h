@@ -3,7 +3,7 @@
 #include "board/attacks/IAttackSystem.h"
 #include "board/definitions/PieceComponent.h"
 
-struct FirstHitNotMultipleState final : StateOf<FirstHitNotMultipleState> {
+struct FirstHitNotMultipleState final : StateBase<FirstHitNotMultipleState> {
     RecycledList<int> attackIds;  // numbers of the scopes that reached it at full health
 
     void AddHit(const AttackScope& scope) {
@@ -11,9 +11,9 @@ struct FirstHitNotMultipleState final : StateOf<FirstHitNotMultipleState> {
     }
     bool NotYetHitByScopeId(const AttackScope& scope) const;
 
-    void UnstoredMembers(MemberList& m) override { m("attacks", attackIds); }
+    void TransientMembers(MemberList& m) override { m("attacks", attackIds); }
 };
 
-struct FirstHitNotMultiple final : ComponentWith<FirstHitNotMultipleState>, IAttackHitFilter {
+struct FirstHitNotMultiple final : ComponentWithState<FirstHitNotMultipleState>, IAttackHitFilter {
     bool IsAttackAllowed(const Piece& piece, const CellAttackInfo& attackInfo) const override;
 };

@@ -3,6 +3,6 @@
 #include "board/attacks/IAttackSystem.h"
 #include "board/model/Piece.h"
 
-static bool IsNoClick(const HitInfo& hit) { return hit.attackInfo.hitType != HitType::Click; }
+static bool IsNotClick(const HitInfo& hit) { return hit.attackInfo.hitType != HitType::Click; }
 
-void Jelly::PieceInitialized(Piece& piece) const { piece.InstallCustomHitFilter(IsNoClick); }
+void Jelly::PieceInitialized(Piece& piece) const { piece.InstallCustomHitFilter(IsNotClick); }

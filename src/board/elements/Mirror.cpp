@@ -14,7 +14,8 @@ void Mirror::Members(MemberList& m) {
     m("mirrorablePieceDefinition", mirrorablePieceDefinition);
 }
 
-std::string Mirror::FindMissing(const PieceDefinition&, const PieceDefinitions& all) const {
+std::string Mirror::FindMissingRequirement(const PieceDefinition&,
+                                           const PieceDefinitions& all) const {
     if (all.Get(mirrorablePieceDefinition)) return {};
     return "the piece \"" + mirrorablePieceDefinition + "\" for its Mirror";
 }

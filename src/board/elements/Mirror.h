@@ -5,19 +5,19 @@
 #include "board/model/PieceBusyness.h"
 #include "board/systems/ISystem.h"
 
-struct MirrorState final : StateOf<MirrorState> {
+struct MirrorState final : StateBase<MirrorState> {
     enum State { Damaged, Destroyed, Mirrored };
 
     CellAttackInfo lastAttackInfo;
     Event<State> StateChanged;  // the rules never pass Destroyed
 
-    void UnstoredMembers(MemberList& m) override {
+    void TransientMembers(MemberList& m) override {
         m("hitType", lastAttackInfo.hitType);
         m("colours", lastAttackInfo.matchColours);
     }
 };
 
-struct Mirror final : ComponentWith<MirrorState> {
+struct Mirror final : ComponentWithState<MirrorState> {
     // Set on the dying mirror, and on the piece that takes its place.
     struct BusyState final : IBusyState {};
 
@@ -28,7 +28,8 @@ struct Mirror final : ComponentWith<MirrorState> {
     std::string mirrorablePieceDefinition;  // the id of the new piece
 
     void Members(MemberList& m) override;
-    std::string FindMissing(const PieceDefinition& own, const PieceDefinitions& all) const override;
+    std::string FindMissingRequirement(const PieceDefinition& own,
+                                       const PieceDefinitions& all) const override;
     void PieceInitialized(Piece& piece) const override;
 };
 

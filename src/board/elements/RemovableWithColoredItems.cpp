@@ -20,5 +20,5 @@ static void TakeItem(const HitInfo& hit) {
 }
 
 void RemovableWithColoredItems::PieceInitialized(Piece& piece) const {
-    piece.Keep(piece.WasHit.Connect(TakeItem));
+    piece.KeepConnection(piece.WasHit.Connect(TakeItem));
 }

@@ -3,7 +3,7 @@
 #include "ColoredItemsState.h"
 #include "board/definitions/PieceComponent.h"
 
-struct RemovableWithColoredItems final : ComponentWith<ColoredItemsState> {
+struct RemovableWithColoredItems final : ComponentWithState<ColoredItemsState> {
     void PieceInitialized(Piece& piece) const override;
 
 protected:

@@ -13,7 +13,7 @@
 
 #include <algorithm>
 
-std::string SpreaderSystemSetup::FindMissing(const PieceDefinitions& definitions) const {
+std::string SpreaderSystemSetup::FindUndefinedPiece(const PieceDefinitions& definitions) const {
     return definitions.Get(spreadingPieceDefinition) ? "" : spreadingPieceDefinition;
 }
 

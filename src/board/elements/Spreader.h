@@ -20,11 +20,11 @@ struct SpreaderSystemSetup final : SettingsBlock {
         m("spreadingPieceDefinition", spreadingPieceDefinition);
     }
 
-    std::string FindMissing(const PieceDefinitions& definitions) const override;
+    std::string FindUndefinedPiece(const PieceDefinitions& definitions) const override;
 };
 
 // Marks a piece that carries tiles along, and leaves them on cells that it hits.
-struct SpreadPayload final : UnstoredMark<SpreadPayload> {};
+struct SpreadPayload final : TransientFlag<SpreadPayload> {};
 
 class SpreaderSystem final : public ISystem {
 public:

@@ -26,8 +26,8 @@ std::expected<BoardAssets, std::string> BoardAssets::Load(const std::string& con
             "'GameBoard/PieceDefinitions': " +
             definitions.error());
     const std::pair<const char*, std::string> named[] = {
-        {"EngineSettings", settings->FindMissing(*definitions)},
-        {"TargetEvaluators", evaluators->FindMissing(*definitions)},
+        {"EngineSettings", settings->FindUndefinedPiece(*definitions)},
+        {"TargetEvaluators", evaluators->FindUndefinedPiece(*definitions)},
     };
     for (const auto& [file, missing] : named)
         if (!missing.empty())

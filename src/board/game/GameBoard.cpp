@@ -11,25 +11,25 @@
 #include <stdexcept>
 
 namespace {
-int FreshSeed() { return VellumRandom().Range(0, INT_MAX); }
+int MakeRandomSeed() { return VellumRandom().Range(0, INT_MAX); }
 
 // Belongs to a system, so it's destroyed before the board whose counter it uses.
-class CountedRandom final : public IRandom {
+class CountingRandom final : public IRandom {
 public:
-    CountedRandom(int seed, int& drawn) : random_(seed), drawn_(drawn) {}
-    float GetNextFloat() override { return ++drawn_, random_.GetNextFloat(); }
+    CountingRandom(int seed, int& drawn) : random_(seed), count_(drawn) {}
+    float GetNextFloat() override { return ++count_, random_.GetNextFloat(); }
 
     int Range(int minValue, int maxValue) override {
-        return ++drawn_, random_.Range(minValue, maxValue);
+        return ++count_, random_.Range(minValue, maxValue);
     }
 
     float RangeFloat(float minValue, float maxValue) override {
-        return ++drawn_, random_.RangeFloat(minValue, maxValue);
+        return ++count_, random_.RangeFloat(minValue, maxValue);
     }
 
 private:
     SeededRandom random_;
-    int& drawn_;
+    int& count_;
 };
 }  // namespace
 
@@ -37,10 +37,10 @@ GameBoard::GameBoard(const GameBoardSettings& setup, const PieceDefinitions& def
                      ::LevelType levelType, IDynamicDifficultyAdjustmentFacade* dda,
                      std::optional<int> attemptSeed)
     : setup_(setup),
-      seed_(seed < 0 ? FreshSeed() : seed),
+      seed_(seed < 0 ? MakeRandomSeed() : seed),
       levelType_(levelType),
       dda_(dda),
-      attemptSeed_(attemptSeed ? *attemptSeed : FreshSeed()),
+      attemptSeed_(attemptSeed ? *attemptSeed : MakeRandomSeed()),
       pieces_(definitions, *this, cells_) {}
 
 GameBoard::~GameBoard() {
@@ -83,22 +83,22 @@ void GameBoard::Destroy() {
 }
 
 std::unique_ptr<IRandom> GameBoard::CreateRandom() {
-    return std::make_unique<CountedRandom>(seed_, numbersDrawn_);
+    return std::make_unique<CountingRandom>(seed_, randomNumberCount_);
 }
 
 std::unique_ptr<IRandom> GameBoard::CreateAttemptRandom() {
-    return std::make_unique<CountedRandom>(attemptSeed_, numbersDrawn_);
+    return std::make_unique<CountingRandom>(attemptSeed_, randomNumberCount_);
 }
 
 void GameBoard::RunLogic(Routine routine) {
     if (!destroyed_) logicRunner_.Run(std::move(routine), StepOnce::Yes);
 }
 
-template <class T> static T& GetNeeded(const GameBoard& board) {
+template <class T> static T& GetRequired(const GameBoard& board) {
     if (T* const found = board.GetSystem<T>()) return *found;
     throw std::logic_error("The board has no " + NameOf(typeid(T)) + " yet");
 }
 
-MovesTracker& GameBoard::MovesTracker() { return GetNeeded<::MovesTracker>(*this); }
+MovesTracker& GameBoard::MovesTracker() { return GetRequired<::MovesTracker>(*this); }
 IBoardStability* GameBoard::Stability() { return GetSystem<IBoardStability>(); }
-IAttackSystem& GameBoard::Attacking() { return GetNeeded<IAttackSystem>(*this); }
+IAttackSystem& GameBoard::Attacking() { return GetRequired<IAttackSystem>(*this); }

@@ -33,7 +33,7 @@ public:
     int FrameCount() const override { return frameCount_; }
     std::unique_ptr<IRandom> CreateRandom() override;
     std::unique_ptr<IRandom> CreateAttemptRandom() override;
-    int NumbersDrawn() const override { return numbersDrawn_; }
+    int RandomNumberCount() const override { return randomNumberCount_; }
     int AttemptSeed() const override { return attemptSeed_; }
     void RunLogic(Routine routine) override;
     bool IsLogicRunning() const override { return !logicRunner_.IsDone(); }
@@ -54,7 +54,7 @@ private:
     const ::LevelType levelType_;
     IDynamicDifficultyAdjustmentFacade* const dda_;
     const int attemptSeed_;
-    int numbersDrawn_ = 0;
+    int randomNumberCount_ = 0;
     int frameCount_ = 0;
     bool destroyed_ = false;
 

@@ -1,5 +1,5 @@
 #include "Picture.h"
-#include "PictureSigns.h"
+#include "PictureSymbols.h"
 #include "board/attacks/Health.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
@@ -16,7 +16,7 @@
 #include <stdexcept>
 
 namespace {
-struct BadPicture : std::runtime_error {
+struct PictureError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
@@ -26,28 +26,28 @@ struct Layout {
 };
 
 // Reads the explanation of a sign: "grass*2 + crate:G LauncherState{…} [CTBG]".
-class Explanation {
+class SymbolParser {
 public:
-    Explanation(std::string_view text, Layout& into) : rest_(text), into_(into) {}
+    SymbolParser(std::string_view text, Layout& into) : rest_(text), layout_(into) {}
 
     void PutAt(Coord at) {
-        CellData& cell = into_.cells.emplace_back(at);
+        CellData& cell = layout_.cells.emplace_back(at);
         if (rest_.starts_with('[')) return ReadTraits(cell);
         do ReadPiece(at);
-        while (Take(" + "));
-        if (Take(" ")) ReadTraits(cell);
+        while (Consume(" + "));
+        if (Consume(" ")) ReadTraits(cell);
         if (!rest_.empty()) Fail("the end");
     }
 
 private:
-    bool Take(std::string_view text) {
+    bool Consume(std::string_view text) {
         if (!rest_.starts_with(text)) return false;
         rest_.remove_prefix(text.size());
         return true;
     }
 
     [[noreturn]] void Fail(const std::string& expected) const {
-        throw BadPicture("expected " + expected + " before \"" + std::string(rest_) + "\"");
+        throw PictureError("expected " + expected + " before \"" + std::string(rest_) + "\"");
     }
 
     std::string_view TakeFirst(std::size_t length) {
@@ -59,7 +59,7 @@ private:
     std::string_view TakeName() {
         const auto isPart = [](char c) {
             return (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') ||
-                   c == '_' || c == '-' || c == PictureSigns::openColour;
+                   c == '_' || c == '-' || c == PictureSymbols::undecidedColour;
         };
         const auto end = std::ranges::find_if_not(rest_, isPart);
         if (end == rest_.begin()) Fail("a name");
@@ -83,51 +83,51 @@ private:
     template <class Base> std::unique_ptr<Base> TakeRecord() {
         const auto id = TakeName();
         auto record = Kinds<Base>::Make(id);
-        if (!record) throw BadPicture("unknown name \"" + std::string(id) + "\"");
+        if (!record) throw PictureError("unknown name \"" + std::string(id) + "\"");
         if (const auto members = TakeMembers(); !members.empty()) {
             std::vector<std::string> problems;
             const std::string broken =
                 JsonSerializer::Read(members, memberType<Base>, record.get(), &problems);
-            if (!broken.empty()) throw BadPicture(broken);
-            if (!problems.empty()) throw BadPicture(problems.front());
+            if (!broken.empty()) throw PictureError(broken);
+            if (!problems.empty()) throw PictureError(problems.front());
         }
         return record;
     }
 
     void ReadPiece(Coord at) {
-        if (Take("(")) {  // covered by a piece that begins elsewhere
+        if (Consume("(")) {  // covered by a piece that begins elsewhere
             TakeName();
-            if (!Take(")")) Fail("\")\"");
+            if (!Consume(")")) Fail("\")\"");
             return;
         }
         PieceData piece{at, std::string(TakeName()), {}};
         if (piece.id.size() == 1) ReadShortName(piece);
         for (;;) {
-            if (Take(":"))
+            if (Consume(":"))
                 AddColour(piece, TakeName());
-            else if (Take("*"))
+            else if (Consume("*"))
                 AddHitPoints(piece);
             else
                 break;
         }
         while (rest_.starts_with(' ') && !rest_.starts_with(" + ") && !rest_.starts_with(" [")) {
-            Take(" ");
+            Consume(" ");
             piece.states.push_back(TakeRecord<RuntimeState>());
         }
-        into_.pieces.push_back(std::move(piece));
+        layout_.pieces.push_back(std::move(piece));
     }
 
     // "R" is the ordinary piece in red.
     void ReadShortName(PieceData& piece) {
         const char letter = piece.id[0];
         const bool isColour = ColourOf(letter) != MatchColors::None;
-        if (!isColour && letter != PictureSigns::openColour) return;
-        piece.id = PictureSigns::ordinaryPiece;
+        if (!isColour && letter != PictureSymbols::undecidedColour) return;
+        piece.id = PictureSymbols::ordinaryPiece;
         if (isColour) AddColour(piece, {&letter, 1});
     }
 
     static MatchColors ColourOf(char letter) {
-        for (const auto& [colour, itsLetter] : PictureSigns::colours)
+        for (const auto& [colour, itsLetter] : PictureSymbols::colours)
             if (itsLetter == letter) return colour;
         return MatchColors::None;
     }
@@ -137,8 +137,8 @@ private:
         for (const char letter : letters) {
             const MatchColors colour = ColourOf(letter);
             if (colour == MatchColors::None)
-                throw BadPicture(std::string("unknown colour '") + letter +
-                                 "', only R, G, B, Y and P exist");
+                throw PictureError(std::string("unknown colour '") + letter +
+                                   "', only R, G, B, Y and P exist");
             state->SetColors(state->Colors() | colour);
         }
         piece.states.push_back(std::move(state));
@@ -156,14 +156,14 @@ private:
     }
 
     void ReadTraits(CellData& cell) {
-        if (!Take("[")) Fail("\"[\"");
+        if (!Consume("[")) Fail("\"[\"");
         do cell.traits.push_back(TakeRecord<CellTrait>());
-        while (Take(", "));
-        if (!Take("]")) Fail("\"]\"");
+        while (Consume(", "));
+        if (!Consume("]")) Fail("\"]\"");
     }
 
     std::string_view rest_;
-    Layout& into_;
+    Layout& layout_;
 };
 
 std::vector<std::string_view> SplitLines(std::string_view text) {
@@ -176,20 +176,20 @@ std::vector<std::string_view> SplitLines(std::string_view text) {
     return lines;
 }
 
-std::string_view Explain(char sign, const std::vector<std::string_view>& explanations) {
+std::string_view FindExplanation(char sign, const std::vector<std::string_view>& explanations) {
     for (const auto line : explanations)
         if (line.size() > 4 && line[0] == sign && line.substr(1, 3) == " = ") return line.substr(4);
-    if (!PictureSigns::known.contains(sign))
-        throw BadPicture(std::string("there is no line for '") + sign + "', such as \"" + sign +
-                         " = crate\"");
-    const auto at = PictureSigns::known.find(sign);
-    return PictureSigns::known.substr(at, 1);
+    if (!PictureSymbols::predefined.contains(sign))
+        throw PictureError(std::string("there is no line for '") + sign + "', such as \"" + sign +
+                           " = crate\"");
+    const auto at = PictureSymbols::predefined.find(sign);
+    return PictureSymbols::predefined.substr(at, 1);
 }
 
 // "crate*2 + R*10": written like the pieces of a cell, but the numbers are amounts.
 std::vector<LevelGoal> ReadGoals(std::string_view text) {
     Layout wanted;
-    Explanation(text, wanted).PutAt({});
+    SymbolParser(text, wanted).PutAt({});
     std::vector<LevelGoal> goals;
     for (const PieceData& piece : wanted.pieces) {
         LevelGoal& goal = goals.emplace_back(piece.id, 1);
@@ -214,7 +214,7 @@ std::string_view FindLine(std::string_view before, const std::vector<std::string
 // Reads left, bottom, right and top of a region or an area.
 template <class Part> void ReadSides(std::istream& text, Part& part, const char* expected) {
     text >> part.left >> part.bottom >> part.right >> part.top;
-    if (!text) throw BadPicture(expected);
+    if (!text) throw PictureError(expected);
 }
 
 // "0 0 4 1, 0 3 4 4"
@@ -226,7 +226,7 @@ std::vector<LevelRegion> ReadRegions(std::string_view line) {
                   "a region needs four numbers: left, bottom, right, top");
         if (!(text >> comma)) break;
     }
-    if (text) throw BadPicture("regions must be separated by commas");
+    if (text) throw PictureError("regions must be separated by commas");
     return regions;
 }
 
@@ -239,7 +239,7 @@ std::vector<UnlockableAreaData> ReadAreas(std::string_view line) {
     for (std::string goal; std::getline(text >> std::ws, goal, ',');) {
         std::istringstream one(goal);
         ReadSides(one, areas.emplace_back(), expected);
-        if (!std::getline(one >> std::ws, goal)) throw BadPicture(expected);
+        if (!std::getline(one >> std::ws, goal)) throw PictureError(expected);
         areas.back().unlockGoal = ReadGoals(goal).front();
     }
     return areas;
@@ -255,7 +255,7 @@ void ReadFlow(std::string_view line, PhysicsLevelFeatureData& flow) {
     const std::string broken =
         JsonSerializer::Read(document, memberType<PhysicsLevelFeatureData>, &flow, &problems);
     if (!text || !broken.empty() || !problems.empty())
-        throw BadPicture("the flow must look like \"flow = Water 200\"");
+        throw PictureError("the flow must look like \"flow = Water 200\"");
 }
 
 BoardData ReadBoard(std::vector<std::string_view> rows,
@@ -267,13 +267,13 @@ BoardData ReadBoard(std::vector<std::string_view> rows,
     for (int y = 0; y < board.height; ++y) {
         const std::string_view row = rows[std::size_t(board.height - 1 - y)];
         if (int(row.size()) != board.width)
-            throw BadPicture("row \"" + std::string(row) + "\" is not as long as the first one");
+            throw PictureError("row \"" + std::string(row) + "\" is not as long as the first one");
         for (int x = 0; x < board.width; ++x) {
             const char sign = row[std::size_t(x)];
-            if (sign == PictureSigns::emptyCell)
+            if (sign == PictureSymbols::emptyCell)
                 layout.cells.emplace_back(Coord{x, y});
-            else if (sign != PictureSigns::noCell)
-                Explanation(Explain(sign, explanations), layout).PutAt({x, y});
+            else if (sign != PictureSymbols::noCell)
+                SymbolParser(FindExplanation(sign, explanations), layout).PutAt({x, y});
         }
     }
     board.cells = std::move(layout.cells);
@@ -301,7 +301,7 @@ std::expected<std::unique_ptr<LevelData>, std::string> LevelFromPicture(std::str
             level->Edit<UnlockableAreasData>().areas = ReadAreas(areas);
         if (const auto flow = FindLine("flow = ", explanations); !flow.empty())
             ReadFlow(flow, level->Edit<PhysicsLevelFeatureData>());
-    } catch (const BadPicture& bad) {
+    } catch (const PictureError& bad) {
         return std::unexpected(std::string("This picture can't be read: ") + bad.what());
     }
     return level;

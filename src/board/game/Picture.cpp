@@ -1,6 +1,6 @@
 #include "Picture.h"
 
-#include "PictureSigns.h"
+#include "PictureSymbols.h"
 #include "board/attacks/Health.h"
 #include "board/model/ColorableState.h"
 #include "board/model/Pieces.h"
@@ -11,9 +11,9 @@
 #include <algorithm>
 
 namespace {
-constexpr std::string_view freeSigns =
+constexpr std::string_view freeSymbols =
     "123456789acdefgijklnopqrtuwxyzACDEFHIJKLMNOQSTUVWXZ0!$%&*+,-/:;<=>@^_|~";
-constexpr char tooMany = '`';
+constexpr char overflowSymbol = '`';
 
 // "CTPTL{…}", or "CTPTL" if the braces would be empty.
 template <class Record> std::string RecordText(std::string_view id, const Record& record) {
@@ -41,9 +41,9 @@ std::string OtherStates(const Piece& piece) {
 std::string PieceText(const Piece& piece) {
     std::string text = piece.Definition().id;
     const auto* const colour = piece.GetState<ColorableState>();
-    const std::string letters = colour ? PictureSigns::ColourLetters(colour->Colors()) : "";
-    if (text == PictureSigns::ordinaryPiece && letters.size() < 2)
-        text = letters.empty() ? std::string(1, PictureSigns::openColour) : letters;
+    const std::string letters = colour ? PictureSymbols::ColourLetters(colour->Colors()) : "";
+    if (text == PictureSymbols::ordinaryPiece && letters.size() < 2)
+        text = letters.empty() ? std::string(1, PictureSymbols::undecidedColour) : letters;
     else if (!letters.empty())
         text += ":" + letters;
     const auto* const health = piece.GetState<HealthState>();
@@ -68,19 +68,19 @@ std::string CellText(const Cell& cell) {
 // The signs of one picture, in the order in which they're first needed.
 class Signs {
 public:
-    char SignOf(const std::string& text) {
-        if (text.empty()) return PictureSigns::emptyCell;
-        if (text.size() == 1 && PictureSigns::known.contains(text[0])) return text[0];
+    char GetSymbol(const std::string& text) {
+        if (text.empty()) return PictureSymbols::emptyCell;
+        if (text.size() == 1 && PictureSymbols::predefined.contains(text[0])) return text[0];
         const auto place = std::size_t(std::ranges::find(texts_, text) - texts_.begin());
-        if (place == freeSigns.size()) return tooMany;
+        if (place == freeSymbols.size()) return overflowSymbol;
         if (place == texts_.size()) texts_.push_back(text);
-        return freeSigns[place];
+        return freeSymbols[place];
     }
 
-    std::string Explain() const {
+    std::string ListExplanations() const {
         std::string lines;
         for (std::size_t i = 0; i < texts_.size(); ++i)
-            lines += std::string("\n") + freeSigns[i] + " = " + texts_[i];
+            lines += std::string("\n") + freeSymbols[i] + " = " + texts_[i];
         return lines.empty() ? lines : "\n" + lines;
     }
 
@@ -96,9 +96,9 @@ std::string PictureOf(IGameBoard& board) {
     for (int y = cells.Rows() - 1; y >= 0; --y) {
         for (int x = 0; x < cells.Columns(); ++x) {
             const Cell* const cell = cells.GetAll({x, y});
-            rows += cell ? signs.SignOf(CellText(*cell)) : PictureSigns::noCell;
+            rows += cell ? signs.GetSymbol(CellText(*cell)) : PictureSymbols::noCell;
         }
         if (y > 0) rows += '\n';
     }
-    return rows + signs.Explain();
+    return rows + signs.ListExplanations();
 }

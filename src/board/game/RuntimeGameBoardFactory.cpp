@@ -29,7 +29,8 @@ std::unique_ptr<GameBoard> RuntimeGameBoardFactory::StartLevel(
     const BoardAssets& assets, std::shared_ptr<const LevelData> level, const BoardParams& params) {
     const auto* const basic = level->GetData<LevelBasicData>();
     if (!basic) throw std::runtime_error("Null levelBasicData");
-    if (const auto why = WhyUnplayable(*level, assets); !why.empty()) throw std::runtime_error(why);
+    if (const auto why = FindLevelProblem(*level, assets); !why.empty())
+        throw std::runtime_error(why);
     auto board = CreateEngine(assets, level->seed, *basic, nullptr, params);
     board->LoadBoard(std::move(level));
     board->Start();
@@ -37,7 +38,7 @@ std::unique_ptr<GameBoard> RuntimeGameBoardFactory::StartLevel(
 }
 
 void TickOnce(GameBoard& board) {
-    const FixedStepBracket bracket(BoardTime::DeltaTime());
+    const FixedStepScope bracket(BoardTime::DeltaTime());
     board.Tick();
 }
 

@@ -10,7 +10,7 @@
 #include <algorithm>
 
 StabilityMonitoringSystem::StabilityMonitoringSystem(IGameBoard& gameBoard)
-    : gameBoard_(gameBoard), settings_(gameBoard.Setup().GetNeeded<StabilitySettings>()) {
+    : gameBoard_(gameBoard), settings_(gameBoard.Setup().GetRequired<StabilitySettings>()) {
     Pieces& pieces = gameBoard.Pieces();
     const auto disturb = [this](const auto&) { BecomeUnstable(); };
     connections_.push_back(pieces.PieceAdded.Connect(disturb));
@@ -29,13 +29,13 @@ void StabilityMonitoringSystem::Start() {
     settleFrames_ = settings_.settleFrames;
 }
 
-bool StabilityMonitoringSystem::IsAnythingGoingOn() const {
+bool StabilityMonitoringSystem::IsAnythingBusy() const {
     return gameBoard_.IsLogicRunning() || gravitySystem_->AnyFalling() ||
-           std::ranges::any_of(workingSystems_, &IWorkingSystem::IsAtWork);
+           std::ranges::any_of(workingSystems_, &IWorkingSystem::IsBusy);
 }
 
 void StabilityMonitoringSystem::Tick() {
-    if (IsAnythingGoingOn()) return BecomeUnstable();
+    if (IsAnythingBusy()) return BecomeUnstable();
     if (settleFrames_ > 0 && --settleFrames_ > 0) return;
     stableDuration_ += BoardTime::DeltaTime();
 }

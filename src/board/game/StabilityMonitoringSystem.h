@@ -28,7 +28,7 @@ public:
     float StableDuration() const { return stableDuration_; }  // seconds of calm so far
 
 private:
-    bool IsAnythingGoingOn() const;
+    bool IsAnythingBusy() const;
     void BecomeUnstable();
 
     IGameBoard& gameBoard_;

@@ -36,7 +36,7 @@ void AddPiece(Notes& notes, const Piece& piece) {
     for (const auto& held : piece.States().IterateStates()) {
         const RuntimeState& state = *held;
         if (const auto id = state.StoredId(); !id.empty()) (notes << id).Add(state);
-        if (const std::string text = state.UnstoredText(); !text.empty())
+        if (const std::string text = state.TransientMembersAsJson(); !text.empty())
             notes << ShortNameOf(typeid(state)) << text;
     }
     notes << piece.Busyness().GetBusyReason();
@@ -46,7 +46,7 @@ void AddPiece(Notes& notes, const Piece& piece) {
 
 std::string StateHash(IGameBoard& board) {
     Notes notes;
-    notes << board.FrameCount() << board.NumbersDrawn() << board.MovesTracker().CurrentMoves();
+    notes << board.FrameCount() << board.RandomNumberCount() << board.MovesTracker().CurrentMoves();
     if (const auto* const goals = board.GetSystem<IGoalsTracker>())
         for (const auto& goal : goals->CollectGoals()) notes << goal->GoalAmountLeft();
     for (auto* const system : board.FindSystemsImplementing<IHashedSystem>()) notes.Add(*system);

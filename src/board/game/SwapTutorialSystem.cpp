@@ -34,7 +34,7 @@ struct TutorialRunnerListener final : ITutorialRunnerListener {
 
     void UseHints(bool areEnabled, bool areHidden) const {
         if (!hints) return;
-        if (hints->IsEnabledStatus() != areEnabled) hints->SetEnabledStatus(areEnabled);
+        if (hints->AreHintsEnabled() != areEnabled) hints->SetEnabledStatus(areEnabled);
         hints->areHidden = areHidden;
     }
 

@@ -67,8 +67,8 @@ std::unique_ptr<ISystem> TakeSwapTutorial(BoardParts& parts) {
 }
 
 // ---------------------------------------------------------------- the table
-bool WithHints(const BoardParams& params) { return params.enableHintAndShuffleSystem; }
-bool WithGravity(const BoardParams& params) { return params.enableGravity; }
+bool HasHints(const BoardParams& params) { return params.enableHintAndShuffleSystem; }
+bool HasGravity(const BoardParams& params) { return params.enableGravity; }
 
 constexpr SystemRow systemRows[] = {
     {"MovesTracker", nullptr, MakeMovesTracker},
@@ -93,8 +93,8 @@ constexpr SystemRow systemRows[] = {
     {"RandomMatchColorsAssignmentSystem", nullptr, MakeRandomMatchColorsAssignmentSystem},
     {"SpreaderSystem", nullptr, MakeSpreaderSystem},
     {"StabilityMonitoringSystem", nullptr, Make<StabilityMonitoringSystem>},
-    {"HintSystem", WithHints, MakeHintSystem},
-    {"ShuffleSystem", WithHints, MakeShuffleSystem},
+    {"HintSystem", HasHints, MakeHintSystem},
+    {"ShuffleSystem", HasHints, MakeShuffleSystem},
     {"BoosterSystem", nullptr, MakeBoosterSystem},
     {"PiecesReplacerSystem", nullptr, MakePiecesReplacerSystem},
     {"SwapTutorialSystem", nullptr, TakeSwapTutorial},
@@ -111,7 +111,7 @@ constexpr SystemRow systemRows[] = {
     {"HardLimitedCollectorSystem", nullptr, MakeHardLimitedCollectorSystem},
     {"LauncherSystem", nullptr, MakeLauncherSystem},
     {"MagicColorPickerSystem", nullptr, MakeMagicColorPickerSystem},
-    {"PortalSystem", WithGravity, MakePortalSystem},
+    {"PortalSystem", HasGravity, MakePortalSystem},
     {"systems of the level type", nullptr, MakeCustomSystem},
 };
 }  // namespace

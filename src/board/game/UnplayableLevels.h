@@ -6,4 +6,4 @@ class LevelData;
 struct BoardAssets;
 
 // Returns a sentence, or an empty string if the level is fine.
-std::string WhyUnplayable(const LevelData& level, const BoardAssets& assets);
+std::string FindLevelProblem(const LevelData& level, const BoardAssets& assets);

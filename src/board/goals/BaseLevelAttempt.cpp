@@ -20,7 +20,7 @@ bool BaseLevelAttempt::HasReachedGoals() const { return goalsTracker_.CompletedA
 
 // Blocks the player's input as soon as the goals are reached, but doesn't end the attempt before
 // the board is stable.
-BoardState BaseLevelAttempt::Judge() {
+BoardState BaseLevelAttempt::UpdateState() {
     isBlockingInput_ = HasReachedGoals();
     if (!IsBoardStable()) return state_;
     if (isBlockingInput_) return state_ = BoardState::CompletedGoals;
@@ -35,9 +35,9 @@ Routine BaseLevelAttempt::RunAttempt(EnumeratorResult<BoardState> result) {
 Routine BaseLevelAttempt::Run(BaseLevelAttempt* self, EnumeratorResult<BoardState> result) {
     self->state_ = BoardState::Running;
     for (;;) {
-        result.value = self->Judge();
+        result.value = self->UpdateState();
         if (result.value != BoardState::Running) co_return;
         co_yield NextStep;
-        self->PassTime(frameClock.step);
+        self->AdvanceTime(frameClock.step);
     }
 }

@@ -21,10 +21,10 @@ public:
 protected:
     // Returns Running until the attempt is over. Goals are checked first, then the time, then the
     // moves.
-    virtual BoardState Judge();
+    virtual BoardState UpdateState();
     virtual bool HasTimeLeft() const { return true; }
     // Called from the second frame on, with the frame time in seconds.
-    virtual void PassTime(float) {}
+    virtual void AdvanceTime(float) {}
 
     ILevelAttemptData* FindData(const std::type_info&) const override { return nullptr; }
 

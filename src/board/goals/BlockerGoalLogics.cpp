@@ -17,7 +17,7 @@ MegaBlockerGoalLogicBase::MegaBlockerGoalLogicBase(IGameBoard& gameBoard,
       pieceWasHit_(gameBoard.Attacking().PieceWasHit.Connect(
           [this](const HitInfo& hit) { OnPieceWasHit(hit); })) {}
 
-bool MegaBlockerGoalLogicBase::HavePiecesHitPoints(const PieceDefinition& definition) const {
+bool MegaBlockerGoalLogicBase::HasHitPoints(const PieceDefinition& definition) const {
     return definition.MakeInitialState(health_) != nullptr;
 }
 
@@ -55,11 +55,11 @@ bool MegaBlockerGoalLogicBase::PieceHitForGoal(Piece& piece) {
 }
 
 MegaBlockerGoalLogic::MegaBlockerGoalLogic(IGameBoard& gameBoard, const LevelGoal& assetGoal)
-    : MegaBlockerGoalLogicBase(gameBoard, assetGoal, HealthState::ItsClass()) {}
+    : MegaBlockerGoalLogicBase(gameBoard, assetGoal, HealthState::StaticClass()) {}
 
 ColoredMegaBlockerGoalLogic::ColoredMegaBlockerGoalLogic(IGameBoard& gameBoard,
                                                          const LevelGoal& assetGoal)
-    : MegaBlockerGoalLogicBase(gameBoard, assetGoal, ColoredItemsState::ItsClass()) {}
+    : MegaBlockerGoalLogicBase(gameBoard, assetGoal, ColoredItemsState::StaticClass()) {}
 
 // ---------------------------------------------------------------- retractable blockers
 RetractableBlockerGoalLogic::RetractableBlockerGoalLogic(IGameBoard& gameBoard,

@@ -15,7 +15,7 @@ public:
     MegaBlockerGoalLogicBase(IGameBoard& gameBoard, const LevelGoal& assetGoal,
                              const StateClass& health);
 
-    bool HavePiecesHitPoints(const PieceDefinition& definition) const;
+    bool HasHitPoints(const PieceDefinition& definition) const;
 
     int GoalAmountLeft() const override { return CalculateGoalHealth(); }
     int GoalHealthLeft() const override { return CalculateGoalHealth(); }

@@ -5,7 +5,9 @@
 
 class DisabledGoalsTracker : public ISystem, public IGoalsTracker, public IGoalClassifier {
 public:
-    const std::vector<std::unique_ptr<IGoalData>>& CollectGoals() const override { return none_; }
+    const std::vector<std::unique_ptr<IGoalData>>& CollectGoals() const override {
+        return noGoals_;
+    }
     bool CompletedAllGoals() override { return false; }
     void SetupGoals(const LevelGoals&) override { GoalsSetupCompleted.Raise(); }
     bool IsGoalReached(std::string_view, MatchColors) const override { return false; }
@@ -22,5 +24,5 @@ public:
     }
 
 private:
-    std::vector<std::unique_ptr<IGoalData>> none_;
+    std::vector<std::unique_ptr<IGoalData>> noGoals_;
 };

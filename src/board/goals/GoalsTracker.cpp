@@ -20,14 +20,14 @@ GoalsTracker::GoalsTracker(IGameBoard& gameBoard) : gameBoard_(gameBoard) {
 }
 
 // ---------------------------------------------------------------- the level's list
-static void WarnOfUnclearGoal(const IGoalData& goal, const PieceDefinitions& definitions,
+static void WarnOfInvalidGoal(const IGoalData& goal, const PieceDefinitions& definitions,
                               const std::string& level) {
     const PieceDefinition* const definition = definitions.Get(goal.PieceId());
     const auto* const blocker = dynamic_cast<const MegaBlockerGoalLogicBase*>(&goal);
     if (!definition)
         Log::Warning(goalsLog, "Level \"{0}\" has a goal for \"{1}\", but there is no such piece",
                      level, goal.PieceId());
-    else if (blocker && !blocker->HavePiecesHitPoints(*definition))
+    else if (blocker && !blocker->HasHitPoints(*definition))
         Log::Warning(goalsLog,
                      "Level \"{0}\" has a goal for \"{1}\", which has no hit points to count, "
                      "so each piece counts 1 until it's removed",
@@ -38,8 +38,8 @@ void GoalsTracker::LoadLevelData(const LevelData& levelData) {
     const auto* const goals = levelData.GetData<LevelGoals>();
     SetupGoals(goals ? *goals : LevelGoals());
     for (const auto& goal : goalData_)
-        WarnOfUnclearGoal(*goal, gameBoard_.Pieces().Definitions(), levelData.name);
-    if (const auto bare = FindCellOutOfReach(levelData, gameBoard_.Pieces().Definitions()))
+        WarnOfInvalidGoal(*goal, gameBoard_.Pieces().Definitions(), levelData.name);
+    if (const auto bare = FindUnreachableCell(levelData, gameBoard_.Pieces().Definitions()))
         Log::Warning(goalsLog,
                      "Level \"{0}\" can't be won: its goal is to cover the whole board, but {1} "
                      "can't be covered",

@@ -30,7 +30,7 @@ public:
     using BaseLevelAttempt::BaseLevelAttempt;
 
 private:
-    BoardState Judge() override {
+    BoardState UpdateState() override {
         return IsBoardStable() && !HasMovesLeft() ? BoardState::CompletedGoals
                                                   : BoardState::Running;
     }
@@ -51,7 +51,7 @@ private:
         return timed ? float(timed->timeLimit) : 99;
     }
 
-    void PassTime(float seconds) override { timer_.SubtractTime(seconds); }
+    void AdvanceTime(float seconds) override { timer_.SubtractTime(seconds); }
 
     ILevelAttemptData* FindData(const std::type_info& type) const override {
         return type == typeid(LevelAttemptTimer) ? &timer_ : nullptr;
@@ -67,7 +67,7 @@ public:
     using TimedGoalsLevelAttempt::TimedGoalsLevelAttempt;
 
 private:
-    BoardState Judge() override {
+    BoardState UpdateState() override {
         if (HasTimeLeft() && (!IsBoardStable() || HasMovesLeft())) return state_;
         return state_ = BoardState::CompletedGoals;
     }

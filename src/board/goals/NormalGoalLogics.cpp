@@ -12,7 +12,7 @@ bool GoalLogicBase::IsMatch(const Piece& piece) const {
     return IsMatch(piece.Definition().id, ColorableState::TryGetColour(&piece));
 }
 
-static bool IsPassingThrough(const Piece& piece) {
+static bool IsIgnoredByGoals(const Piece& piece) {
     return piece.States().GetStateImplementing<IGoalTrackingIgnoreState>();
 }
 
@@ -80,7 +80,7 @@ NormalGoalLogicClearAll::NormalGoalLogicClearAll(Pieces& pieces, const LevelGoal
       clearAllList_(pieces, [this](const Piece& piece) { return IsMatch(piece); }) {
     const auto tell = [this](Event<Piece&>& event) {
         return [this, &event](Piece& piece) {
-            if (IsPassingThrough(piece)) return;
+            if (IsIgnoredByGoals(piece)) return;
             event.Raise(piece);
             GoalStateChanged.Raise();
         };
@@ -104,7 +104,7 @@ CollectItemGoalLogic::CollectItemGoalLogic(Pieces& pieces, const LevelGoal& asse
       removed_(pieces.PieceRemoved.Connect([this](Piece& piece) { OnPieceRemoved(piece); })) {}
 
 void CollectItemGoalLogic::OnPieceRemoved(Piece& piece) {
-    if (!IsMatch(piece) || IsPassingThrough(piece)) return;
+    if (!IsMatch(piece) || IsIgnoredByGoals(piece)) return;
     const auto* const item = piece.Definition().GetComponent<CollectItem>();
     collected_ += item ? item->collectAmount : 1;
     PieceCollected.Raise(piece);

@@ -3,4 +3,4 @@
 #pragma once
 #include "board/definitions/RuntimeState.h"
 
-struct PieceCollectedForGoalState final : StateOf<PieceCollectedForGoalState> {};
+struct PieceCollectedForGoalState final : StateBase<PieceCollectedForGoalState> {};

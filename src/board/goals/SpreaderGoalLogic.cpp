@@ -41,20 +41,20 @@ static const PieceDefinition* FindSpreadingGoal(const LevelData& level,
     return nullptr;
 }
 
-static bool StaysForEver(const PieceDefinition& kind) {
+static bool CanNeverMoveOrBreak(const PieceDefinition& kind) {
     return kind.hitFlags == HitType::None && !kind.HasComponent<Gravity>() &&
            !kind.HasComponent<Cherry>() && !kind.HasComponent<DropCollectible>();
 }
 
-std::optional<Coord> FindCellOutOfReach(const LevelData& level,
-                                        const PieceDefinitions& definitions) {
+std::optional<Coord> FindUnreachableCell(const LevelData& level,
+                                         const PieceDefinitions& definitions) {
     const PieceDefinition* const tile = FindSpreadingGoal(level, definitions);
     if (!tile || !level.boardData.pieces) return {};
     std::vector<Coord> covered, closed;
     for (const PieceData& piece : *level.boardData.pieces) {
         const PieceDefinition* const kind = definitions.Get(piece.id);
         if (kind == tile) covered.push_back(piece.pos);
-        if (!kind || kind == tile || !StaysForEver(*kind)) continue;
+        if (!kind || kind == tile || !CanNeverMoveOrBreak(*kind)) continue;
         const auto* const layout = kind->GetComponent<StaticMultiCellLayout>();
         for (const Coord offset : layout ? layout->coords : std::vector<Coord>{Coord::Zero})
             closed.push_back(piece.pos + offset);

@@ -27,5 +27,5 @@ private:
 
 // If the level has such a goal, returns a cell that can never be covered because the piece in it
 // neither moves nor breaks.
-std::optional<Coord> FindCellOutOfReach(const LevelData& level,
-                                        const PieceDefinitions& definitions);
+std::optional<Coord> FindUnreachableCell(const LevelData& level,
+                                         const PieceDefinitions& definitions);

@@ -5,12 +5,12 @@
 #include "board/model/Cells.h"
 #include "board/spawning/ISpawnerSystem.h"
 
-static bool ForbidsSlidesBelow(const Cell& cell) {
+static bool BlocksDiagonalFallsBelow(const Cell& cell) {
     const auto* const trait = cell.Traits().GetImplementation<ICellTraitBlockDiagonalFallsBelow>();
     return trait && !trait->AllowDiagonalFallsUnderThis();
 }
 
-static bool LetsPiecesFallOut(const Cell& cell) {
+static bool CanPiecesFallFrom(const Cell& cell) {
     return !cell.Traits().Has<CellTraitBlockDownwardsGravity>() &&
            !cell.HasComponentInAnyLayer<GravityBlocker>();
 }
@@ -23,16 +23,16 @@ bool DiagonalGravityRules::CanFallDiagonallyIntoCell(const Cell* target,
 
 bool DiagonalGravityRules::CanCellBeUsedForDiagonalFallLogic(const Cell& target,
                                                              const Cell& fallingFrom) const {
-    if (!cellsFilter_.CanCellBeUsedForGravity(&target) || ForbidsSlidesBelow(target) ||
+    if (!cellsFilter_.CanCellBeUsedForGravity(&target) || BlocksDiagonalFallsBelow(target) ||
         spawnerSystem_.IsSpawnPoint(&target))
         return false;
     const auto cellAbove = [this](const Cell& cell) {
         const Cell* const above = cells_.FindNextCell(cell, Coord::Up, CellsFilter::AllCells);
         return cellsFilter_.CanCellBeUsedForGravity(above) ? above : nullptr;
     };
-    for (const Cell* cell = cellAbove(target); cell && LetsPiecesFallOut(*cell);
+    for (const Cell* cell = cellAbove(target); cell && CanPiecesFallFrom(*cell);
          cell = cellAbove(*cell)) {
-        if (ForbidsSlidesBelow(*cell)) return false;
+        if (BlocksDiagonalFallsBelow(*cell)) return false;
         if (const Piece* const piece = cell->GetPiece()) {
             if (piece->Has<Gravity>()) return false;
             const auto* const blocker =

@@ -21,10 +21,10 @@ struct Gravity final : PieceComponent {
 struct GravityBlocker final : PieceComponent {};
 
 // Keeps its piece from starting to fall.
-struct GravityBlockState final : UnstoredMark<GravityBlockState> {};
+struct GravityBlockState final : TransientFlag<GravityBlockState> {};
 
 // The piece has just been spawned and hasn't fallen yet.
-struct TopSpawnState final : StateOf<TopSpawnState> {};
+struct TopSpawnState final : StateBase<TopSpawnState> {};
 
 // A fall. The piece is in its new cell from the start, and this tracks how far it has got.
 struct GravityBusyState final : IBusyState, IMovementBusyState {

@@ -17,11 +17,11 @@ GravityBlockerTracker::GravityBlockerTracker(Pieces& pieces)
         if (!piece.Has<GravityBlocker>() || !piece.Cell()) continue;
         Known& blocker = blockers_.emplace_back(Known{&piece, piece.Cell()->coord, {}});
         blocker.moved =
-            piece.CellOccupancy()->PrimaryCellChanged.Connect([&, this] { Follow(blocker); });
+            piece.CellOccupancy()->PrimaryCellChanged.Connect([&, this] { UpdateCells(blocker); });
     }
 }
 
-void GravityBlockerTracker::Follow(Known& blocker) {
+void GravityBlockerTracker::UpdateCells(Known& blocker) {
     const Cell* const now = blocker.piece->Cell();
     if (!now || now->coord == blocker.at) return;
     gravityBlockers_.Fit(cells_);

@@ -24,7 +24,7 @@ private:
     };
 
     void FreeCellsOf(const Piece& changed);
-    void Follow(Known& blocker);
+    void UpdateCells(Known& blocker);
 
     const Cells& cells_;
     PerCell<bool> gravityBlockers_;

@@ -9,14 +9,14 @@
 
 namespace {
 constexpr LogCategory gravity{"Gravity"};
-constexpr int mostSteps = 2'000'000;  // twice as many as the largest board has cells
+constexpr int maxSteps = 2'000'000;  // twice as many as the largest board has cells
 
 // The length of the longest path on which a piece can get to each cell without passing a cell
 // twice.
 class GravityDepths {
 public:
     GravityDepths(const Cells& cells, const GravityDestinationSearcher& searcher)
-        : searcher_(searcher), depths_(cells), isOnWay_(cells) {}
+        : searcher_(searcher), depths_(cells), isOnPath_(cells) {}
 
     int Get(const Cell& cell) const { return depths_.Get(cell.coord); }
 
@@ -24,13 +24,13 @@ public:
     bool WalkFrom(Cell& spawnPoint) {
         next_ = {{&spawnPoint, 0}};
         while (!next_.empty()) {
-            if (++steps_ > mostSteps) return false;
+            if (++steps_ > maxSteps) return false;
             const auto [cell, depth] = next_.back();
             next_.pop_back();
-            GoBackTo(depth);
-            if (!isOnWay_.Get(cell->coord)) Visit(*cell, int(depth));
+            BacktrackTo(depth);
+            if (!isOnPath_.Get(cell->coord)) Visit(*cell, int(depth));
         }
-        GoBackTo(0);
+        BacktrackTo(0);
         return true;
     }
 
@@ -40,22 +40,22 @@ private:
         std::size_t depth;
     };
 
-    void GoBackTo(std::size_t depth) {
-        for (; way_.size() > depth; way_.pop_back()) isOnWay_.Set(way_.back(), false);
+    void BacktrackTo(std::size_t depth) {
+        for (; path_.size() > depth; path_.pop_back()) isOnPath_.Set(path_.back(), false);
     }
 
     void Visit(const Cell& cell, int depth) {
-        way_.push_back(cell.coord);
-        isOnWay_.Set(cell.coord, true);
+        path_.push_back(cell.coord);
+        isOnPath_.Set(cell.coord, true);
         depths_.Set(cell.coord, std::max(depth, Get(cell)));
         for (const Cell* const next : searcher_.TryFindNextCells(cell))
-            next_.push_back({next, way_.size()});
+            next_.push_back({next, path_.size()});
     }
 
     const GravityDestinationSearcher& searcher_;
     PerCell<int> depths_;
-    PerCell<bool> isOnWay_;
-    std::vector<Coord> way_;  // the path to the current cell
+    PerCell<bool> isOnPath_;
+    std::vector<Coord> path_;  // the path to the current cell
     std::vector<Step> next_;
     int steps_ = 0;
 };

@@ -20,14 +20,14 @@ GravityDestinationSearcher::GravityDestinationSearcher(
 
 bool GravityDestinationSearcher::TryFindDestination(Piece& piece, Coord& target,
                                                     bool allowSideways) {
-    if (AskModifiers(piece, target)) return true;
+    if (TryModifiers(piece, target)) return true;
     const Cell* const found = FindCellToFallInto(piece, allowSideways);
     if (!found) return false;
     target = found->coord;
     return !timedBlocks_.IsCellGravityBlocked(target);
 }
 
-bool GravityDestinationSearcher::IsShutIn(const Cell& cell) const {
+bool GravityDestinationSearcher::AreCellsBelowTaken(const Cell& cell) const {
     const auto isTaken = [&](Coord side) {
         const Cell* const below = cells_.GetAll(cell.coord + side + Coord::Down);
         return below ? below->HasPieceInMainLayer() : side != Coord::Zero || cell.coord.y == 0;
@@ -39,18 +39,18 @@ bool GravityDestinationSearcher::IsShutIn(const Cell& cell) const {
            std::ranges::none_of(gravityModifiers_, leadsElsewhere);
 }
 
-bool GravityDestinationSearcher::AskModifiers(Piece& piece, Coord& target) const {
+bool GravityDestinationSearcher::TryModifiers(Piece& piece, Coord& target) const {
     if (gravityModifiers_.empty()) return false;
     const auto* const fall = piece.Busyness().Get<GravityBusyState>();
     const bool willStop = fall && fall->forceStopAtNextCoord;
     return std::ranges::any_of(gravityModifiers_, [&](IGravityModifier* modifier) {
-        return willStop ? HasWayOn(*modifier, piece.Cell())
+        return willStop ? HasNextCell(*modifier, piece.Cell())
                         : modifier->TryFindDestination(piece, target);
     });
 }
 
-bool GravityDestinationSearcher::HasWayOn(const IGravityModifier& modifier,
-                                          const Cell* from) const {
+bool GravityDestinationSearcher::HasNextCell(const IGravityModifier& modifier,
+                                             const Cell* from) const {
     const auto* const next = from ? modifier.TryFindNextCells(*from) : nullptr;
     return next && std::ranges::any_of(*next, [this](const Cell* cell) {
                return GravityUtility::CanFallIntoCell(cell, cellsFilter_);

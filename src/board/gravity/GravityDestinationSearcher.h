@@ -21,16 +21,16 @@ public:
 
     // True if all cells that a piece could fall into from here are taken. That's the case nearly
     // everywhere, and such a cell needs no closer look.
-    virtual bool IsShutIn(const Cell& cell) const;
+    virtual bool AreCellsBelowTaken(const Cell& cell) const;
 
     // The cells to which gravity leads from this one, even if they're taken.
     std::vector<Cell*> TryFindNextCells(const Cell& from) const;
 
-    void ForgetDirections() { lastDiagonalDirections_ = PerCell<bool>(cells_); }
+    void ResetDirections() { lastDiagonalDirections_ = PerCell<bool>(cells_); }
 
 private:
-    bool AskModifiers(Piece& piece, Coord& target) const;
-    bool HasWayOn(const IGravityModifier& modifier, const Cell* from) const;
+    bool TryModifiers(Piece& piece, Coord& target) const;
+    bool HasNextCell(const IGravityModifier& modifier, const Cell* from) const;
     const Cell* FindCellToFallInto(const Piece& piece, bool allowSideways);
     const Cell* TryFallDown(const Cell& from) const;
     const Cell* TryFallDiagonally(const Cell& from, bool left) const;

@@ -36,15 +36,16 @@ void GravityFallDetector::DetectFalls(GravityPriority priority) {
     for (std::size_t i = 0; i < sortedCells_.size(); ++i) {  // the list may change meanwhile
         const Cell& cell = *sortedCells_[i];
         Piece* const piece = cell.GetPiece();
-        if (piece && HasReasonToFall(*piece, cell) && HasPriority(*piece, priority) &&
+        if (piece && ShouldFall(*piece, cell) && HasPriority(*piece, priority) &&
             PieceCanFall(*piece))
             DetectFall(*piece);
     }
 }
 
 // A new piece moves into its cell even if it can't fall any further.
-bool GravityFallDetector::HasReasonToFall(const Piece& piece, const Cell& cell) const {
-    return !destinationSearcher_.IsShutIn(cell) || piece.States().HasState<TopSpawnState>();
+bool GravityFallDetector::ShouldFall(const Piece& piece, const Cell& cell) const {
+    return !destinationSearcher_.AreCellsBelowTaken(cell) ||
+           piece.States().HasState<TopSpawnState>();
 }
 
 bool GravityFallDetector::PieceCanFall(const Piece& piece) const {

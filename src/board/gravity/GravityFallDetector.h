@@ -25,7 +25,7 @@ protected:
     static bool HasPriority(const Piece& piece, GravityPriority priority);
 
 private:
-    bool HasReasonToFall(const Piece& piece, const Cell& cell) const;
+    bool ShouldFall(const Piece& piece, const Cell& cell) const;
     void DetectFall(Piece& piece);
     const GravityBusyState* FindFallBelow(const Piece& piece) const;
 

@@ -61,7 +61,7 @@ void GravityFallLogic::Tick() {
     for (Piece* const piece : fallingPieces_)
         if (!piece->Cell()) detachedFallingPieces_.push_back(piece);
     for (Piece* const piece : detachedFallingPieces_)
-        if (!piece->HasLeft()) StepIfFalling(*piece);
+        if (!piece->IsRemoved()) StepIfFalling(*piece);
 }
 
 void GravityFallLogic::StepIfFalling(Piece& piece) {

@@ -11,7 +11,7 @@
 
 GravitySystem::GravitySystem(IGameBoard& gameBoard)
     : gameBoard_(gameBoard),
-      settings_(gameBoard.Setup().GetNeeded<GravitySystemSettings>()),
+      settings_(gameBoard.Setup().GetRequired<GravitySystemSettings>()),
       timedBlocks_(gameBoard.Cells()) {}
 
 void GravitySystem::LoadLevelData(const LevelData& levelData) {
@@ -33,14 +33,14 @@ void GravitySystem::Start() {
     pieceLanded_ =
         fallLogic_->PieceLanded.Connect([this](Piece& piece) { PieceLanded.Raise(piece); });
     enabledCellsChanged_ =
-        gameBoard_.Cells().EnabledCellsChanged.Connect([this] { CellsChanged(); });
-    CellsChanged();
+        gameBoard_.Cells().EnabledCellsChanged.Connect([this] { OnCellsChanged(); });
+    OnCellsChanged();
 }
 
 // Called when cells open or close. Falling pieces keep falling.
-void GravitySystem::CellsChanged() {
+void GravitySystem::OnCellsChanged() {
     timedBlocks_.Clear();
-    destinationSearcher_->ForgetDirections();
+    destinationSearcher_->ResetDirections();
     sortedCells_ = GravityCellSorter::SortCells(gameBoard_.Cells(), *destinationSearcher_,
                                                 *spawnerSystem_, gravityCellFilters_);
 }

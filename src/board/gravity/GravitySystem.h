@@ -43,7 +43,7 @@ protected:
         ::GravityFallLogic& fallLogic, const GravityBlockerTracker& blockers);
 
 private:
-    void CellsChanged();
+    void OnCellsChanged();
 
     IGameBoard& gameBoard_;
     const GravitySystemSettings& settings_;

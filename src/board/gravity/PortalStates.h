@@ -4,7 +4,7 @@
 #include "board/goals/IGoalsTracker.h"
 
 // The piece has entered a portal, so it doesn't fall into the cell below.
-struct PortalEntryState final : UnstoredMark<PortalEntryState>, IGoalTrackingIgnoreState {};
+struct PortalEntryState final : TransientFlag<PortalEntryState>, IGoalTrackingIgnoreState {};
 
 // The piece has come out of a portal, but hasn't landed yet.
-struct PortalExitState final : UnstoredMark<PortalExitState>, IGoalTrackingIgnoreState {};
+struct PortalExitState final : TransientFlag<PortalExitState>, IGoalTrackingIgnoreState {};

@@ -12,7 +12,7 @@ void GlidingPieces::Add(Piece& piece) {
     pieces_.push_back(&piece);
 }
 
-bool GlidingPieces::HasArrived(const Piece& piece, ShuffleBusyState& glide) const {
+bool GlidingPieces::UpdateGlide(const Piece& piece, ShuffleBusyState& glide) const {
     if (!piece.Cell()) return true;
     const float speed = settings_.shuffleMoveSpeed;
     glide.destination = piece.Cell()->coord;
@@ -26,7 +26,7 @@ bool GlidingPieces::HasArrived(const Piece& piece, ShuffleBusyState& glide) cons
 void GlidingPieces::Tick() {
     std::erase_if(pieces_, [this](Piece* piece) {
         auto* const glide = piece->Busyness().Get<ShuffleBusyState>();
-        if (glide && !HasArrived(*piece, *glide)) return false;
+        if (glide && !UpdateGlide(*piece, *glide)) return false;
         if (glide) piece->Busyness().Clear<ShuffleBusyState>();
         return true;
     });

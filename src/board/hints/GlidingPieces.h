@@ -35,7 +35,7 @@ public:
     void Tick();
 
 private:
-    bool HasArrived(const Piece& piece, ShuffleBusyState& glide) const;
+    bool UpdateGlide(const Piece& piece, ShuffleBusyState& glide) const;
 
     const ShuffleSettings& settings_;
     std::vector<Piece*> pieces_;

@@ -17,13 +17,14 @@
 
 namespace {
 constexpr int swapsPerTick = 11;
-constexpr std::size_t powerFormation = 4;  // formations with this many cells make power pieces
+constexpr std::size_t minPowerFormationSize =
+    4;  // formations with this many cells make power pieces
 }  // namespace
 
 HintSystem::HintSystem(IGameBoard& gameBoard)
     : gameBoard_(gameBoard),
       input_(gameBoard.Input()),
-      formationSettings_(FormationSettings::Of(gameBoard)),
+      formationSettings_(FormationSettings::Get(gameBoard)),
       stability_(*gameBoard.Stability()),
       goalsTracker_(*gameBoard.GetSystem<IGoalsTracker>()),
       random_(gameBoard.CreateRandom()) {}
@@ -65,7 +66,7 @@ void HintSystem::Tick() {
 // ---------------------------------------------------------------- the search
 void HintSystem::BeginSearch() {
     search_ = Search::Running;
-    found_.clear();
+    newHints_.clear();
     allowedCells_ = input_.InputWhiteList();
     bestValue_ = nextSwap_ = 0;
     colours_.Read(gameBoard_.Cells());  // they don't change while the board is stable
@@ -101,8 +102,8 @@ bool HintSystem::AddFormationHint(const SwapInputInfo& swap) {
         swap.from, swap.to, gameBoard_.Cells(), formationSettings_.formations, colours_, formation);
     bestValue_ = std::max(bestValue_, value);
     if (value == 0) return true;
-    if (bestValue_ >= powerFormation && value < powerFormation) return false;
-    found_.push_back(
+    if (bestValue_ >= minPowerFormationSize && value < minPowerFormationSize) return false;
+    newHints_.push_back(
         {gameBoard_.Cells().GetAll(swap.from)->GetPiece(), swap.to, std::move(formation)});
     return true;
 }
@@ -110,31 +111,33 @@ bool HintSystem::AddFormationHint(const SwapInputInfo& swap) {
 void HintSystem::FinishSearch() {
     KeepBestFormations();
     AddPowerSwapHints();
-    if (found_.empty()) AddPowerPieceHint();
-    foundHints_.swap(found_);
+    if (newHints_.empty()) AddPowerPieceHint();
+    foundHints_.swap(newHints_);
     search_ = Search::Done;
 }
 
 void HintSystem::KeepBestFormations() {
     const auto size = [](const Hint& hint) { return hint.formation.size(); };
-    if (bestValue_ >= powerFormation)
-        std::erase_if(found_, [&](const Hint& hint) { return size(hint) < powerFormation; });
-    StableSort(found_, [&](const Hint& a, const Hint& b) { return size(a) > size(b); });
+    if (bestValue_ >= minPowerFormationSize)
+        std::erase_if(newHints_,
+                      [&](const Hint& hint) { return size(hint) < minPowerFormationSize; });
+    StableSort(newHints_, [&](const Hint& a, const Hint& b) { return size(a) > size(b); });
 }
 
 void HintSystem::AddPowerSwapHints() {
     const Cells& cells = gameBoard_.Cells();
     for (const SwapInputInfo& swap : swaps_)
         if (ClassifyMove(cells, swap) == SwapType::Combo)
-            found_.push_back({cells.GetAll(swap.from)->GetPiece(), swap.to, {swap.from, swap.to}});
+            newHints_.push_back(
+                {cells.GetAll(swap.from)->GetPiece(), swap.to, {swap.from, swap.to}});
 }
 
 void HintSystem::AddPowerPieceHint() {
     for (Piece& piece : gameBoard_.Pieces().IteratePieces(CellsFilter::OnlyEnabledCells)) {
         if (!piece.Has<Power>() || !FormationChecking::IsSwappable(&piece)) continue;
         const Coord at = piece.Cell()->coord;
-        if (!input_.WillTapHit(at)) continue;
-        found_.push_back({&piece, at, {}});
+        if (!input_.CanTap(at)) continue;
+        newHints_.push_back({&piece, at, {}});
         return;
     }
 }

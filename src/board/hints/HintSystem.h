@@ -25,7 +25,7 @@ public:
     bool IsSearching() const override { return search_ == Search::Running; }
 
     void SetEnabledStatus(bool status) override { enabled_ = status; }
-    bool IsEnabledStatus() const override { return enabled_; }
+    bool AreHintsEnabled() const override { return enabled_; }
 
     Event<> FailedToCreateHint;  // the player has no possible move
 
@@ -57,7 +57,8 @@ private:
     std::size_t nextSwap_ = 0;
     std::size_t bestValue_ = 0;  // cells of the largest formation so far
     ColourGrid colours_;
-    RecycledList<Hint> found_, foundHints_;  // of the current search, and of the last finished one
-    std::vector<Coord> allowedCells_;        // when the search began; empty: all cells
+    RecycledList<Hint> newHints_,
+        foundHints_;                   // of the current search, and of the last finished one
+    std::vector<Coord> allowedCells_;  // when the search began; empty: all cells
     Connection enabledCellsChanged_;
 };

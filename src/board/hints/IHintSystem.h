@@ -20,7 +20,7 @@ struct IHintSystem {
     virtual bool IsSearching() const = 0;
     virtual const RecycledList<Hint>& FoundHints() const = 0;
     virtual void SetEnabledStatus(bool status) = 0;  // tutorials turn hints off
-    virtual bool IsEnabledStatus() const = 0;
+    virtual bool AreHintsEnabled() const = 0;
 
     // For views.
     bool showHints = true;   // whether the player wants to see them

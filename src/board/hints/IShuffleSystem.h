@@ -7,5 +7,5 @@ struct IShuffleSystem {
     virtual void DoShuffle() = 0;  // as soon as the board is stable
 
     Event<> OnShuffleMadeChanges;  // also raised in each tick until all pieces have arrived
-    Event<> HelpedPlayer;          // a shuffle has started because the player had no move
+    Event<> StartedWithoutMoves;   // a shuffle has started because the player had no move
 };

@@ -72,7 +72,7 @@ ShuffleStrategies::ShuffleStrategies(IGameBoard& gameBoard, const ShuffleSetting
       pieces_(gameBoard.Pieces()),
       settings_(settings),
       gliding_(gliding),
-      formations_(FormationSettings::Of(gameBoard).formations),
+      formations_(FormationSettings::Get(gameBoard).formations),
       nearFormations_(BuildNearFormations(formations_)),
       neighborCache_(gameBoard, CellsFilter::OnlyEnabledCells),
       colours_(*gameBoard.GetSystem<RandomMatchColorsAssignmentSystem>()),
@@ -100,24 +100,24 @@ void ShuffleStrategies::ShufflePowers() {
 
 // ---------------------------------------------------------------- moving pieces
 bool ShuffleStrategies::ShuffleMoveColouredPieces() {
-    std::vector<LiftedColour> lifted = LiftColouredPieces();
+    std::vector<RemovedPieces> lifted = RemoveColouredPieces();
     bool hasNearFormation = false;
-    for (LiftedColour& colour : lifted) {
+    for (RemovedPieces& colour : lifted) {
         hasNearFormation |= PlaceNearFormation(colour);
         PlaceApart(colour);
     }
-    for (LiftedColour& colour : lifted) PlaceWhereItFits(colour);
-    for (LiftedColour& colour : lifted) PlaceAnywhere(colour);
+    for (RemovedPieces& colour : lifted) PlaceWhereItFits(colour);
+    for (RemovedPieces& colour : lifted) PlaceAnywhere(colour);
     return hasNearFormation;
 }
 
-std::vector<ShuffleStrategies::LiftedColour> ShuffleStrategies::LiftColouredPieces() {
-    std::vector<LiftedColour> lifted;
+std::vector<ShuffleStrategies::RemovedPieces> ShuffleStrategies::RemoveColouredPieces() {
+    std::vector<RemovedPieces> lifted;
     positions_.clear();
     for (Piece& piece : pieces_.IteratePieces(CellsFilter::OnlyEnabledCells)) {
         if (!CanMove(piece)) continue;
         const MatchColors colour = ColorableState::TryGetColour(&piece);
-        auto known = std::ranges::find(lifted, colour, &LiftedColour::colour);
+        auto known = std::ranges::find(lifted, colour, &RemovedPieces::colour);
         if (known == lifted.end()) known = lifted.insert(known, {colour, {}});
         known->pieces.push_back(&piece);
         positions_.push_back(piece.Cell()->coord);
@@ -139,7 +139,7 @@ bool ShuffleStrategies::TryPlace(Piece& piece, Coord at) {
     return false;
 }
 
-bool ShuffleStrategies::PlaceNearFormation(LiftedColour& lifted) {
+bool ShuffleStrategies::PlaceNearFormation(RemovedPieces& lifted) {
     const std::vector<Coord> cells = FormationChecking::TryFindAnyFormationInCluster(
         positions_, nearFormations_, lifted.pieces.size());
     for (const Coord at : cells) {
@@ -149,7 +149,7 @@ bool ShuffleStrategies::PlaceNearFormation(LiftedColour& lifted) {
     return !cells.empty();
 }
 
-void ShuffleStrategies::PlaceApart(LiftedColour& lifted) {
+void ShuffleStrategies::PlaceApart(RemovedPieces& lifted) {
     ShuffleUtility::Shuffle(positions_, *random_);
     std::erase_if(positions_, [&](Coord at) {
         if (lifted.pieces.empty() || !TryPlace(*lifted.pieces.front(), at)) return false;
@@ -158,7 +158,7 @@ void ShuffleStrategies::PlaceApart(LiftedColour& lifted) {
     });
 }
 
-void ShuffleStrategies::PlaceWhereItFits(LiftedColour& lifted) {
+void ShuffleStrategies::PlaceWhereItFits(RemovedPieces& lifted) {
     for (std::size_t i = lifted.pieces.size(); i-- > 0 && !positions_.empty();) {
         if (!TryPlace(*lifted.pieces[i], positions_.back())) continue;
         positions_.pop_back();
@@ -166,7 +166,7 @@ void ShuffleStrategies::PlaceWhereItFits(LiftedColour& lifted) {
     }
 }
 
-void ShuffleStrategies::PlaceAnywhere(LiftedColour& lifted) {
+void ShuffleStrategies::PlaceAnywhere(RemovedPieces& lifted) {
     while (!lifted.pieces.empty()) {
         Place(TakeFirst(lifted.pieces), positions_.front());
         positions_.erase(positions_.begin());
@@ -190,9 +190,9 @@ std::vector<Coord> ShuffleStrategies::FindNearFormationToRecolour() const {
 
 namespace {
 // Counts the pieces of each colour, so that there are about as many of each after recolouring.
-class ColourSupply {
+class ColourCounts {
 public:
-    explicit ColourSupply(const Pieces& pieces) {
+    explicit ColourCounts(const Pieces& pieces) {
         for (const Piece& piece : pieces.IteratePieces(CellsFilter::OnlyEnabledCells)) {
             if (!CanRecolour(piece)) continue;
             const MatchColors colour = ColorableState::TryGetColour(&piece);
@@ -203,7 +203,7 @@ public:
     }
 
     // The last colour with at least this many pieces left, or None.
-    MatchColors FindLastWith(std::size_t pieces) const {
+    MatchColors FindLastColourWith(std::size_t pieces) const {
         for (std::size_t i = colours_.size(); i-- > 0;)
             if (counts_[i] >= int(pieces)) return colours_[i];
         return MatchColors::None;
@@ -231,8 +231,8 @@ private:
 bool ShuffleStrategies::ShuffleColourChange() {
     const std::vector<Coord> formation = FindNearFormationToRecolour();
     if (formation.empty()) return false;
-    ColourSupply supply(pieces_);
-    MatchColors chosen = supply.FindLastWith(formation.size());
+    ColourCounts supply(pieces_);
+    MatchColors chosen = supply.FindLastColourWith(formation.size());
     if (chosen == MatchColors::None) chosen = colours_.GetRandomColour();
     std::vector<const Piece*> done;
     for (const Coord at : formation) {

@@ -25,16 +25,16 @@ public:
 
 private:
     // Pieces of one colour that have been taken off the board.
-    struct LiftedColour {
+    struct RemovedPieces {
         MatchColors colour;
         std::vector<Piece*> pieces;
     };
 
-    std::vector<LiftedColour> LiftColouredPieces();
-    bool PlaceNearFormation(LiftedColour& lifted);
-    void PlaceApart(LiftedColour& lifted);
-    void PlaceWhereItFits(LiftedColour& lifted);
-    void PlaceAnywhere(LiftedColour& lifted);
+    std::vector<RemovedPieces> RemoveColouredPieces();
+    bool PlaceNearFormation(RemovedPieces& lifted);
+    void PlaceApart(RemovedPieces& lifted);
+    void PlaceWhereItFits(RemovedPieces& lifted);
+    void PlaceAnywhere(RemovedPieces& lifted);
     bool TryPlace(Piece& piece, Coord at);
     void Place(Piece& piece, Coord at);
 

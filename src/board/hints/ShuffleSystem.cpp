@@ -25,7 +25,7 @@ ShuffleSystem::ShuffleSystem(IGameBoard& gameBoard, HintSystem& hintSystem)
     : gameBoard_(gameBoard),
       settings_(SettingsOf(gameBoard)),
       movingPieces_(settings_),
-      ways_(gameBoard, settings_, movingPieces_),
+      strategies_(gameBoard, settings_, movingPieces_),
       blocking_(gameBoard.Input().RegisterInputBlockingSystem(*this)),
       madeMove_(
           gameBoard.Input().MadeMove.Connect([this](const SwapInputInfo&) { RestartShuffle(); })),
@@ -33,7 +33,7 @@ ShuffleSystem::ShuffleSystem(IGameBoard& gameBoard, HintSystem& hintSystem)
           hintSystem.FailedToCreateHint.Connect([this] { OnFailedToCreateHint(); })) {}
 
 void ShuffleSystem::RestartShuffle() {
-    nextWay_ = 0;
+    nextStrategy_ = 0;
     hasGivenUp_ = false;
 }
 
@@ -42,7 +42,7 @@ void ShuffleSystem::DoShuffle() {
     ShuffleIfStable();
 }
 
-static constexpr bool (ShuffleStrategies::* ways[])() = {
+static constexpr bool (ShuffleStrategies::* strategies[])() = {
     &ShuffleStrategies::ShuffleMoveColouredPieces, &ShuffleStrategies::ShuffleColourChange,
     &ShuffleStrategies::InjectFallbackPiece};
 
@@ -50,8 +50,8 @@ void ShuffleSystem::OnFailedToCreateHint() {
     static constexpr LogCategory shuffles{"Shuffle"};
     const BoardInput& input = gameBoard_.Input();
     if (!input.IsBoardInteractable() || input.HasInputMaskActive()) return;
-    if (nextWay_ < std::size(ways)) {
-        if (ShuffleIfStable()) HelpedPlayer.Raise();
+    if (nextStrategy_ < std::size(strategies)) {
+        if (ShuffleIfStable()) StartedWithoutMoves.Raise();
         return;
     }
     if (!std::exchange(hasGivenUp_, true))
@@ -61,9 +61,9 @@ void ShuffleSystem::OnFailedToCreateHint() {
 bool ShuffleSystem::ShuffleIfStable() {
     shuffleRequested_ = !gameBoard_.Stability()->IsBoardStable();
     if (shuffleRequested_) return false;
-    ways_.ShufflePowers();
-    while (nextWay_ < std::size(ways))
-        if ((ways_.*ways[nextWay_++])()) {
+    strategies_.ShufflePowers();
+    while (nextStrategy_ < std::size(strategies))
+        if ((strategies_.*strategies[nextStrategy_++])()) {
             OnShuffleMadeChanges.Raise();
             return true;
         }

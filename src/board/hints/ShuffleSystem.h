@@ -31,8 +31,8 @@ private:
     IGameBoard& gameBoard_;
     const ShuffleSettings& settings_;
     GlidingPieces movingPieces_;
-    ShuffleStrategies ways_;
-    std::size_t nextWay_ = 0;  // the ways before it haven't helped since the last move
+    ShuffleStrategies strategies_;
+    std::size_t nextStrategy_ = 0;  // the ways before it haven't helped since the last move
     bool hasGivenUp_ = false;
     bool shuffleRequested_ = false;
     Connection blocking_, madeMove_, failedToCreateHint_;

@@ -12,8 +12,8 @@ std::shared_ptr<const LevelData> LevelAsset::LevelData() const {
     auto read = Read();
     while (!read) {
         Log::Error(levelAssets, "Level \"{0}\" can't be read: {1}", name_, read.error());
-        if (!instead_) return nullptr;
-        readDocument_ = std::exchange(instead_, {});
+        if (!readFallback_) return nullptr;
+        readDocument_ = std::exchange(readFallback_, {});
         contentHash_.clear();
         read = Read();
     }

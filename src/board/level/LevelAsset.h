@@ -46,7 +46,7 @@ public:
     LevelAsset(std::string name, ReadDocument readDocument, ReadDocument instead = {})
         : name_(std::move(name)),
           readDocument_(std::move(readDocument)),
-          instead_(std::move(instead)) {}
+          readFallback_(std::move(instead)) {}
 
     void Members(MemberList& m) {
         m("levelDataJSON", levelDataJSON_);
@@ -67,7 +67,7 @@ private:
 
     std::string name_, levelDataJSON_;
     mutable std::string contentHash_;
-    mutable ReadDocument readDocument_, instead_;
+    mutable ReadDocument readDocument_, readFallback_;
     std::vector<std::string> tags_;
     mutable std::shared_ptr<const ::LevelData> levelData_;
 };

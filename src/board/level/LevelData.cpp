@@ -29,7 +29,7 @@ void LevelSubDatas::Remove(std::string_view id) {
 // ---------------------------------------------------------------- older level files
 // The members in which older files keep what newer ones have in feature records. Once the file has
 // been read, only difficulty and type are left in here.
-struct LevelData::OlderForm {
+struct LevelData::LegacyMembers {
     LevelDifficulty difficulty = LevelDifficulty::Normal;
     LevelType type = LevelType::Normal;
     std::optional<LevelRegions> regions;
@@ -62,23 +62,23 @@ struct LevelData::OlderForm {
 
 // Each record replaces any other of its class, so the order matters.
 void LevelData::OnMembersRead() {
-    if (!GetData<LevelBasicData>()) SetData(older_->MakeBasicData());
-    if (auto features = std::exchange(older_->features, std::nullopt))
+    if (!GetData<LevelBasicData>()) SetData(legacyMembers_->MakeBasicData());
+    if (auto features = std::exchange(legacyMembers_->features, std::nullopt))
         for (auto& [id, data] : *features)
             if (data) SetData(std::move(data));
     const auto move = [this]<class T>(std::optional<T>& record) {
         if (record) SetData(std::make_unique<T>(std::move(*record)));
         record.reset();
     };
-    move(older_->spawningConfiguration);
-    move(older_->regions);
-    move(older_->unlockableAreas);
-    move(older_->tutorial);
-    move(older_->goals);
+    move(legacyMembers_->spawningConfiguration);
+    move(legacyMembers_->regions);
+    move(legacyMembers_->unlockableAreas);
+    move(legacyMembers_->tutorial);
+    move(legacyMembers_->goals);
 }
 
 // ---------------------------------------------------------------- the level file
-LevelData::LevelData() : older_(std::make_unique<OlderForm>()) {}
+LevelData::LevelData() : legacyMembers_(std::make_unique<LegacyMembers>()) {}
 LevelData::~LevelData() = default;
 
 std::expected<std::unique_ptr<LevelData>, std::string> LevelData::Read(std::string_view text) {
@@ -93,7 +93,7 @@ void LevelData::Members(MemberList& m) {
     m("sd", levelSubDatas);
     m("bd", boardData);
     m("s", seed);
-    older_->Members(m);
+    legacyMembers_->Members(m);
 }
 
 std::string_view LevelData::IdOf(const std::type_info& kind) {

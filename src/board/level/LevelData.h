@@ -57,9 +57,9 @@ public:
     void OnMembersRead();  // converts older files to the current format
 
 private:
-    struct OlderForm;
+    struct LegacyMembers;
 
     static std::string_view IdOf(const std::type_info& kind);  // throws if the class has no id
 
-    std::unique_ptr<OlderForm> older_;
+    std::unique_ptr<LegacyMembers> legacyMembers_;
 };

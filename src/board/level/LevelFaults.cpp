@@ -34,7 +34,7 @@ template <class Call> void ForEachOverride(const LevelData& level, Call call) {
 }
 
 Ids PiecesOf(const LevelData& level) {
-    Ids ids = LevelFaults::FindSpawned(level);
+    Ids ids = LevelFaults::FindSpawnablePieces(level);
     AddPieces(level.boardData.pieces, ids);
     ForEachOverride(level, [&ids](const CellTraitSpawningOverrides& overrides) {
         std::ranges::copy(overrides.blockPieceTypesFromSpawning, std::back_inserter(ids));
@@ -47,7 +47,7 @@ Ids PiecesOf(const LevelData& level) {
 }
 }  // namespace
 
-std::vector<std::string> LevelFaults::FindSpawned(const LevelData& level) {
+std::vector<std::string> LevelFaults::FindSpawnablePieces(const LevelData& level) {
     Ids ids;
     ForEachOverride(level, [&ids](const CellTraitSpawningOverrides& overrides) {
         AddSpawners(overrides.additionalSpawners, ids);
@@ -69,7 +69,7 @@ std::string LevelFaults::FindUnknownPiece(const LevelData& level,
 // ---------------------------------------------------------------- records that don't fit the board
 namespace {
 // For regions and areas.
-template <class Part> std::string FindFault(const Part& part, const BoardData& board) {
+template <class Part> std::string FindRectangleError(const Part& part, const BoardData& board) {
     const Coord last{board.width - 1, board.height - 1};
     if (part.left < 0 || part.bottom < 0 || part.right > last.x || part.top > last.y)
         return "reaches beyond the board";
@@ -77,18 +77,19 @@ template <class Part> std::string FindFault(const Part& part, const BoardData& b
     return board.cells && std::ranges::any_of(*board.cells, isInside) ? "" : "has no cells";
 }
 
-template <class Part> std::string FindFault(std::string_view kind, const std::vector<Part>& parts,
-                                            const BoardData& board) {
+template <class Part> std::string FindRectangleError(std::string_view kind,
+                                                     const std::vector<Part>& parts,
+                                                     const BoardData& board) {
     for (int number = 0; const Part& part : parts) {
         ++number;
-        if (const std::string fault = FindFault(part, board); !fault.empty())
+        if (const std::string fault = FindRectangleError(part, board); !fault.empty())
             return ": " + std::string(kind) + " " + std::to_string(number) + " " + fault;
     }
     return {};
 }
 }  // namespace
 
-std::string LevelFaults::FindUnplayable(const LevelData& level) {
+std::string LevelFaults::FindProblem(const LevelData& level) {
     const std::string name = "Level \"" + level.name + "\"";
     const auto* const basic = level.GetData<LevelBasicData>();
     const bool scrolls = basic && basic->type == LevelType::Scrolling;
@@ -99,8 +100,8 @@ std::string LevelFaults::FindUnplayable(const LevelData& level) {
         return name + " scrolls, so it can't have closed areas";
     std::string fault;
     if (const auto* const regions = level.GetData<LevelRegions>())
-        fault = FindFault("region", regions->regions, level.boardData);
-    if (closed && fault.empty()) fault = FindFault("area", closed->areas, level.boardData);
+        fault = FindRectangleError("region", regions->regions, level.boardData);
+    if (closed && fault.empty()) fault = FindRectangleError("area", closed->areas, level.boardData);
     return fault.empty() ? "" : name + fault;
 }
 
@@ -163,7 +164,7 @@ bool FallsBack(const CellData& start, const std::vector<CellData>& cells) {
 }
 }  // namespace
 
-bool LevelFaults::HasPortalCircle(const LevelData& level) {
+bool LevelFaults::HasPortalLoop(const LevelData& level) {
     const auto& cells = level.boardData.cells;
     return cells && std::ranges::any_of(*cells, [&](const CellData& cell) {
                return FindTrait<CellTraitPortal>(cell) && FallsBack(cell, *cells);

@@ -11,10 +11,10 @@ namespace LevelFaults {
 std::string FindUnknownPiece(const LevelData& level, const PieceDefinitions& definitions);
 
 // The ids of all pieces that the level can spawn.
-std::vector<std::string> FindSpawned(const LevelData& level);
+std::vector<std::string> FindSpawnablePieces(const LevelData& level);
 
 // A sentence that says why the level can't be played, or an empty string.
-std::string FindUnplayable(const LevelData& level);
+std::string FindProblem(const LevelData& level);
 
 // True if all new pieces have the same colour. They would match for ever, so the board would never
 // be stable, and the level couldn't be won.
@@ -25,5 +25,5 @@ bool HasSingleColour(const LevelData& level);
 std::string FindGoalWithoutPieces(const LevelData& level);
 
 // True if portals lead back to themselves, so that pieces would fall for ever.
-bool HasPortalCircle(const LevelData& level);
+bool HasPortalLoop(const LevelData& level);
 }  // namespace LevelFaults

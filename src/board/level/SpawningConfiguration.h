@@ -16,7 +16,7 @@ struct Spawner {
 
     template <class T> const T* GetState() const {  // of exactly this class
         for (const auto& state : pieceStates)
-            if (&state->Class() == &T::ItsClass()) return static_cast<const T*>(state.get());
+            if (&state->Class() == &T::StaticClass()) return static_cast<const T*>(state.get());
         return nullptr;
     }
 

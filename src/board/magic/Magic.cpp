@@ -28,7 +28,8 @@ void Magic::Members(MemberList& m) {
     m("failDuration", failDuration);
 }
 
-std::string Magic::FindMissing(const PieceDefinition& own, const PieceDefinitions& all) const {
+std::string Magic::FindMissingRequirement(const PieceDefinition& own,
+                                          const PieceDefinitions& all) const {
     if (!own.HasComponent<Colorable>()) return "a Colorable for its Magic";
     if (idToTarget.empty()) return "the idToTarget of its Magic";
     for (const std::string& id : ignoreTargetsAtCellsContainingIds)
@@ -36,7 +37,7 @@ std::string Magic::FindMissing(const PieceDefinition& own, const PieceDefinition
     return all.Get(idToTarget) ? "" : "the piece \"" + idToTarget + "\" for its Magic";
 }
 
-void Magic::TakeColour(Piece& piece) const {
+void Magic::ChooseColour(Piece& piece) const {
     auto& state = *piece.GetState<ColorableState>();
     if (state.Colors() != MatchColors::None) return;
     const auto& picker = *piece.GameBoard().GetSystem<MagicColorPickerSystem>();
@@ -47,7 +48,7 @@ void Magic::TakeColour(Piece& piece) const {
 // ---------------------------------------------------------------- the attack
 namespace {
 // Keeps a cell that the magic has emptied free until the cells around it have taken their hits.
-void KeepEmptyUntilHit(Piece& magic, Coord at) {
+void BlockCellUntilHit(Piece& magic, Coord at) {
     magic.GameBoard().GetSystem<IGravitySystem>()->BlockCellForSeconds(at, BoardTime::DeltaTime());
 }
 
@@ -57,7 +58,7 @@ void AttackAndReplace(Piece& magic, Piece& target, const AttackScope& attacks, P
     if (Piece* const attachment = cell.GetPiece(BoardLayer::Attachments))
         return attacks.DirectHit(*attachment, cell.coord, HitType::Power, &magic);
     locks.UnlockPiece(&target);
-    KeepEmptyUntilHit(magic, cell.coord);
+    BlockCellUntilHit(magic, cell.coord);
     attacks.DirectHit(target, cell.coord, HitType::Power, &magic);
     for (const Cell* const neighbour : cell.GetNeighbors(CellsFilter::OnlyEnabledCells))
         attacks.AttackCell(neighbour->coord, HitType::Neighbor);
@@ -72,7 +73,7 @@ Routine AttackColours(const Magic* magic, Piece* piece, std::shared_ptr<PieceLoc
     if (const MatchColors own = ColorableState::TryGetColour(piece); own != MatchColors::None)
         colours.push_back(own);
     picker.UpdateMostFrequentAvailableColor();
-    magic->TakeColour(*piece);
+    magic->ChooseColour(*piece);
     picker.FillTargetColors(colours, board.GetSystem<MagicSystem>()->GetNumColorsToTarget());
     picker.LockColors(colours);
     co_yield OnExit([&picker, colours] { picker.ReleaseColors(colours); });
@@ -82,7 +83,7 @@ Routine AttackColours(const Magic* magic, Piece* piece, std::shared_ptr<PieceLoc
     co_yield MagicUtility::AttackAllOfColor(
         {*piece, at, *magic, colours, locks, board.GetSystem<IPowerComboSystem>()->Random()},
         [=](Piece& target) { AttackAndReplace(*piece, target, attacks, *locks); });
-    KeepEmptyUntilHit(*piece, at);
+    BlockCellUntilHit(*piece, at);
     if (auto* const carpets = board.GetSystem<ICarpetAttackSystem>())
         carpets->TryHitCell(piece->Cell());
 }

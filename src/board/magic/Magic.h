@@ -23,8 +23,9 @@ struct Magic final : PieceComponent {
     float failDuration = 0;            // for views
 
     void Members(MemberList& m) override;
-    std::string FindMissing(const PieceDefinition& own, const PieceDefinitions& all) const override;
+    std::string FindMissingRequirement(const PieceDefinition& own,
+                                       const PieceDefinitions& all) const override;
     void PieceInitialized(Piece& piece) const override;
 
-    void TakeColour(Piece& piece) const;  // gives a magic without a colour the most common one
+    void ChooseColour(Piece& piece) const;  // gives a magic without a colour the most common one
 };

@@ -18,19 +18,19 @@ MagicTargets::MagicTargets(IGameBoard& gameBoard, std::string idToTarget,
 RecycledList<Piece*> MagicTargets::FindTargets() const {
     auto found = targetSelector_.FindTargets(idToTarget_, targetColors_);
     std::erase_if(found, [this](Piece* piece) {
-        return std::ranges::count(foundTargets_, piece) > 0 || HasOrderToStop(*piece);
+        return std::ranges::count(foundTargets_, piece) > 0 || WillStop(*piece);
     });
     return found;
 }
 
 // ---------------------------------------------------------------- falling pieces
-bool MagicTargets::StoppingPiece::StillFalls() const {
-    return !piece->HasLeft() && piece->Busyness().Get() == fall;
+bool MagicTargets::StoppingPiece::IsStillFalling() const {
+    return !piece->IsRemoved() && piece->Busyness().Get() == fall;
 }
 
-bool MagicTargets::HasOrderToStop(const Piece& piece) const {
+bool MagicTargets::WillStop(const Piece& piece) const {
     return std::ranges::any_of(gravityTargets_, [&](const StoppingPiece& stopping) {
-        return stopping.piece == &piece && stopping.StillFalls();
+        return stopping.piece == &piece && stopping.IsStillFalling();
     });
 }
 
@@ -60,20 +60,20 @@ void MagicTargets::GravityPieceWasForceStopped(Piece& piece) {
 
 // Discards pieces that left the board during their fall, because they'll never stop.
 bool MagicTargets::IsWaitingForTargets() {
-    std::erase_if(gravityTargets_, [](const auto& stopping) { return !stopping.StillFalls(); });
+    std::erase_if(gravityTargets_, [](const auto& stopping) { return !stopping.IsStillFalling(); });
     return !gravityTargets_.empty() || !gravityReadyTargets_.empty() ||
            !preFoundGravityTargets_.empty();
 }
 
 // ---------------------------------------------------------------- handing out targets
-void MagicTargets::Take(Piece& piece, RecycledList<Piece*>& targets) {
+void MagicTargets::AddTarget(Piece& piece, RecycledList<Piece*>& targets) {
     foundTargets_.push_back(&piece);
     targets.push_back(&piece);
 }
 
 void MagicTargets::TakeStoppedPieces(RecycledList<Piece*>& targets) {
     for (Piece* const piece : std::exchange(gravityReadyTargets_, {}))
-        if (piece->Cell()) Take(*piece, targets);
+        if (piece->Cell()) AddTarget(*piece, targets);
     gravityLocks_.ReleaseAllLockedPieces();
 }
 
@@ -86,7 +86,7 @@ RecycledList<Piece*> MagicTargets::FindNewTargets() {
         if (piece->Busyness().Get<GravityBusyState>())
             StopAtNextCell(*piece);
         else if (piece->Cell() && !piece->IsBusy())
-            Take(*piece, targets);
+            AddTarget(*piece, targets);
     }
     if (!allowSearchingForNewTargets) return targets;
     ShuffleUtility::Shuffle(targets, shuffleRandom_);

@@ -28,14 +28,14 @@ private:
         std::shared_ptr<IBusyState> fall;
         Connection stopped;
 
-        bool StillFalls() const;
+        bool IsStillFalling() const;
     };
 
     RecycledList<Piece*> FindTargets() const;
-    bool HasOrderToStop(const Piece& piece) const;
+    bool WillStop(const Piece& piece) const;
     void StopAtNextCell(Piece& piece);
     void GravityPieceWasForceStopped(Piece& piece);
-    void Take(Piece& piece, RecycledList<Piece*>& targets);
+    void AddTarget(Piece& piece, RecycledList<Piece*>& targets);
     void TakeStoppedPieces(RecycledList<Piece*>& targets);
     void SortHits(RecycledList<Piece*>& pieces) const;
 

@@ -12,11 +12,11 @@
 namespace {
 constexpr float delayBeforeSwap = 0.4f;  // seconds after a piece was found
 
-enum class TargetsAre { Attacked, Swapped };
+enum class TargetAction { Attacked, Swapped };
 
-class Firing {
+class MagicAttack {
 public:
-    Firing(MagicRun run, TargetsAre targetsAre, float attackTime);
+    MagicAttack(MagicActivation run, TargetAction targetsAre, float attackTime);
 
     bool IsOver() const { return state_->attackTime <= 0; }
     void Tick();
@@ -28,17 +28,17 @@ private:
     void PlanSwaps(const RecycledList<Piece*>& found);
     float DelayOfSwap(const Piece& piece, float& offset, float step) const;
 
-    const MagicRun run_;
-    const TargetsAre targetsAre_;
+    const MagicActivation run_;
+    const TargetAction targetAction_;
     const MagicSystem& magicSystem_;
     const std::shared_ptr<ActivatedMagicState> state_;
     MagicTargets targets_;
     float searchInterval_, preSearchGravityTargetsInterval_;  // seconds left
 };
 
-Firing::Firing(MagicRun run, TargetsAre targetsAre, float attackTime)
+MagicAttack::MagicAttack(MagicActivation run, TargetAction targetsAre, float attackTime)
     : run_(std::move(run)),
-      targetsAre_(targetsAre),
+      targetAction_(targetsAre),
       magicSystem_(*run_.piece.GameBoard().GetSystem<MagicSystem>()),
       state_(run_.piece.Busyness().Set<ActivatedMagicState>()),
       targets_(run_.piece.GameBoard(), run_.magic.idToTarget, run_.targetColors, run_.hitOrder,
@@ -51,7 +51,7 @@ Firing::Firing(MagicRun run, TargetsAre targetsAre, float attackTime)
 }
 
 // After the search, the attack still waits for pieces that were seen falling.
-void Firing::Tick() {
+void MagicAttack::Tick() {
     const float deltaTime = BoardTime::DeltaTime();
     state_->gravityTargets.Update(deltaTime);
     const bool isTimeToSearch = searchInterval_ <= 0;
@@ -74,14 +74,14 @@ void Firing::Tick() {
     if (state_->attackTime <= 0) state_->attackTime += deltaTime;
 }
 
-void Firing::UpdateTargets() {
+void MagicAttack::UpdateTargets() {
     state_->gravityTargets.AddAll(targets_.FallingGravityTargets());
     const RecycledList<Piece*> found = targets_.FindNewTargets();
     for (Piece* const target : found) {
         magicSystem_.InvokeOnMagicAttack(run_.at, 1);
         run_.locks->LockPiece(target);
     }
-    if (targetsAre_ == TargetsAre::Swapped)
+    if (targetAction_ == TargetAction::Swapped)
         PlanSwaps(found);
     else
         state_->targets.insert(state_->targets.end(), found.begin(), found.end());
@@ -89,7 +89,7 @@ void Firing::UpdateTargets() {
 }
 
 // ---------------------------------------------------------------- pieces that are replaced
-void Firing::PlanSwaps(const RecycledList<Piece*>& found) {
+void MagicAttack::PlanSwaps(const RecycledList<Piece*>& found) {
     RecycledList<Piece*> swapped;
     for (Piece* const target : found) {
         const bool isAttached = target->Cell()->HasPieceInLayer(BoardLayer::Attachments);
@@ -106,13 +106,13 @@ void Firing::PlanSwaps(const RecycledList<Piece*>& found) {
 }
 
 // Pieces that were seen falling have already waited for a while.
-float Firing::DelayOfSwap(const Piece& piece, float& offset, float step) const {
+float MagicAttack::DelayOfSwap(const Piece& piece, float& offset, float step) const {
     if (const auto* const falling = state_->gravityTargets.Find(&piece))
         return std::max(delayBeforeSwap - falling->timeSinceTargeted, BoardTime::DeltaTime());
     return std::exchange(offset, offset + step) + delayBeforeSwap;
 }
 
-bool Firing::RunDueSwaps(const MagicUtility::OnTarget& swap) {
+bool MagicAttack::RunDueSwaps(const MagicUtility::OnTarget& swap) {
     bool wasAnyAhead = false;
     for (DelayedSwap& planned : state_->willSwapTargetsWithDelay) {
         if (planned.secondsLeft <= 0) continue;
@@ -125,20 +125,20 @@ bool Firing::RunDueSwaps(const MagicUtility::OnTarget& swap) {
 }  // namespace
 
 // ---------------------------------------------------------------- the loops
-Routine MagicUtility::AttackAllOfColor(MagicRun run, OnTarget attack) {
+Routine MagicUtility::AttackAllOfColor(MagicActivation run, OnTarget attack) {
     const float attackTime =
         run.magic.attackDuration +
         run.magic.extraAttackDurationPerAdditionalColor * (float(run.targetColors.size()) - 1);
-    Firing firing(std::move(run), TargetsAre::Attacked, attackTime);
+    MagicAttack firing(std::move(run), TargetAction::Attacked, attackTime);
     for (; !firing.IsOver(); co_yield NextStep) firing.Tick();
     for (Piece* const target : firing.State().targets)
         if (target->Cell()) attack(*target);
 }
 
-Routine MagicUtility::SwapAllOfColor(MagicRun run, OnTarget swap, OnTarget attack) {
+Routine MagicUtility::SwapAllOfColor(MagicActivation run, OnTarget swap, OnTarget attack) {
     constexpr float longestWait = 1;  // seconds
     const float attackTime = run.magic.attackDuration;
-    Firing firing(std::move(run), TargetsAre::Swapped, attackTime);
+    MagicAttack firing(std::move(run), TargetAction::Swapped, attackTime);
     for (; !firing.IsOver(); co_yield NextStep) {
         firing.RunDueSwaps(swap);
         firing.Tick();

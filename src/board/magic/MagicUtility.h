@@ -8,7 +8,7 @@
 class Routine;
 struct Magic;
 
-struct MagicRun {
+struct MagicActivation {
     Piece& piece;  // the magic, which gets an ActivatedMagicState
     Coord at;
     const Magic& magic;
@@ -22,8 +22,8 @@ namespace MagicUtility {
 using OnTarget = std::function<void(Piece& target)>;
 
 // Attacks all targets together when the time is up.
-Routine AttackAllOfColor(MagicRun run, OnTarget attack);
+Routine AttackAllOfColor(MagicActivation run, OnTarget attack);
 
 // Swaps the targets one after another. Those under an attachment are attacked at the end instead.
-Routine SwapAllOfColor(MagicRun run, OnTarget swap, OnTarget attack);
+Routine SwapAllOfColor(MagicActivation run, OnTarget swap, OnTarget attack);
 }  // namespace MagicUtility

@@ -30,11 +30,11 @@ bool BoardInput::IsBoardInteractable() const {
 }
 
 Connection BoardInput::RegisterInputBlockingSystem(const IInputBlockingSystem& system) {
-    return (system.IsPartOfBoard() ? ownBlockers_ : outerBlockers_).Add(system);
+    return (system.IsPartOfBoard() ? boardBlockers_ : externalBlockers_).Add(system);
 }
 
-void BoardInput::SetInputWhiteList(std::vector<Coord> inputWhiteList, MaskOf by) {
-    maskOf_ = by;
+void BoardInput::SetInputWhiteList(std::vector<Coord> inputWhiteList, MaskSource by) {
+    maskSource_ = by;
     inputWhiteList_ = std::move(inputWhiteList);
     WhiteListChanged.Raise(inputWhiteList_);
 }
@@ -64,7 +64,7 @@ bool BoardInput::HandleInput(const SwapInputInfo& info, bool forceInput) {
 }
 
 // A piece above the main layer blocks taps on the cell, unless they pass through it.
-static bool TakesTap(const Cell& cell) {
+static bool IsTappable(const Cell& cell) {
     bool isValid = false;
     for (const Piece& piece : cell.IteratePieces()) {
         const PieceDefinition& definition = piece.Definition();
@@ -76,13 +76,13 @@ static bool TakesTap(const Cell& cell) {
     return isValid;
 }
 
-bool BoardInput::WillTapHit(Coord at) const {
+bool BoardInput::CanTap(Coord at) const {
     const Cell* const cell = gameBoard_.Cells().Get(at, CellsFilter::OnlyEnabledCells);
-    return cell && TakesTap(*cell);
+    return cell && IsTappable(*cell);
 }
 
 bool BoardInput::Click(Coord at) {
-    if (!WillTapHit(at)) return false;
+    if (!CanTap(at)) return false;
     lastClickedCoord_ = at;
     gameBoard_.Attacking().CreateAttackScope().AttackCell(at, HitType::Click);
     return true;
@@ -101,7 +101,7 @@ void MarkSwapped(const SwappedPiece& one, const SwappedPiece& other, bool isHori
     mark.swappedWithColor = other.colour;
 }
 
-void TakeColour(const SwappedPiece& one, const SwappedPiece& other) {
+void CopyColour(const SwappedPiece& one, const SwappedPiece& other) {
     if (!one.piece || !one.piece->Has<TakeOthersColourOnSwap>()) return;
     if (auto* const state = one.piece->GetState<ColorableState>()) state->SetColors(other.colour);
 }
@@ -117,8 +117,8 @@ bool BoardInput::Swap(Coord from, Coord to) {
     const bool isHorizontal = from.x != to.x;
     MarkSwapped(first, partner, isHorizontal);
     MarkSwapped(partner, first, isHorizontal);
-    TakeColour(first, partner);
-    TakeColour(partner, first);
+    CopyColour(first, partner);
+    CopyColour(partner, first);
     IAttackSystem& attacking = gameBoard_.Attacking();
     // In each cell, the attacker is the piece that has just left it.
     attacking.CreateAttackScope().AttackCell(from, HitType::Click, first.piece);
@@ -137,7 +137,7 @@ void BoardInput::HandleCombo(const SwapInputInfo& info) {
 
 bool BoardInput::WillSwapMakeMatch(const SwapInputInfo& info) const {
     return FormationChecking::WillSwapMakeMatch(info.from, info.to, gameBoard_.Cells(),
-                                                FormationSettings::Of(gameBoard_).formations,
+                                                FormationSettings::Get(gameBoard_).formations,
                                                 neighborCache_);
 }
 

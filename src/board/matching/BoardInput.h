@@ -8,7 +8,7 @@ struct TapInputPassesThroughPiece final : PieceComponent {};
 
 // The source of the whitelist of cells: the level's scripted opening, or something outside the
 // board, such as a tutorial.
-enum class MaskOf { Board, Others };
+enum class MaskSource { Board, Others };
 
 // The board takes moves while input is enabled, moves are left and no system blocks it. A whitelist
 // can also restrict players to certain cells. Forced moves ignore all that.
@@ -22,19 +22,19 @@ public:
     void EnableInput() override { disabledInput_ = false; }
     Connection RegisterInputBlockingSystem(const IInputBlockingSystem& system) override;
     bool AreAnySystemsBlockingInput() const {
-        return ownBlockers_.IsAnyBlocking() || outerBlockers_.IsAnyBlocking();
+        return boardBlockers_.IsAnyBlocking() || externalBlockers_.IsAnyBlocking();
     }
 
-    bool IsClosedFromOutside() const { return disabledInput_ || outerBlockers_.IsAnyBlocking(); }
+    bool IsBlockedExternally() const { return disabledInput_ || externalBlockers_.IsAnyBlocking(); }
     Routine WaitForClick(EnumeratorResult<Coord> clickedLocation) override;
 
     // Restricts players to these cells. An empty list lifts the restriction. The last call wins.
-    void SetInputWhiteList(std::vector<Coord> inputWhiteList, MaskOf by = MaskOf::Others);
-    bool IsMaskedByBoard() const { return maskOf_ == MaskOf::Board; }
+    void SetInputWhiteList(std::vector<Coord> inputWhiteList, MaskSource by = MaskSource::Others);
+    bool IsMaskedByBoard() const { return maskSource_ == MaskSource::Board; }
     const std::vector<Coord>& InputWhiteList() const { return inputWhiteList_; }
 
     bool IsInputAllowed(const SwapInputInfo& info) const;  // also checks the whitelist
-    bool WillTapHit(Coord at) const;                       // whether a piece there can be tapped
+    bool CanTap(Coord at) const;                           // whether a piece there can be tapped
 
     // Makes the move even if nothing matches: PlayMove checks that first. True if it counts as a
     // move.
@@ -65,7 +65,7 @@ private:
     const NeighborCache neighborCache_;
     bool disabledInput_ = false;
     Coord lastClickedCoord_;
-    BlockingSystems ownBlockers_, outerBlockers_;
+    BlockingSystems boardBlockers_, externalBlockers_;
     std::vector<Coord> inputWhiteList_;
-    MaskOf maskOf_ = MaskOf::Board;
+    MaskSource maskSource_ = MaskSource::Board;
 };

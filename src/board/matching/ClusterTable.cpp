@@ -5,7 +5,7 @@
 
 #include <algorithm>
 
-static constexpr std::size_t smallestCluster = 3;
+static constexpr std::size_t minClusterSize = 3;
 
 void ClusterTable::Clusters::Empty() {
     for (Cluster& cluster : all) cluster.coords.clear();
@@ -21,19 +21,19 @@ void ClusterTable::UpdateClusterInformation(const Cells& cells,
     using namespace FormationChecking;
     if (std::exchange(arePiecesNumbered_, false)) ClearClusterInfo(cells);
     clustersPerGroup_.Empty();
-    clustersPerGroupJobDebug_.Empty();
-    if (useJobs) RunFastPass(cells, jobsDebug ? clustersPerGroupJobDebug_ : clustersPerGroup_);
-    if (!useJobs || jobsDebug) RunDirectPass(cells, neighborCache);
+    fastPassClusters_.Empty();
+    if (useFastSearch) RunFastPass(cells, runBothSearches ? fastPassClusters_ : clustersPerGroup_);
+    if (!useFastSearch || runBothSearches) RunDirectPass(cells, neighborCache);
 }
 
 void ClusterTable::RunFastPass(const Cells& cells, Clusters& found) {
     colours_.Read(cells);
     int number = 0;
-    for (int start = 0; start < colours_.PlaceCount(); ++start) {
+    for (int start = 0; start < colours_.CellCount(); ++start) {
         if (!colours_.HasColour(start)) continue;
         const std::span<int> group = colours_.TakeGroup(start);
         ++number;
-        if (group.size() < smallestCluster) continue;
+        if (group.size() < minClusterSize) continue;
         std::ranges::sort(group);
         RecycledList<Coord>& coords = found[number];
         for (const int place : group) coords.push_back(colours_.CoordAt(place));

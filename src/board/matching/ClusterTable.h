@@ -18,10 +18,8 @@ public:
     // this board.
     const RecycledList<Cluster>& ClustersPerGroup() const { return clustersPerGroup_.all; }
 
-    // What the fast pass finds if both passes run, see FormationChecking::jobsDebug.
-    const RecycledList<Cluster>& ClustersPerGroupJobDebug() const {
-        return clustersPerGroupJobDebug_.all;
-    }
+    // What the fast pass finds if both passes run, see FormationChecking::runBothSearches.
+    const RecycledList<Cluster>& FastPassClusters() const { return fastPassClusters_.all; }
 
 private:
     struct Clusters {
@@ -34,7 +32,7 @@ private:
     void RunDirectPass(const Cells& cells, const NeighborCache& neighborCache);
     void ClearClusterInfo(const Cells& cells);
 
-    Clusters clustersPerGroup_, clustersPerGroupJobDebug_;
+    Clusters clustersPerGroup_, fastPassClusters_;
     ColourGrid colours_;
     bool arePiecesNumbered_ = false;
 };

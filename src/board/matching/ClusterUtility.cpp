@@ -6,9 +6,9 @@
 
 namespace {
 // Depth first, in the order of the neighbours.
-template <class Matching>
+template <class FindMatching>
 RecycledList<Piece*> FindNeighborMatches(Piece& origin, const NeighborCache& neighborCache,
-                                         const Matching& matches) {
+                                         const FindMatching& matches) {
     RecycledList<Piece*> found, next = {&origin};
     while (!next.empty()) {
         Piece* const piece = next.back();

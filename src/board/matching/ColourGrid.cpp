@@ -16,7 +16,7 @@ void ColourGrid::Read(const Cells& cells) {
     for (const Cell& cell : cells.Iterate(CellsFilter::OnlyEnabledCells)) {
         const Piece* const piece = cell.GetPiece();
         if (piece && IsValidForMatching(cell, *piece))
-            colours_[std::size_t(PlaceOf(cell.coord))] = short(ColorableState::TryGetColour(piece));
+            colours_[std::size_t(IndexOf(cell.coord))] = short(ColorableState::TryGetColour(piece));
     }
 }
 
@@ -40,12 +40,12 @@ std::span<int> ColourGrid::TakeGroup(int start) {
 
 std::span<const Coord> ColourGrid::FindGroupAfterSwap(Coord from, Coord to) {
     coords_.clear();
-    short& moved = colours_[std::size_t(PlaceOf(from))];
-    short& partner = colours_[std::size_t(PlaceOf(to))];
+    short& moved = colours_[std::size_t(IndexOf(from))];
+    short& partner = colours_[std::size_t(IndexOf(to))];
     const short colour = moved;
     if (colour == noColour || colour == partner) return {};  // the swap changes nothing
     std::swap(moved, partner);
-    for (const int place : TakeGroup(PlaceOf(to))) {
+    for (const int place : TakeGroup(IndexOf(to))) {
         colours_[std::size_t(place)] = colour;
         coords_.push_back(CoordAt(place));
     }

@@ -15,8 +15,8 @@ public:
     // Power pieces have no colour here, but falling pieces do.
     void Read(const Cells& cells);
 
-    int PlaceCount() const { return int(colours_.size()); }
-    int PlaceOf(Coord at) const { return at.x + 1 + (at.y + 1) * width_; }
+    int CellCount() const { return int(colours_.size()); }
+    int IndexOf(Coord at) const { return at.x + 1 + (at.y + 1) * width_; }
     Coord CoordAt(int place) const { return {place % width_ - 1, place / width_ - 1}; }
     bool HasColour(int place) const { return colours_[std::size_t(place)] != noColour; }
 

@@ -10,7 +10,7 @@
 #include <algorithm>
 
 namespace {
-constexpr std::size_t smallestFormation = 3;
+constexpr std::size_t minFormationSize = 3;
 
 using Shape = MergeFormations::Shape;
 
@@ -18,7 +18,7 @@ bool Fits(std::span<const Coord> shape, Coord origin, std::span<const Coord> clu
     return std::ranges::all_of(shape, [&](Coord at) { return Contains(cluster, at + origin); });
 }
 
-void SelectPlace(std::span<const Coord> shape, Coord origin, RecycledList<Coord>& selected) {
+void AddShapeCoords(std::span<const Coord> shape, Coord origin, RecycledList<Coord>& selected) {
     const auto select = [&](Coord coord) {
         if (!Contains(selected, coord)) selected.push_back(coord);
     };
@@ -32,9 +32,9 @@ struct Place {
     Coord origin;
 };
 
-Place FindFirstPlace(std::span<const Coord> cluster, const MergeFormations& formations,
-                     std::size_t maxSize) {
-    if (cluster.size() < smallestFormation) return {};
+Place FindFirstFit(std::span<const Coord> cluster, const MergeFormations& formations,
+                   std::size_t maxSize) {
+    if (cluster.size() < minFormationSize) return {};
     for (const Shape& shape : formations.Shapes()) {
         if (shape.count > maxSize || shape.cells > cluster.size()) continue;
         for (const Coord origin : cluster)
@@ -51,7 +51,7 @@ RecycledList<Coord> CoordsOf(std::span<Piece* const> pieces) {
     return coords;
 }
 
-template <class Component> bool IsPieceWith(const Piece* piece) {
+template <class Component> bool HasComponent(const Piece* piece) {
     return piece && piece->Has<Component>();
 }
 }  // namespace
@@ -69,7 +69,7 @@ static const MergeFormation* FindBestFormationDirectly(std::span<const Coord> cl
                  const Coord origin : cluster)
                 if (Fits(coords, origin, cluster)) {
                     if (!found) found = &formation;
-                    SelectPlace(coords, origin, selectedCoords);
+                    AddShapeCoords(coords, origin, selectedCoords);
                 }
     }
     return found;
@@ -79,8 +79,8 @@ const MergeFormation* FormationChecking::FindBestFormationInCluster(
     std::span<const Coord> cluster, const MergeFormations& formations,
     RecycledList<Coord>& selectedCoords) {
     selectedCoords.clear();
-    if (cluster.size() < smallestFormation) return nullptr;
-    if (!useJobs) return FindBestFormationDirectly(cluster, formations, selectedCoords);
+    if (cluster.size() < minFormationSize) return nullptr;
+    if (!useFastSearch) return FindBestFormationDirectly(cluster, formations, selectedCoords);
     const MergeFormation* found = nullptr;
     for (const Shape& shape : formations.Shapes()) {
         if (shape.cells > cluster.size()) continue;
@@ -89,7 +89,7 @@ const MergeFormation* FormationChecking::FindBestFormationInCluster(
         for (const Coord origin : cluster) {
             if (!Fits(coords, origin, cluster)) continue;
             if (!found) found = &formations[shape.id];
-            SelectPlace(coords, origin, selectedCoords);
+            AddShapeCoords(coords, origin, selectedCoords);
         }
     }
     return found;
@@ -97,12 +97,12 @@ const MergeFormation* FormationChecking::FindBestFormationInCluster(
 
 bool FormationChecking::ClusterContainsFormation(std::span<const Coord> cluster,
                                                  const MergeFormations& formations) {
-    return FindFirstPlace(cluster, formations, cluster.size()).shape;
+    return FindFirstFit(cluster, formations, cluster.size()).shape;
 }
 
 std::vector<Coord> FormationChecking::TryFindAnyFormationInCluster(
     std::span<const Coord> cluster, const MergeFormations& formations, std::size_t maxSize) {
-    const auto [shape, origin] = FindFirstPlace(cluster, formations, maxSize);
+    const auto [shape, origin] = FindFirstFit(cluster, formations, maxSize);
     if (!shape) return {};
     return CoordTransformation::TranslateList(formations.CoordsOf(*shape), origin);
 }
@@ -126,8 +126,8 @@ SwapType FormationChecking::DetectSwapType(const Cell* a, const Cell* b) {
     const Piece* const first = a->GetPiece();
     const Piece* const partner = b->GetPiece();
     if (!IsSwappable(first) || (partner && !IsSwappable(partner))) return SwapType::Invalid;
-    return IsPieceWith<Power>(first) && IsPieceWith<Power>(partner) ? SwapType::Combo
-                                                                    : SwapType::Normal;
+    return HasComponent<Power>(first) && HasComponent<Power>(partner) ? SwapType::Combo
+                                                                      : SwapType::Normal;
 }
 
 void FormationChecking::SwapPieces(Cell& a, Cell& b) {
@@ -152,7 +152,7 @@ bool FormationChecking::WillSwapMakeMatch(Coord a, Coord b, const Cells& cells,
         return piece && IsPiecePartOfFormation(*piece, formations, neighborCache);
     };
     SwapPieces(*from, *to);
-    const bool makesMatch = IsPieceWith<Power>(first) || IsPieceWith<Power>(partner) ||
+    const bool makesMatch = HasComponent<Power>(first) || HasComponent<Power>(partner) ||
                             matches(first) || matches(partner);
     SwapPieces(*to, *from);
     return makesMatch;
@@ -164,7 +164,7 @@ std::size_t FormationChecking::FindFormationValueOfSwap(Coord a, Coord b, const 
                                                         RecycledList<Coord>& selectedCoords) {
     selectedCoords.clear();
     const std::span<const Coord> cluster = colours.FindGroupAfterSwap(a, b);
-    if (cluster.size() < smallestFormation) return 0;
+    if (cluster.size() < minFormationSize) return 0;
     const Cell* const from = cells.Get(a, CellsFilter::OnlyEnabledCells);
     const Cell* const to = cells.Get(b, CellsFilter::OnlyEnabledCells);
     if (DetectSwapType(from, to) == SwapType::Invalid || to->HasComponentInAnyLayer<MatchBlocker>())

@@ -11,9 +11,9 @@ class Piece;
 enum class SwapType { Invalid, Normal, Combo };
 
 namespace FormationChecking {
-// For debugging the fast searches. Without useJobs, the direct ones replace them; with jobsDebug,
-// both run.
-inline bool useJobs = true, jobsDebug = false;
+// For debugging the fast searches. Without useFastSearch, the direct ones replace them; with
+// runBothSearches, both run.
+inline bool useFastSearch = true, runBothSearches = false;
 
 // The formation that decides what the cluster becomes, or null. Fills selectedCoords with all cells
 // where this formation or a secondary one fits, beginning with the origin of the first fit.

@@ -45,6 +45,6 @@ std::vector<MergeFormation> FormationSettings::CreateDefaultFormations() {
     };
 }
 
-const FormationSettings& FormationSettings::Of(const IGameBoard& board) {
-    return board.Setup().GetNeeded<FormationSettings>();
+const FormationSettings& FormationSettings::Get(const IGameBoard& board) {
+    return board.Setup().GetRequired<FormationSettings>();
 }

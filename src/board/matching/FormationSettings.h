@@ -58,5 +58,5 @@ struct FormationSettings final : SettingsBlock {
     }
 
     static std::vector<MergeFormation> CreateDefaultFormations();
-    static const FormationSettings& Of(const IGameBoard& board);  // throws if it has none
+    static const FormationSettings& Get(const IGameBoard& board);  // throws if it has none
 };

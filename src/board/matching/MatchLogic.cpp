@@ -36,7 +36,7 @@ void ForEachMainPiece(const Pieces& pieces, std::span<const Coord> coords, Actio
             action(*piece);
 }
 
-void BlockGravity(const MatchSurroundings& board, std::span<Piece* const> pieces) {
+void BlockGravity(const MatchContext& board, std::span<Piece* const> pieces) {
     for (const Piece* const piece : pieces)
         if (const Cell* const cell = piece->Cell())
             board.gravity.BlockCellForSeconds(cell->coord, board.settings.gravityBlockTime);
@@ -61,8 +61,7 @@ static void HitPieces(std::span<Piece* const> pieces, IAttackSystem& attacking) 
             scope.DirectHit(*piece, cell->coord, HitType::None, piece);
 }
 
-Routine MergingThreeLogic::Run(MatchSurroundings board, RecycledList<Coord> cluster,
-                               Shrink shrink) {
+Routine MergingThreeLogic::Run(MatchContext board, RecycledList<Coord> cluster, Shrink shrink) {
     BusyPieces<SimpleMatchBusyState> shrinking;
     ForEachMainPiece(board.pieces, cluster, [&](Piece& piece) {
         shrinking.Add(piece, MakeRecycled<SimpleMatchBusyState>());
@@ -101,8 +100,8 @@ static Piece* CreateMerged(Pieces& pieces, const std::string& id, Coord at) {
     });
 }
 
-Routine MergeToPowerPiece::Run(MatchSurroundings board, RecycledList<Coord> cluster,
-                               Coord destination, std::string rewardedPieceId) {
+Routine MergeToPowerPiece::Run(MatchContext board, RecycledList<Coord> cluster, Coord destination,
+                               std::string rewardedPieceId) {
     BusyPieces<MergeBusyState> merging;
     ForEachMainPiece(board.pieces, cluster, [&](Piece& piece) {
         auto state = MakeRecycled<MergeBusyState>();

@@ -11,7 +11,7 @@ struct IAttackSystem;
 struct IGravitySystem;
 
 // The parts of the board that both routines need.
-struct MatchSurroundings {
+struct MatchContext {
     Pieces& pieces;
     const FormationSettings& settings;
     IAttackSystem& attacking;
@@ -21,10 +21,10 @@ struct MatchSurroundings {
 enum class Shrink { No, First };
 
 namespace MergingThreeLogic {
-Routine Run(MatchSurroundings board, RecycledList<Coord> cluster, Shrink shrink);
+Routine Run(MatchContext board, RecycledList<Coord> cluster, Shrink shrink);
 }
 
 namespace MergeToPowerPiece {
-Routine Run(MatchSurroundings board, RecycledList<Coord> cluster, Coord destination,
+Routine Run(MatchContext board, RecycledList<Coord> cluster, Coord destination,
             std::string rewardedPieceId);
 }

@@ -26,7 +26,7 @@ struct MergeBusyState final : IBusyState {
 struct MergeSpawnBusyState final : IBusyState {};
 
 // Marks a piece that was removed by a merge and not destroyed.
-struct RemovedByPowerPieceMerge final : StateOf<RemovedByPowerPieceMerge> {
+struct RemovedByPowerPieceMerge final : StateBase<RemovedByPowerPieceMerge> {
     int mergeClusterSize = 0;
 
     void Members(MemberList& m) override { m("size", mergeClusterSize); }

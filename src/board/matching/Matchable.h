@@ -5,7 +5,7 @@
 #include "board/model/ColorableState.h"
 
 // Pieces with a colour.
-struct Colorable final : ComponentWith<ColorableState> {
+struct Colorable final : ComponentWithState<ColorableState> {
     bool canTakeRandomColour = true;  // false: it keeps the colour from its level or spawner
 
     void Members(MemberList& m) override { m("canTakeRandomColour", canTakeRandomColour); }
@@ -13,12 +13,12 @@ struct Colorable final : ComponentWith<ColorableState> {
     static bool CanTakeRandomColour(const Piece& piece);
 };
 
-struct MatchableState final : StateOf<MatchableState> {
+struct MatchableState final : StateBase<MatchableState> {
     int clusterId = 0;  // set by ClusterTable's direct pass
 };
 
 // A cell's main piece can join clusters if it has this.
-struct Matchable final : ComponentWith<MatchableState> {};
+struct Matchable final : ComponentWithState<MatchableState> {};
 
 // Keeps its cell out of matching, whichever layer it is on.
 struct MatchBlocker final : PieceComponent {};
@@ -27,6 +27,6 @@ struct MatchBlocker final : PieceComponent {};
 struct TakeOthersColourOnSwap final : PieceComponent {};
 
 // Only hits of its own colour and those of power pieces get through.
-struct HitByColour final : ComponentWith<HitByColourState>, IAttackHitFilter {
+struct HitByColour final : ComponentWithState<HitByColourState>, IAttackHitFilter {
     bool IsAttackAllowed(const Piece& piece, const CellAttackInfo& attackInfo) const override;
 };

@@ -24,7 +24,7 @@ static void CheckRewards(const MergeFormations& formations, const PieceDefinitio
 MatchingSystem::MatchingSystem(IGameBoard& gameBoard, IStatsTrackingSystem* statsTrackingSystem)
     : gameBoard_(gameBoard),
       pieces_(gameBoard.Pieces()),
-      formationSettings_(FormationSettings::Of(gameBoard)),
+      formationSettings_(FormationSettings::Get(gameBoard)),
       statsTrackingSystem_(statsTrackingSystem),
       neighborCache_(gameBoard, CellsFilter::OnlyEnabledCells),
       pieceAdded_(pieces_.PieceAdded.Connect([this](Piece& piece) { OnPieceCreated(piece); })),
@@ -42,9 +42,9 @@ void MatchingSystem::Start() {
 
 void MatchingSystem::OnPieceCreated(Piece& piece) {
     const auto look = [this] { isDirty_ = true; };
-    piece.Keep(piece.CellOccupancy()->PrimaryCellChanged.Connect(look));
+    piece.KeepConnection(piece.CellOccupancy()->PrimaryCellChanged.Connect(look));
     if (auto* const colour = piece.GetState<ColorableState>())
-        piece.Keep(colour->ColorChanged.Connect(look));
+        piece.KeepConnection(colour->ColorChanged.Connect(look));
     look();
 }
 
@@ -54,7 +54,7 @@ void MatchingSystem::Tick() {
         clusters_.UpdateClusterInformation(pieces_.Cells(), neighborCache_);
         for (const auto& cluster : clusters_.ClustersPerGroup()) MatchCluster(cluster.coords);
     }
-    ForgetSwaps();
+    ClearSwappedStates();
 }
 
 void MatchingSystem::MatchCluster(std::span<const Coord> cluster) {
@@ -87,14 +87,14 @@ bool MatchingSystem::IsClusterBusy(std::span<const Coord> coordsToClear) const {
 void MatchingSystem::Clear(RecycledList<Coord> cluster) {
     const Piece* const first = MainPieceAt(cluster.front());
     const bool hasGoal = first && goalsTracker_->HasActiveGoal(*first);
-    gameBoard_.RunLogic(MergingThreeLogic::Run(Surroundings(), std::move(cluster),
+    gameBoard_.RunLogic(MergingThreeLogic::Run(GetMatchContext(), std::move(cluster),
                                                hasGoal ? Shrink::No : Shrink::First));
 }
 
 void MatchingSystem::Merge(RecycledList<Coord> cluster, const std::string& rewardedPieceId) {
     const Coord destination = FindMergeDestination(cluster);
     gameBoard_.RunLogic(
-        MergeToPowerPiece::Run(Surroundings(), cluster, destination, rewardedPieceId));
+        MergeToPowerPiece::Run(GetMatchContext(), cluster, destination, rewardedPieceId));
     MergingIntoPowerPiece.Raise(cluster);
     MergingIntoPowerPieceOfType.Raise(rewardedPieceId);
     if (statsTrackingSystem_)
@@ -109,7 +109,7 @@ Coord MatchingSystem::FindMergeDestination(std::span<const Coord> cluster) const
 }
 
 // After this, a cluster that had to wait no longer merges in the cell of the swapped piece.
-void MatchingSystem::ForgetSwaps() {
+void MatchingSystem::ClearSwappedStates() {
     if (!std::exchange(hasSwapped_, false)) return;
     for (Piece& piece : pieces_.IteratePieces(CellsFilter::AllCells)) {
         if (!piece.States().HasState<SwappedState>()) continue;
@@ -122,6 +122,6 @@ Piece* MatchingSystem::MainPieceAt(Coord at) const {
     return pieces_.GetMainPieceAt(at, CellsFilter::OnlyEnabledCells);
 }
 
-MatchSurroundings MatchingSystem::Surroundings() const {
+MatchContext MatchingSystem::GetMatchContext() const {
     return {pieces_, formationSettings_, *attackSystem_, *gravitySystem_};
 }

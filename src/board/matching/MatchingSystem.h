@@ -26,10 +26,10 @@ private:
     void Clear(RecycledList<Coord> cluster);
     void Merge(RecycledList<Coord> cluster, const std::string& rewardedPieceId);
     Coord FindMergeDestination(std::span<const Coord> cluster) const;
-    void ForgetSwaps();
+    void ClearSwappedStates();
 
     Piece* MainPieceAt(Coord at) const;
-    MatchSurroundings Surroundings() const;
+    MatchContext GetMatchContext() const;
 
     IGameBoard& gameBoard_;
     Pieces& pieces_;

@@ -14,30 +14,32 @@ SwapType ClassifyMove(const Cells& cells, const SwapInputInfo& move) {
                                              cells.Get(move.to, CellsFilter::OnlyEnabledCells));
 }
 
-static MoveEnd PlaySwap(BoardInput& input, const SwapInputInfo& move, MoveBy by) {
+static MoveResult PlaySwap(BoardInput& input, const SwapInputInfo& move, MoveSource by) {
     const Cells& cells = input.BoardCells();
     const SwapType type = ClassifyMove(cells, move);
-    if (type == SwapType::Invalid) return MoveEnd::Refused;
+    if (type == SwapType::Invalid) return MoveResult::Refused;
     if (type == SwapType::Combo) {
         input.HandleCombo(move);
-        return MoveEnd::Combined;
+        return MoveResult::Combined;
     }
     if (input.WillSwapMakeMatch(move)) {
         input.HandleInput(move, true);
-        return MoveEnd::Swapped;
+        return MoveResult::Swapped;
     }
-    if (by == MoveBy::Player && cells.GetAll(move.to)->GetPiece()) input.InvokeInvalidSwap(move);
-    return MoveEnd::NoMatch;
+    if (by == MoveSource::Player && cells.GetAll(move.to)->GetPiece())
+        input.InvokeInvalidSwap(move);
+    return MoveResult::NoMatch;
 }
 
-MoveEnd PlayMove(BoardInput& input, const SwapInputInfo& move, MoveBy by) {
-    if (by == MoveBy::Player && !input.IsInputAllowed(move)) return MoveEnd::Refused;
+MoveResult PlayMove(BoardInput& input, const SwapInputInfo& move, MoveSource by) {
+    if (by == MoveSource::Player && !input.IsInputAllowed(move)) return MoveResult::Refused;
     if (!move.SingleCellClick()) return PlaySwap(input, move, by);
-    return input.HandleInput(move, true) ? MoveEnd::Tapped : MoveEnd::Refused;
+    return input.HandleInput(move, true) ? MoveResult::Tapped : MoveResult::Refused;
 }
 
-std::string_view WhyNotPlayed(const BoardInput& input, const SwapInputInfo& move, MoveEnd end) {
-    if (end == MoveEnd::NoMatch) return "nothing would match";
+std::string_view ExplainRefusedMove(const BoardInput& input, const SwapInputInfo& move,
+                                    MoveResult end) {
+    if (end == MoveResult::NoMatch) return "nothing would match";
     if (!input.IsBoardInteractable()) return "the board isn't taking any moves now";
     if (!input.IsInputAllowed(move)) return "only certain cells may be touched now";
     if (move.SingleCellClick()) return "nothing there can be tapped";

@@ -6,9 +6,9 @@
 class BoardInput;
 
 // Blocked input and the whitelist only stop players.
-enum class MoveBy { Player, Recording };
+enum class MoveSource { Player, Recording };
 
-enum class MoveEnd {
+enum class MoveResult {
     Tapped,
     Swapped,
     Combined,  // two power pieces
@@ -22,7 +22,8 @@ SwapType ClassifyMove(const Cells& cells, const SwapInputInfo& move);
 
 // Makes the move if it's possible. Raises InvalidSwap if a player swaps two pieces and nothing
 // matches.
-MoveEnd PlayMove(BoardInput& input, const SwapInputInfo& move, MoveBy by);
+MoveResult PlayMove(BoardInput& input, const SwapInputInfo& move, MoveSource by);
 
 // Explains why a player's move has just been refused or would match nothing.
-std::string_view WhyNotPlayed(const BoardInput& input, const SwapInputInfo& move, MoveEnd end);
+std::string_view ExplainRefusedMove(const BoardInput& input, const SwapInputInfo& move,
+                                    MoveResult end);

@@ -2,7 +2,7 @@
 #pragma once
 #include "board/definitions/RuntimeState.h"
 
-struct RandomColorGroupState final : StateOf<RandomColorGroupState> {
+struct RandomColorGroupState final : StateBase<RandomColorGroupState> {
     int groupID = 0;
 
     void Members(MemberList& m) override { m("group", groupID); }

@@ -22,7 +22,7 @@ void RemoveOne(MatchColors colour, Colours& from) {
     if (const auto place = std::ranges::find(from, colour); place != from.end()) from.erase(place);
 }
 
-bool IsColourOpen(const Piece& piece) {
+bool NeedsRandomColour(const Piece& piece) {
     const auto* const state = piece.States().GetStateImplementing<ColouredState>();
     return state && state->Colors() == MatchColors::None && Colorable::CanTakeRandomColour(piece);
 }
@@ -41,7 +41,7 @@ void AddToGroup(int id, Piece& piece, std::vector<ColourGroup>& groups) {
 
 RandomMatchColorsAssignmentSystem::RandomMatchColorsAssignmentSystem(IGameBoard& gameBoard)
     : gameBoard_(gameBoard),
-      formationSettings_(FormationSettings::Of(gameBoard)),
+      formationSettings_(FormationSettings::Get(gameBoard)),
       neighborCache_(gameBoard, CellsFilter::AllCells),
       random_(gameBoard.CreateRandom()) {}
 
@@ -69,7 +69,7 @@ void RandomMatchColorsAssignmentSystem::InitStartingColours() {
     std::vector<ColourGroup> groups;
     std::vector<Piece*> singlePieces;
     for (Piece& piece : gameBoard_.Pieces().IteratePieces(CellsFilter::AllCells)) {
-        if (!IsColourOpen(piece)) continue;
+        if (!NeedsRandomColour(piece)) continue;
         if (const auto* const group = piece.GetState<RandomColorGroupState>()) {
             AddToGroup(group->groupID, piece, groups);
             piece.States().RemoveState<RandomColorGroupState>();

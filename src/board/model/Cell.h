@@ -28,7 +28,7 @@ public:
     // Only a piece's occupancy calls these.
     void Attach(Piece& piece);
     void Detach(Piece& piece);  // does nothing if another piece is there
-    void FailIfTaken(const Piece& by) const;
+    void FailIfOccupied(const Piece& by) const;
 
     Piece* GetPiece(BoardLayer layer = BoardLayer::Main) const { return pieces_[int(layer)]; }
     Piece* GetTopPiece() const;

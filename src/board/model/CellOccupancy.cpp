@@ -7,7 +7,7 @@
 #include <algorithm>
 
 void SingleCellOccupancy::SetPrimaryCell(Cell* cell) {
-    if (cell) cell->FailIfTaken(piece_);
+    if (cell) cell->FailIfOccupied(piece_);
     if (cell_) cell_->Detach(piece_);
     cell_ = cell;
     if (cell) cell->Attach(piece_);
@@ -16,7 +16,7 @@ void SingleCellOccupancy::SetPrimaryCell(Cell* cell) {
 
 void StaticMultiCellState::SetPrimaryCell(Cell* cell) {
     const std::vector<Cell*> next = cell ? CellsFrom(cell->coord) : std::vector<Cell*>();
-    for (const Cell* const one : next) one->FailIfTaken(*Owner());
+    for (const Cell* const one : next) one->FailIfOccupied(*Owner());
     for (Cell* const one : cells_) one->Detach(*Owner());
     cells_ = next;
     for (Cell* const one : cells_) one->Attach(*Owner());

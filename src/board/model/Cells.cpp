@@ -10,7 +10,7 @@ void FailListChangedDuringWalk() {
 }
 
 // ---------------------------------------------------------------- one cell
-void Cell::FailIfTaken(const Piece& by) const {
+void Cell::FailIfOccupied(const Piece& by) const {
     const BoardLayer layer = by.Definition().boardLayer;
     const Piece* const there = GetPiece(layer);
     if (there && there != &by)
@@ -20,7 +20,7 @@ void Cell::FailIfTaken(const Piece& by) const {
 }
 
 void Cell::Attach(Piece& piece) {
-    FailIfTaken(piece);
+    FailIfOccupied(piece);
     pieces_[int(piece.Definition().boardLayer)] = &piece;
 }
 
@@ -51,10 +51,10 @@ NeighborCells Cell::GetNeighbors(CellsFilter filter) const {
 
 // ---------------------------------------------------------------- the grid
 void Cells::Resize(int columns, int rows) {
-    if (std::min(columns, rows) < 0 || std::max(columns, rows) > longestSide)
+    if (std::min(columns, rows) < 0 || std::max(columns, rows) > maxSideLength)
         throw std::out_of_range("A board of " + std::to_string(columns) + " by " +
                                 std::to_string(rows) + " cells: each side must be from 0 to " +
-                                std::to_string(longestSide));
+                                std::to_string(maxSideLength));
     const std::vector<Cell*> old = std::exchange(lookup_, {});
     ++changes_;
     columns_ = columns;
@@ -92,7 +92,7 @@ RecycledList<Coord> Cells::IterateLocations(CellsFilter filter) const {
     return locations;
 }
 
-bool Cells::AskPredicates(const Cell* cell) const {
+bool Cells::IsDisabledByPredicate(const Cell* cell) const {
     return std::ranges::any_of(predicates_, [&](auto* one) { return one->IsCellDisabled(cell); });
 }
 

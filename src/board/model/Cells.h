@@ -14,7 +14,7 @@ struct IDisabledCellPredicate {
 
 class Cells {
 public:
-    static constexpr int longestSide = 1000;
+    static constexpr int maxSideLength = 1000;
 
     Cells() = default;
     Cells(const Cells&) = delete;
@@ -65,7 +65,7 @@ public:
     RecycledList<Coord> IterateLocations(CellsFilter filter) const;
 
     bool IsCellDisabled(const Cell* cell) const {
-        return !predicates_.empty() && AskPredicates(cell);
+        return !predicates_.empty() && IsDisabledByPredicate(cell);
     }
 
     bool IsLocationDisabled(Coord at) const;
@@ -86,7 +86,7 @@ private:
         }
     };
 
-    bool AskPredicates(const Cell* cell) const;
+    bool IsDisabledByPredicate(const Cell* cell) const;
 
     int columns_ = 0, rows_ = 0;
     std::vector<Cell*> lookup_;

@@ -17,13 +17,13 @@ protected:
 };
 
 // The colour by which a piece matches.
-struct ColorableState final : StateOf<ColorableState>, IStateWithAssignableColour {
+struct ColorableState final : StateBase<ColorableState>, IStateWithAssignableColour {
     void Members(MemberList& m) override { m("hp", colors_); }  // not a mistake: levels use "hp"
 
     static MatchColors TryGetColour(const Piece* piece);  // None without a piece or a state
 };
 
 // Only hits of this colour and those of power pieces get through to the piece.
-struct HitByColourState final : StateOf<HitByColourState>, IStateWithAssignableColour {
+struct HitByColourState final : StateBase<HitByColourState>, IStateWithAssignableColour {
     void Members(MemberList& m) override { m("c", colors_); }
 };

@@ -38,7 +38,7 @@ void Piece::Die() {
 Routine Piece::RunDeath(Piece* piece) {
     piece->DeathSequenceStarted.Raise();
     if (piece->deathSequence_) co_yield piece->deathSequence_(*piece);
-    if (piece->HasLeft()) co_return;  // something else has removed it in the meantime
+    if (piece->IsRemoved()) co_return;  // something else has removed it in the meantime
     Pieces& pieces = piece->board_.Pieces();
     const auto* const rule = piece->definition_.FindComponentImplementing<ICustomGoalCollectable>();
     if (!rule || rule->CanCollect(*piece)) pieces.CollectForGoal(*piece);

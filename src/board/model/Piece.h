@@ -58,9 +58,9 @@ public:
 
     void Die();  // the first step of its death sequence runs inside this call
     bool IsDying() const { return isDying_; }
-    bool HasLeft() const { return hasLeft_; }  // already true when PieceRemoved is raised
+    bool IsRemoved() const { return isRemoved_; }  // already true when PieceRemoved is raised
 
-    void Keep(Connection connection) { connections_.push_back(std::move(connection)); }
+    void KeepConnection(Connection connection) { connections_.push_back(std::move(connection)); }
 
     // The attack scopes that have already hit the piece, because each may only do so once. Only for
     // the attack system.
@@ -78,7 +78,7 @@ private:
     IGameBoard& board_;
     const int number_;
     bool isDying_ = false;
-    bool hasLeft_ = false;
+    bool isRemoved_ = false;
     ICellOccupancy* occupancy_ = nullptr;
     SingleCellOccupancy single_{*this};
     PieceBusyness busyness_;

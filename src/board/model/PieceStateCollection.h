@@ -9,7 +9,7 @@ public:
 
     // Returns the state of exactly this class. Adds it first if there is none.
     RuntimeState& AddState(const StateClass& wanted);
-    template <class T> T& AddState() { return static_cast<T&>(AddState(T::ItsClass())); }
+    template <class T> T& AddState() { return static_cast<T&>(AddState(T::StaticClass())); }
 
     // Adds the state even if there is already one of its class.
     template <class T> T& AddState(std::unique_ptr<T> state) {
@@ -23,16 +23,16 @@ public:
     void OverwriteState(std::unique_ptr<RuntimeState> state);
 
     bool HasState(const StateClass& wanted) const { return present_[wanted.number]; }
-    template <class T> bool HasState() const { return HasState(T::ItsClass()); }
+    template <class T> bool HasState() const { return HasState(T::StaticClass()); }
 
     RuntimeState* GetState(const StateClass& wanted) const {
         return HasState(wanted) ? Find(wanted) : nullptr;
     }
 
-    template <class T> T* GetState() const { return static_cast<T*>(GetState(T::ItsClass())); }
+    template <class T> T* GetState() const { return static_cast<T*>(GetState(T::StaticClass())); }
 
     void RemoveState(const StateClass& unwanted);
-    template <class T> void RemoveState() { RemoveState(T::ItsClass()); }
+    template <class T> void RemoveState() { RemoveState(T::StaticClass()); }
 
     // The first state that is a T, which can also be an interface.
     template <class T> T* GetStateImplementing() const {

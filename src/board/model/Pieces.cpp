@@ -24,7 +24,7 @@ Piece& Pieces::InstantiatePiece(std::string_view id) {
     if (!definition)
         throw std::logic_error("Cannot InstantiatePiece No piece definition for " +
                                std::string(id));
-    return *store_.emplace_back(std::make_unique<Piece>(*definition, board_, made_++));
+    return *store_.emplace_back(std::make_unique<Piece>(*definition, board_, createdCount_++));
 }
 
 Piece* Pieces::ClonePieceAt(const Piece* piece, Coord at,
@@ -38,7 +38,7 @@ Piece* Pieces::ClonePieceAt(const Piece* piece, Coord at,
 }
 
 void Pieces::Remove(Piece& piece) {
-    if (std::exchange(piece.hasLeft_, true)) return;
+    if (std::exchange(piece.isRemoved_, true)) return;
     PieceRemoved.Raise(piece);
     piece.Removed.Raise();
     piece.SetCell(nullptr);

@@ -30,7 +30,8 @@ public:
     // For pieces that are never on the board, such as flying rocket heads. They exist as long as
     // the board does.
     template <class T, class... Arguments> T& MakeDetached(Arguments&&... arguments) {
-        auto piece = std::make_unique<T>(std::forward<Arguments>(arguments)..., board_, made_++);
+        auto piece =
+            std::make_unique<T>(std::forward<Arguments>(arguments)..., board_, createdCount_++);
         T& made = *piece;
         store_.push_back(std::move(piece));
         return made;
@@ -71,6 +72,6 @@ private:
     ::Cells& cells_;
     std::vector<std::unique_ptr<Piece>> store_;  // only grows; pieces exist as long as the board
     std::vector<Piece*> pieces_;                 // those on the board, in the order of creation
-    int made_ = 0;
+    int createdCount_ = 0;
     ChangeCount changes_ = 0;
 };

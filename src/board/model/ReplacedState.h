@@ -3,4 +3,4 @@
 #pragma once
 #include "board/definitions/RuntimeState.h"
 
-struct ReplacedState final : StateOf<ReplacedState> {};
+struct ReplacedState final : StateBase<ReplacedState> {};

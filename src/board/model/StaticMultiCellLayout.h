@@ -6,7 +6,7 @@
 #include <algorithm>
 #include <vector>
 
-class StaticMultiCellState final : public StateOf<StaticMultiCellState>, public ICellOccupancy {
+class StaticMultiCellState final : public StateBase<StaticMultiCellState>, public ICellOccupancy {
 public:
     void Members(MemberList& m) override { m("coords", coords_); }
 
@@ -28,7 +28,7 @@ private:
     std::vector<Cell*> cells_;   // in the order of the coords
 };
 
-struct StaticMultiCellLayout final : ComponentWith<StaticMultiCellState> {
+struct StaticMultiCellLayout final : ComponentWithState<StaticMultiCellState> {
     std::vector<Coord> coords;
 
     void Members(MemberList& m) override { m("coords", coords); }

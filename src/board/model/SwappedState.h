@@ -4,7 +4,7 @@
 #include "MatchColors.h"
 #include "board/definitions/RuntimeState.h"
 
-struct SwappedState final : StateOf<SwappedState> {
+struct SwappedState final : StateBase<SwappedState> {
     bool isHorizontal = false;
     MatchColors swappedWithColor = MatchColors::None;
 

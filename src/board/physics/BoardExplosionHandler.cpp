@@ -20,10 +20,10 @@ void BoardExplosionHandler::AttackSystemOnCellAttacked(const CellAttackInfo& inf
 void BoardExplosionHandler::DoExplosion(Vector2 pos, float radius, float power) {
     if (power <= 0) return;
     for (WaterParticle* const drop : physicsSystem_.WaterSimulation()->FindInCircle(pos, radius)) {
-        const Vector2 way = drop->Place() - pos;
+        const Vector2 way = drop->Position() - pos;
         const float distance = Length(way);
         if (distance > 1e-5f && distance < radius)
             drop->Body().AddForce(way / distance * ((1 - distance / radius) * power));
     }
-    physicsSystem_.WaterSimulation()->Stir();
+    physicsSystem_.WaterSimulation()->ResetChangeTimer();
 }

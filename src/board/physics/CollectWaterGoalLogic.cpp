@@ -7,7 +7,7 @@
 #include <algorithm>
 #include <cmath>
 
-int ShareOf(int amount, int percent) {
+int PercentOf(int amount, int percent) {
     return int(std::nearbyint(float(percent) / 100 * float(amount)));
 }
 
@@ -28,6 +28,6 @@ std::string CollectWaterGoalLogic::IconId() const {
 void CollectWaterGoalLogic::UpdateState() {
     if (IsGoalComplete()) return;
     const auto water = physicsSystem_->CalculateWaterStats();
-    const int left = std::max(ShareOf(water.maxPossible, percent_) - water.collected, 0);
+    const int left = std::max(PercentOf(water.maxPossible, percent_) - water.collected, 0);
     if (std::exchange(goalAmountLeft_, left) != left) GoalStateChanged.Raise();
 }

@@ -6,7 +6,7 @@
 class IGameBoard;
 class PhysicsSystem;
 
-int ShareOf(int amount, int percent);  // halves are rounded to even
+int PercentOf(int amount, int percent);  // halves are rounded to even
 
 class CollectWaterGoalLogic final : public GoalLogicBase {
 public:

@@ -23,7 +23,7 @@ PhysicsCell::PhysicsCell(physics::World& world, const PhysicsThemeSetup& setup,
       setup_(setup),
       grid_(grid),
       cell_(cell),
-      body_(world.Add({.moves = physics::Moves::Never, .place = pos})) {
+      body_(world.Add({.moves = physics::Moves::Never, .position = pos})) {
     if (const auto* const pusher = cell ? cell->Traits().Get<CellTraitPhysicsPusher>() : nullptr)
         pusherDirection_ = DirectionOf(*pusher);
     body_.SetEnabled(!cell || cell->HasPieceInMainLayer());
@@ -57,7 +57,7 @@ void PhysicsCell::UpdateCollisionShape() {
     const bool up = reaches(Coord::Up), down = reaches(Coord::Down), left = reaches(Coord::Left),
                right = reaches(Coord::Right);
     const int now = up | down << 1 | left << 2 | right << 3;
-    if (std::exchange(reach_, now) == now) return;
+    if (std::exchange(overlappedSides_, now) == now) return;
     if (upright_) body_.Remove(upright_);
     if (flat_) body_.Remove(flat_);
     const physics::ShapeOptions options{.layers = PhysicsLayers::cells};
@@ -87,7 +87,7 @@ void PhysicsCell::TryPushOut(WaterParticle& particle) {
     constexpr float pushoutSpeed = 0.75f;  // drop sizes per tick
     if (std::exchange(pushoutDirDirty_, false)) pushOutDir_ = CalculatePushoutDir();
     if (pushOutDir_ != Vector2())
-        particle.Body().MoveTo(particle.Place() + pushOutDir_ * (particle.size * pushoutSpeed));
+        particle.Body().MoveTo(particle.Position() + pushOutDir_ * (particle.size * pushoutSpeed));
 }
 
 // ---------------------------------------------------------------- all cells

@@ -33,7 +33,7 @@ private:
     const Cell* const cell_;
     physics::Body body_;
     physics::Shape upright_, flat_;
-    int reach_ = -1;  // bits for the sides on which it overlaps its neighbours
+    int overlappedSides_ = -1;  // bits for the sides on which it overlaps its neighbours
     float deactivateTimer_ = 0;
     Vector2 pusherDirection_;
     Vector2 pushOutDir_;

@@ -5,7 +5,7 @@
 #include "PhysicsPuzzleState.h"
 #include "board/regions/IDontDestroyOnRegionChange.h"
 
-struct PhysicsPuzzle final : ComponentWith<PhysicsPuzzleState>,
+struct PhysicsPuzzle final : ComponentWithState<PhysicsPuzzleState>,
                              IPhysicsComponent,
                              IDontBlockPhysicsCell,
                              IDontDestroyOnRegionChange {

@@ -4,7 +4,7 @@
 
 #include <optional>
 
-struct PhysicsPuzzleState final : StateOf<PhysicsPuzzleState> {
+struct PhysicsPuzzleState final : StateBase<PhysicsPuzzleState> {
     std::optional<std::string> puzzleId;  // the name of its template
 
     // Not copied: a copy of the piece starts from scratch.

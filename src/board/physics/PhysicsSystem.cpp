@@ -11,11 +11,11 @@
 #include "board/regions/LevelRegionSystem.h"
 #include "board/systems/BoardTime.h"
 
-static const PhysicsLevelFeatureData usualSettings;
+static const PhysicsLevelFeatureData defaultSettings;
 
 PhysicsSystem::PhysicsSystem(IGameBoard& gameBoard)
     : gameBoard_(gameBoard),
-      levelSettings_(&usualSettings),
+      levelSettings_(&defaultSettings),
       loaded_(gameBoard.OnBoardLoaded.Connect([this](IGameBoard&) { OnBoardLoaded(); })) {}
 
 PhysicsSystem::~PhysicsSystem() = default;
@@ -47,7 +47,7 @@ bool PhysicsSystem::BoardHasPhysicsPiece() const {
 void PhysicsSystem::OnBoardLoaded() {
     if (!BoardHasPhysicsPiece()) return;
     themeSetup_ =
-        &gameBoard_.Setup().GetNeeded<PhysicsSettings>().GetThemeData(levelSettings_->theme);
+        &gameBoard_.Setup().GetRequired<PhysicsSettings>().GetThemeData(levelSettings_->theme);
     isActive_ = true;
     if (auto* const gravity = gameBoard_.GetSystem<IGravitySystem>())
         gravity->RegisterGravityCellsFilter(*this);
@@ -87,7 +87,7 @@ void PhysicsSystem::OnDestroy() {
     enabledCellsChanged_ = {};
 }
 
-bool PhysicsSystem::IsAtWork() const { return isActive_ && waterSimulation_->IsAtWork(); }
+bool PhysicsSystem::IsBusy() const { return isActive_ && waterSimulation_->IsBusy(); }
 
 void PhysicsSystem::Members(MemberList& m) {
     std::string water = isActive_ ? waterSimulation_->Digest() : "";

@@ -32,7 +32,7 @@ public:
     void Start() override;
     void Tick() override;
     void OnDestroy() override;
-    bool IsAtWork() const override;
+    bool IsBusy() const override;
     void Members(MemberList& m) override;
 
     // A region can be left when its share of the water is collected, or if there is no water in it.
@@ -49,8 +49,8 @@ public:
     WaterStats CalculateWaterStats() const;
 
     // Keeps the taps closed while a view unveils the board.
-    ReplayableInput<bool> holdsTaps;
-    bool PauseSpawning() const { return holdsTaps.Get(); }
+    ReplayableInput<bool> waterSpawningPaused;
+    bool PauseSpawning() const { return waterSpawningPaused.Get(); }
 
     bool IsActive() const { return isActive_; }
     IGameBoard& GameBoard() const { return gameBoard_; }

@@ -52,13 +52,13 @@ float WaterCells::NextResistance(Coord at) const {
 }
 
 void WaterCells::UpdateResistances() {
-    isGivingWay_ = false;
+    isResistanceFalling_ = false;
     const Cells& cells = walls_.Grid();
     for (int y = 0; y < cells.Rows(); ++y)
         for (int x = 0; x < cells.Columns(); ++x) {
             const Coord at{x, y};
             const float now = NextResistance(at);
-            if (now < WaterResistance(at) && !isHeld_.Get(at)) isGivingWay_ = true;
+            if (now < WaterResistance(at) && !isHeld_.Get(at)) isResistanceFalling_ = true;
             SetWaterResistance(at, now);
         }
 }

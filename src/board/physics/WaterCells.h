@@ -22,7 +22,9 @@ public:
     bool IsCellOccupied(Coord at) const { return occupiedCells_.Get(at); }  // by water, now or soon
     bool HasNeighbourWater(Coord at) const { return hasNeighbourWater_.Get(at); }
     void TrySetHasNeighbourWater(Coord at, bool value) { hasNeighbourWater_.Set(at, value); }
-    bool IsGivingWay() const { return isGivingWay_; }  // pieces may soon fall in somewhere
+    bool IsResistanceFalling() const {
+        return isResistanceFalling_;
+    }  // pieces may soon fall in somewhere
 
     bool HasEnoughWaterToBlockPieces(Coord cell);
 
@@ -40,5 +42,5 @@ private:
     PerCell<bool> occupiedCells_, hasNeighbourWater_, isHeld_;
     PerCell<int> waterCountByCell_;
     PerCell<float> waterPieceResistance_;  // 0 to 1
-    bool isGivingWay_ = false;
+    bool isResistanceFalling_ = false;
 };

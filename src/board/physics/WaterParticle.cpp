@@ -10,9 +10,9 @@
 // Discs without friction never turn.
 static physics::Body MakeDisc(physics::World& world, Vector2 place, float size,
                               const PhysicsThemeSetup& setup, physics::Owner& owner) {
-    physics::Body body = world.Add({.place = place,
+    physics::Body body = world.Add({.position = place,
                                     .gravityScale = setup.particleGravityScale,
-                                    .turns = false,
+                                    .canRotate = false,
                                     .owner = &owner});
     body.AddCircle({}, size / 2,
                    {.friction = 0, .bounciness = 0.1f, .layers = PhysicsLayers::drops});
@@ -46,14 +46,15 @@ void WaterParticle::UpdateDisplacement() {
     if (!std::exchange(hasStarted_, true)) {
         body_.SetVelocity({});
         body_.SetMoves(physics::Moves::ByOrder);
-        from_ = Place();
-        glided_ = 0;
+        startPosition_ = Position();
+        glideSeconds_ = 0;
         return;
     }
-    const Vector2 way = Vector2(currentCell) - from_;
+    const Vector2 way = Vector2(currentCell) - startPosition_;
     const float length = secondsPerCell * Length(way);
-    glided_ += BoardTime::DeltaTime();
-    if (glided_ < length) return body_.MoveTo(from_ + way * (glided_ / length));
+    glideSeconds_ += BoardTime::DeltaTime();
+    if (glideSeconds_ < length)
+        return body_.MoveTo(startPosition_ + way * (glideSeconds_ / length));
     body_.MoveTo(currentCell);
     body_.SetMoves(physics::Moves::ByForces);
     isGliding_ = false;

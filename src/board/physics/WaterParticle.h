@@ -13,7 +13,7 @@ public:
     ~WaterParticle() override { world_.Remove(body_); }
 
     // Only for shapes on the layer of the drops.
-    static WaterParticle& Of(const physics::Shape& shape) {
+    static WaterParticle& FromShape(const physics::Shape& shape) {
         return static_cast<WaterParticle&>(*shape.GetOwner());
     }
 
@@ -22,7 +22,7 @@ public:
     Coord currentCell;  // where it was last seen, or where it glides to
 
     physics::Body Body() const { return body_; }
-    Vector2 Place() const { return body_.Place(); }
+    Vector2 Position() const { return body_.Position(); }
     void ClampVelocity(float maxVel);
 
     // Makes room: the drop glides to the middle of a cell, through everything in between.
@@ -34,6 +34,6 @@ private:
     physics::World& world_;
     physics::Body body_;
     bool isGliding_ = false, hasStarted_ = false;
-    Vector2 from_;
-    float glided_ = 0;  // seconds
+    Vector2 startPosition_;
+    float glideSeconds_ = 0;  // seconds
 };

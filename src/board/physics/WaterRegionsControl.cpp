@@ -20,7 +20,7 @@ void WaterRegionsControl::Update() {
     const int region = regionSystem_->CurrentRegionIndex();
     if (region < 0 || region >= int(goals.size())) return;
     WaterSimulation& water = *physicsSystem_.WaterSimulation();
-    const int target = ShareOf(water.MaxPossibleWaterCount(), goals[std::size_t(region)]);
+    const int target = PercentOf(water.MaxPossibleWaterCount(), goals[std::size_t(region)]);
     const int reached = water.CollectedWater() + water.Pipes().RegionBlockedStoredWater();
     waterLeftToProgressRegion_ = target - reached;
     currentRegionGoalComplete_ = reached >= target;

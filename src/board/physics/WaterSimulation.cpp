@@ -29,7 +29,8 @@ WaterSimulation::WaterSimulation(PhysicsSystem& physicsSystem)
       waterPortals_(physicsSystem),
       becameOccupied_(physicsSystem.PhysicsCells()->CellBecomeOccupied.Connect(
           [this](Coord cell) { PhysicsCellsOnCellBecomeOccupied(cell); })),
-      wallsChanged_(physicsSystem.PhysicsCells()->Changed.Connect([this] { Stir(); })) {}
+      wallsChanged_(physicsSystem.PhysicsCells()->Changed.Connect([this] { ResetChangeTimer(); })) {
+}
 
 WaterSimulation::~WaterSimulation() = default;
 
@@ -73,10 +74,10 @@ void WaterSimulation::Update() {
     if (goalComplete_) CleanUp();
     RefreshOccupiedCells();
     grid_.UpdateResistances();
-    ComeToRest();
+    StopTrembling();
     const int amount =
         MaxPossibleWaterCount() - collectedWater_ - pipes_.RegionBlockedStoredWater();
-    if (std::exchange(lastAmount_, amount) != amount) Stir();
+    if (std::exchange(lastAmount_, amount) != amount) ResetChangeTimer();
 }
 
 // Starts the waiting drops over several ticks. If they all started at once in the same place, they
@@ -101,7 +102,7 @@ void WaterSimulation::CleanUp() {
 void WaterSimulation::RefreshOccupiedCells() {
     grid_.StartCounting();
     isMoving_ = false;
-    fastest_ = 0;
+    maxSpeed_ = 0;
     for (const PhysicsWaterPipe& pipe : pipes_.All())
         if (pipe.HasPendingWater() && pipe.ExitCell()) grid_.Hold(pipe.ExitCell()->coord);
     if (!goalComplete_)
@@ -120,29 +121,29 @@ void WaterSimulation::RefreshOccupiedCells() {
 
 // Stops drops that only tremble. In a full vat, they would do so for ever. Falling drops aren't
 // affected, because they're too fast after a few ticks.
-void WaterSimulation::ComeToRest() {
+void WaterSimulation::StopTrembling() {
     constexpr float tremor = 0.6f, patience = 1;
     constexpr int ticksUntilRest = 10;
-    calmTicks_ = fastest_ < tremor && secondsSinceChange_ > patience ? calmTicks_ + 1 : 0;
-    if (calmTicks_ < ticksUntilRest || fastest_ == 0) return;
-    for (const auto& particle : waterParticles_) particle->Body().Rest();
+    calmTicks_ = maxSpeed_ < tremor && secondsSinceChange_ > patience ? calmTicks_ + 1 : 0;
+    if (calmTicks_ < ticksUntilRest || maxSpeed_ == 0) return;
+    for (const auto& particle : waterParticles_) particle->Body().Sleep();
 }
 
 void WaterSimulation::FindCellOf(WaterParticle& particle) {
-    const Coord at = NearestCell(particle.Place());
+    const Coord at = NearestCell(particle.Position());
     PhysicsCells& walls = *physicsSystem_.PhysicsCells();
-    if (!walls.Grid().IsInBounds(at)) return BringBack(particle);
+    if (!walls.Grid().IsInBounds(at)) return FreeStuckParticle(particle);
     particle.currentCell = at;
     if (walls.CellIsOccupied(at)) walls.TryGetCell(at)->TryPushOut(particle);
     const float speed = Length(particle.Body().Velocity());
     const bool isFast = speed > setup_.minVelocityToResistCrush;
-    fastest_ = std::max(fastest_, speed);
+    maxSpeed_ = std::max(maxSpeed_, speed);
     isMoving_ |= isFast;
     grid_.CountParticle(at, isFast);
 }
 
 // A drop that is pressed into the wall around the board would be lost for all goals.
-void WaterSimulation::BringBack(WaterParticle& particle) {
+void WaterSimulation::FreeStuckParticle(WaterParticle& particle) {
     TryDisplaceParticle(particle);
     if (!particle.IsBeingDisplaced() &&
         !physicsSystem_.PhysicsCells()->CellIsOccupied(particle.currentCell))
@@ -173,8 +174,8 @@ bool WaterSimulation::TrySpawnWater(Vector2 position) {
 WaterParticle& WaterSimulation::ForceSpawnWater(Vector2 position) {
     const float size =
         random_->RangeFloat(setup_.waterParticleSizeMin, setup_.waterParticleSizeMax);
-    return *waterParticles_.emplace_back(
-        std::make_unique<WaterParticle>(physicsSystem_.World(), position, size, setup_, number_++));
+    return *waterParticles_.emplace_back(std::make_unique<WaterParticle>(
+        physicsSystem_.World(), position, size, setup_, nextNumber_++));
 }
 
 void WaterSimulation::SpawnStartingWater(Vector2 pos, int count, float radius) {
@@ -219,7 +220,7 @@ void WaterSimulation::RemoveWaterFromRegion(const LevelRegion& region) {
 // ---------------------------------------------------------------- finding water
 static RecycledList<WaterParticle*> DropsOf(const std::vector<physics::Shape>& shapes) {
     RecycledList<WaterParticle*> drops;
-    for (const physics::Shape& shape : shapes) drops.push_back(&WaterParticle::Of(shape));
+    for (const physics::Shape& shape : shapes) drops.push_back(&WaterParticle::FromShape(shape));
     return drops;
 }
 
@@ -248,14 +249,14 @@ WaterCollectionPoint* WaterSimulation::TryFindCollectionPoint(Coord at) {
 WaterSpawnPoint* WaterSimulation::TryFindSpawnPoint(Coord at) { return FindAt(spawnPoints_, at); }
 
 // ---------------------------------------------------------------- state
-bool WaterSimulation::IsAtWork() const {
+bool WaterSimulation::IsBusy() const {
     constexpr float patience = 4;  // seconds since water was added, removed, pushed or let through
     const auto isRunning = [](const auto& point) { return point->IsRunning(); };
     if (!physicsSystem_.PauseSpawning() && !goalComplete_ &&
         std::ranges::any_of(spawnPoints_, isRunning))
         return true;
-    return !HasAllBegunToMove() ||
-           (secondsSinceChange_ < patience && (isMoving_ || grid_.IsGivingWay()));
+    return !HasStartedAllDrops() ||
+           (secondsSinceChange_ < patience && (isMoving_ || grid_.IsResistanceFalling()));
 }
 
 std::string WaterSimulation::Digest() const {
@@ -265,7 +266,7 @@ std::string WaterSimulation::Digest() const {
     };
     for (const auto& particle : waterParticles_) {
         add(particle->number);
-        add(particle->Place());
+        add(particle->Position());
         add(particle->Body().Velocity());
     }
     for (const int amount : {startingWaterCount_, collectedWater_, despawnedWaterCount_})

@@ -22,8 +22,8 @@ public:
     // All the water that can be collected in the whole level.
     int MaxPossibleWaterCount() const;
     // Counts water that is only added later in the game, such as that of a puzzle.
-    void Expect(int count) { expectedWater_ += count; }
-    bool HasHadWater() const { return number_ > 0; }
+    void AddExpectedWater(int count) { expectedWater_ += count; }
+    bool HasHadWater() const { return nextNumber_ > 0; }
 
     const WaterCells& Grid() const { return grid_; }
     WaterCells& Grid() { return grid_; }
@@ -36,7 +36,7 @@ public:
     // Adds all the water at once, however full the board is. It starts to move in the next few
     // ticks.
     void SpawnStartingWater(Vector2 pos, int count, float radius);
-    bool HasAllBegunToMove() const { return delayedSimulatedBodies_.empty(); }
+    bool HasStartedAllDrops() const { return delayedSimulatedBodies_.empty(); }
 
     // ---------------------------------------------------------------- removing water
     void RemoveWater(WaterParticle& particle);
@@ -55,8 +55,10 @@ public:
 
     // True while flowing water may still change the game. After a few seconds, water that only
     // trembles or flows in circles no longer counts.
-    bool IsAtWork() const;
-    void Stir() { secondsSinceChange_ = 0; }  // call this if water was pushed or a way was opened
+    bool IsBusy() const;
+    void ResetChangeTimer() {
+        secondsSinceChange_ = 0;
+    }  // call this if water was pushed or a way was opened
 
     std::string Digest() const;  // a hash of everything that affects what happens next
 
@@ -68,8 +70,8 @@ private:
     void CleanUp();
     void RefreshOccupiedCells();
     void FindCellOf(WaterParticle& particle);
-    void BringBack(WaterParticle& particle);
-    void ComeToRest();
+    void FreeStuckParticle(WaterParticle& particle);
+    void StopTrembling();
     void TryDisplaceParticle(WaterParticle& particle);
     void PhysicsCellsOnCellBecomeOccupied(Coord cell);
 
@@ -81,7 +83,7 @@ private:
 
     std::vector<std::unique_ptr<WaterParticle>> waterParticles_;  // in the order of creation
     RecycledList<WaterParticle*> delayedSimulatedBodies_;
-    int number_ = 0;  // of the next drop
+    int nextNumber_ = 0;  // of the next drop
     int startingWaterCount_ = 0, expectedWater_ = 0, collectedWater_ = 0, despawnedWaterCount_ = 0;
 
     WaterCells grid_;
@@ -91,7 +93,7 @@ private:
     WaterPortals waterPortals_;
 
     bool isMoving_ = false;
-    float fastest_ = 0;
+    float maxSpeed_ = 0;
     int calmTicks_ = 0;
     float secondsSinceChange_ = 0;
     int lastAmount_ = 0;

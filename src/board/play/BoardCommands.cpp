@@ -54,12 +54,12 @@ BoardCommands::BoardCommands(Commands& commands, GameboardAccess& access,
       stage_(stage),
       difficultyDataIds_(difficultyDataIds),
       started_(access.Started.Connect([this](GameboardFacade& board) {
-          tellsHashes_ = false;
-          whyNotRecorded_.clear();
-          Follow(std::make_shared<ShownGame>(board));
+          printsHashes_ = false;
+          recordingProblem_.clear();
+          PlayTutorial(std::make_shared<ShownGame>(board));
       })) {
-    AddLookingCommands();
-    AddChangingCommands();
+    AddInspectionCommands();
+    AddEditingCommands();
     AddGameCommands();
     AddPowerCommands();
 }
@@ -68,7 +68,7 @@ BoardCommands::~BoardCommands() = default;
 
 bool BoardCommands::HasBoard() {
     if (!game_) commands_.Fail("There is no board; load one with Board.Load");
-    tellsHashes_ = true;
+    printsHashes_ = true;
     return game_ != nullptr;
 }
 
@@ -83,28 +83,28 @@ bool BoardCommands::HasCell(Coord at) {
 // tutorial of an invisible one.
 Routine BoardCommands::Begin(std::unique_ptr<GameboardFacade> facade, bool isShown,
                              const TutorialDefinition* tutorial) {
-    tellsHashes_ = true;
+    printsHashes_ = true;
     if (tutorial) facade->GetSystem<SwapTutorialSystem>()->ignoresGlobalSwitch = true;
     if (isShown) return stage_.Show(std::move(facade), tutorial);
-    Follow(std::make_shared<HeadlessGame>(std::move(facade)));
-    return tutorial ? Teach() : Routine();
+    PlayTutorial(std::make_shared<HeadlessGame>(std::move(facade)));
+    return tutorial ? StartTutorial() : Routine();
 }
 
-void BoardCommands::Follow(std::shared_ptr<PlayedGame> game) {
-    Forget();
+void BoardCommands::PlayTutorial(std::shared_ptr<PlayedGame> game) {
+    DropGame();
     game_ = std::move(game);
     GameBoard& board = game_->Board();
     settled_ = game_->SettledAfterMove.Connect([this, &board] {
-        if (tellsHashes_)
+        if (printsHashes_)
             PrintLine(Format("settled at {0}: {1}", board.FrameCount(), StateHash(board)));
     });
     ticked_ = board.TickEnds.Connect([this] { TraceTick(); });
-    ended_ = board.OnDestroy.Connect([this](IGameBoard&) { Forget(); });
+    ended_ = board.OnDestroy.Connect([this](IGameBoard&) { DropGame(); });
     hits_ = std::make_unique<HitMap>(board);
-    FollowEvents();
+    ConnectEvents();
 }
 
-void BoardCommands::Forget() {
+void BoardCommands::DropGame() {
     for (Connection* const connection : {&settled_, &ticked_, &ended_}) *connection = {};
     events_.clear();
     hits_.reset();
@@ -123,12 +123,12 @@ bool BoardCommands::CheckBoardStillRuns(const std::shared_ptr<PlayedGame>& game)
 
 Routine BoardCommands::Tick(int ticks) {
     const auto game = game_;
-    co_yield game->Lead(game->Ticks(ticks));
+    co_yield game->RunOnBoard(game->RunTicks(ticks));
     CheckBoardStillRuns(game);
 }
 
 // ---------------------------------------------------------------- looking
-void BoardCommands::AddLookingCommands() {
+void BoardCommands::AddInspectionCommands() {
     commands_.Add(
         "Board.Load", "Loads a board from a level document or a picture, and starts it",
         {{"file"},
@@ -166,8 +166,8 @@ void BoardCommands::AddLookingCommands() {
                   });
     commands_.Add("Board.Events", "Turns the printing of the board's events on or off",
                   {{"switch"}}, [this](Switch wanted) {
-                      tellsEvents_ = wanted == Switch::on;
-                      FollowEvents();
+                      printsEvents_ = wanted == Switch::on;
+                      ConnectEvents();
                   });
     commands_.Add("Board.Systems", "Prints the systems of every board, in order",
                   [] { PrintLine(BoardReport::Systems()); });
@@ -191,20 +191,20 @@ Routine BoardCommands::Load(const std::string& file, std::optional<int> seed,
                                     .seed = seed,
                                     .params = params,
                                     .difficulty = MakeDifficulty(attempts, &difficultyDataIds_)});
-        const TutorialDefinition* const tutorial = isTaught ? TaughtBy(*board) : nullptr;
+        const TutorialDefinition* const tutorial = isTaught ? GetTutorial(*board) : nullptr;
         arriving = Begin(std::move(board), isShown, tutorial);
     } catch (const std::exception& error) {
         return commands_.Fail(file + ": " + error.what()), Routine();
     }
     const bool isWhole =
         params.enableGravity && params.enableHintAndShuffleSystem && !params.disableGoalsTracking;
-    if (!isWhole) whyNotRecorded_ = "gravity, hints or goals were off when it was loaded";
+    if (!isWhole) recordingProblem_ = "gravity, hints or goals were off when it was loaded";
     return arriving;
 }
 
-void BoardCommands::FollowEvents() {
+void BoardCommands::ConnectEvents() {
     events_.clear();
-    if (tellsEvents_ && game_) events_ = BoardReport::Follow(game_->Board(), PrintLine);
+    if (printsEvents_ && game_) events_ = BoardReport::ReportEvents(game_->Board(), PrintLine);
 }
 
 void BoardCommands::PrintBoard() {
@@ -229,7 +229,7 @@ void BoardCommands::Save(const std::string& file) {
 }
 
 // ---------------------------------------------------------------- changing
-void BoardCommands::AddChangingCommands() {
+void BoardCommands::AddEditingCommands() {
     commands_.Add("Board.Tick", "Runs the board for this many ticks", {{"ticks"}},
                   [this](int ticks) {
                       if (ticks < 0) commands_.Fail("The number of ticks can't be negative");
@@ -241,7 +241,7 @@ void BoardCommands::AddChangingCommands() {
         "Board.Hit", "Attacks a cell in the next tick", {{"x"}, {"y"}, {"type"}, {"colour"}},
         [this](int x, int y, std::optional<HitType> type, std::optional<MatchColors> colour) {
             if (!HasCell({x, y})) return;
-            whyNotRecorded_ = "a cell was hit by command";
+            recordingProblem_ = "a cell was hit by command";
             game_->Board()
                 .Attacking()
                 .CreateAttackScope(colour.value_or(MatchColors::None))
@@ -263,7 +263,7 @@ void BoardCommands::Put(Coord at, const std::string& id) {
     if (!definition) return commands_.Fail("There is no kind of piece \"" + id + "\"");
     if (pieces.HasPieceAt(at, definition->boardLayer))
         return commands_.Fail(Format("There is already a piece at {0} {1}", at.x, at.y));
-    whyNotRecorded_ = "a piece was added by command";
+    recordingProblem_ = "a piece was added by command";
     pieces.CreatePieceAt(id, at);
 }
 
@@ -272,7 +272,7 @@ void BoardCommands::Take(Coord at, BoardLayer layer) {
     Piece* const piece = pieces.GetPieceAt(at, layer, CellsFilter::AllCells);
     if (!piece)
         return commands_.Fail(Format("There is no piece in this layer at {0} {1}", at.x, at.y));
-    whyNotRecorded_ = "a piece was removed by command";
+    recordingProblem_ = "a piece was removed by command";
     pieces.Remove(*piece);
 }
 
@@ -320,7 +320,7 @@ void BoardCommands::PrintEnd() {
 Routine BoardCommands::Settle() {
     EnumeratorResult<bool> settled;
     const auto game = game_;
-    co_yield game->Lead(game->Settle(settled));
+    co_yield game->RunOnBoard(game->Settle(settled));
     if (CheckBoardStillRuns(game) && !settled) commands_.Fail("The board doesn't settle");
 }
 
@@ -336,7 +336,7 @@ Routine BoardCommands::PlayFile(std::string file, int ticksPerFrame) {
 Routine BoardCommands::PlayLines(std::string file, std::vector<MoveLine> lines) {
     EnumeratorResult<std::string> problem;
     const auto game = game_;
-    co_yield game->Lead(game->Play(std::move(lines), problem));
+    co_yield game->RunOnBoard(game->Play(std::move(lines), problem));
     if (!CheckBoardStillRuns(game)) co_return;
     if (problem.value.empty())
         PrintEnd();
@@ -345,8 +345,8 @@ Routine BoardCommands::PlayLines(std::string file, std::vector<MoveLine> lines) 
 }
 
 void BoardCommands::Record(const std::string& name) {
-    if (!whyNotRecorded_.empty())
-        return commands_.Fail("This game can't be recorded: " + whyNotRecorded_);
+    if (!recordingProblem_.empty())
+        return commands_.Fail("This game can't be recorded: " + recordingProblem_);
     const auto saved = LevelRecordings::SaveFileAtDirectory(
         game_->Facade().Recorder().RecordingText(), recordings_.SavePath(), name);
     if (!saved) commands_.Fail(saved.error());
@@ -377,7 +377,7 @@ Routine BoardCommands::PlayRecording(std::string file, LevelRecording recording,
                                      PlayedGame::Pauses pauses, Routine arriving) {
     EnumeratorResult<bool> ended;
     const auto game = game_;
-    Routine playing = game->Lead(game->Replay(std::move(recording), pauses, ended));
+    Routine playing = game->RunOnBoard(game->Replay(std::move(recording), pauses, ended));
     if (arriving) co_yield std::move(arriving);
     co_yield std::move(playing);
     if (!CheckBoardStillRuns(game)) co_return;

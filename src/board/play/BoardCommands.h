@@ -24,18 +24,18 @@ public:
     Routine Enable(bool areOn) override;
     std::string Report() const override;
     bool IsRunning() const override;
-    Routine Follow(EnumeratorResult<std::string> problem) override;
+    Routine PlayTutorial(EnumeratorResult<std::string> problem) override;
 
 private:
-    void AddLookingCommands();
-    void AddChangingCommands();
+    void AddInspectionCommands();
+    void AddEditingCommands();
     void AddGameCommands();
     void AddPowerCommands();  // BoardPowerCommands.cpp
 
     Routine Load(const std::string& file, std::optional<int> seed, const BoardParams& params,
                  bool isShown, bool isTaught, int attempts);
-    Routine Teach();
-    static const TutorialDefinition* TaughtBy(const GameboardFacade& board);  // null if none
+    Routine StartTutorial();
+    static const TutorialDefinition* GetTutorial(const GameboardFacade& board);  // null if none
     void Put(Coord at, const std::string& id);
     void Take(Coord at, BoardLayer layer);
     void Save(const std::string& file);
@@ -50,11 +50,11 @@ private:
                           Routine arriving);
     void Trace(const std::string& file);
     void TraceTick();
-    void Place(const std::string& id);
+    void PlacePowerPiece(const std::string& id);
     Routine Detonate();
     Routine UseBooster(const std::string& id, std::optional<Coord> target);
-    Routine Touch(std::expected<Routine, std::string> hand);
-    Routine RunHandRoutine(Routine hand);
+    Routine RunOrFail(std::expected<Routine, std::string> hand);
+    Routine RunTouch(Routine hand);
 
     // The board is the latest one that a command or a level has started. If one of these returns
     // false, it has marked the command as failed.
@@ -66,9 +66,9 @@ private:
                   const TutorialDefinition* tutorial = nullptr);
     bool CheckBoardStillRuns(const std::shared_ptr<PlayedGame>& game);
     Routine Tick(int ticks);
-    void Follow(std::shared_ptr<PlayedGame> game);
-    void Forget();
-    void FollowEvents();
+    void PlayTutorial(std::shared_ptr<PlayedGame> game);
+    void DropGame();
+    void ConnectEvents();
     void PrintBoard();
     void PrintEnd();
 
@@ -79,10 +79,10 @@ private:
     IDynamicDifficultyAdjustmentDataIds& difficultyDataIds_;
     UnseenTutorialVisuals unseenTutorial_;
     std::shared_ptr<PlayedGame> game_;
-    std::string whyNotRecorded_;  // empty while the recording is complete
-    bool tellsEvents_ = false;
+    std::string recordingProblem_;  // empty while the recording is complete
+    bool printsEvents_ = false;
     std::vector<Connection> events_;
-    bool tellsHashes_ = false;  // true once a command has used this board
+    bool printsHashes_ = false;  // true once a command has used this board
     Connection started_, settled_, ticked_, ended_;
     std::shared_ptr<std::ostream> trace_;  // for this and all later boards; null unless tracing
     std::unique_ptr<HitMap> hits_;

@@ -15,11 +15,11 @@ void BoardCommands::AddPowerCommands() {
     commands_.Add(
         "Board.HitMap",
         "Prints which cells were hit since the last move: first the order, then how often", [this] {
-            if (HasBoard()) PrintLine(hits_->Order() + "\n\n" + hits_->Counts());
+            if (HasBoard()) PrintLine(hits_->Order() + "\n\n" + hits_->CountsAsText());
         });
     commands_.Add("Board.Held", "Prints what keeps the board from being stable", [this] {
         if (!HasBoard()) return;
-        const std::string held = Held(game_->Board());
+        const std::string held = ListHeldPieces(game_->Board());
         PrintLine(held.empty() ? "nothing is held" : held);
     });
     commands_.Add("Board.Trace",
@@ -27,7 +27,7 @@ void BoardCommands::AddPowerCommands() {
                   {{"file"}}, [this](std::string file) { Trace(file); });
     commands_.Add("Board.Place", "Places a power piece on a suitable cell", {{"id"}},
                   [this](std::string id) {
-                      if (HasBoard()) Place(id);
+                      if (HasBoard()) PlacePowerPiece(id);
                   });
     commands_.Add("Board.Targets",
                   "Prints what each cell is worth to a seeker, which may carry a power piece",
@@ -50,13 +50,14 @@ void BoardCommands::AddPowerCommands() {
     commands_.Add("Board.Turn", "Turns the drum in this cell, in degrees anticlockwise",
                   {{"x"}, {"y"}, {"degrees"}}, [this](int x, int y, float degrees) {
                       return HasCell({x, y})
-                                 ? Touch(PuzzleHand::Turn(game_->Board(), {x, y}, degrees))
+                                 ? RunOrFail(PuzzleHand::Turn(game_->Board(), {x, y}, degrees))
                                  : Routine();
                   });
     commands_.Add("Board.Pull", "Pulls a pin; the first is 1", {{"x"}, {"y"}, {"pin"}},
                   [this](int x, int y, int pin) {
-                      return HasCell({x, y}) ? Touch(PuzzleHand::Pull(game_->Board(), {x, y}, pin))
-                                             : Routine();
+                      return HasCell({x, y})
+                                 ? RunOrFail(PuzzleHand::Pull(game_->Board(), {x, y}, pin))
+                                 : Routine();
                   });
     commands_.Add("Board.Detonate", "Sets off all power pieces, one after another",
                   [this] { return HasBoard() ? Detonate() : Routine(); });
@@ -86,16 +87,16 @@ Routine BoardCommands::UseBooster(const std::string& id, std::optional<Coord> ta
     return Settle();
 }
 
-Routine BoardCommands::Touch(std::expected<Routine, std::string> hand) {
-    if (hand) return RunHandRoutine(std::move(*hand));
+Routine BoardCommands::RunOrFail(std::expected<Routine, std::string> hand) {
+    if (hand) return RunTouch(std::move(*hand));
     std::string& reason = hand.error();
     reason[0] = char(std::toupper(reason[0]));
     return commands_.Fail(reason), Routine();
 }
 
-Routine BoardCommands::RunHandRoutine(Routine hand) {
+Routine BoardCommands::RunTouch(Routine hand) {
     const auto game = game_;
-    co_yield game->Lead(std::move(hand));
+    co_yield game->RunOnBoard(std::move(hand));
     CheckBoardStillRuns(game);
 }
 
@@ -105,7 +106,7 @@ struct NoAnimation final : IPlacePowerPieceAnimation {
 };
 }  // namespace
 
-void BoardCommands::Place(const std::string& id) {
+void BoardCommands::PlacePowerPiece(const std::string& id) {
     if (!IsPowerPiece(id)) return;
     auto& utility = *game_->Board().GetSystem<IPowerPieceUtility>();
     Cell* const cell = utility.GetCellWithReplaceablePiece();
@@ -129,6 +130,6 @@ static Routine DetonateAll(GameboardFacade* board, EnumeratorResult<bool> settle
 Routine BoardCommands::Detonate() {
     EnumeratorResult<bool> settled;
     const auto game = game_;
-    co_yield game->Lead(DetonateAll(&game->Facade(), settled));
+    co_yield game->RunOnBoard(DetonateAll(&game->Facade(), settled));
     if (CheckBoardStillRuns(game) && !settled) commands_.Fail("The board doesn't settle");
 }

@@ -4,7 +4,7 @@
 #include "board/attacks/IAttackSystem.h"
 #include "board/elements/ILevelRegionSystem.h"
 #include "board/game/GameBoard.h"
-#include "board/game/PictureSigns.h"
+#include "board/game/PictureSymbols.h"
 #include "board/game/StateHash.h"
 #include "board/game/Systems.h"
 #include "board/goals/IGoalsTracker.h"
@@ -38,7 +38,7 @@ std::string TextOf(std::span<const Coord> cells) {
 
 // ":R", or empty.
 std::string ColourLetter(MatchColors colour) {
-    for (const auto& [known, letter] : PictureSigns::colours)
+    for (const auto& [known, letter] : PictureSymbols::colours)
         if (known == colour) return std::string(":") + letter;
     return "";
 }
@@ -93,7 +93,7 @@ std::string BoardReport::Areas(GameBoard& board) {
 
 // Counts the drops in each cell. WaterCells::WaterCount isn't exact: it may include drops that
 // aren't there.
-static std::string WaterOfCells(const PhysicsSystem& physics) {
+static std::string DropsPerCell(const PhysicsSystem& physics) {
     const Cells& cells = physics.GameBoard().Cells();
     PerCell<int> counts(cells);
     for (const auto& drop : physics.WaterSimulation()->Drops())
@@ -111,7 +111,7 @@ std::string BoardReport::Water(GameBoard& board) {
     std::string text =
         Format("water {0} {1} {2}", water.current, water.maxPossible, water.collected);
     if (!physics.IsActive()) return text;
-    text += WaterOfCells(physics);
+    text += DropsPerCell(physics);
     for (const PhysicsWaterPipe& pipe : physics.WaterSimulation()->Pipes().All())
         text += Format("\npipe {0} {1}", TextOf(pipe.Pos()), pipe.StoredWater());
     for (const auto& [at, state] : board.GetSystem<PhysicsPuzzleSystem>()->States())
@@ -143,7 +143,7 @@ std::string BoardReport::Hints(GameBoard& board) {
 
 // ---------------------------------------------------------------- matches
 static std::string ReadyMatches(GameBoard& board) {
-    const MergeFormations& formations = FormationSettings::Of(board).formations;
+    const MergeFormations& formations = FormationSettings::Get(board).formations;
     const NeighborCache neighbors(board, CellsFilter::OnlyEnabledCells);
     ClusterTable table;
     table.UpdateClusterInformation(board.Cells(), neighbors);
@@ -176,7 +176,7 @@ std::string BoardReport::Matches(GameBoard& board) {
 
 // ---------------------------------------------------------------- targets of seekers
 // Row by row from the top. Cells that aren't a target stay blank.
-static std::string ValuesOfCells(const Cells& cells, std::span<const TargetValue> values) {
+static std::string ValuesPerCell(const Cells& cells, std::span<const TargetValue> values) {
     constexpr std::size_t width = 5;
     std::string text;
     for (int y = cells.Rows(); y-- > 0; text += "\n")
@@ -199,7 +199,7 @@ std::string BoardReport::Targets(GameBoard& board, const std::string& payloadId)
     TargetValues found = targets.GetTargetValues(payload);
     auto& values = found.cells;
     std::ranges::stable_sort(values, std::greater(), &TargetValue::value);
-    std::string text = ValuesOfCells(board.Cells(), values);
+    std::string text = ValuesPerCell(board.Cells(), values);
     for (const TargetValue& value :
          std::span(values).first(std::min(values.size(), mostCandidates)))
         for (const TargetInfo& info : value.pieces)
@@ -221,8 +221,8 @@ std::string BoardReport::Systems() {
 }
 
 // ---------------------------------------------------------------- events
-std::vector<Connection> BoardReport::Follow(GameBoard& board,
-                                            std::function<void(const std::string&)> tell) {
+std::vector<Connection> BoardReport::ReportEvents(GameBoard& board,
+                                                  std::function<void(const std::string&)> tell) {
     std::vector<Connection> kept;
     const auto line = [&board, tell = std::move(tell)](std::string_view deed,
                                                        const std::string& what) {

@@ -23,6 +23,6 @@ struct BoardReport {
 
     // Calls tell with a line for each event of the board, such as "120: lands n:R at 3 4", for as
     // long as you keep the connections.
-    static std::vector<Connection> Follow(GameBoard& board,
-                                          std::function<void(const std::string&)> tell);
+    static std::vector<Connection> ReportEvents(GameBoard& board,
+                                                std::function<void(const std::string&)> tell);
 };

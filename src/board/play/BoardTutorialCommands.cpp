@@ -18,14 +18,14 @@ std::string CellsAsText(const std::vector<Coord>& cells) {
 }  // namespace
 
 // ---------------------------------------------------------------- loaded boards
-Routine BoardCommands::Teach() {
+Routine BoardCommands::StartTutorial() {
     const auto game = game_;
     SwapTutorialSystem& tutorial = TutorialOf(*game);
-    tutorial.SetTutorial(TaughtBy(game->Facade()), unseenTutorial_);
-    co_yield game->Lead(TutorialFollowing::WaitUntilPlayerIsAwaited(*game));
+    tutorial.SetTutorial(GetTutorial(game->Facade()), unseenTutorial_);
+    co_yield game->RunOnBoard(TutorialFollowing::WaitUntilInputIsExpected(*game));
 }
 
-const TutorialDefinition* BoardCommands::TaughtBy(const GameboardFacade& board) {
+const TutorialDefinition* BoardCommands::GetTutorial(const GameboardFacade& board) {
     return board.Recorder().Recording().levelData->GetData<TutorialDefinition>();
 }
 
@@ -44,8 +44,8 @@ std::string BoardCommands::Report() const {
            CellsAsText(game_ ? game_->Board().Input().InputWhiteList() : std::vector<Coord>());
 }
 
-Routine BoardCommands::Follow(EnumeratorResult<std::string> problem) {
+Routine BoardCommands::PlayTutorial(EnumeratorResult<std::string> problem) {
     const auto game = game_;
-    co_yield game->Lead(TutorialFollowing::DoAllSteps(*game, PrintLine, problem));
+    co_yield game->RunOnBoard(TutorialFollowing::DoAllSteps(*game, PrintLine, problem));
     CheckBoardStillRuns(game);
 }

@@ -28,10 +28,10 @@ std::unique_ptr<IGameboardFacade> GameboardAccess::CreateGameBoard(
                   .difficulty = {std::shared_ptr<void>(), ddaFacade}});  // owned by the game
 }
 
-std::unique_ptr<GameboardFacade> GameboardAccess::Start(const BoardOrder& order) {
+std::unique_ptr<GameboardFacade> GameboardAccess::Start(const BoardRequest& order) {
     const auto* const basic = order.level ? order.level->GetData<LevelBasicData>() : nullptr;
     if (!basic) throw std::runtime_error("Null levelBasicData");
-    if (const auto why = WhyUnplayable(*order.level, Assets()); !why.empty())
+    if (const auto why = FindLevelProblem(*order.level, Assets()); !why.empty())
         throw std::runtime_error(why);
     if (order.difficulty) {
         order.difficulty->CheckIfWeNeedToIgnore(*order.level);

@@ -8,7 +8,7 @@
 class LevelRecordings;
 
 // Everything that a new board depends on.
-struct BoardOrder {
+struct BoardRequest {
     std::shared_ptr<const LevelData> level;
     std::string levelName = "";
     std::optional<int> seed = {};  // replaces the level's seed
@@ -30,7 +30,7 @@ public:
         const ILevelAsset* levelAsset, IDynamicDifficultyAdjustmentFacade* ddaFacade,
         const MovesAdjustmentResult& movesAdjustmentResult) override;
 
-    std::unique_ptr<GameboardFacade> Start(const BoardOrder& order);
+    std::unique_ptr<GameboardFacade> Start(const BoardRequest& order);
 
     // Starts a board as it was when the recording began.
     std::unique_ptr<GameboardFacade> StartRecorded(const LevelRecording& recording);

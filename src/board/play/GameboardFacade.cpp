@@ -85,7 +85,7 @@ bool GameboardFacade::IsPlayingTutorial() const { return tutorialSystem_->HasAct
 bool GameboardFacade::AwaitsPlayer() const {
     return gameBoard_->Input().IsBoardInteractable() ||
            (boosterUtility_ && boosterUtility_->AwaitsTarget()) ||
-           tutorialSystem_->Progress().awaited != TutorialAction::None;
+           tutorialSystem_->Progress().expectedAction != TutorialAction::None;
 }
 
 // ---------------------------------------------------------------- information

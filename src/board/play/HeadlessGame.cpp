@@ -7,7 +7,7 @@
 
 HeadlessGame::HeadlessGame(std::unique_ptr<GameboardFacade> facade, int ticksPerFrame)
     : PlayedGame(*facade),
-      owned_(std::move(facade)),
+      ownedFacade_(std::move(facade)),
       movesGranted_(Board().MovesTracker().MovesGranted.Connect([this](int) {
           if (Outcome() && *Outcome() != BoardState::CompletedGoals) RunAttempt();
       })) {
@@ -15,7 +15,9 @@ HeadlessGame::HeadlessGame(std::unique_ptr<GameboardFacade> facade, int ticksPer
     RunAttempt();
 }
 
-void HeadlessGame::RunAttempt() { attempt_.Start(owned_->LevelAttempt().RunAttempt(outcome_)); }
+void HeadlessGame::RunAttempt() {
+    attempt_.Start(ownedFacade_->LevelAttempt().RunAttempt(outcome_));
+}
 
 std::optional<BoardState> HeadlessGame::Outcome() const {
     if (!attempt_.IsTerminated()) return {};
@@ -24,7 +26,7 @@ std::optional<BoardState> HeadlessGame::Outcome() const {
 
 // ---------------------------------------------------------------- time
 void HeadlessGame::RunFrame() {
-    const FixedStepBracket frame(frameClock.fixedStep * float(ticksInFrame_));
+    const FixedStepScope frame(frameClock.fixedStep * float(ticksInFrame_));
     ticksInFrame_ = 0;
     FiberCtrl::Step();
     attempt_.Step();
@@ -42,13 +44,13 @@ void HeadlessGame::Tick() {
 
 void HeadlessGame::Run(Routine routine) {
     Fiber fiber(std::move(routine), FiberBucket::Manual);
-    while (!MainThread::shallEnd && fiber.Step()) Tick();
+    while (!MainThread::shouldQuit && fiber.Step()) Tick();
     RunFrame();  // shows the settled board to code that only checks once a frame
 }
 
-Routine HeadlessGame::Lead(Routine routine) {
+Routine HeadlessGame::RunOnBoard(Routine routine) {
     Run(std::move(routine));
-    while (MainThread::shallEnd) co_yield NextStep;  // quitting: don't report half a game
+    while (MainThread::shouldQuit) co_yield NextStep;  // quitting: don't report half a game
 }
 
 bool HeadlessGame::Settle(int mostTicks) {

@@ -10,7 +10,7 @@ public:
     explicit HeadlessGame(std::unique_ptr<GameboardFacade> facade, int ticksPerFrame = 1);
 
     std::optional<BoardState> Outcome() const override;
-    Routine Lead(Routine routine) override;
+    Routine RunOnBoard(Routine routine) override;
 
     // Unlike the routines of PlayedGame, these run to their end before they return.
     void Tick();
@@ -25,7 +25,7 @@ private:
     void RunFrame();
     void Run(Routine routine);
 
-    const std::unique_ptr<GameboardFacade> owned_;
+    const std::unique_ptr<GameboardFacade> ownedFacade_;
     int ticksInFrame_ = 0;
     EnumeratorResult<BoardState> outcome_;
     Connection movesGranted_;

@@ -61,8 +61,8 @@ struct IGameBoardInputMapping {
     virtual Coord ScreenPosToCoord(Vector2 screenPos) const = 0;
 
     // These are raised even while the board takes no moves.
-    Event<Coord> Tapped;    // released over this cell, after a press on the board
-    Event<> PressedBeside;  // something else took the press
+    Event<Coord> Tapped;     // released over this cell, after a press on the board
+    Event<> PressedOutside;  // something else took the press
 };
 
 // The rules aren't linked with any view, so the program registers this factory for them.

@@ -37,15 +37,16 @@ void LevelRecorder::StartRecording(GameBoard& gameBoard) {
     recording_.seed = gameBoard.Seed();
     recording_.attemptSeed = gameBoard.AttemptSeed();
     logics_.StartRecording(gameBoard, *this);
-    movesGranted_ = gameBoard.MovesTracker().MovesGranted.Connect([this](int) { GoOn(); });
-    GoOn();
+    movesGranted_ =
+        gameBoard.MovesTracker().MovesGranted.Connect([this](int) { ContinueRecording(); });
+    ContinueRecording();
 }
 
-void LevelRecorder::GoOn() {
+void LevelRecorder::ContinueRecording() {
     if (!std::exchange(isRecording_, true)) watch_.Start(StopWhenDecided(this));
 }
 
-bool LevelRecorder::IsPlayed() const {
+bool LevelRecorder::HasMoves() const {
     return std::ranges::any_of(recording_.steps, [](const LevelRecordingStep& step) {
         const LevelRecordingActionData& action = *step.actionData;
         return typeid(action) == typeid(MakeMoveActionData) ||
@@ -57,7 +58,7 @@ void LevelRecorder::StopRecording() {
     isRecording_ = false;
     watch_.Terminate();
     const std::size_t steps = recording_.steps.size();
-    if (std::exchange(stepsInLast_, steps) != steps && IsPlayed())
+    if (std::exchange(stepsWhenStopped_, steps) != steps && HasMoves())
         recordings_.lastRecording_ = RecordingText();
 }
 

@@ -26,9 +26,9 @@ public:
 
 private:
     static Routine StopWhenDecided(LevelRecorder* self);
-    void GoOn();
+    void ContinueRecording();
     bool IsDecided() const;
-    bool IsPlayed() const;
+    bool HasMoves() const;
 
     LevelRecordings& recordings_;
     LevelRecording recording_;
@@ -36,7 +36,7 @@ private:
     GameBoard* board_ = nullptr;  // null before StartRecording
     IGoalsTracker* goals_ = nullptr;
     bool isRecording_ = false;
-    std::size_t stepsInLast_ = 0;  // the number of steps when it was last stopped
+    std::size_t stepsWhenStopped_ = 0;  // the number of steps when it was last stopped
     Connection movesGranted_;
     Fiber watch_;
 };

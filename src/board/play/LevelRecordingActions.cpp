@@ -44,7 +44,7 @@ struct MakeMoveActionLogic final : LevelRecordingActionLogic<MakeMoveActionData>
 
     void Play(const MakeMoveActionData& data, GameBoard& board,
               IVisualsInputDataProvider*) override {
-        PlayMove(board.Input(), data.swapInput, MoveBy::Recording);
+        PlayMove(board.Input(), data.swapInput, MoveSource::Recording);
     }
 };
 
@@ -89,7 +89,7 @@ struct HoldPieceActionLogic final : LevelRecordingActionLogic<HoldPieceActionDat
 struct DetonateActionLogic final : LevelRecordingActionLogic<DetonateActionData> {
     void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
         if (auto* const utility = gameBoard.GetSystem<IPowerPieceUtility>())
-            connection_ = utility->DetonationOrdered.Connect(
+            connection_ = utility->DetonationRequested.Connect(
                 [&recorder] { Add(recorder, [](DetonateActionData&) {}); });
     }
 
@@ -156,21 +156,21 @@ struct InputGateActionLogic final : LevelRecordingActionLogic<InputGateActionDat
             [this, &gameBoard, &recorder, hints = gameBoard.GetSystem<IHintSystem>(),
              scrolling = gameBoard.GetSystem<ScrollingBoardSystem>(),
              physics = gameBoard.GetSystem<PhysicsSystem>()] {
-                InputGateActionData now = GateOf(gameBoard, hints, scrolling);
-                if (physics && physics->PauseSpawning()) now.holdsTaps = true;
+                InputGateActionData now = ReadGate(gameBoard, hints, scrolling);
+                if (physics && physics->PauseSpawning()) now.waterSpawningPaused = true;
                 if (now == last_) return;
                 last_ = now;
                 Add(recorder, [&](InputGateActionData& data) { data = now; });
             });
     }
 
-    static InputGateActionData GateOf(GameBoard& gameBoard, const IHintSystem* hints,
-                                      const ScrollingBoardSystem* scrolling) {
+    static InputGateActionData ReadGate(GameBoard& gameBoard, const IHintSystem* hints,
+                                        const ScrollingBoardSystem* scrolling) {
         InputGateActionData gate;
-        gate.isOpen = !gameBoard.Input().IsClosedFromOutside();
+        gate.isOpen = !gameBoard.Input().IsBlockedExternally();
         if (!gameBoard.Input().IsMaskedByBoard())
             gate.allowedCells = gameBoard.Input().InputWhiteList();
-        if (hints && !hints->IsEnabledStatus()) gate.hasHints = false;
+        if (hints && !hints->AreHintsEnabled()) gate.hasHints = false;
         if (scrolling && !scrolling->ScrollingEnabled()) gate.scrolls = false;
         return gate;
     }
@@ -185,7 +185,7 @@ struct InputGateActionLogic final : LevelRecordingActionLogic<InputGateActionDat
         if (auto* const scrolling = board.GetSystem<ScrollingBoardSystem>())
             scrolling->SetRecordedSwitch(data.scrolls.value_or(true));
         if (auto* const physics = board.GetSystem<PhysicsSystem>())
-            physics->holdsTaps.SetRecorded(data.holdsTaps.value_or(false));
+            physics->waterSpawningPaused.SetRecorded(data.waterSpawningPaused.value_or(false));
     }
 
     InputGateActionData last_;

@@ -70,21 +70,21 @@ struct AddMovesActionData final : LevelRecordingActionData {
 struct InputGateActionData final : LevelRecordingActionData {
     bool isOpen = true;
     std::optional<std::vector<Coord>> allowedCells;  // none: the board decides
-    std::optional<bool> hasHints;   // none: true; without hints, the board isn't shuffled either
-    std::optional<bool> scrolls;    // none: true, if the board can scroll
-    std::optional<bool> holdsTaps;  // none: false, so water comes out of the taps
+    std::optional<bool> hasHints;  // none: true; without hints, the board isn't shuffled either
+    std::optional<bool> scrolls;   // none: true, if the board can scroll
+    std::optional<bool> waterSpawningPaused;  // none: false, so water comes out of the taps
 
     void Members(MemberList& m) override {
         m("o", isOpen);
         m("m", allowedCells, Mark::LeaveOut);
         m("h", hasHints, Mark::LeaveOut);
         m("s", scrolls, Mark::LeaveOut);
-        m("t", holdsTaps, Mark::LeaveOut);
+        m("t", waterSpawningPaused, Mark::LeaveOut);
     }
     bool operator==(const InputGateActionData& other) const {
         return isOpen == other.isOpen && allowedCells == other.allowedCells &&
                hasHints == other.hasHints && scrolls == other.scrolls &&
-               holdsTaps == other.holdsTaps;
+               waterSpawningPaused == other.waterSpawningPaused;
     }
 };
 

@@ -20,7 +20,7 @@ LevelRecordingPlayer::LevelRecordingPlayer(GameBoard& board, LevelRecording reco
     if (auto* const scrolling = board.GetSystem<ScrollingBoardSystem>())
         scrolling->SetRecordedSwitch(true);
     if (auto* const physics = board.GetSystem<PhysicsSystem>())
-        physics->holdsTaps.SetRecorded(false);
+        physics->waterSpawningPaused.SetRecorded(false);
     if (auto* const puzzles = board.GetSystem<PhysicsPuzzleSystem>())
         puzzles->finger.SetRecorded({});
 }
@@ -39,7 +39,7 @@ bool LevelRecordingPlayer::MaySkip() const {
 
 void LevelRecordingPlayer::PlayDueSteps() {
     while (NextStep() && NextStep()->tickCount <= currentTick_)
-        logics_.PlayAction(*recording_.steps[played_++].actionData, board_, visuals_);
+        logics_.PlayAction(*recording_.steps[playedSteps_++].actionData, board_, visuals_);
 }
 
 Routine LevelRecordingPlayer::Run() { return Play(this); }

@@ -18,7 +18,7 @@ public:
     Routine Run();
 
     std::span<const LevelRecordingStep> RemainingSteps() const {
-        return std::span(recording_.steps).subspan(played_);
+        return std::span(recording_.steps).subspan(playedSteps_);
     }
 
     const LevelRecordingStep* NextStep() const;  // null when none is left
@@ -41,6 +41,6 @@ private:
     IVisualsInputDataProvider* const visuals_;
     const IHintSystem* const hintSystem_;
     LevelRecordingActionRegistry logics_;
-    std::size_t played_ = 0;
+    std::size_t playedSteps_ = 0;
     int currentTick_ = 0;
 };

@@ -21,7 +21,7 @@ bool ReadCells(std::span<const std::string_view> words, SwapInputInfo& move) {
 
 bool ReadBooster(std::span<const std::string_view> words, MoveLine& line) {
     if (words.size() != 2 && words.size() != 4) return false;
-    line.deed = MoveLine::UseBooster;
+    line.action = MoveLine::UseBooster;
     line.booster = words[1];
     if (words.size() == 2) return true;
     const auto x = ReadNumber<int>(words[2]), y = ReadNumber<int>(words[3]);
@@ -35,23 +35,23 @@ bool ReadPuzzle(std::span<const std::string_view> words, MoveLine& line) {
     const auto x = ReadNumber<int>(words[1]), y = ReadNumber<int>(words[2]);
     if (!x || !y) return false;
     line.target = Coord{*x, *y};
-    line.deed = words[0] == "turn" ? MoveLine::Turn : MoveLine::Pull;
+    line.action = words[0] == "turn" ? MoveLine::Turn : MoveLine::Pull;
     const auto degrees = ReadNumber<float>(words[3]);
     const auto pin = ReadNumber<int>(words[3]);
     line.degrees = degrees.value_or(0);
     line.pin = pin.value_or(0);
-    return line.deed == MoveLine::Turn ? degrees.has_value() : pin.has_value();
+    return line.action == MoveLine::Turn ? degrees.has_value() : pin.has_value();
 }
 
 bool ReadAction(std::span<const std::string_view> words, MoveLine& line) {
     if (words.size() == 2 && words[0] == "add") {
         const auto moves = ReadNumber<int>(words[1]);
-        line.deed = MoveLine::AddMoves;
+        line.action = MoveLine::AddMoves;
         line.moves = moves.value_or(0);
         return moves.has_value();
     }
     if (words.size() == 2 && words[0] == "input") {
-        line.deed = words[1] == "on" ? MoveLine::OpenInput : MoveLine::CloseInput;
+        line.action = words[1] == "on" ? MoveLine::OpenInput : MoveLine::CloseInput;
         return words[1] == "on" || words[1] == "off";
     }
     if (words[0] == "use") return ReadBooster(words, line);

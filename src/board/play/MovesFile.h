@@ -16,7 +16,7 @@
 #include <vector>
 
 struct MoveLine {
-    enum Deed { Move, UseBooster, AddMoves, CloseInput, OpenInput, Turn, Pull } deed = Move;
+    enum Action { Move, UseBooster, AddMoves, CloseInput, OpenInput, Turn, Pull } action = Move;
     int number = 0;  // in the file, from 1
     std::optional<int> tick;
     SwapInputInfo move;

@@ -21,13 +21,13 @@ PlayedGame::PlayedGame(GameboardFacade& facade)
           SettledAfterMove.Raise();
       })) {}
 
-bool PlayedGame::IsQuiet() const {
+bool PlayedGame::IsSettled() const {
     const auto* const hints = facade_.GetSystem<IHintSystem>();
     return facade_.IsBoardStable() && !(hints && hints->IsSearching());
 }
 
 // ---------------------------------------------------------------- over time
-Routine PlayedGame::Ticks(int count) {
+Routine PlayedGame::RunTicks(int count) {
     for (; count > 0; --count) co_yield NextStep;
 }
 
@@ -35,7 +35,7 @@ Routine PlayedGame::Settle(EnumeratorResult<bool> settled, int mostTicks) {
     settled.value = false;
     for (; mostTicks > 0 && !settled; --mostTicks) {
         co_yield NextStep;
-        settled.value = IsQuiet();
+        settled.value = IsSettled();
     }
 }
 
@@ -44,18 +44,18 @@ Routine PlayedGame::Play(std::vector<MoveLine> lines, EnumeratorResult<std::stri
     for (const MoveLine& line : lines) {
         if (line.tick)
             while (Board().FrameCount() < *line.tick) co_yield NextStep;
-        else if (!IsQuiet()) {
+        else if (!IsSettled()) {
             co_yield Settle(settled);
             if (!settled) {
                 problem.value = Format("line {0}: the board never settles", line.number);
                 co_return;
             }
         }
-        const bool isPuzzle = line.deed == MoveLine::Turn || line.deed == MoveLine::Pull;
-        const bool isMove = line.deed == MoveLine::Move || line.deed == MoveLine::UseBooster;
+        const bool isPuzzle = line.action == MoveLine::Turn || line.action == MoveLine::Pull;
+        const bool isMove = line.action == MoveLine::Move || line.action == MoveLine::UseBooster;
         if ((isMove || isPuzzle) && IsDecided()) co_return;
         if (isPuzzle) {
-            auto hand = line.deed == MoveLine::Turn
+            auto hand = line.action == MoveLine::Turn
                             ? PuzzleHand::Turn(Board(), *line.target, line.degrees)
                             : PuzzleHand::Pull(Board(), *line.target, line.pin);
             if (!hand) {
@@ -65,7 +65,7 @@ Routine PlayedGame::Play(std::vector<MoveLine> lines, EnumeratorResult<std::stri
             co_yield std::move(*hand);
             continue;
         }
-        if (const auto done = Do(line); !done) {
+        if (const auto done = Execute(line); !done) {
             problem.value = done.error();
             co_return;
         }
@@ -79,7 +79,7 @@ Routine PlayedGame::Replay(LevelRecording recording, Pauses pauses, EnumeratorRe
     player.skipEmptyPortions = pauses == Pauses::Skip;
     const int mostTicks = player.FinalTick() + 100'000;
     co_yield FiberHelper::RunWhile(player.Run(), [&] { return Board().FrameCount() < mostTicks; });
-    ended.value = !player.NextStep() && IsQuiet();
+    ended.value = !player.NextStep() && IsSettled();
     if (!ended) co_yield Settle(ended);
 }
 
@@ -87,15 +87,15 @@ Routine PlayedGame::Replay(LevelRecording recording, Pauses pauses, EnumeratorRe
 std::expected<void, std::string> PlayedGame::Play(const SwapInputInfo& move) {
     const BoardInput& input = Board().Input();
     const bool isTaught = facade_.IsPlayingTutorial() && !input.IsInputAllowed(move);
-    const MoveEnd end = PlayMove(Board().Input(), move, MoveBy::Player);
-    if (end != MoveEnd::NoMatch && end != MoveEnd::Refused) return {};
-    return std::unexpected(
-        Format("\"{0}\": {1}", ToText(move),
-               isTaught ? "the tutorial asks for something else" : WhyNotPlayed(input, move, end)));
+    const MoveResult end = PlayMove(Board().Input(), move, MoveSource::Player);
+    if (end != MoveResult::NoMatch && end != MoveResult::Refused) return {};
+    return std::unexpected(Format(
+        "\"{0}\": {1}", ToText(move),
+        isTaught ? "the tutorial asks for something else" : ExplainRefusedMove(input, move, end)));
 }
 
-static std::string WhyNotUsed(GameBoard& board, const std::string& id,
-                              std::optional<Coord> target) {
+static std::string FindBoosterProblem(GameBoard& board, const std::string& id,
+                                      std::optional<Coord> target) {
     const auto& boosters = *board.GetSystem<IBoosterSystem>();
     const IBoardBooster* const booster = boosters.TryGetBooster(id);
     if (!booster) return Format("There is no booster \"{0}\"", id);
@@ -110,15 +110,15 @@ static std::string WhyNotUsed(GameBoard& board, const std::string& id,
 
 std::expected<void, std::string> PlayedGame::UseBooster(const std::string& id,
                                                         std::optional<Coord> target) {
-    if (const std::string reason = WhyNotUsed(Board(), id, target); !reason.empty())
+    if (const std::string reason = FindBoosterProblem(Board(), id, target); !reason.empty())
         return std::unexpected(reason);
     Board().GetSystem<IBoosterSystem>()->TriggerBooster(id, target.value_or(noBoosterTarget));
     return {};
 }
 
-std::expected<void, std::string> PlayedGame::Do(const MoveLine& line) {
+std::expected<void, std::string> PlayedGame::Execute(const MoveLine& line) {
     IBoardInput& input = facade_.BoardInput();
-    switch (line.deed) {
+    switch (line.action) {
         case MoveLine::AddMoves: facade_.AddMoves(line.moves); return {};
         case MoveLine::CloseInput: input.DisableInput(); return {};
         case MoveLine::OpenInput: input.EnableInput(); return {};
@@ -128,7 +128,7 @@ std::expected<void, std::string> PlayedGame::Do(const MoveLine& line) {
         case MoveLine::UseBooster: break;
     }
     auto made =
-        line.deed == MoveLine::Move ? Play(line.move) : UseBooster(line.booster, line.target);
+        line.action == MoveLine::Move ? Play(line.move) : UseBooster(line.booster, line.target);
     if (!made) return std::unexpected(Format("line {0}, {1}", line.number, made.error()));
     return {};
 }
@@ -147,32 +147,32 @@ std::optional<BoardState> ShownGame::Outcome() const {
 }
 
 namespace {
-struct Leading {
+struct BoardRun {
     Fiber fiber{FiberBucket::Manual};
     Connection steps;
-    float secondsStill = 0;
+    float secondsWithoutTick = 0;
 };
 
-Routine WaitFor(std::shared_ptr<Leading> leading, std::shared_ptr<bool> isOver,
+Routine WaitFor(std::shared_ptr<BoardRun> leading, std::shared_ptr<bool> isOver,
                 std::shared_ptr<bool> stoodStill) {
     constexpr float patience = 3;  // seconds; a running board ticks in nearly every frame
     co_yield OnExit([leading] { *leading = {}; });
     for (*stoodStill = false; !leading->fiber.IsTerminated() && !*isOver && !*stoodStill;) {
         co_yield NextStep;
-        leading->secondsStill += frameClock.step;
-        *stoodStill = leading->secondsStill > patience;
+        leading->secondsWithoutTick += frameClock.step;
+        *stoodStill = leading->secondsWithoutTick > patience;
     }
     co_yield NextStep;  // shows the end to code that only checks the board once a frame
 }
 }  // namespace
 
 // Connects at once, so that the routine doesn't miss the next tick.
-Routine ShownGame::Lead(Routine routine) {
-    const auto leading = std::make_shared<Leading>();
+Routine ShownGame::RunOnBoard(Routine routine) {
+    const auto leading = std::make_shared<BoardRun>();
     leading->fiber.Start(std::move(routine));
     leading->steps = Board().TickBegins.Connect([led = leading.get()] {
-        led->secondsStill = 0;
+        led->secondsWithoutTick = 0;
         led->fiber.Step();
     });
-    return WaitFor(leading, isOver_, stoodStill_);
+    return WaitFor(leading, isOver_, hasStoppedTicking_);
 }

@@ -23,12 +23,12 @@ public:
 
     // ---------------------------------------------------------------- over time
     // Lets the board run until the routine has ended, and steps the routine before each tick.
-    virtual Routine Lead(Routine routine) = 0;
-    // True if the last Lead gave up because the board didn't tick: its level hasn't begun, or
+    virtual Routine RunOnBoard(Routine routine) = 0;
+    // True if the last RunOnBoard gave up because the board didn't tick: its level hasn't begun, or
     // something covers it.
     virtual bool WasBlocked() const { return false; }
 
-    Routine Ticks(int count);
+    Routine RunTicks(int count);
 
     // Runs the board, at least for one tick, until it's stable and has finished looking for
     // possible moves. settled is false if that takes too long.
@@ -48,26 +48,26 @@ protected:
     virtual bool IsDecided() = 0;
 
 private:
-    bool IsQuiet() const;
-    std::expected<void, std::string> Do(const MoveLine& line);
+    bool IsSettled() const;
+    std::expected<void, std::string> Execute(const MoveLine& line);
 
     GameboardFacade& facade_;
     bool hasMoved_ = false;
     Connection madeMove_, ticked_;
 };
 
-// Plays on a visible board. If the board is destroyed, Lead ends too.
+// Plays on a visible board. If the board is destroyed, RunOnBoard ends too.
 class ShownGame final : public PlayedGame {
 public:
     explicit ShownGame(GameboardFacade& facade);
     std::optional<BoardState> Outcome() const override;
-    Routine Lead(Routine routine) override;
-    bool WasBlocked() const override { return *stoodStill_; }
+    Routine RunOnBoard(Routine routine) override;
+    bool WasBlocked() const override { return *hasStoppedTicking_; }
 
 private:
     bool IsDecided() override { return Outcome().has_value(); }
 
     const std::shared_ptr<bool> isOver_ = std::make_shared<bool>(false),
-                                stoodStill_ = std::make_shared<bool>(false);
+                                hasStoppedTicking_ = std::make_shared<bool>(false);
     Connection ended_;
 };

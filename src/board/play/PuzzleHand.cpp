@@ -39,13 +39,13 @@ Routine PressAndReleasePin(PhysicsPuzzleSystem* puzzles, const PullThePinPhysics
                            int pin) {
     co_yield WaitUntilReady(puzzle);
     co_yield OnExit([puzzles] { puzzles->finger.Set({}); });
-    puzzles->finger.Set(puzzle->Pins()[std::size_t(pin)].Place());
+    puzzles->finger.Set(puzzle->Pins()[std::size_t(pin)].Position());
     co_yield NextStep;
     puzzles->finger.Set({});
     co_yield NextStep;
 }
 
-std::string WhyNot(const GameBoard& board, const GameBoardPhysicsPuzzle& puzzle) {
+std::string FindTouchProblem(const GameBoard& board, const GameBoardPhysicsPuzzle& puzzle) {
     if (puzzle.GetPiece().GetState<PhysicsPuzzleState>()->puzzleComplete)
         return "this puzzle is already solved";
     return const_cast<GameBoard&>(board).Input().IsBoardInteractable()
@@ -57,7 +57,7 @@ std::string WhyNot(const GameBoard& board, const GameBoardPhysicsPuzzle& puzzle)
 std::expected<Routine, std::string> PuzzleHand::Turn(GameBoard& board, Coord at, float degrees) {
     auto* const drum = FindPuzzle<RotatingPhysicsPuzzle>(board, at);
     if (!drum) return std::unexpected(Format("there is no drum at {0} {1}", at.x, at.y));
-    if (const std::string reason = WhyNot(board, *drum); !reason.empty())
+    if (const std::string reason = FindTouchProblem(board, *drum); !reason.empty())
         return std::unexpected(reason);
     return RotateDrum(board.GetSystem<PhysicsPuzzleSystem>(), drum, degrees);
 }
@@ -68,7 +68,7 @@ std::expected<Routine, std::string> PuzzleHand::Pull(GameBoard& board, Coord at,
     if (pin < 1 || pin > int(puzzle->Pins().size()) ||
         puzzle->Pins()[std::size_t(pin - 1)].IsPulled())
         return std::unexpected(Format("there is no pin {0} to pull at {1} {2}", pin, at.x, at.y));
-    if (const std::string reason = WhyNot(board, *puzzle); !reason.empty())
+    if (const std::string reason = FindTouchProblem(board, *puzzle); !reason.empty())
         return std::unexpected(reason);
     return PressAndReleasePin(board.GetSystem<PhysicsPuzzleSystem>(), puzzle, pin - 1);
 }

@@ -45,8 +45,8 @@ Done PlaceBooster(const PlayedGame& game, const TutorialStepBooster& step) {
     return Format(" {0} {1} {2}", step.boosterId, at.x, at.y);
 }
 
-Done DoAwaitedAction(PlayedGame& game, const TutorialProgress& progress) {
-    switch (progress.awaited) {
+Done DoExpectedAction(PlayedGame& game, const TutorialProgress& progress) {
+    switch (progress.expectedAction) {
         case TutorialAction::Touch: ++frameClock.pointerPresses; return "";
         case TutorialAction::Move: return MakeMove(game);
         case TutorialAction::ChooseBooster:
@@ -61,19 +61,20 @@ Done DoAwaitedAction(PlayedGame& game, const TutorialProgress& progress) {
 
 // Gives up after a while: something above the board may take the touches, or the board may never
 // settle.
-Routine WaitUntilActionIsSeen(SwapTutorialSystem* tutorial, EnumeratorResult<bool> isSeen) {
+Routine WaitUntilActionTakesEffect(SwapTutorialSystem* tutorial, EnumeratorResult<bool> isSeen) {
     constexpr int mostTicks = 500;
     const int number = tutorial->Progress().number;
-    const TutorialAction deed = tutorial->Progress().awaited;
+    const TutorialAction deed = tutorial->Progress().expectedAction;
     for (int ticks = 0; ticks < mostTicks && !isSeen; ++ticks) {
         co_yield NextStep;
         isSeen.value =
-            tutorial->Progress().number != number || tutorial->Progress().awaited != deed;
+            tutorial->Progress().number != number || tutorial->Progress().expectedAction != deed;
     }
 }
 
-Routine WaitUntilActionIsAwaited(SwapTutorialSystem* tutorial) {
-    while (tutorial->HasActiveTutorial() && tutorial->Progress().awaited == TutorialAction::None)
+Routine WaitUntilActionIsExpected(SwapTutorialSystem* tutorial) {
+    while (tutorial->HasActiveTutorial() &&
+           tutorial->Progress().expectedAction == TutorialAction::None)
         co_yield NextStep;
 }
 
@@ -82,14 +83,14 @@ Routine WaitUntilActionIsAwaited(SwapTutorialSystem* tutorial) {
 static Routine DoSteps(PlayedGame* game, std::function<void(std::string_view)> tell,
                        EnumeratorResult<std::string> problem) {
     SwapTutorialSystem* const tutorial = &TutorialOf(*game);
-    for (co_yield WaitUntilActionIsAwaited(tutorial); tutorial->HasActiveTutorial();
-         co_yield WaitUntilActionIsAwaited(tutorial)) {
+    for (co_yield WaitUntilActionIsExpected(tutorial); tutorial->HasActiveTutorial();
+         co_yield WaitUntilActionIsExpected(tutorial)) {
         const TutorialProgress progress = tutorial->Progress();
         const std::string step(Kinds<TutorialStepData>::IdOf(*progress.step));
-        const Done done = DoAwaitedAction(*game, progress);
+        const Done done = DoExpectedAction(*game, progress);
         if (done) tell(step + *done);
         EnumeratorResult<bool> isSeen;
-        if (done) co_yield WaitUntilActionIsSeen(tutorial, isSeen);
+        if (done) co_yield WaitUntilActionTakesEffect(tutorial, isSeen);
         if (isSeen) continue;
         problem.value =
             step + ": " + (done ? "something prevents the player from doing this" : done.error());
@@ -97,8 +98,8 @@ static Routine DoSteps(PlayedGame* game, std::function<void(std::string_view)> t
     }
 }
 
-Routine TutorialFollowing::WaitUntilPlayerIsAwaited(PlayedGame& game) {
-    return WaitUntilActionIsAwaited(&TutorialOf(game));
+Routine TutorialFollowing::WaitUntilInputIsExpected(PlayedGame& game) {
+    return WaitUntilActionIsExpected(&TutorialOf(game));
 }
 
 Routine TutorialFollowing::DoAllSteps(PlayedGame& game, std::function<void(std::string_view)> tell,

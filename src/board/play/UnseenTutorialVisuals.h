@@ -8,19 +8,21 @@ struct UnseenTutorialVisuals final : ITutorialVisuals {
     void Clear() override {}
     void ShowInputAnimation(const std::vector<Coord>&, TutorialInputAnimation) override {}
     void HideInputAnimation() override {}
-    Routine ShowDialog(std::string text, DialogPosition) override { return Say(std::move(text)); }
-    Routine HideDialog() override { return Nothing(); }
-    Routine ShowHighlightOverlay(std::vector<Coord>, std::vector<std::string>) override {
-        return Nothing();
+    Routine ShowDialog(std::string text, DialogPosition) override {
+        return PrintText(std::move(text));
     }
-    Routine HideHighlightOverlay() override { return Nothing(); }
+    Routine HideDialog() override { return DoNothing(); }
+    Routine ShowHighlightOverlay(std::vector<Coord>, std::vector<std::string>) override {
+        return DoNothing();
+    }
+    Routine HideHighlightOverlay() override { return DoNothing(); }
     void ShowArrow(Coord, ArrowDirection) override {}
     void ShowArrow(const std::string&, ArrowDirection) override {}
     void HideArrow() override {}
 
 private:
-    static Routine Nothing() { co_return; }
-    static Routine Say(std::string text) {
+    static Routine DoNothing() { co_return; }
+    static Routine PrintText(std::string text) {
         PrintLine("says " + text);
         co_return;
     }

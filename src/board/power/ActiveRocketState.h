@@ -6,7 +6,7 @@ class Pieces;
 struct Rocket;
 
 // The position of a head during its flight. The cells themselves don't contain it.
-class RocketHeadCellOccupancyState final : public StateOf<RocketHeadCellOccupancyState>,
+class RocketHeadCellOccupancyState final : public StateBase<RocketHeadCellOccupancyState>,
                                            public ICellOccupancy {
 public:
     Coord coord;

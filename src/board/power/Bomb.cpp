@@ -7,7 +7,8 @@
 #include "board/systems/IGameBoard.h"
 #include "foundation/fibers/routine.h"
 
-std::string Bomb::FindMissing(const PieceDefinition& own, const PieceDefinitions&) const {
+std::string Bomb::FindMissingRequirement(const PieceDefinition& own,
+                                         const PieceDefinitions&) const {
     return own.HasComponent<SquareAttackFormation>() ? "" : "a SquareAttackFormation for its Bomb";
 }
 

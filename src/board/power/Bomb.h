@@ -6,6 +6,7 @@ struct Bomb final : PieceComponent {
     float blastUnitPerSecond = 1;  // cells
 
     void Members(MemberList& m) override { m("blastUnitPerSecond", blastUnitPerSecond); }
-    std::string FindMissing(const PieceDefinition& own, const PieceDefinitions&) const override;
+    std::string FindMissingRequirement(const PieceDefinition& own,
+                                       const PieceDefinitions&) const override;
     void PieceInitialized(Piece& piece) const override;
 };

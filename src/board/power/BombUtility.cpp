@@ -8,7 +8,7 @@
 #include "board/systems/IGameBoard.h"
 #include "foundation/log/log.h"
 
-static constexpr LogCategory bombs{"PowerPieces"};
+static constexpr LogCategory bombLog{"PowerPieces"};
 
 RecycledList<Coord> BombUtility::GetSquareFormationOfSize(int size) {
     RecycledList<Coord> formation;
@@ -35,7 +35,7 @@ RecycledList<DelayedAttack> PlanAttacks(const Blast& blast) {
     const float speed = blast.blastUnitPerSecond;
     if (speed <= 0)
         Log::Warning(
-            bombs,
+            bombLog,
             "A blast must spread at more than 0 cells a second, not {0}: everything is hit at once",
             speed);
     RecycledList<DelayedAttack> attacks;
@@ -52,7 +52,7 @@ std::shared_ptr<PieceLocks> LockTargets(const RecycledList<DelayedAttack>& attac
     return locks;
 }
 
-Routine Spread(Piece* bomb, RecycledList<DelayedAttack> attacks) {
+Routine RunBlast(Piece* bomb, RecycledList<DelayedAttack> attacks) {
     IGameBoard& board = bomb->GameBoard();
     const int startedIn = board.FrameCount();
     IAttackSystem& attacking = board.Attacking();
@@ -68,7 +68,7 @@ Routine Spread(Piece* bomb, RecycledList<DelayedAttack> attacks) {
         });
         co_yield NextStep;
     }
-    co_yield UntilAttacksAreResolved(&board, startedIn);
+    co_yield WaitUntilAttacksAreResolved(&board, startedIn);
 }
 }  // namespace
 
@@ -79,5 +79,5 @@ Routine BombUtility::Run(Piece* bomb, Blast blast, std::function<void()> buildup
         [&activePowerPieces, bomb] { activePowerPieces.RemoveActivePowerPiece(*bomb); });
     co_yield BoardTime::Wait(blast.buildupTime);
     if (buildupDone) buildupDone();
-    co_yield Spread(bomb, PlanAttacks(blast));
+    co_yield RunBlast(bomb, PlanAttacks(blast));
 }

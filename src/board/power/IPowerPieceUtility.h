@@ -40,5 +40,5 @@ struct IPowerPieceUtility {
 
     Event<Piece&> PowerPiecePlaced, PowerPieceCreated, PowerPieceHit;
     Event<Coord, Hold> PieceHeld;  // Hold::End is only raised if nothing was placed
-    Event<> DetonationOrdered;
+    Event<> DetonationRequested;
 };

@@ -11,14 +11,14 @@
 #include <algorithm>
 
 // ---------------------------------------------------------------- the container
-std::string PowerPieceContainer::FindMissing(const PieceDefinition&,
-                                             const PieceDefinitions& all) const {
+std::string PowerPieceContainer::FindMissingRequirement(const PieceDefinition&,
+                                                        const PieceDefinitions& all) const {
     for (const std::string& id : spawnablePieces)
         if (!all.Get(id)) return "the piece \"" + id + "\" for its PowerPieceContainer";
     return {};
 }
 
-static Routine Linger(Piece* piece, float seconds) {
+static Routine StayBusy(Piece* piece, float seconds) {
     piece->Busyness().Set<DelayedDeath::BusyState>();
     co_yield BoardTime::Wait(seconds);
     piece->Busyness().Clear<DelayedDeath::BusyState>();
@@ -26,7 +26,7 @@ static Routine Linger(Piece* piece, float seconds) {
 
 void PowerPieceContainer::PieceInitialized(Piece& piece) const {
     piece.InstallDeathSequence(
-        [this](Piece& dying) { return Linger(&dying, delayBeforeRemovingPiece); });
+        [this](Piece& dying) { return StayBusy(&dying, delayBeforeRemovingPiece); });
 }
 
 // ---------------------------------------------------------------- what comes out
@@ -45,7 +45,7 @@ PowerPieceContainerSystem::PowerPieceContainerSystem(IGameBoard& gameBoard)
 
 PowerPieceContainerSystem::~PowerPieceContainerSystem() = default;
 
-static Routine DropOut(Piece* piece, std::shared_ptr<SpawnDropAnimationBusyState> state) {
+static Routine RunDropAnimation(Piece* piece, std::shared_ptr<SpawnDropAnimationBusyState> state) {
     while (state->progress < 1) {
         co_yield NextStep;
         const float way = BoardTime::DeltaTime() * SpawnDropAnimationBusyState::logicSpeed;
@@ -65,7 +65,7 @@ void PowerPieceContainerSystem::SpawnPowerPiece(Piece& piece,
     Piece& created = *gameBoard_.Pieces().CreatePieceAt(id, cell->coord);
     // Set only now, so that the piece's view is notified.
     const auto state = created.Busyness().Set<SpawnDropAnimationBusyState>();
-    gameBoard_.RunLogic(DropOut(&created, state));
+    gameBoard_.RunLogic(RunDropAnimation(&created, state));
     OnPieceSpawn.Raise(piece, created);
 }
 

@@ -11,7 +11,7 @@ class IGameBoard;
 class Routine;
 struct IRandom;
 
-struct PowerPieceContainer final : ComponentWith<PowerPieceContainerState> {
+struct PowerPieceContainer final : ComponentWithState<PowerPieceContainerState> {
     std::vector<std::string> spawnablePieces;  // ids of the pieces that it may contain
     float delayBeforeRemovingPiece = 0;        // seconds; must be above 0, or nothing comes out
 
@@ -20,7 +20,8 @@ struct PowerPieceContainer final : ComponentWith<PowerPieceContainerState> {
         m("delayBeforeRemovingPiece", delayBeforeRemovingPiece);
     }
 
-    std::string FindMissing(const PieceDefinition&, const PieceDefinitions& all) const override;
+    std::string FindMissingRequirement(const PieceDefinition&,
+                                       const PieceDefinitions& all) const override;
     void PieceInitialized(Piece& piece) const override;
 };
 

@@ -5,7 +5,7 @@
 NAMED_ENUM(PowerPieceContainerStates, Random = 0, Seeker = 100, RandomRocket = 200,
            HorizontalRocket = 210, VerticalRocket = 220, Bomb = 300, Magic = 400)
 
-struct PowerPieceContainerState final : StateOf<PowerPieceContainerState> {
+struct PowerPieceContainerState final : StateBase<PowerPieceContainerState> {
     PowerPieceContainerStates powerPieceToSpawn = PowerPieceContainerStates::Random;
     bool isDeadByLethalHit = false;  // otherwise, nothing comes out
 

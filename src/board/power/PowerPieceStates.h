@@ -18,19 +18,19 @@ struct ControlledByMagicBusyState final : IBusyState {};
 
 // ---------------------------------------------------------------- marks
 // Views don't play the usual death effect for pieces with one of these two.
-struct RemovedByComboState final : StateOf<RemovedByComboState> {};
+struct RemovedByComboState final : StateBase<RemovedByComboState> {};
 
-struct RemovedByMagicSwapState final : StateOf<RemovedByMagicSwapState> {};
+struct RemovedByMagicSwapState final : StateBase<RemovedByMagicSwapState> {};
 
 // A seeker with this takes off without waiting first.
-struct SpawnedByMagicState final : StateOf<SpawnedByMagicState> {};
+struct SpawnedByMagicState final : StateBase<SpawnedByMagicState> {};
 
-struct DetonatedByMagicState final : StateOf<DetonatedByMagicState> {
+struct DetonatedByMagicState final : StateBase<DetonatedByMagicState> {
     int index = 0;  // its place in the order in which one magic sets pieces off; not copied
 };
 
 // A seeker carries this piece, which goes off where the seeker lands.
-struct SeekerPayload final : StateOf<SeekerPayload> {
+struct SeekerPayload final : StateBase<SeekerPayload> {
     Coord target;
 
     void Members(MemberList& m) override { m("target", target); }

@@ -24,8 +24,8 @@ PowerPieceUtility::PowerPieceUtility(IGameBoard& gameBoard, IAttackSystem& attac
       })) {}
 
 // ---------------------------------------------------------------- placing
-static Routine Place(IPowerPieceUtility* utility, std::string id,
-                     IPlacePowerPieceAnimation* animation, Cell* cell) {
+static Routine PlaceWithAnimation(IPowerPieceUtility* utility, std::string id,
+                                  IPlacePowerPieceAnimation* animation, Cell* cell) {
     if (!cell) co_return;
     const auto now = [cell, chosen = cell->GetPiece()] {  // the board may scroll in the meantime
         const Cell* const itsCell = chosen ? chosen->Cell() : nullptr;
@@ -39,7 +39,7 @@ static Routine Place(IPowerPieceUtility* utility, std::string id,
 
 Routine PowerPieceUtility::PlacePowerPieceOfType(std::string id,
                                                  IPlacePowerPieceAnimation& animation, Cell* cell) {
-    return Place(this, std::move(id), &animation, cell);
+    return PlaceWithAnimation(this, std::move(id), &animation, cell);
 }
 
 static bool IsHeld(const Piece& piece) {
@@ -89,7 +89,7 @@ bool PowerPieceUtility::TryDetonateAPowerPiece() {
         const Coord at = piece->Cell()->coord;
         if (!attackSystem_.FindTarget({.hitType = HitType::Power, .at = at})) continue;
         attackSystem_.CreateAttackScope().AttackCell(at, HitType::Power);
-        DetonationOrdered.Raise();
+        DetonationRequested.Raise();
         return true;
     }
     return false;

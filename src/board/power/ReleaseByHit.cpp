@@ -10,6 +10,6 @@ Connection ReleaseByHit(IAttackSystem& attacking, AttackScope attacks,
     });
 }
 
-Routine UntilAttacksAreResolved(const IGameBoard* board, int startedIn) {
+Routine WaitUntilAttacksAreResolved(const IGameBoard* board, int startedIn) {
     while (board->FrameCount() == startedIn) co_yield NextStep;
 }

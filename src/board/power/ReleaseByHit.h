@@ -14,4 +14,4 @@ Connection ReleaseByHit(IAttackSystem& attacking, AttackScope attacks,
 
 // Waits for the next tick if the effect has started in this one. An effect that orders all its hits
 // in its first tick needs this, or it would release its other pieces before the hits.
-Routine UntilAttacksAreResolved(const IGameBoard* board, int startedIn);
+Routine WaitUntilAttacksAreResolved(const IGameBoard* board, int startedIn);

@@ -4,8 +4,10 @@
 #include "board/goals/IGoalsTracker.h"
 #include "board/model/Piece.h"
 
-Asked RocketBlockerTargetEvaluator::AskAbout(const PieceDefinition& kind) const {
-    return kind.HasComponent<RocketBlocker>() ? Asked::OneOfAColour : Asked::Never;
+EvaluatedPieces RocketBlockerTargetEvaluator::GetEvaluatedPieces(
+    const PieceDefinition& kind) const {
+    return kind.HasComponent<RocketBlocker>() ? EvaluatedPieces::OneOfAColour
+                                              : EvaluatedPieces::Never;
 }
 
 int RocketBlockerTargetEvaluator::EvaluateTarget(const Piece&, const IGoalClassifier&, const Piece*,

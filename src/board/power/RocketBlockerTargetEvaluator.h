@@ -6,7 +6,7 @@ struct RocketBlockerTargetEvaluator final : TargetEvaluator {
     int penalty = -50;
 
     void Members(MemberList& m) override { m("penalty", penalty); }
-    Asked AskAbout(const PieceDefinition& kind) const override;
+    EvaluatedPieces GetEvaluatedPieces(const PieceDefinition& kind) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,
                        const Piece* attackingPiece, const Piece* payload) const override;
 };

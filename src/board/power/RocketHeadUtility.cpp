@@ -94,7 +94,7 @@ Routine RocketHeadUtility::RunRocketHeads(std::shared_ptr<ActiveRocketState> sta
             unitsPerSec);
         state->traveledDistance = float(state->maxDistance);
         for (int cell = 0; cell < state->maxDistance; ++cell) flight.AttackCell(cell);
-        co_yield UntilAttacksAreResolved(&gameBoard_, gameBoard_.FrameCount());
+        co_yield WaitUntilAttacksAreResolved(&gameBoard_, gameBoard_.FrameCount());
     }
     for (int cell = 0; state->traveledDistance < float(state->maxDistance);) {
         for (; state->traveledDistance > float(cell); ++cell) flight.AttackCell(cell);

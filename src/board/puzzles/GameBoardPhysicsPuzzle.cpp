@@ -17,7 +17,7 @@ GameBoardPhysicsPuzzle::GameBoardPhysicsPuzzle(const PhysicsPuzzleTemplate& kind
       state_(*piece.GetState<PhysicsPuzzleState>()),
       layout_(piece.GetState<StaticMultiCellState>()),
       centre_(MiddleOf(piece)) {
-    physics.WaterSimulation()->Expect(kind.startingWaterCount);
+    physics.WaterSimulation()->AddExpectedWater(kind.startingWaterCount);
 }
 
 bool GameBoardPhysicsPuzzle::Covers(Coord at) const {
@@ -27,10 +27,10 @@ bool GameBoardPhysicsPuzzle::Covers(Coord at) const {
 
 // Builds the walls from boxes, with a disc at each corner.
 physics::Body GameBoardPhysicsPuzzle::AddWalls(physics::Moves moves) {
-    physics::Body body = physics_.World().Add({.moves = moves, .place = centre_, .owner = this});
+    physics::Body body = physics_.World().Add({.moves = moves, .position = centre_, .owner = this});
     for (const PuzzleWall& wall : kind_.walls) {
         const physics::ShapeOptions options{
-            .friction = 0, .tellsTouches = wall.slowsWater, .layers = PhysicsLayers::puzzles};
+            .friction = 0, .reportsTouches = wall.slowsWater, .layers = PhysicsLayers::puzzles};
         for (const Vector2 point : wall.points) body.AddCircle(point, wall.width / 2, options);
         for (std::size_t i = 1; i < wall.points.size(); ++i) {
             const Vector2 from = wall.points[i - 1], way = wall.points[i] - from;
@@ -42,11 +42,11 @@ physics::Body GameBoardPhysicsPuzzle::AddWalls(physics::Moves moves) {
 
 // ---------------------------------------------------------------- a tick
 void GameBoardPhysicsPuzzle::Tick(const std::optional<Vector2>& finger) {
-    if (!HasSpawned()) return;
+    if (!SpawnWaterWhenDue()) return;
     SlowWaterOnContact();
-    if (state_.puzzleComplete) return StopReacting();
+    if (state_.puzzleComplete) return EndTouch();
     TestCompletion();
-    React(finger);
+    HandleTouch(finger);
 }
 
 bool GameBoardPhysicsPuzzle::IsPreparing() const {
@@ -54,11 +54,11 @@ bool GameBoardPhysicsPuzzle::IsPreparing() const {
            warmUpDelay_ > 0;
 }
 
-bool GameBoardPhysicsPuzzle::HasSpawned() {
+bool GameBoardPhysicsPuzzle::SpawnWaterWhenDue() {
     if (spawnDelay_ < 1) return true;
     if (--spawnDelay_ > 0) return false;
     WaterSimulation& water = *physics_.WaterSimulation();
-    water.Expect(-kind_.startingWaterCount);
+    water.AddExpectedWater(-kind_.startingWaterCount);
     water.SpawnStartingWater(centre_ + kind_.startingWaterArea.centre, kind_.startingWaterCount,
                              kind_.startingWaterArea.radius);
     return false;
@@ -67,13 +67,13 @@ bool GameBoardPhysicsPuzzle::HasSpawned() {
 // The water starts to move bit by bit. The puzzle can't be solved before all of it is moving.
 void GameBoardPhysicsPuzzle::TestCompletion() {
     if (warmUpDelay_ > 0) return void(--warmUpDelay_);
-    if (!physics_.WaterSimulation()->HasAllBegunToMove()) return;
-    const auto water = WaterInPlay();
+    if (!physics_.WaterSimulation()->HasStartedAllDrops()) return;
+    const auto water = FindWaterInPlayArea();
     for (WaterParticle* const drop : water) drop->ClampVelocity(kind_.clampWaterVel);
     state_.puzzleComplete = water.empty();
 }
 
-RecycledList<WaterParticle*> GameBoardPhysicsPuzzle::WaterInPlay() const {
+RecycledList<WaterParticle*> GameBoardPhysicsPuzzle::FindWaterInPlayArea() const {
     const PuzzleArea& area = kind_.playArea;
     WaterSimulation& water = *physics_.WaterSimulation();
     return area.radius > 0 ? water.FindInCircle(centre_ + area.centre, area.radius)

@@ -18,21 +18,21 @@ public:
     Vector2 Centre() const { return centre_; }
     bool Covers(Coord at) const;
     bool IsPreparing() const;  // its water is still to be added, or has only just been
-    virtual bool IsAtWork() const { return IsPreparing(); }
+    virtual bool IsBusy() const { return IsPreparing(); }
     // Adds everything that affects what happens next.
-    virtual void AddTo(std::vector<float>& numbers) const = 0;
+    virtual void AppendState(std::vector<float>& numbers) const = 0;
 
 protected:
-    virtual void React(const std::optional<Vector2>& finger) = 0;
-    virtual void StopReacting() {}
+    virtual void HandleTouch(const std::optional<Vector2>& finger) = 0;
+    virtual void EndTouch() {}
 
     physics::Body AddWalls(physics::Moves moves);
     PhysicsSystem& Physics() const { return physics_; }
 
 private:
-    bool HasSpawned();
+    bool SpawnWaterWhenDue();
     void TestCompletion();
-    RecycledList<class WaterParticle*> WaterInPlay() const;
+    RecycledList<class WaterParticle*> FindWaterInPlayArea() const;
     void SlowWaterOnContact() const;
 
     const PhysicsPuzzleTemplate& kind_;

@@ -60,16 +60,16 @@ bool PhysicsPuzzleSystem::CanAdvanceRegion(const LevelRegion& currentRegion) con
     });
 }
 
-bool PhysicsPuzzleSystem::IsAtWork() const {
+bool PhysicsPuzzleSystem::IsBusy() const {
     return std::ranges::any_of(
-        puzzles_, [](const PuzzlePiece& one) { return one.puzzle && one.puzzle->IsAtWork(); });
+        puzzles_, [](const PuzzlePiece& one) { return one.puzzle && one.puzzle->IsBusy(); });
 }
 
 void PhysicsPuzzleSystem::Members(MemberList& m) {
     std::vector<float> numbers;
     for (const PuzzlePiece& one : puzzles_) {
         numbers.push_back(one.piece->GetState<PhysicsPuzzleState>()->puzzleComplete);
-        if (one.puzzle) one.puzzle->AddTo(numbers);
+        if (one.puzzle) one.puzzle->AppendState(numbers);
     }
     m("puzzles", numbers);
 }

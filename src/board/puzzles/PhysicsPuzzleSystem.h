@@ -15,7 +15,7 @@ public:
 
     void Start() override;
     void Tick() override;
-    bool IsAtWork() const override;
+    bool IsBusy() const override;
     void Members(MemberList& m) override;
     bool CanAdvanceRegion(const LevelRegion& currentRegion) const override;
 

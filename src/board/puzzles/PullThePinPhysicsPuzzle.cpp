@@ -12,19 +12,19 @@ PullThePinPin::PullThePinPin(physics::World& world, const PuzzlePin& pin, Vector
     : startPos_(centre + pin.place), halfLength_((pin.length - pin.width) / 2) {
     const float angle = pin.angle / 57.29578f;
     pullDir_ = {-cosf(angle), -sinf(angle)};
-    body_ = world.Add({.moves = physics::Moves::ByOrder, .place = startPos_, .angle = angle});
+    body_ = world.Add({.moves = physics::Moves::ByOrder, .position = startPos_, .angle = angle});
     shape_ = body_.AddBox({}, {pin.length, pin.width}, 0,
                           {.friction = 0, .layers = PhysicsLayers::puzzles});
 }
 
-Vector2 PullThePinPin::NearestPlace(Vector2 to) const {
-    const float alongPin = Dot(to - Place(), pullDir_);
-    return Place() + pullDir_ * std::clamp(alongPin, -halfLength_, halfLength_);
+Vector2 PullThePinPin::NearestPoint(Vector2 to) const {
+    const float alongPin = Dot(to - Position(), pullDir_);
+    return Position() + pullDir_ * std::clamp(alongPin, -halfLength_, halfLength_);
 }
 
-bool PullThePinPin::IsOnItsWay() const {
+bool PullThePinPin::IsMovingAway() const {
     constexpr float farAway = 10;
-    return isPulled_ && Length(Place() - startPos_) < farAway;
+    return isPulled_ && Length(Position() - startPos_) < farAway;
 }
 
 bool PullThePinPin::UpdateInput(const std::optional<Vector2>& finger) {
@@ -40,7 +40,7 @@ void PullThePinPin::Move() {
     constexpr float gone = 100;
     if (!isPulled_ || !body_.IsEnabled()) return;
     body_.SetVelocity(pullDir_ * cellsPerSecond);
-    if (Length(Place() - startPos_) > gone) body_.SetEnabled(false);
+    if (Length(Position() - startPos_) > gone) body_.SetEnabled(false);
 }
 
 // ---------------------------------------------------------------- the puzzle
@@ -51,21 +51,22 @@ PullThePinPhysicsPuzzle::PullThePinPhysicsPuzzle(const PullThePinTemplate& kind,
     for (const PuzzlePin& pin : kind.pins) pins_.emplace_back(physics.World(), pin, Centre());
 }
 
-void PullThePinPhysicsPuzzle::React(const std::optional<Vector2>& finger) {
+void PullThePinPhysicsPuzzle::HandleTouch(const std::optional<Vector2>& finger) {
     for (PullThePinPin& pin : pins_)
-        if (pin.UpdateInput(finger)) Physics().WaterSimulation()->Stir();
+        if (pin.UpdateInput(finger)) Physics().WaterSimulation()->ResetChangeTimer();
 }
 
 void PullThePinPhysicsPuzzle::Move() {
     for (PullThePinPin& pin : pins_) pin.Move();
 }
 
-bool PullThePinPhysicsPuzzle::IsAtWork() const {
-    return GameBoardPhysicsPuzzle::IsAtWork() ||
-           std::ranges::any_of(pins_, &PullThePinPin::IsOnItsWay);
+bool PullThePinPhysicsPuzzle::IsBusy() const {
+    return GameBoardPhysicsPuzzle::IsBusy() ||
+           std::ranges::any_of(pins_, &PullThePinPin::IsMovingAway);
 }
 
-void PullThePinPhysicsPuzzle::AddTo(std::vector<float>& numbers) const {
+void PullThePinPhysicsPuzzle::AppendState(std::vector<float>& numbers) const {
     for (const PullThePinPin& pin : pins_)
-        numbers.insert(numbers.end(), {pin.Place().x, pin.Place().y, float(pin.IsTouching())});
+        numbers.insert(numbers.end(),
+                       {pin.Position().x, pin.Position().y, float(pin.IsTouching())});
 }

@@ -9,9 +9,9 @@ public:
     bool IsPulled() const { return isPulled_; }
     bool IsTouching() const { return isTouching_; }
     Vector2 StartPos() const { return startPos_; }  // its middle, in cells
-    Vector2 Place() const { return body_.Place(); }
-    Vector2 NearestPlace(Vector2 to) const;  // the nearest point on the pin
-    bool IsOnItsWay() const;                 // it has been pulled, and is still moving away
+    Vector2 Position() const { return body_.Position(); }
+    Vector2 NearestPoint(Vector2 to) const;  // the nearest point on the pin
+    bool IsMovingAway() const;               // it has been pulled, and is still moving away
 
     bool UpdateInput(const std::optional<Vector2>& finger);  // true if this pulls it out
     void Move();
@@ -29,12 +29,12 @@ public:
     PullThePinPhysicsPuzzle(const PullThePinTemplate& kind, Piece& piece, PhysicsSystem& physics);
 
     void Move() override;
-    bool IsAtWork() const override;
-    void AddTo(std::vector<float>& numbers) const override;
+    bool IsBusy() const override;
+    void AppendState(std::vector<float>& numbers) const override;
     const std::vector<PullThePinPin>& Pins() const { return pins_; }  // in the template's order
 
 protected:
-    void React(const std::optional<Vector2>& finger) override;
+    void HandleTouch(const std::optional<Vector2>& finger) override;
 
 private:
     std::vector<PullThePinPin> pins_;

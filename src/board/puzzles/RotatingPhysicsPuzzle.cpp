@@ -11,11 +11,11 @@ float RotatingPhysicsPuzzle::AngleFor(Vector2 finger) const {
 
 // The player must start to drag on one of the puzzle's cells. After that, the drum follows the
 // finger everywhere.
-void RotatingPhysicsPuzzle::React(const std::optional<Vector2>& finger) {
-    if (!finger) return StopReacting();
+void RotatingPhysicsPuzzle::HandleTouch(const std::optional<Vector2>& finger) {
+    if (!finger) return EndTouch();
     if (isDragging_) {
         const float angle = AngleFor(*finger);
-        if (std::exchange(angle_, angle) != angle) Physics().WaterSimulation()->Stir();
+        if (std::exchange(angle_, angle) != angle) Physics().WaterSimulation()->ResetChangeTimer();
     } else if (!Covers(NearestCell(*finger))) {
         return;
     }
@@ -28,6 +28,6 @@ void RotatingPhysicsPuzzle::Move() {
     drum_.MoveInOneStep(Centre(), angle_ / degreesPerRadian, BoardTime::DeltaTime());
 }
 
-void RotatingPhysicsPuzzle::AddTo(std::vector<float>& numbers) const {
+void RotatingPhysicsPuzzle::AppendState(std::vector<float>& numbers) const {
     numbers.insert(numbers.end(), {angle_, float(isDragging_), lastDir_.x, lastDir_.y});
 }

@@ -11,16 +11,16 @@ public:
         : GameBoardPhysicsPuzzle(kind, piece, physics), drum_(AddWalls(physics::Moves::ByOrder)) {}
 
     void Move() override;
-    bool IsAtWork() const override { return isDragging_ || GameBoardPhysicsPuzzle::IsAtWork(); }
-    void AddTo(std::vector<float>& numbers) const override;
+    bool IsBusy() const override { return isDragging_ || GameBoardPhysicsPuzzle::IsBusy(); }
+    void AppendState(std::vector<float>& numbers) const override;
 
     float Angle() const { return angle_; }  // degrees, anticlockwise, including full turns
     // The angle that the drum would have if the finger that drags it were there.
     float AngleFor(Vector2 finger) const;
 
 protected:
-    void React(const std::optional<Vector2>& finger) override;
-    void StopReacting() override { isDragging_ = false; }
+    void HandleTouch(const std::optional<Vector2>& finger) override;
+    void EndTouch() override { isDragging_ = false; }
 
 private:
     physics::Body drum_;

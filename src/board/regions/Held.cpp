@@ -8,7 +8,7 @@
 #include "board/systems/IGameBoard.h"
 #include "foundation/records/type_name.h"
 
-static std::string NameAndPlace(const Piece& piece) {
+static std::string NameAndCell(const Piece& piece) {
     const Cell* const cell = piece.Cell();
     return piece.Definition().id + " " + (cell ? cell->coord.ToString() : "in no cell");
 }
@@ -18,20 +18,20 @@ static bool IsHeld(const Piece& piece) {
     return piece.IsBusy() && !piece.Busyness().Get<ScrollingSpawnBusyState>();
 }
 
-std::string Held(IGameBoard& board) {
+std::string ListHeldPieces(IGameBoard& board) {
     std::string lines;
     for (const Piece& piece : board.Pieces().IteratePieces(CellsFilter::AllCells))
         if (IsHeld(piece))
-            lines += NameAndPlace(piece) + ": " + piece.Busyness().GetBusyReason() + "\n";
+            lines += NameAndCell(piece) + ": " + piece.Busyness().GetBusyReason() + "\n";
     if (const auto* const active = board.GetSystem<ActivePowerPiecesSystem>())
         for (const Piece* const piece : active->ActivePowerPieces())
-            lines += NameAndPlace(*piece) + ": still at work\n";
+            lines += NameAndCell(*piece) + ": still at work\n";
     if (const auto* const combos = board.GetSystem<IPowerComboSystem>())
         if (combos->HasLogicRunning()) lines += "A combo is running\n";
     if (const auto* const picker = board.GetSystem<MagicColorPickerSystem>())
         if (const auto claimed = picker->TargetedColors().size(); claimed > 0)
             lines += "Magics claim " + std::to_string(claimed) + " colours\n";
     for (const auto* const system : board.FindSystemsImplementing<IWorkingSystem>())
-        if (system->IsAtWork()) lines += ShortNameOf(typeid(*system)) + " is at work\n";
+        if (system->IsBusy()) lines += ShortNameOf(typeid(*system)) + " is at work\n";
     return lines;
 }

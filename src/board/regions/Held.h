@@ -5,4 +5,4 @@
 
 class IGameBoard;
 
-std::string Held(IGameBoard& board);  // one line each; empty if nothing is held
+std::string ListHeldPieces(IGameBoard& board);  // one line each; empty if nothing is held

@@ -84,7 +84,7 @@ void LevelRegionSystem::FindGravityCells() {
 
 void LevelRegionSystem::Open(int region) {
     currentRegion_ = region;
-    hasOpenedOne_ = true;
+    hasOpenedRegion_ = true;
     FindGravityCells();
     ActiveRegionChanged.Raise(*ActiveRegion());
     gameBoard_.Cells().InvokeEnabledCellsChanged();
@@ -92,9 +92,10 @@ void LevelRegionSystem::Open(int region) {
 
 // ---------------------------------------------------------------- changing regions
 void LevelRegionSystem::Tick() {
-    hasOpenedOne_ = false;
+    hasOpenedRegion_ = false;
     if (currentRegion_ + 1 < NumRegions() && stability_->IsBoardStable() &&
-        !gravitySystem_.AnyFalling() && IsActiveRegionComplete() && Held(gameBoard_).empty())
+        !gravitySystem_.AnyFalling() && IsActiveRegionComplete() &&
+        ListHeldPieces(gameBoard_).empty())
         Advance();
 }
 
@@ -104,11 +105,11 @@ bool LevelRegionSystem::IsActiveRegionComplete() const {
     };
     if (!std::ranges::all_of(progressionLogics_, agrees)) return false;
     for (const Cell& cell : gameBoard_.Cells().Iterate(CellsFilter::AllCells))  // even locked ones
-        if (ActiveRegion()->Contains(cell.coord) && HoldsRegionOpen(cell)) return false;
+        if (ActiveRegion()->Contains(cell.coord) && BlocksAdvance(cell)) return false;
     return true;
 }
 
-bool LevelRegionSystem::HoldsRegionOpen(const Cell& cell) const {
+bool LevelRegionSystem::BlocksAdvance(const Cell& cell) const {
     if (!goalsTracker_->CellContributesTowardsActiveGoal(cell)) return false;
     for (const Piece& piece : cell.IteratePieces()) {
         const auto* const logic = piece.Definition().FindComponentImplementing<IPieceRegionLogic>();

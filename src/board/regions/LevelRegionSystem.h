@@ -27,7 +27,7 @@ public:
     void LoadLevelData(const LevelData& levelData) override;
     void Start() override;
     void Tick() override;
-    bool IsAtWork() const override { return hasOpenedOne_; }
+    bool IsBusy() const override { return hasOpenedRegion_; }
 
     Event<const LevelRegion&> RegionCompleted;  // not raised for the last one, which ends the level
     Event<const LevelRegion&> ActiveRegionChanged;  // raised just before EnabledCellsChanged
@@ -50,7 +50,7 @@ public:
 
 private:
     bool IsActiveRegionComplete() const;
-    bool HoldsRegionOpen(const Cell& cell) const;
+    bool BlocksAdvance(const Cell& cell) const;
     void Advance();
     void RemoveFallBlockers(const LevelRegion& region);
     void Open(int region);
@@ -60,7 +60,7 @@ private:
     IGravitySystem& gravitySystem_;
     const LevelRegions* levelRegions_ = nullptr;  // null if the level has none
     int currentRegion_ = -1;                      // until the board starts
-    bool hasOpenedOne_ = false;                   // in this tick
+    bool hasOpenedRegion_ = false;                // in this tick
     PerCell<bool> gravityEnabledCells_;
     std::vector<const IRegionProgressionLogic*> progressionLogics_;
 

@@ -19,9 +19,9 @@ void LevelUnboxingSystem::LoadLevelData(const LevelData& levelData) {
 
 void LevelUnboxingSystem::HandleNewUnboxingMove(int index) {
     BoardInput& input = gameBoard_.Input();
-    input.SetInputWhiteList({}, MaskOf::Board);
+    input.SetInputWhiteList({}, MaskSource::Board);
     if (const auto& mask = data_->unboxingMoves[std::size_t(index)].inputMask; !mask.empty())
-        input.SetInputWhiteList(mask, MaskOf::Board);
+        input.SetInputWhiteList(mask, MaskSource::Board);
 }
 
 void LevelUnboxingSystem::InputOnMadeMove() {
@@ -29,5 +29,5 @@ void LevelUnboxingSystem::InputOnMadeMove() {
     if (--movesLeft_ > 0)
         HandleNewUnboxingMove(++currentIndex_);
     else
-        gameBoard_.Input().SetInputWhiteList({}, MaskOf::Board);
+        gameBoard_.Input().SetInputWhiteList({}, MaskSource::Board);
 }

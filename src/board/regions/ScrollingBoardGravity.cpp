@@ -25,9 +25,10 @@ bool ScrollingBoardGravityDestinationSearcher::TryFindDestination(Piece& piece, 
            (piece.Busyness().Get<GravityBusyState>() && TryFindScrollingDestination(piece, target));
 }
 
-bool ScrollingBoardGravityDestinationSearcher::IsShutIn(const Cell& cell) const {
+bool ScrollingBoardGravityDestinationSearcher::AreCellsBelowTaken(const Cell& cell) const {
     const Cell* const behind = cells_.GetAll(cell.coord - scrollDirection_);
-    return (!behind || behind->HasPieceInMainLayer()) && GravityDestinationSearcher::IsShutIn(cell);
+    return (!behind || behind->HasPieceInMainLayer()) &&
+           GravityDestinationSearcher::AreCellsBelowTaken(cell);
 }
 
 bool ScrollingBoardGravityDestinationSearcher::TryFindScrollingDestination(const Piece& piece,
@@ -64,7 +65,7 @@ void ScrollingBoardGravityFallDetector::DetectFalls(GravityPriority priority) {
         const Cell& cell = *sortedCells_[i];
         Piece* const piece = cell.GetPiece();
         Coord target;
-        if (piece && !searcher_.IsShutIn(cell) && HasPriority(*piece, priority) &&
+        if (piece && !searcher_.AreCellsBelowTaken(cell) && HasPriority(*piece, priority) &&
             PieceCanFall(*piece) && searcher_.TryFindScrollingDestination(*piece, target))
             fallLogic_.StartFallLogic(*piece, cell.coord, target);
     }

@@ -13,7 +13,7 @@ public:
                                              const IDiagonalGravityRules& diagonalGravityRules);
 
     bool TryFindDestination(Piece& piece, Coord& target, bool allowSideways) override;
-    bool IsShutIn(const Cell& cell) const override;
+    bool AreCellsBelowTaken(const Cell& cell) const override;
 
     // Finds a free cell against the scrolling direction. TryFindDestination only does this for
     // pieces that are already falling.

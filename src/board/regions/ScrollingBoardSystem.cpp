@@ -107,7 +107,7 @@ void ScrollingBoardSystem::SetupZones() {
 
 // ---------------------------------------------------------------- scrolling
 void ScrollingBoardSystem::Tick() {
-    hasMovedOn_ = false;
+    hasScrolled_ = false;
     if (!ScrollingEnabled()) return;
     if (std::exchange(stateDirty_, false)) UpdateState();
     if (!scrollingBlocked_) Scroll();
@@ -126,11 +126,11 @@ void ScrollingBoardSystem::Scroll() {
             return;
         }
         scrollTimer_ -= 1;
-        MakeStep();
+        ScrollOneCell();
     }
 }
 
-void ScrollingBoardSystem::MakeStep() {
+void ScrollingBoardSystem::ScrollOneCell() {
     if (UpdateState()) {
         scrollTimer_ = 1;
         scrollingBlocked_ = true;
@@ -138,7 +138,7 @@ void ScrollingBoardSystem::MakeStep() {
     }
     MovePieces();
     ++steps_;
-    hasMovedOn_ = true;
+    hasScrolled_ = true;
     TriggerSpawn();
 }
 
@@ -156,10 +156,11 @@ bool ScrollingBoardSystem::UpdateState() {
 
 void ScrollingBoardSystem::MovePieces() {
     for (const Cell* const cell : sortedCells_)
-        if (Piece* const piece = cell->GetPiece(); piece && piece->Cell() == cell) MoveOn(*piece);
+        if (Piece* const piece = cell->GetPiece(); piece && piece->Cell() == cell)
+            MovePiece(*piece);
 }
 
-void ScrollingBoardSystem::MoveOn(Piece& piece) const {
+void ScrollingBoardSystem::MovePiece(Piece& piece) const {
     Cell* const next = cells_.FindNextCell(*piece.Cell(), scrollDirection_, CellsFilter::AllCells);
     if (!next || !HasRoomAt(piece, next->coord)) return;
     if (auto* const fall = piece.Busyness().Get<GravityBusyState>()) {  // its fall moves too

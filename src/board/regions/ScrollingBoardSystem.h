@@ -33,7 +33,7 @@ public:
     void Start() override;
     void Tick() override;
     void Members(MemberList& m) override;
-    bool IsAtWork() const override { return hasMovedOn_; }
+    bool IsBusy() const override { return hasScrolled_; }
     std::unique_ptr<ILevelAttempt> MakeAttempt() override;
 
     // ---------------------------------------------------------------- on and off
@@ -59,8 +59,10 @@ public:
     ScrollingDirection Direction() const { return featureData_->direction; }
     Coord OriginalBoardSize() const { return originalBoardSize_; }  // without the hidden row
     Vector2 VisualOffset() const { return Vector2(scrollDirection_) * scrollTimer_; }  // in cells
-    Coord CellsPassed() const { return scrollDirection_ * steps_; }  // how far each piece has moved
-    Vector2 ScrollAreaCentre() const override;                       // of the visible part
+    Coord ScrolledDistance() const {
+        return scrollDirection_ * steps_;
+    }  // how far each piece has moved
+    Vector2 ScrollAreaCentre() const override;  // of the visible part
     const ScrollingBoardGoalArea& WinZone() const { return winZone_; }
     const ScrollingBoardGoalArea& FailZone() const { return failZone_; }
     bool IsLocationVisible(Coord at) const;
@@ -71,10 +73,10 @@ private:
     void SortCells();
     void SetupZones();
     void Scroll();
-    void MakeStep();
+    void ScrollOneCell();
     bool UpdateState();
     void MovePieces();
-    void MoveOn(Piece& piece) const;
+    void MovePiece(Piece& piece) const;
     bool HasRoomAt(const Piece& piece, Coord at) const;
     void TriggerSpawn();
     void ReleaseSpawnedPieces();
@@ -92,7 +94,7 @@ private:
     float scrollTimer_ = 0;  // progress towards the next step, from 0 to 1
     float scrollingSpeed_ = 0;
     int steps_ = 0;
-    bool hasMovedOn_ = false;  // in the last tick
+    bool hasScrolled_ = false;  // in the last tick
     bool scrollingBlocked_ = false, stateDirty_ = false;
     int highestPieceHeight_ = 99;
     std::vector<Piece*> newSpawnedPieces_;

@@ -24,7 +24,7 @@ Routine ScrollingLevelAttempt::RunAttempt(EnumeratorResult<BoardState> result) {
 }
 
 // Checks the moves before the edge, because players without moves are offered more.
-BoardState ScrollingLevelAttempt::Judge() {
+BoardState ScrollingLevelAttempt::UpdateState() {
     if (!IsBoardStable()) return state_;
     if (HasReachedGoals()) {
         scrollingBoardSystem_.SetScrollingEnabled(false);

@@ -25,7 +25,7 @@ public:
     Routine RunAttempt(EnumeratorResult<BoardState> result) override;
 
 private:
-    BoardState Judge() override;
+    BoardState UpdateState() override;
     ILevelAttemptData* FindData(const std::type_info& type) const override;
 
     ScrollingBoardSystem& scrollingBoardSystem_;

@@ -34,7 +34,7 @@ bool UnlockableAreasSystem::IsLocationDisabled(Coord at) const {
     return std::ranges::any_of(areas_, [at](const auto* area) { return area->Contains(at); });
 }
 
-bool UnlockableAreasSystem::IsAtWork() const {
+bool UnlockableAreasSystem::IsBusy() const {
     return std::ranges::any_of(areas_, &UnlockableArea::GoalComplete);
 }
 

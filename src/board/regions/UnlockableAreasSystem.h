@@ -29,7 +29,7 @@ public:
     void SetAreas(const UnlockableAreasData* unlockableAreasData);
     void Start() override;
     void Tick() override;
-    bool IsAtWork() const override;  // true while an area opens
+    bool IsBusy() const override;  // true while an area opens
     void Members(MemberList& m) override;
 
     // The areas that aren't open yet, in the level's order. The objects exist as long as the board,

@@ -10,7 +10,9 @@ struct TargetEvaluatorUnlockableAreas final : ValuePerPieceEvaluator {
         return unlockableAreasSystem && !unlockableAreasSystem->IterateAreas().empty();
     }
 
-    Asked AskAbout(const PieceDefinition&) const override { return Asked::OneOfAColour; }
+    EvaluatedPieces GetEvaluatedPieces(const PieceDefinition&) const override {
+        return EvaluatedPieces::OneOfAColour;
+    }
 
     int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
                        const Piece*) const override {

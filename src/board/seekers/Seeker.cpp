@@ -29,7 +29,7 @@ static void HitNeighbours(Piece& seeker, Coord at, float gravityBlockTime) {
 }
 
 // The custom rules need a target that isn't held. After that, it's held again until the hit.
-static SeekerAttack OrderHit(AttackScope attacks) {
+static SeekerAttack MakeSeekerAttack(AttackScope attacks) {
     return [attacks](Coord at, Piece& seeker, PieceLocks& locks) {
         locks.UnlockPiecesAt(at, attacks.BoardCells());
         attacks.AttackCell(at, HitType::Power, &seeker);
@@ -55,10 +55,10 @@ static Routine LiftOff(Piece* piece, std::shared_ptr<PieceLocks> locks) {
     const Connection released = ReleaseByHit(board.Attacking(), attacks, locks);
     attacks.AttackCell(*from, HitType::Power);  // hits what is left in its cell
     piece->SetCell(nullptr);
-    co_yield seekers.RunWithExtraSeeker(
-        {piece, state, OrderHit(attacks), locks, seekers.CreateLiftOffTimeGetter(state, *piece)},
-        *from);
-    co_yield UntilAttacksAreResolved(&board, startedIn);
+    co_yield seekers.RunWithExtraSeeker({piece, state, MakeSeekerAttack(attacks), locks,
+                                         seekers.CreateLiftOffTimeGetter(state, *piece)},
+                                        *from);
+    co_yield WaitUntilAttacksAreResolved(&board, startedIn);
 }
 
 void Seeker::PieceInitialized(Piece& piece) const { InstallActivation(piece, LiftOff); }

@@ -22,7 +22,7 @@ SeekerPropellerMovementRunner::SeekerPropellerMovementRunner(
       seekersTargetEvaluation_(seekersTargetEvaluation) {}
 
 // ---------------------------------------------------------------- directions
-static Vector2 Turned(Vector2 v, float degrees) {
+static Vector2 RotateByDegrees(Vector2 v, float degrees) {
     const float angle = degrees * 0.017453292f, sine = sinf(angle), cosine = cosf(angle);
     return {v.x * cosine - v.y * sine, v.x * sine + v.y * cosine};
 }
@@ -141,8 +141,8 @@ private:
         const bool canAimStraight =
             fabsf(angle) < turn ||
             state_.distanceToTarget < settings_.ignoreTurnRateAtDistanceLessThan;
-        direction_ =
-            Normalised(canAimStraight ? toTarget : Turned(direction_, angle < 0 ? -turn : turn));
+        direction_ = Normalised(
+            canAimStraight ? toTarget : RotateByDegrees(direction_, angle < 0 ? -turn : turn));
     }
 
     IGameBoard& gameBoard_;

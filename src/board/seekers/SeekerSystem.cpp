@@ -10,7 +10,7 @@
 SeekerSystem::SeekerSystem(IGameBoard& gameBoard,
                            SeekersTargetEvaluationSystem& seekersTargetEvaluation)
     : gameBoard_(gameBoard),
-      seekerSettings_(gameBoard.Setup().GetNeeded<::SeekerSettings>()),
+      seekerSettings_(gameBoard.Setup().GetRequired<::SeekerSettings>()),
       runner_(gameBoard, seekerSettings_, seekersTargetEvaluation),
       retractableBlockers_(gameBoard.GetSystem<IRetractableBlockerGroups>()) {}
 
@@ -36,7 +36,7 @@ static Routine FlyExtraSeeker(const SeekerSystem* seekers, IGameBoard* board, Se
     co_yield seekers->SeekerPropellerMovementRunner().Run(
         {&extra, state, first.onAttack, first.locks,
          MakeRecycled<DistanceBasedLiftOffTimeGetter>(seekers->SeekerSettings(), state, 0)});
-    if (extra.HasLeft()) co_return;
+    if (extra.IsRemoved()) co_return;
     pieces.CollectForGoal(extra);
     pieces.Remove(extra);
 }

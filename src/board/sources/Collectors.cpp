@@ -7,19 +7,19 @@
 #include <algorithm>
 
 void EndlessCollector::PieceInitialized(Piece& piece) const {
-    piece.Keep(piece.WasHit.Connect(
+    piece.KeepConnection(piece.WasHit.Connect(
         [](const HitInfo& hit) { hit.piece->GameBoard().Pieces().CollectForGoal(*hit.piece); }));
 }
 
 // ---------------------------------------------------------------- collectors that disappear
-static const PieceDefinition* FindFirst(const PieceDefinitions& definitions,
-                                        bool (*isCollector)(const PieceDefinition&)) {
+static const PieceDefinition* FindCollector(const PieceDefinitions& definitions,
+                                            bool (*isCollector)(const PieceDefinition&)) {
     for (const auto& definition : definitions.IterateDefinitions())
         if (isCollector(*definition)) return definition.get();
     return nullptr;
 }
 
-template <class Component> static bool HasIt(const PieceDefinition& definition) {
+template <class Component> static bool HasComponent(const PieceDefinition& definition) {
     return definition.HasComponent<Component>();
 }
 
@@ -29,7 +29,7 @@ LimitedCollectorBaseSystem::LimitedCollectorBaseSystem(Pieces& pieces, IGoalsTra
     : pieces_(pieces),
       goalsTracker_(goalsTracker),
       isCollector_(isCollector),
-      definition_(FindFirst(pieces.Definitions(), isCollector)),
+      definition_(FindCollector(pieces.Definitions(), isCollector)),
       pieceHit_(attackSystem.PieceHit.Connect([this](const HitInfo& hit) { OnPieceHit(hit); })) {}
 
 void LimitedCollectorBaseSystem::OnPieceHit(const HitInfo& hit) {
@@ -53,8 +53,10 @@ void LimitedCollectorBaseSystem::DestroyAllLimitedCollectorPieces() {
 
 LimitedCollectorSystem::LimitedCollectorSystem(Pieces& pieces, IGoalsTracker& goalsTracker,
                                                IAttackSystem& attackSystem)
-    : LimitedCollectorBaseSystem(pieces, goalsTracker, attackSystem, HasIt<LimitedCollector>) {}
+    : LimitedCollectorBaseSystem(pieces, goalsTracker, attackSystem,
+                                 HasComponent<LimitedCollector>) {}
 
 HardLimitedCollectorSystem::HardLimitedCollectorSystem(Pieces& pieces, IGoalsTracker& goalsTracker,
                                                        IAttackSystem& attackSystem)
-    : LimitedCollectorBaseSystem(pieces, goalsTracker, attackSystem, HasIt<HardLimitedCollector>) {}
+    : LimitedCollectorBaseSystem(pieces, goalsTracker, attackSystem,
+                                 HasComponent<HardLimitedCollector>) {}

@@ -23,7 +23,7 @@ void DropCollectorSystem::Start() {
 
 void DropCollectorSystem::CheckAfterFall(Piece& piece) {
     if (!piece.Has<DropCollectible>()) return;
-    piece.Keep(
+    piece.KeepConnection(
         piece.Busyness().BusyStateChanged.Connect([this, &piece, wasFalling = false]() mutable {
             const bool isFalling = piece.Busyness().Get<GravityBusyState>();
             if (std::exchange(wasFalling, isFalling) && !isFalling) CheckForCollection();

@@ -25,8 +25,8 @@ void DropperContainer::Members(MemberList& m) {
     m("delayBeforeSpawningDrops", delayBeforeSpawningDrops);
 }
 
-std::string DropperContainer::FindMissing(const PieceDefinition&,
-                                          const PieceDefinitions& all) const {
+std::string DropperContainer::FindMissingRequirement(const PieceDefinition&,
+                                                     const PieceDefinitions& all) const {
     if (all.Get(pieceToSpawn)) return {};
     return "the piece \"" + pieceToSpawn + "\" for its DropperContainer";
 }
@@ -41,7 +41,7 @@ static Routine BreakOpen(const DropperContainer* container, Piece* piece) {
     for (float quiet = 0; int(cells.size()) < container->spawnAmount && quiet < longestQuietWait;) {
         system.UnlockCells(cells);
         co_yield BoardTime::Wait(DELAY_TO_RETRY);
-        quiet = system.IsBoardOtherwiseQuiet() ? quiet + DELAY_TO_RETRY : 0;
+        quiet = system.IsRestOfBoardIdle() ? quiet + DELAY_TO_RETRY : 0;
         cells = system.GetAndLockCellsToReplace(container->spawnAmount);
     }
     co_yield NextStep;
@@ -79,7 +79,7 @@ std::vector<const Cell*> DropperContainerSpawningCells::SpawnerCells() const {
 }
 
 const std::vector<Cell*>& DropperContainerSpawningCells::CellsWithActiveSpawnersColumns() {
-    if (std::exchange(isKnown_, true)) return cellsWithActiveSpawnersColumns_;
+    if (std::exchange(isUpToDate_, true)) return cellsWithActiveSpawnersColumns_;
     cellsWithActiveSpawnersColumns_.clear();
     const auto spawners = SpawnerCells();
     for (Cell& cell : cells_.Iterate(CellsFilter::OnlyEnabledCells))
@@ -112,7 +112,7 @@ DropperContainerSystem::DropperContainerSystem(IGameBoard& gameBoard, IGoalsTrac
       dropperContainer_(FindDropperContainer(gameBoard.Pieces().Definitions())),
       random_(gameBoard.CreateAttemptRandom()),
       enabledCellsChanged_(gameBoard.Cells().EnabledCellsChanged.Connect([this] {
-          if (dropperContainerSpawningCells_) dropperContainerSpawningCells_->Forget();
+          if (dropperContainerSpawningCells_) dropperContainerSpawningCells_->Invalidate();
       })) {
     if (dropperContainer_)
         dropperContainerSpawningCells_ = std::make_unique<DropperContainerSpawningCells>(
@@ -146,7 +146,7 @@ void DropperContainerSystem::ReplacePieces(float delay, const std::vector<Cell*>
             dropperContainer_->pieceToSpawn, *cell, onPieceRemoved, delay));
 }
 
-bool DropperContainerSystem::IsBoardOtherwiseQuiet() const {
+bool DropperContainerSystem::IsRestOfBoardIdle() const {
     if (gravitySystem_.AnyFalling()) return false;
     for (const Piece& piece : gameBoard_.Pieces().IteratePieces(CellsFilter::OnlyEnabledCells)) {
         const bool isWaitingToo = piece.Has<DropperContainer>() && piece.IsDying();

@@ -13,12 +13,12 @@ struct IPiecesReplacer;
 struct IRandom;
 struct ISpawnerSystem;
 
-struct DropperContainerState final : StateOf<DropperContainerState> {};
+struct DropperContainerState final : StateBase<DropperContainerState> {};
 
 // Marks a piece that a drop is going to replace.
 struct DropperContainerTargetBusyState final : IBusyState {};
 
-struct DropperContainer final : ComponentWith<DropperContainerState> {
+struct DropperContainer final : ComponentWithState<DropperContainerState> {
     CellsFinderFilters cellsFinderFilters;  // where drops may land
     std::string pieceToSpawn;
     int spawnAmount = 0;
@@ -26,7 +26,8 @@ struct DropperContainer final : ComponentWith<DropperContainerState> {
     float delayBeforeRemovingPiece = 0, delayBeforeSpawningDrops = 0;
 
     void Members(MemberList& m) override;
-    std::string FindMissing(const PieceDefinition& own, const PieceDefinitions& all) const override;
+    std::string FindMissingRequirement(const PieceDefinition& own,
+                                       const PieceDefinitions& all) const override;
     void PieceInitialized(Piece& piece) const override;
 };
 
@@ -38,7 +39,7 @@ public:
                                   std::string dropperContainerID);
 
     std::vector<Cell*> GetTopmostCellList();
-    void Forget() { isKnown_ = false; }  // for when cells have opened or closed
+    void Invalidate() { isUpToDate_ = false; }  // for when cells have opened or closed
 
 private:
     const std::vector<Cell*>& CellsWithActiveSpawnersColumns();
@@ -51,7 +52,7 @@ private:
     const CellsFinderFilters& cellsFinderFilters_;
     const std::string dropperContainerID_;
     std::vector<Cell*> cellsWithActiveSpawnersColumns_;
-    bool isKnown_ = false;
+    bool isUpToDate_ = false;
 };
 
 // Does nothing if there is no piece definition "dc".
@@ -71,7 +72,7 @@ public:
 
     // True if nothing is falling and no piece is busy. Ignores containers that wait for cells, and
     // new pieces of scrolling boards.
-    bool IsBoardOtherwiseQuiet() const;
+    bool IsRestOfBoardIdle() const;
 
 private:
     IGameBoard& gameBoard_;

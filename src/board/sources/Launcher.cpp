@@ -18,7 +18,8 @@ void Launcher::Members(MemberList& m) {
     m("colorToSpawn", colorToSpawn);
 }
 
-std::string Launcher::FindMissing(const PieceDefinition&, const PieceDefinitions& all) const {
+std::string Launcher::FindMissingRequirement(const PieceDefinition&,
+                                             const PieceDefinitions& all) const {
     if (all.Get(pieceToReplace)) return {};
     return "the piece \"" + pieceToReplace + "\" for its Launcher";
 }
@@ -95,7 +96,7 @@ void LauncherDamaging::PickRandom(int amount, std::vector<Piece*>& pieces) {
     pieces.resize(std::size_t(std::clamp(amount, 0, count)));
 }
 
-static void LetGo(Piece& piece) {
+static void ClearBusyState(Piece& piece) {
     if (piece.Busyness().Get<LauncherDamaging::BusyState>())
         piece.Busyness().Clear<LauncherDamaging::BusyState>();
 }
@@ -107,17 +108,17 @@ Routine LauncherDamaging::DelayedPieceReplacing(LauncherState* state) {
     for (Piece* const piece : state->PiecesToReplace())
         if (Piece* const made = ReplacePiece(*piece, state->colorToSpawn)) painted.push_back(made);
     state->ClearPiecesToReplace();
-    LetGo(*state->Owner());
+    ClearBusyState(*state->Owner());
     co_yield BoardTime::Wait(drying);
-    for (Piece* const piece : painted) LetGo(*piece);
+    for (Piece* const piece : painted) ClearBusyState(*piece);
 }
 
 // The old piece counts for the goals in its old colour. Returns null if it has been removed in the
 // meantime.
 Piece* LauncherDamaging::ReplacePiece(Piece& old, MatchColors colour) {
     const Cell* const cell = old.Cell();
-    if (old.HasLeft() || !cell) return nullptr;
-    LetGo(old);
+    if (old.IsRemoved() || !cell) return nullptr;
+    ClearBusyState(old);
     RemoveReplacedPiece(pieces_, old);
     return pieces_.CreatePieceAt(old.Definition().id, cell->coord, [colour](Piece& made) {
         made.Busyness().Set<BusyState>();
@@ -162,8 +163,8 @@ bool TargetEvaluatorLauncher::OnBoardStart(IGameBoard& board, const TargetEvalua
     return true;
 }
 
-Asked TargetEvaluatorLauncher::AskAbout(const PieceDefinition& kind) const {
-    return kind.HasComponent<Launcher>() ? Asked::EachPiece : Asked::Never;
+EvaluatedPieces TargetEvaluatorLauncher::GetEvaluatedPieces(const PieceDefinition& kind) const {
+    return kind.HasComponent<Launcher>() ? EvaluatedPieces::EachPiece : EvaluatedPieces::Never;
 }
 
 int TargetEvaluatorLauncher::EvaluateTarget(const Piece& piece, const IGoalClassifier&,

@@ -11,14 +11,15 @@
 #include "board/systems/ISystem.h"
 #include "foundation/fibers/fiber_runner.h"
 
-struct Launcher final : ComponentWith<LauncherState> {
+struct Launcher final : ComponentWithState<LauncherState> {
     std::string pieceToReplace;  // the id of the pieces that it paints
     bool disableAfterGoalIsReached = true;
     int hitsNeededToSpawn = 3, spawnAmount = 3;
     MatchColors colorToSpawn = MatchColors::Pink;
 
     void Members(MemberList& m) override;
-    std::string FindMissing(const PieceDefinition& own, const PieceDefinitions& all) const override;
+    std::string FindMissingRequirement(const PieceDefinition& own,
+                                       const PieceDefinitions& all) const override;
 
 protected:
     void SetInitialState(LauncherState& state) const override;
@@ -48,7 +49,7 @@ public:
     explicit LauncherDamaging(IGameBoard& gameBoard);
     ~LauncherDamaging();
     void Tick() { fiberRunner_.Step(); }
-    bool IsAtWork() const { return !fiberRunner_.IsDone(); }
+    bool IsBusy() const { return !fiberRunner_.IsDone(); }
 
 private:
     void OnPieceHit(const HitInfo& hit);
@@ -91,7 +92,7 @@ public:
 
     void Tick() override;
     void Members(MemberList& m) override { m("dirty", disabling_.isDirty_); }
-    bool IsAtWork() const override { return damaging_.IsAtWork(); }
+    bool IsBusy() const override { return damaging_.IsBusy(); }
 
 private:
     const ::LauncherGoalTracking goalTracking_;
@@ -105,7 +106,7 @@ struct TargetEvaluatorLauncher final : TargetEvaluator {
 
     void Members(MemberList& m) override { m("weight", weight); }
     bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override;
-    Asked AskAbout(const PieceDefinition& kind) const override;
+    EvaluatedPieces GetEvaluatedPieces(const PieceDefinition& kind) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
                        const Piece*) const override;
 

@@ -4,7 +4,7 @@
 #include "board/model/MatchColors.h"
 #include "foundation/events/event.h"
 
-struct LauncherState final : StateOf<LauncherState> {
+struct LauncherState final : StateBase<LauncherState> {
     int hitsNeededToSpawn = 0;
     bool disableAfterGoalIsReached = false;
     int spawnAmount = 0;
@@ -40,7 +40,7 @@ struct LauncherState final : StateOf<LauncherState> {
         m("sa", spawnAmount);
         m("cts", colorToSpawn);
     }
-    void UnstoredMembers(MemberList& m) override {
+    void TransientMembers(MemberList& m) override {
         m("hits", hits_);
         m("off", isDisabled_);
     }

@@ -8,7 +8,7 @@
 #include "board/systems/IGameBoard.h"
 
 // If the level doesn't have this record, returns one with default values.
-template <class T> static const T& GetDataOrNew(const LevelData& level) {
+template <class T> static const T& GetDataOrDefault(const LevelData& level) {
     static const T asNew;
     const T* const data = level.GetData<T>();
     return data ? *data : asNew;
@@ -18,13 +18,13 @@ BaseSpawnerSystem::BaseSpawnerSystem(IGameBoard& gameBoard,
                                      IDynamicDifficultyAdjustmentFactory& ddaFactory)
     : gameBoard_(gameBoard),
       ddaFactory_(ddaFactory),
-      spawningSettings_(gameBoard.Setup().GetNeeded<SpawningSettings>()),
+      spawningSettings_(gameBoard.Setup().GetRequired<SpawningSettings>()),
       spawnPoints_(gameBoard.Cells()) {}
 
 void BaseSpawnerSystem::LoadLevelData(const LevelData& levelData) {
-    spawningConfiguration_ = &GetDataOrNew<::SpawningConfiguration>(levelData);
+    spawningConfiguration_ = &GetDataOrDefault<::SpawningConfiguration>(levelData);
     InitializeSpawningRules(spawningRules_, *gameBoard_.GetSystem<IGoalsTracker>(),
-                            GetDataOrNew<LevelBasicData>(levelData));
+                            GetDataOrDefault<LevelBasicData>(levelData));
 }
 
 void BaseSpawnerSystem::InitializeSpawningRules(SpawningRules& spawningRules,

@@ -19,7 +19,7 @@ DynamicDifficultyAdjustment::DynamicDifficultyAdjustment(
     const DynamicDifficultyAdjustmentServices& services,
     const SpawningConfiguration& spawningConfiguration, IGameBoard& gameBoard,
     LevelDifficulty levelDifficulty)
-    : s_(services),
+    : services_(services),
       spawningConfiguration_(spawningConfiguration),
       goalsTracker_(*gameBoard.GetSystem<IGoalsTracker>()),
       movesTracker_(gameBoard.MovesTracker()),
@@ -35,27 +35,27 @@ DynamicDifficultyAdjustment::DynamicDifficultyAdjustment(
 DynamicDifficultyAdjustment::~DynamicDifficultyAdjustment() = default;
 
 void DynamicDifficultyAdjustment::Initialize() {
-    s_.ddaListener.Reset();
+    services_.ddaListener.Reset();
     allGoalsIsCompleted_ = false;
     AdjustByAttempts();
     AdjustByGoalDistance();
-    s_.events.LevelAttempts.Raise(s_.levelAttemptsReader.Attempts());
+    services_.events.LevelAttempts.Raise(services_.levelAttemptsReader.Attempts());
 }
 
 // ---------------------------------------------------------------- by attempts
 // From 0 at the first attempt that counts to 1 at the cap and beyond.
-static float PlaceOfAttempt(int attempts, const IAttemptsSpawnData& data) {
+static float NormalizedAttempt(int attempts, const IAttemptsSpawnData& data) {
     const int start = data.StartAfterAttempt(), cap = data.CapAtAttempt();
     return attempts >= cap ? 1 : float(attempts - start) / float(cap - start);
 }
 
 void DynamicDifficultyAdjustment::AdjustByAttempts() {
-    const auto data = s_.ddaDataRetriver.GetAttemptsSpawnData(levelDifficulty_);
-    const int attempts = s_.levelAttemptsReader.Attempts();
+    const auto data = services_.ddaDataRetriver.GetAttemptsSpawnData(levelDifficulty_);
+    const int attempts = services_.levelAttemptsReader.Attempts();
     shouldAdjustBasedOnAttempts_ = data->Enabled() && attempts >= data->StartAfterAttempt();
     if (!shouldAdjustBasedOnAttempts_) return;
-    s_.events.ExposedToAttemptsDataId.Raise(data->Id());
-    const float place = PlaceOfAttempt(attempts, *data);
+    services_.events.ExposedToAttemptsDataId.Raise(data->Id());
+    const float place = NormalizedAttempt(attempts, *data);
     attemptsChanceToSpawnInFormation_ =
         data->GetNormalizedChanceForAllowingAPieceToSpawnInFormation(place);
     FindSpawnersToFocus(data->GetWeightMultiplierAddition(place), attemptsAdjustedWeightAdditions_);
@@ -63,10 +63,11 @@ void DynamicDifficultyAdjustment::AdjustByAttempts() {
 
 // ---------------------------------------------------------------- by the distance to the goals
 void DynamicDifficultyAdjustment::AdjustByGoalDistance() {
-    const auto data = s_.ddaDataRetriver.GetGoalDistanceSpawnData(levelDifficulty_);
-    if (!data->Enabled() || s_.levelAttemptsReader.Attempts() < data->StartAfterAttempt()) return;
+    const auto data = services_.ddaDataRetriver.GetGoalDistanceSpawnData(levelDifficulty_);
+    if (!data->Enabled() || services_.levelAttemptsReader.Attempts() < data->StartAfterAttempt())
+        return;
     goalDistanceSpawnData_ = data;
-    s_.events.ExposedToGoalDistanceDataId.Raise(data->Id());
+    services_.events.ExposedToGoalDistanceDataId.Raise(data->Id());
     maxGoalsHealth_ += GoalsHealthLeft();
     FindSpawnersToFocus(0, goalDistanceAdjustedWeightAdditions_);
     AdjustGoalDistanceWeights(movesTracker_.CurrentMoves());
@@ -94,7 +95,7 @@ void DynamicDifficultyAdjustment::AdjustGoalDistanceWeights(int movesLeft) {
         goalDistanceSpawnData_->GetNormalizedChanceForAllowingAPieceToSpawnInFormation(distance);
     const float addition = goalDistanceSpawnData_->GetWeightMultiplierAddition(distance);
     for (auto& [spawner, added] : goalDistanceAdjustedWeightAdditions_) added = addition;
-    s_.ddaListener.CurrentGoalDistance(distance);
+    services_.ddaListener.CurrentGoalDistance(distance);
 }
 
 // ---------------------------------------------------------------- which spawners
@@ -102,17 +103,17 @@ static auto FindAddition(auto& additions, const Spawner& spawner) {
     return std::ranges::find(additions, &spawner, [](const auto& entry) { return entry.first; });
 }
 
-void DynamicDifficultyAdjustment::Focus(const Spawner& spawner, float addition,
-                                        Additions& additions) {
+void DynamicDifficultyAdjustment::AddWeight(const Spawner& spawner, float addition,
+                                            Additions& additions) {
     if (FindAddition(additions, spawner) != additions.end()) return;
     additions.emplace_back(&spawner, addition);
-    s_.ddaListener.SpawnerPickedForAdjustment(spawner);
+    services_.ddaListener.SpawnerPickedForAdjustment(spawner);
 }
 
 // Picks the heaviest spawner of ordinary pieces, if possible in a colour that a goal needs, and all
 // other spawners that a goal needs.
 void DynamicDifficultyAdjustment::FindSpawnersToFocus(float addition, Additions& additions) {
-    const std::string mainId = s_.pieceIds.MainPieceId();
+    const std::string mainId = services_.pieceIds.MainPieceId();
     std::vector<const Spawner*> ofMainPiece, main, others;
     for (const Spawner& spawner : spawningConfiguration_.spawners)
         (spawner.pieceId == mainId ? ofMainPiece : others).push_back(&spawner);
@@ -127,10 +128,10 @@ void DynamicDifficultyAdjustment::FindSpawnersToFocus(float addition, Additions&
     const int count = int(main.size());
     for (int i = 0; i < count; ++i)  // makes the order of equal ones random
         std::swap(main[std::size_t(i)], main[std::size_t(random_->Range(0, count))]);
-    Focus(**std::ranges::max_element(main, {}, &Spawner::weight), addition, additions);
+    AddWeight(**std::ranges::max_element(main, {}, &Spawner::weight), addition, additions);
     for (const Spawner* const spawner : others)
         if (goalsTracker_.FindGoalData(spawner->pieceId, SpawnedColourOf(*spawner)))
-            Focus(*spawner, addition, additions);
+            AddWeight(*spawner, addition, additions);
 }
 
 // ---------------------------------------------------------------- results

@@ -46,12 +46,12 @@ private:
     void AdjustByAttempts();
     void AdjustByGoalDistance();
     void FindSpawnersToFocus(float addition, Additions& additions);
-    void Focus(const Spawner& spawner, float addition, Additions& additions);
+    void AddWeight(const Spawner& spawner, float addition, Additions& additions);
     void AdjustGoalDistanceWeights(int movesLeft);
     float GoalDistance(int movesLeft) const;
     int GoalsHealthLeft() const;
 
-    const DynamicDifficultyAdjustmentServices s_;
+    const DynamicDifficultyAdjustmentServices services_;
     const SpawningConfiguration& spawningConfiguration_;
     IGoalsTracker& goalsTracker_;
     const MovesTracker& movesTracker_;

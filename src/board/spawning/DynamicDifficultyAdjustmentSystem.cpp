@@ -19,7 +19,7 @@ std::shared_ptr<const Data> DynamicDifficultyAdjustmentDataRetriver::FindOrMock(
         const auto* const database =
             Templates::Current().FindData<Database>(Database::RESOURCES_PATH);
         if (auto found = database ? (database->*find)(*id) : nullptr) return found;
-        if (missing_.insert(*id).second)
+        if (loggedIds_.insert(*id).second)
             Log::Warning(difficultyLog, "Levels aren't adjusted, because there is no set \"{0}\"",
                          *id);
     }
@@ -62,9 +62,9 @@ DynamicDifficultyAdjustmentSystem::DynamicDifficultyAdjustmentSystem(
     const IDynamicDifficultyAdjustmentDataIds& dataIds,
     const IDynamicDifficultyAdjusmentPieceIds& pieceIds,
     IDynamicDifficultyAdjustmentListener& listener)
-    : dataRetriver(dataIds),
-      factory({dataRetriver, levelAttemptsReader, pieceIds, listener, events}),
-      facade(factory, events, dataRetriver, levelAttemptsReader) {}
+    : dataRetriever(dataIds),
+      factory({dataRetriever, levelAttemptsReader, pieceIds, listener, events}),
+      facade(factory, events, dataRetriever, levelAttemptsReader) {}
 
 // ---------------------------------------------------------------- for a single board
 namespace {

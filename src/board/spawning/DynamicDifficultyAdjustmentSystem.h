@@ -30,7 +30,7 @@ private:
 
     const IDynamicDifficultyAdjustmentDataIds& dataIds_;
     std::shared_ptr<const IDynamicDifficultyAdjustmentDataRetriverOverride> override_;
-    mutable std::set<std::string> missing_;  // already logged
+    mutable std::set<std::string> loggedIds_;  // already logged
 };
 
 class DynamicDifficultyAdjustmentFactory final : public IDynamicDifficultyAdjustmentFactory {
@@ -56,7 +56,7 @@ public:
                                       LevelAttemptsReader& levelAttemptsReader)
         : factory_(factory),
           events_(events),
-          dataRetriver_(dataRetriver),
+          dataRetriever_(dataRetriver),
           levelAttemptsReader_(levelAttemptsReader) {}
 
     int LevelAttempts() const override { return levelAttemptsReader_.Attempts(); }
@@ -65,7 +65,7 @@ public:
     void CheckIfWeNeedToIgnore(const LevelData& levelData) override;
     IDynamicDifficultyAdjustmentFactory* GetFactory() override { return &factory_; }
     IDynamicDifficultyAdjustmentEvents& GetEvents() override { return events_; }
-    IDynamicDifficultyAdjustmentDataRetriver& GetDataRetriever() override { return dataRetriver_; }
+    IDynamicDifficultyAdjustmentDataRetriver& GetDataRetriever() override { return dataRetriever_; }
     ILevelAttemptsReaderRegistry& GetLevelAttemptsReaderRegistry() override {
         return levelAttemptsReader_;
     }
@@ -73,7 +73,7 @@ public:
 private:
     DynamicDifficultyAdjustmentFactory& factory_;
     IDynamicDifficultyAdjustmentEvents& events_;
-    IDynamicDifficultyAdjustmentDataRetriver& dataRetriver_;
+    IDynamicDifficultyAdjustmentDataRetriver& dataRetriever_;
     LevelAttemptsReader& levelAttemptsReader_;
     LevelDifficulty difficulty_{};
 };
@@ -85,7 +85,7 @@ struct DynamicDifficultyAdjustmentSystem {
 
     LevelAttemptsReader levelAttemptsReader;
     IDynamicDifficultyAdjustmentEvents events;
-    DynamicDifficultyAdjustmentDataRetriver dataRetriver;
+    DynamicDifficultyAdjustmentDataRetriver dataRetriever;
     DynamicDifficultyAdjustmentFactory factory;
     DynamicDifficultyAdjustmentFacade facade;
 };

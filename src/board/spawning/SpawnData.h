@@ -27,7 +27,7 @@ struct IAttemptsSpawnData : IDynamicDifficultyAdjustmentDataSet {
 struct IGoalDistanceSpawnData : IDynamicDifficultyAdjustmentDataSet {};
 
 // What both kinds have in common.
-template <class Interface> class SpawnDataOf : public Interface {
+template <class Interface> class SpawnDataBase : public Interface {
 public:
     bool Enabled() const override { return true; }
     const std::string& Id() const override { return id; }
@@ -47,7 +47,7 @@ public:
     Curve weightMultiplierCurve, allowSpawningPieceIntoFormationCurve;
 };
 
-struct AttemptsSpawnData final : SpawnDataOf<IAttemptsSpawnData> {
+struct AttemptsSpawnData final : SpawnDataBase<IAttemptsSpawnData> {
     int CapAtAttempt() const override { return capAtAttempt; }
     std::string ConvertToJson() const override;
     static std::expected<std::unique_ptr<AttemptsSpawnData>, std::string> Read(
@@ -56,7 +56,7 @@ struct AttemptsSpawnData final : SpawnDataOf<IAttemptsSpawnData> {
     int capAtAttempt = 0;
 };
 
-struct GoalDistanceSpawnData final : SpawnDataOf<IGoalDistanceSpawnData> {
+struct GoalDistanceSpawnData final : SpawnDataBase<IGoalDistanceSpawnData> {
     std::string ConvertToJson() const override;
     static std::expected<std::unique_ptr<GoalDistanceSpawnData>, std::string> Read(
         std::string_view json);

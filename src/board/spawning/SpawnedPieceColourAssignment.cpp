@@ -17,7 +17,7 @@ SpawnedPieceColourAssignment::SpawnedPieceColourAssignment(
       spawningSettings_(spawningSettings),
       forcedMatchRules_(gameBoard.MovesTracker(), goalsTracker),
       spawnCounters_(spawnCounters),
-      formationSettings_(FormationSettings::Of(gameBoard)),
+      formationSettings_(FormationSettings::Get(gameBoard)),
       neighborCache_(gameBoard, CellsFilter::AllCells) {}
 
 void SpawnedPieceColourAssignment::InitSpawnedPieceColours(const Spawner& fromSpawner, Piece& piece,

@@ -9,7 +9,7 @@
 namespace {
 constexpr LogCategory spawning{"Spawning"};
 
-bool HasPlaceAt(const Cell& at, const PieceDefinition& definition, const Cells& cells) {
+bool HasRoomAt(const Cell& at, const PieceDefinition& definition, const Cells& cells) {
     const auto* const shape = definition.GetComponent<StaticMultiCellLayout>();
     const auto isFree = [&](Coord offset) {
         const Cell* const cell = cells.GetAll(at.coord + offset);
@@ -22,7 +22,7 @@ bool HasPlaceAt(const Cell& at, const PieceDefinition& definition, const Cells& 
 Piece* SpawnedPieceMaker::TryMakePieceAt(const std::string& id, const Cell& at,
                                          const Pieces::InitialiseNewPieceHandler& initialise) {
     const PieceDefinition* const definition = pieces_.Definitions().Get(id);
-    if (definition && HasPlaceAt(at, *definition, pieces_.Cells()))
+    if (definition && HasRoomAt(at, *definition, pieces_.Cells()))
         return pieces_.CreatePieceAt(id, at.coord, {}, initialise);
     if (!Contains(reportedIds_, id)) {
         reportedIds_.push_back(id);

@@ -103,10 +103,10 @@ bool StandardSpawningRules::IsSpawnerEligible(const Spawner& spawner, const Cell
         !spawningSettings_.CanPieceSpawnAfterGoalsComplete(spawner.pieceId))
         return false;
     return overrider_.IgnoreStopWhenEnoughOnBoard() ||
-           spawner.mode != SpawnerMode::StopWhenEnoughOnBoard || !IsEnoughOnBoard(spawner, colour);
+           spawner.mode != SpawnerMode::StopWhenEnoughOnBoard || !HasEnoughOnBoard(spawner, colour);
 }
 
-bool StandardSpawningRules::IsEnoughOnBoard(const Spawner& spawner, MatchColors colour) const {
+bool StandardSpawningRules::HasEnoughOnBoard(const Spawner& spawner, MatchColors colour) const {
     const auto& goals = goalsTracker_.CollectGoals();
     const auto goal = std::ranges::find_if(
         goals, [&](const auto& each) { return each->IsMatch(spawner.pieceId, colour); });

@@ -45,7 +45,7 @@ public:
 private:
     const Spawner* PickSpawner(const Cell& at);
     bool IsSpawnerEligible(const Spawner& spawner, const Cell& at) const;
-    bool IsEnoughOnBoard(const Spawner& spawner, MatchColors colour) const;
+    bool HasEnoughOnBoard(const Spawner& spawner, MatchColors colour) const;
     int CountTowardsGoal(const IGoalData& goal, const Spawner& spawner, MatchColors colour) const;
     void InitSpawnedPiece(const Spawner& spawner, Piece& piece);
     void AddTopSpawnersAfterCompletion();

@@ -24,7 +24,7 @@ public:
     // such as the contents of a chest.
     virtual std::unique_ptr<IRandom> CreateRandom() = 0;
     virtual std::unique_ptr<IRandom> CreateAttemptRandom() = 0;
-    virtual int NumbersDrawn() const = 0;  // by all these generators
+    virtual int RandomNumberCount() const = 0;  // by all these generators
 
     // For random numbers that are needed outside the board. These mustn't use up the board's own,
     // because a replay doesn't ask for them.

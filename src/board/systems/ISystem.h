@@ -25,7 +25,7 @@ struct IDestructorSystem {
 // board's own routines, such as things that fly or wait.
 struct IWorkingSystem {
     virtual ~IWorkingSystem() = default;
-    virtual bool IsAtWork() const = 0;
+    virtual bool IsBusy() const = 0;
 };
 
 // Receives the level before anything starts. The level's data exists as long as the board.

@@ -39,11 +39,11 @@ template <class MainComponent> static bool MayShareCellWith(const PieceDefinitio
     return kind.boardLayer != BoardLayer::Main || kind.HasComponent<MainComponent>();
 }
 
-std::string ValuePerPieceEvaluator::FindMissing(const PieceDefinitions& definitions) const {
+std::string ValuePerPieceEvaluator::FindUndefinedPiece(const PieceDefinitions& definitions) const {
     return FindUndefined(perPiece, definitions);
 }
 
-std::string TargetEvaluatorBlockers::FindMissing(const PieceDefinitions& definitions) const {
+std::string TargetEvaluatorBlockers::FindUndefinedPiece(const PieceDefinitions& definitions) const {
     return FindUndefined(perPiece, definitions);
 }
 
@@ -57,8 +57,9 @@ int ValuePerPieceEvaluator::GetGoalWeight(const std::string& pieceId) const {
     return ValueOf(pieceId, perPiece, baseValue);
 }
 
-Asked TargetEvaluatorBlockers::AskAbout(const PieceDefinition& kind) const {
-    return kind.boardLayer == BoardLayer::Bottom ? Asked::Never : Asked::OneOfAColour;
+EvaluatedPieces TargetEvaluatorBlockers::GetEvaluatedPieces(const PieceDefinition& kind) const {
+    return kind.boardLayer == BoardLayer::Bottom ? EvaluatedPieces::Never
+                                                 : EvaluatedPieces::OneOfAColour;
 }
 
 int TargetEvaluatorBlockers::EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,
@@ -68,8 +69,9 @@ int TargetEvaluatorBlockers::EvaluateTarget(const Piece& piece, const IGoalClass
     return std::max(base, ValueOf(piece.Definition().id, perPiece, base));
 }
 
-Asked TargetEvaluatorMegaBlockers::AskAbout(const PieceDefinition& kind) const {
-    return kind.HasComponent<StaticMultiCellLayout>() ? Asked::EachPiece : Asked::Never;
+EvaluatedPieces TargetEvaluatorMegaBlockers::GetEvaluatedPieces(const PieceDefinition& kind) const {
+    return kind.HasComponent<StaticMultiCellLayout>() ? EvaluatedPieces::EachPiece
+                                                      : EvaluatedPieces::Never;
 }
 
 int TargetEvaluatorMegaBlockers::EvaluateTarget(const Piece& piece, const IGoalClassifier&,
@@ -89,8 +91,10 @@ bool TargetEvaluatorRetractableBlocker::OnBoardStart(IGameBoard& board,
     return groups && groups->Count() > 0;
 }
 
-Asked TargetEvaluatorRetractableBlocker::AskAbout(const PieceDefinition& kind) const {
-    return MayShareCellWith<RetractableBlocker>(kind) ? Asked::EachPiece : Asked::Never;
+EvaluatedPieces TargetEvaluatorRetractableBlocker::GetEvaluatedPieces(
+    const PieceDefinition& kind) const {
+    return MayShareCellWith<RetractableBlocker>(kind) ? EvaluatedPieces::EachPiece
+                                                      : EvaluatedPieces::Never;
 }
 
 int TargetEvaluatorRetractableBlocker::EvaluateTarget(const Piece& piece, const IGoalClassifier&,
@@ -104,9 +108,9 @@ bool TargetEvaluatorCherry::OnBoardStart(IGameBoard& board, const TargetEvaluato
     return true;
 }
 
-Asked TargetEvaluatorCherry::AskAbout(const PieceDefinition& kind) const {
-    return cherries->Count() > 0 && MayShareCellWith<Cherry>(kind) ? Asked::EachPiece
-                                                                   : Asked::Never;
+EvaluatedPieces TargetEvaluatorCherry::GetEvaluatedPieces(const PieceDefinition& kind) const {
+    return cherries->Count() > 0 && MayShareCellWith<Cherry>(kind) ? EvaluatedPieces::EachPiece
+                                                                   : EvaluatedPieces::Never;
 }
 
 int TargetEvaluatorCherry::EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
@@ -126,7 +130,7 @@ bool TargetEvaluatorSpreader::OnBoardStart(IGameBoard& board,
         goalKinds.push_back(board.Pieces().Definitions().Get(goal->PieceId()));
     for (const auto& evaluator : beside)
         if (auto* const found = dynamic_cast<TargetEvaluatorGoalPieces*>(evaluator.get())) {
-            found->isAnsweredFor = true;
+            found->isReplaced = true;
             goalPiecesEvaluator = found;
         }
     if (goalPiecesEvaluator) weight = goalPiecesEvaluator->GetGoalWeight(tile->id);
@@ -184,8 +188,8 @@ int TargetEvaluatorAvoidBusyPiece::EvaluateTarget(const Piece& piece, const IGoa
     return piece.IsBusy() ? penalty : 0;
 }
 
-Asked TargetEvaluatorAvoidPowers::AskAbout(const PieceDefinition& kind) const {
-    return kind.HasComponent<Power>() ? Asked::OneOfAColour : Asked::Never;
+EvaluatedPieces TargetEvaluatorAvoidPowers::GetEvaluatedPieces(const PieceDefinition& kind) const {
+    return kind.HasComponent<Power>() ? EvaluatedPieces::OneOfAColour : EvaluatedPieces::Never;
 }
 
 int TargetEvaluatorAvoidPowers::EvaluateTarget(const Piece& piece, const IGoalClassifier& goals,

@@ -19,18 +19,18 @@ struct ValuePerPieceEvaluator : TargetEvaluator {
         m("perPiece", perPiece);
     }
 
-    std::string FindMissing(const PieceDefinitions& definitions) const override;
+    std::string FindUndefinedPiece(const PieceDefinitions& definitions) const override;
     int GetGoalWeight(const std::string& pieceId) const;
 };
 
 struct TargetEvaluatorGoalPieces final : ValuePerPieceEvaluator {
-    Asked AskAbout(const PieceDefinition&) const override {
-        return isAnsweredFor ? Asked::Never : Asked::OneOfAColour;
+    EvaluatedPieces GetEvaluatedPieces(const PieceDefinition&) const override {
+        return isReplaced ? EvaluatedPieces::Never : EvaluatedPieces::OneOfAColour;
     }
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;
 
-    bool isAnsweredFor = false;  // TargetEvaluatorSpreader adds these values itself
+    bool isReplaced = false;  // TargetEvaluatorSpreader adds these values itself
 };
 
 // All pieces with hit points, and those that a goal needs, except on the floor.
@@ -43,8 +43,8 @@ struct TargetEvaluatorBlockers final : TargetEvaluator {
         m("perPiece", perPiece);
     }
 
-    std::string FindMissing(const PieceDefinitions& definitions) const override;
-    Asked AskAbout(const PieceDefinition& kind) const override;
+    std::string FindUndefinedPiece(const PieceDefinitions& definitions) const override;
+    EvaluatedPieces GetEvaluatedPieces(const PieceDefinition& kind) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;
 };
@@ -59,7 +59,7 @@ struct TargetEvaluatorMegaBlockers final : TargetEvaluator {
         m("hpThreshold", hpThreshold);
     }
 
-    Asked AskAbout(const PieceDefinition& kind) const override;
+    EvaluatedPieces GetEvaluatedPieces(const PieceDefinition& kind) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
                        const Piece*) const override;
 };
@@ -67,7 +67,7 @@ struct TargetEvaluatorMegaBlockers final : TargetEvaluator {
 // The further a block is from the root of its blocker, the better.
 struct TargetEvaluatorRetractableBlocker final : TargetEvaluator {
     bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override;
-    Asked AskAbout(const PieceDefinition& kind) const override;
+    EvaluatedPieces GetEvaluatedPieces(const PieceDefinition& kind) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
                        const Piece*) const override;
 
@@ -81,7 +81,7 @@ struct TargetEvaluatorCherry final : TargetEvaluator {
 
     void Members(MemberList& m) override { m("weight", weight); }
     bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override;
-    Asked AskAbout(const PieceDefinition& kind) const override;
+    EvaluatedPieces GetEvaluatedPieces(const PieceDefinition& kind) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
                        const Piece*) const override;
 
@@ -105,8 +105,8 @@ struct TargetEvaluatorSpreader final : TargetEvaluator {
 // ---------------------------------------------------------------- below pieces that must drop
 struct DropPiecesEvaluator : TargetEvaluator {
     bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override;
-    Asked AskAbout(const PieceDefinition&) const override {
-        return dropPieces->Count() > 0 ? Asked::EachPiece : Asked::Never;
+    EvaluatedPieces GetEvaluatedPieces(const PieceDefinition&) const override {
+        return dropPieces->Count() > 0 ? EvaluatedPieces::EachPiece : EvaluatedPieces::Never;
     }
 
     std::optional<PieceTrackingList> dropPieces;  // most boards have none
@@ -147,7 +147,7 @@ struct TargetEvaluatorAvoidPowers final : TargetEvaluator {
     int penalty = 0;
 
     void Members(MemberList& m) override { m("penalty", penalty); }
-    Asked AskAbout(const PieceDefinition& kind) const override;
+    EvaluatedPieces GetEvaluatedPieces(const PieceDefinition& kind) const override;
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;
 };

@@ -13,9 +13,9 @@ std::expected<TargetEvaluators, std::string> TargetEvaluators::Read(std::string_
     return all;
 }
 
-std::string TargetEvaluators::FindMissing(const PieceDefinitions& definitions) const {
+std::string TargetEvaluators::FindUndefinedPiece(const PieceDefinitions& definitions) const {
     for (const auto& evaluator : targetEvaluators_)
-        if (std::string missing = evaluator->FindMissing(definitions); !missing.empty())
+        if (std::string missing = evaluator->FindUndefinedPiece(definitions); !missing.empty())
             return missing;
     return {};
 }

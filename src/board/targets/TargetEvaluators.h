@@ -10,7 +10,7 @@ public:
     void Members(MemberList&) override {}
 
     // The first piece in the list that isn't defined. Empty if there is none.
-    std::string FindMissing(const PieceDefinitions& definitions) const override;
+    std::string FindUndefinedPiece(const PieceDefinitions& definitions) const override;
 
     // Creates new evaluators in the order of the list, because some of them remember their board.
     std::vector<std::unique_ptr<TargetEvaluator>> GetEvaluators() const;

@@ -34,16 +34,16 @@ void TargetValueCalculator::ShuffleCellsList() {
 }
 
 // ---------------------------------------------------------------- one piece
-static Asked AskAbout(const TargetEvaluator& evaluator, const PieceDefinition& kind) {
-    return (kind.hitFlags & HitType::Power) == HitType::None ? Asked::Never
-                                                             : evaluator.AskAbout(kind);
+static EvaluatedPieces AskAbout(const TargetEvaluator& evaluator, const PieceDefinition& kind) {
+    return (kind.hitFlags & HitType::Power) == HitType::None ? EvaluatedPieces::Never
+                                                             : evaluator.GetEvaluatedPieces(kind);
 }
 
 int TargetValueCalculator::Calculate(const Piece& piece, const IGoalClassifier& goals,
                                      const Piece* attackingPiece, const Piece* payload) const {
     int value = 0;
     for (const auto& evaluator : evaluators_)
-        if (AskAbout(*evaluator, piece.Definition()) != Asked::Never)
+        if (AskAbout(*evaluator, piece.Definition()) != EvaluatedPieces::Never)
             value += evaluator->EvaluateTarget(piece, goals, attackingPiece, payload);
     return value;
 }
@@ -52,7 +52,7 @@ std::string TargetValueCalculator::Explain(const Piece& piece, const IGoalClassi
                                            const Piece* payload) const {
     std::string text;
     for (const auto& evaluator : evaluators_) {
-        if (AskAbout(*evaluator, piece.Definition()) == Asked::Never) continue;
+        if (AskAbout(*evaluator, piece.Definition()) == EvaluatedPieces::Never) continue;
         if (const int value = evaluator->EvaluateTarget(piece, goals, nullptr, payload))
             text += (text.empty() ? "" : ", ") +
                     std::string(Kinds<TargetEvaluator>::IdOf(*evaluator)) + " " +
@@ -66,7 +66,7 @@ void TargetValueCalculator::Calculate(const IGoalClassifier& goals,
                                       std::span<const Coord> targetFormation,
                                       const Piece* attackingPiece, const Piece* payload,
                                       TargetValues& result) {
-    alike_.clear();
+    pieceGroups_.clear();
     result.cells.clear();
     result.pieces.clear();
     result.pieces.reserve(cellsToSearch_.size() * boardLayerCount);  // the cells point into it
@@ -75,20 +75,21 @@ void TargetValueCalculator::Calculate(const IGoalClassifier& goals,
     if (!targetFormation.empty()) AddFormationBonus(targetFormation, result);
 }
 
-auto TargetValueCalculator::FindAlike(const Piece& piece, const Search& search) -> const Alike& {
+auto TargetValueCalculator::GetPieceGroup(const Piece& piece, const Search& search)
+    -> const PieceGroup& {
     const PieceDefinition& definition = piece.Definition();
     const MatchColors colour = ColorableState::TryGetColour(&piece);
-    for (const Alike& known : alike_)
+    for (const PieceGroup& known : pieceGroups_)
         if (known.definition == &definition && known.colour == colour) return known;
-    Alike& alike = alike_.emplace_back(&definition, colour);
-    alike.forEachPiece.reserve(evaluators_.size());
+    PieceGroup& alike = pieceGroups_.emplace_back(&definition, colour);
+    alike.perPieceEvaluators.reserve(evaluators_.size());
     for (const auto& evaluator : evaluators_) {
-        const Asked asked = AskAbout(*evaluator, definition);
-        if (asked == Asked::OneOfAColour)
+        const EvaluatedPieces asked = AskAbout(*evaluator, definition);
+        if (asked == EvaluatedPieces::OneOfAColour)
             alike.value += evaluator->EvaluateTarget(piece, search.goals, search.attackingPiece,
                                                      search.payload);
-        else if (asked == Asked::EachPiece)
-            alike.forEachPiece.push_back(evaluator.get());
+        else if (asked == EvaluatedPieces::EachPiece)
+            alike.perPieceEvaluators.push_back(evaluator.get());
     }
     return alike;
 }
@@ -98,9 +99,9 @@ void TargetValueCalculator::ScorePiecesOf(const Cell& cell, const Search& search
     int sum = 0;
     const std::ptrdiff_t first = std::ssize(result.pieces);
     for (Piece& piece : cell.IteratePieces()) {
-        const Alike& alike = FindAlike(piece, search);
+        const PieceGroup& alike = GetPieceGroup(piece, search);
         int value = alike.value;
-        for (const TargetEvaluator* const evaluator : alike.forEachPiece)
+        for (const TargetEvaluator* const evaluator : alike.perPieceEvaluators)
             value += evaluator->EvaluateTarget(piece, goals, attackingPiece, payload);
         result.pieces.emplace_back(&piece, value);
         if (value > 0)
@@ -115,11 +116,11 @@ void TargetValueCalculator::ScorePiecesOf(const Cell& cell, const Search& search
 // Adds the plain values of the other cells, without the bonuses that these get.
 void TargetValueCalculator::AddFormationBonus(std::span<const Coord> targetFormation,
                                               TargetValues& result) {
-    plainValues_.assign(std::size_t(cells_.Columns() * cells_.Rows()), 0);
+    valuesBeforeBonus_.assign(std::size_t(cells_.Columns() * cells_.Rows()), 0);
     for (const TargetValue& cell : result.cells)
-        plainValues_[std::size_t(cells_.IndexOf(cell.target->coord))] = cell.value;
+        valuesBeforeBonus_[std::size_t(cells_.IndexOf(cell.target->coord))] = cell.value;
     for (TargetValue& cell : result.cells)
         for (const Coord offset : targetFormation)
             if (const Coord at = cell.target->coord + offset; cells_.IsInBounds(at))
-                cell.value += plainValues_[std::size_t(cells_.IndexOf(at))];
+                cell.value += valuesBeforeBonus_[std::size_t(cells_.IndexOf(at))];
 }

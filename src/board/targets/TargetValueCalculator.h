@@ -52,14 +52,14 @@ private:
     };
 
     // What all pieces of one kind and colour share during a search.
-    struct Alike {
+    struct PieceGroup {
         const PieceDefinition* definition;
         MatchColors colour;
         int value = 0;  // the part that all of them share
-        RecycledList<const TargetEvaluator*> forEachPiece = {};
+        RecycledList<const TargetEvaluator*> perPieceEvaluators = {};
     };
 
-    const Alike& FindAlike(const Piece& piece, const Search& search);
+    const PieceGroup& GetPieceGroup(const Piece& piece, const Search& search);
     void ShuffleCellsList();
     void ScorePiecesOf(const Cell& cell, const Search& search);
     void AddFormationBonus(std::span<const Coord> targetFormation, TargetValues& result);
@@ -68,8 +68,8 @@ private:
     const Cells& cells_;
     std::unique_ptr<IRandom> random_;
     TargetEvaluatorsOfBoard evaluators_;
-    RecycledList<Alike> alike_;
-    std::vector<Cell*> cellsToSearch_;  // in random order; shuffled again when other cells open
-    std::vector<int> plainValues_;      // of all cells, by their index
+    RecycledList<PieceGroup> pieceGroups_;
+    std::vector<Cell*> cellsToSearch_;    // in random order; shuffled again when other cells open
+    std::vector<int> valuesBeforeBonus_;  // of all cells, by their index
     Connection enabledCellsChanged_;
 };

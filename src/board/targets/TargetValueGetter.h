@@ -10,7 +10,7 @@ public:
                       const SeekerTargetedGoalClassifier& goals)
         : targetValueCalculator_(targetValueCalculator), goals_(goals) {}
 
-    void ForceRecalculate() { plain_.isOutdated = spreading_.isOutdated = true; }
+    void ForceRecalculate() { normalValues_.isOutdated = spreadingValues_.isOutdated = true; }
 
     // Callers can sort the list as they like. It's valid until the next call. Without a payload, it
     // may have been calculated for another attacker and formation.
@@ -25,6 +25,6 @@ private:
 
     TargetValueCalculator& targetValueCalculator_;
     const SeekerTargetedGoalClassifier& goals_;
-    Shared plain_, spreading_;
+    Shared normalValues_, spreadingValues_;
     TargetValues payloadTargetValues_;
 };

@@ -13,7 +13,7 @@ std::vector<Coord> AllCells(const Cells& cells) {
     return all;
 }
 
-bool Counts(IGameBoard& board, const SwapInputInfo& swap) {
+bool IsValidMove(IGameBoard& board, const SwapInputInfo& swap) {
     const SwapType type = ClassifyMove(board.Cells(), swap);
     return type == SwapType::Combo ||
            (type == SwapType::Normal && board.Input().WillSwapMakeMatch(swap));
@@ -25,10 +25,10 @@ std::optional<SwapInputInfo> FindAllowedMove(IGameBoard& board, const std::vecto
     for (const Coord from : cells)
         for (const Coord side : {Coord::Right, Coord::Up, Coord::Left, Coord::Down}) {
             const SwapInputInfo swap{from, from + side, true};
-            if (Contains(cells, swap.to) && Counts(board, swap)) return swap;
+            if (Contains(cells, swap.to) && IsValidMove(board, swap)) return swap;
         }
     if (allowed.size() > 1) return {};  // with several allowed cells, the player can only swap
     for (const Coord at : cells)
-        if (board.Input().WillTapHit(at)) return SwapInputInfo{at, at};
+        if (board.Input().CanTap(at)) return SwapInputInfo{at, at};
     return {};
 }

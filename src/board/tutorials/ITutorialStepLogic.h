@@ -15,7 +15,7 @@ struct ITutorialStepLogic {
 
     // Returns the reason if the player can't do what the step asks for on this board, otherwise an
     // empty string. An impossible step is skipped before any of it is shown.
-    virtual std::string WhyImpossible(const TutorialStepData& data, IGameBoard& board) const = 0;
+    virtual std::string FindStepProblem(const TutorialStepData& data, IGameBoard& board) const = 0;
     virtual Routine Run(const TutorialStepData& data, TutorialStage& stage) const = 0;
 };
 

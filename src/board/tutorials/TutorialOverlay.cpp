@@ -23,17 +23,17 @@ Routine TutorialOverlay::Hide(ITutorialVisuals& visuals) {
     return FiberHelper::RunParallel({visuals.HideDialog(), visuals.HideHighlightOverlay()});
 }
 
-Routine TutorialOverlay::Around(Routine inner, const TutorialStepWithOverlay* data,
-                                TutorialStage* stage) {
+Routine TutorialOverlay::RunWithOverlay(Routine inner, const TutorialStepWithOverlay* data,
+                                        TutorialStage* stage) {
     ITutorialVisuals& visuals = stage->visuals;
     stage->CloseInput();
-    co_yield stage->FreeInputAtExit();
+    co_yield stage->RestoreInputOnExit();
     if (data->inputMask.empty())
         visuals.HideInputAnimation();
     else
         visuals.ShowInputAnimation(data->inputMask, TutorialInputAnimation::Default);
     co_yield Show(*data, data->focusedCells, {}, visuals);
-    stage->Restrict(data->inputMask);
+    stage->RestrictInput(data->inputMask);
     stage->OpenInput();
     co_yield std::move(inner);
     co_yield Hide(visuals);

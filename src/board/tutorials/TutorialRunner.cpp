@@ -29,7 +29,7 @@ void TutorialRunner::Step() {
 
 TutorialProgress TutorialRunner::Progress() const {
     TutorialProgress progress = progress_;
-    progress.awaited = stage_.AwaitedAction();
+    progress.expectedAction = stage_.ExpectedAction();
     return progress;
 }
 
@@ -41,11 +41,11 @@ static Routine WaitForStableBoard(TutorialStage* stage, bool isLast = false) {
     // Lets the player finish turning a drum.
     while (puzzles && puzzles->finger.Get()) co_yield NextStep;
     stage->CloseInput();
-    co_yield stage->FreeInputAtExit();
+    co_yield stage->RestoreInputOnExit();
     const auto* const gravity = board.GetSystem<IGravitySystem>();
     const auto* const water = isLast ? board.GetSystem<PhysicsSystem>() : nullptr;
     while (board.IsLogicRunning() || gravity->AnyFalling() ||
-           !(board.Stability()->IsBoardStable() || (water && water->IsAtWork())))
+           !(board.Stability()->IsBoardStable() || (water && water->IsBusy())))
         co_yield NextStep;
 }
 
@@ -67,7 +67,7 @@ Routine TutorialRunner::Play(TutorialRunner* self, const TutorialSteps* steps) {
 Routine TutorialRunner::PlayStep(const TutorialStepData& step) {
     const ITutorialStepLogic* const logic = TutorialStepLogicRegistry::GetLogic(step);
     if (!logic) return {};
-    std::string why = logic->WhyImpossible(step, stage_.board);
+    std::string why = logic->FindStepProblem(step, stage_.board);
     if (why.empty() && !logic->OnlyNeedsTouch() && stage_.IsLevelOver()) why = "the level is over";
     if (why.empty()) return logic->Run(step, stage_);
     listener_.TutorialStepSkipped(progress_.number, why);

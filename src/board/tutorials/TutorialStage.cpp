@@ -18,14 +18,14 @@ TutorialStage::TutorialStage(IGameBoard& board, ITutorialVisuals& visuals)
 
 TutorialStage::~TutorialStage() = default;
 
-void TutorialStage::Restrict(std::vector<Coord> cells) {
+void TutorialStage::RestrictInput(std::vector<Coord> cells) {
     if (board.Input().InputWhiteList() != cells) board.Input().SetInputWhiteList(std::move(cells));
 }
 
-On TutorialStage::FreeInputAtExit() {
+On TutorialStage::RestoreInputOnExit() {
     return OnExit([this] {
         OpenInput();
-        Restrict({});
+        RestrictInput({});
     });
 }
 
@@ -44,14 +44,14 @@ static Routine PollForPlayer(TutorialAction* awaited, TutorialAction deed,
 }
 
 Routine TutorialStage::WaitForPlayer(TutorialAction deed, std::function<bool()> done) {
-    return PollForPlayer(&awaited_, deed, [this, deed, done = std::move(done)] {
+    return PollForPlayer(&expectedAction_, deed, [this, deed, done = std::move(done)] {
         return done() || (deed != TutorialAction::Touch && IsLevelOver());
     });
 }
 
-bool TutorialStage::IsCoveredByOthers() {
+bool TutorialStage::IsBlockedExternally() {
     const bool wasClosed = std::exchange(isClosed_, false);
-    const bool isCovered = board.Input().IsClosedFromOutside();
+    const bool isCovered = board.Input().IsBlockedExternally();
     isClosed_ = wasClosed;
     return isCovered;
 }
@@ -62,6 +62,6 @@ Routine TutorialStage::WaitForTouch() {
     co_yield WaitForPlayer(
         TutorialAction::Touch, [this, seen = frameClock.pointerPresses]() mutable {
             return std::exchange(seen, frameClock.pointerPresses) != frameClock.pointerPresses &&
-                   !IsCoveredByOthers();
+                   !IsBlockedExternally();
         });
 }

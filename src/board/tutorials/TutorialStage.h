@@ -20,10 +20,11 @@ public:
 
     void CloseInput() { isClosed_ = true; }
     void OpenInput() { isClosed_ = false; }
-    void Restrict(std::vector<Coord> cells);  // the player may only touch these; empty: all cells
+    void RestrictInput(
+        std::vector<Coord> cells);  // the player may only touch these; empty: all cells
 
     // Lets the player touch all cells again when the current routine ends, for whatever reason.
-    On FreeInputAtExit();
+    On RestoreInputOnExit();
 
     // True if there are no moves left or all goals are reached. The level only ends after the
     // tutorial, so the tutorial mustn't wait for another move then.
@@ -37,17 +38,17 @@ public:
     // Touches on something above the board don't count.
     Routine WaitForTouch();
 
-    TutorialAction AwaitedAction() const { return awaited_; }
+    TutorialAction ExpectedAction() const { return expectedAction_; }
 
     IGameBoard& board;
     ITutorialVisuals& visuals;
 
 private:
     bool IsBlockingInput() const override { return isClosed_; }
-    bool IsCoveredByOthers();
+    bool IsBlockedExternally();
 
     IGoalsTracker& goals_;
     bool isClosed_ = true;
-    TutorialAction awaited_ = TutorialAction::None;
+    TutorialAction expectedAction_ = TutorialAction::None;
     Connection blocksInput_;
 };

@@ -9,14 +9,14 @@ struct BoosterActions {
     explicit BoosterActions(IBoosterSystem& boosters)
         : chosen(boosters.BoosterFlowStarted.Connect([this] { isChosen = true; })),
           aimed(boosters.OnBoosterPlacementFlowStarted.Connect(
-              [this](const IBoardBooster*) { isAimed = true; })),
+              [this](const IBoardBooster*) { isPlacementStarted = true; })),
           used(boosters.OnBoosterStarted.Connect([this](auto&&...) { isUsed = true; })) {}
 
-    bool isChosen = false, isAimed = false, isUsed = false;
+    bool isChosen = false, isPlacementStarted = false, isUsed = false;
     Connection chosen, aimed, used;
 };
 
-Routine HideSpeech(ITutorialVisuals* visuals) {
+Routine HideDialogAndArrow(ITutorialVisuals* visuals) {
     co_yield visuals->HideDialog();
     visuals->HideArrow();
 }
@@ -35,8 +35,8 @@ Routine WaitForPlacement(const TutorialStepBooster* data, TutorialStage* stage,
 }
 }  // namespace
 
-std::string TutorialStepBoosterLogic::WhyNot(const TutorialStepBooster& data,
-                                             IGameBoard& board) const {
+std::string TutorialStepBoosterLogic::FindProblem(const TutorialStepBooster& data,
+                                                  IGameBoard& board) const {
     const auto* const boosters = board.GetSystem<IBoosterSystem>();
     if (!boosters || data.boosterId.empty() || !boosters->TryGetBooster(data.boosterId))
         return "there is no booster \"" + data.boosterId + "\"";
@@ -53,19 +53,19 @@ Routine TutorialStepBoosterLogic::Play(const TutorialStepBooster* data,
     boosters->MakeBoosterFree(data->boosterId, true);
     co_yield OnExit([stage, boosters] {
         stage->OpenInput();
-        stage->Restrict({});
+        stage->RestrictInput({});
         boosters->SetExclusiveBooster("");
     });
-    stage->Restrict(data->inputMask);
+    stage->RestrictInput(data->inputMask);
     ITutorialVisuals& visuals = stage->visuals;
     co_yield TutorialOverlay::Show(*data, {}, {data->boosterId}, visuals);
     visuals.ShowArrow(data->boosterId, ArrowDirection::Right);
     co_yield stage->WaitForPlayer(TutorialAction::ChooseBooster, [&] { return done.isChosen; });
     const bool needsPosition = boosters->TryGetBooster(data->boosterId)->RequiresPosition();
-    if (!needsPosition) co_yield HideSpeech(&visuals);
+    if (!needsPosition) co_yield HideDialogAndArrow(&visuals);
     co_yield stage->WaitForPlayer(TutorialAction::ChooseBooster,
-                                  [&] { return done.isAimed || done.isUsed; });
-    co_yield HideSpeech(&visuals);
+                                  [&] { return done.isPlacementStarted || done.isUsed; });
+    co_yield HideDialogAndArrow(&visuals);
     if (needsPosition && data->requireBoosterPlacement)
         co_yield WaitForPlacement(data, stage, &done, boosters);
 }

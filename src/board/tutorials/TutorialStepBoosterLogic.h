@@ -4,6 +4,6 @@
 #include "TutorialStepLogic.h"
 
 class TutorialStepBoosterLogic final : public TutorialStepLogic<TutorialStepBooster> {
-    std::string WhyNot(const TutorialStepBooster& data, IGameBoard& board) const override;
+    std::string FindProblem(const TutorialStepBooster& data, IGameBoard& board) const override;
     Routine Play(const TutorialStepBooster* data, TutorialStage* stage) const override;
 };

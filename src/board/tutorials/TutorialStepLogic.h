@@ -6,8 +6,8 @@ template <class T> class TutorialStepLogic : public ITutorialStepLogic {
 public:
     const std::type_info& StepType() const final { return typeid(T); }
 
-    std::string WhyImpossible(const TutorialStepData& data, IGameBoard& board) const final {
-        return WhyNot(dynamic_cast<const T&>(data), board);
+    std::string FindStepProblem(const TutorialStepData& data, IGameBoard& board) const final {
+        return FindProblem(dynamic_cast<const T&>(data), board);
     }
 
     Routine Run(const TutorialStepData& data, TutorialStage& stage) const final {
@@ -15,7 +15,7 @@ public:
     }
 
 protected:
-    virtual std::string WhyNot(const T& data, IGameBoard& board) const = 0;
+    virtual std::string FindProblem(const T& data, IGameBoard& board) const = 0;
     virtual Routine Play(const T* data, TutorialStage* stage) const = 0;
 
 private:
@@ -37,17 +37,17 @@ Routine Hide(ITutorialVisuals& visuals);
 
 // Shows the overlay and the hand while the inner routine runs. If the step has an input mask, only
 // its cells may be touched.
-Routine Around(Routine inner, const TutorialStepWithOverlay* data, TutorialStage* stage);
+Routine RunWithOverlay(Routine inner, const TutorialStepWithOverlay* data, TutorialStage* stage);
 }  // namespace TutorialOverlay
 
 template <class T> class TutorialStepWithOverlayLogic : public TutorialStepLogic<T> {
 protected:
-    std::string WhyNot(const T& data, IGameBoard& board) const override {
+    std::string FindProblem(const T& data, IGameBoard& board) const override {
         return TutorialOverlay::FindMissingCell(data, board);
     }
 
     Routine Play(const T* data, TutorialStage* stage) const final {
-        return TutorialOverlay::Around(WaitForAction(stage), data, stage);
+        return TutorialOverlay::RunWithOverlay(WaitForAction(stage), data, stage);
     }
 
     virtual Routine WaitForAction(TutorialStage* stage) const = 0;

@@ -25,8 +25,8 @@ Routine WaitForMove(TutorialStage* stage) {
 
 // A swap or a tap, depending on the cells that may be touched.
 template <class T> struct MoveStepLogic : TutorialStepWithOverlayLogic<T> {
-    std::string WhyNot(const T& data, IGameBoard& board) const override {
-        std::string why = TutorialStepWithOverlayLogic<T>::WhyNot(data, board);
+    std::string FindProblem(const T& data, IGameBoard& board) const override {
+        std::string why = TutorialStepWithOverlayLogic<T>::FindProblem(data, board);
         if (why.empty() && !data.inputMask.empty() && !FindAllowedMove(board, data.inputMask))
             why = "the player can't make any of the moves that it allows";
         return why;
@@ -39,7 +39,7 @@ struct TutorialStepTapPieceLogic final : MoveStepLogic<TutorialStepTapPiece> {};
 
 class TutorialStepGoalsLogic final : public TutorialStepLogic<TutorialStepGoals> {
     bool OnlyNeedsTouch() const override { return true; }
-    std::string WhyNot(const TutorialStepGoals&, IGameBoard&) const override { return ""; }
+    std::string FindProblem(const TutorialStepGoals&, IGameBoard&) const override { return ""; }
 
     static std::vector<std::string> NamesOfGoals(const IGameBoard& board) {
         std::vector<std::string> names;
@@ -51,7 +51,7 @@ class TutorialStepGoalsLogic final : public TutorialStepLogic<TutorialStepGoals>
 
     Routine Play(const TutorialStepGoals* data, TutorialStage* stage) const override {
         stage->CloseInput();
-        co_yield stage->FreeInputAtExit();
+        co_yield stage->RestoreInputOnExit();
         co_yield TutorialOverlay::Show(*data, data->focusedCells, NamesOfGoals(stage->board),
                                        stage->visuals);
         co_yield stage->WaitForTouch();
@@ -60,7 +60,8 @@ class TutorialStepGoalsLogic final : public TutorialStepLogic<TutorialStepGoals>
 };
 
 class TutorialStepCompleteRegionLogic final : public TutorialStepLogic<TutorialStepCompleteRegion> {
-    std::string WhyNot(const TutorialStepCompleteRegion& data, IGameBoard& board) const override {
+    std::string FindProblem(const TutorialStepCompleteRegion& data,
+                            IGameBoard& board) const override {
         const auto* const regions = board.GetSystem<ILevelRegionSystem>();
         return regions && regions->NumRegions() >= data.regionToComplete
                    ? ""
@@ -76,7 +77,7 @@ class TutorialStepCompleteRegionLogic final : public TutorialStepLogic<TutorialS
     }
 };
 
-template <class Logic> const ITutorialStepLogic* One() {
+template <class Logic> const ITutorialStepLogic* SharedLogic() {
     static const Logic logic;
     return &logic;
 }
@@ -84,9 +85,9 @@ template <class Logic> const ITutorialStepLogic* One() {
 
 const ITutorialStepLogic* TutorialStepLogicRegistry::GetLogic(const TutorialStepData& data) {
     static const ITutorialStepLogic* const logics[] = {
-        One<TutorialStepDialogLogic>(),   One<TutorialStepSwapLogic>(),
-        One<TutorialStepTapPieceLogic>(), One<TutorialStepGoalsLogic>(),
-        One<TutorialStepBoosterLogic>(),  One<TutorialStepCompleteRegionLogic>(),
+        SharedLogic<TutorialStepDialogLogic>(),   SharedLogic<TutorialStepSwapLogic>(),
+        SharedLogic<TutorialStepTapPieceLogic>(), SharedLogic<TutorialStepGoalsLogic>(),
+        SharedLogic<TutorialStepBoosterLogic>(),  SharedLogic<TutorialStepCompleteRegionLogic>(),
     };
     for (const ITutorialStepLogic* const logic : logics)
         if (logic->StepType() == typeid(data)) return logic;

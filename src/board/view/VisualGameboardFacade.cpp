@@ -16,7 +16,7 @@ VisualGameboardFacade::VisualGameboardFacade(::VisualBoard& visualBoard)
       visualPieceCreated_(visualBoard.VisualPieceCreated.Connect(
           [this](Piece& piece, VisualPiece& shown) { VisualPieceCreated.Raise(piece, shown); })),
       tapped_(visualBoard.Tapped.Connect([this](Coord at) { Tapped.Raise(at); })),
-      pressedBeside_(visualBoard.PressedBeside.Connect([this] { PressedBeside.Raise(); })) {}
+      pressedOutside_(visualBoard.PressedOutside.Connect([this] { PressedOutside.Raise(); })) {}
 
 VisualGameboardFacade::~VisualGameboardFacade() {
     if (visualBoard_) visualBoard_->Owner().Destroy();
@@ -44,8 +44,8 @@ void VisualGameboardFacade::CentreView(Vector2 middle) {
 void VisualGameboardFacade::InjectCollectGoalPanel(ICollectGoalPanel& panel) {
     if (auto* const goals = visualBoard_->Owner().Find<VisualCollectGoalsSystem>())
         goals->InjectCollectGoalPanel(panel);
-    if (auto* const playing = dynamic_cast<IPlaying*>(&panel))
-        visualBoard_->stillPlaying.Add(*playing);
+    if (auto* const playing = dynamic_cast<IAnimated*>(&panel))
+        visualBoard_->runningAnimations.Add(*playing);
 }
 
 VisualGoalPiece* VisualGameboardFacade::CreateVisualGoalPiece(std::string_view iconId) {
@@ -84,7 +84,7 @@ std::unique_ptr<IVisualGameboardFacade> VisualGameboardFacadeFactory::Create(
     GameBoard& gameBoard, ILevelAttempt& levelAttempt) {
     PreloadTemplates(fileRoots.content, "GameBoard");
     auto& visualBoard =
-        Assets::Create<VisualBoard>("GameBoard/VisualBoard", NodeTree::Current().KeptScene());
+        Assets::Create<VisualBoard>("GameBoard/VisualBoard", NodeTree::Current().PersistentScene());
     auto shown = std::make_unique<VisualGameboardFacade>(visualBoard);
     visualBoard.Initialize(gameBoard, levelAttempt);  // if this throws, shown destroys the board
     return shown;

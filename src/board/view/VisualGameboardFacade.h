@@ -10,7 +10,7 @@ public:
     Node* VisualBoard() override { return visualBoard_ ? &visualBoard_->Owner() : nullptr; }
     bool AreGoalsAnimating() const override;
     bool IsAnythingPlaying() const override {
-        return visualBoard_ && visualBoard_->stillPlaying.Any();
+        return visualBoard_ && visualBoard_->runningAnimations.Any();
     }
     void Press() override { visualBoard_->Press(); }
     void Pause() override;
@@ -41,7 +41,7 @@ public:
 
 private:
     Ref<::VisualBoard> visualBoard_;
-    Connection visualPieceCreated_, tapped_, pressedBeside_;
+    Connection visualPieceCreated_, tapped_, pressedOutside_;
 };
 
 class VisualGameboardFacadeFactory final : public IVisualGameboardFacadeFactory {

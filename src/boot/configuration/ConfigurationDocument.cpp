@@ -12,7 +12,7 @@ static std::expected<std::string, std::string> ShippedText(const std::string& co
     return FileSystem::ReadAllText(content + "/Configuration/configuration.json");
 }
 
-std::expected<Json, std::string> ConfigurationDocument::Shipped(const std::string& content) {
+std::expected<Json, std::string> ConfigurationDocument::ReadShipped(const std::string& content) {
     const auto text = ShippedText(content);
     const auto document =
         text ? JsonText::Parse(*text, JsonText::Content) : std::unexpected(text.error());
@@ -24,11 +24,11 @@ std::string ConfigurationDocument::DigestOfShipped(const std::string& content) {
     return ToHex(ComputeHash(HashKind::Md5, ShippedText(content).value_or("")));
 }
 
-Json ConfigurationDocument::Covered(Json below, const Json& above) {
+Json ConfigurationDocument::Merge(Json below, const Json& above) {
     if (below.Is() != Json::Kind::Table || above.Is() != Json::Kind::Table) return above;
     for (const auto& [name, value] : above.Members()) {
         const Json* const covered = below.Find(name);
-        below.Set(name, covered ? Covered(*covered, value) : value);
+        below.Set(name, covered ? Merge(*covered, value) : value);
     }
     return below;
 }

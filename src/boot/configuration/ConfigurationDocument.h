@@ -7,12 +7,12 @@
 
 namespace ConfigurationDocument {
 // Reads the configuration from a folder with built content.
-std::expected<Json, std::string> Shipped(const std::string& content);
+std::expected<Json, std::string> ReadShipped(const std::string& content);
 std::string DigestOfShipped(const std::string& content);
 
 // Applies one document on top of another. Objects are merged; everything else is replaced by the
 // value from above.
-Json Covered(Json below, const Json& above);
+Json Merge(Json below, const Json& above);
 
 // Returns a document that only contains these members of one section. The error is a sentence that
 // says which name is unknown, or which value is wrong.

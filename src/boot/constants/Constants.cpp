@@ -4,7 +4,7 @@
 #include "engine/node/templates.h"
 #include "foundation/text/format.h"
 
-Constants Constants::Shipped() {
+Constants Constants::ReadShipped() {
     if (const auto* const shipped = Templates::Current().FindData<Constants>(path)) return *shipped;
     throw std::runtime_error(Format("\"{0}/{1}.json\" is missing", fileRoots.content, path));
 }

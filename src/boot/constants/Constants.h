@@ -8,7 +8,7 @@
 
 struct Constants {
     // Throws if they can't be read. The message is for the player.
-    static Constants Shipped();
+    static Constants ReadShipped();
     static constexpr const char* path = "Constants";
 
     // the game's own web services

@@ -20,8 +20,8 @@ std::optional<std::string> ConstantsProvider::FindConstantValue(std::string_view
     return found == constants_.end() ? std::nullopt : found->second;
 }
 
-void ConstantsProvider::Member(std::string_view name, void* member, const MemberType& type,
-                               const MemberNote&) {
+void ConstantsProvider::VisitMember(std::string_view name, void* member, const MemberType& type,
+                                    const MemberNote&) {
     std::optional<std::string> value;
     if (&type == &memberType<std::string>)
         value = *static_cast<std::string*>(member);

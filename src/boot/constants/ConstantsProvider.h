@@ -19,8 +19,8 @@ public:
     std::optional<std::string> FindConstantValue(std::string_view name) const override;
 
 private:
-    void Member(std::string_view name, void* member, const MemberType& type,
-                const MemberNote& note) override;
+    void VisitMember(std::string_view name, void* member, const MemberType& type,
+                     const MemberNote& note) override;
 
     std::map<std::string, std::optional<std::string>, std::less<>> constants_;
 };

@@ -101,7 +101,7 @@ std::vector<BuildResult> AutomaticBootstrapper::Boot(std::function<void(float)> 
     for (int attempts = 1; !waiting.empty(); ++attempts) {
         if (onProgress)
             onProgress(float(composers_.size() - waiting.size()) / float(composers_.size()));
-        if (attempts > mostAttempts) throw BootstrapException(FindMissing(waiting));
+        if (attempts > maxAttempts) throw BootstrapException(FindMissing(waiting));
         if (Attempt(*waiting.front()))
             waiting.erase(waiting.begin());
         else

@@ -70,7 +70,7 @@ struct BootstrapException : std::runtime_error {
 
 class AutomaticBootstrapper : public IAutomaticBootstrapper {
 public:
-    static constexpr int mostAttempts = 10'000;
+    static constexpr int maxAttempts = 10'000;
 
     ~AutomaticBootstrapper() override;  // destroys what it has built, in reverse order
 

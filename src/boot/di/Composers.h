@@ -1,8 +1,8 @@
 // Describes a composer to the bootstrapper: what its constructor takes, and which objects it
 // provides. Each composer has an entry in a table:
 //
-//   ComposerEntry::Of<TeaComposer, IKettle>(ComposerEntry::Gives(&TeaComposer::tea))
-//   ComposerEntry::OfBuilder<KettleBuilder>(ComposerEntry::Gives<IKettle>(&KettleSystem::kettle))
+//   ComposerEntry::Of<TeaComposer, IKettle>(ComposerEntry::Provides(&TeaComposer::tea))
+//   ComposerEntry::OfBuilder<KettleBuilder>(ComposerEntry::Provides<IKettle>(&KettleSystem::kettle))
 //
 // A builder creates a system with Build(), and the system's members are the results.
 #pragma once
@@ -33,7 +33,7 @@ struct ComposerEntry {
     // The member is an object, or any kind of pointer to one. It can also be requested as any of
     // these interfaces.
     template <class... Interfaces, class Container, class Member>
-    static Result Gives(Member Container::* member) {
+    static Result Provides(Member Container::* member) {
         using T = std::remove_pointer_t<decltype(PointerTo(std::declval<Member&>()))>;
         return {TypeId::Of<T>(), [member](void* container) {
                     return BuildResult::OfPointer<T, Interfaces...>(

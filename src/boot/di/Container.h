@@ -2,7 +2,7 @@
 //
 //   void RegisterLives(Container& c) {
 //       c.Add<LivesSystem, IInventory, ITimers>("LivesSystemBuilder");  // built once
-//       c.Gives("LivesSystemBuilder", &LivesSystem::lives);             // offers ILives
+//       c.Provides("LivesSystemBuilder", &LivesSystem::lives);             // offers ILives
 //       c.AddClass<NoAds>("NoAds").As<IAds>();                          // offers itself
 //   }
 //
@@ -66,7 +66,7 @@ struct ProducedType {
 
 class Container {
 public:
-    // Adds the system of a module. Gives() says which of its members it offers.
+    // Adds the system of a module. Provides() says which of its members it offers.
     template <class System, class... Needs>
         requires ConstructorTakes<System, Needs...>
     void Add(std::string_view name) {
@@ -77,7 +77,7 @@ public:
     // constructor has run. Others can request it by its declared type, and by each interface in an
     // As<…>() that follows.
     template <class System, class Service>
-    auto Gives(std::string_view system, Service System::* member) {
+    auto Provides(std::string_view system, Service System::* member) {
         const Offer<MemberOf<System, Service>> offer{*this,
                                                      GetProducer(system, TypeId::Of<System>()),
                                                      std::bit_cast<std::ptrdiff_t>(member)};

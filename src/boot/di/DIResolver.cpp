@@ -59,7 +59,7 @@ void* DIResolver::Run(ResolveStep& step) {
     {
         const ResolveStack::Entry inProgress(stack_, step);
         PreResolveStep.Raise(step);
-        service = Serve(step);
+        service = FindService(step);
     }
     ResolveDependantSystems(step);
     PostResolveStep.Raise(step);
@@ -72,13 +72,13 @@ void* DIResolver::Run(ResolveStep& step) {
     return service;
 }
 
-void* DIResolver::Serve(ResolveStep& step) {
+void* DIResolver::FindService(ResolveStep& step) {
     if (!step.producer) {
         const TargetSpecification* const bound = configuration_.Find(
             step.wanted, step.consumer ? std::string_view(step.consumer->name) : "");
         if (bound && bound->kind == TargetSpecification::Kind::Object) return bound->object.get();
         if (bound && bound->kind == TargetSpecification::Kind::List) return MakeList(step, *bound);
-        step.producer = bound ? Redirected(step, bound->producers.front()) : Choose(step);
+        step.producer = bound ? FindBoundProducer(step, bound->producers.front()) : Choose(step);
         if (!step.producer) return nullptr;
     }
     Producer& producer = *step.producer;
@@ -94,7 +94,7 @@ void* DIResolver::Serve(ResolveStep& step) {
     return service;
 }
 
-Producer* DIResolver::Redirected(ResolveStep& step, const std::string& name) {
+Producer* DIResolver::FindBoundProducer(ResolveStep& step, const std::string& name) {
     Producer* const producer = producers_.Find(name);
     if (!producer)
         AddError(
@@ -164,14 +164,14 @@ void* DIResolver::MakeList(ResolveStep& step, const TargetSpecification& bound) 
     const auto consumer =
         std::make_shared<Producer>(std::string(step.wanted.type.Name()),
                                    ConstructingType{step.wanted.type, false, nullptr, nullptr});
-    kept_.push_back(consumer);
+    lists_.push_back(consumer);
     std::vector<void*> services;
     for (const std::string& name : bound.producers) {
-        ResolveStep item{{bound.listed}, consumer.get(), Redirected(step, name)};
+        ResolveStep item{{bound.listed}, consumer.get(), FindBoundProducer(step, name)};
         services.push_back(item.producer ? Run(item) : nullptr);
     }
     if (Contains(services, nullptr)) return nullptr;
-    return kept_.emplace_back(bound.makeList(services)).get();
+    return lists_.emplace_back(bound.makeList(services)).get();
 }
 
 // Builds all systems that need one of the marked types, once the outermost request is done.

@@ -44,9 +44,9 @@ public:
 private:
     void* Request(ResolveStep step);
     void* Run(ResolveStep& step);
-    void* Serve(ResolveStep& step);
+    void* FindService(ResolveStep& step);
     void* MakeList(ResolveStep& step, const TargetSpecification& bound);
-    Producer* Redirected(ResolveStep& step, const std::string& name);
+    Producer* FindBoundProducer(ResolveStep& step, const std::string& name);
     Producer* Choose(ResolveStep& step);
     void Build(ResolveStep& step);
     void Construct(ResolveStep& step, const std::vector<void*>& needs);
@@ -60,8 +60,8 @@ private:
     bool batchIsOpen_ = false;
     std::vector<ResolveError> errors_;  // of the open batch
     std::vector<Producer*> products_;
-    std::vector<std::shared_ptr<void>> kept_;  // lists that were made for consumers
-    std::vector<TypeId> typesWithDependants_;  // already built, but their dependants aren't yet
+    std::vector<std::shared_ptr<void>> lists_;  // lists that were made for consumers
+    std::vector<TypeId> typesWithDependants_;   // already built, but their dependants aren't yet
 };
 
 // Whole milliseconds spent in constructors, by name. Those that round to 0 are left out.

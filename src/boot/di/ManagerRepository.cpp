@@ -17,5 +17,5 @@ void* ManagerRepository::Find(TypeId type) {
 
 void ManagerRepository::SetupManagers() {
     for (const auto& [type, entry] : managers)
-        if (entry.toTell) entry.toTell->ManagersConstructed();
+        if (entry.toNotify) entry.toNotify->ManagersConstructed();
 }

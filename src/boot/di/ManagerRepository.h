@@ -32,7 +32,7 @@ public:
 private:
     struct Entry {
         void* manager;
-        IManager* toTell;
+        IManager* toNotify;
     };
     static void* Find(TypeId type);
     static inline std::map<TypeId, Entry, TypeId::Less> managers;

@@ -31,7 +31,7 @@ void ApplicationLifeCycleEvents::BootWasCompleted() {
 
 Routine ApplicationLifeCycleEvents::WaitForPlayer(Routine question) {
     store_.SetBootCompleted(true);
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
     co_yield std::move(question);
     co_yield NextStep;  // the answer may end the game after this frame
     store_.SetBootCompleted(hasBooted_);
@@ -45,6 +45,7 @@ ApplicationLifeCycleSystem::ApplicationLifeCycleSystem(IActivityEvents& activity
     KorvanePlayerPrefs::WriteAndWait();
     bootCompleted_ = applicationLifeCycleEvents.BootCompleted.Connect([this] {
         store_.SetBootCompleted(true);
-        FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteOwnWork({}));  // a crash may follow
+        FiberCtrl::Pool().Run(
+            KorvanePlayerPrefs::WriteUnlessNewerElsewhere({}));  // a crash may follow
     });
 }

@@ -32,7 +32,7 @@ Channel& ChannelFor(LifecycleBroadcasting::Path path, LifecycleMoment moment) {
     return channels[int(path)][int(moment)];
 }
 
-void Tell(const LifecycleBroadcasting::Receiver& receiver, Component& component) {
+void NotifyReceiver(const LifecycleBroadcasting::Receiver& receiver, Component& component) {
     if (receiver.handler) receiver.receive(receiver.handler, receiver.cast(component));
 }
 }  // namespace
@@ -47,7 +47,7 @@ std::shared_ptr<LifecycleBroadcasting::Receiver> LifecycleBroadcasting::Subscrib
 
 void LifecycleBroadcasting::NotifyComponent(LifecycleMoment moment, Component& component) {
     const auto receivers = ChannelFor(Path::Component, moment).For(component);
-    for (const auto& receiver : *receivers) Tell(*receiver, component);
+    for (const auto& receiver : *receivers) NotifyReceiver(*receiver, component);
 }
 
 void LifecycleBroadcasting::NotifyNode(LifecycleMoment moment, Node& node) {
@@ -59,7 +59,7 @@ void LifecycleBroadcasting::NotifyNode(LifecycleMoment moment, Node& node) {
     const Receivers all = channel.all;  // those added meanwhile are called next time
     for (const auto& receiver : all)
         for (const auto& [component, receivers] : wanted)
-            if (Contains(*receivers, receiver)) Tell(*receiver, *component);
+            if (Contains(*receivers, receiver)) NotifyReceiver(*receiver, *component);
 }
 
 void LifecycleBroadcasting::ResetEvents() {

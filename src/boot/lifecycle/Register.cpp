@@ -7,7 +7,7 @@
 void RegisterLifecycle(Container& c) {
     constexpr auto name = "ApplicationLifeCycleSystemBuilder";
     c.Add<ApplicationLifeCycleSystem, IActivityEvents>(name);
-    c.Gives(name, &ApplicationLifeCycleSystem::applicationLifeCycleEvents)
+    c.Provides(name, &ApplicationLifeCycleSystem::applicationLifeCycleEvents)
         .As<IApplicationLifeCycleEvents>();
 
     AddSection<GameSessionConfig>(c, "GameSessionConfig");

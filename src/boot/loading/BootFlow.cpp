@@ -9,35 +9,36 @@
 #include "ui/views/stack/ShowUntil.h"
 
 Routine BootFlow::Run() {
-    s_.fullScreenManager.PushInstantly(shared_from_this());
-    s_.analytics.LoadingScreenShown("Boot");
+    services_.fullScreenManager.PushInstantly(shared_from_this());
+    services_.analytics.LoadingScreenShown("Boot");
     isRecorded_ = true;
     const Ref<BootView> view = CreateView<BootView>("BootFlow/BootView");
-    view->Initialize(progress_, s_.analytics, s_.playButtonControl.EnablePlayButton());
-    co_yield ShowDuring(s_.viewStack, view, Load(view));
+    view->Initialize(progress_, services_.analytics,
+                     services_.playButtonControl.EnablePlayButton());
+    co_yield ShowDuring(services_.viewStack, view, Load(view));
 }
 
 Routine BootFlow::Load(Ref<BootView> view) {
     while (!isLoadingComplete_()) co_yield NextStep;
 
     LiveProfilerHooks::LogBootComplete();
-    s_.events.BootCompleted.Raise();
+    services_.events.BootCompleted.Raise();
     EnumeratorResult<std::string> viewCutscene;
-    co_yield s_.bootViewContentController.LoadBootCharacterCutscene(viewCutscene);
-    const bool waitsForPlayer = s_.playButtonControl.EnablePlayButton();
+    co_yield services_.bootViewContentController.LoadBootCharacterCutscene(viewCutscene);
+    const bool waitsForPlayer = services_.playButtonControl.EnablePlayButton();
     view->LoadingFinished(waitsForPlayer ? BootView::PlayButton::Yes : BootView::PlayButton::No,
                           viewCutscene.value);
-    s_.analytics.LoadingScreenRemoved();  // analytics must be notified of the full bar first
+    services_.analytics.LoadingScreenRemoved();  // analytics must be notified of the full bar first
     isRecorded_ = false;
     if (waitsForPlayer)
-        co_yield s_.lifeCycle.WaitForPlayer(
-            UntilAnswered(view, ViewAnswer<bool>{{view->StartClicked, true}}));
+        co_yield services_.lifeCycle.WaitForPlayer(
+            WaitUntilAnswered(view, ViewAnswer<bool>{{view->StartClicked, true}}));
 
     // Not animated, because it shows the same place as this screen.
-    co_yield s_.transitionController.ShowTransitionView(TransitionLocation::BootFlow, "", "",
-                                                        Animate::No);
+    co_yield services_.transitionController.ShowTransitionView(TransitionLocation::BootFlow, "", "",
+                                                               Animate::No);
 }
 
 void BootFlow::OnExit() {
-    if (std::exchange(isRecorded_, false)) s_.analytics.LoadingScreenRemoved();
+    if (std::exchange(isRecorded_, false)) services_.analytics.LoadingScreenRemoved();
 }

@@ -33,7 +33,9 @@ public:
 
     BootFlow(const Services& services, std::function<bool()> isLoadingComplete,
              ILoadingProgressTrackerRegistry& progress)
-        : s_(services), isLoadingComplete_(std::move(isLoadingComplete)), progress_(progress) {}
+        : services_(services),
+          isLoadingComplete_(std::move(isLoadingComplete)),
+          progress_(progress) {}
 
     Routine Run() override;
     void OnExit() override;
@@ -45,7 +47,7 @@ public:
 private:
     Routine Load(Ref<BootView> view);
 
-    Services s_;
+    Services services_;
     std::function<bool()> isLoadingComplete_;
     ILoadingProgressTrackerRegistry& progress_;
     bool isRecorded_ = false;  // analytics has been told that the screen is shown

@@ -20,8 +20,8 @@ void RegisterLoading(Container& c) {
     c.Add<BootFlowSystem, IViewStack, IFullScreenManager, ITransitionController,
           IBootPlayButtonControl, ILoadingPerformanceAnalytics, IBootViewContentController,
           IApplicationLifeCycleEvents>(flow);
-    c.Gives(flow, &BootFlowSystem::bootFlowFactory);
-    c.Gives(flow, &BootFlowSystem::bootFlowEvents);
+    c.Provides(flow, &BootFlowSystem::bootFlowFactory);
+    c.Provides(flow, &BootFlowSystem::bootFlowEvents);
 
     using State = BootViewContentPersistableState;
     AddSettings<State>(c, "bootViewContent", Table::Private);

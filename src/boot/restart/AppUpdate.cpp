@@ -13,12 +13,12 @@ std::string Message() { return L::Get("There is a new version of the app availab
 
 Routine ForceUpdateFlow::Run() {
     if (!Host::Current().HasWindow()) {  // nobody could answer
-        Host::Current().QuitBecause("This version is too old: the game needs an update to go on");
+        Host::Current().QuitWithError("This version is too old: the game needs an update to go on");
         for (;;) co_yield NextStep;
     }
     for (;;) {
         Alert alert(Title(), Message(), L::Get("Update"));
-        while (!alert.Answered()) co_yield NextStep;
+        while (!alert.IsAnswered()) co_yield NextStep;
         storeLauncher_.OpenCurrentStore();
         co_yield NextStep;
     }
@@ -28,7 +28,7 @@ Routine ForceUpdateFlow::Run() {
 Routine UpdateReminderFlow::Run() {
     enum { Later, Update };
     Alert alert(Title(), Message(), L::Get("Later"), L::Get("Update"));
-    while (!alert.Answered()) co_yield NextStep;
+    while (!alert.IsAnswered()) co_yield NextStep;
     if (alert.Answer() == Update) storeLauncher_.OpenCurrentStore();
 }
 

@@ -16,7 +16,7 @@ Routine QuitGameFlow::Run() {
     const Ref<QuitGameView> view = CreateView<QuitGameView>("QuitGame/QuitGameView");
     const ViewAnswer<bool> quits{{view->CancelClicked, false}, {view->QuitClicked, true}};
     co_yield ShowUntil(viewStack_, view, quits);
-    if (quits.Or(false)) Host::Current().Quit();
+    if (quits.ValueOr(false)) Host::Current().Quit();
 }
 
 void QuitGameSystem::InitializeComponent(IQuitGameInvoker& invoker) {

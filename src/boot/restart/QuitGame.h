@@ -2,7 +2,7 @@
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/flows/flow.h"
-#include "story/customization/choosing/IAnsweredInHaste.h"
+#include "story/customization/choosing/IAnswersWithFirstOption.h"
 #include "ui/views/stack/GenericView.h"
 
 #include <map>
@@ -20,10 +20,10 @@ public:
     void Actions(ActionList& a) override;
 };
 
-class QuitGameView : public GenericView, public IAnsweredInHaste {
+class QuitGameView : public GenericView, public IAnswersWithFirstOption {
 public:
     void Actions(ActionList& a) override;
-    void AnswerInHaste() override { CancelClicked.Raise(); }
+    void AnswerWithFirstOption() override { CancelClicked.Raise(); }
     Event<> CancelClicked, QuitClicked;
 };
 

@@ -28,5 +28,5 @@ Routine RebootSystem::AskAndQuit() {
     const Ref<RebootView> view = CreateView<RebootView>("Reboot/RebootView");
     const ViewAnswer<bool> quits{{view->ConfirmClicked, true}};
     co_yield ShowUntil(viewStack_, view, quits);
-    if (quits.Or(false)) Host::Current().Quit();
+    if (quits.ValueOr(false)) Host::Current().Quit();
 }

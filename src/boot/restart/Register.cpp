@@ -7,7 +7,7 @@
 void RegisterRestart(Container& c) {
     constexpr auto update = "AppUpdateSystem";
     c.Add<AppUpdateSystem, ILiveVersionManager, IPlacementRunnableRegistry, IStoreLauncher>(update);
-    c.Gives(update, &AppUpdateSystem::appUpdateFlowFactory).As<IAppUpdateFlowFactory>();
+    c.Provides(update, &AppUpdateSystem::appUpdateFlowFactory).As<IAppUpdateFlowFactory>();
 
     c.AddClass<QuitGameSystem, IViewStack, IFlowStack>("QuitGameSystem");
 

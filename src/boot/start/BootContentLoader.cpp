@@ -40,9 +40,9 @@ BootContentLoader::BootContentLoader(
 Routine BootContentLoader::LoadWithProgressBar() {
     loading_ = true;
     do {
-        if (std::exchange(beginsAnew_, false)) co_yield ClearScreen();
-        co_yield FiberHelper::RunWhile(Run(StartBootFlow()), [this] { return !beginsAnew_; });
-    } while (beginsAnew_);
+        if (std::exchange(mustLoadAgain_, false)) co_yield ClearScreen();
+        co_yield FiberHelper::RunWhile(Run(StartBootFlow()), [this] { return !mustLoadAgain_; });
+    } while (mustLoadAgain_);
     if (liveVersionManager_.IsMandatoryUpdateAvailable())
         co_yield lifeCycle_.WaitForPlayer(Run(appUpdateFlowFactory_.CreateForceUpdateFlow()));
     else
@@ -82,7 +82,7 @@ void BootContentLoader::StartMainFlow() {
 // If the player is still on the boot screen, the game loads again, because they may have signed in
 // there.
 void BootContentLoader::OnReboot() {
-    beginsAnew_ = loading_ && bootFiber_.IsTerminated();
+    mustLoadAgain_ = loading_ && bootFiber_.IsTerminated();
     if (loading_) return;
     loading_ = true;
     rebootFiber_ = Fiber(RunRebootSequence());

@@ -61,7 +61,7 @@ private:
     LoadingProgressTrackerRegistry progress_;
     // While this is set, requests to restart are ignored, unless the game waits for the player.
     bool loading_ = false;
-    bool beginsAnew_ = false;  // load again: a restart was requested on the boot screen
+    bool mustLoadAgain_ = false;  // load again: a restart was requested on the boot screen
     Fiber bootFiber_, rebootFiber_;
     Connection reboot_;
     const std::shared_ptr<void> work_ =

@@ -34,10 +34,10 @@ void BootSample(Commands& commands, std::optional<BootstrapSample> without) {
     AutomaticBootstrapper bootstrapper;
     bootstrapper.AddComposer(ComposerEntry::Of<CoatComposer, Seam, IThread>());
     bootstrapper.AddComposer(
-        ComposerEntry::Of<SeamComposer, IThread>(ComposerEntry::Gives(&SeamComposer::seam)));
+        ComposerEntry::Of<SeamComposer, IThread>(ComposerEntry::Provides(&SeamComposer::seam)));
     if (!without)
         bootstrapper.AddComposer(ComposerEntry::OfBuilder<SpoolBuilder>(
-            ComposerEntry::Gives<IThread>(&SpoolSystem::thread)));
+            ComposerEntry::Provides<IThread>(&SpoolSystem::thread)));
     try {
         bootstrapper.Boot({});
     } catch (const BootstrapException& failure) {

@@ -47,7 +47,7 @@
 #include "ui/languages/LanguageCommands.h"
 #include "ui/languages/LocalizationSystem.h"
 #include "ui/toolkit/ToolkitCommands.h"
-#include "ui/toolkit/widgets/ToolkitTry.h"
+#include "ui/toolkit/widgets/ToolkitTestCommands.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/IViewStackEvents.h"
 
@@ -66,7 +66,7 @@ std::shared_ptr<LanguageSource> ShippedTexts() {
 Game::Game(Host& host, IConstantsProvider& constants)
     : BootBaseBasic(host),
       constants_(constants),
-      outsideWorld_(host, Constant("SHARED_GAME_SECRET")),
+      serviceClient_(host, Constant("SHARED_GAME_SECRET")),
       logMemory_(std::make_shared<LogMemory>()),
       storedState_(host, constants) {
     Logger::Shared().AddTransport(logMemory_);
@@ -103,12 +103,13 @@ void Game::ConfigureDI(DIConfiguration& di) {
     di.ForAll().WhenInjecting<IDIInstanceLocator>().UseObject(container_.InstanceLocator());
     di.ForAll().WhenInjecting<IActivityEvents>().UseObject(
         std::make_shared<HostActivityEvents>(host_));
-    di.ForAll().WhenInjecting<Commands>().UseObject(host_.CommandTable());
+    di.ForAll().WhenInjecting<Commands>().UseObject(host_.GetCommands());
     di.ForAll().WhenInjecting<IConstantsProvider>().UseObject(constants_);
-    if (host_.RunsForCommands()) {
+    if (host_.IsUnattended()) {
         di.ForAll().WhenInjecting<IBootPlayButtonControl>().UseObject(
             std::make_shared<DisabledPlayButton>());
-        di.ForAll().WhenInjecting<IStoryBeginning>().UseObject(std::make_shared<StoryHasBegun>());
+        di.ForAll().WhenInjecting<IStoryBeginning>().UseObject(
+            std::make_shared<SkippedStoryBeginning>());
     }
     di.ForAll().WhenInjecting<LanguageSource>().UseObject(ShippedTexts());
     di.For("SystemContentLoaderSystemComposer")
@@ -143,7 +144,7 @@ Routine Game::Boot() {
     AddCommands();
     AddPanels();
     const IDIInstanceLocator& services = container_.InstanceLocator();
-    loadingGround_.emplace(services.Get<IViewStack>(), services.Get<IViewStackEvents>());
+    loadingBackground_.emplace(services.Get<IViewStack>(), services.Get<IViewStackEvents>());
     services.Get<IAnalytics>().LogEvent(SystemsResolvedEvent(
         ShortConstructionTimes(ConstructionTimes(container_.Resolver().Products()))));
     FPSOverlay::showActiveDownloads = true;
@@ -154,13 +155,13 @@ void Game::BootCompleted() {
     LiveProfilerHooks::RecordSampleWithManualTiming("systemsResolved", "", "",
                                                     std::int64_t(secondsToResolve_ * 1000));
     container_.InstanceLocator().Get<IApplicationLifeCycleEvents>().BootWasCompleted();
-    host_.CommandsMayBegin();
-    if (host_.IsPlayed())
+    host_.StartCommands();
+    if (host_.HasPlayer())
         RegisterLinkScheme("The Harbour Tailor", Constant("GAME_URL_SCHEME"), host_.StartCommand());
 }
 
 void Game::AddPanels() {
-    Commands& commands = host_.CommandTable();
+    Commands& commands = host_.GetCommands();
     commands.Add("Panel.Open", "Shows the developer panels, with this one open",
                  {{"panel", Panels::Names}}, [&commands](std::string name) {
                      if (!Panels::Open(name)) commands.Fail("There is no panel \"" + name + "\"");
@@ -172,11 +173,11 @@ void Game::AddPanels() {
 }
 
 void Game::AddCommands() {
-    SwapTutorialSystem::globalEnabled = !host_.RunsForCommands();  // they'd block most commands
-    QuestionTurn::comeByThemselves = !host_.RunsForCommands();
-    Commands& commands = host_.CommandTable();
+    SwapTutorialSystem::globalEnabled = !host_.IsUnattended();  // they'd block most commands
+    QuestionTurn::areAutomatic = !host_.IsUnattended();
+    Commands& commands = host_.GetCommands();
     const IDIInstanceLocator& services = container_.InstanceLocator();
-    outsideWorld_.AddCommands(
+    serviceClient_.AddCommands(
         services.Get<IKorvaneRequest>(),
         [&analytics = services.Get<KorvaneAnalytics>()] { return analytics.IsSending(); },
         [&features = services.Get<FeatureCommands>()](const auto& action, auto words) {
@@ -184,7 +185,7 @@ void Game::AddCommands() {
         });
     AddLanguageCommands(commands);
     AddToolkitCommands(commands);
-    AddToolkitTryCommands(commands);
+    AddToolkitTestCommands(commands);
     AddTypeCommands(commands);
     AddBootstrapCommand(commands);
     AddFullScreenCommands(commands, services.Get<IFullScreenManager>());
@@ -199,7 +200,7 @@ void Game::AddCommands() {
                  "Prints the classes and interfaces as which a template can be created",
                  {{"template"}}, [&commands](std::string path) {
                      try {
-                         const Node* const asset = Templates::Current().Original(path);
+                         const Node* const asset = Templates::Current().FindOriginal(path);
                          if (!asset) return commands.Fail("There is no template \"" + path + "\"");
                          for (const std::string& name : TypeAndNameList(*asset).DisplayNames)
                              PrintLine(name);
@@ -210,8 +211,8 @@ void Game::AddCommands() {
                  });
     commands.Add("Restart", "Restarts the game, or asks the player to do it",
                  [&events = services.Get<RebootEvents>()] { events.InvokeRebootRequest(); });
-    host_.commandsMustWait = RunningWork::First;
-    host_.commandComesAtOnce = [&scene = services.Get<StageCommands>()](std::string_view command) {
-        return scene.ComesAtOnce(command);
+    host_.pendingWork = RunningWork::First;
+    host_.commandNeedsNoWait = [&scene = services.Get<StageCommands>()](std::string_view command) {
+        return scene.RunsWithoutWaiting(command);
     };
 }

@@ -4,7 +4,7 @@
 #include "BootBase.h"
 #include "Composition.h"
 #include "LoadingBackground.h"
-#include "OutsideWorld.h"
+#include "ServiceClient.h"
 #include "StoredState.h"
 #include "boot/constants/IConstantsProvider.h"
 
@@ -29,12 +29,12 @@ private:
     void AddPanels();
 
     IConstantsProvider& constants_;
-    OutsideWorld outsideWorld_;
+    ServiceClient serviceClient_;
     std::shared_ptr<LogMemory> logMemory_;
     std::shared_ptr<void> logPanel_;
     StoredState storedState_;
     std::unique_ptr<CrashReporting> crashReporting_;
     DIContainer container_;
     double secondsToResolve_ = 0;  // to build all modules
-    std::optional<LoadingBackground> loadingGround_;
+    std::optional<LoadingBackground> loadingBackground_;
 };

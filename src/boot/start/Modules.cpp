@@ -165,7 +165,7 @@ const std::vector<std::string_view> buildingOrder = {
     "LevelInfoFetchingSystem",
     "LevelContextSystem",
     "LevelCompletedSystemBuilder",
-    "PlayedLevel",
+    "LevelCommands",
     "PaymentActivity",
 
     "ViewTutorialConditionsSystem",

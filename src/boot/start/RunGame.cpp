@@ -10,8 +10,8 @@
 
 int RunGame(Host& host) {
     auto secrets = ValueOrThrow(InstallationSecrets::Open(host.GetPreferences()));
-    ValueOrThrow(BundleLocator::OpenShipped());
-    Constants shipped = Constants::Shipped();
+    ValueOrThrow(BundleLocator::OpenShippedManifest());
+    Constants shipped = Constants::ReadShipped();
     ConstantsProvider constants;
     constants.AddConstantRepository(secrets);
     constants.AddConstantRepository(shipped);

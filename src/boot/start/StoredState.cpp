@@ -21,7 +21,7 @@ Routine ShowNotice(std::function<Notice()> notice) {
     co_yield NextStep;  // at the start, the player's language isn't known yet
     const auto [title, message] = notice();
     Alert alert(title, message, L::Get("OK"));
-    while (!alert.Answered()) co_yield NextStep;
+    while (!alert.IsAnswered()) co_yield NextStep;
 }
 
 void ShowSaveError(const std::string& why) {
@@ -52,7 +52,7 @@ StoredState::StoredState(Host& host, const IConstantsProvider& constants)
       })),
       saveFailed_(KorvanePlayerPrefs::SaveFailed.Connect(ShowSaveError)) {
     KorvanePlayerPrefs::Use(&host.GetPreferences(), &constants);
-    if (host.GetPreferences().HasLostAll()) ShowProgressLost();
+    if (host.GetPreferences().AreAllSavesDamaged()) ShowProgressLost();
 }
 
 StoredState::~StoredState() { KorvanePlayerPrefs::Use(nullptr, nullptr); }

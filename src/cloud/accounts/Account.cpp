@@ -12,8 +12,8 @@
 
 #include <algorithm>
 
-Account::Account(Needs needs, AccountOperations& operations)
-    : needs_(needs),
+Account::Account(Services needs, AccountOperations& operations)
+    : services_(needs),
       operations_(operations),
       userChanged_(needs.userEvents.UserChanged.Connect(
           [this](const CloudUser* user) { UserChanged.Raise(user); })),
@@ -26,66 +26,67 @@ Account::Account(Needs needs, AccountOperations& operations)
 
 // ---------------------------------------------------------------- who the player is
 const CloudDevice* Account::GetCloudDevice() const {
-    const auto& device = needs_.devices.GetDevice();
+    const auto& device = services_.devices.GetDevice();
     return device ? &*device : nullptr;
 }
-const CloudUser* Account::GetCloudUser() const { return needs_.users.GetUser(); }
+const CloudUser* Account::GetCloudUser() const { return services_.users.GetUser(); }
 const std::vector<CloudUser>& Account::GetFriendsUsers() const {
-    return needs_.friends.GetFriendsCloudUser();
+    return services_.friends.GetFriendsCloudUser();
 }
-bool Account::HasValidExternalUser() const { return needs_.externalAccounts.HasValidUser(); }
+bool Account::HasValidExternalUser() const { return services_.externalAccounts.HasValidUser(); }
 bool Account::IsInDetachedMode() const {
-    return IsUserLoggedIn() && needs_.externalAccounts.IsAccountDetached();
+    return IsUserLoggedIn() && services_.externalAccounts.IsAccountDetached();
 }
 std::optional<ExternalUser> Account::GetExternalUser() const {
-    return needs_.externalAccounts.GetUser();
+    return services_.externalAccounts.GetUser();
 }
 std::vector<ExternalUser> Account::GetFriendsExternalUsers() const {
-    return needs_.externalAccounts.GetFriendsUsers();
+    return services_.externalAccounts.GetFriendsUsers();
 }
 
 bool Account::IsUserLoggedIn() const {
-    return needs_.externalAccounts.IsSessionValid() && needs_.users.HasValidUser();
+    return services_.externalAccounts.IsSessionValid() && services_.users.HasValidUser();
 }
 bool Account::IsLoggedInToPlatform(std::string_view platform) const {
-    return needs_.externalAccounts.GetLoggedInAccountType() == platform;
+    return services_.externalAccounts.GetLoggedInAccountType() == platform;
 }
 bool Account::IsPlatformSupported(std::string_view platform) const {
-    const auto all = needs_.externalAccounts.GetRegisteredAccountTypes();
+    const auto all = services_.externalAccounts.GetRegisteredAccountTypes();
     const auto found = std::ranges::find(all, platform, &IExternalAccount::AccountType);
     return found != all.end() && (*found)->IsAccountSupportedOnPlatform();
 }
 bool Account::IsAccountTypeEnabled(std::string_view accountType) const {
-    return needs_.externalAccounts.IsAccountTypeEnabled(accountType);
+    return services_.externalAccounts.IsAccountTypeEnabled(accountType);
 }
 
 // ---------------------------------------------------------------- the player's profile
 Routine Account::SynchronizeProfile(EnumeratorResult<Profile> result) {
-    return needs_.profiles.Synchronize(result);
+    return services_.profiles.Synchronize(result);
 }
 Routine Account::EnsureProfileExists(EnumeratorResult<Profile> result) {
-    return needs_.profiles.EnsureProfileExists(result);
+    return services_.profiles.EnsureProfileExists(result);
 }
-bool Account::HasValidProfile() const { return needs_.profiles.HasValidLocalProfile(); }
-const Profile& Account::GetProfile() const { return needs_.profiles.GetLocalProfile(); }
+bool Account::HasValidProfile() const { return services_.profiles.HasValidLocalProfile(); }
+const Profile& Account::GetProfile() const { return services_.profiles.GetLocalProfile(); }
 Routine Account::SetProfileInformation(std::string profileName, std::optional<Avatar> avatar,
                                        EnumeratorResult<bool> result) {
-    return needs_.profiles.SetProfileInformation(std::move(profileName), std::move(avatar), result);
+    return services_.profiles.SetProfileInformation(std::move(profileName), std::move(avatar),
+                                                    result);
 }
 
 // ---------------------------------------------------------------- signing in and out
 Routine Account::RunBehindSpinner(std::string message, Routine work) {
     const std::shared_ptr<ISpinnerViewController> spinner =
-        needs_.spinners.CreateSpinnerViewController();
+        services_.sharedViewControllers.CreateSpinnerViewController();
     spinner->ShowView(message);
     co_yield OnExit([spinner] { spinner->CloseView(); });
     co_yield std::move(work);
 }
 
 Routine Account::Clear() {
-    needs_.deviceState.ResetDevice();
-    needs_.profiles.ClearCache();
-    co_yield needs_.userState.ClearUser({});
+    services_.deviceState.ResetDevice();
+    services_.profiles.ClearCache();
+    co_yield services_.userState.ClearUser({});
 }
 
 Routine Account::DoLogin(std::string externalAccountType, EnumeratorResult<bool> result) {

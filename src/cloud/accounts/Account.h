@@ -12,7 +12,7 @@ struct IUserEvents;
 // Gives access to the account data of other modules, and changes it through AccountOperations.
 class Account : public IAccount {
 public:
-    struct Needs {
+    struct Services {
         const IExternalAccountRepository& externalAccounts;
         const IUserCache& users;
         IUserEvents& userEvents;
@@ -22,9 +22,9 @@ public:
         const IFriendsCache& friends;
         IFriendsEvents& friendsEvents;
         IProfileAccess& profiles;
-        ISharedViewControllersFactory& spinners;
+        ISharedViewControllersFactory& sharedViewControllers;
     };
-    Account(Needs needs, AccountOperations& operations);
+    Account(Services needs, AccountOperations& operations);
 
     Event<> UserDeleted;
 
@@ -63,7 +63,7 @@ private:
     Routine Switch(std::string toExternalAccountType, EnumeratorResult<MigrateResult> result);
     Routine Delete(EnumeratorResult<DeleteUserResponse> result);
 
-    const Needs needs_;
+    const Services services_;
     AccountOperations& operations_;
     const Connection userChanged_, userUpdated_, friendsSynced_, profileSynced_;
 };

@@ -3,7 +3,7 @@
 #include "analytics/events/EventClasses.h"
 #include "foundation/records/members.h"
 
-static constexpr const char* accountTypeNote =
+static constexpr const char* accountTypeDescription =
     "The account type that is being deleted. Example: facebook or apple";
 
 EventInfo DeleteAccountFailedAnalyticEvent::Info() const {
@@ -15,7 +15,7 @@ EventInfo DeleteAccountFailedAnalyticEvent::Info() const {
 
 void DeleteAccountFailedAnalyticEvent::Members(MemberList& m) {
     m("FailReason", FailReason, "The reason why the delete account request failed");
-    m("AccountType", AccountType, accountTypeNote);
+    m("AccountType", AccountType, accountTypeDescription);
 }
 
 EventInfo DeleteAccountSucceedAnalyticEvent::Info() const {
@@ -26,7 +26,7 @@ EventInfo DeleteAccountSucceedAnalyticEvent::Info() const {
 }
 
 void DeleteAccountSucceedAnalyticEvent::Members(MemberList& m) {
-    m("AccountType", AccountType, accountTypeNote);
+    m("AccountType", AccountType, accountTypeDescription);
 }
 
 void AddAccountEvents(EventClasses& events) {

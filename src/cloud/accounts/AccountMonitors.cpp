@@ -17,22 +17,22 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 
 // ---------------------------------------------------------------- ended by the external account
-NativeLogoutMonitor::NativeLogoutMonitor(Needs needs)
-    : needs_(needs),
+NativeLogoutMonitor::NativeLogoutMonitor(Services needs)
+    : services_(needs),
       loggedOut_(needs.externalAccounts.AccountLoggedOut.Connect(
           [this](const std::string& type) { fiber_.Start(OnAccountLoggedOut(type)); })) {}
 
 // Looks up the cached user of the service, because the external account has already cleared its own
 // user when it raises this event.
 Routine NativeLogoutMonitor::OnAccountLoggedOut(std::string accountType) {
-    const CloudUser* const user = needs_.users.GetUser();
+    const CloudUser* const user = services_.users.GetUser();
     if (!user || user->AccountType != accountType) co_return;
     Log::Info(accountLog, "Account of type {0} was logged out, logging out from device.",
               accountType);
-    co_yield needs_.userState.ClearUser({});
-    needs_.profiles.ClearCache();
-    needs_.account.LoggedOut.Raise();
-    needs_.notification.NotifyUserLoggedOutNatively(accountType);
+    co_yield services_.userState.ClearUser({});
+    services_.profiles.ClearCache();
+    services_.account.LoggedOut.Raise();
+    services_.notification.NotifyUserLoggedOutNatively(accountType);
 }
 
 // ---------------------------------------------------------------- ended by the service
@@ -60,11 +60,11 @@ Routine UserExpirationMonitor::LogOut(std::string accountType) {
 GwsAuthenticationFailedMonitor::GwsAuthenticationFailedMonitor(ICloudRequestRunner& requests,
                                                                IAccount& account,
                                                                ILogoutNotification& notification)
-    : answered_(requests.OnHeadersReceived.Connect(
+    : headersReceived_(requests.OnHeadersReceived.Connect(
           [account = &account, notification = &notification](const ResponseInfo& info) {
               if (info.Response.GetReturnCode() != ReturnCode::AuthenticationFailed) return;
               const CloudUser* const user = account->GetCloudUser();
-              const bool isGone = user && info.Response.GetErrorInfo() == accountIsGone;
+              const bool isGone = user && info.Response.GetErrorInfo() == accountDeletedError;
               FiberCtrl::Pool().Run(LogOut(
                   account, notification,
                   isGone ? DeletedPlayer{user->ExternalId, user->CloudId} : DeletedPlayer()));
@@ -78,7 +78,7 @@ Routine GwsAuthenticationFailedMonitor::LogOut(IAccount* account, ILogoutNotific
         co_yield account->DoLogout({}, {.SilentLogout = true,
                                         .LogoutEverywhere = false,
                                         .ForceLogoutFromDetachedAccount = true});
-    if (!leaver.cloudId.empty()) KorvanePlayerPrefs::ForgetPlayer(leaver);
+    if (!leaver.cloudId.empty()) KorvanePlayerPrefs::DeletePlayerData(leaver);
     notification->NotifyUserLoggedOutFromGws(accountType);
 }
 

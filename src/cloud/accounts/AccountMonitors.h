@@ -21,7 +21,7 @@ struct IUserState;
 // Signs the player out of the service if the external account has ended its session.
 class NativeLogoutMonitor {
 public:
-    struct Needs {
+    struct Services {
         IExternalAccountRepository& externalAccounts;
         const IUserCache& users;
         IUserState& userState;
@@ -29,12 +29,12 @@ public:
         IAccount& account;
         ILogoutNotification& notification;
     };
-    explicit NativeLogoutMonitor(Needs needs);
+    explicit NativeLogoutMonitor(Services needs);
 
 private:
     Routine OnAccountLoggedOut(std::string accountType);
 
-    const Needs needs_;
+    const Services services_;
     Fiber fiber_;
     const Connection loggedOut_;
 };
@@ -65,7 +65,7 @@ private:
     static Routine LogOut(IAccount* account, ILogoutNotification* notification,
                           DeletedPlayer leaver);
 
-    const Connection answered_;
+    const Connection headersReceived_;
 };
 
 // When the game has started, ends the session of a detached account if the player isn't signed in

@@ -15,7 +15,7 @@ struct IUserState;
 
 class AccountOperations {
 public:
-    struct Needs {
+    struct Services {
         IDeviceRegistrator& devices;
         IUserRegistrator& registrator;
         IProfileAccess& profiles;
@@ -27,7 +27,7 @@ public:
         IAnalytics& analytics;
         ISessionHandler& session;
     };
-    explicit AccountOperations(Needs needs) : needs_(needs) {}
+    explicit AccountOperations(Services needs) : services_(needs) {}
 
     Routine LogIn(std::string accountType, EnumeratorResult<bool> result);
     Routine LogOut(LogoutOptions options, EnumeratorResult<bool> result);
@@ -40,9 +40,9 @@ private:
     Routine SignIn(std::string accountType, EnumeratorResult<bool> result);
     Routine SignOutSilently(std::string accountType);
     bool IsSignedInAgain(const CloudUser& user) const;
-    Routine AskForDeletion(CloudUser user, EnumeratorResult<DeleteUserResponse> result);
+    Routine RequestDeletion(CloudUser user, EnumeratorResult<DeleteUserResponse> result);
     void ReportDeleteAccountFail(const std::string& why, const CloudUser& user);
 
-    const Needs needs_;
+    const Services services_;
     bool isDeleting_ = false;
 };

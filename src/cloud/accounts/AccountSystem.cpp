@@ -25,6 +25,6 @@ AccountSystem::AccountSystem(
               operations_),
       nativeLogouts_({externalAccounts, users, userState, profiles, account, notification}),
       expirations_(userEvents, account, notification),
-      refusals_(requests, account, notification),
+      authenticationFailures_(requests, account, notification),
       partialLogins_(lifeCycle, account, externalAccounts, analytics),
       detachedAccounts_(account, externalAccounts, cloudSynchronizer) {}

@@ -58,7 +58,7 @@ public:
 private:
     NativeLogoutMonitor nativeLogouts_;
     UserExpirationMonitor expirations_;
-    GwsAuthenticationFailedMonitor refusals_;
+    GwsAuthenticationFailedMonitor authenticationFailures_;
     PartialDetachedAccountLoginMonitor partialLogins_;
     DetachedAccountMonitor detachedAccounts_;
 };

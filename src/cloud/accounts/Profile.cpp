@@ -3,19 +3,19 @@
 #include "cloud/requests/ProfileRecords.h"
 #include "foundation/text/format.h"
 
-static Json TableOr(const Json& sent) {
+static Json TableOrEmpty(const Json& sent) {
     return sent.Is() == Json::Kind::Table ? sent : Json::Table({});
 }
 
 Avatar Avatar::From(const AvatarDTO& sent) {
     Avatar avatar{.Id = sent.Value.value_or(""),
                   .Type = sent.Type.value_or(""),
-                  .Features = TableOr(sent.Features)};
+                  .Features = TableOrEmpty(sent.Features)};
     avatar.DefaultFeatures = avatar.GetAvatarFeatures<AvatarFeatures>();
     return avatar;
 }
 
-AvatarDTO Avatar::ToSend() const { return {.Type = Type, .Value = Id, .Features = Features}; }
+AvatarDTO Avatar::ToDTO() const { return {.Type = Type, .Value = Id, .Features = Features}; }
 
 Profile Profile::From(const ProfileDTO& sent) {
     return {.Id = sent.Id,
@@ -24,7 +24,7 @@ Profile Profile::From(const ProfileDTO& sent) {
             .Country = sent.Country,
             .UserId = sent.UserId,
             .DeviceId = sent.DeviceId,
-            .PublicData = TableOr(sent.PublicData)};
+            .PublicData = TableOrEmpty(sent.PublicData)};
 }
 
 std::string ToText(const Profile& profile) {

@@ -18,7 +18,7 @@ struct Avatar {
     AvatarFeatures DefaultFeatures;  // only set for avatars from the service, never stored
 
     static Avatar From(const AvatarDTO& sent);
-    AvatarDTO ToSend() const;
+    AvatarDTO ToDTO() const;
 
     template <class T> T GetAvatarFeatures() const {
         T features{};

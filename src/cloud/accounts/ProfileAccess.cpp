@@ -10,7 +10,7 @@ Routine ProfileAccess::EnsureProfileExists(EnumeratorResult<Profile> result) {
     result.value = GetLocalProfile();
     if (HasValidLocalProfile()) co_return;
     co_yield Synchronize(result);
-    if (HasValidLocalProfile() || !IsKnownToHaveNone()) co_return;
+    if (HasValidLocalProfile() || !IsKnownToHaveNoProfile()) co_return;
     const std::string name = defaults_.GetDefaultProfileName();
     co_yield profiles_.CreateProfile(name, defaults_.GetDefaultProfileAvatar(name), result);
 }
@@ -28,7 +28,7 @@ Routine ProfileAccess::SetProfileInformation(std::string name, std::optional<Ava
     result.value = {};
     if (HasValidLocalProfile())
         co_yield profiles_.UpdateProfile(name, avatar, result);
-    else if (IsKnownToHaveNone())
+    else if (IsKnownToHaveNoProfile())
         co_yield profiles_.CreateProfile(
             name, avatar ? *avatar : defaults_.GetDefaultProfileAvatar(name), result);
     wasSet.value = result.value.IsValid();

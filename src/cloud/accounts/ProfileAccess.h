@@ -19,7 +19,7 @@ public:
                                   EnumeratorResult<bool> wasSet) override;
 
 private:
-    bool IsKnownToHaveNone() const { return cache_.cloud && !cache_.cloud->IsValid(); }
+    bool IsKnownToHaveNoProfile() const { return cache_.cloud && !cache_.cloud->IsValid(); }
 
     ProfileSynchronizer& synchronizer_;
     ProfileCloud& profiles_;

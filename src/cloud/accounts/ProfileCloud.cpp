@@ -7,7 +7,7 @@
 #include "cloud/requests/ProfileRecords.h"
 #include "cloud/requests/SharedRecords.h"
 
-static Profile ProfileIn(const CloudRequest<ProfileResult>& request) {
+static Profile ReadProfile(const CloudRequest<ProfileResult>& request) {
     const auto& profile = request.GetResult().Profile;
     return request.GetResponse().WasSuccessful() && profile ? Profile::From(*profile) : Profile();
 }
@@ -15,24 +15,24 @@ static Profile ProfileIn(const CloudRequest<ProfileResult>& request) {
 Routine ProfileCloud::GetProfile(EnumeratorResult<std::optional<Profile>> result) {
     auto request = requestFactory_.Create(Endpoints::GetProfile, NullParameters());
     co_yield request.Execute();
-    const Profile profile = ProfileIn(request);
+    const Profile profile = ReadProfile(request);
     const bool hasNone = request.GetResponse().GetReturnCode() == ReturnCode::ProfileMissing ||
                          (request.GetResponse().WasSuccessful() && !request.GetResult().Profile);
     result.value = profile.IsValid() || hasNone ? std::optional(profile) : std::nullopt;
 }
 
-CreateOrUpdateProfileParameters ProfileCloud::Describe(std::optional<std::string> name,
-                                                       const std::optional<Avatar>& avatar) const {
+CreateOrUpdateProfileParameters ProfileCloud::MakeParameters(
+    std::optional<std::string> name, const std::optional<Avatar>& avatar) const {
     publicData_.RecreateData();
     return {.UserName = std::move(name),
-            .Avatar = avatar ? std::optional(avatar->ToSend()) : std::nullopt,
+            .Avatar = avatar ? std::optional(avatar->ToDTO()) : std::nullopt,
             .PublicData = publicData_.GetCachedData()};
 }
 
 template <class Event> Routine ProfileCloud::Change(CloudRequest<ProfileResult> request,
                                                     EnumeratorResult<Profile> result) {
     co_yield request.Execute();
-    result.value = ProfileIn(request);
+    result.value = ReadProfile(request);
     if (!result.value.IsValid()) co_return;
     cache_.SetLocal(result);
     cache_.cloud = result;
@@ -42,13 +42,13 @@ template <class Event> Routine ProfileCloud::Change(CloudRequest<ProfileResult> 
 Routine ProfileCloud::CreateProfile(std::string name, Avatar avatar,
                                     EnumeratorResult<Profile> result) {
     return Change<ProfileCreatedEvent>(
-        requestFactory_.Create(Endpoints::CreateProfile, Describe(std::move(name), avatar)),
+        requestFactory_.Create(Endpoints::CreateProfile, MakeParameters(std::move(name), avatar)),
         result);
 }
 
 Routine ProfileCloud::UpdateProfile(std::optional<std::string> name, std::optional<Avatar> avatar,
                                     EnumeratorResult<Profile> result) {
     return Change<ProfileEditedEvent>(
-        requestFactory_.Create(Endpoints::UpdateProfile, Describe(std::move(name), avatar)),
+        requestFactory_.Create(Endpoints::UpdateProfile, MakeParameters(std::move(name), avatar)),
         result);
 }

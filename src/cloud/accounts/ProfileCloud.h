@@ -28,8 +28,8 @@ public:
                           EnumeratorResult<Profile> result);
 
 private:
-    CreateOrUpdateProfileParameters Describe(std::optional<std::string> name,
-                                             const std::optional<Avatar>& avatar) const;
+    CreateOrUpdateProfileParameters MakeParameters(std::optional<std::string> name,
+                                                   const std::optional<Avatar>& avatar) const;
     template <class Event>
     Routine Change(CloudRequest<ProfileResult> request, EnumeratorResult<Profile> result);
 

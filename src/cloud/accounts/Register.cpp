@@ -15,14 +15,15 @@
 void RegisterAccounts(Container& c) {
     constexpr auto initialization = "UserSettingsInitializationSystemBuilder";
     c.Add<UserSettingsInitializationSystem, IConfigGetter<LivesConfig>>(initialization);
-    c.Gives(initialization, &UserSettingsInitializationSystem::userSettingsInitializationData)
+    c.Provides(initialization, &UserSettingsInitializationSystem::userSettingsInitializationData)
         .As<UserSettingsInitializationData>();
 
     constexpr auto profiles = "ProfileSynchronizationSystemBuilder";
     c.Add<ProfileSynchronizationSystem, ICloudSynchronizer, IRequestFactory, IAnalytics,
           IProfileAvatars>(profiles);
-    c.Gives(profiles, &ProfileSynchronizationSystem::publicDataProvider).As<IPublicDataProvider>();
-    c.Gives(profiles, &ProfileSynchronizationSystem::profileAccess).As<IProfileAccess>();
+    c.Provides(profiles, &ProfileSynchronizationSystem::publicDataProvider)
+        .As<IPublicDataProvider>();
+    c.Provides(profiles, &ProfileSynchronizationSystem::profileAccess).As<IProfileAccess>();
     c.AddClass<PublicDataCreator, IPublicDataProvider, IUserSettings>("ClientProfileSystemBuilder");
     c.AddClass<ProfileProgressProvider>("ProfileProgressProvider").As<IProfileProgressProvider>();
 
@@ -42,8 +43,8 @@ void RegisterDeviceSynchronization(Container& c) {
     using Devices = DeviceSynchronizationSystem;
     c.Add<Devices, IRequestFactory, IPushNotification, IAuthenticationProviderRepository,
           ICloudSynchronizer, ITargetingParametersHandler, ISystemInfo>(name);
-    c.Gives(name, &Devices::deviceState).As<IDeviceCache, IDeviceState>();
-    c.Gives(name, &Devices::deviceRegistrator).As<IDeviceRegistrator>();
+    c.Provides(name, &Devices::deviceState).As<IDeviceCache, IDeviceState>();
+    c.Provides(name, &Devices::deviceRegistrator).As<IDeviceRegistrator>();
 }
 
 void RegisterAccount(Container& c) {
@@ -53,7 +54,7 @@ void RegisterAccount(Container& c) {
           IDeviceRegistrator, IFriendsCache, IFriendsEvents, IFriendsDataDownloader, IProfileAccess,
           IUserDeletion, IAnalytics, ILogoutNotification, ICloudRequestRunner,
           IApplicationLifeCycleEvents, ICloudSynchronizer>(account);
-    c.Gives(account, &AccountSystem::account).As<IAccount>();
+    c.Provides(account, &AccountSystem::account).As<IAccount>();
 }
 
 void RegisterAccountEvents() { AddAccountEvents(EventClasses::All()); }

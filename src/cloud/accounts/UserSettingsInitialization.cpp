@@ -1,6 +1,6 @@
 #include "UserSettingsInitialization.h"
 
-#include "StoryTables.h"
+#include "StoryProgressMigration.h"
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/items/InventoryItem.h"
 #include "economy/items/InventoryService.h"

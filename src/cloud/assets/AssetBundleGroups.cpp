@@ -19,15 +19,15 @@ bool AssetBundleGroupDownloader::IsLocalAvailable(const std::string& guid) const
 
 Routine AssetBundleGroupDownloader::DownloadBundle(
     std::string guid, EnumeratorResult<std::shared_ptr<IAssetBundle>> result) {
-    while (opening_.contains(guid)) co_yield NextStep;
-    result.value = opened_[guid].lock();
+    while (openingArchives_.contains(guid)) co_yield NextStep;
+    result.value = openArchives_[guid].lock();
     if (result.value || !existenceQuerier_.DoesAssetBundleExist({guid})) co_return;
-    opening_.insert(guid);
-    co_yield OnExit([this, guid] { opening_.erase(guid); });
+    openingArchives_.insert(guid);
+    co_yield OnExit([this, guid] { openingArchives_.erase(guid); });
     EnumeratorResult<DownloadResult> download;
     co_yield downloadRequestFactory_.CreateRequest({guid})->Download(download, {});
     if (!download.value.Success()) co_return;
-    opened_[guid] = result.value = download.value.assetBundle;
+    openArchives_[guid] = result.value = download.value.assetBundle;
 }
 
 // ---------------------------------------------------------------- one group
@@ -53,7 +53,7 @@ std::shared_ptr<IAssetBundle> AssetBundleGroup::TryGetBundleFromGuid(
 }
 
 // Drops the archive if the group was unloaded in the meantime.
-Routine AssetBundleGroup::Obtain(std::string guid) {
+Routine AssetBundleGroup::DownloadArchive(std::string guid) {
     EnumeratorResult<std::shared_ptr<IAssetBundle>> bundle;
     co_yield downloader_.DownloadBundle(ArchiveOf(guid), bundle);
     if (Entry* const entry = Find(guid)) entry->bundle = bundle.value;
@@ -65,7 +65,7 @@ Routine AssetBundleGroup::DownloadAll(EnumeratorResult<bool> succeeded) {
         if (!entry.bundle) missing.push_back(entry.guid);
     succeeded.value = true;
     for (const std::string& guid : missing) {
-        co_yield Obtain(guid);
+        co_yield DownloadArchive(guid);
         succeeded.value = TryGetBundleFromGuid(guid) != nullptr;
         if (!succeeded.value) co_return;
     }
@@ -75,7 +75,7 @@ Routine AssetBundleGroup::LoadAsset(std::string guid,
                                     std::function<void(const std::string& path)> found) {
     const Entry* const entry = Find(guid);
     if (!entry) co_return;
-    if (!entry->bundle) co_yield Obtain(guid);
+    if (!entry->bundle) co_yield DownloadArchive(guid);
     const auto bundle = TryGetBundleFromGuid(guid);
     const std::string* const path = bundle ? bundle->FindAsset(NameInArchive(guid)) : nullptr;
     if (!path) co_return;

@@ -22,8 +22,8 @@ public:
 private:
     IExistenceQuerier& existenceQuerier_;
     IDownloadRequestFactory& downloadRequestFactory_;
-    std::map<std::string, std::weak_ptr<IAssetBundle>> opened_;  // archives that are in use
-    std::set<std::string> opening_;
+    std::map<std::string, std::weak_ptr<IAssetBundle>> openArchives_;  // archives that are in use
+    std::set<std::string> openingArchives_;
 };
 
 class AssetBundleGroup final : public IAssetBundleGroup {
@@ -44,7 +44,7 @@ private:
         std::shared_ptr<IAssetBundle> bundle;
     };
     Entry* Find(const std::string& guid);
-    Routine Obtain(std::string guid);
+    Routine DownloadArchive(std::string guid);
     Routine LoadAsset(std::string guid,
                       std::function<void(const std::string& path)> found) override;
 

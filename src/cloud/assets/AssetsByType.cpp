@@ -7,7 +7,7 @@ const std::string& AssetsByType::Find(const std::string& type, const std::string
                              (tag ? " | " + *tag : ""));
 }
 
-Node& AssetsByType::Original(const std::string& path) {
-    if (Node* const original = Templates::Current().Original(path)) return *original;
+Node& AssetsByType::GetTemplate(const std::string& path) {
+    if (Node* const original = Templates::Current().FindOriginal(path)) return *original;
     throw std::runtime_error("Could not load asset from path: " + path);
 }

@@ -22,19 +22,19 @@ public:
     // class, whatever its tag.
     template <class T> T& GetAsset() const {
         return TypeQuery::FindImplementationOfTypeOnPrefab<T>(
-            Original(Find(NameOf(typeid(T)), nullptr)));
+            GetTemplate(Find(NameOf(typeid(T)), nullptr)));
     }
     template <class T> T& CreateAssetInstance(Node& parent) const {
         return CreateAssetInstaceFromTag<T>("", parent);
     }
     template <class T> T& CreateAssetInstaceFromTag(const std::string& tag, Node& parent) const {
         return TypeQuery::FindImplementationOfTypeOnPrefab<T>(
-            parent.Add(Original(Find(NameOf(typeid(T)), &tag)).Copy()));
+            parent.Add(GetTemplate(Find(NameOf(typeid(T)), &tag)).Copy()));
     }
 
 private:
     const std::string& Find(const std::string& type, const std::string* tag) const;
-    static Node& Original(const std::string& path);
+    static Node& GetTemplate(const std::string& path);
 
     std::vector<LoadAssetInfo> assetsInfo_;
 };

@@ -23,7 +23,7 @@ struct IAssetBundleGroup {
         return LoadAsset(std::move(guid), [result](const std::string& path) mutable {
             if constexpr (MemberTypes::Record<T> && !std::is_base_of_v<Component, T>)
                 result.value = Templates::Current().FindData<T>(path);
-            else if (const Node* const original = Templates::Current().Original(path))
+            else if (const Node* const original = Templates::Current().FindOriginal(path))
                 result.value = original->Find<T>();
         });
     }
@@ -31,7 +31,7 @@ struct IAssetBundleGroup {
     // The result is the original, or null. It lives as long as the archive.
     Routine LoadTemplate(std::string guid, EnumeratorResult<Node*> result) {
         return LoadAsset(std::move(guid), [result](const std::string& path) mutable {
-            result.value = Templates::Current().Original(path);
+            result.value = Templates::Current().FindOriginal(path);
         });
     }
 

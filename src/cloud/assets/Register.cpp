@@ -10,8 +10,8 @@
 void RegisterAssets(Container& c) {
     constexpr auto groups = "AssetBundleGroupSystem";
     c.Add<AssetBundleGroupSystem, IExistenceQuerier, IDownloadRequestFactory>(groups);
-    c.Gives(groups, &AssetBundleGroupSystem::repository).As<IAssetBundleGroupRepository>();
-    c.Gives(groups, &AssetBundleGroupSystem::factory).As<IAssetBundleGroupFactory>();
+    c.Provides(groups, &AssetBundleGroupSystem::repository).As<IAssetBundleGroupRepository>();
+    c.Provides(groups, &AssetBundleGroupSystem::factory).As<IAssetBundleGroupFactory>();
     c.AddClass<PrefabLoaderFactory, IDownloadRequestFactory, IMeshRendererQualityIdGetter,
                IExistenceQuerier, IBundledShaderMaterialPatcher>("PrefabAssetBundlesSystemBuilder")
         .As<IPrefabLoaderFactory>();

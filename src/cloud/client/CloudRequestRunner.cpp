@@ -16,10 +16,10 @@
 
 Routine CloudRequestRunner::ExecuteRequest(CloudCall call,
                                            EnumeratorResult<CloudResponse> response) {
-    if (gameService.IsLeftOut()) {
+    if (gameService.IsDisabled()) {
         co_yield NextStep;  // a caller that retries in a loop mustn't block the frame
-        co_yield Refuse(call, response, ReturnCode::ClientConnectionError,
-                        "The game plays without a service");
+        co_yield FailWithoutSending(call, response, ReturnCode::ClientConnectionError,
+                                    "The game plays without a service");
         co_return;
     }
     if (deviceRegistrator_ && !CanBeProcessed(call.endpoint))
@@ -32,8 +32,8 @@ Routine CloudRequestRunner::ExecuteRequest(CloudCall call,
                      "Authentication unavailable for endpoint '{0}'. '{1}' is required for this "
                      "endpoint!",
                      call.endpoint, NameOfChoice(call.mode));
-        co_yield Refuse(call, response, ReturnCode::AuthenticationFailed,
-                        "Authentication unavailable, request aborted...");
+        co_yield FailWithoutSending(call, response, ReturnCode::AuthenticationFailed,
+                                    "Authentication unavailable, request aborted...");
         co_return;
     }
     Log::Info(cloudRequestLog, "Request '{0}' entering queue with priority '{1}'", call.endpoint,
@@ -50,20 +50,21 @@ Routine CloudRequestRunner::ExecuteRequest(CloudCall call,
 }
 
 // Fails without sending anything or raising any events.
-Routine CloudRequestRunner::Refuse(const CloudCall& call, EnumeratorResult<CloudResponse> response,
-                                   int returnCode, std::string why) {
+Routine CloudRequestRunner::FailWithoutSending(const CloudCall& call,
+                                               EnumeratorResult<CloudResponse> response,
+                                               int returnCode, std::string why) {
     return ResponseFiller::FillResponse(
         response, ResponseFiller::BodyWithError(returnCode, std::move(why)), call.readResult);
 }
 
 bool CloudRequestRunner::CanBeSigned(const CloudCall& call) const {
     return call.mode == AuthenticationMode::None ||
-           needs_.authenticationProviders.GetAuthenticationProvider(call.mode).IsAvailable();
+           services_.authenticationProviders.GetAuthenticationProvider(call.mode).IsAvailable();
 }
 
 bool CloudRequestRunner::CanBeProcessed(std::string_view endpoint) const {
     return EndpointWildcardMatcher::IsMatch(endpoint, "/devices/*/create-or-update") ||
-           needs_.installId.IsSet();
+           services_.installId.IsSet();
 }
 
 static void LogOutcome(std::string_view endpoint, const CloudResponse& got) {
@@ -80,23 +81,23 @@ static void LogOutcome(std::string_view endpoint, const CloudResponse& got) {
 
 Routine CloudRequestRunner::Attempt(CloudCall call, EnumeratorResult<CloudResponse> response) {
     const std::string url = configuration_.Host + std::string(call.endpoint);
-    const Json body = needs_.requestBuilder.GetRequestBody(call.parameters, call.endpoint);
+    const Json body = services_.requestBuilder.GetRequestBody(call.parameters, call.endpoint);
     OnRequestStarted.Raise({url, body});
     const SentRequest request = Send(call, url, JsonSerializer::Encode(body));
     co_yield WaitFor(request, TimeoutFor(call.priority));
     const WebAnswer* const answer = request->IsDone() ? &request->Answer() : nullptr;
-    if (answer) TakeInstallId(*answer);
+    if (answer) StoreInstallId(*answer);
     co_yield ResponseFiller::FillResponse(response, ResponseFiller::BodyOf(answer),
                                           call.readResult);
 
     const CloudResponse& got = response.value;
     OnHeadersReceived.Raise({url, got, answer ? answer->headers : WebHeaders()});
     LogOutcome(call.endpoint, got);
-    needs_.responseEvents.HandleResponse(got, call.endpoint);
+    services_.responseEvents.HandleResponse(got, call.endpoint);
 }
 
 // Enough for the player's document, and for support messages that contain a backup of it.
-static constexpr std::size_t longestDocuments = 64 << 20;
+static constexpr std::size_t maxDocumentSize = 64 << 20;
 
 // Signs exactly the bytes that are sent.
 CloudRequestRunner::SentRequest CloudRequestRunner::Send(const CloudCall& call, std::string url,
@@ -104,18 +105,18 @@ CloudRequestRunner::SentRequest CloudRequestRunner::Send(const CloudCall& call, 
     WebHeaders headers = {{"Content-Type", "application/json"}};
     if (call.mode != AuthenticationMode::None) {
         const std::string secret =
-                              needs_.authenticationProviders.GetAuthenticationProvider(call.mode)
+                              services_.authenticationProviders.GetAuthenticationProvider(call.mode)
                                   .GetSecretPart(),
-                          nonce = needs_.state.GetNonceValue();
+                          nonce = services_.state.GetNonceValue();
         const RequestSignature signature{secret, configuration_.SharedGameSecret, nonce};
         headers.emplace_back(RequestSignature::header, signature.Calculate(call.endpoint, body));
     }
-    return needs_.web.CreateRequest(
+    return services_.web.CreateRequest(
         {.url = std::move(url),
          .body = std::move(body),
          .headers = std::move(headers),
          .timeout = 2 * int(TimeoutFor(call.priority)),  // longer than WaitFor waits
-         .longestAnswer = longestDocuments});
+         .answerLimit = maxDocumentSize});
 }
 
 double CloudRequestRunner::TimeoutFor(RequestPriority priority) const {
@@ -129,8 +130,8 @@ Routine CloudRequestRunner::WaitFor(SentRequest request, double seconds) {
     while (!request->IsDone() && WebTime() < end) co_yield NextStep;
 }
 
-void CloudRequestRunner::TakeInstallId(const WebAnswer& answer) {
-    if (needs_.installId.IsSet()) return;
+void CloudRequestRunner::StoreInstallId(const WebAnswer& answer) {
+    if (services_.installId.IsSet()) return;
     if (const std::string* const id = FindHeader(answer.headers, "x-korvane-install-id"))
-        needs_.installId.Set(*id);
+        services_.installId.Set(*id);
 }

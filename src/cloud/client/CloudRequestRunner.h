@@ -20,7 +20,7 @@ struct CloudRequestConfiguration {
 
 class CloudRequestRunner : public ICloudRequestRunner, public IDeviceRegistratorPropertyInjector {
 public:
-    struct Needs {
+    struct Services {
         const RequestBuilder& requestBuilder;
         const IServerInformation& state;
         const IAuthenticationProviderRepository& authenticationProviders;
@@ -28,8 +28,8 @@ public:
         IInstallId& installId;
         IWebRequestFactory& web;
     };
-    CloudRequestRunner(CloudRequestConfiguration configuration, Needs needs)
-        : configuration_(std::move(configuration)), needs_(needs) {}
+    CloudRequestRunner(CloudRequestConfiguration configuration, Services needs)
+        : configuration_(std::move(configuration)), services_(needs) {}
 
     Routine ExecuteRequest(CloudCall call, EnumeratorResult<CloudResponse> response) override;
     void SetDeviceRegistrator(IClientDeviceRegistrator& registrator) override {
@@ -41,16 +41,17 @@ private:
 
     bool CanBeSigned(const CloudCall& call) const;
     bool CanBeProcessed(std::string_view endpoint) const;
-    static Routine Refuse(const CloudCall& call, EnumeratorResult<CloudResponse> response,
-                          int returnCode, std::string why);
+    static Routine FailWithoutSending(const CloudCall& call,
+                                      EnumeratorResult<CloudResponse> response, int returnCode,
+                                      std::string why);
     Routine Attempt(CloudCall call, EnumeratorResult<CloudResponse> response);
     SentRequest Send(const CloudCall& call, std::string url, std::string body);
     Routine WaitFor(SentRequest request, double seconds);
     double TimeoutFor(RequestPriority priority) const;
-    void TakeInstallId(const WebAnswer& answer);
+    void StoreInstallId(const WebAnswer& answer);
 
     const CloudRequestConfiguration configuration_;
-    const Needs needs_;
+    const Services services_;
     RequestQueue queue_;
     IClientDeviceRegistrator* deviceRegistrator_ = nullptr;
 };

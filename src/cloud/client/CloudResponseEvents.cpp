@@ -18,9 +18,9 @@ void CloudResponseEvents::HandleResponse(const CloudResponse& response, std::str
     if (code >= 0) return;
     // The caller handles these, so they aren't logged as errors.
     if (code == ReturnCode::NotLatestVersion || code == ReturnCode::Incompatible ||
-        response.GetErrorInfo() == accountIsGone)
+        response.GetErrorInfo() == accountDeletedError)
         return Log::Info(cloudRequestLog, "{0} - {1}", endpoint, ErrorMessages::NameOf(code));
-    const std::string message = ErrorMessages::GetErrorMessage(code, WithoutSecrets(response.Body));
+    const std::string message = ErrorMessages::GetErrorMessage(code, RemoveSecrets(response.Body));
     if (code == ReturnCode::AuthenticationFailedInvalidNonce)
         Log::Info(cloudRequestLog, "{0} - {1}", endpoint, message);
     else

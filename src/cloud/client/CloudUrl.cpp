@@ -27,9 +27,9 @@ static void StoreCloudUrl(Commands& commands, PersistableCloudUrlCache& changedU
 CloudUrlDrawer::CloudUrlDrawer(Commands& commands, PersistableCloudUrlCache& changedUrl) {
     if (const std::string url = changedUrl.ApplyOverride(""); !url.empty())
         label_ = Panels::AddLabel({.text = "Current cloud url: " + url,
-                                   .place = {0.05f, 0.2f},
+                                   .position = {0.05f, 0.2f},
                                    .shift = {0, 10},
-                                   .letters = 16,
+                                   .fontSize = 16,
                                    .background = {0.2f, 0.2f, 0.2f, 0.5f}});
     commands.Add("Cloud.StoreUrl",
                  "Uses the service at this address from the next start on. Without an address, "

@@ -1,7 +1,7 @@
 #include "EndpointWildcardMatcher.h"
 
 namespace {
-bool IsOfWord(char c) {
+bool IsLetterOrDigit(char c) {
     return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9');
 }
 
@@ -11,7 +11,7 @@ bool StartsWithPattern(std::string_view url, std::string_view pattern) {
     if (pattern.front() != '*')
         return url.front() == pattern.front() &&
                StartsWithPattern(url.substr(1), pattern.substr(1));
-    for (std::size_t length = 1; length <= url.size() && IsOfWord(url[length - 1]); ++length)
+    for (std::size_t length = 1; length <= url.size() && IsLetterOrDigit(url[length - 1]); ++length)
         if (StartsWithPattern(url.substr(length), pattern.substr(1))) return true;
     return false;
 }

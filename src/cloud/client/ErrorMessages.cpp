@@ -45,7 +45,7 @@ constexpr ReturnCodeRow returnCodes[] = {
      "Something was not implemented on the server - client logic error!\n"},
     {-10000, "ClientConnectionError", "Client side connection error. No response received.\n"},
 };
-constexpr int withoutBody = -12;
+constexpr int noBodyReturnCode = -12;
 
 const ReturnCodeRow* FindReturnCode(int code) {
     const auto* const found = std::ranges::find(returnCodes, code, &ReturnCodeRow::code);
@@ -54,17 +54,17 @@ const ReturnCodeRow* FindReturnCode(int code) {
 
 constexpr std::string_view secretMembers[] = {"nonce", "authSecret", "accessToken"};
 
-Json Masked(const Json& value) {
+Json MaskSecrets(const Json& value) {
     if (value.Is() == Json::Kind::List) {
         std::vector<Json> items;
-        for (const Json& item : value.Items()) items.push_back(Masked(item));
+        for (const Json& item : value.Items()) items.push_back(MaskSecrets(item));
         return Json::List(std::move(items));
     }
     if (value.Is() != Json::Kind::Table) return value;
     std::vector<Json::Member> members;
     for (const auto& [name, member] : value.Members())
         members.push_back(
-            {name, std::ranges::count(secretMembers, name) ? Json("***") : Masked(member)});
+            {name, std::ranges::count(secretMembers, name) ? Json("***") : MaskSecrets(member)});
     return Json::Table(std::move(members));
 }
 }  // namespace
@@ -82,12 +82,12 @@ std::string ErrorMessages::GetErrorMessage(int returnCode, std::string_view resu
             : Format(
                   "An unknown error return code ({0}) was received - client/server logic error!\n",
                   NameOf(returnCode));
-    return returnCode == withoutBody ? message : message.append(resultText);
+    return returnCode == noBodyReturnCode ? message : message.append(resultText);
 }
 
-std::string WithoutSecrets(const std::string& body) {
+std::string RemoveSecrets(const std::string& body) {
     if (const auto tree = JsonSerializer::Decode<Json>(body))
-        return JsonSerializer::Encode(Masked(*tree));
+        return JsonSerializer::Encode(MaskSecrets(*tree));
     std::size_t end = body.size();  // an answer that was cut short may hold part of a secret
     for (const std::string_view name : secretMembers) end = std::min(end, body.find(name));
     return body.substr(0, end);

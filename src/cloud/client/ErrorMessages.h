@@ -9,4 +9,4 @@ struct ErrorMessages {
 };
 
 // The answer with its secrets removed, for the log.
-std::string WithoutSecrets(const std::string& body);
+std::string RemoveSecrets(const std::string& body);

@@ -21,6 +21,6 @@ CloudRequestConfiguration KorvaneGwsCoreSystem::MakeConfiguration(
     };
     const std::string usual = valueOf("CLOUD_URL"), secret = valueOf("SHARED_GAME_SECRET"),
                       host = changedCloudUrl.ApplyOverride(usual);
-    if (host != usual) Handshake::Expect(host, secret);
+    if (host != usual) Handshake::RequireHandshake(host, secret);
     return {.Host = host, .SharedGameSecret = secret};
 }

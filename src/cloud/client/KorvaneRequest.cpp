@@ -32,7 +32,7 @@ Routine KorvaneRequest::Run(WebCall call, Callback callback, RequestPriority req
     requestsRunning_ += !isInteractive;
     co_yield OnExit([this, request, isInteractive] {
         requestsRunning_ -= !isInteractive;
-        LetGo(request);
+        DisposeWhenDone(request);
     });
     RequestStarted.Raise(id);
     co_yield WaitForEnd(
@@ -59,9 +59,9 @@ Routine KorvaneRequest::WaitForEnd(std::string id, Sent request, double timeout)
     RequestTimedOut.Raise(id, *request);
 }
 
-void KorvaneRequest::LetGo(Sent request) {
+void KorvaneRequest::DisposeWhenDone(Sent request) {
     requestsToDispose_.push_back(std::move(request));
-    if (disposal_.IsTerminated()) disposal_.Start(Dispose());
+    if (disposalFiber_.IsTerminated()) disposalFiber_.Start(Dispose());
 }
 
 // Removes one finished request in each step.

@@ -44,12 +44,12 @@ private:
 
     Routine WaitWhilePauseRequests() const;
     Routine WaitForEnd(std::string id, Sent request, double timeout);
-    void LetGo(Sent request);
+    void DisposeWhenDone(Sent request);
     Routine Dispose();
 
     IWebRequestFactory& web_;
     const KorvaneRequestConfiguration configuration_;
     int requestsRunning_ = 0;
     std::vector<Sent> requestsToDispose_;  // after a timeout, some may still be running
-    Fiber disposal_;
+    Fiber disposalFiber_;
 };

@@ -9,14 +9,16 @@ void RegisterCloudClient(Container& c) {
     using Core = KorvaneGwsCoreSystem;
     c.Add<Core, IInstallTime, ISystemInfo, IBuildProperties, IInstallId, IConstantsProvider,
           IWebRequestFactory>(core);
-    c.Gives(core, &Core::changedCloudUrl);
-    c.Gives(core, &Core::serverInformation).As<IServerInformation>();
-    c.Gives(core, &Core::authenticationProviderRepository).As<IAuthenticationProviderRepository>();
-    c.Gives(core, &Core::requestBuilder).As<IContextDecorator, IRequestMetaDataDecoratorRegistry>();
-    c.Gives(core, &Core::cloudResponseEvents).As<ICloudResponseEvents>();
-    c.Gives(core, &Core::cloudRequestRunner)
+    c.Provides(core, &Core::changedCloudUrl);
+    c.Provides(core, &Core::serverInformation).As<IServerInformation>();
+    c.Provides(core, &Core::authenticationProviderRepository)
+        .As<IAuthenticationProviderRepository>();
+    c.Provides(core, &Core::requestBuilder)
+        .As<IContextDecorator, IRequestMetaDataDecoratorRegistry>();
+    c.Provides(core, &Core::cloudResponseEvents).As<ICloudResponseEvents>();
+    c.Provides(core, &Core::cloudRequestRunner)
         .As<ICloudRequestRunner, IDeviceRegistratorPropertyInjector>();
-    c.Gives(core, &Core::targetingParametersHandler).As<ITargetingParametersHandler>();
+    c.Provides(core, &Core::targetingParametersHandler).As<ITargetingParametersHandler>();
     c.AddClass<RequestFactory, ICloudRequestRunner>("KorvaneGwsApiSystemBuilder")
         .As<IRequestFactory>();
     c.AddClass<CloudUrlDrawer, Commands, PersistableCloudUrlCache>("CloudUrlDrawer");

@@ -1,8 +1,8 @@
 #include "RequestQueue.h"
 
 RequestQueue::Place RequestQueue::Enter(RequestPriority priority) {
-    waiting_[priority].push_back(++last_);
-    return {priority, last_};
+    waiting_[priority].push_back(++lastNumber_);
+    return {priority, lastNumber_};
 }
 
 bool RequestQueue::IsNext(const Place& place) const {

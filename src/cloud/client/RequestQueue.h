@@ -16,5 +16,5 @@ public:
 
 private:
     std::map<RequestPriority, std::vector<int>, std::greater<>> waiting_;  // or being sent
-    int last_ = 0;
+    int lastNumber_ = 0;
 };

@@ -27,7 +27,7 @@ private:
         }
     };
 
-    PlayerPrefsSignedString slot_{"KorvaneCloud", "PersistedStateKey", SlotHolds::Credentials};
+    PlayerPrefsSignedString slot_{"KorvaneCloud", "PersistedStateKey", SlotContent::Credentials};
     LocalStorageJSONObject<PersistedState> storage_{slot_};
     PersistedState persisted_ = storage_.Load();
 };

@@ -7,7 +7,7 @@
 #include "foundation/text/format.h"
 
 namespace {
-constexpr std::size_t longBody = 100'000;  // parsing it would take too long for a frame
+constexpr std::size_t longBodySize = 100'000;  // parsing it would take too long for a frame
 
 struct ErrorBody {
     int returnCode;
@@ -20,7 +20,7 @@ struct ErrorBody {
 };
 
 // Null if the body isn't a table.
-Json ParsedBody(const std::string& body) {
+Json ParseBody(const std::string& body) {
     const auto tree = JsonSerializer::Decode<Json>(body);
     return tree && tree->Is() == Json::Kind::Table ? *tree : Json();
 }
@@ -44,10 +44,10 @@ std::string ResponseFiller::BodyOf(const WebAnswer* answer) {
 Routine ResponseFiller::FillResponse(EnumeratorResult<CloudResponse> response, std::string body,
                                      std::function<void(const Json& body)> readResult) {
     EnumeratorResult<Json> tree;
-    if (body.size() < longBody || webTimeIsThatOfFrames)
-        tree.value = ParsedBody(body);
+    if (body.size() < longBodySize || webTimeFollowsFrames)
+        tree.value = ParseBody(body);
     else
-        co_yield ThreadEnumerator().Run([tree, body]() mutable { tree.value = ParsedBody(body); });
+        co_yield ThreadEnumerator().Run([tree, body]() mutable { tree.value = ParseBody(body); });
 
     response.value = {.Body = std::move(body)};
     if (tree.value.Is() == Json::Kind::Table)

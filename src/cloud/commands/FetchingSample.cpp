@@ -10,8 +10,8 @@ void FetchingSample::Members(MemberList& m) {
     m("context", context_);
     m("bar", bar_);
     m("amount", amount_);
-    m("start", start_);
-    m("stop", stop_);
+    m("start", startButton_);
+    m("stop", stopButton_);
 }
 
 void FetchingSample::Actions(ActionList& a) {
@@ -31,8 +31,8 @@ void FetchingSample::Stop() {
 }
 
 void FetchingSample::SetIsFetching(bool isFetching) {
-    start_->SetActive(!isFetching);
-    stop_->SetActive(isFetching);
+    startButton_->SetActive(!isFetching);
+    stopButton_->SetActive(isFetching);
 }
 
 void FetchingSample::Show(float doneMB, float totalMB) {

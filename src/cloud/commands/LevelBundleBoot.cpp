@@ -6,7 +6,7 @@
 void LevelBundleBoot::Actions(ActionList& a) {
     a("Synchronize", [this] { synchronizing_.Start(synchronizer_->Synchronize({}, true)); });
     a("Deliver", [this] { distributor_->Deliver(); });
-    a("CheckForDownloads", [this] { listed_->CheckForDownloads(); });
+    a("CheckForDownloads", [this] { manualBundles_->CheckForDownloads(); });
 }
 
 void LevelBundleBoot::Initialize(ICloudSynchronizer& synchronizer,
@@ -14,5 +14,5 @@ void LevelBundleBoot::Initialize(ICloudSynchronizer& synchronizer,
                                  ManualAssetBundlesHandler& listed) {
     synchronizer_ = &synchronizer;
     distributor_ = &distributor;
-    listed_ = &listed;
+    manualBundles_ = &listed;
 }

@@ -19,6 +19,6 @@ public:
 private:
     ICloudSynchronizer* synchronizer_ = nullptr;
     ICloudSynchronizableDataDistributor* distributor_ = nullptr;
-    ManualAssetBundlesHandler* listed_ = nullptr;
+    ManualAssetBundlesHandler* manualBundles_ = nullptr;
     Fiber synchronizing_;
 };

@@ -29,16 +29,16 @@ public:
         : ComponentLifecycleHandler(InitializationTiming::FirstRun),
           synchronizer_(synchronizer),
           distributor_(distributor),
-          listed_(listed) {}
+          manualBundles_(listed) {}
 
 private:
     void InitializeComponent(LevelBundleBoot& boot) override {
-        boot.Initialize(synchronizer_, distributor_, listed_);
+        boot.Initialize(synchronizer_, distributor_, manualBundles_);
     }
 
     ICloudSynchronizer& synchronizer_;
     ICloudSynchronizableDataDistributor& distributor_;
-    ManualAssetBundlesHandler& listed_;
+    ManualAssetBundlesHandler& manualBundles_;
 };
 }  // namespace
 

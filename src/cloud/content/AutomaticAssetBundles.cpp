@@ -12,7 +12,7 @@ ExistenceQuerier::ExistenceQuerier(UrlDatabaseRegistry& urlDatabase,
       localBundles_(localBundles),
       cache_(cache),
       registeredUrlsChanged_(
-          urlDatabase.RegisteredUrlsChanged.Connect([this] { ++changesOfUrls_; })) {}
+          urlDatabase.RegisteredUrlsChanged.Connect([this] { ++urlChangeCount_; })) {}
 
 bool ExistenceQuerier::DoesAssetBundleExist(const AssetIdentifier& assetId) const {
     return urlDatabase_.IdExists(assetId);
@@ -23,7 +23,9 @@ bool ExistenceQuerier::IsAssetBundleCached(const AssetIdentifier& assetId) const
     return localBundles_.IsBundleLocal(entry) || cache_.IsCached(entry.Filename);
 }
 
-std::uint64_t ExistenceQuerier::Changes() const { return changesOfUrls_ + cache_.Changes(); }
+std::uint64_t ExistenceQuerier::CountChanges() const {
+    return urlChangeCount_ + cache_.CountChanges();
+}
 
 std::string AssetIdentifierUrlGetter::GetUrl(const AssetIdentifier& assetIdentifier) const {
     const AssetBundleDatabaseEntry& entry = urlDatabase_.GetEntry(assetIdentifier);
@@ -113,7 +115,7 @@ IAssetBundleAccess& AutomaticAssetBundlesAccessRepository::Get(
 AutomaticAssetBundlesSystem::AutomaticAssetBundlesSystem(
     IAssetBundleDownloader& assetBundleDownloader, const BundleCache& cache,
     const IUrlGetter& cloudUrlGetter)
-    : urlDatabaseRegistry(AssetBundleUrlDatabase::Shipped()),
+    : urlDatabaseRegistry(AssetBundleUrlDatabase::ReadShipped()),
       assetIdentifierUrlGetter(urlDatabaseRegistry, cloudUrlGetter, localUrlGetter_, localBundles),
       requestFactory(assetBundleDownloader, assetIdentifierUrlGetter),
       existenceQuerier(urlDatabaseRegistry, localBundles, cache),

@@ -14,13 +14,13 @@ public:
                      const BundleCache& cache);
     bool DoesAssetBundleExist(const AssetIdentifier& assetId) const override;
     bool IsAssetBundleCached(const AssetIdentifier& assetId) const override;
-    std::uint64_t Changes() const override;
+    std::uint64_t CountChanges() const override;
 
 private:
     const UrlDatabaseRegistry& urlDatabase_;
     const ILocalBundles& localBundles_;
     const BundleCache& cache_;
-    std::uint64_t changesOfUrls_ = 0;
+    std::uint64_t urlChangeCount_ = 0;
     const Connection registeredUrlsChanged_;
 };
 

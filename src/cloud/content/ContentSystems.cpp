@@ -6,7 +6,7 @@
 
 // Fetches what is still missing if the player was offline, or the game was killed.
 static Routine TryAgain(ContentManifestChangeInfo* arriving) {
-    if (!arriving->IsArriving()) arriving->FetchMissingArchives();
+    if (!arriving->IsFetching()) arriving->FetchMissingArchives();
     co_return;
 }
 

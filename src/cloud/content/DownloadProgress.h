@@ -17,12 +17,14 @@ public:
 
     // From 0 to 1, in spite of its name. Never decreases; failed downloads count as done.
     float TotalProgressPercent() const {
-        return NumBytesToDownload < 1 ? 0 : float(double(BytesDone()) / double(NumBytesToDownload));
+        return NumBytesToDownload < 1
+                   ? 0
+                   : float(double(DownloadedBytes()) / double(NumBytesToDownload));
     }
-    float KBDone() const { return float(BytesDone()) * kilo; }
-    float KBTotal() const { return float(NumBytesToDownload) * kilo; }
-    float MBDone() const { return KBDone() * kilo; }
-    float MBTotal() const { return KBTotal() * kilo; }
+    float KBDone() const { return float(DownloadedBytes()) * kilobytesPerByte; }
+    float KBTotal() const { return float(NumBytesToDownload) * kilobytesPerByte; }
+    float MBDone() const { return KBDone() * kilobytesPerByte; }
+    float MBTotal() const { return KBTotal() * kilobytesPerByte; }
 
     const std::vector<std::shared_ptr<ActiveDownload>>& ActiveDownloads() const { return active_; }
     void DownloadStarted(std::shared_ptr<ActiveDownload> download) {
@@ -37,9 +39,9 @@ public:
     void LogStatus() const;
 
 private:
-    static constexpr float kilo = 0.0009765625f;
+    static constexpr float kilobytesPerByte = 0.0009765625f;
 
-    std::int64_t BytesDone() const {
+    std::int64_t DownloadedBytes() const {
         std::int64_t done = completedBytes_;
         for (const auto& download : active_)
             done += std::int64_t(double(download->progress) * double(download->bundleSize));

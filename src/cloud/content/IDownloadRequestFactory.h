@@ -24,5 +24,5 @@ struct IExistenceQuerier {
     // True if it's on this machine, shipped or fetched. Throws if there is no such archive.
     virtual bool IsAssetBundleCached(const AssetIdentifier& assetId) const = 0;
     // If this number changes, the answers may have changed.
-    virtual std::uint64_t Changes() const { return 0; }
+    virtual std::uint64_t CountChanges() const { return 0; }
 };

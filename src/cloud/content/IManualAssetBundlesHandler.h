@@ -39,5 +39,5 @@ struct IManualAssetBundlesHandler {
     virtual void CheckForDownloads() = 0;
     // Call this if the current version can't be used. GetAssetBundle then returns nothing until
     // another version has been fetched.
-    virtual void Refuse(const std::string& /*assetBundleId*/) {}
+    virtual void Reject(const std::string& /*assetBundleId*/) {}
 };

@@ -21,7 +21,7 @@ public:
         : downloader_(downloader),
           cloudUrlGetter_(cloudUrlGetter),
           localBundles_(localBundles),
-          presentPlace_(presentPlace),
+          currentPlace_(presentPlace),
           deviceTier_(deviceTier) {}
 
     // The manifest itself must already be fetched. Also true if it can't be read, because the game
@@ -35,6 +35,6 @@ private:
     IAssetBundleDownloader& downloader_;
     const IUrlGetter& cloudUrlGetter_;
     const ILocalBundles& localBundles_;
-    const ICurrentPlace& presentPlace_;
+    const ICurrentPlace& currentPlace_;
     const IDeviceTier& deviceTier_;
 };

@@ -13,25 +13,25 @@
 BundleLocator::BundleLocator(IManualAssetBundlesHandler& downloaded,
                              IAssetBundleDownloader& downloader,
                              const ManifestArchiveDownloader& arrival, bool hasEndedLastRun)
-    : downloaded_(downloaded), downloader_(downloader), arrival_(arrival) {
+    : manualBundles_(downloaded), downloader_(downloader), archiveDownloader_(arrival) {
     if (hasEndedLastRun && source_.Type == BundleSourceType::Downloaded) {
         Log::Warning(LogCategory{"Autogeneration"},
                      "The last run crashed with {0}, which won't be used again", source_.Filename);
-        RefuseDownloaded();
+        RejectDownloaded();
     }
     CheckForNewSource();
 }
 
-std::optional<AssetBundleInfo> BundleLocator::FindNewer() const {
-    auto newest = downloaded_.GetCachedAssetBundleInfo(AutogenerationConstants::BUNDLE_ID);
+std::optional<AssetBundleInfo> BundleLocator::FindNewerManifest() const {
+    auto newest = manualBundles_.GetCachedAssetBundleInfo(AutogenerationConstants::BUNDLE_ID);
     if (newest && newest->filename == source_.Filename) newest.reset();
     return newest;
 }
 
 BundleSource BundleLocator::FindValidSource() const {
-    if (!downloaded_.GetCachedAssetBundleInfo(AutogenerationConstants::BUNDLE_ID)) return {};
-    const auto newer = FindNewer();
-    if (newer && arrival_.IsComplete(*newer))
+    if (!manualBundles_.GetCachedAssetBundleInfo(AutogenerationConstants::BUNDLE_ID)) return {};
+    const auto newer = FindNewerManifest();
+    if (newer && archiveDownloader_.IsComplete(*newer))
         return {BundleSourceType::Downloaded, newer->filename, newer->url};
     return downloader_.IsAssetBundleCached(source_.Url) ? source_ : BundleSource();
 }
@@ -45,20 +45,20 @@ bool BundleLocator::Use(BundleSource source) {
 
 bool BundleLocator::CheckForNewSource() { return Use(FindValidSource()); }
 
-std::expected<std::shared_ptr<IAssetBundle>, std::string> BundleLocator::OpenShipped() {
+std::expected<std::shared_ptr<IAssetBundle>, std::string> BundleLocator::OpenShippedManifest() {
     return OpenArchive(StreamingAssetsUrlGetter().GetUrl(AutogenerationConstants::BUNDLE_ID +
-                                                         std::string(Archive::ending)));
+                                                         std::string(Archive::extension)));
 }
 
 std::expected<std::shared_ptr<IAssetBundle>, std::string> BundleLocator::GetBundle() {
-    if (source_.Type == BundleSourceType::Embedded) return OpenShipped();
+    if (source_.Type == BundleSourceType::Embedded) return OpenShippedManifest();
     auto opened = downloader_.LoadAssetBundle(source_.Url, AutogenerationConstants::BUNDLE_ID);
     if (opened.Success()) return std::move(opened.assetBundle);
     return std::unexpected(source_.Filename + " can't be opened");
 }
 
-void BundleLocator::RefuseDownloaded() {
-    if (!FindNewer()) downloaded_.Refuse(AutogenerationConstants::BUNDLE_ID);
+void BundleLocator::RejectDownloaded() {
+    if (!FindNewerManifest()) manualBundles_.Reject(AutogenerationConstants::BUNDLE_ID);
     Use({});
 }
 
@@ -83,8 +83,8 @@ Routine ContentManifestTransition::HandleMidChange(ChangeInfo info) {
 }
 
 Routine ContentManifestChangeInfo::Fetch() {
-    const auto newer = bundleLocator_.FindNewer();
+    const auto newer = bundleLocator_.FindNewerManifest();
     if (!newer) co_return;
-    co_yield arrival_.FetchMissing(*newer);
+    co_yield archiveDownloader_.FetchMissing(*newer);
     if (WillManifestChange()) Updated.Raise();
 }

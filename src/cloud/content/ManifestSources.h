@@ -46,24 +46,24 @@ public:
     const BundleSource& GetSource() const { return source_; }
     // The error is a message for people.
     std::expected<std::shared_ptr<IAssetBundle>, std::string> GetBundle();
-    static std::expected<std::shared_ptr<IAssetBundle>, std::string> OpenShipped();
+    static std::expected<std::shared_ptr<IAssetBundle>, std::string> OpenShippedManifest();
 
     // The newest manifest that was fetched and is complete, else the one in use. If that is missing
     // too, or the service lists no manifest, the shipped one.
     BundleSource FindValidSource() const;
-    std::optional<AssetBundleInfo> FindNewer() const;  // was fetched, but isn't in use yet
+    std::optional<AssetBundleInfo> FindNewerManifest() const;  // was fetched, but isn't in use yet
     bool WillSourceChange() const { return FindValidSource() != source_; }
     bool CheckForNewSource();  // switches to it, and returns true if there is one
     // Call this if the fetched manifest can't be used. Forgets it, and goes back to the shipped
     // one.
-    void RefuseDownloaded();
+    void RejectDownloaded();
 
 private:
     bool Use(BundleSource source);  // false if it's in use already
 
-    IManualAssetBundlesHandler& downloaded_;
+    IManualAssetBundlesHandler& manualBundles_;
     IAssetBundleDownloader& downloader_;
-    const ManifestArchiveDownloader& arrival_;
+    const ManifestArchiveDownloader& archiveDownloader_;
     PlayerPrefsSignedString slot_{"AssetBundles", "ContentManifest"};
     LocalStorageJSONObject<BundleSource> storage_{slot_};
     BundleSource source_ = storage_.Load();  // stored, so that the next start has it
@@ -88,16 +88,16 @@ struct IContentManifestChangeInfo {
     virtual ~IContentManifestChangeInfo() = default;
     Event<> Updated;  // a newer manifest has arrived
     virtual bool WillManifestChange() const = 0;
-    virtual bool IsArriving() const = 0;  // archives for a newer manifest are being fetched
+    virtual bool IsFetching() const = 0;  // archives for a newer manifest are being fetched
 };
 
 class ContentManifestChangeInfo final : public IContentManifestChangeInfo {
 public:
     ContentManifestChangeInfo(const BundleLocator& bundleLocator,
                               ManifestArchiveDownloader& arrival)
-        : bundleLocator_(bundleLocator), arrival_(arrival) {}
+        : bundleLocator_(bundleLocator), archiveDownloader_(arrival) {}
     bool WillManifestChange() const override { return bundleLocator_.WillSourceChange(); }
-    bool IsArriving() const override { return !fetching_.IsTerminated(); }
+    bool IsFetching() const override { return !fetching_.IsTerminated(); }
 
     // Replaces a fetch that is still running.
     void FetchMissingArchives() { fetching_.Start(Fetch()); }
@@ -106,6 +106,6 @@ private:
     Routine Fetch();
 
     const BundleLocator& bundleLocator_;
-    ManifestArchiveDownloader& arrival_;
+    ManifestArchiveDownloader& archiveDownloader_;
     Fiber fetching_;
 };

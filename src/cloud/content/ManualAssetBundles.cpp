@@ -29,7 +29,7 @@ void RememberedAssetBundles::ClearAll() {
     storage_.Save(state_);
 }
 
-void RememberedAssetBundles::Refuse(const std::string& assetBundleId, const std::string& url) {
+void RememberedAssetBundles::Reject(const std::string& assetBundleId, const std::string& url) {
     state_.refused[url] = assetBundleId;
     Clear(assetBundleId);
 }
@@ -37,23 +37,23 @@ void RememberedAssetBundles::Refuse(const std::string& assetBundleId, const std:
 // ---------------------------------------------------------------- current versions
 ManualAssetBundlesHandler::ManualAssetBundlesHandler(AvailableAssetBundleHandler& available,
                                                      IAssetBundleDownloader& downloader)
-    : available_(available),
+    : availableBundles_(available),
       downloader_(downloader),
       updated_(available.AvailableAssetBundlesUpdated.Connect(
           [this](const AssetBundleInfos&) { CheckForDownloads(); })) {
-    if (available.AvailableAssetBundles().empty()) remembered_.ClearAll();
+    if (available.AvailableAssetBundles().empty()) knownBundles_.ClearAll();
 }
 
 bool ManualAssetBundlesHandler::IsUsable(const AssetBundleInfo& info) const {
-    return downloader_.IsAssetBundleCached(info.url) && !remembered_.IsRefused(info.url);
+    return downloader_.IsAssetBundleCached(info.url) && !knownBundles_.IsRejected(info.url);
 }
 
 std::optional<AssetBundleInfo> ManualAssetBundlesHandler::GetCachedAssetBundleInfo(
     const std::string& assetBundleId) const {
-    const auto listed = available_.AvailableAssetBundles().find(assetBundleId);
-    if (listed == available_.AvailableAssetBundles().end()) return {};
+    const auto listed = availableBundles_.AvailableAssetBundles().find(assetBundleId);
+    if (listed == availableBundles_.AvailableAssetBundles().end()) return {};
     if (IsUsable(listed->second)) return listed->second;
-    const AssetBundleInfo* const last = remembered_.Find(assetBundleId);
+    const AssetBundleInfo* const last = knownBundles_.Find(assetBundleId);
     if (last && IsUsable(*last)) return *last;
     return {};
 }
@@ -66,19 +66,19 @@ std::optional<ManualAssetBundle> ManualAssetBundlesHandler::GetAssetBundle(
                              *info};
 }
 
-void ManualAssetBundlesHandler::Refuse(const std::string& assetBundleId) {
+void ManualAssetBundlesHandler::Reject(const std::string& assetBundleId) {
     if (const auto info = GetCachedAssetBundleInfo(assetBundleId))
-        remembered_.Refuse(assetBundleId, info->url);
+        knownBundles_.Reject(assetBundleId, info->url);
 }
 
 // ---------------------------------------------------------------- fetching
 void ManualAssetBundlesHandler::CheckForDownloads() {
-    ForgetUnlisted();
-    for (const auto& [id, info] : AssetBundleInfos(available_.AvailableAssetBundles())) {
-        if (!onBundleReady_.contains(id) || info.url.empty() || remembered_.IsRefused(info.url))
+    RemoveUnlisted();
+    for (const auto& [id, info] : AssetBundleInfos(availableBundles_.AvailableAssetBundles())) {
+        if (!onBundleReady_.contains(id) || info.url.empty() || knownBundles_.IsRejected(info.url))
             continue;
         if (downloader_.IsAssetBundleCached(info.url)) {
-            const AssetBundleInfo* const known = remembered_.Find(id);
+            const AssetBundleInfo* const known = knownBundles_.Find(id);
             if (!known || known->url != info.url) ReportReadyBundle(id, info);
         } else if (downloadingUrls_.insert(info.url).second) {
             FiberCtrl::Pool().Run(Download(id, info));
@@ -87,23 +87,23 @@ void ManualAssetBundlesHandler::CheckForDownloads() {
 }
 
 // Forgets archives that are no longer listed, and notifies their owners.
-void ManualAssetBundlesHandler::ForgetUnlisted() {
-    for (const auto& [id, info] : AssetBundleInfos(remembered_.All())) {
-        if (available_.AvailableAssetBundles().contains(id)) continue;
-        remembered_.Clear(id);
-        Tell(id);
+void ManualAssetBundlesHandler::RemoveUnlisted() {
+    for (const auto& [id, info] : AssetBundleInfos(knownBundles_.All())) {
+        if (availableBundles_.AvailableAssetBundles().contains(id)) continue;
+        knownBundles_.Clear(id);
+        NotifyOwner(id);
     }
 }
 
-void ManualAssetBundlesHandler::Tell(const std::string& assetBundleId) const {
+void ManualAssetBundlesHandler::NotifyOwner(const std::string& assetBundleId) const {
     const auto owner = onBundleReady_.find(assetBundleId);
     if (owner != onBundleReady_.end()) owner->second(assetBundleId);
 }
 
 void ManualAssetBundlesHandler::ReportReadyBundle(const std::string& assetBundleId,
                                                   const AssetBundleInfo& info) {
-    remembered_.Store(assetBundleId, info);
-    Tell(assetBundleId);
+    knownBundles_.Store(assetBundleId, info);
+    NotifyOwner(assetBundleId);
 }
 
 Routine ManualAssetBundlesHandler::Download(std::string assetBundleId, AssetBundleInfo info) {

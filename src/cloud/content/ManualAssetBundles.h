@@ -16,8 +16,8 @@ public:
     void Clear(const std::string& assetBundleId);
     void ClearAll();
 
-    void Refuse(const std::string& assetBundleId, const std::string& url);
-    bool IsRefused(const std::string& url) const { return state_.refused.contains(url); }
+    void Reject(const std::string& assetBundleId, const std::string& url);
+    bool IsRejected(const std::string& url) const { return state_.refused.contains(url); }
 
 private:
     struct State {
@@ -49,20 +49,20 @@ public:
         onBundleReady_[std::move(assetBundleId)] = std::move(onBundleReady);
     }
     void CheckForDownloads() override;
-    void Refuse(const std::string& assetBundleId) override;
+    void Reject(const std::string& assetBundleId) override;
 
     bool IsDownloading() const { return !downloadingUrls_.empty(); }
 
 private:
     bool IsUsable(const AssetBundleInfo& info) const;
-    void ForgetUnlisted();
-    void Tell(const std::string& assetBundleId) const;
+    void RemoveUnlisted();
+    void NotifyOwner(const std::string& assetBundleId) const;
     void ReportReadyBundle(const std::string& assetBundleId, const AssetBundleInfo& info);
     Routine Download(std::string assetBundleId, AssetBundleInfo info);
 
-    const AvailableAssetBundleHandler& available_;
+    const AvailableAssetBundleHandler& availableBundles_;
     IAssetBundleDownloader& downloader_;
-    RememberedAssetBundles remembered_;
+    RememberedAssetBundles knownBundles_;
     std::map<std::string, OnReady> onBundleReady_;
     std::set<std::string> downloadingUrls_;
     const Connection updated_;

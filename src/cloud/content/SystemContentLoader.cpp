@@ -46,14 +46,14 @@ Routine SystemContentLoader::Run() {
     // Includes tasks that were added while others ran: the list only grows, and its entries don't
     // move.
     for (; next < tasks_.size(); ++next) co_yield RunTask(tasks_[next]);
-    seconds_ = RealTime() - start;
+    totalSeconds_ = RealTime() - start;
     LiveProfilerHooks::EndSample("SystemContentLoader");
     Log::Info(contentLoader, "{0}", Report());
 }
 
 std::string SystemContentLoader::Report() const {
     std::string report =
-        "-- System Content Loader Report --\nTotal duration: " + Milliseconds(seconds_) + "\n";
+        "-- System Content Loader Report --\nTotal duration: " + Milliseconds(totalSeconds_) + "\n";
     for (const Task& task : tasks_)
         report += task.id + " Took " + Milliseconds(task.seconds) + "\n";
     return report;

@@ -28,7 +28,7 @@ private:
 
     const ISystemContentLoaderConfiguration& configuration_;
     std::deque<Task> tasks_;
-    double seconds_ = -1;
+    double totalSeconds_ = -1;
 };
 
 class BackgroundTaskRunner : public IBackgroundTaskRunner {

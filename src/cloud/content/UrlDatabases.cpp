@@ -10,7 +10,7 @@
 namespace {
 constexpr LogCategory urlDatabases{"AutomaticAssetBundles"};
 
-std::logic_error NoEntry(const AssetIdentifier& assetId) {
+std::logic_error MissingEntryError(const AssetIdentifier& assetId) {
     return std::logic_error("No entry found in any database for asset ID " +
                             assetId.GetFilenameId());
 }
@@ -41,7 +41,7 @@ AssetBundleUrlDatabase::AssetBundleUrlDatabase(const AssetBundleUrlDatabaseAsset
     }
 }
 
-std::unique_ptr<AssetBundleUrlDatabase> AssetBundleUrlDatabase::Shipped() {
+std::unique_ptr<AssetBundleUrlDatabase> AssetBundleUrlDatabase::ReadShipped() {
     return std::make_unique<AssetBundleUrlDatabase>(
         Templates::Current().GetData<AssetBundleUrlDatabaseAsset>(
             AssetBundleUrlDatabaseAsset::path));
@@ -55,7 +55,7 @@ const AssetBundleDatabaseEntry* AssetBundleUrlDatabase::Find(const AssetIdentifi
 const AssetBundleDatabaseEntry& AssetBundleUrlDatabase::GetEntry(
     const AssetIdentifier& assetId) const {
     if (const auto* const entry = Find(assetId)) return *entry;
-    throw NoEntry(assetId);
+    throw MissingEntryError(assetId);
 }
 
 // ---------------------------------------------------------------- all of them
@@ -79,7 +79,7 @@ const AssetBundleDatabaseEntry* UrlDatabaseRegistry::Find(const AssetIdentifier&
 const AssetBundleDatabaseEntry& UrlDatabaseRegistry::GetEntry(
     const AssetIdentifier& assetId) const {
     if (const auto* const entry = Find(assetId)) return *entry;
-    throw NoEntry(assetId);
+    throw MissingEntryError(assetId);
 }
 
 std::vector<AssetBundleDatabaseEntry> UrlDatabaseRegistry::Entries() const {

@@ -27,7 +27,7 @@ public:
     // Leaves out rows whose file names aren't plain, and logs them.
     explicit AssetBundleUrlDatabase(const AssetBundleUrlDatabaseAsset& asset);
     // The one that ships with the program.
-    static std::unique_ptr<AssetBundleUrlDatabase> Shipped();
+    static std::unique_ptr<AssetBundleUrlDatabase> ReadShipped();
 
     const AssetBundleDatabaseEntry& GetEntry(const AssetIdentifier& assetId) const override;
     bool IdExists(const AssetIdentifier& assetId) const override { return Find(assetId); }

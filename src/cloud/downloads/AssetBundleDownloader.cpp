@@ -15,25 +15,25 @@
 #include <thread>
 
 namespace {
-std::string NameIn(const std::string& url) { return url.substr(url.rfind('/') + 1); }
+std::string FileNameIn(const std::string& url) { return url.substr(url.rfind('/') + 1); }
 
 // The path after "file://"; empty for other addresses.
-std::string PathIn(const std::string& url) {
+std::string LocalPathIn(const std::string& url) {
     return url.starts_with(LocalUrlGetter::scheme) ? url.substr(LocalUrlGetter::scheme.size()) : "";
 }
 
-bool Ships(const std::string& url) {
-    return PathIn(url).starts_with(StreamingAssetsUrlGetter::Folder());
+bool IsShipped(const std::string& url) {
+    return LocalPathIn(url).starts_with(StreamingAssetsUrlGetter::Folder());
 }
 
-std::string CouldNotDownload(const std::string& url, const std::string& error) {
+std::string DownloadErrorText(const std::string& url, const std::string& error) {
     return Format("Failed to download asset bundle. Url: {0}. Error: {1}", url, error);
 }
 
 // Blocks all other fibers. It always ends, because requests time out.
 void RunBlocking(Routine routine) {
     Fiber fiber(std::move(routine), FiberBucket::Manual);
-    while (!MainThread::shallEnd && fiber.Step()) std::this_thread::yield();
+    while (!MainThread::shouldQuit && fiber.Step()) std::this_thread::yield();
 }
 }  // namespace
 
@@ -72,12 +72,13 @@ private:
 
 // ---------------------------------------------------------------- cached archives
 bool AssetBundleDownloader::IsAssetBundleCached(const std::string& url) const {
-    return !url.empty() && (Ships(url) ? unpacked_.contains(url) : cache_.IsCached(NameIn(url)));
+    return !url.empty() &&
+           (IsShipped(url) ? openedArchives_.contains(url) : cache_.IsCached(FileNameIn(url)));
 }
 
 std::shared_ptr<IAssetBundle> AssetBundleDownloader::Open(const std::string& url) {
-    if (!Ships(url)) return cache_.Open(NameIn(url));
-    return OpenArchive(PathIn(url)).value_or(nullptr);
+    if (!IsShipped(url)) return cache_.Open(FileNameIn(url));
+    return OpenArchive(LocalPathIn(url)).value_or(nullptr);
 }
 
 DownloadResult AssetBundleDownloader::LoadAssetBundle(const std::string& url,
@@ -104,7 +105,7 @@ Routine AssetBundleDownloader::DownloadAssetBundle(std::string url, std::string 
         EnumeratorResult<std::string> error;
         co_yield Fetch(url, id, error, onProgress);
         if (!error.value.empty()) {
-            result.value.error = CouldNotDownload(url, error.value);
+            result.value.error = DownloadErrorText(url, error.value);
             co_return;
         }
         result.value.assetBundle = Open(url);
@@ -155,16 +156,16 @@ Routine AssetBundleDownloader::Transfer(std::string url, std::shared_ptr<Session
         std::string bytes, error;
     };
     const auto work = std::make_shared<Work>();
-    const std::string name = NameIn(url), path = PathIn(url);
-    if (Ships(url)) {
+    const std::string name = FileNameIn(url), path = LocalPathIn(url);
+    if (IsShipped(url)) {
         const auto opened = OpenArchive(path);
         if (!opened) co_return session->Fail(opened.error());
         std::error_code none;
-        unpacked_.insert(url);
+        openedArchives_.insert(url);
         co_return session->Complete(std::int64_t(std::filesystem::file_size(path, none)));
     }
     if (path.empty()) {
-        WebRequest request({.url = url, .longestAnswer = longestArchive});
+        WebRequest request({.url = url, .answerLimit = archiveLimit});
         while (!request.IsDone()) {
             if (onProgress) onProgress(request.Progress());
             co_yield NextStep;

@@ -59,5 +59,5 @@ private:
     BundleCache& cache_;
     DownloadReporter& reporter_;
     IDownloadStatsTracker& downloadStatsTracker_;
-    std::unordered_set<std::string> unpacked_;  // shipped archives that have been opened
+    std::unordered_set<std::string> openedArchives_;  // shipped archives that have been opened
 };

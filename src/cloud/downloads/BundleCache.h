@@ -14,7 +14,7 @@ struct IAssetBundle;
 
 class BundleCache {
 public:
-    static constexpr int daysWithoutUse = 28;  // then the file is deleted
+    static constexpr int maxUnusedDays = 28;  // then the file is deleted
 
     BundleCache() : BundleCache(fileRoots.cache + "/archives") {}
     explicit BundleCache(std::string folder) : folder_(std::move(folder)) {}
@@ -32,19 +32,19 @@ public:
                              std::string_view bytes);
     void Add(const std::string& filename);
 
-    void Forget(const std::string& filename);
+    void Delete(const std::string& filename);
     void Clear();
 
-    std::uint64_t Changes() const { return changes_; }
+    std::uint64_t CountChanges() const { return changeCount_; }
 
 private:
-    using Names = std::unordered_set<std::string>;
-    Names& Files() const;  // the folder is read once
-    bool IsSound(const std::string& filename);
+    using FileNames = std::unordered_set<std::string>;
+    FileNames& Files() const;  // the folder is read once
+    bool IsIntact(const std::string& filename);
     std::string PathOf(const std::string& filename) const { return folder_ + '/' + filename; }
 
     const std::string folder_;
-    mutable std::optional<Names> files_;
-    Names sound_;  // files that were checked in this run
-    std::uint64_t changes_ = 0;
+    mutable std::optional<FileNames> files_;
+    FileNames intactFiles_;  // files that were checked in this run
+    std::uint64_t changeCount_ = 0;
 };

@@ -7,7 +7,7 @@
 #include <limits>
 
 namespace {
-std::string KnownId(std::string id) { return id.empty() ? "UnavailableId" : std::move(id); }
+std::string IdOrUnavailable(std::string id) { return id.empty() ? "UnavailableId" : std::move(id); }
 
 template <std::size_t count> bool Has(const std::string_view (&all)[count], std::string_view one) {
     return std::ranges::find(all, one) != std::end(all);
@@ -35,15 +35,15 @@ bool IsLocalFile(std::string_view url) {
 void DownloadReporter::ReportAssetBundleDownloadStarted(const std::string& url, std::string id,
                                                         std::string downloadSessionId) {
     if (IsLocalFile(url)) return;
-    analytics_.LogEvent(
-        AssetBundleDownloadStartedEvent(url, KnownId(std::move(id)), std::move(downloadSessionId)));
+    analytics_.LogEvent(AssetBundleDownloadStartedEvent(url, IdOrUnavailable(std::move(id)),
+                                                        std::move(downloadSessionId)));
 }
 
 void DownloadReporter::ReportAssetBundleDownloadCompleted(const std::string& url, std::string id,
                                                           std::string downloadSessionId,
                                                           std::int64_t bytesDownloaded) {
     if (IsLocalFile(url)) return;
-    AssetBundleDownloadCompletedEvent event(url, KnownId(std::move(id)),
+    AssetBundleDownloadCompletedEvent event(url, IdOrUnavailable(std::move(id)),
                                             std::move(downloadSessionId));
     event.BytesDownloaded =
         int(std::min<std::int64_t>(bytesDownloaded, std::numeric_limits<int>::max()));
@@ -54,14 +54,15 @@ void DownloadReporter::ReportAssetBundleDownloadFailed(const std::string& url, s
                                                        std::string downloadSessionId,
                                                        std::string error) {
     if (IsLocalFile(url)) return;
-    AssetBundleDownloadFailedEvent event(url, KnownId(std::move(id)), std::move(downloadSessionId));
+    AssetBundleDownloadFailedEvent event(url, IdOrUnavailable(std::move(id)),
+                                         std::move(downloadSessionId));
     event.DownloadError = std::move(error);
     analytics_.LogEvent(event);
 }
 
 void DownloadReporter::ReportAssetBundleLoadFromCacheFailed(const std::string& url, std::string id,
                                                             std::string message) {
-    AssetBundleLoadFromCacheFailedEvent event(url, KnownId(std::move(id)), "");
+    AssetBundleLoadFromCacheFailedEvent event(url, IdOrUnavailable(std::move(id)), "");
     event.DownloadError = std::move(message);
     analytics_.LogEvent(event);
 }

@@ -9,9 +9,9 @@ void RegisterDownloads(Container& c) {
         .As<IDownloadRules>();
     constexpr auto downloads = "AssetBundleSystemBuilder";
     c.Add<AssetBundleSystem, IAnalytics>(downloads);
-    c.Gives(downloads, &AssetBundleSystem::cache);
-    c.Gives(downloads, &AssetBundleSystem::statsTracker).As<IDownloadStatsTracker>();
-    c.Gives(downloads, &AssetBundleSystem::assetBundleDownloader).As<IAssetBundleDownloader>();
+    c.Provides(downloads, &AssetBundleSystem::cache);
+    c.Provides(downloads, &AssetBundleSystem::statsTracker).As<IDownloadStatsTracker>();
+    c.Provides(downloads, &AssetBundleSystem::assetBundleDownloader).As<IAssetBundleDownloader>();
 }
 
 void RegisterDownloadEvents() { AddDownloadEvents(EventClasses::All()); }

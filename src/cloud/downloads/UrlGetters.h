@@ -17,11 +17,11 @@ struct AutomaticAssetBundlesParameters {
 class CloudUrlGetter : public IUrlGetter {
 public:
     explicit CloudUrlGetter(const AutomaticAssetBundlesParameters& parameters)
-        : start_(parameters.Host + "/" + parameters.GameName + "/") {}
-    std::string GetUrl(const std::string& filename) const override { return start_ + filename; }
+        : baseUrl_(parameters.Host + "/" + parameters.GameName + "/") {}
+    std::string GetUrl(const std::string& filename) const override { return baseUrl_ + filename; }
 
 private:
-    const std::string start_;
+    const std::string baseUrl_;
 };
 
 // Paths of the shipped archives.

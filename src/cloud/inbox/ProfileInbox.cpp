@@ -49,14 +49,14 @@ Routine ProfileInboxCloud::ConsumeItem(std::string itemId,
 // The id is a copy, because the item that it came from may be destroyed here.
 void ProfileInboxConsumer::ConsumeItem(std::string itemId) {
     if (state_.MarkItemForRemoval(itemId)) inbox_.Synchronize();
-    telling_.Run(ReportConsumedItem(itemId), StepOnce::Yes);
+    reportFibers_.Run(ReportConsumedItem(itemId), StepOnce::Yes);
 }
 
 // Waits until the item's contents are on the disk, because they would be lost if the game ended in
 // between. If they can't be written, a later synchronisation tells the service.
 Routine ProfileInboxConsumer::ReportConsumedItem(std::string itemId) {
     const EnumeratorResult<WriteResult> kept;
-    co_yield KorvanePlayerPrefs::WriteOwnWork(kept);
+    co_yield KorvanePlayerPrefs::WriteUnlessNewerElsewhere(kept);
     if (!kept.value.written) co_return;
     const EnumeratorResult<ConsumeItemResult> result;
     co_yield cloud_.ConsumeItem(itemId, result);
@@ -100,7 +100,7 @@ Routine ProfileInboxSynchronizer::Synchronize(
 }
 
 void ProfileInboxSynchronizer::OnNewData(const InboxItemDatas& items) {
-    state_.TakeOver(items, profileAccess_.GetLocalProfile().Id);
+    state_.UpdateFromService(items, profileAccess_.GetLocalProfile().Id);
     inbox_.Synchronize();
 }
 

@@ -40,7 +40,7 @@ private:
     ProfileInboxCloud& cloud_;
     PersistableStateHandler& state_;
     IInboxItemSynchronizer& inbox_;
-    FiberRunner telling_;
+    FiberRunner reportFibers_;
 };
 
 class ProfileInboxProvider : public IInboxItemProvider {

@@ -21,7 +21,8 @@ void PersistableStateHandler::RemoveItem(const std::string& itemId) {
                                 [&](const InboxItemData& one) { return one.ItemId == itemId; }));
 }
 
-void PersistableStateHandler::TakeOver(const InboxItemDatas& items, const std::string& profileId) {
+void PersistableStateHandler::UpdateFromService(const InboxItemDatas& items,
+                                                const std::string& profileId) {
     auto& stored = state_.InboxItemDatas;
     bool hasChanged = std::erase_if(stored, [&](const InboxItemData& one) {
         return one.IsFor(profileId) && !Contains(items, one.ItemId, &InboxItemData::ItemId);

@@ -40,7 +40,7 @@ public:
     void RemoveItem(const std::string& itemId);
     // Makes this profile's items the same as on the service. Those that are stored already keep
     // their IsConsumedLocally.
-    void TakeOver(const InboxItemDatas& items, const std::string& profileId);
+    void UpdateFromService(const InboxItemDatas& items, const std::string& profileId);
 
 private:
     struct PersistableState {

@@ -7,8 +7,8 @@ void RegisterProfileInbox(Container& c) {
     using ProfileInbox::ProfileInboxSystem;
     c.Add<ProfileInboxSystem, IRequestFactory, ICloudSynchronizer, IProfileAccess,
           IInboxItemSynchronizer>(name);
-    c.Gives(name, &ProfileInboxSystem::consumer).As<IProfileInboxConsumer>();
-    c.Gives(name, &ProfileInboxSystem::provider).As<IInboxItemProvider>();
-    c.Gives(name, &ProfileInboxSystem::synchronizer).As<IProfileInboxSynchronizer>();
+    c.Provides(name, &ProfileInboxSystem::consumer).As<IProfileInboxConsumer>();
+    c.Provides(name, &ProfileInboxSystem::provider).As<IInboxItemProvider>();
+    c.Provides(name, &ProfileInboxSystem::synchronizer).As<IProfileInboxSynchronizer>();
     c.AddClass<InboxCommands, Commands, IInbox>("InboxCommands");
 }

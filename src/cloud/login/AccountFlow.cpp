@@ -64,8 +64,8 @@ Routine DeleteAccountFlow::Run() {
 Routine DeleteAccountFlow::WaitForDecisionIn(Ref<ConfirmDeleteAccountView> view) {
     while (view && !didDelete_) {
         const ViewAnswer<bool> deletes{{view->CloseClicked, false}, {view->DeleteClicked, true}};
-        co_yield UntilAnswered(view, deletes);
-        if (!deletes.Or(false)) co_return;
+        co_yield WaitUntilAnswered(view, deletes);
+        if (!deletes.ValueOr(false)) co_return;
         co_yield Delete();
     }
 }

@@ -68,7 +68,7 @@ void ExternalAccountTypeButtonVisualizerController::InitializeComponent(
              : nullptr;
     if (!button) return;
     button->GetRectangle().Write({});  // fills the container
-    button->turn = {};
+    button->rotation = {};
 }
 
 // ---------------------------------------------------------------- a button that draws the eye
@@ -91,10 +91,10 @@ void AnimatingLoginButton::SetState(bool appleAvailable, bool googleAvailable) {
     if (!useBaseElementAnimation_ || animationSequence_.empty()) return;
     for (const auto& element : animationSequence_) element->SetInstantOut();
     animationSequence_.front()->SetInstantIn();
-    fiber_.Start(TakeTurns(animationSequence_, pauseTime_, loop_));
+    fiber_.Start(AnimateSequence(animationSequence_, pauseTime_, loop_));
 }
 
-Routine AnimatingLoginButton::TakeTurns(Sequence sequence, float pauseTime, bool loop) {
+Routine AnimatingLoginButton::AnimateSequence(Sequence sequence, float pauseTime, bool loop) {
     do {
         for (std::size_t i = 0; i < sequence.size(); ++i) {
             co_yield Fiber::Wait(pauseTime);

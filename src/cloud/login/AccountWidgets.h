@@ -48,7 +48,7 @@ private:
 // Writes the name of the player's account into the Text on the same node.
 class AccountName : public ComponentLifecycleBroadcaster {
 public:
-    void Show(const std::string& name) const { Owner().Find<Text>()->Set(WithoutMarks(name)); }
+    void Show(const std::string& name) const { Owner().Find<Text>()->Set(EscapeMarks(name)); }
 };
 
 class AccountNameController final : ComponentLifecycleHandler<AccountName> {
@@ -111,7 +111,7 @@ public:
 
 private:
     using Sequence = std::vector<Ref<BaseElementAnimation>>;
-    static Routine TakeTurns(Sequence sequence, float pauseTime, bool loop);
+    static Routine AnimateSequence(Sequence sequence, float pauseTime, bool loop);
 
     bool useBaseElementAnimation_ = false, loop_ = false, useSkeletonAnimation_ = false;
     Sequence animationSequence_;

@@ -9,7 +9,7 @@
 
 namespace {
 // Closes the view however the routine ends.
-On CloseAtEnd(std::shared_ptr<IAuthenticationView> view) {
+On CloseOnExit(std::shared_ptr<IAuthenticationView> view) {
     return OnExit([view = std::move(view)] { view->Close(); });
 }
 
@@ -19,16 +19,16 @@ struct Pressed {
     std::string account;
 };
 
-Routine UntilClosed(std::shared_ptr<IAuthenticationView> view) {
+Routine WaitUntilClosed(std::shared_ptr<IAuthenticationView> view) {
     const auto isClosed = std::make_shared<bool>(false);
     const Connection closes = view->CloseViewClicked.Connect([isClosed] { *isClosed = true; });
     while (!*isClosed && !view->IsClosed()) co_yield NextStep;
 }
 
 Routine ShowInfo(std::shared_ptr<IInfoView> view, std::vector<std::string> keys) {
-    co_yield CloseAtEnd(view);
+    co_yield CloseOnExit(view);
     co_yield view->Initialize(std::move(keys));
-    co_yield UntilClosed(view);
+    co_yield WaitUntilClosed(view);
 }
 
 Routine ShowInfoOnce(std::shared_ptr<IInfoView> view, std::vector<std::string> keys,
@@ -39,7 +39,7 @@ Routine ShowInfoOnce(std::shared_ptr<IInfoView> view, std::vector<std::string> k
 }  // namespace
 
 IAuthenticationViewFactory& AuthenticationViewFactoryRegistry::First() const {
-    if (base_ && (prefersBase_ || factories_.empty())) return *base_;
+    if (default_ && (prefersDefault_ || factories_.empty())) return *default_;
     if (factories_.empty()) throw std::logic_error("There are no views for signing in");
     return *factories_.front();
 }
@@ -67,19 +67,19 @@ Routine AuthenticationController::Login(Result result) {
         co_yield ShowInfo(views_.First().CreateInfoView(), keys);
         PersistedAuthenticationInfo::SetInfoViewAsShown();
     }
-    co_yield LogInThrough(views_.First().CreateLoginView(), keys, result);
+    co_yield LogInWith(views_.First().CreateLoginView(), keys, result);
 }
 
-Routine AuthenticationController::LogInThrough(std::shared_ptr<ILoginView> view, Keys keys,
-                                               Result result) {
-    co_yield CloseAtEnd(view);
+Routine AuthenticationController::LogInWith(std::shared_ptr<ILoginView> view, Keys keys,
+                                            Result result) {
+    co_yield CloseOnExit(view);
     co_yield view->Initialize(keys);
     Pressed pressed;
     const Connection heard[] = {
         view->ExternalAccountTypeLoginClicked.Connect(
             [&pressed](const std::string& key) { pressed.account = key; }),
         view->CloseViewClicked.Connect([&pressed] { pressed.hasClosed = true; }),
-        view->InfoButtonClicked.Connect([this, keys] { ShowInfoBeside(keys); })};
+        view->InfoButtonClicked.Connect([this, keys] { ShowInfoInBackground(keys); })};
     view->ReadyForInput();
     while (pressed.account.empty() && !pressed.hasClosed && !view->IsClosed()) co_yield NextStep;
     const std::string key = pressed.account;
@@ -93,7 +93,7 @@ Routine AuthenticationController::LogInThrough(std::shared_ptr<ILoginView> view,
 }
 
 // The explanation stays until the player closes it, even if the view below closes first.
-void AuthenticationController::ShowInfoBeside(const Keys& keys) const {
+void AuthenticationController::ShowInfoInBackground(const Keys& keys) const {
     if (std::exchange(*isInfoOpen_, true)) return;
     FiberCtrl::Pool().Run(ShowInfoOnce(views_.First().CreateInfoView(), keys, isInfoOpen_));
 }
@@ -101,9 +101,9 @@ void AuthenticationController::ShowInfoBeside(const Keys& keys) const {
 Routine AuthenticationController::ShowResult(AuthenticationResult result) const {
     const std::shared_ptr<IAuthenticationResultView> view =
         views_.First().CreateAuthenticationResultView();
-    co_yield CloseAtEnd(view);
+    co_yield CloseOnExit(view);
     co_yield view->Show(std::move(result));
-    co_yield UntilClosed(view);
+    co_yield WaitUntilClosed(view);
 }
 
 // ---------------------------------------------------------------- signing out
@@ -116,12 +116,12 @@ std::string AuthenticationController::LoggedInAccount() const {
 Routine AuthenticationController::Logout(Result result) {
     result.value = {AuthenticationType::Logout, false, ""};
     const std::string key = LoggedInAccount();
-    if (!key.empty()) co_yield LogOutThrough(views_.First().CreateLogoutView(), key, result);
+    if (!key.empty()) co_yield LogOutWith(views_.First().CreateLogoutView(), key, result);
 }
 
-Routine AuthenticationController::LogOutThrough(std::shared_ptr<ILogoutView> view, std::string key,
-                                                Result result) {
-    co_yield CloseAtEnd(view);
+Routine AuthenticationController::LogOutWith(std::shared_ptr<ILogoutView> view, std::string key,
+                                             Result result) {
+    co_yield CloseOnExit(view);
     co_yield view->Initialize(key);
     Pressed pressed;
     const Connection heard[] = {

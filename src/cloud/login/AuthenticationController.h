@@ -25,13 +25,13 @@ public:
     IAuthenticationViewFactory& First() const;
 
     // Used if there is no other factory, or if it's preferred.
-    void SetBase(IAuthenticationViewFactory& base) { base_ = &base; }
-    void PreferBase(bool prefers) { prefersBase_ = prefers; }
+    void SetDefault(IAuthenticationViewFactory& base) { default_ = &base; }
+    void PreferDefault(bool prefers) { prefersDefault_ = prefers; }
 
 private:
     std::vector<IAuthenticationViewFactory*> factories_;
-    IAuthenticationViewFactory* base_ = nullptr;
-    bool prefersBase_ = false;
+    IAuthenticationViewFactory* default_ = nullptr;
+    bool prefersDefault_ = false;
 };
 
 // Remembers whether the player has seen the explanation of signing in on this device.
@@ -54,11 +54,11 @@ private:
     using Keys = std::vector<std::string>;
 
     Routine Login(Result result);
-    Routine LogInThrough(std::shared_ptr<ILoginView> view, Keys keys, Result result);
+    Routine LogInWith(std::shared_ptr<ILoginView> view, Keys keys, Result result);
     Routine Logout(Result result);
-    Routine LogOutThrough(std::shared_ptr<ILogoutView> view, std::string key, Result result);
+    Routine LogOutWith(std::shared_ptr<ILogoutView> view, std::string key, Result result);
     Routine ShowResult(AuthenticationResult result) const;
-    void ShowInfoBeside(const Keys& keys) const;
+    void ShowInfoInBackground(const Keys& keys) const;
     Keys ValidAccounts() const;
     std::string LoggedInAccount() const;
 

@@ -15,51 +15,51 @@
 namespace {
 NAMED_ENUM(OtherProgress, keep, take)
 
-constexpr const char* noWay = "This only works from the main screen";
+constexpr const char* mainScreenOnlyMessage = "This only works from the main screen";
 
-struct AccountWalk {
-    std::string wayIn;  // the settings button that opens the view
+struct AccountNavigation {
+    std::string settingsButton;  // the settings button that opens the view
     OtherProgress otherProgress = OtherProgress::keep;
-    bool isThere = false, wasAsked = false, leavesGame = false;
-    std::string refusal = {};  // the error message that the player was shown
+    bool hasReachedView = false, wasAskedForProgress = false, isQuitting = false;
+    std::string errorMessage = {};  // the error message that the player was shown
 };
 
 template <class View> View* AsView(IView& view) { return dynamic_cast<View*>(&view); }
 
-std::string AfterDeletion(const DeleteAccountResultView& view) {
+std::string GetDeletionError(const DeleteAccountResultView& view) {
     const std::string said = view.Description();
     return said == L::Get("Account has been deleted.") ? "" : said;
 }
 
 // Returns the name of the next button to press in this view, or "" if the walk is over or can't go
 // on.
-std::string NextPress(IView& view, AccountWalk& walk) {
-    if (AsView<SettingsView>(view)) return walk.isThere ? "Close" : walk.wayIn;
+std::string FindNextButton(IView& view, AccountNavigation& walk) {
+    if (AsView<SettingsView>(view)) return walk.hasReachedView ? "Close" : walk.settingsButton;
     if (AsView<LoginView>(view) || AsView<LogoutView>(view)) {
         const auto* const button = view.Root().FindBelow<ExternalAccountTypeButton>();
-        if (walk.isThere || !button) return "Close";
-        walk.isThere = true;
+        if (walk.hasReachedView || !button) return "Close";
+        walk.hasReachedView = true;
         return button->Owner().name;
     }
     if (AsView<UserSettingsSecondaryLoginView>(view)) return "ShowDiff";
     if (AsView<UserSettingsDiffView>(view)) {
-        walk.wasAsked = true;
+        walk.wasAskedForProgress = true;
         return walk.otherProgress == OtherProgress::take ? "Confirm" : "Close";
     }
-    if (AsView<ApplicationQuitView>(view)) return walk.leavesGame = true, "Close";
-    if (AsView<AccountView>(view)) return walk.isThere ? "Close" : "Delete";
+    if (AsView<ApplicationQuitView>(view)) return walk.isQuitting = true, "Close";
+    if (AsView<AccountView>(view)) return walk.hasReachedView ? "Close" : "Delete";
     if (AsView<ConfirmDeleteAccountView>(view))
-        return std::exchange(walk.isThere, true) ? "Close" : "Delete";
+        return std::exchange(walk.hasReachedView, true) ? "Close" : "Delete";
     if (const auto* const result = AsView<DeleteAccountResultView>(view))
-        walk.refusal = AfterDeletion(*result);
+        walk.errorMessage = GetDeletionError(*result);
     if (AsView<DeleteAccountResultView>(view) || AsView<AuthenticationResultView>(view) ||
         AsView<InfoView>(view) || AsView<UserSettingsIncompatibilityView>(view))
         return "Close";
     const bool isMainScreen = view.Root().FindBelow<SettingsButton>();
-    return isMainScreen && !walk.isThere ? "Settings" : "";
+    return isMainScreen && !walk.hasReachedView ? "Settings" : "";
 }
 
-void PressIn(const IView& view, const std::string& name) {
+void PressButton(const IView& view, const std::string& name) {
     for (Node* const node : const_cast<IView&>(view).Root().FindNodes(name))
         if (auto* const button = node->Find<Button>(); button && node->Active())
             return button->Press();
@@ -67,36 +67,37 @@ void PressIn(const IView& view, const std::string& name) {
 
 // Clicks until the main screen is shown again. If the player takes another player's progress, the
 // game quits before that.
-Routine Go(const IViewStack* viewStack, std::shared_ptr<AccountWalk> walk) {
+Routine Go(const IViewStack* viewStack, std::shared_ptr<AccountNavigation> walk) {
     while (true) {
-        co_yield RunningWork::WaitForRest();
+        co_yield RunningWork::WaitUntilIdle();
         IView* const view = viewStack->ForemostView();
         if (!view) continue;
-        const std::string next = NextPress(*view, *walk);
+        const std::string next = FindNextButton(*view, *walk);
         if (next.empty()) co_return;
-        PressIn(*view, next);
-        while (walk->leavesGame) co_yield NextStep;
+        PressButton(*view, next);
+        while (walk->isQuitting) co_yield NextStep;
     }
 }
 
 Routine SignIn(Commands* commands, SigninBrowser* browser, const IAccount* account,
                const IViewStack* viewStack, std::string name, OtherProgress otherProgress) {
     if (account->IsUserLoggedIn()) co_return commands->Fail("Somebody is signed in already");
-    browser->PlayAs(name == "nobody" ? "" : name);
-    const auto walk = std::make_shared<AccountWalk>("SignIn", otherProgress);
+    browser->SetUserName(name == "nobody" ? "" : name);
+    const auto walk = std::make_shared<AccountNavigation>("SignIn", otherProgress);
     co_yield Go(viewStack, walk);
-    if (!walk->isThere) co_return commands->Fail(noWay);
-    if (!account->IsUserLoggedIn() && !walk->wasAsked) commands->Fail("Nobody has signed in");
+    if (!walk->hasReachedView) co_return commands->Fail(mainScreenOnlyMessage);
+    if (!account->IsUserLoggedIn() && !walk->wasAskedForProgress)
+        commands->Fail("Nobody has signed in");
 }
 
 Routine Leave(Commands* commands, const IAccount* account, const IViewStack* viewStack,
               std::string wayIn) {
     if (!account->IsUserLoggedIn()) co_return commands->Fail("Nobody is signed in");
-    const auto walk = std::make_shared<AccountWalk>(std::move(wayIn));
+    const auto walk = std::make_shared<AccountNavigation>(std::move(wayIn));
     co_yield Go(viewStack, walk);
-    if (!walk->isThere) co_return commands->Fail(noWay);
+    if (!walk->hasReachedView) co_return commands->Fail(mainScreenOnlyMessage);
     if (account->IsUserLoggedIn()) co_return commands->Fail("The player is still signed in");
-    if (!walk->refusal.empty()) commands->Fail(walk->refusal);
+    if (!walk->errorMessage.empty()) commands->Fail(walk->errorMessage);
 }
 }  // namespace
 

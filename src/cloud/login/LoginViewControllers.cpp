@@ -4,11 +4,11 @@
 
 Routine LoginViewController::Initialize(std::vector<std::string> keys) {
     LoginView& view = Create("Login/LoginView");
-    pressed_.push_back(view.InfoButtonClicked.Connect([this] { InfoButtonClicked.Raise(); }));
+    connections_.push_back(view.InfoButtonClicked.Connect([this] { InfoButtonClicked.Raise(); }));
     for (const std::string& key : keys)
         if (Node* const button =
                 ExternalAccountTypeButtonDatabase::CreateButton(key, view.ButtonContainer()))
-            pressed_.push_back(button->Find<IExternalAccountTypeButton>()->Clicked.Connect(
+            connections_.push_back(button->Find<IExternalAccountTypeButton>()->Clicked.Connect(
                 [this, key] { ExternalAccountTypeLoginClicked.Raise(key); }));
     return Appear();
 }
@@ -33,15 +33,16 @@ Routine InfoViewController::Initialize(std::vector<std::string>) {
 
 Routine AuthenticationResultViewController::Show(AuthenticationResult result) {
     Create("Login/AuthenticationResultView").Initialize(result);
-    beginsAnew_ = result.Type == AuthenticationType::Login && result.Succeeded;
+    restartsOnClose_ = result.Type == AuthenticationType::Login && result.Succeeded;
     return Appear();
 }
 
 bool AuthenticationResultViewController::IsClosed() const {
-    return AuthenticationViewController::IsClosed() || (beginsAnew_ && !newBeginning_.IsWanted());
+    return AuthenticationViewController::IsClosed() ||
+           (restartsOnClose_ && !restart_.ShouldRestart());
 }
 
 void AuthenticationResultViewController::Close() {
     AuthenticationViewController::Close();
-    if (std::exchange(beginsAnew_, false)) newBeginning_.Ask();
+    if (std::exchange(restartsOnClose_, false)) restart_.RestartWhenReady();
 }

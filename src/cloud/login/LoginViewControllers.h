@@ -20,7 +20,7 @@ protected:
 
     View& Create(const std::string& path) {
         view_ = CreateView<View>(path);
-        closes_ = view_->CloseViewClicked.Connect([this] { this->CloseViewClicked.Raise(); });
+        closeClicked_ = view_->CloseViewClicked.Connect([this] { this->CloseViewClicked.Raise(); });
         wasShown_ = true;
         return *view_;
     }
@@ -32,7 +32,7 @@ protected:
 private:
     IViewPresentation& presentation_;
     Ref<View> view_;
-    Connection closes_;
+    Connection closeClicked_;
     bool wasShown_ = false;
 };
 
@@ -43,7 +43,7 @@ public:
     Routine Initialize(std::vector<std::string> keys) override;
 
 private:
-    std::vector<Connection> pressed_;
+    std::vector<Connection> connections_;
 };
 
 class LogoutViewController final : public AuthenticationViewController<ILogoutView, LogoutView> {
@@ -69,7 +69,7 @@ class AuthenticationResultViewController final
 public:
     AuthenticationResultViewController(IViewPresentation& presentation,
                                        RestartAfterSignIn& newBeginning)
-        : AuthenticationViewController(presentation), newBeginning_(newBeginning) {}
+        : AuthenticationViewController(presentation), restart_(newBeginning) {}
     Routine Show(AuthenticationResult result) override;
     // Also true if the game won't restart: the player has kept their own progress, or the game is
     // about to quit.
@@ -77,14 +77,14 @@ public:
     void Close() override;
 
 private:
-    RestartAfterSignIn& newBeginning_;
-    bool beginsAnew_ = false;
+    RestartAfterSignIn& restart_;
+    bool restartsOnClose_ = false;
 };
 
 class LoginViewControllerFactory final : public IAuthenticationViewFactory {
 public:
     LoginViewControllerFactory(IViewPresentation& presentation, RestartAfterSignIn& newBeginning)
-        : presentation_(presentation), newBeginning_(newBeginning) {}
+        : presentation_(presentation), restart_(newBeginning) {}
 
     std::shared_ptr<ILoginView> CreateLoginView() override {
         return std::make_shared<LoginViewController>(presentation_);
@@ -96,10 +96,10 @@ public:
         return std::make_shared<InfoViewController>(presentation_);
     }
     std::shared_ptr<IAuthenticationResultView> CreateAuthenticationResultView() override {
-        return std::make_shared<AuthenticationResultViewController>(presentation_, newBeginning_);
+        return std::make_shared<AuthenticationResultViewController>(presentation_, restart_);
     }
 
 private:
     IViewPresentation& presentation_;
-    RestartAfterSignIn& newBeginning_;
+    RestartAfterSignIn& restart_;
 };

@@ -15,7 +15,7 @@ Node* ExternalAccountTypeButtonDatabase::CreateButton(const std::string& externa
     if (!button) return nullptr;
     button->name = externalAccountId;
     button->scale = {1, 1, 1};
-    button->SetLayerBelow(container.layer);
+    button->SetLayerRecursively(container.layer);
     return button;
 }
 

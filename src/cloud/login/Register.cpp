@@ -1,6 +1,6 @@
+#include "CancelSignin.h"
 #include "LoginCommands.h"
 #include "LoginSystem.h"
-#include "WayBack.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
@@ -20,7 +20,7 @@ void RegisterLogin(Container& c) {
     c.AddClass<AccountButtonController, IFlowStack, IViewStack, IAccount>(
         "LumoraChallenge.Account.AccountSystem");
     c.AddClass<LoginCommands, Commands, SigninBrowser, IAccount, IViewStack>("LoginCommands");
-    c.AddClass<WayBackController, SigninBrowser, IViewPresentation>("WayBackController");
+    c.AddClass<CancelSigninController, SigninBrowser, IViewPresentation>("CancelSigninController");
 }
 
 void RegisterLoginClasses() {

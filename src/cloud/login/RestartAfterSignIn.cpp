@@ -21,22 +21,22 @@ RestartAfterSignIn::RestartAfterSignIn(IAccount& account, IViewPresentation& pre
           return !fiber_.IsTerminated() && !questions_.IsPlayerAsked();
       })) {}
 
-bool RestartAfterSignIn::IsWanted() const {
+bool RestartAfterSignIn::ShouldRestart() const {
     return account_.IsUserLoggedIn() && !questions_.IsQuittingForNewPlayer();
 }
 
-void RestartAfterSignIn::Ask() { fiber_.Start(BeginWhenReady()); }
+void RestartAfterSignIn::RestartWhenReady() { fiber_.Start(WaitAndRestart()); }
 
-Routine RestartAfterSignIn::BeginWhenReady() {
+Routine RestartAfterSignIn::WaitAndRestart() {
     co_yield presentation_.WaitForAnimatingViews();
-    co_yield UntilSynchronized();
-    if (IsWanted()) events_.InvokeRebootRequest();
+    co_yield WaitUntilSynchronized();
+    if (ShouldRestart()) events_.InvokeRebootRequest();
 }
 
-Routine RestartAfterSignIn::UntilSynchronized() const {
-    double latest = WebTime() + longestWait;
+Routine RestartAfterSignIn::WaitUntilSynchronized() const {
+    double latest = WebTime() + maxWaitSeconds;
     while (synchronizer_.IsSynchronizing() && WebTime() < latest) {
-        if (questions_.IsPlayerAsked()) latest = WebTime() + longestWait;
+        if (questions_.IsPlayerAsked()) latest = WebTime() + maxWaitSeconds;
         co_yield NextStep;
     }
 }

@@ -18,15 +18,15 @@ public:
                        const IUserSettingsQuestions& questions, RebootEvents& events);
     // False if players didn't want the progress from the cloud, and are signed out again. Also
     // false if they took it in place of another player's, because the game is about to quit.
-    bool IsWanted() const;
-    void Ask();
+    bool ShouldRestart() const;
+    void RestartWhenReady();
 
     // Doesn't include the time that the player takes to answer questions.
-    static constexpr double longestWait = 10;  // seconds
+    static constexpr double maxWaitSeconds = 10;  // seconds
 
 private:
-    Routine BeginWhenReady();
-    Routine UntilSynchronized() const;
+    Routine WaitAndRestart();
+    Routine WaitUntilSynchronized() const;
 
     const IAccount& account_;
     IViewPresentation& presentation_;

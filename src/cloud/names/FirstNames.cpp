@@ -11,7 +11,7 @@ FirstName FirstName::Read(std::string_view line) {
     return {line.substr(0, end), Trim(line.substr(end))};
 }
 
-const std::vector<FirstName>& NamesOfTown() {
+const std::vector<FirstName>& AllFirstNames() {
     static const std::string text =
         FileSystem::ReadAllText(fileRoots.content + "/names.txt").value_or("");
     static const std::vector<FirstName> all = [] {
@@ -23,7 +23,7 @@ const std::vector<FirstName>& NamesOfTown() {
     return all;
 }
 
-std::string_view MarkOfName(std::string_view name) {
-    const auto known = std::ranges::find(NamesOfTown(), name, &FirstName::name);
-    return known == NamesOfTown().end() ? "" : known->mark;
+std::string_view GenderOfName(std::string_view name) {
+    const auto known = std::ranges::find(AllFirstNames(), name, &FirstName::name);
+    return known == AllFirstNames().end() ? "" : known->gender;
 }

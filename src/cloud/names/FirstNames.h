@@ -4,16 +4,16 @@
 #include <vector>
 
 struct FirstName {
-    std::string_view name, mark;  // mark: "f", "m" or empty; compared with that of a face
+    std::string_view name, gender;  // mark: "f", "m" or empty; compared with that of a face
 
     static FirstName Read(std::string_view line);  // "Ada f"
 };
 
 // The names in content/names.txt, in the same order.
-const std::vector<FirstName>& NamesOfTown();
-std::string_view MarkOfName(std::string_view name);  // empty if any face will do
+const std::vector<FirstName>& AllFirstNames();
+std::string_view GenderOfName(std::string_view name);  // empty if any face will do
 
 // Names and faces without a mark go with all others.
-inline bool CanCombineMarks(std::string_view markOfName, std::string_view markOfFace) {
+inline bool CanCombineGenders(std::string_view markOfName, std::string_view markOfFace) {
     return markOfName.empty() || markOfFace.empty() || markOfName == markOfFace;
 }

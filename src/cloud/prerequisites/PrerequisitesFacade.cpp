@@ -13,7 +13,7 @@ void PrerequisitesFacade::RegisterResolver(IPrerequisiteResolver& resolver, std:
         throw std::logic_error("There are two resolvers for one prerequisite type");
 }
 
-IPrerequisiteResolver& PrerequisitesFacade::ResolverOf(const Prerequisite& prerequisite) const {
+IPrerequisiteResolver& PrerequisitesFacade::FindResolver(const Prerequisite& prerequisite) const {
     const auto found = resolvers_.find(typeid(prerequisite));
     if (found == resolvers_.end())
         throw std::logic_error("No IResolver has been registered for prerequisite type " +
@@ -54,7 +54,7 @@ Routine PrerequisitesFacade::ResolvePrerequisites(Prerequisites prerequisites) {
                 resolving_.erase(mark);
     });
     for (const auto& one : prerequisites)
-        co_yield ResolverOf(*one).Resolve(
+        co_yield FindResolver(*one).Resolve(
             one, [this, id = one->GetIdentifier()](float progress) { progress_[id] = progress; },
             {});
 }

@@ -18,9 +18,9 @@ public:
 
 private:
     void RegisterResolver(IPrerequisiteResolver& resolver, std::type_index kind) override;
-    IPrerequisiteResolver& ResolverOf(const Prerequisite& prerequisite) const;
+    IPrerequisiteResolver& FindResolver(const Prerequisite& prerequisite) const;
     bool IsResolved(const Prerequisite& prerequisite) const {
-        return ResolverOf(prerequisite).IsResolved(prerequisite);
+        return FindResolver(prerequisite).IsResolved(prerequisite);
     }
     Prerequisites Collect() const;
 

@@ -16,11 +16,11 @@
 #include <stdexcept>
 
 static constexpr LogCategory urlCaching{"UrlCaching"};
-static constexpr std::size_t longestName = 200;  // file systems allow 255
+static constexpr std::size_t maxNameLength = 200;  // file systems allow 255
 // Enough for pictures of 1024 by 1024 pixels, which players send to customer support. Those of
 // offers are smaller.
-static constexpr std::size_t longestFile = 8 << 20;
-static constexpr int mostPoints = 2048 * 2048;
+static constexpr std::size_t maxFileSize = 8 << 20;
+static constexpr int maxPixels = 2048 * 2048;
 
 // ---------------------------------------------------------------- addresses
 std::string UrlInfo::GetFileExtension(const std::string& url) {
@@ -31,7 +31,7 @@ std::string UrlInfo::GetFileExtension(const std::string& url) {
 
 // Files on this machine, or from the game's own service, need no encryption.
 bool UrlInfo::IsValidUrl(const std::string& url) {
-    return url.starts_with("https://") || GameService::IsMeantBy(url) || IsOnThisMachine(url);
+    return url.starts_with("https://") || GameService::IsServiceUrl(url) || IsOnThisMachine(url);
 }
 
 // ---------------------------------------------------------------- files
@@ -46,7 +46,7 @@ UrlCacher::UrlCacher(const std::string& domain, IAnalytics& analytics, IWebReque
 
 std::string UrlCacher::GetCachePath(const std::string& url) const {
     const std::string name = CreateMd5(url), ending = UrlInfo::GetFileExtension(url);
-    return cachePath_ + "/" + name + (name.size() + ending.size() > longestName ? "" : ending);
+    return cachePath_ + "/" + name + (name.size() + ending.size() > maxNameLength ? "" : ending);
 }
 
 bool UrlCacher::IsCached(const std::string& url) const {
@@ -69,7 +69,7 @@ std::vector<std::string> UrlCacher::GetAllCached() const {
 std::shared_ptr<const Texture> UrlCacher::LoadTextureFromCache(const std::string& url) const {
     if (!IsCached(url)) return std::make_shared<const Texture>(Bitmap(1, 1));
     const std::string path = GetCachePath(url);
-    const auto image = ReadImage(FileSystem::ReadAllBytes(path).value_or(""), mostPoints);
+    const auto image = ReadImage(FileSystem::ReadAllBytes(path).value_or(""), maxPixels);
     if (!image) {
         Log::Error(urlCaching, "\"{0}\" can't be shown: {1}", url, image.error());
         std::ignore = FileSystem::DeleteFile(path);  // the next download may be undamaged
@@ -87,12 +87,12 @@ Routine UrlCacher::Cache(std::string url, EnumeratorResult<bool> success) {
     }
     analytics_.LogEvent(UrlCachingStartedEvent(url, domain_));
     const std::unique_ptr<IWebRequest> request =
-        web_.CreateRequest({.url = url, .longestAnswer = longestFile});
+        web_.CreateRequest({.url = url, .answerLimit = maxFileSize});
     while (!request->IsDone()) co_yield NextStep;
-    success.value = Take(url, request->Answer());
+    success.value = StoreAnswer(url, request->Answer());
 }
 
-bool UrlCacher::Take(const std::string& url, const WebAnswer& answer) {
+bool UrlCacher::StoreAnswer(const std::string& url, const WebAnswer& answer) {
     const std::string why = answer.IsSuccess() || !answer.error.empty()
                                 ? answer.error
                                 : Format("The server answered {0}", answer.status);

@@ -28,7 +28,7 @@ public:
 private:
     void ReportError(const std::string& url, const char* errorName, std::string errorMessage,
                      const std::string& exception = "");
-    bool Take(const std::string& url, const WebAnswer& answer);
+    bool StoreAnswer(const std::string& url, const WebAnswer& answer);
     bool Write(const std::string& url, const std::string& bytes);
 
     const std::string domain_, cachePath_;

@@ -33,25 +33,25 @@ void PersonalDataUpdateController::Update() {
 }
 
 // ---------------------------------------------------------------- the event
-static std::optional<std::string> IfKnown(std::string value) {
+static std::optional<std::string> NulloptIfEmpty(std::string value) {
     return value.empty() ? std::nullopt : std::optional(std::move(value));
 }
 
 PersonalDataEvent::PersonalDataEvent(const IPersonalProperties& p)
-    : ProfileName(IfKnown(p.ProfileName())),
-      FirstName(IfKnown(p.FirstName())),
-      LastName(IfKnown(p.LastName())),
-      DisplayName(IfKnown(p.DisplayName())),
-      Email(IfKnown(p.Email())),
-      ProfileCountry(IfKnown(p.ProfileCountry())),
-      AdvertisingId(IfKnown(p.AdvertisingId())),
-      AdvertisingIdType(IfKnown(p.AdvertisingIdType())),
-      ExternalId(IfKnown(p.ExternalId())),
-      AccountType(IfKnown(p.AccountType())),
+    : ProfileName(NulloptIfEmpty(p.ProfileName())),
+      FirstName(NulloptIfEmpty(p.FirstName())),
+      LastName(NulloptIfEmpty(p.LastName())),
+      DisplayName(NulloptIfEmpty(p.DisplayName())),
+      Email(NulloptIfEmpty(p.Email())),
+      ProfileCountry(NulloptIfEmpty(p.ProfileCountry())),
+      AdvertisingId(NulloptIfEmpty(p.AdvertisingId())),
+      AdvertisingIdType(NulloptIfEmpty(p.AdvertisingIdType())),
+      ExternalId(NulloptIfEmpty(p.ExternalId())),
+      AccountType(NulloptIfEmpty(p.AccountType())),
       DeviceId(p.DeviceId()),
-      IdentifierForVendor(IfKnown(p.IdentifierForVendor())),
-      AppSetId(IfKnown(p.AppSetId())),
-      AndroidId(IfKnown(p.AndroidId())) {}
+      IdentifierForVendor(NulloptIfEmpty(p.IdentifierForVendor())),
+      AppSetId(NulloptIfEmpty(p.AppSetId())),
+      AndroidId(NulloptIfEmpty(p.AndroidId())) {}
 
 EventInfo PersonalDataEvent::Info() const {
     return {.name = "personalData",

@@ -5,7 +5,7 @@
 
 void AvatarFrameRequirementRepository::AddFrameRequirement(IAvatarFrameRequirement& requirement) {
     frameRequirements_.push_back(&requirement);
-    changed_.push_back(requirement.AvatarFrameRequirementChanged.Connect(
+    connections_.push_back(requirement.AvatarFrameRequirementChanged.Connect(
         [this](const std::string& frameId, bool isMet) {
             if (IsRequirementMet(frameId) == isMet)
                 AvatarFrameRequirementChanged.Raise(frameId, isMet);

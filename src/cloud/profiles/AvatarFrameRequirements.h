@@ -32,7 +32,7 @@ public:
 
 private:
     std::vector<IAvatarFrameRequirement*> frameRequirements_;
-    std::vector<Connection> changed_;
+    std::vector<Connection> connections_;
 };
 
 struct IAvatarFrameAccessibility {

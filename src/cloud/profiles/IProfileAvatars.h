@@ -9,7 +9,7 @@ struct Picture;
 struct AvatarSprite {
     std::string id;
     const Picture *sprite = nullptr, *backgroundSprite = nullptr;
-    std::string mark = {};  // "f", "m" or empty: see CanCombineMarks
+    std::string gender = {};  // "f", "m" or empty: see CanCombineGenders
     void Members(MemberList& m);
 };
 

@@ -15,5 +15,5 @@ std::string NameToEdit(std::string_view name) {
 std::string NameToShow(std::string_view name) {
     constexpr int longest = 20;  // as many as can be typed
     const std::string_view first = FirstLetters(name, longest);
-    return WithoutMarks(NameToEdit(first)) + (first.size() < name.size() ? "…" : "");
+    return EscapeMarks(NameToEdit(first)) + (first.size() < name.size() ? "…" : "");
 }

@@ -9,7 +9,7 @@
 // ---------------------------------------------------------------- catalogues
 void AvatarSprite::Members(MemberList& m) {
     m("id", id);
-    m("mark", mark, "As in names.txt: random people only get this face with such names");
+    m("mark", gender, "As in names.txt: random people only get this face with such names");
     m("sprite", sprite);
     m("backgroundSprite", backgroundSprite);
 }
@@ -20,7 +20,7 @@ void AvatarFrame::Members(MemberList& m) {
 }
 
 template <class T>
-static const T& WithId(const std::vector<T>& all, std::string_view id, const T& otherwise) {
+static const T& FindById(const std::vector<T>& all, std::string_view id, const T& otherwise) {
     const auto found = std::ranges::find(all, id, &T::id);
     return found == all.end() ? otherwise : *found;
 }
@@ -31,7 +31,7 @@ void AvatarSpriteContainer::Members(MemberList& m) {
 }
 
 const AvatarSprite& AvatarSpriteContainer::GetAvatarSprite(std::string_view id) const {
-    return WithId(avatarSprites, id, defaultAvatarSprite);
+    return FindById(avatarSprites, id, defaultAvatarSprite);
 }
 
 std::vector<const AvatarSprite*> AvatarSpriteContainer::GetAllAvatarSprites() const {
@@ -47,7 +47,7 @@ void AvatarFrameContainer::Members(MemberList& m) {
 }
 
 const AvatarFrame& AvatarFrameContainer::GetAvatarFrame(std::string_view id) const {
-    return WithId(avatarFrames, id, defaultAvatarFrame);
+    return FindById(avatarFrames, id, defaultAvatarFrame);
 }
 
 const AvatarSpriteContainer* ProfileAvatarAssetsFactory::GetAvatarSpriteContainer() const {

@@ -18,11 +18,11 @@ public:
           started_(runs.SynchronizationStarted.Connect(
               [this] { profileAccess_.ClearCachedCloudProfile(); })),
           loggedIn_(account.LoggedIn.Connect([this] {
-              awaitsDocument_ = true;
+              isWaitingForDocument_ = true;
               Fetch();
           })),
-          documentCame_(userSettings.SettingsSynced.Connect([this] {
-              if (std::exchange(awaitsDocument_, false)) Fetch();
+          documentReceived_(userSettings.SettingsSynced.Connect([this] {
+              if (std::exchange(isWaitingForDocument_, false)) Fetch();
           })) {
         cloudSynchronizer.RegisterCloudSynchronizable(*this, 0);
     }
@@ -39,7 +39,7 @@ private:
     void Fetch() { fetching_.Start(profileAccess_.Synchronize({})); }
 
     IProfileAccess& profileAccess_;
-    bool awaitsDocument_ = false;
-    const Connection started_, loggedIn_, documentCame_;
+    bool isWaitingForDocument_ = false;
+    const Connection started_, loggedIn_, documentReceived_;
     Fiber fetching_;
 };

@@ -46,6 +46,6 @@ std::string RandomNamesProvider::GetRandomName(std::string_view seed) const {
     return std::string(NameFor(seed).name);
 }
 
-std::string_view RandomNamesProvider::MarkOfRandomName(std::string_view seed) const {
-    return NameFor(seed).mark;
+std::string_view RandomNamesProvider::GenderOfRandomName(std::string_view seed) const {
+    return NameFor(seed).gender;
 }

@@ -12,9 +12,9 @@
 void RegisterProfilePictures(Container& c) {
     constexpr auto images = "UserImagesSystemBuilder";
     c.Add<UserImagesSystem>(images);
-    c.Gives(images, &UserImagesSystem::images).As<IUserImageProviderRegistry>();
-    c.Gives(images, &UserImagesSystem::frames).As<IUserImageFrameProviderRegistry>();
-    c.Gives(images, &UserImagesSystem::updater).As<IUserImagesUpdater>();
+    c.Provides(images, &UserImagesSystem::images).As<IUserImageProviderRegistry>();
+    c.Provides(images, &UserImagesSystem::frames).As<IUserImageFrameProviderRegistry>();
+    c.Provides(images, &UserImagesSystem::updater).As<IUserImagesUpdater>();
 
     constexpr auto avatars = "ProfileAvatarsSystemBuilder";
     using Avatars = ProfileAvatarsSystem;
@@ -22,10 +22,10 @@ void RegisterProfilePictures(Container& c) {
         .As<IProfileAvatarAssetsFactory>();
     c.Add<Avatars, IProfileAvatarAssetsFactory, IUserImageProviderRegistry,
           IUserImageFrameProviderRegistry>(avatars);
-    c.Gives(avatars, &Avatars::profileAvatars).As<IProfileAvatars>();
-    c.Gives(avatars, &Avatars::avatarFrameRequirementRepository)
+    c.Provides(avatars, &Avatars::profileAvatars).As<IProfileAvatars>();
+    c.Provides(avatars, &Avatars::avatarFrameRequirementRepository)
         .As<IAvatarFrameRequirementRepository>();
-    c.Gives(avatars, &Avatars::avatarFrameAccessibility).As<IAvatarFrameAccessibility>();
+    c.Provides(avatars, &Avatars::avatarFrameAccessibility).As<IAvatarFrameAccessibility>();
 
     c.AddClass<ProfileRefresher, ICloudSynchronizer, ISynchronizationEvents, IAccount,
                IProfileAccess, IUserSettings>("ProfileRefresher");

@@ -68,12 +68,12 @@ void UserImageWidget::UseAvatarSpecificBackgroundImage() {
         avatarSpriteContainer_->GetAvatarSprite(avatarId_).backgroundSprite;
 }
 
-void UserImageWidget::SwitchSelectedFrame(bool on) const {
+void UserImageWidget::SetSelectedFrameVisible(bool on) const {
     selectedFrameBottom_->SetActive(on);
     selectedFrameTop_->SetActive(on);
 }
 
-void UserImageWidget::SwitchDefaultFrame(bool on) const {
+void UserImageWidget::SetDefaultFrameVisible(bool on) const {
     defaultFrameBottom_->SetActive(on);
     defaultFrameTop_->SetActive(on);
 }

@@ -24,17 +24,17 @@ public:
     void UseDefaultBackgroundImage() override;
     void UseDefaultHighlightBackgroundImage() override;
     void UseAvatarSpecificBackgroundImage() override;
-    void ShowSelectedFrame() override { SwitchSelectedFrame(true); }
-    void HideSelectedFrame() override { SwitchSelectedFrame(false); }
-    void ShowDefaultFrame() override { SwitchDefaultFrame(true); }
-    void HideDefaultFrame() override { SwitchDefaultFrame(false); }
+    void ShowSelectedFrame() override { SetSelectedFrameVisible(true); }
+    void HideSelectedFrame() override { SetSelectedFrameVisible(false); }
+    void ShowDefaultFrame() override { SetDefaultFrameVisible(true); }
+    void HideDefaultFrame() override { SetDefaultFrameVisible(false); }
 
 private:
     enum class Shown : std::uint8_t { Sprite, Texture, Default, Loading };
     void Show(Shown what);
     void ShowAvatar();
-    void SwitchSelectedFrame(bool on) const;
-    void SwitchDefaultFrame(bool on) const;
+    void SetSelectedFrameVisible(bool on) const;
+    void SetDefaultFrameVisible(bool on) const;
 
     Ref<Image> spriteIcon_, avatarBackground_;
     Ref<TextureImage> textureIcon_;

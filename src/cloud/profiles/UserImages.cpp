@@ -5,18 +5,18 @@
 
 #include <algorithm>
 
-template <class List, class Fits> static auto FirstThat(const List& list, Fits fits) {
+template <class List, class Fits> static auto FindFirstMatch(const List& list, Fits fits) {
     const auto found = std::ranges::find_if(list, fits);
     return found == list.end() ? nullptr : *found;
 }
 
 IUserImageProvider* UserImageProviderRegistry::GetProvider(std::string_view providerType) const {
-    return FirstThat(providers_, [&](const auto* one) { return one->Type() == providerType; });
+    return FindFirstMatch(providers_, [&](const auto* one) { return one->Type() == providerType; });
 }
 
 IUserImageFrameProvider* UserImageFrameProviderRegistry::GetProvider(
     std::string_view frameId) const {
-    return FirstThat(providers_, [&](const auto* one) { return one->SupportsFrame(frameId); });
+    return FindFirstMatch(providers_, [&](const auto* one) { return one->SupportsFrame(frameId); });
 }
 
 void UserImagesUpdater::UpdateUserImageWidget(const UserImageUpdateParameters& parameters,

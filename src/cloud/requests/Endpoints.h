@@ -174,7 +174,7 @@ inline constexpr Endpoint<NullParameters, GetFriendsDataResult> GetFriendsData{
     "/game/v1/user-settings/get-friends", AuthenticationMode::User};
 inline constexpr Endpoint<UserSettingsParameters, UserSettingsResult> UserSettingsUpdate{
     "/game/v1/user-settings/update", AuthenticationMode::User};
-inline constexpr Endpoint<UserSettingsPatchParameters, UserSettingsResult> UserSettingsPath{
+inline constexpr Endpoint<UserSettingsPatchParameters, UserSettingsResult> UserSettingsPatch{
     "/game/v2/user-settings/patch", AuthenticationMode::User};
 
 // Feature schedule, configuration, A/B tests and asset bundles

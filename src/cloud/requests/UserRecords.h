@@ -9,7 +9,7 @@
 
 // The service's error for all requests of a user whose account was deleted on another device. Don't
 // change this text, because older games compare it.
-inline constexpr std::string_view accountIsGone = "This account was deleted";
+inline constexpr std::string_view accountDeletedError = "This account was deleted";
 
 struct UserInformationDTO {
     std::optional<std::string> AccessToken, ExternalId, PreviousExternalId;

@@ -7,7 +7,7 @@
 namespace {
 constexpr const char* appleLogin = "AppleLogin";
 
-void Tell(std::string text) {
+void LogSignin(std::string text) {
     KorvaneLogger::Log::Info(appleLogin, [&] { return text; });
 }
 
@@ -56,14 +56,14 @@ Routine CredentialsMonitor::UpdateCredentials(std::string userId) {
         std::optional<AppleCredentialState> state;
         std::string error;
     };
-    Tell("Updating credentials");
+    LogSignin("Updating credentials");
     const auto answer = std::make_shared<Answer>();
     manager_.GetCredentialState(
         userId, [answer](AppleCredentialState state) { *answer = {true, state, ""}; },
         [answer](const std::string& error) { *answer = {true, {}, error}; });
     while (!answer->isThere) co_yield NextStep;
-    if (!answer->state) co_return Tell("Credential update failed: " + answer->error);
-    Tell("Credential update completed");
+    if (!answer->state) co_return LogSignin("Credential update failed: " + answer->error);
+    LogSignin("Credential update completed");
     storage_.SetCredentialValidity(answer->state == AppleCredentialState::Authorized);
 }
 
@@ -73,7 +73,7 @@ void CredentialsMonitor::OnRevoked(const std::string& message) {
     });
     storage_.SetAppleUser({});
     storage_.SetCredentialValidity(false);
-    Tell("Apple user automatically signed out due to credentials revoking.");
+    LogSignin("Apple user automatically signed out due to credentials revoking.");
     AccountLoggedOut.Raise();
 }
 
@@ -95,16 +95,16 @@ Routine QuillanAppleSignin::KeepUpdating() {
 Routine QuillanAppleSignin::Login(EnumeratorResult<LoginResult> result) {
     monitor_.StopMonitoring();
     co_yield OnExit([monitor = &monitor_] { monitor->StartMonitoring(); });
-    Tell("Running login on AppleAuthManager");
+    LogSignin("Running login on AppleAuthManager");
     const auto answer = std::make_shared<LoginResult>();
     manager_.LoginWithAppleId(
         {.IncludeFullName = true, .IncludeEmail = true},
         [answer](const AppleCredential& credential) {
-            Tell("Login success");
+            LogSignin("Login success");
             answer->appleUser = AsAppleUser(credential);
         },
         [answer](const std::string& error) {
-            Tell("Login failed");
+            LogSignin("Login failed");
             answer->error = error;
         });
     while (!answer->appleUser && !answer->error) co_yield NextStep;

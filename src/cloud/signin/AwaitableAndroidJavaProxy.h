@@ -15,7 +15,7 @@
 template <class T> class AwaitableAndroidJavaProxy {
 public:
     // Only the first outcome is kept.
-    struct Awaited {
+    struct Outcome {
         std::optional<T> value;
         std::optional<std::string> error;
         bool isCancelled = false;
@@ -23,20 +23,20 @@ public:
         bool IsPending() const { return !value && !error && !isCancelled; }
     };
 
-    std::shared_ptr<const Awaited> GetAwaiter() const { return awaited_; }
+    std::shared_ptr<const Outcome> GetAwaiter() const { return outcome_; }
 
     void Complete(T result) {
         if (std::exchange(isComplete_, true)) return;
-        if (awaited_->IsPending()) awaited_->value = result;
+        if (outcome_->IsPending()) outcome_->value = result;
         for (const auto& handler : std::exchange(onComplete_, {})) handler(result);
     }
     // May be called before anybody waits. If a value arrives later, the handlers still get it.
     void Fail(std::string error, bool except) {
-        if (!awaited_->IsPending()) return;
+        if (!outcome_->IsPending()) return;
         if (except)
-            awaited_->error = std::move(error);
+            outcome_->error = std::move(error);
         else
-            awaited_->isCancelled = true;
+            outcome_->isCancelled = true;
     }
     void OnComplete(std::function<void(const T&)> handler) {
         onComplete_.push_back(std::move(handler));
@@ -46,7 +46,7 @@ protected:
     bool IsComplete() const { return isComplete_; }
 
 private:
-    const std::shared_ptr<Awaited> awaited_ = std::make_shared<Awaited>();
+    const std::shared_ptr<Outcome> outcome_ = std::make_shared<Outcome>();
     std::vector<std::function<void(const T&)>> onComplete_;
     bool isComplete_ = false;
 };

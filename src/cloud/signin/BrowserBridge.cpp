@@ -15,18 +15,18 @@
 
 namespace {
 using enum AuthorizationErrorCode;
-constexpr int secondsForAnswer = 10;
+constexpr int answerTimeoutSeconds = 10;
 
-std::string NewSecretText() { return ToBase64Url(RandomBytes(32)); }
+std::string MakeSecret() { return ToBase64Url(RandomBytes(32)); }
 
 struct NamedError {
     std::string_view name;
     AuthorizationErrorCode code;
 };
 
-template <std::size_t count> AuthorizationErrorCode CodeFor(const NamedError (&known)[count],
-                                                            std::string_view name,
-                                                            AuthorizationErrorCode otherwise) {
+template <std::size_t count>
+AuthorizationErrorCode FindErrorCode(const NamedError (&known)[count], std::string_view name,
+                                     AuthorizationErrorCode otherwise) {
     const auto* const found = std::ranges::find(known, name, &NamedError::name);
     return found == std::end(known) ? otherwise : found->code;
 }
@@ -62,7 +62,7 @@ struct TokenAnswer {
 };
 
 Routine Fetch(WebCall call, EnumeratorResult<WebAnswer> answer) {
-    call.timeout = secondsForAnswer;
+    call.timeout = answerTimeoutSeconds;
     const WebRequest request(std::move(call));
     while (!request.IsDone()) co_yield NextStep;
     answer.value = request.Answer();
@@ -78,13 +78,13 @@ void BrowserBridge::InitializeSDK(std::string openIdUrl, std::string clientId,
     // machine.
     redirectPath_ = redirectId.substr(std::min(redirectId.find(":/") + 1, redirectId.size()));
     scope_ = std::move(scope);
-    waitForDiscovery_.push_back(std::move(callback));
+    discoveryCallbacks_.push_back(std::move(callback));
     if (discovery_.IsTerminated()) discovery_.Start(Discover());
 }
 
 Routine BrowserBridge::Discover() {
     co_yield OnExit([this] {
-        for (const Callback& callback : std::exchange(waitForDiscovery_, {})) callback();
+        for (const Callback& callback : std::exchange(discoveryCallbacks_, {})) callback();
     });
     const EnumeratorResult<WebAnswer> answer;
     co_yield Fetch({.url = issuer_ + "/.well-known/openid-configuration"}, answer);
@@ -93,8 +93,9 @@ Routine BrowserBridge::Discover() {
     if (!document || document->Issuer != issuer_ || !document->AuthorizationEndpoint ||
         !document->TokenEndpoint)
         co_return;
-    known_ = OAuth::Config{document->AuthorizationEndpoint, document->TokenEndpoint, *document};
-    if (state_) state_->DiscoveryConfig = known_;
+    issuerConfig_ =
+        OAuth::Config{document->AuthorizationEndpoint, document->TokenEndpoint, *document};
+    if (state_) state_->DiscoveryConfig = issuerConfig_;
 }
 
 // ---------------------------------------------------------------- the player signs in
@@ -108,53 +109,54 @@ Routine BrowserBridge::Authenticate(Callback callback) {
         if (listener_) listener_->Expect("");
         callback();
     });
-    state_ = AuthenticationState{.DiscoveryConfig = known_};
+    state_ = AuthenticationState{.DiscoveryConfig = issuerConfig_};
     if (!listener_) listener_ = std::make_unique<RedirectListener>(redirectPath_);
     if (listener_->Address().empty())
         co_return Fail(GENERAL_PROGRAM_CANCELED_AUTH_FLOW, "No port is free for the answer");
     const OAuth::Request request = NewRequest(listener_->Address());
     listener_->Expect(*request.State);
     if (!CanPageBeShown()) co_return Fail(GENERAL_NETWORK_ERROR, "The service can't be reached");
-    const auto visit = openPage_(AddressOf(request));
+    const auto visit = openPage_(MakeUrl(request));
     if (!visit)
         co_return Fail(GENERAL_PROGRAM_CANCELED_AUTH_FLOW, "There is no browser to sign in with");
     co_yield WaitForRedirect(visit);
-    const auto answer = listener_->Heard();
-    answer ? TakeRedirect(request, *answer)
+    const auto answer = listener_->GetAnswer();
+    answer ? HandleRedirect(request, *answer)
            : Fail(GENERAL_USER_CANCELED_AUTH_FLOW, "Nobody has answered");
 }
 
 // Waits for the answer, or until there can't be one any more.
-Routine BrowserBridge::WaitForRedirect(std::shared_ptr<const SigninVisit> visit) const {
-    const double latest = WebTime() + secondsForThePlayer;
+Routine BrowserBridge::WaitForRedirect(std::shared_ptr<const BrowserSignin> visit) const {
+    const double latest = WebTime() + playerTimeoutSeconds;
     double latestForPage = latest;
-    while (!listener_->Heard() && !visit->isGivenUp && CanPageBeShown() &&
+    while (!listener_->GetAnswer() && !visit->isCancelled && CanPageBeShown() &&
            WebTime() < std::min(latest, latestForPage)) {
-        if (listener_->HasPage()) latestForPage = WebTime() + secondsToComeBack;
+        if (listener_->HasOpenPage()) latestForPage = WebTime() + reloadTimeoutSeconds;
         co_yield NextStep;
     }
 }
 
 bool BrowserBridge::CanPageBeShown() const {
-    return known_ && (gameService.canBeAsked ||
-                      !GameService::IsMeantBy(known_->AuthorizationEndpoint.value_or("")));
+    return issuerConfig_ &&
+           (gameService.isReachable ||
+            !GameService::IsServiceUrl(issuerConfig_->AuthorizationEndpoint.value_or("")));
 }
 
 OAuth::Request BrowserBridge::NewRequest(std::string redirectUri) const {
-    const std::string verifier = NewSecretText();
-    return {.Configuration = known_,
+    const std::string verifier = MakeSecret();
+    return {.Configuration = issuerConfig_,
             .ClientId = clientId_,
             .ResponseType = "code",
             .RedirectUri = std::move(redirectUri),
             .Scope = scope_,
-            .State = NewSecretText(),
-            .Nonce = NewSecretText(),
+            .State = MakeSecret(),
+            .Nonce = MakeSecret(),
             .CodeVerifier = verifier,
             .CodeVerifierChallenge = ToBase64Url(ComputeHash(HashKind::Sha256, verifier)),
             .CodeVerifierChallengeMethod = "S256"};
 }
 
-std::string BrowserBridge::AddressOf(const OAuth::Request& request) const {
+std::string BrowserBridge::MakeUrl(const OAuth::Request& request) const {
     const OAuth::Text language = std::string(NameOf(L::CurrentLanguageCode()));
     const std::pair<const char*, const OAuth::Text&> fields[] = {
         {"client_id", request.ClientId},
@@ -166,7 +168,7 @@ std::string BrowserBridge::AddressOf(const OAuth::Request& request) const {
         {"code_challenge", request.CodeVerifierChallenge},
         {"code_challenge_method", request.CodeVerifierChallengeMethod},
         {"ui_locales", language}};
-    std::string address = known_->AuthorizationEndpoint.value_or("");
+    std::string address = issuerConfig_->AuthorizationEndpoint.value_or("");
     char sign = '?';
     for (const auto& [name, value] : fields)
         address.append(1, std::exchange(sign, '&'))
@@ -176,20 +178,21 @@ std::string BrowserBridge::AddressOf(const OAuth::Request& request) const {
     return address;
 }
 
-void BrowserBridge::TakeRedirect(const OAuth::Request& request,
-                                 const RedirectListener::Answer& answer) {
+void BrowserBridge::HandleRedirect(const OAuth::Request& request,
+                                   const RedirectListener::Answer& answer) {
     if (!answer.error.empty())
-        return Fail(CodeFor(authorizationErrors, answer.error, AUTHORIZATION_OTHER), answer.error);
+        return Fail(FindErrorCode(authorizationErrors, answer.error, AUTHORIZATION_OTHER),
+                    answer.error);
     state_->AuthorizationResponse = OAuth::LastAuthorizationResponse{
         .Request = request, .State = request.State, .Code = answer.code, .Scope = request.Scope};
 }
 
 // ---------------------------------------------------------------- tokens
 void BrowserBridge::PerformTokenExchange(Callback callback) {
-    operation_.Start(Exchange(std::move(callback)));
+    operation_.Start(ExchangeCode(std::move(callback)));
 }
 
-Routine BrowserBridge::Exchange(Callback callback) {
+Routine BrowserBridge::ExchangeCode(Callback callback) {
     co_yield OnExit(std::move(callback));
     if (!state_ || !state_->AuthorizationResponse || !state_->AuthorizationResponse->Request)
         co_return Fail(TOKEN_INVALID_REQUEST, "Nobody has signed in");
@@ -201,7 +204,7 @@ Routine BrowserBridge::Exchange(Callback callback) {
     form.AddField("redirect_uri", request.RedirectUri.value_or(""));
     form.AddField("client_id", clientId_);
     form.AddField("code_verifier", request.CodeVerifier.value_or(""));
-    co_yield AskForTokens(std::move(form), request.Nonce.value_or(""));
+    co_yield RequestTokens(std::move(form), request.Nonce.value_or(""));
 }
 
 void BrowserBridge::PerformTokenRefresh(Callback callback) {
@@ -216,23 +219,23 @@ Routine BrowserBridge::Refresh(Callback callback) {
     form.AddField("grant_type", "refresh_token");
     form.AddField("refresh_token", *state_->RefreshToken);
     form.AddField("client_id", clientId_);
-    co_yield AskForTokens(std::move(form), "");
+    co_yield RequestTokens(std::move(form), "");
 }
 
-Routine BrowserBridge::AskForTokens(WebForm form, std::string nonce) {
+Routine BrowserBridge::RequestTokens(WebForm form, std::string nonce) {
     const EnumeratorResult<WebAnswer> answer;
-    co_yield Fetch(form.To(known_ ? known_->TokenEndpoint.value_or("") : ""), answer);
-    if (state_) TakeTokens(answer, nonce);  // else the player has signed out meanwhile
+    co_yield Fetch(form.To(issuerConfig_ ? issuerConfig_->TokenEndpoint.value_or("") : ""), answer);
+    if (state_) HandleTokens(answer, nonce);  // else the player has signed out meanwhile
 }
 
 // After a failure the old tokens are kept, because they may still be valid.
-void BrowserBridge::TakeTokens(const WebAnswer& answer, const std::string& nonce) {
+void BrowserBridge::HandleTokens(const WebAnswer& answer, const std::string& nonce) {
     if (answer.status == 0) return Fail(GENERAL_NETWORK_ERROR, "network_error", answer.error);
     if (answer.status >= 500) return Fail(GENERAL_SERVER_ERROR, "server_error");
     const auto given = JsonSerializer::Decode<TokenAnswer>(answer.body);
     if (!given) return Fail(GENERAL_JSON_DESERIALIZATION_ERROR, "broken_answer", given.error());
     if (given->error)
-        return Fail(CodeFor(tokenErrors, *given->error, TOKEN_OTHER), *given->error,
+        return Fail(FindErrorCode(tokenErrors, *given->error, TOKEN_OTHER), *given->error,
                     given->error_description.value_or(""));
     if (!answer.IsSuccess() || !given->id_token)
         return Fail(GENERAL_TOKEN_RESPONSE_CONSTRUCTION_ERROR, "no_token");

@@ -8,7 +8,7 @@
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber.h"
 
-struct SigninVisit;
+struct BrowserSignin;
 struct WebCall;
 struct WebAnswer;
 class WebForm;
@@ -16,12 +16,13 @@ class WebForm;
 class BrowserBridge final : public JavaBridge {
 public:
     // Returns null if there is no browser.
-    using OpenPage = std::function<std::shared_ptr<const SigninVisit>(const std::string& address)>;
+    using OpenPage =
+        std::function<std::shared_ptr<const BrowserSignin>(const std::string& address)>;
     explicit BrowserBridge(OpenPage openPage) : openPage_(std::move(openPage)) {}
 
     void InitializeSDK(std::string openIdUrl, std::string clientId, std::string redirectId,
                        std::string scope, Callback callback) override;
-    bool IsInitialized() const override { return known_.has_value(); }
+    bool IsInitialized() const override { return issuerConfig_.has_value(); }
     void PerformAuthentication(Callback callback) override;
     void PerformTokenExchange(Callback callback) override;
     void PerformTokenRefresh(Callback callback) override;
@@ -29,33 +30,34 @@ public:
     void SetAuthorizationObject(const std::optional<std::string>& json) override;
     std::optional<std::string> GetUserInformation() const override;
 
-    static constexpr double secondsForThePlayer = 300;
-    static constexpr double secondsToComeBack = 5;  // after a page closes: it may only be reloading
+    static constexpr double playerTimeoutSeconds = 300;
+    static constexpr double reloadTimeoutSeconds =
+        5;  // after a page closes: it may only be reloading
 
 private:
     Routine Discover();
     Routine Authenticate(Callback callback);
-    Routine WaitForRedirect(std::shared_ptr<const SigninVisit> visit) const;
+    Routine WaitForRedirect(std::shared_ptr<const BrowserSignin> visit) const;
     bool CanPageBeShown() const;
-    Routine Exchange(Callback callback);
+    Routine ExchangeCode(Callback callback);
     Routine Refresh(Callback callback);
-    Routine AskForTokens(WebForm form, std::string nonce);
+    Routine RequestTokens(WebForm form, std::string nonce);
 
     OAuth::Request NewRequest(std::string redirectUri) const;
-    std::string AddressOf(const OAuth::Request& request) const;
-    void TakeRedirect(const OAuth::Request& request, const RedirectListener::Answer& answer);
-    void TakeTokens(const WebAnswer& answer, const std::string& nonce);
+    std::string MakeUrl(const OAuth::Request& request) const;
+    void HandleRedirect(const OAuth::Request& request, const RedirectListener::Answer& answer);
+    void HandleTokens(const WebAnswer& answer, const std::string& nonce);
     bool IsIssuedForGame(const std::string& idToken, const std::string& nonce) const;
     void Fail(AuthorizationErrorCode code, std::string error, std::string description = "");
 
     const OpenPage openPage_;
     std::string issuer_, clientId_, redirectPath_, scope_;
-    std::optional<OAuth::Config> known_;  // the issuer's data, once it has answered
+    std::optional<OAuth::Config> issuerConfig_;  // the issuer's data, once it has answered
     std::optional<AuthenticationState> state_;
     std::unique_ptr<RedirectListener> listener_;  // kept: the page may be reloaded much later
 
     // Their callbacks are always called, even if another operation replaces them or this object is
     // destroyed.
-    std::vector<Callback> waitForDiscovery_;
+    std::vector<Callback> discoveryCallbacks_;
     Fiber discovery_, operation_;
 };

@@ -4,7 +4,7 @@
 #include "SigninLog.h"
 
 namespace {
-GoogleUser WithPicture(GoogleUser user) {
+GoogleUser AddPicture(GoogleUser user) {
     user.PictureUrl = IdToken{user.AccessToken}.Claim(IdToken::IMAGE_KEY);
     return user;
 }
@@ -39,7 +39,7 @@ Routine GoogleExternalAccount::DoLogin(EnumeratorResult<bool> result) {
     result.value = login.value.Success;
     if (!result)
         co_return Log::Error(googleSynchronizationLog, "Login failed: {0}", login.value.Error);
-    storage_.SetUser(WithPicture(login.value.GoogleUser.value_or(GoogleUser())));
+    storage_.SetUser(AddPicture(login.value.GoogleUser.value_or(GoogleUser())));
     storage_.SetSessionValidity(true);
 }
 
@@ -70,7 +70,7 @@ Routine GoogleExternalAccount::Refresh() {
         case Refreshed:
             Log::Info(googleSynchronizationLog, "Login session refreshed, updating user");
             if (refreshed.value.GoogleUser)
-                storage_.UpdateUser(WithPicture(*refreshed.value.GoogleUser));
+                storage_.UpdateUser(AddPicture(*refreshed.value.GoogleUser));
             if (HasValidUser()) storage_.SetSessionValidity(true);
             break;
         case Revoked:

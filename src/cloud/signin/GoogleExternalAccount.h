@@ -31,10 +31,10 @@ public:
     Routine DoSilentLogout(LogoutOptions options, EnumeratorResult<bool> result) override {
         return DoLogout(std::move(options), result);
     }
-    Routine TryUpdate() override { return HasValidUser() ? Refresh() : Nothing(); }
+    Routine TryUpdate() override { return HasValidUser() ? Refresh() : DoNothing(); }
 
 private:
-    static Routine Nothing() { co_return; }
+    static Routine DoNothing() { co_return; }
     Routine Refresh();
     Routine SignOutRevoked();
     void RefreshLoginState();

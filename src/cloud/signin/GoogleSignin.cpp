@@ -16,7 +16,7 @@ GoogleUser GetGoogleUser(const GoogleSignInUser& user) {
             .AccessToken = user.IdToken};
 }
 
-Routine UntilCompleted(IGoogleSignInSdk::Task task) {
+Routine WaitUntilCompleted(IGoogleSignInSdk::Task task) {
     while (!task->IsCompleted) co_yield NextStep;
 }
 
@@ -41,7 +41,7 @@ std::string_view NameOf(GoogleSignInStatusCode code) {
 // ---------------------------------------------------------------- the platform's part
 Routine GoogleSigninService::Login(EnumeratorResult<GoogleSigninServices::LoginResult> result) {
     const IGoogleSignInSdk::Task task = sdk_.SignIn();
-    co_yield UntilCompleted(task);
+    co_yield WaitUntilCompleted(task);
     result.value = {.Cancelled = task->IsCanceled, .Faulted = task->Faulted.has_value()};
     if (!task->Faulted && !task->IsCanceled) result.value.Result = task->Result;
     if (!task->Faulted) co_return;
@@ -53,7 +53,7 @@ Routine GoogleSigninService::Login(EnumeratorResult<GoogleSigninServices::LoginR
 // A cancelled refresh has no user, so it counts as a failure without a message.
 Routine GoogleSigninService::Refresh(EnumeratorResult<GoogleSigninServices::RefreshResult> result) {
     const IGoogleSignInSdk::Task task = sdk_.SignInSilently();
-    co_yield UntilCompleted(task);
+    co_yield WaitUntilCompleted(task);
     const GoogleSignInTask::Failure failure = task->Faulted.value_or(GoogleSignInTask::Failure());
     result.value = {.Faulted = task->Faulted || !task->Result,
                     .Result = task->Result,
@@ -97,8 +97,8 @@ Routine GoogleSignin::Logout(LogoutOptions options, EnumeratorResult<LogoutResul
 // ---------------------------------------------------------------- renewing the session
 // Logs why the refresh failed, and returns the reason, and whether the player has withdrawn their
 // consent.
-static IGoogleSignin::RefreshResult FailedRefresh(const std::optional<Status>& status,
-                                                  const std::string& message) {
+static IGoogleSignin::RefreshResult LogFailedRefresh(const std::optional<Status>& status,
+                                                     const std::string& message) {
     using enum IGoogleSignin::RefreshResult::State;
     const auto failed = [](std::string error, IGoogleSignin::RefreshResult::State state = Unknown) {
         return IGoogleSignin::RefreshResult{{{false, std::move(error)}, {}}, state};
@@ -122,7 +122,7 @@ Routine GoogleSignin::RefreshLogin(EnumeratorResult<RefreshResult> result) {
     const EnumeratorResult<GoogleSigninServices::RefreshResult> refreshed;
     co_yield service_.Refresh(refreshed);
     const auto& [hasFaulted, user, status, message] = refreshed.value;
-    result.value = hasFaulted ? FailedRefresh(status, message)
+    result.value = hasFaulted ? LogFailedRefresh(status, message)
                               : RefreshResult{{{true, ""}, GetGoogleUser(*user)},
                                               RefreshResult::State::Refreshed};
 }

@@ -15,7 +15,7 @@ Json IdToken::ToHashtable() const {
 std::int64_t IdToken::Expiry() const {
     const Json claims = ToHashtable();
     const Json* const end = claims.Find("exp");
-    return end ? end->Whole() : 0;
+    return end ? end->Integer() : 0;
 }
 
 std::string IdToken::Claim(std::string_view name) const {

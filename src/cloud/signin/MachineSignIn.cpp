@@ -14,7 +14,7 @@ GoogleSignInTask::Failure AsFailure(AuthorizationErrorCode code, const std::stri
 }
 
 // Completes the task however the routine ends. Unless Finish is reached, it counts as cancelled.
-On EndWith(const std::shared_ptr<GoogleSignInTask>& task) {
+On CompleteOnExit(const std::shared_ptr<GoogleSignInTask>& task) {
     task->IsCanceled = true;
     return OnExit([task] { task->IsCompleted = true; });
 }
@@ -40,19 +40,19 @@ IGoogleSignInSdk::Task MachineSignIn::SignIn() {
 
 IGoogleSignInSdk::Task MachineSignIn::SignInSilently() {
     const auto task = std::make_shared<GoogleSignInTask>();
-    working_.Start(Renew(task));
+    working_.Start(RefreshLogin(task));
     return task;
 }
 
-Routine MachineSignIn::LogIn(Working task) {
-    co_yield EndWith(task);
+Routine MachineSignIn::LogIn(RunningTask task) {
+    co_yield CompleteOnExit(task);
     const EnumeratorResult<IGoogleSignin::LoginResult> result;
     co_yield session_->signin.Login(result);
     Finish(*task, result);
 }
 
-Routine MachineSignIn::Renew(Working task) {
-    co_yield EndWith(task);
+Routine MachineSignIn::RefreshLogin(RunningTask task) {
+    co_yield CompleteOnExit(task);
     const EnumeratorResult<IGoogleSignin::RefreshResult> result;
     co_yield session_->signin.RefreshLogin(result);
     Finish(*task, result.value);

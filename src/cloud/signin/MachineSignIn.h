@@ -33,9 +33,9 @@ private:
         OAuthService service{bridge, storage};
         OAuthSignin signin;
     };
-    using Working = std::shared_ptr<GoogleSignInTask>;
-    Routine LogIn(Working task);
-    Routine Renew(Working task);
+    using RunningTask = std::shared_ptr<GoogleSignInTask>;
+    Routine LogIn(RunningTask task);
+    Routine RefreshLogin(RunningTask task);
     void Finish(GoogleSignInTask& task, const IGoogleSignin::LoginResult& result) const;
 
     const SigninBrowser& browser_;

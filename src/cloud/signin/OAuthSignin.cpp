@@ -42,7 +42,7 @@ Routine OAuthSignin::Login(EnumeratorResult<LoginResult> result) {
     Log::Info(googleSigninLog, "Starting Token Exchange...");
     co_yield service_.ExchangeToken();
     service_.UpdateFromNative();
-    LogTokens("exchange");
+    LogTokenResult("exchange");
     result.value = TokenExchangeResult();
 }
 
@@ -58,7 +58,7 @@ Routine OAuthSignin::Authorise() {
                   error.empty() ? "Google User is null" : error);
 }
 
-void OAuthSignin::LogTokens(std::string_view what) const {
+void OAuthSignin::LogTokenResult(std::string_view what) const {
     if (service_.IsTokenExchangeSuccessful())
         Log::Info(googleSigninLog, "Token {0} success", what);
     else
@@ -86,7 +86,7 @@ Routine OAuthSignin::RefreshLogin(EnumeratorResult<RefreshResult> result) {
     Log::Info(googleSigninLog, "Starting Token Refresh...");
     co_yield service_.RefreshToken();
     service_.UpdateFromNative();
-    LogTokens("refresh");
+    LogTokenResult("refresh");
     result.value = TokenExchangeResult();
 }
 

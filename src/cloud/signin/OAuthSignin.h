@@ -23,7 +23,7 @@ private:
     Routine EnsureInitialized();
     Routine Authorise();
     RefreshResult TokenExchangeResult() const;
-    void LogTokens(std::string_view what) const;
+    void LogTokenResult(std::string_view what) const;
 
     const GoogleSigninSetupData data_;
     IOAuthService& service_;

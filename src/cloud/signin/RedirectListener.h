@@ -23,19 +23,19 @@ public:
     // Only accepts answers with this state, because the game hasn't requested any others. Pass an
     // empty string to stop waiting.
     void Expect(std::string state);
-    std::optional<Answer> Heard() const;
-    bool HasPage() const;  // a page where the player can answer is open in the browser
+    std::optional<Answer> GetAnswer() const;
+    bool HasOpenPage() const;  // a page where the player can answer is open in the browser
 
 private:
-    ServiceAnswer Take(const ServiceRequest& request);
-    const char* Hear(const std::string& state, const Answer& answer);
-    void NotePage(const ServiceRequest& request);
+    ServiceAnswer HandleRequest(const ServiceRequest& request);
+    const char* AcceptAnswer(const std::string& state, const Answer& answer);
+    void TrackPage(const ServiceRequest& request);
 
-    const std::string path_, pages_;
-    mutable std::mutex mutex_;                   // for the next four members
-    std::map<std::string, std::string> saying_;  // pages, by the key of their text
+    const std::string path_, pagesFolder_;
+    mutable std::mutex mutex_;                        // for the next four members
+    std::map<std::string, std::string> answerPages_;  // pages, by the key of their text
     std::string state_;
-    std::map<std::string, std::optional<Answer>> asked_;  // by their state
+    std::map<std::string, std::optional<Answer>> answersByState_;  // by their state
     std::set<std::string> openPages_;
     WebServer server_;  // its threads end before the members above are destroyed
     std::string address_;

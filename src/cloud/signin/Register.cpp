@@ -9,7 +9,7 @@ void RegisterSignin(Container& c) {
 
     constexpr auto signin = "GoogleSigninSystemBuilder";
     c.Add<GoogleSigninSystem, SigninBrowser, IConstantsProvider>(signin);
-    c.Gives(signin, &GoogleSigninSystem::googleSignin).As<IGoogleSignin>();
+    c.Provides(signin, &GoogleSigninSystem::googleSignin).As<IGoogleSignin>();
     c.AddClass<GoogleSynchronizationSystem, IExternalAccountRegistry, IGoogleSignin,
                ICloudSynchronizer, IApplicationLifeCycleEvents, IConstantsProvider>(
          "GoogleSynchronizationSystemBuilder")
@@ -18,12 +18,13 @@ void RegisterSignin(Container& c) {
     constexpr auto second = "AppleSigninSystemBuilder";
     c.Add<AppleSigninSystem, IApplicationLifeCycleEvents, SigninBrowser, IConstantsProvider>(
         second);
-    c.Gives(second, &AppleSigninSystem::appleSignin).As<IAppleSignin>();
-    c.Gives(second, &AppleSigninSystem::appleEvents).As<IAppleEvents>();
+    c.Provides(second, &AppleSigninSystem::appleSignin).As<IAppleSignin>();
+    c.Provides(second, &AppleSigninSystem::appleEvents).As<IAppleEvents>();
     c.AddClass<AppleSynchronizationSystem, IExternalAccountRegistry, IAppleSignin, IAppleEvents>(
         "AppleSynchronizationSystemBuilder");
 
-    c.AddClass<SigninCommands, Commands, SigninWays, AppleSynchronizationSystem>("SigninCommands");
+    c.AddClass<SigninCommands, Commands, SigninSelector, AppleSynchronizationSystem>(
+        "SigninCommands");
 }
 
 void RegisterSigninClasses() {

@@ -12,7 +12,7 @@
 
 namespace {
 // ---------------------------------------------------------------- reading the page
-std::string WithoutMarks(std::string text) {
+std::string DecodeHtmlEntities(std::string text) {
     constexpr std::pair<std::string_view, char> marks[] = {
         {"&lt;", '<'}, {"&gt;", '>'}, {"&quot;", '"'}, {"&amp;", '&'}};
     for (std::size_t at = 0; (at = text.find('&', at)) != text.npos; ++at)
@@ -24,16 +24,16 @@ std::string WithoutMarks(std::string text) {
     return text;
 }
 
-std::string AttributeOf(std::string_view tag, std::string_view name) {
+std::string GetAttribute(std::string_view tag, std::string_view name) {
     const std::string start = " " + std::string(name) + "=\"";
     const std::size_t at = tag.find(start);
     if (at == tag.npos) return "";
     tag.remove_prefix(at + start.size());
-    return WithoutMarks(std::string(tag.substr(0, tag.find('"'))));
+    return DecodeHtmlEntities(std::string(tag.substr(0, tag.find('"'))));
 }
 
 // All tags of one kind, such as "input".
-std::vector<std::string_view> TagsOf(std::string_view page, std::string_view kind) {
+std::vector<std::string_view> FindTags(std::string_view page, std::string_view kind) {
     const std::string start = "<" + std::string(kind) + " ";
     std::vector<std::string_view> tags;
     for (std::size_t at = 0; (at = page.find(start, at)) != page.npos; ++at)
@@ -42,20 +42,20 @@ std::vector<std::string_view> TagsOf(std::string_view page, std::string_view kin
 }
 
 // Fills in the form for a new name. If the name exists already, that account is signed in.
-WebCall FormFor(std::string_view page, const std::string& name) {
+WebCall FillInForm(std::string_view page, const std::string& name) {
     const std::size_t at = page.rfind("<form ");
     const std::string_view form = at == page.npos ? std::string_view() : page.substr(at);
     WebForm filled;
-    for (const std::string_view input : TagsOf(form, "input"))
-        filled.AddField(AttributeOf(input, "name"), AttributeOf(input, "type") == "hidden"
-                                                        ? AttributeOf(input, "value")
-                                                        : name);
-    const auto forms = TagsOf(form, "form");
-    return filled.To("service:" + (forms.empty() ? "" : AttributeOf(forms[0], "action")));
+    for (const std::string_view input : FindTags(form, "input"))
+        filled.AddField(GetAttribute(input, "name"), GetAttribute(input, "type") == "hidden"
+                                                         ? GetAttribute(input, "value")
+                                                         : name);
+    const auto forms = FindTags(form, "form");
+    return filled.To("service:" + (forms.empty() ? "" : GetAttribute(forms[0], "action")));
 }
 
 // The address where the game waits, with the answer that the player doesn't want to sign in.
-std::string Refusal(const std::string& address) {
+std::string MakeRefusalUrl(const std::string& address) {
     const auto asked = ParseQueryParams(address);
     const auto field = [&](const char* name) {
         const auto found = asked.find(name);
@@ -69,7 +69,7 @@ std::string HeaderOf(const WebAnswer& answer, std::string_view name) {
     return found == answer.headers.end() ? "" : found->second;
 }
 
-Routine Visit(WebCall call, EnumeratorResult<WebAnswer> answer) {
+Routine FetchPage(WebCall call, EnumeratorResult<WebAnswer> answer) {
     const WebRequest request(std::move(call));
     while (!request.IsDone()) co_yield NextStep;
     answer.value = request.Answer();
@@ -79,30 +79,30 @@ Routine Visit(WebCall call, EnumeratorResult<WebAnswer> answer) {
 Routine AnswerPage(std::string address, std::string name) {
     const EnumeratorResult<WebAnswer> page, chosen, back;
     std::string way;
-    co_yield Visit({.url = address}, page);
+    co_yield FetchPage({.url = address}, page);
     if (!name.empty() && page.value.IsSuccess()) {
-        co_yield Visit(FormFor(page.value.body, name), chosen);
+        co_yield FetchPage(FillInForm(page.value.body, name), chosen);
         way = HeaderOf(chosen, "location");
     }
-    co_yield Visit({.url = way.empty() ? Refusal(address) : way, .staysHere = true}, back);
+    co_yield FetchPage({.url = way.empty() ? MakeRefusalUrl(address) : way, .isLocal = true}, back);
 }
 }  // namespace
 
-std::shared_ptr<const SigninVisit> SigninBrowser::Open(const std::string& address) {
-    if (Host::Current().RunsForCommands()) return Play(address);
+std::shared_ptr<const BrowserSignin> SigninBrowser::Open(const std::string& address) {
+    if (Host::Current().IsUnattended()) return Play(address);
     if (!Host::Current().OpenAddress(address)) return {};
-    const auto visit = std::make_shared<SigninVisit>();
+    const auto visit = std::make_shared<BrowserSignin>();
     Opened.Raise(visit);
     return visit;
 }
 
-std::shared_ptr<const SigninVisit> SigninBrowser::Play(const std::string& address) const {
+std::shared_ptr<const BrowserSignin> SigninBrowser::Play(const std::string& address) const {
     FiberCtrl::Pool().Run(AnswerPage(address, name_));
-    return std::make_shared<SigninVisit>();
+    return std::make_shared<BrowserSignin>();
 }
 
 // The user's full name, or else the name of their system account.
-std::string SigninBrowser::NameOfMachineUser() {
+std::string SigninBrowser::GetSystemUserName() {
     const passwd* const user = getpwuid(getuid());
     if (!user) return "Player";
     const std::string_view known = user->pw_gecos ? user->pw_gecos : "";

@@ -7,22 +7,22 @@
 #include <string>
 
 // Exists while the game waits for the player to finish in the browser.
-struct SigninVisit {
-    bool isGivenUp = false;  // the player has cancelled
+struct BrowserSignin {
+    bool isCancelled = false;  // the player has cancelled
 };
 
 class SigninBrowser {
 public:
     // Returns null if there is no browser.
-    std::shared_ptr<const SigninVisit> Open(const std::string& address);
-    Event<std::weak_ptr<SigninVisit>> Opened;  // for views that let the player cancel
+    std::shared_ptr<const BrowserSignin> Open(const std::string& address);
+    Event<std::weak_ptr<BrowserSignin>> Opened;  // for views that let the player cancel
 
     // The name that the game signs in with when it fills in the page itself. If it's empty, the
     // game answers as if the player had closed the page.
-    void PlayAs(std::string name) { name_ = std::move(name); }
-    std::shared_ptr<const SigninVisit> Play(const std::string& address) const;
+    void SetUserName(std::string name) { name_ = std::move(name); }
+    std::shared_ptr<const BrowserSignin> Play(const std::string& address) const;
 
 private:
-    std::string name_ = NameOfMachineUser();
-    static std::string NameOfMachineUser();
+    std::string name_ = GetSystemUserName();
+    static std::string GetSystemUserName();
 };

@@ -3,8 +3,8 @@
 
 class AppleSynchronizationSystem;
 class Commands;
-class SigninWays;
+class SigninSelector;
 
 struct SigninCommands {
-    SigninCommands(Commands& commands, SigninWays& ways, AppleSynchronizationSystem& second);
+    SigninCommands(Commands& commands, SigninSelector& ways, AppleSynchronizationSystem& second);
 };

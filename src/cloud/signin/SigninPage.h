@@ -21,7 +21,7 @@ public:
     SigninPage(const std::string& file, const Language& language);
 
     // Shows one of the texts, by its key.
-    void Say(const std::string& text) { Fill("said", text.empty() ? "" : texts_[text]); }
+    void ShowText(const std::string& text) { Fill("said", text.empty() ? "" : texts_[text]); }
 
 private:
     std::map<std::string, std::string> texts_;

@@ -8,12 +8,12 @@ std::string StoredAccountsSecret(const IConstantsProvider& constants) {
     return constants.FindConstantValue("STORED_ACCOUNTS_SECRET").value_or("");
 }
 
-BrowserBridge::OpenPage OpenIn(SigninBrowser& browser) {
+BrowserBridge::OpenPage MakePageOpener(SigninBrowser& browser) {
     return [&browser](const std::string& address) { return browser.Open(address); };
 }
 
 // Each kind of account is a separate client of the same issuer.
-GoogleSigninSetupData SetupData(const IConstantsProvider& constants, const char* suffix = "") {
+GoogleSigninSetupData MakeSetupData(const IConstantsProvider& constants, const char* suffix = "") {
     const auto* const client = Templates::Current().FindData<WebClientId>(WebClientId::path);
     return {.WebClientId = (client ? client->id : "") + suffix,
             .Scopes = GoogleSigninSystem::SCOPES,
@@ -22,7 +22,7 @@ GoogleSigninSetupData SetupData(const IConstantsProvider& constants, const char*
 }  // namespace
 
 GoogleSigninSystem::GoogleSigninSystem(SigninBrowser& browser, const IConstantsProvider& constants)
-    : googleSignin(OpenIn(browser), browser, SetupData(constants),
+    : googleSignin(MakePageOpener(browser), browser, MakeSetupData(constants),
                    StoredAccountsSecret(constants)) {}
 
 GoogleSynchronizationSystem::GoogleSynchronizationSystem(IExternalAccountRegistry& registry,
@@ -39,7 +39,8 @@ GoogleSynchronizationSystem::GoogleSynchronizationSystem(IExternalAccountRegistr
 AppleSigninSystem::AppleSigninSystem(IApplicationLifeCycleEvents& lifeCycle, SigninBrowser& browser,
                                      const IConstantsProvider& constants)
     : slot_("AppleSynchronization", "Persistence", StoredAccountsSecret(constants)),
-      manager_(OpenIn(browser), SetupData(constants, ".second"), StoredAccountsSecret(constants)),
+      manager_(MakePageOpener(browser), MakeSetupData(constants, ".second"),
+               StoredAccountsSecret(constants)),
       appleEvents(manager_, storage_, lifeCycle),
       appleSignin(manager_, storage_, appleEvents) {
     appleEvents.StartMonitoring();
@@ -48,10 +49,10 @@ AppleSigninSystem::AppleSigninSystem(IApplicationLifeCycleEvents& lifeCycle, Sig
 AppleSynchronizationSystem::AppleSynchronizationSystem(IExternalAccountRegistry& registry,
                                                        IAppleSignin& signin, IAppleEvents& events)
     : registry_(registry), signin_(signin), events_(events) {
-    if (isSupported) Offer();
+    if (isSupported) RegisterAccount();
 }
 
-void AppleSynchronizationSystem::Offer() {
+void AppleSynchronizationSystem::RegisterAccount() {
     if (account_) return;
     account_ = std::make_unique<AppleAccount>(signin_, events_);
     registry_.RegisterExternalAccount(*account_);

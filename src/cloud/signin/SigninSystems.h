@@ -2,9 +2,9 @@
 #pragma once
 #include "AppleAccount.h"
 #include "GoogleExternalAccount.h"
-#include "PassAuthManager.h"
+#include "PassAppleAuthManager.h"
 #include "SigninBrowser.h"
-#include "SigninWays.h"
+#include "SigninSelector.h"
 
 struct IConstantsProvider;
 
@@ -19,7 +19,7 @@ struct GoogleSigninSystem {
     static constexpr const char* SCOPES = "openid email profile";
 
     GoogleSigninSystem(SigninBrowser& browser, const IConstantsProvider& constants);
-    SigninWays googleSignin;
+    SigninSelector googleSignin;
 };
 
 struct IGoogleSynchronizationFacade {
@@ -54,7 +54,7 @@ private:
     EncryptedSlot slot_;
     LocalStorageJSONObject<AppleUserStorage::PersistableState> stored_{slot_};
     AppleUserStorage storage_{stored_};
-    PassAuthManager manager_;
+    PassAppleAuthManager manager_;
 
 public:
     CredentialsMonitor appleEvents;
@@ -66,7 +66,7 @@ class AppleSynchronizationSystem {
 public:
     AppleSynchronizationSystem(IExternalAccountRegistry& registry, IAppleSignin& signin,
                                IAppleEvents& events);
-    void Offer();  // registers it anyway, for this run
+    void RegisterAccount();  // registers it anyway, for this run
 
 private:
     static constexpr bool isSupported = false;

@@ -42,7 +42,7 @@ std::string AmazonS3::Signature::Authorization(const std::string& key, const std
 }
 
 // ---------------------------------------------------------------- the files
-static void ExpectPlainName(const std::string& filename) {
+static void CheckPlainName(const std::string& filename) {
     if (filename.empty()) throw std::invalid_argument("Filename cannot be null or empty");
     if (!IsPlainFileName(filename))
         throw std::invalid_argument(Format(
@@ -50,7 +50,7 @@ static void ExpectPlainName(const std::string& filename) {
 }
 
 void AmazonS3Storage::Upload(const std::string& filename, const std::string& data) {
-    ExpectPlainName(filename);
+    CheckPlainName(filename);
     if (data.empty()) throw std::invalid_argument("Data must not be empty");
     const std::string date = AmazonS3::Signature::DateNow(), url = GetS3Url(filename),
                       resource =
@@ -68,7 +68,7 @@ void AmazonS3Storage::Upload(const std::string& filename, const std::string& dat
 }
 
 std::string AmazonS3Storage::Download(const std::string& filename) {
-    ExpectPlainName(filename);
+    CheckPlainName(filename);
     const std::string url = GetS3Url(filename);
     try {
         return webClient_.DownloadData(url);

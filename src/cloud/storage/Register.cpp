@@ -25,6 +25,6 @@ public:
 void RegisterCloudStorage(Container& c) {
     constexpr auto storage = "AmazonS3SystemBuilder";
     c.Add<AmazonS3System, IConstantsProvider>(storage);
-    c.Gives(storage, &AmazonS3System::CloudStorage).As<ICloudStorage>();
+    c.Provides(storage, &AmazonS3System::CloudStorage).As<ICloudStorage>();
     c.AddClass<StorageCommands, Commands, ICloudStorage>("StorageCommands");
 }

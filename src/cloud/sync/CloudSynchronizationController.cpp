@@ -10,7 +10,7 @@
 #include "story/tasks/model/ITaskEvents.h"
 
 namespace {
-constexpr LogCategory triggers{"ExternalAccountsSynchronization"};
+constexpr LogCategory synchronizationTriggers{"ExternalAccountsSynchronization"};
 
 bool EntersMainFlow(const ChangeInfo& change) {
     return std::dynamic_pointer_cast<IMainMapState>(change.nextOwner) != nullptr;
@@ -27,7 +27,7 @@ CloudSynchronizationController::CloudSynchronizationController(
       fullScreenManager_(fullScreenManager),
       applicationLifeCycleEvents_(applicationLifeCycleEvents),
       dataDistributor_(dataDistributor),
-      normalAssetBundles_(normalAssetBundles) {
+      manualBundles_(normalAssetBundles) {
     connections_.push_back(taskEvents.TaskCompleted.Connect(
         [this](const auto&, auto&, const auto&) { StartSynchronization(For::Resume); }));
     connections_.push_back(levelSessionEvents.SessionEnded.Connect(
@@ -55,12 +55,14 @@ void CloudSynchronizationController::StartSynchronization(For what) {
 // and the service refuses everything else without that.
 Routine CloudSynchronizationController::Synchronize(For what) {
     const bool isNewSession = what == For::NewSession || !hasSynchronizedThisBoot_;
-    Log::Info(triggers, "Synchronization started");
+    Log::Info(synchronizationTriggers, "Synchronization started");
     const EnumeratorResult<bool> wasRun;
     co_yield cloudSynchronizer_.Synchronize(wasRun, isNewSession);
-    if (!wasRun) co_return Log::Info(triggers, "Synchronization aborted, already in progress");
+    if (!wasRun)
+        co_return Log::Info(synchronizationTriggers,
+                            "Synchronization aborted, already in progress");
     hasSynchronizedThisBoot_ = true;
-    Log::Info(triggers, "Synchronization completed");
+    Log::Info(synchronizationTriggers, "Synchronization completed");
     dataDistributor_.Deliver();
 }
 
@@ -72,9 +74,9 @@ Routine CloudSynchronizationController::HandleFullScreenChange(ChangeInfo change
 
 Routine CloudSynchronizationController::DistributeData(ChangeInfo change) {
     if (EntersMainFlow(change)) {
-        Log::Info(triggers, "Distributing synchronization data");
+        Log::Info(synchronizationTriggers, "Distributing synchronization data");
         dataDistributor_.Deliver();
     }
-    normalAssetBundles_.CheckForDownloads();
+    manualBundles_.CheckForDownloads();
     co_return;
 }

@@ -36,7 +36,7 @@ private:
     IFullScreenManager& fullScreenManager_;
     IApplicationLifeCycleEvents& applicationLifeCycleEvents_;
     ICloudSynchronizableDataDistributor& dataDistributor_;
-    IManualAssetBundlesHandler& normalAssetBundles_;
+    IManualAssetBundlesHandler& manualBundles_;
     std::vector<Connection> connections_;
     bool hasSynchronizedThisBoot_ = false;
 };

@@ -23,14 +23,14 @@ Routine CloudSynchronizer::Synchronize(EnumeratorResult<bool> wasRun, bool isNew
     isRunning_ = true;
     co_yield OnExit([this] { isRunning_ = false; });
     SynchronizationStarted.Raise();
-    for (ICloudSynchronizable* const each : Due(isNewSession)) co_yield SynchronizeOne(each);
+    for (ICloudSynchronizable* const each : SelectDue(isNewSession)) co_yield SynchronizeOne(each);
     SynchronizationCompleted.Raise();
     if (isNewSession) analytics_.LogEvent(CloudSynchronizedEvent(state_.GetHasEverSynced()));
     state_.SetHasEverSynced();
 }
 
 // Sorted by authentication mode, then priority, then order of registration.
-std::vector<ICloudSynchronizable*> CloudSynchronizer::Due(bool isNewSession) {
+std::vector<ICloudSynchronizable*> CloudSynchronizer::SelectDue(bool isNewSession) {
     std::ranges::stable_sort(entries_, {}, [](const Entry& entry) {
         return std::pair(entry.synchronizable->GetAuthenticationMode(), -entry.priority);
     });
@@ -44,7 +44,7 @@ std::vector<ICloudSynchronizable*> CloudSynchronizer::Due(bool isNewSession) {
 
 Routine CloudSynchronizer::SynchronizeOne(ICloudSynchronizable* synchronizable) {
     const std::string name = ClassOf(*synchronizable);
-    if (const std::string why = WhyNot(*synchronizable); !why.empty())
+    if (const std::string why = FindReasonToSkip(*synchronizable); !why.empty())
         co_return Log::Info(synchronization, "Skipping {0} due to {1}", name, why);
     Log::Info(synchronization, "Synchronizing {0}", name);
     std::string user = UserOf(*synchronizable);
@@ -58,9 +58,9 @@ Routine CloudSynchronizer::SynchronizeOne(ICloudSynchronizable* synchronizable) 
         fetched_.push_back({synchronizable, std::move(user), std::move(result.value)});
 }
 
-std::string CloudSynchronizer::WhyNot(const ICloudSynchronizable& synchronizable) const {
+std::string CloudSynchronizer::FindReasonToSkip(const ICloudSynchronizable& synchronizable) const {
     const AuthenticationMode mode = synchronizable.GetAuthenticationMode();
-    if (mode == AuthenticationMode::User && !runsForUser_)
+    if (mode == AuthenticationMode::User && !isEnabledForUsers_)
         return "disabled user authenticated synchronizers";
     const bool canAsk = mode == AuthenticationMode::None ||
                         authenticationProviders_.GetAuthenticationProvider(mode).IsAvailable();
@@ -92,7 +92,7 @@ void CloudSynchronizer::Deliver() {
 }
 
 void CloudSynchronizer::ToggleSynchronizationForUserAuthenticatedSynchronisers(bool enabled) {
-    runsForUser_ = enabled;
+    isEnabledForUsers_ = enabled;
     if (enabled) return;
     std::erase_if(fetched_, [](const Fetched& fetched) {
         return fetched.by->GetAuthenticationMode() == AuthenticationMode::User;

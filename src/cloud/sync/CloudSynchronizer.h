@@ -28,7 +28,7 @@ public:
     Routine Synchronize(EnumeratorResult<bool> wasRun, bool isNewSession) override;
     void ToggleSynchronizationForUserAuthenticatedSynchronisers(bool enabled) override;
     bool IsSynchronizationEnabledForUserAuthenticatedSynchronisers() const override {
-        return runsForUser_;
+        return isEnabledForUsers_;
     }
     void Deliver() override;
 
@@ -43,9 +43,9 @@ private:
         std::any data;
     };
 
-    std::vector<ICloudSynchronizable*> Due(bool isNewSession);
+    std::vector<ICloudSynchronizable*> SelectDue(bool isNewSession);
     Routine SynchronizeOne(ICloudSynchronizable* synchronizable);
-    std::string WhyNot(const ICloudSynchronizable& synchronizable) const;
+    std::string FindReasonToSkip(const ICloudSynchronizable& synchronizable) const;
     std::string UserOf(const ICloudSynchronizable& synchronizable) const;
 
     const IAuthenticationProviderRepository& authenticationProviders_;
@@ -54,5 +54,5 @@ private:
     SynchronizationState state_;
     std::vector<Entry> entries_;
     std::deque<Fetched> fetched_;
-    bool isRunning_ = false, runsForUser_ = true;
+    bool isRunning_ = false, isEnabledForUsers_ = true;
 };

@@ -31,8 +31,8 @@ std::string DigestOf(std::string_view document) {
 }
 
 // If the document can't be read, returns an empty one, so every section has its defaults.
-Json ShippedDocument() {
-    auto document = ConfigurationDocument::Shipped(fileRoots.content);
+Json ReadShippedDocument() {
+    auto document = ConfigurationDocument::ReadShipped(fileRoots.content);
     if (document) return std::move(*document);
     Log::Error(configuration, "The shipped configuration can't be read: {0}", document.error());
     return Json::Table({});
@@ -69,7 +69,7 @@ std::optional<Json> PersistentConfiguration::Get() const {
 }
 
 void PersistentConfiguration::Save(const Json& rawConfiguration) {
-    if (IsRefused(rawConfiguration)) return Reset();
+    if (IsRejected(rawConfiguration)) return Reset();
     document_.Save(JsonSerializer::Encode(rawConfiguration));
     version_.Save(JsonSerializer::Encode(LastStoredBundleVersion{
         VersionCode(), ConfigurationDocument::DigestOfShipped(fileRoots.content)}));
@@ -80,18 +80,18 @@ void PersistentConfiguration::Reset() {
     version_.Delete();
 }
 
-void PersistentConfiguration::Refuse(bool hasCrashed) {
-    if (document_.Exists()) refused_.Save({DigestOf(document_.Load()), hasCrashed});
+void PersistentConfiguration::Reject(bool hasCrashed) {
+    if (document_.Exists()) rejected_.Save({DigestOf(document_.Load()), hasCrashed});
     Reset();
 }
 
-bool PersistentConfiguration::IsRefused(const Json& rawConfiguration) const {
-    return refused_.Exists() &&
-           refused_.Load().Digest == DigestOf(JsonSerializer::Encode(rawConfiguration));
+bool PersistentConfiguration::IsRejected(const Json& rawConfiguration) const {
+    return rejected_.Exists() &&
+           rejected_.Load().Digest == DigestOf(JsonSerializer::Encode(rawConfiguration));
 }
 
 void PersistentConfiguration::OnStartCompleted() {
-    if (refused_.Exists() && !refused_.Load().HasCrashed) refused_.Delete();
+    if (rejected_.Exists() && !rejected_.Load().HasCrashed) rejected_.Delete();
 }
 
 // ---------------------------------------------------------------- repository
@@ -102,7 +102,7 @@ std::shared_ptr<const void> ConfigurationRepository::GetConfig(TypeId type) cons
 
 void ConfigurationRepository::Set(const Json& document) {
     const Json* const version = document.Find("Version");
-    version_ = version ? int(version->Whole()) : 0;
+    version_ = version ? int(version->Integer()) : 0;
     GenerateInstances(document);
     const Metrics::Scope scope("repository.Set");
     ConfigurationUpdated.Raise();
@@ -133,28 +133,29 @@ ConfigurationSystem::ConfigurationSystem(const ISystemInfo& systemInfo,
       })) {
     if (!lifeCycle.DidCompleteBootstrappingPreviousSession()) {
         Log::Info(configuration, "Deleting problematic configuration...");
-        stored_.Refuse(crashes.DidCrashInLastSession());
+        stored_.Reject(crashes.DidCrashInLastSession());
     }
-    FindDocument();
+    LoadDocument();
     UpdateRepository();
 }
 
-void ConfigurationSystem::FindDocument() {
+void ConfigurationSystem::LoadDocument() {
     const Metrics::Scope scope("GetConfigurationData");
     auto document = stored_.Get();
-    document_ = document ? std::move(*document) : ShippedDocument();
+    document_ = document ? std::move(*document) : ReadShippedDocument();
 }
 
 void ConfigurationSystem::UpdateRepository() {
-    repository.Set(ConfigurationDocument::Covered(document_, laidOver_));
+    repository.Set(ConfigurationDocument::Merge(document_, overrides_));
 }
 
 void ConfigurationSystem::UpdateRepository(const Json& rawConfiguration) {
-    if (const std::string lost = FindLostList(rawConfiguration, ShippedDocument()); !lost.empty())
+    if (const std::string lost = FindLostList(rawConfiguration, ReadShippedDocument());
+        !lost.empty())
         return Log::Error(configuration, "Ignored the new configuration, which lacks {0}", lost);
     // Settings may arrive while the game is still starting. If they broke an earlier start, they
     // would also break this one. They are requested again right after the start.
-    if (!hasBooted_ && stored_.IsRefused(rawConfiguration))
+    if (!hasBooted_ && stored_.IsRejected(rawConfiguration))
         return Log::Info(configuration,
                          "This configuration broke an earlier start, so it's only used after this "
                          "start is complete");
@@ -166,14 +167,14 @@ void ConfigurationSystem::UpdateRepository(const Json& rawConfiguration) {
 
 void ConfigurationSystem::ResetRepository() {
     stored_.Reset();
-    FindDocument();
+    LoadDocument();
     UpdateRepository();
 }
 
 std::string ConfigurationSystem::OverrideSection(std::string_view section, std::string_view json) {
     const auto change = ConfigurationDocument::Change(section, json);
     if (!change) return change.error();
-    laidOver_ = ConfigurationDocument::Covered(laidOver_, *change);
+    overrides_ = ConfigurationDocument::Merge(overrides_, *change);
     UpdateRepository();
     return {};
 }

@@ -26,12 +26,12 @@ public:
     // Call this if the last start with the document wasn't completed. Deletes it, and doesn't store
     // it again. If nothing has crashed, the player may just have closed the game, so this only
     // holds until the next complete start.
-    void Refuse(bool hasCrashed);
-    bool IsRefused(const Json& rawConfiguration) const;
+    void Reject(bool hasCrashed);
+    bool IsRejected(const Json& rawConfiguration) const;
     void OnStartCompleted();
 
 private:
-    struct Refused {
+    struct RejectedDocument {
         std::string Digest;
         bool HasCrashed = false;
 
@@ -46,8 +46,8 @@ private:
     const ISystemInfo& systemInfo_;
     PlayerPrefsSignedString document_{"Configuration", "PersistentConfiguration"};
     PlayerPrefsSignedString version_{"Configuration", "LastStoredBundleVersion"};
-    PlayerPrefsSignedString refusedSlot_{"Configuration", "RefusedConfiguration"};
-    LocalStorageJSONObject<Refused> refused_{refusedSlot_};
+    PlayerPrefsSignedString rejectedSlot_{"Configuration", "RefusedConfiguration"};
+    LocalStorageJSONObject<RejectedDocument> rejected_{rejectedSlot_};
 };
 
 class ConfigurationRepository : public IConfigurationRepository,
@@ -81,11 +81,11 @@ private:
     void ResetRepository() override;
     std::string OverrideSection(std::string_view section, std::string_view json) override;
 
-    void FindDocument();
+    void LoadDocument();
 
     PersistentConfiguration stored_;
-    Json document_;  // the current document, without the changes in laidOver_
-    Json laidOver_ = Json::Table({});
+    Json document_;  // the current document, without the changes in overrides_
+    Json overrides_ = Json::Table({});
     bool hasBooted_ = false;
     const Connection bootCompleted_;
 };

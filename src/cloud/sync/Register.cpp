@@ -15,9 +15,9 @@
 void RegisterConfiguration(Container& c) {
     constexpr auto name = "ConfigurationSystemBuilder";
     c.Add<ConfigurationSystem, ISystemInfo, IApplicationLifeCycleEvents, ICrashReporter>(name);
-    c.Gives(name, &ConfigurationSystem::repository)
+    c.Provides(name, &ConfigurationSystem::repository)
         .As<IConfigurationRepository, IConfigurationRepositoryGetter>();
-    c.Gives(name, &ConfigurationSystem::updateController);
+    c.Provides(name, &ConfigurationSystem::updateController);
     c.AddClass<ConfigurationCommands, Commands, IConfigurationUpdateController>(
         "ConfigurationCommands");
 }
@@ -41,7 +41,7 @@ void RegisterSynchronization(Container& c) {
 void RegisterSynchronizationEvents() { AddSynchronizationEvents(EventClasses::All()); }
 
 // Returns the first error in the shipped document, or an empty string.
-static std::string FaultOfDocument(std::string_view text) {
+static std::string FindDocumentError(std::string_view text) {
     const auto document = JsonText::Parse(text, JsonText::Content);
     if (!document) return document.error();
     std::vector<std::string> problems;
@@ -58,4 +58,4 @@ static std::string FaultOfDocument(std::string_view text) {
     return problems.empty() ? "" : problems.front();
 }
 
-void RegisterConfigurationClasses() { AddTextFiles("Configuration/", FaultOfDocument); }
+void RegisterConfigurationClasses() { AddTextFiles("Configuration/", FindDocumentError); }

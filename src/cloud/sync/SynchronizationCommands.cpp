@@ -9,7 +9,7 @@
 #include "foundation/flows/running_work.h"
 #include "persistence/device/IInternetConnectionStatus.h"
 
-static constexpr double longestWaitForARun = 2;  // seconds, so that a slow service blocks nothing
+static constexpr double maxSecondsToStart = 2;  // seconds, so that a slow service blocks nothing
 
 SynchronizationCommands::SynchronizationCommands(Commands& commands,
                                                  ICloudSynchronizer& synchronizer,
@@ -23,9 +23,9 @@ SynchronizationCommands::SynchronizationCommands(Commands& commands,
       distributor_(distributor),
       connection_(connection),
       questions_(questions),
-      answered_(responses.ServerTimeUpdated.Connect([this](std::int64_t) { ++answers_; })),
+      answered_(responses.ServerTimeUpdated.Connect([this](std::int64_t) { ++answerCount_; })),
       started_(runs.SynchronizationStarted.Connect(
-          [this] { waitUntil_ = WebTime() + longestWaitForARun; })),
+          [this] { waitUntil_ = WebTime() + maxSecondsToStart; })),
       completed_(runs.SynchronizationCompleted.Connect([this] { waitUntil_ = 0; })),
       work_(RunningWork::Add("news of the service", [this] { return WebTime() < waitUntil_; })) {
     commands.Add("Cloud.Synchronize",
@@ -46,13 +46,13 @@ Routine SynchronizationCommands::Synchronize() {
 // too early to fetch what the script needs.
 Routine SynchronizationCommands::SynchronizeAndDeliver(std::shared_ptr<Run> run) {
     const EnumeratorResult<bool> wasRun;
-    int answersBefore = answers_;
+    int answersBefore = answerCount_;
     while (!wasRun && connection_.IsConnected()) {
-        answersBefore = answers_;
+        answersBefore = answerCount_;
         co_yield synchronizer_.Synchronize(wasRun, true);
         if (!wasRun) co_yield NextStep;
     }
-    run->wasAnswered = answers_ != answersBefore;
+    run->wasAnswered = answerCount_ != answersBefore;
     if (run->wasAnswered) distributor_.Deliver();
     run->isOver = true;
 }

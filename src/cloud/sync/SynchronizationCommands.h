@@ -34,7 +34,7 @@ private:
     ICloudSynchronizableDataDistributor& distributor_;
     const IInternetConnectionStatus& connection_;
     const IUserSettingsQuestions& questions_;
-    int answers_ = 0;
+    int answerCount_ = 0;
     double waitUntil_ = 0;
     const Connection answered_, started_, completed_;
     const std::shared_ptr<void> work_;

@@ -12,7 +12,7 @@ FeatureArchiveLoader::FeatureArchiveLoader(const FeatureArchive& archive,
           archive.identifier,
           [&archive, &mainProgression, unlocksAtLevel = std::move(unlocksAtLevel)] {
               constexpr int levelsAhead = 15;
-              return !archive.IsHere() &&
+              return !archive.IsAvailable() &&
                      mainProgression.GetProgress() >= unlocksAtLevel() - levelsAhead;
           },
           archives, backgroundTaskRunner, mainProgression, assetSyncEvents) {}

@@ -9,7 +9,7 @@ class FeatureArchive {
 public:
     FeatureArchive(const FeatureAssetsServices& services, std::string featureName)
         : archives_(services.archives), identifier(services.identifiers, std::move(featureName)) {}
-    bool IsHere() const {
+    bool IsAvailable() const {
         return identifier.CanProvide() && archives_.CanGetBundle(identifier.Get());
     }
 

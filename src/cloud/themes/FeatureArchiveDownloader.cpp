@@ -8,13 +8,13 @@
 // The list of themes is loaded with the manifest, behind the loading screen. So the first check is
 // when AssetsSynced is raised.
 FeatureArchiveDownloader::FeatureArchiveDownloader(const IAssetIdentifierProvider& identifier,
-                                                   IsWanted isWanted,
+                                                   IsNeeded isWanted,
                                                    IAutomaticAssetBundlesAccessRepository& archives,
                                                    IBackgroundTaskRunner& backgroundTaskRunner,
                                                    IMainProgressionModel& mainProgression,
                                                    AssetSyncEvents& assetSyncEvents)
     : identifier_(identifier),
-      isWanted_(std::move(isWanted)),
+      isNeeded_(std::move(isWanted)),
       archives_(archives),
       backgroundTaskRunner_(backgroundTaskRunner),
       assetSyncEvents_(assetSyncEvents),
@@ -22,7 +22,7 @@ FeatureArchiveDownloader::FeatureArchiveDownloader(const IAssetIdentifierProvide
       assetsSynced_(assetSyncEvents.AssetsSynced.Connect([this] { TryScheduleDownload(); })) {}
 
 void FeatureArchiveDownloader::TryScheduleDownload() {
-    if (downloadInProgress_ || !identifier_.CanProvide() || !isWanted_()) return;
+    if (downloadInProgress_ || !identifier_.CanProvide() || !isNeeded_()) return;
     downloadInProgress_ = true;
     backgroundTaskRunner_.AddTask(identifier_.Get().Id, Download());
 }
@@ -30,6 +30,6 @@ void FeatureArchiveDownloader::TryScheduleDownload() {
 // If this fails, it's tried again after the next level.
 Routine FeatureArchiveDownloader::Download() {
     co_yield OnExit([this] { downloadInProgress_ = false; });
-    if (isWanted_()) co_yield archives_.Get(identifier_.Get()).Download();
-    if (!isWanted_()) assetSyncEvents_.AssetsSynced.Raise();
+    if (isNeeded_()) co_yield archives_.Get(identifier_.Get()).Download();
+    if (!isNeeded_()) assetSyncEvents_.AssetsSynced.Raise();
 }

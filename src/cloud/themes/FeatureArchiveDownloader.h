@@ -13,9 +13,9 @@ struct IMainProgressionModel;
 class FeatureArchiveDownloader {
 public:
     // True if the player needs the feature soon, and its archive isn't here.
-    using IsWanted = std::function<bool()>;
+    using IsNeeded = std::function<bool()>;
 
-    FeatureArchiveDownloader(const IAssetIdentifierProvider& identifier, IsWanted isWanted,
+    FeatureArchiveDownloader(const IAssetIdentifierProvider& identifier, IsNeeded isWanted,
                              IAutomaticAssetBundlesAccessRepository& archives,
                              IBackgroundTaskRunner& backgroundTaskRunner,
                              IMainProgressionModel& mainProgression,
@@ -26,7 +26,7 @@ private:
     Routine Download();
 
     const IAssetIdentifierProvider& identifier_;
-    const IsWanted isWanted_;
+    const IsNeeded isNeeded_;
     IAutomaticAssetBundlesAccessRepository& archives_;
     IBackgroundTaskRunner& backgroundTaskRunner_;
     AssetSyncEvents& assetSyncEvents_;

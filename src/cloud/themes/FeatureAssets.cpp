@@ -16,9 +16,9 @@ static std::shared_ptr<IAssetBundle> Open(IAssetBundleAccess& access) {
     return archive;
 }
 
-static bool IsSound(const IAssetBundle& archive) {
+static bool IsArchiveIntact(const IAssetBundle& archive) {
     const auto paths = archive.FindAssets("");
-    const Archive* const opened = paths.empty() ? nullptr : Archive::Of(paths.front());
+    const Archive* const opened = paths.empty() ? nullptr : Archive::FromPath(paths.front());
     return !opened || (!opened->IsDamaged() && CanReadTemplates(*opened));
 }
 
@@ -26,14 +26,14 @@ bool AutomaticAssetBundleProvider::CanGetBundle(const AssetIdentifier& assetIden
     IAssetBundleAccess& access = archives_.Get(assetIdentifier);
     if (!access.IsAssetBundleDownloaded()) return false;
     const std::string& id = assetIdentifier.Id;
-    if (const auto known = isSound_.find(id); known != isSound_.end()) return known->second;
+    if (const auto known = isIntact_.find(id); known != isIntact_.end()) return known->second;
     const auto archive = Open(access);
     if (!archive) return false;
-    const bool isSound = IsSound(*archive);
+    const bool isSound = IsArchiveIntact(*archive);
     if (!isSound)
         Log::Error(LogCategory{"AssetBundles"},
                    "The archive \"{0}\" is damaged, or newer than this program", id);
-    return isSound_[id] = isSound;
+    return isIntact_[id] = isSound;
 }
 
 std::shared_ptr<IAssetBundle> AutomaticAssetBundleProvider::Get(

@@ -28,11 +28,11 @@ public:
     bool CanGetBundle(const AssetIdentifier& assetIdentifier) const override;
     std::shared_ptr<IAssetBundle> Get(const AssetIdentifier& assetIdentifier) override;
 
-    void ManifestHasChanged() { isSound_.clear(); }
+    void OnManifestChanged() { isIntact_.clear(); }
 
 private:
     IAutomaticAssetBundlesAccessRepository& archives_;
-    mutable std::map<std::string, bool> isSound_;  // by id
+    mutable std::map<std::string, bool> isIntact_;  // by id
 };
 
 // The services that all FeatureAssets use.
@@ -46,25 +46,25 @@ struct FeatureAssetsServices {
 template <class Model> class FeatureAssets final : public IFeatureAssets<Model> {
 public:
     FeatureAssets(const FeatureAssetsServices& services, const IAssetIdentifierProvider& identifier)
-        : s_(services),
+        : services_(services),
           identifier_(identifier),
           outdated_(services.modelsAreOutdated.Connect([this] { models_.clear(); })) {}
 
     bool AreAssetsAvailable() const override {
-        return identifier_.CanProvide() && s_.archives.CanGetBundle(identifier_.Get());
+        return identifier_.CanProvide() && services_.archives.CanGetBundle(identifier_.Get());
     }
     Model& GetAssetModel() override {
         const AssetIdentifier id = identifier_.Get();
         const auto found = models_.find(id.Id);
         if (found != models_.end()) return found->second;
         return models_
-            .try_emplace(id.Id, s_.archives.Get(id),
-                         [this](Node& original) { s_.linker.LinkAssets(original); })
+            .try_emplace(id.Id, services_.archives.Get(id),
+                         [this](Node& original) { services_.linker.LinkAssets(original); })
             .first->second;
     }
 
 private:
-    const FeatureAssetsServices& s_;
+    const FeatureAssetsServices& services_;
     const IAssetIdentifierProvider& identifier_;
     std::map<std::string, Model> models_;  // by theme
     const Connection outdated_;

@@ -8,7 +8,7 @@
 
 static Node* PrefabOf(const InstantiatorBase& instantiator) {
     const TemplatePath& path = instantiator.GetPrefab();
-    return path ? Templates::Current().Original(path) : nullptr;
+    return path ? Templates::Current().FindOriginal(path) : nullptr;
 }
 
 void InstantiatorPrefabLinker::LinkReferencesOnObject(Node& object) {

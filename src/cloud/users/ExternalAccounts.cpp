@@ -71,7 +71,7 @@ std::optional<std::string> ExternalAccountRepository::GetLoggedInAccountType() c
 }
 
 // ---------------------------------------------------------------- signing in and out
-std::string ExternalAccountRepository::WhyNot(std::string_view accountType) const {
+std::string ExternalAccountRepository::FindSignInProblem(std::string_view accountType) const {
     if (accounts_.empty()) return "No external account types registered!";
     const IExternalAccount* const account = Find(accountType);
     const char* const why = !account                                   ? "not registered!"
@@ -84,7 +84,7 @@ std::string ExternalAccountRepository::WhyNot(std::string_view accountType) cons
 
 Routine ExternalAccountRepository::PerformLogin(std::string externalAccountType,
                                                 EnumeratorResult<bool> result) {
-    if (const std::string why = WhyNot(externalAccountType); !why.empty())
+    if (const std::string why = FindSignInProblem(externalAccountType); !why.empty())
         co_return Log::Error(externalAccounts, "{0}", why);
     IExternalAccount* const account = Find(externalAccountType);
     co_yield account->DoLogin(result);

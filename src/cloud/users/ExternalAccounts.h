@@ -60,7 +60,8 @@ private:
 
     IExternalAccount* Find(std::string_view accountType) const;
     IExternalAccount* Current() const;
-    std::string WhyNot(std::string_view accountType) const;  // empty if players can sign in with it
+    std::string FindSignInProblem(
+        std::string_view accountType) const;  // empty if players can sign in with it
     Routine LogOut(Logout how, ReportLogout report, LogoutOptions options,
                    EnumeratorResult<bool> result);
 

@@ -43,9 +43,9 @@ struct IUserState {
 // the game ends in between, a later start can try again.
 struct IUserDeletion {
     virtual ~IUserDeletion() = default;
-    virtual void Note(const CloudUser& user) = 0;
-    virtual std::optional<CloudUser> Noted() const = 0;  // without the secret
-    virtual void ForgetNote() = 0;
+    virtual void SetPendingUser(const CloudUser& user) = 0;
+    virtual std::optional<CloudUser> GetPendingUser() const = 0;  // without the secret
+    virtual void ClearPendingUser() = 0;
     virtual Routine DeleteUser(CloudUser user,
                                EnumeratorResult<UserSynchronization::DeleteUserResult> result) = 0;
 };

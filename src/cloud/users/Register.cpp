@@ -18,18 +18,19 @@ void RegisterUsers(Container& c) {
     c.Add<Users, IRequestFactory, ICloudSynchronizer, IAuthenticationProviderRepository,
           IContextDecorator, IExternalAccountRepository, IUserNotification, IAnalytics,
           IConstantsProvider>(users);
-    c.Gives(users, &Users::userCache).As<IUserCache>();
-    c.Gives(users, &Users::userRegistrator).As<IUserRegistrator, IUserEvents>();
-    c.Gives(users, &Users::userState).As<IUserState>();
-    c.Gives(users, &Users::userDeletion).As<IUserDeletion>();
+    c.Provides(users, &Users::userCache).As<IUserCache>();
+    c.Provides(users, &Users::userRegistrator).As<IUserRegistrator, IUserEvents>();
+    c.Provides(users, &Users::userState).As<IUserState>();
+    c.Provides(users, &Users::userDeletion).As<IUserDeletion>();
 
     c.AddClass<FacebookCache>("FacebookWrapperSystemBuilder").As<IFacebookCache>();
 
     constexpr auto friends = "FriendsSynchronizationSystemBuilder";
     using Friends = FriendsSynchronizationSystem;
     c.Add<Friends, IRequestFactory, ICloudSynchronizer>(friends);
-    c.Gives(friends, &Friends::friendsCache).As<IFriendsCache>();
-    c.Gives(friends, &Friends::friendsDataDownloader).As<IFriendsEvents, IFriendsDataDownloader>();
+    c.Provides(friends, &Friends::friendsCache).As<IFriendsCache>();
+    c.Provides(friends, &Friends::friendsDataDownloader)
+        .As<IFriendsEvents, IFriendsDataDownloader>();
 }
 
 void RegisterUserEvents() { AddUserEvents(EventClasses::All()); }

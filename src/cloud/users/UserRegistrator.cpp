@@ -50,7 +50,7 @@ std::string UserRegistrator::BuildHash(const UserInformationDTO& user) {
 }
 
 // Adds the id of the earlier sign-in, so that the service finds the account.
-void UserRegistrator::AddFormerId(UserInformationDTO& user) {
+void UserRegistrator::AddPreviousExternalId(UserInformationDTO& user) {
     if (const CloudUser* const known = state_.GetUser(); known && !state_.GetPreviousExternalId())
         state_.SetPreviousExternalId(known->ExternalId);
     user.MigrateFromExternalId = state_.GetPreviousExternalId();
@@ -71,7 +71,8 @@ Routine UserRegistrator::CreateOrUpdateUser(CreateOrUpdateUserOptions options,
                                             EnumeratorResult<ResultState> result) {
     const EnumeratorResult<SynchronizationResult> came;
     co_yield RunRequest(std::move(options), came);
-    const bool isLate = came.value.ResultState == ResultState::Success && !Concerns(came.value);
+    const bool isLate =
+        came.value.ResultState == ResultState::Success && !IsForSignedInUser(came.value);
     result.value = isLate ? ResultState::Failed : came.value.ResultState;
     OnNewData(came.value);
 }
@@ -92,7 +93,7 @@ Routine UserRegistrator::RunRequest(CreateOrUpdateUserOptions options,
                                     EnumeratorResult<SynchronizationResult> result) {
     std::optional<UserInformationDTO> user = BuildUserInfo(options.AccountType);
     if (!user) co_return;  // signed out meanwhile
-    if (options.DoMigrate) AddFormerId(*user);
+    if (options.DoMigrate) AddPreviousExternalId(*user);
     auto request = requestFactory_.Create(Endpoints::CreateOrUpdateUser, {user});
     co_yield request.Execute();
     const CloudResponse& response = request.GetResponse();
@@ -104,14 +105,14 @@ Routine UserRegistrator::RunRequest(CreateOrUpdateUserOptions options,
 
 // ---------------------------------------------------------------- answers
 // False if the player has signed out since the request. They stay signed out then.
-bool UserRegistrator::Concerns(const SynchronizationResult& result) const {
+bool UserRegistrator::IsForSignedInUser(const SynchronizationResult& result) const {
     const CloudUserDTO& came = *result.UserData.User;
     const std::optional<ExternalUser> user = SignedInUser(came.AccountType);
     return user && user->Id == came.ExternalId;
 }
 
 void UserRegistrator::OnNewData(const SynchronizationResult& result) {
-    if (result.ResultState != ResultState::Success || !Concerns(result)) return;
+    if (result.ResultState != ResultState::Success || !IsForSignedInUser(result)) return;
     const CloudUserDTO& came = *result.UserData.User;
     const CloudUser* const known = state_.GetUser();
     const bool isSame = known && known->CloudId == came.Id;

@@ -44,8 +44,8 @@ private:
     std::optional<ExternalUser> SignedInUser(const std::string& accountType) const;
     Routine RunRequest(CreateOrUpdateUserOptions options,
                        EnumeratorResult<SynchronizationResult> result);
-    void AddFormerId(UserInformationDTO& user);
-    bool Concerns(const SynchronizationResult& result) const;
+    void AddPreviousExternalId(UserInformationDTO& user);
+    bool IsForSignedInUser(const SynchronizationResult& result) const;
 
     ICloudSynchronizer& cloudSynchronizer_;
     IRequestFactory& requestFactory_;

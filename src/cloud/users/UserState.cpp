@@ -13,7 +13,7 @@
 #include "foundation/log/log.h"
 
 namespace UserSynchronization {
-static constexpr LogCategory userEnding{"UserSynchronization"};
+static constexpr LogCategory logoutLog{"UserSynchronization"};
 
 // Asks the service before forgetting the user, because the request is signed with the user's
 // secret.
@@ -26,18 +26,18 @@ Routine UserState::ClearUser(LogoutOptions) {
                                               RequestPriority::Interactive);
         co_yield request.Execute();
     } else {
-        Log::Error(userEnding, "Can not run logout command because there is no cached CloudUser!");
+        Log::Error(logoutLog, "Can not run logout command because there is no cached CloudUser!");
     }
     state_.Clear();
     events_.UserChanged.Raise(nullptr);
 }
 
-void GwsUserDeletion::Note(const CloudUser& user) {
+void GwsUserDeletion::SetPendingUser(const CloudUser& user) {
     storage_.Save(
         {.CloudId = user.CloudId, .ExternalId = user.ExternalId, .AccountType = user.AccountType});
 }
 
-std::optional<CloudUser> GwsUserDeletion::Noted() const {
+std::optional<CloudUser> GwsUserDeletion::GetPendingUser() const {
     CloudUser user = slot_.Exists() ? storage_.Load() : CloudUser();
     return user.CloudId.empty() ? std::nullopt : std::optional(std::move(user));
 }
@@ -50,25 +50,26 @@ Routine GwsUserDeletion::DeleteUser(CloudUser user, EnumeratorResult<DeleteUserR
     co_yield request.Execute();
     const CloudResponse& response = request.GetResponse();
     if (response.WasSuccessful() || response.GetReturnCode() == ReturnCode::NotAllowedOperation)
-        ForgetNote();
+        ClearPendingUser();
     result.value = {response.WasSuccessful(),
                     response.WasSuccessful() ? "" : response.GetErrorInfo()};
 }
 
 Routine CloudUserCheckerSynchronizer::SynchronizeAny(EnumeratorResult<std::any>) {
-    while (!needs_.externalAccounts.AreAllInitialized()) co_yield NextStep;
-    const CloudUser* const user = needs_.state.GetUser();
+    while (!services_.externalAccounts.AreAllInitialized()) co_yield NextStep;
+    const CloudUser* const user = services_.state.GetUser();
     if (!user) co_return;
-    if (!needs_.externalAccounts.IsAccountTypeSupported(user->AccountType)) {
-        needs_.analytics.LogEvent(
+    if (!services_.externalAccounts.IsAccountTypeSupported(user->AccountType)) {
+        services_.analytics.LogEvent(
             ExternalUserDeregisteredDueToUnsupportedEvent(user->AccountType, user->ExternalId));
-        co_yield needs_.userState.ClearUser({.LogoutEverywhere = false});
-        co_yield needs_.notification.NotifyUserLogoutFromUnsupportedAccountType();
-    } else if (!needs_.externalAccounts.IsSessionValid()) {
+        co_yield services_.userState.ClearUser({.LogoutEverywhere = false});
+        co_yield services_.notification.NotifyUserLogoutFromUnsupportedAccountType();
+    } else if (!services_.externalAccounts.IsSessionValid()) {
         // The game ended in the middle of a sign-out, before listeners were notified.
-        needs_.externalAccounts.AccountLoggedOut.Raise(user->AccountType);
-        co_yield needs_.userState.ClearUser({});
-        while (needs_.state.GetUser()) co_yield NextStep;  // a listener's ClearUser may be running
+        services_.externalAccounts.AccountLoggedOut.Raise(user->AccountType);
+        co_yield services_.userState.ClearUser({});
+        while (services_.state.GetUser())
+            co_yield NextStep;  // a listener's ClearUser may be running
     }
 }
 }  // namespace UserSynchronization

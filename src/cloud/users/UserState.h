@@ -35,9 +35,9 @@ public:
         : requestFactory_(requestFactory),
           slot_("UserAccounts", "LeavingUser", std::move(secret)) {}
 
-    void Note(const CloudUser& user) override;
-    std::optional<CloudUser> Noted() const override;
-    void ForgetNote() override { slot_.Delete(); }
+    void SetPendingUser(const CloudUser& user) override;
+    std::optional<CloudUser> GetPendingUser() const override;
+    void ClearPendingUser() override { slot_.Delete(); }
     Routine DeleteUser(CloudUser user, EnumeratorResult<DeleteUserResult> result) override;
 
 private:
@@ -50,15 +50,15 @@ private:
 // ended.
 class CloudUserCheckerSynchronizer : public ICloudSynchronizable {
 public:
-    struct Needs {
+    struct Services {
         IExternalAccountRepository& externalAccounts;
         const PersistedStateHandler& state;
         IUserState& userState;
         IUserNotification& notification;
         IAnalytics& analytics;
     };
-    CloudUserCheckerSynchronizer(ICloudSynchronizer& cloudSynchronizer, Needs needs)
-        : needs_(needs) {
+    CloudUserCheckerSynchronizer(ICloudSynchronizer& cloudSynchronizer, Services needs)
+        : services_(needs) {
         cloudSynchronizer.RegisterCloudSynchronizable(*this, 0);
     }
 
@@ -70,6 +70,6 @@ public:
     void OnNewDataAny(const std::any&) override {}
 
 private:
-    const Needs needs_;
+    const Services services_;
 };
 }  // namespace UserSynchronization

@@ -22,7 +22,7 @@ void PrintAccount(const IAccount& account, const ICloudDataCache& cloudData,
     PrintLine(Format("friends {0}", account.GetFriendsUsers().size()));
 }
 
-const char* WhyNotSwitched(MigrateResult::StateEnum state) {
+const char* SwitchErrorText(MigrateResult::StateEnum state) {
     using enum MigrateResult::StateEnum;
     switch (state) {
         case NotLoggedInExternally: return "Nobody is signed in";
@@ -38,7 +38,7 @@ const char* WhyNotSwitched(MigrateResult::StateEnum state) {
 Routine SwitchAccount(std::string type, IAccount* account, Commands* commands) {
     const EnumeratorResult<MigrateResult> result;
     co_yield account->DoMigrateAccount(std::move(type), result);
-    if (const std::string why = WhyNotSwitched(result.value.State); !why.empty())
+    if (const std::string why = SwitchErrorText(result.value.State); !why.empty())
         commands->Fail(why);
 }
 }  // namespace

@@ -11,8 +11,8 @@ void RegisterUserSettingsCloud(Container& c) {
     c.Add<Cloud, IUserSettings, ICloudDataCache, ILocalDataCache, IDataMerger, IChangeDetector,
           SynchronizerSlot, IAccount, IUserSettingsProvider, IVellumApplication, IAnalytics,
           ISystemInfo, IApplicationLifeCycleEvents, IRequestFactory, ICloudSynchronizer>(name);
-    c.Gives(name, &Cloud::userSettingsCloudSynchronizer).As<IUserSettingsCloudSynchronizer>();
-    c.Gives(name, &Cloud::userSettingsStatus).As<IUserSettingsStatus>();
+    c.Provides(name, &Cloud::userSettingsCloudSynchronizer).As<IUserSettingsCloudSynchronizer>();
+    c.Provides(name, &Cloud::userSettingsStatus).As<IUserSettingsStatus>();
     c.AddClass<AccountCommands, Commands, IAccount, ICloudDataCache, IUserSettingsStatus>(
         "AccountCommands");
 }

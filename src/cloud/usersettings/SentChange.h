@@ -16,10 +16,10 @@ public:
     }
     const Json& Parameters() const { return data_.Parameters; }
 
-    void Keep(SentChangeKind kind, std::string userId, Json parameters) {
+    void Store(SentChangeKind kind, std::string userId, Json parameters) {
         Save({std::move(userId), kind, std::move(parameters)});
     }
-    void Forget() {
+    void Clear() {
         if (data_.Kind != SentChangeKind::Nothing) Save({});
     }
 

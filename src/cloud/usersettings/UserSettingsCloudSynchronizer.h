@@ -12,7 +12,7 @@ struct IDataMerger;
 
 class UserSettingsCloudSynchronizer : public IUserSettingsCloudSynchronizer {
 public:
-    struct Needs {
+    struct Services {
         const IAccount& account;
         ICloudDataCache& cloudData;
         IDataMerger& merger;
@@ -21,7 +21,7 @@ public:
         CompatibilityHandler& compatibility;
         UserStore& userStore;
     };
-    explicit UserSettingsCloudSynchronizer(Needs needs) : needs_(needs) {}
+    explicit UserSettingsCloudSynchronizer(Services needs) : services_(needs) {}
 
     Routine Synchronize(EnumeratorResult<bool> result) override;
     bool IsSynchronizing() const override { return syncInProgress_; }
@@ -33,9 +33,9 @@ private:
     Routine Download(EnumeratorResult<bool> result);
     Routine Merge(UserSettingsDTO userSettings);
 
-    const Needs needs_;
+    const Services services_;
     bool syncInProgress_ = false;
     // True if the player has chosen another player's progress: the game is about to quit, and the
     // next start uses that.
-    bool endsWithOtherPlayer_ = false;
+    bool isSwitchingPlayer_ = false;
 };

@@ -20,17 +20,17 @@ UserSettingsCloudSystem::UserSettingsCloudSystem(
                  analytics}),
       userSettingsCloudSynchronizer(
           {account, cloudData, merger, requests_, selector_, userSettingsStatus, userStore_}),
-      entry_(cloudSynchronizer, userSettingsCloudSynchronizer),
+      settingsSynchronizer_(cloudSynchronizer, userSettingsCloudSynchronizer),
       loggedIn_(account.LoggedIn.Connect([&userSettings] { userSettings.SyncUserSettings(); })),
       userChanged_(account.UserChanged.Connect([this](const CloudUser* user) {
           if (!user) return userSettingsStatus.OnLogout();
-          if (const auto former = userStore_.FormerAccountOf(*user))
-              KorvanePlayerPrefs::ForgetPlayer(*former);
+          if (const auto former = userStore_.FindPreviousAccount(*user))
+              KorvanePlayerPrefs::DeletePlayerData(*former);
       })),
       userUpdated_(
-          account.UserUpdated.Connect([this](const CloudUser*) { userStore_.NotePerson(); })),
-      playerLeft_(
-          KorvanePlayerPrefs::PlayerLeft.Connect([this, &cloudData](const DeletedPlayer& player) {
+          account.UserUpdated.Connect([this](const CloudUser*) { userStore_.StorePerson(); })),
+      playerDeleted_(KorvanePlayerPrefs::PlayerDeleted.Connect(
+          [this, &cloudData](const DeletedPlayer& player) {
               if (userStore_.Leave(player)) cloudData.Set({});
           })) {
     slot.Connect(userSettingsCloudSynchronizer);

@@ -55,6 +55,6 @@ public:
     UserSettingsCloudSynchronizer userSettingsCloudSynchronizer;
 
 private:
-    UserSettingsSynchronizer entry_;
-    const Connection loggedIn_, userChanged_, userUpdated_, playerLeft_;
+    UserSettingsSynchronizer settingsSynchronizer_;
+    const Connection loggedIn_, userChanged_, userUpdated_, playerDeleted_;
 };

@@ -12,22 +12,22 @@
 
 #include <algorithm>
 
-UserSettingsRequests::UserSettingsRequests(Needs needs, IApplicationLifeCycleEvents& lifeCycle)
-    : needs_(needs), foreground_(lifeCycle.ApplicationWillEnterForeground.Connect([this] {
+UserSettingsRequests::UserSettingsRequests(Services needs, IApplicationLifeCycleEvents& lifeCycle)
+    : services_(needs), returnedToGame_(lifeCycle.ApplicationWillEnterForeground.Connect([this] {
           hasDownloadedUserSettingsThisSession_ = false;
       })) {}
 
 std::string UserSettingsRequests::UserId() const {
-    const CloudUser* const user = needs_.account.GetCloudUser();
+    const CloudUser* const user = services_.account.GetCloudUser();
     return user ? user->CloudId : "";
 }
 
 bool UserSettingsRequests::HasOwnCopy() const {
-    return needs_.cloudData.HasCachedData() && needs_.cloudData.Get().UserId == UserId();
+    return services_.cloudData.HasCachedData() && services_.cloudData.Get().UserId == UserId();
 }
 
 bool UserSettingsRequests::ShouldPatch() const {
-    return HasOwnCopy() && needs_.changes.AnyLocalChanges();
+    return HasOwnCopy() && services_.changeDetector.AnyLocalChanges();
 }
 
 // ---------------------------------------------------------------- answers
@@ -56,8 +56,8 @@ const UserSettingsRequests::Texts
                                         "Did not have most recent version of cloud settings",
                                         "Failed patching cloud settings. Return code {0}"};
 
-Routine UserSettingsRequests::Ask(CloudRequest<UserSettingsResult> request, Texts texts,
-                                  EnumeratorResult<CloudDataResult> result) {
+Routine UserSettingsRequests::SendRequest(CloudRequest<UserSettingsResult> request, Texts texts,
+                                          EnumeratorResult<CloudDataResult> result) {
     co_yield request.Execute();
     const CloudResponse& response = request.GetResponse();
     const CloudDataState state = StateOf(response, request.GetResult());
@@ -72,27 +72,28 @@ Routine UserSettingsRequests::Ask(CloudRequest<UserSettingsResult> request, Text
 }
 
 Routine UserSettingsRequests::GetCloudData(EnumeratorResult<CloudDataResult> result) {
-    co_yield Ask(needs_.requestFactory.Create(Endpoints::UserSettingsGet, {}), getTexts, result);
+    co_yield SendRequest(services_.requestFactory.Create(Endpoints::UserSettingsGet, {}), getTexts,
+                         result);
     if (result.value.State == CloudDataState::Success) hasDownloadedUserSettingsThisSession_ = true;
 }
 
 // ---------------------------------------------------------------- changes
 // Saves the document together with the change, so that the disk has both or neither.
-void UserSettingsRequests::KeepChange() {
-    needs_.localData.Save();
+void UserSettingsRequests::StoreChange() {
+    services_.localData.Save();
     if (!HasOwnCopy()) {
-        const UserSettingsDTO own{.PrivateSettings = needs_.localData.GetPrivateSettings(),
-                                  .PublicSettings = needs_.localData.GetPublicSettings(),
+        const UserSettingsDTO own{.PrivateSettings = services_.localData.GetPrivateSettings(),
+                                  .PublicSettings = services_.localData.GetPublicSettings(),
                                   .UserId = UserId()};
-        return sent_.Keep(SentChangeKind::Creation, UserId(),
-                          JsonSerializer::ObjectToHashtable(UserSettingsParameters{own}));
+        return sentChange_.Store(SentChangeKind::Creation, UserId(),
+                                 JsonSerializer::ObjectToHashtable(UserSettingsParameters{own}));
     }
     UserSettingsPatchParameters patch{.UserId = UserId(),
-                                      .Version = needs_.cloudData.Get().Version};
-    needs_.changes.GetChanges(patch.Set, patch.Unset);
+                                      .Version = services_.cloudData.Get().Version};
+    services_.changeDetector.GetChanges(patch.Set, patch.Unset);
     Log::Info(cloudSettingsLog, "PATCH SET: {0}", JsonSerializer::Encode(patch.Set, 2));
     Log::Info(cloudSettingsLog, "PATCH UNSET: {0}", JsonSerializer::Encode(patch.Unset, 2));
-    sent_.Keep(SentChangeKind::Patch, UserId(), JsonSerializer::ObjectToHashtable(patch));
+    sentChange_.Store(SentChangeKind::Patch, UserId(), JsonSerializer::ObjectToHashtable(patch));
 }
 
 // True if the service may have applied the change in spite of this code.
@@ -102,42 +103,42 @@ static bool IsOutcomeUnknown(int returnCode) {
     return std::ranges::count(unclear, returnCode) > 0;
 }
 
-Routine UserSettingsRequests::AskForChange(EnumeratorResult<CloudDataResult> result) {
-    const Json& parameters = sent_.Parameters();
-    if (sent_.For(UserId()) == SentChangeKind::Patch) {
+Routine UserSettingsRequests::SendStoredChange(EnumeratorResult<CloudDataResult> result) {
+    const Json& parameters = sentChange_.Parameters();
+    if (sentChange_.For(UserId()) == SentChangeKind::Patch) {
         UserSettingsPatchParameters patch;
         JsonSerializer::ApplyHashtableToObject(patch, parameters);
-        return Ask(needs_.requestFactory.Create(Endpoints::UserSettingsPath, patch), patchTexts,
-                   result);
+        return SendRequest(services_.requestFactory.Create(Endpoints::UserSettingsPatch, patch),
+                           patchTexts, result);
     }
     UserSettingsParameters whole;
     JsonSerializer::ApplyHashtableToObject(whole, parameters);
-    return Ask(needs_.requestFactory.Create(Endpoints::UserSettingsCreate, whole), createTexts,
-               result);
+    return SendRequest(services_.requestFactory.Create(Endpoints::UserSettingsCreate, whole),
+                       createTexts, result);
 }
 
 Routine UserSettingsRequests::SendChange(EnumeratorResult<CloudDataResult> result) {
     result.value = {};
     const std::string user = UserId();
     const bool isNew = !HasUnansweredChange();
-    if (isNew) KeepChange();
+    if (isNew) StoreChange();
     const EnumeratorResult<WriteResult> saved;
-    co_yield KorvanePlayerPrefs::WriteOwnWork(saved);
+    co_yield KorvanePlayerPrefs::WriteUnlessNewerElsewhere(saved);
     if (user != UserId()) co_return;
     CloudDataState& state = result.value.State;
     if (!saved.value.written) {
         if (!isNew) co_return;
         // The change wasn't sent. Progress from other machines is still fetched.
-        ForgetChange();
+        DiscardChange();
         co_yield GetCloudData(result);
         if (state == CloudDataState::Success) state = CloudDataState::NotLatestVersion;
         co_return;
     }
-    co_yield AskForChange(result);
+    co_yield SendStoredChange(result);
     if (state == CloudDataState::NoDataInCloud) state = CloudDataState::Failed;
     // Forget the change if it certainly wasn't applied. An earlier attempt without an answer may
     // have been successful.
     if (state == CloudDataState::NotLatestVersion ||
         (isNew && state == CloudDataState::Failed && !IsOutcomeUnknown(result.value.ReturnCode)))
-        ForgetChange();
+        DiscardChange();
 }

@@ -27,18 +27,20 @@ struct CloudDataResult {
 
 class UserSettingsRequests {
 public:
-    struct Needs {
+    struct Services {
         IRequestFactory& requestFactory;
         const IAccount& account;
         const ICloudDataCache& cloudData;
         ILocalDataCache& localData;
-        const IChangeDetector& changes;
+        const IChangeDetector& changeDetector;
     };
-    UserSettingsRequests(Needs needs, IApplicationLifeCycleEvents& lifeCycle);
+    UserSettingsRequests(Services needs, IApplicationLifeCycleEvents& lifeCycle);
 
     // True if the cached copy belongs to the player who is signed in.
     bool HasOwnCopy() const;
-    bool HasUnansweredChange() const { return sent_.For(UserId()) != SentChangeKind::Nothing; }
+    bool HasUnansweredChange() const {
+        return sentChange_.For(UserId()) != SentChangeKind::Nothing;
+    }
     bool ShouldPatch() const;
     // True if no copy has been fetched since the start, or since the last return to the game.
     bool ShouldPerformDownloadForThisSession() const {
@@ -48,25 +50,25 @@ public:
     Routine GetCloudData(EnumeratorResult<CloudDataResult> result);
     // Sends an unanswered change again. If there is none, sends what has changed since the cached
     // copy or, without a copy, the whole document. After storing a successful result, the caller
-    // must call ForgetChange in the same frame.
+    // must call DiscardChange in the same frame.
     Routine SendChange(EnumeratorResult<CloudDataResult> result);
-    void ForgetChange() { sent_.Forget(); }
+    void DiscardChange() { sentChange_.Clear(); }
 
 private:
     std::string UserId() const;
-    void KeepChange();
-    Routine AskForChange(EnumeratorResult<CloudDataResult> result);
+    void StoreChange();
+    Routine SendStoredChange(EnumeratorResult<CloudDataResult> result);
     // The log message for each outcome.
     struct Texts {
         const char *success, *noDataInCloud, *notLatestVersion, *failure;
     };
     static const Texts getTexts, createTexts, patchTexts;
-    Routine Ask(CloudRequest<UserSettingsResult> request, Texts texts,
-                EnumeratorResult<CloudDataResult> result);
+    Routine SendRequest(CloudRequest<UserSettingsResult> request, Texts texts,
+                        EnumeratorResult<CloudDataResult> result);
     CloudDataState StateOf(const CloudResponse& response, const UserSettingsResult& came) const;
 
-    const Needs needs_;
-    SentChange sent_;
+    const Services services_;
+    SentChange sentChange_;
     bool hasDownloadedUserSettingsThisSession_ = false;
-    const Connection foreground_;
+    const Connection returnedToGame_;
 };

@@ -17,25 +17,25 @@ static Routine QuitSoon(IVellumApplication* application) {
 
 Routine UserSettingsSelector::HandleSwitchingUser(UserSettingsDTO userSettings,
                                                   EnumeratorResult<LoginPickResult> pick) {
-    co_yield needs_.userSettingsProvider.ChooseUserSettingsForUserSwitch(
-        needs_.localData.GetPrivateSettings(), userSettings.PrivateSettings, pick);
+    co_yield services_.userSettingsProvider.ChooseUserSettingsForUserSwitch(
+        services_.localData.GetPrivateSettings(), userSettings.PrivateSettings, pick);
     const std::string newUserId = userSettings.UserId.value_or("");
     if (pick == LoginPickResult::Continue) {
-        co_yield TakeOver(std::move(userSettings));
-        needs_.analytics.LogEvent(LoginSwitchUserEvent(newUserId));
+        co_yield ReplaceAndQuit(std::move(userSettings));
+        services_.analytics.LogEvent(LoginSwitchUserEvent(newUserId));
     } else {
-        co_yield needs_.account.DoLogout({}, {.SilentLogout = true, .LogoutEverywhere = false});
-        needs_.analytics.LogEvent(LoginCancelSwitchUserEvent(newUserId));
+        co_yield services_.account.DoLogout({}, {.SilentLogout = true, .LogoutEverywhere = false});
+        services_.analytics.LogEvent(LoginCancelSwitchUserEvent(newUserId));
     }
 }
 
 // Saves everything before telling the player. An unanswered change to the old document is
 // discarded, because that document is replaced here.
-Routine UserSettingsSelector::TakeOver(UserSettingsDTO userSettings) {
-    needs_.requests.ForgetChange();
-    needs_.userStore.SetAttachedUserId(userSettings.UserId);
-    needs_.localData.ReplaceForNextStart(userSettings);
+Routine UserSettingsSelector::ReplaceAndQuit(UserSettingsDTO userSettings) {
+    services_.requests.DiscardChange();
+    services_.userStore.SetAttachedUserId(userSettings.UserId);
+    services_.localData.ReplaceForNextStart(userSettings);
     co_yield KorvanePlayerPrefs::WriteNow({});
-    co_yield needs_.userSettingsProvider.ShowApplicationQuitView();
-    FiberCtrl::Pool().Run(QuitSoon(&needs_.application));
+    co_yield services_.userSettingsProvider.ShowApplicationQuitView();
+    FiberCtrl::Pool().Run(QuitSoon(&services_.application));
 }

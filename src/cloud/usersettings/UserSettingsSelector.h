@@ -17,7 +17,7 @@ struct IVellumApplication {
 
 class UserSettingsSelector {
 public:
-    struct Needs {
+    struct Services {
         ILocalDataCache& localData;
         IAccount& account;
         UserStore& userStore;
@@ -26,7 +26,7 @@ public:
         IVellumApplication& application;
         IAnalytics& analytics;
     };
-    explicit UserSettingsSelector(Needs needs) : needs_(needs) {}
+    explicit UserSettingsSelector(Services needs) : services_(needs) {}
 
     // Lets the player choose. "Continue" quits the game, and the next start loads the other save.
     // "Cancel" leaves that in the cloud, and signs the player out.
@@ -34,7 +34,7 @@ public:
                                 EnumeratorResult<LoginPickResult> pick);
 
 private:
-    Routine TakeOver(UserSettingsDTO userSettings);
+    Routine ReplaceAndQuit(UserSettingsDTO userSettings);
 
-    const Needs needs_;
+    const Services services_;
 };

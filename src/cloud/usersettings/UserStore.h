@@ -11,30 +11,30 @@
 // person.
 class UserStore {
 public:
-    explicit UserStore(const IAccount& account) : account_(account) { NotePerson(); }
+    explicit UserStore(const IAccount& account) : account_(account) { StorePerson(); }
 
     // False if nobody has signed in for this document yet.
     bool BelongsToOtherUser(const CloudUser& user) const {
         return data_ != Data() && data_.AttachedUserId != user.CloudId &&
-               data_.Person != PersonOf(user);
+               data_.Person != PersonIdOf(user);
     }
     void SetAttachedUserId(std::optional<std::string> userId) {
         if (data_.AttachedUserId == userId) return;
         Save({std::move(userId), {}});
-        NotePerson();
+        StorePerson();
     }
     // Stores the person again, because the sign-in of an account can change, and earlier versions
     // didn't store it.
-    void NotePerson() {
+    void StorePerson() {
         const CloudUser* const user = account_.GetCloudUser();
-        if (user && data_.AttachedUserId == user->CloudId && data_.Person != PersonOf(*user))
-            Save({user->CloudId, PersonOf(*user)});
+        if (user && data_.AttachedUserId == user->CloudId && data_.Person != PersonIdOf(*user))
+            Save({user->CloudId, PersonIdOf(*user)});
     }
     // The same person's earlier account, if there was one. It was deleted on some device, because
     // each sign-in has only one account.
-    std::optional<DeletedPlayer> FormerAccountOf(const CloudUser& user) const {
+    std::optional<DeletedPlayer> FindPreviousAccount(const CloudUser& user) const {
         if (!data_.AttachedUserId || data_.AttachedUserId == user.CloudId ||
-            data_.Person != PersonOf(user))
+            data_.Person != PersonIdOf(user))
             return {};
         return DeletedPlayer{user.ExternalId, *data_.AttachedUserId};
     }
@@ -57,7 +57,7 @@ private:
             m("person", Person);
         }
     };
-    static std::string PersonOf(const CloudUser& user) {
+    static std::string PersonIdOf(const CloudUser& user) {
         return user.AccountType + " " + user.ExternalId;
     }
     void Save(Data data) {

@@ -4,10 +4,10 @@
 
 #include <algorithm>
 
-static constexpr std::size_t mostMoments = 100;
+static constexpr std::size_t maxMoments = 100;
 
 template <class T> static void KeepMoment(std::deque<T>& moments, T moment) {
-    if (moments.size() == mostMoments) moments.pop_front();
+    if (moments.size() == maxMoments) moments.pop_front();
     moments.push_back(std::move(moment));
 }
 

@@ -10,9 +10,9 @@ void RegisterCrashReporting(Container& c) {
     constexpr auto name = "VigiloSystemBuilder";
     c.Add<VigiloSystem, CrashReporting, ISystemInfo, IApplicationLifeCycleEvents,
           VigiloInitializationData, IInstallId, IPlayerConsentsPresenter>(name);
-    c.Gives(name, &VigiloSystem::crashReporter);
-    c.Gives(name, &VigiloSystem::crashAttachmentDataProviderRegistry);
-    c.Gives(name, &VigiloSystem::vigilo);
+    c.Provides(name, &VigiloSystem::crashReporter);
+    c.Provides(name, &VigiloSystem::crashAttachmentDataProviderRegistry);
+    c.Provides(name, &VigiloSystem::vigilo);
 
     c.AddClass<VigiloCrashService, ICrashReporter>("CrashesClientSystemComposer")
         .As<ICrashService>();

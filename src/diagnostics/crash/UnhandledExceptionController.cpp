@@ -29,7 +29,7 @@ UnhandledExceptionController::~UnhandledExceptionController() { host_.afterFailu
 // True for errors such as "Workroom-4f8c….assetbundle/Workroom, line 1: there is no component …".
 // Errors about damaged or missing archives have other texts, and those archives are fetched again.
 static bool IsArchiveError(std::string_view failure) {
-    return failure.contains(std::string(Archive::ending) + '/') && failure.contains(", line ");
+    return failure.contains(std::string(Archive::extension) + '/') && failure.contains(", line ");
 }
 
 // Saves the crash first, because the other steps may also fail.

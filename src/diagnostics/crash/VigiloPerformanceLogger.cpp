@@ -10,12 +10,13 @@
 namespace {
 // These events are raised before and after a piece of work, with its name.
 template <class Started>
-Connection StartsMoment(Started& event, IVigilo& vigilo, const char* kind) {
+Connection ConnectMomentStart(Started& event, IVigilo& vigilo, const char* kind) {
     return event.Connect([&vigilo, kind](std::string_view name) {
         vigilo.StartMoment(std::string(kind).append(name));
     });
 }
-template <class Ended> Connection EndsMoment(Ended& event, IVigilo& vigilo, const char* kind) {
+template <class Ended>
+Connection ConnectMomentEnd(Ended& event, IVigilo& vigilo, const char* kind) {
     return event.Connect([&vigilo, kind](std::string_view name) {
         vigilo.EndMoment(std::string(kind).append(name), name);
     });
@@ -31,12 +32,13 @@ VigiloPerformanceLogger::VigiloPerformanceLogger(
     : vigilo_(vigilo),
       configGetter_(configGetter),
       beforeFeature_(
-          StartsMoment(featureActivatorEvents.BeforeFeatureActivated, vigilo, featureMoment)),
+          ConnectMomentStart(featureActivatorEvents.BeforeFeatureActivated, vigilo, featureMoment)),
       afterFeature_(
-          EndsMoment(featureActivatorEvents.AfterFeatureActivated, vigilo, featureMoment)),
+          ConnectMomentEnd(featureActivatorEvents.AfterFeatureActivated, vigilo, featureMoment)),
       beforePlacement_(
-          StartsMoment(placementEvents.OnBeforePlacementOpened, vigilo, placementMoment)),
-      afterPlacement_(EndsMoment(placementEvents.OnAfterPlacementClosed, vigilo, placementMoment)) {
+          ConnectMomentStart(placementEvents.OnBeforePlacementOpened, vigilo, placementMoment)),
+      afterPlacement_(
+          ConnectMomentEnd(placementEvents.OnAfterPlacementClosed, vigilo, placementMoment)) {
     liveProfiler.AddListener(*this);
 }
 

@@ -62,35 +62,35 @@ Routine DynamicFrameRateAssessor::Assess(FPSManagementSettings settings) {
         const float fps = fpsCalculator_.GetCurrentFPS();
         if (fps >= ignoreFramesBelowFPS) {
             if (fps < target - fpsDifferenceToLowerFPS)
-                ++counted.below;
+                ++counted.framesBelow;
             else if (fps > target - fpsDifferenceToRaiseFPS)
-                ++counted.exceed;
+                ++counted.framesAbove;
             ++frames;
         }
         co_yield NextStep;
     }
-    Judge(settings, target, counted);
+    UpdateDivisor(settings, target, counted);
 }
 
-void DynamicFrameRateAssessor::Judge(const FPSManagementSettings& settings, float target,
-                                     Counted counted) {
+void DynamicFrameRateAssessor::UpdateDivisor(const FPSManagementSettings& settings, float target,
+                                             Counted counted) {
     const auto frames = float(settings.DynamicFrameRateAssessmentDurationFrames);
     const float tooMany = downgradeThreshold * frames, enough = upgradeThreshold * frames;
     int& divisor = model_.TargetFrameRateDivisor;
-    if (tooMany < float(counted.below)) {
+    if (tooMany < float(counted.framesBelow)) {
         divisor = std::min(divisor + 1, settings.DynamicTargetFrameRateMaxDivisor);
         if (DebugMode)
             Log::Info(dynamicFPS,
                       "DynamicFrameRateAssessor - PoorPerformanceDetected  Target:{0} "
                       "ThesholdFrames:{1} FramesBelow:{2} NewTarget:{3}   ",
-                      target, tooMany, counted.below, divisor);
-    } else if (divisor >= 2 && enough <= float(counted.exceed)) {
+                      target, tooMany, counted.framesBelow, divisor);
+    } else if (divisor >= 2 && enough <= float(counted.framesAbove)) {
         divisor = std::min(divisor - 1, settings.DynamicTargetFrameRateMaxDivisor);
         if (DebugMode)
             Log::Info(dynamicFPS,
                       "DynamicFrameRateAssessor - UpgradePerformanceDetected  Target:{0} "
                       "ThesholdFrames:{1} FramesExceed:{2} NewTarget:{3}   ",
-                      target, enough, counted.exceed, divisor);
+                      target, enough, counted.framesAbove, divisor);
     }
 }
 
@@ -124,9 +124,9 @@ void DynamicFrameRateUpdater::Update() {
         Log::Info(dynamicFPS,
                   "Dynamic FPS - Energy Saving Mode Enabled  ModeFPS:{0}  AppliedFPS:{1}", divisor,
                   target);
-    const int fewer = graphicsFacts.drawsOnProcessor ? savesMore : 1;
+    const int fewer = graphicsFacts.usesSoftwareRendering ? savesMore : 1;
     frameRate = {target, saves ? settings.EnergySavingRenderFrameInterval * fewer : 1,
-                 energySaving_.AllFramesNeeded(), energySaving_.IsLeftAlone()};
+                 energySaving_.NeedsAllFrames(), energySaving_.IsPlayerAway()};
 }
 
 int DynamicFrameRateUpdater::FindTarget(int largestDivisor) const {

@@ -35,12 +35,12 @@ public:
 
 private:
     struct Counted {
-        int below = 0, exceed = 0;
+        int framesBelow = 0, framesAbove = 0;
     };
 
     Routine Run();
     Routine Assess(FPSManagementSettings settings);
-    void Judge(const FPSManagementSettings& settings, float target, Counted counted);
+    void UpdateDivisor(const FPSManagementSettings& settings, float target, Counted counted);
 
     FrameRateManagementModel& model_;
     const FPSManagementSettingsGetter& settings_;

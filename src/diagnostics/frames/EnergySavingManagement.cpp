@@ -7,7 +7,7 @@
 #include <algorithm>
 #include <utility>
 
-static constexpr double secondsOfAnswer = 2, secondsUntilAlone = 60;
+static constexpr double secondsAfterInput = 2, secondsUntilAway = 60;
 
 EnergySavingManagement::EnergySavingManagement(const FPSManagementSettingsGetter& settings,
                                                const DynamicFPSContextProviderRegistry& registry)
@@ -26,20 +26,20 @@ Routine EnergySavingManagement::Run() {
 }
 
 bool EnergySavingManagement::CanSave() {
-    return settings_.Settings().EnableEnergySavingFrameRateAdjustment && !AllFramesNeeded();
+    return settings_.Settings().EnableEnergySavingFrameRateAdjustment && !NeedsAllFrames();
 }
 
-bool EnergySavingManagement::AllFramesNeeded() {
+bool EnergySavingManagement::NeedsAllFrames() {
     const double now = frameClock.unscaledTime;
-    if (input.AnythingHeld() || input.AnythingPressed() || input.wheel.y != 0)
-        answersUntil_ = now + secondsOfAnswer;
+    if (input.IsAnythingHeld() || input.IsAnythingPressed() || input.wheel.y != 0)
+        fullSpeedUntil_ = now + secondsAfterInput;
     const bool needed =
-        now < answersUntil_ || std::ranges::any_of(registry_.IterateProviders(),
-                                                   &IDynamicFPSContextProvider::RequireHighFPS);
-    if (std::exchange(pointer_, input.pointer) != input.pointer || needed) lastSign_ = now;
+        now < fullSpeedUntil_ || std::ranges::any_of(registry_.IterateProviders(),
+                                                     &IDynamicFPSContextProvider::RequireHighFPS);
+    if (std::exchange(pointer_, input.pointer) != input.pointer || needed) lastActivity_ = now;
     return needed;
 }
 
-bool EnergySavingManagement::IsLeftAlone() const {
-    return inEnergySavingMode_ && frameClock.unscaledTime > lastSign_ + secondsUntilAlone;
+bool EnergySavingManagement::IsPlayerAway() const {
+    return inEnergySavingMode_ && frameClock.unscaledTime > lastActivity_ + secondsUntilAway;
 }

@@ -30,9 +30,9 @@ public:
     bool InEnergySavingMode() const { return inEnergySavingMode_; }
     // True if something needs all frames now, or if there was input in the last two seconds. Call
     // this in each frame.
-    bool AllFramesNeeded();
+    bool NeedsAllFrames();
     // True if there was no input for a minute, and nothing has needed all frames.
-    bool IsLeftAlone() const;
+    bool IsPlayerAway() const;
 
 private:
     Routine Run();
@@ -41,7 +41,7 @@ private:
     const FPSManagementSettingsGetter& settings_;
     const DynamicFPSContextProviderRegistry& registry_;
     bool inEnergySavingMode_ = false;
-    double answersUntil_ = 0, lastSign_ = 0;
+    double fullSpeedUntil_ = 0, lastActivity_ = 0;
     Vector2 pointer_;
     Fiber fiber_;
 };

@@ -17,7 +17,7 @@
 
 namespace {
 // Sets a flag to this value when the event is raised.
-template <class Source> Connection Sets(Source& event, bool& flag, bool value) {
+template <class Source> Connection SetOnEvent(Source& event, bool& flag, bool value) {
     return event.Connect([&flag, value](const auto&...) { flag = value; });
 }
 }  // namespace
@@ -45,15 +45,15 @@ bool GameBoardDynamicFPSContextProvider::RequireHighFPS() const {
 
 // ---------------------------------------------------------------- flows
 MinigamesDynamicFPSContextProvider::MinigamesDynamicFPSContextProvider(IMinigameFlowEvents& events)
-    : started_(Sets(events.FlowStarted, isPlayingMinigame_, true)),
-      stopped_(Sets(events.FlowStopped, isPlayingMinigame_, false)) {}
+    : started_(SetOnEvent(events.FlowStarted, isPlayingMinigame_, true)),
+      stopped_(SetOnEvent(events.FlowStopped, isPlayingMinigame_, false)) {}
 
 TransactionAnimationsDynamicFPSContextProvider::TransactionAnimationsDynamicFPSContextProvider(
     IRewardFlowEvents& rewards, ISpendItemAnimationFlowEvents& spending)
-    : rewardsStarted_(Sets(rewards.RewardFlowStarted, isRewardsPlaying_, true)),
-      rewardsEnded_(Sets(rewards.RewardFlowEnded, isRewardsPlaying_, false)),
-      spendingStarted_(Sets(spending.SpendItemAnimationFlowStarted, isSpending_, true)),
-      spendingEnded_(Sets(spending.SpendItemAnimationFlowEnded, isSpending_, false)) {}
+    : rewardsStarted_(SetOnEvent(rewards.RewardFlowStarted, isRewardsPlaying_, true)),
+      rewardsEnded_(SetOnEvent(rewards.RewardFlowEnded, isRewardsPlaying_, false)),
+      spendingStarted_(SetOnEvent(spending.SpendItemAnimationFlowStarted, isSpending_, true)),
+      spendingEnded_(SetOnEvent(spending.SpendItemAnimationFlowEnded, isSpending_, false)) {}
 
 CutsceneDynamicFPSContextProvider::CutsceneDynamicFPSContextProvider(
     IPlayCutsceneEvents& playCutsceneEvents,
@@ -62,7 +62,7 @@ CutsceneDynamicFPSContextProvider::CutsceneDynamicFPSContextProvider(
           isCutscenePlaying_ = true;
           scene_ = data.waitingScene;
       })),
-      completed_(Sets(playCutsceneEvents.CutsceneCompleted, isCutscenePlaying_, false)),
+      completed_(SetOnEvent(playCutsceneEvents.CutsceneCompleted, isCutscenePlaying_, false)),
       animatorCreated_(cameraAnimators.CameraAnimatorCreated.Connect(
           [this](const auto& animator) { chooseCustomizationCameraAnimator_ = animator; })) {}
 

@@ -8,9 +8,9 @@ void RegisterFrameRates(Container& c) {
     AddSection<FrameRateManagementConfiguration>(c, "FrameRateManagement");
     c.Add<FrameRateManagementSystem, IConfigGetter<FrameRateManagementConfiguration>, IDeviceTier,
           IApplicationLifeCycleEvents>(name);
-    c.Gives(name, &FrameRateManagementSystem::registry)
+    c.Provides(name, &FrameRateManagementSystem::registry)
         .As<DynamicFPSContextProviderRegistry, IDynamicFPSContextProviderRegistry>();
-    c.Gives(name, &FrameRateManagementSystem::model);
+    c.Provides(name, &FrameRateManagementSystem::model);
     c.AddClass<DynamicFrameRateConsoleCommands, Commands, FrameRateManagementModel,
                DynamicFPSContextProviderRegistry, IDeviceTier>("DynamicFrameRateConsoleCommands");
     c.AddClass<FrameRateManagementClientSystem, IDynamicFPSContextProviderRegistry,

@@ -45,7 +45,7 @@ private:
     template <class Message>
     static void Write(LogLevel level, std::string_view category, const Message& message) {
         Logger& logger = Logger::Shared();
-        if (logger.IsHeard(level, category)) logger.Write(level, category, "{0}", {message()});
+        if (logger.WouldLog(level, category)) logger.Write(level, category, "{0}", {message()});
     }
 };
 }  // namespace KorvaneLogger

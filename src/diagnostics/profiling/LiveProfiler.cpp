@@ -54,7 +54,7 @@ void LiveProfiler::TrackUserInteraction() {
     ForEachSample([](LiveProfilerSample& sample) { sample.TrackUserInteraction(); });
 }
 
-std::unique_ptr<LiveProfilerSample> LiveProfiler::Take(std::string_view key) {
+std::unique_ptr<LiveProfilerSample> LiveProfiler::RemoveSample(std::string_view key) {
     const auto found = std::ranges::find(activeSamples_, key, &ActiveSample::key);
     if (found == activeSamples_.end()) return nullptr;
     auto sample = std::move(found->sample);
@@ -66,7 +66,7 @@ void LiveProfiler::BeginSample(std::string_view sampleID, std::string_view trigg
                                std::string_view context, std::string_view uniqueSampleId) {
     if (sampleID.empty() || !enabler_.IsEnabled()) return;
     const std::string_view key = KeyOf(sampleID, uniqueSampleId);
-    if (const auto overlapped = Take(key)) {
+    if (const auto overlapped = RemoveSample(key)) {
         Log::Warning(liveProfiler,
                      "Overlapping LiveProfilerSamples {0} Current samples being terminated", key);
         overlapped->EndSample();
@@ -82,7 +82,7 @@ void LiveProfiler::BeginSample(std::string_view sampleID, std::string_view trigg
 void LiveProfiler::EndSample(std::string_view sampleID, std::string_view uniqueSampleId) {
     if (!enabler_.IsEnabled()) return;
     const std::string_view key = KeyOf(sampleID, uniqueSampleId);
-    const auto sample = Take(key);
+    const auto sample = RemoveSample(key);
     if (!sample)
         return Log::Warning(liveProfiler,
                             "Possible BeginSample/EndSample mismatch (Or the application has been "
@@ -120,12 +120,12 @@ Routine LiveProfiler::Measure() {
     while (true) {
         if (!activeSamples_.empty() && enabler_.IsEnabled()) {
             MeasuredFrame frame = MeasuredFrame::Now();
-            frame.dozed = dozed || frameRate.dozes;
+            frame.wasSlowedDown = dozed || frameRate.isPlayerAway;
             frame.activeDownloads = downloads_.NumActiveDownloads();
             for (const ActiveSample& active : activeSamples_) active.sample->OnFrame(frame);
-            if (input.AnythingPressed()) TrackUserInteraction();
+            if (input.IsAnythingPressed()) TrackUserInteraction();
         }
-        dozed = frameRate.dozes;
+        dozed = frameRate.isPlayerAway;
         co_yield NextStep;
     }
 }

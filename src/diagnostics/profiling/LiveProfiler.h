@@ -37,7 +37,7 @@ private:
     };
 
     template <class Call> void ForEachSample(Call call);
-    std::unique_ptr<LiveProfilerSample> Take(std::string_view key);
+    std::unique_ptr<LiveProfilerSample> RemoveSample(std::string_view key);
     void LogTimed(LiveProfilerSample sample, std::int64_t milliseconds, int activeDownloads);
     Routine Measure();
 

@@ -18,13 +18,13 @@
 #include <limits>
 
 namespace {
-constexpr int mostInt = std::numeric_limits<int>::max(), leastInt = std::numeric_limits<int>::min();
+constexpr int maxInt = std::numeric_limits<int>::max(), minInt = std::numeric_limits<int>::min();
 
 // 0 if there were no frames and no time has passed. If there were frames, but no time has passed,
 // returns the smallest int, which the reports recognise.
 int RoundedRate(double rate) {
     if (!(rate > 0)) return 0;
-    return rate < mostInt ? int(std::lrintf(float(rate))) : leastInt;
+    return rate < maxInt ? int(std::lrintf(float(rate))) : minInt;
 }
 
 // The size of all downloaded archives: a few dozen files in one folder.
@@ -39,7 +39,7 @@ int DiskCacheKB() {
     return int(bytes / 1024);
 }
 
-const std::string& Or(const std::string& text, const std::string& otherwise) {
+const std::string& FirstNonEmpty(const std::string& text, const std::string& otherwise) {
     return text.empty() ? otherwise : text;
 }
 }  // namespace
@@ -48,9 +48,9 @@ const std::string& Or(const std::string& text, const std::string& otherwise) {
 LiveProfilerSampleEvent::LiveProfilerSampleEvent(const LiveProfilerSample& sample) {
     const int frames = sample.DurationFrames();
     SampleID = sample.Id;
-    SampleDurationMS = int(std::min<std::int64_t>(sample.DurationMS, mostInt));
-    SampleTrigger = Or(sample.Trigger, sample.Id);
-    SampleContext = Or(sample.Context, sample.Id);
+    SampleDurationMS = int(std::min<std::int64_t>(sample.DurationMS, maxInt));
+    SampleTrigger = FirstNonEmpty(sample.Trigger, sample.Id);
+    SampleContext = FirstNonEmpty(sample.Context, sample.Id);
     MeanFPS = RoundedRate(sample.MeanFPS());
     NumFramesBelowTargetFPS = sample.FramesBelowTargetFPS;
     MeanTargetFPSDifference = frames < 1 ? 0.0 : sample.CumulativeTargetFPSDifference / frames;

@@ -16,7 +16,7 @@ MeasuredFrame MeasuredFrame::Now() {
     const float step = frameClock.unscaledStep;
     frame.milliseconds = int(std::lrintf(step * 1000));
     frame.fps = step > 0 ? int(std::lrintf(std::min(1 / step, 1e6f))) : 1'000'000;
-    frame.late = double(step) - frameRate.SecondsPerFrame();
+    frame.secondsLate = double(step) - frameRate.SecondsPerFrame();
     frame.memory = MeasuredMemory::Now();
     return frame;
 }
@@ -44,13 +44,13 @@ double LiveProfilerSample::MeanFPS() const {
 
 void LiveProfilerSample::OnFrame(const MeasuredFrame& frame) {
     RecordPeaks(frame.memory, frame.activeDownloads);
-    if (frame.dozed) return;
+    if (frame.wasSlowedDown) return;
     FramesAbove55FPS += frame.fps >= 55;
     FramesBelow10FPS += frame.fps <= 10;
     FramesBelow20FPS += frame.fps <= 20;
     FramesBelow30FPS += frame.fps <= 30;
-    FramesBelowTargetFPS += frame.late > lateSeconds;
-    CumulativeTargetFPSDifference += frame.late;
+    FramesBelowTargetFPS += frame.secondsLate > lateSeconds;
+    CumulativeTargetFPSDifference += frame.secondsLate;
     LongestFrameMS = std::max(LongestFrameMS, frame.milliseconds);
     LookForSpike(frame.fps);
 }

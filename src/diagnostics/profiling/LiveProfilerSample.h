@@ -13,10 +13,10 @@ struct MeasuredMemory {
 struct MeasuredFrame {
     static MeasuredFrame Now();  // without downloads
 
-    bool dozed = false;  // slow on purpose, so its speed doesn't count
+    bool wasSlowedDown = false;  // slow on purpose, so its speed doesn't count
     int milliseconds = 0;
     int fps = 0;
-    double late = 0;  // seconds behind the target; below 0 for early frames
+    double secondsLate = 0;  // seconds behind the target; below 0 for early frames
     MeasuredMemory memory;
     int activeDownloads = 0;
 };

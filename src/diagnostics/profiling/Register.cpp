@@ -21,7 +21,7 @@ void RegisterLiveProfiling(Container& c) {
     AddSection<LiveProfilerConfig>(c, "LiveProfilerConfig");
     c.Add<LiveProfilingSystem, IConfigGetter<LiveProfilerConfig>, IApplicationLifeCycleEvents,
           IActivityEvents, IAnalytics, ISystemInfo, IDownloadStatsTracker, IViewStackEvents>(name);
-    c.Gives(name, &LiveProfilingSystem::liveProfiler).As<ILiveProfiler>();
+    c.Provides(name, &LiveProfilingSystem::liveProfiler).As<ILiveProfiler>();
     c.AddClass<StallCommand, Commands>("StallCommand");
 }
 

@@ -10,7 +10,7 @@ void RegisterTier(Container& c) {
     AddSection<TieredPerformanceConfig>(c, "tieredPerformanceConfig");
     c.Add<TieredPerformanceSystem, IConfigGetter<TieredPerformanceConfig>, IAnalytics, ISystemInfo>(
         name);
-    c.Gives(name, &TieredPerformanceSystem::deviceTier).As<IDeviceTier>();
+    c.Provides(name, &TieredPerformanceSystem::deviceTier).As<IDeviceTier>();
     c.AddClass<TierCommands, Commands, IDeviceTier>("TierCommands");
 
     AddSection<QualitySettingsConfiguration>(c, "QualitySettingsConfiguration");
@@ -20,6 +20,6 @@ void RegisterTier(Container& c) {
 
 void RegisterTierClasses() {
     AddDeviceTierEvents(EventClasses::All());
-    AddTextFiles(FallbackTierSelector::path, FaultOfModelTable);
-    AddTextFiles("DeviceScores/", FaultOfModelTable);
+    AddTextFiles(FallbackTierSelector::path, FindModelTableError);
+    AddTextFiles("DeviceScores/", FindModelTableError);
 }

@@ -20,7 +20,7 @@ Json ReadModelTable(const std::string& folder, const std::string& name) {
     return {};
 }
 
-std::string FaultOfModelTable(std::string_view text) {
+std::string FindModelTableError(std::string_view text) {
     const auto table = JsonText::Parse(text, JsonText::Content);
     if (!table) return table.error();
     return table->Top().Is() == JsonText::Node::Table ? "" : "Expected a table of models";
@@ -30,7 +30,7 @@ std::string FaultOfModelTable(std::string_view text) {
 std::optional<int> PassmarksDatabase::GetPassmark(std::string_view rawModel) const {
     const Json* const score = scores_.Find(rawModel);
     const bool isNumber =
-        score && (score->Is() == Json::Kind::Whole || score->Is() == Json::Kind::Number);
+        score && (score->Is() == Json::Kind::Integer || score->Is() == Json::Kind::Number);
     if (!isNumber || std::abs(score->Number()) > 1e9) return {};
     return int(score->Number());
 }

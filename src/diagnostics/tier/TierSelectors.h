@@ -8,7 +8,7 @@
 
 // Reads a table that maps models to scores or words. Empty if the file can't be read.
 Json ReadModelTable(const std::string& folder, const std::string& name);
-std::string FaultOfModelTable(std::string_view text);  // empty if it's valid
+std::string FindModelTableError(std::string_view text);  // empty if it's valid
 
 class PassmarksDatabase {
 public:

@@ -63,13 +63,13 @@ void DebugTexture::AddShaders() {
     AddShader(levelsOfPicture, levelsCode);
 }
 
-int DebugTexture::ApplyDebugTexture(Node& node, Shows shows) {
+int DebugTexture::ApplyDebugTexture(Node& node, Mode shows) {
     int count = 0;
     for (IDrawsWithMaterial* const drawn : node.FindAllBelow<IDrawsWithMaterial>()) {
         if (auto* const sprite = dynamic_cast<Sprite*>(drawn);
             sprite && ShowsPictureAlone(*sprite)) {
-            drawn->OwnMaterial().SetShader(shows == Shows::Levels ? levelsOfPicture
-                                                                  : pixelsOfPicture);
+            drawn->OwnMaterial().SetShader(shows == Mode::Levels ? levelsOfPicture
+                                                                 : pixelsOfPicture);
             ++count;
         }
         for (const char* const name : {"picture", "paper"}) {
@@ -85,10 +85,10 @@ int DebugTexture::ApplyDebugTexture(Node& node, Shows shows) {
     return count;
 }
 
-const SharedTexture& DebugTexture::Get(int width, int height, Shows shows) {
+const SharedTexture& DebugTexture::Get(int width, int height, Mode shows) {
     SharedTexture& texture = textures_[{width, height, shows}];
     if (!texture)
-        texture = std::make_shared<Texture>(shows == Shows::Levels ? ColouredLevels(width, height)
-                                                                   : Checkerboard(width, height));
+        texture = std::make_shared<Texture>(shows == Mode::Levels ? ColouredLevels(width, height)
+                                                                  : Checkerboard(width, height));
     return texture;
 }

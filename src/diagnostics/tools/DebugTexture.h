@@ -9,16 +9,16 @@ class Node;
 
 class DebugTexture {
 public:
-    enum class Shows { Pixels, Levels };
+    enum class Mode { Pixels, Levels };
     static void AddShaders();
 
     // Replaces the textures of all active nodes from this one down: fabrics, make-up, paint and
     // pictures. The old ones are lost. Returns how many were replaced.
-    int ApplyDebugTexture(Node& node, Shows shows);
+    int ApplyDebugTexture(Node& node, Mode shows);
 
     // There is one texture for each size.
-    const SharedTexture& Get(int width, int height, Shows shows);
+    const SharedTexture& Get(int width, int height, Mode shows);
 
 private:
-    std::map<std::tuple<int, int, Shows>, SharedTexture> textures_;
+    std::map<std::tuple<int, int, Mode>, SharedTexture> textures_;
 };

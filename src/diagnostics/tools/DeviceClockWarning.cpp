@@ -48,10 +48,10 @@ TimeTravelView::TimeTravelView(TimeChecker& timeChecker)
           timeChecker.OffsetDetected.Connect([this](DateTime serverTime, std::int64_t offset) {
               if (!label_)
                   label_ = Panels::AddLabel({.text = TextFor(serverTime, offset),
-                                             .place = {2 / 3.0f, 0},
+                                             .position = {2 / 3.0f, 0},
                                              .shift = {-325, 0},
                                              .size = {650, 50},
-                                             .letters = 24,
+                                             .fontSize = 24,
                                              .background = {1, 0.98f, 0.94f, 0.8f}});
           })),
       stopped_(timeChecker.OffsetStopped.Connect([this] { label_ = nullptr; })) {}

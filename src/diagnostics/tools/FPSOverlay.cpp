@@ -28,7 +28,7 @@ void FPSOverlayToggle::Actions(ActionList& a) {
 
 std::vector<FPSOverlay::Counter> FPSOverlay::MakeCounters(const IDownloadStatsTracker& downloads) {
     const double cardMemory = graphicsFacts.memory, memory = hostFacts.memory;
-    using enum Sampled;
+    using enum SamplingRate;
     return {
         {"frame",
          {" Frame Time", 1.0 / 30, 1.0 / 15, 3},
@@ -98,7 +98,7 @@ Routine FPSOverlay::Sample() {
         const bool isTime = sinceMemory >= secondsBetweenMemories;
         if (isTime) sinceMemory = 0;
         for (Counter& one : counters_)
-            if (one.sampled == Sampled::EachFrame || isTime) one.counter.AddSample(one.read());
+            if (one.sampled == SamplingRate::EachFrame || isTime) one.counter.AddSample(one.read());
         co_yield NextStep;
     }
 }

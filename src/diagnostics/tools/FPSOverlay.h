@@ -33,12 +33,12 @@ public:
                        showTotalDownloads = false;
 
 private:
-    enum class Sampled { EachFrame, NowAndThen };
+    enum class SamplingRate { EachFrame, NowAndThen };
     struct Counter {
         const char* name;  // for commands
         PerformanceCounter counter;
         const bool& isShown;
-        Sampled sampled;
+        SamplingRate sampled;
         std::function<double()> read;
     };
 

@@ -61,13 +61,13 @@ void KorvaneProfiler::Reset() {
     sessionSetup_ = false;
 }
 
-void KorvaneProfiler::NoteQuitting() {
+void KorvaneProfiler::LogQuitting() {
     if (sessionSetup_) Log::Info(profiler, "On Applicaiton Quit");  // others search for this line
 }
 
 KorvaneProfilerCommandHandler::KorvaneProfilerCommandHandler(Commands& commands,
                                                              IActivityEvents& activityEvents)
-    : quitting_(activityEvents.Quitting.Connect(KorvaneProfiler::NoteQuitting)) {
+    : quitting_(activityEvents.Quitting.Connect(KorvaneProfiler::LogQuitting)) {
     KorvaneProfiler::Reset();
     commands.Add("KorvaneProfiler.LogSamples", "Logs the current samples", [] {
         const std::string data = KorvaneProfiler::ConstructProfileData();

@@ -33,7 +33,7 @@ public:
     static void LogSampleStack();               // open samples, the latest first
     static std::string ConstructProfileData();  // one line for each: "Pathfinding - 12ms"
     static void Reset();                        // for the next program in this process
-    static void NoteQuitting();
+    static void LogQuitting();
 
 private:
     struct Open {

@@ -9,7 +9,7 @@
 MemoryCommands::MemoryCommands(Commands& commands) {
     commands.Add("GC.Collect", "Force Garbage Collection", [] { malloc_trim(0); });
     commands.Add("GC.UnloadUnused", "Force unload unused assets", [] {
-        ForgetSpareTargets(true);
+        DeleteSpareTargets(true);
         if (Pages* const pages = Pages::Current()) pages->FreeSpare();
     });
 }

@@ -10,7 +10,7 @@ TextureDebugToolsSystem::TextureDebugToolsSystem(Commands& commands,
                                                  ICharacterPlacementController& characters,
                                                  ILocationSwitcher& locations) {
     const auto add = [&](const char* name, const char* description, bool ofCharacters,
-                         DebugTexture::Shows shows) {
+                         DebugTexture::Mode shows) {
         commands.Add(std::string("TextureDebugTools.") + name, description,
                      [=, this, &commands, &characters, &locations] {
                          Node* const location = locations.CurrentVellumScene();
@@ -26,7 +26,7 @@ TextureDebugToolsSystem::TextureDebugToolsSystem(Commands& commands,
                                                     : "The current location has no textures");
                      });
     };
-    using enum DebugTexture::Shows;
+    using enum DebugTexture::Mode;
     add("ApplyCharacterMipMapDebugTextures", "Colours characters by the level of their textures",
         true, Levels);
     add("ApplyLocationMipMapDebugTextures", "Colours the place by the level of its textures", false,

@@ -23,9 +23,9 @@ static AttachmentData Describe(const GameItemIdInfo& info) {
             .name = name,
             .description = "Give a " + name + " item",
             .displayGroupName = info.id.domain,
-            .maxAmount = info.countsOnce ? 1
-                         : isTime        ? Kind::THIRTY_DAYS_IN_SECONDS
-                                         : Kind::mostItems,
+            .maxAmount = info.ignoresAmount ? 1
+                         : isTime           ? Kind::THIRTY_DAYS_IN_SECONDS
+                                            : Kind::maxItems,
             .type = isTime ? AttachmentDisplayType::time : AttachmentDisplayType::number};
 }
 

@@ -17,7 +17,7 @@ struct IGameItemSupportedAttachments : ISupportedAttachments {};
 // Lists everything that any module can give. Built on first use, when all modules are registered.
 class GameItemSupportedAttachments final : public IGameItemSupportedAttachments {
 public:
-    static constexpr int THIRTY_DAYS_IN_SECONDS = 2'592'000, mostItems = 10'000;
+    static constexpr int THIRTY_DAYS_IN_SECONDS = 2'592'000, maxItems = 10'000;
 
     explicit GameItemSupportedAttachments(const IGameItemInfoProviderRegistry& registry)
         : registry_(registry) {}

@@ -48,6 +48,6 @@ std::vector<GameItemIdInfo> GameItemIdInfoExtractor::Extract(
     std::vector<GameItemIdInfo> all;
     for (const IGameItemInfoProvider* const provider : registry.Providers())
         for (const GameItemInfo& info : provider->GetItemInfos())
-            all.push_back({{provider->DomainId(), info.item}, info.name, info.countsOnce});
+            all.push_back({{provider->DomainId(), info.item}, info.name, info.ignoresAmount});
     return all;
 }

@@ -26,7 +26,7 @@ void GameItemsDistributor::Give(const GameItemsDistributionPackage& distribution
     }
     if (!supported.empty())
         for (ISupportedGameItems* const one : supported_) one->GiveItems(supported, origin);
-    HandOver(others, origin);
+    PassToConsumers(others, origin);
 }
 
 bool GameItemsDistributor::IsSupported(const GameItemAmount& item) const {
@@ -35,7 +35,7 @@ bool GameItemsDistributor::IsSupported(const GameItemAmount& item) const {
 }
 
 // Checks the items as modifiers would change them.
-std::string GameItemsDistributor::WhyNot(const std::vector<GameItemAmount>& items) const {
+std::string GameItemsDistributor::FindProblem(const std::vector<GameItemAmount>& items) const {
     for (const GameItemAmount& item : items) {
         if (item.amount < 1)
             return Format("The amount of \"{1}\" must be at least 1, not {0}", item.amount,
@@ -50,8 +50,8 @@ std::string GameItemsDistributor::WhyNot(const std::vector<GameItemAmount>& item
     return "";
 }
 
-void GameItemsDistributor::HandOver(const GameItemsPackage& package,
-                                    const std::string& descriptionOfOrigin) {
+void GameItemsDistributor::PassToConsumers(const GameItemsPackage& package,
+                                           const std::string& descriptionOfOrigin) {
     for (const GameItemAmount& item : package.items) {
         IGameItemConsumer* const consumer = consumers_.TryGetConsumer(item.id.domain);
         if (!consumer)

@@ -18,7 +18,7 @@ public:
         : analytics_(analytics), modifiers_(modifiers), consumers_(consumers) {}
 
     void Distribute(const GameItemsDistributionPackage& distributionPackage) override;
-    std::string WhyNot(const std::vector<GameItemAmount>& items) const override;
+    std::string FindProblem(const std::vector<GameItemAmount>& items) const override;
     void RegisterSupportedGameItems(ISupportedGameItems& supportedGameItems) override {
         supported_.push_back(&supportedGameItems);
     }
@@ -26,7 +26,7 @@ public:
 private:
     void Give(const GameItemsDistributionPackage& distributionPackage);
     bool IsSupported(const GameItemAmount& item) const;
-    void HandOver(const GameItemsPackage& package, const std::string& descriptionOfOrigin);
+    void PassToConsumers(const GameItemsPackage& package, const std::string& descriptionOfOrigin);
 
     IAnalytics& analytics_;
     const GameItemsModifiersRegistry& modifiers_;

@@ -3,9 +3,9 @@
 #include "GameItemId.h"
 
 struct GameItemInfo {
-    std::string item;         // its key in the domain
-    std::string name;         // for tools
-    bool countsOnce = false;  // the amount doesn't matter: a box is opened, an outfit owned
+    std::string item;            // its key in the domain
+    std::string name;            // for tools
+    bool ignoresAmount = false;  // the amount doesn't matter: a box is opened, an outfit owned
 };
 
 struct IGameItemInfoProvider {
@@ -23,7 +23,7 @@ struct IGameItemInfoProviderRegistry {
 struct GameItemIdInfo {
     GameItemId id;
     std::string name;
-    bool countsOnce = false;
+    bool ignoresAmount = false;
 };
 
 // Lists everything that can be granted, domain by domain.

@@ -9,5 +9,5 @@ struct GameItemAmount;
 struct IGivableItems {
     virtual ~IGivableItems() = default;
     // Returns an empty string if all items can be given, or a sentence about the first that can't.
-    virtual std::string WhyNot(const std::vector<GameItemAmount>& items) const = 0;
+    virtual std::string FindProblem(const std::vector<GameItemAmount>& items) const = 0;
 };

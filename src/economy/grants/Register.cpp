@@ -4,11 +4,11 @@
 void RegisterGrants(Container& c) {
     constexpr auto grants = "GameItemsSystem";
     c.Add<GameItemsSystem, IAnalytics>(grants);
-    c.Gives(grants, &GameItemsSystem::consumers).As<IGameItemConsumerRegistry>();
-    c.Gives(grants, &GameItemsSystem::modifiers).As<IGameItemModifiersRegistry>();
-    c.Gives(grants, &GameItemsSystem::amounts)
+    c.Provides(grants, &GameItemsSystem::consumers).As<IGameItemConsumerRegistry>();
+    c.Provides(grants, &GameItemsSystem::modifiers).As<IGameItemModifiersRegistry>();
+    c.Provides(grants, &GameItemsSystem::amounts)
         .As<IGameItemAmountGetterRegistry, IGameItemAmountGetter>();
-    c.Gives(grants, &GameItemsSystem::infoProviders).As<IGameItemInfoProviderRegistry>();
-    c.Gives(grants, &GameItemsSystem::distributor)
+    c.Provides(grants, &GameItemsSystem::infoProviders).As<IGameItemInfoProviderRegistry>();
+    c.Provides(grants, &GameItemsSystem::distributor)
         .As<IGameItemsDistributor, ISupportedGameItemsRegistry, IGivableItems>();
 }

@@ -4,6 +4,6 @@
 void RegisterInbox(Container& c) {
     constexpr auto name = "InboxSystemBuilder";
     c.Add<InboxSystem>(name);
-    c.Gives(name, &InboxSystem::inbox).As<IInbox>();
-    c.Gives(name, &InboxSystem::inboxItemSynchronizer).As<IInboxItemSynchronizer>();
+    c.Provides(name, &InboxSystem::inbox).As<IInbox>();
+    c.Provides(name, &InboxSystem::inboxItemSynchronizer).As<IInboxItemSynchronizer>();
 }

@@ -13,7 +13,7 @@
 namespace Inventory {
 void CommonPresent::Members(MemberList& m) {
     m("n", name);
-    m("t", paidAt);
+    m("t", grantedAt);
     m("it", items);
     m("l", left, Mark::LeaveOut);
 }
@@ -33,20 +33,20 @@ static bool IsPayment(const CommonPresent& present) { return present.left.has_va
 
 // Keeps a fixed number of notes, whatever their age: clocks may be changed, and all machines must
 // forget the same ones. Payments stay: two machines may first synchronise years later.
-static void ForgetOld(CommonPresents& presents) {
+static void RemoveOldest(CommonPresents& presents) {
     constexpr std::ptrdiff_t remembered = 400;
     std::ranges::sort(presents, {},
-                      [](const CommonPresent& one) { return std::tie(one.paidAt, one.name); });
+                      [](const CommonPresent& one) { return std::tie(one.grantedAt, one.name); });
     auto tooMany = std::ranges::count_if(presents, std::not_fn(IsPayment)) - remembered;
     std::erase_if(presents,
                   [&](const CommonPresent& one) { return !IsPayment(one) && tooMany-- > 0; });
 }
 
 // A time after all other notes, whatever the clock says. Documents store whole seconds.
-static DateTime NextMoment(const CommonPresents& presents) {
+static DateTime NextTimestamp(const CommonPresents& presents) {
     DateTime moment = DateTime::UtcNow();
     for (const CommonPresent& present : presents)
-        moment = std::max(moment, present.paidAt + TimeSpan::FromSeconds(1));
+        moment = std::max(moment, present.grantedAt + TimeSpan::FromSeconds(1));
     return moment;
 }
 
@@ -54,9 +54,9 @@ void NoteCommonPresent(IUserSettings& userSettings, std::string name, Amounts it
     const auto owned = userSettings.GetSettings<PersistableState>();
     if (!owned || Find(owned->commonPresents, name)) return;
     CommonPresents& all = owned->commonPresents;
-    all.push_back({std::move(name), NextMoment(all), std::move(items)});
+    all.push_back({std::move(name), NextTimestamp(all), std::move(items)});
     if (all.back().name.starts_with(paymentPrefix)) all.back().left = all.back().items;
-    ForgetOld(all);
+    RemoveOldest(all);
     userSettings.SaveLocalSettings();
 }
 
@@ -67,8 +67,8 @@ bool IsPresentKnown(IUserSettings& userSettings, const std::string& name) {
 
 // The lower amount of each item, because what one side has spent is gone. Older versions of the
 // game don't store this, so a side may have none.
-static std::optional<Amounts> LeftOnBoth(std::optional<Amounts> ours,
-                                         const std::optional<Amounts>& theirs) {
+static std::optional<Amounts> MergeLeftAmounts(std::optional<Amounts> ours,
+                                               const std::optional<Amounts>& theirs) {
     if (!ours || !theirs) return ours ? ours : theirs;
     for (const auto& [item, amount] : *theirs)
         if (const auto same = ours->find(item); same != ours->end())
@@ -77,24 +77,24 @@ static std::optional<Amounts> LeftOnBoth(std::optional<Amounts> ours,
 }
 
 // If both sides have a note with the same name, the later one wins, on every machine.
-CommonPresents AllPresents(const CommonPresents& ours, const CommonPresents& theirs) {
+CommonPresents MergePresents(const CommonPresents& ours, const CommonPresents& theirs) {
     std::map<std::string, CommonPresent> all;
     for (const CommonPresents* const side : {&ours, &theirs})
         for (const CommonPresent& present : *side) {
             CommonPresent& known = all.try_emplace(present.name, present).first->second;
-            auto left = LeftOnBoth(known.left, present.left);
-            if (std::tie(known.paidAt, known.items) < std::tie(present.paidAt, present.items))
+            auto left = MergeLeftAmounts(known.left, present.left);
+            if (std::tie(known.grantedAt, known.items) < std::tie(present.grantedAt, present.items))
                 known = present;
             known.left = std::move(left);
         }
     CommonPresents list;
     for (auto& [name, present] : all) list.push_back(std::move(present));
-    ForgetOld(list);
+    RemoveOldest(list);
     return list;
 }
 
-Amounts PaidTwice(const CommonPresents& ours, const CommonPresents& theirs,
-                  const CommonPresents& last) {
+Amounts FindDuplicateGrants(const CommonPresents& ours, const CommonPresents& theirs,
+                            const CommonPresents& last) {
     Amounts twice;
     for (const CommonPresent& present : ours) {
         const CommonPresent* const same = Find(theirs, present.name);
@@ -104,7 +104,7 @@ Amounts PaidTwice(const CommonPresents& ours, const CommonPresents& theirs,
     return twice;
 }
 
-Amounts PaidOnlyHere(const CommonPresents& ours, const CommonPresents& theirs) {
+Amounts SumUnsharedPayments(const CommonPresents& ours, const CommonPresents& theirs) {
     Amounts paid;
     for (const CommonPresent& present : ours)
         if (IsPayment(present) && !Find(theirs, present.name))
@@ -128,14 +128,13 @@ CommonPresentNotes::CommonPresentNotes(IGameItemsDistributor& distributor,
                                        IUserSettings& userSettings)
     : userSettings_(userSettings),
       begins_(distributor.CommonPresentBegins.Connect(
-          [this] { before_ = userSettings_.GetSettings<PersistableState>()->items; })),
-      given_(
-          distributor.CommonPresentGiven.Connect([this](const std::string& name) { Note(name); })) {
-}
+          [this] { amountsBefore_ = userSettings_.GetSettings<PersistableState>()->items; })),
+      given_(distributor.CommonPresentGiven.Connect(
+          [this](const std::string& name) { StorePresent(name); })) {}
 
-void CommonPresentNotes::Note(const std::string& name) const {
+void CommonPresentNotes::StorePresent(const std::string& name) const {
     Amounts gained = userSettings_.GetSettings<PersistableState>()->items;
-    for (const auto& [item, amount] : before_) gained[item] -= amount;
+    for (const auto& [item, amount] : amountsBefore_) gained[item] -= amount;
     std::erase_if(gained, [](const auto& one) { return one.second == 0; });
     NoteCommonPresent(userSettings_, name, std::move(gained));
 }

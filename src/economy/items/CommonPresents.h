@@ -20,8 +20,8 @@ using Amounts = std::map<std::string, int>;
 
 struct CommonPresent {
     std::string name;
-    DateTime paidAt;  // later than all notes before it, even if the clock was ahead then
-    Amounts items;    // below 0: what it cost
+    DateTime grantedAt;  // later than all notes before it, even if the clock was ahead then
+    Amounts items;       // below 0: what it cost
     std::optional<Amounts> left = {};  // payments only: what isn't spent yet; it is spent last
 
     void Members(MemberList& m);
@@ -34,12 +34,12 @@ bool IsPresentKnown(IUserSettings& userSettings, const std::string& name);  // n
 std::string NameOfPayment(const std::string& transactionId);
 
 // For merges: the notes of both sides, without the oldest ones.
-CommonPresents AllPresents(const CommonPresents& ours, const CommonPresents& theirs);
+CommonPresents MergePresents(const CommonPresents& ours, const CommonPresents& theirs);
 // The items that both sides have given for the same presents since they last synchronised.
-Amounts PaidTwice(const CommonPresents& ours, const CommonPresents& theirs,
-                  const CommonPresents& last);
+Amounts FindDuplicateGrants(const CommonPresents& ours, const CommonPresents& theirs,
+                            const CommonPresents& last);
 // The items that are left of payments that the other side has no note of.
-Amounts PaidOnlyHere(const CommonPresents& ours, const CommonPresents& theirs);
+Amounts SumUnsharedPayments(const CommonPresents& ours, const CommonPresents& theirs);
 // Call this with the amount of an item that the player has: no more than that can be left of
 // payments.
 void LimitPayments(CommonPresents& presents, const std::string& item, int amount);
@@ -50,10 +50,10 @@ public:
     CommonPresentNotes(IGameItemsDistributor& distributor, IUserSettings& userSettings);
 
 private:
-    void Note(const std::string& name) const;
+    void StorePresent(const std::string& name) const;
 
     IUserSettings& userSettings_;
-    Amounts before_;
+    Amounts amountsBefore_;
     const Connection begins_, given_;
 };
 }  // namespace Inventory

@@ -5,7 +5,7 @@
 #include <stdexcept>
 
 // Tests start several programs in one process, so the same provider may be added again.
-void InventoryItems::ProvidedBy(Provider provider) {
+void InventoryItems::AddProvider(Provider provider) {
     if (!Contains(providers, provider)) providers.push_back(provider);
 }
 

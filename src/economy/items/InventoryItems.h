@@ -6,7 +6,7 @@
 struct InventoryItems {
     using Provider = std::vector<std::string> (*)();
 
-    static void ProvidedBy(Provider provider);
+    static void AddProvider(Provider provider);
     static std::vector<std::string> All();  // throws unless exactly one module provides the list
 
     static inline std::vector<Provider> providers;

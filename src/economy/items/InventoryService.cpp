@@ -11,16 +11,16 @@
 #include <stdexcept>
 
 namespace {
-constexpr std::int64_t mostItems = std::numeric_limits<int>::max();
+constexpr std::int64_t maxItems = std::numeric_limits<int>::max();
 
-int WithinRange(std::int64_t amount) { return int(std::clamp<std::int64_t>(amount, 0, mostItems)); }
+int ClampAmount(std::int64_t amount) { return int(std::clamp<std::int64_t>(amount, 0, maxItems)); }
 
-struct Owned {
+struct OwnedAmount {
     std::int64_t amount, paid;  // paid is a part of amount
 };
-int MergeFirstTime(Owned ours, Owned theirs) {
+int MergeFirstTime(OwnedAmount ours, OwnedAmount theirs) {
     const std::int64_t won = std::max(ours.amount - ours.paid, theirs.amount - theirs.paid);
-    return WithinRange(won + ours.paid + theirs.paid);
+    return ClampAmount(won + ours.paid + theirs.paid);
 }
 }  // namespace
 
@@ -38,15 +38,16 @@ int Inventory::PersistableState::Get(const std::string& item) const {
 void Inventory::PersistableState::MergeFromOther(const PersistableState& newest,
                                                  const PersistableState* last) {
     Amounts twice =
-        last ? PaidTwice(commonPresents, newest.commonPresents, last->commonPresents) : Amounts();
-    Amounts ourPayments = PaidOnlyHere(commonPresents, newest.commonPresents),
-            theirPayments = PaidOnlyHere(newest.commonPresents, commonPresents);
-    commonPresents = AllPresents(commonPresents, newest.commonPresents);
+        last ? FindDuplicateGrants(commonPresents, newest.commonPresents, last->commonPresents)
+             : Amounts();
+    Amounts ourPayments = SumUnsharedPayments(commonPresents, newest.commonPresents),
+            theirPayments = SumUnsharedPayments(newest.commonPresents, commonPresents);
+    commonPresents = MergePresents(commonPresents, newest.commonPresents);
     for (const auto& [item, amount] : newest.items) {
         const int current = Get(item);
         items[item] =
             item == InventoryItem::Life ? std::max({amount, current, 0})
-            : last ? WithinRange(std::int64_t(amount) + current - last->Get(item) - twice[item])
+            : last ? ClampAmount(std::int64_t(amount) + current - last->Get(item) - twice[item])
                    : MergeFirstTime({current, ourPayments[item]}, {amount, theirPayments[item]});
         LimitPayments(commonPresents, item, items[item]);
         merged[item] += items[item] - current;
@@ -59,7 +60,7 @@ void Inventory::PersistableState::KeepPaymentsOf(const PersistableState& replace
     std::erase_if(paid.commonPresents, [this](const CommonPresent& one) {
         return !one.left || Contains(commonPresents, one.name, &CommonPresent::name);
     });
-    paid.items = PaidOnlyHere(paid.commonPresents, {});
+    paid.items = SumUnsharedPayments(paid.commonPresents, {});
     MergeFromOther(paid, nullptr);
 }
 
@@ -72,7 +73,7 @@ InventoryService::InventoryService(IUserSettings& userSettings,
       state_(state),
       analytics_(analytics),
       definitions_(definitions),
-      known_(state.Get()->items),
+      reportedAmounts_(state.Get()->items),
       synced_(userSettings.SettingsSynced.Connect([this] { RaiseMergedChanges(); })) {}
 
 void InventoryService::Add(const std::string& item, int amount, AnalyticsTag analyticsTag,
@@ -84,7 +85,7 @@ void InventoryService::Add(const std::string& item, int amount, AnalyticsTag ana
     if (item.contains('.'))
         throw std::invalid_argument("Inventory keys cannot contain '.' (" + item + ")");
     if (!DoesItemExist(item)) return;
-    Change(WithinRange(std::int64_t(GetAmount(item)) + amount),
+    Change(ClampAmount(std::int64_t(GetAmount(item)) + amount),
            {item, amount, std::optional<std::string>(analyticsTag), std::string(purchaseSessionId),
             std::string(purchaseTransactionId)});
 }
@@ -102,7 +103,7 @@ void InventoryService::Change(int newAmount, const ItemChangeInfo& info) {
     const auto state = state_.Get();
     state->items[info.item] = newAmount;
     LimitPayments(state->commonPresents, info.item, newAmount);
-    known_[info.item] = newAmount;
+    reportedAmounts_[info.item] = newAmount;
     analytics_.HandleInventoryChanged(newAmount, info);
     InventoryChanged.Raise(info);
     userSettings_.SaveLocalSettings();
@@ -111,8 +112,8 @@ void InventoryService::Change(int newAmount, const ItemChangeInfo& info) {
 void InventoryService::RaiseMergedChanges() {
     for (const auto& [item, change] : std::exchange(state_.Get()->merged, {}))
         analytics_.HandleInventoryMergedFromCloud(GetAmount(item), {item, change, "merge"});
-    const auto before = std::exchange(known_, state_.Get()->items);
-    for (const auto& [item, amount] : std::map(known_)) {
+    const auto before = std::exchange(reportedAmounts_, state_.Get()->items);
+    for (const auto& [item, amount] : std::map(reportedAmounts_)) {
         const auto old = before.find(item);
         if (old == before.end() || old->second != amount)
             InventoryChanged.Raise({item, amount, "merge"});

@@ -56,6 +56,6 @@ private:
     IUserSettingsGetter<Inventory::PersistableState>& state_;
     InventoryAnalyticsReporter& analytics_;
     const InventoryItemsDefinitions& definitions_;
-    Inventory::Amounts known_;  // as last reported to listeners
+    Inventory::Amounts reportedAmounts_;  // as last reported to listeners
     Connection synced_;
 };

@@ -3,7 +3,7 @@
 #include "UnlimitedItemsProvider.h"
 #include "economy/grants/IGameItemAmountGetter.h"
 #include "economy/grants/IGameItemInfoProvider.h"
-#include "economy/grants/WrittenItems.h"
+#include "economy/grants/ParsedItems.h"
 #include "economy/times/IUnlimitedItems.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"

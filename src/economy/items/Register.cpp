@@ -29,7 +29,7 @@ static void RegisterGameItems(Container& c) {
 }
 
 void RegisterInventory(Container& c) {
-    InventoryItems::ProvidedBy(GetNonEmptyConstStringValues<InventoryItem>);
+    InventoryItems::AddProvider(GetNonEmptyConstStringValues<InventoryItem>);
     using Items = Inventory::PersistableState;
     AddSettings<Items>(c, "in", Table::Private);
     c.AddClass<InventoryAnalyticsDataProvider, IAnalyticsContextProvider, IFlowStack, IMainLevels,

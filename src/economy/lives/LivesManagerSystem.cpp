@@ -12,13 +12,13 @@ LivesManagerSystem::LivesManagerSystem(
       livesManager(inventory, unlimitedItems, regeneration, maxLives, livesFiller, config,
                    userSettings, state),
       gameItems_(inventory, livesFiller, consumers, infoProviders),
-      everybody_(config),
-      loggedIn_(config, account, maxLives, livesFiller),
+      defaultMaxLives_(config),
+      loginMaxLives_(config, account, maxLives, livesFiller),
       bootCompleted_(lifeCycle.BootCompleted.Connect([this] {
           maxLives.Initialize();
           livesManager.Initialize();
-          loggedIn_.TryRefillLives();
+          loginMaxLives_.TryRefillLives();
       })) {
-    maxLives.RegisterMaxLivesProvider(everybody_);
-    maxLives.RegisterMaxLivesProvider(loggedIn_);
+    maxLives.RegisterMaxLivesProvider(defaultMaxLives_);
+    maxLives.RegisterMaxLivesProvider(loginMaxLives_);
 }

@@ -24,7 +24,7 @@ public:
 
 private:
     LivesGameItems gameItems_;
-    DefaultMaxLivesProvider everybody_;
-    LoginMaxLivesProvider loggedIn_;
+    DefaultMaxLivesProvider defaultMaxLives_;
+    LoginMaxLivesProvider loginMaxLives_;
     Connection bootCompleted_;
 };

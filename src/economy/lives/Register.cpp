@@ -14,9 +14,9 @@ void RegisterLives(Container& c) {
           IGameItemConsumerRegistry, IGameItemInfoProviderRegistry, IConfigGetter<LivesConfig>,
           IAccount, IUserSettings, IUserSettingsGetter<LivesPersistableState>,
           IApplicationLifeCycleEvents>(lives);
-    c.Gives(lives, &LivesManagerSystem::maxLives).As<IMaxLivesRegistry>();
-    c.Gives(lives, &LivesManagerSystem::livesFiller).As<ILivesFiller>();
-    c.Gives(lives, &LivesManagerSystem::livesManager).As<ILivesManager>();
+    c.Provides(lives, &LivesManagerSystem::maxLives).As<IMaxLivesRegistry>();
+    c.Provides(lives, &LivesManagerSystem::livesFiller).As<ILivesFiller>();
+    c.Provides(lives, &LivesManagerSystem::livesManager).As<ILivesManager>();
 
     c.AddClass<MaxLivesRefresher, IConfigurationRepository, MaxLives>("MaxLivesRefresher");
     c.AddClass<LivesTimer, ILivesManager>("LivesTimer").As<ILivesTimer>();

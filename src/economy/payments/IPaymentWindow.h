@@ -8,7 +8,9 @@ enum class PaymentAnswer { None, Pay, Later, Decline, Cancel };
 struct IPaymentWindow {
     virtual ~IPaymentWindow() = default;
     // The answer is Cancel if the window is closed in any other way.
-    virtual Routine Ask(ProductStoreInfo product, EnumeratorResult<PaymentAnswer> answer) = 0;
-    virtual Routine Tell(std::string words) = 0;  // ends when the player has dismissed the message
+    virtual Routine ShowPayment(ProductStoreInfo product,
+                                EnumeratorResult<PaymentAnswer> answer) = 0;
+    virtual Routine ShowMessage(
+        std::string words) = 0;  // ends when the player has dismissed the message
     virtual bool IsWaiting() const = 0;
 };

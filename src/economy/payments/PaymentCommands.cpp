@@ -20,8 +20,8 @@ std::string KeysOf(const std::vector<std::string>& products) {
     return text;
 }
 
-void PrintBooks(const std::vector<Payment>& payments, const std::vector<std::string>& active,
-                const std::vector<SerializablePurchase>& records) {
+void PrintPayments(const std::vector<Payment>& payments, const std::vector<std::string>& active,
+                   const std::vector<SerializablePurchase>& records) {
     for (const Payment& payment : payments)
         PrintLine(Format("payment {0} {1} {2}", payment.id,
                          InAppProductKorvaneInfo::KeyOf(payment.product),
@@ -35,7 +35,7 @@ void PrintBooks(const std::vector<Payment>& payments, const std::vector<std::str
 
 Routine Settle(Commands* commands, SimulatedStore* store, PaymentState state) {
     const EnumeratorResult<std::string> problem;
-    co_yield store->Settle(state, problem);
+    co_yield store->SettleDeferred(state, problem);
     if (!problem.value.empty()) commands->Fail(problem);
 }
 }  // namespace
@@ -46,7 +46,7 @@ PaymentCommands::PaymentCommands(Commands& commands, SimulatedStore& store,
     commands.Add(
         "Store.Print",
         "Prints the store's payments, then the products whose payments the game is waiting for",
-        [&] { PrintBooks(store.Payments(), purchases.activePurchases.All(), pending.All()); });
+        [&] { PrintPayments(store.Payments(), purchases.activePurchases.All(), pending.All()); });
     commands.Add("Store.Settle", "Settles all payments that were left for later", {{"answer"}},
                  [&](StoreAnswer answer) {
                      return Settle(
@@ -54,9 +54,9 @@ PaymentCommands::PaymentCommands(Commands& commands, SimulatedStore& store,
                          answer == StoreAnswer::pay ? PaymentState::paid : PaymentState::declined);
                  });
     commands.Add("Store.Repeat", "Makes the store report each payment again, confirmed or not",
-                 [&store] { store.Repeat(); });
+                 [&store] { store.ReportAllAgain(); });
     commands.Add("Store.DieAt", "Ends the program at this step of the next payment, as if killed",
-                 {{"step"}}, [](PaymentStep step) { paymentsDieAt = step; });
+                 {{"step"}}, [](PaymentStep step) { crashAtPaymentStep = step; });
     commands.Add("Store.Reachable", "Makes the store reachable or unreachable", {{"switch"}},
                  [&store](StoreSwitch to) { store.SetReachable(to == StoreSwitch::on); });
     commands.Add("Store.Sessions", "Sets whether payments name the purchase that they were for",
@@ -65,5 +65,5 @@ PaymentCommands::PaymentCommands(Commands& commands, SimulatedStore& store,
     commands.Add("Store.AnswerAtOnce",
                  "Ends all purchases of this run at once, with this status and no payment window",
                  {{"status"}},
-                 [&purchases](PurchaseStatus status) { purchases.AnswerAtOnce(status); });
+                 [&purchases](PurchaseStatus status) { purchases.ForceStatus(status); });
 }

@@ -30,7 +30,8 @@ void PaymentView::Show(std::string text, const std::string& price) {
     if (price_) price_->Set(price);
 }
 
-Routine PaymentWindow::Ask(ProductStoreInfo product, EnumeratorResult<PaymentAnswer> answer) {
+Routine PaymentWindow::ShowPayment(ProductStoreInfo product,
+                                   EnumeratorResult<PaymentAnswer> answer) {
     const Ref<PaymentView> view = CreateView<PaymentView>("Store/PaymentView");
     view_ = view;
     co_yield CloseAtExit(viewPresentation_, view);
@@ -38,11 +39,11 @@ Routine PaymentWindow::Ask(ProductStoreInfo product, EnumeratorResult<PaymentAns
     viewPresentation_.ShowView(*view);
     co_yield viewPresentation_.WaitForAnimatingViews();
     ReachPaymentStep(PaymentStep::asked);
-    co_yield UntilAnswered(view, [view] { return view->answer != PaymentAnswer::None; });
+    co_yield WaitUntilAnswered(view, [view] { return view->answer != PaymentAnswer::None; });
     answer.value = view ? view->answer : PaymentAnswer::Cancel;
 }
 
-Routine PaymentWindow::Tell(std::string words) {
+Routine PaymentWindow::ShowMessage(std::string words) {
     const Ref<PaymentView> view = CreateView<PaymentView>("Store/PaymentNotice");
     view_ = view;
     view->Show(std::move(words), "");

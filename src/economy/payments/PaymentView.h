@@ -21,8 +21,8 @@ class PaymentWindow : public IPaymentWindow {
 public:
     explicit PaymentWindow(IViewPresentation& viewPresentation)
         : viewPresentation_(viewPresentation) {}
-    Routine Ask(ProductStoreInfo product, EnumeratorResult<PaymentAnswer> answer) override;
-    Routine Tell(std::string words) override;
+    Routine ShowPayment(ProductStoreInfo product, EnumeratorResult<PaymentAnswer> answer) override;
+    Routine ShowMessage(std::string words) override;
     bool IsWaiting() const override { return view_ && view_->answer == PaymentAnswer::None; }
 
 private:

@@ -11,7 +11,7 @@ namespace {
 struct PaymentActivity {
     PaymentActivity(const SimulatedStore& store, const InAppPurchaseSystem& purchases)
         : work(RunningWork::Add("payments", [&store, &purchases] {
-              return !store.IsWaitingForPlayer() && (store.IsAtWork() || purchases.IsBusy());
+              return !store.IsWaitingForPlayer() && (store.IsBusy() || purchases.IsBusy());
           })) {}
     const std::shared_ptr<void> work;
 };
@@ -26,7 +26,7 @@ struct SimulatedStoreSystem {
 void RegisterSimulatedStore(Container& c) {
     constexpr auto store = "SimulatedStore";
     c.Add<SimulatedStoreSystem, IViewPresentation>(store);
-    c.Gives(store, &SimulatedStoreSystem::store).As<IPurchasingService>();
+    c.Provides(store, &SimulatedStoreSystem::store).As<IPurchasingService>();
     c.AddClass<PaymentActivity, SimulatedStore, InAppPurchaseSystem>("PaymentActivity");
     c.AddClass<PaymentCommands, Commands, SimulatedStore, InAppPurchaseSystem, PendingIapPurchases>(
         "PaymentCommands");

@@ -16,7 +16,7 @@
 #include <algorithm>
 #include <cmath>
 
-static constexpr float longestSilence = 15;  // seconds
+static constexpr float connectionTimeout = 15;  // seconds
 
 // In the format of real platforms: the store's own JSON document, as a string within another one.
 static std::string ReceiptOf(const Payment& payment, bool tellsSession) {
@@ -46,8 +46,8 @@ static std::string FormatPrice(const ProductStoreInfo& product) {
                                            : number + noBreakBlank + "€";
 }
 
-void SimulatedStore::Work(Routine work) {
-    FiberCtrl::Pool().Run(Count(&atWork_, std::move(work)), StepOnce::Yes);
+void SimulatedStore::RunInBackground(Routine work) {
+    FiberCtrl::Pool().Run(Count(&activeRoutines_, std::move(work)), StepOnce::Yes);
 }
 
 Routine SimulatedStore::Count(int* atWork, Routine work) {
@@ -62,32 +62,32 @@ bool SimulatedStore::IsWaitingForPlayer() const { return window_.IsWaiting(); }
 void SimulatedStore::Initialize(IPurchasingListener& listener,
                                 std::vector<ProductStoreInfo> products) {
     listener_ = &listener;
-    stands_ = false;
-    FiberCtrl::Pool().Run(Open(++openings_, std::move(products)));
+    isOpen_ = false;
+    FiberCtrl::Pool().Run(Open(++openCount_, std::move(products)));
 }
 
 Routine SimulatedStore::Open(int turn, std::vector<ProductStoreInfo> products) {
-    while (!isReachable_ && turn == openings_) co_yield NextStep;
+    while (!isReachable_ && turn == openCount_) co_yield NextStep;
     const EnumeratorResult<std::string> problem;
-    co_yield books_.Open(problem);
-    if (turn != openings_) co_return;
+    co_yield ledger_.Open(problem);
+    if (turn != openCount_) co_return;
     if (!problem.value.empty()) co_return listener_->OnInitializeFailed(problem);
     products_ = std::move(products);
     for (ProductStoreInfo& product : products_) product.FormattedPrice = FormatPrice(product);
-    stands_ = true;
+    isOpen_ = true;
     listener_->OnInitialized(products_);
     co_yield ReportOwedPurchases();
 }
 
 Routine SimulatedStore::WaitUntilReachable(EnumeratorResult<bool> reached) {
-    const Timeout limit(longestSilence);
+    const Timeout limit(connectionTimeout);
     while (!isReachable_ && !limit.TimedOut()) co_yield NextStep;
     reached.value = isReachable_;
 }
 
 // ---------------------------------------------------------------- purchases
 void SimulatedStore::InitiatePurchase(const std::string& identifier, const std::string& sessionId) {
-    Work(Sell(identifier, sessionId));
+    RunInBackground(Sell(identifier, sessionId));
 }
 
 void SimulatedStore::Refuse(const std::string& identifier, const std::string& sessionId,
@@ -95,14 +95,14 @@ void SimulatedStore::Refuse(const std::string& identifier, const std::string& se
     listener_->OnPurchaseFailed({identifier, sessionId, reason, message});
 }
 
-Routine SimulatedStore::RefuseWithoutAnswer(std::string identifier, std::string sessionId,
+Routine SimulatedStore::RefuseAsUnreachable(std::string identifier, std::string sessionId,
                                             std::string why) {
-    co_yield window_.Tell(L::Get("The store isn't answering. Nothing was paid."));
+    co_yield window_.ShowMessage(L::Get("The store isn't answering. Nothing was paid."));
     Refuse(identifier, sessionId, PurchaseFailureReason::PurchasingUnavailable, why);
 }
 
 Routine SimulatedStore::ShowPaymentPending() {
-    return window_.Tell(
+    return window_.ShowMessage(
         L::Get("This payment is still pending. You'll get what you bought once it goes through."));
 }
 
@@ -112,14 +112,14 @@ Routine SimulatedStore::Sell(std::string identifier, std::string sessionId) {
     const EnumeratorResult<bool> reached;
     co_yield WaitUntilReachable(reached);
     if (!reached) {
-        co_yield RefuseWithoutAnswer(identifier, sessionId);
+        co_yield RefuseAsUnreachable(identifier, sessionId);
         co_return;
     }
     const auto product =
         std::ranges::find(products_, identifier, &ProductStoreInfo::ProductIdentifier);
     if (product == products_.end()) co_return Refuse(identifier, sessionId, ProductUnavailable);
     const auto isAny = [&](PaymentState state) {
-        return std::ranges::any_of(books_.Payments(), [&](const Payment& one) {
+        return std::ranges::any_of(ledger_.Payments(), [&](const Payment& one) {
             return one.product == identifier && one.state == state;
         });
     };
@@ -129,11 +129,11 @@ Routine SimulatedStore::Sell(std::string identifier, std::string sessionId) {
         co_return Refuse(identifier, sessionId, ExistingPurchasePending);
 
     EnumeratorResult<PaymentAnswer> answer;
-    co_yield window_.Ask(*product, answer);
+    co_yield window_.ShowPayment(*product, answer);
     if (answer == PaymentAnswer::Cancel) co_return Refuse(identifier, sessionId, UserCancelled);
     co_yield WaitUntilReachable(reached);
     if (!reached) {
-        co_yield RefuseWithoutAnswer(identifier, sessionId);
+        co_yield RefuseAsUnreachable(identifier, sessionId);
         co_return;
     }
     const PaymentState state = answer == PaymentAnswer::Pay     ? PaymentState::paid
@@ -144,40 +144,40 @@ Routine SimulatedStore::Sell(std::string identifier, std::string sessionId) {
 
 Routine SimulatedStore::Enter(Payment payment) {
     const EnumeratorResult<std::string> problem;
-    co_yield books_.Change([payment](std::vector<Payment>& all) { all.push_back(payment); },
-                           problem);
+    co_yield ledger_.Change([payment](std::vector<Payment>& all) { all.push_back(payment); },
+                            problem);
     if (!problem.value.empty()) {
-        co_yield RefuseWithoutAnswer(payment.product, payment.session, problem);
+        co_yield RefuseAsUnreachable(payment.product, payment.session, problem);
         co_return;
     }
     if (payment.state == PaymentState::declined)
-        co_yield window_.Tell(L::Get("Your bank said no. Nothing was paid."));
-    if (payment.state != PaymentState::later) co_return Tell(payment);
+        co_yield window_.ShowMessage(L::Get("Your bank said no. Nothing was paid."));
+    if (payment.state != PaymentState::later) co_return Report(payment);
     co_yield ShowPaymentPending();
     listener_->OnPurchaseDeferred(payment.product, payment.session);
 }
 
-void SimulatedStore::Tell(const Payment& payment) const {
-    if (!stands_ || !isReachable_) return;  // ReportOwedPurchases reports it later
+void SimulatedStore::Report(const Payment& payment) const {
+    if (!isOpen_ || !isReachable_) return;  // ReportOwedPurchases reports it later
     if (payment.state == PaymentState::declined)
         return listener_->OnPurchaseFailed({payment.product, payment.session,
                                             PurchaseFailureReason::PaymentDeclined, "",
                                             payment.id});
     ReachPaymentStep(PaymentStep::paid);
-    listener_->ProcessPurchase({payment.product, payment.id, ReceiptOf(payment, tellsSessions_)});
+    listener_->ProcessPurchase({payment.product, payment.id, ReceiptOf(payment, reportsSessions_)});
 }
 
-void SimulatedStore::FetchAdditionalProducts() { Work(ReportOwedPurchases()); }
+void SimulatedStore::FetchAdditionalProducts() { RunInBackground(ReportOwedPurchases()); }
 
 Routine SimulatedStore::ReportOwedPurchases() {
     co_yield NextStep;
-    const std::vector<Payment> all = books_.Payments();
+    const std::vector<Payment> all = ledger_.Payments();
     for (const Payment& payment : all)
-        if (payment.IsOwed()) Tell(payment);
+        if (payment.MustBeReported()) Report(payment);
 }
 
 void SimulatedStore::ConfirmPendingPurchase(const std::string& transactionId) {
-    Work(Confirm(transactionId));
+    RunInBackground(Confirm(transactionId));
 }
 
 // If this can't be saved, the payment is reported to the game again.
@@ -187,39 +187,39 @@ Routine SimulatedStore::Confirm(std::string transactionId) {
         for (Payment& payment : all) {
             if (payment.id != transactionId) continue;
             if (payment.state == PaymentState::paid) payment.state = PaymentState::confirmed;
-            payment.isClosed = true;
+            payment.isAcknowledged = true;
         }
     };
-    co_yield books_.Change(close, problem);
+    co_yield ledger_.Change(close, problem);
     if (problem.value.empty()) co_return ReachPaymentStep(PaymentStep::confirmed);
     Log::Warning(storeLog, "The store couldn't save the confirmation of {0}: {1}", transactionId,
                  problem.value);
 }
 
 // ---------------------------------------------------------------- by command
-Routine SimulatedStore::Settle(PaymentState state, EnumeratorResult<std::string> problem) {
-    std::vector<Payment> settled = books_.Payments();
+Routine SimulatedStore::SettleDeferred(PaymentState state, EnumeratorResult<std::string> problem) {
+    std::vector<Payment> settled = ledger_.Payments();
     std::erase_if(settled, [](const Payment& one) { return one.state != PaymentState::later; });
     const auto settle = [state](std::vector<Payment>& all) {
         for (Payment& payment : all)
             if (payment.state == PaymentState::later) payment.state = state;
     };
-    co_yield books_.Change(settle, problem);
+    co_yield ledger_.Change(settle, problem);
     if (!problem.value.empty()) co_return;
     for (Payment& payment : settled) {
         payment.state = state;
-        Tell(payment);
+        Report(payment);
     }
 }
 
-void SimulatedStore::Repeat() {
-    const std::vector<Payment> all = books_.Payments();
+void SimulatedStore::ReportAllAgain() {
+    const std::vector<Payment> all = ledger_.Payments();
     for (const Payment& payment : all)
         if (payment.state == PaymentState::paid || payment.state == PaymentState::confirmed)
-            Tell(payment);
+            Report(payment);
 }
 
 void SimulatedStore::SetReachable(bool reachable) {
     isReachable_ = reachable;
-    if (reachable && stands_) Work(ReportOwedPurchases());
+    if (reachable && isOpen_) RunInBackground(ReportOwedPurchases());
 }

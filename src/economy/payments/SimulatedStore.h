@@ -11,22 +11,22 @@ struct IPaymentWindow;
 class SimulatedStore : public IPurchasingService {
 public:
     SimulatedStore(IPaymentWindow& window, std::string booksPath)
-        : window_(window), books_(std::move(booksPath)) {}
+        : window_(window), ledger_(std::move(booksPath)) {}
 
     void Initialize(IPurchasingListener& listener, std::vector<ProductStoreInfo> products) override;
     void InitiatePurchase(const std::string& identifier, const std::string& sessionId) override;
     void FetchAdditionalProducts() override;
     void ConfirmPendingPurchase(const std::string& transactionId) override;
 
-    const std::vector<Payment>& Payments() const { return books_.Payments(); }
+    const std::vector<Payment>& Payments() const { return ledger_.Payments(); }
     // Settles all payments that were left for later. problem is empty if that worked.
-    Routine Settle(PaymentState state, EnumeratorResult<std::string> problem);
-    void Repeat();  // reports each completed payment again, confirmed or not
+    Routine SettleDeferred(PaymentState state, EnumeratorResult<std::string> problem);
+    void ReportAllAgain();  // reports each completed payment again, confirmed or not
     void SetReachable(bool reachable);
     // Sets whether payments name the purchase they are for. Not all stores do that.
-    void SetReportsSessions(bool tells) { tellsSessions_ = tells; }
+    void SetReportsSessions(bool tells) { reportsSessions_ = tells; }
 
-    bool IsAtWork() const { return atWork_ > 0; }
+    bool IsBusy() const { return activeRoutines_ > 0; }
     bool IsWaitingForPlayer() const;
 
 private:
@@ -35,23 +35,23 @@ private:
     Routine Sell(std::string identifier, std::string sessionId);
     Routine Enter(Payment payment);
     Routine ShowPaymentPending();
-    Routine RefuseWithoutAnswer(std::string identifier, std::string sessionId,
+    Routine RefuseAsUnreachable(std::string identifier, std::string sessionId,
                                 std::string why = "The store doesn't answer");
     Routine Confirm(std::string transactionId);
     Routine ReportOwedPurchases();
-    void Tell(const Payment& payment) const;
+    void Report(const Payment& payment) const;
     void Refuse(const std::string& identifier, const std::string& sessionId,
                 PurchaseFailureReason reason, const std::string& message = {}) const;
     // Nothing cuts this short: a payment goes on while the game restarts.
-    void Work(Routine work);
+    void RunInBackground(Routine work);
     static Routine Count(int* atWork, Routine work);
 
     IPaymentWindow& window_;
-    StoreLedger books_;
+    StoreLedger ledger_;
     IPurchasingListener* listener_ = nullptr;
-    bool stands_ = false;
-    int openings_ = 0;  // number of the latest opening; it cancels earlier ones
+    bool isOpen_ = false;
+    int openCount_ = 0;  // number of the latest opening; it cancels earlier ones
     std::vector<ProductStoreInfo> products_;
-    bool isReachable_ = true, tellsSessions_ = true;
-    int atWork_ = 0;
+    bool isReachable_ = true, reportsSessions_ = true;
+    int activeRoutines_ = 0;
 };

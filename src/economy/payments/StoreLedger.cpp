@@ -9,17 +9,17 @@ void Payment::Members(MemberList& m) {
     m("product", product);
     m("session", session);
     m("state", state);
-    m("closed", isClosed);
+    m("closed", isAcknowledged);
 }
 
 namespace {
-struct WrittenPayments {
+struct SavedPayments {
     std::vector<Payment> payments;
     void Members(MemberList& m) { m("payments", payments); }
 };
 
 // Writing may fail after the new books have reached the disk. That still counts as success.
-std::string WriteBooks(SavePair& file, const Json& values) {
+std::string WriteLedger(SavePair& file, const Json& values) {
     const auto written = file.Write({.values = values});
     if (written) return {};
     SavePair again = file;
@@ -31,15 +31,15 @@ std::string WriteBooks(SavePair& file, const Json& values) {
 }
 }  // namespace
 
-Routine StoreLedger::TakeTurn() {
-    while (atWork_) co_yield NextStep;
-    atWork_ = true;
+Routine StoreLedger::Lock() {
+    while (isLocked_) co_yield NextStep;
+    isLocked_ = true;
 }
 
 Routine StoreLedger::Open(EnumeratorResult<std::string> problem) {
     problem.value.clear();
-    co_yield TakeTurn();
-    co_yield OnExit([this] { atWork_ = false; });
+    co_yield Lock();
+    co_yield OnExit([this] { isLocked_ = false; });
     if (isOpen_) co_return;
     const auto read = std::make_shared<std::expected<SavedValues, std::string>>();
     co_yield ThreadEnumerator().Run([file = file_, read] { *read = file->Read(); });
@@ -48,7 +48,7 @@ Routine StoreLedger::Open(EnumeratorResult<std::string> problem) {
         co_return;
     }
     const auto books =
-        JsonSerializer::HashtableToObject<WrittenPayments>((*read)->values, JsonSerializer::Strict);
+        JsonSerializer::HashtableToObject<SavedPayments>((*read)->values, JsonSerializer::Strict);
     if (books)
         payments_ = books->payments;
     else
@@ -59,16 +59,16 @@ Routine StoreLedger::Open(EnumeratorResult<std::string> problem) {
 Routine StoreLedger::Change(std::function<void(std::vector<Payment>&)> change,
                             EnumeratorResult<std::string> problem) {
     problem.value.clear();
-    co_yield TakeTurn();
-    co_yield OnExit([this] { atWork_ = false; });
+    co_yield Lock();
+    co_yield OnExit([this] { isLocked_ = false; });
     if (!isOpen_) {
         problem.value = "The store hasn't opened yet";
         co_return;
     }
-    WrittenPayments next{payments_};
+    SavedPayments next{payments_};
     change(next.payments);
     const Json values = JsonSerializer::ObjectToHashtable(next);
     co_yield ThreadEnumerator().Run(
-        [file = file_, values, problem] { problem.value = WriteBooks(*file, values); });
+        [file = file_, values, problem] { problem.value = WriteLedger(*file, values); });
     if (problem.value.empty()) payments_ = std::move(next.payments);
 }

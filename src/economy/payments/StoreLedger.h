@@ -14,11 +14,11 @@ NAMED_ENUM(PaymentState, later, paid, confirmed, declined)
 struct Payment {
     std::string id, product, session;
     PaymentState state = PaymentState::later;
-    bool isClosed = false;  // the game has acknowledged the outcome
+    bool isAcknowledged = false;  // the game has acknowledged the outcome
 
     // True if the game still has to be notified of it.
-    bool IsOwed() const {
-        return state == PaymentState::paid || (state == PaymentState::declined && !isClosed);
+    bool MustBeReported() const {
+        return state == PaymentState::paid || (state == PaymentState::declined && !isAcknowledged);
     }
     void Members(MemberList& m);
 };
@@ -36,9 +36,9 @@ public:
     const std::vector<Payment>& Payments() const { return payments_; }
 
 private:
-    Routine TakeTurn();
+    Routine Lock();
 
     std::shared_ptr<SavePair> file_;  // shared with the worker thread
     std::vector<Payment> payments_;
-    bool atWork_ = false, isOpen_ = false;
+    bool isLocked_ = false, isOpen_ = false;
 };

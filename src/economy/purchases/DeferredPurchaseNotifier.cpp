@@ -20,7 +20,7 @@ DeferredPurchaseNotifier::DeferredPurchaseNotifier(DeferredPurchaseScheduler& sc
       deliveries_(deliveries),
       analytics_(analytics),
       ready_(scheduler.DeferredPurchaseReady.Connect(
-          [this](const PurchaseEventData& purchase) { HandOver(purchase); })),
+          [this](const PurchaseEventData& purchase) { DeliverPurchase(purchase); })),
       booted_(lifeCycle.BootCompleted.Connect([this] {
           if (observers_.empty())
               throw std::logic_error(
@@ -32,7 +32,7 @@ void DeferredPurchaseNotifier::Register(IDeferredPurchaseObserver& observer) {
     if (!Contains(observers_, &observer)) observers_.push_back(&observer);
 }
 
-void DeferredPurchaseNotifier::HandOver(const PurchaseEventData& purchase) {
+void DeferredPurchaseNotifier::DeliverPurchase(const PurchaseEventData& purchase) {
     ReachPaymentStep(PaymentStep::told);
     int takenBy = 0;
     for (IDeferredPurchaseObserver* const observer : observers_) {
@@ -41,31 +41,31 @@ void DeferredPurchaseNotifier::HandOver(const PurchaseEventData& purchase) {
         ++takenBy;
     }
     if (takenBy)
-        GoodsGranted(purchase.ProductIdentifier, purchase.TransactionData.Id);
+        OnGoodsGranted(purchase.ProductIdentifier, purchase.TransactionData.Id);
     else
         Log::Warning(storeLog, "No record of this payment, so it stays unconfirmed: {0}",
                      ToText(purchase.TransactionData));
     analytics_.LogDeferredPurchase(purchase, takenBy);
 }
 
-void DeferredPurchaseNotifier::GoodsGranted(const std::string& productIdentifier,
-                                            const std::string& transactionId) {
+void DeferredPurchaseNotifier::OnGoodsGranted(const std::string& productIdentifier,
+                                              const std::string& transactionId) {
     Log::Info(storeLog, "Goods granted: ProductId: {0}, Id: {1}", productIdentifier, transactionId);
     deliveries_.Add(transactionId);
-    ForgetUnlessAwaited(productIdentifier);
+    RemoveUnlessExpected(productIdentifier);
     ReachPaymentStep(PaymentStep::granted);
-    deliveries_.ConfirmWhenWritten(transactionId);
+    deliveries_.ConfirmWhenSaved(transactionId);
 }
 
-void DeferredPurchaseNotifier::PurchaseRefused(const PurchaseEventData& purchase) {
+void DeferredPurchaseNotifier::OnPurchaseRefused(const PurchaseEventData& purchase) {
     for (IDeferredPurchaseObserver* const observer : observers_)
-        observer->PurchaseRefused(purchase);
-    ForgetUnlessAwaited(purchase.ProductIdentifier);
+        observer->OnPurchaseRefused(purchase);
+    RemoveUnlessExpected(purchase.ProductIdentifier);
     if (!purchase.TransactionData.Id.empty())
-        deliveries_.ConfirmWhenWritten(purchase.TransactionData.Id);
+        deliveries_.ConfirmWhenSaved(purchase.TransactionData.Id);
 }
 
-void DeferredPurchaseNotifier::ForgetUnlessAwaited(const std::string& productIdentifier) {
+void DeferredPurchaseNotifier::RemoveUnlessExpected(const std::string& productIdentifier) {
     const PurchaseEventData any{productIdentifier, {}};
     for (const IDeferredPurchaseObserver* const observer : observers_)
         if (observer->CanHandlePurchase(any)) return;

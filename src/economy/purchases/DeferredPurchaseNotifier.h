@@ -20,13 +20,13 @@ public:
                              IApplicationLifeCycleEvents& lifeCycle);
 
     void Register(IDeferredPurchaseObserver& observer) override;
-    void GoodsGranted(const std::string& productIdentifier,
-                      const std::string& transactionId) override;
-    void PurchaseRefused(const PurchaseEventData& purchase);
+    void OnGoodsGranted(const std::string& productIdentifier,
+                        const std::string& transactionId) override;
+    void OnPurchaseRefused(const PurchaseEventData& purchase);
 
 private:
-    void HandOver(const PurchaseEventData& purchase);
-    void ForgetUnlessAwaited(const std::string& productIdentifier);
+    void DeliverPurchase(const PurchaseEventData& purchase);
+    void RemoveUnlessExpected(const std::string& productIdentifier);
 
     ActivePurchases& activePurchases_;
     Deliveries& deliveries_;

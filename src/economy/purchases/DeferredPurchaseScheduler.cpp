@@ -28,13 +28,13 @@ DeferredPurchaseScheduler::DeferredPurchaseScheduler(const Purchaser& purchaser,
           ProcessUnprocessedPurchases();
       })) {}
 
-static void Tell(std::string_view step, const PurchaseEventData& purchase) {
+static void LogStep(std::string_view step, const PurchaseEventData& purchase) {
     Log::Info(storeLog, "{0}: {1}", step, ToText(purchase.TransactionData));
 }
 
 void DeferredPurchaseScheduler::PurchaseSucceeded(const PurchaseEventData& purchase) {
-    Tell("Paid", purchase);
-    if (!CanProcess()) Tell("Held back", purchase);
+    LogStep("Paid", purchase);
+    if (!CanProcess()) LogStep("Held back", purchase);
     unprocessed_.push_back(purchase);
     if (purchaser_.IsProcessing())
         FiberCtrl::Pool().Run(ProcessWhenIdle());
@@ -54,10 +54,10 @@ void DeferredPurchaseScheduler::ProcessUnprocessedPurchases() {
     for (const PurchaseEventData& purchase : std::exchange(unprocessed_, {})) {
         const std::string& id = purchase.TransactionData.Id;
         if (deliveries_.WereGoodsGranted(id)) {
-            Tell("Goods were granted before", purchase);
-            deliveries_.ConfirmWhenWritten(id);
+            LogStep("Goods were granted before", purchase);
+            deliveries_.ConfirmWhenSaved(id);
         } else if (activePurchases_.HasActivePurchase(purchase.ProductIdentifier)) {
-            Tell("Passed on", purchase);
+            LogStep("Passed on", purchase);
             DeferredPurchaseReady.Raise(purchase);
         } else
             Log::Warning(storeLog,
@@ -69,7 +69,7 @@ void DeferredPurchaseScheduler::ProcessUnprocessedPurchases() {
 void DeferredPurchaseScheduler::OnActivePurchaseCompleted(const PurchaseEventData& completed) {
     std::erase_if(unprocessed_, [&](const PurchaseEventData& purchase) {
         const bool isItsOwn = purchase.TransactionData.Id == completed.TransactionData.Id;
-        if (isItsOwn) Tell("Belongs to the current purchase", purchase);
+        if (isItsOwn) LogStep("Belongs to the current purchase", purchase);
         return isItsOwn;
     });
 }

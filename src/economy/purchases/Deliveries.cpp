@@ -17,7 +17,7 @@ void Deliveries::Add(const std::string& transactionId) {
     storage_.Save(delivered_);
 }
 
-void Deliveries::ConfirmWhenWritten(const std::string& transactionId) {
+void Deliveries::ConfirmWhenSaved(const std::string& transactionId) {
     ++confirming_;
     FiberCtrl::Pool().Run(Confirm(transactionId));
 }
@@ -30,15 +30,15 @@ Routine Deliveries::Confirm(std::string transactionId) {
     co_yield KorvanePlayerPrefs::WriteNow(result);
     if (!result.value.written) {
         Log::Warning(storeLog, "The transaction {0} stays unconfirmed: {1}", transactionId,
-                     result.value.why);
-        co_return FiberCtrl::Pool().Run(ConfirmLater(std::move(transactionId)));
+                     result.value.reason);
+        co_return FiberCtrl::Pool().Run(RetryConfirmation(std::move(transactionId)));
     }
     ReachPaymentStep(PaymentStep::written);
     confirmation_.Confirm(transactionId);
 }
 
 // Tries again later, when the disk may have space.
-Routine Deliveries::ConfirmLater(std::string transactionId) {
+Routine Deliveries::RetryConfirmation(std::string transactionId) {
     co_yield FiberHelper::WaitForRealtime(10);
-    ConfirmWhenWritten(transactionId);
+    ConfirmWhenSaved(transactionId);
 }

@@ -21,12 +21,12 @@ public:
     bool WereGoodsGranted(const std::string& transactionId) const;
     // Confirms the transaction once everything that was changed up to the end of this frame is
     // saved.
-    void ConfirmWhenWritten(const std::string& transactionId);
+    void ConfirmWhenSaved(const std::string& transactionId);
     bool IsConfirming() const { return confirming_ > 0; }
 
 private:
     Routine Confirm(std::string transactionId);
-    Routine ConfirmLater(std::string transactionId);
+    Routine RetryConfirmation(std::string transactionId);
 
     ITransactionConfirmation& confirmation_;
     PlayerPrefsSignedString slot_{"KorvaneModules.InAppPurchase.Data", "DeliveredTransactions"};

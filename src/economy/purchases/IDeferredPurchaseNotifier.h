@@ -9,7 +9,7 @@ struct IDeferredPurchaseObserver {
     virtual bool CanHandlePurchase(const PurchaseEventData& purchase) const = 0;
     // Must grant everything before it returns.
     virtual void GivePurchaseRewards(const PurchaseEventData& purchase) = 0;
-    virtual void PurchaseRefused(const PurchaseEventData& purchase) = 0;  // it won't be paid
+    virtual void OnPurchaseRefused(const PurchaseEventData& purchase) = 0;  // it won't be paid
 };
 
 struct IDeferredPurchaseNotifier {

@@ -30,8 +30,8 @@ InAppPurchaseSystem::InAppPurchaseSystem(
       deferredPurchaseNotifier(scheduler_, activePurchases, deliveries_, analytics_, lifeCycle),
       store({chosen_, purchaser_, productUpdater_, user, analytics_, activePurchases, scheduler_}),
       purchaseFlowFactory(store, progressViewControllers),
-      configured_(config.Get()) {
-    products.UpdateFromConfig(*configured_);
+      appliedConfig_(config.Get()) {
+    products.UpdateFromConfig(*appliedConfig_);
     platform_.wereGoodsGranted = [this](const std::string& transactionId) {
         return deliveries_.WereGoodsGranted(transactionId);
     };
@@ -41,36 +41,36 @@ InAppPurchaseSystem::InAppPurchaseSystem(
             [this](const PurchaseEventData& paid) { scheduler_.PurchaseSucceeded(paid); }));
         connections_.push_back(
             told->PurchaseRefusedEvent.Connect([this](const PurchaseEventData& refused) {
-                deferredPurchaseNotifier.PurchaseRefused(refused);
+                deferredPurchaseNotifier.OnPurchaseRefused(refused);
             }));
     }
     connections_.push_back(configuration.ConfigurationUpdated.Connect(
-        [this, &config] { configuring_.Start(TakeConfiguration(&config)); }));
+        [this, &config] { configuring_.Start(ApplyConfiguration(&config)); }));
     connections_.push_back(platform_.OnInitializationSucceededEvent.Connect([this] {
         if (starting_.IsTerminated() && updating_.IsTerminated()) updating_.Start(TryToUpdate());
     }));
-    connections_.push_back(reboot.RebootEvent.Connect([this] { starting_.Start(BeginAnew()); }));
-    starting_.Start(BeginAnew());
+    connections_.push_back(reboot.RebootEvent.Connect([this] { starting_.Start(Reconnect()); }));
+    starting_.Start(Reconnect());
 }
 
 // Connects to the store again, which then reports all payments that it owes, as at every start.
 // Waits for a frame, so that everything that was running when the game restarted ends first.
-Routine InAppPurchaseSystem::BeginAnew() {
+Routine InAppPurchaseSystem::Reconnect() {
     co_yield NextStep;
-    platform_.Forget();
-    products.ForgetStore();
+    platform_.ClearProducts();
+    products.ClearStoreProducts();
     co_yield store.UpdateStoreProducts({});
 }
 
 // Waits until no price is shown and no purchase runs, so that players pay the price they see. If
 // the products have changed, connects to the store again.
-Routine InAppPurchaseSystem::TakeConfiguration(const IConfigGetter<IAPConfig>* config) {
-    while (products.ArePricesHeld() || purchaseFlowFactory.IsAnyRunning()) co_yield NextStep;
+Routine InAppPurchaseSystem::ApplyConfiguration(const IConfigGetter<IAPConfig>* config) {
+    while (products.ArePricesLocked() || purchaseFlowFactory.IsAnyRunning()) co_yield NextStep;
     const auto configured = config->Get();
-    if (JsonSerializer::Encode(*configured) == JsonSerializer::Encode(*configured_)) co_return;
-    configured_ = configured;
+    if (JsonSerializer::Encode(*configured) == JsonSerializer::Encode(*appliedConfig_)) co_return;
+    appliedConfig_ = configured;
     products.UpdateFromConfig(*configured);
-    starting_.Start(BeginAnew());
+    starting_.Start(Reconnect());
 }
 
 Routine InAppPurchaseSystem::TryToUpdate() {
@@ -86,7 +86,7 @@ bool InAppPurchaseSystem::IsBusy() const {
            purchaseFlowFactory.IsAnyRunning() || scheduler_.HasUnprocessedPurchases();
 }
 
-void InAppPurchaseSystem::AnswerAtOnce(PurchaseStatus status) {
+void InAppPurchaseSystem::ForceStatus(PurchaseStatus status) {
     development_.SetReturnPurchaseStatus(status);
     chosen_.isDevelopment = true;
 }

@@ -59,7 +59,7 @@ public:
 
     bool IsBusy() const;
     // From now on all purchases end at once with this status.
-    void AnswerAtOnce(PurchaseStatus status);
+    void ForceStatus(PurchaseStatus status);
 
     Products products;
     User user;
@@ -81,11 +81,11 @@ public:
     PurchaseFlowFactory purchaseFlowFactory;
 
 private:
-    Routine BeginAnew();
-    Routine TakeConfiguration(const IConfigGetter<IAPConfig>* config);
+    Routine Reconnect();
+    Routine ApplyConfiguration(const IConfigGetter<IAPConfig>* config);
     Routine TryToUpdate();
 
-    std::shared_ptr<const IAPConfig> configured_;  // as last sent to the store
+    std::shared_ptr<const IAPConfig> appliedConfig_;  // as last sent to the store
     std::vector<Connection> connections_;
     Fiber starting_, updating_, configuring_;
 };

@@ -8,12 +8,12 @@
 static constexpr float MIN_AMOUNT_OF_PROGRESS_VIEW_TIME = 0.5f;
 
 struct PurchaseFlowFactory::PurchaseFlow : IPurchaseFlow {
-    explicit PurchaseFlow(PurchaseFlowFactory& maker) : maker(maker) {}
+    explicit PurchaseFlow(PurchaseFlowFactory& maker) : factory(maker) {}
     Routine DoPurchase(PurchaseSession session,
                        EnumeratorResult<StorePurchaseResult> result) override {
-        return maker.DoPurchase(std::move(session), result);
+        return factory.DoPurchase(std::move(session), result);
     }
-    PurchaseFlowFactory& maker;
+    PurchaseFlowFactory& factory;
 };
 
 std::unique_ptr<IPurchaseFlow> PurchaseFlowFactory::CreatePurchaseFlow() {
@@ -23,7 +23,7 @@ std::unique_ptr<IPurchaseFlow> PurchaseFlowFactory::CreatePurchaseFlow() {
 Routine PurchaseFlowFactory::DoPurchase(PurchaseSession session,
                                         EnumeratorResult<StorePurchaseResult> result) {
     if (store_.IsSessionActive()) {
-        result.value = Store::AnotherPurchase();
+        result.value = Store::AlreadyInProgress();
         co_return;
     }
     const std::shared_ptr box = progressViewControllers_.CreateProgressViewController();

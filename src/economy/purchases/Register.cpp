@@ -22,11 +22,11 @@ void RegisterPurchases(Container& c) {
                IProgressViewControllerFactory, IApplicationLifeCycleEvents, RebootEvents,
                ILocalDataCache>(store)
         .As<InAppPurchaseSystem>();
-    c.Gives(store, &InAppPurchaseSystem::store).As<IStore>();
-    c.Gives(store, &InAppPurchaseSystem::products).As<IProducts>();
-    c.Gives(store, &InAppPurchaseSystem::user).As<IUser>();
-    c.Gives(store, &InAppPurchaseSystem::purchaseFlowFactory).As<IPurchaseFlowFactory>();
-    c.Gives(store, &InAppPurchaseSystem::deferredPurchaseNotifier)
+    c.Provides(store, &InAppPurchaseSystem::store).As<IStore>();
+    c.Provides(store, &InAppPurchaseSystem::products).As<IProducts>();
+    c.Provides(store, &InAppPurchaseSystem::user).As<IUser>();
+    c.Provides(store, &InAppPurchaseSystem::purchaseFlowFactory).As<IPurchaseFlowFactory>();
+    c.Provides(store, &InAppPurchaseSystem::deferredPurchaseNotifier)
         .As<IDeferredPurchaseNotifier, IDeliveries>();
 }
 

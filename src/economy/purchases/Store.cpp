@@ -14,13 +14,13 @@
 static constexpr LogCategory updatesLog{"InAppPurchases"};  // products, not payments
 static constexpr float MAX_WAIT_TIME = 15;  // seconds, once for the store and once for its products
 
-StorePurchaseResult Store::AnotherPurchase() {
+StorePurchaseResult Store::AlreadyInProgress() {
     return {PurchaseStatus::AnotherPurchaseInProgress, "In App Purchase already in progress."};
 }
 
 Routine Store::Purchase(PurchaseSession session, EnumeratorResult<StorePurchaseResult> result) {
     if (isSessionActive_) {
-        result.value = AnotherPurchase();
+        result.value = AlreadyInProgress();
         co_return;
     }
     isSessionActive_ = true;
@@ -29,7 +29,7 @@ Routine Store::Purchase(PurchaseSession session, EnumeratorResult<StorePurchaseR
 
     const std::string identifier = session.Product->Identifier();
     const EnumeratorResult<StoreResult> ready;
-    co_yield GetReady(ready);
+    co_yield Prepare(ready);
     const bool isFirst = ready.value.Succeeded && parts_.activePurchases.Add(identifier);
     if (ready.value.Succeeded) co_yield WriteRecords(ready);
     if (!ready.value.Succeeded) {
@@ -43,7 +43,7 @@ Routine Store::Purchase(PurchaseSession session, EnumeratorResult<StorePurchaseR
     Complete(session, result, isFirst);
 }
 
-Routine Store::GetReady(EnumeratorResult<StoreResult> result) {
+Routine Store::Prepare(EnumeratorResult<StoreResult> result) {
     co_yield parts_.initializer.WaitForStoreInitialization(MAX_WAIT_TIME, result);
     if (result.value.Succeeded)
         co_yield parts_.productUpdater.EnsureStoreProductsIsReceived(MAX_WAIT_TIME, result);
@@ -54,11 +54,11 @@ Routine Store::GetReady(EnumeratorResult<StoreResult> result) {
 Routine Store::WriteRecords(EnumeratorResult<StoreResult> result) {
     const EnumeratorResult<WriteResult> writing;
     co_yield KorvanePlayerPrefs::WriteNow(writing);
-    result.value = {writing.value.written, writing.value.why};
+    result.value = {writing.value.written, writing.value.reason};
     if (writing.value.written) co_return;
     co_yield NextStep;  // failed saves are reported at the end of a frame
-    if (frameClock.unscaledTime - toldOfDiskAt_ > 1)
-        KorvanePlayerPrefs::SaveFailed.Raise(writing.value.why);
+    if (frameClock.unscaledTime - lastSaveFailureTime_ > 1)
+        KorvanePlayerPrefs::SaveFailed.Raise(writing.value.reason);
 }
 
 // After a success the product stays an active purchase until the goods are granted, in this same

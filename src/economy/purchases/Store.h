@@ -33,18 +33,19 @@ public:
                      EnumeratorResult<StorePurchaseResult> result) override;
     Routine UpdateStoreProducts(EnumeratorResult<StoreResult> result) override;
 
-    static StorePurchaseResult AnotherPurchase();
+    static StorePurchaseResult AlreadyInProgress();
 
 private:
     // These stop at the first step that fails.
-    Routine GetReady(EnumeratorResult<StoreResult> result);
+    Routine Prepare(EnumeratorResult<StoreResult> result);
     Routine WriteRecords(EnumeratorResult<StoreResult> result);
     void Complete(const PurchaseSession& session, const StorePurchaseResult& result,
                   bool isFirstForProduct);
 
     const StoreParts parts_;
     bool isSessionActive_ = false;
-    double toldOfDiskAt_ = -10;  // when SaveFailed was last raised, in seconds since the start
+    double lastSaveFailureTime_ =
+        -10;  // when SaveFailed was last raised, in seconds since the start
     const Connection saveFailed_ = KorvanePlayerPrefs::SaveFailed.Connect(
-        [this](const std::string&) { toldOfDiskAt_ = frameClock.unscaledTime; });
+        [this](const std::string&) { lastSaveFailureTime_ = frameClock.unscaledTime; });
 };

@@ -29,7 +29,7 @@ void QuickRefillWidget::Actions(ActionList& a) {
 
 void QuickRefillWidget::Hide() {
     offer_.reset();
-    prices_.reset();
+    priceLock_.reset();
     Owner().SetActive(false);
 }
 
@@ -44,15 +44,15 @@ bool QuickRefillWidget::TryShow() {
         return false;
     }
     offer_ = config;
-    prices_ = services_->products.HoldPrices();
+    priceLock_ = services_->products.LockPrices();
     continueButtonLabel_->Set(product->FormattedPrice());
     for (const GameItemAmount& reward : config->Rewards.items) AddReward(reward);
-    rewardsContainer_->SetLayerBelow(rewardsContainer_->layer);
+    rewardsContainer_->SetLayerRecursively(rewardsContainer_->layer);
     return true;
 }
 
 bool QuickRefillWidget::CanGive(const GameItemsPackage& rewards) const {
-    const std::string why = services_->givable.WhyNot(rewards.items);
+    const std::string why = services_->givable.FindProblem(rewards.items);
     if (!why.empty()) Log::Warning(refillLog, "The quick refill isn't for sale: {0}", why);
     return why.empty();
 }

@@ -41,7 +41,7 @@ private:
     Ref<Text> continueButtonLabel_;
     QuickRefillWidgetServices* services_ = nullptr;
     std::shared_ptr<const QuickRefillConfig> offer_;  // the one on screen
-    std::shared_ptr<void> prices_;
+    std::shared_ptr<void> priceLock_;
 };
 
 // For items that have a different picture here. Add it to the same node as the RewardIcon.

@@ -10,7 +10,7 @@ void RegisterQuickRefill(Container& c) {
     constexpr auto refill = "QuickRefillSystem";
     c.AddClass<QuickRefill, IShop, IVisualRewardFactory, IRewardFlowFactory>(refill)
         .As<QuickRefill>();
-    c.Gives(refill, &QuickRefill::events).As<IQuickRefillEvents>();
+    c.Provides(refill, &QuickRefill::events).As<IQuickRefillEvents>();
     c.AddClass<QuickRefillWidgetServices, IProducts, IConfigGetter<QuickRefillConfig>,
                IGivableItems, QuickRefill>("QuickRefillWidgetServices")
         .As<QuickRefillWidgetServices>();

@@ -43,9 +43,9 @@ Routine IAPPurchaseHandler::PurchaseInStore(const IAPPurchase* purchase, std::st
         pending_.MarkAsForLater(session.Id);
 }
 
-void IAPPurchaseHandler::RewardsGranted(const CompletedPurchaseResult& result) {
+void IAPPurchaseHandler::OnRewardsGranted(const CompletedPurchaseResult& result) {
     pending_.RemoveEnded(result.IAPIdentifier, result.SessionId);
-    deliveries_.GoodsGranted(result.IAPIdentifier, result.TransactionDataId);
+    deliveries_.OnGoodsGranted(result.IAPIdentifier, result.TransactionDataId);
 }
 
 // ---------------------------------------------------------------- prices

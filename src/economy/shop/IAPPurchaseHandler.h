@@ -18,7 +18,7 @@ public:
     const std::type_info& PurchaseType() const override { return typeid(IAPPurchase); }
     Routine Purchase(const ::Purchase& purchase, std::string analyticsTag,
                      EnumeratorResult<CompletedPurchaseResult> result) override;
-    void RewardsGranted(const CompletedPurchaseResult& result) override;
+    void OnRewardsGranted(const CompletedPurchaseResult& result) override;
 
 private:
     Routine PurchaseInStore(const IAPPurchase* purchase, std::string analyticsTag,

@@ -23,7 +23,7 @@ void DeferredIapPurchases::GivePurchaseRewards(const PurchaseEventData& purchase
     completed_.Add(record);
 }
 
-void DeferredIapPurchases::PurchaseRefused(const PurchaseEventData& purchase) {
+void DeferredIapPurchases::OnPurchaseRefused(const PurchaseEventData& purchase) {
     pending_.RemoveEnded(purchase.ProductIdentifier, purchase.SessionId);
 }
 

@@ -18,7 +18,7 @@ public:
 
     bool CanHandlePurchase(const PurchaseEventData& purchase) const override;
     void GivePurchaseRewards(const PurchaseEventData& purchase) override;
-    void PurchaseRefused(const PurchaseEventData& purchase) override;
+    void OnPurchaseRefused(const PurchaseEventData& purchase) override;
 
 private:
     PendingIapPurchases& pending_;

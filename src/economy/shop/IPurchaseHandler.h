@@ -14,7 +14,7 @@ struct IPurchaseHandler {
     virtual Routine Purchase(const ::Purchase& purchase, std::string analyticsTag,
                              EnumeratorResult<CompletedPurchaseResult> result) = 0;
     // Called right after the goods were granted. What you change here is saved together with them.
-    virtual void RewardsGranted(const CompletedPurchaseResult&) {}
+    virtual void OnRewardsGranted(const CompletedPurchaseResult&) {}
 };
 
 struct IPurchaseHandlersRegistry {

@@ -9,18 +9,18 @@
 void RegisterShop(Container& c) {
     constexpr auto shop = "PurchasingSystemBuilder";
     c.Add<PurchasingSystem, IGameItemsDistributor, IAnalytics>(shop);
-    c.Gives(shop, &PurchasingSystem::shop).As<IShop>();
-    c.Gives(shop, &PurchasingSystem::purchasePriceFormatter).As<IPurchasePriceFormatter>();
-    c.Gives(shop, &PurchasingSystem::purchaseHandlersRegistry).As<IPurchaseHandlersRegistry>();
-    c.Gives(shop, &PurchasingSystem::analyticsReporter);
+    c.Provides(shop, &PurchasingSystem::shop).As<IShop>();
+    c.Provides(shop, &PurchasingSystem::purchasePriceFormatter).As<IPurchasePriceFormatter>();
+    c.Provides(shop, &PurchasingSystem::purchaseHandlersRegistry).As<IPurchaseHandlersRegistry>();
+    c.Provides(shop, &PurchasingSystem::analyticsReporter);
 
     constexpr auto money = "IAPPurchasingSystemBuilder";
     c.Add<IAPPurchasingSystem, IPurchaseHandlersRegistry, IPurchasePriceFormatter, IProducts,
           IPurchaseFlowFactory, IDeliveries, IDeferredPurchaseNotifier, IGameItemsDistributor,
           ShopAnalyticsReporter>(money);
-    c.Gives(money, &IAPPurchasingSystem::completedDeferredPurchases)
+    c.Provides(money, &IAPPurchasingSystem::completedDeferredPurchases)
         .As<ICompletedDeferredPurchases>();
-    c.Gives(money, &IAPPurchasingSystem::pending);
+    c.Provides(money, &IAPPurchasingSystem::pending);
 
     c.AddClass<CoinPurchaseProvider, IShopViewFlowFactory>("CoinPurchaseProvider")
         .As<ICoinPurchaseProvider>();

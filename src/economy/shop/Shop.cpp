@@ -31,8 +31,8 @@ Routine FreePurchaseHandler::Purchase(const ::Purchase&, std::string,
 }
 
 // ---------------------------------------------------------------- shop
-// No frame may end between the handler's success and RewardsGranted, so that payment and goods are
-// saved together.
+// No frame may end between the handler's success and OnRewardsGranted, so that payment and goods
+// are saved together.
 Routine Shop::PurchaseInternal(const ::Purchase* purchase, std::string analyticsTag,
                                EnumeratorResult<CompletedPurchaseResult> result) {
     analytics_.LogPurchaseStarted(*purchase, analyticsTag);
@@ -43,7 +43,7 @@ Routine Shop::PurchaseInternal(const ::Purchase* purchase, std::string analytics
     distributor_.Distribute(
         {purchase->Rewards, analyticsTag,
          payment.empty() ? purchase->CommonName : Inventory::NameOfPayment(payment)});
-    handler.RewardsGranted(result.value);
+    handler.OnRewardsGranted(result.value);
     analytics_.LogPurchaseCompleted(
         *purchase, {analyticsTag, result.value.SessionId, result.value.TransactionDataId}, false);
 }

@@ -3,7 +3,7 @@
 #include "ShopEvents.h"
 #include "analytics/events/IAnalytics.h"
 
-static std::optional<std::string> GivenId(const std::string& id) {
+static std::optional<std::string> NulloptIfEmpty(const std::string& id) {
     return id.empty() ? std::nullopt : std::optional(id);
 }
 
@@ -17,7 +17,7 @@ void ShopAnalyticsReporter::LogPurchaseCompleted(const Purchase& purchase,
                                                  bool isDeferred) {
     ShopPurchaseCompletedEvent event(purchase, purchaseInfo.AnalyticsTag);
     event.DeferredPurchase = isDeferred;
-    event.PurchaseSessionId = GivenId(purchaseInfo.SessionId);
-    event.TransactionId = GivenId(purchaseInfo.TransactionDataId);
+    event.PurchaseSessionId = NulloptIfEmpty(purchaseInfo.SessionId);
+    event.TransactionId = NulloptIfEmpty(purchaseInfo.TransactionDataId);
     analytics_.LogEvent(event);
 }

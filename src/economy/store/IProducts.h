@@ -22,5 +22,5 @@ struct IProducts {
         std::string_view identifier) const = 0;
     virtual std::vector<std::shared_ptr<const InAppProduct>> GetConfigDefinedProducts() const = 0;
     // Keep the result for as long as you show prices: new prices wait until it has been released.
-    virtual std::shared_ptr<void> HoldPrices() const = 0;
+    virtual std::shared_ptr<void> LockPrices() const = 0;
 };

@@ -4,7 +4,7 @@
 #include <unistd.h>
 
 void ReachPaymentStep(PaymentStep step) {
-    if (paymentsDieAt != step) return;
+    if (crashAtPaymentStep != step) return;
     std::fflush(stdout);  // otherwise the last lines of output would be lost
     _exit(137);
 }

@@ -1,5 +1,5 @@
 // The steps of a payment. The program may be killed between any two of them, and still nothing is
-// lost or given twice. Tests and developers try that with paymentsDieAt.
+// lost or given twice. Tests and developers try that with crashAtPaymentStep.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -16,5 +16,5 @@ NAMED_ENUM(PaymentStep,
 )
 
 // If set, the process ends at this step of the next payment, as if it was killed.
-inline std::optional<PaymentStep> paymentsDieAt;
+inline std::optional<PaymentStep> crashAtPaymentStep;
 void ReachPaymentStep(PaymentStep step);

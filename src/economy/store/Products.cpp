@@ -24,7 +24,7 @@ void Products::UpdateFromConfig(const IAPConfig& config) {
 }
 
 void Products::UpdateFromStoreInfo(const std::vector<ProductStoreInfo>& downloadedProducts) {
-    decltype(storeReady_) confirmed;
+    decltype(storeProducts_) confirmed;
     for (const auto& product : configured_) {
         const std::string identifier = product->Identifier();
         for (const ProductStoreInfo& info : downloadedProducts)
@@ -34,18 +34,18 @@ void Products::UpdateFromStoreInfo(const std::vector<ProductStoreInfo>& download
             }
     }
     if (confirmed.empty()) return;
-    storeReady_ = std::move(confirmed);
+    storeProducts_ = std::move(confirmed);
     StoreProductsUpdated.Raise();
 }
 
 std::shared_ptr<const InAppProduct> Products::GetProductFromIdentifier(
     std::string_view identifier) const {
-    const auto found = storeReady_.find(identifier);
-    return found == storeReady_.end() ? nullptr : found->second;
+    const auto found = storeProducts_.find(identifier);
+    return found == storeProducts_.end() ? nullptr : found->second;
 }
 
-std::shared_ptr<void> Products::HoldPrices() const {
-    std::shared_ptr<void> held = held_.lock();
-    if (!held) held_ = held = std::make_shared<char>();
+std::shared_ptr<void> Products::LockPrices() const {
+    std::shared_ptr<void> held = priceLock_.lock();
+    if (!held) priceLock_ = held = std::make_shared<char>();
     return held;
 }

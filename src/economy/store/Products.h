@@ -7,7 +7,7 @@
 
 class Products : public IProducts {
 public:
-    bool HasStoreReadyProducts() const override { return !storeReady_.empty(); }
+    bool HasStoreReadyProducts() const override { return !storeProducts_.empty(); }
     void UpdateFromStoreInfo(const std::vector<ProductStoreInfo>& downloadedProducts) override;
     void UpdateFromConfig(const IAPConfig& config) override;
     std::shared_ptr<const InAppProduct> GetProductFromIdentifier(
@@ -16,13 +16,15 @@ public:
         return {configured_.begin(), configured_.end()};
     }
 
-    std::shared_ptr<void> HoldPrices() const override;
-    bool ArePricesHeld() const { return !held_.expired(); }
+    std::shared_ptr<void> LockPrices() const override;
+    bool ArePricesLocked() const { return !priceLock_.expired(); }
 
-    void ForgetStore() { storeReady_.clear(); }  // before the game connects to the store again
+    void ClearStoreProducts() {
+        storeProducts_.clear();
+    }  // before the game connects to the store again
 
 private:
     std::vector<std::shared_ptr<InAppProduct>> configured_;  // in the order of the configuration
-    std::map<std::string, std::shared_ptr<InAppProduct>, std::less<>> storeReady_;
-    mutable std::weak_ptr<void> held_;
+    std::map<std::string, std::shared_ptr<InAppProduct>, std::less<>> storeProducts_;
+    mutable std::weak_ptr<void> priceLock_;
 };

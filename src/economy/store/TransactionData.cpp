@@ -41,7 +41,7 @@ struct AmazonReceipt {
 };
 
 template <std::size_t size>
-int PlaceIn(const std::array<std::string_view, size>& names, std::string_view name) {
+int IndexIn(const std::array<std::string_view, size>& names, std::string_view name) {
     return int(std::ranges::find(names, name) - names.begin());
 }
 
@@ -57,11 +57,11 @@ std::int64_t ConvertToUnixTimestamp(const std::string& date) {
     int d = 0, h = 0, m = 0, s = 0, zoneHours = 0, zoneMinutes = 0, y = 0, end = 0;
     std::sscanf(date.c_str(), "%3s %3s %2d %2d:%2d:%2d GMT%c%2d:%2d %4d%n", weekdayName, monthName,
                 &d, &h, &m, &s, &sign, &zoneHours, &zoneMinutes, &y, &end);
-    const int monthNumber = PlaceIn(months, monthName) + 1;
+    const int monthNumber = IndexIn(months, monthName) + 1;
     const year_month_day day{year(y), month(unsigned(monthNumber)), std::chrono::day(unsigned(d))};
     if (std::size_t(end) != date.size() || date.empty() || !day.ok() || h > 23 || m > 59 || s > 59)
         return 0;
-    if (int(weekday(sys_days(day)).c_encoding()) != PlaceIn(weekdays, weekdayName)) return 0;
+    if (int(weekday(sys_days(day)).c_encoding()) != IndexIn(weekdays, weekdayName)) return 0;
     if (sign != '+' && sign != '-') return 0;
     const auto zone = hours(zoneHours) + minutes(zoneMinutes);
     const auto local = sys_days(day) + hours(h) + minutes(m) + seconds(s);
@@ -82,8 +82,8 @@ TransactionData TransactionData::GooglePlay(std::string productId, std::string_v
             .SessionId = TextIn(purchase, "obfuscatedAccountId")};
 }
 
-TransactionData TransactionData::Amazon(std::string productId, std::string transactionId,
-                                        std::string_view receipt) {
+TransactionData TransactionData::FromAmazon(std::string productId, std::string transactionId,
+                                            std::string_view receipt) {
     const Json payload = ReadReceipt(TextIn(ReadReceipt(receipt), "Payload"));
     const auto part = [&](std::string_view name) {
         const Json* const table = payload.Find(name);

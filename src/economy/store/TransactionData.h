@@ -14,8 +14,8 @@ struct TransactionData {
 
     // These read receipts: JSON documents whose "Payload" is the store's own text.
     static TransactionData GooglePlay(std::string productId, std::string_view receipt);
-    static TransactionData Amazon(std::string productId, std::string transactionId,
-                                  std::string_view receipt);
+    static TransactionData FromAmazon(std::string productId, std::string transactionId,
+                                      std::string_view receipt);
     static TransactionData IOS(std::string productId, std::string transactionId,
                                std::string_view receipt);
 };

@@ -45,7 +45,7 @@ Routine AskForPayment(VellumIAPService* service, PurchaseSession session,
     ActivityManager::PushIgnoreNextOnResumeEventIfNoNewIntent();
     co_yield OnExit([service] {
         ActivityManager::PopIgnoreNextOnResumeEventIfNoNewIntent();
-        service->PurchaseEnded();
+        service->ClearCurrentPurchase();
     });
     service->Purchase(session);
     while (!answered) co_yield NextStep;
@@ -60,7 +60,7 @@ struct VellumIAPStorePurchaseRequest : IStorePurchaseRequest {
     VellumIAPService& service;
 };
 
-ProductStoreInfo AsConfigured(const InAppProduct& product) {
+ProductStoreInfo ToStoreInfo(const InAppProduct& product) {
     return {.ProductIdentifier = product.KorvaneInfo.FullIdentifier(),
             .Title = product.KorvaneInfo.Title,
             .Description = product.KorvaneInfo.Description,
@@ -80,34 +80,36 @@ PurchaseStatus ToPurchaseStatus(PurchaseFailureReason reason) {
 // ---------------------------------------------------------------- connecting to the store
 Routine VellumIAPService::WaitForStoreInitialization(float maxWaitTime,
                                                      EnumeratorResult<StoreResult> result) {
-    if (!known_) {
-        failure_.clear();
+    if (!storeProducts_) {
+        connectionError_.clear();
         std::vector<ProductStoreInfo> products;
         for (const auto& product : products_.GetConfigDefinedProducts())
-            products.push_back(AsConfigured(*product));
+            products.push_back(ToStoreInfo(*product));
         service_.Initialize(*this, std::move(products));
     }
     const Timeout limit(maxWaitTime);
-    while (!known_ && failure_.empty() && !limit.TimedOut()) co_yield NextStep;
-    if (!known_ && failure_.empty()) Log::Error(storeLog, "The store doesn't answer");
-    result.value = {known_.has_value(), known_             ? ""
-                                        : failure_.empty() ? "Initialization timed out."
-                                                           : failure_};
+    while (!storeProducts_ && connectionError_.empty() && !limit.TimedOut()) co_yield NextStep;
+    if (!storeProducts_ && connectionError_.empty())
+        Log::Error(storeLog, "The store doesn't answer");
+    result.value = {storeProducts_.has_value(), storeProducts_ ? ""
+                                                : connectionError_.empty()
+                                                    ? "Initialization timed out."
+                                                    : connectionError_};
 }
 
 void VellumIAPService::OnInitialized(std::vector<ProductStoreInfo> products) {
     Log::Debug(storeLog, "The store is ready, with {0} products", products.size());
-    known_ = std::move(products);
+    storeProducts_ = std::move(products);
     OnInitializationSucceededEvent.Raise();
 }
 
 void VellumIAPService::OnInitializeFailed(const std::string& reason) {
     Log::Error(storeLog, "The store can't be used: {0}", reason);
-    failure_ = reason;
+    connectionError_ = reason;
 }
 
 RequestProductsResult VellumIAPService::UpdateProducts() const {
-    if (known_) return {{true, ""}, *known_};
+    if (storeProducts_) return {{true, ""}, *storeProducts_};
     return {{false, "The store isn't ready."}, {}};
 }
 
@@ -122,7 +124,7 @@ std::unique_ptr<IStorePurchaseRequest> VellumIAPService::CreatePurchaseRequest()
 
 void VellumIAPService::Purchase(const PurchaseSession& session) {
     Log::Debug(storeLog, "Purchase of {0}", session.Product->Identifier());
-    running_ = session.Id;
+    currentSessionId_ = session.Id;
     service_.InitiatePurchase(session.Product->Identifier(), session.Id);
 }
 
@@ -148,7 +150,7 @@ void VellumIAPService::OnPurchaseFailed(const PurchaseFailure& failure) {
         Log::Info(storeLog, notPaid, failure.identifier, why);
     else
         Log::Warning(storeLog, notPaid, failure.identifier, why);
-    if (failure.sessionId == running_)
+    if (failure.sessionId == currentSessionId_)
         OnPurchaseFailedEvent.Raise(
             {failure.sessionId, status, failure.message.empty() ? reason : failure.message});
     else if (status != PurchaseStatus::AnotherPurchaseInProgress)

@@ -43,9 +43,13 @@ public:
     }
 
     void Purchase(const PurchaseSession& session);
-    void PurchaseEnded() { running_.clear(); }  // nothing waits for its result any more
+    void ClearCurrentPurchase() {
+        currentSessionId_.clear();
+    }  // nothing waits for its result any more
     RequestProductsResult UpdateProducts() const;
-    void Forget() { known_.reset(); }  // the next wait for the store then connects again
+    void ClearProducts() {
+        storeProducts_.reset();
+    }  // the next wait for the store then connects again
 
 private:
     void OnInitialized(std::vector<ProductStoreInfo> products) override;
@@ -56,7 +60,7 @@ private:
 
     IPurchasingService& service_;
     const IProducts& products_;
-    std::optional<std::vector<ProductStoreInfo>> known_;  // set once the store is ready
-    std::string failure_;                                 // why the last attempt to connect failed
-    std::string running_;                                 // session of the current purchase
+    std::optional<std::vector<ProductStoreInfo>> storeProducts_;  // set once the store is ready
+    std::string connectionError_;   // why the last attempt to connect failed
+    std::string currentSessionId_;  // session of the current purchase
 };

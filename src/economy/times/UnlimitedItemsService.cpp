@@ -10,7 +10,7 @@
 
 namespace {
 constexpr std::string_view SUFFIX = "_TimeStamp";
-constexpr std::int64_t longest = std::numeric_limits<int>::max();  // analytics can't report more
+constexpr std::int64_t maxSeconds = std::numeric_limits<int>::max();  // analytics can't report more
 }  // namespace
 
 UnlimitedItemsService::UnlimitedItemsService(const IInventoryService& inventory,
@@ -32,7 +32,7 @@ void UnlimitedItemsService::Add(const std::string& item, TimeSpan time, Analytic
         throw std::invalid_argument("The item " + item +
                                     " doesn't exist in the inventory definitions database");
     const std::int64_t previous = GetTimeLeft(item).Seconds();
-    const std::int64_t added = std::min(time.Seconds(), longest - previous);
+    const std::int64_t added = std::min(time.Seconds(), maxSeconds - previous);
     timers_.AddTimer(item + std::string(SUFFIX), previous + added);
     analytics_.HandleUnlimitedItemAdded(
         {item, int(added), std::optional<std::string>(analyticsTag), std::string(purchaseSessionId),

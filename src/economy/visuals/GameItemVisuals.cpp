@@ -21,9 +21,9 @@ void GameItemWidgetHandler::UpdateWidget(GameItemWidget& widget) {
     Node& anchor = widget.Anchor();
     anchor.SetActive(bool(visuals));
     if (!visuals) return;
-    visuals->SetLayerBelow(anchor.layer);
+    visuals->SetLayerRecursively(anchor.layer);
     visuals->position = {};
-    visuals->turn = {};
+    visuals->rotation = {};
     visuals->scale = {1, 1, 1};
     visuals->GetRectangle().Write({});
     shown = anchor.Add(std::move(visuals));

@@ -9,7 +9,7 @@ void LifeWidget::Members(MemberList& m) {
     m("amount", labelAmount_);
     m("time", labelTime_);
     m("unlimited", unlimited_);
-    m("spent", spent_);
+    m("spent", outOfLives_);
     m("ignoreUpdates", ignoreUpdates_);
 }
 
@@ -19,7 +19,7 @@ void LifeWidget::Refresh(int amount, int timeLeft, bool hasUnlimitedLives,
     if (!ignoreUpdates_) labelAmount_->Set(std::to_string(amount));
     unlimited_->SetActive(hasUnlimitedLives);
     labelAmount_->Owner().SetActive(!hasUnlimitedLives);
-    if (spent_) spent_->SetActive(amount == 0 && !hasUnlimitedLives);
+    if (outOfLives_) outOfLives_->SetActive(amount == 0 && !hasUnlimitedLives);
     if (refreshTime == RefreshTimeLabel::No) return;
     if (timeLeft > 0)
         labelTime_->Set(L::FormatSecondsAsColumnSeparated(timeLeft, ""));
@@ -53,7 +53,7 @@ void LifeWidgetController::RefreshWidget() const {
     const CountedLives now{inventory_.GetAmount(InventoryItem::Life),
                            livesManager_.GetRegenerationTimeLeft()};
     if (!unlimited || !counted_) counted_ = now;
-    widget_.counted = *counted_;
+    widget_.lastCounted = *counted_;
     widget_.Refresh(now.lives,
                     unlimited ? livesManager_.GetTimeLeftForInfiniteLives() : now.secondsToNext,
                     unlimited, IsTimeKnown() ? RefreshTimeLabel::Yes : RefreshTimeLabel::No);
@@ -93,7 +93,7 @@ void LifeWidgetTransactionTarget::SetAmount(int amount) {
         const ILivesManager* const lives = lifeWidget_->livesManager;
         const int left = lives ? lives->GetTimeLeftForInfiniteLives() : 0;
         const int timeLeft = std::max(amount + left - endAmount_, 0);
-        const CountedLives& counted = lifeWidget_->counted;
+        const CountedLives& counted = lifeWidget_->lastCounted;
         lifeWidget_->Refresh(counted.lives, timeLeft > 0 ? timeLeft : counted.secondsToNext,
                              timeLeft > 0, RefreshTimeLabel::Yes);
     } else {

@@ -27,12 +27,12 @@ public:
 
     const ILivesManager* livesManager = nullptr;  // set by LifeWidgetController
     bool disableUpdates = false;                  // while a reward flies in: Refresh does nothing
-    CountedLives counted;  // the latest values from a time when lives weren't unlimited
+    CountedLives lastCounted;  // the latest values from a time when lives weren't unlimited
 
 private:
     Ref<Text> labelAmount_, labelTime_;
-    Ref<Node> unlimited_;  // shown instead of the amount
-    Ref<Node> spent_;      // shown when no life is left
+    Ref<Node> unlimited_;   // shown instead of the amount
+    Ref<Node> outOfLives_;  // shown when no life is left
     bool ignoreUpdates_ = false;
 };
 

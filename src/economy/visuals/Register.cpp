@@ -17,7 +17,7 @@
 void RegisterItemVisuals(Container& c) {
     constexpr auto visuals = "GameItemsVisualsSystemComposer";
     c.Add<GameItemVisualsSystem, IInventoryService>(visuals);
-    c.Gives(visuals, &GameItemVisualsSystem::visualsFactory)
+    c.Provides(visuals, &GameItemVisualsSystem::visualsFactory)
         .As<IGameItemVisualsFactory, IGameItemVisualsFactoryRegistry>();
     c.AddClass<GameItemWidgetHandler, IGameItemVisualsFactory>("GameItemWidgetHandler");
     c.AddClass<InventoryWidgetHandler, IInventoryService>("InventoryWidgetHandler");
@@ -43,8 +43,8 @@ void RegisterItemFlights(Container& c) {
     constexpr auto spending = "SpendItemAnimationFlowSystem";
     c.Add<SpendItemAnimationFlowSystem, IInventoryManager, IViewStack, ISpendItemAnimationAssets>(
         spending);
-    c.Gives(spending, &SpendItemAnimationFlowSystem::spendItemAnimationFlowFactory);
-    c.Gives(spending, &SpendItemAnimationFlowSystem::spendItemAnimationFlowEvents);
+    c.Provides(spending, &SpendItemAnimationFlowSystem::spendItemAnimationFlowFactory);
+    c.Provides(spending, &SpendItemAnimationFlowSystem::spendItemAnimationFlowEvents);
 }
 
 void RegisterItemVisualsClasses() {

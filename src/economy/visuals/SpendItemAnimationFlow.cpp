@@ -20,17 +20,18 @@ static InventoryWidget* FindWidgetIn(const Ref<IView>& view, std::string_view cu
 }
 
 InventoryWidget* SpendItemAnimationFlow::FindWidget() const {
-    InventoryWidget* widget = FindWidgetIn(a_.targetView, a_.currencyId);
-    for (const Ref<IView>& view : s_.viewStack.ViewsFromTop())
-        if (!widget) widget = FindWidgetIn(view, a_.currencyId);
+    InventoryWidget* widget = FindWidgetIn(animation_.targetView, animation_.currencyId);
+    for (const Ref<IView>& view : services_.viewStack.ViewsFromTop())
+        if (!widget) widget = FindWidgetIn(view, animation_.currencyId);
     return widget;
 }
 
 SpendItemAnimationFlow::Count SpendItemAnimationFlow::GetCount() const {
-    const int held =
-        s_.inventory.GetAmount(InventoryIdConverter::GameItemToInventory(a_.currencyId));
-    const int end = (a_.alreadyAppliedToInventory ? held : held - a_.cost) - a_.currencyReward;
-    return {end + a_.cost, end};
+    const int held = services_.inventory.GetAmount(
+        InventoryIdConverter::GameItemToInventory(animation_.currencyId));
+    const int end = (animation_.alreadyAppliedToInventory ? held : held - animation_.cost) -
+                    animation_.currencyReward;
+    return {end + animation_.cost, end};
 }
 
 // ---------------------------------------------------------------- icons and the number
@@ -41,18 +42,18 @@ static Routine Fly(Ref<RewardMoveEffect> icon, Vector3 start, Ref<Node> target, 
 
 std::vector<Routine> SpendItemAnimationFlow::CreateFlights(int count) {
     std::vector<Routine> flights;
-    if (!a_.targetView || !a_.targetTransform) return flights;
-    Node& view = a_.targetView->Root();
-    const std::string effectId = InventoryIdConverter::GameItemToInventory(a_.currencyId);
-    const Vector3 start = ViewCoordinates::WorldPlaceOn(view, widget_->CollectPosition());
+    if (!animation_.targetView || !animation_.targetTransform) return flights;
+    Node& view = animation_.targetView->Root();
+    const std::string effectId = InventoryIdConverter::GameItemToInventory(animation_.currencyId);
+    const Vector3 start = ViewCoordinates::WorldPositionOn(view, widget_->CollectPosition());
     for (int i = 0; i < count; ++i) {
         RewardMoveEffect* const icon =
-            s_.assets.GetRewardEffectsDatabase().CreateMoveEffect(effectId, view);
+            services_.assets.GetRewardEffectsDatabase().CreateMoveEffect(effectId, view);
         if (!icon) break;
-        icon->Owner().SetLayerBelow(a_.targetTransform->layer);
+        icon->Owner().SetLayerRecursively(animation_.targetTransform->layer);
         icon->Owner().scale = {0.5f, 0.5f, 0.5f};
         flying_.emplace_back(icon);
-        flights.push_back(Fly(icon, start, a_.targetTransform, 0.1f * float(i)));
+        flights.push_back(Fly(icon, start, animation_.targetTransform, 0.1f * float(i)));
     }
     return flights;
 }
@@ -71,7 +72,7 @@ Routine SpendItemAnimationFlow::CountDown(Ref<InventoryWidget> widget, Count cou
 // ---------------------------------------------------------------- the flow
 Routine SpendItemAnimationFlow::Run() {
     const auto self = shared_from_this();
-    s_.events.SpendItemAnimationFlowStarted.Raise();
+    services_.events.SpendItemAnimationFlowStarted.Raise();
     co_yield OnExit([self] { self->Leave(); });
     widget_ = FindWidget();
     if (!widget_) co_return;
@@ -86,7 +87,7 @@ Routine SpendItemAnimationFlow::Run() {
     flying_.clear();
     if (!widget_) co_return;
     widget_->SetAmount(count.end);
-    widget_->SetIgnoreUpdates(a_.blockWidget);
+    widget_->SetIgnoreUpdates(animation_.blockWidget);
     widget_ = {};
 }
 
@@ -96,7 +97,7 @@ void SpendItemAnimationFlow::Leave() {
         if (icon) icon->Owner().Destroy();
     if (widget_) {
         widget_->SetIgnoreUpdates(false);
-        widget_->SetAmount(s_.inventory.GetAmount(widget_->Item()));
+        widget_->SetAmount(services_.inventory.GetAmount(widget_->Item()));
     }
-    s_.events.SpendItemAnimationFlowEnded.Raise();
+    services_.events.SpendItemAnimationFlowEnded.Raise();
 }

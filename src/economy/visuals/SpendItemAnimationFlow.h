@@ -18,7 +18,7 @@ public:
     };
 
     SpendItemAnimationFlow(const Services& services, SpendItemAnimation animation)
-        : s_(services), a_(std::move(animation)) {}
+        : services_(services), animation_(std::move(animation)) {}
     Routine Run() override;
 
 private:
@@ -31,8 +31,8 @@ private:
     static Routine CountDown(Ref<InventoryWidget> widget, Count count, float duration);
     void Leave();
 
-    Services s_;
-    SpendItemAnimation a_;
+    Services services_;
+    SpendItemAnimation animation_;
     Ref<InventoryWidget> widget_;  // set while it counts down
     std::vector<Ref<RewardMoveEffect>> flying_;
 };

@@ -25,14 +25,14 @@ public:
     T data;
 };
 
-Node* CopyInFront(const TemplatePath& path, const Ref<Node>& start);
+Node* CopyToTopCanvas(const TemplatePath& path, const Ref<Node>& start);
 void CheckTransactionEffect(const TransactionEffectBase* found, const TemplatePath& path);
 
 template <class T> struct TransactionEffectData : ITransactionEffectData {
     TemplatePath effect;
 
     TransactionEffectBase* Instantiate() const override {
-        const Node* const copy = CopyInFront(effect, spawnLocation);
+        const Node* const copy = CopyToTopCanvas(effect, spawnLocation);
         if (!copy) return nullptr;
         auto* const made = copy->Find<TransactionEffect<T>>();
         CheckTransactionEffect(made, effect);

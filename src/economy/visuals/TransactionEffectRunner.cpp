@@ -9,7 +9,7 @@
 #include <stdexcept>
 
 // ---------------------------------------------------------------- new effects
-Node* CopyInFront(const TemplatePath& path, const Ref<Node>& start) {
+Node* CopyToTopCanvas(const TemplatePath& path, const Ref<Node>& start) {
     const Canvas* const canvas = start ? FindTopCanvas(*start) : nullptr;
     return canvas ? path.Copy(canvas->Owner()) : nullptr;
 }

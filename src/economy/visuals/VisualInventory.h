@@ -25,9 +25,9 @@ struct VisualInventory : IVisualInventory {
     void SetVisualAmount(const std::string&, int) override {}
     IRewardAreaModel* RewardAreaModel() const override { return nullptr; }
 
-    Routine Animate(IInventoryItemTransaction&, ItemPositions) override { return Nothing(); }
+    Routine Animate(IInventoryItemTransaction&, ItemPositions) override { return DoNothing(); }
     Routine AnimateDeltaValues(IInventoryItemTransaction&, ItemPositions) override {
-        return Nothing();
+        return DoNothing();
     }
     Animator CreateAnimator(Filter, Animator) override {
         return std::make_unique<InventoryItemAnimatorMock>();
@@ -40,5 +40,5 @@ struct VisualInventory : IVisualInventory {
     void TriggerAnimationEnded(const std::string&, int, int) override {}
 
 private:
-    static Routine Nothing() { co_return; }
+    static Routine DoNothing() { co_return; }
 };

@@ -6,7 +6,7 @@
 #include <algorithm>
 
 namespace {
-std::string_view WithoutEnding(std::string_view file) {
+std::string_view WithoutExtension(std::string_view file) {
     const std::size_t dot = file.rfind('.');
     return dot == file.npos || file.find('/', dot) != file.npos ? file : file.substr(0, dot);
 }
@@ -26,7 +26,7 @@ public:
     const std::string* FindAsset(std::string_view name) const override {
         const std::string small = ToLower(name);
         const std::string* const exact = Find(small);
-        return exact ? exact : Find(WithoutEnding(small));
+        return exact ? exact : Find(WithoutExtension(small));
     }
 
     std::vector<std::string> FindAssets(std::string_view folder) const override {
@@ -53,7 +53,7 @@ private:
         auto& all = archive_->Part<AssetNames>().all;
         if (all.empty())
             for (const auto& [file, content] : archive_->AllFiles()) {
-                const std::string_view name = WithoutEnding(file);
+                const std::string_view name = WithoutExtension(file);
                 all.push_back({ToLower(name), archive_->Name() + "/" + std::string(name)});
             }
         return all;
@@ -70,7 +70,7 @@ std::expected<std::shared_ptr<IAssetBundle>, std::string> OpenArchive(const std:
 }
 
 const std::string_view* AssetLoader::FindText(std::string_view path, std::string_view ending) {
-    const Archive* const archive = Archive::Of(path);
+    const Archive* const archive = Archive::FromPath(path);
     return archive ? archive->Find(std::string(path) + std::string(ending)) : nullptr;
 }
 
@@ -79,7 +79,7 @@ Node& AssetLoader::GetNode(const IAssetBundle& bundle, std::string_view subPathW
     std::string_view name = subPathWithExtension.substr(subPathWithExtension.rfind('/') + 1);
     name = name.substr(0, name.rfind('.'));
     const std::string* const path = bundle.FindAsset(name);
-    Node* const node = path ? Templates::Current().Original(*path) : nullptr;
+    Node* const node = path ? Templates::Current().FindOriginal(*path) : nullptr;
     if (!node)
         throw std::runtime_error("Null object loaded from asset bundle : " + std::string(name));
     if (prefabModifierCallback) prefabModifierCallback(*node);

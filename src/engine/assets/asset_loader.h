@@ -24,7 +24,7 @@ namespace Assets {
 // Returns the template itself, not a copy, so its components never run. Null if there is no such
 // template.
 template <class T> T* Get(const std::string& path) {
-    Node* const node = Templates::Current().Original(path);
+    Node* const node = Templates::Current().FindOriginal(path);
     return node ? &TypeQuery::FindImplementationOfTypeOnPrefab<T>(*node) : nullptr;
 }
 template <class T> T& Create(const std::string& path, Node& parent) {

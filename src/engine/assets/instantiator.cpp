@@ -21,9 +21,9 @@ void InstantiatorBase::CreateInstance() {
     if (!instance_) return;
     instance_->name += "_instance";
     instance_->position = {};  // exactly where the instantiator is
-    instance_->turn = {};
+    instance_->rotation = {};
     instance_->scale = {1, 1, 1};
-    instance_->SetLayerBelow(Owner().layer);
+    instance_->SetLayerRecursively(Owner().layer);
     if (InstantiatorTraits* const traits = InstanceTraits()) traits->Instantiator = *this;
     ApplyParameters(values_);
 }

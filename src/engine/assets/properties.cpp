@@ -17,7 +17,7 @@ constexpr LogCategory assets{"Assets"};
 // 12000.
 std::optional<double> ReadWrittenNumber(std::string_view text, MemberType::Kind kind) {
     std::string digits(Trim(text));
-    if (kind == MemberType::Whole)
+    if (kind == MemberType::Integer)
         std::erase(digits, ',');
     else
         std::ranges::replace(digits, ',', '.');
@@ -32,15 +32,15 @@ std::optional<double> ReadWrittenNumber(std::string_view text, MemberType::Kind 
 }
 
 // Converts a number or bool that was written as text. Returns any other value unchanged.
-Json Meant(const Json& value, MemberType::Kind kind) {
+Json ConvertFromText(const Json& value, MemberType::Kind kind) {
     if (value.Is() != Json::Kind::Text) return value;
-    if (kind == MemberType::Truth) {
+    if (kind == MemberType::Boolean) {
         const std::string text = ToLower(Trim(value.Text()));
         return text == "true" ? Json(true) : text == "false" ? Json(false) : value;
     }
     const auto number = ReadWrittenNumber(value.Text(), kind);
     if (!number) return value;
-    return kind == MemberType::Whole && *number == std::int64_t(*number)
+    return kind == MemberType::Integer && *number == std::int64_t(*number)
                ? Json(std::int64_t(*number))
                : Json(*number);
 }
@@ -54,7 +54,7 @@ void PropertyList::operator()(std::string_view name, MethodReference& property,
         value && value->Is() == Json::Kind::Text ? value->Text() : std::string(message);
 }
 
-Node* PropertyList::CopyOn(Node& node) {
+Node* PropertyList::FindInstance(Node& node) {
     auto* const instantiator = node.Find<InstantiatorBase>();
     if (!instantiator) return nullptr;
     if (!instantiator->GetInstance()) instantiator->CreateInstance();
@@ -72,10 +72,11 @@ bool PropertyList::Read(std::string_view name, void* property, const MemberType&
         return true;
     }
     const bool isColour = type.type && *type.type == typeid(Colour);
-    const bool isPlain = type.kind == MemberType::Truth || type.kind == MemberType::Whole ||
+    const bool isPlain = type.kind == MemberType::Boolean || type.kind == MemberType::Integer ||
                          type.kind == MemberType::Number;
     std::vector<std::string> problems;
-    JsonSerializer::FromTree(isPlain ? Meant(*value, type.kind) : *value, type, property, problems);
+    JsonSerializer::FromTree(isPlain ? ConvertFromText(*value, type.kind) : *value, type, property,
+                             problems);
     for (const std::string& problem : problems)
         Log::Error(assets, "{0}: {1}{2}", place_, name, problem);
     if (problems.empty()) return true;

@@ -47,19 +47,19 @@ public:
         if constexpr (std::is_same_v<T, Node>)
             property = node;
         else
-            property = node ? PartOf<T>(*node) : nullptr;
+            property = node ? FindComponent<T>(*node) : nullptr;
     }
     void operator()(std::string_view name, MethodReference& property,
                     std::string_view message = {});
 
 private:
     // Looks for the component on the node itself, then on the copy that its instantiator makes.
-    template <class T> static T* PartOf(Node& node) {
+    template <class T> static T* FindComponent(Node& node) {
         if (T* const found = node.Find<T>()) return found;
-        Node* const copy = CopyOn(node);
+        Node* const copy = FindInstance(node);
         return copy ? copy->Find<T>() : nullptr;
     }
-    static Node* CopyOn(Node& node);
+    static Node* FindInstance(Node& node);
 
     // Returns false if the property should get its default, because it has no value or an unknown
     // enum name.

@@ -7,7 +7,7 @@
 #include <cxxabi.h>
 
 namespace {
-std::string Simple(const std::string& name) { return name.substr(name.rfind(':') + 1); }
+std::string WithoutNamespaces(const std::string& name) { return name.substr(name.rfind(':') + 1); }
 
 bool IsInterface(const std::string& name) {
     return name.size() > 1 && name[0] == 'I' && std::isupper(name[1]);
@@ -23,8 +23,8 @@ void AddInterfaces(const std::type_info& type, TypeAndNameList& list) {
             bases.push_back(many->__base_info[i].__base_type);
     for (const std::type_info* const base : bases) {
         const std::string name = NameOf(*base);
-        if (IsInterface(Simple(name))) {
-            list.DisplayNames.push_back("  " + Simple(name) + " (Interface)");
+        if (IsInterface(WithoutNamespaces(name))) {
+            list.DisplayNames.push_back("  " + WithoutNamespaces(name) + " (Interface)");
             list.ReturnTypeNames.push_back(name);
         }
         AddInterfaces(*base, list);
@@ -36,7 +36,7 @@ TypeAndNameList::TypeAndNameList(const Node& asset)
     : DisplayNames{"Node"}, ReturnTypeNames{"Node"} {
     for (const auto& component : asset.Components()) {
         const std::string name = NameOf(component->Class().type);
-        DisplayNames.push_back(Simple(name));
+        DisplayNames.push_back(WithoutNamespaces(name));
         ReturnTypeNames.push_back(name);
         AddInterfaces(component->Class().type, *this);
     }

@@ -11,13 +11,13 @@ void Button::Members(MemberList& m) {
       "Operation to call on this node, or on the nearest node above it that has it");
     m("pressed", pressedPicture_);
     m("unusable", unusablePicture_);
-    m("sink", sink_, "How far the content moves down while it is pressed");
+    m("sink", pressedOffset_, "How far the content moves down while it is pressed");
     m("usable", usable_);
-    m("once", once_,
+    m("once", ignoresDoubleClicks_,
       "Ignores the second press of a double click, even if the first hit another element");
 }
 
-int Button::Wants() const {
+int Button::HandledActions() const {
     return PointerAction::Down | PointerAction::Up | PointerAction::Click | PointerAction::Exit |
            PointerAction::Enter;
 }
@@ -29,7 +29,7 @@ void Button::OnPointer(const PointerEvent& event) {
         case PointerAction::Enter: return Show(event.pressed && event.pressed->IsBelow(Owner()));
         case PointerAction::Click:
             Show(false);
-            if (!once_ || !event.again) Press();
+            if (!ignoresDoubleClicks_ || !event.again) Press();
             return;
         default: return Show(false);
     }
@@ -58,14 +58,15 @@ void Button::Show(bool pressed) {
         if (pressed) picture_ = image->picture;
         image->picture = pressed ? pressedPicture_ : picture_;
     }
-    for (Node* const child : Owner().Children()) child->position.y += pressed ? -sink_ : sink_;
+    for (Node* const child : Owner().Children())
+        child->position.y += pressed ? -pressedOffset_ : pressedOffset_;
 }
 
 // ---------------------------------------------------------------- toggle
 void Toggle::Members(MemberList& m) {
     m("on", on_);
-    m("shownOn", shownOn_);
-    m("shownOff", shownOff_);
+    m("shownOn", onNode_);
+    m("shownOff", offNode_);
     m("changed", changed_,
       "Operation to call on this node, or on the nearest node above it that has it");
 }
@@ -83,6 +84,6 @@ void Toggle::Set(bool on) {
 }
 
 void Toggle::Show() {
-    if (shownOn_) shownOn_->SetActive(on_);
-    if (shownOff_) shownOff_->SetActive(!on_);
+    if (onNode_) onNode_->SetActive(on_);
+    if (offNode_) offNode_->SetActive(!on_);
 }

@@ -11,7 +11,7 @@ struct Picture;
 class Button : public Component, public IPointerHandler, public INavigationHandler {
 public:
     void Members(MemberList& m) override;
-    int Wants() const override;
+    int HandledActions() const override;
     void OnPointer(const PointerEvent& event) override;
     void OnDisabled() override { Show(false); }
 
@@ -19,7 +19,7 @@ public:
     void OnSubmit() override { Press(); }
 
     void SetUsable(bool usable);
-    bool Usable() const { return usable_; }
+    bool IsUsable() const { return usable_; }
 
     NamedCall click;
     Event<> Clicked;
@@ -28,8 +28,8 @@ private:
     void Show(bool pressed);
 
     const Picture *pressedPicture_ = nullptr, *unusablePicture_ = nullptr, *picture_ = nullptr;
-    float sink_ = 0;
-    bool usable_ = true, pressed_ = false, once_ = false;
+    float pressedOffset_ = 0;
+    bool usable_ = true, pressed_ = false, ignoresDoubleClicks_ = false;
 };
 
 // A switch that is on or off. Each state can have a node that is only shown then.
@@ -37,7 +37,7 @@ class Toggle : public Component, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
     void OnMembersRead() override { Show(); }
-    int Wants() const override { return int(PointerAction::Click); }
+    int HandledActions() const override { return int(PointerAction::Click); }
     void OnPointer(const PointerEvent& event) override;
 
     bool Get() const { return on_; }
@@ -48,6 +48,6 @@ private:
     void Show();
 
     bool on_ = false;
-    Ref<Node> shownOn_, shownOff_;
+    Ref<Node> onNode_, offNode_;
     NamedCall changed_;
 };

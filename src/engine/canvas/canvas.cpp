@@ -22,7 +22,7 @@ void Canvas::SetCamera(Camera& camera) {
     Fit();
 }
 
-void Canvas::Hand(DrawScope& scope) {
+void Canvas::ApplyTo(DrawScope& scope) {
     scope.StartGroup({sortingLayer, order}, SortBy::Tree);
     scope.ShareLayer(Owner().layer);
 }
@@ -41,7 +41,7 @@ void Canvas::Fit() {
     if (!(scale > 0)) return;
 
     node.SetWorldPosition(corner + (across + up) / 2);
-    node.SetWorldTurn(camera->Owner().WorldTurn());
+    node.SetWorldRotation(camera->Owner().WorldRotation());
     node.scale = {scale, scale, scale};
     const Vector2 size = seen / scale;
     if (node.GetRectangle().Size() != size) node.GetRectangle().SetSize(size);
@@ -56,7 +56,7 @@ Canvas* FindTopCanvas(const Node& node) {
     return top;
 }
 
-Vector2 PlaceFromScreen(const Node& node, Vector2 screen) {
+Vector2 ScreenToNode(const Node& node, Vector2 screen) {
     const Canvas* const canvas = FindTopCanvas(node);
     Camera* const camera = canvas ? canvas->GetCamera() : nullptr;
     if (!camera) return screen;
@@ -64,10 +64,10 @@ Vector2 PlaceFromScreen(const Node& node, Vector2 screen) {
         camera->ScreenToWorld({screen.x, screen.y, canvas->distance})));
 }
 
-Vector2 PlaceOn(const Node& target, const Node& from, Vector2 place) {
+Vector2 ConvertPosition(const Node& target, const Node& from, Vector2 place) {
     const Vector3 world = from.WorldMatrix()(place);
     const Canvas *const there = FindTopCanvas(target), *const here = FindTopCanvas(from);
     const bool sameCamera = !there || !here || there->GetCamera() == here->GetCamera();
     if (sameCamera || !here->GetCamera()) return Vector2(target.WorldMatrix().Inverse()(world));
-    return PlaceFromScreen(target, Vector2(here->GetCamera()->WorldToScreen(world)));
+    return ScreenToNode(target, Vector2(here->GetCamera()->WorldToScreen(world)));
 }

@@ -12,7 +12,7 @@ public:
     void Members(MemberList& m) override;
     void OnEnabled() override { Fit(); }
     void OnEndOfFrame() override { Fit(); }
-    void Hand(DrawScope& scope) override;
+    void ApplyTo(DrawScope& scope) override;
 
     void SetCamera(Camera& camera);
     Camera* GetCamera() const { return camera_.Get(); }
@@ -29,11 +29,11 @@ private:
 };
 
 // Converts a place on the screen, in pixels, to the node's coordinates.
-Vector2 PlaceFromScreen(const Node& node, Vector2 screen);
+Vector2 ScreenToNode(const Node& node, Vector2 screen);
 
 // Converts a place on one node to the coordinates of another. On the screen, both are in the same
 // place.
-Vector2 PlaceOn(const Node& target, const Node& from, Vector2 place);
+Vector2 ConvertPosition(const Node& target, const Node& from, Vector2 place);
 
 // The innermost canvas around this node, or null.
 Canvas* FindCanvas(const Node& node);

@@ -9,7 +9,7 @@ public:
     void OnCreated() override;
 
 private:
-    TemplatePath of_;
+    TemplatePath template_;
     int count_ = 1;
     std::string text_;  // sets "text" in each copy; {0} becomes the copy's number
 };

@@ -12,7 +12,7 @@ public:
     void Members(MemberList& m) override;
     void OnFirstRun() override { Show(); }
     void OnDisabled() override { Close(); }
-    int Wants() const override { return int(PointerAction::Click); }
+    int HandledActions() const override { return int(PointerAction::Click); }
     void OnPointer(const PointerEvent& event) override;
 
     void Choose(int option);  // raises Changed only if the value changes

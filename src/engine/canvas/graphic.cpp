@@ -19,7 +19,7 @@ std::uint32_t Plain(std::uint32_t multiplied, std::uint32_t lost) {
     return plain;
 }
 
-std::uint32_t Multiplied(std::uint32_t plain) {
+std::uint32_t PremultiplyAlpha(std::uint32_t plain) {
     const std::uint32_t alpha = plain >> 24;
     std::uint32_t multiplied = alpha << 24;
     for (int shift = 0; shift < 24; shift += 8)
@@ -41,15 +41,15 @@ void Graphic::Draw(DrawList& list) {
         if (auto* const modifier = As<IMeshModifier>(*component))
             if (component->Running() || modifier->ModifiesWhenDisabled())
                 modifiers.push_back(modifier);
-    if (modifiers.empty()) return DrawPlain(list);
+    if (modifiers.empty()) return DrawContent(list);
 
     list.StartCapture();
-    DrawPlain(list);
+    DrawContent(list);
     const std::uint32_t whole = Premultiplied(colour.WithAlpha(1));
-    for (DrawList::Aside& piece : list.TakeAside()) {
+    for (DrawList::CapturedQuads& piece : list.TakeCaptured()) {
         for (Vertex& corner : piece.corners) corner.colour = Plain(corner.colour, whole);
         for (IMeshModifier* const modifier : modifiers) modifier->Modify(piece.corners);
-        for (Vertex& corner : piece.corners) corner.colour = Multiplied(corner.colour);
+        for (Vertex& corner : piece.corners) corner.colour = PremultiplyAlpha(corner.colour);
         list.Quads(piece.corners, piece.texture);
     }
 }

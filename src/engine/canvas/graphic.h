@@ -22,6 +22,6 @@ public:
     bool touch = true;  // can be touched, and blocks touches behind it
 
 protected:
-    virtual void DrawPlain(DrawList& list) = 0;
+    virtual void DrawContent(DrawList& list) = 0;
     Rect Area() const;  // the node's rectangle in its own coordinates
 };

@@ -11,7 +11,7 @@ void CanvasGroup::Members(MemberList& m) {
     m("asOnePicture", asOnePicture);
 }
 
-void CanvasGroup::Hand(DrawScope& scope) {
+void CanvasGroup::ApplyTo(DrawScope& scope) {
     if (asOnePicture && alpha < 1)
         scope.FadeAsOnePicture(alpha);
     else
@@ -27,11 +27,11 @@ Rect Clip::Area() const {
             whole.height - margins.top - margins.bottom};
 }
 
-void Clip::Hand(DrawScope& scope) { scope.ClipBelow(Area()); }
+void Clip::ApplyTo(DrawScope& scope) { scope.ClipBelow(Area()); }
 
 void Mask::Members(MemberList& m) { m("picture", picture); }
 
-void Mask::Hand(DrawScope& scope) {
+void Mask::ApplyTo(DrawScope& scope) {
     if (picture) scope.MaskBelow(Owner().GetRectangle().Local(), *this);
 }
 

@@ -11,7 +11,7 @@ struct Picture;
 class CanvasGroup : public Component, public IDrawScope {
 public:
     void Members(MemberList& m) override;
-    void Hand(DrawScope& scope) override;
+    void ApplyTo(DrawScope& scope) override;
 
     float alpha = 1;
     bool touch = true;
@@ -22,7 +22,7 @@ public:
 class Clip : public Component, public IDrawScope {
 public:
     void Members(MemberList& m) override;
-    void Hand(DrawScope& scope) override;
+    void ApplyTo(DrawScope& scope) override;
     Rect Area() const;  // in the node's coordinates
 
     Margins margins;  // positive ones make the area smaller
@@ -32,7 +32,7 @@ public:
 class Mask : public Component, public IDrawScope, private IVisible {
 public:
     void Members(MemberList& m) override;
-    void Hand(DrawScope& scope) override;
+    void ApplyTo(DrawScope& scope) override;
 
     const Picture* picture = nullptr;
 

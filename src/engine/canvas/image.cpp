@@ -8,17 +8,17 @@
 
 namespace {
 // Centred in the area.
-Rect Scaled(const Rect& area, Vector2 shape, float scale) {
+Rect CentredRect(const Rect& area, Vector2 shape, float scale) {
     const Vector2 size = shape * scale, low = area.Middle() - size / 2;
     return {low.x, low.y, size.x, size.y};
 }
 
 Rect FittedInto(const Rect& area, Vector2 shape) {
-    return Scaled(area, shape, std::min(area.width / shape.x, area.height / shape.y));
+    return CentredRect(area, shape, std::min(area.width / shape.x, area.height / shape.y));
 }
 
 Rect SpreadOver(const Rect& area, Vector2 shape) {
-    return Scaled(area, shape, std::max(area.width / shape.x, area.height / shape.y));
+    return CentredRect(area, shape, std::max(area.width / shape.x, area.height / shape.y));
 }
 
 // A corner at this place in the area, with the matching place on the atlas page.
@@ -34,7 +34,7 @@ Vertex CornerAt(Vector2 place, const Rect& area, const Picture& picture, std::ui
 }
 
 // Where a ray from the middle meets the edge. The angle is clockwise from the top, in radians.
-Vector2 EdgeAt(float angle, const Rect& area) {
+Vector2 PointOnEdge(float angle, const Rect& area) {
     const Vector2 way{sinf(angle), cosf(angle)}, half = area.Size() / 2;
     const float length =
         std::min(half.x / std::max(fabsf(way.x), 1e-6f), half.y / std::max(fabsf(way.y), 1e-6f));
@@ -55,7 +55,7 @@ void DrawCircle(DrawList& list, const Rect& area, const Picture& picture, float 
     for (int i = 0; i < 5 && stops[i] < end; ++i) {
         const float to = std::min(stops[i + 1], end);
         const auto edge = [&](float angle) {
-            return CornerAt(EdgeAt(angle, area), area, picture, colour);
+            return CornerAt(PointOnEdge(angle, area), area, picture, colour);
         };
         corners.insert(corners.end(),
                        {middle, edge(stops[i]), edge((stops[i] + to) / 2), edge(to)});
@@ -74,7 +74,7 @@ void Image::Members(MemberList& m) {
     Graphic::Members(m);
 }
 
-void Image::DrawPlain(DrawList& list) {
+void Image::DrawContent(DrawList& list) {
     const Rect area = picture && covers      ? SpreadOver(Area(), picture->size)
                       : picture && keepShape ? FittedInto(Area(), picture->size)
                                              : Area();
@@ -117,7 +117,7 @@ void Image::DrawTiles(DrawList& list, const Rect& area) const {
 
 void TextureImage::Members(MemberList& m) { Graphic::Members(m); }
 
-void TextureImage::DrawPlain(DrawList& list) {
+void TextureImage::DrawContent(DrawList& list) {
     if (!texture) return;
     if (material) list.SetMaterial(material.get());
     list.Quad(Area(), *texture, colour, part);

@@ -25,7 +25,7 @@ public:
     bool covers = false;     // keeps its proportions and covers the whole area
 
 protected:
-    void DrawPlain(DrawList& list) override;
+    void DrawContent(DrawList& list) override;
 
 private:
     void DrawPart(DrawList& list, const Rect& area) const;
@@ -42,5 +42,5 @@ public:
     SharedMaterial material;  // optional
 
 protected:
-    void DrawPlain(DrawList& list) override;
+    void DrawContent(DrawList& list) override;
 };

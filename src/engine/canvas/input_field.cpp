@@ -15,8 +15,8 @@
 #include <algorithm>
 #include <cmath>
 
-static std::string Marked(const std::string& typed) {
-    return typed.empty() ? "" : "<color=lagoon>" + WithoutMarks(typed) + "</color>";
+static std::string HighlightSelection(const std::string& typed) {
+    return typed.empty() ? "" : "<color=lagoon>" + EscapeMarks(typed) + "</color>";
 }
 
 void InputField::Members(MemberList& m) {
@@ -33,14 +33,14 @@ std::string InputField::Hint() const { return hintText_ ? hintText_->Get() : "";
 
 void InputField::Set(std::string value) {
     value_ = std::move(value);
-    isProposed_ = false;
+    isSuggestion_ = false;
     if (entry_) Leave();
     Show();
 }
 
-void InputField::Propose(std::string value) {
+void InputField::SetSuggestion(std::string value) {
     Set(std::move(value));
-    isProposed_ = true;
+    isSuggestion_ = true;
 }
 
 // A double click selects all text.
@@ -51,11 +51,11 @@ void InputField::OnPointer(const PointerEvent& event) {
 
 void InputField::Begin() {
     if (entry_) return;
-    kept_ = value_;
+    originalValue_ = value_;
     tookTouches_ = false;
     entry_ =
         std::make_unique<TextEntry>(TextEntrySettings{value_, limit_, severalLines_, returnEnds_});
-    if (std::exchange(isProposed_, false)) entry_->SelectAll();
+    if (std::exchange(isSuggestion_, false)) entry_->SelectAll();
     if (Image* const image = Owner().Find<Image>(); image && active_) {
         resting_ = image->picture;
         image->picture = active_;
@@ -65,11 +65,11 @@ void InputField::Begin() {
 void InputField::End(TextEntry::State how) {
     if (!entry_) return;
     entry_->Close(how);
-    TakeTyped();
+    ApplyTypedText();
     if (entry_) Leave();
 }
 
-void InputField::TakeTyped() {
+void InputField::ApplyTypedText() {
     if (entry_->Text() == value_) return;
     value_ = entry_->Text();
     Changed.Raise(value_);
@@ -81,7 +81,7 @@ void InputField::Leave() {
     const bool cancelled = how == TextEntry::State::Cancelled;
     entry_.reset();
     if (Image* const image = Owner().Find<Image>(); image && active_) image->picture = resting_;
-    if (cancelled) value_ = kept_;
+    if (cancelled) value_ = originalValue_;
     Show();
     if (!cancelled) Ended.Raise(value_);
     Closed.Raise(how, typed);
@@ -89,14 +89,14 @@ void InputField::Leave() {
 
 bool InputField::IsTouchedOutside() const {
     if (!input[PointerButton::Left].wentDown) return false;
-    const Node* const touched = PointerDispatcher().Touched(input.pointer);
+    const Node* const touched = PointerDispatcher().FindTouched(input.pointer);
     return !touched || !touched->IsBelow(Owner());
 }
 
 void InputField::OnUpdate() {
     if (!entry_) return;
     if (IsTouchedOutside()) entry_->Close(TextEntry::State::LostFocus);
-    TakeTyped();
+    ApplyTypedText();
     const bool takesTouches = TakesTouches(Owner());
     const bool isCovered = !takesTouches && tookTouches_;  // false while its view is still opening
     tookTouches_ |= takesTouches;
@@ -113,26 +113,26 @@ void InputField::Show() {
         style.even = false;  // otherwise lines would jump while typing
         text_->SetStyle(style);
     }
-    text_->Set(!entry_                   ? WithoutMarks(value_)
-               : entry_->IsAllSelected() ? Marked(value_)
-                                         : WithCaret());
+    text_->Set(!entry_                   ? EscapeMarks(value_)
+               : entry_->IsAllSelected() ? HighlightSelection(value_)
+                                         : TextWithCaret());
     severalLines_ ? ShowCaretLine() : ShowCaret();
     if (entry_) ReportCaretPosition();
 }
 
-std::string InputField::BeforeCaret() const {
+std::string InputField::TextBeforeCaret() const {
     return value_.substr(0, entry_->Caret()) +
            entry_->Composed().substr(0, entry_->CaretInComposed());
 }
 
 // The caret blinks. While invisible it keeps its space, or a word at the end of a line would jump.
-std::string InputField::WithCaret() const {
+std::string InputField::TextWithCaret() const {
     const std::size_t place = entry_->Caret(), caret = entry_->CaretInComposed();
     const std::string& composed = entry_->Composed();
     const bool isSeen = fmod(frameClock.unscaledTime, 1) < 0.5;
-    return WithoutMarks(value_.substr(0, place)) + Marked(composed.substr(0, caret)) +
-           (isSeen ? "|" : "<color=ink 0>|</color>") + Marked(composed.substr(caret)) +
-           WithoutMarks(value_.substr(place));
+    return EscapeMarks(value_.substr(0, place)) + HighlightSelection(composed.substr(0, caret)) +
+           (isSeen ? "|" : "<color=ink 0>|</color>") + HighlightSelection(composed.substr(caret)) +
+           EscapeMarks(value_.substr(place));
 }
 
 // Moves the line so that the caret is visible, or shows its beginning if the player isn't typing.
@@ -141,11 +141,11 @@ void InputField::ShowCaret() {
     float& shift = line.position.x;
     if (!entry_) return void(shift = 0);
     const auto width = [this](std::string text) {
-        return Typesetter::Current()->Set(WithoutMarks(text) + "|", text_->Style())->Size().x;
+        return Typesetter::Current()->Set(EscapeMarks(text) + "|", text_->Style())->Size().x;
     };
     const float room =
-        line.Parent()->GetRectangle().Size().x - 2 * line.GetRectangle().InParent().x;
-    const float behindCaret = width(BeforeCaret());
+        line.Parent()->GetRectangle().Size().x - 2 * line.GetRectangle().AreaInParent().x;
+    const float behindCaret = width(TextBeforeCaret());
     const float all = width(value_ + entry_->Composed());
     shift = std::min(shift, room - behindCaret);
     shift = std::max({shift, width("") - behindCaret, std::min(0.0f, room - all)});
@@ -157,14 +157,14 @@ void InputField::ShowCaretLine() {
     float& shift = text_->Owner().position.y;
     if (!entry_) return void(shift = 0);
     const float box = text.Parent()->GetRectangle().Size().y;
-    const Rect place = text.GetRectangle().InParent();
+    const Rect place = text.GetRectangle().AreaInParent();
     const float room = box - 2 * (box - place.y - place.height);
     const auto set = [&](const std::string& lines) {
-        return Typesetter::Current()->Set(WithoutMarks(lines) + "|", text_->Style(),
+        return Typesetter::Current()->Set(EscapeMarks(lines) + "|", text_->Style(),
                                           {place.width, 0});
     };
-    const auto before = set(BeforeCaret());
-    const float below = before->Size().y, line = below / float(before->Lines());
+    const auto before = set(TextBeforeCaret());
+    const float below = before->Size().y, line = below / float(before->LineCount());
     const auto past = [&](float high) {
         return std::max(line * std::ceil((high - room) / line), 0.0f);
     };
@@ -181,7 +181,7 @@ void InputField::ReportCaretPosition() const {
     const Node& text = text_->Owner();
     const Rect area = text.GetRectangle().Local();
     const auto before =
-        Typesetter::Current()->Set(WithoutMarks(BeforeCaret()) + "|", text_->Style(),
+        Typesetter::Current()->Set(EscapeMarks(TextBeforeCaret()) + "|", text_->Style(),
                                    severalLines_ ? Vector2{area.width, 0} : Vector2());
     const Vector2 size = before->Size();
     const Vector2 low =
@@ -190,6 +190,6 @@ void InputField::ReportCaretPosition() const {
         return Vector2(camera->WorldToScreen(text.WorldMatrix()(place)));
     };
     const Vector2 from = onScreen(low);
-    const float high = severalLines_ ? size.y / float(before->Lines()) : area.height;
+    const float high = severalLines_ ? size.y / float(before->LineCount()) : area.height;
     entry_->caretPlace = {from.x, from.y, 1, onScreen(low + Vector2{0, high}).y - from.y};
 }

@@ -17,17 +17,17 @@ public:
     void OnFirstRun() override { Show(); }
     void OnUpdate() override;
     void OnDisabled() override { End(); }
-    int Wants() const override { return int(PointerAction::Click); }
+    int HandledActions() const override { return int(PointerAction::Click); }
     void OnPointer(const PointerEvent& event) override;
 
-    bool KeepsKeys() const override { return Typing(); }
+    bool CapturesKeys() const override { return IsTyping(); }
 
     const std::string& Get() const { return value_; }
     std::string Hint() const;             // in the player's language
     int Limit() const { return limit_; }  // in characters; 0 is unlimited
     void Set(std::string value);
-    void Propose(std::string value);  // the first thing that the player types replaces it
-    bool Typing() const { return entry_ != nullptr; }
+    void SetSuggestion(std::string value);  // the first thing that the player types replaces it
+    bool IsTyping() const { return entry_ != nullptr; }
     void Begin();
     void End(TextEntry::State how = TextEntry::State::LostFocus);
 
@@ -37,19 +37,19 @@ public:
     Event<TextEntry::State, const std::string&> Closed;
 
 private:
-    void TakeTyped();
+    void ApplyTypedText();
     void Leave();
     bool IsTouchedOutside() const;
     void Show();
-    std::string BeforeCaret() const;
-    std::string WithCaret() const;
+    std::string TextBeforeCaret() const;
+    std::string TextWithCaret() const;
     void ShowCaret();
     void ShowCaretLine();
     void ReportCaretPosition() const;
 
-    std::string value_, hint_, kept_;
+    std::string value_, hint_, originalValue_;
     int limit_ = 0;
-    bool severalLines_ = false, returnEnds_ = false, isProposed_ = false;
+    bool severalLines_ = false, returnEnds_ = false, isSuggestion_ = false;
     Ref<Text> text_, hintText_;
     const Picture *active_ = nullptr, *resting_ = nullptr;
     std::unique_ptr<TextEntry> entry_;

@@ -3,7 +3,7 @@
 #include "engine/input/input.h"
 #include "engine/node/guard.h"
 #include "foundation/time/clock.h"
-#include "other_screens.h"
+#include "non_canvas_screens.h"
 
 #include <cmath>
 
@@ -23,9 +23,9 @@ void Navigation::SelectFrom(Node* touched) {
     selected_ = touched;
 }
 
-void Navigation::SelectNothing() {
+void Navigation::ClearSelection() {
     selected_ = {};
-    if (otherScreens) otherScreens->SelectNothing();
+    if (nonCanvasScreens) nonCanvasScreens->ClearSelection();
 }
 
 void Navigation::Update(const Input& input, const std::function<bool(const Node&)>& canBePressed) {
@@ -35,7 +35,7 @@ void Navigation::Update(const Input& input, const std::function<bool(const Node&
     const bool moves = direction != Vector2() && MayMove(direction);
     const bool submits = input[Key::Return].wentDown || input[Key::Space].wentDown;
     const bool cancels = input[Key::Escape].wentDown;
-    if (!handler || handler->KeepsKeys() || !(moves || submits || cancels)) return;
+    if (!handler || handler->CapturesKeys() || !(moves || submits || cancels)) return;
     if (!canBePressed(*selected_)) return;
     if (moves)
         Move(*handler, direction);

@@ -11,7 +11,7 @@ enum class MoveDirection { Left, Up, Right, Down };
 
 struct INavigationHandler {
     virtual ~INavigationHandler() = default;
-    virtual bool KeepsKeys() const { return false; }  // reads the keys itself, like a text field
+    virtual bool CapturesKeys() const { return false; }  // reads the keys itself, like a text field
     virtual void OnMove(MoveDirection) {}
     virtual void OnSubmit() {}
     virtual void OnCancel() {}
@@ -27,7 +27,7 @@ public:
     void SelectFrom(Node* touched);
     // Clears the selection on canvases and all other screens. Call it when a view opens or closes,
     // otherwise keys would still press what was touched before.
-    static void SelectNothing();
+    static void ClearSelection();
 
     float inputActionsPerSecond = 10, repeatDelay = 0.5f;
 

@@ -22,35 +22,35 @@ constexpr int operator|(int a, PointerAction b) { return a | int(b); }
 
 struct PointerEvent {
     PointerAction action;
-    Vector2 place;  // on the screen, in pixels
-    Vector2 moved;  // since the last event; for Scroll, steps of the wheel
-    Node* pressed;  // what was touched when the pointer went down
-    int clicks;     // counts quick clicks on the same element: 2 is a double click
-    bool again;     // second press of a double click, even if the first hit another element
+    Vector2 position;  // on the screen, in pixels
+    Vector2 moved;     // since the last event; for Scroll, steps of the wheel
+    Node* pressed;     // what was touched when the pointer went down
+    int clicks;        // counts quick clicks on the same element: 2 is a double click
+    bool again;        // second press of a double click, even if the first hit another element
 };
 
 struct IPointerHandler {
     virtual ~IPointerHandler() = default;
-    virtual int Wants() const = 0;  // the actions, joined with |
+    virtual int HandledActions() const = 0;  // the actions, joined with |
     virtual void OnPointer(const PointerEvent& event) = 0;
 
     // True if a drag or a turn of the wheel in this direction can move it. Otherwise the event goes
     // to the nearest handler around it that can move, or to this one if none can.
-    virtual bool MovesAlong(Vector2) const { return true; }
+    virtual bool CanMoveAlong(Vector2) const { return true; }
 };
 
-// Lets other code listen to a node: node.Add<PointerTrigger>(), then connect to Happened.
+// Lets other code listen to a node: node.Add<PointerTrigger>(), then connect to Triggered.
 class PointerTrigger : public Component, public IPointerHandler {
 public:
-    int wants = int(PointerAction::Click);
-    Event<const PointerEvent&> Happened;
+    int handledActions = int(PointerAction::Click);
+    Event<const PointerEvent&> Triggered;
 
-    int Wants() const override { return wants; }
-    void OnPointer(const PointerEvent& event) override { Happened.Raise(event); }
+    int HandledActions() const override { return handledActions; }
+    void OnPointer(const PointerEvent& event) override { Triggered.Raise(event); }
 };
 
 // True if all canvases and groups around the node allow touches, even if something covers it.
 bool TakesTouches(const Node& node);
 
 // Converts the pointer's movement on the screen to the node's coordinates.
-Vector2 MovedOn(const Node& node, const PointerEvent& event);
+Vector2 MovementOnNode(const Node& node, const PointerEvent& event);

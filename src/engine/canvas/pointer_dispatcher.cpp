@@ -9,7 +9,7 @@
 #include "foundation/time/clock.h"
 #include "graphic.h"
 #include "groups.h"
-#include "other_screens.h"
+#include "non_canvas_screens.h"
 #include "scroll_view.h"
 
 #include <algorithm>
@@ -22,7 +22,7 @@ Ref<IPointerHandler> FindHandler(Node* node, PointerAction action) {
         for (const auto& component : node->Components()) {
             if (!component->Running()) continue;
             IPointerHandler* const handler = As<IPointerHandler>(*component);
-            if (handler && handler->Wants() & int(action)) return handler;
+            if (handler && handler->HandledActions() & int(action)) return handler;
         }
     return {};
 }
@@ -31,17 +31,17 @@ Node& NodeOf(IPointerHandler& handler) { return dynamic_cast<Component&>(handler
 
 // The nearest handler that wants this action and can move this way. If none can, the nearest that
 // wants it.
-Ref<IPointerHandler> FindMoving(Node* node, PointerAction action, Vector2 way) {
+Ref<IPointerHandler> FindMovableHandler(Node* node, PointerAction action, Vector2 way) {
     const Ref<IPointerHandler> first = FindHandler(node, action);
     for (Ref<IPointerHandler> one = first; one; one = FindHandler(NodeOf(*one).Parent(), action))
-        if (one->MovesAlong(way)) return one;
+        if (one->CanMoveAlong(way)) return one;
     return first;
 }
 
 // How far the dragged element can follow this movement.
-float Followed(const IPointerHandler& dragged, Vector2 way) {
-    return Length(Vector2{dragged.MovesAlong({way.x, 0}) ? way.x : 0,
-                          dragged.MovesAlong({0, way.y}) ? way.y : 0});
+float DistanceAlongAxes(const IPointerHandler& dragged, Vector2 way) {
+    return Length(Vector2{dragged.CanMoveAlong({way.x, 0}) ? way.x : 0,
+                          dragged.CanMoveAlong({0, way.y}) ? way.y : 0});
 }
 }  // namespace
 
@@ -58,26 +58,26 @@ bool TakesTouches(const Node& node) {
     return true;
 }
 
-Vector2 MovedOn(const Node& node, const PointerEvent& event) {
-    return PlaceFromScreen(node, event.place) - PlaceFromScreen(node, event.place - event.moved);
+Vector2 MovementOnNode(const Node& node, const PointerEvent& event) {
+    return ScreenToNode(node, event.position) - ScreenToNode(node, event.position - event.moved);
 }
 
-Node* PointerDispatcher::Touched(Vector2 place) {
+Node* PointerDispatcher::FindTouched(Vector2 place) {
     for (Camera* const camera : Camera::AllInOrder() | std::views::reverse) {
         if (camera->target) continue;
-        if (otherScreens && otherScreens->KeepsTouch(*camera, place)) return nullptr;
-        seen_.Collect(*camera);
+        if (nonCanvasScreens && nonCanvasScreens->BlocksTouch(*camera, place)) return nullptr;
+        visibleElements_.Collect(*camera);
         const Ray ray = camera->ScreenToRay(place);
-        for (const VisibleList::Element* const element : seen_.FromFrontToBack()) {
+        for (const VisibleList::Element* const element : visibleElements_.FromFrontToBack()) {
             const Graphic* const graphic = As<Graphic>(*element->component);
             if (!graphic || !graphic->touch) continue;
-            const Matrix toNode = element->place.Inverse();
+            const Matrix toNode = element->transform.Inverse();
             const Vector3 from = toNode(ray.origin), way = toNode.Direction(ray.direction);
             if (way.z == 0) continue;
             const Vector3 hit = from - way * (from.z / way.z);
             Node& node = graphic->Owner();
             if (node.GetRectangle().Local().Contains(Vector2(hit)) &&
-                seen_.Shows(*element, element->place(hit)) && TakesTouches(node))
+                visibleElements_.Shows(*element, element->transform(hit)) && TakesTouches(node))
                 return &node;
         }
     }
@@ -87,7 +87,7 @@ Node* PointerDispatcher::Touched(Vector2 place) {
 void PointerDispatcher::Update(const Input& input) {
     const ::Press& button = input[PointerButton::Left];
     if (input.pointer != last_) Move(input.pointer);
-    const auto release = [&] { Release(last_, button.lost ? nullptr : Touched(last_)); };
+    const auto release = [&] { Release(last_, button.lost ? nullptr : FindTouched(last_)); };
     if (isDown_ && button.wentUp) release();
     if (button.wentDown) {
         Press(last_, button.again);
@@ -97,28 +97,30 @@ void PointerDispatcher::Update(const Input& input) {
     navigation.Update(input, [this](const Node& selected) { return CanBePressed(selected); });
 }
 
-Node* PointerDispatcher::TouchedInMiddleOf(const Node& node) {
+Node* PointerDispatcher::FindTouchedInMiddleOf(const Node& node) {
     const Canvas* const canvas = FindTopCanvas(node);
     const Camera* const camera = canvas ? canvas->GetCamera() : nullptr;
     if (!camera) return nullptr;
     const Vector3 middle = node.WorldMatrix()(node.GetRectangle().Local().Middle());
-    return Touched(Vector2(camera->WorldToScreen(middle)));
+    return FindTouched(Vector2(camera->WorldToScreen(middle)));
 }
 
 bool PointerDispatcher::IsElement(const Node& node) {
     return (node.FindRectangle() && FindTopCanvas(node)) ||
-           (otherScreens && otherScreens->Has(node));
+           (nonCanvasScreens && nonCanvasScreens->Has(node));
 }
 
 bool PointerDispatcher::CanBePressed(const Node& node) {
-    if (otherScreens && otherScreens->Has(node)) return otherScreens->WouldReceivePress(node);
-    const Node* const touched = TouchedInMiddleOf(node);
+    if (nonCanvasScreens && nonCanvasScreens->Has(node))
+        return nonCanvasScreens->WouldReceivePress(node);
+    const Node* const touched = FindTouchedInMiddleOf(node);
     return touched && touched->IsBelow(node);
 }
 
 bool PointerDispatcher::WouldReceivePress(const Node& node) {
-    if (otherScreens && otherScreens->Has(node)) return otherScreens->WouldReceivePress(node);
-    Node* const touched = TouchedInMiddleOf(node);
+    if (nonCanvasScreens && nonCanvasScreens->Has(node))
+        return nonCanvasScreens->WouldReceivePress(node);
+    Node* const touched = FindTouchedInMiddleOf(node);
     for (const PointerAction action : {PointerAction::Click, PointerAction::Down})
         if (const Ref<IPointerHandler> handler = FindHandler(touched, action)) {
             const Node& hears = NodeOf(*handler);
@@ -129,68 +131,69 @@ bool PointerDispatcher::WouldReceivePress(const Node& node) {
 
 // Calls all handlers on the node that want the action. The given one gets it even if it has been
 // disabled in the meantime, so that it can end what it began.
-void PointerDispatcher::Tell(const Ref<IPointerHandler>& handler, PointerAction action,
+void PointerDispatcher::Send(const Ref<IPointerHandler>& handler, PointerAction action,
                              Vector2 place, Vector2 moved) {
     if (!handler) return;
-    const PointerEvent event{action, place, moved, pressed_.Get(), clicks_, again_};
+    const PointerEvent event{action, place, moved, pressed_.Get(), clicks_, isSecondClick_};
     const auto& all = NodeOf(*handler).Components();
     for (std::size_t i = 0; i < all.size(); ++i) {
         Component& component = *all[i];
         IPointerHandler* const one = As<IPointerHandler>(component);
-        if (one && one->Wants() & int(action) && (component.Running() || handler == Ref(one)))
+        if (one && one->HandledActions() & int(action) &&
+            (component.Running() || handler == Ref(one)))
             Guard("OnPointer", component, [&] { one->OnPointer(event); });
     }
 }
 
 void PointerDispatcher::Hover(Node* touched, Vector2 place) {
     const Ref<IPointerHandler> now = FindHandler(touched, PointerAction::Enter);
-    if (now == over_) return;
-    Tell(std::exchange(over_, now), PointerAction::Exit, place);
-    Tell(now, PointerAction::Enter, place);
+    if (now == hoverHandler_) return;
+    Send(std::exchange(hoverHandler_, now), PointerAction::Exit, place);
+    Send(now, PointerAction::Enter, place);
 }
 
 void PointerDispatcher::Move(Vector2 place) {
     const Vector2 moved = place - std::exchange(last_, place);
-    Hover(Touched(place), place);
+    Hover(FindTouched(place), place);
     if (isDown_) Drag(place, moved);
 }
 
 // Most wheels only turn up and down, so they scroll sideways if nothing can move up and down.
 void PointerDispatcher::TurnWheel(Vector2 steps) {
-    Node* const touched = Touched(last_);
+    Node* const touched = FindTouched(last_);
     const Vector2 sideways{-steps.y, 0};
-    Ref<IPointerHandler> list = FindMoving(touched, PointerAction::Scroll, steps);
-    if (list && !list->MovesAlong(steps))
-        if (const auto other = FindMoving(touched, PointerAction::Scroll, sideways);
-            other->MovesAlong(sideways)) {
+    Ref<IPointerHandler> list = FindMovableHandler(touched, PointerAction::Scroll, steps);
+    if (list && !list->CanMoveAlong(steps))
+        if (const auto other = FindMovableHandler(touched, PointerAction::Scroll, sideways);
+            other->CanMoveAlong(sideways)) {
             list = other;
             steps = sideways;
         }
-    Tell(list, PointerAction::Scroll, last_, steps);
+    Send(list, PointerAction::Scroll, last_, steps);
 }
 
 void PointerDispatcher::Press(Vector2 place, bool again) {
-    Node* const touched = Touched(place);
+    Node* const touched = FindTouched(place);
     Hover(touched, place);
     isDown_ = true;
     start_ = place;
     pressed_ = touched;
-    down_ = FindHandler(touched, PointerAction::Down);
-    click_ = FindHandler(touched, PointerAction::Click);
-    again_ = again;
+    downHandler_ = FindHandler(touched, PointerAction::Down);
+    clickHandler_ = FindHandler(touched, PointerAction::Click);
+    isSecondClick_ = again;
     CountClicks();
     navigation.SelectFrom(touched);
     for (const Node* n = touched; n; n = n->Parent())
         if (ScrollView* const list = n->Find<ScrollView>()) list->Stop();
-    Tell(down_, PointerAction::Down, place);
+    Send(downHandler_, PointerAction::Down, place);
 }
 
 void PointerDispatcher::CountClicks() {
     const double now = frameClock.unscaledTime;
-    const bool follows =
-        click_ && click_ == lastClicked_ && now - lastClickTime_ < secondsOfDoubleClick;
+    const bool follows = clickHandler_ && clickHandler_ == lastClicked_ &&
+                         now - lastClickTime_ < secondsOfDoubleClick;
     clicks_ = follows ? clicks_ + 1 : 1;
-    lastClicked_ = click_;
+    lastClicked_ = clickHandler_;
     lastClickTime_ = now;
 }
 
@@ -201,26 +204,27 @@ void PointerDispatcher::Drag(Vector2 place, Vector2 moved) {
     if (!isDragging_) {
         if (Length(way) < DragDistance()) return;
         isDragging_ = true;
-        drag_ = FindMoving(pressed_.Get(), PointerAction::Drag, way);
-        Tell(drag_, PointerAction::DragBegin, place);
+        dragHandler_ = FindMovableHandler(pressed_.Get(), PointerAction::Drag, way);
+        Send(dragHandler_, PointerAction::DragBegin, place);
         moved = way;
     }
     constexpr float swipe = 3;  // times the drag distance: no hand trembles that much
-    if (drag_ && std::max(Followed(*drag_, way), Length(way) / swipe) >= DragDistance())
-        click_ = {};
-    Tell(drag_, PointerAction::Drag, place, moved);
+    if (dragHandler_ &&
+        std::max(DistanceAlongAxes(*dragHandler_, way), Length(way) / swipe) >= DragDistance())
+        clickHandler_ = {};
+    Send(dragHandler_, PointerAction::Drag, place, moved);
 }
 
 // If nothing is touched, there is neither a click nor a drop.
 void PointerDispatcher::Release(Vector2 place, Node* touched) {
-    Tell(down_, PointerAction::Up, place);
-    if (click_ && FindHandler(touched, PointerAction::Click) == click_)
-        Tell(click_, PointerAction::Click, place);
-    if (drag_) {
-        Tell(FindHandler(touched, PointerAction::Drop), PointerAction::Drop, place);
-        Tell(drag_, PointerAction::DragEnd, place);
+    Send(downHandler_, PointerAction::Up, place);
+    if (clickHandler_ && FindHandler(touched, PointerAction::Click) == clickHandler_)
+        Send(clickHandler_, PointerAction::Click, place);
+    if (dragHandler_) {
+        Send(FindHandler(touched, PointerAction::Drop), PointerAction::Drop, place);
+        Send(dragHandler_, PointerAction::DragEnd, place);
     }
     isDown_ = isDragging_ = false;
     pressed_ = {};
-    down_ = click_ = drag_ = {};
+    downHandler_ = clickHandler_ = dragHandler_ = {};
 }

@@ -19,7 +19,7 @@ public:
     Navigation navigation;  // sends keys to the element that was pressed last
 
     // The frontmost element that takes touches at this place on the screen, or null.
-    Node* Touched(Vector2 place);
+    Node* FindTouched(Vector2 place);
     // True if the node is on a canvas or another kind of screen. Other nodes can't be touched.
     static bool IsElement(const Node& node);
     bool CanBePressed(const Node& node);  // a touch on its middle hits it or something inside it
@@ -27,7 +27,7 @@ public:
     bool WouldReceivePress(const Node& node);
 
 private:
-    Node* TouchedInMiddleOf(const Node& node);
+    Node* FindTouchedInMiddleOf(const Node& node);
     void Move(Vector2 place);
     void TurnWheel(Vector2 steps);
     void Press(Vector2 place, bool again);
@@ -35,14 +35,14 @@ private:
     void Release(Vector2 place, Node* touched);
     void CountClicks();
     void Hover(Node* touched, Vector2 place);
-    void Tell(const Ref<IPointerHandler>& handler, PointerAction action, Vector2 place,
+    void Send(const Ref<IPointerHandler>& handler, PointerAction action, Vector2 place,
               Vector2 moved = {});
 
-    VisibleList seen_;
+    VisibleList visibleElements_;
     Vector2 last_, start_;
-    bool isDown_ = false, isDragging_ = false, again_ = false;
+    bool isDown_ = false, isDragging_ = false, isSecondClick_ = false;
     Ref<Node> pressed_;
-    Ref<IPointerHandler> over_, down_, click_, drag_;
+    Ref<IPointerHandler> hoverHandler_, downHandler_, clickHandler_, dragHandler_;
     Ref<IPointerHandler> lastClicked_;
     double lastClickTime_ = 0;
     int clicks_ = 0;

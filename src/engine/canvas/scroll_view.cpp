@@ -10,29 +10,30 @@
 #include <cmath>
 
 namespace {
-constexpr float slowdown = 0.135f;   // fraction of the speed left after a second
-constexpr float slowest = 10;        // units a second; anything slower stops
+constexpr float speedKeptPerSecond = 0.135f;  // fraction of the speed left after a second
+constexpr float minSpeed = 10;                // units a second; anything slower stops
 constexpr float fingerTime = 0.06f;  // seconds over which the speed of a finger is measured
 constexpr float wheelStep = 480;     // units for each step of the wheel: about three rows
-constexpr float rollsOn = 1e-6f;     // fraction of the wheel's distance left after a second
-constexpr float furthestPull = 160;  // units; the content can't be pulled further past its end
-constexpr float comesBack = 1e-5f;   // fraction of a pull left after a second
-constexpr float nothing = 0.01f;     // units; smaller distances come from rounding
+constexpr float wheelDistanceKeptPerSecond =
+    1e-6f;                            // fraction of the wheel's distance left after a second
+constexpr float maxOverscroll = 160;  // units; the content can't be pulled further past its end
+constexpr float overscrollKeptPerSecond = 1e-5f;  // fraction of a pull left after a second
+constexpr float nothing = 0.01f;                  // units; smaller distances come from rounding
 }  // namespace
 
 void ScrollView::Members(MemberList& m) {
     m("content", content_);
-    m("across", across_);
-    m("down", down_);
+    m("across", scrollsAcross_);
+    m("down", scrollsDown_);
 }
 
 // ---------------------------------------------------------------- input
-int ScrollView::Wants() const {
+int ScrollView::HandledActions() const {
     return PointerAction::DragBegin | PointerAction::Drag | PointerAction::DragEnd |
            PointerAction::Scroll;
 }
 
-bool ScrollView::MovesAlong(Vector2 way) const {
+bool ScrollView::CanMoveAlong(Vector2 way) const {
     const int axis = fabsf(way.y) > fabsf(way.x);
     return Scrolls(axis) && Hidden()[axis] > nothing;
 }
@@ -46,9 +47,9 @@ void ScrollView::OnPointer(const PointerEvent& event) {
             DragBegan.Raise();
             return;
         case PointerAction::Drag: {
-            const Vector2 moved = MovedOn(Owner(), event);
+            const Vector2 moved = MovementOnNode(Owner(), event);
             dragged_ += moved;
-            return Pull(moved);
+            return DragContent(moved);
         }
         case PointerAction::DragEnd:
             held_ = false;
@@ -56,47 +57,50 @@ void ScrollView::OnPointer(const PointerEvent& event) {
             return;
         default:
             for (const int axis : {0, 1})  // at most the port's size, so that nothing is skipped
-                rolling_[axis] -= event.moved[axis] * std::min(wheelStep, PortSize()[axis]);
+                wheelDistance_[axis] -=
+                    event.moved[axis] * std::min(wheelStep, ViewportSize()[axis]);
     }
 }
 
 // Glides on after a drag, and stays within its bounds even if its content has changed.
 void ScrollView::OnEndOfFrame() {
     const float step = frameClock.unscaledStep;
-    Vector2 inside = Shift() - pulled_;
+    Vector2 inside = Shift() - overscroll_;
     if (held_) {
-        MeasureFinger();
+        MeasureFingerSpeed();
     } else {
-        velocity_ = Length(velocity_) < slowest ? Vector2() : velocity_ * powf(slowdown, step);
-        const Vector2 left = rolling_ * powf(rollsOn, step);
-        inside += velocity_ * step + std::exchange(rolling_, left) - left;
-        pulled_ = Length(pulled_) < 1 ? Vector2() : pulled_ * powf(comesBack, step);
+        velocity_ =
+            Length(velocity_) < minSpeed ? Vector2() : velocity_ * powf(speedKeptPerSecond, step);
+        const Vector2 left = wheelDistance_ * powf(wheelDistanceKeptPerSecond, step);
+        inside += velocity_ * step + std::exchange(wheelDistance_, left) - left;
+        overscroll_ =
+            Length(overscroll_) < 1 ? Vector2() : overscroll_ * powf(overscrollKeptPerSecond, step);
     }
-    MoveTo(Inside(inside) + pulled_);
-    if (const Vector2 place = Place(); place != std::exchange(toldPlace_, place))
+    MoveTo(ClampShift(inside) + overscroll_);
+    if (const Vector2 place = ScrollPosition(); place != std::exchange(reportedPlace_, place))
         Moved.Raise(place);
 }
 
 // The further past its end, the less the content follows the finger.
-void ScrollView::Pull(Vector2 way) {
+void ScrollView::DragContent(Vector2 way) {
     const Vector2 hidden = Hidden();
     Vector2 shift = Shift();
     for (const int axis : {0, 1}) {
-        const float pulled = pulled_[axis];
+        const float pulled = overscroll_[axis];
         const bool outwards = pulled * way[axis] > 0;
-        shift[axis] += outwards ? way[axis] * (1 - fabsf(pulled) / furthestPull) : way[axis];
+        shift[axis] += outwards ? way[axis] * (1 - fabsf(pulled) / maxOverscroll) : way[axis];
     }
-    pulled_ = shift - Inside(shift);
+    overscroll_ = shift - ClampShift(shift);
     for (const int axis : {0, 1})
-        pulled_[axis] = Scrolls(axis) && hidden[axis] > nothing
-                            ? std::clamp(pulled_[axis], -furthestPull, furthestPull)
-                            : 0;
-    MoveTo(Inside(shift) + pulled_);
+        overscroll_[axis] = Scrolls(axis) && hidden[axis] > nothing
+                                ? std::clamp(overscroll_[axis], -maxOverscroll, maxOverscroll)
+                                : 0;
+    MoveTo(ClampShift(shift) + overscroll_);
 }
 
 // Averages the finger's speed over a short time, so that the content glides on if the finger paused
 // for a single frame, but not if it rested.
-void ScrollView::MeasureFinger() {
+void ScrollView::MeasureFingerSpeed() {
     const float step = frameClock.unscaledStep;
     if (step <= 0) return;
     heldFor_ += step;
@@ -105,27 +109,27 @@ void ScrollView::MeasureFinger() {
 }
 
 // ---------------------------------------------------------------- places
-Vector2 ScrollView::PortSize() const { return content_->Parent()->GetRectangle().Size(); }
+Vector2 ScrollView::ViewportSize() const { return content_->Parent()->GetRectangle().Size(); }
 
-Rect ScrollView::ContentInPort() const {
+Rect ScrollView::ContentInViewport() const {
     const Rectangle& rectangle = content_->GetRectangle();
-    const Rect rest = rectangle.InParent();
+    const Rect rest = rectangle.AreaInParent();
     const Vector2 size = rest.Size() * Vector2(content_->scale);
-    const Vector2 low = rest.Low() + rectangle.Written().pivot * (rest.Size() - size);
+    const Vector2 low = rest.Low() + rectangle.GetPlacement().pivot * (rest.Size() - size);
     return {low.x, low.y, size.x, size.y};
 }
 
 Vector2 ScrollView::Hidden() const {
-    const Vector2 hidden = ContentInPort().Size() - PortSize();
+    const Vector2 hidden = ContentInViewport().Size() - ViewportSize();
     return {std::max(0.0f, hidden.x), std::max(0.0f, hidden.y)};
 }
 
 Vector2 ScrollView::Shift() const {
-    const Rect content = ContentInPort();
-    return {content.x, content.High().y - PortSize().y};
+    const Rect content = ContentInViewport();
+    return {content.x, content.High().y - ViewportSize().y};
 }
 
-Vector2 ScrollView::Place() const {
+Vector2 ScrollView::ScrollPosition() const {
     const auto part = [](float shift, float hidden) {
         if (hidden < nothing || fabsf(shift) < nothing) return 0.0f;
         return fabsf(hidden - shift) < nothing ? 1 : shift / hidden;
@@ -134,10 +138,10 @@ Vector2 ScrollView::Place() const {
     return {part(-shift.x, hidden.x), 1 - part(shift.y, hidden.y)};
 }
 
-void ScrollView::SetPlace(Vector2 place) {
+void ScrollView::SetScrollPosition(Vector2 place) {
     Stop();
     const Vector2 hidden = Hidden(), shift{-place.x * hidden.x, (1 - place.y) * hidden.y};
-    pulled_ = shift - Inside(shift);
+    overscroll_ = shift - ClampShift(shift);
     MoveTo(shift);
 }
 
@@ -156,16 +160,16 @@ void ScrollView::Show(const Node& child) {
     GoTo(Shift() + by / scale);
 }
 
-void ScrollView::Push(Vector2 way) { velocity_ += way * -logf(slowdown); }
+void ScrollView::Push(Vector2 way) { velocity_ += way * -logf(speedKeptPerSecond); }
 
-Vector2 ScrollView::Inside(Vector2 shift) const {
+Vector2 ScrollView::ClampShift(Vector2 shift) const {
     const Vector2 hidden = Hidden();
     return {std::clamp(shift.x, -hidden.x, 0.0f), std::clamp(shift.y, 0.0f, hidden.y)};
 }
 
 void ScrollView::GoTo(Vector2 shift) {
-    pulled_ = {};
-    MoveTo(Inside(shift));
+    overscroll_ = {};
+    MoveTo(ClampShift(shift));
 }
 
 void ScrollView::MoveTo(Vector2 shift) {
@@ -174,5 +178,5 @@ void ScrollView::MoveTo(Vector2 shift) {
         if (!Scrolls(axis)) shift[axis] = before[axis];
     if (Length(shift - before) < nothing) return;
     Rectangle& content = content_->GetRectangle();
-    content.SetPlace(content.Written().place + (shift - before));
+    content.SetPosition(content.GetPlacement().position + (shift - before));
 }

@@ -14,44 +14,44 @@ class ScrollView : public Component, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
     void OnEndOfFrame() override;
-    int Wants() const override;
+    int HandledActions() const override;
     void OnPointer(const PointerEvent& event) override;
-    bool MovesAlong(Vector2 way) const override;
+    bool CanMoveAlong(Vector2 way) const override;
 
     Node& Content() const { return *content_; }
-    bool Scrolls(int axis) const { return axis ? down_ : across_; }
+    bool Scrolls(int axis) const { return axis ? scrollsDown_ : scrollsAcross_; }
 
     // From 0 to 1 on both axes; 0 is the left or lower end. Content that fits completely is at
     // {0, 1}. Other values are past an end, from which the content springs back.
-    Vector2 Place() const;
-    void SetPlace(Vector2 place);
+    Vector2 ScrollPosition() const;
+    void SetScrollPosition(Vector2 place);
     void Show(const Node& child);  // scrolls no further than needed
     void Push(Vector2 way);        // glides on by this distance, as after a flick
-    void Stop() { velocity_ = rolling_ = {}; }
+    void Stop() { velocity_ = wheelDistance_ = {}; }
     Vector2 Velocity() const { return velocity_; }  // units a second; while held, the finger's
 
     Event<Vector2> Moved;  // with the new place; even if only the content's size changed
     Event<> DragBegan, DragEnded;
 
 private:
-    Vector2 PortSize() const;
-    Rect ContentInPort() const;
-    Vector2 Hidden() const;               // how much larger the content is than its port
-    Vector2 Shift() const;                // of the content, from the upper left of its port
-    Vector2 Inside(Vector2 shift) const;  // limited to the ends
-    void Pull(Vector2 way);
+    Vector2 ViewportSize() const;
+    Rect ContentInViewport() const;
+    Vector2 Hidden() const;                   // how much larger the content is than its port
+    Vector2 Shift() const;                    // of the content, from the upper left of its port
+    Vector2 ClampShift(Vector2 shift) const;  // limited to the ends
+    void DragContent(Vector2 way);
     void GoTo(Vector2 shift);  // limited to the ends
     void MoveTo(Vector2 shift);
-    void MeasureFinger();
+    void MeasureFingerSpeed();
 
     Ref<Node> content_;
-    bool across_ = false, down_ = true;
+    bool scrollsAcross_ = false, scrollsDown_ = true;
 
     bool held_ = false;
     float heldFor_ = 0;
-    Vector2 dragged_;   // since the last frame
-    Vector2 pulled_;    // past an end
-    Vector2 velocity_;  // units a second
-    Vector2 rolling_;   // distance still to scroll by the wheel
-    Vector2 toldPlace_{0, 1};
+    Vector2 dragged_;        // since the last frame
+    Vector2 overscroll_;     // past an end
+    Vector2 velocity_;       // units a second
+    Vector2 wheelDistance_;  // distance still to scroll by the wheel
+    Vector2 reportedPlace_{0, 1};
 };

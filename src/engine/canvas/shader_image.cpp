@@ -9,7 +9,7 @@ void ShaderImage::Members(MemberList& m) {
     m("material", material);
 }
 
-void ShaderImage::DrawPlain(DrawList& list) {
+void ShaderImage::DrawContent(DrawList& list) {
     if (!material) return;
     if (!white_) white_ = std::make_shared<Texture>(Bitmap(1, 1, 0xFFFFFFFF));
     list.SetMaterial(material.get());

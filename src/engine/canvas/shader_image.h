@@ -10,7 +10,7 @@ public:
     SharedMaterial material;  // null: nothing is drawn
 
 protected:
-    void DrawPlain(DrawList& list) override;
+    void DrawContent(DrawList& list) override;
 
 private:
     SharedTexture white_;  // created when first drawn

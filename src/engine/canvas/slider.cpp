@@ -16,43 +16,43 @@ void Bar::Members(MemberList& m) {
 void Bar::Show() {
     if (!fill_) return;
     const Vector2 whole = Owner().GetRectangle().Size();
-    Placement placement = fill_->GetRectangle().Written();
+    Placement placement = fill_->GetRectangle().GetPlacement();
     // In the template, the filling stretches between two equal margins. From here on it's anchored
     // at the left one.
     const bool stretched = placement.anchorLow.x != placement.anchorHigh.x;
     const float margin =
-        placement.place.x - (stretched ? placement.pivot.x * placement.difference.x : 0);
+        placement.position.x - (stretched ? placement.pivot.x * placement.difference.x : 0);
     const float height = fill_->GetRectangle().Size().y, longest = whole.x - 2 * margin;
     placement.anchorLow.x = placement.anchorHigh.x = placement.pivot.x = 0;
-    placement.place.x = margin;
+    placement.position.x = margin;
     placement.difference.x = std::max(height, longest * std::clamp(value, 0.0f, 1.0f));
     fill_->SetActive(value > 0);
-    if (placement != fill_->GetRectangle().Written()) fill_->GetRectangle().Write(placement);
+    if (placement != fill_->GetRectangle().GetPlacement()) fill_->GetRectangle().Write(placement);
 }
 
 void Slider::Members(MemberList& m) {
     m("low", low_);
     m("high", high_);
     m("value", value_);
-    m("whole", whole_, "Only whole numbers");
+    m("whole", onlyIntegers_, "Only whole numbers");
     m("handle", handle_);
     m("bar", bar_);
 }
 
-int Slider::Wants() const {
+int Slider::HandledActions() const {
     return PointerAction::Down | PointerAction::DragBegin | PointerAction::Drag;
 }
 
 void Slider::OnPointer(const PointerEvent& event) {
     const Rect area = Owner().GetRectangle().Local();
     const float part =
-        (PlaceFromScreen(Owner(), event.place).x - area.x) / std::max(area.width, 1.0f);
+        (ScreenToNode(Owner(), event.position).x - area.x) / std::max(area.width, 1.0f);
     Set(low_ + (high_ - low_) * part);
 }
 
 void Slider::Set(float value) {
-    value =
-        std::clamp(whole_ ? roundf(value) : value, std::min(low_, high_), std::max(low_, high_));
+    value = std::clamp(onlyIntegers_ ? roundf(value) : value, std::min(low_, high_),
+                       std::max(low_, high_));
     if (value == value_) return;
     value_ = value;
     Show();
@@ -63,8 +63,8 @@ void Slider::Show() {
     const float part = high_ == low_ ? 0 : (value_ - low_) / (high_ - low_);
     if (bar_) bar_->value = part;
     if (!handle_) return;
-    Placement placement = handle_->GetRectangle().Written();
+    Placement placement = handle_->GetRectangle().GetPlacement();
     placement.anchorLow.x = placement.anchorHigh.x = part;
-    placement.place.x = 0;
+    placement.position.x = 0;
     handle_->GetRectangle().Write(placement);
 }

@@ -23,9 +23,9 @@ class Slider : public Component, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
     void OnMembersRead() override { Show(); }
-    int Wants() const override;
+    int HandledActions() const override;
     void OnPointer(const PointerEvent& event) override;
-    bool MovesAlong(Vector2 way) const override { return way.x * way.x >= way.y * way.y; }
+    bool CanMoveAlong(Vector2 way) const override { return way.x * way.x >= way.y * way.y; }
 
     void Set(float value);  // raises Changed only if the value changes
     Event<float> Changed;
@@ -34,7 +34,7 @@ private:
     void Show();
 
     float low_ = 0, high_ = 1, value_ = 0;
-    bool whole_ = false;
+    bool onlyIntegers_ = false;
     Ref<Node> handle_;
     Ref<Bar> bar_;
 };

@@ -6,15 +6,15 @@
 void Text::Members(MemberList& m) {
     m("text", text_);
     m("size", style_.size);
-    m("smallest", style_.smallest, "The smallest size it may shrink to; 0: it never shrinks");
-    m("heavy", style_.heavy);
+    m("smallest", style_.minSize, "The smallest size it may shrink to; 0: it never shrinks");
+    m("heavy", style_.boldness);
     m("lineHeight", style_.lineHeight);
     m("wrap", style_.wrap);
     m("lines", style_.lines, "The most lines at its smallest size; a longer text ends with …");
     m("cutWords", style_.cutWords,
       "Breaks words that are too wide for a line, such as long names of players");
-    m("across", style_.across);
-    m("down", style_.down);
+    m("across", style_.horizontalAlign);
+    m("down", style_.verticalAlign);
     m("outline", style_.outline);
     m("outlineColour", style_.outlineColour);
     m("shadow", style_.shadow);
@@ -45,7 +45,7 @@ std::shared_ptr<const SetText> Text::In(Vector2 box) const {
     return typesetter ? typesetter->Set(text_, style_, box) : nullptr;
 }
 
-std::shared_ptr<const SetText> Text::Lines() const { return In(Area().Size()); }
+std::shared_ptr<const SetText> Text::GetLaidOutText() const { return In(Area().Size()); }
 
 // If the text can wrap or shrink, a row may squeeze it. The height depends on the width that the
 // layout has given it.
@@ -55,13 +55,13 @@ Sizes Text::Measure(int axis) {
     if (!natural) return {};
     const Vector2 size = natural->Size();
     if (axis) return {size.y, size.y, 0};
-    const float least = style_.wrap           ? 0
-                        : style_.smallest > 0 ? size.x * style_.smallest / style_.size
-                                              : size.x;
+    const float least = style_.wrap          ? 0
+                        : style_.minSize > 0 ? size.x * style_.minSize / style_.size
+                                             : size.x;
     return {least, size.x, 0};
 }
 
-void Text::DrawPlain(DrawList& list) {
+void Text::DrawContent(DrawList& list) {
     const Rect area = Area();
     if (text_.empty() || !list.Sees(area)) return;
     const auto lines = In(area.Size());
@@ -69,14 +69,15 @@ void Text::DrawPlain(DrawList& list) {
 
     style_.colour = colour;
     const PixelGrid grid = list.Grid();
-    const Vector2 origin = grid.origin / grid.perUnit;  // aligns letters with screen pixels
+    const Vector2 origin = grid.origin / grid.pixelsPerUnit;  // aligns letters with screen pixels
     const float free = area.height - lines->Size().y;
-    const float low = area.y + free * (style_.down == TextAlign::Start ? 1
-                                       : style_.down == TextAlign::End ? 0
-                                                                       : 0.5f);
+    const float low = area.y + free * (style_.verticalAlign == TextAlign::Start ? 1
+                                       : style_.verticalAlign == TextAlign::End ? 0
+                                                                                : 0.5f);
     // Text that is too wide sticks out on both sides.
     const float left = area.x + std::min(0.0f, area.width - lines->Size().x) / 2;
-    const TextPlace place{origin + Vector2{left, low}, grid.perUnit, grid.upright, visibleLetters};
+    const TextPlace place{origin + Vector2{left, low}, grid.pixelsPerUnit, grid.upright,
+                          visibleLetters};
 
     Typesetter& typesetter = *Typesetter::Current();
     if (drawn_.lines != lines || drawn_.place != place ||

@@ -18,7 +18,7 @@ public:
     void SetStyle(const TextStyle& style);
 
     // The text as laid out in its current area.
-    std::shared_ptr<const SetText> Lines() const;
+    std::shared_ptr<const SetText> GetLaidOutText() const;
     int visibleLetters = 1 << 30;
     // The quads that were drawn last, for mesh modifiers that change single letters.
     const std::vector<LetterQuad>& DrawnLetters() const { return drawn_.letters; }
@@ -27,7 +27,7 @@ public:
     bool HeightNeedsWidth() const override { return style_.wrap; }
 
 protected:
-    void DrawPlain(DrawList& list) override;
+    void DrawContent(DrawList& list) override;
 
 private:
     std::shared_ptr<const SetText> In(Vector2 box) const;

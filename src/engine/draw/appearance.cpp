@@ -14,7 +14,7 @@
 #include <type_traits>
 
 namespace {
-constexpr float worthAPart = 4096;  // cost of one more part, in pixels drawn in the same time
+constexpr float costPerPart = 4096;  // cost of one more part, in pixels drawn in the same time
 
 template <class T> std::string_view BytesOf(const T* first, std::size_t count = 1) {
     static_assert(std::is_trivially_copyable_v<T>);
@@ -24,7 +24,7 @@ template <class T> std::string_view BytesOf(const T* first, std::size_t count = 
 template <class T> void Put(std::string& to, const T& value) { to += BytesOf(&value); }
 
 void PutContents(std::string& to, const Texture* texture) {
-    Put(to, texture ? texture->Contents() : 0);
+    Put(to, texture ? texture->ContentsId() : 0);
 }
 
 void PutValues(std::string& to, const ShaderValues& values) {
@@ -36,7 +36,7 @@ void PutValues(std::string& to, const ShaderValues& values) {
     }
 }
 
-std::string LookOf(const DrawList& list, const DrawList::Run& run) {
+std::string DescribeRun(const DrawList& list, const DrawList::Run& run) {
     std::string look;
     PutContents(look, run.texture);
     if (run.material) {
@@ -54,8 +54,8 @@ std::string LookOf(const DrawList& list, const DrawList::Run& run) {
         Put(look, light.fromWorld);
     }
     if (run.mesh) {
-        Put(look, run.mesh->Contents());
-        Put(look, run.place);
+        Put(look, run.mesh->ContentsId());
+        Put(look, run.transform);
         Put(look, run.tint);
     }
     return look;
@@ -68,9 +68,9 @@ float SizeOf(const Rect& area) { return area.width * area.height; }
 void AddPart(std::vector<Rect>& parts, Rect added) {
     if (SizeOf(added) <= 0) return;
     for (std::size_t i = 0; i < parts.size(); ++i) {
-        const Rect both = parts[i].Around(added);
-        if (!parts[i].Touches(added) &&
-            SizeOf(both) > SizeOf(parts[i]) + SizeOf(added) + worthAPart)
+        const Rect both = parts[i].UnionWith(added);
+        if (!parts[i].Intersects(added) &&
+            SizeOf(both) > SizeOf(parts[i]) + SizeOf(added) + costPerPart)
             continue;
         if (both == parts[i]) return;
         added = both;
@@ -84,17 +84,17 @@ void AddPart(std::vector<Rect>& parts, Rect added) {
 // A mesh that reaches behind the camera may be anywhere on the screen.
 Rect PixelBoundsOf(const DrawList& list, const DrawList::Run& mesh) {
     constexpr float nearest = 0.01f;
-    const Rect& pixels = list.SeenFrom().Pixels();
+    const Rect& pixels = list.GetView().Pixels();
     const Vector3 from = mesh.mesh->Low(), to = mesh.mesh->High();
     Vector2 low = pixels.High(), high = pixels.Low();
     for (int corner = 0; corner < 8; ++corner) {
-        const Vector3 p = list.SeenFrom().WorldToScreen(mesh.place(
+        const Vector3 p = list.GetView().WorldToScreen(mesh.transform(
             {corner & 1 ? to.x : from.x, corner & 2 ? to.y : from.y, corner & 4 ? to.z : from.z}));
         if (p.z < nearest) return pixels;
         low = {std::min(low.x, floorf(p.x)), std::min(low.y, floorf(p.y))};
         high = {std::max(high.x, ceilf(p.x)), std::max(high.y, ceilf(p.y))};
     }
-    return Rect{low.x, low.y, high.x - low.x, high.y - low.y}.Common(pixels);
+    return Rect{low.x, low.y, high.x - low.x, high.y - low.y}.Intersection(pixels);
 }
 
 void Appearance::Start() {
@@ -104,7 +104,7 @@ void Appearance::Start() {
     pieces_.clear();
     PutValues(frame_, globalShaderValues);
     Put(frame_, drawQuality.renderScale);
-    Put(frame_, Pages::Current() ? Pages::Current()->Takeovers() : 0);
+    Put(frame_, Pages::Current() ? Pages::Current()->ReuseCount() : 0);
 }
 
 void Appearance::Add(const DrawList& list, Clear clear, const Colour& background) {
@@ -115,9 +115,9 @@ void Appearance::Add(const DrawList& list, Clear clear, const Colour& background
 void Appearance::AddRest(const DrawList& list, Clear clear, const Colour& background) {
     Put(frame_, clear);
     Put(frame_, background);
-    Put(frame_, list.SeenFrom().Pixels());
-    Put(frame_, list.SeenFrom().FromWorld());
-    if (const Fog& fog = list.FogAround(); fog.isOn) {
+    Put(frame_, list.GetView().Pixels());
+    Put(frame_, list.GetView().FromWorld());
+    if (const Fog& fog = list.GetFog(); fog.isOn) {
         Put(frame_, fog.colour);
         Put(frame_, fog.start);
         Put(frame_, fog.end);
@@ -133,7 +133,7 @@ void Appearance::AddOrnaments(const DrawList& list) {
 
 // Starts with a marker, so that a piece that has moved from one list to another counts as changed.
 void Appearance::AddPieces(const DrawList& list) {
-    pieces_.push_back({0, list.SeenFrom().Pixels()});
+    pieces_.push_back({0, list.GetView().Pixels()});
     for (const auto* const runs : {&list.SolidMeshes(), &list.Runs()})
         for (const DrawList::Run& run : *runs) AddPiecesOf(list, run, false, pieces_);
 }
@@ -151,13 +151,13 @@ template <class Call> void Appearance::ForStretches(const DrawList& list, const 
 
 void Appearance::AddRestOf(const DrawList& list, const DrawList::Run& run) {
     if (run.mesh) {
-        if (!run.ornament) rest_ += LookOf(list, run);
+        if (!run.isOrnament) rest_ += DescribeRun(list, run);
         return;
     }
     const auto& [vertices, indices] = std::tie(list.Vertices(), list.Indices());
     std::string look;
     ForStretches(list, run, false, [&](std::size_t at, std::size_t next) {
-        if (look.empty()) look = LookOf(list, run);
+        if (look.empty()) look = DescribeRun(list, run);
         const std::size_t first = indices[at],
                           last = next < indices.size() ? indices[next] : vertices.size();
         rest_ += look;
@@ -167,8 +167,8 @@ void Appearance::AddRestOf(const DrawList& list, const DrawList::Run& run) {
 
 void Appearance::AddPiecesOf(const DrawList& list, const DrawList::Run& run, bool ornaments,
                              std::vector<Piece>& pieces) {
-    if (run.mesh && run.ornament != ornaments) return;
-    const std::size_t look = std::hash<std::string>()(LookOf(list, run));
+    if (run.mesh && run.isOrnament != ornaments) return;
+    const std::size_t look = std::hash<std::string>()(DescribeRun(list, run));
     if (run.mesh) pieces.push_back({look, PixelBoundsOf(list, run)});
     const auto& [vertices, indices] = std::tie(list.Vertices(), list.Indices());
     ForStretches(list, run, ornaments, [&](std::size_t at, std::size_t next) {
@@ -183,7 +183,7 @@ void Appearance::AddPiecesOf(const DrawList& list, const DrawList::Run& run, boo
 
 std::size_t Appearance::Digest() const {
     std::size_t digest = std::hash<std::string>()(frame_) * 31 + std::hash<std::string>()(rest_);
-    for (const Piece& ornament : ornaments_) digest = digest * 31 + ornament.look;
+    for (const Piece& ornament : ornaments_) digest = digest * 31 + ornament.hash;
     return digest;
 }
 
@@ -191,15 +191,15 @@ std::size_t Appearance::Digest() const {
 // else is in front.
 bool Appearance::AddChangedPieces(const Appearance& before, std::vector<Piece>& changed) const {
     if (DiffersOnlyInOrnaments(before)) return true;
-    if (!IsSeenLike(before) || pieces_.empty() || before.pieces_.empty()) return false;
+    if (!HasSameView(before) || pieces_.empty() || before.pieces_.empty()) return false;
     std::vector<std::pair<std::size_t, std::size_t>> places;  // look and index of each, sorted
     for (std::size_t i = 0; i < before.pieces_.size(); ++i)
-        places.emplace_back(before.pieces_[i].look, i);
+        places.emplace_back(before.pieces_[i].hash, i);
     std::ranges::sort(places);
     std::size_t next = 0;  // all pieces before it are dealt with
     for (const Piece& piece : pieces_) {
-        const auto same = std::ranges::lower_bound(places, std::pair(piece.look, next));
-        if (same == places.end() || same->first != piece.look) {
+        const auto same = std::ranges::lower_bound(places, std::pair(piece.hash, next));
+        if (same == places.end() || same->first != piece.hash) {
             changed.push_back(piece);
             continue;
         }
@@ -213,16 +213,16 @@ bool Appearance::AddChangedPieces(const Appearance& before, std::vector<Piece>& 
 
 std::vector<Rect> Appearance::ChangesSince(const Appearance& before, const Rect& whole) const {
     std::vector<Piece> now = ornaments_, then = before.ornaments_, changed;
-    std::ranges::sort(now, {}, &Piece::look);
-    std::ranges::sort(then, {}, &Piece::look);
-    std::ranges::set_symmetric_difference(now, then, std::back_inserter(changed), {}, &Piece::look,
-                                          &Piece::look);
+    std::ranges::sort(now, {}, &Piece::hash);
+    std::ranges::sort(then, {}, &Piece::hash);
+    std::ranges::set_symmetric_difference(now, then, std::back_inserter(changed), {}, &Piece::hash,
+                                          &Piece::hash);
     if (!AddChangedPieces(before, changed)) return {whole};
     // Large pieces first, because most of the others are inside them.
     std::ranges::sort(changed, std::greater(), [](const Piece& one) { return SizeOf(one.area); });
     std::vector<Rect> parts;
     float cost = 0;
     for (const Piece& piece : changed) AddPart(parts, piece.area);
-    for (const Rect& part : parts) cost += SizeOf(part) + worthAPart;
+    for (const Rect& part : parts) cost += SizeOf(part) + costPerPart;
     return cost < SizeOf(whole) ? parts : std::vector{whole};
 }

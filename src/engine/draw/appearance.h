@@ -27,9 +27,9 @@ public:
     void TakePieces(Appearance& same) { std::swap(pieces_, same.pieces_); }
 
     std::size_t Digest() const;
-    bool IsSeenLike(const Appearance& other) const { return frame_ == other.frame_; }
+    bool HasSameView(const Appearance& other) const { return frame_ == other.frame_; }
     bool DiffersOnlyInOrnaments(const Appearance& other) const {
-        return IsSeenLike(other) && rest_ == other.rest_;
+        return HasSameView(other) && rest_ == other.rest_;
     }
     // The areas that have changed, in whole pixels of the screen. Areas that are close together are
     // merged, since each one has a cost.
@@ -38,7 +38,7 @@ public:
 private:
     // A triangle, or a mesh.
     struct Piece {
-        std::size_t look;
+        std::size_t hash;
         Rect area;
     };
 

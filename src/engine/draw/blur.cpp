@@ -5,7 +5,7 @@
 #include "texture.h"
 
 // Averages nine pixels in a row. The middle ones have the most weight.
-static Material BlurAlong(const char* name, const char* way) {
+static Material MakeBlurMaterial(const char* name, const char* way) {
     AddShader(name, std::string("uniform float blurOffset;\nconst vec2 way = ") + way + R"(;
 vec4 Shade(vec4 c) {
     vec2 step = way * blurOffset / vec2(textureSize(picture, 0).xy);
@@ -23,8 +23,8 @@ vec4 Shade(vec4 c) {
 void BlurPicture(const Texture& from, const Target& aside, const Target& to, float offset) {
     Renderer* const renderer = Renderer::Current();
     if (!renderer) return;
-    static Material across = BlurAlong("BlurAcross", "vec2(1, 0)"),
-                    down = BlurAlong("BlurDown", "vec2(0, 1)");
+    static Material across = MakeBlurMaterial("BlurAcross", "vec2(1, 0)"),
+                    down = MakeBlurMaterial("BlurDown", "vec2(0, 1)");
     for (Material* const material : {&across, &down}) material->Set("blurOffset", offset);
     renderer->Copy(from, aside, &across);
     renderer->Copy(aside, to, &down);

@@ -10,7 +10,7 @@
 
 namespace {
 // More than any screen needs. Once a clip has this many planes, further clips inside it don't cut.
-constexpr std::size_t mostPlanes = 28, mostCorners = mostPlanes + 4;
+constexpr std::size_t maxPlanes = 28, maxCorners = maxPlanes + 4;
 
 // Multiplies all four channels at once by a factor from 0 to 256 (256: unchanged).
 std::uint32_t Scale(std::uint32_t colour, std::uint32_t factor) {
@@ -19,7 +19,7 @@ std::uint32_t Scale(std::uint32_t colour, std::uint32_t factor) {
     return even | odd;
 }
 
-Vertex Between(const Vertex& a, const Vertex& b, float part) {
+Vertex Interpolate(const Vertex& a, const Vertex& b, float part) {
     const auto mix = [part](float from, float to) { return from + (to - from) * part; };
     Vertex v{mix(a.x, b.x), mix(a.y, b.y), mix(a.z, b.z), mix(a.u, b.u), mix(a.v, b.v), a.page, 0};
     for (int shift = 0; shift < 32; shift += 8) {
@@ -29,7 +29,7 @@ Vertex Between(const Vertex& a, const Vertex& b, float part) {
     return v;
 }
 
-Vector3 PlaceOf(const Vertex& v) { return {v.x, v.y, v.z}; }
+Vector3 PositionOf(const Vertex& v) { return {v.x, v.y, v.z}; }
 
 std::array<Vertex, 4> CornersOf(const Rect& area, const Rect& part, float page, Colour tint) {
     const Vector2 low = area.Low(), high = area.High(), from = part.Low(), to = part.High();
@@ -60,7 +60,7 @@ void DrawList::Clear() {
     fog_ = {};
 }
 
-void DrawList::StartLike(const DrawList& other) {
+void DrawList::StartFrom(const DrawList& other) {
     Clear();
     view_ = other.view_;
     planes_ = other.planes_;
@@ -96,7 +96,7 @@ void DrawList::AddPlane(std::size_t first, Plane plane) {
             if (plane.distance < planes_[i].distance) planes_[i] = plane;
             return;
         }
-    if (planes_.size() - first < mostPlanes) planes_.push_back(plane);
+    if (planes_.size() - first < maxPlanes) planes_.push_back(plane);
 }
 
 int DrawList::AddClip(int outer, const Matrix& place, const Rect& area) {
@@ -123,23 +123,24 @@ int DrawList::AddMask(const Texture& shape, const Matrix& place, const Rect& are
 }
 
 void DrawList::StartElement(const Matrix& place, const DrawState& state) {
-    if (state.ornament != state_.ornament) ornamentEdges_.push_back(std::uint32_t(indices_.size()));
+    if (state.isOrnament != state_.isOrnament)
+        ornamentEdges_.push_back(std::uint32_t(indices_.size()));
     state_ = state;
     material_ = nullptr;
     blend_ = Blend::Over;
     light_ = 0;
-    TakeAside();  // drops quads that a failed element has left behind
-    SetPlace(place);
+    TakeCaptured();  // drops quads that a failed element has left behind
+    SetTransform(place);
 }
 
 void DrawList::LightBy(const Texture& lightmap, const Rect& area) {
-    light_ = AddMask(lightmap, place_, area);
+    light_ = AddMask(lightmap, transform_, area);
 }
 
-void DrawList::Move(const Matrix& inside) { SetPlace(place_ * inside); }
+void DrawList::Move(const Matrix& inside) { SetTransform(transform_ * inside); }
 
-void DrawList::SetPlace(const Matrix& place) {
-    place_ = place;
+void DrawList::SetTransform(const Matrix& place) {
+    transform_ = place;
     const Clip clip = clips_[std::size_t(state_.clip)];
     localPlanes_.resize(clip.count);
     for (std::size_t i = 0; i < clip.count; ++i) {
@@ -189,15 +190,16 @@ void DrawList::Quad(const Rect& area, const Texture& texture, Colour tint, const
     Quads(CornersOf(area, part, 0, tint), &texture);
 }
 
-std::vector<DrawList::Aside> DrawList::TakeAside() {
-    keepsAside_ = false;
-    return std::exchange(asides_, {});
+std::vector<DrawList::CapturedQuads> DrawList::TakeCaptured() {
+    isCapturing_ = false;
+    return std::exchange(captured_, {});
 }
 
 void DrawList::Quads(std::span<const Vertex> corners, const Texture* texture) {
-    if (keepsAside_) {
-        if (asides_.empty() || asides_.back().texture != texture) asides_.push_back({{}, texture});
-        std::vector<Vertex>& kept = asides_.back().corners;
+    if (isCapturing_) {
+        if (captured_.empty() || captured_.back().texture != texture)
+            captured_.push_back({{}, texture});
+        std::vector<Vertex>& kept = captured_.back().corners;
         kept.insert(kept.end(), corners.begin(), corners.end());
         return;
     }
@@ -207,7 +209,7 @@ void DrawList::Quads(std::span<const Vertex> corners, const Texture* texture) {
 
 void DrawList::Triangles(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices,
                          const Texture* texture) {
-    if (keepsAside_) {
+    if (isCapturing_) {
         for (std::size_t i = 0; i + 3 <= indices.size(); i += 3) {
             const Vertex &a = vertices[indices[i]], &b = vertices[indices[i + 1]],
                          &c = vertices[indices[i + 2]];
@@ -227,18 +229,18 @@ void DrawList::AddPolygon(std::span<const Vertex> corners) {
     bool cut = false;
     for (const Plane& plane : localPlanes_) {
         std::size_t outside = 0;
-        for (const Vertex& corner : corners) outside += plane.DepthOf(PlaceOf(corner)) < 0;
+        for (const Vertex& corner : corners) outside += plane.DepthOf(PositionOf(corner)) < 0;
         if (outside == corners.size()) return;
         cut |= outside && plane.cuts;
     }
-    Vertex kept[mostCorners];
+    Vertex kept[maxCorners];
     std::size_t count = 0;
     for (const Vertex& corner : corners) {
-        const Vector3 place = place_(PlaceOf(corner));
+        const Vector3 place = transform_(PositionOf(corner));
         kept[count++] = {
             place.x, place.y, place.z, corner.u, corner.v, corner.page, Tinted(corner.colour)};
     }
-    if (cut) count = Cut(kept, count);
+    if (cut) count = ClipPolygon(kept, count);
     if (const Run& run = runs_.back();
         run.count && !run.texture &&
         Pages::TextureOf(vertices_[indices_[run.first]].page) != Pages::TextureOf(corners[0].page))
@@ -249,7 +251,7 @@ void DrawList::AddPolygon(std::span<const Vertex> corners) {
                          .light = run.light});
     const auto base = std::uint32_t(vertices_.size());
     vertices_.insert(vertices_.end(), kept, kept + count);
-    std::uint32_t triangles[3 * mostCorners], *end = triangles;
+    std::uint32_t triangles[3 * maxCorners], *end = triangles;
     for (std::uint32_t i = 2; i < count; ++i)
         for (const std::uint32_t corner : {0u, i - 1, i}) *end++ = base + corner;
     indices_.insert(indices_.end(), triangles, end);
@@ -260,10 +262,11 @@ void DrawList::Draw(const Mesh& mesh, const Texture* texture, Colour tint) {
     tint.a *= state_.alpha;
     const bool solid = material_ && material_->IsSolid();
     (solid ? solids_ : runs_)
-        .push_back({texture, material_, state_.mask, 0, 0, &mesh, place_, tint, state_.ornament});
+        .push_back(
+            {texture, material_, state_.mask, 0, 0, &mesh, transform_, tint, state_.isOrnament});
 }
 
-void DrawList::DrawSolidsIn(const Material& material) {
+void DrawList::SetSolidMaterials(const Material& material) {
     for (Run& run : solids_) run.material = &material;
 }
 
@@ -284,7 +287,7 @@ Rect DrawList::PixelBounds(std::size_t firstIndex, std::size_t endIndex) const {
     const Rect& pixels = view_.Pixels();
     Vector2 low = pixels.High(), high = pixels.Low();
     for (std::size_t i = firstIndex; i < endIndex; ++i) {
-        const Vector3 p = view_.WorldToScreen(PlaceOf(vertices_[indices_[i]]));
+        const Vector3 p = view_.WorldToScreen(PositionOf(vertices_[indices_[i]]));
         low = {std::min(low.x, p.x), std::min(low.y, p.y)};
         high = {std::max(high.x, p.x), std::max(high.y, p.y)};
     }
@@ -294,18 +297,18 @@ Rect DrawList::PixelBounds(std::size_t firstIndex, std::size_t endIndex) const {
 }
 
 // Cuts a convex polygon in world coordinates at the planes of the element's clip.
-std::size_t DrawList::Cut(Vertex* corners, std::size_t count) const {
+std::size_t DrawList::ClipPolygon(Vertex* corners, std::size_t count) const {
     const Clip clip = clips_[std::size_t(state_.clip)];
     for (std::size_t p = 0; p < clip.count && count; ++p) {
         const Plane& plane = planes_[clip.first + p];
         if (!plane.cuts) continue;
-        Vertex kept[mostCorners];
+        Vertex kept[maxCorners];
         std::size_t n = 0;
         for (std::size_t i = 0; i < count; ++i) {
             const Vertex &a = corners[i], &b = corners[(i + 1) % count];
-            const float from = plane.DepthOf(PlaceOf(a)), to = plane.DepthOf(PlaceOf(b));
+            const float from = plane.DepthOf(PositionOf(a)), to = plane.DepthOf(PositionOf(b));
             if (from >= 0) kept[n++] = a;
-            if ((from >= 0) != (to >= 0)) kept[n++] = Between(a, b, from / (from - to));
+            if ((from >= 0) != (to >= 0)) kept[n++] = Interpolate(a, b, from / (from - to));
         }
         std::copy(kept, kept + n, corners);
         count = n;

@@ -27,7 +27,7 @@ struct DrawState {
     float alpha = 1;
     int clip = 0;  // from AddClip
     int mask = 0;
-    bool ornament = false;
+    bool isOrnament = false;
 };
 
 // Over covers what is behind, Add brightens it.
@@ -38,13 +38,13 @@ public:
     // Clears the list but keeps its memory.
     void Start(const View& view);
     // Clears the list and copies the view, clips and masks of another one.
-    void StartLike(const DrawList& other);
-    const View& SeenFrom() const { return view_; }
+    void StartFrom(const DrawList& other);
+    const View& GetView() const { return view_; }
     void SetView(const View& view) { view_ = view; }  // also applies to existing contents
     // Applies to the whole list. Anything that is drawn into a texture first has no fog of its own:
     // the texture gets it as a whole.
     void SetFog(const Fog& fog) { fog_ = fog; }
-    const Fog& FogAround() const { return fog_; }
+    const Fog& GetFog() const { return fog_; }
 
     // Starts an element in these coordinates. Resets the material, the blend and the light.
     void StartElement(const Matrix& place, const DrawState& state = {});
@@ -61,7 +61,7 @@ public:
     bool Sees(const Rect& area) const { return Sees(area.Low(), area.High()); }
     bool Sees(Vector3 low, Vector3 high) const;  // the corners of a box
     // How the element's coordinates map to pixels. Text needs this to align its letters.
-    PixelGrid Grid() const { return view_.GridOf(place_); }
+    PixelGrid Grid() const { return view_.GridOf(transform_); }
 
     // Draws a part of an atlas page. The part goes from 0 to 1, from the upper left corner of the
     // page.
@@ -76,14 +76,14 @@ public:
     void Draw(const Mesh& mesh, const Texture* texture = nullptr, Colour tint = {});
 
     // After StartCapture, quads are kept in the element's coordinates instead of being drawn.
-    // TakeAside returns them, four vertices each, so that the caller can change them and then draw
-    // them.
-    struct Aside {
+    // TakeCaptured returns them, four vertices each, so that the caller can change them and then
+    // draw them.
+    struct CapturedQuads {
         std::vector<Vertex> corners;
         const Texture* texture;
     };
-    void StartCapture() { keepsAside_ = true; }
-    std::vector<Aside> TakeAside();
+    void StartCapture() { isCapturing_ = true; }
+    std::vector<CapturedQuads> TakeCaptured();
 
     // Adds a clip inside another one. Elements with this clip are cut at the edges of the area.
     int AddClip(int outer, const Matrix& place, const Rect& area);
@@ -91,7 +91,7 @@ public:
     // which covers the area.
     int AddMask(const Texture& shape, const Matrix& place, const Rect& area);
     bool IsInside(int clip, Vector3 place) const;
-    void DrawSolidsIn(const Material& material);  // for the solid meshes already in the list
+    void SetSolidMaterials(const Material& material);  // for the solid meshes already in the list
 
     // For the code that draws the list.
     struct Run {
@@ -101,9 +101,9 @@ public:
         std::uint32_t first = 0, count = 0;  // indices
 
         const Mesh* mesh = nullptr;  // instead of indices
-        Matrix place{};              // of the mesh
+        Matrix transform{};          // of the mesh
         Colour tint{};
-        bool ornament = false;
+        bool isOrnament = false;
         int light = 0;  // index in the list of masks
     };
     struct Mask {
@@ -134,23 +134,23 @@ private:
     };
 
     void Clear();
-    void SetPlace(const Matrix& place);
+    void SetTransform(const Matrix& place);
     void AddPlane(std::size_t first, Plane plane);
     void AddPolygon(std::span<const Vertex> corners);
-    std::size_t Cut(Vertex* corners, std::size_t count) const;
+    std::size_t ClipPolygon(Vertex* corners, std::size_t count) const;
     void StartRun(const Texture* texture);
     std::uint32_t Tinted(std::uint32_t colour) const;
 
     View view_;
     Fog fog_;
-    Matrix place_;
+    Matrix transform_;
     DrawState state_;
     const Material* material_ = nullptr;
     Blend blend_ = Blend::Over;
     int light_ = 0;
 
-    bool keepsAside_ = false;
-    std::vector<Aside> asides_;
+    bool isCapturing_ = false;
+    std::vector<CapturedQuads> captured_;
 
     std::vector<Vertex> vertices_;
     std::vector<std::uint32_t> indices_;

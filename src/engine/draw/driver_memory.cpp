@@ -34,7 +34,7 @@ void DriverMemory::Prepare() {
 
 // Gives back the memory but keeps the length of the heap: if it had to grow again, the new part
 // would have small pages.
-void DriverMemory::GiveBack() {
+void DriverMemory::ReleaseFreeMemory() {
     malloc_trim(SIZE_MAX / 2);
     constexpr std::size_t forOthers = 1 << 20;
     const std::size_t atEnd = mallinfo2().keepcost;

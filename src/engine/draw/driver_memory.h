@@ -3,6 +3,6 @@
 #pragma once
 
 namespace DriverMemory {
-void Prepare();   // call this before opening the first window
-void GiveBack();  // returns free memory to the system; takes a few milliseconds
+void Prepare();            // call this before opening the first window
+void ReleaseFreeMemory();  // returns free memory to the system; takes a few milliseconds
 }  // namespace DriverMemory

@@ -3,12 +3,12 @@
 #include <epoxy/gl.h>
 
 namespace {
-std::string TextOf(unsigned what) {
+std::string GetGlString(unsigned what) {
     const auto* const text = reinterpret_cast<const char*>(glGetString(what));
     return text ? text : "";
 }
 
-int NumberOf(unsigned what) {
+int GetGlInteger(unsigned what) {
     int number = 0;
     glGetIntegerv(what, &number);
     return number;
@@ -16,21 +16,21 @@ int NumberOf(unsigned what) {
 
 int Memory() {
     if (epoxy_has_gl_extension("GL_NVX_gpu_memory_info"))
-        return NumberOf(GL_GPU_MEMORY_INFO_DEDICATED_VIDMEM_NVX) / 1024;
+        return GetGlInteger(GL_GPU_MEMORY_INFO_DEDICATED_VIDMEM_NVX) / 1024;
     return 0;
 }
 }  // namespace
 
-GraphicsFacts GraphicsFacts::Ask() {
+GraphicsFacts GraphicsFacts::Query() {
     GraphicsFacts facts;
-    facts.device = TextOf(GL_RENDERER);
-    facts.drawsOnProcessor =
+    facts.device = GetGlString(GL_RENDERER);
+    facts.usesSoftwareRendering =
         facts.device.starts_with("llvmpipe") || facts.device.starts_with("softpipe");
-    facts.forgetsTargets = epoxy_has_gl_extension("GL_NV_robustness_video_memory_purge");
+    facts.losesTargets = epoxy_has_gl_extension("GL_NV_robustness_video_memory_purge");
     facts.version = epoxy_glsl_version() / 10;
     facts.memory = Memory();
-    facts.textureSize = NumberOf(GL_MAX_TEXTURE_SIZE);
-    facts.targets = NumberOf(GL_MAX_DRAW_BUFFERS);
+    facts.textureSize = GetGlInteger(GL_MAX_TEXTURE_SIZE);
+    facts.targets = GetGlInteger(GL_MAX_DRAW_BUFFERS);
     facts.hasEtc2 = epoxy_has_gl_extension("GL_ARB_ES3_compatibility");
     facts.hasAstc = epoxy_has_gl_extension("GL_KHR_texture_compression_astc_ldr");
     facts.hasDxt5 = epoxy_has_gl_extension("GL_EXT_texture_compression_s3tc");

@@ -4,14 +4,14 @@
 
 struct GraphicsFacts {
     std::string device;
-    bool drawsOnProcessor = false;  // software rendering: every pixel costs time
-    bool forgetsTargets = false;    // after the machine has slept
-    int version = 0;                // of the shading language: 33 is 3.3
-    int memory = 0;                 // MB; 0 if it's unknown
+    bool usesSoftwareRendering = false;  // software rendering: every pixel costs time
+    bool losesTargets = false;           // after the machine has slept
+    int version = 0;                     // of the shading language: 33 is 3.3
+    int memory = 0;                      // MB; 0 if it's unknown
     int textureSize = 0, targets = 0;
     bool hasEtc2 = false, hasAstc = false, hasDxt5 = false;  // supported texture compression
 
-    static GraphicsFacts Ask();  // needs an open window
+    static GraphicsFacts Query();  // needs an open window
 };
 
 inline GraphicsFacts graphicsFacts;

@@ -6,7 +6,7 @@
 
 ShaderValues globalShaderValues;
 
-ShaderValues::Value& ShaderValues::At(std::string_view name) {
+ShaderValues::Value& ShaderValues::FindOrAdd(std::string_view name) {
     const auto known = std::ranges::find(all_, name, &Value::name);
     return known != all_.end() ? *known : all_.emplace_back(std::string(name));
 }
@@ -48,7 +48,7 @@ std::string ToText(const SharedMaterial& material) {
 
 bool FromText(std::string_view shader, SharedMaterial& material) {
     material = shader.empty() ? nullptr : std::make_shared<Material>(std::string(shader));
-    return shader.empty() || HasShader(shader) || ReadingArchive::IsReading();
+    return shader.empty() || HasShader(shader) || ArchiveReadScope::IsReading();
 }
 
 void CopyMember(const SharedMaterial& from, SharedMaterial& to, MemberList&) { to = from; }

@@ -35,9 +35,9 @@ public:
         SharedTexture texture;  // null for numbers
     };
 
-    void Set(std::string_view name, ShaderValue value) { At(name).value = value; }
+    void Set(std::string_view name, ShaderValue value) { FindOrAdd(name).value = value; }
     void Set(std::string_view name, SharedTexture texture) {
-        At(name).texture = std::move(texture);
+        FindOrAdd(name).texture = std::move(texture);
     }
     void Remove(std::string_view name);
     ShaderValue Get(std::string_view name) const;  // zero if it isn't set
@@ -45,7 +45,7 @@ public:
     const std::vector<Value>& All() const { return all_; }
 
 private:
-    Value& At(std::string_view name);
+    Value& FindOrAdd(std::string_view name);
     std::vector<Value> all_;
 };
 
@@ -115,7 +115,7 @@ enum class ShaderKind {
 // on one side of a straight line: its value "line" is x, y, z, and the part is where x·u + y·v + z
 // isn't negative, with u and v from 0 to 1 from the upper left corner.
 //
-// pointCode runs once for each vertex rather than each pixel, which is cheaper. It defines
+// perVertexCode runs once for each vertex rather than each pixel, which is cheaper. It defines
 // "void ShadePoint()", which may read "place", "texel", "colour", "onScreen" and "eye" (where the
 // camera is; like "place", in the mesh's coordinates), change "tint" and "uv", and add outputs of
 // its own.

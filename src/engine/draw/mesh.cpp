@@ -13,7 +13,7 @@ Mesh::Mesh(std::span<const MeshVertex> vertices, std::span<const std::uint32_t> 
         if (index >= vertices.size())
             throw std::invalid_argument("A mesh has an index without a vertex");
     if (!Renderer::Current()) return;
-    buffers_.reset(new VertexBuffers(sizeof(MeshVertex), {{0, 3, offsetof(MeshVertex, place)},
+    buffers_.reset(new VertexBuffers(sizeof(MeshVertex), {{0, 3, offsetof(MeshVertex, position)},
                                                           {1, 2, offsetof(MeshVertex, texel)},
                                                           {2, 0, offsetof(MeshVertex, colour)},
                                                           {3, 3, offsetof(MeshVertex, normal)}}));
@@ -29,9 +29,9 @@ void Mesh::Write(std::span<const MeshVertex> vertices) {
     contents_ = NewContents();
     if (!buffers_ || vertices.empty()) return;
     buffers_->WriteVertices(std::as_bytes(vertices));
-    low_ = high_ = vertices[0].place;
+    low_ = high_ = vertices[0].position;
     for (const MeshVertex& vertex : vertices) {
-        const Vector3& p = vertex.place;
+        const Vector3& p = vertex.position;
         low_ = {std::min(low_.x, p.x), std::min(low_.y, p.y), std::min(low_.z, p.z)};
         high_ = {std::max(high_.x, p.x), std::max(high_.y, p.y), std::max(high_.z, p.z)};
     }

@@ -10,7 +10,7 @@
 class VertexBuffers;
 
 struct MeshVertex {
-    Vector3 place, normal{};
+    Vector3 position, normal{};
     Vector2 texel{};                    // 0 to 1 from the texture's upper left corner
     std::uint32_t colour = 0xFFFFFFFF;  // premultiplied
 };
@@ -22,11 +22,11 @@ public:
 
     // For meshes that bend or flow. The number of vertices must stay the same.
     void Write(std::span<const MeshVertex> vertices);
-    int Triangles() const { return indices_ / 3; }
+    int TriangleCount() const { return indices_ / 3; }
     // Opposite corners of the box around the mesh. Zero in the back end without pixels.
     Vector3 Low() const { return low_; }
     Vector3 High() const { return high_; }
-    std::size_t Contents() const { return contents_; }
+    std::size_t ContentsId() const { return contents_; }
     void Draw() const;  // with the state that the renderer has set
 
 private:

@@ -42,7 +42,7 @@ struct PictureSet {
     std::deque<PicturePage> pages;
 };
 
-PictureSet& Shipped() {
+PictureSet& ShippedPictures() {
     static PictureSet& shipped = *new PictureSet;  // never deleted: outlives all its users
     return shipped;
 }
@@ -59,7 +59,7 @@ std::expected<AtlasTable, std::string> ReadTable(const std::filesystem::path& pa
 
 void PictureSet::Clear() {
     if (Pages* const current = Pages::Current())
-        for (PicturePage& page : pages) current->GiveBack(page);
+        for (PicturePage& page : pages) current->Release(page);
     for (auto& [name, picture] : pictures) picture.pieces.clear();
     pages.clear();
 }
@@ -129,7 +129,7 @@ void LoadPage(PicturePage& page, Pages& pages) {
     Strips strips(page);
     std::vector<char> pixels;
     std::size_t strip = 0;
-    for (int level = 0; level <= Pages::copies; ++level) {
+    for (int level = 0; level <= Pages::mipLevels; ++level) {
         const int width = page.form.width >> level, height = page.form.height >> level;
         for (int y = 0; y < height; y += AtlasPage::rowsOfStrip) {
             const int rows = std::min(AtlasPage::rowsOfStrip, height - y), size = width * rows * 4;
@@ -162,7 +162,7 @@ struct ArchivePictures : PictureSet {
 };
 }  // namespace
 
-static std::vector<std::filesystem::path> TablesIn(const std::filesystem::path& folder) {
+static std::vector<std::filesystem::path> FindTables(const std::filesystem::path& folder) {
     std::vector<std::filesystem::path> tables;
     std::error_code none;
     for (const auto& file : std::filesystem::directory_iterator(folder, none))
@@ -172,20 +172,21 @@ static std::vector<std::filesystem::path> TablesIn(const std::filesystem::path& 
 }
 
 std::expected<void, std::string> OpenPictures(const std::string& folder) {
-    const auto tables = TablesIn(folder);
+    const auto tables = FindTables(folder);
     if (tables.empty()) return std::unexpected("There are no pictures in " + folder);
-    Shipped().Clear();
+    ShippedPictures().Clear();
     for (const auto& path : tables) {
         const auto table = ReadTable(path);
         if (!table) return std::unexpected(table.error());
-        Shipped().Add(*table, std::filesystem::path(path).replace_extension(".pages").string());
+        ShippedPictures().Add(*table,
+                              std::filesystem::path(path).replace_extension(".pages").string());
     }
     return {};
 }
 
 const Picture* FindPicture(std::string_view name) {
-    const PictureSet* set = &Shipped();
-    if (Archive* const archive = Archive::Of(name)) {
+    const PictureSet* set = &ShippedPictures();
+    if (Archive* const archive = Archive::FromPath(name)) {
         auto& own = archive->Part<ArchivePictures>();
         if (!own.isOpen) own.Open(*archive);
         set = &own;
@@ -197,7 +198,7 @@ const Picture* FindPicture(std::string_view name) {
 
 std::vector<const Picture*> PicturesIn(std::string_view folder) {
     std::vector<const Picture*> found;
-    for (const auto& [name, picture] : Shipped().pictures) {
+    for (const auto& [name, picture] : ShippedPictures().pictures) {
         const auto end = name.find('/');
         if ((end == name.npos ? "parts" : std::string_view(name).substr(0, end)) == folder)
             found.push_back(&picture);
@@ -214,11 +215,11 @@ const Picture& GetPicture(std::string_view name) {
     return mark ? *mark : nothing;
 }
 
-static void BringIn(PicturePage& page, Pages& pages) {
+static void EnsureLoaded(PicturePage& page, Pages& pages) {
     const PageDetail detail = drawQuality.smallWindow ? PageDetail::Half : PageDetail::Full;
-    if (page.page >= 0 && pages.DetailOf(page.page) > detail) pages.GiveBack(page);
+    if (page.page >= 0 && pages.DetailOf(page.page) > detail) pages.Release(page);
     if (page.page < 0) {
-        pages.Take(page, detail);
+        pages.Assign(page, detail);
         LoadPage(page, pages);
     }
     page.lastDrawn = frameClock.frame;
@@ -228,7 +229,7 @@ float Picture::Page(std::size_t piece) const {
     Pages* const pages = Pages::Current();
     if (!pages || piece >= pieces.size()) return 0;
     PageOwner& owner = *pieces[piece].owner;
-    BringIn(static_cast<PicturePage&>(owner), *pages);
+    EnsureLoaded(static_cast<PicturePage&>(owner), *pages);
     return float(owner.page);
 }
 
@@ -236,15 +237,15 @@ void KeepAtlas(std::string_view name) {
     Pages* const pages = Pages::Current();
     if (!pages) return;
     const std::string file = "/" + std::string(name) + ".pages";
-    for (PicturePage& page : Shipped().pages)
-        if (page.file.ends_with(file)) BringIn(page, *pages);
+    for (PicturePage& page : ShippedPictures().pages)
+        if (page.file.ends_with(file)) EnsureLoaded(page, *pages);
 }
 
 // ---------------------------------------------------------------- drawing
 namespace {
 // Where the four cuts of one axis are: on the canvas, and from 0 to 1 in the picture.
 struct Cuts {
-    float place[4], part[4];
+    float onCanvas[4], part[4];
 };
 
 struct Side {
@@ -258,7 +259,7 @@ Cuts CutAxis(float start, float length, float whole, float shrink, Side first, S
     return {{from, from + a * shrink, to - b * shrink, to}, {0, a / whole, 1 - b / whole, 1}};
 }
 
-Rect Within(const Rect& whole, float left, float top, float right, float bottom) {
+Rect SubRect(const Rect& whole, float left, float top, float right, float bottom) {
     return {whole.x + left * whole.width, whole.y + top * whole.height,
             (right - left) * whole.width, (bottom - top) * whole.height};
 }
@@ -272,22 +273,25 @@ void DrawSliced(DrawList& list, const Picture& p, const Rect& area, Colour tint)
     const Cuts up = CutAxis(area.y, area.height, p.size.y + outset.top + outset.bottom, shrink,
                             {outset.bottom, slice.bottom}, {outset.top, slice.top});
     const auto steps = [&](int cut, float length) {
-        return p.repeat > 0 && cut == 1 ? std::max(1.0f, roundf(length / (p.repeat * shrink))) : 1;
+        return p.repeatLength > 0 && cut == 1
+                   ? std::max(1.0f, roundf(length / (p.repeatLength * shrink)))
+                   : 1;
     };
     const float page = p.Page();
     for (int row = 0; row < 3; ++row)
         for (int column = 0; column < 3; ++column) {
-            const float width = across.place[column + 1] - across.place[column];
-            const float height = up.place[row + 1] - up.place[row];
+            const float width = across.onCanvas[column + 1] - across.onCanvas[column];
+            const float height = up.onCanvas[row + 1] - up.onCanvas[row];
             if (width < 0.01f || height < 0.01f) continue;
-            if (p.repeat > 0 && column == 1 && row == 1) continue;  // a repeated border is hollow
+            if (p.repeatLength > 0 && column == 1 && row == 1)
+                continue;  // a repeated border is hollow
             const float columns = steps(column, width), rows = steps(row, height);
-            const Rect part = Within(p.pieces[0].part, across.part[column], 1 - up.part[row + 1],
-                                     across.part[column + 1], 1 - up.part[row]);
+            const Rect part = SubRect(p.pieces[0].part, across.part[column], 1 - up.part[row + 1],
+                                      across.part[column + 1], 1 - up.part[row]);
             const Vector2 step{width / columns, height / rows};
             for (float j = 0; j < rows; ++j)
                 for (float i = 0; i < columns; ++i)
-                    list.Quad({across.place[column] + i * step.x, up.place[row] + j * step.y,
+                    list.Quad({across.onCanvas[column] + i * step.x, up.onCanvas[row] + j * step.y,
                                step.x, step.y},
                               part, page, tint);
         }
@@ -317,14 +321,15 @@ void DrawPicturePart(DrawList& list, const Picture& picture, const Rect& part, c
     };
     for (std::size_t i = 0; i < picture.pieces.size(); ++i) {
         const Picture::Piece& piece = picture.pieces[i];
-        const Vector2 low{std::max(part.x, piece.covers.x), std::max(part.y, piece.covers.y)};
-        const Vector2 high{std::min(part.High().x, piece.covers.High().x),
-                           std::min(part.High().y, piece.covers.High().y)};
+        const Vector2 low{std::max(part.x, piece.coveredArea.x),
+                          std::max(part.y, piece.coveredArea.y)};
+        const Vector2 high{std::min(part.High().x, piece.coveredArea.High().x),
+                           std::min(part.High().y, piece.coveredArea.High().y)};
         if (low.x >= high.x || low.y >= high.y) continue;
         const Vector2 from = place(low, part), to = place(high, part);
-        const Vector2 start = place(low, piece.covers), end = place(high, piece.covers);
-        list.Quad(Within(area, from.x, 1 - to.y, to.x, 1 - from.y),
-                  Within(piece.part, start.x, start.y, end.x, end.y), picture.Page(i), tint);
+        const Vector2 start = place(low, piece.coveredArea), end = place(high, piece.coveredArea);
+        list.Quad(SubRect(area, from.x, 1 - to.y, to.x, 1 - from.y),
+                  SubRect(piece.part, start.x, start.y, end.x, end.y), picture.Page(i), tint);
     }
 }
 
@@ -357,8 +362,9 @@ void DrawFill(DrawList& list, const Rect& area, Colour colour) {
 std::string ToText(const Picture* picture) { return picture ? picture->name : std::string(); }
 
 bool FromText(std::string_view name, const Picture*& picture, MemberList& list) {
-    const std::string path = ReadingArchive::PathOf(name, ".svg");
+    const std::string path = ArchiveReadScope::PathOf(name, ".svg");
     picture = name.empty() ? nullptr : &GetPicture(path);
-    if (picture && !FindPicture(path)) list.Wrong(Format("there is no picture \"{0}\"", name));
+    if (picture && !FindPicture(path))
+        list.ReportError(Format("there is no picture \"{0}\"", name));
     return true;
 }

@@ -21,15 +21,15 @@ struct Picture {
     Vector2 size;            // of the element that it's made for, in units of the canvas
     Margins outset;          // outside the element: its shadow
     Margins slice;           // borders that don't stretch, from the element's edge
-    float repeat = 0;        // if it isn't 0, the sides repeat in whole steps of this length
+    float repeatLength = 0;  // if it isn't 0, the sides repeat in whole steps of this length
     bool stretches = false;  // the corners keep their size when it is stretched
     Vector2 pivot;           // point that it turns about, relative to the element's middle
 
     // Where its pixels are. A picture that is larger than a page has several pieces.
     struct Piece {
         PageOwner* owner;
-        Rect part;    // of the page, from 0 to 1, counted from its upper left corner
-        Rect covers;  // the part of the picture, with its outset, that it shows, from 0 to 1
+        Rect part;         // of the page, from 0 to 1, counted from its upper left corner
+        Rect coveredArea;  // the part of the picture, with its outset, that it shows, from 0 to 1
     };
     std::vector<Piece> pieces;
     float Page(std::size_t piece = 0) const;  // loads the page if necessary

@@ -19,7 +19,7 @@ struct DrawQuality {
     bool HasSmoothEdges() const { return level == 0; }
     // The most samples for each pixel of a solid mesh. With software rendering, samples cost more
     // than everything else, so edges are smoothed in the finished picture instead.
-    int Samples() const { return level > 0 || graphicsFacts.drawsOnProcessor ? 1 : 8; }
+    int Samples() const { return level > 0 || graphicsFacts.usesSoftwareRendering ? 1 : 8; }
     bool SmoothsFinishedPictures() const { return HasSmoothEdges() && Samples() == 1; }
 };
 

@@ -10,12 +10,12 @@
 #include "graphics_facts.h"
 #include "mesh.h"
 #include "quality.h"
-#include "screen_place.h"
+#include "screen_area.h"
 #include "shaders.h"
 #include "target_backups.h"
 #include "texture.h"
 #include "vertex_buffers.h"
-#include "window_rests.h"
+#include "window_idle.h"
 
 #include <algorithm>
 #include <cmath>
@@ -29,13 +29,13 @@
 static Renderer* currentRenderer = nullptr;
 
 namespace {
-constexpr double secondsUntilRest = 0.2;  // short, or a ticking clock would keep the screen awake
+constexpr double idleAfterSeconds = 0.2;  // short, or a ticking clock would keep the screen awake
 constexpr double secondsUntilTidy = 1;
-constexpr double secondsBetweenLooks = 0.55;  // while ornaments stand still
+constexpr double secondsBetweenChecks = 0.55;  // while ornaments stand still
 
-// For the window. nextLook: when the contents have to be collected again. lastMoved: when anything
+// For the window. nextCheck: when the contents have to be collected again. lastMoved: when anything
 // but ornaments last moved, or may have moved, such as while the player touches the screen.
-double nextLook = 0, lastMoved = 0;
+double nextCheck = 0, lastMoved = 0;
 
 constexpr double ornamentPixelsPerSecond = 480'000;  // with software rendering
 float pixelsOfOrnaments = 0;  // how many pixels of ornaments moved when they were last drawn
@@ -43,7 +43,7 @@ float pixelsOfOrnaments = 0;  // how many pixels of ornaments moved when they we
 // At 60 frames a second, every third frame. With software rendering, every twelfth, or less often
 // if the ornaments are large.
 double SecondsBetweenOrnaments() {
-    if (!graphicsFacts.drawsOnProcessor) return 0.045;
+    if (!graphicsFacts.usesSoftwareRendering) return 0.045;
     return std::clamp(pixelsOfOrnaments / ornamentPixelsPerSecond, 0.195, 0.495);
 }
 
@@ -90,7 +90,7 @@ struct Renderer::Parts {
     std::vector<std::size_t> smoothLayers;  // contents of their targets when they were last shown
     // True if the window keeps its picture when it's shown. Graphics cards may bring back an older
     // one.
-    const bool keepsPicture = graphicsFacts.drawsOnProcessor;
+    const bool keepsPicture = graphicsFacts.usesSoftwareRendering;
 
     // The parts of the window that have changed since it was drawn; all of it if its picture is
     // lost.
@@ -118,29 +118,29 @@ struct Renderer::Parts {
 
 void Renderer::Parts::SetInputs(const ShaderProgram& program, const DrawList& list,
                                 const DrawList::Run& run, const Projection& toScreen) const {
-    const Matrix& p = run.place;
+    const Matrix& p = run.transform;
     const float axes[] = {p.x.x, p.x.y, p.x.z, p.y.x, p.y.y, p.y.z, p.z.x, p.z.y, p.z.z};
-    glUniformMatrix3fv(program.PlaceOf("turn"), 1, false, axes);
-    glUniformMatrix4fv(program.PlaceOf("toScreen"), 1, true, (toScreen * p).rows[0]);
-    if (const int up = program.PlaceOf("upwards"); up >= 0) glUniform1f(up, upwards);
-    if (const int eye = program.PlaceOf("eye"); eye >= 0) {
-        const Vector3 place = p.Inverse()(list.SeenFrom().Eye());
+    glUniformMatrix3fv(program.FindLocation("turn"), 1, false, axes);
+    glUniformMatrix4fv(program.FindLocation("toScreen"), 1, true, (toScreen * p).rows[0]);
+    if (const int up = program.FindLocation("upwards"); up >= 0) glUniform1f(up, upwards);
+    if (const int eye = program.FindLocation("eye"); eye >= 0) {
+        const Vector3 place = p.Inverse()(list.GetView().Eye());
         glUniform3f(eye, place.x, place.y, place.z);
     }
     const Colour& tint = run.tint;
-    glUniform4f(program.PlaceOf("wholeTint"), tint.r * tint.a, tint.g * tint.a, tint.b * tint.a,
-                tint.a);
-    if (const Fog& fog = list.FogAround(); fog.isOn) {
+    glUniform4f(program.FindLocation("wholeTint"), tint.r * tint.a, tint.g * tint.a,
+                tint.b * tint.a, tint.a);
+    if (const Fog& fog = list.GetFog(); fog.isOn) {
         const Colour& hides = fog.colour;
-        glUniform4f(program.PlaceOf("fogColour"), hides.r, hides.g, hides.b, hides.a);
-        glUniform2f(program.PlaceOf("fogReach"), fog.start,
+        glUniform4f(program.FindLocation("fogColour"), hides.r, hides.g, hides.b, hides.a);
+        glUniform2f(program.FindLocation("fogReach"), fog.start,
                     1 / std::max(fog.end - fog.start, 1e-3f));
     }
     const auto lay = [&](const DrawList::Mask& mask, unsigned unit, const char* across,
                          const char* down) {
         const Matrix m = mask.fromWorld * p;
-        glUniform4f(program.PlaceOf(across), m.x.x, m.y.x, m.z.x, m.origin.x);
-        glUniform4f(program.PlaceOf(down), m.x.y, m.y.y, m.z.y, m.origin.y);
+        glUniform4f(program.FindLocation(across), m.x.x, m.y.x, m.z.x, m.origin.x);
+        glUniform4f(program.FindLocation(down), m.x.y, m.y.y, m.z.y, m.origin.y);
         glActiveTexture(unit);
         glBindTexture(GL_TEXTURE_2D_ARRAY, mask.texture->Id());
         glActiveTexture(GL_TEXTURE0);
@@ -152,9 +152,9 @@ void Renderer::Parts::SetInputs(const ShaderProgram& program, const DrawList& li
 void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
                               const Projection& toScreen) {
     static const std::string plain = "Picture";
-    const ShaderProgram& program = shaders.Find(
-        run.material ? run.material->Shader() : plain,
-        {.mask = run.mask != 0, .fog = list.FogAround().isOn, .light = run.light != 0});
+    const ShaderProgram& program =
+        shaders.Find(run.material ? run.material->Shader() : plain,
+                     {.mask = run.mask != 0, .fog = list.GetFog().isOn, .light = run.light != 0});
     program.Use();
     program.SetValues(run.material);
     SetInputs(program, list, run, toScreen);
@@ -172,7 +172,7 @@ void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
         buffers[turn].Draw(run.first, int(run.count));
     if (isDarkest) glBlendEquation(GL_FUNC_ADD);
     ++counts.runs;
-    counts.triangles += run.mesh ? run.mesh->Triangles() : int(run.count / 3);
+    counts.triangles += run.mesh ? run.mesh->TriangleCount() : int(run.count / 3);
 }
 
 void Renderer::Parts::ClearPart(Clear clear, const Colour& background, bool depth) {
@@ -186,12 +186,12 @@ void Renderer::Parts::ClearPart(Clear clear, const Colour& background, bool dept
 
 // Skips the far side of closed meshes, which is never visible. Mirroring a mesh turns its faces
 // around.
-static void HideInside(const DrawList::Run& run) {
+static void SetFaceCulling(const DrawList::Run& run) {
     if (run.material->IsClosed())
         glEnable(GL_CULL_FACE);
     else
         glDisable(GL_CULL_FACE);
-    const Matrix& place = run.place;
+    const Matrix& place = run.transform;
     glCullFace(Dot(Cross(place.x, place.y), place.z) < 0 ? GL_FRONT : GL_BACK);
 }
 
@@ -200,15 +200,15 @@ static void HideInside(const DrawList::Run& run) {
 void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen, const Rect& part) {
     std::vector<const DrawList::Run*> solids;
     for (const DrawList::Run& run : list.SolidMeshes())
-        if (PixelBoundsOf(list, run).Touches(part)) solids.push_back(&run);
+        if (PixelBoundsOf(list, run).Intersects(part)) solids.push_back(&run);
     std::ranges::stable_sort(solids, {}, [&](const DrawList::Run* run) {
-        return list.SeenFrom().Distance(run->place.origin);
+        return list.GetView().Distance(run->transform.origin);
     });
     if (!list.SolidMeshes().empty()) {
         glEnable(GL_DEPTH_TEST);
         glDisable(GL_BLEND);
         for (const DrawList::Run* run : solids) {
-            HideInside(*run);
+            SetFaceCulling(*run);
             DrawRun(list, *run, toScreen);
         }
         glDisable(GL_CULL_FACE);
@@ -221,8 +221,8 @@ void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen, 
 }
 
 Renderer::Renderer() {
-    graphicsFacts = GraphicsFacts::Ask();
-    nextLook = lastMoved = 0;
+    graphicsFacts = GraphicsFacts::Query();
+    nextCheck = lastMoved = 0;
     parts_ = std::make_unique<Parts>();
     currentRenderer = this;
     parts_->white.emplace(Bitmap(1, 1, 0xFFFFFFFF));
@@ -230,12 +230,12 @@ Renderer::Renderer() {
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glDepthFunc(GL_LEQUAL);
-    if (graphicsFacts.forgetsTargets) parts_->keptTargets.emplace();
+    if (graphicsFacts.losesTargets) parts_->keptTargets.emplace();
 }
 
 Renderer::~Renderer() {
     globalShaderValues = {};  // it holds textures
-    ForgetSpareTargets(true);
+    DeleteSpareTargets(true);
     parts_.reset();
     graphicsFacts = {};
     currentRenderer = nullptr;
@@ -246,14 +246,14 @@ ILetterPages& Renderer::Letters() { return parts_->letters; }
 const DrawCounts& Renderer::Counts() const { return parts_->counts; }
 
 static View WholeScreen() {
-    return {{}, Projection::Flat(2, 2, -1, 1), {0, 0, screenSize.x, screenSize.y}};
+    return {{}, Projection::Orthographic(2, 2, -1, 1), {0, 0, screenSize.x, screenSize.y}};
 }
 
 // ---------------------------------------------------------------- frames
 // Starts with black, so that the last frame doesn't show through where no camera draws.
 void Renderer::StartFrame() {
     parts_->counts = {};
-    ForgetSpareTargets(false);
+    DeleteSpareTargets(false);
     if (parts_->keptTargets) parts_->isDrawnOver |= parts_->keptTargets->RestoreLostTargets();
     if (parts_->isQuiet) parts_->FreeSpareMemory();
     parts_->layers.clear();
@@ -265,7 +265,7 @@ void Renderer::StartFrame() {
 std::vector<Rect> Renderer::Parts::FindChanges(bool isSame, bool isLost) {
     for (const Layer& layer : layers) next.AddOrnaments(*layer.list);
     const Rect whole = WholeScreen().Pixels();
-    const bool mayBeParts = isSame || (keepsPicture && next.IsSeenLike(shown));
+    const bool mayBeParts = isSame || (keepsPicture && next.HasSameView(shown));
     if (isLost || !mayBeParts) return {whole};
     if (!isSame)
         for (const Layer& layer : layers) next.AddPieces(*layer.list);
@@ -279,8 +279,8 @@ bool Renderer::FinishFrame(Redraw least) {
     for (const auto& [list, clear, background] : p.layers) p.next.AddRest(*list, clear, background);
 
     const double now = frameClock.unscaledTime;
-    nextLook =
-        now + (least == Redraw::WithoutOrnaments ? secondsBetweenLooks : SecondsBetweenOrnaments());
+    nextCheck = now + (least == Redraw::WithoutOrnaments ? secondsBetweenChecks
+                                                         : SecondsBetweenOrnaments());
     const bool isSame = p.next.DiffersOnlyInOrnaments(p.shown);
     const bool isLost = least == Redraw::All || p.isDrawnOver, isWaiting = isSame && !isLost;
     p.isQuiet = isWaiting && now > lastMoved + secondsUntilTidy;
@@ -302,14 +302,14 @@ bool Renderer::FinishFrame(Redraw least) {
 
 bool IsWindowIdle() {
     const double now = frameClock.unscaledTime;
-    return now > lastMoved + secondsUntilRest && now < nextLook;
+    return now > lastMoved + idleAfterSeconds && now < nextCheck;
 }
 
 void Renderer::Parts::FreeSpareMemory() {
     if (pages.FreeSpare())
         hasFreedPages = true;
     else if (std::exchange(hasFreedPages, false))
-        DriverMemory::GiveBack();
+        DriverMemory::ReleaseFreeMemory();
 }
 
 void Renderer::Parts::DrawWindow(std::span<const Rect> parts) {
@@ -346,10 +346,10 @@ void Renderer::Parts::DrawSmoothly(const Target* target, float scale, const Laye
     DrawChanges({layer.list, Clear::Colour, {0, 0, 0, 0}}, smoothLayers[number], *smooth, scale,
                 parts);
 
-    const Rect& pixels = layer.list->SeenFrom().Pixels();
+    const Rect& pixels = layer.list->GetView().Pixels();
     const float unitX = 1 / screenSize.x, unitY = 1 / screenSize.y;
     DrawList picture;
-    picture.Start({{}, Projection::Flat(2, 2, -1, 1), pixels});
+    picture.Start({{}, Projection::Orthographic(2, 2, -1, 1), pixels});
     picture.SetMaterial(drawQuality.SmoothsFinishedPictures() ? &smoothEdges : nullptr);
     picture.Quad({-1, -1, 2, 2}, *smooth, {},
                  {pixels.x * unitX, 1 - pixels.High().y * unitY, pixels.width * unitX,
@@ -357,13 +357,13 @@ void Renderer::Parts::DrawSmoothly(const Target* target, float scale, const Laye
     DrawInto(target, scale, {&picture, layer.clear, layer.background}, parts);
 }
 
-static Rect WholeOf(const Target& target) {
+static Rect AreaOf(const Target& target) {
     return {0, 0, float(target.Width()), float(target.Height())};
 }
 
 void Renderer::Copy(const Texture& from, const Target& to, const Material* material) {
     DrawList list;
-    list.Start({{}, Projection::Flat(2, 2, -1, 1), WholeOf(to)});
+    list.Start({{}, Projection::Orthographic(2, 2, -1, 1), AreaOf(to)});
     list.SetMaterial(material);
     list.Quad({-1, -1, 2, 2}, from);
     Draw(list, &to);
@@ -372,7 +372,7 @@ void Renderer::Copy(const Texture& from, const Target& to, const Material* mater
 void Renderer::CopyOver(const Texture& from, const Target& to, const Rect& area,
                         const Material* material) {
     DrawList list;
-    list.Start({{}, Projection::Flat(2, 2, -1, 1), WholeOf(to)});
+    list.Start({{}, Projection::Orthographic(2, 2, -1, 1), AreaOf(to)});
     list.SetMaterial(material);
     list.Quad({area.x * 2 - 1, area.y * 2 - 1, area.width * 2, area.height * 2}, from);
     Draw(list, &to, Clear::Nothing);
@@ -383,13 +383,13 @@ void Renderer::Draw(const DrawList& list, const Target* target, Clear clear, Col
     const Layer layer{&list, clear, background};
     if (!target && parts_->frameRuns) return parts_->layers.push_back(layer);
     if (target && clear == Clear::Colour) return parts_->DrawOver({&layer, 1}, *target);
-    const Rect whole = list.SeenFrom().Pixels();
+    const Rect whole = list.GetView().Pixels();
     parts_->DrawInto(target, 1, layer, {&whole, 1});
 }
 
 void Renderer::Draw(std::span<const DrawList* const> lists, const Target& target) {
     DrawList ground;
-    ground.Start({{}, Projection::Flat(2, 2, -1, 1), WholeOf(target)});
+    ground.Start({{}, Projection::Orthographic(2, 2, -1, 1), AreaOf(target)});
     std::vector<Layer> layers{{&ground, Clear::Colour, {0, 0, 0, 0}}};
     for (const DrawList* const list : lists) layers.push_back({list, Clear::Depth, {}});
     parts_->DrawOver(layers, target);
@@ -400,9 +400,9 @@ void Renderer::Parts::DrawChanges(const Layer& layer, std::size_t& asShown, cons
     Appearance look;
     look.Start();
     look.Add(*layer.list, layer.clear, layer.background);
-    if (target.Contents() == look.Digest()) return;
-    const Rect whole = layer.list->SeenFrom().Pixels();
-    const bool isAsShown = target.Contents() == asShown;
+    if (target.ContentsId() == look.Digest()) return;
+    const Rect whole = layer.list->GetView().Pixels();
+    const bool isAsShown = target.ContentsId() == asShown;
     DrawInto(&target, scale, layer, isAsShown ? parts : std::span(&whole, 1));
     asShown = look.Digest();
     target.SetContents(asShown);
@@ -412,9 +412,9 @@ void Renderer::Parts::DrawOver(std::span<const Layer> layers, const Target& targ
     Appearance look;
     look.Start();
     for (const auto& [list, clear, background] : layers) look.Add(*list, clear, background);
-    if (target.Contents() == look.Digest()) return;
+    if (target.ContentsId() == look.Digest()) return;
     for (const Layer& layer : layers) {
-        const Rect whole = layer.list->SeenFrom().Pixels();
+        const Rect whole = layer.list->GetView().Pixels();
         DrawInto(&target, 1, layer, {&whole, 1});
     }
     target.SetContents(look.Digest());
@@ -429,7 +429,7 @@ void Renderer::Parts::DrawInto(const Target* target, float scale, const Layer& l
         target->StartDrawing();
     else
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    Projection toScreen = list.SeenFrom().FromWorld();
+    Projection toScreen = list.GetView().FromWorld();
     upwards = target ? -1 : 1;
     if (target)
         for (float& part : toScreen.rows[1]) part = -part;
@@ -439,18 +439,18 @@ void Renderer::Parts::DrawInto(const Target* target, float scale, const Layer& l
         if (target)
             set(x, target->Height() - low - height, width, height);
         else
-            set(x + int(screenPlace.x), low + int(screenPlace.y), width, height);
+            set(x + int(screenOrigin.x), low + int(screenOrigin.y), width, height);
     };
-    const Rect& pixels = list.SeenFrom().Pixels();
+    const Rect& pixels = list.GetView().Pixels();
     place(pixels, glViewport);
 
     turn = (turn + 1) % std::size(buffers);
     buffers[turn].WriteVertices(std::as_bytes(std::span(list.Vertices())));
     buffers[turn].WriteIndices(std::as_bytes(std::span(list.Indices())));
-    pages.UseCopies(list.SeenFrom().IsFarView());
-    glFrontFace((target != nullptr) != list.SeenFrom().IsMirrored() ? GL_CCW : GL_CW);
+    pages.UseMipmaps(list.GetView().IsFarView());
+    glFrontFace((target != nullptr) != list.GetView().IsMirrored() ? GL_CCW : GL_CW);
     for (const Rect& part : parts) {
-        const Rect seen = part.Common(pixels);
+        const Rect seen = part.Intersection(pixels);
         if (seen.width <= 0 || seen.height <= 0) continue;
         place(seen, glScissor);
         ClearPart(layer.clear, layer.background, !list.SolidMeshes().empty());
@@ -458,7 +458,7 @@ void Renderer::Parts::DrawInto(const Target* target, float scale, const Layer& l
     }
     if (!target) return;
     for (const Rect& part : parts) {
-        const Rect seen = part.Common(pixels);
+        const Rect seen = part.Intersection(pixels);
         if (seen.width <= 0 || seen.height <= 0) continue;
         place(seen, glScissor);
         target->FinishDrawing();

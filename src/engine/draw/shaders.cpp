@@ -14,7 +14,7 @@ namespace {
 struct ShaderCode {
     std::string code;
     ShaderKind kind;
-    std::string pointCode;
+    std::string perVertexCode;
 };
 
 // Shows one side of a straight line on the texture. The edge is soft, one pixel wide.
@@ -191,16 +191,18 @@ ShaderProgram::ShaderProgram(const std::string& name, const std::string& code,
     for (const unsigned part : parts) glDeleteShader(part);
     FindInputs();
     Use();
-    glUniform1i(PlaceOf("picture"), 0);
-    glUniform1i(PlaceOf("maskPicture"), 1);
-    glUniform1i(PlaceOf("lightPicture"), 2);
+    glUniform1i(FindLocation("picture"), 0);
+    glUniform1i(FindLocation("maskPicture"), 1);
+    glUniform1i(FindLocation("lightPicture"), 2);
 }
 
 ShaderProgram::~ShaderProgram() { glDeleteProgram(id_); }
 
 void ShaderProgram::Use() const { glUseProgram(id_); }
 
-int ShaderProgram::PlaceOf(const char* value) const { return glGetUniformLocation(id_, value); }
+int ShaderProgram::FindLocation(const char* value) const {
+    return glGetUniformLocation(id_, value);
+}
 
 void ShaderProgram::FindInputs() {
     int count = 0;
@@ -211,7 +213,7 @@ void ShaderProgram::FindInputs() {
         unsigned type = 0;
         glGetActiveUniform(id_, unsigned(i), sizeof name, nullptr, &size, &type, name);
         if (std::ranges::find(ownInputs, name) != std::end(ownInputs)) continue;
-        inputs_.push_back({name, PlaceOf(name), type});
+        inputs_.push_back({name, FindLocation(name), type});
         valuesOfShaders.insert(name);
     }
 }
@@ -225,15 +227,15 @@ void ShaderProgram::SetValues(const Material* material) const {
         if (!found) found = globalShaderValues.Find(input.name);
         const ShaderValue v = found ? found->value : ShaderValue{};
         switch (input.type) {
-            case GL_FLOAT: glUniform1f(input.place, v.x); break;
-            case GL_FLOAT_VEC2: glUniform2f(input.place, v.x, v.y); break;
-            case GL_FLOAT_VEC3: glUniform3f(input.place, v.x, v.y, v.z); break;
-            case GL_FLOAT_VEC4: glUniform4f(input.place, v.x, v.y, v.z, v.w); break;
+            case GL_FLOAT: glUniform1f(input.location, v.x); break;
+            case GL_FLOAT_VEC2: glUniform2f(input.location, v.x, v.y); break;
+            case GL_FLOAT_VEC3: glUniform3f(input.location, v.x, v.y, v.z); break;
+            case GL_FLOAT_VEC4: glUniform4f(input.location, v.x, v.y, v.z, v.w); break;
             case GL_SAMPLER_2D_ARRAY:
                 glActiveTexture(unsigned(GL_TEXTURE0 + unit));
                 glBindTexture(GL_TEXTURE_2D_ARRAY,
                               found && found->texture ? found->texture->Id() : 0);
-                glUniform1i(input.place, unit++);
+                glUniform1i(input.location, unit++);
         }
     }
     glActiveTexture(GL_TEXTURE0);
@@ -251,7 +253,7 @@ const ShaderProgram& Shaders::Find(const std::string& name, PixelEffects under) 
     const auto make = [&](const ShaderCode& shader) -> const ShaderProgram& {
         return programs_
             .emplace(std::piecewise_construct, std::forward_as_tuple(name, under),
-                     std::forward_as_tuple(name, shader.code, shader.pointCode, under))
+                     std::forward_as_tuple(name, shader.code, shader.perVertexCode, under))
             .first->second;
     };
     try {

@@ -22,7 +22,7 @@ public:
     ShaderProgram(const ShaderProgram&) = delete;
 
     void Use() const;
-    int PlaceOf(const char* value) const;
+    int FindLocation(const char* value) const;
     // Sets each value from the material, otherwise from globalShaderValues, otherwise to zero.
     void SetValues(const Material* material) const;
 
@@ -30,7 +30,7 @@ private:
     // A value that the code of this shader reads.
     struct Input {
         std::string name;
-        int place;
+        int location;
         unsigned type;
     };
 

@@ -5,35 +5,35 @@
 
 namespace {
 constexpr double secondsBetweenReads = 0.5;  // each read waits for the graphics card
-constexpr std::uint32_t colourOfSign = 0xFF996633;
+constexpr std::uint32_t testPixelColour = 0xFF996633;
 
 TargetBackups* current = nullptr;
 }  // namespace
 
-TargetBackups::TargetBackups() : sign_(1, 1) {
-    DrawSign();
+TargetBackups::TargetBackups() : testPixel_(1, 1) {
+    DrawTestPixel();
     current = this;
 }
 
 TargetBackups::~TargetBackups() { current = nullptr; }
 TargetBackups* TargetBackups::Current() { return current; }
 
-void TargetBackups::DrawSign() const {
-    Renderer::Current()->Copy(Texture(Bitmap(1, 1, colourOfSign)), sign_);
+void TargetBackups::DrawTestPixel() const {
+    Renderer::Current()->Copy(Texture(Bitmap(1, 1, testPixelColour)), testPixel_);
 }
 
 // Copies a target once its contents stay the same. Those that keep changing are redrawn anyway.
-void TargetBackups::Keep(const Target& target, Kept& kept) {
-    if (kept.contents != target.Contents())
-        kept = {target.Contents(), {}};
+void TargetBackups::BackUp(const Target& target, Kept& kept) {
+    if (kept.contents != target.ContentsId())
+        kept = {target.ContentsId(), {}};
     else if (!kept.picture)
         kept.picture = target.Read();
 }
 
 // If there is no current copy, the target gets a new contents number, so that its owner draws it
 // again.
-void TargetBackups::BringBack(Target& target, const Kept& kept) {
-    if (!kept.picture || kept.contents != target.Contents())
+void TargetBackups::Restore(Target& target, const Kept& kept) {
+    if (!kept.picture || kept.contents != target.ContentsId())
         return target.SetContents(NewContents());
     target.Write(*kept.picture);
     target.SetContents(kept.contents);
@@ -41,11 +41,11 @@ void TargetBackups::BringBack(Target& target, const Kept& kept) {
 }
 
 bool TargetBackups::RestoreLostTargets() {
-    if (frameClock.unscaledTime < nextLook_) return false;
-    nextLook_ = frameClock.unscaledTime + secondsBetweenReads;
-    const bool hasForgotten = sign_.Read().At(0, 0) != colourOfSign;
-    for (auto& [target, kept] : kept_)
-        hasForgotten ? BringBack(*target, kept) : Keep(*target, kept);
-    if (hasForgotten) DrawSign();
+    if (frameClock.unscaledTime < nextCheck_) return false;
+    nextCheck_ = frameClock.unscaledTime + secondsBetweenReads;
+    const bool hasForgotten = testPixel_.Read().At(0, 0) != testPixelColour;
+    for (auto& [target, kept] : backups_)
+        hasForgotten ? Restore(*target, kept) : BackUp(*target, kept);
+    if (hasForgotten) DrawTestPixel();
     return hasForgotten;
 }

@@ -14,8 +14,8 @@ public:
     ~TargetBackups();
     static TargetBackups* Current();  // null if the driver doesn't lose targets
 
-    void Add(Target& target) { kept_[&target]; }
-    void Remove(Target& target) { kept_.erase(&target); }
+    void Add(Target& target) { backups_[&target]; }
+    void Remove(Target& target) { backups_.erase(&target); }
     // Call this once a frame. Returns true if the driver had lost the targets: the window's picture
     // is then lost as well.
     bool RestoreLostTargets();
@@ -26,11 +26,11 @@ private:
         std::optional<Bitmap> picture;  // a copy of the contents
     };
 
-    void DrawSign() const;
-    static void Keep(const Target& target, Kept& kept);
-    static void BringBack(Target& target, const Kept& kept);
+    void DrawTestPixel() const;
+    static void BackUp(const Target& target, Kept& kept);
+    static void Restore(Target& target, const Kept& kept);
 
-    std::map<Target*, Kept> kept_;
-    const Target sign_;  // a test pixel: if it's lost, so are all targets
-    double nextLook_ = 0;
+    std::map<Target*, Kept> backups_;
+    const Target testPixel_;  // a test pixel: if it's lost, so are all targets
+    double nextCheck_ = 0;
 };

@@ -150,7 +150,7 @@ struct SpareTarget {
     std::int64_t since;  // number of the frame
 };
 std::vector<SpareTarget> spareTargets;
-constexpr std::int64_t keptFrames = 30;
+constexpr std::int64_t maxSpareFrames = 30;
 }  // namespace
 
 TemporaryTarget TakeTarget(int width, int height, TargetOptions options) {
@@ -169,8 +169,8 @@ void TargetPoolDeleter::operator()(Target* target) const {
     spareTargets.push_back({std::unique_ptr<Target>(target), frameClock.frame});
 }
 
-void ForgetSpareTargets(bool all) {
+void DeleteSpareTargets(bool all) {
     std::erase_if(spareTargets, [all](const SpareTarget& spare) {
-        return all || spare.since + keptFrames < frameClock.frame;
+        return all || spare.since + maxSpareFrames < frameClock.frame;
     });
 }

@@ -25,7 +25,7 @@ public:
     int Height() const { return height_; }
     unsigned Id() const { return id_; }  // OpenGL name of an array texture with one page
     void Write(const Bitmap& image);     // must have the same size
-    std::size_t Contents() const { return contents_; }
+    std::size_t ContentsId() const { return contents_; }
     bool HasLevels() const { return hasLevels_; }  // made from levels, which must stay as they are
 
 protected:
@@ -73,4 +73,4 @@ struct TargetPoolDeleter {
 using TemporaryTarget = std::unique_ptr<Target, TargetPoolDeleter>;
 TemporaryTarget TakeTarget(int width, int height, TargetOptions options = {});
 // Deletes the targets in the pool that nobody has taken lately, or all of them.
-void ForgetSpareTargets(bool all);
+void DeleteSpareTargets(bool all);

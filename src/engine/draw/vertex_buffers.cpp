@@ -41,9 +41,9 @@ void VertexBuffers::Write(int buffer, std::span<const std::byte> bytes) {
     const unsigned kind = bufferKinds[buffer];
     glBindVertexArray(vertexArray_);
     glBindBuffer(kind, buffers_[buffer]);
-    if (bytes.size() > room_[buffer]) {
-        room_[buffer] = std::max(bytes.size(), room_[buffer] * 3 / 2);
-        glBufferData(kind, std::ptrdiff_t(room_[buffer]), nullptr, GL_STREAM_DRAW);
+    if (bytes.size() > capacity_[buffer]) {
+        capacity_[buffer] = std::max(bytes.size(), capacity_[buffer] * 3 / 2);
+        glBufferData(kind, std::ptrdiff_t(capacity_[buffer]), nullptr, GL_STREAM_DRAW);
     }
     glBufferSubData(kind, 0, std::ptrdiff_t(bytes.size()), bytes.data());
 }

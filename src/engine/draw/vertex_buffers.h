@@ -26,5 +26,5 @@ private:
     void Write(int buffer, std::span<const std::byte> bytes);
 
     unsigned vertexArray_ = 0, buffers_[2] = {};  // vertices and indices
-    std::size_t room_[2] = {};
+    std::size_t capacity_[2] = {};
 };

@@ -8,16 +8,17 @@ struct Projected {
     float x, y, w;
 };
 
-float Row(const float (&row)[4], Vector3 v, float last) {
+float MultiplyRow(const float (&row)[4], Vector3 v, float last) {
     return row[0] * v.x + row[1] * v.y + row[2] * v.z + row[3] * last;
 }
 
 Projected Project(const Projection& p, Vector3 place, float last = 1) {
-    return {Row(p.rows[0], place, last), Row(p.rows[1], place, last), Row(p.rows[3], place, last)};
+    return {MultiplyRow(p.rows[0], place, last), MultiplyRow(p.rows[1], place, last),
+            MultiplyRow(p.rows[3], place, last)};
 }
 }  // namespace
 
-Projection Projection::Flat(float width, float height, float near, float far) {
+Projection Projection::Orthographic(float width, float height, float near, float far) {
     const float depth = far - near;
     return {{{2 / width, 0, 0, 0},
              {0, 2 / height, 0, 0},
@@ -38,10 +39,10 @@ Projection operator*(const Projection& projection, const Matrix& matrix) {
     Projection whole;
     for (int i = 0; i < 4; ++i) {
         const auto& row = projection.rows[i];
-        whole.rows[i][0] = Row(row, matrix.x, 0);
-        whole.rows[i][1] = Row(row, matrix.y, 0);
-        whole.rows[i][2] = Row(row, matrix.z, 0);
-        whole.rows[i][3] = Row(row, matrix.origin, 1);
+        whole.rows[i][0] = MultiplyRow(row, matrix.x, 0);
+        whole.rows[i][1] = MultiplyRow(row, matrix.y, 0);
+        whole.rows[i][2] = MultiplyRow(row, matrix.z, 0);
+        whole.rows[i][3] = MultiplyRow(row, matrix.origin, 1);
     }
     return whole;
 }
@@ -64,7 +65,7 @@ View View::PartOf(const Rect& pixels) const {
     return {camera_, part, {0, 0, pixels.width, pixels.height}};
 }
 
-View View::On(const Rect& pixels) const { return {camera_, projection_, pixels}; }
+View View::StretchedTo(const Rect& pixels) const { return {camera_, projection_, pixels}; }
 
 View View::Mirrored(Vector3 normal, Vector3 onMirror) const {
     const auto bounced = [&](Vector3 way) { return way - normal * (2 * Dot(normal, way)); };

@@ -9,7 +9,7 @@
 struct Projection {
     float rows[4][4] = {{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}, {0, 0, 0, 1}};
 
-    static Projection Flat(float width, float height, float near, float far);
+    static Projection Orthographic(float width, float height, float near, float far);
     // The field of view is the whole angle from bottom to top, in degrees.
     static Projection Perspective(float fieldOfView, float widthToHeight, float near, float far);
 
@@ -23,9 +23,9 @@ struct Ray {
 
 // How the coordinates of something flat map to the pixels of the screen.
 struct PixelGrid {
-    Vector2 origin;       // where their zero is, in pixels
-    float perUnit = 1;    // pixels for each unit
-    bool upright = true;  // not rotated, sheared or mirrored: edges can be aligned with pixels
+    Vector2 origin;           // where their zero is, in pixels
+    float pixelsPerUnit = 1;  // pixels for each unit
+    bool upright = true;      // not rotated, sheared or mirrored: edges can be aligned with pixels
 };
 
 class View {
@@ -36,7 +36,7 @@ public:
     // A view that fills a target with this part of the screen, at the same scale.
     View PartOf(const Rect& pixels) const;
     // The same view, stretched to fill these pixels.
-    View On(const Rect& pixels) const;
+    View StretchedTo(const Rect& pixels) const;
     // The view in a mirror. It only shows what is in front of the mirror.
     View Mirrored(Vector3 normal, Vector3 onMirror) const;
     bool IsMirrored() const { return Dot(Cross(camera_.x, camera_.y), camera_.z) < 0; }

@@ -101,11 +101,11 @@ std::string Archive::ReadList() {
 }
 
 // ---------------------------------------------------------------- finding
-Archive* Archive::Of(std::string_view path) {
+Archive* Archive::FromPath(std::string_view path) {
     if (openArchives.empty()) return nullptr;
     const std::size_t slash = path.find('/');
     const std::string_view first = path.substr(0, slash);
-    return slash != path.npos && first.ends_with(ending) ? FindOpen(first) : nullptr;
+    return slash != path.npos && first.ends_with(extension) ? FindOpen(first) : nullptr;
 }
 
 const std::vector<Archive*>& Archive::AllOpen() { return openArchives; }
@@ -118,12 +118,12 @@ const std::string_view* Archive::Find(std::string_view file) const {
 }
 
 bool Archive::IsDamaged() const {
-    const std::size_t behind = lettersOfHash + ending.size() + 1;
+    const std::size_t behind = lettersOfHash + extension.size() + 1;
     return name_.size() > behind && name_[name_.size() - behind] == '-' &&
-           !FitsItsName(name_, bytes_);
+           !MatchesHashInName(name_, bytes_);
 }
 
-std::string ReadingArchive::PathOf(std::string_view name, std::string_view ending) {
+std::string ArchiveReadScope::PathOf(std::string_view name, std::string_view ending) {
     std::string path(name);
     if (current_ && current_->Find(path + std::string(ending)))
         path.insert(0, current_->Name() + "/");
@@ -140,9 +140,9 @@ std::string PackArchive(const std::map<std::string, std::string>& files) {
 }
 
 std::string NameOfArchive(std::string_view readable, std::string_view bytes) {
-    return Format("{0}-{1}{2}", readable, HashInNames(bytes), Archive::ending);
+    return Format("{0}-{1}{2}", readable, HashInNames(bytes), Archive::extension);
 }
 
-bool FitsItsName(std::string_view fileName, std::string_view bytes) {
-    return fileName.ends_with("-" + HashInNames(bytes) + std::string(Archive::ending));
+bool MatchesHashInName(std::string_view fileName, std::string_view bytes) {
+    return fileName.ends_with("-" + HashInNames(bytes) + std::string(Archive::extension));
 }

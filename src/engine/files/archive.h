@@ -15,7 +15,7 @@
 
 class Archive : public std::enable_shared_from_this<Archive> {
 public:
-    static constexpr std::string_view ending = ".assetbundle";
+    static constexpr std::string_view extension = ".assetbundle";
 
     // If the archive is already open, returns the same object. The error is a sentence with the
     // path.
@@ -23,7 +23,8 @@ public:
     ~Archive();
     Archive(const Archive&) = delete;
 
-    static Archive* Of(std::string_view path);  // the open archive that a path leads into, or null
+    static Archive* FromPath(
+        std::string_view path);  // the open archive that a path leads into, or null
     static const std::vector<Archive*>& AllOpen();
 
     const std::string& Name() const { return name_; }  // the first part of its paths
@@ -57,18 +58,19 @@ private:
 
 // Keep one of these while a file of an archive is read: names in the file then refer to files of
 // the same archive first.
-class ReadingArchive {
+class ArchiveReadScope {
 public:
-    explicit ReadingArchive(const Archive* archive) : outer_(std::exchange(current_, archive)) {}
-    ~ReadingArchive() { current_ = outer_; }
-    ReadingArchive(const ReadingArchive&) = delete;
+    explicit ArchiveReadScope(const Archive* archive)
+        : previous_(std::exchange(current_, archive)) {}
+    ~ArchiveReadScope() { current_ = previous_; }
+    ArchiveReadScope(const ArchiveReadScope&) = delete;
 
     // "Row" becomes "Postcard-1b2c….assetbundle/Row" if that archive has a file "Row.json".
     static std::string PathOf(std::string_view name, std::string_view ending);
     static bool IsReading() { return current_; }
 
 private:
-    const Archive* const outer_;
+    const Archive* const previous_;
     static inline const Archive* current_ = nullptr;
 };
 
@@ -78,4 +80,4 @@ std::string PackArchive(const std::map<std::string, std::string>& files);
 // "Postcard-1b2c….assetbundle": the readable part, and the hash of the bytes.
 std::string NameOfArchive(std::string_view readable, std::string_view bytes);
 // True if the hash in the file name is that of these bytes.
-bool FitsItsName(std::string_view fileName, std::string_view bytes);
+bool MatchesHashInName(std::string_view fileName, std::string_view bytes);

@@ -17,13 +17,13 @@ std::unexpected<DiskError> DiskFailure(std::string_view deed, const std::string&
 
 // Leaves the error in errno, like system calls.
 bool Step(const char* name) {
-    const auto fault = Disk::fault.load();
+    const auto fault = Disk::injectError.load();
     const int error = fault ? fault(name) : 0;
     if (error) errno = error;
     return !error;
 }
 
-bool Synced(int file) { return Step("sync") && fsync(file) == 0; }
+bool SyncFile(int file) { return Step("sync") && fsync(file) == 0; }
 
 bool WriteAt(const std::string& path, std::int64_t behind, std::string_view bytes) {
     if (!Step("open")) return false;
@@ -31,7 +31,7 @@ bool WriteAt(const std::string& path, std::int64_t behind, std::string_view byte
     if (file < 0) return false;
     const bool written = Step("truncate") && ftruncate(file, behind) == 0 &&
                          lseek(file, behind, SEEK_SET) == behind && Disk::WriteAll(file, bytes) &&
-                         Synced(file);
+                         SyncFile(file);
     const int error = errno;
     const bool closed = close(file) == 0;
     if (!written) errno = error;
@@ -43,7 +43,7 @@ bool SyncFolder(const std::string& path) {
     const std::string folder = path.substr(0, path.rfind('/') + 1);
     const int handle = open(folder.empty() ? "." : folder.c_str(), O_RDONLY | O_CLOEXEC);
     if (handle < 0) return false;
-    const bool synced = Synced(handle);
+    const bool synced = SyncFile(handle);
     const int error = errno;
     close(handle);
     errno = error;

@@ -30,5 +30,5 @@ std::expected<void, DiskError> Continue(const std::string& path, std::int64_t be
 bool WriteAll(int file, std::string_view bytes);
 
 // Called before each step, with its name. Returns the error that the step should fail with, or 0.
-inline std::atomic<int (*)(const char* step)> fault = nullptr;
+inline std::atomic<int (*)(const char* step)> injectError = nullptr;
 }  // namespace Disk

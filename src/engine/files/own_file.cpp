@@ -6,7 +6,7 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
-static mode_t RightsOf(int handle) {
+static mode_t PermissionsOf(int handle) {
     struct stat facts{};
     return fstat(handle, &facts) == 0 ? facts.st_mode : 0;
 }
@@ -23,23 +23,23 @@ OwnFile::~OwnFile() {
     if (handle_ >= 0) close(handle_);
 }
 
-bool OwnFile::MayOthersWrite() const { return RightsOf(handle_) & (S_IWGRP | S_IWOTH); }
+bool OwnFile::MayOthersWrite() const { return PermissionsOf(handle_) & (S_IWGRP | S_IWOTH); }
 
 std::string OwnFile::Path() const { return "/proc/self/fd/" + std::to_string(handle_); }
 
-void OwnFile::CloseToOthers() const {
-    chmod(Path().c_str(), RightsOf(handle_) & (S_ISVTX | S_IRWXU));
+void OwnFile::MakePrivate() const {
+    chmod(Path().c_str(), PermissionsOf(handle_) & (S_ISVTX | S_IRWXU));
 }
 
 // ---------------------------------------------------------------- from earlier versions
-static void CloseAllBelow(const std::string& path) {
+static void MakeAllPrivate(const std::string& path) {
     namespace fs = std::filesystem;
     const auto closeOne = [](const fs::path& one) {
         std::error_code error;
         const fs::perms open = fs::perms::group_all | fs::perms::others_all;
         const fs::file_status status = fs::symlink_status(one, error);
         if (fs::is_symlink(status) || (status.permissions() & open) == fs::perms::none) return;
-        if (const OwnFile own{one}) own.CloseToOthers();
+        if (const OwnFile own{one}) own.MakePrivate();
     };
     std::error_code error;
     if (!fs::exists(fs::symlink_status(path, error))) return;
@@ -49,11 +49,11 @@ static void CloseAllBelow(const std::string& path) {
         closeOne(entry->path());
 }
 
-void CloseInheritedFiles() {
+void MakeOldFilesPrivate() {
     for (const char* const name :
          {"CrashAttachments", "KorvaneAnalytics", "Recordings", "UserSettingsExport.json", "Vigilo",
           "crashes", "notices", "profile.raw", "service.db", "service.db-shm", "service.db-wal",
           "service.db.damaged", "simulated-store", "storage"})
-        CloseAllBelow(fileRoots.data + "/" + name);
-    CloseAllBelow(fileRoots.cache);
+        MakeAllPrivate(fileRoots.data + "/" + name);
+    MakeAllPrivate(fileRoots.cache);
 }

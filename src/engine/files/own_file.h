@@ -16,7 +16,7 @@ public:
     explicit operator bool() const { return handle_ >= 0; }
     bool MayOthersWrite() const;
     std::string Path() const;  // stays valid if the file is renamed
-    void CloseToOthers() const;
+    void MakePrivate() const;
 
 private:
     OwnFile(int folder, const std::string& name);
@@ -27,4 +27,4 @@ private:
 // and the cache. Everything that the program makes today is private. The data folder may be one
 // that the user has chosen and that holds other things, so those and the folder itself stay as they
 // are.
-void CloseInheritedFiles();
+void MakeOldFilesPrivate();

@@ -7,7 +7,7 @@
 #include <zstd.h>
 
 // The compressor looks up repetitions in the old text, so only what is new takes up space.
-std::string PatchBetween(std::string_view before, std::string_view after) {
+std::string CreatePatch(std::string_view before, std::string_view after) {
     const std::unique_ptr<ZSTD_CCtx, decltype(&ZSTD_freeCCtx)> packer(ZSTD_createCCtx(),
                                                                       &ZSTD_freeCCtx);
     const int bitsOfBoth = int(std::bit_width(before.size() + after.size()));
@@ -22,7 +22,7 @@ std::string PatchBetween(std::string_view before, std::string_view after) {
     return patch;
 }
 
-std::optional<std::string> Patched(std::string_view before, std::string_view patch) {
+std::optional<std::string> ApplyPatch(std::string_view before, std::string_view patch) {
     const auto size = ZSTD_getFrameContentSize(patch.data(), patch.size());
     if (size == ZSTD_CONTENTSIZE_UNKNOWN || size == ZSTD_CONTENTSIZE_ERROR) return {};
     const std::unique_ptr<ZSTD_DCtx, decltype(&ZSTD_freeDCtx)> unpacker(ZSTD_createDCtx(),

@@ -5,8 +5,8 @@
 #include <string>
 #include <string_view>
 
-std::string PatchBetween(std::string_view before, std::string_view after);
+std::string CreatePatch(std::string_view before, std::string_view after);
 
 // Returns the text after the patch, or nothing if the patch belongs to another text. Only for
 // patches that are known to be intact, because a forged one may ask for any amount of memory.
-std::optional<std::string> Patched(std::string_view before, std::string_view patch);
+std::optional<std::string> ApplyPatch(std::string_view before, std::string_view patch);

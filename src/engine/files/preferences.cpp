@@ -18,7 +18,7 @@ struct Preferences::Writer {
     std::mutex mutex;  // protects all members below
     std::optional<SavedValues> next;
     int nextNumber = 0;
-    bool forgetsOlder = false;  // overwrites all older saves; tried again if that fails
+    bool erasesOlderSaves = false;  // overwrites all older saves; tried again if that fails
     Progress progress;
 };
 
@@ -31,7 +31,7 @@ std::expected<Preferences, std::string> Preferences::Open(std::string path) {
     return preferences;
 }
 
-bool Preferences::HasLostAll() const { return writer_->files.HasLostAll(); }
+bool Preferences::AreAllSavesDamaged() const { return writer_->files.AreAllSavesDamaged(); }
 
 // ---------------------------------------------------------------- values
 const Json* Preferences::Find(std::string_view key, Json::Kind kind) const {
@@ -44,14 +44,14 @@ std::string Preferences::Text(std::string_view key, std::string_view otherwise) 
     return value ? value->Text() : std::string(otherwise);
 }
 
-int Preferences::Whole(std::string_view key, int otherwise) const {
-    const Json* const value = Find(key, Json::Kind::Whole);
-    return value ? int(value->Whole()) : otherwise;
+int Preferences::Integer(std::string_view key, int otherwise) const {
+    const Json* const value = Find(key, Json::Kind::Integer);
+    return value ? int(value->Integer()) : otherwise;
 }
 
 float Preferences::Number(std::string_view key, float otherwise) const {
     const Json* value = Find(key, Json::Kind::Number);
-    if (!value) value = Find(key, Json::Kind::Whole);  // 2.0 is stored as 2
+    if (!value) value = Find(key, Json::Kind::Integer);  // 2.0 is stored as 2
     return value ? float(value->Number()) : otherwise;
 }
 
@@ -72,34 +72,35 @@ Preferences::Progress Preferences::GetProgress() const {
     return writer_->progress;
 }
 
-bool Preferences::Changed() const { return changed_ || GetProgress().written < started_; }
+bool Preferences::Changed() const { return changed_ || GetProgress().lastWritten < started_; }
 
 bool Preferences::NeedsSave() const {
     const Progress progress = GetProgress();
-    const bool failed = progress.finished == started_ && progress.written < started_;
+    const bool failed = progress.finished == started_ && progress.lastWritten < started_;
     return changed_ || failed;
 }
 
-void Preferences::HandOver() {
-    SavedValues save{
-        .secret = secret_, .values = values_, .hasDeed = std::exchange(hasDeed_, false)};
+void Preferences::QueueSave() {
+    SavedValues save{.secret = secret_,
+                     .values = values_,
+                     .hasPlayerAction = std::exchange(hasPlayerAction_, false)};
     const std::lock_guard lock(writer_->mutex);
-    if (writer_->next) save.hasDeed |= writer_->next->hasDeed;
+    if (writer_->next) save.hasPlayerAction |= writer_->next->hasPlayerAction;
     writer_->next = std::move(save);
     writer_->nextNumber = ++started_;
-    writer_->forgetsOlder |= std::exchange(forgetsOlder_, false);
+    writer_->erasesOlderSaves |= std::exchange(erasesOlderSaves_, false);
     changed_ = false;
 }
 
 void Preferences::StartSave() {
     if (!NeedsSave()) return;
-    HandOver();
+    QueueSave();
     Workers::Run(
         [writer = writer_, awaited = std::make_shared<AwaitedWork>()] { writer->WriteNext(); });
 }
 
 std::expected<void, std::string> Preferences::Save() {
-    if (NeedsSave()) HandOver();
+    if (NeedsSave()) QueueSave();
     writer_->WriteNext();  // on this thread, because all workers may be busy
     if (!Changed()) return {};
     return std::unexpected(GetProgress().error);
@@ -112,20 +113,20 @@ void Preferences::Writer::WriteNext() {
     SavedValues save = std::move(*next);
     next.reset();
     const int number = nextNumber;
-    const bool forgets = std::exchange(forgetsOlder, false);
+    const bool forgets = std::exchange(erasesOlderSaves, false);
     lock.unlock();
     auto written = forgets ? files.ReplaceAllSaves(std::move(save)) : files.Write(std::move(save));
     lock.lock();
-    forgetsOlder |= forgets && !written;
+    erasesOlderSaves |= forgets && !written;
     progress.finished = number;
-    progress.hasGivenWay = files.WasSuperseded();
+    progress.wasSuperseded = files.WasSuperseded();
     if (written)
-        progress.written = number;
+        progress.lastWritten = number;
     else
         progress.error = std::move(written.error());
 }
 
-std::expected<void, std::string> Preferences::KeepCopy() const {
+std::expected<void, std::string> Preferences::MakeBackup() const {
     const std::lock_guard disk(writer_->atWork);
-    return writer_->files.KeepCopy();
+    return writer_->files.MakeBackup();
 }

@@ -11,17 +11,17 @@ public:
     // Reads the newest intact save. If there is none, there are no values. If a save can't be
     // opened or is from a newer version of the game, fails and leaves it as it is.
     static std::expected<Preferences, std::string> Open(std::string path);
-    bool HasLostAll() const;  // there were saves, but all are damaged
+    bool AreAllSavesDamaged() const;  // there were saves, but all are damaged
 
     // These return "otherwise" if the value is missing or has another type.
     std::string Text(std::string_view key, std::string_view otherwise = {}) const;
-    int Whole(std::string_view key, int otherwise = 0) const;
+    int Integer(std::string_view key, int otherwise = 0) const;
     float Number(std::string_view key, float otherwise = 0) const;
     bool Has(std::string_view key) const { return values_.Find(key); }
     const Json& All() const { return values_; }  // a table
 
     void SetText(std::string_view key, std::string text) { Set(key, std::move(text)); }
-    void SetWhole(std::string_view key, int whole) { Set(key, whole); }
+    void SetInteger(std::string_view key, int whole) { Set(key, whole); }
     void SetNumber(std::string_view key, float number) { Set(key, number); }
     void Delete(std::string_view key);
 
@@ -38,23 +38,23 @@ public:
     bool NeedsSave() const;  // something isn't on the disk, nor on its way there
     // The player has done something that must not be lost, so the next save always wins. Any other
     // save gives way to newer ones from another machine, if the folders are synchronised.
-    void NoteDeed() { hasDeed_ = changed_ = true; }
+    void MarkPlayerAction() { hasPlayerAction_ = changed_ = true; }
 
     // Saves are numbered as they are started. A written save includes all earlier ones.
     struct Progress {
         // Numbers of the last save that ended, and of the last one that didn't fail.
-        int finished = 0, written = 0;
-        bool hasGivenWay = false;  // the last one gave way to a newer save from another machine
-        std::string error;         // of the last one that failed
+        int finished = 0, lastWritten = 0;
+        bool wasSuperseded = false;  // the last one gave way to a newer save from another machine
+        std::string error;           // of the last one that failed
     };
     int Started() const { return started_; }
     Progress GetProgress() const;
 
     // Makes the next save overwrite everything that is left of older ones on the disk.
-    void ForgetOlderSaves() { forgetsOlder_ = changed_ = true; }
+    void EraseOlderSaves() { erasesOlderSaves_ = changed_ = true; }
 
     // Copies the newest save to another name. Call this before something in it is thrown away.
-    std::expected<void, std::string> KeepCopy() const;
+    std::expected<void, std::string> MakeBackup() const;
 
 private:
     struct Writer;
@@ -62,13 +62,13 @@ private:
 
     const Json* Find(std::string_view key, Json::Kind kind) const;
     void Set(std::string_view key, Json value);
-    void HandOver();
+    void QueueSave();
 
     std::shared_ptr<Writer> writer_;  // shared with the worker
     Json values_;
     std::string secret_;
     bool changed_ = false;  // since the last save was started
-    bool forgetsOlder_ = false;
-    bool hasDeed_ = true;  // starting the game is something that the player has done
+    bool erasesOlderSaves_ = false;
+    bool hasPlayerAction_ = true;  // starting the game is something that the player has done
     int started_ = 0;
 };

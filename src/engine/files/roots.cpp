@@ -15,7 +15,7 @@
 
 namespace {
 // The folder in this environment variable, or one below the home folder. Empty if there is neither.
-std::string UsualPlace(const char* name, const char* belowHome) {
+std::string DefaultFolder(const char* name, const char* belowHome) {
     const char* place = std::getenv(name);
     if (place && *place == '/') return place;
     const std::string home = HomeFolder();
@@ -34,15 +34,15 @@ FileRoots FileRoots::For(const std::string& game, const std::string& dataFolder)
     const auto program = std::filesystem::read_symlink("/proc/self/exe", none).parent_path();
     FileRoots roots{.content = program / "content", .program = program};
     if (dataFolder.empty()) {
-        const std::string data = UsualPlace("XDG_DATA_HOME", "/.local/share"),
-                          cache = UsualPlace("XDG_CACHE_HOME", "/.cache");
+        const std::string data = DefaultFolder("XDG_DATA_HOME", "/.local/share"),
+                          cache = DefaultFolder("XDG_CACHE_HOME", "/.cache");
         if (!data.empty()) roots.data = data + '/' + game;
         roots.cache = cache.empty() ? roots.data + "/cache" : cache + '/' + game;
     } else {
         roots.data = std::filesystem::absolute(dataFolder, none);
         roots.cache = roots.data + "/cache";
     }
-    const std::string usual = UsualPlace("XDG_CONFIG_HOME", "/.config");
+    const std::string usual = DefaultFolder("XDG_CONFIG_HOME", "/.config");
     roots.configuration = (usual.empty() ? roots.data + "/configuration" : usual) + '/' + game;
     return roots;
 }
@@ -74,7 +74,7 @@ static int OpenLock(const std::string& file) {
     return readable;
 }
 
-std::expected<FolderLock, std::string> FolderLock::Take(const std::string& folder) {
+std::expected<FolderLock, std::string> FolderLock::Acquire(const std::string& folder) {
     return Lock(folder, "lock", LOCK_EX | LOCK_NB);
 }
 
@@ -106,7 +106,7 @@ std::expected<FolderLock, std::string> FolderLock::Lock(const std::string& folde
             : Format("Can't use the folder \"{0}\": {1}", folder, std::strerror(error)));
 }
 
-bool FolderLock::IsTaken(const std::string& folder) {
+bool FolderLock::IsLocked(const std::string& folder) {
     const int handle = open((folder + "/lock").c_str(), O_RDONLY | O_CLOEXEC);
     if (handle < 0) return false;
     // Asks for a shared lock: on network disks, an exclusive one needs a file that is open for
@@ -116,8 +116,8 @@ bool FolderLock::IsTaken(const std::string& folder) {
     return isTaken;
 }
 
-std::expected<FolderLock, std::string> TakeData(const FileRoots& roots) {
-    auto lock = FolderLock::Take(roots.data);
+std::expected<FolderLock, std::string> LockDataFolder(const FileRoots& roots) {
+    auto lock = FolderLock::Acquire(roots.data);
     if (!lock) return lock;
     for (const std::string& folder : {roots.cache, roots.configuration})
         if (BelongsToOtherUser(folder))
@@ -129,7 +129,7 @@ std::expected<FolderLock, std::string> TakeData(const FileRoots& roots) {
 void FolderLock::Renew() {
     struct stat facts{};
     if (fstat(handle_, &facts) == 0 && facts.st_nlink > 0) return;
-    if (auto renewed = Take(folder_)) std::swap(handle_, renewed->handle_);
+    if (auto renewed = Acquire(folder_)) std::swap(handle_, renewed->handle_);
 }
 
 FolderLock::~FolderLock() {

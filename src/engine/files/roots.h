@@ -33,12 +33,12 @@ bool BelongsToOtherUser(const std::string& path);
 // if it crashes. The folder is created if necessary.
 class FolderLock {
 public:
-    static std::expected<FolderLock, std::string> Take(const std::string& folder);
+    static std::expected<FolderLock, std::string> Acquire(const std::string& folder);
     // Locks a file in the folder, after waiting for any other process that has locked it. This
     // works even if the folder itself is locked.
     static std::expected<FolderLock, std::string> WaitForLock(const std::string& folder,
                                                               std::string_view file);
-    static bool IsTaken(const std::string& folder);  // by a running program
+    static bool IsLocked(const std::string& folder);  // by a running program
     FolderLock(FolderLock&& other) noexcept
         : folder_(std::move(other.folder_)), handle_(std::exchange(other.handle_, -1)) {}
     ~FolderLock();
@@ -55,4 +55,4 @@ private:
 };
 
 // Locks the data folder. Fails if the data, cache or configuration folder belongs to another user.
-std::expected<FolderLock, std::string> TakeData(const FileRoots& roots);
+std::expected<FolderLock, std::string> LockDataFolder(const FileRoots& roots);

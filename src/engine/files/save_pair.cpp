@@ -39,10 +39,11 @@ std::expected<SavedValues, std::string> SavePair::Read() {
     bool anyDamaged = false;
     for (SavedText& file : files_) anyDamaged |= file.QuarantineDamagedFiles();
     const SavedText &newer = files_[newest_], &older = files_[1 - newest_];
-    lostAll_ = anyDamaged && newest->number == 0;
-    isFragile_ = newest->number && (!FileSystem::FileExists(newer.Path()) || !older.LeadsTo(newer));
+    areAllDamaged_ = anyDamaged && newest->number == 0;
+    mustWriteBoth_ =
+        newest->number && (!FileSystem::FileExists(newer.Path()) || !older.LeadsTo(newer));
     number_ = newest->number;
-    form_ = newest->form;
+    format_ = newest->form;
     return newest;
 }
 
@@ -64,10 +65,10 @@ std::expected<SavedValues, std::string> SavePair::ReadNewest() {
     return newest;
 }
 
-std::expected<SavePair::Others, std::string> SavePair::FindOthers(bool hasDeed) const {
+std::expected<SavePair::Others, std::string> SavePair::FindReplacements(bool hasDeed) const {
     Others others;
     for (const int which : {0, 1}) {
-        auto other = files_[which].FindOther();
+        auto other = files_[which].FindReplacement();
         if (!other && !hasDeed) return std::unexpected(std::move(other.error()));
         others.texts[which] = std::move(other).value_or("");
         const auto& text = others.texts[which];
@@ -77,56 +78,57 @@ std::expected<SavePair::Others, std::string> SavePair::FindOthers(bool hasDeed) 
 }
 
 std::expected<void, std::string> SavePair::Write(SavedValues save) {
-    const auto others = FindOthers(save.hasDeed);
+    const auto others = FindReplacements(save.hasPlayerAction);
     if (!others) return std::unexpected(others.error());
     const auto& [texts, theirs] = *others;
-    hasGivenWay_ = !save.hasDeed && theirs > number_;
-    if (hasGivenWay_) {
-        if (!hasDeed_) return {};
+    wasSuperseded_ = !save.hasPlayerAction && theirs > number_;
+    if (wasSuperseded_) {
+        if (!hasPlayerAction_) return {};
         save.number = number_;
-        auto kept = files_[newest_].KeepAs("outdone", JsonSerializer::Encode(save));
-        hasDeed_ = !kept;
+        auto kept = files_[newest_].SaveCopyAs("outdone", JsonSerializer::Encode(save));
+        hasPlayerAction_ = !kept;
         return kept;
     }
 
     // This number makes the save win, even if only one of the two files can be written, or none
     // yet.
-    save.number = number_ = NumberAfter(std::max(number_, theirs), save.hasDeed);
-    hasDeed_ |= save.hasDeed;
+    save.number = number_ = NumberAfter(std::max(number_, theirs), save.hasPlayerAction);
+    hasPlayerAction_ |= save.hasPlayerAction;
     for (const int which : {0, 1})
         if (texts[which] && !texts[which]->empty())
-            if (auto kept = files_[which].KeepAs("replaced", *texts[which]); !kept) return kept;
+            if (auto kept = files_[which].SaveCopyAs("replaced", *texts[which]); !kept) return kept;
     return WriteNext(save, !texts[0] && !texts[1]);
 }
 
 std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bool filesAreAsLeft) {
-    isFragile_ |= !filesAreAsLeft;
+    mustWriteBoth_ |= !filesAreAsLeft;
     const std::string text = JsonSerializer::Encode(save);
     // Appends the change even if the whole text is written next: if the new file gets damaged, it
     // can then be restored from this one.
     const bool isWritten =
-        filesAreAsLeft && save.form == form_ && files_[newest_].WriteChange(text);
-    if (isWritten && !isFragile_ && !files_[newest_].NeedsFullWrite()) return {};
+        filesAreAsLeft && save.form == format_ && files_[newest_].WriteChange(text);
+    if (isWritten && !mustWriteBoth_ && !files_[newest_].NeedsFullWrite()) return {};
     auto whole = WriteOlder(text);
-    if (whole) form_ = save.form;
-    if (whole && isFragile_) isFragile_ = !WriteOlder(text);
+    if (whole) format_ = save.form;
+    if (whole && mustWriteBoth_) mustWriteBoth_ = !WriteOlder(text);
     return isWritten ? std::expected<void, std::string>() : whole;
 }
 
-// Keeps newer saves from another machine, unless the player has done something here (hasDeed). In
-// that case they are replaced, and the other machine's next saves also give way.
+// Keeps newer saves from another machine, unless the player has done something here
+// (hasPlayerAction). In that case they are replaced, and the other machine's next saves also give
+// way.
 std::expected<void, std::string> SavePair::ReplaceAllSaves(SavedValues save) {
-    const auto others = FindOthers(save.hasDeed);
+    const auto others = FindReplacements(save.hasPlayerAction);
     if (!others) return std::unexpected(others.error());
-    if (!save.hasDeed && others->number > number_) return Write(std::move(save));
-    hasGivenWay_ = false;
+    if (!save.hasPlayerAction && others->number > number_) return Write(std::move(save));
+    wasSuperseded_ = false;
     number_ = std::max(number_, others->number);
-    hasDeed_ |= save.hasDeed;
+    hasPlayerAction_ |= save.hasPlayerAction;
     for (std::size_t i = 0; i < std::size(files_); ++i) {
-        save.number = number_ = NumberAfter(number_, save.hasDeed);
+        save.number = number_ = NumberAfter(number_, save.hasPlayerAction);
         if (auto written = WriteOlder(JsonSerializer::Encode(save)); !written) return written;
     }
-    form_ = save.form;
+    format_ = save.form;
     for (const SavedText& file : files_) file.DeleteRelatedFiles();
     return {};
 }

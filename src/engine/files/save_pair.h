@@ -13,7 +13,7 @@ struct SavedValues {
     Json values = Json::Table({});
     // Not stored. True if the player has done something that must not be lost. Any other save gives
     // way to newer ones from another machine.
-    bool hasDeed = false;
+    bool hasPlayerAction = false;
 
     void Members(MemberList& m);
 };
@@ -27,27 +27,29 @@ public:
     // Returns the newest intact save, and keeps damaged ones under another name. If a save can't be
     // opened or has an unknown format, fails and changes nothing.
     std::expected<SavedValues, std::string> Read();
-    bool HasLostAll() const { return lostAll_; }  // there were saves, but all are damaged
+    bool AreAllSavesDamaged() const {
+        return areAllDamaged_;
+    }  // there were saves, but all are damaged
 
     // Writes a save with the next number.
     std::expected<void, std::string> Write(SavedValues save);
     // True if the last save gave way to a newer one from another machine. The two files don't
     // contain it then.
-    bool WasSuperseded() const { return hasGivenWay_; }
+    bool WasSuperseded() const { return wasSuperseded_; }
     // Overwrites or deletes all older saves, so that nothing of them is left in any file.
     std::expected<void, std::string> ReplaceAllSaves(SavedValues save);
 
     // Copies the newest save to another name. Call this before something in it is thrown away.
-    std::expected<void, std::string> KeepCopy() const { return files_[newest_].KeepCopy(); }
+    std::expected<void, std::string> MakeBackup() const { return files_[newest_].MakeBackup(); }
 
 private:
     struct Others {
-        std::optional<std::string> texts[2];  // from SavedText::FindOther
+        std::optional<std::string> texts[2];  // from SavedText::FindReplacement
         std::int64_t number = 0;              // of the newest save in there
     };
-    // Fails if a file can't be read, because it may contain newer saves. With hasDeed, it doesn't
-    // fail, because this save wins anyway.
-    std::expected<Others, std::string> FindOthers(bool hasDeed) const;
+    // Fails if a file can't be read, because it may contain newer saves. With hasPlayerAction, it
+    // doesn't fail, because this save wins anyway.
+    std::expected<Others, std::string> FindReplacements(bool hasDeed) const;
 
     std::expected<SavedValues, std::string> ReadNewest();
     std::expected<void, std::string> WriteNext(const SavedValues& save, bool filesAreAsLeft);
@@ -56,12 +58,13 @@ private:
     std::string folder_;
     SavedText files_[2];
     int newest_ = 1;
-    int form_ = 0;  // of the newest save
+    int format_ = 0;  // of the newest save
     std::int64_t number_ = 0;
-    bool hasDeed_ = false;  // the player has done something that other machines' saves may lack
-    bool hasGivenWay_ = false;
-    bool lostAll_ = false;
+    bool hasPlayerAction_ =
+        false;  // the player has done something that other machines' saves may lack
+    bool wasSuperseded_ = false;
+    bool areAllDamaged_ = false;
     // True if the newest save couldn't be restored from the other file after damage. The next save
     // then writes both.
-    bool isFragile_ = false;
+    bool mustWriteBoth_ = false;
 };

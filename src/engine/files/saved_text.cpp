@@ -46,7 +46,7 @@ std::expected<std::optional<std::string>, std::string> FindFile(const std::strin
     return "unreadable";
 }
 
-std::string FreeName(const std::string& file, const char* why) {
+std::string FindUnusedName(const std::string& file, const char* why) {
     for (int i = 1;; ++i)
         if (std::string name = Format("{0}.{1}{2}", file, why, i); !FileSystem::FileExists(name))
             return name;
@@ -54,8 +54,8 @@ std::string FreeName(const std::string& file, const char* why) {
 
 // Keeps a damaged file under another name. The first "counting" bytes are intact and also stay
 // where they are.
-void PutAside(const std::string& file, std::int64_t counting) {
-    const std::string aside = FreeName(file, "damaged");
+void QuarantineFile(const std::string& file, std::int64_t counting) {
+    const std::string aside = FindUnusedName(file, "damaged");
     std::error_code error;
     if (counting)
         std::filesystem::copy_file(file, aside, error);
@@ -92,13 +92,13 @@ std::expected<void, std::string> SavedText::Recover(const std::string& text) {
 // Applies the changes as far as they belong to the text. If the last one is cut off, that doesn't
 // count as damage, because its save was never confirmed.
 std::expected<void, std::string> SavedText::ApplyChanges() {
-    const auto file = FindFile(ChangesName());
+    const auto file = FindFile(ChangesPath());
     if (!file) return std::unexpected(file.error());
     std::string_view rest = *file ? std::string_view(**file) : std::string_view();
     seal_ = firstSeal_ = SealOf(text_);
     while (const auto patch = FirstIn(rest)) {
         std::string seal = SealOf(*patch, seal_);
-        auto changed = rest.starts_with(seal) ? Patched(text_, *patch) : std::nullopt;
+        auto changed = rest.starts_with(seal) ? ApplyPatch(text_, *patch) : std::nullopt;
         hasDamagedChange_ = !changed;
         if (!changed) break;
         rest.remove_prefix(seal.size() + patch->size());
@@ -112,22 +112,22 @@ std::expected<void, std::string> SavedText::ApplyChanges() {
 }
 
 bool SavedText::QuarantineDamagedFiles() {
-    if (isDamaged_) PutAside(path_, 0);
-    if (hasDamagedChange_) PutAside(ChangesName(), changesEnd_);
+    if (isDamaged_) QuarantineFile(path_, 0);
+    if (hasDamagedChange_) QuarantineFile(ChangesPath(), changesEnd_);
     const bool wasDamaged = isDamaged_ || hasDamagedChange_;
     isDamaged_ = hasDamagedChange_ = false;
     return wasDamaged;
 }
 
-std::expected<std::optional<std::string>, std::string> SavedText::FindOther() const {
+std::expected<std::optional<std::string>, std::string> SavedText::FindReplacement() const {
     SavedText there(path_);
     if (const auto read = there.Read(); !read) return std::unexpected(read.error());
     if (there.seal_ == seal_ || failedSeals_.contains(there.seal_)) return std::nullopt;
     return there.seal_ != firstSeal_ ? there.text_ : "";
 }
 
-std::expected<void, std::string> SavedText::KeepAs(std::string_view ending,
-                                                   const std::string& text) const {
+std::expected<void, std::string> SavedText::SaveCopyAs(std::string_view ending,
+                                                       const std::string& text) const {
     const std::string aside = Format("{0}.{1}", path_, ending);
     auto written = Disk::Write(aside, SealOf(text) + text);
     if (!written) return std::unexpected(std::move(written.error().message));
@@ -142,9 +142,9 @@ bool SavedText::LeadsTo(const SavedText& next) const { return SealOf(text_) == n
 
 bool SavedText::WriteChange(const std::string& text) {
     if (!FileSystem::FileExists(path_)) return false;  // the first save
-    const std::string patch = PatchBetween(text_, text);
+    const std::string patch = CreatePatch(text_, text);
     std::string seal = SealOf(patch, seal_);
-    if (!Disk::Continue(ChangesName(), changesEnd_, seal + patch)) {
+    if (!Disk::Continue(ChangesPath(), changesEnd_, seal + patch)) {
         failedSeals_.insert(std::move(seal));
         return false;
     }
@@ -163,7 +163,7 @@ std::expected<void, DiskError> SavedText::WriteWhole(const std::string& text) {
         return written;
     }
     *this = SavedText(path_);
-    std::ignore = FileSystem::DeleteFile(ChangesName());  // the changes don't fit any more
+    std::ignore = FileSystem::DeleteFile(ChangesPath());  // the changes don't fit any more
     text_ = text;
     seal_ = firstSeal_ = std::move(seal);
     return {};
@@ -178,8 +178,8 @@ void SavedText::DeleteRelatedFiles() const {
             Log::Warning(saveLog, "{0}", deleted.error());
 }
 
-std::expected<void, std::string> SavedText::KeepCopy() const {
-    const auto written = Disk::Write(FreeName(path_, "kept"), SealOf(text_) + text_);
+std::expected<void, std::string> SavedText::MakeBackup() const {
+    const auto written = Disk::Write(FindUnusedName(path_, "kept"), SealOf(text_) + text_);
     if (written) return {};
     return std::unexpected(written.error().message);
 }

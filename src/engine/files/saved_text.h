@@ -31,22 +31,23 @@ public:
     // backup or a folder that is synchronised with another machine. Returns nothing if the files
     // are as this program left them, an empty string if something was only deleted or damaged, and
     // an error if a file can't be opened.
-    std::expected<std::optional<std::string>, std::string> FindOther() const;
+    std::expected<std::optional<std::string>, std::string> FindReplacement() const;
     // Keeps a text that has to make room for another one, in a file with this ending after the
     // name.
-    std::expected<void, std::string> KeepAs(std::string_view ending, const std::string& text) const;
+    std::expected<void, std::string> SaveCopyAs(std::string_view ending,
+                                                const std::string& text) const;
     // True if the next file began with the text that this one ended with.
     bool LeadsTo(const SavedText& next) const;
 
     bool WriteChange(const std::string& text);  // false if it couldn't be written
     std::expected<void, DiskError> WriteWhole(const std::string& text);
     // Copies the text to a file with another name.
-    std::expected<void, std::string> KeepCopy() const;
+    std::expected<void, std::string> MakeBackup() const;
     // Deletes all files that belong to this one: older changes, copies and damaged files.
     void DeleteRelatedFiles() const;
 
 private:
-    std::string ChangesName() const { return path_ + ".changes"; }
+    std::string ChangesPath() const { return path_ + ".changes"; }
     std::expected<void, std::string> ApplyChanges();
 
     std::string path_;

@@ -34,7 +34,7 @@ Alert::Alert(const std::string& title, const std::string& message, const std::st
 
 Alert::~Alert() { Close(0); }
 
-bool Alert::Answered() {
+bool Alert::IsAnswered() {
     if (keys_ && (*keys_)[Key::Escape].wentDown) Close(0);
     return answer_ >= 0;
 }

@@ -1,6 +1,6 @@
 // A message or a question in front of everything, outside of the game's own screens:
 //   Alert alert("Connection lost", "Try again?", "No", "Yes");
-//   while (!alert.Answered()) co_yield NextStep;
+//   while (!alert.IsAnswered()) co_yield NextStep;
 #pragma once
 #include "engine/input/input.h"
 #include "engine/node/object.h"
@@ -20,7 +20,7 @@ public:
     ~Alert();
     Alert(const Alert&) = delete;
 
-    bool Answered();                               // call this every frame
+    bool IsAnswered();                             // call this every frame
     int Answer() const { return answer_; }         // 0 or 1; the back key answers 0
     bool IsPressed() const { return isPressed_; }  // answered with a button, not the back key
 

@@ -37,8 +37,8 @@ namespace {
 struct FactSetter final : MemberList {
     FactSetter(std::string_view name, const std::string& value) : name(name), value(value) {}
 
-    void Member(std::string_view member, void* place, const MemberType& type,
-                const MemberNote&) override {
+    void VisitMember(std::string_view member, void* place, const MemberType& type,
+                     const MemberNote&) override {
         known += (known.empty() ? "" : ", ") + std::string(member);
         if (member != name) return;
         found = true;

@@ -6,7 +6,7 @@
 #include <algorithm>
 #include <utility>
 
-constexpr int mostPixels = 1 << 26;  // of the whole picture; few programs open larger ones
+constexpr int maxPixels = 1 << 26;  // of the whole picture; few programs open larger ones
 
 // The frames may differ in size, because the window may have been resized in between.
 static Bitmap SideBySide(const std::vector<Bitmap>& frames) {
@@ -26,32 +26,32 @@ static Bitmap SideBySide(const std::vector<Bitmap>& frames) {
     return strip;
 }
 
-std::string Film::Start(std::string file, int count, int every, Vector2 frameSize) {
+std::string FrameStrip::Start(std::string file, int count, int every, Vector2 frameSize) {
     if (IsRunning()) return Format("\"{0}\" isn't finished yet", file_);
-    const int most = std::max(1, int(mostPixels / (frameSize.x * frameSize.y)));
+    const int most = std::max(1, int(maxPixels / (frameSize.x * frameSize.y)));
     if (count < 1 || count > most)
         return Format("With frames of this size, the count must be from 1 to {0}, not {1}", most,
                       count);
     *this = {};
     file_ = std::move(file);
     count_ = count;
-    every_ = every;
+    interval_ = every;
     return "";
 }
 
-bool Film::WantsFrame() {
+bool FrameStrip::IsFrameDue() {
     if (file_.empty() || --wait_ > 0) return false;
-    wait_ = every_;
+    wait_ = interval_;
     return true;
 }
 
-std::string Film::Add(Bitmap frame) {
+std::string FrameStrip::Add(Bitmap frame) {
     frames_.push_back(std::move(frame));
     return int(frames_.size()) < count_ ? "" : End();
 }
 
-std::string Film::End() {
-    const Film film = std::exchange(*this, {});
+std::string FrameStrip::End() {
+    const FrameStrip film = std::exchange(*this, {});
     if (film.frames_.empty()) return "";
     const auto written = FileSystem::WriteAllBytes(film.file_, WritePng(SideBySide(film.frames_)));
     return written ? "" : written.error();

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-class Film {
+class FrameStrip {
 public:
     // All three return what went wrong, or an empty string.
     std::string Start(std::string file, int count, int every, Vector2 frameSize);
@@ -14,10 +14,10 @@ public:
     std::string End();  // writes the frames so far
 
     bool IsRunning() const { return !file_.empty(); }
-    bool WantsFrame();  // call this once a frame
+    bool IsFrameDue();  // call this once a frame
 
 private:
     std::string file_;  // empty: nothing is filmed
-    int count_ = 0, every_ = 1, wait_ = 0;
+    int count_ = 0, interval_ = 1, wait_ = 0;
     std::vector<Bitmap> frames_;
 };

@@ -11,12 +11,12 @@
 // hundreds of steps.
 constexpr double longestFrame = 0.1;
 
-FramePace::FramePace(std::optional<double> step) : step_(step), lastStart_(RealTime()) {}
+FramePace::FramePace(std::optional<double> step) : fixedStep_(step), lastStart_(RealTime()) {}
 
 void FramePace::Skip() { lastStart_ = RealTime(); }
 
-double FramePace::TimeOfFrame(int targetFrameRate) {
-    if (step_) return *step_;
+double FramePace::WaitForFrame(int targetFrameRate) {
+    if (fixedStep_) return *fixedStep_;
     // If the last frame has waited for the display, nearly all of the time has already passed.
     const double wanted = 1.0 / std::max(targetFrameRate, 1), passed = RealTime() - lastStart_;
     if (passed < 0.9 * wanted)
@@ -26,21 +26,22 @@ double FramePace::TimeOfFrame(int targetFrameRate) {
 }
 
 void FramePace::NextFrame(int targetFrameRate) {
-    const double length = TimeOfFrame(targetFrameRate);
+    const double length = WaitForFrame(targetFrameRate);
     ++frameClock.frame;
     frameClock.unscaledStep = float(length);
     frameClock.unscaledTime += length;
-    frameClock.step = float(step_ ? length : std::min(length, longestFrame)) * frameClock.scale;
+    frameClock.step =
+        float(fixedStep_ ? length : std::min(length, longestFrame)) * frameClock.scale;
     frameClock.time += double(frameClock.step);
 }
 
-void FramePace::FixedSteps(const std::function<void()>& call) {
+void FramePace::RunFixedSteps(const std::function<void()>& call) {
     for (due_ += double(frameClock.step);
          frameClock.fixedStep > 0 && due_ >= double(frameClock.fixedStep);
          due_ -= double(frameClock.fixedStep)) {
-        const FixedStepBracket bracket(frameClock.fixedStep);
+        const FixedStepScope bracket(frameClock.fixedStep);
         call();
     }
-    frameClock.betweenSteps =
+    frameClock.stepFraction =
         frameClock.fixedStep > 0 ? float(due_ / double(frameClock.fixedStep)) : 0;
 }

@@ -11,14 +11,14 @@ public:
     // Waits until the frame is due, and updates frameClock.
     void NextFrame(int targetFrameRate);
     // Calls the function once for each fixed step that is due in this frame.
-    void FixedSteps(const std::function<void()>& call);
+    void RunFixedSteps(const std::function<void()>& call);
     // Call this after a pause, so that the time since the last frame doesn't count.
     void Skip();
 
 private:
-    double TimeOfFrame(int targetFrameRate);
+    double WaitForFrame(int targetFrameRate);
 
-    const std::optional<double> step_;
+    const std::optional<double> fixedStep_;
     double lastStart_;  // in real time
     double due_ = 0;    // game time that no fixed step has used yet
 };

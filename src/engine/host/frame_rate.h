@@ -9,9 +9,9 @@ struct FrameRate {
     bool smooth = false;  // ornaments move in each drawn frame
     // The player has been away for a long time. Ten frames a second are enough until something
     // happens.
-    bool dozes = false;
+    bool isPlayerAway = false;
 
-    double SecondsPerFrame() const { return dozes ? 0.1 : 1.0 / std::max(target, 1); }
+    double SecondsPerFrame() const { return isPlayerAway ? 0.1 : 1.0 / std::max(target, 1); }
 };
 
 inline FrameRate frameRate;

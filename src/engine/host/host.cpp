@@ -14,7 +14,7 @@
 #include "engine/node/guard.h"
 #include "engine/node/node_tree.h"
 #include "engine/notices/start_detached.h"
-#include "engine/physics/shown_world.h"
+#include "engine/physics/decorative_world.h"
 #include "engine/sound/mixer.h"
 #include "engine/text/typesetter.h"
 #include "engine/video/film_player.h"
@@ -66,9 +66,9 @@ Host* currentHost = nullptr;
 
 // The first signal makes the program quit, the second ends it at once.
 void ListenToSignals() {
-    MainThread::shallEnd = false;
+    MainThread::shouldQuit = false;
     struct sigaction action{};
-    action.sa_handler = [](int) { MainThread::shallEnd = true; };
+    action.sa_handler = [](int) { MainThread::shouldQuit = true; };
     action.sa_flags = int(SA_RESETHAND) | SA_RESTART;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
     std::signal(SIGXFSZ, SIG_IGN);  // a file that can't grow is then an error, like a full disk
@@ -76,14 +76,14 @@ void ListenToSignals() {
 
 // Listing the commands doesn't need the player's folder, which may be in use.
 bool NeedsPlayer(const Options& options) {
-    return !options.listCommands || !options.commands.empty() || !options.picture.empty();
+    return !options.listCommands || !options.commands.empty() || !options.pictureFile.empty();
 }
 
-FolderLock OpenData(const Program& program, const std::string& dataFolder) {
+FolderLock LockData(const Program& program, const std::string& dataFolder) {
     fileRoots = FileRoots::For(program.folder, dataFolder);
     if (program.content) fileRoots.content = program.content;
-    auto lock = ValueOrThrow(TakeData(fileRoots));
-    CloseInheritedFiles();
+    auto lock = ValueOrThrow(LockDataFolder(fileRoots));
+    MakeOldFilesPrivate();
     return lock;
 }
 
@@ -91,17 +91,17 @@ FolderLock OpenData(const Program& program, const std::string& dataFolder) {
 constexpr std::string_view widthKey = "WindowWidth", heightKey = "WindowHeight",
                            maximizedKey = "WindowMaximized";
 
-WindowSize LastSize(const Preferences& preferences) {
-    return {preferences.Whole(widthKey), preferences.Whole(heightKey),
-            preferences.Whole(maximizedKey) != 0};
+WindowSize LoadWindowSize(const Preferences& preferences) {
+    return {preferences.Integer(widthKey), preferences.Integer(heightKey),
+            preferences.Integer(maximizedKey) != 0};
 }
 
-void NoteSize(Preferences& preferences, const Screen& screen) {
+void SaveWindowSize(Preferences& preferences, const Screen& screen) {
     const WindowSize chosen = screen.ChosenSize();
-    if (!screen.HasWindow() || chosen == LastSize(preferences)) return;
-    preferences.SetWhole(widthKey, chosen.width);
-    preferences.SetWhole(heightKey, chosen.height);
-    preferences.SetWhole(maximizedKey, chosen.isMaximized);
+    if (!screen.HasWindow() || chosen == LoadWindowSize(preferences)) return;
+    preferences.SetInteger(widthKey, chosen.width);
+    preferences.SetInteger(heightKey, chosen.height);
+    preferences.SetInteger(maximizedKey, chosen.isMaximized);
 }
 }  // namespace
 
@@ -111,21 +111,21 @@ struct Host::Parts {
 
     void Frame(Host& host);
     void WaitForService() const;
-    void Doze();
+    void WaitForFrameOrEvent();
     void ReadEvents(Host& host);
     void RaiseWindowEvents(Host& host);
     void FetchLinks();
     bool MayClose(const Host& host) const;
-    void WriteFacts();
+    void UpdateFacts();
     bool MustDraw();
     void Draw();
     void WritePicture();
-    bool Over() const;  // there is no frame after this one
-    Routine WaitForRest(const Host& host);
+    bool IsLastFrame() const;  // there is no frame after this one
+    Routine WaitUntilIdle(const Host& host);
     Routine RunCommands(const Host& host);
     void Fail(const std::string& failure);
-    void TakeNote(const std::string& failure);
-    void FollowUp(Host& host);
+    void RecordFailure(const std::string& failure);
+    void HandleFailure(Host& host);
     void End(Host& host);
     void AddCommands();
 
@@ -140,9 +140,9 @@ struct Host::Parts {
     FactOverrides replacedFacts;
     Screen screen;
     std::vector<std::string> arrivedLinks;
-    bool tellsLinks = false;  // the game has taken all links that arrived before it was ready
-    double nextLinks = 0;     // by the real clock
-    Film film;
+    bool raisesLinkEvents = false;  // the game has taken all links that arrived before it was ready
+    double nextLinks = 0;           // by the real clock
+    FrameStrip film;
     Typesetter typesetter;
     Templates templates;
     NodeTree tree;
@@ -150,7 +150,7 @@ struct Host::Parts {
     Commands commands;
     FramePace pace;
 
-    WindowChanges news, told;
+    WindowChanges window, reportedWindow;
     double nextFacts = 0;  // when the machine's facts are read again
     bool commandsBegun = false;
     std::size_t commandsStarted = 0;
@@ -181,10 +181,10 @@ Host::Parts::Parts(const Program& program, const Options& given)
     : options(given),
       emptyFolder(NeedsPlayer(given) ? std::optional<TemporaryFolder>()
                                      : std::optional<TemporaryFolder>(std::in_place)),
-      lock(OpenData(program, emptyFolder ? emptyFolder->path : given.dataFolder)),
+      lock(LockData(program, emptyFolder ? emptyFolder->path : given.dataFolder)),
       links(fileRoots.data, given.IsForPlayer() && Screen::HasDisplay()),
       preferences(ValueOrThrow(Preferences::Open(fileRoots.data + "/preferences"))),
-      screen(program, given, LastSize(preferences)),
+      screen(program, given, LoadWindowSize(preferences)),
       typesetter(fileRoots.content + "/fonts"),
       templates(ReadFilesBelow(fileRoots.content)),
       pace(given.step) {
@@ -194,7 +194,7 @@ Host::Parts::Parts(const Program& program, const Options& given)
     screen.Open(typesetter);
     templates.FindData<Look>("look");
     frameClock = {};
-    webTimeIsThatOfFrames = given.step.has_value();
+    webTimeFollowsFrames = given.step.has_value();
     filmClock = {.waitsForPictures = given.step.has_value()};
     frameRate = {};
     input = {};
@@ -203,12 +203,13 @@ Host::Parts::Parts(const Program& program, const Options& given)
     StartFacts(program);
     AddCommands();
     ListenToSignals();
-    outerHandler = SetFailureHandler([this](const std::string& failure) { TakeNote(failure); });
+    outerHandler =
+        SetFailureHandler([this](const std::string& failure) { RecordFailure(failure); });
 }
 
 void Host::Parts::StartFacts(const Program& program) {
     hostFacts = {.version = program.version, .versionNumber = program.versionNumber};
-    AskPlatform(hostFacts);
+    ReadMachineFacts(hostFacts);
     if (!preferences.Has("DeviceId")) {
         preferences.SetText("DeviceId", ToHex(RandomBytes(16)));
         ValueOrThrow(preferences.Save());  // services will identify the player by it
@@ -220,42 +221,42 @@ void Host::Parts::StartFacts(const Program& program) {
     for (const auto& [name, value] : options.facts)
         if (const std::string wrong = replacedFacts.Add(name, value); !wrong.empty())
             throw std::runtime_error(wrong);
-    WriteFacts();
+    UpdateFacts();
     CalendarOffset::Set(TimeSpan::FromSeconds(double(hostFacts.clockAhead)));
 }
 
 // ---------------------------------------------------------------- frames
 int Host::Run() {
-    while (!parts_->Over()) parts_->Frame(*this);
+    while (!parts_->IsLastFrame()) parts_->Frame(*this);
     parts_->End(*this);
     return parts_->failed;
 }
 
 void Host::Quit() { parts_->ending = true; }
-void Host::QuitBecause(const std::string& failure) { parts_->Fail(failure); }
+void Host::QuitWithError(const std::string& failure) { parts_->Fail(failure); }
 
-bool Host::Parts::Over() const {
+bool Host::Parts::IsLastFrame() const {
     return ending || (options.frames && frameClock.frame >= *options.frames);
 }
 
 void Host::Parts::Frame(Host& host) {
-    const auto& stage = IFrameStages::Tell;
+    const auto& stage = IFrameStages::NotifyBegan;
     stage(IFrameStages::first);
-    if (frameRate.dozes && !options.step) Doze();
+    if (frameRate.isPlayerAway && !options.step) WaitForFrameOrEvent();
     pace.NextFrame(frameRate.target);
     stage("Input");
     ReadEvents(host);
     if (options.step) AwaitedWork::WaitForAll();
     Guard("RunPosted", "the main thread", MainThread::RunPosted);
     stage("Fixed steps");
-    pace.FixedSteps([this] {
+    pace.RunFixedSteps([this] {
         tree.FixedStep();
-        physics::ShownWorld::StepAll(frameClock.fixedStep);
+        physics::DecorativeWorld::StepAll(frameClock.fixedStep);
     });
     WaitForService();
 
     stage("Fibers");
-    tree.FirstRuns();
+    tree.CallFirstRuns();
     Guard("Step", "fibers", FiberCtrl::Step);
     stage("Updates");
     tree.Update();
@@ -266,8 +267,8 @@ void Host::Parts::Frame(Host& host) {
     stage("Drawing");
     if (MustDraw()) Draw();
     stage("End");
-    tree.Bury();
-    FollowUp(host);
+    tree.DeleteDestroyed();
+    HandleFailure(host);
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
 }
 
@@ -279,46 +280,46 @@ void Host::Parts::WaitForService() const {
 }
 
 // Waits for the next frame, or until something happens to the window.
-void Host::Parts::Doze() {
+void Host::Parts::WaitForFrameOrEvent() {
     constexpr double nap = 0.025;
     const double end = RealTime() + frameRate.SecondsPerFrame() - nap;
-    while (RealTime() < end && !screen.HasEvents() && !MainThread::shallEnd)
+    while (RealTime() < end && !screen.HasEvents() && !MainThread::shouldQuit)
         std::this_thread::sleep_for(std::chrono::duration<double>(nap));
 }
 
 void Host::Parts::ReadEvents(Host& host) {
     RaiseWindowEvents(host);
-    while (news.hidden && !ending) {
+    while (window.hidden && !ending) {
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
         pace.Skip();
         Guard("WhileHidden", "the host", [&] { host.WhileHidden.Raise(); });
         RaiseWindowEvents(host);
     }
-    if (tellsLinks)
+    if (raisesLinkEvents)
         for (const std::string& link : std::exchange(arrivedLinks, {}))
             Guard("LinkArrived", "the host", [&] { host.LinkArrived.Raise(link); });
-    WriteFacts();
+    UpdateFacts();
     input.NextFrame();
     frameClock.pointerWentDown =  // the space bar ends waits, like a click
         input[PointerButton::Left].wentDown || input[Key::Space].wentDown;
     frameClock.pointerPresses += frameClock.pointerWentDown;
     frameClock.pointerIsHeld = input[PointerButton::Left].held;
-    if (!screen.PanelsTakePointer()) pointer.Update(input);
+    if (!screen.UpdatePanels()) pointer.Update(input);
 }
 
 void Host::Parts::FetchLinks() {
     const double now = RealTime();
     if (now < nextLinks) return;
     nextLinks = now + secondsBetweenLinks;
-    LinkInbox::Arrived arrived = links.Take();
-    if (arrived.calls) screen.Raise();
+    LinkInbox::Arrived arrived = links.ReadAndClear();
+    if (arrived.raisesWindow) screen.Raise();
     std::ranges::move(arrived.links, std::back_inserter(arrivedLinks));
 }
 
 // If the window is hidden, closes it without asking, because the player wouldn't see a question.
 bool Host::Parts::MayClose(const Host& host) const {
     bool may = true;
-    if (!news.hidden && host.mayClose)
+    if (!window.hidden && host.mayClose)
         Guard("mayClose", "the host", [&] { may = host.mayClose(); });
     return may;
 }
@@ -327,26 +328,26 @@ bool Host::Parts::MayClose(const Host& host) const {
 // it's the other way round.
 void Host::Parts::RaiseWindowEvents(Host& host) {
     FetchLinks();
-    news = screen.ReadEvents();
-    ending |= MainThread::shallEnd || news.desktopEnded || (news.closed && MayClose(host));
+    window = screen.ReadEvents();
+    ending |= MainThread::shouldQuit || window.desktopEnded || (window.closed && MayClose(host));
     const auto tellFocus = [&] {
-        if (std::exchange(told.focused, news.focused) != news.focused)
-            Guard("FocusChanged", "the host", [&] { host.FocusChanged.Raise(news.focused); });
+        if (std::exchange(reportedWindow.focused, window.focused) != window.focused)
+            Guard("FocusChanged", "the host", [&] { host.FocusChanged.Raise(window.focused); });
     };
-    if (!news.focused) tellFocus();
-    if (std::exchange(told.hidden, news.hidden) != news.hidden) {
-        if (mixer) mixer->PauseAll(news.hidden);
-        Guard("PauseChanged", "the host", [&] { host.PauseChanged.Raise(news.hidden); });
+    if (!window.focused) tellFocus();
+    if (std::exchange(reportedWindow.hidden, window.hidden) != window.hidden) {
+        if (mixer) mixer->PauseAll(window.hidden);
+        Guard("PauseChanged", "the host", [&] { host.PauseChanged.Raise(window.hidden); });
     }
     tellFocus();
 }
 
-void Host::Parts::WriteFacts() {
-    screen.WriteFacts(hostFacts);
+void Host::Parts::UpdateFacts() {
+    screen.UpdateFacts(hostFacts);
     if (frameClock.unscaledTime >= nextFacts) {
-        AskPlatformAgain(hostFacts);
+        UpdateMachineFacts(hostFacts);
         lock.Renew();
-        NoteSize(preferences, screen);
+        SaveWindowSize(preferences, screen);
         nextFacts = frameClock.unscaledTime + secondsBetweenFacts;
     }
     replacedFacts.Apply(hostFacts);
@@ -354,23 +355,25 @@ void Host::Parts::WriteFacts() {
 
 // The effects of any input are drawn at once, even if few frames are drawn otherwise.
 bool Host::Parts::MustDraw() {
-    if (Over() || film.IsRunning() || input.AnythingHeld() || input.AnythingPressed() ||
+    if (IsLastFrame() || film.IsRunning() || input.IsAnythingHeld() || input.IsAnythingPressed() ||
         input.wheel.y != 0)
         return true;
-    const bool isItsTurn = frameRate.dozes || frameClock.frame % frameRate.drawEvery == 0;
+    const bool isItsTurn = frameRate.isPlayerAway || frameClock.frame % frameRate.drawEvery == 0;
     if (!isItsTurn) return false;
-    return frameRate.smooth || !screen.Rests();
+    return frameRate.smooth || !screen.IsIdle();
 }
 
 // With software rendering, ornaments aren't worth it while the player is away.
-static bool SkipsOrnaments() { return frameRate.dozes && graphicsFacts.drawsOnProcessor; }
+static bool SkipsOrnaments() {
+    return frameRate.isPlayerAway && graphicsFacts.usesSoftwareRendering;
+}
 
 void Host::Parts::Draw() {
     screen.StartFrame();
     typesetter.StartFrame();
     DrawCameras();
-    const bool isPicture = Over() && !options.picture.empty(),
-               isFilmed = screen.HasPixels() && film.WantsFrame();
+    const bool isPicture = IsLastFrame() && !options.pictureFile.empty(),
+               isFilmed = screen.HasPixels() && film.IsFrameDue();
     screen.FinishFrame(isPicture || isFilmed ? Redraw::All
                        : frameRate.smooth    ? Redraw::ChangesSmoothly
                        : SkipsOrnaments()    ? Redraw::WithoutOrnaments
@@ -382,7 +385,7 @@ void Host::Parts::Draw() {
 }
 
 void Host::Parts::WritePicture() {
-    const auto written = FileSystem::WriteAllBytes(options.picture, WritePng(screen.Picture()));
+    const auto written = FileSystem::WriteAllBytes(options.pictureFile, WritePng(screen.Picture()));
     if (!written) Fail(written.error());
 }
 
@@ -410,17 +413,17 @@ void Host::Parts::AddCommands() {
                  [](float seconds) { return FiberHelper::Wait(seconds); });
 }
 
-void Host::CommandsMayBegin() {
+void Host::StartCommands() {
     if (!std::exchange(parts_->commandsBegun, true))
         parts_->commandFiber.Start(parts_->RunCommands(*this));
 }
 
 // Needs several quiet frames in a row, because the effects of a key press or a restart only begin
 // after a few frames.
-Routine Host::Parts::WaitForRest(const Host& host) {
-    if (!host.commandsMustWait) co_return;
+Routine Host::Parts::WaitUntilIdle(const Host& host) {
+    if (!host.pendingWork) co_return;
     for (int quietFrames = 0; quietFrames < 4; ++quietFrames) {
-        if (!host.commandsMustWait().empty()) quietFrames = 0;
+        if (!host.pendingWork().empty()) quietFrames = 0;
         co_yield NextStep;
     }
 }
@@ -432,22 +435,22 @@ Routine Host::Parts::RunCommands(const Host& host) {
     while (!failed && commandsStarted < options.commands.size()) {
         const std::string& line = options.commands[commandsStarted];
         if (!atOnce && !line.starts_with("Wait ") &&
-            !(host.commandComesAtOnce && host.commandComesAtOnce(line)))
-            co_yield WaitForRest(host);
+            !(host.commandNeedsNoWait && host.commandNeedsNoWait(line)))
+            co_yield WaitUntilIdle(host);
         atOnce = line.starts_with("Wait ") || line.starts_with("Film ");
         ++commandsStarted;
         const Routine work = commands.Run(line);
         if (work) co_yield work;
-        preferences.NoteDeed();
+        preferences.MarkPlayerAction();
         if (!commands.Failure().empty()) {
             Fail(commands.Failure());
             co_return;
         }
         co_yield NextStep;
     }
-    if (!atOnce) co_yield WaitForRest(host);  // the last frame may become a picture
+    if (!atOnce) co_yield WaitUntilIdle(host);  // the last frame may become a picture
     while (film.IsRunning()) co_yield NextStep;
-    if (host.RunsForCommands() && !options.frames && !screen.HasWindow()) ending = true;
+    if (host.IsUnattended() && !options.frames && !screen.HasWindow()) ending = true;
 }
 
 // ---------------------------------------------------------------- end
@@ -456,13 +459,13 @@ void Host::Parts::Fail(const std::string& failure) {
     failed = ending = true;
 }
 
-void Host::Parts::TakeNote(const std::string& failure) {
+void Host::Parts::RecordFailure(const std::string& failure) {
     std::fprintf(stderr, "%s\n", failure.c_str());
     failed = true;
     if (firstFailure.empty()) firstFailure = failure;
 }
 
-void Host::Parts::FollowUp(Host& host) {
+void Host::Parts::HandleFailure(Host& host) {
     if (firstFailure.empty() || std::exchange(followedUp, true)) return;
     if (!host.afterFailure ||
         !Guard("afterFailure", "the host", [&] { host.afterFailure(firstFailure); }))
@@ -470,7 +473,7 @@ void Host::Parts::FollowUp(Host& host) {
 }
 
 static std::string DescribePendingWork(const Host& host) {
-    const std::string work = host.commandsMustWait ? host.commandsMustWait() : "";
+    const std::string work = host.pendingWork ? host.pendingWork() : "";
     return work.empty() ? "" : ": it waited for " + work;
 }
 
@@ -482,32 +485,32 @@ void Host::Parts::End(Host& host) {
     if (!ending && film.IsRunning()) Fail("The frames were over before the film was complete");
     if (const std::string wrong = film.End(); !wrong.empty()) Fail(wrong);
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });
-    FollowUp(host);
+    HandleFailure(host);
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
-    NoteSize(preferences, screen);
+    SaveWindowSize(preferences, screen);
     if (preferences.Changed())
         if (const auto saved = preferences.Save(); !saved) Fail(saved.error());
-    FiberCtrl::LetGo();
-    WebRequest::BreakOffAll();
+    FiberCtrl::AbandonAll();
+    WebRequest::CancelAll();
     Workers::Finish();
     tree.Close();
 }
 
 // ---------------------------------------------------------------- services
-bool Host::RunsForCommands() const {
+bool Host::IsUnattended() const {
     const Options& options = parts_->options;
-    return options.listCommands || !options.commands.empty() || !options.picture.empty();
+    return options.listCommands || !options.commands.empty() || !options.pictureFile.empty();
 }
 
 bool Host::HasWindow() const { return parts_->screen.HasWindow(); }
-bool Host::IsPlayed() const { return HasWindow() && !RunsForCommands() && !parts_->options.step; }
+bool Host::HasPlayer() const { return HasWindow() && !IsUnattended() && !parts_->options.step; }
 
-bool Host::Replaces(std::string_view fact) const {
+bool Host::OverridesFact(std::string_view fact) const {
     return Contains(parts_->options.facts, fact, &std::pair<std::string, std::string>::first);
 }
 
 int Host::Seed() const { return parts_->options.seed.value_or(0); }
-const std::string& Host::Service() const { return parts_->options.service; }
+const std::string& Host::ServiceAddress() const { return parts_->options.service; }
 std::vector<std::string> Host::StartCommand() const {
     std::error_code none;
     std::vector<std::string> words = {std::filesystem::read_symlink("/proc/self/exe", none)};
@@ -520,14 +523,14 @@ std::vector<std::string> Host::StartCommand() const {
 
 std::string Host::TakeLink() {
     std::vector<std::string>& links = parts_->arrivedLinks;
-    parts_->tellsLinks |= links.empty();
+    parts_->raisesLinkEvents |= links.empty();
     if (links.empty()) return "";
     std::string first = std::move(links.front());
     links.erase(links.begin());
     return first;
 }
 
-bool Host::HandOver(const Program& program, const Options& options) {
+bool Host::PassToRunningGame(const Program& program, const Options& options) {
     const std::string data = FileRoots::For(program.folder, options.dataFolder).data;
     if (BelongsToOtherUser(data)) return false;  // the normal start reports this
     if (!options.link.empty()) return LinkInbox::Send(data, options.link);
@@ -549,13 +552,13 @@ void Host::ReportFailedStart(const Program& program, const Options& options, con
 bool Host::IsDamageError(std::string_view failure) {
     const std::string& content = fileRoots.content;  // still empty if the start failed early
     return (!content.empty() && failure.contains(content + '/')) ||
-           failure.contains(Archive::ending) || failure.contains(", line ") ||
+           failure.contains(Archive::extension) || failure.contains(", line ") ||
            failure.contains("There is no \"");
 }
 
 bool Host::OpenAddress(const std::string& address) {
     if (address.starts_with("https://") || address.starts_with("http://") ||
-        GameService::IsMeantBy(address))
+        GameService::IsServiceUrl(address))
         return OpenOwnAddress(address);
     Log::Warning(hostLog, "Not opened, because it isn't a web page: {0}", address);
     return false;
@@ -563,8 +566,8 @@ bool Host::OpenAddress(const std::string& address) {
 
 bool Host::OpenOwnAddress(const std::string& given) {
     const std::string address = gameService.CompleteForPlayer(given);
-    const bool isToService = GameService::IsMeantBy(given);
-    if (isToService && !gameService.canBeAsked) return false;  // another program may answer there
+    const bool isToService = GameService::IsServiceUrl(given);
+    if (isToService && !gameService.isReachable) return false;  // another program may answer there
     if (!parts_->screen.HasWindow()) {
         Log::Info(hostLog, "Not opened without a window: {0}", address);
         return false;
@@ -574,5 +577,5 @@ bool Host::OpenOwnAddress(const std::string& given) {
     return false;
 }
 
-Commands& Host::CommandTable() { return parts_->commands; }
+Commands& Host::GetCommands() { return parts_->commands; }
 Preferences& Host::GetPreferences() { return parts_->preferences; }

@@ -31,12 +31,12 @@ public:
 
     // Runs frames until the program quits, and shuts it down. Returns the exit code.
     int Run();
-    void Quit();                                   // the current frame is the last one
-    void QuitBecause(const std::string& failure);  // prints this sentence; the exit code is 1
+    void Quit();                                     // the current frame is the last one
+    void QuitWithError(const std::string& failure);  // prints this sentence; the exit code is 1
 
     // Runs the commands of the command line from the next frame on. Call this once the main screen
     // is there, or a question in front of it that a command may answer.
-    void CommandsMayBegin();
+    void StartCommands();
 
     Event<bool> FocusChanged;
     Event<bool> PauseChanged;  // true: the game is hidden, and there are no frames
@@ -55,23 +55,23 @@ public:
     // Returns what is still going on, or an empty string. The commands of the command line and the
     // last frame wait until it's empty. "Wait" doesn't, nor does the command after "Wait" or
     // "Film".
-    std::function<std::string()> commandsMustWait;
+    std::function<std::string()> pendingWork;
     // Returns true for other commands that needn't wait.
-    std::function<bool(std::string_view command)> commandComesAtOnce;
+    std::function<bool(std::string_view command)> commandNeedsNoWait;
 
-    bool RunsForCommands() const;  // or for a picture: there is nobody to press anything
-    bool HasWindow() const;        // a visible one
-    bool IsPlayed() const;         // by a player: without commands, and with the real clock
-    bool Replaces(std::string_view fact) const;     // true if --fact sets it
-    int Seed() const;                               // from --seed, or 0
-    const std::string& Service() const;             // from --service
-    std::string TakeLink();                         // next link from before the game was ready
-    std::vector<std::string> StartCommand() const;  // starts the same game again
+    bool IsUnattended() const;  // or for a picture: there is nobody to press anything
+    bool HasWindow() const;     // a visible one
+    bool HasPlayer() const;     // by a player: without commands, and with the real clock
+    bool OverridesFact(std::string_view fact) const;  // true if --fact sets it
+    int Seed() const;                                 // from --seed, or 0
+    const std::string& ServiceAddress() const;        // from --service
+    std::string TakeLink();                           // next link from before the game was ready
+    std::vector<std::string> StartCommand() const;    // starts the same game again
 
     // Passes the link on to a game that is already running with the same data. Without a link,
     // brings that game's window to the front if this is an ordinary start (see
     // Options::IsForPlayer). This program can then end. False if there is no such game.
-    static bool HandOver(const Program& program, const Options& options);
+    static bool PassToRunningGame(const Program& program, const Options& options);
     // Raised for new links, once TakeLink has returned an empty string.
     Event<std::string_view> LinkArrived;
 
@@ -90,7 +90,7 @@ public:
     // that comes from other people.
     bool OpenOwnAddress(const std::string& address);
 
-    Commands& CommandTable();
+    Commands& GetCommands();
     Preferences& GetPreferences();
 
 private:

@@ -50,7 +50,7 @@ void KeepReachable(std::vector<Node*>& found) {
     if (!reachable.empty()) found = std::move(reachable);
 }
 
-FoundNode FindShown(const std::string& path) {
+FoundNode FindActiveNode(const std::string& path) {
     std::vector<Node*> found = NodeTree::Current().Root().FindNodes(path);
     std::erase_if(found, [](const Node* node) { return !node->Active(); });
     if (found.empty())
@@ -63,7 +63,7 @@ FoundNode FindShown(const std::string& path) {
 }
 
 FoundSpot FindSpot(const std::string& path) {
-    const FoundNode found = FindShown(path);
+    const FoundNode found = FindActiveNode(path);
     if (!found) return std::unexpected(found.error());
     const Node& node = **found;
     const Camera* const camera = FindCamera(node);
@@ -77,7 +77,7 @@ FoundSpot FindSpot(const std::string& path) {
 // Fails if the node is on a canvas but nothing there would react to a press, because the press
 // would be lost silently.
 FoundSpot FindPressable(const std::string& path) {
-    const FoundNode node = FindShown(path);
+    const FoundNode node = FindActiveNode(path);
     if (node && PointerDispatcher::IsElement(**node) &&
         !PointerDispatcher().WouldReceivePress(**node))
         return std::unexpected(Format("\"{0}\" takes no touches now", path));

@@ -11,8 +11,8 @@
 #include <unistd.h>
 
 namespace {
-std::string LinksIn(const std::string& dataFolder) { return dataFolder + "/link"; }
-std::string WindowIn(const std::string& dataFolder) { return dataFolder + "/window"; }
+std::string LinksFile(const std::string& dataFolder) { return dataFolder + "/link"; }
+std::string WindowFile(const std::string& dataFolder) { return dataFolder + "/window"; }
 
 // Opens and locks a file. Take also deletes the file under this lock, so no line gets lost between
 // reading and deleting.
@@ -45,14 +45,14 @@ private:
 };
 
 bool AddLine(const std::string& dataFolder, const std::string& line) {
-    const LockedFile file(LinksIn(dataFolder), O_WRONLY | O_APPEND | O_CREAT);
+    const LockedFile file(LinksFile(dataFolder), O_WRONLY | O_APPEND | O_CREAT);
     return file && file.Add(line + '\n');
 }
 }  // namespace
 
 LinkInbox::LinkInbox(const std::string& dataFolder, bool hasWindow)
-    : links_(LinksIn(dataFolder)), window_(WindowIn(dataFolder)) {
-    Take();
+    : links_(LinksFile(dataFolder)), window_(WindowFile(dataFolder)) {
+    ReadAndClear();
     if (hasWindow)
         std::ignore = FileSystem::WriteAllBytes(window_, "");
     else
@@ -61,22 +61,22 @@ LinkInbox::LinkInbox(const std::string& dataFolder, bool hasWindow)
 
 LinkInbox::~LinkInbox() { std::ignore = FileSystem::DeleteFile(window_); }
 
-LinkInbox::Arrived LinkInbox::Take() {
+LinkInbox::Arrived LinkInbox::ReadAndClear() {
     if (!FileSystem::FileExists(links_)) return {};
     const LockedFile file(links_, O_RDWR);
     const auto text = FileSystem::ReadAllText(links_);
     // If the file can't be deleted, its links are ignored, or they would arrive again and again.
     if (!FileSystem::DeleteFile(links_) || !text) return {};
-    Arrived arrived{.calls = true, .links = {}};
+    Arrived arrived{.raisesWindow = true, .links = {}};
     for (const std::string_view line : Split(*text, '\n'))
         if (!line.empty()) arrived.links.emplace_back(line);
     return arrived;
 }
 
 bool LinkInbox::Send(const std::string& dataFolder, const std::string& link) {
-    return FolderLock::IsTaken(dataFolder) && AddLine(dataFolder, link);
+    return FolderLock::IsLocked(dataFolder) && AddLine(dataFolder, link);
 }
 
 bool LinkInbox::RaiseWindow(const std::string& dataFolder) {
-    return FileSystem::FileExists(WindowIn(dataFolder)) && Send(dataFolder, "");
+    return FileSystem::FileExists(WindowFile(dataFolder)) && Send(dataFolder, "");
 }

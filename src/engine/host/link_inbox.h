@@ -13,10 +13,10 @@ public:
     LinkInbox(const LinkInbox&) = delete;
 
     struct Arrived {
-        bool calls = false;  // the player is waiting for the window
+        bool raisesWindow = false;  // the player is waiting for the window
         std::vector<std::string> links;
     };
-    Arrived Take();  // in the order in which they were sent
+    Arrived ReadAndClear();  // in the order in which they were sent
 
     // False if no program is running with this folder.
     static bool Send(const std::string& dataFolder, const std::string& link);

@@ -10,7 +10,7 @@
 #include <string_view>
 
 namespace {
-template <class T> bool ReadWithin(std::string_view text, T lowest, T highest, T& number) {
+template <class T> bool ReadInRange(std::string_view text, T lowest, T highest, T& number) {
     const std::optional<T> read = ReadNumber<T>(text);
     number = read.value_or(number);
     return read && *read >= lowest && *read <= highest;
@@ -19,8 +19,8 @@ template <class T> bool ReadWithin(std::string_view text, T lowest, T highest, T
 bool ReadSize(std::string_view text, Options& options) {
     const std::size_t at = text.find('x');
     options.hasSize = true;
-    return at != text.npos && ReadWithin(text.substr(0, at), 1, 16384, options.width) &&
-           ReadWithin(text.substr(at + 1), 1, 16384, options.height);
+    return at != text.npos && ReadInRange(text.substr(0, at), 1, 16384, options.width) &&
+           ReadInRange(text.substr(at + 1), 1, 16384, options.height);
 }
 
 bool ReadFact(std::string_view text, Options& options) {
@@ -56,22 +56,22 @@ const Option allOptions[] = {
     {"--headless", "", "run without a window or sound; this is automatic if there is no display",
      [](auto, Options& o) { return o.headless = true; }},
     {"--frames", "N", "quit after N frames",
-     [](auto text, Options& o) { return ReadWithin(text, 0, INT_MAX, o.frames.emplace()); }},
+     [](auto text, Options& o) { return ReadInRange(text, 0, INT_MAX, o.frames.emplace()); }},
     {"--step", "SECONDS", "advance the game by SECONDS each frame, at full speed",
-     [](auto text, Options& o) { return ReadWithin(text, 1e-6, 10.0, o.step.emplace()); }},
+     [](auto text, Options& o) { return ReadInRange(text, 1e-6, 10.0, o.step.emplace()); }},
     {"--do", "\"NAME ARGUMENTS\"",
      "run a command on the main screen; repeat the option to run several, one after another",
      [](auto text, Options& o) { return ReadText(text, o.commands.emplace_back()); }},
     {"--commands", "", "list all commands", [](auto, Options& o) { return o.listCommands = true; }},
     {"--picture", "FILE.png", "save the last frame as a picture, with or without a display",
-     [](auto text, Options& o) { return ReadText(text, o.picture); }},
+     [](auto text, Options& o) { return ReadText(text, o.pictureFile); }},
     {"--size", "WxH",
      "set the size of the window or picture; otherwise the window opens at its last size",
      ReadSize},
     {"--language", "CODE", "use this language instead of the system's, as in de or pt_BR",
      [](auto text, Options& o) { return ReadText(text, o.language); }},
     {"--seed", "N", "set the seed of all random numbers",
-     [](auto text, Options& o) { return ReadWithin(text, INT_MIN, INT_MAX, o.seed.emplace()); }},
+     [](auto text, Options& o) { return ReadInRange(text, INT_MIN, INT_MAX, o.seed.emplace()); }},
     {"--fact", "NAME=VALUE",
      "override a fact about the machine, as in notchTop=80; a wrong name lists them all; may be "
      "repeated",

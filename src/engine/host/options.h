@@ -12,7 +12,7 @@ struct Options {
     std::optional<double> step;         // fixed length of a frame in seconds, instead of the clock
     std::vector<std::string> commands;  // run one after another on the main screen
     bool listCommands = false;
-    std::string picture;  // the file for the last frame
+    std::string pictureFile;  // the file for the last frame
     int width = 540, height = 960;
     bool hasSize = false;  // if not, a window has its last size, or fits the screen
     std::string language, dataFolder;
@@ -25,7 +25,7 @@ struct Options {
     // True if the game is started for a player, and nothing runs by itself.
     bool IsForPlayer() const {
         return !headless && !frames && !step && commands.empty() && !listCommands &&
-               picture.empty();
+               pictureFile.empty();
     }
 
     // The error is a sentence for the user.

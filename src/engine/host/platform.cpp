@@ -75,15 +75,16 @@ std::string ProcessorName() {
     return name.substr(std::min(name.find_first_not_of("\t :"), name.size()));
 }
 
-std::string Setting(const char* name, const std::string& otherwise) {
+std::string EnvironmentVariable(const char* name, const std::string& otherwise) {
     const char* const value = std::getenv(name);
     return value && *value ? value : otherwise;
 }
 
 // Desktops store the path in a file, because the folder's name depends on the language.
 std::string PicturesFolder() {
-    const std::string home = Setting("HOME", "/");
-    std::ifstream folders(Setting("XDG_CONFIG_HOME", home + "/.config") + "/user-dirs.dirs");
+    const std::string home = EnvironmentVariable("HOME", "/");
+    std::ifstream folders(EnvironmentVariable("XDG_CONFIG_HOME", home + "/.config") +
+                          "/user-dirs.dirs");
     constexpr std::string_view start = "XDG_PICTURES_DIR=\"", inHome = "$HOME";
     for (std::string line; std::getline(folders, line);) {
         if (!line.starts_with(start)) continue;
@@ -137,7 +138,7 @@ std::string ChooseLanguage(HostFacts& facts, std::string_view code) {
     return "";
 }
 
-void AskPlatform(HostFacts& facts) {
+void ReadMachineFacts(HostFacts& facts) {
     facts.manufacturer = FirstLine("/sys/class/dmi/id/sys_vendor");
     facts.model = FirstLine("/sys/class/dmi/id/product_name");
     facts.operatingSystem = OperatingSystem();
@@ -150,10 +151,10 @@ void AskPlatform(HostFacts& facts) {
     facts.timeZone = TimeZone();
     SetLocale(facts, Locale());
     facts.pictures = PicturesFolder();
-    AskPlatformAgain(facts);
+    UpdateMachineFacts(facts);
 }
 
-void AskPlatformAgain(HostFacts& facts) {
+void UpdateMachineFacts(HostFacts& facts) {
     facts.freeMemory = Megabytes("MemAvailable:");
     const std::optional<float> battery = Battery();
     facts.hasBattery = battery.has_value();

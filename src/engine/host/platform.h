@@ -2,8 +2,8 @@
 #pragma once
 #include "facts.h"
 
-void AskPlatform(HostFacts& facts);
-void AskPlatformAgain(HostFacts& facts);  // only those that change while the program runs
+void ReadMachineFacts(HostFacts& facts);
+void UpdateMachineFacts(HostFacts& facts);  // only those that change while the program runs
 
 // Sets language and country from a locale such as "de_AT.UTF-8".
 void SetLocale(HostFacts& facts, std::string_view locale);

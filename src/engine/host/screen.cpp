@@ -6,9 +6,9 @@
 #include "engine/draw/picture.h"
 #include "engine/draw/quality.h"
 #include "engine/draw/renderer.h"
-#include "engine/draw/screen_place.h"
+#include "engine/draw/screen_area.h"
 #include "engine/draw/window.h"
-#include "engine/draw/window_rests.h"
+#include "engine/draw/window_idle.h"
 #include "engine/files/roots.h"
 #include "engine/input/text_entry.h"
 #include "engine/panels/panels.h"
@@ -47,7 +47,7 @@ float PixelsPerPoint() {
 SDL_Rect PlaceWindow(const Options& options, WindowSize last) {
     constexpr int middle = SDL_WINDOWPOS_CENTERED;
     SDL_Rect place{middle, middle, options.width, options.height}, room;
-    const bool isFitted = options.picture.empty() && !options.hasSize;
+    const bool isFitted = options.pictureFile.empty() && !options.hasSize;
     if (!isFitted || SDL_InitSubSystem(SDL_INIT_VIDEO) || SDL_GetDisplayUsableBounds(0, &room))
         return place;
     const SDL_Point frame{2 * border, titleBar + border};
@@ -112,7 +112,7 @@ void UseClipboard(SDL_Keycode key) {
 }
 
 // If the keyboard's letters aren't Latin, shortcuts go by the position of the key.
-SDL_Keycode LatinOf(const SDL_Keysym& key) {
+SDL_Keycode ToLatinKey(const SDL_Keysym& key) {
     constexpr SDL_Keycode lastLatin = 0x24f;  // with all accents
     const bool isLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
     return isLetter && key.sym > lastLatin ? SDL_Keycode(SDLK_a) + (key.scancode - SDL_SCANCODE_A)
@@ -121,7 +121,7 @@ SDL_Keycode LatinOf(const SDL_Keysym& key) {
 
 void HandleKeyEvent(const SDL_KeyboardEvent& event) {
     const bool down = event.type == SDL_KEYDOWN;
-    if (down && (event.keysym.mod & KMOD_CTRL)) UseClipboard(LatinOf(event.keysym));
+    if (down && (event.keysym.mod & KMOD_CTRL)) UseClipboard(ToLatinKey(event.keysym));
     const auto key = KeyOf(event.keysym.sym);
     if (!key) return;
     if (event.repeat)
@@ -169,7 +169,7 @@ void HandleWindowEvent(const SDL_WindowEvent& event, WindowChanges& news) {
 
 struct Screen::Parts {
     Parts(const char* title, const Options& options, WindowSize last, const SDL_Rect& place)
-        : visible(options.picture.empty()),
+        : visible(options.pictureFile.empty()),
           keepsSize(options.IsForPlayer() && !options.hasSize),
           chosen(last),
           chosenBefore(last),
@@ -194,24 +194,24 @@ struct Screen::Parts {
         int width = 1, height = 1;
         SDL_GetWindowSize(window.Handle(), &width, &height);
         const float perPoint = float(window.Width()) / float(width);
-        return Vector2(x * perPoint, float(window.Height()) - y * perPoint) - screenPlace;
+        return Vector2(x * perPoint, float(window.Height()) - y * perPoint) - screenOrigin;
     }
 
     SDL_Rect Points(const Rect& pixels) const {  // the reverse of Pixels
         int width = 1, height = 1;
         SDL_GetWindowSize(window.Handle(), &width, &height);
         const float perPixel = float(width) / float(window.Width());
-        const Vector2 from = (pixels.TopLeft() + screenPlace) * perPixel;
+        const Vector2 from = (pixels.TopLeft() + screenOrigin) * perPixel;
         const Vector2 size = pixels.Size() * perPixel;
         return {int(from.x), height - int(from.y), std::max(int(size.x), 1), int(size.y)};
     }
 
     void ShowIcon() const;
-    void FollowTyping();
+    void UpdateTextInput();
     void Type(const char* text);
     void Compose(const char* text, int start, int length);
-    void Tell(const SDL_Event& event, WindowChanges& news);
-    void NoteSize(const SDL_WindowEvent& event);
+    void HandleEvent(const SDL_Event& event, WindowChanges& news);
+    void RememberSize(const SDL_WindowEvent& event);
 
     const bool visible, keepsSize;
     WindowSize chosen, chosenBefore;
@@ -237,7 +237,7 @@ void Screen::Parts::ShowIcon() const {
 
 // Ignores the size of a maximized window, because the player hasn't chosen it. Some desktops report
 // it just before they report that the window is maximized.
-void Screen::Parts::NoteSize(const SDL_WindowEvent& event) {
+void Screen::Parts::RememberSize(const SDL_WindowEvent& event) {
     constexpr Uint32 moment = 500;  // ms
     const bool isSoon = event.timestamp - lastResize < moment;
     switch (event.event) {
@@ -258,14 +258,14 @@ void Screen::Parts::NoteSize(const SDL_WindowEvent& event) {
 // Text input is only on while there is a text entry, because input methods would keep keys from the
 // game. Between two entries it's off for a frame, so that the input method forgets what it has
 // composed.
-void Screen::Parts::FollowTyping() {
+void Screen::Parts::UpdateTextInput() {
     TextEntry* const entry = input.Entry();
     const bool wasOn = SDL_IsTextInputActive();
-    const bool isOn = entry && (entry->isFollowed || !wasOn);
+    const bool isOn = entry && (entry->isInputMethodReady || !wasOn);
     if (isOn != wasOn) isOn ? SDL_StartTextInput() : SDL_StopTextInput();
     if (!isOn && wasOn) left = std::exchange(composed, {});
     if (!isOn) return;
-    entry->isFollowed = true;
+    entry->isInputMethodReady = true;
     const SDL_Rect place = Points(entry->caretPlace);
     if (SDL_RectEquals(&place, &caretPlace)) return;
     caretPlace = place;
@@ -289,17 +289,17 @@ void Screen::Parts::Compose(const char* text, int start, int length) {
     input.Compose(composed, start + std::max(length, 0));
 }
 
-void Screen::Parts::Tell(const SDL_Event& event, WindowChanges& news) {
+void Screen::Parts::HandleEvent(const SDL_Event& event, WindowChanges& news) {
     const auto touch = [&](TouchPhase phase) {
         const Vector2 place{event.tfinger.x * float(window.Width()),
                             (1 - event.tfinger.y) * float(window.Height())};
-        input.MoveFinger(int(event.tfinger.fingerId), phase, place - screenPlace);
+        input.MoveFinger(int(event.tfinger.fingerId), phase, place - screenOrigin);
     };
     switch (event.type) {
         case SDL_QUIT: news.closed = true; break;
         case SDL_WINDOWEVENT:
             HandleWindowEvent(event.window, news);
-            if (keepsSize) NoteSize(event.window);
+            if (keepsSize) RememberSize(event.window);
             break;
         case SDL_MOUSEMOTION:
             input.MovePointer(Pixels(float(event.motion.x), float(event.motion.y)));
@@ -313,7 +313,7 @@ void Screen::Parts::Tell(const SDL_Event& event, WindowChanges& news) {
         case SDL_KEYDOWN: left.clear(); [[fallthrough]];  // text after a key press isn't left over
         case SDL_KEYUP:
             typesShortcut = event.type == SDL_KEYDOWN && (event.key.keysym.mod & KMOD_CTRL) &&
-                            LatinOf(event.key.keysym) != event.key.keysym.sym;
+                            ToLatinKey(event.key.keysym) != event.key.keysym.sym;
             HandleKeyEvent(event.key);
             break;
         case SDL_TEXTINPUT: Type(event.text.text); break;
@@ -325,7 +325,7 @@ void Screen::Parts::Tell(const SDL_Event& event, WindowChanges& news) {
     }
 }
 
-static void TakeSize(Vector2 size) {
+static void SetScreenSize(Vector2 size) {
     screenSize = size;
     drawQuality.smallWindow = std::min(size.x / 1080, size.y / 1920) <= 0.5f;
 }
@@ -338,10 +338,10 @@ bool Screen::HasDisplay() {
 
 Screen::Screen(const Program& program, const Options& options, WindowSize last)
     : size_(float(options.width), float(options.height)) {
-    screenPlace = {};
-    TakeSize(size_);
-    const bool pixels =
-        !options.picture.empty() || (!options.headless && !options.listCommands && HasDisplay());
+    screenOrigin = {};
+    SetScreenSize(size_);
+    const bool pixels = !options.pictureFile.empty() ||
+                        (!options.headless && !options.listCommands && HasDisplay());
     if (!pixels) {
         const bool isMeantToEnd = options.frames || !options.commands.empty();
         if (!options.headless && !options.listCommands && !isMeantToEnd)
@@ -382,17 +382,17 @@ WindowChanges Screen::ReadEvents() {
     news_.uncovered = news_.closed = false;
     news_.desktopEnded = DesktopHasEnded(parts_->window.Handle());
     if (news_.desktopEnded) return news_;
-    parts_->FollowTyping();
-    for (SDL_Event event; SDL_PollEvent(&event);) parts_->Tell(event, news_);
-    const Rect left =
-        parts_->panels.MakeRoom({float(parts_->window.Width()), float(parts_->window.Height())});
-    screenPlace = left.Low();
+    parts_->UpdateTextInput();
+    for (SDL_Event event; SDL_PollEvent(&event);) parts_->HandleEvent(event, news_);
+    const Rect left = parts_->panels.UpdateGameArea(
+        {float(parts_->window.Width()), float(parts_->window.Height())});
+    screenOrigin = left.Low();
     size_ = left.Size();
-    TakeSize(size_);
+    SetScreenSize(size_);
     return news_;
 }
 
-void Screen::WriteFacts(HostFacts& facts) const {
+void Screen::UpdateFacts(HostFacts& facts) const {
     facts.width = size_.x;
     facts.height = size_.y;
     if (!HasWindow()) return;
@@ -417,20 +417,20 @@ void Screen::StartFrame() {
 
 Bitmap Screen::Picture() const { return parts_->window.Read(); }
 
-bool Screen::Rests() const {
-    return parts_ && !news_.uncovered && !parts_->panels.AreSeen() && IsWindowIdle();
+bool Screen::IsIdle() const {
+    return parts_ && !news_.uncovered && !parts_->panels.AreVisible() && IsWindowIdle();
 }
 
 // Everything moves smoothly while the player holds a button, a key or a finger down.
 void Screen::FinishFrame(Redraw least) {
     if (!parts_) return;
-    if (input.AnythingHeld()) least = std::max(least, Redraw::ChangesSmoothly);
-    if (news_.uncovered || parts_->panels.AreSeen()) least = Redraw::All;
+    if (input.IsAnythingHeld()) least = std::max(least, Redraw::ChangesSmoothly);
+    if (news_.uncovered || parts_->panels.AreVisible()) least = Redraw::All;
     hasNewFrame_ = parts_->renderer.FinishFrame(least);
     if (hasNewFrame_) parts_->panels.DrawAll();
 }
 
-bool Screen::PanelsTakePointer() { return parts_ && parts_->panels.Update(); }
+bool Screen::UpdatePanels() { return parts_ && parts_->panels.Update(); }
 
 void Screen::Show() {
     if (hasNewFrame_) parts_->window.Show();

@@ -41,14 +41,14 @@ public:
     WindowSize ChosenSize() const;  // the window's size as the player last chose it
     bool HasEvents() const;         // there are unread events
     WindowChanges ReadEvents();     // passes keys and touches on to the input
-    void WriteFacts(HostFacts& facts) const;
+    void UpdateFacts(HostFacts& facts) const;
     void Raise();  // brings the window to the front
 
-    bool PanelsTakePointer();  // call this once a frame, after updating the input
+    bool UpdatePanels();  // call this once a frame, after updating the input
     void StartFrame();
     void FinishFrame(Redraw least);
     bool HasPixels() const { return parts_ != nullptr; }
-    bool Rests() const;      // nothing has to be drawn; see IsWindowIdle
+    bool IsIdle() const;     // nothing has to be drawn; see IsWindowIdle
     Bitmap Picture() const;  // the last frame; call this before Show
     void Show();
 

@@ -6,14 +6,14 @@
 #include "engine/node/templates.h"
 
 // Makes a close button work if nothing else handles it.
-struct ClosesItself : Component {
+struct FallbackCloseAction : Component {
     void Actions(ActionList& a) override {
         a("Close", [this] { Owner().Scene().Destroy(); });
     }
 };
 
 Node* ShowTemplate(const std::string& path) {
-    if (!Templates::Current().Original(path)) return nullptr;
+    if (!Templates::Current().FindOriginal(path)) return nullptr;
     const auto others = Camera::AllInOrder();
     Node& scene = NodeTree::Current().AddScene(path);
     Camera& camera = scene.AddChild("Camera").Add<Camera>();
@@ -25,6 +25,6 @@ Node* ShowTemplate(const std::string& path) {
     Node& canvas = scene.AddChild("Canvas");
     canvas.AddRectangle();
     canvas.Add<Canvas>().SetCamera(camera);
-    canvas.Add<ClosesItself>();
+    canvas.Add<FallbackCloseAction>();
     return Templates::Current().Copy(path, canvas);
 }

@@ -72,13 +72,13 @@ bool HasImpossibleTables(std::string_view jpeg) {
 }
 }  // namespace
 
-std::expected<Bitmap, std::string> ReadImage(std::string_view bytes, int mostPoints) {
+std::expected<Bitmap, std::string> ReadImage(std::string_view bytes, int maxPixels) {
     if (bytes.starts_with('\xFF') && HasImpossibleTables(bytes))
         return std::unexpected("a JPEG file with invalid tables");
     int width = 0, height = 0, channels = 0;
     const auto* const file = reinterpret_cast<const stbi_uc*>(bytes.data());
     if (stbi_info_from_memory(file, int(bytes.size()), &width, &height, &channels) &&
-        std::int64_t(width) * height > mostPoints)
+        std::int64_t(width) * height > maxPixels)
         return std::unexpected("a picture with too many pixels");
     const std::unique_ptr<stbi_uc, decltype(&stbi_image_free)> pixels(
         stbi_load_from_memory(file, int(bytes.size()), &width, &height, &channels, 4),

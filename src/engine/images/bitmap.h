@@ -18,8 +18,8 @@ struct Bitmap {
 };
 
 // Reads a PNG or JPEG file. Safe with files from strangers: a few bytes can hold a huge picture, so
-// pictures with more than mostPoints pixels aren't unpacked.
-std::expected<Bitmap, std::string> ReadImage(std::string_view bytes, int mostPoints = 8192 * 8192);
+// pictures with more than maxPixels pixels aren't unpacked.
+std::expected<Bitmap, std::string> ReadImage(std::string_view bytes, int maxPixels = 8192 * 8192);
 std::string WritePng(const Bitmap& image);
 
 // Halves the width and the height. Both must be even.

@@ -11,62 +11,62 @@ template <class Call> bool Input::AnyPress(Call call) const {
     return std::ranges::any_of(buttons, call) || std::ranges::any_of(keys_, call);
 }
 
-bool Input::AnythingHeld() const {
+bool Input::IsAnythingHeld() const {
     return !touches.empty() || AnyPress([](const Press& press) { return press.held; });
 }
 
-bool Input::AnythingPressed() const {
+bool Input::IsAnythingPressed() const {
     return AnyPress([](const Press& press) { return press.wentDown; });
 }
 
 // ---------------------------------------------------------------- reporting
-void Input::MovePointer(Vector2 place) { deeds_.push_back({Deed::Pointer, 0, false, {}, place}); }
+void Input::MovePointer(Vector2 place) { events_.push_back({Event::Pointer, 0, false, {}, place}); }
 
 void Input::PressButton(PointerButton button, bool down) {
-    deeds_.push_back({Deed::Button, int(button), down});
+    events_.push_back({Event::Button, int(button), down});
 }
 
-void Input::TurnWheel(Vector2 steps) { deeds_.push_back({Deed::Wheel, 0, false, {}, steps}); }
+void Input::TurnWheel(Vector2 steps) { events_.push_back({Event::Wheel, 0, false, {}, steps}); }
 
 void Input::MoveFinger(int finger, TouchPhase phase, Vector2 place) {
-    deeds_.push_back({Deed::Finger, finger, false, phase, place});
+    events_.push_back({Event::Finger, finger, false, phase, place});
 }
 
-void Input::PressKey(Key key, bool down) { deeds_.push_back({Deed::Keyboard, int(key), down}); }
+void Input::PressKey(Key key, bool down) { events_.push_back({Event::Keyboard, int(key), down}); }
 
-void Input::RepeatKey(Key key) { deeds_.push_back({Deed::Repeat, int(key)}); }
+void Input::RepeatKey(Key key) { events_.push_back({Event::Repeat, int(key)}); }
 
 void Input::Type(std::string text) {
-    deeds_.push_back({Deed::Text, 0, false, {}, {}, std::move(text)});
+    events_.push_back({Event::Text, 0, false, {}, {}, std::move(text)});
 }
 
 void Input::Compose(std::string text, int caret) {
-    deeds_.push_back({Deed::Draft, caret, false, {}, {}, std::move(text)});
+    events_.push_back({Event::Draft, caret, false, {}, {}, std::move(text)});
 }
 
-void Input::SelectAll() { deeds_.push_back({.kind = Deed::Select}); }
+void Input::SelectAll() { events_.push_back({.kind = Event::Select}); }
 
 std::string Input::SelectedText() const {
     return entry_ && entry_->IsAllSelected() ? entry_->Text() : "";
 }
 
-void Input::LoseFocus() { deeds_.push_back({.kind = Deed::Focus}); }
+void Input::LoseFocus() { events_.push_back({.kind = Event::Focus}); }
 
 // ---------------------------------------------------------------- frames
 void Input::NextFrame() {
     ForgetLastFrame();
-    keysAreTaken_ = takers_ > 0;
+    areKeysCaptured_ = keyCaptureCount_ > 0;
     const Vector2 seen = pointer;
     bool someWait = false;
-    for (const Deed& deed : std::exchange(deeds_, {})) {
+    for (const Event& deed : std::exchange(events_, {})) {
         // Clicks that have waited three frames aren't held back any longer, so fast clicking builds
         // up no queue. Fingers still are, since a touch must begin in one frame and end in a later
         // one.
-        const bool isLate = deed.waits >= 3;
+        const bool isLate = deed.framesWaited >= 3;
         someWait |= (!isLate && EndsWay(deed, seen)) ||
-                    (IsEarly(deed) && (!isLate || deed.kind == Deed::Finger));
+                    (MustWait(deed) && (!isLate || deed.kind == Event::Finger));
         if (someWait)
-            ++deeds_.emplace_back(deed).waits;
+            ++events_.emplace_back(deed).framesWaited;
         else
             Apply(deed);
     }
@@ -75,10 +75,10 @@ void Input::NextFrame() {
 // Whether this releases a pointer that was just moved. The release then waits for the next frame,
 // so that code which only reads what is held sees the move too. A tap with a slight tremble doesn't
 // wait.
-bool Input::EndsWay(const Deed& deed, Vector2 seen) const {
+bool Input::EndsWay(const Event& deed, Vector2 seen) const {
     constexpr float tremble = 8;  // pixels
-    const bool ends = deed.kind == Deed::Finger ? deed.phase >= TouchPhase::Ended
-                                                : deed.kind == Deed::Button && !deed.down;
+    const bool ends = deed.kind == Event::Finger ? deed.phase >= TouchPhase::Ended
+                                                 : deed.kind == Event::Button && !deed.down;
     const Press& press = buttons[0];
     return ends && press.held && !press.wentDown && Length(pointer - seen) > tremble;
 }
@@ -86,14 +86,14 @@ bool Input::EndsWay(const Deed& deed, Vector2 seen) const {
 // Whether this must wait for the next frame, with everything after it. A press and its release keep
 // their place, so a move in the same frame waits. So does the second press of a double click,
 // because the first one may have opened something in front by then.
-bool Input::IsEarly(const Deed& deed) const {
-    if (deed.kind == Deed::Button && deed.down && buttons[std::size_t(deed.number)].wentUp)
+bool Input::MustWait(const Event& deed) const {
+    if (deed.kind == Event::Button && deed.down && buttons[std::size_t(deed.number)].wentUp)
         return true;
-    const bool isFinger = deed.kind == Deed::Finger;
+    const bool isFinger = deed.kind == Event::Finger;
     const auto touch = std::ranges::find(touches, deed.number, &Touch::finger);
     if (isFinger && touch != touches.end())
         return touch->phase == TouchPhase::Began || touch->phase >= TouchPhase::Ended;
-    const bool movesPointer = deed.kind == Deed::Pointer || (isFinger && pointerFinger_ < 0);
+    const bool movesPointer = deed.kind == Event::Pointer || (isFinger && pointerFinger_ < 0);
     return movesPointer && std::ranges::any_of(buttons, [](const Press& press) {
                return press.wentDown || press.wentUp;
            });
@@ -118,39 +118,39 @@ static void Lose(Press& press) {
     Apply(press, false);
 }
 
-void Input::Apply(const Deed& deed) {
+void Input::Apply(const Event& deed) {
     switch (deed.kind) {
-        case Deed::Pointer: MoveTo(deed.place); break;
-        case Deed::Button:
+        case Event::Pointer: MoveTo(deed.position); break;
+        case Event::Button:
             if (deed.number == int(PointerButton::Left))
                 PressPointer(deed.down);
             else
                 ::Apply(buttons[std::size_t(deed.number)], deed.down);
             break;
-        case Deed::Wheel: wheel += deed.place; break;
-        case Deed::Finger: ApplyTouch(deed); break;
-        case Deed::Keyboard:
+        case Event::Wheel: wheel += deed.position; break;
+        case Event::Finger: ApplyTouch(deed); break;
+        case Event::Keyboard:
             if (entry_ && deed.down && Key(deed.number) != Key::Shift)
                 entry_->Press(Key(deed.number));
             else
                 ::Apply(keys_[std::size_t(deed.number)], deed.down);
             break;
-        case Deed::Repeat:
+        case Event::Repeat:
             if (entry_) entry_->Press(Key(deed.number));
             break;
-        case Deed::Text:
+        case Event::Text:
             if (entry_)
                 entry_->Type(deed.text);
             else
                 typed += deed.text;
             break;
-        case Deed::Draft:
+        case Event::Draft:
             if (entry_) entry_->Compose(deed.text, deed.number);
             break;
-        case Deed::Select:
+        case Event::Select:
             if (entry_) entry_->SelectAll();
             break;
-        case Deed::Focus: ReleaseAll(); break;
+        case Event::Focus: ReleaseAll(); break;
     }
 }
 
@@ -174,18 +174,18 @@ void Input::PressPointer(bool down) {
     ::Apply(press, down);
 }
 
-void Input::ApplyTouch(const Deed& deed) {
+void Input::ApplyTouch(const Event& deed) {
     const bool begins = deed.phase == TouchPhase::Began, ends = deed.phase >= TouchPhase::Ended;
     auto touch = std::ranges::find(touches, deed.number, &Touch::finger);
     if (touch == touches.end()) {
-        if (!begins || (!manyFingers && !touches.empty())) return;
+        if (!begins || (!isMultiTouch && !touches.empty())) return;
         touch = touches.insert(touch, Touch{deed.number});
         if (pointerFinger_ < 0) pointerFinger_ = deed.number;
     }
-    touch->place = deed.place;
+    touch->position = deed.position;
     touch->phase = deed.phase;
     if (pointerFinger_ != deed.number) return;
-    MoveTo(deed.place);
+    MoveTo(deed.position);
     if (deed.phase == TouchPhase::Lost)
         Lose(buttons[0]);
     else

@@ -29,7 +29,7 @@ struct Press {
 struct Touch {
     int finger = 0;
     TouchPhase phase = TouchPhase::Began;
-    Vector2 place{};
+    Vector2 position{};
 };
 
 class KeyCapture;
@@ -43,15 +43,15 @@ public:
     Vector2 wheel;               // in steps; positive y is away from the user
     std::vector<Touch> touches;  // in the order in which they began
     std::string typed;
-    bool manyFingers = true;  // false: only one finger at a time counts
+    bool isMultiTouch = true;  // false: only one finger at a time counts
 
     const Press& operator[](PointerButton button) const { return buttons[std::size_t(button)]; }
     const Press& operator[](Key key) const {
         static constexpr Press none;
-        return keysAreTaken_ ? none : keys_[std::size_t(key)];
+        return areKeysCaptured_ ? none : keys_[std::size_t(key)];
     }
-    bool AnythingHeld() const;
-    bool AnythingPressed() const;
+    bool IsAnythingHeld() const;
+    bool IsAnythingPressed() const;
 
     // Call these to report input. It is visible from the next frame on.
     void MovePointer(Vector2 place);
@@ -76,31 +76,31 @@ public:
 private:
     friend KeyCapture;
     friend TextEntry;
-    struct Deed {
+    struct Event {
         enum Kind { Pointer, Button, Wheel, Finger, Keyboard, Repeat, Text, Draft, Select, Focus };
         Kind kind;
         int number = 0;
         bool down = false;
         TouchPhase phase{};
-        Vector2 place{};
+        Vector2 position{};
         std::string text{};
-        int waits = 0;  // frames
+        int framesWaited = 0;  // frames
     };
 
     template <class Call> bool AnyPress(Call call) const;
     void ForgetLastFrame();
-    bool EndsWay(const Deed& deed, Vector2 seen) const;
-    bool IsEarly(const Deed& deed) const;
-    void Apply(const Deed& deed);
-    void ApplyTouch(const Deed& deed);
+    bool EndsWay(const Event& deed, Vector2 seen) const;
+    bool MustWait(const Event& deed) const;
+    void Apply(const Event& deed);
+    void ApplyTouch(const Event& deed);
     void MoveTo(Vector2 place);
     void PressPointer(bool down);
     void ReleaseAll();
 
     std::array<Press, std::size_t(Key::F12) + 1> keys_;
-    int takers_ = 0;             // how many KeyCapture exist now
-    bool keysAreTaken_ = false;  // whether there were any when the frame began
-    std::vector<Deed> deeds_;
+    int keyCaptureCount_ = 0;       // how many KeyCapture exist now
+    bool areKeysCaptured_ = false;  // whether there were any when the frame began
+    std::vector<Event> events_;
     int pointerFinger_ = -1;  // the finger that is the pointer
     Vector2 pressedAt_;
     std::optional<double> pressedTime_;  // reset when the pointer moves away
@@ -113,8 +113,8 @@ inline Input input;
 // which this is destroyed.
 class KeyCapture {
 public:
-    KeyCapture() { ++input.takers_; }
-    ~KeyCapture() { --input.takers_; }
+    KeyCapture() { ++input.keyCaptureCount_; }
+    ~KeyCapture() { --input.keyCaptureCount_; }
     KeyCapture(const KeyCapture&) = delete;
     const Press& operator[](Key key) const { return input.keys_[std::size_t(key)]; }
 };

@@ -18,7 +18,7 @@ void TextEntry::Close(State state) {
 
 void TextEntry::SelectAll() {
     if (!composed_.empty()) return;
-    MoveTo(settings_.text.size());
+    MoveCaret(settings_.text.size());
     isAllSelected_ = caret_ > 0;
 }
 
@@ -27,8 +27,8 @@ void TextEntry::Type(std::string_view text) {
     int room = settings_.limit > 0 ? settings_.limit - CountLetters(settings_.text) : 1 << 30;
     for (const char byte : text) {
         const bool isControl = byte >= 0 && byte < ' ';  // pasted text may contain tabs
-        if (isControl && !(byte == '\n' && settings_.severalLines)) continue;
-        if (!ContinuesLetter(byte) && --room < 0) break;
+        if (isControl && !(byte == '\n' && settings_.isMultiline)) continue;
+        if (!IsContinuationByte(byte) && --room < 0) break;
         settings_.text.insert(caret_++, 1, byte);
     }
 }
@@ -43,42 +43,42 @@ void TextEntry::Press(Key key) {
     switch (key) {
         case Key::Escape: Close(State::Cancelled); break;
         case Key::Return:
-            if (settings_.severalLines &&
-                (!settings_.returnEnds || input.keys_[std::size_t(Key::Shift)].held))
+            if (settings_.isMultiline &&
+                (!settings_.submitsOnReturn || input.keys_[std::size_t(Key::Shift)].held))
                 Type("\n");
             else
                 Close(State::Done);
             break;
-        case Key::Backspace: Erase(isAllSelected_ ? 0 : Before(), caret_); break;
-        case Key::Delete: Erase(isAllSelected_ ? 0 : caret_, Behind()); break;
-        case Key::Left: MoveTo(Before()); break;
-        case Key::Right: MoveTo(Behind()); break;
-        case Key::Home: MoveTo(0); break;
-        case Key::End: MoveTo(settings_.text.size()); break;
+        case Key::Backspace: Erase(isAllSelected_ ? 0 : PreviousLetter(), caret_); break;
+        case Key::Delete: Erase(isAllSelected_ ? 0 : caret_, NextLetter()); break;
+        case Key::Left: MoveCaret(PreviousLetter()); break;
+        case Key::Right: MoveCaret(NextLetter()); break;
+        case Key::Home: MoveCaret(0); break;
+        case Key::End: MoveCaret(settings_.text.size()); break;
         default: break;
     }
 }
 
-void TextEntry::MoveTo(std::size_t place) {
+void TextEntry::MoveCaret(std::size_t place) {
     caret_ = place;
     isAllSelected_ = false;
 }
 
 void TextEntry::Erase(std::size_t from, std::size_t to) {
     settings_.text.erase(from, to - from);
-    MoveTo(from);
+    MoveCaret(from);
 }
 
-std::size_t TextEntry::Before() const {
+std::size_t TextEntry::PreviousLetter() const {
     std::size_t at = caret_;
-    while (at > 0 && ContinuesLetter(settings_.text[--at])) continue;
+    while (at > 0 && IsContinuationByte(settings_.text[--at])) continue;
     return at;
 }
 
-std::size_t TextEntry::Behind() const {
+std::size_t TextEntry::NextLetter() const {
     std::size_t at = caret_;
     if (at == settings_.text.size()) return at;
     do ++at;
-    while (at < settings_.text.size() && ContinuesLetter(settings_.text[at]));
+    while (at < settings_.text.size() && IsContinuationByte(settings_.text[at]));
     return at;
 }

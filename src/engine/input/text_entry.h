@@ -7,8 +7,8 @@
 struct TextEntrySettings {
     std::string text;
     int limit = 0;  // in letters; 0: no limit
-    bool severalLines = false;
-    bool returnEnds = false;  // even with several lines; Shift+Return then starts a new one
+    bool isMultiline = false;
+    bool submitsOnReturn = false;  // even with several lines; Shift+Return then starts a new one
 };
 
 class TextEntry {
@@ -31,18 +31,18 @@ public:
     void Close(State state = State::Done);  // also keeps text that is still being composed
 
     // For the window, whose input methods show their lists below the caret.
-    Rect caretPlace;          // pixels
-    bool isFollowed = false;  // the input method has been restarted for this entry
+    Rect caretPlace;                  // pixels
+    bool isInputMethodReady = false;  // the input method has been restarted for this entry
 
 private:
     friend Input;
     void Type(std::string_view text);
     void Compose(const std::string& text, int caret);
     void Press(Key key);
-    void MoveTo(std::size_t place);
+    void MoveCaret(std::size_t place);
     void Erase(std::size_t from, std::size_t to);
-    std::size_t Before() const;
-    std::size_t Behind() const;
+    std::size_t PreviousLetter() const;
+    std::size_t NextLetter() const;
 
     TextEntrySettings settings_;
     std::size_t caret_, caretInComposed_ = 0;

@@ -16,7 +16,7 @@ struct Cloth {
 
     // Where a point lies on the picture. On sleeves and other closed parts the scale is changed a
     // little, so that no seam shows.
-    Vector2 On(const ClothPoint& point) const;
+    Vector2 TextureCoordinateOf(const ClothPoint& point) const;
     // The material to draw the cloth with, in the light of the given one.
     std::shared_ptr<const Material> Paint(const Material& lit) const;
 };

@@ -13,7 +13,7 @@ constexpr int rows = FacePatch::rows;
 constexpr float middleOfEye = 0.62f;  // where the lids meet, as a share of its height from the top
 
 // Interpolates between the places of a patch, and continues a little beyond them.
-Vector3 PlaceOn(const std::vector<Vector3>& places, Vector2 share) {
+Vector3 InterpolatePosition(const std::vector<Vector3>& places, Vector2 share) {
     const auto split = [](float along) {
         const int cell = std::clamp(int(along * (rows - 1)), 0, rows - 2);
         return std::pair(cell, along * (rows - 1) - float(cell));
@@ -32,7 +32,9 @@ bool IsShownAt(const FacePatch& patch, Vector2 share) {
     return patch.shown[std::size_t(nearest(share.y) * rows + nearest(share.x))];
 }
 
-Vector3 LookOf(const Node* bone) { return bone ? bone->turn({0, 0, 1}) : Vector3{0, 0, 1}; }
+Vector3 ForwardDirection(const Node* bone) {
+    return bone ? bone->rotation({0, 0, 1}) : Vector3{0, 0, 1};
+}
 }  // namespace
 
 void FacePainter::Add(const FacePatch& patch, int bone, const std::vector<float>& blendWeights,
@@ -40,17 +42,17 @@ void FacePainter::Add(const FacePatch& patch, int bone, const std::vector<float>
     std::erase_if(pieces_, [&](const Piece& piece) {
         return piece.patch->name == patch.name && piece.patch->flipped == patch.flipped;
     });
-    Piece piece{&patch, bone, wornAs, patch.places};
+    Piece piece{&patch, bone, wornAs, patch.positions};
     for (std::size_t i = 0; i < blendWeights.size(); ++i)
-        for (std::size_t k = 0; k < patch.changes[i].size(); ++k)
-            piece.places[k] += patch.changes[i][k] * (blendWeights[i] / 100);
+        for (std::size_t k = 0; k < patch.blendShapeOffsets[i].size(); ++k)
+            piece.positions[k] += patch.blendShapeOffsets[i][k] * (blendWeights[i] / 100);
     pieces_.push_back(std::move(piece));
 }
 
 // Whether this cell faces the camera. Cells on the far side of the head would stick out in front of
 // the nose.
-bool FacePainter::IsSeen(const Piece& piece, int x, int y) const {
-    const Vector3* const place = &piece.places[std::size_t(y * rows + x)];
+bool FacePainter::FacesCamera(const Piece& piece, int x, int y) const {
+    const Vector3* const place = &piece.positions[std::size_t(y * rows + x)];
     const Vector3 corner = (*bone_)(place[0]);
     const Vector3 right = (*bone_)(place[1]) - corner, down = (*bone_)(place[rows]) - corner;
     return Dot(Cross(right, down), camera_ - corner) > 0;
@@ -72,14 +74,14 @@ void FacePainter::AddSurface(const Piece& piece, const Rect& part, float page, C
     for (int y = 0; y <= cells; ++y)
         for (int x = 0; x <= cells; ++x) {
             const Vector2 share{float(x) / cells, float(y) / cells};
-            const Vector2 on{share.x + shift.way.x,
-                             middleOfEye + (share.y - middleOfEye) * shift.open + shift.way.y};
-            const Vector3 place = (*bone_)(PlaceOn(piece.places, on));
+            const Vector2 on{share.x + shift.offset.x,
+                             middleOfEye + (share.y - middleOfEye) * shift.open + shift.offset.y};
+            const Vector3 place = (*bone_)(InterpolatePosition(piece.positions, on));
             const float across = piece.patch->flipped ? 1 - share.x : share.x;
             const Colour seen = IsShownAt(*piece.patch, on) ? tint : tint.WithAlpha(0);
             vertices_.push_back({place.x, place.y, place.z, part.x + part.width * across,
                                  part.y + part.height * share.y, page, Premultiplied(seen)});
-            if (x == cells || y == cells || !IsSeen(piece, x, y)) continue;
+            if (x == cells || y == cells || !FacesCamera(piece, x, y)) continue;
             const std::uint32_t corners[] = {number(x, y),         number(x + 1, y),
                                              number(x, y + 1),     number(x + 1, y),
                                              number(x + 1, y + 1), number(x, y + 1)};
@@ -90,8 +92,8 @@ void FacePainter::AddSurface(const Piece& piece, const Rect& part, float page, C
 // Turning the eye's bone slides the iris, turning the lid's bone by 60 degrees closes the eye.
 void FacePainter::DrawEye(const Piece& piece, const Model& model, const ModelShape& shape) {
     const char* const side = piece.patch->flipped ? "R" : "L";
-    const Vector3 look = LookOf(model.FindBone(std::string("eye") + side));
-    const Vector3 lid = LookOf(model.FindBone(std::string("lid") + side));
+    const Vector3 look = ForwardDirection(model.FindBone(std::string("eye") + side));
+    const Vector3 lid = ForwardDirection(model.FindBone(std::string("lid") + side));
     const float open = std::clamp(1 + asinf(std::clamp(lid.y, -1.0f, 1.0f)) / 1.047f, 0.0f, 1.0f);
     if (open < 0.3f) return AddPicture(piece, shape.PictureOf("lid"), {});
     AddPicture(piece, shape.PictureOf("white"), {}, {{}, open});
@@ -106,8 +108,8 @@ void FacePainter::DrawEye(const Piece& piece, const Model& model, const ModelSha
 void FacePainter::DrawSkin(DrawList& list, const std::vector<Matrix>& bones) {
     const auto face =
         std::ranges::find_if(pieces_, [](const Piece& piece) { return piece.patch->name == skin; });
-    if (face == pieces_.end() || !face->wornAs || !face->wornAs->material) return;
-    const SharedTexture texture = face->wornAs->material->MainTexture();
+    if (face == pieces_.end() || !face->modelPart || !face->modelPart->material) return;
+    const SharedTexture texture = face->modelPart->material->MainTexture();
     if (!texture) return;
     for (const Piece& piece : pieces_) {
         const bool isLips = piece.patch->name == lips;
@@ -126,7 +128,7 @@ void FacePainter::Draw(DrawList& list, const Model& model, const ModelShape& sha
     vertices_.clear();
     triangles_.clear();
     list.SetMaterial(nullptr);
-    camera_ = model.Owner().WorldMatrix().Inverse()(list.SeenFrom().Eye());
+    camera_ = model.Owner().WorldMatrix().Inverse()(list.GetView().Eye());
     DrawSkin(list, bones);
     const Colour hair = shape.ColourOf("hair", {0.4f, 0.25f, 0.2f});
     const Colour brow = shape.ColourOf("brow", {hair.r * 0.8f, hair.g * 0.8f, hair.b * 0.8f});
@@ -134,7 +136,7 @@ void FacePainter::Draw(DrawList& list, const Model& model, const ModelShape& sha
     for (const Piece& piece : pieces_) {
         bone_ = &bones[std::size_t(piece.bone)];
         const std::string& name = piece.patch->name;
-        if (name == skin || name == lips || !IsSeen(piece, rows / 2, rows / 2)) continue;
+        if (name == skin || name == lips || !FacesCamera(piece, rows / 2, rows / 2)) continue;
         if (name == "eye")
             DrawEye(piece, model, shape);
         else

@@ -10,7 +10,7 @@ class ModelShape;
 
 // How to move a picture on its patch of the face, in fractions of the patch's size.
 struct FaceShift {
-    Vector2 way;
+    Vector2 offset;
     float open = 1;  // below 1: squashed towards the middle of the eye
 };
 
@@ -27,10 +27,10 @@ private:
     struct Piece {
         const FacePatch* patch;
         int bone;  // index in the model's bones
-        const ModelPart* wornAs;
-        std::vector<Vector3> places;
+        const ModelPart* modelPart;
+        std::vector<Vector3> positions;
     };
-    bool IsSeen(const Piece& piece, int x, int y) const;  // whether this cell faces the camera
+    bool FacesCamera(const Piece& piece, int x, int y) const;  // whether this cell faces the camera
     void DrawEye(const Piece& piece, const Model& model, const ModelShape& shape);
     void DrawSkin(DrawList& list, const std::vector<Matrix>& bones);
     void AddSurface(const Piece& piece, const Rect& part, float page, Colour tint,

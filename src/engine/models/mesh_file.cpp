@@ -77,12 +77,14 @@ template <class Stream> void Pass(Stream& s, SharedClip& clip) {
 }
 
 template <class S> void PassMembers(S& s, MeshBone& b) {
-    PassAll(s, b.name, b.node, b.parent, b.place);
+    PassAll(s, b.name, b.node, b.parent, b.position);
 }
 template <class S> void PassMembers(S& s, SkeletonClip::TurnKey& k) {
     PassAll(s, k.time, k.degrees);
 }
-template <class S> void PassMembers(S& s, SkeletonClip::MoveKey& k) { PassAll(s, k.time, k.way); }
+template <class S> void PassMembers(S& s, SkeletonClip::MoveKey& k) {
+    PassAll(s, k.time, k.offset);
+}
 template <class S> void PassMembers(S& s, SkeletonClip::PictureKey& k) {
     PassAll(s, k.time, k.picture);
 }
@@ -90,22 +92,22 @@ template <class S> void PassMembers(S& s, SkeletonClip::Track& t) {
     PassAll(s, t.bone, t.turns, t.moves);
 }
 template <class S> void PassMembers(S& s, SkinnedVertex& p) {
-    PassAll(s, p.place, p.normal, p.cloth.x, p.cloth.y, p.open, p.tip);
+    PassAll(s, p.position, p.normal, p.cloth.x, p.cloth.y, p.open, p.tip);
     s.Plain(p.bones.data(), p.bones.size());
     s.Plain(p.weights.data(), p.weights.size());
 }
 template <class S> void PassMembers(S& s, ClothPoint& p) {
-    PassAll(s, p.place.x, p.place.y, p.around);
+    PassAll(s, p.position.x, p.position.y, p.repeatsAround);
 }
 template <class S> void PassMembers(S& s, MeshPart& p) {
-    PassAll(s, p.name, p.colour, p.usual, p.usualPattern, p.pattern, p.gloss, p.points, p.triangles,
-            p.fewTriangles, p.cloth, p.changes);
+    PassAll(s, p.name, p.colour, p.defaultColour, p.defaultPatternColour, p.pattern, p.gloss,
+            p.points, p.triangles, p.lowDetailTriangles, p.cloth, p.blendShapeOffsets);
 }
 template <class S> void PassMembers(S& s, FacePatch& p) {
-    PassAll(s, p.name, p.bone, p.flipped, p.places, p.shown, p.changes);
+    PassAll(s, p.name, p.bone, p.flipped, p.positions, p.shown, p.blendShapeOffsets);
 }
 template <class S> void PassMembers(S& s, MeshFile& f) {
-    PassAll(s, f.bones, f.hides, f.arms, f.changes, f.parts, f.face, f.clips);
+    PassAll(s, f.bones, f.hiddenParts, f.armAngle, f.blendShapes, f.parts, f.face, f.clips);
 }
 
 template <class Stream, class T> void Pass(Stream& s, T& value) {
@@ -116,18 +118,18 @@ template <class Stream, class T> void Pass(Stream& s, T& value) {
 }
 
 // Checks all indices, and the lists that must have the same length. Null if the file is sound.
-const char* FindFault(const MeshFile& file) {
+const char* FindError(const MeshFile& file) {
     for (std::size_t i = 0; i < file.bones.size(); ++i)
         if (file.bones[i].parent < -1 || file.bones[i].parent >= int(i))
             return "a bone's parent is missing";
     const auto fits = [&](const std::vector<std::vector<Vector3>>& changes, std::size_t points) {
-        if (changes.size() != file.changes.size()) return false;
+        if (changes.size() != file.blendShapes.size()) return false;
         for (const auto& ways : changes)
             if (!ways.empty() && ways.size() != points) return false;
         return true;
     };
     for (const MeshPart& part : file.parts) {
-        for (const auto* const triangles : {&part.triangles, &part.fewTriangles})
+        for (const auto* const triangles : {&part.triangles, &part.lowDetailTriangles})
             for (const std::uint16_t point : *triangles)
                 if (point >= part.points.size()) return "a triangle refers to a missing point";
         for (const SkinnedVertex& point : part.points)
@@ -136,12 +138,13 @@ const char* FindFault(const MeshFile& file) {
                     return "a point refers to a missing bone";
         if (!part.cloth.empty() && part.cloth.size() != part.points.size())
             return "the picture's places don't fit their part";
-        if (!fits(part.changes, part.points.size())) return "a blend shape doesn't fit its part";
+        if (!fits(part.blendShapeOffsets, part.points.size()))
+            return "a blend shape doesn't fit its part";
     }
     for (const FacePatch& patch : file.face) {
         constexpr auto points = std::size_t(FacePatch::rows * FacePatch::rows);
-        if (patch.places.size() != points || patch.shown.size() != points || patch.bone < 0 ||
-            patch.bone >= int(file.bones.size()) || !fits(patch.changes, points))
+        if (patch.positions.size() != points || patch.shown.size() != points || patch.bone < 0 ||
+            patch.bone >= int(file.bones.size()) || !fits(patch.blendShapeOffsets, points))
             return "a patch of the face is incomplete";
     }
     return nullptr;
@@ -161,6 +164,6 @@ std::expected<MeshFile, std::string> MeshFile::Read(std::string_view bytes) {
     MeshFile file;
     PassMembers(reader, file);
     if (reader.failed || !reader.rest.empty()) return std::unexpected("it is truncated or damaged");
-    if (const char* const fault = FindFault(file)) return std::unexpected(fault);
+    if (const char* const fault = FindError(file)) return std::unexpected(fault);
     return file;
 }

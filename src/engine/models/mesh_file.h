@@ -2,7 +2,7 @@
 // clips. docs/models.md describes shape files. Lengths are in metres; the figure looks along +z.
 #pragma once
 #include "foundation/values/colour.h"
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 #include "foundation/values/vector.h"
 
 #include <array>
@@ -17,11 +17,11 @@ struct MeshBone {
     std::string name;  // in shape files
     std::string node;  // in the tree of nodes: "code_Head_M" for "head"
     int parent = -1;   // index of a bone before this one; -1: none
-    Vector3 place;     // rest position, from the model's origin; all rest rotations are identity
+    Vector3 position;  // rest position, from the model's origin; all rest rotations are identity
 };
 
 struct SkinnedVertex {
-    Vector3 place, normal;
+    Vector3 position, normal;
     Vector2 cloth;                          // position on the pattern; 1 is one repeat
     std::uint8_t open = 255;                // how much light reaches it from all around; 255: all
     std::uint8_t tip = 0;                   // for hair: how far it is from the root
@@ -31,23 +31,25 @@ struct SkinnedVertex {
 
 // A position on cloth, measured in repeats of the picture.
 struct ClothPoint {
-    static constexpr float repeat = 24;  // centimetres
-    Vector2 place;                       // right and down, seen from the front
-    float around = 0;  // repeats around a closed part, such as a sleeve; 0: the part isn't closed
+    static constexpr float repeatLength = 24;  // centimetres
+    Vector2 position;                          // right and down, seen from the front
+    float repeatsAround =
+        0;  // repeats around a closed part, such as a sleeve; 0: the part isn't closed
 };
 
 struct MeshPart {
     std::string name;    // other files use it to hide the part
     std::string colour;  // its key in the model's table of colours; with "2" added, the pattern's
-    Colour usual, usualPattern;
+    Colour defaultColour, defaultPatternColour;
     std::string pattern;  // "dots", "stripes", "check"; empty: plain
     float gloss = 0;
     std::vector<SkinnedVertex> points;
     std::vector<std::uint16_t> triangles;
-    std::vector<std::uint16_t> fewTriangles;  // uses fewer of the points, for people seen from afar
-    std::vector<ClothPoint> cloth;            // empty unless the colour is "cloth"
+    std::vector<std::uint16_t>
+        lowDetailTriangles;         // uses fewer of the points, for people seen from afar
+    std::vector<ClothPoint> cloth;  // empty unless the colour is "cloth"
     // For each blend shape, how far it moves each point at full weight; empty if it moves none.
-    std::vector<std::vector<Vector3>> changes;
+    std::vector<std::vector<Vector3>> blendShapeOffsets;
 };
 
 // A patch of the painted face: it lies on a part like a sticker.
@@ -56,9 +58,9 @@ struct FacePatch {
     std::string name;               // "eye", "brow", "mouth", …
     int bone = 0;
     bool flipped = false;  // the copy on the other side of the face
-    std::vector<Vector3> places;
-    std::vector<std::uint8_t> shown;            // 0: there is no surface below
-    std::vector<std::vector<Vector3>> changes;  // as in MeshPart
+    std::vector<Vector3> positions;
+    std::vector<std::uint8_t> shown;                      // 0: there is no surface below
+    std::vector<std::vector<Vector3>> blendShapeOffsets;  // as in MeshPart
 };
 
 struct SkeletonClip {
@@ -68,7 +70,7 @@ struct SkeletonClip {
     };
     struct MoveKey {
         float time = 0;
-        Vector3 way;
+        Vector3 offset;
     };
     struct PictureKey {
         float time = 0;
@@ -89,9 +91,9 @@ using SharedClip = std::shared_ptr<const SkeletonClip>;
 
 struct MeshFile {
     std::vector<MeshBone> bones;
-    std::vector<std::string> hides;    // parts of other files that this one covers
-    float arms = 0;                    // degrees that wide clothes hold hanging arms off the body
-    std::vector<std::string> changes;  // names of the blend shapes
+    std::vector<std::string> hiddenParts;  // parts of other files that this one covers
+    float armAngle = 0;  // degrees that wide clothes hold hanging arms off the body
+    std::vector<std::string> blendShapes;  // names of the blend shapes
     std::vector<MeshPart> parts;
     std::vector<FacePatch> face;
     std::vector<SharedClip> clips;

@@ -15,7 +15,7 @@ void ModelPart::Members(MemberList& m) {
 
 int ModelPart::BlendShapes() const {
     const SharedMeshFile file = FindMeshFile(shapes);
-    return file ? int(file->changes.size()) : 0;
+    return file ? int(file->blendShapes.size()) : 0;
 }
 
 void ModelPart::SetBlendWeight(int shape, float weight) {
@@ -40,7 +40,7 @@ void Model::Members(MemberList& m) {
     m("face", face);
     m("rig", rig_, "The child that gets the bones. No animation moves it, so it may be turned");
     m("bones", boneNames_);
-    m("build", build_);
+    m("build", boneOffsets_);
     m("material", material);
     m("polished", polished, "Sharp highlights, for small things seen close up");
 }
@@ -61,11 +61,12 @@ void Model::AddBones(const MeshFile& skeleton) {
     Node& top = rig_ ? *rig_ : Owner();
     for (const MeshBone& bone : skeleton.bones) {
         const bool hasParent = bone.parent >= 0;
-        Vector3 rest = bone.place;
-        if (hasParent) rest = rest - skeleton.bones[std::size_t(bone.parent)].place;
-        if (const auto longer = build_.find(bone.name); longer != build_.end())
+        Vector3 rest = bone.position;
+        if (hasParent) rest = rest - skeleton.bones[std::size_t(bone.parent)].position;
+        if (const auto longer = boneOffsets_.find(bone.name); longer != boneOffsets_.end())
             rest += longer->second;
-        const Turn above = hasParent ? bones_[std::size_t(bone.parent)].turnInModel : Turn();
+        const Quaternion above =
+            hasParent ? bones_[std::size_t(bone.parent)].rotationInModel : Quaternion();
         rest = above.Inverse()(rest);
         Node& parent = hasParent ? *bones_[std::size_t(bone.parent)].node : top;
         const std::string name = boneNames_ + bone.node;
@@ -74,8 +75,8 @@ void Model::AddBones(const MeshFile& skeleton) {
         if (node.Parent() != &parent) node.SetParent(parent);
         node.layer = Owner().layer;
         node.position = rest;
-        bones_.push_back(
-            {bone.name, bone.parent, bone.place, rest, node, node.turn, above * node.turn});
+        bones_.push_back({bone.name, bone.parent, bone.position, rest, node, node.rotation,
+                          above * node.rotation});
     }
 }
 
@@ -91,14 +92,14 @@ Colour Model::ColourOf(const std::string& name) const {
     return shape_->ColourOf(name, {});
 }
 
-float Model::Arms() const {
+float Model::ArmAngle() const {
     shape_->Update();
-    return shape_->Arms();
+    return shape_->ArmAngle();
 }
 
-int Model::Triangles() const {
+int Model::TriangleCount() const {
     shape_->Update();
-    return shape_->Triangles();
+    return shape_->TriangleCount();
 }
 
 Model::Box Model::Bounds() const {

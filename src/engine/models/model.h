@@ -49,12 +49,12 @@ private:
 struct ModelBone {
     std::string name;  // in the shape file
     int parent = -1;
-    Vector3 origin;  // in the shape file, from the model's origin
-    Vector3 rest;    // position relative to the parent
+    Vector3 origin;        // in the shape file, from the model's origin
+    Vector3 restPosition;  // position relative to the parent
     Ref<Node> node;
     // Rotation at rest, which is that of its node in the template: relative to the parent, and to
     // the model.
-    Turn turn{}, turnInModel{};
+    Quaternion rotation{}, rotationInModel{};
 };
 
 class Model : public Component, public IVisible, public IDrawsWithMaterial {
@@ -87,8 +87,8 @@ public:
     void SetMouth(std::string_view picture) { mouth_ = picture; }  // empty: the one in the table
     const std::string& Mouth() const { return mouth_; }
 
-    float Arms() const;  // degrees by which its clothes hold hanging arms away from the body
-    int Triangles() const;
+    float ArmAngle() const;  // degrees by which its clothes hold hanging arms away from the body
+    int TriangleCount() const;
     struct Box {
         Vector3 low, high;
     };
@@ -101,8 +101,8 @@ private:
     void AddBones(const MeshFile& skeleton);
 
     Ref<Node> rig_;
-    std::string boneNames_;                 // prefix of their nodes' names
-    std::map<std::string, Vector3> build_;  // offsets that make bones longer or shorter
+    std::string boneNames_;                       // prefix of their nodes' names
+    std::map<std::string, Vector3> boneOffsets_;  // offsets that make bones longer or shorter
     std::vector<ModelBone> bones_;
     std::string mouth_;
     std::unique_ptr<class ModelShape> shape_;

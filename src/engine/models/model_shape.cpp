@@ -13,11 +13,11 @@
 #include <set>
 
 namespace {
-constexpr int mostColumns = 256;
-constexpr float pixelsFromNear = 300;  // per metre: from there on, all triangles are drawn
+constexpr int maxColumns = 256;
+constexpr float fullDetailPixels = 300;  // per metre: from there on, all triangles are drawn
 // How far the tips of a person's hair fly when turned: metres per degree a second, and metres at
 // most.
-constexpr float hairPerSpeed = 0.0002f, mostHairFlies = 0.08f;
+constexpr float hairOffsetPerSpeed = 0.0002f, maxHairOffset = 0.08f;
 constexpr LogCategory shapeLog{"Models"};
 
 // Finds the parts of this model, without those of other models that it carries.
@@ -25,8 +25,9 @@ void FindParts(const Node& node, std::vector<const ModelPart*>& parts) {
     for (const auto& component : node.Components())
         if (const auto* const part = As<ModelPart>(*component); part && part->Running())
             parts.push_back(part);
-    for (const auto& child : node.ChildrenInPlace())
-        if (!child->Gone() && child->Active() && !child->Find<Model>()) FindParts(*child, parts);
+    for (const auto& child : node.RawChildren())
+        if (!child->IsDestroyed() && child->Active() && !child->Find<Model>())
+            FindParts(*child, parts);
 }
 
 // These colours are derived from "hair" unless they are set.
@@ -45,11 +46,11 @@ Colour FromHair(std::string_view name, Colour hair) {
 }  // namespace
 
 // ---------------------------------------------------------------- what is visible
-std::vector<ModelShape::Worn> ModelShape::FindWorn() const {
-    std::vector<Worn> worn;
+std::vector<ModelShape::ShownFile> ModelShape::FindShownFiles() const {
+    std::vector<ShownFile> worn;
     const auto add = [&](const std::string& name, const ModelPart* part) {
-        const auto known = std::ranges::find(worn_, name, &Worn::name);
-        SharedMeshFile file = known != worn_.end() ? known->file : FindMeshFile(name);
+        const auto known = std::ranges::find(shownFiles_, name, &ShownFile::name);
+        SharedMeshFile file = known != shownFiles_.end() ? known->file : FindMeshFile(name);
         if (!file) return;
         // If the file has a face, the picture is make-up.
         Cloth cloth(part && file->face.empty() ? part->material : nullptr);
@@ -65,19 +66,19 @@ std::vector<ModelShape::Worn> ModelShape::FindWorn() const {
 }
 
 void ModelShape::Update() {
-    std::vector<Worn> worn = FindWorn();
-    if (worn == worn_) return;
-    worn_ = std::move(worn);
-    Join();
+    std::vector<ShownFile> worn = FindShownFiles();
+    if (worn == shownFiles_) return;
+    shownFiles_ = std::move(worn);
+    BuildSurfaces();
 }
 
-bool ModelShape::IsHidden(const Worn& worn, const std::string& part) const {
-    return std::ranges::any_of(worn_, [&](const Worn& other) {
-        return &other != &worn && Contains(other.file->hides, part);
+bool ModelShape::IsHidden(const ShownFile& worn, const std::string& part) const {
+    return std::ranges::any_of(shownFiles_, [&](const ShownFile& other) {
+        return &other != &worn && Contains(other.file->hiddenParts, part);
     });
 }
 
-std::vector<int> ModelShape::BonesOf(const Worn& worn) const {
+std::vector<int> ModelShape::BonesOf(const ShownFile& worn) const {
     const std::vector<ModelBone>& known = model_.Bones();
     std::vector<int> bones;
     for (const MeshBone& bone : worn.file->bones) {
@@ -87,15 +88,16 @@ std::vector<int> ModelShape::BonesOf(const Worn& worn) const {
     return bones;
 }
 
-void ModelShape::Join() {
-    for (Surface& surface : surfaces_) std::ranges::move(surface.copies, std::back_inserter(old_));
+void ModelShape::BuildSurfaces() {
+    for (Surface& surface : surfaces_)
+        std::ranges::move(surface.copies, std::back_inserter(oldCopies_));
     surfaces_.clear();
     visibleParts_.clear();
     columns_.clear();
     bones_.clear();
     face_.Clear();
     low_ = high_ = {};
-    for (const Worn& worn : worn_) {
+    for (const ShownFile& worn : shownFiles_) {
         const std::vector<int> bones = BonesOf(worn);
         for (const MeshPart& part : worn.file->parts)
             if (!IsHidden(worn, part.name)) JoinPart(worn, part, bones);
@@ -111,19 +113,20 @@ ModelShape::Surface& ModelShape::SurfaceFor(const MeshPart& part, const Cloth& c
                                   : model_.polished       ? &Paint::polished
                                                           : &Paint::plain;
     for (Surface& surface : surfaces_)
-        if (surface.paint == paint && surface.cloth == cloth) return surface;
+        if (surface.material == paint && surface.cloth == cloth) return surface;
     return surfaces_.emplace_back(Surface{paint, cloth});
 }
 
-void ModelShape::JoinPart(const Worn& worn, const MeshPart& part, const std::vector<int>& bones) {
+void ModelShape::JoinPart(const ShownFile& worn, const MeshPart& part,
+                          const std::vector<int>& bones) {
     const std::string name = worn.name + "/" + part.name;
-    if (columns_.size() == mostColumns)
+    if (columns_.size() == maxColumns)
         return Log::Error(shapeLog, "\"{0}\" isn't shown: the model has too many parts", name);
     const bool hasPicture = worn.cloth.from && !part.cloth.empty();
     Surface& surface = SurfaceFor(part, hasPicture ? worn.cloth : Cloth());
     const std::size_t first = surface.points.size();
     for (SkinnedVertex point : part.points) {
-        const Vector3& p = point.place;
+        const Vector3& p = point.position;
         low_ = {std::min(low_.x, p.x), std::min(low_.y, p.y), std::min(low_.z, p.z)};
         high_ = {std::max(high_.x, p.x), std::max(high_.y, p.y), std::max(high_.z, p.z)};
         for (std::size_t i = 0; i < point.bones.size(); ++i) {
@@ -139,25 +142,25 @@ void ModelShape::JoinPart(const Worn& worn, const MeshPart& part, const std::vec
         }
         const std::size_t number = surface.points.size() - first;
         for (std::size_t i = 0; i < worn.blendWeights.size(); ++i)
-            if (!part.changes[i].empty())
-                point.place += part.changes[i][number] * (worn.blendWeights[i] / 100);
+            if (!part.blendShapeOffsets[i].empty())
+                point.position += part.blendShapeOffsets[i][number] * (worn.blendWeights[i] / 100);
         surface.points.push_back(point);
         surface.bent.push_back(
-            {.place = point.place,
+            {.position = point.position,
              .normal = point.normal,
-             .texel = hasPicture ? worn.cloth.On(part.cloth[number]) : point.cloth,
+             .texel = hasPicture ? worn.cloth.TextureCoordinateOf(part.cloth[number]) : point.cloth,
              .colour = std::uint32_t(columns_.size()) | std::uint32_t(point.open) << 8 |
                        std::uint32_t(point.tip) << 16 | 0xFF000000});
     }
     for (const std::uint16_t point : part.triangles)
         surface.triangles.push_back(std::uint32_t(first) + point);
-    for (const std::uint16_t point : part.fewTriangles)
-        surface.fewTriangles.push_back(std::uint32_t(first) + point);
+    for (const std::uint16_t point : part.lowDetailTriangles)
+        surface.lowDetailTriangles.push_back(std::uint32_t(first) + point);
     columns_.push_back({&part, worn.part, hasPicture});
     visibleParts_.push_back(name);
 }
 
-int ModelShape::Triangles() const {
+int ModelShape::TriangleCount() const {
     std::size_t corners = 0;
     for (const Surface& surface : surfaces_) corners += surface.triangles.size();
     return int(corners) / 3;
@@ -167,7 +170,7 @@ Model::Box ModelShape::Bounds() const {
     std::optional<Model::Box> box;
     for (const Surface& surface : surfaces_)
         for (const SkinnedVertex& point : surface.points) {
-            const Vector3 p = point.place;
+            const Vector3 p = point.position;
             if (!box) box = {p, p};
             auto& [low, high] = *box;
             low = {std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)};
@@ -176,9 +179,9 @@ Model::Box ModelShape::Bounds() const {
     return box.value_or(Model::Box());
 }
 
-float ModelShape::Arms() const {
+float ModelShape::ArmAngle() const {
     float most = 0;
-    for (const Worn& worn : worn_) most = std::max(most, worn.file->arms);
+    for (const ShownFile& worn : shownFiles_) most = std::max(most, worn.file->armAngle);
     return most;
 }
 
@@ -197,7 +200,7 @@ Colour ModelShape::ColourOf(const ModelPart* part, const std::string& name, Colo
 }
 
 Colour ModelShape::ColourOf(const std::string& name, Colour usual) const {
-    for (const Worn& worn : worn_)
+    for (const ShownFile& worn : shownFiles_)
         for (const MeshPart& part : worn.file->parts)
             if (part.colour == name || (IsOfHair(name) && part.colour == "hair"))
                 return ColourIn(*worn.file, worn.part, name);
@@ -207,8 +210,8 @@ Colour ModelShape::ColourOf(const std::string& name, Colour usual) const {
 Colour ModelShape::ColourIn(const MeshFile& file, const ModelPart* part,
                             const std::string& name) const {
     for (const MeshPart& one : file.parts) {
-        if (one.colour == name) return ColourOf(part, name, one.usual);
-        if (one.colour + "2" == name) return ColourOf(part, name, one.usualPattern);
+        if (one.colour == name) return ColourOf(part, name, one.defaultColour);
+        if (one.colour + "2" == name) return ColourOf(part, name, one.defaultPatternColour);
     }
     const Colour hair = name == "hair" ? Colour() : ColourIn(file, part, "hair");
     return ColourOf(part, name, FromHair(name, hair));
@@ -221,7 +224,7 @@ std::string ModelShape::PictureOf(const std::string& feature) const {
         if (const auto own = table.find(feature); own != table.end()) picture = own->second;
     };
     look(model_.face);
-    for (const Worn& worn : worn_)
+    for (const ShownFile& worn : shownFiles_)
         if (worn.part) look(worn.part->face);
     return picture;
 }
@@ -241,7 +244,7 @@ Colour ModelShape::Highlighted(const ModelPart* part, Colour colour) const {
 }
 
 void ModelShape::ApplyColours() {
-    std::vector<std::uint32_t> colours(std::size_t(mostColumns) * Paint::rows);
+    std::vector<std::uint32_t> colours(std::size_t(maxColumns) * Paint::rows);
     const auto pixel = [](Colour colour, float alpha) {
         colour.a = 1;
         return (Premultiplied(colour) & 0xFFFFFF) | std::uint32_t(alpha * 255 + 0.5f) << 24;
@@ -249,18 +252,18 @@ void ModelShape::ApplyColours() {
     for (std::size_t i = 0; i < columns_.size(); ++i) {
         const auto& [part, wornAs, hasPicture] = columns_[i];
         const auto set = [&, i](int row, Colour colour, float alpha = 1) {
-            colours[std::size_t(row * mostColumns) + i] = pixel(colour, alpha);
+            colours[std::size_t(row * maxColumns) + i] = pixel(colour, alpha);
         };
         const auto colourOf = [&](const std::string& name, Colour usual) {
             return Highlighted(wornAs, ColourOf(wornAs, name, usual));
         };
-        const Colour base = ColourOf(wornAs, part->colour, part->usual);
+        const Colour base = ColourOf(wornAs, part->colour, part->defaultColour);
         set(0, Highlighted(wornAs, base), part->gloss);
         if (hasPicture) {
             const ShaderValue over = HighlightOf(wornAs);
             set(1, {over.x, over.y, over.z}, std::clamp(over.w, 0.0f, 1.0f));
         } else if (!part->pattern.empty()) {
-            set(1, colourOf(part->colour + "2", part->usualPattern),
+            set(1, colourOf(part->colour + "2", part->defaultPatternColour),
                 float(Paint::NumberOfPattern(part->pattern)) / 255);
         } else {
             const bool isHair = part->colour == "hair";
@@ -272,7 +275,7 @@ void ModelShape::ApplyColours() {
     }
     if (picture_ && colours == colours_) return;
     colours_ = std::move(colours);
-    Bitmap bitmap(mostColumns, Paint::rows);
+    Bitmap bitmap(maxColumns, Paint::rows);
     bitmap.pixels = colours_;
     if (picture_)
         picture_->Write(bitmap);
@@ -290,28 +293,28 @@ bool ModelShape::MoveBones() {
         Matrix place = bone.parent < 0 ? top : places[std::size_t(bone.parent)];
         if (node) place = place * node->LocalMatrix();
         places.push_back(place);
-        const Turn back = bone.turnInModel.Inverse();
+        const Quaternion back = bone.rotationInModel.Inverse();
         bones.push_back(place * Matrix::From(back(-bone.origin), back));
     }
     const float speed = model_.material ? model_.material->Get(Model::turningSpeed).x : 0;
-    const float hairFlies = std::min(speed * hairPerSpeed, mostHairFlies);
-    if (bones == bones_ && hairFlies == hairFlies_) return false;
+    const float hairFlies = std::min(speed * hairOffsetPerSpeed, maxHairOffset);
+    if (bones == bones_ && hairFlies == hairOffset_) return false;
     bones_ = std::move(bones);
-    hairFlies_ = hairFlies;
+    hairOffset_ = hairFlies;
     return true;
 }
 
 // How far a point of flying hair moves: away from the middle of the head and a little up, the tips
 // most, the roots not at all.
 Vector3 ModelShape::FlyingHairPosition(const SkinnedVertex& point) const {
-    const float tip = float(point.tip) / 255, way = hairFlies_ * tip * tip;
-    const float far = std::hypot(point.place.x, point.place.z);
-    return far > 0 ? Vector3{point.place.x / far * way, way / 3, point.place.z / far * way}
+    const float tip = float(point.tip) / 255, way = hairOffset_ * tip * tip;
+    const float far = std::hypot(point.position.x, point.position.z);
+    return far > 0 ? Vector3{point.position.x / far * way, way / 3, point.position.z / far * way}
                    : Vector3();
 }
 
 // Computes four numbers at once, since there are thousands of points.
-void ModelShape::Bend(Surface& surface) const {
+void ModelShape::ApplyBones(Surface& surface) const {
     using Four = float __attribute__((vector_size(16)));
     struct Axes {
         Four x, y, z, origin;
@@ -331,12 +334,12 @@ void ModelShape::Bend(Surface& surface) const {
             a.z += bone.z * weight;
             a.origin += bone.origin * weight;
         }
-        const bool flies = hairFlies_ > 0 && point.tip;
-        const Vector3 p = flies ? point.place + FlyingHairPosition(point) : point.place;
+        const bool flies = hairOffset_ > 0 && point.tip;
+        const Vector3 p = flies ? point.position + FlyingHairPosition(point) : point.position;
         const Vector3 n = point.normal;
         const Four place = a.x * p.x + a.y * p.y + a.z * p.z + a.origin;
         const Four normal = a.x * n.x + a.y * n.y + a.z * n.z;
-        surface.bent[i].place = {place[0], place[1], place[2]};
+        surface.bent[i].position = {place[0], place[1], place[2]};
         surface.bent[i].normal = {normal[0], normal[1], normal[2]};
     }
 }
@@ -344,9 +347,9 @@ void ModelShape::Bend(Surface& surface) const {
 void ModelShape::Show(Surface& surface, bool hasMoved, bool isFar) {
     const bool isThere = !surface.copies.empty() && surface.copies[surface.current].isFar == isFar;
     if (isThere && !hasMoved) return;
-    if (!bones_.empty()) Bend(surface);
+    if (!bones_.empty()) ApplyBones(surface);
     const auto free = std::ranges::find_if(surface.copies, [isFar](const Copy& copy) {
-        return copy.isFar == isFar && copy.drawnIn != frameClock.frame;
+        return copy.isFar == isFar && copy.lastDrawnFrame != frameClock.frame;
     });
     surface.current = std::size_t(free - surface.copies.begin());
     if (free != surface.copies.end())
@@ -354,29 +357,30 @@ void ModelShape::Show(Surface& surface, bool hasMoved, bool isFar) {
     else
         surface.copies.push_back(
             {.mesh = std::make_shared<Mesh>(surface.bent,
-                                            isFar ? surface.fewTriangles : surface.triangles),
+                                            isFar ? surface.lowDetailTriangles : surface.triangles),
              .isFar = isFar});
 }
 
 void ModelShape::Draw(DrawList& list) {
-    std::erase_if(old_, [](const Copy& copy) { return copy.drawnIn != frameClock.frame; });
+    std::erase_if(oldCopies_,
+                  [](const Copy& copy) { return copy.lastDrawnFrame != frameClock.frame; });
     Update();
     if (model_.Bones().empty() && !list.Sees(low_, high_)) return;
     ApplyColours();
     const bool hasMoved = MoveBones();
     // Only for people: with fewer triangles, the flat sides of furniture would be lit unevenly.
-    const bool isFar = !bones_.empty() && list.Grid().perUnit < pixelsFromNear;
+    const bool isFar = !bones_.empty() && list.Grid().pixelsPerUnit < fullDetailPixels;
     for (Surface& surface : surfaces_) {
         if (surface.triangles.empty()) continue;
         Show(surface, hasMoved, isFar);
         Copy& copy = surface.copies[surface.current];
-        const Material& paint = Light::Lit(*surface.paint, model_.Owner().layer);
+        const Material& paint = Light::LitMaterial(*surface.material, model_.Owner().layer);
         // Keep the present material if it was used in this frame: another camera's list may refer
         // to it.
-        if (surface.cloth.from && (!copy.paint || copy.drawnIn != frameClock.frame))
-            copy.paint = surface.cloth.Paint(paint);
-        copy.drawnIn = frameClock.frame;
-        list.SetMaterial(copy.paint ? copy.paint.get() : &paint);
+        if (surface.cloth.from && (!copy.material || copy.lastDrawnFrame != frameClock.frame))
+            copy.material = surface.cloth.Paint(paint);
+        copy.lastDrawnFrame = frameClock.frame;
+        list.SetMaterial(copy.material ? copy.material.get() : &paint);
         list.Draw(*copy.mesh, picture_.get());
     }
     face_.Draw(list, model_, *this, bones_);

@@ -16,8 +16,8 @@ public:
     void Update();  // joins the parts again if any have changed
     void Draw(DrawList& list);
 
-    int Triangles() const;
-    float Arms() const;
+    int TriangleCount() const;
+    float ArmAngle() const;
     Model::Box Bounds() const;
     const std::vector<std::string>& VisibleParts() const { return visibleParts_; }
     // The picture for a feature of the painted face: "iris", "mouth", …; empty if it is hidden.
@@ -28,44 +28,44 @@ public:
 
 private:
     // A shape file that the model shows at present.
-    struct Worn {
+    struct ShownFile {
         std::string name;
         const ModelPart* part;  // null: the model's own shapes
         SharedMeshFile file;
         std::vector<float> blendWeights;
         Cloth cloth;
-        bool operator==(const Worn&) const = default;
+        bool operator==(const ShownFile&) const = default;
     };
     // A part's column in the picture of colours.
     struct Column {
         const MeshPart* part;
-        const ModelPart* wornAs;
+        const ModelPart* modelPart;
         bool hasPicture;
     };
     // A mesh that was drawn in this frame isn't overwritten, since another camera may see another
     // pose.
     struct Copy {
         std::shared_ptr<Mesh> mesh;
-        std::shared_ptr<const Material> paint = nullptr;  // for cloth with a picture
-        std::int64_t drawnIn = -1;
+        std::shared_ptr<const Material> material = nullptr;  // for cloth with a picture
+        std::int64_t lastDrawnFrame = -1;
         bool isFar = false;  // drawn with few triangles
     };
     struct Surface {
-        const Material* paint;
+        const Material* material;
         Cloth cloth;
         std::vector<SkinnedVertex> points = {};  // with indices of the model's bones
         std::vector<MeshVertex> bent = {};
-        std::vector<std::uint32_t> triangles = {}, fewTriangles = {};
+        std::vector<std::uint32_t> triangles = {}, lowDetailTriangles = {};
         std::vector<Copy> copies = {};
         std::size_t current = 0;
     };
 
-    std::vector<Worn> FindWorn() const;
-    void Join();
-    void JoinPart(const Worn& worn, const MeshPart& part, const std::vector<int>& bones);
+    std::vector<ShownFile> FindShownFiles() const;
+    void BuildSurfaces();
+    void JoinPart(const ShownFile& worn, const MeshPart& part, const std::vector<int>& bones);
     Surface& SurfaceFor(const MeshPart& part, const Cloth& cloth);
-    std::vector<int> BonesOf(const Worn& worn) const;
-    bool IsHidden(const Worn& worn, const std::string& part) const;
+    std::vector<int> BonesOf(const ShownFile& worn) const;
+    bool IsHidden(const ShownFile& worn, const std::string& part) const;
 
     Colour ColourOf(const ModelPart* part, const std::string& name, Colour usual) const;
     ShaderValue HighlightOf(const ModelPart* part) const;
@@ -73,19 +73,19 @@ private:
     void ApplyColours();
     bool MoveBones();  // returns whether any bones or hair have moved
     Vector3 FlyingHairPosition(const SkinnedVertex& point) const;
-    void Bend(Surface& surface) const;
+    void ApplyBones(Surface& surface) const;
     void Show(Surface& surface, bool hasMoved, bool isFar);
 
     const Model& model_;
-    std::vector<Worn> worn_;
+    std::vector<ShownFile> shownFiles_;
     std::vector<std::string> visibleParts_;
     Vector3 low_, high_;  // bounds, for models without bones
     std::vector<Column> columns_;
     std::vector<Surface> surfaces_;  // one draw call each
     FacePainter face_;
-    std::vector<Copy> old_;
+    std::vector<Copy> oldCopies_;
     std::vector<Matrix> bones_;  // move points from the shape file's pose to the present one
-    float hairFlies_ = 0;        // metres, at the tips
+    float hairOffset_ = 0;       // metres, at the tips
     std::vector<std::uint32_t> colours_;
     std::unique_ptr<Texture> picture_;
 };

@@ -45,7 +45,7 @@ void LightInOneColour(float gloss) {
 }
 )";
 
-static const char* const plainPoint = R"(
+static const char* const plainVertexCode = R"(
 void ShadePoint() {
     vec4 base = ColourOf(0);
     Light(base.a);
@@ -56,7 +56,7 @@ void ShadePoint() {
 )";
 
 // Highlights with sharp edges must be computed per pixel, because vertices are too far apart.
-static const char* const polishedPoint = R"(
+static const char* const polishedVertexCode = R"(
 out vec3 shineWay, shine;
 void ShadePoint() {
     vec4 base = ColourOf(0);
@@ -68,14 +68,14 @@ void ShadePoint() {
 }
 )";
 
-static const char* const polishedPixel = R"(
+static const char* const polishedPixelCode = R"(
 in vec3 shineWay, shine;
 vec4 Shade(vec4 c) {
     return vec4(tint.rgb + shine * smoothstep(.90, .97, dot(normalize(normal), shineWay)), 1);
 }
 )";
 
-static const char* const patternedPoint = R"(
+static const char* const patternedVertexCode = R"(
 out vec3 second;
 void ShadePoint() {
     vec4 base = ColourOf(0), other = ColourOf(1);
@@ -87,7 +87,7 @@ void ShadePoint() {
 )";
 
 // Draws the patterns in the shader, so that they are sharp at any size.
-static const char* const patternedPixel = R"(
+static const char* const patternedPixelCode = R"(
 in vec3 second;
 vec4 Shade(vec4 c) {
     vec2 p = uv.xy, f = fract(p);
@@ -105,7 +105,7 @@ vec4 Shade(vec4 c) {
 }
 )";
 
-static const char* const clothPoint = R"(
+static const char* const clothVertexCode = R"(
 uniform sampler2DArray shine, reflectionObjects;
 uniform float reflective, reflectionPower, hasReflectionObjects;
 uniform vec4 luminanceInOut;
@@ -138,7 +138,7 @@ void ShadePoint() {
 }
 )";
 
-static const char* const clothPixel = R"(
+static const char* const clothPixelCode = R"(
 uniform sampler2DArray cloth;
 in vec3 second;
 in vec4 over;
@@ -150,22 +150,24 @@ vec4 Shade(vec4 c) {
 
 void AddPaintShaders() {
     AddShader("Paint", "vec4 Shade(vec4 c) { return tint; }", ShaderKind::Closed,
-              std::string(light) + plainPoint);
-    AddShader("PolishedPaint", polishedPixel, ShaderKind::Closed,
-              std::string(light) + polishedPoint);
-    AddShader("PatternedPaint", patternedPixel, ShaderKind::Closed,
-              std::string(light) + patternedPoint);
-    AddShader("ClothPaint", clothPixel, ShaderKind::Closed, std::string(light) + clothPoint);
+              std::string(light) + plainVertexCode);
+    AddShader("PolishedPaint", polishedPixelCode, ShaderKind::Closed,
+              std::string(light) + polishedVertexCode);
+    AddShader("PatternedPaint", patternedPixelCode, ShaderKind::Closed,
+              std::string(light) + patternedVertexCode);
+    AddShader("ClothPaint", clothPixelCode, ShaderKind::Closed,
+              std::string(light) + clothVertexCode);
 }
 
 namespace Paint {
-static Material InUsualLight(const char* shader) {
+static Material MakeInDefaultLight(const char* shader) {
     Material paint(shader);
     LightLook().WriteTo(paint);
     return paint;
 }
-const Material plain = InUsualLight("Paint"), polished = InUsualLight("PolishedPaint"),
-               patterned = InUsualLight("PatternedPaint"), cloth = InUsualLight("ClothPaint");
+const Material plain = MakeInDefaultLight("Paint"), polished = MakeInDefaultLight("PolishedPaint"),
+               patterned = MakeInDefaultLight("PatternedPaint"),
+               cloth = MakeInDefaultLight("ClothPaint");
 
 int NumberOfPattern(std::string_view name) {
     static constexpr std::string_view patterns[] = {"", "dots", "stripes", "check"};

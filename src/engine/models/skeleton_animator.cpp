@@ -17,28 +17,28 @@ SkeletonAnimator::~SkeletonAnimator() = default;
 
 void SkeletonAnimator::Members(MemberList& m) {
     m("clips", files_);
-    m("plays", plays_);
-    m("late", late_);
+    m("plays", initialClip_);
+    m("late", loadsLater_);
 }
 
 void SkeletonAnimator::OnMembersRead() {
     for (const std::string& name : files_)
-        if (const SharedMeshFile file = FindMeshFile(name)) Know(file->clips);
+        if (const SharedMeshFile file = FindMeshFile(name)) AddClips(file->clips);
 }
 
-void SkeletonAnimator::Know(const std::vector<SharedClip>& clips) {
+void SkeletonAnimator::AddClips(const std::vector<SharedClip>& clips) {
     for (const SharedClip& clip : clips) {
-        if (!late_) loaded_[clip->name] = clip;
+        if (!loadsLater_) loaded_[clip->name] = clip;
         if (!FindInfo(clip->name)) clips_.push_back({clip->name, clip->length, clip->loops});
     }
 }
 
 // Looping clips start at different points, so that people who play the same clip aren't in step.
 void SkeletonAnimator::OnEnabled() {
-    if (plays_.empty()) return;
-    const ClipInfo* const info = FindInfo(plays_);
+    if (initialClip_.empty()) return;
+    const ClipInfo* const info = FindInfo(initialClip_);
     const double turns = double(Owner().Number()) * 0.618;
-    Play(plays_, 0, info && info->loops ? float(turns - std::floor(turns)) : 0);
+    Play(initialClip_, 0, info && info->loops ? float(turns - std::floor(turns)) : 0);
 }
 
 void SkeletonAnimator::OnDisabled() {
@@ -64,13 +64,13 @@ void SkeletonAnimator::Start(std::string_view state, float seconds, int number, 
         return Log::Warning(animatorLog, "\"{0}\" has no clip \"{1}\"", Owner().Path(), state);
     Layer& layer = GetLayer(number);
     layer.held.clear();
-    if (const auto* const model = Owner().Find<Model>(); seconds > 0 && layer.Fades() && model)
+    if (const auto* const model = Owner().Find<Model>(); seconds > 0 && layer.IsFading() && model)
         layer.held = PoseOf(layer, *model);
     layer.before = std::move(layer.now);
     layer.now = {info->name, startShare * info->length};
     layer.fade = 0;
     layer.fadeLength = seconds;
-    if (number == 0) way_ = 0;
+    if (number == 0) distanceWalked_ = 0;
 }
 
 void SkeletonAnimator::Play(std::string_view state, int layer, float startShare) {
@@ -126,7 +126,7 @@ SkeletonPose SkeletonAnimator::PoseOf(const Playing& playing, const Model& model
 
 SkeletonPose SkeletonAnimator::PoseOf(const Layer& layer, const Model& model) const {
     SkeletonPose pose = PoseOf(layer.now, model);
-    if (!layer.Fades()) return pose;
+    if (!layer.IsFading()) return pose;
     const SkeletonPose before = layer.held.empty() ? PoseOf(layer.before, model) : layer.held;
     const float t = layer.fade / layer.fadeLength, share = t * t * (3 - 2 * t);
     for (std::size_t i = 0; i < pose.size(); ++i) pose[i] = Mix(before[i], pose[i], share);
@@ -135,15 +135,15 @@ SkeletonPose SkeletonAnimator::PoseOf(const Layer& layer, const Model& model) co
 
 // Holds hanging arms away from the body, because they would vanish in wide clothes.
 void SkeletonAnimator::KeepArmsAwayFromBody(const Model& model, SkeletonPose& pose) const {
-    const float most = model.Arms();
+    const float most = model.ArmAngle();
     if (most == 0) return;
     for (std::size_t i = 0; i < pose.size(); ++i) {
         const std::string& name = model.Bones()[i].name;
         const float side = name == "armL" ? 1 : name == "armR" ? -1 : 0;
         if (side == 0) continue;
-        Vector3 angles = pose[i].turn.Angles();
+        Vector3 angles = pose[i].rotation.Angles();
         angles.z -= side * most * std::clamp(side * angles.z / 15, 0.0f, 1.0f);
-        pose[i].turn = Turn::FromAngles(angles);
+        pose[i].rotation = Quaternion::FromAngles(angles);
     }
 }
 
@@ -154,7 +154,7 @@ SkeletonAnimator::Feet SkeletonAnimator::FeetOf(const Model& model, const Skelet
     for (std::size_t i = 0; i < bones.size(); ++i) {
         const ModelBone& bone = bones[i];
         const Matrix above = bone.parent < 0 ? Matrix() : places[std::size_t(bone.parent)];
-        places.push_back(above * Matrix::From(bone.rest, pose[i].turn * bone.turn));
+        places.push_back(above * Matrix::From(bone.restPosition, pose[i].rotation * bone.rotation));
         const bool left = bone.name == "footL";
         if (!left && bone.name != "footR") continue;
         (left ? feet.left : feet.right) = places[i].origin - bone.origin;
@@ -163,9 +163,10 @@ SkeletonAnimator::Feet SkeletonAnimator::FeetOf(const Model& model, const Skelet
     return feet;
 }
 
-void SkeletonAnimator::GoOn(const Feet& feet) {
+void SkeletonAnimator::AdvanceWay(const Feet& feet) {
     if (feet.there && feet_.there)
-        way_ += feet.StandsOnLeftFoot() ? feet_.left.z - feet.left.z : feet_.right.z - feet.right.z;
+        distanceWalked_ +=
+            feet.StandsOnLeftFoot() ? feet_.left.z - feet.left.z : feet_.right.z - feet.right.z;
     feet_ = feet;
 }
 
@@ -177,7 +178,7 @@ void SkeletonAnimator::Pose() {
     std::string mouth;
     for (const Layer& layer : layers_) {
         const SkeletonPose own = PoseOf(layer, *model);
-        for (std::size_t i = 0; i < pose.size(); ++i) Lay(own[i], layer.weight, pose[i]);
+        for (std::size_t i = 0; i < pose.size(); ++i) BlendOver(own[i], layer.weight, pose[i]);
         const auto clip = loaded_.find(layer.now.state);
         if (layer.weight < 0.5f || clip == loaded_.end() || !clip->second) continue;
         if (std::string said = MouthAt(*clip->second, layer.now.time); !said.empty())
@@ -185,18 +186,18 @@ void SkeletonAnimator::Pose() {
     }
     KeepArmsAwayFromBody(*model, pose);
     const Feet feet = FeetOf(*model, pose);
-    GoOn(feet);
+    AdvanceWay(feet);
     for (std::size_t i = 0; i < bones.size(); ++i) {
         Node* const node = bones[i].node.Get();
         if (!node) continue;
-        node->turn = pose[i].turn * bones[i].turn;
-        node->position = bones[i].rest + pose[i].move;
+        node->rotation = pose[i].rotation * bones[i].rotation;
+        node->position = bones[i].restPosition + pose[i].offset;
         if (bones[i].name == "hips") node->position.y -= feet.Height();
-        if (bones[i].name == "way") node->position.z += way_;
+        if (bones[i].name == "way") node->position.z += distanceWalked_;
     }
     model->SetMouth(mouth);
 }
 
 void SkeletonAnimator::OnEndOfFrame() {
-    if (posesItself) Pose();
+    if (posesAutomatically) Pose();
 }

@@ -39,13 +39,13 @@ public:
     void SetSpeed(int layer, float speed);
 
     const std::vector<ClipInfo>& Clips() const;            // including those not loaded yet
-    void Know(const std::vector<SharedClip>& clips);       // adds clips
+    void AddClips(const std::vector<SharedClip>& clips);   // adds clips
     void Replace(std::string_view clip, SharedClip with);  // works even while it is playing
 
-    // Applies the pose now. This happens at the end of each frame unless posesItself is false, for
-    // owners that need another order.
+    // Applies the pose now. This happens at the end of each frame unless posesAutomatically is
+    // false, for owners that need another order.
     void Pose();
-    bool posesItself = true;
+    bool posesAutomatically = true;
     bool paused = false;  // keeps its pose and goes on from there
 
     SkeletonAnimator();
@@ -68,7 +68,7 @@ private:
         SkeletonPose held;  // used instead of "before" if a fade was interrupted
         float fade = 0, fadeLength = 0;
         float weight = 1, speed = 1;
-        bool Fades() const { return fade < fadeLength; }
+        bool IsFading() const { return fade < fadeLength; }
     };
 
     Layer& GetLayer(int layer);
@@ -85,14 +85,14 @@ private:
         float Height() const { return StandsOnLeftFoot() ? left.y : right.y; }
     };
     static Feet FeetOf(const Model& model, const SkeletonPose& pose);
-    void GoOn(const Feet& feet);
+    void AdvanceWay(const Feet& feet);
 
     std::vector<std::string> files_;
-    std::string plays_;
-    bool late_ = false;
+    std::string initialClip_;
+    bool loadsLater_ = false;
     std::vector<ClipInfo> clips_;
     std::map<std::string, SharedClip, std::less<>> loaded_;
     std::vector<Layer> layers_;
     Feet feet_;
-    float way_ = 0;  // how far the feet have walked since the lowest layer's clip began
+    float distanceWalked_ = 0;  // how far the feet have walked since the lowest layer's clip began
 };

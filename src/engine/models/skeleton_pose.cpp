@@ -34,8 +34,9 @@ template <class Key> Vector3 ValueAt(const std::vector<Key>& keys, Vector3 Key::
 
 BonePose PoseAt(const SkeletonClip::Track& track, const SkeletonClip& clip, double time) {
     const float now = TimeWithin(clip, time);
-    return {Turn::FromAngles(ValueAt(track.turns, &SkeletonClip::TurnKey::degrees, clip, now)),
-            ValueAt(track.moves, &SkeletonClip::MoveKey::way, clip, now), 1};
+    return {
+        Quaternion::FromAngles(ValueAt(track.turns, &SkeletonClip::TurnKey::degrees, clip, now)),
+        ValueAt(track.moves, &SkeletonClip::MoveKey::offset, clip, now), 1};
 }
 
 std::string MouthAt(const SkeletonClip& clip, double time) {
@@ -46,15 +47,15 @@ std::string MouthAt(const SkeletonClip& clip, double time) {
 }
 
 BonePose Mix(const BonePose& from, const BonePose& to, float share) {
-    const float said = from.said * (1 - share) + to.said * share;
+    const float said = from.influence * (1 - share) + to.influence * share;
     if (said <= 0) return {};
-    const float way = to.said * share / said;  // a pose that sets nothing has no influence
-    return {Slerp(from.turn, to.turn, way), LerpNoClamp(from.move, to.move, way), said};
+    const float way = to.influence * share / said;  // a pose that sets nothing has no influence
+    return {Slerp(from.rotation, to.rotation, way), LerpNoClamp(from.offset, to.offset, way), said};
 }
 
-void Lay(const BonePose& over, float weight, BonePose& under) {
-    const float share = std::clamp(over.said * weight, 0.0f, 1.0f);
+void BlendOver(const BonePose& over, float weight, BonePose& under) {
+    const float share = std::clamp(over.influence * weight, 0.0f, 1.0f);
     if (share <= 0) return;
-    under.turn = Slerp(under.turn, over.turn, share);
-    under.move = LerpNoClamp(under.move, over.move, share);
+    under.rotation = Slerp(under.rotation, over.rotation, share);
+    under.offset = LerpNoClamp(under.offset, over.offset, share);
 }

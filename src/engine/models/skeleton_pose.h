@@ -3,9 +3,9 @@
 #include "mesh_file.h"
 
 struct BonePose {
-    Turn turn;
-    Vector3 move;    // offset from the rest position
-    float said = 0;  // how strongly clips set this bone, from 0 (not at all) to 1
+    Quaternion rotation;
+    Vector3 offset;       // offset from the rest position
+    float influence = 0;  // how strongly clips set this bone, from 0 (not at all) to 1
 };
 using SkeletonPose = std::vector<BonePose>;  // one for each bone of the model
 
@@ -17,4 +17,4 @@ std::string MouthAt(const SkeletonClip& clip, double time);
 // Blends from one pose to another.
 BonePose Mix(const BonePose& from, const BonePose& to, float share);
 // Blends a pose over the one below it.
-void Lay(const BonePose& over, float weight, BonePose& under);
+void BlendOver(const BonePose& over, float weight, BonePose& under);

@@ -29,13 +29,13 @@ bool FromText(std::string_view text, ClipValue& value, MemberList& list) {
     const bool isKnown = value.component_
                              ? FindNumber(*value.component_->make(), value.member_) != nullptr
                              : BelongsToNode(text);
-    if (!isKnown) list.Wrong(Format("a clip can't change \"{0}\"", text));
+    if (!isKnown) list.ReportError(Format("a clip can't change \"{0}\"", text));
     return true;  // the error has been reported
 }
 
 Component* ClipValue::FindComponent(const Node& node) const {
     for (const auto& component : node.Components())
-        if (&component->Class() == component_ && !component->Gone()) return component.get();
+        if (&component->Class() == component_ && !component->IsDestroyed()) return component.get();
     return nullptr;
 }
 
@@ -46,7 +46,7 @@ void ClipValue::Write(Node& node, float value) const {
         *FindNumber(*component, member_) = value;
         component->OnMembersRead();
     } else if (text_ == "turn") {
-        node.turn = Turn::FromAngles({0, 0, value});
+        node.rotation = Quaternion::FromAngles({0, 0, value});
     } else if (text_ == "scale") {
         node.scale = {value, value, value};
     } else {
@@ -81,7 +81,7 @@ void MotionClip::Pose(float time) const {
 // ---------------------------------------------------------------- the player
 void ClipPlayer::Members(MemberList& m) {
     m("clips", clips_);
-    m("plays", plays_, "The clip to start whenever this is enabled");
+    m("plays", initialClip_, "The clip to start whenever this is enabled");
     m("speed", speed);
 }
 
@@ -94,7 +94,7 @@ void ClipPlayer::Play(const std::string& clip) {
 }
 
 bool ClipPlayer::MovesForEver() const {
-    const auto clip = clips_.find(plays_);
+    const auto clip = clips_.find(initialClip_);
     return clip != clips_.end() && clip->second.loops;
 }
 
@@ -103,7 +103,7 @@ void ClipPlayer::PoseAll(float share) {
     for (const auto& [name, clip] : clips_) clip.Pose(clip.Length() * share);
 }
 
-const Node* ClipPlayer::FindIdleNode() const {
+const Node* ClipPlayer::FindNodeWithoutComponent() const {
     for (const auto& [name, clip] : clips_)
         for (const MotionClip::Track& track : clip.tracks)
             if (track.node && !track.value.IsIn(*track.node)) return track.node.Get();

@@ -46,7 +46,7 @@ struct MotionClip {
 class ClipPlayer : public Component {
 public:
     void Members(MemberList& m) override;
-    void OnEnabled() override { Play(plays_); }
+    void OnEnabled() override { Play(initialClip_); }
     void OnDisabled() override { Stop(); }
     void OnUpdate() override;
 
@@ -56,14 +56,15 @@ public:
     bool IsPlaying() const { return playing_; }
     bool MovesForEver() const;  // whether it loops a clip as soon as it is enabled
     float Length() const { return playing_ ? playing_->Length() : 0; }  // of the current clip
-    void PoseAll(float share);         // shows each clip at this share of its length, and stops
-    const Node* FindIdleNode() const;  // a node that lacks the component its track sets, or null
+    void PoseAll(float share);  // shows each clip at this share of its length, and stops
+    const Node* FindNodeWithoutComponent()
+        const;  // a node that lacks the component its track sets, or null
 
     float speed = 1;
 
 private:
     std::map<std::string, MotionClip> clips_;
-    std::string plays_;  // the clip to start whenever this is enabled
+    std::string initialClip_;  // the clip to start whenever this is enabled
     const MotionClip* playing_ = nullptr;
     float time_ = 0;
 };

@@ -6,6 +6,6 @@ void DisappearanceFX::OnUpdate() {
     popped_ = true;
     if (Node* const effect = fx_.Copy(Owner().Scene())) {
         effect->SetWorldPosition(Owner().WorldPosition());
-        effect->SetWorldTurn(Owner().WorldTurn());
+        effect->SetWorldRotation(Owner().WorldRotation());
     }
 }

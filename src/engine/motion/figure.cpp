@@ -45,7 +45,7 @@ void Figure::Members(MemberList& m) {
     m("figure", figure_);
     m("width", width_, "Of the whole drawing; default: fits the element");
     m("skin", skin_);
-    m("plays", plays_, "The animation to loop whenever this is enabled");
+    m("plays", initialAnimation_, "The animation to loop whenever this is enabled");
     m("speed", speed);
     m("tint", tint);
     m("layer", layer);
@@ -58,7 +58,7 @@ void Figure::ResetPose() {
     poses_.clear();
     if (!Data()) return;
     for (const FigurePart& part : Data()->parts) poses_.push_back(part.rest);
-    WearSkin();
+    ApplySkin();
 }
 
 void Figure::SetSkin(std::string_view skin) {
@@ -68,10 +68,10 @@ void Figure::SetSkin(std::string_view skin) {
     skin_ = skin;
     for (std::size_t i = 0; i < poses_.size(); ++i)
         poses_[i].picture = Data()->parts[i].rest.picture;
-    WearSkin();
+    ApplySkin();
 }
 
-void Figure::WearSkin() {
+void Figure::ApplySkin() {
     const auto skin = Data()->skins.find(skin_);
     if (skin == Data()->skins.end()) return;
     for (const auto& [part, picture] : skin->second)
@@ -80,8 +80,8 @@ void Figure::WearSkin() {
 
 // Starts the animation at a random time, so that figures of the same kind don't move in step.
 void Figure::OnEnabled() {
-    if (!plays_.empty()) {
-        const auto entry = Play(0, plays_, Loop::Yes);
+    if (!initialAnimation_.empty()) {
+        const auto entry = Play(0, initialAnimation_, Loop::Yes);
         entry->SetTime(SeededRandom(int(Number())).RangeFloat(0, entry->Length()));
     }
     Advance(0);
@@ -148,15 +148,15 @@ void Figure::PlanNext(Track& track) {
     const TrackEntry& now = *track.current;
     const double length = double(now.Length()), delay = double(track.next.front().delay);
     const double rounds = now.loops_ && length > 0 ? std::ceil(now.time_ / length) : 1;
-    track.leaveAt = std::max(length * std::max(rounds, 1.0) + delay, now.time_);
+    track.nextStartTime = std::max(length * std::max(rounds, 1.0) + delay, now.time_);
 }
 
 void Figure::StepTrack(Track& track, float seconds) {
     const auto entry = track.current;  // a copy, since a listener may replace it
     entry->jumped_ = false;
     entry->Step(seconds);
-    if (track.current != entry || track.next.empty() || entry->time_ < track.leaveAt) return;
-    const double rest = entry->time_ - track.leaveAt;
+    if (track.current != entry || track.next.empty() || entry->time_ < track.nextStartTime) return;
+    const double rest = entry->time_ - track.nextStartTime;
     entry->replaced_ = true;
     track.current = std::move(track.next.front().entry);
     track.next.pop_front();
@@ -191,13 +191,13 @@ std::vector<Matrix> Figure::PartPlaces() const {
     for (const int i : Data()->parentsFirst) {
         const FigurePart& part = Data()->parts[std::size_t(i)];
         const Vector2 pivot = part.rest.picture ? part.rest.picture->pivot : Vector2();
-        const Matrix own = poses_[std::size_t(i)].About(pivot);
+        const Matrix own = poses_[std::size_t(i)].TransformAbout(pivot);
         places[std::size_t(i)] = part.parent < 0 ? own : places[std::size_t(part.parent)] * own;
     }
     return places;
 }
 
-Matrix Figure::PlaceOfDrawing() const {
+Matrix Figure::DrawingTransform() const {
     const Picture* const drawing = FindPicture(Data()->drawing);
     if (!drawing) return {};
     float scale = width_ / drawing->size.x;
@@ -215,7 +215,7 @@ Matrix Figure::PlaceOfDrawing() const {
 
 void Figure::Draw(DrawList& list) {
     if (!Data()) return;
-    list.Move(PlaceOfDrawing());
+    list.Move(DrawingTransform());
     static std::vector<Vertex> corners;  // static, to reuse its memory
     corners.clear();
     const std::vector<Matrix> places = PartPlaces();

@@ -47,7 +47,7 @@ public:
     void OnEnabled() override;
     void OnUpdate() override;
     void Draw(DrawList& list) override;
-    Sorting SortingPlace() const override { return {layer.number, order}; }
+    Sorting GetSorting() const override { return {layer.number, order}; }
 
     // Replaces the animation on that track. Higher tracks override lower ones. If there is no such
     // animation, logs an error and returns an entry that is over.
@@ -81,7 +81,7 @@ private:
     struct Track {
         std::shared_ptr<TrackEntry> current;
         std::deque<Waiting> next;
-        double leaveAt = 0;  // time of the current entry at which the next one starts
+        double nextStartTime = 0;  // time of the current entry at which the next one starts
     };
 
     std::shared_ptr<TrackEntry> MakeEntry(std::string_view animation, Loop loop) const;
@@ -89,12 +89,12 @@ private:
     static void PlanNext(Track& track);
     static void StepTrack(Track& track, float seconds);
     void Pose();
-    void WearSkin();
+    void ApplySkin();
     std::vector<Matrix> PartPlaces() const;
-    Matrix PlaceOfDrawing() const;
+    Matrix DrawingTransform() const;
 
     FigureName figure_;
-    std::string plays_, skin_;
+    std::string initialAnimation_, skin_;
     float width_ = 0;  // of the whole drawing, in units of the node; 0: fits the element
     std::vector<PartPose> poses_;
     std::deque<Track> tracks_;  // a deque, since listeners may add tracks

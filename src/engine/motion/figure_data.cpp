@@ -7,9 +7,9 @@
 
 #include <algorithm>
 
-Matrix PartPose::About(Vector2 pivot) const {
+Matrix PartPose::TransformAbout(Vector2 pivot) const {
     Matrix around =
-        Matrix::From(pivot + place, Turn::FromAngles({0, 0, turn}), {scale.x, scale.y, 1});
+        Matrix::From(pivot + place, Quaternion::FromAngles({0, 0, turn}), {scale.x, scale.y, 1});
     around.origin = around.origin - around.Direction(pivot);
     return around;
 }
@@ -70,7 +70,7 @@ void FigureData::Members(MemberList& m) {
     m("parts", parts);
     m("skins", skins);
     m("animations", animations);
-    FollowNames(m);
+    ResolveNames(m);
 }
 
 bool FromText(std::string_view path, FigureName& figure, MemberList& list) {
@@ -86,11 +86,11 @@ int FigureData::FindPart(std::string_view name) const {
     return found == parts.end() ? -1 : int(found - parts.begin());
 }
 
-void FigureData::FollowNames(MemberList& m) {
-    const std::string layers = ReadingArchive::PathOf(drawing, ".svg") + "/";
+void FigureData::ResolveNames(MemberList& m) {
+    const std::string layers = ArchiveReadScope::PathOf(drawing, ".svg") + "/";
     const auto find = [&](const std::string& name) {
         const int part = FindPart(name);
-        if (part < 0) m.Wrong(Format("there is no part \"{0}\"", name));
+        if (part < 0) m.ReportError(Format("there is no part \"{0}\"", name));
         return part;
     };
     for (FigurePart& part : parts) {
@@ -98,7 +98,7 @@ void FigureData::FollowNames(MemberList& m) {
         if (part.rest.picture || drawing.empty()) continue;
         part.rest.picture = FindPicture(layers + part.name);
         if (!part.rest.picture)
-            m.Wrong(Format("\"{0}\" has no layer \"{1}\" with a pivot", drawing, part.name));
+            m.ReportError(Format("\"{0}\" has no layer \"{1}\" with a pivot", drawing, part.name));
     }
     for (auto& [name, animation] : animations)
         for (PartMotion& motion : animation.moves) motion.index = find(motion.part);
@@ -117,11 +117,11 @@ void FigureData::SortParts(MemberList& m) {
     }
     for (int i = 0; i < int(parts.size()); ++i)
         if (!isSorted(i))
-            return m.Wrong(Format("the parts {0} are attached in a circle", CircleAbove(i)));
+            return m.ReportError(Format("the parts {0} are attached in a circle", FindCycle(i)));
 }
 
 // The names of the parts in a circle. The given part is in it, or attached to it.
-std::string FigureData::CircleAbove(int part) const {
+std::string FigureData::FindCycle(int part) const {
     const auto parentOf = [this](int i) { return parts[std::size_t(i)].parent; };
     for (std::size_t i = 0; i < parts.size(); ++i) part = parentOf(part);
     std::string names;

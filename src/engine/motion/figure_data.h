@@ -23,7 +23,7 @@ struct PartPose {
     Colour colour;
     const Picture* picture = nullptr;
 
-    Matrix About(Vector2 pivot) const;  // turned and scaled about the pivot
+    Matrix TransformAbout(Vector2 pivot) const;  // turned and scaled about the pivot
 };
 
 struct FigurePart {
@@ -85,9 +85,9 @@ struct FigureData {
     int FindPart(std::string_view name) const;  // -1: none
 
 private:
-    void FollowNames(MemberList& m);
+    void ResolveNames(MemberList& m);
     void SortParts(MemberList& m);
-    std::string CircleAbove(int part) const;
+    std::string FindCycle(int part) const;
 };
 
 // A member's reference to a figure. It may be empty.

@@ -49,7 +49,7 @@ void BounceAnimation::OnUpdate() {
         return;
     }
     if (bouncesLeft <= 0 && !endless) return;
-    Owner().position = orgPos + Owner().turn(axis * Height());
+    Owner().position = orgPos + Owner().rotation(axis * Height());
     bouncesLeft -= frameClock.step * frequency;
     if (bouncesLeft > 0) return;
     if (endless) return void(bouncesLeft = std::fmod(bouncesLeft, 1.0f));  // stays exact for weeks
@@ -67,11 +67,11 @@ void RotationAnimation::Members(MemberList& m) {
 
 void RotationAnimation::OnUpdate() {
     const Vector3 speed{xDegreesPerSecond, yDegreesPerSecond, zDegreesPerSecond};
-    const Turn step = Turn::FromAngles(speed * frameClock.step);
+    const Quaternion step = Quaternion::FromAngles(speed * frameClock.step);
     if (localSpace)
-        Owner().turn = Owner().turn * step;
+        Owner().rotation = Owner().rotation * step;
     else
-        Owner().SetWorldTurn(Owner().WorldTurn() * step);
+        Owner().SetWorldRotation(Owner().WorldRotation() * step);
 }
 
 void StepRotator::Members(MemberList& m) {
@@ -86,7 +86,7 @@ void StepRotator::OnUpdate() {
     const float step = steps > 0 ? 360 / float(steps) : 0;
     // Halves are rounded to the even step.
     const float shown = steps > 0 ? step * std::nearbyint(zrotate_ / step) : zrotate_;
-    Owner().turn = Turn::FromAngles({0, 0, shown});
+    Owner().rotation = Quaternion::FromAngles({0, 0, shown});
 }
 
 // ---------------------------------------------------------------- pulsating
@@ -126,7 +126,7 @@ void FloatingObjectAnimator::Members(MemberList& m) {
 }
 
 void FloatingObjectAnimator::OnCreated() {
-    defaultOrientation_ = Owner().turn;
+    defaultOrientation_ = Owner().rotation;
     defaultPosition_ = Owner().position;
     time_ = 30 * RandomPart();
     blend_ = 1;
@@ -141,10 +141,10 @@ void FloatingObjectAnimator::OnUpdate() {
     const float offset = within(moveRange, std::sin(moveSpeed * time_));
     const float angle = within(rotationRange, std::cos(rotationSpeed * time_));
     Owner().position = defaultPosition_ + moveAxis * offset;
-    Owner().turn = defaultOrientation_ * Turn::FromAngles(rotationAxis * angle);
+    Owner().rotation = defaultOrientation_ * Quaternion::FromAngles(rotationAxis * angle);
     if (blend_ <= 0) return;
     blend_ -= frameClock.step;
     const float rest = std::clamp(blend_, 0.0f, 1.0f);
     Owner().position = LerpNoClamp(Owner().position, defaultPosition_, rest);
-    Owner().turn = Slerp(Owner().turn, defaultOrientation_, rest);
+    Owner().rotation = Slerp(Owner().rotation, defaultOrientation_, rest);
 }

@@ -90,6 +90,6 @@ public:
 
 private:
     float time_ = 0, blend_ = 1;
-    Turn defaultOrientation_;
+    Quaternion defaultOrientation_;
     Vector3 defaultPosition_;
 };

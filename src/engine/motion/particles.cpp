@@ -11,8 +11,8 @@
 #include <utility>
 
 namespace {
-constexpr std::size_t mostParticles = 2000;  // per effect; nobody would see more
-constexpr float shortestRound = 0.01f;       // of a loop, in seconds
+constexpr std::size_t maxParticles = 2000;  // per effect; nobody would see more
+constexpr float shortestRound = 0.01f;      // of a loop, in seconds
 
 float Radians(float degrees) { return degrees * std::numbers::pi_v<float> / 180; }
 Vector2 DirectionFromDegrees(float degrees) {
@@ -98,7 +98,8 @@ void Particles::Stop() {
 }
 
 void Particles::Clear() {
-    for (Particles* const effect : Owner().FindAllBelow<Particles>(Search::All)) effect->Forget();
+    for (Particles* const effect : Owner().FindAllBelow<Particles>(Search::All))
+        effect->RemoveParticles();
 }
 
 bool Particles::IsAlive() const {
@@ -114,7 +115,7 @@ void Particles::Begin() {
     time_ = startsFull ? 0 : -delay;
 }
 
-void Particles::Forget() {
+void Particles::RemoveParticles() {
     playing_ = false;
     flying_.clear();
 }
@@ -151,7 +152,7 @@ void Particles::Emit(float from, float to, float ago) {
 }
 
 void Particles::Add(float age) {
-    if (flying_.size() >= mostParticles || age >= lifetime.high) return;
+    if (flying_.size() >= maxParticles || age >= lifetime.high) return;
     Vector2 way = DirectionFromDegrees(direction + random_.RangeFloat(-spread, spread) / 2);
     const Vector3 place(StartPlace(way), depth > 0 ? random_.RangeFloat(-depth, depth) / 2 : 0);
     const Matrix toSpace =
@@ -186,7 +187,7 @@ void Particles::Move(Particle& particle, float seconds) const {
     particle.age += seconds;
     particle.velocity += Vector3(gravity * seconds);
     particle.velocity = particle.velocity * expf(-drag * seconds);
-    particle.place += particle.velocity * seconds;
+    particle.position += particle.velocity * seconds;
     particle.turn += particle.spin * seconds;
 }
 
@@ -199,7 +200,7 @@ void Particles::Draw(DrawList& list) {
     const Matrix inSpace = (space ? *space : Owner()).WorldMatrix();
     Vector3 right(1, 0), up(0, 1);
     if (facesCamera) {
-        const View& view = list.SeenFrom();
+        const View& view = list.GetView();
         const auto inWorld = [&view](Vector2 pixels) {
             return WithLength(view.ScreenToWorld({pixels, 1}) - view.ScreenToWorld({0, 0, 1}), 1);
         };
@@ -213,9 +214,10 @@ void Particles::Draw(DrawList& list) {
                     scale = grows.Empty() ? 1 : grows(part);
         const Colour colour = particle.colour * tint;
         const Vector2 x = DirectionFromDegrees(particle.turn) * (particle.size * scale / longest);
-        AppendPicture(corners, *picture,
-                      {right * x.x + up * x.y, up * x.x - right * x.y, {0, 0, 1}, particle.place},
-                      colour.WithAlpha(colour.a * alpha));
+        AppendPicture(
+            corners, *picture,
+            {right * x.x + up * x.y, up * x.x - right * x.y, {0, 0, 1}, particle.position},
+            colour.WithAlpha(colour.a * alpha));
     }
     if (space) list.Move(Owner().WorldMatrix().Inverse() * inSpace);
     if (!fadesWithGroups) list.IgnoreGroups();

@@ -33,10 +33,10 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
     void OnEnabled() override;
-    void OnDisabled() override { Forget(); }
+    void OnDisabled() override { RemoveParticles(); }
     void OnUpdate() override;
     void Draw(DrawList& list) override;
-    Sorting SortingPlace() const override { return {layer.number, order}; }
+    Sorting GetSorting() const override { return {layer.number, order}; }
 
     // These also apply to all effects below the node.
     void Play();
@@ -79,13 +79,13 @@ public:
 
 private:
     struct Particle {
-        Vector3 place, velocity;
+        Vector3 position, velocity;
         float age, lifetime, size, turn, spin;
         Colour colour;
     };
 
     void Begin();
-    void Forget();
+    void RemoveParticles();
     void Advance(float seconds);
     void Emit(float from, float to, float ago);
     void Add(float age);

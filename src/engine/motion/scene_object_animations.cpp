@@ -75,7 +75,7 @@ void SceneObjectAnimationPlayer::Clear() {
 // ---------------------------------------------------------------- stepped every frame
 void AutonomousAnimationPlayer::Play(Node& node, Ref<SceneObjectAnimation> animation) {
     manualPlayer_->Play(node, std::move(animation));
-    if (fiber_.IsTerminated()) fiber_.Start(Drive());
+    if (fiber_.IsTerminated()) fiber_.Start(StepWhileRunning());
 }
 
 void AutonomousAnimationPlayer::Clear() {
@@ -83,7 +83,7 @@ void AutonomousAnimationPlayer::Clear() {
     fiber_.Terminate();
 }
 
-Routine AutonomousAnimationPlayer::Drive() {
+Routine AutonomousAnimationPlayer::StepWhileRunning() {
     while (manualPlayer_->AnyRunning()) {
         manualPlayer_->Step();
         co_yield NextStep;

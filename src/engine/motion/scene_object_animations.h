@@ -54,7 +54,7 @@ public:
     bool AnyRunning() const override { return manualPlayer_->AnyRunning(); }
 
 private:
-    Routine Drive();
+    Routine StepWhileRunning();
 
     std::unique_ptr<ISceneObjectAnimationPlayer> manualPlayer_;
     Fiber fiber_;

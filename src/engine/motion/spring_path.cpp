@@ -56,14 +56,14 @@ void SpringSegmentPath::UpdateParticles() {
     const float seconds = std::clamp(frameClock.step, 0.f, longestStep);
     if (particles_.size() > 2)
         for (std::size_t i = 0; i + 1 < particles_.size(); ++i) {
-            MoveOn(particles_[i], seconds);
+            MoveParticle(particles_[i], seconds);
             SatisfyConstraint(particles_[i], particles_[i + 1]);
         }
     particles_.front() = {Vector2(Owner().WorldPosition()), {}};
     particles_.back() = {Vector2(otherAnchor->WorldPosition()), {}};
 }
 
-void SpringSegmentPath::MoveOn(Particle& particle, float seconds) const {
+void SpringSegmentPath::MoveParticle(Particle& particle, float seconds) const {
     particle.vel += gravity_ * (seconds / float(particles_.size() - 2));
     if (const float speed = Length(particle.vel); speed > maxParticleVelocity_)
         particle.vel = particle.vel * (maxParticleVelocity_ / speed);

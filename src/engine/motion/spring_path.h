@@ -30,7 +30,7 @@ private:
     };
 
     void UpdateParticles();
-    void MoveOn(Particle& particle, float seconds) const;
+    void MoveParticle(Particle& particle, float seconds) const;
     void SatisfyConstraint(Particle& p1, Particle& p2) const;
 
     int numSegments_ = 10;

@@ -47,14 +47,15 @@ Routine FiberAnimation::LocalScaleAnimation(Ref<Node> node, Curve curve, float d
 
 Routine FiberAnimation::RotateTransform(Ref<Node> node, Vector3 fromAngles, Vector3 toAngles,
                                         Curve curve, float duration) {
-    return AnimateNode(node, fromAngles, toAngles, std::move(curve), duration,
-                       [](Node& shown, Vector3 angles) { shown.turn = Turn::FromAngles(angles); });
+    return AnimateNode(
+        node, fromAngles, toAngles, std::move(curve), duration,
+        [](Node& shown, Vector3 angles) { shown.rotation = Quaternion::FromAngles(angles); });
 }
 
-Routine FiberAnimation::RotateTransform(Ref<Node> node, Turn from, Turn to, Curve curve,
+Routine FiberAnimation::RotateTransform(Ref<Node> node, Quaternion from, Quaternion to, Curve curve,
                                         float duration) {
     co_yield Animate(duration, std::move(curve), [=](float part) {
-        if (node) node->turn = Slerp(from, to, std::clamp(part, 0.0f, 1.0f));
+        if (node) node->rotation = Slerp(from, to, std::clamp(part, 0.0f, 1.0f));
     });
 }
 

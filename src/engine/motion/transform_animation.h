@@ -14,7 +14,8 @@ Routine MoveLocalTransform(Ref<Node> node, Vector3 from, Vector3 to, Curve curve
 Routine LocalScaleAnimation(Ref<Node> node, Curve curve, float duration, float towards = 1);
 Routine RotateTransform(Ref<Node> node, Vector3 fromAngles, Vector3 toAngles, Curve curve,
                         float duration = 0);
-Routine RotateTransform(Ref<Node> node, Turn from, Turn to, Curve curve, float duration = 0);
+Routine RotateTransform(Ref<Node> node, Quaternion from, Quaternion to, Curve curve,
+                        float duration = 0);
 
 // The curve says how strong the shake is over time, as a share of the amount.
 Routine ShakeLocalPosition(Ref<Node> node, Vector3 atPosition, Curve curve, float duration,

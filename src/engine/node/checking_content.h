@@ -6,8 +6,8 @@
 inline bool isCheckingContent = false;
 
 // For components whose members must fit each other, such as the name of a sprite and its atlas.
-// While content is being checked, FindFault is called once all members have been read.
+// While content is being checked, FindError is called once all members have been read.
 struct ICheckedContent {
     virtual ~ICheckedContent() = default;
-    virtual std::string FindFault() const = 0;  // empty: no error
+    virtual std::string FindError() const = 0;  // empty: no error
 };

@@ -36,7 +36,7 @@ const ComponentClass* FindComponentClass(std::string_view name) {
     return found == AllNamedClasses().end() ? nullptr : found->second;
 }
 
-int ComponentClasses::NewCast() {
+int ComponentClasses::NewCastId() {
     static int last = 0;
     return last++;
 }
@@ -45,20 +45,20 @@ void Component::SetEnabled(bool enabled) {
     if (enabled_ == enabled) return;
     enabled_ = enabled;
     ChangeLayout();
-    if (node_->Active()) NodeTree::Current().Tell(*this);
+    if (node_->Active()) NodeTree::Current().NotifyChanged(*this);
 }
 
 void Component::Destroy() {
-    if (Gone() || dying_) return;
-    dying_ = true;
-    if (running_) NodeTree::Current().Tell(*this);
-    Forget();
-    NodeTree::Current().dyingComponents_.emplace_back(*this);
+    if (IsDestroyed() || isBeingDestroyed_) return;
+    isBeingDestroyed_ = true;
+    if (running_) NodeTree::Current().NotifyChanged(*this);
+    MarkAsDestroyed();
+    NodeTree::Current().destroyedComponents_.emplace_back(*this);
     ChangeLayout();
 }
 
 void Component::ChangeLayout() {
-    if (As<IMeasured>(*this) || As<IArranger>(*this)) Layout::PartsChanged(*node_);
+    if (As<IMeasured>(*this) || As<IArranger>(*this)) Layout::ComponentsChanged(*node_);
 }
 
 // ---------------------------------------------------------------- references in documents
@@ -75,23 +75,23 @@ Node* References::ToNode(Object* object) { return static_cast<Node*>(object); }
 Node* References::FindNode(std::string_view path, MemberList& list) {
     auto* const top = static_cast<Node*>(list.context);
     if (!top) {
-        list.Wrong("references only work in templates");
+        list.ReportError("references only work in templates");
         return nullptr;
     }
     if (path == ".") return top;
     const std::vector<Node*> found = top->FindNodes(path);
     if (found.size() == 1) return found[0];
     if (found.empty())
-        list.Wrong(Format("there is no node \"{0}\"", path));
+        list.ReportError(Format("there is no node \"{0}\"", path));
     else
-        list.Wrong(Format("\"{0}\" could be {1} or {2}", path, found[0]->PathFrom(*top),
-                          found[1]->PathFrom(*top)));
+        list.ReportError(Format("\"{0}\" could be {1} or {2}", path, found[0]->PathFrom(*top),
+                                found[1]->PathFrom(*top)));
     return nullptr;
 }
 
 Component* References::FindComponent(Node& node, void* (*cast)(Component&), MemberList& list) {
     for (const auto& component : node.Components())
-        if (!component->Gone() && cast(*component)) return component.get();
-    list.Wrong(Format("\"{0}\" has no component of the right kind", node.name));
+        if (!component->IsDestroyed() && cast(*component)) return component.get();
+    list.ReportError(Format("\"{0}\" has no component of the right kind", node.name));
     return nullptr;
 }

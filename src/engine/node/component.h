@@ -36,7 +36,7 @@ public:
         call();
     }
 
-    bool Answered() const { return answered_; }
+    bool IsAnswered() const { return answered_; }
 
 private:
     std::string_view wanted_;
@@ -80,9 +80,10 @@ private:
 
     Node* node_ = nullptr;
     const ComponentClass* class_ = nullptr;
-    int places_[stageCount] = {-1, -1, -1};  // in the lists of components to step; -1: in none
+    int stepIndices_[stageCount] = {-1, -1, -1};  // in the lists of components to step; -1: in none
     bool enabled_ = true, running_ = false;
-    bool created_ = false, hasRun_ = false, dying_ = false, buried_ = false, failed_ = false;
+    bool created_ = false, hasRun_ = false, isBeingDestroyed_ = false, mustBeDeleted_ = false,
+         failed_ = false;
 };
 
 // ---------------------------------------------------------------- classes
@@ -95,7 +96,7 @@ template <class T> inline constexpr bool hasFixedStep =
 template <class T> inline constexpr bool hasEndOfFrame =
     !requires { requires std::is_same_v<decltype(&T::OnEndOfFrame), void (Component::*)()>; };
 
-int NewCast();
+int NewCastId();
 }  // namespace ComponentClasses
 
 template <class T> ComponentClass& ClassOf() {
@@ -112,7 +113,7 @@ template <class T> ComponentClass& ClassOf() {
 // A dynamic_cast that is computed only once for each pair of classes. Only for the main thread.
 template <class T> T* As(Component& component) {
     constexpr int unknown = INT_MIN, none = INT_MIN + 1;
-    static const auto cast = std::size_t(ComponentClasses::NewCast());
+    static const auto cast = std::size_t(ComponentClasses::NewCastId());
     std::vector<int>& steps = component.Class().casts;
     if (cast >= steps.size()) steps.resize(cast + 1, unknown);
     char* const self = reinterpret_cast<char*>(&component);
@@ -128,7 +129,7 @@ template <class T> T* As(Component& component) {
 // one. When a tree is copied, references inside it lead to the copy.
 namespace References {
 std::string PathOf(const Object* target);
-Object* TwinOf(const Object* target);  // null unless the target is being copied
+Object* CopyOf(const Object* target);  // null unless the target is being copied
 Node* FindNode(std::string_view path, MemberList& list);
 Node* ToNode(Object* object);
 Component* FindComponent(Node& node, void* (*cast)(Component&), MemberList& list);
@@ -158,6 +159,6 @@ template <class T> bool FromText(std::string_view path, Ref<T>& ref, MemberList&
 }
 
 template <class T> void CopyMember(const Ref<T>& from, Ref<T>& to, MemberList&) {
-    Object* const twin = References::TwinOf(from.Target());
+    Object* const twin = References::CopyOf(from.Target());
     to = twin ? Ref<T>(References::To<T>(twin)) : from;
 }

@@ -16,7 +16,7 @@ namespace {
 struct FileKind {
     std::string path;
     std::optional<DataType> type;
-    FaultOfText faultOf = nullptr;
+    TextChecker faultOf = nullptr;
     bool isPacked = false;
 };
 
@@ -33,7 +33,7 @@ FileKind KindOf(std::string_view path) {
 }
 
 // Whether a file in an archive is written content. The build also adds lists of its pictures.
-bool IsWritten(std::string_view file) {
+bool IsContentFile(std::string_view file) {
     return file.ends_with(".json") && !file.starts_with("pictures/");
 }
 
@@ -52,7 +52,7 @@ void AddDataFiles(std::string path, const DataType& type) {
     AllFileKinds().push_back({std::move(path), type});
 }
 
-void AddTextFiles(std::string path, FaultOfText faultOf) {
+void AddTextFiles(std::string path, TextChecker faultOf) {
     AllFileKinds().push_back({std::move(path), {}, faultOf});
 }
 
@@ -63,7 +63,7 @@ void AddPackedFiles(std::string path) {
 Templates::ReadFile ReadFilesBelow(std::string folder) {
     return [folder = FileDirectory(std::move(folder))](
                const std::string& path) -> std::expected<std::string, std::string> {
-        if (const Archive* const archive = Archive::Of(path)) {
+        if (const Archive* const archive = Archive::FromPath(path)) {
             if (const auto* const text = archive->Find(path + ".json")) return std::string(*text);
             return std::unexpected(archive->Name() + " has no such file");
         }
@@ -84,22 +84,22 @@ public:
 
     ~ContentCheck() { isCheckingContent = false; }
 
-    std::vector<std::string> faults;
+    std::vector<std::string> errors;
 
 private:
     void CheckArchive(const std::string& file) {
         const auto archive = Archive::Open(file);
-        if (!archive) return faults.push_back(archive.error());
+        if (!archive) return errors.push_back(archive.error());
         for (const auto& [name, text] : (*archive)->AllFiles())
-            if (IsWritten(name)) {
+            if (IsContentFile(name)) {
                 const std::string path = name.substr(0, name.rfind('.'));
                 const std::string packed = (*archive)->Name() + "/" + path;
                 const std::string& source = sources_[packed] = SourceOf(path, text, packed);
                 if (source != packed && !KindOf(source).isPacked) continue;  // already checked
-                const std::size_t before = faults.size();
+                const std::size_t before = errors.size();
                 Check(packed, KindOf(path));
-                for (std::size_t i = before; i < faults.size(); ++i)
-                    if (faults[i].starts_with(packed)) faults[i].replace(0, packed.size(), source);
+                for (std::size_t i = before; i < errors.size(); ++i)
+                    if (errors[i].starts_with(packed)) errors[i].replace(0, packed.size(), source);
             }
     }
 
@@ -124,37 +124,37 @@ private:
             if (path == Templates::idsPath)
                 CheckIds();
             else if (kind.type)
-                See(path, *kind.type);
+                VisitData(path, *kind.type);
             else if (kind.faultOf)
                 CheckText(path, kind.faultOf);
             else
-                See(path, templates_.Load(path));
+                VisitData(path, templates_.Load(path));
         } catch (const TemplateError& error) {
-            faults.push_back(error.what());
+            errors.push_back(error.what());
         }
     }
 
-    void See(const std::string& path, const DataType& type) {
+    void VisitData(const std::string& path, const DataType& type) {
         const void* const record = templates_.FindData(path, type);
         if (visitor_ && record)
             visitor_->VisitData(NameOf(path), type.members, const_cast<void*>(record));
     }
 
-    void See(const std::string& path, const TemplateFile& file) {
-        faults.insert(faults.end(), file.faults.begin(), file.faults.end());
-        if (visitor_ && file.isSound) visitor_->VisitTemplate(NameOf(path), *file.original);
+    void VisitData(const std::string& path, const TemplateFile& file) {
+        errors.insert(errors.end(), file.errors.begin(), file.errors.end());
+        if (visitor_ && file.isValid) visitor_->VisitTemplate(NameOf(path), *file.original);
     }
 
-    void CheckText(const std::string& path, FaultOfText faultOf) {
+    void CheckText(const std::string& path, TextChecker faultOf) {
         const auto text = templates_.readFile_(path);
         const std::string fault = text ? faultOf(*text) : text.error();
-        if (!fault.empty()) faults.push_back(path + ", " + fault);
+        if (!fault.empty()) errors.push_back(path + ", " + fault);
     }
 
     void CheckIds() {
         for (const auto& [id, path] : *templates_.FindData<PathsById>(Templates::idsPath))
             if (!templates_.readFile_(path))
-                faults.push_back(Format("{0}: \"{1}\" refers to \"{2}\", which doesn't exist",
+                errors.push_back(Format("{0}: \"{1}\" refers to \"{2}\", which doesn't exist",
                                         Templates::idsPath, id, path));
     }
 
@@ -166,7 +166,7 @@ private:
 
 std::vector<std::string> CheckContent(const std::string& folder, IContentVisitor* visitor,
                                       const std::vector<std::string>& archives) {
-    return ContentCheck(folder, visitor, archives).faults;
+    return ContentCheck(folder, visitor, archives).errors;
 }
 
 // Whether the file is a template. If not, it's a record for a newer version of the game, and this
@@ -186,31 +186,31 @@ bool CanReadTemplates(const Archive& archive) {
     for (const auto& [name, text] : archive.AllFiles()) {
         const std::string path = name.substr(0, name.rfind('.'));
         const FileKind kind = KindOf(path);
-        if (IsWritten(name) && !kind.type && !kind.faultOf && HasComponents(text) &&
+        if (IsContentFile(name) && !kind.type && !kind.faultOf && HasComponents(text) &&
             !FindOriginal(archive.Name() + "/" + path))
             return false;
     }
     return true;
 }
 
-static void ReadAhead(const std::string& path) {
+static void Preload(const std::string& path) {
     const FileKind kind = KindOf(path);
     if (kind.type || kind.faultOf) return;
     try {
-        Templates::Current().Original(path);
+        Templates::Current().FindOriginal(path);
     } catch (const TemplateError&) {  // reported when it is needed
     }
 }
 
 void PreloadTemplates(const std::string& content, const std::string& folder) {
-    for (const std::string& path : PathsBelow(content, folder + "/")) ReadAhead(path);
+    for (const std::string& path : PathsBelow(content, folder + "/")) Preload(path);
 }
 
 Routine PreloadTemplatesInBackground(std::string content, std::string folder) {
     constexpr double secondsInAFrame = 0.004;
     double start = RealTime();
     for (const std::string& path : PathsBelow(content, folder + "/")) {
-        ReadAhead(path);
+        Preload(path);
         if (RealTime() - start < secondsInAFrame) continue;
         co_yield NextStep;
         start = RealTime();

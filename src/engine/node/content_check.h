@@ -12,8 +12,8 @@ template <class T> void RegisterData(std::string path) {
 
 // The same for files that a module reads in its own way. The function returns what is wrong with
 // the text, or nothing.
-using FaultOfText = std::string (*)(std::string_view text);
-void AddTextFiles(std::string path, FaultOfText faultOf);
+using TextChecker = std::string (*)(std::string_view text);
+void AddTextFiles(std::string path, TextChecker faultOf);
 
 // For files that are packed into archives. They are checked there, because they may refer to other
 // files in the same archive.

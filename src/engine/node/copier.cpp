@@ -11,26 +11,26 @@
 // the copy.
 class Copier {
 public:
-    ~Copier() { ForgetTwins(); }
+    ~Copier() { ForgetCopies(); }
 
     std::unique_ptr<Node> Copy(const Node& original) {
         archive_ = ArchiveOf(original);
         auto top = Make(original);
         MemberCopier members;
         for (const auto& [from, to] : components_) members.Copy(componentMembers, from, to);
-        ForgetTwins();
+        ForgetCopies();
         for (const auto& [from, to] : components_)
             Guard("OnMembersRead", *to, [to] { to->OnMembersRead(); });
         return top;
     }
 
-    static Object* TwinOf(const Object* original) { return original ? original->twin_ : nullptr; }
+    static Object* CopyOf(const Object* original) { return original ? original->copy_ : nullptr; }
 
 private:
     // The archive that the original is from. Copies keep it open, except those made while it is
     // being read, because they become a part of it.
     static std::shared_ptr<const Archive> ArchiveOf(const Node& original) {
-        if (ReadingArchive::IsReading()) return nullptr;
+        if (ArchiveReadScope::IsReading()) return nullptr;
         const Node* top = &original;
         while (top->parent_) top = top->parent_;
         return top->template_ ? top->template_->archive.lock() : nullptr;
@@ -38,23 +38,23 @@ private:
 
     std::unique_ptr<Node> Make(const Node& from) {
         auto node = std::make_unique<Node>(from.name);
-        SetTwin(from, *node);
+        SetCopy(from, *node);
         node->layer = from.layer;
         node->position = from.position;
-        node->turn = from.turn;
+        node->rotation = from.rotation;
         node->scale = from.scale;
         node->activeSelf_ = from.activeSelf_;
         node->template_ = from.template_;
         node->archive_ = from.archive_ ? from.archive_ : archive_;
-        if (from.rectangle_) node->AddRectangle().Write(from.rectangle_->Written());
+        if (from.rectangle_) node->AddRectangle().Write(from.rectangle_->GetPlacement());
         for (const auto& component : from.components_)
-            if (!component->Gone()) {
+            if (!component->IsDestroyed()) {
                 Component& copy = node->Attach(*component->class_);
-                SetTwin(*component, copy);
+                SetCopy(*component, copy);
                 components_.push_back({component.get(), &copy});
             }
         for (const auto& child : from.children_)
-            if (!child->Gone()) {
+            if (!child->IsDestroyed()) {
                 auto copy = Make(*child);
                 copy->parent_ = node.get();
                 node->children_.push_back(std::move(copy));
@@ -62,14 +62,14 @@ private:
         return node;
     }
 
-    void SetTwin(const Object& original, Object& copy) {
+    void SetCopy(const Object& original, Object& copy) {
         auto& known = const_cast<Object&>(original);
-        known.twin_ = &copy;
+        known.copy_ = &copy;
         originals_.push_back(&known);
     }
 
-    void ForgetTwins() {
-        for (Object* const original : originals_) original->twin_ = nullptr;
+    void ForgetCopies() {
+        for (Object* const original : originals_) original->copy_ = nullptr;
         originals_.clear();
     }
 
@@ -83,4 +83,4 @@ private:
 
 std::unique_ptr<Node> Node::Copy() const { return Copier().Copy(*this); }
 
-Object* References::TwinOf(const Object* target) { return Copier::TwinOf(target); }
+Object* References::CopyOf(const Object* target) { return Copier::CopyOf(target); }

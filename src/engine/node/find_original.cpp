@@ -7,7 +7,7 @@
 
 Node* FindOriginal(const std::string& path) {
     try {
-        return Templates::Current().Original(path);
+        return Templates::Current().FindOriginal(path);
     } catch (const TemplateError& error) {
         static std::set<std::string> told;
         if (told.insert(path).second) Log::Error(LogCategory{"Templates"}, "{0}", error.what());

@@ -10,33 +10,36 @@ bool Layout::IsCanvas(const Node& node) {
 }
 
 bool Layout::IsShown(const Node& node) {
-    return node.FindRectangle() && node.ActiveSelf() && !node.Gone();
+    return node.FindRectangle() && node.ActiveSelf() && !node.IsDestroyed();
 }
 
-bool Layout::IsInLayout(const Node& child) { return IsShown(child) && !Of(child).written_.free; }
+bool Layout::IsInLayout(const Node& child) {
+    return IsShown(child) && !RectangleOf(child).written_.free;
+}
 
 bool Layout::IsStretched(const Node& child, int axis) {
-    const Placement& written = Of(child).written_;
+    const Placement& written = RectangleOf(child).written_;
     return written.anchorLow[axis] != written.anchorHigh[axis];
 }
 
-bool Layout::HasWrittenSize(const Node& node, int axis) {
-    return !IsStretched(node, axis) && !Of(node).written_.fit[axis];
+bool Layout::HasExplicitSize(const Node& node, int axis) {
+    return !IsStretched(node, axis) && !RectangleOf(node).written_.fitsContent[axis];
 }
 
 bool Layout::SizeDependsOnContent(const Node& node, int axis) {
-    if (HasWrittenSize(node, axis)) return false;
-    return Of(node).written_.fit[axis] || (!IsCanvas(node) && ArrangerOf(*node.Parent()));
+    if (HasExplicitSize(node, axis)) return false;
+    return RectangleOf(node).written_.fitsContent[axis] ||
+           (!IsCanvas(node) && ArrangerOf(*node.Parent()));
 }
 
 Component* Layout::ArrangerOf(const Node& node) {
-    Rectangle& r = Of(node);
+    Rectangle& r = RectangleOf(node);
     if (r.partsKnown_) return r.arranger_;
     r.partsKnown_ = true;
     r.arranger_ = nullptr;
     r.measured_.clear();
     for (const auto& component : node.Components()) {
-        if (component->Gone() || !component->Enabled()) continue;
+        if (component->IsDestroyed() || !component->Enabled()) continue;
         if (!r.arranger_ && As<IArranger>(*component)) r.arranger_ = component.get();
         if (As<IMeasured>(*component)) r.measured_.push_back(component.get());
     }
@@ -46,24 +49,24 @@ Component* Layout::ArrangerOf(const Node& node) {
 bool Layout::HeightNeedsWidth(const Node& node) {
     if (Component* const arranger = ArrangerOf(node))
         return As<IArranger>(*arranger)->HeightNeedsWidth();
-    return std::ranges::any_of(Of(node).measured_, [](Component* component) {
+    return std::ranges::any_of(RectangleOf(node).measured_, [](Component* component) {
         return As<IMeasured>(*component)->HeightNeedsWidth();
     });
 }
 
 // ---------------------------------------------------------------- sizes
 // The result is kept until the node or something below it has changed.
-Sizes Layout::Wish(Node& node, int axis) {
-    Rectangle& r = Of(node);
-    if (r.wishKnown_[axis]) return r.wish_[axis];
+Sizes Layout::MeasureNode(Node& node, int axis) {
+    Rectangle& r = RectangleOf(node);
+    if (r.isMeasured_[axis]) return r.measuredSizes_[axis];
     Sizes wish;
-    if (HasWrittenSize(node, axis))
-        wish.least = wish.preferred = r.written_.difference[axis];
+    if (HasExplicitSize(node, axis))
+        wish.minimum = wish.preferred = r.written_.difference[axis];
     else
         wish = MeasureContent(node, axis);
     wish.share = r.written_.grow;
-    r.wish_[axis] = wish;
-    r.wishKnown_[axis] = true;
+    r.measuredSizes_[axis] = wish;
+    r.isMeasured_[axis] = true;
     return wish;
 }
 
@@ -74,10 +77,10 @@ Sizes Layout::MeasureContent(const Node& node, int axis) {
               [&] { all = As<IArranger>(*arranger)->MeasureChildren(axis); });
         return all;
     }
-    for (Component* const component : Of(node).measured_) {
+    for (Component* const component : RectangleOf(node).measured_) {
         Sizes one;
         Guard("Measure", *component, [&] { one = As<IMeasured>(*component)->Measure(axis); });
-        all.least = std::max(all.least, one.least);
+        all.minimum = std::max(all.minimum, one.minimum);
         all.preferred = std::max(all.preferred, one.preferred);
     }
     return all;
@@ -85,47 +88,47 @@ Sizes Layout::MeasureContent(const Node& node, int axis) {
 
 // The children are placed again only if the size has changed.
 void Layout::Put(Node& node, int axis, float low, float size) {
-    Rectangle& r = Of(node);
+    Rectangle& r = RectangleOf(node);
     r.low_[axis] = low;
     if (r.size_[axis] == size) return;
     r.size_[axis] = size;
-    r.stale_[axis] = true;
+    r.needsArranging_[axis] = true;
     if (axis == 0 && HeightNeedsWidth(node)) ContentChanged(node, 1);  // wrapped texts, grids
 }
 
 void Layout::PlaceByAnchors(Node& node, int axis, float parentSize) {
-    const Placement& written = Of(node).written_;
+    const Placement& written = RectangleOf(node).written_;
     const float from = written.anchorLow[axis], to = written.anchorHigh[axis],
                 pivot = written.pivot[axis];
     const float full = (to - from) * parentSize + written.difference[axis];
     const float low =
-        parentSize * (from + (to - from) * pivot) + written.place[axis] - pivot * full;
-    const float size = written.fit[axis] ? Wish(node, axis).preferred : full;
+        parentSize * (from + (to - from) * pivot) + written.position[axis] - pivot * full;
+    const float size = written.fitsContent[axis] ? MeasureNode(node, axis).preferred : full;
     Put(node, axis, low + (full - size) * from, size);
 }
 
 // ---------------------------------------------------------------- from the top down
 void Layout::Arrange(Node& node, int axis) {
-    Rectangle& r = Of(node);
+    Rectangle& r = RectangleOf(node);
     Component* const arranger = ArrangerOf(node);
-    if (r.stale_[axis] && arranger)
+    if (r.needsArranging_[axis] && arranger)
         Guard("ArrangeChildren", *arranger,
               [&] { As<IArranger>(*arranger)->ArrangeChildren(axis); });
-    for (const auto& child : node.ChildrenInPlace()) {
+    for (const auto& child : node.RawChildren()) {
         if (!IsShown(*child)) continue;  // stays marked until it is shown
-        const Rectangle& c = Of(*child);
-        if (r.stale_[axis] && (!arranger || c.written_.free))
+        const Rectangle& c = RectangleOf(*child);
+        if (r.needsArranging_[axis] && (!arranger || c.written_.free))
             PlaceByAnchors(*child, axis, r.size_[axis]);
-        if (c.stale_[axis] || c.staleBelow_[axis]) Arrange(*child, axis);
+        if (c.needsArranging_[axis] || c.needsArrangingBelow_[axis]) Arrange(*child, axis);
     }
-    r.stale_[axis] = r.staleBelow_[axis] = false;
+    r.needsArranging_[axis] = r.needsArrangingBelow_[axis] = false;
 }
 
 void Layout::UpdateCanvas(Node& canvas) {
-    const Rectangle& r = Of(canvas);
+    const Rectangle& r = RectangleOf(canvas);
     for (const int axis : {0, 1}) {
-        if (r.stale_[axis]) PlaceByAnchors(canvas, axis, 0);
-        if (r.stale_[axis] || r.staleBelow_[axis]) Arrange(canvas, axis);
+        if (r.needsArranging_[axis]) PlaceByAnchors(canvas, axis, 0);
+        if (r.needsArranging_[axis] || r.needsArrangingBelow_[axis]) Arrange(canvas, axis);
     }
 }
 
@@ -145,33 +148,33 @@ void Layout::Update(const Node& node) {
 void Layout::ContentChanged(Node& node, int axis) {
     bool matters = true;
     for (Node* n = &node; n && n->FindRectangle(); n = n->Parent()) {
-        Rectangle& r = Of(*n);
+        Rectangle& r = RectangleOf(*n);
         if (matters) {
-            r.wishKnown_[axis] = false;
-            r.stale_[axis] = true;
+            r.isMeasured_[axis] = false;
+            r.needsArranging_[axis] = true;
             matters = SizeDependsOnContent(*n, axis);
         } else {
-            r.staleBelow_[axis] = true;
+            r.needsArrangingBelow_[axis] = true;
         }
     }
 }
 
 void Layout::PlaceChanged(Node& node) {
     for (const int axis : {0, 1}) {
-        Of(node).wishKnown_[axis] = false;
+        RectangleOf(node).isMeasured_[axis] = false;
         ContentChanged(IsCanvas(node) ? node : *node.Parent(), axis);
     }
 }
 
 void Layout::Moved(Node& node) {
     Node* n = IsCanvas(node) ? &node : node.Parent();
-    for (const int axis : {0, 1}) Of(*n).stale_[axis] = true;
+    for (const int axis : {0, 1}) RectangleOf(*n).needsArranging_[axis] = true;
     for (n = n->Parent(); n && n->FindRectangle(); n = n->Parent())
-        for (const int axis : {0, 1}) Of(*n).staleBelow_[axis] = true;
+        for (const int axis : {0, 1}) RectangleOf(*n).needsArrangingBelow_[axis] = true;
 }
 
-void Layout::PartsChanged(Node& node) {
+void Layout::ComponentsChanged(Node& node) {
     if (!node.FindRectangle()) return;
-    Of(node).partsKnown_ = false;
+    RectangleOf(node).partsKnown_ = false;
     node.LayoutChanged();
 }

@@ -28,12 +28,12 @@ public:
 
     // ---- for components that measure or arrange
     static bool IsInLayout(const Node& child);  // shown, and not marked as "free"
-    static Sizes Wish(Node& child, int axis);
+    static Sizes MeasureNode(Node& child, int axis);
     static Sizes MeasureContent(const Node& node, int axis);        // ignores the written size
     static bool IsStretched(const Node& child, int axis);           // has no size of its own
     static void Put(Node& child, int axis, float low, float size);  // relative to its parent
     // The size as laid out so far. Widths come first, and parents before their children.
-    static float Size(const Node& node, int axis) { return Of(node).size_[axis]; }
+    static float Size(const Node& node, int axis) { return RectangleOf(node).size_[axis]; }
 
 private:
     friend class Component;
@@ -41,10 +41,10 @@ private:
     friend class NodeTree;
     friend class Rectangle;
 
-    static Rectangle& Of(const Node& node) { return *node.FindRectangle(); }
+    static Rectangle& RectangleOf(const Node& node) { return *node.FindRectangle(); }
     static bool IsCanvas(const Node& node);
     static bool IsShown(const Node& node);
-    static bool HasWrittenSize(const Node& node, int axis);
+    static bool HasExplicitSize(const Node& node, int axis);
     static bool SizeDependsOnContent(const Node& node, int axis);
 
     static Component* ArrangerOf(const Node& node);
@@ -58,7 +58,7 @@ private:
     static void ContentChanged(Node& node, int axis);
     static void PlaceChanged(Node& node);  // its own size or anchors
     static void Moved(Node& node);         // only its place in its parent
-    static void PartsChanged(Node& node);
+    static void ComponentsChanged(Node& node);
 
     static inline bool running_ = false;
 };

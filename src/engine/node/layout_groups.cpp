@@ -13,8 +13,8 @@ float BothMargins(const Margins& margin, int axis) {
 // The share of the remaining space that comes before the children, from the left or from the top.
 float ShareBefore(Align align) { return float(align) / 2; }
 
-template <class Call> void EachInLine(const Node& parent, Call call) {
-    for (const auto& child : parent.ChildrenInPlace())
+template <class Call> void ForEachInLayout(const Node& parent, Call call) {
+    for (const auto& child : parent.RawChildren())
         if (Layout::IsInLayout(*child)) call(*child);
 }
 }  // namespace
@@ -22,7 +22,7 @@ template <class Call> void EachInLine(const Node& parent, Call call) {
 // ---------------------------------------------------------------- rows and columns
 void LinearLayout::Members(MemberList& m) {
     m("spacing", spacing_);
-    m("spare", spare_, "How much the spacing may shrink if there isn't enough room");
+    m("spare", shrinkableSpacing_, "How much the spacing may shrink if there isn't enough room");
     m("shrinks", shrinks_, "Scales itself down if there isn't enough room");
     m("margin", margin_);
     m("align", align_);
@@ -44,30 +44,30 @@ void LinearLayout::SetMargin(const Margins& margin) {
 Sizes LinearLayout::MeasureChildren(int axis) {
     Sizes all;
     int count = 0;
-    EachInLine(Owner(), [&](Node& child) {
-        const Sizes wish = Layout::Wish(child, axis);
-        if (axis == along_) {
-            all.least += wish.least;
+    ForEachInLayout(Owner(), [&](Node& child) {
+        const Sizes wish = Layout::MeasureNode(child, axis);
+        if (axis == axis_) {
+            all.minimum += wish.minimum;
             all.preferred += wish.preferred;
         } else {
-            all.least = std::max(all.least, wish.least);
+            all.minimum = std::max(all.minimum, wish.minimum);
             all.preferred = std::max(all.preferred, wish.preferred);
         }
         ++count;
     });
     const float around = BothMargins(margin_, axis);
-    const float gaps = axis == along_ && count ? float(count - 1) : 0;
-    return {all.least + around + gaps * (spacing_ - spare_),
+    const float gaps = axis == axis_ && count ? float(count - 1) : 0;
+    return {all.minimum + around + gaps * (spacing_ - shrinkableSpacing_),
             all.preferred + around + gaps * spacing_, 0};
 }
 
 void LinearLayout::ArrangeChildren(int axis) {
-    if (axis != along_) return ArrangeAcross(axis);
+    if (axis != axis_) return ArrangeAcross(axis);
     float least = 0, preferred = 0, shares = 0;
     int count = 0;
-    EachInLine(Owner(), [&](Node& child) {
-        const Sizes wish = Layout::Wish(child, axis);
-        least += wish.least;
+    ForEachInLayout(Owner(), [&](Node& child) {
+        const Sizes wish = Layout::MeasureNode(child, axis);
+        least += wish.minimum;
         preferred += wish.preferred;
         shares += wish.share;
         ++count;
@@ -76,7 +76,7 @@ void LinearLayout::ArrangeChildren(int axis) {
     const float size = Layout::Size(Owner(), axis), gaps = float(count - 1);
     float room = size - BothMargins(margin_, axis);
     const float spacing =
-        gaps ? std::clamp((room - preferred) / gaps, spacing_ - spare_, spacing_) : 0;
+        gaps ? std::clamp((room - preferred) / gaps, spacing_ - shrinkableSpacing_, spacing_) : 0;
     room -= spacing * gaps;
     const float left = std::max(0.0f, room - preferred);
     const float missing = std::max(0.0f, preferred - room);
@@ -90,9 +90,9 @@ void LinearLayout::ArrangeChildren(int axis) {
         Owner().scale = {scale, scale, 1};
         at -= over / 2;  // because it scales about its middle
     }
-    EachInLine(Owner(), [&](Node& child) {
-        const Sizes wish = Layout::Wish(child, axis);
-        float length = wish.preferred - squeeze * (wish.preferred - wish.least);
+    ForEachInLayout(Owner(), [&](Node& child) {
+        const Sizes wish = Layout::MeasureNode(child, axis);
+        float length = wish.preferred - squeeze * (wish.preferred - wish.minimum);
         if (shares > 0) length += left * wish.share / shares;
         Layout::Put(child, axis, axis ? size - at - length : at, length);
         at += length + spacing;
@@ -102,9 +102,9 @@ void LinearLayout::ArrangeChildren(int axis) {
 void LinearLayout::ArrangeAcross(int axis) {
     const float room = Layout::Size(Owner(), axis) - BothMargins(margin_, axis);
     const float before = axis ? 1 - ShareBefore(across_) : ShareBefore(across_);
-    EachInLine(Owner(), [&](Node& child) {
+    ForEachInLayout(Owner(), [&](Node& child) {
         const float size =
-            Layout::IsStretched(child, axis) ? room : Layout::Wish(child, axis).preferred;
+            Layout::IsStretched(child, axis) ? room : Layout::MeasureNode(child, axis).preferred;
         Layout::Put(child, axis, LowMargin(margin_, axis) + (room - size) * before, size);
     });
 }
@@ -135,7 +135,7 @@ int Grid::Rows() const {
 
 int Grid::Count() const {
     int count = 0;
-    EachInLine(Owner(), [&](Node&) { ++count; });
+    ForEachInLayout(Owner(), [&](Node&) { ++count; });
     return count;
 }
 
@@ -169,7 +169,7 @@ void Grid::ArrangeChildren(int axis) {
         start += (size - BothMargins(margin_, 0) - Length(0, std::min(columns, Count()))) *
                  ShareBefore(align_);
     int index = 0;
-    EachInLine(Owner(), [&](Node& child) {
+    ForEachInLayout(Owner(), [&](Node& child) {
         const int row = down_ ? index % rows : index / columns;
         const int column = down_ ? index / rows : index % columns;
         const float at = start + float(axis ? row : column) * (cell_[axis] + spacing_);

@@ -14,20 +14,20 @@ public:
     Sizes MeasureChildren(int axis) override;
     void ArrangeChildren(int axis) override;
 
-    int Along() const { return along_; }  // 0 for rows, 1 for columns
+    int Along() const { return axis_; }  // 0 for rows, 1 for columns
     float Spacing() const { return spacing_; }
     void SetSpacing(float spacing);
     const Margins& Margin() const { return margin_; }
     void SetMargin(const Margins& margin);
 
 protected:
-    explicit LinearLayout(int along) : along_(along) {}
+    explicit LinearLayout(int along) : axis_(along) {}
 
 private:
     void ArrangeAcross(int axis);
 
-    int along_;
-    float spacing_ = 0, spare_ = 0;
+    int axis_;
+    float spacing_ = 0, shrinkableSpacing_ = 0;
     bool shrinks_ = false;
     Margins margin_;
     Align align_ = Align::Start;    // of all children together, if none of them grows

@@ -2,11 +2,11 @@
 
 #include "foundation/log/log.h"
 
-bool NamedCall::Run(Node& from, Unanswered unanswered) const {
+bool NamedCall::Run(Node& from, UnansweredCall unanswered) const {
     if (action_.empty()) return false;
     if (goesUpwards_) return from.CallUpwards(action_, unanswered);
     if (target_ && target_->Call(action_)) return true;
-    if (unanswered == Unanswered::Logged) from.LogUnansweredCall(action_);
+    if (unanswered == UnansweredCall::Logged) from.LogUnansweredCall(action_);
     return false;
 }
 

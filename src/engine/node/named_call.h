@@ -9,7 +9,7 @@ public:
     explicit NamedCall(std::string action) : action_(std::move(action)) {}
 
     // Returns false if no node has answered, or if the name is empty.
-    bool Run(Node& from, Unanswered unanswered = Unanswered::Logged) const;
+    bool Run(Node& from, UnansweredCall unanswered = UnansweredCall::Logged) const;
     explicit operator bool() const { return !action_.empty(); }
 
 private:

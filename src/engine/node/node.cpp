@@ -18,8 +18,8 @@ void CheckMayChange() {
 }
 
 // The scale of a transform that is turned like this.
-Vector3 ScaleOf(const Matrix& place, const Turn& turn) {
-    const Turn upright = turn.Inverse();
+Vector3 ScaleOf(const Matrix& place, const Quaternion& turn) {
+    const Quaternion upright = turn.Inverse();
     return {upright(place.x).x, upright(place.y).y, upright(place.z).z};
 }
 
@@ -30,16 +30,16 @@ Node::Node(std::string name) : name(std::move(name)) {}
 // Deletes the children first, because they may use things that a component here owns.
 Node::~Node() { std::exchange(children_, {}).clear(); }
 
-void Node::SetLayerBelow(int newLayer) {
+void Node::SetLayerRecursively(int newLayer) {
     layer = newLayer;
-    for (const auto& child : children_) child->SetLayerBelow(newLayer);
+    for (const auto& child : children_) child->SetLayerRecursively(newLayer);
 }
 
 // ---------------------------------------------------------------- place
 Matrix Node::LocalMatrix() const {
     Vector3 place = position;
     if (rectangle_) place += Vector3(rectangle_->PivotInParent());
-    return Matrix::From(place, turn, scale);
+    return Matrix::From(place, rotation, scale);
 }
 
 Matrix Node::WorldMatrix() const {
@@ -49,17 +49,19 @@ Matrix Node::WorldMatrix() const {
     return matrix;
 }
 
-Turn Node::WorldTurn() const { return parent_ ? parent_->WorldTurn() * turn : turn; }
+Quaternion Node::WorldRotation() const {
+    return parent_ ? parent_->WorldRotation() * rotation : rotation;
+}
 
-Vector3 Node::WorldScale() const { return ScaleOf(WorldMatrix(), WorldTurn()); }
+Vector3 Node::WorldScale() const { return ScaleOf(WorldMatrix(), WorldRotation()); }
 
 void Node::SetWorldPosition(Vector3 place) {
     const Vector3 way = place - WorldPosition();
     position += parent_ ? parent_->WorldMatrix().Inverse().Direction(way) : way;
 }
 
-void Node::SetWorldTurn(const Turn& wanted) {
-    turn = parent_ ? parent_->WorldTurn().Inverse() * wanted : wanted;
+void Node::SetWorldRotation(const Quaternion& wanted) {
+    rotation = parent_ ? parent_->WorldRotation().Inverse() * wanted : wanted;
 }
 
 // ---------------------------------------------------------------- the tree
@@ -79,16 +81,16 @@ std::vector<Node*> Node::Children() const {
     std::vector<Node*> living;
     living.reserve(children_.size());
     for (const auto& child : children_)
-        if (!child->Gone()) living.push_back(child.get());
+        if (!child->IsDestroyed()) living.push_back(child.get());
     return living;
 }
 
 // The place in children_, which also contains destroyed nodes.
-std::size_t Node::PlaceOf(int index) const {
+std::size_t Node::RawIndexOf(int index) const {
     if (index < 0) return children_.size();
     std::size_t place = 0;
     for (; place < children_.size(); ++place)
-        if (!children_[place]->Gone() && index-- == 0) break;
+        if (!children_[place]->IsDestroyed() && index-- == 0) break;
     return place;
 }
 
@@ -97,21 +99,21 @@ int Node::Index() const {
     int index = 0;
     for (const auto& child : parent_->children_) {
         if (child.get() == this) break;
-        index += !child->Gone();
+        index += !child->IsDestroyed();
     }
     return index;
 }
 
 void Node::SetIndex(int index) {
     CheckMayChange();
-    if (!parent_ || Gone()) return;
+    if (!parent_ || IsDestroyed()) return;
     auto& siblings = parent_->children_;
-    auto self = TakeOut();
-    siblings.insert(siblings.begin() + std::ptrdiff_t(parent_->PlaceOf(index)), std::move(self));
+    auto self = RemoveFromParent();
+    siblings.insert(siblings.begin() + std::ptrdiff_t(parent_->RawIndexOf(index)), std::move(self));
     parent_->LayoutChanged();
 }
 
-std::unique_ptr<Node> Node::TakeOut() {
+std::unique_ptr<Node> Node::RemoveFromParent() {
     auto& siblings = parent_->children_;
     const auto place = std::ranges::find(siblings, this, [](const auto& n) { return n.get(); });
     auto self = std::move(*place);
@@ -129,12 +131,12 @@ Node& Node::Add(std::unique_ptr<Node> child, int index) {
     CheckMayChange();
     Node& n = *child;
     n.parent_ = this;
-    children_.insert(children_.begin() + std::ptrdiff_t(PlaceOf(index)), std::move(child));
+    children_.insert(children_.begin() + std::ptrdiff_t(RawIndexOf(index)), std::move(child));
     if (n.rectangle_) Layout::PlaceChanged(n);
     const bool active = active_ && n.activeSelf_;
     if (active != n.active_) {
-        n.SetBelowActive(active);
-        NodeTree::Current().Tell(n);
+        n.SetTreeActive(active);
+        NodeTree::Current().NotifyChanged(n);
     } else if (active) {
         NodeTree::Current().AddCanvas(n);
     }
@@ -143,50 +145,50 @@ Node& Node::Add(std::unique_ptr<Node> child, int index) {
 
 // A destroyed node doesn't move any more, and a node that is moved into a destroyed one is
 // destroyed too.
-void Node::SetParent(Node& parent, KeepWorldPlace keep, int index) {
+void Node::SetParent(Node& parent, KeepWorldTransform keep, int index) {
     CheckMayChange();
     if (!parent_) throw std::logic_error("\"" + name + "\" has no parent and can't be moved");
     if (parent.IsBelow(*this))
         throw std::logic_error("\"" + Path() + "\" can't be moved into itself");
-    if (dying_) return;
-    if (parent.buried_) return Destroy();
+    if (isBeingDestroyed_) return;
+    if (parent.mustBeDeleted_) return Destroy();
     if (&parent == parent_) return index < 0 ? void() : SetIndex(index);
-    if (keep == KeepWorldPlace::Yes) KeepPlaceIn(parent);
+    if (keep == KeepWorldTransform::Yes) KeepWorldTransformIn(parent);
     parent_->LayoutChanged();
-    parent.Add(TakeOut(), index);
+    parent.Add(RemoveFromParent(), index);
 }
 
 // A stretched element would change its size with the new parent, so it gets its present size as a
 // fixed one.
-void Node::KeepPlaceIn(const Node& parent) {
+void Node::KeepWorldTransformIn(const Node& parent) {
     const Matrix place = parent.WorldMatrix().Inverse() * WorldMatrix();
-    turn = parent.WorldTurn().Inverse() * WorldTurn();
-    scale = ScaleOf(place, turn);
+    rotation = parent.WorldRotation().Inverse() * WorldRotation();
+    scale = ScaleOf(place, rotation);
     if (!rectangle_) {
         position = place.origin;
         return;
     }
     Placement& written = rectangle_->written_;
     written.difference = rectangle_->size_;
-    written.fit[0] = written.fit[1] = false;
+    written.fitsContent[0] = written.fitsContent[1] = false;
     written.anchorLow = written.anchorHigh =
         parent.rectangle_ ? parent.rectangle_->written_.pivot : Vector2();
-    written.place = Vector2(place.origin - position);
+    written.position = Vector2(place.origin - position);
     position.z = place.origin.z;
 }
 
 void Node::Destroy() {
-    if (dying_) return;
+    if (isBeingDestroyed_) return;
     CheckMayChange();
     if (!parent_) throw std::logic_error("\"" + name + "\" has no parent and can't be destroyed");
-    dying_ = true;
+    isBeingDestroyed_ = true;
     if (active_) {
-        SetBelowActive(false);
-        NodeTree::Current().Tell(*this);  // OnDisabled can still use everything
+        SetTreeActive(false);
+        NodeTree::Current().NotifyChanged(*this);  // OnDisabled can still use everything
     }
-    for (const auto& component : components_) component->Forget();
-    Forget();
-    NodeTree::Current().dyingNodes_.emplace_back(*this);
+    for (const auto& component : components_) component->MarkAsDestroyed();
+    MarkAsDestroyed();
+    NodeTree::Current().destroyedNodes_.emplace_back(*this);
     parent_->LayoutChanged();
 }
 
@@ -195,32 +197,32 @@ void Node::SetActive(bool active) {
     CheckMayChange();
     activeSelf_ = active;
     if (parent_) parent_->LayoutChanged();
-    if (!parent_ || !parent_->active_ || dying_) return;
-    SetBelowActive(active);
-    NodeTree::Current().Tell(*this);
+    if (!parent_ || !parent_->active_ || isBeingDestroyed_) return;
+    SetTreeActive(active);
+    NodeTree::Current().NotifyChanged(*this);
 }
 
-void Node::SetBelowActive(bool active) {
+void Node::SetTreeActive(bool active) {
     active_ = active;
     if (active) NodeTree::Current().AddCanvas(*this);
     for (const auto& child : children_)
-        child->SetBelowActive(active && child->activeSelf_ && !child->dying_);
+        child->SetTreeActive(active && child->activeSelf_ && !child->isBeingDestroyed_);
 }
 
-void Node::ForgetBelow() {
-    dying_ = buried_ = true;
-    Forget();
+void Node::ForgetTree() {
+    isBeingDestroyed_ = mustBeDeleted_ = true;
+    MarkAsDestroyed();
     for (const auto& component : components_) {
-        component->dying_ = true;
-        component->Forget();
+        component->isBeingDestroyed_ = true;
+        component->MarkAsDestroyed();
     }
-    for (const auto& child : children_) child->ForgetBelow();
+    for (const auto& child : children_) child->ForgetTree();
 }
 
-void Node::ReleaseBelow() {
+void Node::ReleaseTree() {
     Release();
     for (const auto& component : components_) component->Release();
-    for (const auto& child : children_) child->ReleaseBelow();
+    for (const auto& child : children_) child->ReleaseTree();
 }
 
 // ---------------------------------------------------------------- paths
@@ -241,7 +243,7 @@ Node* Node::FindNode(std::string_view path) {
     const std::string_view first = path.substr(0, end);
     const std::string_view rest = end == path.npos ? std::string_view() : path.substr(end + 1);
     for (const auto& child : children_)
-        if (!child->Gone() && child->name == first)
+        if (!child->IsDestroyed() && child->name == first)
             if (Node* const found = child->FindNode(rest)) return found;
     return nullptr;
 }
@@ -255,7 +257,7 @@ std::vector<Node*> Node::FindNodes(std::string_view path) {
 void Node::FindNodes(std::string_view path, std::vector<Node*>& found) {
     if (Node* const node = FindNode(path)) found.push_back(node);
     for (const auto& child : children_)
-        if (!child->Gone()) child->FindNodes(path, found);
+        if (!child->IsDestroyed()) child->FindNodes(path, found);
 }
 
 // ---------------------------------------------------------------- components
@@ -269,48 +271,48 @@ Component& Node::Attach(const ComponentClass& kind) {
 Component& Node::AddComponent(const ComponentClass& kind) {
     CheckMayChange();
     Component& component = Attach(kind);
-    Layout::PartsChanged(*this);
+    Layout::ComponentsChanged(*this);
     if (active_) {
         NodeTree::Current().NotifyCreated(component);
-        NodeTree::Current().Tell(component);
+        NodeTree::Current().NotifyChanged(component);
     }
     return component;
 }
 
-void Node::Gather(std::vector<Component*>& all) const {
+void Node::CollectComponents(std::vector<Component*>& all) const {
     for (const auto& component : components_) all.push_back(component.get());
-    for (const auto& child : children_) child->Gather(all);
+    for (const auto& child : children_) child->CollectComponents(all);
 }
 
-void* Node::FindPart(PartCast cast) const {
+void* Node::FindComponent(ComponentCast cast) const {
     for (const auto& component : components_)
-        if (!component->Gone())
+        if (!component->IsDestroyed())
             if (void* const part = cast(*component)) return part;
     return nullptr;
 }
 
-void* Node::FindPartAbove(PartCast cast, Search search) const {
+void* Node::FindComponentAbove(ComponentCast cast, Search search) const {
     for (const Node* n = this; n; n = n->parent_)
         if (IsIncluded(*n, search))
-            if (void* const part = n->FindPart(cast)) return part;
+            if (void* const part = n->FindComponent(cast)) return part;
     return nullptr;
 }
 
-void* Node::FindPartBelow(PartCast cast, Search search) const {
-    if (Gone() || !IsIncluded(*this, search)) return nullptr;
-    if (void* const part = FindPart(cast)) return part;
+void* Node::FindComponentBelow(ComponentCast cast, Search search) const {
+    if (IsDestroyed() || !IsIncluded(*this, search)) return nullptr;
+    if (void* const part = FindComponent(cast)) return part;
     for (const auto& child : children_)
-        if (void* const part = child->FindPartBelow(cast, search)) return part;
+        if (void* const part = child->FindComponentBelow(cast, search)) return part;
     return nullptr;
 }
 
-void Node::EachPartBelow(PartCast cast, Search search, void* list,
-                         void (*add)(void*, void*)) const {
-    if (Gone() || !IsIncluded(*this, search)) return;
+void Node::ForEachComponentBelow(ComponentCast cast, Search search, void* list,
+                                 void (*add)(void*, void*)) const {
+    if (IsDestroyed() || !IsIncluded(*this, search)) return;
     for (const auto& component : components_)
-        if (!component->Gone())
+        if (!component->IsDestroyed())
             if (void* const part = cast(*component)) add(list, part);
-    for (const auto& child : children_) child->EachPartBelow(cast, search, list, add);
+    for (const auto& child : children_) child->ForEachComponentBelow(cast, search, list, add);
 }
 
 // ---------------------------------------------------------------- calls by name
@@ -318,18 +320,18 @@ int Node::Call(std::string_view action) {
     int answers = 0;
     for (std::size_t i = 0; i < components_.size(); ++i) {  // an action may add components
         Component& component = *components_[i];
-        if (component.Gone()) continue;
+        if (component.IsDestroyed()) continue;
         ActionList actions(action);
         Guard(action, component, [&] { component.Actions(actions); });
-        answers += actions.Answered();
+        answers += actions.IsAnswered();
     }
     return answers;
 }
 
-bool Node::CallUpwards(std::string_view action, Unanswered unanswered) {
+bool Node::CallUpwards(std::string_view action, UnansweredCall unanswered) {
     for (Node* n = this; n; n = n->parent_)
         if (n->Call(action)) return true;
-    if (unanswered == Unanswered::Logged) LogUnansweredCall(action);
+    if (unanswered == UnansweredCall::Logged) LogUnansweredCall(action);
     return false;
 }
 

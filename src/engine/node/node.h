@@ -10,9 +10,9 @@ class Archive;
 class Rectangle;
 struct TemplateFile;
 
-enum class KeepWorldPlace { No, Yes };
+enum class KeepWorldTransform { No, Yes };
 enum class Search { Active, All };  // All: includes inactive nodes
-enum class Unanswered { Silent, Logged };
+enum class UnansweredCall { Silent, Logged };
 
 class Node final : public Object {
 public:
@@ -20,20 +20,20 @@ public:
     ~Node() override;
 
     std::string name;
-    int layer = 0;                  // from 0 to 31; cameras select nodes by it
-    void SetLayerBelow(int layer);  // for this node and all below it
+    int layer = 0;                        // from 0 to 31; cameras select nodes by it
+    void SetLayerRecursively(int layer);  // for this node and all below it
 
     // ---- its place in its parent. For canvas elements, this is added to the place that the layout
     // gives them. The layout writes nothing here, except the scale of rows and columns that shrink.
     Vector3 position;
-    Turn turn;
+    Quaternion rotation;
     Vector3 scale{1, 1, 1};
 
     Vector3 WorldPosition() const { return WorldMatrix().origin; }
-    Turn WorldTurn() const;
+    Quaternion WorldRotation() const;
     Vector3 WorldScale() const;
     void SetWorldPosition(Vector3 place);
-    void SetWorldTurn(const Turn& turn);
+    void SetWorldRotation(const Quaternion& turn);
 
     // From its own coordinates to the world's. First lays out whatever has changed.
     Matrix WorldMatrix() const;
@@ -48,12 +48,12 @@ public:
     // Leaves out destroyed children. Returns a copy, so the tree may change while you loop over it.
     std::vector<Node*> Children() const;
     // For loops that call no game code. Also contains nodes that were destroyed in this frame.
-    const std::vector<std::unique_ptr<Node>>& ChildrenInPlace() const { return children_; }
+    const std::vector<std::unique_ptr<Node>>& RawChildren() const { return children_; }
 
     // Adds a new last child. On a canvas it fills its parent.
     Node& AddChild(std::string name);
     Node& Add(std::unique_ptr<Node> child, int index = -1);
-    void SetParent(Node& parent, KeepWorldPlace keep = KeepWorldPlace::No, int index = -1);
+    void SetParent(Node& parent, KeepWorldTransform keep = KeepWorldTransform::No, int index = -1);
     int Index() const;         // among its parent's children; later ones are drawn in front
     void SetIndex(int index);  // -1 is the last
     // Copies this node and all below it. The copy isn't in the tree until it is added.
@@ -75,18 +75,18 @@ public:
     Component& AddComponent(const ComponentClass& kind);
     const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
 
-    template <class T> T* Find() const { return static_cast<T*>(FindPart(Cast<T>)); }
+    template <class T> T* Find() const { return static_cast<T*>(FindComponent(Cast<T>)); }
     // From here upwards, this node first.
     template <class T> T* FindAbove(Search search = Search::Active) const {
-        return static_cast<T*>(FindPartAbove(Cast<T>, search));
+        return static_cast<T*>(FindComponentAbove(Cast<T>, search));
     }
     // In the order of the tree, this node first.
     template <class T> T* FindBelow(Search search = Search::Active) const {
-        return static_cast<T*>(FindPartBelow(Cast<T>, search));
+        return static_cast<T*>(FindComponentBelow(Cast<T>, search));
     }
     template <class T> std::vector<T*> FindAllBelow(Search search = Search::Active) const {
         std::vector<T*> found;
-        EachPartBelow(Cast<T>, search, &found, [](void* all, void* part) {
+        ForEachComponentBelow(Cast<T>, search, &found, [](void* all, void* part) {
             static_cast<std::vector<T*>*>(all)->push_back(static_cast<T*>(part));
         });
         return found;
@@ -94,7 +94,7 @@ public:
 
     // ---- calls by name, which disabled components answer too
     int Call(std::string_view action);  // returns how many components here have answered
-    bool CallUpwards(std::string_view action, Unanswered unanswered = Unanswered::Silent);
+    bool CallUpwards(std::string_view action, UnansweredCall unanswered = UnansweredCall::Silent);
     void LogUnansweredCall(std::string_view action) const;
 
     // ---- the canvas
@@ -112,21 +112,22 @@ private:
     friend class TemplateBuilder;
     friend class Templates;
 
-    using PartCast = void* (*)(Component&);
+    using ComponentCast = void* (*)(Component&);
     template <class T> static void* Cast(Component& component) { return As<T>(component); }
-    void* FindPart(PartCast cast) const;
-    void* FindPartAbove(PartCast cast, Search search) const;
-    void* FindPartBelow(PartCast cast, Search search) const;
-    void EachPartBelow(PartCast cast, Search search, void* list, void (*add)(void*, void*)) const;
+    void* FindComponent(ComponentCast cast) const;
+    void* FindComponentAbove(ComponentCast cast, Search search) const;
+    void* FindComponentBelow(ComponentCast cast, Search search) const;
+    void ForEachComponentBelow(ComponentCast cast, Search search, void* list,
+                               void (*add)(void*, void*)) const;
 
     Component& Attach(const ComponentClass& kind);
-    std::size_t PlaceOf(int index) const;
-    void SetBelowActive(bool active);
-    void ForgetBelow();
-    void ReleaseBelow();
-    void Gather(std::vector<Component*>& all) const;
-    void KeepPlaceIn(const Node& parent);
-    std::unique_ptr<Node> TakeOut();
+    std::size_t RawIndexOf(int index) const;
+    void SetTreeActive(bool active);
+    void ForgetTree();
+    void ReleaseTree();
+    void CollectComponents(std::vector<Component*>& all) const;
+    void KeepWorldTransformIn(const Node& parent);
+    std::unique_ptr<Node> RemoveFromParent();
     void FindNodes(std::string_view path, std::vector<Node*>& found);
 
     std::shared_ptr<const Archive> archive_;  // comes first, to outlive everything below
@@ -136,5 +137,5 @@ private:
     std::unique_ptr<Rectangle> rectangle_;
     const TemplateFile* template_ = nullptr;  // the template that it is a copy of
     bool activeSelf_ = true, active_ = false;
-    bool dying_ = false, buried_ = false, sweep_ = false;
+    bool isBeingDestroyed_ = false, mustBeDeleted_ = false, hasChildrenToDelete_ = false;
 };

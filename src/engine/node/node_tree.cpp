@@ -1,8 +1,8 @@
 #include "node_tree.h"
 
 #include "guard.h"
-#include "laying_out.h"
 #include "layout.h"
+#include "layout_finished.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -11,7 +11,7 @@
 namespace {
 // Some objects may create themselves again whenever they are destroyed. They mustn't block the
 // frame.
-constexpr int mostRounds = 20;
+constexpr int maxRounds = 20;
 
 // Moves the buried objects from one list to the other.
 template <class T> void Sweep(std::vector<std::unique_ptr<T>>& from,
@@ -26,15 +26,15 @@ template <class T> void Sweep(std::vector<std::unique_ptr<T>>& from,
 }
 }  // namespace
 
-NodeTree::NodeTree() : outer_(std::exchange(current_, this)) {
+NodeTree::NodeTree() : previous_(std::exchange(current_, this)) {
     root_.active_ = true;
-    keptScene_ = &AddScene("Kept");
+    persistentScene_ = &AddScene("Kept");
     currentScene_ = AddScene("Main");
 }
 
 NodeTree::~NodeTree() {
     Close();
-    current_ = outer_;
+    current_ = previous_;
 }
 
 NodeTree& NodeTree::Current() {
@@ -51,25 +51,25 @@ Node* NodeTree::FindScene(std::string_view name) {
     return nullptr;
 }
 
-Node& NodeTree::CurrentScene() { return currentScene_ ? *currentScene_ : *keptScene_; }
+Node& NodeTree::CurrentScene() { return currentScene_ ? *currentScene_ : *persistentScene_; }
 
 // ---------------------------------------------------------------- callbacks
-void NodeTree::Tell(Node& top) {
+void NodeTree::NotifyChanged(Node& top) {
     std::vector<Component*> components;  // a copy, since callbacks may change the tree
-    top.Gather(components);
+    top.CollectComponents(components);
     for (Component* const component : components) NotifyCreated(*component);
-    for (Component* const component : components) Tell(*component);
+    for (Component* const component : components) NotifyChanged(*component);
 }
 
 void NodeTree::NotifyCreated(Component& component) {
-    if (component.created_ || component.dying_ || !component.node_->active_) return;
+    if (component.created_ || component.isBeingDestroyed_ || !component.node_->active_) return;
     component.created_ = true;
     Guard("OnCreated", component, [&] { component.OnCreated(); });
 }
 
-void NodeTree::Tell(Component& component) {
-    const bool running =
-        component.created_ && component.enabled_ && component.node_->active_ && !component.dying_;
+void NodeTree::NotifyChanged(Component& component) {
+    const bool running = component.created_ && component.enabled_ && component.node_->active_ &&
+                         !component.isBeingDestroyed_;
     if (running == component.running_) return;  // a nested callback has already done it
     component.running_ = running;
     if (running) {
@@ -87,14 +87,14 @@ void NodeTree::StartStepping(Component& component) {
     if (component.failed_) return;
     for (int stage = 0; stage < stageCount; ++stage) {
         if (!component.class_->steps[stage]) continue;
-        component.places_[stage] = int(lists_[stage].components.size());
+        component.stepIndices_[stage] = int(lists_[stage].components.size());
         lists_[stage].components.push_back(&component);
     }
 }
 
 void NodeTree::StopStepping(Component& component) {
     for (int stage = 0; stage < stageCount; ++stage) {
-        const int place = std::exchange(component.places_[stage], -1);
+        const int place = std::exchange(component.stepIndices_[stage], -1);
         if (place < 0) continue;
         lists_[stage].components[std::size_t(place)] = nullptr;
         ++lists_[stage].left;
@@ -106,7 +106,7 @@ void NodeTree::Fail(Component& component) {
     StopStepping(component);
 }
 
-void NodeTree::FirstRuns() {
+void NodeTree::CallFirstRuns() {
     for (std::size_t i = 0; i < firstRuns_.size(); ++i) {  // they may enable others
         Component* const component = firstRuns_[i].Get();
         if (!component || !component->running_ || component->hasRun_ || component->failed_)
@@ -119,7 +119,7 @@ void NodeTree::FirstRuns() {
 
 // Components that are enabled meanwhile join at the next stage.
 void NodeTree::Step(Stage stage, const char* name, void (Component::*call)()) {
-    FirstRuns();
+    CallFirstRuns();
     StepList& list = lists_[int(stage)];
     for (std::size_t i = 0, count = list.components.size(); i < count; ++i)
         if (Component* const component = list.components[i])
@@ -128,7 +128,7 @@ void NodeTree::Step(Stage stage, const char* name, void (Component::*call)()) {
     std::erase(list.components, nullptr);
     list.left = 0;
     for (std::size_t i = 0; i < list.components.size(); ++i)
-        list.components[i]->places_[int(stage)] = int(i);
+        list.components[i]->stepIndices_[int(stage)] = int(i);
 }
 
 void NodeTree::FixedStep() { Step(Stage::FixedStep, "OnFixedStep", &Component::OnFixedStep); }
@@ -149,56 +149,57 @@ void NodeTree::LayOut() {
         return true;
     });
     for (const Ref<Node>& canvas : canvases_) Layout::Update(*canvas);
-    Guard("LayOut", "screens", [] { layingOut.Raise(); });
+    Guard("LayOut", "screens", [] { layoutFinished.Raise(); });
 }
 
 // ---------------------------------------------------------------- destruction
 void NodeTree::NotifyDestroyed(std::vector<Node*>& nodes, std::vector<Node*>& thinned) {
-    for (int round = 0; round < mostRounds; ++round) {
+    for (int round = 0; round < maxRounds; ++round) {
         std::vector<Component*> told;
-        for (const auto& dying : std::exchange(dyingComponents_, {})) {
-            Component* const component = dying.Remains();
+        for (const auto& dying : std::exchange(destroyedComponents_, {})) {
+            Component* const component = dying.GetEvenIfDestroyed();
             if (!component) continue;  // its tree was never added
-            component->buried_ = true;
+            component->mustBeDeleted_ = true;
             thinned.push_back(component->node_);
             told.push_back(component);
         }
-        for (const auto& dying : std::exchange(dyingNodes_, {})) {
-            Node* const node = dying.Remains();
+        for (const auto& dying : std::exchange(destroyedNodes_, {})) {
+            Node* const node = dying.GetEvenIfDestroyed();
             if (!node) continue;
-            node->ForgetBelow();
-            node->Gather(told);
+            node->ForgetTree();
+            node->CollectComponents(told);
             nodes.push_back(node);
         }
-        if (told.empty() && dyingNodes_.empty()) return;
+        if (told.empty() && destroyedNodes_.empty()) return;
         for (Component* const component : told)
             if (std::exchange(component->created_, false))
                 Guard("OnDestroyed", *component, [&] { component->OnDestroyed(); });
     }
 }
 
-void NodeTree::Bury() {
+void NodeTree::DeleteDestroyed() {
     std::vector<Node*> nodes, thinned;
     NotifyDestroyed(nodes, thinned);
-    for (Node* const node : nodes) node->ReleaseBelow();  // from here on references can't be used
+    for (Node* const node : nodes) node->ReleaseTree();  // from here on references can't be used
 
     // Deleted last, when all lists are consistent again: destructors end fibers, whose exit
     // handlers are game code.
     std::vector<std::unique_ptr<Node>> deadNodes;
     std::vector<std::unique_ptr<Component>> deadComponents;
-    for (Node* const node : thinned) Sweep(node->components_, deadComponents, &Component::buried_);
+    for (Node* const node : thinned)
+        Sweep(node->components_, deadComponents, &Component::mustBeDeleted_);
     for (const auto& component : deadComponents) component->Release();
-    for (Node* const node : nodes) node->parent_->sweep_ = true;
+    for (Node* const node : nodes) node->parent_->hasChildrenToDelete_ = true;
     for (Node* const node : nodes)
-        if (std::exchange(node->parent_->sweep_, false))
-            Sweep(node->parent_->children_, deadNodes, &Node::buried_);
+        if (std::exchange(node->parent_->hasChildrenToDelete_, false))
+            Sweep(node->parent_->children_, deadNodes, &Node::mustBeDeleted_);
 }
 
 void NodeTree::Close() {
-    for (int round = 0; round < mostRounds && !root_.children_.empty(); ++round) {
+    for (int round = 0; round < maxRounds && !root_.children_.empty(); ++round) {
         for (Node* const scene : root_.Children()) scene->Destroy();
-        Bury();
-        keptScene_ = &root_;  // for objects that create themselves again
+        DeleteDestroyed();
+        persistentScene_ = &root_;  // for objects that create themselves again
     }
     std::exchange(root_.children_, {}).clear();
 }

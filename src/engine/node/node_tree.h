@@ -16,15 +16,17 @@ public:
     Node* FindScene(std::string_view name);
     Node& CurrentScene();  // for nodes without a place of their own
     void SetCurrentScene(Node& scene) { currentScene_ = scene; }
-    Node& KeptScene() { return *keptScene_; }  // for nodes that stay when scenes are destroyed
+    Node& PersistentScene() {
+        return *persistentScene_;
+    }  // for nodes that stay when scenes are destroyed
 
     // ---- the stages
-    void FirstRuns();  // call it before stepping fibers; the other stages do this themselves
+    void CallFirstRuns();  // call it before stepping fibers; the other stages do this themselves
     void FixedStep();
     void Update();
     void EndOfFrame();
-    void LayOut();  // all canvases
-    void Bury();    // calls OnDestroyed for destroyed objects, and deletes them
+    void LayOut();           // all canvases
+    void DeleteDestroyed();  // calls OnDestroyed for destroyed objects, and deletes them
 
     // Destroys everything, at the end of the program.
     void Close();
@@ -35,8 +37,8 @@ private:
     friend void ReportFailure(std::string_view, Component&);
 
     // These call the components' callbacks for whatever has changed.
-    void Tell(Node& top);
-    void Tell(Component& component);
+    void NotifyChanged(Node& top);
+    void NotifyChanged(Component& component);
     void NotifyCreated(Component& component);
     void NotifyDestroyed(std::vector<Node*>& nodes, std::vector<Node*>& thinned);
     void Free(const std::vector<Node*>& nodes, const std::vector<Node*>& thinned);
@@ -53,13 +55,13 @@ private:
     };
 
     static inline NodeTree* current_ = nullptr;
-    NodeTree* const outer_;
+    NodeTree* const previous_;
     Node root_{"Root"};
-    Node* keptScene_;
+    Node* persistentScene_;
     Ref<Node> currentScene_;
     StepList lists_[stageCount];
     std::vector<Ref<Component>> firstRuns_;
-    std::vector<Ref<Component>> dyingComponents_;
-    std::vector<Ref<Node>> dyingNodes_;
+    std::vector<Ref<Component>> destroyedComponents_;
+    std::vector<Ref<Node>> destroyedNodes_;
     std::vector<Ref<Node>> canvases_;
 };

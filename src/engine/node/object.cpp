@@ -7,7 +7,7 @@
 
 // Never deleted, because static objects may be destroyed later than any list.
 struct ObjectSlots {
-    std::vector<Object::Slot> all{Object::nobody_};
+    std::vector<Object::Slot> all{Object::emptySlot_};
     std::vector<std::uint32_t> free;
     std::uint64_t lastNumber = 0;
 
@@ -17,8 +17,8 @@ struct ObjectSlots {
     }
 };
 
-constinit Object::Slot Object::nobody_{nullptr, 1, 1};
-constinit Object::Slot* Object::slots_ = &nobody_;
+constinit Object::Slot Object::emptySlot_{nullptr, 1, 1};
+constinit Object::Slot* Object::slots_ = &emptySlot_;
 
 Object::Object() {
     ObjectSlots& slots = ObjectSlots::Shared();
@@ -39,21 +39,21 @@ Object::~Object() {
     ObjectSlots::Shared().free.push_back(slot_);
 }
 
-void Object::Forget() {
-    if (gone_) return;
-    gone_ = true;
+void Object::MarkAsDestroyed() {
+    if (isDestroyed_) return;
+    isDestroyed_ = true;
     ++slots_[slot_].living;
 }
 
 void Object::Release() {
-    Forget();
+    MarkAsDestroyed();
     Slot& slot = slots_[slot_];
     if (slot.object != this) return;
     slot.object = nullptr;
-    slot.usable = slot.living;
+    slot.usableGeneration = slot.living;
 }
 
-void Object::ThrowNone(const std::type_info& wanted) {
+void Object::ThrowNullReference(const std::type_info& wanted) {
     throw std::logic_error("A reference to " + NameOf(wanted) +
                            " was used after its target was destroyed, or was never set");
 }

@@ -12,12 +12,12 @@ public:
     Object& operator=(const Object&) = delete;
     virtual ~Object();
 
-    std::uint64_t Number() const { return number_; }  // never reused
-    bool Gone() const { return gone_; }               // destroyed; its memory stays for this frame
+    std::uint64_t Number() const { return number_; }   // never reused
+    bool IsDestroyed() const { return isDestroyed_; }  // destroyed; its memory stays for this frame
 
 protected:
-    void Forget();   // from now on references test as null
-    void Release();  // from now on references can't be used at all
+    void MarkAsDestroyed();  // from now on references test as null
+    void Release();          // from now on references can't be used at all
 
 private:
     template <class T> friend class Ref;
@@ -27,17 +27,17 @@ private:
     // References look up their target here. Slots are reused, with a new generation.
     struct Slot {
         Object* object;
-        std::uint32_t living;  // generation of references that don't test as null
-        std::uint32_t usable;  // generation of references that can still be used
+        std::uint32_t living;            // generation of references that don't test as null
+        std::uint32_t usableGeneration;  // generation of references that can still be used
     };
-    static Slot nobody_;
+    static Slot emptySlot_;
     static Slot* slots_;
-    [[noreturn]] static void ThrowNone(const std::type_info& wanted);
+    [[noreturn]] static void ThrowNullReference(const std::type_info& wanted);
 
     std::uint64_t number_;
-    Object* twin_ = nullptr;  // its copy, while it is being copied
+    Object* copy_ = nullptr;  // its copy, while it is being copied
     std::uint32_t slot_;
-    bool gone_ = false;
+    bool isDestroyed_ = false;
 };
 
 // A reference to a node or component. It tests as null once its target is destroyed, but may be
@@ -56,7 +56,7 @@ public:
         if (!object || Object::slots_[object->slot_].object != object) return;
         target_ = target;
         slot_ = object->slot_;
-        generation_ = Object::slots_[slot_].usable;
+        generation_ = Object::slots_[slot_].usableGeneration;
     }
 
     Ref(T& target) : Ref(&target) {}
@@ -70,11 +70,13 @@ public:
     explicit operator bool() const { return Get(); }
 
     // Also returns a destroyed target, as long as its memory exists.
-    T* Remains() const { return Object::slots_[slot_].usable == generation_ ? target_ : nullptr; }
+    T* GetEvenIfDestroyed() const {
+        return Object::slots_[slot_].usableGeneration == generation_ ? target_ : nullptr;
+    }
 
     T& operator*() const {
-        if (T* target = Remains()) return *target;
-        Object::ThrowNone(typeid(T));
+        if (T* target = GetEvenIfDestroyed()) return *target;
+        Object::ThrowNullReference(typeid(T));
     }
 
     T* operator->() const { return &**this; }

@@ -7,7 +7,7 @@
 void Rectangle::Write(const Placement& placement) {
     if (placement == written_) return;
     Placement moved = written_;
-    moved.place = placement.place;
+    moved.position = placement.position;
     const bool onlyMoved = moved == placement;
     written_ = placement;
     if (onlyMoved)
@@ -16,9 +16,9 @@ void Rectangle::Write(const Placement& placement) {
         Layout::PlaceChanged(node_);
 }
 
-void Rectangle::SetPlace(Vector2 place) {
+void Rectangle::SetPosition(Vector2 place) {
     Placement placement = written_;
-    placement.place = place;
+    placement.position = place;
     Write(placement);
 }
 
@@ -28,7 +28,7 @@ void Rectangle::SetSize(Vector2 size) {
     Placement placement = written_;
     placement.difference = size;
     if (around) placement.difference -= around->Size() * (written_.anchorHigh - written_.anchorLow);
-    placement.fit[0] = placement.fit[1] = false;
+    placement.fitsContent[0] = placement.fitsContent[1] = false;
     Write(placement);
 }
 
@@ -42,7 +42,7 @@ Rect Rectangle::Local() const {
     return {low.x, low.y, size.x, size.y};
 }
 
-Rect Rectangle::InParent() const {
+Rect Rectangle::AreaInParent() const {
     const Vector2 size = Size();
     return {low_.x, low_.y, size.x, size.y};
 }

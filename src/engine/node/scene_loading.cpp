@@ -5,7 +5,7 @@
 
 bool SceneLoading::Step() {
     if (stepsDone_ == 3) return false;
-    const Node* const original = Templates::Current().Original(path_);
+    const Node* const original = Templates::Current().FindOriginal(path_);
     if (!original)
         stepsDone_ = 2;
     else if (stepsDone_ == 1)

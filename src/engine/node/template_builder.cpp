@@ -18,7 +18,7 @@ bool IsNameOfComponent(std::string_view key) {
 
 Component* FindOfClass(const Node& node, const ComponentClass& kind) {
     for (const auto& component : node.Components())
-        if (&component->Class() == &kind && !component->Gone()) return component.get();
+        if (&component->Class() == &kind && !component->IsDestroyed()) return component.get();
     return nullptr;
 }
 
@@ -35,8 +35,8 @@ FoundMember FindMember(Component& component, std::string_view name) {
         std::string_view wanted;
         FoundMember found;
 
-        void Member(std::string_view name, void* member, const MemberType& type,
-                    const MemberNote&) override {
+        void VisitMember(std::string_view name, void* member, const MemberType& type,
+                         const MemberNote&) override {
             if (name == wanted) found = {member, &type};
         }
     } finder;
@@ -64,7 +64,7 @@ void TemplateBuilder::Build(Entry text) {
     top_ = file_.original.get();
     if (!IsKnown(text, *top_)) return;
     Fill(text, *top_, Where::Top);
-    for (const auto& [node, layer] : layers_) node->SetLayerBelow(layer);
+    for (const auto& [node, layer] : layers_) node->SetLayerRecursively(layer);
     if (const TemplateFile* const base = top_->template_) {
         file_.offers = base->offers;
         file_.inside = base->inside;
@@ -72,7 +72,7 @@ void TemplateBuilder::Build(Entry text) {
     if (const Entry inside = text.Find("inside")) {
         file_.inside = Read<std::string>(inside);
         if (!top_->FindNode(file_.inside))
-            Fault(inside, *top_, Format("there is no node \"{0}\"", file_.inside));
+            ReportError(inside, *top_, Format("there is no node \"{0}\"", file_.inside));
     }
     if (const Entry offers = text.Find("offers"); offers && IsTable(offers, *top_))
         AddOffers(offers);
@@ -90,15 +90,15 @@ void TemplateBuilder::ReadValues() {
             const FoundMember member = FindMember(*value.component, value.member);
             value.text.Read(*member.type, member.member, problems, top_);
         }
-        Faults(problems);
+        ReportErrors(problems);
         filled.push_back(value.component);
     }
     NotifyMembersRead(std::move(filled));
     if (isCheckingContent)
         for (const Value& value : values_)
             if (const auto* const one = As<ICheckedContent>(*value.component))
-                if (const std::string fault = one->FindFault(); !fault.empty())
-                    Fault(value.text, value.component->Owner(), fault);
+                if (const std::string fault = one->FindError(); !fault.empty())
+                    ReportError(value.text, value.component->Owner(), fault);
 }
 
 // ---------------------------------------------------------------- nodes
@@ -119,21 +119,22 @@ std::unique_ptr<Node> TemplateBuilder::Make(Entry text, std::string name, const 
 }
 
 std::unique_ptr<Node> TemplateBuilder::CopyOfBase(Entry like, const std::string& where) {
-    const std::string path = ReadingArchive::PathOf(Read<std::string>(like), ".json");
+    const std::string path = ArchiveReadScope::PathOf(Read<std::string>(like), ".json");
     const std::string circle = templates_.FindCycle(path);
     if (!circle.empty()) {
-        Fault(like, where, "templates are built on each other in a circle: " + circle);
+        ReportError(like, where, "templates are built on each other in a circle: " + circle);
         return nullptr;
     }
     const TemplateFile& base = templates_.Load(path);
-    if (!base.exists) Fault(like, where, Format("there is no template \"{0}\"", path));
+    if (!base.exists) ReportError(like, where, Format("there is no template \"{0}\"", path));
     if (!Contains(file_.builtOn, &base)) file_.builtOn.push_back(&base);
     return base.original ? base.original->Copy() : nullptr;
 }
 
 void TemplateBuilder::ReadLayer(Entry layer, Node& node) {
     const int number = Read<int>(layer);
-    if (number < 0 || number > 31) return Fault(layer, node, "the layer must be from 0 to 31");
+    if (number < 0 || number > 31)
+        return ReportError(layer, node, "the layer must be from 0 to 31");
     layers_.emplace_back(&node, number);
 }
 
@@ -151,7 +152,7 @@ void TemplateBuilder::Fill(Entry text, Node& node, Where where) {
         else if (key == "change")
             ChangeNodes(value, node);
         else if (!FillOffered(key, value, node))
-            TellUnknown(key, value, node, where);
+            ReportUnknown(key, value, node, where);
     });
 }
 
@@ -161,13 +162,14 @@ bool TemplateBuilder::FillNode(const std::string& key, Entry value, Node& node) 
     if (key == "active") {
         node.SetActive(Read<bool>(value));
     } else if (key == "place") {
-        Placement placement = node.AddRectangle().Written();
-        Faults(ReadPlacement(value, placement));
+        Placement placement = node.AddRectangle().GetPlacement();
+        ReportErrors(ReadPlacement(value, placement));
         node.GetRectangle().Write(placement);
     } else if (key == "position") {
         node.position = ReadVector(value, node, 0);
     } else if (key == "turn") {
-        node.turn = Turn::FromAngles(isNumber ? Vector3(0, 0, number) : ReadVector(value, node, 0));
+        node.rotation =
+            Quaternion::FromAngles(isNumber ? Vector3(0, 0, number) : ReadVector(value, node, 0));
     } else if (key == "scale") {
         node.scale = isNumber ? Vector3(number, number, number) : ReadVector(value, node, 1);
     } else {
@@ -181,14 +183,14 @@ Vector3 TemplateBuilder::ReadVector(Entry value, const Node& node, float z) {
     const auto numbers = isList ? Read<std::vector<float>>(value) : std::vector<float>();
     if (numbers.size() == 2) return {numbers[0], numbers[1], z};
     if (numbers.size() == 3) return {numbers[0], numbers[1], numbers[2]};
-    Fault(value, node, "two or three numbers expected");
+    ReportError(value, node, "two or three numbers expected");
     return {};
 }
 
 // Fills the node's component of this class, or adds one. A list always adds new ones.
 void TemplateBuilder::FillComponents(const std::string& name, Entry value, Node& node) {
     const ComponentClass* const kind = FindComponentClass(name);
-    if (!kind) return Fault(value, node, Format("there is no component \"{0}\"", name));
+    if (!kind) return ReportError(value, node, Format("there is no component \"{0}\"", name));
     if (value.Is() == JsonText::Node::List)
         return value.Each([&](const std::string&, Entry one) {
             values_.push_back({&node.AddComponent(*kind), one, {}});
@@ -204,7 +206,7 @@ void TemplateBuilder::AddChildren(Entry children, Node& node) {
     Node& parent = inside ? *inside : node;
     children.Each([&](const std::string& name, Entry text) {
         if (parent.FindNode(name))
-            return Fault(
+            return ReportError(
                 text, parent,
                 Format("\"{0}\" already exists; use \"change\" to give it other values", name));
         Node& child = parent.Add(Make(text, name, &parent));
@@ -217,10 +219,10 @@ void TemplateBuilder::ChangeNodes(Entry changes, Node& node) {
     changes.Each([&](const std::string& path, Entry text) {
         const std::vector<Node*> found = node.FindNodes(path);
         if (found.size() != 1)
-            Fault(text, node,
-                  Format(found.empty() ? "there is no node \"{0}\" to change"
-                                       : "there are several nodes \"{0}\"; use a longer path",
-                         path));
+            ReportError(text, node,
+                        Format(found.empty() ? "there is no node \"{0}\" to change"
+                                             : "there are several nodes \"{0}\"; use a longer path",
+                               path));
         else if (IsTable(text, *found[0]))
             Fill(text, *found[0], Where::Change);
     });
@@ -239,7 +241,7 @@ void TemplateBuilder::AddOffers(Entry offers) {
     offers.Each([&](const std::string& name, Entry value) {
         const auto target = Read<std::string>(value);
         if (!AddOffer(name, target))
-            Fault(value, *top_, Format("\"{0}\" isn't a member of a component", target));
+            ReportError(value, *top_, Format("\"{0}\" isn't a member of a component", target));
     });
 }
 
@@ -264,33 +266,34 @@ bool TemplateBuilder::AddOffer(const std::string& name, const std::string& targe
 }
 
 // ---------------------------------------------------------------- errors
-void TemplateBuilder::TellUnknown(const std::string& key, Entry value, const Node& node,
-                                  Where where) {
+void TemplateBuilder::ReportUnknown(const std::string& key, Entry value, const Node& node,
+                                    Where where) {
     std::string known = "active, place, layer, position, turn, scale, children, change";
     if (where != Where::Change) known += ", like, world";
     if (where == Where::Top) known += ", offers, inside";
     if (node.template_)
         for (const auto& [name, offer] : node.template_->offers) known += ", " + name;
-    Fault(value, node,
-          Format("\"{0}\" is unknown (known: {1}; components begin with a capital)", key, known));
+    ReportError(
+        value, node,
+        Format("\"{0}\" is unknown (known: {1}; components begin with a capital)", key, known));
 }
 
 std::string TemplateBuilder::PathOf(const Node& node) const {
     return &node == top_ ? "" : node.PathFrom(*top_);
 }
 
-void TemplateBuilder::Fault(Entry place, const std::string& where, std::string_view what) {
-    file_.faults.push_back(Format("{0}, line {1}{2}{3}: {4}", file_.path, place.Line(),
+void TemplateBuilder::ReportError(Entry place, const std::string& where, std::string_view what) {
+    file_.errors.push_back(Format("{0}, line {1}{2}{3}: {4}", file_.path, place.Line(),
                                   where.empty() ? "" : ", ", where, what));
 }
 
-void TemplateBuilder::Faults(const std::vector<std::string>& problems) {
-    for (const std::string& problem : problems) file_.faults.push_back(file_.path + ", " + problem);
+void TemplateBuilder::ReportErrors(const std::vector<std::string>& problems) {
+    for (const std::string& problem : problems) file_.errors.push_back(file_.path + ", " + problem);
 }
 
 bool TemplateBuilder::IsTable(Entry entry, const Node& node) {
     if (entry.Is() == JsonText::Node::Table) return true;
-    Fault(entry, node, "a table in braces expected");
+    ReportError(entry, node, "a table in braces expected");
     return false;
 }
 
@@ -304,6 +307,6 @@ template <class T> T TemplateBuilder::Read(Entry entry) {
     T value{};
     std::vector<std::string> problems;
     entry.Read(memberType<T>, &value, problems);
-    Faults(problems);
+    ReportErrors(problems);
     return value;
 }

@@ -26,9 +26,9 @@ struct TemplateFile {
     std::unique_ptr<Node> original;
     std::map<std::string, TemplateOffer, std::less<>> offers;
     std::string inside;  // the node to which users of the template add children; empty: the top one
-    std::vector<std::string> faults;
+    std::vector<std::string> errors;
     std::vector<const TemplateFile*> builtOn;
-    bool isSound = false;  // neither it nor any template that it is built on has errors
+    bool isValid = false;  // neither it nor any template that it is built on has errors
 
     const TemplateOffer* FindOffer(std::string_view name) const {
         const auto found = offers.find(name);
@@ -74,13 +74,13 @@ private:
     bool AddOffer(const std::string& name, const std::string& target);
     void ReadValues();
 
-    void TellUnknown(const std::string& key, Entry value, const Node& node, Where where);
+    void ReportUnknown(const std::string& key, Entry value, const Node& node, Where where);
     std::string PathOf(const Node& node) const;  // empty for the top node
-    void Fault(Entry place, const Node& node, std::string_view what) {
-        Fault(place, PathOf(node), what);
+    void ReportError(Entry place, const Node& node, std::string_view what) {
+        ReportError(place, PathOf(node), what);
     }
-    void Fault(Entry place, const std::string& where, std::string_view what);
-    void Faults(const std::vector<std::string>& problems);
+    void ReportError(Entry place, const std::string& where, std::string_view what);
+    void ReportErrors(const std::vector<std::string>& problems);
     bool IsTable(Entry entry, const Node& node);
     bool IsKnown(Entry entry, const Node& node);
     template <class T> T Read(Entry entry);

@@ -4,9 +4,9 @@
 #include "foundation/text/format.h"
 
 bool FromText(std::string_view text, TemplatePath& path, MemberList& list) {
-    path = TemplatePath(ReadingArchive::PathOf(text, ".json"));
+    path = TemplatePath(ArchiveReadScope::PathOf(text, ".json"));
     const Templates* const templates = Templates::current_;
     if (templates && templates->isChecking_ && path && !templates->readFile_(path.Path()))
-        list.Wrong(Format("there is no template \"{0}\"", text));
+        list.ReportError(Format("there is no template \"{0}\"", text));
     return true;
 }

@@ -23,7 +23,7 @@ bool FromText(std::string_view text, LengthText& length) {
     return length.fit || std::from_chars(text.data(), end, length.number).ptr == end;
 }
 
-struct PlaceText {
+struct PlacementText {
     std::optional<float> left, right, top, bottom, x, y, grow;
     std::optional<LengthText> width, height;
     std::optional<bool> free;
@@ -55,7 +55,7 @@ void WriteAxis(const AxisText& text, int axis, Placement& placement) {
     if (!low && !high && !shift && !size) return;  // stays as it was
     const bool hasSize = placement.anchorLow[axis] == placement.anchorHigh[axis];
     if (!size && hasSize && !(low && high))  // keep the template's size; only the side is new
-        size = LengthText{placement.difference[axis], placement.fit[axis]};
+        size = LengthText{placement.difference[axis], placement.fitsContent[axis]};
     float start = 0;
     if (size) {
         const float side = low ? 0 : high ? 1 : 0.5f;
@@ -68,20 +68,20 @@ void WriteAxis(const AxisText& text, int axis, Placement& placement) {
         placement.difference[axis] = -low.value_or(0) - high.value_or(0);
         start = low.value_or(0) + shift.value_or(0);
     }
-    placement.fit[axis] = size && size->fit;
-    placement.place[axis] = start + placement.pivot[axis] * placement.difference[axis];
+    placement.fitsContent[axis] = size && size->fit;
+    placement.position[axis] = start + placement.pivot[axis] * placement.difference[axis];
 }
 
 void WritePivot(Vector2 pivot, Placement& placement) {
-    placement.place += (pivot - placement.pivot) * placement.difference;
+    placement.position += (pivot - placement.pivot) * placement.difference;
     placement.pivot = pivot;
 }
 }  // namespace
 
 std::vector<std::string> ReadPlacement(JsonText::Entry entry, Placement& placement) {
     std::vector<std::string> problems;
-    PlaceText text;
-    entry.Read(memberType<PlaceText>, &text, problems);
+    PlacementText text;
+    entry.Read(memberType<PlacementText>, &text, problems);
     const AxisText axes[] = {{text.left, text.right, text.x, text.width},
                              {text.bottom, text.top, text.y, text.height}};
     const auto tell = [&](const char* what) {

@@ -12,24 +12,24 @@
 
 namespace {
 constexpr LogCategory templateLog{"Templates"};
-constexpr std::size_t deepestCopies = 50;
+constexpr std::size_t maxCopyDepth = 50;
 
 // Keeps a path in a list for as long as this exists.
-class Doing {
+class PathInProgress {
 public:
-    Doing(std::vector<std::string>& all, const std::string& path) : all_(all) {
+    PathInProgress(std::vector<std::string>& all, const std::string& path) : all_(all) {
         all_.push_back(path);
     }
-    ~Doing() { all_.pop_back(); }
-    Doing(const Doing&) = delete;
+    ~PathInProgress() { all_.pop_back(); }
+    PathInProgress(const PathInProgress&) = delete;
 
 private:
     std::vector<std::string>& all_;
 };
 
-void AddFaults(const TemplateFile& file, std::vector<std::string>& all) {
-    for (const TemplateFile* const base : file.builtOn) AddFaults(*base, all);
-    for (const std::string& fault : file.faults)
+void AddErrors(const TemplateFile& file, std::vector<std::string>& all) {
+    for (const TemplateFile* const base : file.builtOn) AddErrors(*base, all);
+    for (const std::string& fault : file.errors)
         if (!Contains(all, fault)) all.push_back(fault);
 }
 }  // namespace
@@ -46,9 +46,9 @@ struct Templates::Files {
 Templates::Templates(ReadFile readFile)
     : readFile_(std::move(readFile)),
       files_(std::make_unique<Files>()),
-      outer_(std::exchange(current_, this)) {}
+      previous_(std::exchange(current_, this)) {}
 
-Templates::~Templates() { current_ = outer_; }
+Templates::~Templates() { current_ = previous_; }
 
 Templates& Templates::Current() {
     if (current_) return *current_;
@@ -72,7 +72,7 @@ Templates::Files& Templates::FilesOf(Archive* archive) const {
 }
 
 const TemplateFile& Templates::Load(const std::string& path) {
-    Archive* const archive = Archive::Of(path);
+    Archive* const archive = Archive::FromPath(path);
     const auto [place, isNew] = FilesOf(archive).templates.try_emplace(path);
     TemplateFile& file = place->second;
     if (!isNew) return file;
@@ -81,29 +81,29 @@ const TemplateFile& Templates::Load(const std::string& path) {
     const auto text = ReadText(path);
     file.exists = text.has_value();
     if (!text) return file;
-    const Doing doing(reading_, path);
-    const ReadingArchive reading(archive);
+    const PathInProgress doing(reading_, path);
+    const ArchiveReadScope reading(archive);
     if (const auto document = JsonText::Parse(*text, JsonText::Content))
         TemplateBuilder(*this, file).Build(document->Top());
     else
-        file.faults.push_back(path + ", " + document.error());
-    file.isSound = file.faults.empty() && std::ranges::all_of(file.builtOn, &TemplateFile::isSound);
+        file.errors.push_back(path + ", " + document.error());
+    file.isValid = file.errors.empty() && std::ranges::all_of(file.builtOn, &TemplateFile::isValid);
     return file;
 }
 
-Node* Templates::Original(const std::string& path) {
+Node* Templates::FindOriginal(const std::string& path) {
     const TemplateFile& file = Load(path);
-    if (!file.exists || file.isSound) return file.original.get();
+    if (!file.exists || file.isValid) return file.original.get();
     std::vector<std::string> faults;
-    AddFaults(file, faults);
+    AddErrors(file, faults);
     throw TemplateError(Joined(faults, "\n"));
 }
 
 Node* Templates::Copy(const std::string& path, Node& parent, const Json& values) {
-    const Node* const original = Original(path);
+    const Node* const original = FindOriginal(path);
     if (!original) return nullptr;
-    const Doing doing(copying_, path);
-    if (copying_.size() > deepestCopies) {
+    const PathInProgress doing(copying_, path);
+    if (copying_.size() > maxCopyDepth) {
         const auto before = std::find(copying_.rbegin() + 1, copying_.rend(), path);
         throw TemplateError("Templates copy each other endlessly when they are created: " +
                             Joined(std::span(before.base() - 1, copying_.end()), " → "));
@@ -125,7 +125,7 @@ void Templates::Set(Node& copy, const Json& values) {
         }
         const FoundMember member = FindMember(*component, offer->member);
         std::vector<std::string> problems;
-        const ReadingArchive reading(copy.archive_.get());
+        const ArchiveReadScope reading(copy.archive_.get());
         JsonSerializer::FromTree(value, *member.type, member.member, problems, &copy);
         for (const std::string& problem : problems)
             Log::Warning(templateLog, "{0}: {1}{2}", copy.Path(), name, problem);
@@ -136,7 +136,7 @@ void Templates::Set(Node& copy, const Json& values) {
 
 // ---------------------------------------------------------------- data
 const void* Templates::FindData(const std::string& path, const DataType& type) {
-    Archive* const archive = Archive::Of(path);
+    Archive* const archive = Archive::FromPath(path);
     auto& data = FilesOf(archive).data;
     const auto [place, isNew] = data.try_emplace(path, &type.members);
     auto& [knownType, record] = place->second;
@@ -147,7 +147,7 @@ const void* Templates::FindData(const std::string& path, const DataType& type) {
     if (!text) return nullptr;
     auto made = type.make();
     std::vector<std::string> faults;
-    const ReadingArchive reading(archive);
+    const ArchiveReadScope reading(archive);
     // Downloaded archives may be newer than this program.
     const JsonText::Form form =
         archive && !isChecking_ ? JsonText::NewerContent : JsonText::Content;
@@ -161,12 +161,12 @@ const void* Templates::FindData(const std::string& path, const DataType& type) {
 }
 
 const void* Templates::FindData(const std::string& name, const DataType& type, MemberList& list) {
-    const std::string path = ReadingArchive::PathOf(name, ".json");
+    const std::string path = ArchiveReadScope::PathOf(name, ".json");
     try {
         if (const void* const found = FindData(path, type)) return found;
-        list.Wrong("there is no \"" + path + "\"");
+        list.ReportError("there is no \"" + path + "\"");
     } catch (const TemplateError& error) {
-        list.Wrong(error.what());
+        list.ReportError(error.what());
     }
     return nullptr;
 }

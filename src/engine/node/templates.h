@@ -41,7 +41,7 @@ public:
 
     // If there is no such template, logs that once and returns null. Throws if it is broken.
     // Changes to an original also appear in all later copies.
-    Node* Original(const std::string& path);
+    Node* FindOriginal(const std::string& path);
 
     // Adds a copy to the parent. The values are for the members that the template offers.
     Node* Copy(const std::string& path, Node& parent, const Json& values = {});
@@ -88,7 +88,7 @@ private:
     std::unique_ptr<Files> files_;
     std::vector<std::string> reading_, copying_;  // paths in progress, the innermost last
     bool isChecking_ = false;                     // reports members that name missing templates
-    Templates* const outer_;
+    Templates* const previous_;
     static constexpr const char* idsPath = "ids";
     static inline Templates* current_ = nullptr;
 };

@@ -26,7 +26,7 @@ Message NewCall(const char* method) {
 }
 
 // Services that support markup would interpret "<b>".
-std::string WithoutMarkup(const std::string& text) {
+std::string EscapeMarkup(const std::string& text) {
     std::string plain;
     for (const char c : text) switch (c) {
             case '&': plain += "&amp;"; break;
@@ -38,7 +38,7 @@ std::string WithoutMarkup(const std::string& text) {
 }
 
 // The bus disconnects programs that send anything but UTF-8.
-const char* Sendable(const std::string& text) {
+const char* ToValidUtf8(const std::string& text) {
     return dbus_validate_utf8(text.c_str(), nullptr) ? text.c_str() : "?";
 }
 
@@ -69,8 +69,8 @@ struct DesktopNotices::Parts {
     void Connect();
     dbus_uint32_t Send(const Message& message) const;
     void Notify(const DesktopNotice& notice);
-    void Withdraw(dbus_uint32_t number) const;
-    void Take(DBusMessage* message);
+    void CloseNotice(dbus_uint32_t number) const;
+    void HandleMessage(DBusMessage* message);
     void TakeReply(DBusMessage* message);
     void TakeCapabilities(DBusMessage* message);
 
@@ -147,10 +147,10 @@ void DesktopNotices::Parts::Notify(const DesktopNotice& notice) {
     const auto old =
         std::ranges::find(shown, notice.id, &std::pair<const dbus_uint32_t, std::string>::second);
     const dbus_uint32_t replaced = old == shown.end() ? 0 : old->first;
-    const std::string text = readsMarkup ? WithoutMarkup(notice.text) : notice.text;
-    const char *const from = program.c_str(), *const picture = Sendable(icon),
-                      *const title = Sendable(notice.title.empty() ? program : notice.title),
-                      *const body = Sendable(text);
+    const std::string text = readsMarkup ? EscapeMarkup(notice.text) : notice.text;
+    const char *const from = program.c_str(), *const picture = ToValidUtf8(icon),
+                      *const title = ToValidUtf8(notice.title.empty() ? program : notice.title),
+                      *const body = ToValidUtf8(text);
     const dbus_int32_t asLongAsUsual = -1;
     DBusMessageIter words;
     dbus_message_iter_init_append(call.get(), &words);
@@ -164,7 +164,7 @@ void DesktopNotices::Parts::Notify(const DesktopNotice& notice) {
     sent[Send(call)] = notice.id;
 }
 
-void DesktopNotices::Parts::Withdraw(dbus_uint32_t number) const {
+void DesktopNotices::Parts::CloseNotice(dbus_uint32_t number) const {
     const Message call = NewCall("CloseNotification");
     dbus_message_append_args(call.get(), DBUS_TYPE_UINT32, &number, DBUS_TYPE_INVALID);
     Send(call);
@@ -177,7 +177,7 @@ void DesktopNotices::Close(const std::string& id) {
         if (its == id) its.clear();
     std::erase_if(parts_->shown, [&](const auto& one) {
         if (one.second != id) return false;
-        parts_->Withdraw(one.first);
+        parts_->CloseNotice(one.first);
         return true;
     });
 }
@@ -185,18 +185,18 @@ void DesktopNotices::Close(const std::string& id) {
 void DesktopNotices::CloseAll() {
     parts_->waiting.clear();
     for (auto& [serial, id] : parts_->sent) id.clear();
-    for (const auto& [number, id] : std::exchange(parts_->shown, {})) parts_->Withdraw(number);
+    for (const auto& [number, id] : std::exchange(parts_->shown, {})) parts_->CloseNotice(number);
 }
 
 std::vector<std::int64_t> DesktopNotices::Numbers() {
     using Clock = std::chrono::steady_clock;
     constexpr std::chrono::milliseconds patience(300);  // for all answers still due
-    Listen();
+    HandleMessages();
     for (const auto start = Clock::now(); !parts_->sent.empty() || !parts_->waiting.empty();) {
         const auto left =
             std::chrono::ceil<std::chrono::milliseconds>(start + patience - Clock::now());
         if (parts_->isGone || left.count() <= 0) break;
-        Listen(int(left.count()));
+        HandleMessages(int(left.count()));
     }
     std::vector<std::int64_t> numbers;
     for (const auto& [number, id] : parts_->shown) numbers.push_back(number);
@@ -210,21 +210,21 @@ std::string DesktopNotices::Session() const {
     return session;
 }
 
-void DesktopNotices::TakeAway(const std::string& session,
-                              const std::vector<std::int64_t>& numbers) {
+void DesktopNotices::RemoveShown(const std::string& session,
+                                 const std::vector<std::int64_t>& numbers) {
     if (!parts_->isGone && session == Session())
-        for (const std::int64_t number : numbers) parts_->Withdraw(dbus_uint32_t(number));
+        for (const std::int64_t number : numbers) parts_->CloseNotice(dbus_uint32_t(number));
 }
 
 // ---------------------------------------------------------------- messages from the desktop
-void DesktopNotices::Listen(int milliseconds) {
+void DesktopNotices::HandleMessages(int milliseconds) {
     if (!parts_->bus || parts_->isGone) return;
     parts_->isGone = !dbus_connection_read_write(parts_->bus, milliseconds);
     while (const Message message{dbus_connection_pop_message(parts_->bus)})
-        parts_->Take(message.get());
+        parts_->HandleMessage(message.get());
 }
 
-void DesktopNotices::Parts::Take(DBusMessage* message) {
+void DesktopNotices::Parts::HandleMessage(DBusMessage* message) {
     dbus_uint32_t number = 0;
     const char* action = nullptr;
     if (dbus_message_get_reply_serial(message) != 0) {
@@ -250,7 +250,7 @@ void DesktopNotices::Parts::TakeReply(DBusMessage* message) {
     dbus_uint32_t number = 0;
     if (dbus_message_get_args(message, nullptr, DBUS_TYPE_UINT32, &number, DBUS_TYPE_INVALID)) {
         if (found->second.empty())
-            Withdraw(number);
+            CloseNotice(number);
         else
             shown[number] = found->second;
     }

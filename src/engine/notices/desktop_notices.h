@@ -27,10 +27,10 @@ public:
     // only in the same session, because the next session reuses the numbers.
     std::vector<std::int64_t> Numbers();
     std::string Session() const;
-    void TakeAway(const std::string& session, const std::vector<std::int64_t>& numbers);
+    void RemoveShown(const std::string& session, const std::vector<std::int64_t>& numbers);
 
     // Handles messages from the desktop, and waits up to this long for them.
-    void Listen(int milliseconds = 0);
+    void HandleMessages(int milliseconds = 0);
     std::string TakeClicked();  // the id of a notice that the player clicked, or empty
 
     bool IsGone() const;       // there is no such service, or the session has ended

@@ -40,7 +40,7 @@ bool ReadInto(std::int64_t& number, const std::string& text) {
     return std::from_chars(text.data(), end, number).ptr == end;
 }
 
-std::vector<std::string> PartsOf(std::string_view line) {
+std::vector<std::string> SplitLine(std::string_view line) {
     std::vector<std::string> parts;
     for (;;) {
         const std::size_t end = std::min(line.find('\t'), line.size());
@@ -55,7 +55,7 @@ std::vector<WaitingNotice> NoticeList::Read(const std::string& file) {
     std::vector<WaitingNotice> notices;
     std::ifstream lines(file);
     for (std::string line; std::getline(lines, line);) {
-        const std::vector<std::string> parts = PartsOf(line);
+        const std::vector<std::string> parts = SplitLine(line);
         if (parts.size() == 2 && parts[0] == shown) {
             std::erase_if(notices, [&](const auto& notice) { return notice.id == parts[1]; });
             continue;
@@ -92,8 +92,8 @@ std::string NoticeList::LineOfShown(const std::string& id) {
     return std::string(shown) + '\t' + Escaped(id) + '\n';
 }
 
-bool StartWaiting(const std::string& program, const std::string& dataFolder,
-                  const std::vector<std::string>& game) {
+bool StartNoticeProgram(const std::string& program, const std::string& dataFolder,
+                        const std::vector<std::string>& game) {
     std::vector<std::string> words = {program, dataFolder};
     std::ranges::copy(game, std::back_inserter(words));
     return StartDetached(std::move(words));

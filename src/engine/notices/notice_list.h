@@ -14,13 +14,13 @@ struct WaitingNotice {
 };
 
 // The machine may have been asleep when the notice was due.
-constexpr bool IsStillTrue(std::int64_t trueFor, std::int64_t secondsLate) {
+constexpr bool IsStillRelevant(std::int64_t trueFor, std::int64_t secondsLate) {
     return trueFor < 1 || secondsLate <= trueFor;
 }
 
 class NoticeList {
 public:
-    static std::string FileIn(const std::string& dataFolder) { return dataFolder + "/notices"; }
+    static std::string FilePath(const std::string& dataFolder) { return dataFolder + "/notices"; }
 
     // Returns the notices that haven't been shown yet.
     static std::vector<WaitingNotice> Read(const std::string& file);
@@ -30,5 +30,5 @@ public:
 
 // Starts the program that shows them, which keeps running without this one. It ends when nothing is
 // left to show, or when the list is deleted. Clicking a notice starts the game with this command.
-bool StartWaiting(const std::string& program, const std::string& dataFolder,
-                  const std::vector<std::string>& game);
+bool StartNoticeProgram(const std::string& program, const std::string& dataFolder,
+                        const std::vector<std::string>& game);

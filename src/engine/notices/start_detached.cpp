@@ -11,14 +11,14 @@
 #include <thread>
 #include <unistd.h>
 
-static std::optional<mode_t> usualRights;
+static std::optional<mode_t> defaultUmask;
 
-void KeepFilesPrivate() { usualRights = umask(077); }
+void KeepFilesPrivate() { defaultUmask = umask(077); }
 
 // All threads share one umask, unless a thread asks for its own.
-static void WithUsualRights(const std::function<void()>& start) {
+static void RunWithDefaultUmask(const std::function<void()>& start) {
     std::thread([&start] {
-        if (usualRights && unshare(CLONE_FS) == 0) umask(*usualRights);
+        if (defaultUmask && unshare(CLONE_FS) == 0) umask(*defaultUmask);
         start();
     }).join();
 }
@@ -46,7 +46,7 @@ bool StartDetached(std::vector<std::string> words) {
 
     bool started = false;
     pid_t process = 0;
-    WithUsualRights([&] {
+    RunWithDefaultUmask([&] {
         started =
             posix_spawnp(&process, arguments[0], &files, &apart, arguments.data(), environ) == 0;
     });

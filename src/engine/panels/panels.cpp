@@ -19,8 +19,8 @@ struct Panel {
     std::string name;
     Panels::Draw draw;
     Kind kind;
-    float height = 0;                  // when last drawn
-    std::optional<bool> folds = true;  // applied when it is next drawn
+    float height = 0;                     // when last drawn
+    std::optional<bool> collapse = true;  // applied when it is next drawn
 };
 
 bool shown = false;
@@ -55,12 +55,12 @@ static void DrawLabel(const Panels::Label& label) {
                                    label.text.c_str());
     };
     const float letters =
-        label.letters * std::min(1.0f, 0.96f * window.x / sizeAt(label.letters).x);
+        label.fontSize * std::min(1.0f, 0.96f * window.x / sizeAt(label.fontSize).x);
     const ImVec2 text = sizeAt(letters), size = {std::min(std::max(label.size.x, text.x), window.x),
                                                  std::max(label.size.y, text.y)};
-    const float left = label.place.x * window.x + label.shift.x,
+    const float left = label.position.x * window.x + label.shift.x,
                 x = std::max(std::min(left, window.x - size.x), 0.0f),
-                y = label.place.y * window.y + label.shift.y;
+                y = label.position.y * window.y + label.shift.y;
     const auto& [r, g, b, a] = label.background;
     ImDrawList* const drawn = ImGui::GetForegroundDrawList();
     drawn->AddRectFilled({x, y}, {x + size.x, y + size.y}, ImGui::GetColorU32({r, g, b, a}));
@@ -98,7 +98,7 @@ bool Panels::Open(std::string_view name) {
     if (!std::ranges::count(Names(), name)) return false;
     shown = true;
     for (const auto& kept : AllPanels())
-        if (const auto panel = kept.lock()) panel->folds = panel->name != name;
+        if (const auto panel = kept.lock()) panel->collapse = panel->name != name;
     return true;
 }
 
@@ -109,7 +109,7 @@ void Panels::Text(std::string_view text) {
     ImGui::PopTextWrapPos();
 }
 bool Panels::Button(std::string_view label) { return ImGui::Button(std::string(label).c_str()); }
-void Panels::UnusableButton(std::string_view label) {
+void Panels::DisabledButton(std::string_view label) {
     ImGui::BeginDisabled();
     Button(label);
     ImGui::EndDisabled();
@@ -121,7 +121,7 @@ void Panels::Slider(std::string_view label, float& value, float least, float mos
     ImGui::SliderFloat(std::string(label).c_str(), &value, least, most);
 }
 void Panels::SameLine() { ImGui::SameLine(); }
-bool Panels::Fold(std::string_view title) {
+bool Panels::CollapsingSection(std::string_view title) {
     return ImGui::CollapsingHeader(std::string(title).c_str());
 }
 
@@ -154,7 +154,7 @@ Panels::~Panels() {
     ImGui::DestroyContext();
 }
 
-static std::vector<std::shared_ptr<Panel>> SeenPanels(bool windows) {
+static std::vector<std::shared_ptr<Panel>> VisiblePanels(bool windows) {
     std::erase_if(AllPanels(), [](const auto& panel) { return panel.expired(); });
     std::vector<std::shared_ptr<Panel>> seen;
     for (const auto& kept : AllPanels())
@@ -164,11 +164,11 @@ static std::vector<std::shared_ptr<Panel>> SeenPanels(bool windows) {
 }
 
 // In a tall window the panels are above the game, in a wide one to its right.
-Rect Panels::MakeRoom(Vector2 window) {
+Rect Panels::UpdateGameArea(Vector2 window) {
     window_ = window;
     areOpen_ = shown;
     float low = 0;
-    for (const auto& overlay : SeenPanels(false)) low += std::ceil(overlay->height);
+    for (const auto& overlay : VisiblePanels(false)) low += std::ceil(overlay->height);
     low = std::min(low, std::round(window.y * 0.25f));
     game_ = {0, low, window.x, window.y - low};
     if (areOpen_ && window.x > window.y) game_.width = std::round(window.x * 0.6f);
@@ -186,8 +186,9 @@ bool Panels::Update() {
     io.MouseDown[0] = button.held;
     io.MouseWheel = input.wheel.y;
     if (button.wentDown || !(button.held || button.wentUp))
-        theirs_ = areOpen_ && (input.pointer.x >= game_.width || input.pointer.y >= game_.height);
-    return theirs_;
+        havePointer_ =
+            areOpen_ && (input.pointer.x >= game_.width || input.pointer.y >= game_.height);
+    return havePointer_;
 }
 
 // Places panels below each other, so that every title stays visible. A panel that is too tall for
@@ -198,7 +199,7 @@ static void PlacePanel(Panel& panel, const Rect& room, float top, int titlesBelo
     lineWidth = room.width - title;
     ImGui::SetNextWindowPos({room.x, room.y + top});
     ImGui::SetNextWindowSizeConstraints({room.width, 0}, {room.width, std::max(rest, title * 3)});
-    if (const auto folds = std::exchange(panel.folds, {})) ImGui::SetNextWindowCollapsed(*folds);
+    if (const auto folds = std::exchange(panel.collapse, {})) ImGui::SetNextWindowCollapsed(*folds);
 }
 
 static void DrawPanel(Panel& panel, int flags = 0) {
@@ -222,10 +223,10 @@ static void DrawOverlay(Panel& panel, float bottom) {
     ImGui::PopStyleVar(2);
 }
 
-bool Panels::AreSeen() const { return !SeenPanels(areOpen_).empty(); }
+bool Panels::AreVisible() const { return !VisiblePanels(areOpen_).empty(); }
 
 void Panels::DrawAll() {
-    const auto seen = SeenPanels(areOpen_);
+    const auto seen = VisiblePanels(areOpen_);
     if (seen.empty()) return;
     ImGuiIO& io = ImGui::GetIO();
     io.DisplaySize = {window_.x, window_.y};

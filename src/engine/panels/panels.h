@@ -27,10 +27,10 @@ public:
     // clicks.
     struct Label {
         std::string text;
-        Vector2 place;       // of its upper left corner, as fractions of the window
+        Vector2 position;    // of its upper left corner, as fractions of the window
         Vector2 shift = {};  // from there, in pixels
         Vector2 size = {};   // of its box, with the text centred; 0: as large as the text
-        float letters = 16;
+        float fontSize = 16;
         Colour background;
     };
     [[nodiscard]] static std::shared_ptr<void> AddLabel(Label label);
@@ -41,11 +41,12 @@ public:
     // ---- inside a panel
     static void Text(std::string_view text);
     static bool Button(std::string_view label);          // true if it was just pressed
-    static void UnusableButton(std::string_view label);  // greyed out, but takes up the same space
+    static void DisabledButton(std::string_view label);  // greyed out, but takes up the same space
     static void Switch(std::string_view label, bool& value);
     static void Slider(std::string_view label, float& value, float least, float most);
     static void SameLine();
-    static bool Fold(std::string_view title);  // true while it is open: then write its lines
+    static bool CollapsingSection(
+        std::string_view title);  // true while it is open: then write its lines
     struct Bar {
         Colour colour;
         float height;  // 1 is as high as a line of text
@@ -56,14 +57,14 @@ public:
     Panels();
     ~Panels();
     Panels(const Panels&) = delete;
-    Rect MakeRoom(Vector2 window);  // returns what is left for the game; call it once a frame
+    Rect UpdateGameArea(Vector2 window);  // returns what is left for the game; call it once a frame
     bool Update();  // call it once a frame, after the input; true while the panels have the pointer
-    bool AreSeen() const;
+    bool AreVisible() const;
     void DrawAll();
 
 private:
     Vector2 window_;
     Rect game_;
     bool areOpen_ = false;  // in this frame
-    bool theirs_ = false;
+    bool havePointer_ = false;
 };

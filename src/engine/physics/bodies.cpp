@@ -15,10 +15,10 @@ Shape Add(b2Body& body, const b2Shape& shape, const ShapeOptions& options) {
     definition.density = options.density;
     definition.friction = options.friction;
     definition.restitution = options.bounciness;
-    definition.isSensor = options.onlyNotices;
+    definition.isSensor = options.isSensor;
     definition.filter.categoryBits = options.layers;
-    definition.filter.maskBits = options.meets;
-    definition.userData.pointer = options.tellsTouches;
+    definition.filter.maskBits = options.collidesWith;
+    definition.userData.pointer = options.reportsTouches;
     return Shape(body.CreateFixture(&definition));
 }
 }  // namespace
@@ -29,7 +29,7 @@ float AngleOf(Vector2 way) { return float(std::atan2(double(way.y), double(way.x
 Body Shape::GetBody() const { return Body(fixture_->GetBody()); }
 Owner* Shape::GetOwner() const { return OwnerOf(fixture_->GetBody()); }
 bool Shape::Contains(Vector2 point) const { return fixture_->TestPoint(ToBox2d(point)); }
-bool Shape::OnlyNotices() const { return fixture_->IsSensor(); }
+bool Shape::IsSensor() const { return fixture_->IsSensor(); }
 
 Shape Body::AddCircle(Vector2 centre, float radius, const ShapeOptions& options) {
     b2CircleShape circle;
@@ -66,7 +66,7 @@ void Body::SetMass(float mass) {
 }
 
 // ---------------------------------------------------------------- the state of a body
-Vector2 Body::Place() const { return FromBox2d(body_->GetPosition()); }
+Vector2 Body::Position() const { return FromBox2d(body_->GetPosition()); }
 float Body::Angle() const { return body_->GetAngle(); }
 Vector2 Body::Velocity() const { return FromBox2d(body_->GetLinearVelocity()); }
 float Body::Mass() const { return body_->GetMass(); }
@@ -86,14 +86,14 @@ void Body::MoveTo(Vector2 place, float angle) {
 }
 
 void Body::MoveInOneStep(Vector2 place, float angle, float seconds) {
-    SetVelocity((place - Place()) / seconds);
+    SetVelocity((place - Position()) / seconds);
     SetAngularVelocity((angle - Angle()) / seconds);
 }
 
 void Body::SetVelocity(Vector2 velocity) { body_->SetLinearVelocity(ToBox2d(velocity)); }
 void Body::SetAngularVelocity(float velocity) { body_->SetAngularVelocity(velocity); }
 void Body::AddForce(Vector2 force) { body_->ApplyForceToCenter(ToBox2d(force), true); }
-void Body::Rest() { body_->SetAwake(false); }
+void Body::Sleep() { body_->SetAwake(false); }
 void Body::SetMoves(Moves moves) { body_->SetType(ToBox2d(moves)); }
 void Body::ScaleGravity(float factor) { body_->SetGravityScale(body_->GetGravityScale() * factor); }
 void Body::SetEnabled(bool enabled) { body_->SetEnabled(enabled); }

@@ -31,13 +31,13 @@ enum class Moves {
 
 struct BodyOptions {
     Moves moves = Moves::ByForces;
-    Vector2 place;
+    Vector2 position;
     float angle = 0;  // in radians, anticlockwise, like all angles here
     float gravityScale = 1;
     float damping = 0;  // of its speed, per second
     float angularDamping = 0;
-    bool turns = true;
-    bool sleeps = true;  // at rest it costs nothing until something moves it
+    bool canRotate = true;
+    bool canSleep = true;  // at rest it costs nothing until something moves it
     Owner* owner = nullptr;
 };
 
@@ -45,10 +45,10 @@ struct ShapeOptions {
     float density = 1;
     float friction = 0.4f;
     float bounciness = 0;
-    bool onlyNotices = false;      // a sensor: others pass through it
-    bool tellsTouches = false;     // World::NewTouches lists what touches it
-    std::uint16_t layers = 1;      // the layers it is in, as bits
-    std::uint16_t meets = 0xffff;  // the layers it collides with, if the other shape agrees
+    bool isSensor = false;                // a sensor: others pass through it
+    bool reportsTouches = false;          // World::NewTouches lists what touches it
+    std::uint16_t layers = 1;             // the layers it is in, as bits
+    std::uint16_t collidesWith = 0xffff;  // the layers it collides with, if the other shape agrees
 };
 
 class Shape {
@@ -59,7 +59,7 @@ public:
     Body GetBody() const;
     Owner* GetOwner() const;  // of its body
     bool Contains(Vector2 point) const;
-    bool OnlyNotices() const;
+    bool IsSensor() const;
 
     explicit operator bool() const { return fixture_; }
     bool operator==(const Shape&) const = default;
@@ -83,7 +83,7 @@ public:
     void Remove(Shape);
     void SetMass(float mass);  // replaces the mass of its shapes; add them all first
 
-    Vector2 Place() const;
+    Vector2 Position() const;
     float Angle() const;
     Vector2 Velocity() const;
     float Mass() const;
@@ -99,7 +99,7 @@ public:
     void SetVelocity(Vector2);
     void SetAngularVelocity(float);
     void AddForce(Vector2 force);  // at its centre, during the next step
-    void Rest();                   // puts it to sleep until something moves it
+    void Sleep();                  // puts it to sleep until something moves it
     void SetMoves(Moves);
     void ScaleGravity(float factor);  // multiplies the present scale
     void SetEnabled(bool);            // a disabled body touches nothing and isn't found by queries

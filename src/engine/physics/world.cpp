@@ -6,9 +6,9 @@
 
 namespace physics {
 namespace {
-constexpr int velocityRounds = 8, placeRounds = 3;  // solver iterations per step
+constexpr int velocityIterations = 8, positionIterations = 3;  // solver iterations per step
 
-bool Tells(b2Fixture& fixture) { return fixture.GetUserData().pointer; }
+bool ReportsTouches(b2Fixture& fixture) { return fixture.GetUserData().pointer; }
 
 class TouchList final : public b2ContactListener {
 public:
@@ -16,8 +16,8 @@ public:
 
     void BeginContact(b2Contact* contact) override {
         b2Fixture *const a = contact->GetFixtureA(), *const b = contact->GetFixtureB();
-        if (Tells(*a)) touches.push_back({Shape(a), Shape(b)});
-        if (Tells(*b)) touches.push_back({Shape(b), Shape(a)});
+        if (ReportsTouches(*a)) touches.push_back({Shape(a), Shape(b)});
+        if (ReportsTouches(*b)) touches.push_back({Shape(b), Shape(a)});
     }
 
     void EndContact(b2Contact* contact) override {
@@ -30,31 +30,33 @@ public:
 };
 
 // Calls "found" for each shape that really overlaps the given one, until it returns false.
-template <class Found> struct Overlaps final : b2QueryCallback {
-    Overlaps(const b2Shape& shape, const b2Transform& place, std::uint16_t layers, Found& found)
-        : shape(shape), place(place), layers(layers), found(found) {}
+template <class Found> struct OverlapQuery final : b2QueryCallback {
+    OverlapQuery(const b2Shape& shape, const b2Transform& place, std::uint16_t layers, Found& found)
+        : shape(shape), transform(place), layers(layers), found(found) {}
 
     bool ReportFixture(b2Fixture* fixture) override {
         if (!(fixture->GetFilterData().categoryBits & layers)) return true;
         const b2Transform& other = fixture->GetBody()->GetTransform();
-        return !b2TestOverlap(&shape, 0, fixture->GetShape(), 0, place, other) || found(fixture);
+        return !b2TestOverlap(&shape, 0, fixture->GetShape(), 0, transform, other) ||
+               found(fixture);
     }
 
     const b2Shape& shape;
-    const b2Transform& place;
+    const b2Transform& transform;
     const std::uint16_t layers;
     Found& found;
 };
 
-template <class Found> void Ask(const b2World& world, const b2Shape& shape,
-                                const b2Transform& place, std::uint16_t layers, Found found) {
+template <class Found> void QueryShape(const b2World& world, const b2Shape& shape,
+                                       const b2Transform& place, std::uint16_t layers,
+                                       Found found) {
     b2AABB bounds;
     shape.ComputeAABB(&bounds, place, 0);
-    Overlaps<Found> overlaps(shape, place, layers, found);
+    OverlapQuery<Found> overlaps(shape, place, layers, found);
     world.QueryAABB(&overlaps, bounds);
 }
 
-b2Transform At(Vector2 place) { return {ToBox2d(place), b2Rot(0)}; }
+b2Transform TransformAt(Vector2 place) { return {ToBox2d(place), b2Rot(0)}; }
 
 b2CircleShape Circle(float radius) {
     b2CircleShape circle;
@@ -85,7 +87,7 @@ struct World::Parts {
     const std::vector<Shape>& Find(const b2Shape& shape, const b2Transform& place,
                                    std::uint16_t layers, const b2Body* without = nullptr) {
         found.clear();
-        Ask(world, shape, place, layers, [&](b2Fixture* fixture) {
+        QueryShape(world, shape, place, layers, [&](b2Fixture* fixture) {
             if (fixture->GetBody() != without) found.push_back(Shape(fixture));
             return true;
         });
@@ -105,13 +107,13 @@ void World::DisableContinuousCollision() { parts_->world.SetContinuousPhysics(fa
 Body World::Add(const BodyOptions& options) {
     b2BodyDef definition;
     definition.type = ToBox2d(options.moves);
-    definition.position = ToBox2d(options.place);
+    definition.position = ToBox2d(options.position);
     definition.angle = options.angle;
     definition.gravityScale = options.gravityScale;
     definition.linearDamping = options.damping;
     definition.angularDamping = options.angularDamping;
-    definition.fixedRotation = !options.turns;
-    definition.allowSleep = options.sleeps;
+    definition.fixedRotation = !options.canRotate;
+    definition.allowSleep = options.canSleep;
     definition.userData.pointer = reinterpret_cast<uintptr_t>(options.owner);
     return Body(parts_->world.CreateBody(&definition));
 }
@@ -147,7 +149,7 @@ void World::Remove(Joint joint) { parts_->world.DestroyJoint(joint.joint_); }
 
 void World::Step(float seconds) {
     parts_->touches.touches.clear();
-    parts_->world.Step(seconds, velocityRounds, placeRounds);
+    parts_->world.Step(seconds, velocityIterations, positionIterations);
 }
 
 const std::vector<Touch>& World::NewTouches() const { return parts_->touches.touches; }
@@ -155,11 +157,11 @@ const std::vector<Touch>& World::NewTouches() const { return parts_->touches.tou
 const std::vector<Shape>& World::FindInBox(Vector2 centre, Vector2 size, std::uint16_t layers) {
     b2PolygonShape box;
     box.SetAsBox(size.x / 2, size.y / 2);
-    return parts_->Find(box, At(centre), layers);
+    return parts_->Find(box, TransformAt(centre), layers);
 }
 
 const std::vector<Shape>& World::FindInCircle(Vector2 centre, float radius, std::uint16_t layers) {
-    return parts_->Find(Circle(radius), At(centre), layers);
+    return parts_->Find(Circle(radius), TransformAt(centre), layers);
 }
 
 const std::vector<Shape>& World::FindOverlapping(Shape shape, std::uint16_t layers) {
@@ -170,8 +172,8 @@ const std::vector<Shape>& World::FindOverlapping(Shape shape, std::uint16_t laye
 
 bool World::IsFree(Vector2 centre, float radius, std::uint16_t layers) {
     bool free = true;
-    Ask(parts_->world, Circle(radius), At(centre), layers,
-        [&](b2Fixture*) { return free = false; });
+    QueryShape(parts_->world, Circle(radius), TransformAt(centre), layers,
+               [&](b2Fixture*) { return free = false; });
     return free;
 }
 

@@ -23,7 +23,7 @@ struct SpringOptions {
     bool collide = false;
 };
 
-// A contact between two shapes, of which "teller" has tellsTouches.
+// A contact between two shapes, of which "teller" has reportsTouches.
 struct Touch {
     Shape teller, other;
 };

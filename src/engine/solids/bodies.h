@@ -1,7 +1,7 @@
 // The parts of a world of solid bodies. Bodies are small handles: copy them freely, but don't use
 // them after World::Remove. A default-constructed one is empty.
 #pragma once
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 
 #include <memory>
 #include <span>
@@ -21,7 +21,7 @@ class Hull {
 public:
     Hull() = default;
     // Has at most 27 vertices: more would be slower, but wouldn't change how it falls.
-    static Hull Around(std::span<const Vector3> points);
+    static Hull FromPoints(std::span<const Vector3> points);
 
     int Corners() const;
 
@@ -31,8 +31,8 @@ private:
 };
 
 struct BodyOptions {
-    Vector3 place;  // of the origin of its hull's points
-    Turn turn;
+    Vector3 position;  // of the origin of its hull's points
+    Quaternion rotation;
     float mass = 1;  // 0: it never moves
     float friction = 0.5f;
     float bounciness = 0;
@@ -44,13 +44,13 @@ class Body {
 public:
     Body() = default;
 
-    Vector3 Place() const;
-    Turn GetTurn() const;
+    Vector3 Position() const;
+    Quaternion GetRotation() const;
     bool IsAwake() const;  // a body at rest falls asleep after a while, and then costs nothing
     Owner* GetOwner() const;
 
-    void AddForce(Vector3 force);                  // at its centre, during the next step; wakes it
-    void MoveTo(Vector3 place, const Turn& turn);  // at once, through anything in its way
+    void AddForce(Vector3 force);  // at its centre, during the next step; wakes it
+    void MoveTo(Vector3 place, const Quaternion& turn);  // at once, through anything in its way
     void SetVelocity(Vector3 velocity);
     void Hold();     // from now on only MoveTo moves it; it still pushes others
     void Release();  // undoes Hold: it falls again

@@ -8,7 +8,7 @@ namespace solids {
 namespace {
 btVector3 ToBullet(Vector3 v) { return {v.x, v.y, v.z}; }
 Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
-btTransform ToBullet(Vector3 place, const Turn& turn) {
+btTransform ToBullet(Vector3 place, const Quaternion& turn) {
     return btTransform({turn.x, turn.y, turn.z, turn.w}, ToBullet(place));
 }
 
@@ -18,7 +18,7 @@ struct Solid {
     std::unique_ptr<btRigidBody> body;
 };
 
-struct FoundInBall final : btCollisionWorld::ContactResultCallback {
+struct SphereQuery final : btCollisionWorld::ContactResultCallback {
     btScalar addSingleResult(btManifoldPoint&, const btCollisionObjectWrapper* a, int, int,
                              const btCollisionObjectWrapper* b, int, int) override {
         for (const btCollisionObjectWrapper* const one : {a, b})
@@ -32,7 +32,7 @@ struct FoundInBall final : btCollisionWorld::ContactResultCallback {
 
 // ---------------------------------------------------------------- hulls and bodies
 // Takes the farthest point in the direction of each side, edge and corner of a cube.
-Hull Hull::Around(std::span<const Vector3> points) {
+Hull Hull::FromPoints(std::span<const Vector3> points) {
     std::vector<Vector3> corners;
     for (int i = 0; i < 27; ++i) {
         const Vector3 way(float(i % 3 - 1), float(i / 3 % 3 - 1), float(i / 9 - 1));
@@ -49,8 +49,8 @@ Hull Hull::Around(std::span<const Vector3> points) {
 
 int Hull::Corners() const { return shape_ ? shape_->getNumPoints() : 0; }
 
-Vector3 Body::Place() const { return FromBullet(body_->getWorldTransform().getOrigin()); }
-Turn Body::GetTurn() const {
+Vector3 Body::Position() const { return FromBullet(body_->getWorldTransform().getOrigin()); }
+Quaternion Body::GetRotation() const {
     const btQuaternion turn = body_->getWorldTransform().getRotation();
     return {turn.x(), turn.y(), turn.z(), turn.w()};
 }
@@ -62,7 +62,7 @@ void Body::AddForce(Vector3 force) {
     body_->applyCentralForce(ToBullet(force));
 }
 
-void Body::MoveTo(Vector3 place, const Turn& turn) {
+void Body::MoveTo(Vector3 place, const Quaternion& turn) {
     body_->activate();
     body_->setWorldTransform(ToBullet(place, turn));
     body_->setInterpolationWorldTransform(body_->getWorldTransform());
@@ -99,7 +99,7 @@ struct World::Parts {
         btVector3 inertia(0, 0, 0);
         if (options.mass > 0) shape->calculateLocalInertia(options.mass, inertia);
         btRigidBody::btRigidBodyConstructionInfo info(options.mass, nullptr, shape.get(), inertia);
-        info.m_startWorldTransform = ToBullet(options.place, options.turn);
+        info.m_startWorldTransform = ToBullet(options.position, options.rotation);
         info.m_friction = options.friction;
         info.m_restitution = options.bounciness;
         info.m_linearDamping = options.damping;
@@ -130,7 +130,7 @@ Body World::Add(const Hull& hull, const BodyOptions& options) {
 
 Body World::AddWall(Vector3 middle, Vector3 size) {
     return Body(parts_->Add(std::make_shared<btBoxShape>(ToBullet(size / 2)),
-                            {.place = middle, .mass = 0}));
+                            {.position = middle, .mass = 0}));
 }
 
 void World::Remove(Body body) {
@@ -154,12 +154,12 @@ const std::vector<RayHit>& World::Cast(Vector3 from, Vector3 to) {
     return parts_->hits;
 }
 
-const std::vector<Body>& World::FindInBall(Vector3 middle, float radius) {
+const std::vector<Body>& World::FindInSphere(Vector3 middle, float radius) {
     btSphereShape shape(radius);
     btCollisionObject ball;
     ball.setCollisionShape(&shape);
     ball.setWorldTransform(ToBullet(middle, {}));
-    FoundInBall in;
+    SphereQuery in;
     in.ball = &ball;
     parts_->world.contactTest(&ball, in);
     parts_->found.clear();

@@ -8,7 +8,7 @@
 
 namespace solids {
 // The default for new worlds.
-inline Vector3 usualGravity{0, -9.81f, 0};
+inline Vector3 defaultGravity{0, -9.81f, 0};
 
 struct RayHit {
     Body body;
@@ -17,7 +17,7 @@ struct RayHit {
 
 class World {
 public:
-    explicit World(Vector3 gravity = usualGravity);
+    explicit World(Vector3 gravity = defaultGravity);
     ~World();
 
     Body Add(const Hull& hull, const BodyOptions& options);
@@ -29,7 +29,7 @@ public:
     // All bodies on the way, the nearest first. The returned list is valid until the next query.
     const std::vector<RayHit>& Cast(Vector3 from, Vector3 to);
     // All bodies that the ball touches, in the order in which they were added.
-    const std::vector<Body>& FindInBall(Vector3 middle, float radius);
+    const std::vector<Body>& FindInSphere(Vector3 middle, float radius);
 
     int BodyCount() const;
 

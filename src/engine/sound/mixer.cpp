@@ -102,8 +102,8 @@ struct Mixer::Parts {
     explicit Parts(Target target) : isMemory(target == Target::Memory) { MakeFeeder(); }
 
     ~Parts() {
-        if (opening.valid()) CloseOnceOpen(std::move(opening));
-        if (context) Close(LetGo());
+        if (openingContext.valid()) CloseOnceOpen(std::move(openingContext));
+        if (context) Close(ReleaseDevice());
     }
 
     void MakeFeeder() {
@@ -115,7 +115,7 @@ struct Mixer::Parts {
 
     // Releases everything that belongs to the device, because it can't be used with the next one.
     // Returns the context, which the caller must close.
-    ALCcontext* LetGo() {
+    ALCcontext* ReleaseDevice() {
         feeder->Stop();
         voices.clear();
         fading.clear();
@@ -139,18 +139,18 @@ struct Mixer::Parts {
 
     bool IsReady() {
         constexpr std::chrono::seconds atOnce(0);
-        if (opening.valid() && opening.wait_for(atOnce) == std::future_status::ready)
-            Use(opening.get());
+        if (openingContext.valid() && openingContext.wait_for(atOnce) == std::future_status::ready)
+            Use(openingContext.get());
         if (context && !isGone && IsConnected()) return true;
-        if (!opening.valid() && RealTime() >= nextTry) OpenAgain();
+        if (!openingContext.valid() && RealTime() >= nextTry) OpenAgain();
         return false;
     }
 
     // Closing a device can take a while, too, so that also happens on another thread.
     void OpenAgain() {
-        ALCcontext* const old = context ? LetGo() : nullptr;
+        ALCcontext* const old = context ? ReleaseDevice() : nullptr;
         if (old) MakeFeeder();
-        opening = std::async(std::launch::async, [old] {
+        openingContext = std::async(std::launch::async, [old] {
             if (old) Close(old);
             return OpenSoundCard();
         });
@@ -202,7 +202,7 @@ struct Mixer::Parts {
         return found->second;
     }
 
-    std::future<ALCcontext*> opening;
+    std::future<ALCcontext*> openingContext;
     ALCcontext* context = nullptr;
     std::map<const SoundClip*, ALuint> buffers;
     bool paused = false;
@@ -230,7 +230,7 @@ void Mixer::SetUp(const char* program) {
 Mixer::Mixer(Target target) : parts_(std::make_unique<Parts>(target)) {
     if (target == Target::SoundCard) {
         SilenceAlsa();
-        parts_->opening = std::async(std::launch::async, OpenSoundCard);
+        parts_->openingContext = std::async(std::launch::async, OpenSoundCard);
     } else {
         constexpr ALCint form[] = {ALC_FORMAT_CHANNELS_SOFT,
                                    ALC_MONO_SOFT,
@@ -269,7 +269,7 @@ Voice Mixer::Start(const SoundClip& clip, float time, const VoiceSettings& setti
     return voice;
 }
 
-bool Mixer::Hears(Voice voice) const { return !parts_->isGone && parts_->Find(voice); }
+bool Mixer::IsAudible(Voice voice) const { return !parts_->isGone && parts_->Find(voice); }
 
 void Mixer::Change(Voice voice, const VoiceSettings& settings) {
     const HeardVoice* const heard = parts_->Find(voice);

@@ -35,7 +35,7 @@ public:
 
     Voice Start(const SoundClip& clip, float time, const VoiceSettings& settings);
     void Change(Voice voice, const VoiceSettings& settings);
-    bool Hears(Voice voice) const;  // false if it never started, or its device was disconnected
+    bool IsAudible(Voice voice) const;  // false if it never started, or its device was disconnected
     void Pause(Voice voice, bool paused);
     void End(Voice voice);
 

@@ -9,7 +9,7 @@
 
 namespace {
 template <class... Arguments, class... Given>
-void Tell(Voice voice, void (Mixer::*call)(Voice, Arguments...), Given... given) {
+void CallMixer(Voice voice, void (Mixer::*call)(Voice, Arguments...), Given... given) {
     if (Mixer* const mixer = Mixer::Current(); mixer && voice != Voice::None)
         (mixer->*call)(voice, given...);
 }
@@ -26,23 +26,23 @@ void SoundSource::Play() {
     Stop();
     state_ = State::Playing;
     time_ = start;
-    since_ = frameClock.unscaledTime;
-    JoinIn();
+    clockTime_ = frameClock.unscaledTime;
+    StartVoice();
 }
 
 // Starts where the clip is by now, because the sound card may open later than the first track
 // begins.
-void SoundSource::JoinIn() {
+void SoundSource::StartVoice() {
     if (Mixer* const mixer = Mixer::Current()) voice_ = mixer->Start(*clip_, Time(), settings_);
 }
 
-bool SoundSource::IsHeard() const {
+bool SoundSource::IsAudible() const {
     const Mixer* const mixer = Mixer::Current();
-    return mixer && mixer->Hears(voice_);
+    return mixer && mixer->IsAudible(voice_);
 }
 
 void SoundSource::Stop() {
-    Tell(std::exchange(voice_, Voice::None), &Mixer::End);
+    CallMixer(std::exchange(voice_, Voice::None), &Mixer::End);
     state_ = State::Stopped;
     time_ = 0;
 }
@@ -51,36 +51,36 @@ void SoundSource::Pause() {
     if (!IsPlaying()) return;
     time_ = TimeInClip();
     state_ = State::Paused;
-    Tell(voice_, &Mixer::Pause, true);
+    CallMixer(voice_, &Mixer::Pause, true);
 }
 
 void SoundSource::UnPause() {
     if (state_ != State::Paused) return;
-    since_ = frameClock.unscaledTime;
+    clockTime_ = frameClock.unscaledTime;
     state_ = State::Playing;
-    Tell(voice_, &Mixer::Pause, false);
+    CallMixer(voice_, &Mixer::Pause, false);
 }
 
-double SoundSource::Reached() const {
+double SoundSource::PlaybackTime() const {
     if (state_ != State::Playing) return time_;
-    return time_ + (frameClock.unscaledTime - since_) * double(settings_.pitch);
+    return time_ + (frameClock.unscaledTime - clockTime_) * double(settings_.pitch);
 }
 
 bool SoundSource::IsPlaying() const {
-    return state_ == State::Playing && (settings_.loop || Reached() < double(clip_->Length()));
+    return state_ == State::Playing && (settings_.loop || PlaybackTime() < double(clip_->Length()));
 }
 
 double SoundSource::TimeInClip() const {
     if (state_ != State::Playing) return time_;
-    return IsPlaying() ? std::fmod(Reached(), double(clip_->Length())) : 0;
+    return IsPlaying() ? std::fmod(PlaybackTime(), double(clip_->Length())) : 0;
 }
 
 void SoundSource::SetTime(float time) {
     time_ = double(std::clamp(time, 0.f, clip_ ? clip_->Length() : 0.f));
-    since_ = frameClock.unscaledTime;
+    clockTime_ = frameClock.unscaledTime;
     if (state_ != State::Playing) return;
-    Tell(std::exchange(voice_, Voice::None), &Mixer::End);
-    JoinIn();
+    CallMixer(std::exchange(voice_, Voice::None), &Mixer::End);
+    StartVoice();
 }
 
 float SoundSource::Progress() const { return IsPlaying() ? Time() / clip_->Length() : 1; }
@@ -94,11 +94,11 @@ void SoundSource::SetLoop(bool loop) { Change({settings_.volume, settings_.pitch
 void SoundSource::Change(const VoiceSettings& settings) {
     if (settings.pitch != settings_.pitch || settings.loop != settings_.loop) {
         time_ = TimeInClip();  // what was played so far had the old settings
-        since_ = frameClock.unscaledTime;
+        clockTime_ = frameClock.unscaledTime;
     }
     const bool isNew = settings != std::exchange(settings_, settings);
-    if (settings.loop && IsPlaying() && !IsHeard())
-        JoinIn();
+    if (settings.loop && IsPlaying() && !IsAudible())
+        StartVoice();
     else if (isNew)
-        Tell(voice_, &Mixer::Change, settings);
+        CallMixer(voice_, &Mixer::Change, settings);
 }

@@ -33,14 +33,15 @@ private:
     enum class State : unsigned char { Stopped, Playing, Paused };
 
     void Change(const VoiceSettings& settings);
-    void JoinIn();
-    bool IsHeard() const;
+    void StartVoice();
+    bool IsAudible() const;
     double TimeInClip() const;
-    double Reached() const;  // the time in the clip; may be past its end
+    double PlaybackTime() const;  // the time in the clip; may be past its end
 
     const SoundClip* clip_ = nullptr;
     VoiceSettings settings_;
     State state_ = State::Stopped;
-    double time_ = 0, since_ = 0;  // the place in the clip, and the clock's time when it was there
+    double time_ = 0,
+           clockTime_ = 0;  // the place in the clip, and the clock's time when it was there
     Voice voice_ = Voice::None;
 };

@@ -23,7 +23,7 @@ static OpenedSound OpenVorbis(const std::string& path) {
 Stream::Stream(unsigned source, const SoundClip& clip, float time, bool loops)
     : clip_(clip),
       start_(std::int64_t(double(time) * clip.rate)),
-      rising_(start_ > 0 ? framesOfRise : 0),
+      fadeInFrames_(start_ > 0 ? framesOfRise : 0),
       loops_(loops),
       source_(source),
       buffers_(partsAhead) {
@@ -86,13 +86,14 @@ std::vector<std::int16_t> Stream::Decode() {
         auto file = (clip_.open ? clip_.open : OpenVorbis)(clip_.file);
         if (!file) return Fail(file.error()), std::vector<std::int16_t>();
         file_ = std::move(*file);
-        file_->GoTo(start_ % clip_.framesInFile);
+        file_->Seek(start_ % clip_.framesInFile);
     }
     std::vector<std::int16_t> samples(framesInPart * std::size_t(clip_.channels));
     samples.resize(Fill(samples));
-    for (std::size_t i = 0; i < samples.size() && rising_ > 0; ++i) {
-        samples[i] = std::int16_t(samples[i] * int(framesOfRise - rising_) / int(framesOfRise));
-        if ((i + 1) % std::size_t(clip_.channels) == 0) --rising_;
+    for (std::size_t i = 0; i < samples.size() && fadeInFrames_ > 0; ++i) {
+        samples[i] =
+            std::int16_t(samples[i] * int(framesOfRise - fadeInFrames_) / int(framesOfRise));
+        if ((i + 1) % std::size_t(clip_.channels) == 0) --fadeInFrames_;
     }
     return samples;
 }

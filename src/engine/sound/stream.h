@@ -32,7 +32,7 @@ private:
     const SoundClip clip_;  // a copy: films delete theirs before the sound has faded out
     const std::int64_t start_;
     std::unique_ptr<ISoundReader> file_;
-    std::size_t rising_;  // frames left until full volume
+    std::size_t fadeInFrames_;  // frames left until full volume
     bool isOver_ = false;
     std::atomic<bool> loops_;
 

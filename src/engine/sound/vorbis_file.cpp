@@ -21,7 +21,7 @@ std::expected<VorbisFile, std::string> VorbisFile::Open(const std::string& path)
 int VorbisFile::Channels() const { return ov_info(file_.get(), -1)->channels; }
 int VorbisFile::Rate() const { return int(ov_info(file_.get(), -1)->rate); }
 std::int64_t VorbisFile::Frames() const { return ov_pcm_total(file_.get(), -1); }
-void VorbisFile::GoTo(std::int64_t frame) { ov_pcm_seek(file_.get(), frame); }
+void VorbisFile::Seek(std::int64_t frame) { ov_pcm_seek(file_.get(), frame); }
 void VorbisFile::RewindIfLooped() { ov_pcm_seek_lap(file_.get(), 0); }
 
 std::expected<std::size_t, std::string> VorbisFile::Read(std::span<std::int16_t> samples) {

@@ -14,7 +14,7 @@ public:
     int Rate() const;
     std::int64_t Frames() const;  // a frame is one sample of every channel
 
-    void GoTo(std::int64_t frame) override;
+    void Seek(std::int64_t frame) override;
     void RewindIfLooped() override;  // blends the end into the start
     std::expected<std::size_t, std::string> Read(std::span<std::int16_t> samples) override;
 

@@ -3,7 +3,7 @@
 #include <unicode/locid.h>
 #include <unicode/unistr.h>
 
-std::string ToCapitals(const std::string& text) {
+std::string ToUpper(const std::string& text) {
     std::string capitals;
     return icu::UnicodeString::fromUTF8(text)
         .toUpper(icu::Locale::getRoot())

@@ -2,4 +2,4 @@
 #pragma once
 #include <string>
 
-std::string ToCapitals(const std::string& text);
+std::string ToUpper(const std::string& text);

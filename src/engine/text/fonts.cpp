@@ -13,9 +13,9 @@ namespace {
 constexpr LogCategory text{"Text"};
 
 // The build copies them to a folder next to the pictures; see cmake/fonts.cmake.
-constexpr const char* files[] = {"Comfortaa-Bold.ttf", "NotoSans-Bold.ttf",
-                                 "NotoSansArabic-Bold.ttf", "NotoSansThai-Bold.ttf",
-                                 "NotoSansCJK-Bold.ttc"};
+constexpr const char* fontFiles[] = {"Comfortaa-Bold.ttf", "NotoSans-Bold.ttf",
+                                     "NotoSansArabic-Bold.ttf", "NotoSansThai-Bold.ttf",
+                                     "NotoSansCJK-Bold.ttc"};
 
 FT_Library Library() {
     static const FT_Library library = [] {
@@ -55,7 +55,7 @@ FT_FaceRec_* Font::Face() {
 }
 
 Fonts::Fonts(const std::string& folder) {
-    for (const char* const file : files) fonts_.push_back({folder + "/" + file, nullptr});
+    for (const char* const file : fontFiles) fonts_.push_back({folder + "/" + file, nullptr});
     if (!Get(0)) throw std::runtime_error("The font " + fonts_[0].file + " is missing");
 }
 

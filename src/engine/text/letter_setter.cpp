@@ -11,7 +11,7 @@
 #include <utility>
 
 namespace {
-constexpr std::size_t keptRows = 1000;
+constexpr std::size_t maxCachedRows = 1000;
 
 LetterSetter* currentSetter = nullptr;
 
@@ -30,7 +30,7 @@ struct LetterSetter::Known {
     explicit Known(Fonts& fonts) : unseen(fonts, nowhere) {}
 
     std::unordered_map<char32_t, LetterMeasure> measures;
-    RecentCache<std::u32string, LetterRow> rows{keptRows};
+    RecentCache<std::u32string, LetterRow> rows{maxCachedRows};
     NoPages nowhere;
     LetterImages unseen;
 };
@@ -38,17 +38,17 @@ struct LetterSetter::Known {
 LetterSetter::LetterSetter(Fonts& fonts, const std::unique_ptr<LetterImages>& images)
     : fonts_(fonts),
       images_(images),
-      known_(std::make_unique<Known>(fonts)),
-      outer_(std::exchange(currentSetter, this)) {}
+      cache_(std::make_unique<Known>(fonts)),
+      previous_(std::exchange(currentSetter, this)) {}
 
 LetterSetter::~LetterSetter() {
-    if (currentSetter == this) currentSetter = outer_;
+    if (currentSetter == this) currentSetter = previous_;
 }
 
 LetterSetter* LetterSetter::Current() { return currentSetter; }
 
 const LetterMeasure& LetterSetter::Measure(char32_t letter) {
-    const auto [place, isNew] = known_->measures.try_emplace(letter);
+    const auto [place, isNew] = cache_->measures.try_emplace(letter);
     LetterMeasure& measure = place->second;
     if (!isNew) return measure;
     const Font& font = fonts_[fonts_.Find(letter)];
@@ -64,15 +64,15 @@ const LetterMeasure& LetterSetter::Measure(char32_t letter) {
 }
 
 std::shared_ptr<const LetterRow> LetterSetter::Set(std::u32string_view row) {
-    return known_->rows.Get(std::u32string(row), [&] {
+    return cache_->rows.Get(std::u32string(row), [&] {
         const ShapedText shaped = ShapePlainText(std::u32string(row), fonts_);
         auto made = std::make_shared<LetterRow>();
-        for (const int i : FromLeftToRight(shaped)) {
+        for (const int i : VisualOrder(shaped)) {
             const Atom& atom = shaped.atoms[std::size_t(i)];
-            for (int g = atom.firstGlyph; g < atom.firstGlyph + atom.glyphs; ++g) {
+            for (int g = atom.firstGlyph; g < atom.firstGlyph + atom.glyphCount; ++g) {
                 const Glyph& glyph = shaped.glyphs[std::size_t(g)];
                 made->glyphs.push_back(
-                    {glyph.font, glyph.id, glyph.letter, made->width + glyph.x, glyph.y});
+                    {glyph.font, glyph.id, glyph.letterIndex, made->width + glyph.x, glyph.y});
             }
             made->width += atom.width;
         }
@@ -81,13 +81,13 @@ std::shared_ptr<const LetterRow> LetterSetter::Set(std::u32string_view row) {
 }
 
 DrawnLetter LetterSetter::Draw(const RowGlyph& glyph, int pixels, float heavy) {
-    LetterImages& images = images_ ? *images_ : known_->unseen;
+    LetterImages& images = images_ ? *images_ : cache_->unseen;
     const float weight = glyph.font ? 0 : heavy;  // the other fonts are heavy enough
     const LetterImage& image = images.Find(
         {glyph.font, glyph.id, pixels, 0, int(std::lround(weight * float(pixels) * 64))});
     return {image.area, image.place.part, int(image.place.page)};
 }
 
-void LetterSetter::ForgetAll() { known_ = std::make_unique<Known>(fonts_); }
+void LetterSetter::ClearCache() { cache_ = std::make_unique<Known>(fonts_); }
 
 int LetterSetter::Generation() const { return images_ ? images_->Generation() : 0; }

@@ -21,7 +21,7 @@ struct LetterMeasure {
 struct RowGlyph {
     int font = 0;
     std::uint32_t id = 0;
-    int letter = 0;  // index in the row
+    int letterIndex = 0;  // index in the row
     float x = 0, y = 0;
 };
 
@@ -49,7 +49,7 @@ public:
     // "heavy" makes the main font bolder, by a share of the size. Without pages, only the result's
     // area is valid.
     DrawnLetter Draw(const RowGlyph& glyph, int pixels, float heavy);
-    void ForgetAll();  // call it when the fonts or the language change
+    void ClearCache();  // call it when the fonts or the language change
     // When this changes, all letters must be drawn again: they have moved to other places.
     int Generation() const;
 
@@ -57,6 +57,6 @@ private:
     struct Known;
     Fonts& fonts_;
     const std::unique_ptr<LetterImages>& images_;
-    std::unique_ptr<Known> known_;
-    LetterSetter* const outer_;
+    std::unique_ptr<Known> cache_;
+    LetterSetter* const previous_;
 };

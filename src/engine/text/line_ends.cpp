@@ -8,7 +8,7 @@
 namespace {
 bool IsKana(char32_t c) { return c >= U'ぁ' && c <= U'ー' && c != U'・'; }
 bool IsKatakana(char32_t c) { return c >= U'ァ' && c <= U'ー'; }
-bool IsChineseSign(char32_t c) { return (c >= 0x4E00 && c < 0xA000) || c == U'々'; }
+bool IsChineseCharacter(char32_t c) { return (c >= 0x4E00 && c < 0xA000) || c == U'々'; }
 
 // A line may end after almost any Japanese letter, but not inside foreign words, which are written
 // in katakana. A dot separates them.
@@ -22,7 +22,7 @@ bool IsInsidePhrase(char32_t before, char32_t after) {
     constexpr std::u32string_view ends =
         U"いうがくぐすただつてでとどなにねのはばぶへむもやよらるをん度部";
     constexpr std::u32string_view rests = U"くさしすて";
-    const auto isJapanese = [](char32_t c) { return IsKana(c) || IsChineseSign(c); };
+    const auto isJapanese = [](char32_t c) { return IsKana(c) || IsChineseCharacter(c); };
     return isJapanese(before) && isJapanese(after) &&
            (ends.find(before) == ends.npos || rests.find(after) != rests.npos ||
             (before == U'ん' && after == U'で'));
@@ -57,7 +57,7 @@ LineEnds FindLineEnds(std::u32string_view text) {
     static const auto anywhere = BreaksOf("en"), behindPhrases = BreaksOf("ja@lw=phrase");
     LineEnds ends{Find(*anywhere, text, IsInsideWord), {}};
     const bool isJapanese = std::ranges::any_of(text, IsKana);
-    ends.best = isJapanese || std::ranges::any_of(text, IsChineseSign)
+    ends.best = isJapanese || std::ranges::any_of(text, IsChineseCharacter)
                     ? Find(*behindPhrases, text, isJapanese ? IsInsidePhrase : IsInsideWord)
                     : ends.possible;
     return ends;

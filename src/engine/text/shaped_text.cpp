@@ -15,7 +15,7 @@ struct Letters {
           runs(std::move(marked.runs)),
           levels(text.size()),
           types(text.size()),
-          ends(FindLineEnds(text)),
+          lineEnds(FindLineEnds(text)),
           fonts(text.size()) {}
 
     int Count() const { return int(text.size()); }
@@ -32,7 +32,7 @@ struct Letters {
     std::vector<TextRun> runs;
     std::vector<FriBidiLevel> levels;
     std::vector<FriBidiCharType> types;
-    LineEnds ends;
+    LineEnds lineEnds;
     std::vector<int> fonts;
     bool rightToLeft = false;
 };
@@ -80,11 +80,11 @@ void ShapeAtom(ShapedText& shaped, Atom& atom, const Letters& l, int from, int t
                                  float(place[i].y_offset) * unit});
         atom.width += float(place[i].x_advance) * unit;
     }
-    atom.glyphs = int(count);
+    atom.glyphCount = int(count);
 }
 
 // Chinese and Japanese, which have no blanks. Korean has them.
-bool IsDense(char32_t c) {
+bool IsSpaceless(char32_t c) {
     return (c >= 0x2E80 && c < 0xAC00) || (c >= 0xFF00 && c < 0xFFF0) || c == U'…';
 }
 
@@ -97,16 +97,16 @@ void CutIntoAtoms(ShapedText& shaped, const Letters& l, Fonts& fonts) {
     for (int from = 0, to; from < l.Count(); from = to) {
         while (l.runs[run].end <= from) ++run;
         to = from + 1;
-        while (to < l.runs[run].end && !l.ends.possible[to] && together(from, to)) ++to;
+        while (to < l.runs[run].end && !l.lineEnds.possible[to] && together(from, to)) ++to;
         Atom atom{.firstGlyph = int(shaped.glyphs.size()),
                   .run = run,
                   .level = l.levels[from],
                   .scale = l.runs[run].scale,
                   .blank = l.Blank(from),
-                  .breakAfter = l.ends.possible[to],
+                  .breakAfter = l.lineEnds.possible[to],
                   .newLine = l.text[from] == '\n',
-                  .wordEnds = l.ends.best[to],
-                  .dense = IsDense(l.text[to - 1]),
+                  .wordEnds = l.lineEnds.best[to],
+                  .isSpaceless = IsSpaceless(l.text[to - 1]),
                   .pause = IsPause(l.text[to - 1])};
         if (!atom.newLine) ShapeAtom(shaped, atom, l, from, to, fonts);
         shaped.atoms.push_back(atom);
@@ -118,7 +118,7 @@ ShapedText Shape(Letters letters, Fonts& fonts) {
     ChooseFonts(letters, fonts);
 
     ShapedText shaped;
-    shaped.letters = letters.Count();
+    shaped.letterCount = letters.Count();
     shaped.rightToLeft = letters.rightToLeft;
     for (const TextRun& run : letters.runs)
         shaped.runs.push_back({run.bold, run.coloured, run.colour});

@@ -12,20 +12,20 @@ class Fonts;
 struct Glyph {
     int font = 0;
     std::uint32_t id = 0;
-    int letter = 0;      // index in the text
-    float x = 0, y = 0;  // from the start of its atom, for a text of size 1
+    int letterIndex = 0;  // index in the text
+    float x = 0, y = 0;   // from the start of its atom, for a text of size 1
 };
 
 // A piece that is never split between lines: glyphs of one font, size and direction, or blanks.
 struct Atom {
-    int firstGlyph = 0, glyphs = 0;
+    int firstGlyph = 0, glyphCount = 0;
     int run = 0;    // index in the text's runs, for its look
     int level = 0;  // odd ones are read from right to left
     float width = 0, scale = 1;
     bool blank = false, breakAfter = false, newLine = false;
-    bool wordEnds = false;  // or a phrase ends: a good end for a line
-    bool dense = false;     // its script has no blanks: a line may end after almost any letter
-    bool pause = false;     // ends with a mark at which readers pause: the best end for a line
+    bool wordEnds = false;     // or a phrase ends: a good end for a line
+    bool isSpaceless = false;  // its script has no blanks: a line may end after almost any letter
+    bool pause = false;        // ends with a mark at which readers pause: the best end for a line
 };
 
 struct RunLook {
@@ -37,7 +37,7 @@ struct ShapedText {
     std::vector<Glyph> glyphs;
     std::vector<Atom> atoms;
     std::vector<RunLook> runs;
-    int letters = 0;
+    int letterCount = 0;
     bool rightToLeft = false;
 };
 

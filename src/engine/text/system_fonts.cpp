@@ -8,7 +8,7 @@
 namespace {
 namespace fs = std::filesystem;
 
-std::string Setting(const char* name, const char* otherwise) {
+std::string EnvironmentVariable(const char* name, const char* otherwise) {
     const char* const value = std::getenv(name);
     return value && *value ? value : otherwise;
 }
@@ -25,9 +25,10 @@ void AddFontsBelow(const fs::path& folder, std::vector<std::string>& found) {
 }  // namespace
 
 std::vector<std::string> SystemFonts() {
-    const std::string home = Setting("HOME", "/");
-    std::istringstream folders(Setting("XDG_DATA_HOME", (home + "/.local/share").c_str()) + ":" +
-                               Setting("XDG_DATA_DIRS", "/usr/local/share:/usr/share"));
+    const std::string home = EnvironmentVariable("HOME", "/");
+    std::istringstream folders(
+        EnvironmentVariable("XDG_DATA_HOME", (home + "/.local/share").c_str()) + ":" +
+        EnvironmentVariable("XDG_DATA_DIRS", "/usr/local/share:/usr/share"));
     std::vector<std::string> found;
     for (std::string folder; std::getline(folders, folder, ':');)
         AddFontsBelow(folder + "/fonts", found);

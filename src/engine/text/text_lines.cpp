@@ -82,7 +82,7 @@ bool EndAtPause(const std::vector<Atom>& atoms, Line& line, Line& next, float wi
 
 // Doesn't let lines end after a hyphen, because that would look worse than a short line.
 std::vector<Atom> WithWholeWords(std::vector<Atom> atoms) {
-    for (Atom& atom : atoms) atom.breakAfter &= atom.blank || atom.dense || atom.newLine;
+    for (Atom& atom : atoms) atom.breakAfter &= atom.blank || atom.isSpaceless || atom.newLine;
     return atoms;
 }
 
@@ -106,7 +106,7 @@ void EvenOut(const std::vector<Atom>& atoms, std::vector<Line>& lines, float wid
             if (even.size() == count && std::ranges::all_of(even, fits))
                 std::ranges::copy(even, lines.begin() + std::ptrdiff_t(first));
         };
-        if (!atomBefore.dense) {
+        if (!atomBefore.isSpaceless) {
             if (last.width < (IsOneWord(words, last) ? shortWord : shortLine) * widest) evenOut();
             continue;
         }
@@ -167,9 +167,9 @@ bool Fits(float size, const ShapedText& text, const TextStyle& style, Vector2 bo
 
 // Tries different sizes without shaping the text again.
 float FittingSize(const ShapedText& text, const TextStyle& style, Vector2 box) {
-    if (style.smallest <= 0 || style.smallest >= style.size || Fits(style.size, text, style, box))
+    if (style.minSize <= 0 || style.minSize >= style.size || Fits(style.size, text, style, box))
         return style.size;
-    float low = style.smallest, high = style.size;
+    float low = style.minSize, high = style.size;
     while (high - low > 0.5f) {
         const float middle = (low + high) / 2;
         (Fits(middle, text, style, box) ? low : high) = middle;
@@ -181,15 +181,15 @@ float FittingSize(const ShapedText& text, const TextStyle& style, Vector2 box) {
 // right to left, the letters that are cut off are on its left.
 Atom AppendStart(const ShapedText& text, Atom atom, int letters, std::vector<Glyph>& glyphs) {
     const auto all =
-        std::span(text.glyphs).subspan(std::size_t(atom.firstGlyph), std::size_t(atom.glyphs));
+        std::span(text.glyphs).subspan(std::size_t(atom.firstGlyph), std::size_t(atom.glyphCount));
     const auto kept = std::size_t(
-        std::ranges::count_if(all, [=](const Glyph& one) { return one.letter < letters; }));
+        std::ranges::count_if(all, [=](const Glyph& one) { return one.letterIndex < letters; }));
     const bool fromRight = atom.level % 2;
     const std::size_t first = fromRight ? all.size() - kept : 0, end = first + kept;
     const float left = first > 0 && kept ? all[first].x : 0;
     atom.width = (end < all.size() ? all[end].x : atom.width) - left;
     atom.firstGlyph = int(glyphs.size());
-    atom.glyphs = int(kept);
+    atom.glyphCount = int(kept);
     for (Glyph glyph : all.subspan(first, kept)) {
         glyph.x -= left;
         glyphs.push_back(glyph);
@@ -199,12 +199,12 @@ Atom AppendStart(const ShapedText& text, Atom atom, int letters, std::vector<Gly
 
 // The first letters of a text, followed by "…".
 ShapedText Shortened(const ShapedText& text, int letters, const ShapedText& ellipsis) {
-    ShapedText out{{}, {}, text.runs, text.letters, text.rightToLeft};
+    ShapedText out{{}, {}, text.runs, text.letterCount, text.rightToLeft};
     for (const Atom& atom : text.atoms) {
         out.atoms.push_back(AppendStart(text, atom, letters, out.glyphs));
-        if (out.atoms.back().glyphs < atom.glyphs) break;
+        if (out.atoms.back().glyphCount < atom.glyphCount) break;
     }
-    while (!out.atoms.empty() && (out.atoms.back().blank || !out.atoms.back().glyphs))
+    while (!out.atoms.empty() && (out.atoms.back().blank || !out.atoms.back().glyphCount))
         out.atoms.pop_back();
     Atom end = ellipsis.atoms.front();
     if (!out.atoms.empty()) {
@@ -217,7 +217,7 @@ ShapedText Shortened(const ShapedText& text, int letters, const ShapedText& elli
     }
     end.firstGlyph = int(out.glyphs.size());
     for (Glyph glyph : ellipsis.glyphs) {
-        glyph.letter = letters;
+        glyph.letterIndex = letters;
         glyph.x *= end.scale;
         out.glyphs.push_back(glyph);
     }
@@ -228,14 +228,15 @@ ShapedText Shortened(const ShapedText& text, int letters, const ShapedText& elli
 // Appends each letter as an atom of its own, in reading order.
 void AppendLetters(ShapedText& text, const Atom& atom, std::vector<Atom>& atoms) {
     std::vector<Atom> letters;
-    const int end = atom.firstGlyph + atom.glyphs;
+    const int end = atom.firstGlyph + atom.glyphCount;
     for (int from = atom.firstGlyph, to; from < end; from = to) {
         const float left = text.glyphs[from].x;
-        for (to = from; to < end && text.glyphs[to].letter == text.glyphs[from].letter; ++to) {
+        for (to = from; to < end && text.glyphs[to].letterIndex == text.glyphs[from].letterIndex;
+             ++to) {
         }
         Atom& one = letters.emplace_back(atom);
         one.firstGlyph = from;
-        one.glyphs = to - from;
+        one.glyphCount = to - from;
         one.width = (to < end ? text.glyphs[to].x : atom.width) - left;
         one.breakAfter = one.wordEnds = true;
         for (int i = from; i < to; ++i) text.glyphs[i].x -= left;
@@ -262,7 +263,7 @@ ShapedText WithCutWords(ShapedText text, float widest) {
 }
 
 // How many lines are allowed: one more than now, if the box has room for it.
-int MostLines(const std::vector<Line>& lines, const TextStyle& style, Vector2 box, float size) {
+int MaxLines(const std::vector<Line>& lines, const TextStyle& style, Vector2 box, float size) {
     const int count = int(lines.size());
     const bool fits = size > 0 && float(count + 1) * size * style.lineHeight <= box.y + 0.01f;
     return fits && (style.lines <= 0 || count < style.lines) ? count + 1 : count;
@@ -302,16 +303,16 @@ TextLines PlaceLines(const ShapedText& text, const TextStyle& style, Vector2 box
     if (style.even && style.wrap && lines.size() > 1) {
         const float widest = box.x / size + 1e-3f;
         std::vector<Atom> atoms = text.atoms;
-        EndAtWords(atoms, lines, widest, MostLines(lines, style, box, size));
+        EndAtWords(atoms, lines, widest, MaxLines(lines, style, box, size));
         EvenOut(atoms, lines, widest);
     }
     out.size = SizeOf(lines, style, size);
     out.lines = int(lines.size());
 
     const float width = std::max(box.x, out.size.x);
-    const float side = style.across == TextAlign::Middle                         ? 0.5f
-                       : (style.across == TextAlign::Start) == !text.rightToLeft ? 0.0f
-                                                                                 : 1.0f;
+    const float side = style.horizontalAlign == TextAlign::Middle                         ? 0.5f
+                       : (style.horizontalAlign == TextAlign::Start) == !text.rightToLeft ? 0.0f
+                                                                                          : 1.0f;
     float top = out.size.y;
     for (const Line& line : lines) {
         const float height = line.scale * out.fontSize * style.lineHeight;
@@ -319,9 +320,9 @@ TextLines PlaceLines(const ShapedText& text, const TextStyle& style, Vector2 box
         float x = (width - line.width * out.fontSize) * side;
         for (const int i : FromLeftToRight(text.atoms, line)) {
             const Atom& atom = text.atoms[i];
-            for (int g = atom.firstGlyph; g < atom.firstGlyph + atom.glyphs; ++g) {
+            for (int g = atom.firstGlyph; g < atom.firstGlyph + atom.glyphCount; ++g) {
                 const Glyph& glyph = text.glyphs[g];
-                out.glyphs.push_back({glyph.font, glyph.id, glyph.letter, atom.run,
+                out.glyphs.push_back({glyph.font, glyph.id, glyph.letterIndex, atom.run,
                                       out.fontSize * atom.scale, x + glyph.x * out.fontSize,
                                       y + glyph.y * out.fontSize});
             }
@@ -345,17 +346,17 @@ TextLines BreakIntoLines(const ShapedText& text, const TextStyle& style, Vector2
         return PlaceLines(text, style, box, size);
     TextStyle several = style;
     several.wrap = true;
-    if (box.y > 0) box.y = std::max(box.y, style.smallest * style.lineHeight);  // room for one line
+    if (box.y > 0) box.y = std::max(box.y, style.minSize * style.lineHeight);  // room for one line
     const float less = FittingSize(text, several, box);
     if (Fits(less, text, several, box)) return PlaceLines(text, several, box, less);
     int letters = 0;
-    for (int tooMany = text.letters; tooMany - letters > 1;) {
+    for (int tooMany = text.letterCount; tooMany - letters > 1;) {
         const int middle = (letters + tooMany) / 2;
         (Fits(less, Shortened(text, middle, ellipsis), several, box) ? letters : tooMany) = middle;
     }
     return PlaceLines(Shortened(text, letters, ellipsis), several, box, less);
 }
 
-std::vector<int> FromLeftToRight(const ShapedText& text) {
+std::vector<int> VisualOrder(const ShapedText& text) {
     return FromLeftToRight(text.atoms, {0, int(text.atoms.size())});
 }

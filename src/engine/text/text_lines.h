@@ -7,7 +7,7 @@
 struct PlacedGlyph {
     int font = 0;
     std::uint32_t id = 0;
-    int letter = 0, run = 0;
+    int letterIndex = 0, run = 0;
     float size = 0;
     float x = 0, y = 0;  // its place on the base line, from the lower left corner of the text
 };
@@ -25,4 +25,4 @@ TextLines BreakIntoLines(const ShapedText& text, const TextStyle& style, Vector2
                          const ShapedText& ellipsis);
 
 // The indices of all atoms from left to right, as if the text were one line.
-std::vector<int> FromLeftToRight(const ShapedText& text);
+std::vector<int> VisualOrder(const ShapedText& text);

@@ -19,15 +19,15 @@ class OpenMarks {
 public:
     explicit OpenMarks(float size) : size_(size), open_{{.end = 0}} {}
 
-    const TextRun& Now() const { return open_.back(); }
+    const TextRun& Current() const { return open_.back(); }
 
     // Returns false if it isn't a mark.
-    bool Take(std::string_view mark) {
+    bool TryApply(std::string_view mark) {
         if (mark.starts_with('/')) return Close(mark.substr(1));
         const std::string_view name = mark.substr(0, mark.find('='));
         const std::string_view value =
             name.size() < mark.size() ? mark.substr(name.size() + 1) : "";
-        TextRun next = Now();
+        TextRun next = Current();
         if (name == "b" && mark == "b")
             next.bold = true;
         else if (name == "color" && FromText(value, next.colour))
@@ -64,19 +64,19 @@ MarkedText ReadMarks(std::string_view text, float size) {
     };
     while (!text.empty()) {
         const std::size_t close = text.starts_with('<') ? text.find('>') : text.npos;
-        const TextRun before = marks.Now();
-        if (close != text.npos && marks.Take(text.substr(1, close - 1))) {
+        const TextRun before = marks.Current();
+        if (close != text.npos && marks.TryApply(text.substr(1, close - 1))) {
             endRun(before);
             text.remove_prefix(close + 1);
         } else
             marked.letters += TakeLetter(text);
     }
-    endRun(marks.Now());
+    endRun(marks.Current());
     return marked;
 }
 
 // Adds an invisible letter after everything that could begin a mark.
-std::string WithoutMarks(std::string_view typed) {
+std::string EscapeMarks(std::string_view typed) {
     constexpr std::string_view joiner = "\u2060";
     std::string letters;
     for (const char byte : typed) {

@@ -27,4 +27,4 @@ MarkedText ReadMarks(std::string_view text, float size);
 
 // For text that players have typed, such as a name: nothing in it is read as a mark when it becomes
 // part of a text with marks.
-std::string WithoutMarks(std::string_view typed);
+std::string EscapeMarks(std::string_view typed);

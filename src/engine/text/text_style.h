@@ -7,8 +7,8 @@ NAMED_ENUM(TextAlign, Start, Middle, End)
 
 struct TextStyle {
     float size = 40;
-    float smallest = 0;  // shrinks until it fits, but not below this; 0: never shrinks
-    float heavy = 0;     // makes the main font bolder, by a share of the size
+    float minSize = 0;   // shrinks until it fits, but not below this; 0: never shrinks
+    float boldness = 0;  // makes the main font bolder, by a share of the size
     float lineHeight = 1.2f;
     bool wrap = true;
     // If the text is too wide even at its smallest size, it may take this many lines, whatever
@@ -16,9 +16,9 @@ struct TextStyle {
     int lines = 0;
     bool even = true;       // leaves no single word in the last line; lines jump during typing
     bool cutWords = false;  // splits words that are wider than a line
-    TextAlign across =
+    TextAlign horizontalAlign =
         TextAlign::Middle;  // "start" is the right side for texts that are read from there
-    TextAlign down = TextAlign::Middle;
+    TextAlign verticalAlign = TextAlign::Middle;
 
     Colour colour{0, 0, 0, 1};
     float outline = 0;

@@ -29,8 +29,8 @@ SetText::SetText() = default;
 SetText::~SetText() = default;
 Vector2 SetText::Size() const { return content_->lines.size; }
 float SetText::FontSize() const { return content_->lines.fontSize; }
-int SetText::Lines() const { return content_->lines.lines; }
-int SetText::Letters() const { return content_->shaped->letters; }
+int SetText::LineCount() const { return content_->lines.lines; }
+int SetText::LetterCount() const { return content_->shaped->letterCount; }
 
 struct Typesetter::Parts {
     explicit Parts(const std::string& folder) : fonts(folder) {}
@@ -46,7 +46,7 @@ struct Typesetter::Parts {
     }
 
     void ForgetTexts() {
-        letters.ForgetAll();
+        letters.ClearCache();
         shaped = decltype(shaped){cached};
         set = decltype(set){cached};
     }
@@ -74,9 +74,9 @@ std::shared_ptr<const SetText> Typesetter::Set(std::string_view text, const Text
     // The style's size only matters for the shape if there are size marks.
     const bool marked = text.find("<size=") != text.npos;
     const Parts::ShapeKey shapeKey{text, marked ? style.size : 0};
-    const Parts::LinesKey key{shapeKey,   style.size,     style.smallest, style.lineHeight,
-                              box.x,      box.y,          style.wrap,     style.lines,
-                              style.even, style.cutWords, style.across};
+    const Parts::LinesKey key{shapeKey,   style.size,     style.minSize,        style.lineHeight,
+                              box.x,      box.y,          style.wrap,           style.lines,
+                              style.even, style.cutWords, style.horizontalAlign};
     return parts_->set.Get(
         key,
         [&] {
@@ -120,11 +120,11 @@ void Typesetter::AppendQuads(const SetText& text, const TextStyle& style, const 
     };
     const auto pass = [&](float lower, float outline, const Colour& colour, bool isFace) {
         for (const PlacedGlyph& glyph : content.lines.glyphs) {
-            if (glyph.letter >= place.visibleLetters || glyph.size <= 0) continue;
+            if (glyph.letterIndex >= place.visibleLetters || glyph.size <= 0) continue;
             const RunLook& run = content.shaped->runs[glyph.run];
             const int pixels = std::max(1, int(std::lround(glyph.size * place.pixelsPerUnit)));
             // The style makes only the main font bolder: the others are heavy enough.
-            const float heavy = (glyph.font ? 0 : style.heavy) + (run.bold ? boldMark : 0);
+            const float heavy = (glyph.font ? 0 : style.boldness) + (run.bold ? boldMark : 0);
             // Outline and weight are also based on the rounded size, so that a growing text needs
             // few images.
             const float unit = glyph.size / float(pixels);
@@ -137,7 +137,7 @@ void Typesetter::AppendQuads(const SetText& text, const TextStyle& style, const 
             out.push_back({{x, y, image.area.width * unit, image.area.height * unit},
                            image.place.part,
                            image.place.page,
-                           glyph.letter,
+                           glyph.letterIndex,
                            !isFace,
                            isFace && run.coloured ? run.colour : colour});
         }

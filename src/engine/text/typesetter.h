@@ -16,8 +16,8 @@ struct LetterQuad {
     Rect area;
     Rect part;  // of its page, from 0 to 1, from the upper left corner
     float page = 0;
-    int letter = 0;       // index in the text, including blanks
-    bool behind = false;  // belongs to the shadow or the outline
+    int letterIndex = 0;    // index in the text, including blanks
+    bool isBehind = false;  // belongs to the shadow or the outline
     Colour colour;
 };
 
@@ -29,8 +29,8 @@ public:
 
     Vector2 Size() const;
     float FontSize() const;  // after shrinking
-    int Lines() const;
-    int Letters() const;  // without marks, including blanks
+    int LineCount() const;
+    int LetterCount() const;  // without marks, including blanks
 
 private:
     friend class Typesetter;

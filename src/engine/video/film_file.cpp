@@ -62,7 +62,7 @@ struct Libraries {
 #undef OUT_OF
 };
 
-const Libraries& Av() {
+const Libraries& Ffmpeg() {
     static const Libraries libraries;
     static const bool isSilent = (libraries.av_log_set_level(AV_LOG_QUIET), true);  // we log errors
     (void)isSilent;
@@ -70,12 +70,12 @@ const Libraries& Av() {
 }
 
 struct Free {
-    void operator()(AVFormatContext* file) const { Av().avformat_close_input(&file); }
-    void operator()(AVCodecContext* decoder) const { Av().avcodec_free_context(&decoder); }
-    void operator()(AVFrame* frame) const { Av().av_frame_free(&frame); }
-    void operator()(AVPacket* packet) const { Av().av_packet_free(&packet); }
-    void operator()(SwrContext* converter) const { Av().swr_free(&converter); }
-    void operator()(SwsContext* converter) const { Av().sws_freeContext(converter); }
+    void operator()(AVFormatContext* file) const { Ffmpeg().avformat_close_input(&file); }
+    void operator()(AVCodecContext* decoder) const { Ffmpeg().avcodec_free_context(&decoder); }
+    void operator()(AVFrame* frame) const { Ffmpeg().av_frame_free(&frame); }
+    void operator()(AVPacket* packet) const { Ffmpeg().av_packet_free(&packet); }
+    void operator()(SwrContext* converter) const { Ffmpeg().swr_free(&converter); }
+    void operator()(SwsContext* converter) const { Ffmpeg().sws_freeContext(converter); }
 };
 template <class T> using Held = std::unique_ptr<T, Free>;
 
@@ -87,24 +87,24 @@ class Track {
 public:
     Track(const std::string& path, AVMediaType type) {
         AVFormatContext* opened = nullptr;
-        if (Av().avformat_open_input(&opened, path.c_str(), nullptr, nullptr) < 0)
+        if (Ffmpeg().avformat_open_input(&opened, path.c_str(), nullptr, nullptr) < 0)
             throw std::runtime_error("this isn't a film");
         file_.reset(opened);
-        if (Av().avformat_find_stream_info(opened, nullptr) < 0) throw Damaged();
+        if (Ffmpeg().avformat_find_stream_info(opened, nullptr) < 0) throw Damaged();
         const AVCodec* codec = nullptr;
-        const int number = Av().av_find_best_stream(opened, type, -1, -1, &codec, 0);
+        const int number = Ffmpeg().av_find_best_stream(opened, type, -1, -1, &codec, 0);
         if (number < 0) return;
         for (unsigned i = 0; i < opened->nb_streams; ++i)
             if (int(i) != number) opened->streams[i]->discard = AVDISCARD_ALL;
         stream_ = opened->streams[number];
-        decoder_.reset(Av().avcodec_alloc_context3(codec));
+        decoder_.reset(Ffmpeg().avcodec_alloc_context3(codec));
         if (!decoder_ ||
-            Av().avcodec_parameters_to_context(decoder_.get(), stream_->codecpar) < 0 ||
-            Av().avcodec_open2(decoder_.get(), codec, nullptr) < 0)
+            Ffmpeg().avcodec_parameters_to_context(decoder_.get(), stream_->codecpar) < 0 ||
+            Ffmpeg().avcodec_open2(decoder_.get(), codec, nullptr) < 0)
             throw Damaged();
     }
 
-    bool IsThere() const { return decoder_ != nullptr; }
+    bool IsOpen() const { return decoder_ != nullptr; }
     const AVCodecContext& Decoder() const { return *decoder_; }
     double Length() const { return double(file_->duration) / AV_TIME_BASE; }
     double PictureLength() const {
@@ -115,7 +115,7 @@ public:
     // Null at the end. The frame is valid until the next call.
     const AVFrame* Next() {
         for (;;) {
-            const int result = Av().avcodec_receive_frame(decoder_.get(), frame_.get());
+            const int result = Ffmpeg().avcodec_receive_frame(decoder_.get(), frame_.get());
             if (result == 0) return frame_.get();
             if (result == AVERROR_EOF) return nullptr;
             if (result != AVERROR(EAGAIN)) throw Damaged();
@@ -132,23 +132,23 @@ private:
     void SendMore() {
         int result = 0;
         do {
-            Av().av_packet_unref(packet_.get());
-            result = Av().av_read_frame(file_.get(), packet_.get());
+            Ffmpeg().av_packet_unref(packet_.get());
+            result = Ffmpeg().av_read_frame(file_.get(), packet_.get());
         } while (result == 0 && packet_->stream_index != stream_->index);
         if (result != 0 && result != AVERROR_EOF) throw Damaged();
         // Without a packet, the decoder returns what it still has.
-        if (Av().avcodec_send_packet(decoder_.get(), result == 0 ? packet_.get() : nullptr) < 0)
+        if (Ffmpeg().avcodec_send_packet(decoder_.get(), result == 0 ? packet_.get() : nullptr) < 0)
             throw Damaged();
     }
 
     Held<AVFormatContext> file_;
     AVStream* stream_ = nullptr;
     Held<AVCodecContext> decoder_;
-    Held<AVFrame> frame_{Av().av_frame_alloc()};
-    Held<AVPacket> packet_{Av().av_packet_alloc()};
+    Held<AVFrame> frame_{Ffmpeg().av_frame_alloc()};
+    Held<AVPacket> packet_{Ffmpeg().av_packet_alloc()};
 };
 
-template <class Work> auto ErrorOf(const Work& work)
+template <class Work> auto CatchErrors(const Work& work)
     -> std::expected<decltype(work()), std::string> {
     try {
         return work();
@@ -161,7 +161,7 @@ template <class Work> auto ErrorOf(const Work& work)
 // ---------------------------------------------------------------- pictures
 struct FilmFile::Parts {
     explicit Parts(const std::string& path) : track(path, AVMEDIA_TYPE_VIDEO) {
-        if (!track.IsThere()) throw std::runtime_error("it has no pictures");
+        if (!track.IsOpen()) throw std::runtime_error("it has no pictures");
         if (track.Decoder().width <= 0 || track.Decoder().height <= 0 || !(track.Length() > 0))
             throw Damaged();
     }
@@ -169,7 +169,7 @@ struct FilmFile::Parts {
     void Convert(const AVFrame& frame, Bitmap& picture) {
         const int width = track.Decoder().width, height = track.Decoder().height;
         if (frame.width != width || frame.height != height) throw Damaged();
-        converter.reset(Av().sws_getCachedContext(
+        converter.reset(Ffmpeg().sws_getCachedContext(
             converter.release(), width, height, AVPixelFormat(frame.format), width, height,
             AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr));
         if (!converter) throw Damaged();
@@ -180,7 +180,8 @@ struct FilmFile::Parts {
         picture.pixels.resize(pixels + beyondTheEnd);
         std::uint8_t* const rows[] = {reinterpret_cast<std::uint8_t*>(picture.pixels.data())};
         const int rowLengths[] = {width * 4};
-        Av().sws_scale(converter.get(), frame.data, frame.linesize, 0, height, rows, rowLengths);
+        Ffmpeg().sws_scale(converter.get(), frame.data, frame.linesize, 0, height, rows,
+                           rowLengths);
         picture.pixels.resize(pixels);
     }
 
@@ -193,7 +194,7 @@ FilmFile::FilmFile(FilmFile&&) noexcept = default;
 FilmFile::~FilmFile() = default;
 
 std::expected<FilmFile, std::string> FilmFile::Open(const std::string& path) {
-    return ErrorOf([&] { return FilmFile(std::make_unique<Parts>(path)); });
+    return CatchErrors([&] { return FilmFile(std::make_unique<Parts>(path)); });
 }
 
 int FilmFile::Width() const { return parts_->track.Decoder().width; }
@@ -202,7 +203,7 @@ double FilmFile::Length() const { return parts_->track.Length(); }
 double FilmFile::PictureLength() const { return parts_->track.PictureLength(); }
 
 std::expected<std::optional<double>, std::string> FilmFile::Read(Bitmap& picture, double from) {
-    return ErrorOf([&]() -> std::optional<double> {
+    return CatchErrors([&]() -> std::optional<double> {
         const AVFrame* const frame = parts_->track.Next();
         if (!frame) return {};
         const double time = parts_->track.TimeOf(*frame);
@@ -216,18 +217,18 @@ namespace {
 class FilmSoundReader final : public ISoundReader {
 public:
     explicit FilmSoundReader(const std::string& path) : track_(path, AVMEDIA_TYPE_AUDIO) {
-        if (!track_.IsThere()) return;
+        if (!track_.IsOpen()) return;
         const AVCodecContext& decoder = track_.Decoder();
         AVChannelLayout both = AV_CHANNEL_LAYOUT_STEREO, own = decoder.ch_layout;
         SwrContext* made = nullptr;
-        Av().swr_alloc_set_opts2(&made, &both, AV_SAMPLE_FMT_S16, filmSoundRate, &own,
-                                 decoder.sample_fmt, decoder.sample_rate, 0, nullptr);
+        Ffmpeg().swr_alloc_set_opts2(&made, &both, AV_SAMPLE_FMT_S16, filmSoundRate, &own,
+                                     decoder.sample_fmt, decoder.sample_rate, 0, nullptr);
         converter_.reset(made);
-        if (!made || Av().swr_init(made) < 0) throw Damaged();
+        if (!made || Ffmpeg().swr_init(made) < 0) throw Damaged();
     }
 
     // Only works from the start: everything before the frame is decoded and skipped.
-    void GoTo(std::int64_t frame) override {
+    void Seek(std::int64_t frame) override {
         std::int16_t passed[channels * 1024];
         for (std::int64_t left = frame * channels; left > 0;) {
             const auto most = std::size_t(std::min<std::int64_t>(left, std::size(passed)));
@@ -239,7 +240,7 @@ public:
     void RewindIfLooped() override {}  // films don't loop
 
     std::expected<std::size_t, std::string> Read(std::span<std::int16_t> samples) override {
-        return ErrorOf([&] {
+        return CatchErrors([&] {
             if (next_ == decoded_.size()) Decode();
             const std::size_t count = std::min(samples.size(), decoded_.size() - next_);
             std::copy_n(decoded_.data() + next_, count, samples.data());
@@ -263,7 +264,7 @@ private:
                              256;
             decoded_.resize(std::size_t(most * channels));
             auto* const to = reinterpret_cast<std::uint8_t*>(decoded_.data());
-            const int count = Av().swr_convert(
+            const int count = Ffmpeg().swr_convert(
                 converter_.get(), const_cast<std::uint8_t**>(&to), most,
                 const_cast<const std::uint8_t**>(frame->extended_data), frame->nb_samples);
             if (count < 0) throw Damaged();
@@ -279,6 +280,6 @@ private:
 }  // namespace
 
 OpenedSound OpenSoundOfFilm(const std::string& path) {
-    return ErrorOf(
+    return CatchErrors(
         [&]() -> std::unique_ptr<ISoundReader> { return std::make_unique<FilmSoundReader>(path); });
 }

@@ -35,12 +35,12 @@ void FilmPlayer::Prepare() {
     pictures_ = std::make_shared<FilmReadAhead>(
         file_, Renderer::Current() ? FilmReadAhead::Wanted::Pictures : FilmReadAhead::Wanted::Head);
     waited_ = 0;
-    TakeHead();
+    CheckPrepared();
 }
 
-void FilmPlayer::TakeHead() {
-    filmClock.waitsForPictures ? pictures_->WaitFor(0) : pictures_->Request(0);
-    const FilmReadAhead::State state = pictures_->Ask();
+void FilmPlayer::CheckPrepared() {
+    filmClock.waitsForPictures ? pictures_->DecodeNow(0) : pictures_->Request(0);
+    const FilmReadAhead::State state = pictures_->GetState();
     if (!state.failure.empty()) return Fail(state.failure);
     if (!state.isReady) {
         waited_ += std::min(frameClock.unscaledStep, 0.1f);  // in case the whole machine stalls
@@ -69,16 +69,16 @@ void FilmPlayer::Play() {
     if (!isPrepared_) return;
     sound_.Play();
     isPlaying_ = true;
-    standsStill_ = false;
+    isPaused_ = false;
 }
 
 void FilmPlayer::Stop() {
     sound_.SetClip(nullptr);
     pictures_ = nullptr;
-    isPrepared_ = hasFailed_ = isPlaying_ = standsStill_ = false;
+    isPrepared_ = hasFailed_ = isPlaying_ = isPaused_ = false;
 }
 
-bool FilmPlayer::IsPlaying() const { return isPlaying_ && (standsStill_ || sound_.IsPlaying()); }
+bool FilmPlayer::IsPlaying() const { return isPlaying_ && (isPaused_ || sound_.IsPlaying()); }
 
 double FilmPlayer::Time() const {
     if (!isPlaying_) return 0;
@@ -87,11 +87,11 @@ double FilmPlayer::Time() const {
 
 void FilmPlayer::OnUpdate() {
     if (!pictures_) return;
-    if (!isPrepared_) return TakeHead();
+    if (!isPrepared_) return CheckPrepared();
     if (!IsPlaying()) return;
-    if (standsStill_ != filmClock.standsStill) {
-        standsStill_ = filmClock.standsStill;
-        standsStill_ ? sound_.Pause() : sound_.UnPause();
+    if (isPaused_ != filmClock.isPaused) {
+        isPaused_ = filmClock.isPaused;
+        isPaused_ ? sound_.Pause() : sound_.UnPause();
     }
     ShowPicture();
 }
@@ -99,17 +99,17 @@ void FilmPlayer::OnUpdate() {
 void FilmPlayer::ShowPicture() {
     if (!Renderer::Current()) return;
     const double time = Time();
-    if (filmClock.waitsForPictures) pictures_->WaitFor(time);
-    std::optional<Bitmap> picture = pictures_->Take(time);
+    if (filmClock.waitsForPictures) pictures_->DecodeNow(time);
+    std::optional<Bitmap> picture = pictures_->TakeLatest(time);
     pictures_->Request(time);
-    if (const std::string failure = pictures_->Ask().failure; !failure.empty())
+    if (const std::string failure = pictures_->GetState().failure; !failure.empty())
         return Fail(failure);
     if (!picture) return;
     if (!picture_ || picture_->Width() != picture->width || picture_->Height() != picture->height)
         picture_ = std::make_unique<Texture>(*picture);
     else
         picture_->Write(*picture);
-    pictures_->GiveBack(std::move(*picture));
+    pictures_->Recycle(std::move(*picture));
     Draw();
 }
 
@@ -118,7 +118,7 @@ void FilmPlayer::Draw() {
     if (!renderer || !target_) return;
     const Vector2 whole{float(target_->Width()), float(target_->Height())};
     DrawList list;
-    list.Start({{}, Projection::Flat(whole.x, whole.y, -1, 1), {0, 0, whole.x, whole.y}});
+    list.Start({{}, Projection::Orthographic(whole.x, whole.y, -1, 1), {0, 0, whole.x, whole.y}});
     if (picture_) {
         const Vector2 film{float(picture_->Width()), float(picture_->Height())};
         const Vector2 size = film * std::min(whole.x / film.x, whole.y / film.y);

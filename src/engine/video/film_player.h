@@ -12,7 +12,7 @@ class Texture;
 
 // Settings for all films.
 struct FilmClock {
-    bool standsStill = false;       // the player is looking elsewhere
+    bool isPaused = false;          // the player is looking elsewhere
     bool waitsForPictures = false;  // for frames of a fixed length, which may pass faster
 };
 inline FilmClock filmClock;
@@ -46,7 +46,7 @@ public:
     void OnDisabled() override { Stop(); }
 
 private:
-    void TakeHead();
+    void CheckPrepared();
     void Fail(const std::string& why);
     void ShowPicture();
     void Draw();
@@ -58,7 +58,7 @@ private:
     SoundClip clip_;
     SoundSource sound_;  // the time of the film is that of its sound
     float waited_ = 0;   // seconds, for its first picture
-    bool isPrepared_ = false, hasFailed_ = false, isPlaying_ = false, standsStill_ = false;
+    bool isPrepared_ = false, hasFailed_ = false, isPlaying_ = false, isPaused_ = false;
 };
 
 void RegisterVideo();

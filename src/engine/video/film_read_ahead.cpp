@@ -8,7 +8,7 @@ void FilmReadAhead::Request(double time) {
     time_ = time;
     {
         const std::lock_guard lock(mutex_);
-        if (isAtWork_ || isOver_ || due_.size() > picturesAhead / 2) return;
+        if (isAtWork_ || isOver_ || decoded_.size() > picturesAhead / 2) return;
         isAtWork_ = true;
     }
     Workers::Run([self = shared_from_this()] {
@@ -18,14 +18,14 @@ void FilmReadAhead::Request(double time) {
     });
 }
 
-void FilmReadAhead::WaitFor(double time) {
+void FilmReadAhead::DecodeNow(double time) {
     time_ = time;
     Decode();
 }
 
 bool FilmReadAhead::HasEnough() const {
     const std::lock_guard lock(mutex_);
-    return isOver_ || (due_.size() >= picturesAhead && due_.back().time >= time_);
+    return isOver_ || (decoded_.size() >= picturesAhead && decoded_.back().time >= time_);
 }
 
 void FilmReadAhead::Decode() {
@@ -66,31 +66,31 @@ bool FilmReadAhead::DecodeOne() {
     if (!time) return end(time.error());
     if (!*time) return end("");
     if (**time < from) {
-        GiveBack(std::move(picture));
+        Recycle(std::move(picture));
         return true;
     }
     const std::lock_guard lock(mutex_);
-    due_.push_back({**time, std::move(picture)});
+    decoded_.push_back({**time, std::move(picture)});
     state_.isReady = true;
     return true;
 }
 
-FilmReadAhead::State FilmReadAhead::Ask() const {
+FilmReadAhead::State FilmReadAhead::GetState() const {
     const std::lock_guard lock(mutex_);
     return state_;
 }
 
-std::optional<Bitmap> FilmReadAhead::Take(double time) {
+std::optional<Bitmap> FilmReadAhead::TakeLatest(double time) {
     const std::lock_guard lock(mutex_);
     std::optional<Bitmap> latest;
-    for (; !due_.empty() && due_.front().time <= time; due_.pop_front()) {
+    for (; !decoded_.empty() && decoded_.front().time <= time; decoded_.pop_front()) {
         if (latest) spare_.push_back(std::move(*latest));
-        latest = std::move(due_.front().picture);
+        latest = std::move(decoded_.front().picture);
     }
     return latest;
 }
 
-void FilmReadAhead::GiveBack(Bitmap picture) {
+void FilmReadAhead::Recycle(Bitmap picture) {
     const std::lock_guard lock(mutex_);
     spare_.push_back(std::move(picture));
 }

@@ -17,21 +17,21 @@ public:
     // Has the workers decode the pictures from this second on.
     void Request(double time);
     // The same at once, on this thread.
-    void WaitFor(double time);
+    void DecodeNow(double time);
 
     struct State {
         bool isReady = false;  // the head has been read, and the first picture if wanted
         double length = 0;
         std::string failure;
     };
-    State Ask() const;
+    State GetState() const;
     // The latest picture that is due at this second, if there is a new one. Give pictures back when
     // you don't need them any more, so that their memory is reused.
-    std::optional<Bitmap> Take(double time);
-    void GiveBack(Bitmap picture);
+    std::optional<Bitmap> TakeLatest(double time);
+    void Recycle(Bitmap picture);
 
 private:
-    struct Due {
+    struct DecodedPicture {
         double time;
         Bitmap picture;
     };
@@ -48,7 +48,7 @@ private:
 
     mutable std::mutex mutex_;  // for everything below; never held while decoding
     State state_;
-    std::deque<Due> due_;
+    std::deque<DecodedPicture> decoded_;
     std::vector<Bitmap> spare_;
     bool isAtWork_ = false, isOver_ = false;
 };

@@ -6,11 +6,11 @@
 #include <sys/mman.h>
 #include <unistd.h>
 
-static constexpr std::size_t mostSamples = 2 * std::size_t(filmSoundRate) * 60;
+static constexpr std::size_t maxSamples = 2 * std::size_t(filmSoundRate) * 60;
 
 static std::expected<SoundClip, std::string> ReadAllOf(ISoundReader& reader) {
     SoundClip clip{.name = "", .channels = 2, .rate = filmSoundRate};
-    while (clip.samples.size() < mostSamples) {
+    while (clip.samples.size() < maxSamples) {
         std::int16_t some[4096];
         const auto count = reader.Read(some);
         if (!count) return std::unexpected(count.error());

@@ -16,21 +16,21 @@ constexpr long longestWait = 30;  // seconds
 template <auto release> struct Release {
     void operator()(auto* held) const { release(held); }
 };
-using HeldCall = std::unique_ptr<CURL, Release<curl_easy_cleanup>>;
-using HeldCalls = std::unique_ptr<CURLM, Release<curl_multi_cleanup>>;
-using HeldHeaders = std::unique_ptr<curl_slist, Release<curl_slist_free_all>>;
+using CurlHandle = std::unique_ptr<CURL, Release<curl_easy_cleanup>>;
+using CurlMultiHandle = std::unique_ptr<CURLM, Release<curl_multi_cleanup>>;
+using CurlHeaders = std::unique_ptr<curl_slist, Release<curl_slist_free_all>>;
 
-HeldHeaders HeadersOf(const BlockingCall& call) {
+CurlHeaders HeadersOf(const BlockingCall& call) {
     // Without this empty header, the library would say that it sends a form.
     curl_slist* headers = curl_slist_append(nullptr, "Content-Type:");
     for (const auto& [name, value] : call.headers)
         headers = curl_slist_append(headers, (name + ": " + value).c_str());
-    return HeldHeaders(headers);
+    return CurlHeaders(headers);
 }
 
-std::size_t KeepBytes(char* bytes, std::size_t, std::size_t length, void* kept) {
+std::size_t AppendBody(char* bytes, std::size_t, std::size_t length, void* kept) {
     std::string& body = *static_cast<std::string*>(kept);
-    if (body.size() + length > usualAnswer) return 0;
+    if (body.size() + length > defaultAnswerLimit) return 0;
     body.append(bytes, length);
     return length;
 }
@@ -44,7 +44,7 @@ void Prepare(CURL* handle, const BlockingCall& call, curl_slist* headers, std::s
         curl_easy_setopt(handle, CURLOPT_CUSTOMREQUEST, call.method.c_str());
     }
     curl_easy_setopt(handle, CURLOPT_HTTPHEADER, headers);
-    curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &KeepBytes);
+    curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &AppendBody);
     curl_easy_setopt(handle, CURLOPT_WRITEDATA, &body);
     curl_easy_setopt(handle, CURLOPT_TIMEOUT, longestWait);
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
@@ -61,7 +61,7 @@ void BlockBrokenPipes() {
 
 // Returns why there is no complete answer, or CURLE_OK.
 CURLcode Perform(CURL* handle, const std::stop_token& stop) {
-    const HeldCalls calls(curl_multi_init());
+    const CurlMultiHandle calls(curl_multi_init());
     const std::stop_callback wake(stop, [&calls] { curl_multi_wakeup(calls.get()); });
     curl_multi_add_handle(calls.get(), handle);
     int running = 1, left = 0;
@@ -74,7 +74,7 @@ CURLcode Perform(CURL* handle, const std::stop_token& stop) {
     return result;
 }
 
-void TakeHead(CURL* handle, WebAnswer& answer) {
+void ReadHead(CURL* handle, WebAnswer& answer) {
     long status = 0;
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     answer.status = int(status);
@@ -85,29 +85,29 @@ void TakeHead(CURL* handle, WebAnswer& answer) {
 }  // namespace
 
 WebAnswer SendAndWait(const BlockingCall& call, const std::stop_token& stop) {
-    if (GameService::IsMeantBy(call.url))
-        return {.error = "The game runs without a service"};
+    if (GameService::IsServiceUrl(call.url)) return {.error = "The game runs without a service"};
     static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
-    const HeldCall handle(ready == CURLE_OK ? curl_easy_init() : nullptr);
+    const CurlHandle handle(ready == CURLE_OK ? curl_easy_init() : nullptr);
     if (!handle) return {.error = "The library for web requests doesn't start"};
     BlockBrokenPipes();
     WebAnswer answer;
-    const HeldHeaders headers = HeadersOf(call);
+    const CurlHeaders headers = HeadersOf(call);
     Prepare(handle.get(), call, headers.get(), answer.body);
     Handshake::ClientHandshake handshake;
-    handshake.isOver = [&stop] { return stop.stop_requested(); };
+    handshake.isCancelled = [&stop] { return stop.stop_requested(); };
     handshake.Prepare(handle.get(), call.url);
     const CURLcode result = Perform(handle.get(), stop);
-    if (result == CURLE_WRITE_ERROR) return {.error = TellTooLong(call.url, usualAnswer)};
+    if (result == CURLE_WRITE_ERROR)
+        return {.error = LogTooLongAnswer(call.url, defaultAnswerLimit)};
     if (result != CURLE_OK)
         return {.error =
                     handshake.Problem().empty() ? curl_easy_strerror(result) : handshake.Problem()};
-    TakeHead(handle.get(), answer);
-    if (RetryDelayOf(answer) > longestWait) return {.error = "There was no answer in time"};
+    ReadHead(handle.get(), answer);
+    if (AnswerDelayOf(answer) > longestWait) return {.error = "There was no answer in time"};
     return answer;
 }
 
-double RetryDelayOf(const WebAnswer& answer) {
+double AnswerDelayOf(const WebAnswer& answer) {
     const std::string* const seconds = FindHeader(answer.headers, "x-held-back");
     return seconds ? std::atof(seconds->c_str()) : 0;
 }

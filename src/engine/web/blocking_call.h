@@ -15,4 +15,4 @@ struct BlockingCall {
 WebAnswer SendAndWait(const BlockingCall& call, const std::stop_token& stop = {});
 
 // By how many seconds the service wants its answer to be delayed.
-double RetryDelayOf(const WebAnswer& answer);
+double AnswerDelayOf(const WebAnswer& answer);

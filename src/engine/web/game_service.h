@@ -10,14 +10,14 @@ struct GameService {
 
     std::string address = {};   // "http://127.0.0.1:4711"; empty: there is no service
     bool isChosen = false;      // on the command line, so no other address is used
-    bool canBeAsked = false;    // it can be reached now
+    bool isReachable = false;   // it can be reached now
     std::string language = {};  // the player's, such as "PT_BR", for pages in the browser
 
     // The command line says to play without a service. Nothing is sent then, and nothing is logged
     // about it.
-    bool IsLeftOut() const { return isChosen && address.empty(); }
+    bool IsDisabled() const { return isChosen && address.empty(); }
 
-    static bool IsMeantBy(std::string_view url) { return url.starts_with(scheme); }
+    static bool IsServiceUrl(std::string_view url) { return url.starts_with(scheme); }
     // Completes "service:/path", if there is a service. Other addresses stay as they are.
     std::string Complete(const std::string& url) const;
     // The same for the player's browser, and asks for the page in the player's language.
@@ -29,4 +29,4 @@ inline GameService gameService;
 // The clock for time-outs of requests, in seconds. Nobody can change it, and it goes on while the
 // machine sleeps. If frames have a fixed length, it is their clock instead.
 double WebTime();
-inline bool webTimeIsThatOfFrames = false;  // the host sets it
+inline bool webTimeFollowsFrames = false;  // the host sets it

@@ -18,16 +18,16 @@
 
 namespace {
 using Clock = std::chrono::steady_clock;
-constexpr std::string_view tooLate = "There was no answer in time";
+constexpr std::string_view timeoutError = "There was no answer in time";
 constexpr std::size_t longestHead = 4096, lengthOfAnswer = 64, lengthOfQuestion = 32;
 
-struct Expected {
+struct ExpectedServices {
     std::mutex mutex;
     std::map<int, std::string> secrets;            // by port
     std::map<int, Clock::time_point> silentPorts;  // by port: when to try it again
 };
-Expected& AllExpected() {
-    static Expected all;
+ExpectedServices& AllExpected() {
+    static ExpectedServices all;
     return all;
 }
 
@@ -40,16 +40,16 @@ int PortOf(std::string_view url) {
 }
 
 bool IsSilent(int port) {
-    Expected& all = AllExpected();
+    ExpectedServices& all = AllExpected();
     const std::lock_guard lock(all.mutex);
     const auto silent = all.silentPorts.find(port);
     return silent != all.silentPorts.end() && Clock::now() < silent->second;
 }
 
-void NoteSilence(int port) {
-    Expected& all = AllExpected();
+void MarkSilent(int port) {
+    ExpectedServices& all = AllExpected();
     const std::lock_guard lock(all.mutex);
-    all.silentPorts[port] = Clock::now() + Handshake::patience;
+    all.silentPorts[port] = Clock::now() + Handshake::timeout;
 }
 
 // Waits for data. Returns false if none has arrived by then, or if it isn't needed any more.
@@ -64,16 +64,16 @@ bool WaitForData(int socket, Clock::time_point latest, const std::function<bool(
 
 // Sends one request and returns the answer, which must have at least this many bytes, or what is
 // wrong with it.
-std::expected<std::string, std::string> Say(int socket, int port, const std::string& what,
-                                            std::size_t length,
-                                            const std::function<bool()>& isOver) {
+std::expected<std::string, std::string> SendRequest(int socket, int port, const std::string& what,
+                                                    std::size_t length,
+                                                    const std::function<bool()>& isOver) {
     const std::string request =
         Format("GET {0}?{1} HTTP/1.1\r\nHost: 127.0.0.1:{2}\r\n\r\n", Handshake::path, what, port);
     std::ignore = send(socket, request.data(), request.size(), MSG_NOSIGNAL);
-    const auto latest = Clock::now() + Handshake::patience;
+    const auto latest = Clock::now() + Handshake::timeout;
     std::string said;
     for (std::size_t end = said.npos; said.size() < longestHead;) {
-        if (!WaitForData(socket, latest, isOver)) return std::unexpected(std::string(tooLate));
+        if (!WaitForData(socket, latest, isOver)) return std::unexpected(std::string(timeoutError));
         char bytes[1024];
         const ssize_t more = recv(socket, bytes, sizeof bytes, 0);
         if (more <= 0) return std::unexpected("It has closed the connection");
@@ -83,21 +83,21 @@ std::expected<std::string, std::string> Say(int socket, int port, const std::str
         if (!said.starts_with("HTTP/1.1 200 ")) break;
         if (said.size() >= end + 4 + length) return said.substr(end + 4);
     }
-    return std::unexpected(std::string(Handshake::otherSecrets));
+    return std::unexpected(std::string(Handshake::wrongSecretsError));
 }
 
 // Empty if there is no problem.
-std::string ProblemWith(int socket, int port, const std::string& secret,
+std::string FindProblem(int socket, int port, const std::string& secret,
                         const std::function<bool()>& isOver) {
     using enum Handshake::Side;
     const std::string question = Handshake::NewQuestion();
-    const auto said =
-        Say(socket, port, "question=" + question, lengthOfAnswer + lengthOfQuestion, isOver);
+    const auto said = SendRequest(socket, port, "question=" + question,
+                                  lengthOfAnswer + lengthOfQuestion, isOver);
     if (!said) return said.error();
     if (!Handshake::AreEqual(said->substr(0, lengthOfAnswer),
                              Handshake::Answer(Service, port, question, secret)))
-        return std::string(Handshake::otherSecrets);
-    const auto agreed = Say(
+        return std::string(Handshake::wrongSecretsError);
+    const auto agreed = SendRequest(
         socket, port,
         "answer=" + Handshake::Answer(Game, port, said->substr(lengthOfAnswer), secret), 0, isOver);
     return agreed ? "" : agreed.error();
@@ -120,15 +120,15 @@ bool Handshake::AreEqual(std::string_view a, std::string_view b) {
     return !difference;
 }
 
-void Handshake::Expect(const std::string& address, const std::string& secret) {
-    Expected& all = AllExpected();
+void Handshake::RequireHandshake(const std::string& address, const std::string& secret) {
+    ExpectedServices& all = AllExpected();
     const std::lock_guard lock(all.mutex);
     all.secrets[PortOf(address)] = secret;
     all.silentPorts.erase(PortOf(address));
 }
 
-void Handshake::Forget(const std::string& address) {
-    Expected& all = AllExpected();
+void Handshake::StopExpecting(const std::string& address) {
+    ExpectedServices& all = AllExpected();
     const std::lock_guard lock(all.mutex);
     all.secrets.erase(PortOf(address));
 }
@@ -137,7 +137,7 @@ void Handshake::Forget(const std::string& address) {
 void Handshake::ClientHandshake::Prepare(void* handle, const std::string& url) {
     // Ignores proxies in the environment: one in an office doesn't lead back to this machine.
     if (IsOnThisMachine(url)) curl_easy_setopt(handle, CURLOPT_PROXY, "");
-    Expected& all = AllExpected();
+    ExpectedServices& all = AllExpected();
     const std::lock_guard lock(all.mutex);
     const auto expected = all.secrets.find(PortOf(url));
     if (expected == all.secrets.end() || expected->first == 0) return;
@@ -161,10 +161,10 @@ bool Handshake::ClientHandshake::MayBegin() {
     const int socket = std::exchange(newSocket_, -1);
     if (socket < 0) return problem_.empty();
     if (IsSilent(port_)) {
-        problem_ = tooLate;
+        problem_ = timeoutError;
     } else {
-        problem_ = ProblemWith(socket, port_, secret_, isOver);
-        if (problem_ == tooLate && !isOver()) NoteSilence(port_);
+        problem_ = FindProblem(socket, port_, secret_, isCancelled);
+        if (problem_ == timeoutError && !isCancelled()) MarkSilent(port_);
     }
     return problem_.empty();
 }

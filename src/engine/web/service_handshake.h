@@ -11,12 +11,12 @@
 
 namespace Handshake {
 inline constexpr std::string_view path = "/handshake";
-inline constexpr std::string_view otherSecrets =
+inline constexpr std::string_view wrongSecretsError =
     "The service belongs to another user: its secrets are different";
 
 // How long a service may take to answer; nothing else is sent meanwhile. If it doesn't answer, it
 // isn't tried again until the same time has passed.
-inline std::chrono::milliseconds patience{5000};
+inline std::chrono::milliseconds timeout{5000};
 
 enum class Side : std::uint8_t { Game, Service };
 std::string NewQuestion();
@@ -25,10 +25,10 @@ bool AreEqual(std::string_view a, std::string_view b);  // in constant time
 
 // From now on connections to this address, such as "http://127.0.0.1:4711", begin with a handshake.
 // Can be called on any thread.
-void Expect(const std::string& address, const std::string& secret);
+void RequireHandshake(const std::string& address, const std::string& secret);
 // Call this when a service of this program has ended, because another server may get its port next.
 // Don't call it for other programs' services, or a stranger could take their place.
-void Forget(const std::string& address);
+void StopExpecting(const std::string& address);
 
 // The game's side, for one transfer.
 class ClientHandshake {
@@ -40,7 +40,7 @@ public:
     bool MayBegin();
     const std::string& Problem() const { return problem_; }  // why it may not begin
 
-    std::function<bool()> isOver = [] { return false; };  // the answer isn't needed any more
+    std::function<bool()> isCancelled = [] { return false; };  // the answer isn't needed any more
 
 private:
     int port_ = 0, newSocket_ = -1;  // newSocket_: of a connection that hasn't been used yet

@@ -15,7 +15,7 @@ std::string Quoted(std::string_view name) {
 }
 }  // namespace
 
-std::string WebForm::AsPairs() const {
+std::string WebForm::ToUrlEncoded() const {
     std::string body;
     for (const Part& part : parts_)
         body.append(body.empty() ? "" : "&")
@@ -25,7 +25,7 @@ std::string WebForm::AsPairs() const {
     return body;
 }
 
-std::string WebForm::AsParts(std::string_view boundary) const {
+std::string WebForm::ToMultipart(std::string_view boundary) const {
     std::string body;
     for (const auto& [name, value, fileName, type] : parts_) {
         body.append("--").append(boundary);
@@ -39,10 +39,10 @@ std::string WebForm::AsParts(std::string_view boundary) const {
 WebCall WebForm::To(std::string url) const {
     if (!std::ranges::any_of(parts_, [](const Part& part) { return !part.type.empty(); }))
         return {.url = std::move(url),
-                .body = AsPairs(),
+                .body = ToUrlEncoded(),
                 .headers = {{"Content-Type", "application/x-www-form-urlencoded"}}};
     const std::string boundary = ToHex(RandomBytes(16));  // random, so the content can't contain it
     return {.url = std::move(url),
-            .body = AsParts(boundary),
+            .body = ToMultipart(boundary),
             .headers = {{"Content-Type", "multipart/form-data; boundary=" + boundary}}};
 }

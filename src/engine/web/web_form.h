@@ -19,8 +19,8 @@ private:
     struct Part {
         std::string name, value, fileName, type;
     };
-    std::string AsPairs() const;
-    std::string AsParts(std::string_view boundary) const;
+    std::string ToUrlEncoded() const;
+    std::string ToMultipart(std::string_view boundary) const;
 
     std::vector<Part> parts_;
 };

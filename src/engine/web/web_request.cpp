@@ -14,7 +14,7 @@
 #include <stdexcept>
 #include <thread>
 
-const char* TellTooLong(const std::string& url, std::size_t longest) {
+const char* LogTooLongAnswer(const std::string& url, std::size_t longest) {
     constexpr LogCategory web{"Web"};
     Log::Warning(web, "The answer from {0} is longer than {1} bytes and is ignored",
                  url.substr(0, url.find('?')), longest);
@@ -26,7 +26,7 @@ static std::atomic<bool> isFinishing = false;  // everything in progress is bein
 // The thread writes the answer; "done" hands it over to the main thread.
 struct WebRequest::Transfer {
     explicit Transfer(WebCall given)
-        : call(std::move(given)), isToService(call.staysHere || GameService::IsMeantBy(call.url)) {
+        : call(std::move(given)), isToService(call.isLocal || GameService::IsServiceUrl(call.url)) {
         call.url = gameService.Complete(call.url);
     }
     ~Transfer() {
@@ -37,7 +37,7 @@ struct WebRequest::Transfer {
 
     void Prepare();
     void End(CURLcode result);
-    void HoldBack();
+    void DelayAnswer();
     void DiscardAnswer(const char* why);
     bool HasRoomFor(std::size_t more);
 
@@ -49,7 +49,7 @@ struct WebRequest::Transfer {
     WebCall call;
     const bool isToService;
     WebAnswer answer;
-    double heldBack = 0;  // seconds by which the service delays its answer
+    double answerDelay = 0;  // seconds by which the service delays its answer
     std::atomic<bool> done = false, released = false;
     std::atomic<std::size_t> received = 0, expected = 0;  // bytes of the body
 
@@ -69,7 +69,7 @@ void WebRequest::Transfer::Prepare() {
     };
     set(CURLOPT_URL, call.url.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
-    handshake.isOver = [this] { return isFinishing || released || MainThread::shallEnd; };
+    handshake.isCancelled = [this] { return isFinishing || released || MainThread::shouldQuit; };
     handshake.Prepare(handle, call.url);
     if (call.body) {
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(call.body->size()));
@@ -93,7 +93,7 @@ void WebRequest::Transfer::Prepare() {
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     // A server that hangs up mustn't end the program. Our thread blocks the signal; without a
     // thread, the library must do so.
-    set(CURLOPT_NOSIGNAL, long(!webTimeIsThatOfFrames));
+    set(CURLOPT_NOSIGNAL, long(!webTimeFollowsFrames));
     set(CURLOPT_QUICK_EXIT, 1L);  // cancelling doesn't wait for a name to be looked up
 }
 
@@ -102,11 +102,11 @@ void WebRequest::Transfer::End(CURLcode result) {
         long status = 0;
         curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
         answer.status = int(status);
-        if (isToService) HoldBack();
-    } else if (GameService::IsMeantBy(call.url)) {
+        if (isToService) DelayAnswer();
+    } else if (GameService::IsServiceUrl(call.url)) {
         answer.error = "The game runs without a service";
     } else if (isTooLong) {
-        DiscardAnswer(TellTooLong(call.url, call.longestAnswer));
+        DiscardAnswer(LogTooLongAnswer(call.url, call.answerLimit));
     } else if (!handshake.Problem().empty()) {
         answer.error = handshake.Problem();
     } else {
@@ -117,18 +117,18 @@ void WebRequest::Transfer::End(CURLcode result) {
 
 // To seem slow, the service still answers at once, but says how much later its answer should count.
 // That also works if frames pass faster than any answer could arrive.
-void WebRequest::Transfer::HoldBack() {
+void WebRequest::Transfer::DelayAnswer() {
     for (const auto& [name, value] : answer.headers)
-        if (name == "x-held-back") heldBack = std::atof(value.c_str());
-    if (heldBack <= call.timeout) return;
-    heldBack = call.timeout;
+        if (name == "x-held-back") answerDelay = std::atof(value.c_str());
+    if (answerDelay <= call.timeout) return;
+    answerDelay = call.timeout;
     DiscardAnswer("There was no answer in time");
 }
 
 void WebRequest::Transfer::DiscardAnswer(const char* why) { answer = {.error = why}; }
 
 bool WebRequest::Transfer::HasRoomFor(std::size_t more) {
-    isTooLong = (length += more) > call.longestAnswer;
+    isTooLong = (length += more) > call.answerLimit;
     return !isTooLong;
 }
 
@@ -201,7 +201,7 @@ public:
 
     void WaitForService() {
         if (thread_.joinable() || transfers_.empty()) return;
-        for (GoOn(); IsServiceAsked() && !MainThread::shallEnd; GoOn())
+        for (RunOnce(); HasServiceRequests() && !MainThread::shouldQuit; RunOnce())
             curl_multi_poll(multi_, nullptr, 0, 50, nullptr);
     }
 
@@ -211,7 +211,7 @@ public:
             Wake();
             thread_.join();
         } else if (multi_) {
-            BreakOff();
+            CancelAll();
         }
     }
 
@@ -222,29 +222,29 @@ private:
         if (!multi_) throw std::runtime_error("The library for web requests doesn't start");
         curl_multi_setopt(multi_, CURLMOPT_MAX_HOST_CONNECTIONS, 4L);
         isFinishing = false;
-        if (!webTimeIsThatOfFrames) thread_ = std::thread([this] { Work(); });
+        if (!webTimeFollowsFrames) thread_ = std::thread([this] { RunLoop(); });
     }
 
-    void Work() {
+    void RunLoop() {
         sigset_t broken;
         sigemptyset(&broken);
         sigaddset(&broken, SIGPIPE);
         pthread_sigmask(SIG_BLOCK, &broken, nullptr);
 
         while (!isFinishing) {
-            GoOn();
+            RunOnce();
             curl_multi_poll(multi_, nullptr, 0, 60'000, nullptr);  // or until it is woken
         }
-        BreakOff();
+        CancelAll();
     }
 
-    bool IsServiceAsked() const {
+    bool HasServiceRequests() const {
         return std::ranges::any_of(transfers_, [](const auto& one) { return one->isToService; });
     }
 
-    void GoOn() {
+    void RunOnce() {
         Transmit();
-        TellFinished();
+        RemoveFinished();
         DropReleased();
     }
 
@@ -254,7 +254,7 @@ private:
         curl_multi_perform(multi_, &running);
     }
 
-    void BreakOff() {
+    void CancelAll() {
         TakeAdded();
         while (!transfers_.empty()) Remove(0, CURLE_ABORTED_BY_CALLBACK);
         const std::lock_guard lock(mutex_);
@@ -271,7 +271,7 @@ private:
         added_.clear();
     }
 
-    void TellFinished() {
+    void RemoveFinished() {
         int left = 0;
         while (const CURLMsg* const message = curl_multi_info_read(multi_, &left)) {
             if (message->msg != CURLMSG_DONE) continue;
@@ -321,10 +321,10 @@ WebRequest::~WebRequest() {
 bool WebRequest::IsDone() const {
     Transfer& transfer = *transfer_;
     if (!transfer.done) return false;
-    if (transfer.heldBack == 0) return true;
-    const bool isCut = !gameService.canBeAsked;
-    if (!isCut && WebTime() < sent_ + transfer.heldBack) return false;
-    transfer.heldBack = 0;
+    if (transfer.answerDelay == 0) return true;
+    const bool isCut = !gameService.isReachable;
+    if (!isCut && WebTime() < sent_ + transfer.answerDelay) return false;
+    transfer.answerDelay = 0;
     if (isCut) transfer.DiscardAnswer("The service has ended");
     return true;
 }
@@ -333,11 +333,11 @@ const WebAnswer& WebRequest::Answer() const { return transfer_->answer; }
 WebAnswer WebRequest::TakeAnswer() { return std::move(transfer_->answer); }
 
 float WebRequest::Progress() const {
-    if (transfer_->done && transfer_->heldBack > 0)
-        return float(std::min(1.0, (WebTime() - sent_) / transfer_->heldBack));
+    if (transfer_->done && transfer_->answerDelay > 0)
+        return float(std::min(1.0, (WebTime() - sent_) / transfer_->answerDelay));
     const std::size_t expected = transfer_->expected;
     return expected ? std::min(1.0f, float(transfer_->received) / float(expected)) : 0;
 }
 
-void WebRequest::BreakOffAll() { Web().Finish(); }
+void WebRequest::CancelAll() { Web().Finish(); }
 void WebRequest::WaitForService() { Web().WaitForService(); }

@@ -15,15 +15,15 @@
 
 using WebHeaders = std::vector<std::pair<std::string, std::string>>;
 
-inline constexpr std::size_t usualAnswer = 1 << 20, longestArchive = 256 << 20;
+inline constexpr std::size_t defaultAnswerLimit = 1 << 20, archiveLimit = 256 << 20;
 
 struct WebCall {
     std::string url;
     std::optional<std::string> body = {};  // if there is one, it's a POST
     WebHeaders headers = {};
-    int timeout = 30;                         // seconds without anything received or sent
-    std::size_t longestAnswer = usualAnswer;  // bytes; a longer answer is an error
-    bool staysHere = false;  // answered by this program itself; with a fixed step, frames wait
+    int timeout = 30;                              // seconds without anything received or sent
+    std::size_t answerLimit = defaultAnswerLimit;  // bytes; a longer answer is an error
+    bool isLocal = false;  // answered by this program itself; with a fixed step, frames wait
 };
 
 struct WebAnswer {
@@ -36,7 +36,7 @@ struct WebAnswer {
 };
 
 // Logs that an answer is too long, without the query of its address, and returns the error.
-const char* TellTooLong(const std::string& url, std::size_t longest);
+const char* LogTooLongAnswer(const std::string& url, std::size_t longest);
 
 class WebRequest {
 public:
@@ -50,7 +50,7 @@ public:
     float Progress() const;           // of the answer, from 0 to 1; 0 while its length is unknown
 
     // Cancels all requests without waiting for their servers. For the end of the program.
-    static void BreakOffAll();
+    static void CancelAll();
 
     // With a fixed step, blocks until the game's own service has answered all requests, or has
     // failed to. Otherwise does nothing.

@@ -28,7 +28,7 @@ bool IsRest(const MemberType& type) { return &type == &memberType<RestOfLine>; }
 bool IsOptional(const MemberType& type) { return type.kind == MemberType::Optional; }
 
 // Edit distance: how many characters must be changed, added or removed.
-int Distance(std::string_view a, std::string_view b) {
+int EditDistance(std::string_view a, std::string_view b) {
     std::vector<int> row(b.size() + 1);
     std::iota(row.begin(), row.end(), 0);
     for (std::size_t i = 0; i < a.size(); ++i) {
@@ -45,10 +45,10 @@ int Distance(std::string_view a, std::string_view b) {
 
 // ---------------------------------------------------------------- words
 static Json ValueOf(const std::string& word, const MemberType& type) {
-    if (type.kind == MemberType::Optional) return ValueOf(word, *type.inside);
+    if (type.kind == MemberType::Optional) return ValueOf(word, *type.elementType);
     if (const auto number = ReadNumber<double>(word); number && type.kind == MemberType::Number)
         return *number;
-    if (type.kind == MemberType::Truth && (word == "true" || word == "false"))
+    if (type.kind == MemberType::Boolean && (word == "true" || word == "false"))
         return word == "true";
     return word;
 }
@@ -98,7 +98,7 @@ void CommandWords::Read(const MemberType& type, void* value) {
         if (!IsOptional(type)) problem_ = Format("\"{0}\" is missing", name);
         return;
     }
-    if (IsRest(IsOptional(type) ? *type.inside : type)) {
+    if (IsRest(IsOptional(type) ? *type.elementType : type)) {
         void* const rest = IsOptional(type) ? type.add(value, name) : value;
         static_cast<RestOfLine*>(rest)->text = line_.substr(word->start);
         return words_.clear();
@@ -134,7 +134,7 @@ std::string Commands::NearestTo(std::string_view name) const {
     std::vector<std::pair<int, std::string_view>> near;
     for (const Command& command : commands_) {
         const int distance =
-            command.name.find(name) != command.name.npos ? 0 : Distance(name, command.name);
+            command.name.find(name) != command.name.npos ? 0 : EditDistance(name, command.name);
         if (distance <= int(name.size()) / 3 + 1) near.emplace_back(distance, command.name);
     }
     std::ranges::sort(near);
@@ -172,10 +172,11 @@ void Commands::Fail(std::string message) {
 static std::vector<std::string> OptionsOf(const CommandArgument& argument, const MemberType& type) {
     if (argument.options) return argument.options();
     std::vector<std::string> names;
-    FindChoice((IsOptional(type) ? *type.inside : type).names, [&](std::string_view name, auto) {
-        names.emplace_back(name);
-        return false;
-    });
+    FindChoice((IsOptional(type) ? *type.elementType : type).names,
+               [&](std::string_view name, auto) {
+                   names.emplace_back(name);
+                   return false;
+               });
     return names;
 }
 

@@ -4,11 +4,11 @@
 
 void Listener::Leave() {
     if (!list) return delete this;
-    ++list->changes;
+    ++list->changeCount;
     const auto place = std::ranges::find(list->all, this);
     if (list->calls) {  // it may be running, so delete it when the calls are over
         *place = nullptr;
-        list->leaving.push_back(this);
+        list->removedListeners.push_back(this);
         list->untidy = true;
     } else {
         list->all.erase(place);
@@ -17,21 +17,21 @@ void Listener::Leave() {
 }
 
 void Listener::List::Add(Listener* listener) {
-    ++changes;
+    ++changeCount;
     listener->list = this;
     all.push_back(listener);
 }
 
-void Listener::List::OwnerGone() {
-    ownerGone = untidy = true;
+void Listener::List::OnOwnerDestroyed() {
+    isOwnerDestroyed = untidy = true;
     if (!calls) Tidy();
 }
 
 void Listener::List::Tidy() {
     untidy = false;
     std::erase(all, nullptr);
-    const auto gone = std::exchange(leaving, {});
-    if (ownerGone) {
+    const auto gone = std::exchange(removedListeners, {});
+    if (isOwnerDestroyed) {
         for (Listener* listener : all) listener->list = nullptr;
         delete this;
     }

@@ -8,13 +8,13 @@
 struct Listener : Recycled {
     struct List : Recycled {
         RecycledList<Listener*> all;  // null: a listener that left during a call
-        RecycledList<Listener*> leaving;
-        int calls = 0;         // in progress
-        unsigned changes = 0;  // counts listeners added and removed
-        bool untidy = false, ownerGone = false;
+        RecycledList<Listener*> removedListeners;
+        int calls = 0;             // in progress
+        unsigned changeCount = 0;  // counts listeners added and removed
+        bool untidy = false, isOwnerDestroyed = false;
 
         void Add(Listener* listener);
-        void OwnerGone();
+        void OnOwnerDestroyed();
         void Tidy();
     };
 
@@ -67,7 +67,7 @@ public:
     ListenerList(const ListenerList&) = delete;
 
     ~ListenerList() {
-        if (list_) list_->OwnerGone();
+        if (list_) list_->OnOwnerDestroyed();
     }
 
 protected:
@@ -108,7 +108,7 @@ public:
     void Raise(Arguments... arguments) const {
         if (!Base::list_) return;
         const Listener::Call call(Base::list_);
-        for (std::size_t i = 0, count = call->all.size(); i < count && !call->ownerGone; ++i)
+        for (std::size_t i = 0, count = call->all.size(); i < count && !call->isOwnerDestroyed; ++i)
             if (auto* const target = static_cast<typename Base::Target*>(call->all[i]))
                 target->Call(arguments...);
     }

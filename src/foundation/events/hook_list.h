@@ -28,13 +28,13 @@ protected:
 
     static Routine Run(Listener::Call call, std::tuple<Arguments...> arguments,
                        Broken broken = nullptr) {
-        const unsigned changes = call->changes;
+        const unsigned changes = call->changeCount;
         for (std::size_t i = 0; i < call->all.size(); ++i) {
             auto* const hook = static_cast<typename Base::Target*>(call->all[i]);
             if (!hook) continue;  // removed before this run began
             co_yield std::apply([hook](auto&... each) { return hook->Call(each...); }, arguments);
             if (broken && broken(arguments)) break;
-            if (call->changes != changes) ThrowHooksChanged();
+            if (call->changeCount != changes) ThrowHooksChanged();
         }
     }
 };

@@ -23,7 +23,7 @@ public:
     // The work runs to its end, even if nobody keeps the result or waits for it.
     static std::shared_ptr<AsyncResult> Begin(AsyncResultTask<T> task) {
         auto result = std::make_shared<AsyncResult>();
-        FiberCtrl::Pool().Run(Work(result, std::move(task)), StepOnce::Yes);
+        FiberCtrl::Pool().Run(RunTask(result, std::move(task)), StepOnce::Yes);
         return result;
     }
 
@@ -35,7 +35,7 @@ public:
     }
 
 private:
-    static Routine Work(std::shared_ptr<AsyncResult> result, AsyncResultTask<T> task) {
+    static Routine RunTask(std::shared_ptr<AsyncResult> result, AsyncResultTask<T> task) {
         co_yield ::OnExit([result] { result->isDone_ = true; });
         co_yield task(*result);
     }

@@ -36,7 +36,7 @@ void Fiber::Start(Routine main, Place startedAt) {
 void Fiber::Push(Routine sub) {
     const Stack::Kept stack(stack_);
     HandlerCalls calls;
-    stack->Tell(Hook::Leave, calls);
+    stack->CallHandler(Hook::Leave, calls);
     calls.ThrowFirst();
     stack->Put(std::move(sub));
     if (stack->bucket == FiberBucket::Update) StepEveryFrame(*stack);

@@ -54,7 +54,7 @@ void FiberList::Pass() {
 }  // namespace
 
 void StepEveryFrame(Fiber::Stack& stack) {
-    if (stack.listed || Fiber::Stack::letGo) return;
+    if (stack.listed || Fiber::Stack::isAbandoned) return;
     stack.listed = true;
     ++stack.references;
     (stack.bucket == FiberBucket::Pool ? poolFibers : updateFibers).fibers.push_back(&stack);
@@ -86,15 +86,16 @@ void FiberCtrl::TerminateAll() {
     };
     std::vector<Listed> all;
     for (Fiber::Stack* const fiber : updateFibers.fibers)
-        if (fiber) all.push_back({Fiber::Stack::Kept(fiber), fiber->life});
+        if (fiber) all.push_back({Fiber::Stack::Kept(fiber), fiber->generation});
     HandlerCalls calls;
     for (const auto& [fiber, life] : all)
-        if (fiber->life == life) calls.Call([&] { fiber->End(); });  // otherwise it was restarted
+        if (fiber->generation == life)
+            calls.Call([&] { fiber->End(); });  // otherwise it was restarted
     calls.ThrowFirst();
 }
 
-void FiberCtrl::LetGo() {
-    Fiber::Stack::letGo = true;
+void FiberCtrl::AbandonAll() {
+    Fiber::Stack::isAbandoned = true;
     for (FiberList* const list : {&updateFibers, &poolFibers}) {
         for (Fiber::Stack* const fiber : std::exchange(list->fibers, {})) {
             if (!fiber) continue;
@@ -105,7 +106,7 @@ void FiberCtrl::LetGo() {
     }
 }
 
-void FiberCtrl::Begin() { Fiber::Stack::letGo = false; }
+void FiberCtrl::Begin() { Fiber::Stack::isAbandoned = false; }
 
 std::string FiberCtrl::ToString() {
     std::string text;

@@ -17,7 +17,7 @@ Children StartChildren(std::vector<Routine> routines, std::source_location start
     return children;
 }
 
-On EndWith(const Children& children) {
+On EndAtExit(const Children& children) {
     return OnExit([children] { TerminateFibers(*children); });
 }
 
@@ -33,7 +33,7 @@ Routine Poll(std::function<bool()> done) {
 
 Routine FiberHelper::RunParallel(std::vector<Routine> routines, Place startedAt) {
     const Children children = StartChildren(std::move(routines), startedAt);
-    co_yield EndWith(children);
+    co_yield EndAtExit(children);
     for (bool more = true; more;) {
         more = false;
         for (Fiber& child : *children)
@@ -44,14 +44,14 @@ Routine FiberHelper::RunParallel(std::vector<Routine> routines, Place startedAt)
 
 Routine FiberHelper::RunSerial(std::vector<Routine> routines, Place startedAt) {
     const Children children = StartChildren(std::move(routines), startedAt);
-    co_yield EndWith(children);
+    co_yield EndAtExit(children);
     for (Fiber& child : *children)
         while (child.Step()) co_yield NextStep;
 }
 
 Routine FiberHelper::RunWhile(Routine routine, std::function<bool()> condition, Place startedAt) {
     const Children child = StartChildren({std::move(routine)}, startedAt);
-    co_yield EndWith(child);
+    co_yield EndAtExit(child);
     while (condition() && child->front().Step()) co_yield NextStep;
 }
 
@@ -81,4 +81,4 @@ Routine FiberHelper::WaitForRealtime(float seconds, WaitFlag flag) {
     while (frameClock.unscaledTime < end && !IsStopped(flag)) co_yield NextStep;
 }
 
-Waiting FiberHelper::Until(std::function<bool()> done) { return {Poll(std::move(done))}; }
+Waiting FiberHelper::WaitUntil(std::function<bool()> done) { return {Poll(std::move(done))}; }

@@ -24,9 +24,9 @@ Routine WaitForFrames(int frames, WaitFlag flag = WaitFlag::None);
 Routine WaitForRealtime(float seconds, WaitFlag flag = WaitFlag::None);
 
 // Waits until done() is true; first checked in the next step.
-Waiting Until(std::function<bool()> done);
+Waiting WaitUntil(std::function<bool()> done);
 // The same for anything that has an IsDone(), such as a request or a runner.
 template <class Pointer> Waiting UntilDone(Pointer operation) {
-    return Until([operation] { return operation->IsDone(); });
+    return WaitUntil([operation] { return operation->IsDone(); });
 }
 }  // namespace FiberHelper

@@ -51,15 +51,15 @@ void HandlerCalls::ThrowFirst() const {
 
 Frame::StopIfEnded Frame::yield_value(On handler) {
     if (!stacked) {  // ended from inside its own step: clean up and stop here
-        if (handler.hook == Hook::Exit && !Fiber::Stack::letGo) handler.call();
+        if (handler.hook == Hook::Exit && !Fiber::Stack::isAbandoned) handler.call();
         return {true};
     }
-    Take(handler.hook);
+    TakeHandler(handler.hook);
     handlers.push_back(std::move(handler));
     return {false};
 }
 
-std::function<void()> Frame::Take(Hook hook) {
+std::function<void()> Frame::TakeHandler(Hook hook) {
     const auto found = FindHandler(*this, hook);
     if (found == handlers.end()) return {};
     auto call = std::move(found->call);
@@ -84,7 +84,7 @@ Fiber::Stack::~Stack() {
     if (older) older->newer = newer;
 }
 
-void Fiber::Stack::Tell(Hook hook, HandlerCalls& calls) {
+void Fiber::Stack::CallHandler(Hook hook, HandlerCalls& calls) {
     if (!top) return;
     const auto found = FindHandler(*top.Get(), hook);
     if (found != top->handlers.end())
@@ -96,35 +96,35 @@ void Fiber::Stack::Put(Routine routine) {
     if (!MainThread::IsCurrent())
         throw std::logic_error("Fibers may only be used on the main thread");
 #endif
-    if (!routine || closed || letGo) return;
+    if (!routine || closed || isAbandoned) return;
     if (routine->stacked || routine->running)
         throw std::logic_error("This routine is already running");
     routine->stacked = true;
-    routine->below = std::move(top);
+    routine->caller = std::move(top);
     top = std::move(routine);
 }
 
 void Fiber::Stack::Pop(bool terminating, HandlerCalls& calls) {
     const Routine gone = std::move(top);
-    top = std::move(gone->below);
+    top = std::move(gone->caller);
     gone->stacked = false;
     if (busy && !gone->Done()) ended.push_back(gone);
-    if (letGo) return;
-    const auto exit = gone->Take(Hook::Exit), terminate = gone->Take(Hook::Terminate);
+    if (isAbandoned) return;
+    const auto exit = gone->TakeHandler(Hook::Exit), terminate = gone->TakeHandler(Hook::Terminate);
     calls.Call(exit);
     if (terminating) calls.Call(terminate);
-    Tell(Hook::Enter, calls);
+    CallHandler(Hook::Enter, calls);
 }
 
 // Routines and handlers may end or replace what the fiber runs. After calling any, check for that
 // and stop if it has happened.
 bool Fiber::Stack::Step() {
     using Yielded = Frame::Yielded;
-    const unsigned before = life;
+    const unsigned before = generation;
     if (busy == before) throw std::logic_error("A routine can't step the fiber that runs it");
-    const Busy mark(*this);
+    const BusyScope mark(*this);
     while (Frame* const now = top.Get()) {
-        const auto stillOnTop = [&] { return life == before && top.Get() == now; };
+        const auto stillOnTop = [&] { return generation == before && top.Get() == now; };
         // If another routine was put on top of this one, what this one yielded before is still to
         // be done.
         if (now->yielded == Yielded::Nothing && !now->Done()) now->Resume();
@@ -133,27 +133,27 @@ bool Fiber::Stack::Step() {
         if (now->yielded == Yielded::Nothing && !done) return true;
 
         HandlerCalls calls;
-        if (now->yielded == Yielded::Nested) Tell(Hook::Leave, calls);
+        if (now->yielded == Yielded::Nested) CallHandler(Hook::Leave, calls);
         if (!stillOnTop()) break;
         const Routine next = std::move(now->next);
         const Yielded how = std::exchange(now->yielded, Yielded::Nothing);
         if (done || how == Yielded::Goto) Pop(false, calls);
         calls.ThrowFirst();
-        if (life != before) break;
+        if (generation != before) break;
         Put(next);
     }
     return bool(top);
 }
 
 void Fiber::Stack::End() {
-    ++life;
-    const Busy mark(*this);  // prevents steps meanwhile
+    ++generation;
+    const BusyScope mark(*this);  // prevents steps meanwhile
     HandlerCalls calls;
     while (top) Pop(true, calls);
     calls.ThrowFirst();
 }
 
-void Fiber::Stack::Settle() {
+void Fiber::Stack::DestroyEnded() {
     const Kept kept(this);             // deletes this afterwards if it's no longer referenced
     std::exchange(ended, {}).clear();  // may destroy other fibers, or this one
 }
@@ -161,7 +161,7 @@ void Fiber::Stack::Settle() {
 std::string Fiber::Stack::ToString() const {
     static constexpr const char* names[] = {"Manual", "Update", "Pool"};
     std::string text;
-    for (const Frame* routine = top.Get(); routine; routine = routine->below.Get())
-        text = "  " + ToText(routine->place) + "\n" + text;
+    for (const Frame* routine = top.Get(); routine; routine = routine->caller.Get())
+        text = "  " + ToText(routine->location) + "\n" + text;
     return names[int(bucket)] + (", started at " + ToText(startedAt)) + "\n" + text;
 }

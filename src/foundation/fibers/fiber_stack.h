@@ -22,19 +22,19 @@ void TerminateFibers(std::vector<Fiber>& fibers);
 // Stays alive while it is being stepped or FiberCtrl lists it, even without its Fiber.
 struct Fiber::Stack : Recycled {
     // Marks the stack as being stepped or ended; the outermost mark frees what has ended meanwhile.
-    class Busy {
+    class BusyScope {
     public:
-        explicit Busy(Stack& stack)
-            : stack_(stack), outer_(std::exchange(stack.busy, stack.life)) {}
+        explicit BusyScope(Stack& stack)
+            : stack_(stack), previous_(std::exchange(stack.busy, stack.generation)) {}
 
-        ~Busy() {
-            stack_.busy = outer_;
-            if (!outer_ && (!stack_.references || !stack_.ended.empty())) stack_.Settle();
+        ~BusyScope() {
+            stack_.busy = previous_;
+            if (!previous_ && (!stack_.references || !stack_.ended.empty())) stack_.DestroyEnded();
         }
 
     private:
         Stack& stack_;
-        unsigned outer_;
+        unsigned previous_;
     };
 
     // Keeps the stack alive, even if its Fiber is destroyed.
@@ -53,22 +53,22 @@ struct Fiber::Stack : Recycled {
     Stack(FiberBucket bucket, int references);
     ~Stack();
 
-    void Tell(Hook hook, HandlerCalls& calls);
+    void CallHandler(Hook hook, HandlerCalls& calls);
     void Put(Routine routine);
     void Pop(bool terminating, HandlerCalls& calls);
     bool Step();
     void End();
-    void Settle();
+    void DestroyEnded();
     std::string ToString() const;
 
     void Release() {
         if (--references == 0 && !busy) delete this;
     }
 
-    bool IsFree() const { return busy != life; }  // not being stepped or ended right now
+    bool IsFree() const { return busy != generation; }  // not being stepped or ended right now
 
-    unsigned life = 1;  // changes whenever its routines are ended
-    unsigned busy = 0;  // the life that is being stepped or ended; 0: none
+    unsigned generation = 1;  // changes whenever its routines are ended
+    unsigned busy = 0;        // the life that is being stepped or ended; 0: none
     int references;
     FiberBucket bucket;
     bool listed = false;  // FiberCtrl steps it
@@ -80,7 +80,7 @@ struct Fiber::Stack : Recycled {
     Stack* older;  // these link all existing stacks, for traces
     Stack* newer = nullptr;
     static inline Stack* newest = nullptr;
-    static inline bool letGo = false;  // the program is quitting: no handlers, nothing starts
+    static inline bool isAbandoned = false;  // the program is quitting: no handlers, nothing starts
 };
 
 // Makes FiberCtrl step this fiber from now on.

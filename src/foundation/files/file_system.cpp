@@ -69,15 +69,15 @@ private:
 
 // Where a file is written before it gets its real name. Each thread has its own, and later runs
 // overwrite what a crash has left.
-std::string PathBeside(const std::string& path) {
+std::string TemporaryPath(const std::string& path) {
     static std::atomic<int> threads = 0;
     thread_local const int thread = threads++;
     return path + ".new" + std::to_string(thread);
 }
 
 template <class Iterator>
-std::vector<std::string> Matching(const std::string& path, const std::string& pattern,
-                                  FileSystem::PathMode pathMode, fs::file_type type) {
+std::vector<std::string> FindMatching(const std::string& path, const std::string& pattern,
+                                      FileSystem::PathMode pathMode, fs::file_type type) {
     std::vector<std::string> found;
     std::error_code error, unreadable;
     for (Iterator entry(path, error), end; !error && entry != end; entry.increment(error)) {
@@ -112,7 +112,7 @@ FileResult<std::string> FileSystem::ReadAllText(const std::string& path) {
 FileResult<> FileSystem::WriteAllBytes(const std::string& path, std::string_view bytes) {
     if (const std::size_t folder = path.rfind('/'); folder != path.npos && folder > 0)
         if (auto made = CreateDirectory(path.substr(0, folder)); !made) return made;
-    const std::string beside = PathBeside(path);
+    const std::string beside = TemporaryPath(path);
     OpenFile file(beside, O_WRONLY | O_CREAT | O_TRUNC);
     if (file && file.Write(bytes) && file.Close() && rename(beside.c_str(), path.c_str()) == 0)
         return {};
@@ -161,15 +161,15 @@ std::vector<std::string> FileSystem::EnumerateFiles(const std::string& path,
                                                     const std::string& pattern, PathMode pathMode,
                                                     SearchOption searchOption) {
     const auto search = searchOption == SearchOption::AllDirectories
-                            ? Matching<fs::recursive_directory_iterator>
-                            : Matching<fs::directory_iterator>;
+                            ? FindMatching<fs::recursive_directory_iterator>
+                            : FindMatching<fs::directory_iterator>;
     return search(path, pattern, pathMode, fs::file_type::regular);
 }
 
 std::vector<std::string> FileSystem::EnumerateDirectories(const std::string& path,
                                                           const std::string& pattern,
                                                           PathMode pathMode) {
-    return Matching<fs::directory_iterator>(path, pattern, pathMode, fs::file_type::directory);
+    return FindMatching<fs::directory_iterator>(path, pattern, pathMode, fs::file_type::directory);
 }
 
 FileResult<DateTime> FileSystem::FileCreationTimeUtc(const std::string& path) {

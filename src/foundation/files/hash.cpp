@@ -42,7 +42,7 @@ std::string ComputeHmac(HashKind kind, std::string_view key, std::string_view by
 
 std::string ToHex(std::string_view bytes) { return Hexadecimal(bytes, "0123456789abcdef"); }
 
-std::string ToCapitalHex(std::string_view bytes) { return Hexadecimal(bytes, "0123456789ABCDEF"); }
+std::string ToUpperHex(std::string_view bytes) { return Hexadecimal(bytes, "0123456789ABCDEF"); }
 
 int VersionOf(std::string_view bytes) {
     return 1 + std::stoi(ToHex(ComputeHash(HashKind::Md5, bytes)).substr(0, 7), nullptr, 16);
@@ -58,5 +58,5 @@ std::string CreateMd5(std::string_view text) {
     std::string plain;
     for (const char c : text)
         if ((c & 0xC0) != 0x80) plain += c & 0x80 ? '?' : c;  // one "?" for each character
-    return ToCapitalHex(ComputeHash(HashKind::Md5, plain));
+    return ToUpperHex(ComputeHash(HashKind::Md5, plain));
 }

@@ -8,8 +8,8 @@ enum class HashKind { Md5, Sha1, Sha256 };
 std::string ComputeHash(HashKind kind, std::string_view bytes);
 std::string ComputeHmac(HashKind kind, std::string_view key, std::string_view bytes);
 
-std::string ToHex(std::string_view bytes);         // "0aff"
-std::string ToCapitalHex(std::string_view bytes);  // "0AFF"
+std::string ToHex(std::string_view bytes);       // "0aff"
+std::string ToUpperHex(std::string_view bytes);  // "0AFF"
 
 // A version number for a document, computed from its bytes. Never 0.
 int VersionOf(std::string_view bytes);

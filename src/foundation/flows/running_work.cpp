@@ -31,7 +31,7 @@ std::string RunningWork::First() {
     return running == AllWork().end() ? "" : (*running)->name;
 }
 
-Routine RunningWork::WaitForRest() {
+Routine RunningWork::WaitUntilIdle() {
     for (int quietFrames = 0; quietFrames < 4; ++quietFrames) {
         if (Any()) quietFrames = 0;
         co_yield NextStep;

@@ -2,7 +2,7 @@
 // cards. Commands, pictures and tests wait until none of it is running. Add such work when its
 // owner is created:
 //
-//   const std::shared_ptr<void> work_ =
+//   const std::shared_ptr<void> runningWork_ =
 //       RunningWork::Add("new tasks", [this] { return IsRunning(); });
 //
 // Work that waits for the player mustn't count as running, or commands would wait for ever.
@@ -22,5 +22,5 @@ public:
     static std::string First();  // the name of some running work; empty if there is none
 
     // Waits until nothing has run for some frames, as a touch may take effect a few frames later.
-    static Routine WaitForRest();
+    static Routine WaitUntilIdle();
 };

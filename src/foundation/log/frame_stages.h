@@ -1,4 +1,4 @@
-// The frame loop reports each stage as it begins: IFrameStages::Tell("Layout").
+// The frame loop reports each stage as it begins: IFrameStages::NotifyBegan("Layout").
 #pragma once
 #include <string_view>
 
@@ -7,7 +7,7 @@ struct IFrameStages {
     virtual void StageBegan(std::string_view stage) = 0;
     static constexpr std::string_view first = "Wait";  // the stage that begins each frame
 
-    static void Tell(std::string_view stage) {
+    static void NotifyBegan(std::string_view stage) {
         if (listener) listener->StageBegan(stage);
     }
     static inline IFrameStages* listener = nullptr;

@@ -17,27 +17,27 @@ public:
     template <class... Arguments> static void Debug(const LogCategory& category,
                                                     std::string_view pattern,
                                                     const Arguments&... arguments) {
-        if (Listening()) Write(LogLevel::Debug, category, pattern, {FormatArgument(arguments)...});
+        if (IsEnabled()) Write(LogLevel::Debug, category, pattern, {FormatArgument(arguments)...});
     }
     template <class... Arguments> static void Info(const LogCategory& category,
                                                    std::string_view pattern,
                                                    const Arguments&... arguments) {
-        if (Listening()) Write(LogLevel::Info, category, pattern, {FormatArgument(arguments)...});
+        if (IsEnabled()) Write(LogLevel::Info, category, pattern, {FormatArgument(arguments)...});
     }
     template <class... Arguments> static void Warning(const LogCategory& category,
                                                       std::string_view pattern,
                                                       const Arguments&... arguments) {
-        if (Listening())
+        if (IsEnabled())
             Write(LogLevel::Warning, category, pattern, {FormatArgument(arguments)...});
     }
     template <class... Arguments> static void Error(const LogCategory& category,
                                                     std::string_view pattern,
                                                     const Arguments&... arguments) {
-        if (Listening()) Write(LogLevel::Error, category, pattern, {FormatArgument(arguments)...});
+        if (IsEnabled()) Write(LogLevel::Error, category, pattern, {FormatArgument(arguments)...});
     }
 
     // Check this before you build an expensive text.
-    static bool Listening() { return transports_.load(std::memory_order_relaxed) != 0; }
+    static bool IsEnabled() { return transports_.load(std::memory_order_relaxed) != 0; }
 
 private:
     static void Write(LogLevel level, const LogCategory& category, std::string_view pattern,

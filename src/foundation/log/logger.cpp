@@ -28,12 +28,12 @@ void Logger::RemoveTransport(const ITransport& transport) {
 
 void Logger::SetLogLevel(LogLevel lowest) {
     const std::lock_guard lock(mutex_);
-    lowest_ = lowest;
+    minLevel_ = lowest;
 }
 
 LogLevel Logger::Level() const {
     const std::lock_guard lock(mutex_);
-    return lowest_;
+    return minLevel_;
 }
 
 void Logger::EnableCategory(std::string_view name) {
@@ -52,22 +52,22 @@ void Logger::SetDisabledCategories(std::vector<std::string> names) {
     disabledCategories_ = {names.begin(), names.end()};
 }
 
-bool Logger::IsHeard(LogLevel level, std::string_view category) const {
+bool Logger::WouldLog(LogLevel level, std::string_view category) const {
     const std::lock_guard lock(mutex_);
-    return !transports_.empty() && level >= lowest_ && !disabledCategories_.contains(category);
+    return !transports_.empty() && level >= minLevel_ && !disabledCategories_.contains(category);
 }
 
 void Logger::Write(LogLevel level, std::string_view category, std::string_view pattern,
                    std::initializer_list<FormatArgument> arguments) {
     const std::lock_guard lock(mutex_);
-    if (!IsHeard(level, category)) return;
+    if (!WouldLog(level, category)) return;
     const std::string message = FormatAll(pattern, arguments);
     const auto listening = transports_;  // a transport may add or remove others
     for (const auto& transport : listening) transport->Log(level, category, message);
 }
 
 void ConsoleTransport::Log(LogLevel level, std::string_view category, std::string_view message) {
-    if (level < lowest_) return;
+    if (level < minLevel_) return;
     const char* mark = level >= LogLevel::Error     ? "error: "
                        : level == LogLevel::Warning ? "warning: "
                                                     : "";

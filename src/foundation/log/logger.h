@@ -35,7 +35,7 @@ public:
     void SetDisabledCategories(std::vector<std::string> names);
 
     // True if such a message would be logged.
-    bool IsHeard(LogLevel level, std::string_view category) const;
+    bool WouldLog(LogLevel level, std::string_view category) const;
 
     // For levels that Log has no function for, and for categories only known at run time.
     void Write(LogLevel level, std::string_view category, std::string_view pattern,
@@ -45,15 +45,15 @@ private:
     mutable std::recursive_mutex mutex_;  // a transport may log as well
     std::vector<std::shared_ptr<ITransport>> transports_;
     std::set<std::string, std::less<>> disabledCategories_;
-    LogLevel lowest_ = LogLevel::Trace;
+    LogLevel minLevel_ = LogLevel::Trace;
 };
 
 // Writes to standard error; standard output belongs to commands.
 class ConsoleTransport : public ITransport {
 public:
-    explicit ConsoleTransport(LogLevel lowest) : lowest_(lowest) {}
+    explicit ConsoleTransport(LogLevel lowest) : minLevel_(lowest) {}
     void Log(LogLevel level, std::string_view category, std::string_view message) override;
 
 private:
-    const LogLevel lowest_;
+    const LogLevel minLevel_;
 };

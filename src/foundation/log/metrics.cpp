@@ -25,12 +25,12 @@ std::string Metrics::StopRecording() {
     return problem;
 }
 
-void Metrics::TellBegin(std::string_view name) {
+void Metrics::NotifyBegin(std::string_view name) {
     if (std::this_thread::get_id() != recordedThread) return;
     for (const auto& recorder : recorders) recorder->Begin(name);
 }
 
-void Metrics::TellEnd() {
+void Metrics::NotifyEnd() {
     if (std::this_thread::get_id() != recordedThread) return;
     for (const auto& recorder : recorders) recorder->End();
 }

@@ -21,10 +21,10 @@ public:
     static bool Enabled() { return recording_; }
 
     static void Begin(std::string_view name) {
-        if (recording_) TellBegin(name);
+        if (recording_) NotifyBegin(name);
     }
     static void End() {
-        if (recording_) TellEnd();
+        if (recording_) NotifyEnd();
     }
 
     // Measures from here to the end of the block.
@@ -49,8 +49,8 @@ public:
     };
 
 private:
-    static void TellBegin(std::string_view name);
-    static void TellEnd();
+    static void NotifyBegin(std::string_view name);
+    static void NotifyEnd();
 
     static inline std::atomic<int> recording_ = 0;  // number of the current recording; 0: none
 };

@@ -11,7 +11,7 @@ constexpr std::size_t step = 16, largestStep = 1024, largest = 64 * 1024;
 constexpr std::size_t steps = largestStep / step;
 constexpr std::size_t blockBytes = 64 * 1024;  // small objects are cut from such blocks
 
-constexpr std::size_t SizeNumber(std::size_t bytes) {
+constexpr std::size_t SizeClass(std::size_t bytes) {
     return bytes <= largestStep ? (bytes + step - 1) / step
                                 : steps + std::size_t(std::bit_width((bytes - 1) / largestStep));
 }
@@ -26,8 +26,8 @@ struct Place {
 
 // Each thread has lists and a block of its own. Memory may be freed on another thread than it was
 // taken on.
-constinit thread_local Place* places[SizeNumber(largest) + 1] = {};  // free ones, by size
-constinit thread_local std::byte* fresh = nullptr;                   // rest of the current block
+constinit thread_local Place* freeBlocks[SizeClass(largest) + 1] = {};  // free ones, by size
+constinit thread_local std::byte* fresh = nullptr;                      // rest of the current block
 constinit thread_local std::size_t freshBytes = 0;
 
 // Not with the address sanitizer, which could no longer detect a use after free.
@@ -49,18 +49,18 @@ void* TakeFresh(std::size_t bytes) {
 }
 }  // namespace
 
-void* RecycledMemory::Take(std::size_t bytes) {
+void* RecycledMemory::Allocate(std::size_t bytes) {
     if (!IsRecycled(bytes)) return ::operator new(bytes);
-    const std::size_t size = SizeNumber(bytes);
-    Place* const place = places[size];
+    const std::size_t size = SizeClass(bytes);
+    Place* const place = freeBlocks[size];
     if (!place) return TakeFresh(BytesOf(size));
-    places[size] = place->next;
+    freeBlocks[size] = place->next;
     return place;
 }
 
 void RecycledMemory::Leave(void* place, std::size_t bytes) noexcept {
     if (!IsRecycled(bytes)) return ::operator delete(place);
     if (!place) return;
-    Place*& first = places[SizeNumber(bytes)];
+    Place*& first = freeBlocks[SizeClass(bytes)];
     first = new (place) Place{first};
 }

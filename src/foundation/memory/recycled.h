@@ -6,13 +6,13 @@
 #include <vector>
 
 namespace RecycledMemory {
-void* Take(std::size_t bytes);  // at least 1
+void* Allocate(std::size_t bytes);  // at least 1
 void Leave(void* place, std::size_t bytes) noexcept;
 }  // namespace RecycledMemory
 
 // Objects of derived classes are created in recycled memory.
 struct Recycled {
-    static void* operator new(std::size_t bytes) { return RecycledMemory::Take(bytes); }
+    static void* operator new(std::size_t bytes) { return RecycledMemory::Allocate(bytes); }
 
     static void operator delete(void* place, std::size_t bytes) noexcept {
         RecycledMemory::Leave(place, bytes);
@@ -23,10 +23,11 @@ template <class T> struct RecycledAllocator {
     using value_type = T;
 
     RecycledAllocator() = default;
-    template <class Other> RecycledAllocator(const RecycledAllocator<Other>&) noexcept {}
+    template <class OtherReplies>
+    RecycledAllocator(const RecycledAllocator<OtherReplies>&) noexcept {}
 
     T* allocate(std::size_t count) {
-        return static_cast<T*>(RecycledMemory::Take(count * sizeof(T)));
+        return static_cast<T*>(RecycledMemory::Allocate(count * sizeof(T)));
     }
 
     void deallocate(T* place, std::size_t count) noexcept {

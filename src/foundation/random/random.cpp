@@ -10,7 +10,7 @@ namespace {
 constexpr std::int32_t most = 0x7fffffff;
 
 // a - b, or that plus "most" if it's negative.
-std::uint32_t Less(std::uint32_t a, std::uint32_t b) {
+std::uint32_t SubtractWrapped(std::uint32_t a, std::uint32_t b) {
     const std::uint32_t difference = a - b;
     return std::int32_t(difference) < 0 ? difference + most : difference;
 }
@@ -28,11 +28,12 @@ void SeededRandom::Seed(int seed) {
     for (int i = 1; i < 55; ++i) {
         std::uint32_t& place = table_[21 * i % 55];
         place = value;
-        value = Less(last, value);
+        value = SubtractWrapped(last, value);
         last = place;
     }
     for (int round = 0; round < 4; ++round)
-        for (int i = 1; i < 56; ++i) table_[i] = Less(table_[i], table_[1 + (i + 30) % 55]);
+        for (int i = 1; i < 56; ++i)
+            table_[i] = SubtractWrapped(table_[i], table_[1 + (i + 30) % 55]);
     next_ = 0;
     nextOther_ = 21;
 }

@@ -18,7 +18,7 @@ template <class F> std::optional<std::int64_t> FindChoice(std::string_view names
         std::string_view name = names.substr(0, names.find(','));
         names.remove_prefix(std::min(name.size() + 1, names.size()));
         if (const auto is = name.find('='); is != name.npos) {
-            JsonNumbers::ReadWhole(Trimmed(name.substr(is + 1)), number);
+            JsonNumbers::ReadInteger(Trimmed(name.substr(is + 1)), number);
             name = name.substr(0, is);
         }
         if (fits(Trimmed(name), number)) return number;

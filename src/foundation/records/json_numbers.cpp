@@ -17,7 +17,7 @@ void JsonNumbers::Append(double number, std::string& out) {
     for (const char* c = room; c < end; ++c) out += *c == 'e' ? 'E' : *c;
 }
 
-bool JsonNumbers::ReadWhole(std::string_view text, std::int64_t& whole) {
+bool JsonNumbers::ReadInteger(std::string_view text, std::int64_t& whole) {
     if (text.starts_with('+')) text.remove_prefix(1);
     const char* end = text.data() + text.size();
     const auto [stopped, error] = std::from_chars(text.data(), end, whole);

@@ -11,6 +11,6 @@ void Append(std::int64_t whole, std::string& out);
 void Append(double number, std::string& out);
 
 // True if the whole text is a number.
-bool ReadWhole(std::string_view text, std::int64_t& whole);
+bool ReadInteger(std::string_view text, std::int64_t& whole);
 bool Read(std::string_view text, double& number);
 }  // namespace JsonNumbers

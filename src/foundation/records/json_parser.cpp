@@ -44,7 +44,7 @@ public:
         const char* at = Value({begin_, out_}, 0).at;
         if (at && content && (at = SkipSpace(at)) != end_) Fail(at, "nothing more expected");
         if (!problem_) return {};
-        return PlaceIn({begin_, end_}, wrongAt_ - begin_) + ": " + problem_;
+        return DescribePosition({begin_, end_}, wrongAt_ - begin_) + ": " + problem_;
     }
 
 private:
@@ -90,16 +90,16 @@ private:
         if (c.at >= end_) return Fail(c.at, "value expected");
         switch (*c.at) {
             case '"': return Text(c);
-            case 't': return Word(c, "true", Node::True);
-            case 'f': return Word(c, "false", Node::False);
-            case 'n': return Word(c, "null", Node::Null);
+            case 't': return ReadWord(c, "true", Node::True);
+            case 'f': return ReadWord(c, "false", Node::False);
+            case 'n': return ReadWord(c, "null", Node::Null);
             case '{': return Group<true>(c, depth);
             case '[': return Group<false>(c, depth);
-            default: return Number(c);
+            default: return ReadNumber(c);
         }
     }
 
-    Cursor Word(Cursor c, std::string_view word, Node::Kind kind) {
+    Cursor ReadWord(Cursor c, std::string_view word, Node::Kind kind) {
         if (!std::string_view(c.at, end_ - c.at).starts_with(word))
             return Fail(c.at, textsNeedQuotes);
         const char* const end = c.at + word.size();
@@ -122,14 +122,14 @@ private:
             if (*at == '"') break;
             if (*at != '\\') continue;
             escaped = hasEscapes_ = true;
-            at = EscapedLetter(at);
+            at = SkipEscape(at);
             if (!at) return {};
         }
         return {at + 1, Put(c.node, c.at + 1, at, Node::Text, escaped)};
     }
 
     // Goes from the backslash to the last character of the escape.
-    [[gnu::cold]] const char* EscapedLetter(const char* at) {
+    [[gnu::cold]] const char* SkipEscape(const char* at) {
         ++at;
         if (at < end_ && std::string_view("\"\\/bfnrt").contains(*at)) return at;
         if (!Is(at, 'u')) return Fail(at, "\\\" \\\\ \\/ \\b \\f \\n \\r \\t or \\u expected").at;
@@ -141,7 +141,7 @@ private:
         return at;
     }
 
-    Cursor Number(Cursor c) {
+    Cursor ReadNumber(Cursor c) {
         const char* const digits = c.at + (*c.at == '-');
         const char* end = SkipDigits(digits, end_);
         bool plain = end > digits && end - digits <= 18;  // fits into 64 bits
@@ -158,7 +158,7 @@ private:
     // A table or a list, with everything in it.
     template <bool table> [[gnu::noinline]] Cursor Group(Cursor c, int depth) {
         constexpr char close = table ? '}' : ']';
-        if (depth == JsonText::deepest) return Fail(c.at, "nested too deeply");
+        if (depth == JsonText::maxDepth) return Fail(c.at, "nested too deeply");
         Node& self = *c.node;
         c = {SkipSpace(c.at + 1), Put(c.node, c.at, c.at, table ? Node::Table : Node::List)};
         std::uint32_t held = 0;
@@ -246,7 +246,7 @@ std::expected<JsonText, std::string> JsonText::Parse(std::string_view text, Form
     parsed.text = text;
     parsed.form = form;
     // A value and its comma take at least two characters; only groups that are still open take one.
-    parsed.nodes = std::make_unique_for_overwrite<Node[]>(text.size() / 2 + deepest + 2);
+    parsed.nodes = std::make_unique_for_overwrite<Node[]>(text.size() / 2 + maxDepth + 2);
     std::string problem = form != Plain ? JsonParser<true>(text, parsed.nodes.get()).Run()
                                         : JsonParser<false>(text, parsed.nodes.get()).Run();
     if (!problem.empty()) return std::unexpected(std::move(problem));

@@ -6,7 +6,7 @@
 
 #include <charconv>
 
-std::string PlaceIn(std::string_view text, std::size_t at);  // "line 3, column 14"
+std::string DescribePosition(std::string_view text, std::size_t at);  // "line 3, column 14"
 
 // The nodes of a parsed text. Node 0 is the outermost value, so Find returns 0 for "not found".
 class TextSource {
@@ -46,16 +46,16 @@ public:
     std::string_view Text(At at, std::string& room) const {
         const Node& node = nodes_[at];
         if (node.kind == Node::Text && !node.special) return Raw(at);
-        return Converted(at, room);
+        return ConvertToText(at, room);
     }
 
     // False for texts with escapes and for numbers that aren't just digits.
     bool IsPlain(At at) const { return !nodes_[at].special; }
 
-    [[gnu::always_inline]] bool Whole(At at, std::int64_t& number) const {
+    [[gnu::always_inline]] bool ReadInteger(At at, std::int64_t& number) const {
         const Node& node = nodes_[at];
         if (node.kind != Node::Number) return false;
-        if (node.special) return JsonNumbers::ReadWhole(Raw(at), number);
+        if (node.special) return JsonNumbers::ReadInteger(Raw(at), number);
         const char* digit = text_.data() + node.start;
         const char* const end = digit + node.length;
         const bool isNegative = *digit == '-';
@@ -91,7 +91,7 @@ private:
 
     std::string Path(At wanted) const;
     At Search(Table& in, std::string_view name) const;
-    std::string_view Converted(At at, std::string& room) const;
+    std::string_view ConvertToText(At at, std::string& room) const;
 
     std::string_view text_;
     const Node* nodes_;
@@ -122,9 +122,9 @@ public:
 
     bool IsPlain(At) const { return true; }
 
-    bool Whole(At at, std::int64_t& number) const {
-        number = at->Whole();
-        return at->Is() == Json::Kind::Whole;
+    bool ReadInteger(At at, std::int64_t& number) const {
+        number = at->Integer();
+        return at->Is() == Json::Kind::Integer;
     }
 
     double Number(At at) const { return at->Number(); }

@@ -66,7 +66,7 @@ void Unescape(std::string_view text, std::string& to) {
 }
 }  // namespace
 
-std::string PlaceIn(std::string_view text, std::size_t at) {
+std::string DescribePosition(std::string_view text, std::size_t at) {
     int line = 1, column = 1;
     for (const char c : text.substr(0, at)) {
         const bool beginsLetter = (c & 0xc0) != 0x80;
@@ -83,7 +83,7 @@ TextSource::At TextSource::Search(Table& in, std::string_view name) const {
     At found = 0;
     std::string room;
     for (At i = in.first; i < in.end; i = nodes_[i + 1].next)
-        if (IsRaw(i, name) || (nodes_[i].special && Converted(i, room) == name)) {
+        if (IsRaw(i, name) || (nodes_[i].special && ConvertToText(i, room) == name)) {
             found = i + 1;
             if (!in.repeats) break;  // otherwise the last one wins
         }
@@ -91,7 +91,7 @@ TextSource::At TextSource::Search(Table& in, std::string_view name) const {
     return found;
 }
 
-std::string_view TextSource::Converted(At at, std::string& room) const {
+std::string_view TextSource::ConvertToText(At at, std::string& room) const {
     room.clear();
     switch (Is(at)) {
         case Node::Text: Unescape(Raw(at), room); break;
@@ -110,7 +110,7 @@ double TextSource::Number(At at) const {
 }
 
 // Other programs may write 5.0 where this one writes 5.
-static Json MaybeWhole(double number) {
+static Json IntegerIfPossible(double number) {
     const bool isWhole = std::abs(number) < 1e15 && std::trunc(number) == number;
     return isWhole ? Json(std::int64_t(number)) : Json(number);
 }
@@ -124,8 +124,8 @@ Json TextSource::Tree(At at) const {
         case Node::True: return true;
         case Node::Text: return Text(at, room);
         case Node::Number:
-            if (Whole(at, whole)) return whole;
-            return MaybeWhole(Number(at));
+            if (ReadInteger(at, whole)) return whole;
+            return IntegerIfPossible(Number(at));
         case Node::List: {
             std::vector<Json> items;
             items.reserve(Size(at));
@@ -149,7 +149,7 @@ int TextSource::Line(At at) const {
 }
 
 std::string TextSource::Where(At at) const {
-    if (at == 0) return PlaceIn(text_, nodes_[0].start) + ": ";
+    if (at == 0) return DescribePosition(text_, nodes_[0].start) + ": ";
     return "line " + std::to_string(Line(at)) + ", " + Path(at) + ": ";
 }
 
@@ -178,8 +178,8 @@ std::string TextSource::Path(At wanted) const {
 TreeSource::Node::Kind TreeSource::Is(At at) const {
     switch (at->Is()) {
         case Json::Kind::Null: return Node::Null;
-        case Json::Kind::Bool: return at->Truth() ? Node::True : Node::False;
-        case Json::Kind::Whole:
+        case Json::Kind::Boolean: return at->Boolean() ? Node::True : Node::False;
+        case Json::Kind::Integer:
         case Json::Kind::Number: return Node::Number;
         case Json::Kind::Text: return Node::Text;
         case Json::Kind::List: return Node::List;
@@ -246,7 +246,8 @@ static void ShowEntry(const TextSource& source, TextSource::At at, JsonWriter& o
     out.Close(table ? '}' : ']');
 }
 
-std::expected<std::string, std::string> ShowJson(std::string_view text, std::string_view fileName) {
+std::expected<std::string, std::string> FormatJson(std::string_view text,
+                                                   std::string_view fileName) {
     const auto document = JsonText::Parse(text, JsonText::Content);
     if (!document) return std::unexpected(std::string(fileName) + ", " + document.error());
     JsonWriter out(2);

@@ -17,7 +17,7 @@ public:
     // NewerContent may have been written for a later version of the program: unknown names are
     // ignored. In Content they are errors.
     enum Form { Plain, Content, NewerContent };
-    static constexpr int deepest = 200;  // levels of lists and tables
+    static constexpr int maxDepth = 200;  // levels of lists and tables
 
     struct Node {
         enum Kind : std::uint8_t { Null, False, True, Number, Text, List, Table };
@@ -79,4 +79,5 @@ public:
 };
 
 // The document indented for people, or an error with file, line, column and what was expected.
-std::expected<std::string, std::string> ShowJson(std::string_view text, std::string_view fileName);
+std::expected<std::string, std::string> FormatJson(std::string_view text,
+                                                   std::string_view fileName);

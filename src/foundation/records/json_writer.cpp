@@ -59,8 +59,8 @@ void JsonWriter::PutUnit(char32_t unit) {
 void JsonWriter::Put(const Json& tree) {
     switch (tree.Is()) {
         case Json::Kind::Null: return Null();
-        case Json::Kind::Bool: return Put(tree.Truth());
-        case Json::Kind::Whole: return Put(tree.Whole());
+        case Json::Kind::Boolean: return Put(tree.Boolean());
+        case Json::Kind::Integer: return Put(tree.Integer());
         case Json::Kind::Number: return Put(tree.Number());
         case Json::Kind::Text: return Put(std::string_view(tree.Text()));
         case Json::Kind::List:
@@ -81,7 +81,7 @@ void JsonWriter::Put(const Json& tree) {
 }
 
 void JsonWriter::Open(char bracket) {
-    if (level_ == JsonText::deepest) throw std::logic_error("Nested too deeply to be read again");
+    if (level_ == JsonText::maxDepth) throw std::logic_error("Nested too deeply to be read again");
     out += bracket;
     first_ = true;
     ++level_;

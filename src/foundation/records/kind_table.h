@@ -24,7 +24,7 @@ struct KindTable::Entries {
 
     const std::type_info* base;
     const MemberType* members;      // of the base; null if it describes none
-    void (*drop)(void* object);     // deletes an object created by "make"
+    void (*destroy)(void* object);  // deletes an object created by "make"
     std::deque<KindClass> classes;  // in the order of registration
     std::map<std::string, const KindClass*, std::less<>> byId;
     std::map<std::type_index, const KindClass*> byType;

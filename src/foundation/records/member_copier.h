@@ -10,11 +10,12 @@ public:
     void Copy(const MemberType& type, const void* from, void* to);
 
 private:
-    void Member(std::string_view, void* to, const MemberType& type, const MemberNote&) override {
+    void VisitMember(std::string_view, void* to, const MemberType& type,
+                     const MemberNote&) override {
         Copy(type, places_[next_++], to);
     }
 
-    void Record(const MemberType& type, void* from, void* to);
+    void CopyRecord(const MemberType& type, void* from, void* to);
 
     std::vector<void*> places_;  // members of the originals, the innermost record's last
     std::size_t next_ = 0;

@@ -17,15 +17,15 @@ namespace {
 constexpr LogCategory jsonLog{"JSON"};
 
 // ---------------------------------------------------------------- numbers and choices
-template <class T> bool StoreWholeAs(T stored, void* member, std::int64_t number) {
+template <class T> bool StoreIntegerAs(T stored, void* member, std::int64_t number) {
     stored = T(number);
     if (std::int64_t(stored) != number) return false;
     std::memcpy(member, &stored, sizeof stored);
     return true;
 }
 
-bool StoreWhole(const MemberType& type, void* member, std::int64_t number) {
-    const auto storeAs = [&](auto as) { return StoreWholeAs(as, member, number); };
+bool StoreInteger(const MemberType& type, void* member, std::int64_t number) {
+    const auto storeAs = [&](auto as) { return StoreIntegerAs(as, member, number); };
     switch (type.size) {
         case 1: return type.hasSign ? storeAs(std::int8_t()) : storeAs(std::uint8_t());
         case 2: return type.hasSign ? storeAs(std::int16_t()) : storeAs(std::uint16_t());
@@ -45,14 +45,14 @@ bool StoreNumber(const MemberType& type, void* member, double number) {
 }
 
 // ---------------------------------------------------------------- what was expected
-std::string FormOf(const MemberType& type) {
+std::string DescribeFormat(const MemberType& type) {
     switch (type.kind) {
         case MemberType::AsText: return "text";
         case MemberType::List: return "list";
         case MemberType::Record:
         case MemberType::Map:
         case MemberType::Pointer: return "table";
-        case MemberType::Optional: return FormOf(*type.inside);
+        case MemberType::Optional: return DescribeFormat(*type.elementType);
         default: return NameOf(type);
     }
 }
@@ -61,11 +61,11 @@ std::string FormOf(const MemberType& type) {
 struct NameList final : MemberList {
     std::vector<std::string_view> names;
 
-    void Member(std::string_view name, void*, const MemberType&, const MemberNote&) override {
+    void VisitMember(std::string_view name, void*, const MemberType&, const MemberNote&) override {
         names.push_back(name);
     }
 
-    bool Knows(std::string_view name) const {
+    bool Contains(std::string_view name) const {
         return name == "_type_" || name == "$type" || std::ranges::find(names, name) != names.end();
     }
 };
@@ -78,11 +78,11 @@ public:
     MemberReader(Source from, JsonText::Form form, bool strict)
         : from_(from),
           isContent_(form != JsonText::Plain),
-          tellsUnknownNames_(form == JsonText::Content),
-          tellsUnknownKinds_(strict || tellsUnknownNames_) {}
+          reportsUnknownNames_(form == JsonText::Content),
+          reportsUnknownKinds_(strict || reportsUnknownNames_) {}
 
-    void Wrong(std::string_view expected) override {
-        if (++wrong_ <= mostTold) told_.push_back({at_, std::string(expected)});
+    void ReportError(std::string_view expected) override {
+        if (++wrong_ <= maxReported) reported_.push_back({at_, std::string(expected)});
     }
 
     // Returns false if the value as a whole doesn't fit the type.
@@ -91,8 +91,8 @@ public:
         const Node::Kind kind = from_.Is(at);
         if (kind == Node::Null) return ReadNull(type, value);
         switch (type.kind) {
-            case MemberType::Truth: return ReadBool(kind, value);
-            case MemberType::Whole: return ReadWhole(kind, type, value);
+            case MemberType::Boolean: return ReadBool(kind, value);
+            case MemberType::Integer: return ReadInteger(kind, type, value);
             case MemberType::Number: return ReadNumber(kind, type, value);
             case MemberType::Text: return ReadText(kind, value);
             case MemberType::Raw: *static_cast<Json*>(value) = from_.Tree(at); return true;
@@ -111,37 +111,38 @@ public:
     bool ReadTop(const MemberType& type, void* value) {
         const bool mayBeNull = type.kind >= MemberType::Optional || type.kind == MemberType::Raw;
         at_ = from_.Top();
-        if (from_.Is(at_) == Node::Null && !mayBeNull) return Refuse(FormOf(type) + " expected");
+        if (from_.Is(at_) == Node::Null && !mayBeNull)
+            return Refuse(DescribeFormat(type) + " expected");
         return Read(at_, type, value);
     }
 
     // One line for each member that couldn't be read: "line 7, episodes[3].cost: number expected"
     std::vector<std::string> Problems() const {
         std::vector<std::string> lines;
-        for (const auto& [at, expected] : told_) lines.push_back(from_.Where(at) + expected);
-        if (wrong_ > mostTold)
-            lines.push_back("and " + std::to_string(wrong_ - mostTold) + " more like these");
+        for (const auto& [at, expected] : reported_) lines.push_back(from_.Where(at) + expected);
+        if (wrong_ > maxReported)
+            lines.push_back("and " + std::to_string(wrong_ - maxReported) + " more like these");
         return lines;
     }
 
 private:
     using Node = JsonText::Node;
-    static constexpr std::size_t mostTold = 100;  // finding the place of each one is slow
+    static constexpr std::size_t maxReported = 100;  // finding the place of each one is slow
 
-    struct Fault {
+    struct Problem {
         At at;
         std::string expected;
     };
 
     [[gnu::cold]] bool Refuse(std::string_view expected) {
-        Wrong(expected);
+        ReportError(expected);
         return false;
     }
 
     bool IsTable(Node::Kind kind) { return kind == Node::Table || Refuse("table expected"); }
 
-    void Member(std::string_view name, void* member, const MemberType& type,
-                const MemberNote& note) override {
+    void VisitMember(std::string_view name, void* member, const MemberType& type,
+                     const MemberNote& note) override {
         const At at = from_.Find(table_, name);
         if (!at) return;
         ++found_;
@@ -149,7 +150,7 @@ private:
         const At record = std::exchange(at_, at);
         const MemberNote* const outerNote = std::exchange(note_, &note);
         if (type.kind == MemberType::Raw && !IsRaw(from_.Is(at)))
-            Wrong("list or table expected");
+            ReportError("list or table expected");
         else
             Read(at, type, member);
         note_ = outerNote;
@@ -165,16 +166,16 @@ private:
         const Node::Kind kind = from_.Is(at);
         std::int64_t whole = 0;
         switch (type.kind) {
-            case MemberType::Whole:
-                return type.size == sizeof(int) && type.hasSign && from_.Whole(at, whole) &&
-                       StoreWholeAs(int(), value, whole);
-            case MemberType::Truth:
+            case MemberType::Integer:
+                return type.size == sizeof(int) && type.hasSign && from_.ReadInteger(at, whole) &&
+                       StoreIntegerAs(int(), value, whole);
+            case MemberType::Boolean:
                 if (kind != Node::True && kind != Node::False) return false;
                 *static_cast<bool*>(value) = kind == Node::True;
                 return true;
             case MemberType::Text:
                 if (kind != Node::Text) return false;
-                *static_cast<std::string*>(value) = from_.Text(at, room_);
+                *static_cast<std::string*>(value) = from_.Text(at, buffer_);
                 return true;
             default: return false;
         }
@@ -187,7 +188,7 @@ private:
             case MemberType::Raw: *static_cast<Json*>(value) = {}; return true;
             case MemberType::Record: return true;
             default:
-                if (!type.clear) return Refuse(FormOf(type) + " expected");
+                if (!type.clear) return Refuse(DescribeFormat(type) + " expected");
                 type.clear(value, 0);
                 return true;
         }
@@ -200,11 +201,11 @@ private:
     }
 
     // Also accepts numbers in quotes, and fractions, which are rounded (halves to even).
-    bool ReadWhole(Node::Kind kind, const MemberType& type, void* value) {
+    bool ReadInteger(Node::Kind kind, const MemberType& type, void* value) {
         std::int64_t whole = 0;
-        bool good = from_.Whole(at_, whole);
+        bool good = from_.ReadInteger(at_, whole);
         if (!good && kind == Node::Text)
-            good = JsonNumbers::ReadWhole(Trimmed(from_.Text(at_, room_)), whole);
+            good = JsonNumbers::ReadInteger(Trimmed(from_.Text(at_, buffer_)), whole);
         if (!good && kind == Node::Number) {
             const double rounded = std::nearbyint(from_.Number(at_));
             if (!(rounded >= -0x1p63 && rounded < 0x1p63)) return Refuse("smaller number expected");
@@ -213,7 +214,7 @@ private:
         }
         if (!good) return Refuse("whole number expected");
         return (note_ == &noNote || IsPossible(double(whole))) &&
-               (StoreWhole(type, value, whole) || Refuse("number in range expected"));
+               (StoreInteger(type, value, whole) || Refuse("number in range expected"));
     }
 
     bool ReadNumber(Node::Kind kind, const MemberType& type, void* value) {
@@ -224,25 +225,25 @@ private:
     }
 
     bool IsPossible(double number) {
-        if (number >= note_->least && number <= note_->most) return true;
-        const bool isOpen = note_->most == noNote.most;
+        if (number >= note_->minimum && number <= note_->maximum) return true;
+        const bool isOpen = note_->maximum == noNote.maximum;
         return Refuse(
             Format(isOpen ? "number of at least {0} expected" : "number from {0} to {1} expected",
-                   note_->least, note_->most));
+                   note_->minimum, note_->maximum));
     }
 
     bool ReadText(Node::Kind kind, void* value) {
         if (kind >= Node::List) return Refuse("text expected");
-        *static_cast<std::string*>(value) = from_.Text(at_, room_);
+        *static_cast<std::string*>(value) = from_.Text(at_, buffer_);
         return true;
     }
 
     // Accepts a number or a name. Unknown names become "Unknown" if the enum has that value.
     [[gnu::noinline]] bool ReadChoice(const MemberType& type, void* value) {
-        const std::string_view said = from_.Text(at_, room_);
+        const std::string_view said = from_.Text(at_, buffer_);
         std::int64_t number = 0;
         std::optional<std::int64_t> choice;
-        if (JsonNumbers::ReadWhole(said, number)) {
+        if (JsonNumbers::ReadInteger(said, number)) {
             choice =
                 type.isSetOfFlags
                     ? number
@@ -251,7 +252,8 @@ private:
             choice = FindChoice(type.names, [&](auto name, auto) { return IsNamed(name, said); });
             if (!choice) choice = UnknownChoice(type, said);
         }
-        return (choice && StoreWhole(type, value, *choice)) || Refuse(FormOf(type) + " expected");
+        return (choice && StoreInteger(type, value, *choice)) ||
+               Refuse(DescribeFormat(type) + " expected");
     }
 
     // In content files an enum name may start in lower case.
@@ -277,9 +279,9 @@ private:
         if (kind >= Node::List) return Refuse("text expected");
         const At at = at_;
         const std::size_t before = wrong_;
-        const bool good = type.fromText(from_.Text(at, room_), value, *this);
+        const bool good = type.fromText(from_.Text(at, buffer_), value, *this);
         at_ = at;
-        if (!good && wrong_ == before) Wrong("text in a different format expected");
+        if (!good && wrong_ == before) ReportError("text in a different format expected");
         return wrong_ == before;
     }
 
@@ -287,7 +289,7 @@ private:
         const auto outerTable = std::exchange(table_, from_.Open(at));
         const std::size_t outerFound = std::exchange(found_, 0);
         type.members(record, *this);
-        if (tellsUnknownNames_ && found_ < from_.Size(at)) ReportUnknownNames(at, type, record);
+        if (reportsUnknownNames_ && found_ < from_.Size(at)) ReportUnknownNames(at, type, record);
         table_ = outerTable;
         found_ = outerFound;
         if (type.afterReading) type.afterReading(record);
@@ -298,9 +300,9 @@ private:
         NameList known;
         type.members(record, known);
         from_.Each(at, [&](std::string_view name, At value) {
-            if (known.Knows(name)) return;
+            if (known.Contains(name)) return;
             at_ = value;
-            Wrong("unknown name (known: " + Joined(known.names) + ")");
+            ReportError("unknown name (known: " + Joined(known.names) + ")");
         });
     }
 
@@ -308,7 +310,7 @@ private:
         if (kind != Node::List) return Refuse("list expected");
         const At at = at_;
         type.clear(list, from_.Size(at));
-        const MemberType& inside = *type.inside;
+        const MemberType& inside = *type.elementType;
         const bool mayBePlain = note_ == &noNote;
         from_.Each(at, [&](auto, At item) {
             void* const value = type.add(list, {});
@@ -320,7 +322,7 @@ private:
     [[gnu::noinline]] bool ReadMap(const MemberType& type, void* map) {
         type.clear(map, 0);
         from_.Each(at_, [&](std::string_view name, At item) {
-            Read(item, *type.inside, type.add(map, name));
+            Read(item, *type.elementType, type.add(map, name));
         });
         return true;
     }
@@ -332,14 +334,14 @@ private:
             At at;
             const MemberType& type;
             bool held, good;
-        } inner{*this, at_, *type.inside, false, false};
+        } inner{*this, at_, *type.elementType, false, false};
 
         const auto read = [](void* self, std::string_view, void* item) {
             auto& [reader, at, type, held, good] = *static_cast<Inner*>(self);
             held = true;
             good = reader.Read(at, type, item);
         };
-        type.each(optional, read, &inner);
+        type.forEach(optional, read, &inner);
         if (inner.held) return inner.good;
         read(&inner, {}, type.add(optional, {}));
         if (!inner.good) type.clear(optional, 0);
@@ -356,24 +358,25 @@ private:
             const At there = made ? At() : from_.Find(members, name);
             if (!there) continue;
             id = there;
-            made = type.add(pointer, from_.Text(id, room_));
+            made = type.add(pointer, from_.Text(id, buffer_));
         }
-        if (made) return ReadRecord(at, *type.inside, made);
+        if (made) return ReadRecord(at, *type.elementType, made);
         made = type.add(pointer, {});
-        Json* const asWritten = made ? FindAsWritten(*type.inside->type, made) : nullptr;
-        if (!made || (tellsUnknownKinds_ && (id || asWritten))) Wrong("known \"_type_\" expected");
-        if (asWritten) *asWritten = from_.Tree(at);
-        return made && (asWritten || ReadRecord(at, *type.inside, made));
+        Json* const originalJson = made ? FindOriginalJson(*type.elementType->type, made) : nullptr;
+        if (!made || (reportsUnknownKinds_ && (id || originalJson)))
+            ReportError("known \"_type_\" expected");
+        if (originalJson) *originalJson = from_.Tree(at);
+        return made && (originalJson || ReadRecord(at, *type.elementType, made));
     }
 
     const Source from_;
-    const bool isContent_, tellsUnknownNames_, tellsUnknownKinds_;
+    const bool isContent_, reportsUnknownNames_, reportsUnknownKinds_;
     typename Source::Table table_;  // of the record that is being read
     std::size_t found_ = 0;         // how many of its members were found
     const MemberNote* note_ = &noNote;
     At at_{};
-    std::string room_;
-    std::vector<Fault> told_;
+    std::string buffer_;
+    std::vector<Problem> reported_;
     std::size_t wrong_ = 0;
 };
 

@@ -9,7 +9,7 @@
 #include <stdexcept>
 
 namespace {
-std::int64_t LoadWhole(const MemberType& type, const void* member) {
+std::int64_t LoadInteger(const MemberType& type, const void* member) {
     const auto loadAs = [&]<class T>(T number) {
         std::memcpy(&number, member, sizeof number);
         return std::int64_t(number);
@@ -32,15 +32,16 @@ bool IsEmpty(const MemberType& type, void* member) {
         return static_cast<const Json*>(member)->Is() == Json::Kind::Null;
     if (type.kind != MemberType::Optional && type.kind != MemberType::Pointer) return false;
     bool empty = true;
-    type.each(member, [](void* self, auto, void*) { *static_cast<bool*>(self) = false; }, &empty);
+    type.forEach(
+        member, [](void* self, auto, void*) { *static_cast<bool*>(self) = false; }, &empty);
     return empty;
 }
 
 bool IsLeftOut(const MemberType& type, unsigned marks) {
     if (marks & Mark::WriteNull) return false;
     if (marks & Mark::LeaveOut) return true;
-    return !type.inside ||
-           (type.inside->kind != MemberType::List && type.inside->kind != MemberType::Map);
+    return !type.elementType || (type.elementType->kind != MemberType::List &&
+                                 type.elementType->kind != MemberType::Map);
 }
 
 class MemberWriter final : public MemberList {
@@ -49,9 +50,9 @@ public:
 
     void Write(const MemberType& type, void* value) {
         switch (type.kind) {
-            case MemberType::Truth: return to.Put(*static_cast<bool*>(value));
-            case MemberType::Whole:
-            case MemberType::Choice: return to.Put(LoadWhole(type, value));
+            case MemberType::Boolean: return to.Put(*static_cast<bool*>(value));
+            case MemberType::Integer:
+            case MemberType::Choice: return to.Put(LoadInteger(type, value));
             case MemberType::Number: return to.Put(LoadNumber(type, value));
             case MemberType::Text:
                 return to.Put(std::string_view(*static_cast<std::string*>(value)));
@@ -86,8 +87,8 @@ private:
         const MemberType& type;
     };
 
-    void Member(std::string_view name, void* member, const MemberType& type,
-                const MemberNote& note) override {
+    void VisitMember(std::string_view name, void* member, const MemberType& type,
+                     const MemberNote& note) override {
         const bool empty = IsEmpty(type, member);
         if (empty && IsLeftOut(type, note.marks)) return;
         if (type.kind == MemberType::Raw) Check(*static_cast<const Json*>(member));
@@ -107,7 +108,7 @@ private:
             [&] { return (open == '[' ? "ListEncoder(" : "DictEncoder(") + NameOf(type) + ")"; });
         Holder holder{*this, type};
         to.Open(open);
-        type.each(
+        type.forEach(
             group,
             [](void* self, std::string_view name, void* item) {
                 auto& [writer, type] = *static_cast<Holder*>(self);
@@ -115,7 +116,7 @@ private:
                     writer.to.Name(name);
                 else
                     writer.to.Item();
-                writer.Write(*type.inside, item);
+                writer.Write(*type.elementType, item);
             },
             &holder);
         to.Close(close);
@@ -124,19 +125,20 @@ private:
     void WriteHeld(const MemberType& type, void* pointer) {
         if (IsEmpty(type, pointer)) return to.Null();
         Holder holder{*this, type};
-        type.each(
+        type.forEach(
             pointer,
             [](void* self, std::string_view id, void* held) {
                 auto& [writer, type] = *static_cast<Holder*>(self);
-                const Json* const asWritten = type.kind == MemberType::Pointer && id.empty()
-                                                  ? FindAsWritten(*type.inside->type, held)
-                                                  : nullptr;
-                if (asWritten && asWritten->Is() != Json::Kind::Null)
-                    writer.to.Put(*asWritten);
+                const Json* const originalJson =
+                    type.kind == MemberType::Pointer && id.empty()
+                        ? FindOriginalJson(*type.elementType->type, held)
+                        : nullptr;
+                if (originalJson && originalJson->Is() != Json::Kind::Null)
+                    writer.to.Put(*originalJson);
                 else if (type.kind == MemberType::Pointer)
-                    writer.WriteRecord(*type.inside, held, id);
+                    writer.WriteRecord(*type.elementType, held, id);
                 else
-                    writer.Write(*type.inside, held);
+                    writer.Write(*type.elementType, held);
             },
             &holder);
     }

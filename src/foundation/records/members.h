@@ -39,27 +39,27 @@ struct MemberNote {
     const char* description;
     unsigned marks;
     const SchemaNote* schema;  // for the editor of configuration documents
-    double least = -std::numeric_limits<double>::infinity();
-    double most = std::numeric_limits<double>::infinity();
+    double minimum = -std::numeric_limits<double>::infinity();
+    double maximum = std::numeric_limits<double>::infinity();
 };
 
 inline constexpr MemberNote noNote;
 
 // m("lives", lives, Between(0, 5)): other numbers are refused, even inside a list or map.
 constexpr MemberNote Between(double least, double most, MemberNote note = {}) {
-    note.least = least;
-    note.most = most;
+    note.minimum = least;
+    note.maximum = most;
     return note;
 }
 constexpr MemberNote AtLeast(double least, MemberNote note = {}) {
-    return Between(least, note.most, note);
+    return Between(least, note.maximum, note);
 }
 
 // Describes a type to visitors. There is one constant for each type.
 struct MemberType {
     enum Kind : std::uint8_t {
-        Truth,
-        Whole,
+        Boolean,
+        Integer,
         Number,
         Text,
         Raw,
@@ -76,18 +76,19 @@ struct MemberType {
 
     Kind kind;
     bool hasSign;
-    bool isSetOfFlags;         // an enum that may have any number
-    std::uint16_t size;        // if it can be copied as bytes, otherwise 0
-    std::string_view names;    // of an enum: "Normal, Hard, Unknown = 9"
-    const MemberType* inside;  // what a list, map, optional or pointer holds
+    bool isSetOfFlags;              // an enum that may have any number
+    std::uint16_t size;             // if it can be copied as bytes, otherwise 0
+    std::string_view names;         // of an enum: "Normal, Hard, Unknown = 9"
+    const MemberType* elementType;  // what a list, map, optional or pointer holds
     void (*copy)(const void* from, void* to, MemberList&);  // no size and no copy: member by member
     void (*members)(void* record, MemberList&);
     void (*beforeWriting)(void* record);
     void (*afterReading)(void* record);
     void (*clear)(void* holder, std::size_t coming);
-    void* (*add)(void* holder, std::string_view name);     // name: a map's key or the id of a class
-    void* (*addLike)(void* holder, const void* original);  // pointers: adds an object of its class
-    void (*each)(void* holder, Item call, void* self);
+    void* (*add)(void* holder, std::string_view name);  // name: a map's key or the id of a class
+    void* (*addSameClass)(void* holder,
+                          const void* original);  // pointers: adds an object of its class
+    void (*forEach)(void* holder, Item call, void* self);
     std::string (*toText)(const void*);
     bool (*fromText)(std::string_view, void*, MemberList&);
     const std::type_info* type;  // of records, enums and text forms, for messages
@@ -101,14 +102,15 @@ class MemberList {
 public:
     template <class T>
     void operator()(std::string_view name, T& member, const MemberNote& note = noNote) {
-        Member(name, &member, memberType<T>, note);
+        VisitMember(name, &member, memberType<T>, note);
     }
 
-    virtual void Member(std::string_view name, void* member, const MemberType&,
-                        const MemberNote&) = 0;
+    virtual void VisitMember(std::string_view name, void* member, const MemberType&,
+                             const MemberNote&) = 0;
 
-    virtual void Wrong(std::string_view) {}  // reports what was expected; readers add the place
-    void* context = nullptr;                 // the engine's nodes, for a Ref
+    virtual void ReportError(std::string_view) {
+    }  // reports what was expected; readers add the place
+    void* context = nullptr;  // the engine's nodes, for a Ref
 
 protected:
     ~MemberList() = default;
@@ -130,14 +132,14 @@ concept List = requires(T v) { v.emplace_back(); };
 template <class T>
 concept Record = requires(T v, MemberList& m) { v.Members(m); };
 template <class T>
-concept Linked = requires(T v, MemberList& m) { CopyMember(v, v, m); };
+concept HasCopyMember = requires(T v, MemberList& m) { CopyMember(v, v, m); };
 template <class T>
-concept Spelt = requires(T v) { FromText(std::string_view(), v); } ||
-                requires(T v, MemberList& m) { FromText(std::string_view(), v, m); };
+concept HasFromText = requires(T v) { FromText(std::string_view(), v); } ||
+                      requires(T v, MemberList& m) { FromText(std::string_view(), v, m); };
 
 // Whether assignment is enough to copy it: it contains no records and no pointers.
 template <class T> constexpr bool Plain() {
-    if constexpr (Record<T> || Linked<T> || Pointer<T>)
+    if constexpr (Record<T> || HasCopyMember<T> || Pointer<T>)
         return false;
     else if constexpr (Optional<T>)
         return Plain<typename T::value_type>();
@@ -168,7 +170,7 @@ template <class T> void Assign(const void* from, void* to, MemberList&) {
 template <class T> constexpr MemberType Start(MemberType::Kind kind) {
     MemberType t{};
     t.kind = kind;
-    if constexpr (Linked<T>)
+    if constexpr (HasCopyMember<T>)
         t.copy = [](const void* a, void* b, MemberList& m) {
             CopyMember(*static_cast<const T*>(a), *static_cast<T*>(b), m);
         };
@@ -179,10 +181,10 @@ template <class T> constexpr MemberType Start(MemberType::Kind kind) {
     return t;
 }
 
-template <class T> constexpr MemberType WholeNumber() {
+template <class T> constexpr MemberType IntegerOf() {
     static_assert(std::is_signed_v<T> || sizeof(T) < 8,
                   "Documents hold signed 64-bit numbers: use std::int64_t");
-    MemberType t = Start<T>(MemberType::Whole);
+    MemberType t = Start<T>(MemberType::Integer);
     t.hasSign = std::is_signed_v<T>;
     return t;
 }
@@ -222,17 +224,17 @@ template <class T> constexpr MemberType TextForm() {
     return t;
 }
 
-template <class T, class Inside> constexpr MemberType Holder(MemberType::Kind kind) {
+template <class T, class Inside> constexpr MemberType MakeHolderType(MemberType::Kind kind) {
     MemberType t = Start<T>(kind);
-    t.inside = &memberType<Inside>;
+    t.elementType = &memberType<Inside>;
     return t;
 }
 
 template <class T> constexpr MemberType OptionalOf() {
-    MemberType t = Holder<T, typename T::value_type>(MemberType::Optional);
+    MemberType t = MakeHolderType<T, typename T::value_type>(MemberType::Optional);
     t.clear = [](void* v, std::size_t) { static_cast<T*>(v)->reset(); };
     t.add = [](void* v, std::string_view) -> void* { return &static_cast<T*>(v)->emplace(); };
-    t.each = [](void* v, MemberType::Item call, void* self) {
+    t.forEach = [](void* v, MemberType::Item call, void* self) {
         if (auto& held = *static_cast<T*>(v)) call(self, {}, &*held);
     };
     return t;
@@ -240,33 +242,33 @@ template <class T> constexpr MemberType OptionalOf() {
 
 template <class T> constexpr MemberType PointerTo() {
     using Base = typename T::element_type;
-    MemberType t = Holder<T, Base>(MemberType::Pointer);
+    MemberType t = MakeHolderType<T, Base>(MemberType::Pointer);
     t.clear = [](void* v, std::size_t) { static_cast<T*>(v)->reset(); };
     t.add = [](void* v, std::string_view id) -> void* {
         auto& held = *static_cast<T*>(v);
         held = Kinds<Base>::Make(id);
         return held.get();
     };
-    t.addLike = [](void* v, const void* original) -> void* {
+    t.addSameClass = [](void* v, const void* original) -> void* {
         auto& held = *static_cast<T*>(v);
         held = Kinds<Base>::MakeSameClass(*static_cast<const Base*>(original));
         return held.get();
     };
-    t.each = [](void* v, MemberType::Item call, void* self) {
+    t.forEach = [](void* v, MemberType::Item call, void* self) {
         if (auto& held = *static_cast<T*>(v)) call(self, Kinds<Base>::IdOf(*held), held.get());
     };
     return t;
 }
 
 template <class T> constexpr MemberType MapOf() {
-    MemberType t = Holder<T, typename T::mapped_type>(MemberType::Map);
+    MemberType t = MakeHolderType<T, typename T::mapped_type>(MemberType::Map);
     t.clear = [](void* v, std::size_t) { static_cast<T*>(v)->clear(); };
     t.add = [](void* v, std::string_view name) -> void* {
         auto& item = (*static_cast<T*>(v))[std::string(name)];
         item = typename T::mapped_type();  // if a name is repeated, the last value wins
         return &item;
     };
-    t.each = [](void* v, MemberType::Item call, void* self) {
+    t.forEach = [](void* v, MemberType::Item call, void* self) {
         for (auto& [name, item] : *static_cast<T*>(v)) call(self, name, &item);
     };
     return t;
@@ -275,14 +277,14 @@ template <class T> constexpr MemberType MapOf() {
 template <class T> constexpr MemberType ListOf() {
     static_assert(std::is_reference_v<decltype(T().back())>,
                   "std::vector<bool> has no real items: use std::deque<bool>");
-    MemberType t = Holder<T, typename T::value_type>(MemberType::List);
+    MemberType t = MakeHolderType<T, typename T::value_type>(MemberType::List);
     t.clear = [](void* v, std::size_t coming) {
         auto& all = *static_cast<T*>(v);
         all.clear();
         if constexpr (requires { all.reserve(coming); }) all.reserve(coming);
     };
     t.add = [](void* v, std::string_view) -> void* { return &static_cast<T*>(v)->emplace_back(); };
-    t.each = [](void* v, MemberType::Item call, void* self) {
+    t.forEach = [](void* v, MemberType::Item call, void* self) {
         for (auto& item : *static_cast<T*>(v)) call(self, {}, &item);
     };
     return t;
@@ -292,9 +294,9 @@ template <class T> constexpr MemberType ListOf() {
 template <class T> constexpr MemberType MemberTypeOf() {
     using namespace MemberTypes;
     if constexpr (std::is_same_v<T, bool>)
-        return Start<T>(MemberType::Truth);
+        return Start<T>(MemberType::Boolean);
     else if constexpr (std::is_integral_v<T>)
-        return WholeNumber<T>();
+        return IntegerOf<T>();
     else if constexpr (std::is_same_v<T, float> || std::is_same_v<T, double>)
         return Start<T>(MemberType::Number);
     else if constexpr (std::is_same_v<T, std::string>)
@@ -305,7 +307,7 @@ template <class T> constexpr MemberType MemberTypeOf() {
         return ChoiceOf<T>();
     else if constexpr (Record<T>)
         return RecordOf<T>();
-    else if constexpr (Spelt<T>)
+    else if constexpr (HasFromText<T>)
         return TextForm<T>();
     else if constexpr (Optional<T>)
         return OptionalOf<T>();

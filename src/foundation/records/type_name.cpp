@@ -30,18 +30,18 @@ static std::string NameOfTarget(std::string name) {
 
 std::string NameOf(const MemberType& type) {
     switch (type.kind) {
-        case MemberType::Truth: return "true or false";
-        case MemberType::Whole: return "whole number";
+        case MemberType::Boolean: return "true or false";
+        case MemberType::Integer: return "whole number";
         case MemberType::Number: return "number";
         case MemberType::Text: return "text";
         case MemberType::Raw: return "list or table";
         case MemberType::Choice: return "one of " + std::string(type.names);
         case MemberType::AsText: return NameOfTarget(NameOf(*type.type));
         case MemberType::Record: return NameOf(*type.type);
-        case MemberType::List: return "list of " + NameOf(*type.inside);
-        case MemberType::Map: return "table of " + NameOf(*type.inside);
+        case MemberType::List: return "list of " + NameOf(*type.elementType);
+        case MemberType::Map: return "table of " + NameOf(*type.elementType);
         case MemberType::Optional:
-        case MemberType::Pointer: return NameOf(*type.inside);
+        case MemberType::Pointer: return NameOf(*type.elementType);
     }
     return {};
 }

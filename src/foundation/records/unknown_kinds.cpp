@@ -3,16 +3,16 @@
 #include <map>
 #include <typeindex>
 
-static std::map<std::type_index, AsWritten>& KeepingKinds() {
-    static std::map<std::type_index, AsWritten> all;
+static std::map<std::type_index, GetOriginalJson>& KeepingKinds() {
+    static std::map<std::type_index, GetOriginalJson> all;
     return all;
 }
 
-void KeepUnknownKinds(const std::type_info& base, AsWritten asWritten) {
-    KeepingKinds()[base] = asWritten;
+void KeepUnknownKinds(const std::type_info& base, GetOriginalJson originalJson) {
+    KeepingKinds()[base] = originalJson;
 }
 
-Json* FindAsWritten(const std::type_info& base, void* object) {
+Json* FindOriginalJson(const std::type_info& base, void* object) {
     const auto found = KeepingKinds().find(base);
     return found == KeepingKinds().end() ? nullptr : found->second(object);
 }

@@ -5,13 +5,13 @@
 
 #include <typeinfo>
 
-using AsWritten = Json* (*)(void* object);
-void KeepUnknownKinds(const std::type_info& base, AsWritten asWritten);
+using GetOriginalJson = Json* (*)(void* object);
+void KeepUnknownKinds(const std::type_info& base, GetOriginalJson getOriginalJson);
 // Null if this kind doesn't keep unknown objects.
-Json* FindAsWritten(const std::type_info& base, void* object);
+Json* FindOriginalJson(const std::type_info& base, void* object);
 
-// Call this once, before the first document is read. Base needs a member "Json asWritten".
+// Call this once, before the first document is read. Base needs a member "Json originalJson".
 template <class Base> void KeepUnknownKindsOf() {
     KeepUnknownKinds(typeid(Base),
-                     [](void* object) { return &static_cast<Base*>(object)->asWritten; });
+                     [](void* object) { return &static_cast<Base*>(object)->originalJson; });
 }

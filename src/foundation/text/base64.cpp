@@ -6,7 +6,7 @@
 #include <cstdint>
 
 namespace {
-constexpr std::string_view letters =
+constexpr std::string_view alphabet =
     "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
 
 void Remove(std::string& text, std::string_view unwanted) {
@@ -22,7 +22,7 @@ std::string ToBase64(std::string_view bytes) {
             return at < bytes.size() ? std::uint32_t(std::uint8_t(bytes[at])) : 0;
         };
         const std::uint32_t three = byte(i) << 16 | byte(i + 1) << 8 | byte(i + 2);
-        for (int shift = 18; shift >= 0; shift -= 6) text += letters[three >> shift & 63];
+        for (int shift = 18; shift >= 0; shift -= 6) text += alphabet[three >> shift & 63];
     }
     const std::size_t missing = (3 - bytes.size() % 3) % 3;
     text.replace(text.size() - missing, missing, missing, '=');
@@ -37,8 +37,8 @@ std::optional<std::string> FromBase64(std::string_view text) {
     std::uint32_t gathered = 0;
     int bits = 0;
     for (const char c : text) {
-        const std::size_t value = letters.find(c);
-        if (value == letters.npos) return {};
+        const std::size_t value = alphabet.find(c);
+        if (value == alphabet.npos) return {};
         gathered = gathered << 6 | std::uint32_t(value);
         if ((bits += 6) < 8) continue;
         bits -= 8;
@@ -68,7 +68,7 @@ bool IsBase64String(std::string_view text) {
     text = Trim(text);
     if (text.size() % 4) return false;
     for (int i = 0; i < 3 && text.ends_with('='); ++i) text.remove_suffix(1);
-    return text.find_first_not_of(letters) == text.npos;
+    return text.find_first_not_of(alphabet) == text.npos;
 }
 
 std::expected<std::map<std::string, std::string, std::less<>>, std::string>

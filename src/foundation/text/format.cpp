@@ -5,11 +5,11 @@
 
 namespace {
 // The part after an opening brace: "0}" or "0:D2}".
-struct FormatPlace {
+struct Placeholder {
     std::size_t argument = 0, length = 0;  // length 0: it isn't a place
     std::string_view form;
 
-    explicit FormatPlace(std::string_view text) {
+    explicit Placeholder(std::string_view text) {
         const std::size_t close = text.find('}');
         if (close == text.npos) return;
         const std::string_view inside = text.substr(0, close);
@@ -21,12 +21,12 @@ struct FormatPlace {
     }
 };
 
-void AppendCapitals(std::string& out, std::string_view text) {
+void AppendUpper(std::string& out, std::string_view text) {
     for (const char c : text) out += c >= 'a' && c <= 'z' ? char(c - 'a' + 'A') : c;
 }
 
 // "D3" and "X3" ask for at least three digits.
-void AppendWhole(std::string& out, std::uint64_t size, bool negative, std::string_view form) {
+void AppendInteger(std::string& out, std::uint64_t size, bool negative, std::string_view form) {
     const bool hexadecimal = form.starts_with('X');
     std::size_t fewest = 0;
     if (hexadecimal || form.starts_with('D')) std::from_chars(form.begin() + 1, form.end(), fewest);
@@ -35,7 +35,7 @@ void AppendWhole(std::string& out, std::uint64_t size, bool negative, std::strin
         std::to_chars(room, room + 24, size, hexadecimal ? 16 : 10).ptr - room;
     if (negative) out += '-';
     out.append(std::clamp<std::size_t>(fewest, digits, 99) - digits, '0');
-    AppendCapitals(out, {room, digits});
+    AppendUpper(out, {room, digits});
 }
 
 // "F2" asks for two decimals; otherwise there are as many as the number needs.
@@ -46,17 +46,18 @@ void AppendNumber(std::string& out, double number, int digits, std::string_view 
     const auto kind = fixed ? std::chars_format::fixed : std::chars_format::general;
     const char* const end =
         std::to_chars(room, std::end(room), number, kind, std::clamp(digits, 0, 15)).ptr;
-    AppendCapitals(out, {room, end});
+    AppendUpper(out, {room, end});
 }
 }  // namespace
 
 void FormatArgument::AppendTo(std::string& out, std::string_view form) const {
     switch (kind_) {
-        case Truth: out += whole_ ? "True" : "False"; break;
-        case Whole:
-            AppendWhole(out, whole_ < 0 ? -std::uint64_t(whole_) : whole_, whole_ < 0, form);
+        case Boolean: out += integer_ ? "True" : "False"; break;
+        case Integer:
+            AppendInteger(out, integer_ < 0 ? -std::uint64_t(integer_) : integer_, integer_ < 0,
+                          form);
             break;
-        case Unsigned: AppendWhole(out, std::uint64_t(whole_), false, form); break;
+        case Unsigned: AppendInteger(out, std::uint64_t(integer_), false, form); break;
         case ShortNumber: AppendNumber(out, number_, 7, form); break;
         case Number: AppendNumber(out, number_, 15, form); break;
         case Text: out += text_; break;
@@ -72,7 +73,7 @@ std::string FormatAll(std::string_view pattern, std::initializer_list<FormatArgu
         if ((c == '{' || c == '}') && rest.starts_with(c)) {
             out += c;
             ++i;
-        } else if (const FormatPlace place(c == '{' ? rest : "");
+        } else if (const Placeholder place(c == '{' ? rest : "");
                    place.length && place.argument < arguments.size()) {
             arguments.begin()[place.argument].AppendTo(out, place.form);
             i += place.length;

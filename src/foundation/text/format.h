@@ -10,10 +10,10 @@
 // A value to fill in. It refers to texts, so don't keep it for longer than the call.
 class FormatArgument {
 public:
-    FormatArgument(bool truth) : kind_(Truth), whole_(truth) {}
-    FormatArgument(std::signed_integral auto whole) : kind_(Whole), whole_(whole) {}
+    FormatArgument(bool truth) : kind_(Boolean), integer_(truth) {}
+    FormatArgument(std::signed_integral auto whole) : kind_(Integer), integer_(whole) {}
     FormatArgument(std::unsigned_integral auto whole)
-        : kind_(Unsigned), whole_(std::int64_t(whole)) {}
+        : kind_(Unsigned), integer_(std::int64_t(whole)) {}
     FormatArgument(float number) : kind_(ShortNumber), number_(number) {}
     FormatArgument(double number) : kind_(Number), number_(number) {}
     FormatArgument(std::string_view text) : kind_(Text), text_(text) {}
@@ -24,9 +24,9 @@ public:
     void AppendTo(std::string& out, std::string_view form = {}) const;
 
 private:
-    enum Kind : std::uint8_t { Truth, Whole, Unsigned, ShortNumber, Number, Text } kind_;
+    enum Kind : std::uint8_t { Boolean, Integer, Unsigned, ShortNumber, Number, Text } kind_;
     union {
-        std::int64_t whole_;
+        std::int64_t integer_;
         double number_;
         std::string_view text_;
     };

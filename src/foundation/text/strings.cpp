@@ -53,7 +53,7 @@ std::string ToConcatenatedString(const std::vector<FormatArgument>& values, int 
     }
     if (maxLength <= 0 || joined.size() <= std::size_t(maxLength)) return joined;
     std::size_t end = std::max(maxLength - 4, 0);
-    while (end > 0 && ContinuesLetter(joined[end])) --end;
+    while (end > 0 && IsContinuationByte(joined[end])) --end;
     return joined.substr(0, end) + "...";
 }
 
@@ -61,7 +61,7 @@ std::string StripEmojis(std::string_view input) {
     std::string kept;
     bool skipping = false;
     for (const char c : input) {
-        skipping = ContinuesLetter(c) ? skipping : (c & 0xF8) == 0xF0;
+        skipping = IsContinuationByte(c) ? skipping : (c & 0xF8) == 0xF0;
         if (!skipping) kept += c;
     }
     return kept;

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 int CountLetters(std::string_view text) {
-    return int(text.size() - std::size_t(std::ranges::count_if(text, ContinuesLetter)));
+    return int(text.size() - std::size_t(std::ranges::count_if(text, IsContinuationByte)));
 }
 
 std::string_view FirstLetters(std::string_view text, int count) {
     const auto end = std::ranges::find_if(
-        text, [&](char byte) { return !ContinuesLetter(byte) && --count < 0; });
+        text, [&](char byte) { return !IsContinuationByte(byte) && --count < 0; });
     return {text.begin(), end};
 }
 
@@ -25,7 +25,7 @@ char32_t TakeLetter(std::string_view& text) {
     if (!more) return broken;
     char32_t letter = first & (0x3F >> more);
     for (int i = 0; i < more; ++i) {
-        if (text.empty() || !ContinuesLetter(text.front())) return broken;
+        if (text.empty() || !IsContinuationByte(text.front())) return broken;
         letter = letter << 6 | (text.front() & 0x3F);
         text.remove_prefix(1);
     }
@@ -66,7 +66,7 @@ bool IsBlank(char32_t letter) {
            IsBetween(letter, 0x2060, 0x2064);
 }
 
-std::string_view WithoutBlanksAround(std::string_view text) {
+std::string_view TrimBlanks(std::string_view text) {
     std::string_view rest = text, kept;
     while (!rest.empty()) {
         const char* const start = rest.data();

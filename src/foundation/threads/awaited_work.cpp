@@ -32,6 +32,6 @@ AwaitedWork::~AwaitedWork() {
 void AwaitedWork::WaitForAll() {
     Awaited& all = AllAwaited();
     std::unique_lock lock(all.mutex);
-    while (all.count && !MainThread::shallEnd)
+    while (all.count && !MainThread::shouldQuit)
         all.done.wait_for(lock, std::chrono::milliseconds(50));
 }

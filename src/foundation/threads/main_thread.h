@@ -13,5 +13,5 @@ void RunPosted();
 
 // A signal has asked the program to quit, which the frame loop will do. Anything that blocks the
 // main thread for longer than a frame must stop when this is set.
-inline std::atomic<bool> shallEnd = false;
+inline std::atomic<bool> shouldQuit = false;
 }  // namespace MainThread

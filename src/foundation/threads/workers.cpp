@@ -37,11 +37,11 @@ private:
         finishing_ = false;
         const unsigned cores = std::thread::hardware_concurrency();
         for (unsigned i = 0; i < std::clamp(cores, 2u, 5u) - 1; ++i)
-            threads_.emplace_back([this] { Work(); });
+            threads_.emplace_back([this] { RunJobs(); });
     }
 
     // Takes the job by value, so that what it owns is destroyed on this thread.
-    static void Do(std::function<void()> job) {
+    static void RunJob(std::function<void()> job) {
         try {
             job();
         } catch (...) {
@@ -49,7 +49,7 @@ private:
         }
     }
 
-    void Work() {
+    void RunJobs() {
         std::unique_lock lock(mutex_);
         for (;;) {
             wake_.wait(lock, [this] { return finishing_ || !jobs_.empty(); });
@@ -57,7 +57,7 @@ private:
             auto job = std::move(jobs_.front());
             jobs_.pop_front();
             lock.unlock();
-            Do(std::move(job));
+            RunJob(std::move(job));
             lock.lock();
         }
     }

@@ -13,14 +13,14 @@ struct KorvaneDateTime : IKorvaneDateTime {
 };
 
 // While this exists, the whole program takes the date from another clock.
-class ReplacedCalendarClock {
+class CalendarClockOverride {
 public:
-    explicit ReplacedCalendarClock(const IKorvaneDateTime& clock);
-    ~ReplacedCalendarClock();
-    ReplacedCalendarClock(const ReplacedCalendarClock&) = delete;
+    explicit CalendarClockOverride(const IKorvaneDateTime& clock);
+    ~CalendarClockOverride();
+    CalendarClockOverride(const CalendarClockOverride&) = delete;
 
 private:
-    const IKorvaneDateTime* outer_;
+    const IKorvaneDateTime* previous_;
 };
 
 // How far the date is ahead of that clock, in all threads: to try out things that take days.

@@ -10,7 +10,7 @@ struct FrameClock {
     float scale = 1;
     std::int64_t frame = 0;   // number of this frame
     float fixedStep = 0.02f;  // length of the fixed steps; replays set their own
-    float betweenSteps = 0;   // how far this frame is between the last two fixed steps, from 0 to 1
+    float stepFraction = 0;   // how far this frame is between the last two fixed steps, from 0 to 1
     bool pointerWentDown = false, pointerIsHeld = false;
     int pointerPresses = 0;  // total so far, for code that doesn't run every frame
 };
@@ -23,12 +23,12 @@ double RealTime();
 
 // While this exists, a frame is as long as one fixed step. Code that ticks a board outside the
 // frame loop needs one for each tick.
-class FixedStepBracket {
+class FixedStepScope {
 public:
-    explicit FixedStepBracket(float length) : outer_(frameClock.step) { frameClock.step = length; }
-    ~FixedStepBracket() { frameClock.step = outer_; }
-    FixedStepBracket(const FixedStepBracket&) = delete;
+    explicit FixedStepScope(float length) : previous_(frameClock.step) { frameClock.step = length; }
+    ~FixedStepScope() { frameClock.step = previous_; }
+    FixedStepScope(const FixedStepScope&) = delete;
 
 private:
-    float outer_;
+    float previous_;
 };

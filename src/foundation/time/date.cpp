@@ -12,11 +12,11 @@ constexpr std::int64_t ticksPerSecond = TimeSpan::ticksPerSecond;
 constexpr std::int64_t lastTick = 3'652'059 * 86400ll * ticksPerSecond - 1;  // of the year 9999
 constexpr std::int64_t unixStart = 719'162 * 86400ll;                        // seconds
 
-std::atomic<const IKorvaneDateTime*> replacedClock = nullptr;
+std::atomic<const IKorvaneDateTime*> clockOverride = nullptr;
 std::atomic<std::int64_t> ticksAhead = 0;
 
 DateTime ClockTime() {
-    if (const IKorvaneDateTime* const clock = replacedClock) return clock->UtcNow();
+    if (const IKorvaneDateTime* const clock = clockOverride) return clock->UtcNow();
     using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, ticksPerSecond>>;
     const auto now = std::chrono::system_clock::now().time_since_epoch();
     return {unixStart * ticksPerSecond + std::chrono::duration_cast<Ticks>(now).count(),
@@ -57,7 +57,7 @@ DateTime DateTime::ToUtc() const {
     const std::time_t shown = ticks / ticksPerSecond - unixStart;
     std::tm wall{};
     gmtime_r(&shown, &wall);
-    wall.tm_isdst = isSummer;
+    wall.tm_isdst = isDaylightSaving;
     const DateTime utc = *this + TimeSpan{(std::mktime(&wall) - shown) * ticksPerSecond};
     return {utc.ticks, Kind::Utc};
 }
@@ -69,10 +69,10 @@ DateTime operator+(DateTime date, TimeSpan span) {
     return {std::clamp<std::int64_t>(ticks, 0, lastTick), date.kind};
 }
 
-ReplacedCalendarClock::ReplacedCalendarClock(const IKorvaneDateTime& clock)
-    : outer_(replacedClock.exchange(&clock)) {}
+CalendarClockOverride::CalendarClockOverride(const IKorvaneDateTime& clock)
+    : previous_(clockOverride.exchange(&clock)) {}
 
-ReplacedCalendarClock::~ReplacedCalendarClock() { replacedClock = outer_; }
+CalendarClockOverride::~CalendarClockOverride() { clockOverride = previous_; }
 
 TimeSpan CalendarOffset::Get() { return {ticksAhead}; }
 void CalendarOffset::Set(TimeSpan ahead) { ticksAhead = ahead.ticks; }

@@ -126,7 +126,7 @@ public:
             const Place place = NextPlace(pattern);
             const bool pointOfNothing =
                 place.text == "." && pattern.starts_with('F') && !rest_.starts_with('.');
-            if (!pointOfNothing && !Take(place)) return {};
+            if (!pointOfNothing && !ReadField(place)) return {};
         }
         if (!rest_.empty()) return {};
         return Result();
@@ -140,7 +140,7 @@ private:
     }
 
     // A single letter reads one or two digits; several letters read as many digits.
-    bool Number(int& number, int letters) {
+    bool ReadNumber(int& number, int letters) {
         const std::string_view digits = rest_.substr(0, letters == 1 ? 2 : letters);
         const auto [end, error] = std::from_chars(digits.begin(), digits.end(), number);
         const int length = int(end - digits.begin());
@@ -169,25 +169,26 @@ private:
     bool Zone(int length) {
         const int sign = Text("-") ? -1 : Text("+") ? 1 : 0;
         int hours = 0, minutes = 0;
-        if (!sign || !Number(hours, std::min(length, 2))) return false;
-        if (length > 2 && (Text(":"), !Number(minutes, 2))) return false;
+        if (!sign || !ReadNumber(hours, std::min(length, 2))) return false;
+        if (length > 2 && (Text(":"), !ReadNumber(minutes, 2))) return false;
         zone_ = sign * (hours * 60 + minutes);
         return true;
     }
 
-    bool Take(Place place) {
+    bool ReadField(Place place) {
         const int length = place.length;
         switch (place.letter) {
-            case 'y': return Number(at_.year, length) && (at_.year += length < 3 ? 2000 : 0);
+            case 'y': return ReadNumber(at_.year, length) && (at_.year += length < 3 ? 2000 : 0);
             case 'M':
-                if (length < 3) return Number(at_.month, length);
+                if (length < 3) return ReadNumber(at_.month, length);
                 return Name(at_.month, monthNames, length) && ++at_.month;
             case 'd':
-                return length < 3 ? Number(at_.day, length) : Name(at_.weekday, dayNames, length);
+                return length < 3 ? ReadNumber(at_.day, length)
+                                  : Name(at_.weekday, dayNames, length);
             case 'H':
-            case 'h': return Number(at_.hour, length);
-            case 'm': return Number(at_.minute, length);
-            case 's': return Number(at_.second, length);
+            case 'h': return ReadNumber(at_.hour, length);
+            case 'm': return ReadNumber(at_.minute, length);
+            case 's': return ReadNumber(at_.second, length);
             case 't':
                 afternoon_ = rest_.starts_with('P');
                 if (at_.hour == 12) at_.hour = 0;

@@ -22,9 +22,10 @@ bool IsLeftOutWhenNull(const Property& property) {
     if (property.note.marks & (Mark::LeaveOut | Mark::WriteNull))
         return property.note.marks & Mark::LeaveOut;
     const MemberType& type = *property.type;
-    const MemberType::Kind kind = type.kind == MemberType::Optional ? type.inside->kind : type.kind;
+    const MemberType::Kind kind =
+        type.kind == MemberType::Optional ? type.elementType->kind : type.kind;
     const bool isGroup = kind == MemberType::List || kind == MemberType::Map;
-    return !isGroup && (type.inside || kind == MemberType::Text || kind == MemberType::Raw ||
+    return !isGroup && (type.elementType || kind == MemberType::Text || kind == MemberType::Raw ||
                         kind == MemberType::Record);
 }
 
@@ -33,7 +34,7 @@ TypeInfoForClass DescribeForJson(const KindClass& type) {
     for (const Property& property : PropertiesOf(type)) {
         const MemberType& member = *property.type;
         const bool isPolymorphic =
-            member.kind == MemberType::Pointer && IsKind(*member.inside->type);
+            member.kind == MemberType::Pointer && IsKind(*member.elementType->type);
         if (property.name.find_first_of(".[") == std::string::npos)  // not in an inner record
             info.properties[property.name] = {property.name, IsLeftOutWhenNull(property),
                                               isPolymorphic};

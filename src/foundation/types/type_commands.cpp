@@ -10,7 +10,7 @@ void AddTypeCommands(Commands& commands) {
                  [&commands](std::string file) {
                      const auto text = FileSystem::ReadAllText(file);
                      if (!text) return commands.Fail(text.error());
-                     const auto shown = ShowJson(*text, file);
+                     const auto shown = FormatJson(*text, file);
                      if (!shown) return commands.Fail(shown.error());
                      PrintLine(*shown);
                  });

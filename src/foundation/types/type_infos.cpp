@@ -46,7 +46,7 @@ std::vector<std::string_view> Fields(std::string_view line, std::size_t count) {
     return fields;
 }
 
-const char* Written(bool truth) { return truth ? "True" : "False"; }
+const char* BoolToText(bool truth) { return truth ? "True" : "False"; }
 }  // namespace
 
 std::optional<std::string_view> SectionReader::Next() {
@@ -147,10 +147,10 @@ std::string JsonTypeInfos::Serialize() const {
     text += "#\n";
     for (const auto& [type, info] : typeInfos) {
         text += std::to_string(types.TypeToID(type)) + "\t" + info.jsonTypeId + "\t" +
-                Written(info.omitValidatingPolymorphism) + "\n";
+                BoolToText(info.omitValidatingPolymorphism) + "\n";
         for (const auto& [jsonName, property] : info.properties)
-            text += jsonName + "\t" + property.name + "\t" + Written(property.omitIfNull) + "\t" +
-                    Written(property.isPolymorphic) + "\n";
+            text += jsonName + "\t" + property.name + "\t" + BoolToText(property.omitIfNull) +
+                    "\t" + BoolToText(property.isPolymorphic) + "\n";
         text += "#\n";
     }
     return types.Write() + text + "#\n";

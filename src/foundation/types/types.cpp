@@ -11,7 +11,7 @@
 #include <utility>
 
 namespace {
-bool Holds(const std::vector<const std::type_info*>& types, const std::type_info& wanted) {
+bool ContainsType(const std::vector<const std::type_info*>& types, const std::type_info& wanted) {
     return std::ranges::any_of(types, [&](const std::type_info* type) { return *type == wanted; });
 }
 
@@ -21,7 +21,7 @@ bool Matches(const KindClass& type, const QueryObject& query) {
 }
 
 bool InheritsFrom(const KindClass& type, const std::type_info& base) {
-    return *type.type != base && (*type.kind->base == base || Holds(type.interfaces, base));
+    return *type.type != base && (*type.kind->base == base || ContainsType(type.interfaces, base));
 }
 
 // Lists the members of a new object. To see what lists, maps and optionals contain, it adds an item
@@ -35,8 +35,8 @@ public:
     std::vector<Property> properties;
 
 private:
-    void Member(std::string_view name, void* member, const MemberType& type,
-                const MemberNote& note) override {
+    void VisitMember(std::string_view name, void* member, const MemberType& type,
+                     const MemberNote& note) override {
         const std::string path = path_ + std::string(name);
         const bool known = std::ranges::any_of(
             properties, [&](const Property& property) { return property.name == path; });
@@ -70,11 +70,13 @@ private:
         switch (type.kind) {
             case MemberType::Record: return LookIntoRecord(type, value, path + ".");
             case MemberType::List:
-            case MemberType::Map: return LookInside(*type.inside, type.add(value, {}), path + "[]");
-            case MemberType::Optional: return LookInside(*type.inside, type.add(value, {}), path);
+            case MemberType::Map:
+                return LookInside(*type.elementType, type.add(value, {}), path + "[]");
+            case MemberType::Optional:
+                return LookInside(*type.elementType, type.add(value, {}), path);
             case MemberType::Pointer:  // kinds are listed separately
-                if (void* made = IsKind(*type.inside->type) ? nullptr : type.add(value, {}))
-                    LookIntoRecord(*type.inside, made, path + ".");
+                if (void* made = IsKind(*type.elementType->type) ? nullptr : type.add(value, {}))
+                    LookIntoRecord(*type.elementType, made, path + ".");
                 return;
             default: return;
         }
@@ -115,7 +117,7 @@ std::vector<const KindClass*> GetTypes(const TypeQueryObject& query) {
 
 std::vector<Property> PropertiesOf(const KindClass& type) {
     if (!type.kind->members) return {};
-    const std::unique_ptr<void, void (*)(void*)> object(type.make(), type.kind->drop);
+    const std::unique_ptr<void, void (*)(void*)> object(type.make(), type.kind->destroy);
     PropertyLister lister(*type.kind->members);
     lister.Visit(object.get());
     return std::move(lister.properties);

@@ -10,7 +10,7 @@
 #include <map>
 
 namespace {
-std::map<std::string, Colour, std::less<>>& Names() {
+std::map<std::string, Colour, std::less<>>& PaletteColours() {
     static std::map<std::string, Colour, std::less<>> names;
     return names;
 }
@@ -31,12 +31,12 @@ bool FromPalette(std::string_view text, Colour& colour) {
 }  // namespace
 
 void Palette::Set(std::string_view name, const Colour& colour) {
-    Names().insert_or_assign(std::string(name), colour);
+    PaletteColours().insert_or_assign(std::string(name), colour);
 }
 
 const Colour* Palette::Find(std::string_view name) {
-    const auto found = Names().find(name);
-    return found == Names().end() ? nullptr : &found->second;
+    const auto found = PaletteColours().find(name);
+    return found == PaletteColours().end() ? nullptr : &found->second;
 }
 
 std::string ToText(const Colour& colour) {
@@ -65,6 +65,6 @@ bool FromText(std::string_view text, Colour& colour) {
 
 bool FromText(std::string_view text, Colour& colour, MemberList& list) {
     if (!FromText(text, colour))
-        list.Wrong("colour expected: a palette name, \"plum 60\" or \"#7D4A64\"");
+        list.ReportError("colour expected: a palette name, \"plum 60\" or \"#7D4A64\"");
     return true;  // the problem has been reported
 }

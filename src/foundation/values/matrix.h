@@ -1,12 +1,12 @@
 // Position, rotation and scale in space, as three axes and an origin.
 #pragma once
-#include "turn.h"
+#include "quaternion.h"
 #include "vector.h"
 
 struct Matrix {
     Vector3 x{1, 0, 0}, y{0, 1, 0}, z{0, 0, 1}, origin;
 
-    static Matrix From(Vector3 place, const Turn& turn = {}, Vector3 scale = {1, 1, 1}) {
+    static Matrix From(Vector3 place, const Quaternion& turn = {}, Vector3 scale = {1, 1, 1}) {
         return {turn({scale.x, 0, 0}), turn({0, scale.y, 0}), turn({0, 0, scale.z}), place};
     }
 

@@ -22,20 +22,20 @@ struct Rect {
         return p.x >= x && p.y >= y && p.x < x + width && p.y < y + height;
     }
 
-    constexpr bool Touches(const Rect& other) const {
+    constexpr bool Intersects(const Rect& other) const {
         return x < other.x + other.width && other.x < x + width && y < other.y + other.height &&
                other.y < y + height;
     }
 
     // The part that lies in both. If there is none, width or height isn't positive.
-    constexpr Rect Common(const Rect& other) const {
+    constexpr Rect Intersection(const Rect& other) const {
         const Vector2 low{std::max(x, other.x), std::max(y, other.y)};
         return {low.x, low.y, std::min(High().x, other.High().x) - low.x,
                 std::min(High().y, other.High().y) - low.y};
     }
 
     // The smallest rectangle around both.
-    constexpr Rect Around(const Rect& other) const {
+    constexpr Rect UnionWith(const Rect& other) const {
         const Vector2 low{std::min(x, other.x), std::min(y, other.y)};
         return {low.x, low.y, std::max(High().x, other.High().x) - low.x,
                 std::max(High().y, other.High().y) - low.y};

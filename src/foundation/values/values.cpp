@@ -1,6 +1,6 @@
 #include "matrix.h"
+#include "quaternion.h"
 #include "rect.h"
-#include "turn.h"
 
 #include <algorithm>
 #include <charconv>
@@ -108,38 +108,38 @@ bool FromText(std::string_view text, Rect& rect) {
     return true;
 }
 
-std::string ToText(const Turn& t) { return Joined({t.x, t.y, t.z, t.w}); }
+std::string ToText(const Quaternion& t) { return Joined({t.x, t.y, t.z, t.w}); }
 
-bool FromText(std::string_view text, Turn& turn) {
+bool FromText(std::string_view text, Quaternion& turn) {
     float parts[4] = {};
     const int count = ReadNumbers(text, parts);
-    if (count == 3) turn = Turn::FromAngles({parts[0], parts[1], parts[2]});
+    if (count == 3) turn = Quaternion::FromAngles({parts[0], parts[1], parts[2]});
     if (count == 4) turn = {parts[0], parts[1], parts[2], parts[3]};
     return count >= 3;
 }
 
-Turn operator*(const Turn& a, const Turn& b) {
+Quaternion operator*(const Quaternion& a, const Quaternion& b) {
     return {a.w * b.x + a.x * b.w + a.y * b.z - a.z * b.y,
             a.w * b.y - a.x * b.z + a.y * b.w + a.z * b.x,
             a.w * b.z + a.x * b.y - a.y * b.x + a.z * b.w,
             a.w * b.w - a.x * b.x - a.y * b.y - a.z * b.z};
 }
 
-Vector3 Turn::operator()(Vector3 v) const {
+Vector3 Quaternion::operator()(Vector3 v) const {
     const Vector3 axis{x, y, z};
     const Vector3 side = 2 * Cross(axis, v);
     return v + w * side + Cross(axis, side);
 }
 
-Turn Turn::FromAngles(Vector3 degrees) {
+Quaternion Quaternion::FromAngles(Vector3 degrees) {
     const Vector3 half = degrees * (std::numbers::pi_v<float> / 360);
-    const Turn aboutX{sinf(half.x), 0, 0, cosf(half.x)};
-    const Turn aboutY{0, sinf(half.y), 0, cosf(half.y)};
-    const Turn aboutZ{0, 0, sinf(half.z), cosf(half.z)};
+    const Quaternion aboutX{sinf(half.x), 0, 0, cosf(half.x)};
+    const Quaternion aboutY{0, sinf(half.y), 0, cosf(half.y)};
+    const Quaternion aboutZ{0, 0, sinf(half.z), cosf(half.z)};
     return aboutY * aboutX * aboutZ;
 }
 
-Vector3 Turn::Angles() const {
+Vector3 Quaternion::Angles() const {
     constexpr float toDegrees = 180 / std::numbers::pi_v<float>;
     const Vector3 forward = (*this)({0, 0, 1});
     const Vector3 up = (*this)({0, 1, 0});
@@ -151,18 +151,18 @@ Vector3 Turn::Angles() const {
     return Vector3{pitch, atan2f(forward.x, forward.z), atan2f(right.y, up.y)} * toDegrees;
 }
 
-Turn Turn::Towards(Vector3 direction) {
+Quaternion Quaternion::Towards(Vector3 direction) {
     constexpr float toDegrees = 180 / std::numbers::pi_v<float>;
     const float level = sqrtf(direction.x * direction.x + direction.z * direction.z);
     return FromAngles(Vector3{atan2f(-direction.y, level), atan2f(direction.x, direction.z), 0} *
                       toDegrees);
 }
 
-float Alike(const Turn& a, const Turn& b) {
+float Similarity(const Quaternion& a, const Quaternion& b) {
     return std::abs(a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w);
 }
 
-Turn Slerp(const Turn& a, const Turn& b, float t) {
+Quaternion Slerp(const Quaternion& a, const Quaternion& b, float t) {
     t = std::clamp(t, 0.0f, 1.0f);
     float cosine = a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
     const float sign = cosine < 0 ? -1.0f : 1.0f;
@@ -174,8 +174,8 @@ Turn Slerp(const Turn& a, const Turn& b, float t) {
         to = sinf(to * angle) / sinf(angle);
     }
     to *= sign;
-    const Turn mixed{from * a.x + to * b.x, from * a.y + to * b.y, from * a.z + to * b.z,
-                     from * a.w + to * b.w};
+    const Quaternion mixed{from * a.x + to * b.x, from * a.y + to * b.y, from * a.z + to * b.z,
+                           from * a.w + to * b.w};
     const float length =
         sqrtf(mixed.x * mixed.x + mixed.y * mixed.y + mixed.z * mixed.z + mixed.w * mixed.w);
     return {mixed.x / length, mixed.y / length, mixed.z / length, mixed.w / length};

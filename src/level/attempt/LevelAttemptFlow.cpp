@@ -44,7 +44,7 @@ RunningAttempt::RunningAttempt() {
 RunningAttempt::~RunningAttempt() { Host::Current().mayClose = {}; }
 
 LevelAttemptFlow::LevelAttemptFlow(const LevelAttemptServices& services, RunningAttempt& running)
-    : LevelAttemptCore(services.level), s_(services), running_(running) {
+    : LevelAttemptCore(services.level), services_(services), running_(running) {
     running_.flow = this;
 }
 
@@ -60,13 +60,13 @@ static Routine ShowProblem(std::unique_ptr<IBasicDialogViewController> dialog, s
 
 void LevelAttemptFlow::ShowBrokenLevelError(const std::string& fileName) const {
     FiberCtrl::Pool().Run(
-        ShowProblem(s_.sharedViewControllersFactory.CreateBasicDialogViewController(),
+        ShowProblem(services_.sharedViewControllersFactory.CreateBasicDialogViewController(),
                     Format(L::Get("The level \"{0}\" can't be played."), fileName)));
 }
 
 void LevelAttemptFlow::Initialize(ILevelSessionDataWriter& data) {
     levelPlayConfig_ =
-        s_.levelPlayConfigFactory.Create(levelInfo_->LumoraLevel(), levelInfo_->Context());
+        services_.levelPlayConfigFactory.Create(levelInfo_->LumoraLevel(), levelInfo_->Context());
     LevelAttemptCore::Initialize(data);
 }
 
@@ -78,16 +78,16 @@ Routine LevelAttemptFlow::SetupAttempt(ILevelSessionDataWriter& dataWriter) {
 // Saves at once, so that players don't get the life back by closing the game now.
 Routine LevelAttemptFlow::SetUp(ILevelSessionDataWriter* data) {
     FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
-    if (!s_.levelBackground.HasBackground())
-        co_yield s_.levelTransitionsController.TransitionInToLevel(levelInfo_->Context());
+    if (!services_.levelBackground.HasBackground())
+        co_yield services_.levelTransitionsController.TransitionInToLevel(levelInfo_->Context());
     gameboard_->InitializeVisuals();
     LetViewsBlockInput();
     co_yield EnsureBackgroundAndGameScreen();
     CreateViews(*data);
     co_yield gameViewController_->AnimateIn();
     paused_ = gameboard_->Visuals()->OnPause.Connect([this] { OpenPauseView(); });
-    co_yield s_.visualFlowPoints.Initialize(*levelInfo_, *gameViewController_,
-                                            *gameboardViewController_);
+    co_yield services_.visualFlowPoints.Initialize(*levelInfo_, *gameViewController_,
+                                                   *gameboardViewController_);
     playState_->SetState(LevelState::Failed);  // until the outcome is decided
     isPlaying_ = true;
     co_yield DoUnboxing();
@@ -96,29 +96,29 @@ Routine LevelAttemptFlow::SetUp(ILevelSessionDataWriter* data) {
 void LevelAttemptFlow::LetViewsBlockInput() {
     IBoardInput& input = gameboard_->BoardInput();
     input.DisableInput();
-    viewInputBlockingListener_.emplace(s_.viewStackEvents);
+    viewInputBlockingListener_.emplace(services_.viewStackEvents);
     blocksInput_ = input.RegisterInputBlockingSystem(*viewInputBlockingListener_);
 }
 
 // If the last level's background is still there, keeps it.
 Routine LevelAttemptFlow::EnsureBackgroundAndGameScreen() {
     EnumeratorResult<std::shared_ptr<IGameViewContentAssets>> assets;
-    co_yield s_.gameViewContentAssetsFactory.CreateAssets(levelInfo_->Context(), assets);
+    co_yield services_.gameViewContentAssetsFactory.CreateAssets(levelInfo_->Context(), assets);
     contentAssets_ = assets;
-    if (contentAssets_ && s_.levelBackground.HasBackground())
+    if (contentAssets_ && services_.levelBackground.HasBackground())
         co_yield contentAssets_->GetGameViewBackgroundContent()->CleanUp();
     else if (contentAssets_)
-        s_.levelBackground.CreateAndShowBackground(contentAssets_.get());
-    s_.levelBackground.UpdateVisuals(levelInfo_->Context());
-    co_yield s_.levelTransitionsController.EnsureGameScreen();
-    co_yield s_.levelBackground.WaitUntilFullyLoaded();
-    transitionFiber_.Start(s_.levelTransitionsController.RemoveAnyOngoingTransition());
+        services_.levelBackground.CreateAndShowBackground(contentAssets_.get());
+    services_.levelBackground.UpdateVisuals(levelInfo_->Context());
+    co_yield services_.levelTransitionsController.EnsureGameScreen();
+    co_yield services_.levelBackground.WaitUntilFullyLoaded();
+    transitionFiber_.Start(services_.levelTransitionsController.RemoveAnyOngoingTransition());
 }
 
 void LevelAttemptFlow::CreateViews(const ILevelSessionDataWriter& data) {
     gameboardViewController_ =
-        s_.levelAttemptViewsControllersFactory.CreateGameboardViewController();
-    gameViewController_ = s_.levelAttemptViewsControllersFactory.CreateGameViewController(
+        services_.levelAttemptViewsControllersFactory.CreateGameboardViewController();
+    gameViewController_ = services_.levelAttemptViewsControllersFactory.CreateGameViewController(
         data, *gameboard_, levelInfo_->LumoraLevel(), *contentAssets_, *gameboardViewController_);
     gameboardViewController_->OverrideGameboardRect(gameViewController_->GameboardRect(),
                                                     gameViewController_->OverrideMinBoardSize());
@@ -126,7 +126,7 @@ void LevelAttemptFlow::CreateViews(const ILevelSessionDataWriter& data) {
     gameViewController_->Initialize();
     view_ = gameViewController_->ViewTransform();
     boardView_ = gameboardViewController_->GetView().Root();
-    boosterQuestions_ = view_->FindBelow<BoosterConfirmationOverlayContainer>();
+    boosterConfirmation_ = view_->FindBelow<BoosterConfirmationOverlayContainer>();
     ConnectCheats();
 }
 
@@ -134,8 +134,9 @@ void LevelAttemptFlow::ConnectCheats() {
     auto* const cheats =
         gameViewController_->ViewTransform().FindBelow<CheatBehaviour>(Search::All);
     if (!cheats) return;
-    cheatsToWin_ = cheats->CheatCompleteClicked.Connect([this] { levelCheater_.Complete(); });
-    cheatsToLose_ = cheats->CheatFailClicked.Connect([this] { levelCheater_.Fail(); });
+    cheatCompleteClicked_ =
+        cheats->CheatCompleteClicked.Connect([this] { levelCheater_.Complete(); });
+    cheatFailClicked_ = cheats->CheatFailClicked.Connect([this] { levelCheater_.Fail(); });
     cheats->Owner().SetActive(running_.showsCheats);
 }
 
@@ -146,7 +147,7 @@ static Routine RunPauseView(std::shared_ptr<IPauseLevelViewController> controlle
 
 void LevelAttemptFlow::OpenPauseView() {
     if (pauseLevelFiber_.IsTerminated())
-        pauseLevelFiber_.Start(RunPauseView(s_.pauseLevelViewControllerFactory.Create(),
+        pauseLevelFiber_.Start(RunPauseView(services_.pauseLevelViewControllerFactory.Create(),
                                             playState_.get(), gameboard_->Visuals()));
 }
 
@@ -154,23 +155,23 @@ void LevelAttemptFlow::OpenPauseView() {
 bool LevelAttemptFlow::MayClose() {
     const bool isAsked =
         !closingFiber_.IsTerminated() || NodeTree::Current().Root().FindBelow<AbandonLevelView>();
-    if (!isPlaying_ || isOfferedMore_ || isAsked ||
-        !s_.consequences.HasAnyValidConsequences(levelInfo_->Context()))
+    if (!isPlaying_ || isOfferingMoves_ || isAsked ||
+        !services_.consequences.HasAnyValidConsequences(levelInfo_->Context()))
         return true;
     closingFiber_.Start(AskBeforeClosing());
     return false;
 }
 
 Routine LevelAttemptFlow::AskBeforeClosing() {
-    const auto question = s_.abandonLevelViewControllerFactory.Create();
+    const auto question = services_.abandonLevelViewControllerFactory.Create();
     co_yield question->Run(*playState_, *gameboard_->Visuals());
-    closesGame_ = question->EndState() == AbandonLevelAction::Abandon;
-    if (closesGame_) gameboard_->Visuals()->Unpause();  // the pause view may be open below it
+    isClosingGame_ = question->EndState() == AbandonLevelAction::Abandon;
+    if (isClosingGame_) gameboard_->Visuals()->Unpause();  // the pause view may be open below it
 }
 
 Routine LevelAttemptFlow::DoUnboxing() {
     if (!SwapTutorialSystem::globalEnabled || gameboard_->IsBoardUnboxed()) co_return;
-    co_yield s_.visualFlowPoints.Unboxing(*levelInfo_, *gameViewController_, *gameboard_);
+    co_yield services_.visualFlowPoints.Unboxing(*levelInfo_, *gameViewController_, *gameboard_);
     gameboard_->BoardInput().EnableInput();
     const auto awaitsMove = [this] {
         return !gameboard_->IsBoardUnboxed() && gameboard_->GetMovesLeft() > 0;
@@ -185,10 +186,11 @@ Routine LevelAttemptFlow::RunAnyAvailableTutorial() {
     const ILumoraLevel& level = levelInfo_->LumoraLevel();
     if (!level.ShouldPlayTutorial() || !SwapTutorialSystem::globalEnabled) co_return;
     const TutorialDefinition* const tutorial = level.TutorialDefinition();
-    co_yield s_.visualFlowPoints.PreTutorial(*levelInfo_, *gameViewController_, *gameboard_,
-                                             *tutorial);
+    co_yield services_.visualFlowPoints.PreTutorial(*levelInfo_, *gameViewController_, *gameboard_,
+                                                    *tutorial);
     gameboard_->BoardInput().EnableInput();
-    const std::shared_ptr<ITutorialVisuals> visuals = s_.tutorialVisualsFactory.Create(*gameboard_);
+    const std::shared_ptr<ITutorialVisuals> visuals =
+        services_.tutorialVisualsFactory.Create(*gameboard_);
     co_yield OnExit([visuals] { visuals->Clear(); });
     co_yield FiberHelper::RunWhile(gameboard_->PlayTutorial(tutorial, *visuals),
                                    [this] { return !ExternallyDecidedState(); });
@@ -203,13 +205,13 @@ Routine LevelAttemptFlow::RunPrePlayerInteraction(const PreAttemptData& preAttem
 Routine LevelAttemptFlow::PrepareBoard(const PreAttemptData* preAttemptData) {
     metrics_->AddPreAttemptData(*preAttemptData);
     if (!ExternallyDecidedState()) {
-        const auto runner = s_.preAttemptRunnerFactory.Create(*levelInfo_);
+        const auto runner = services_.preAttemptRunnerFactory.Create(*levelInfo_);
         co_yield runner->Run(*levelInfo_, *preAttemptData, *gameboard_, *gameViewController_,
                              *gameboardViewController_, levelPlayConfig_);
-        co_yield s_.visualFlowPoints.PreAttempt(*levelInfo_, *gameViewController_);
+        co_yield services_.visualFlowPoints.PreAttempt(*levelInfo_, *gameViewController_);
     }
-    s_.winStreakProgression.Reset(*levelInfo_);
-    KorvanePlayerPrefs::WriteWithThisFrame();  // quitting from here on costs the streak
+    services_.winStreakProgression.Reset(*levelInfo_);
+    KorvanePlayerPrefs::WriteAtFrameEnd();  // quitting from here on costs the streak
 }
 
 // ---------------------------------------------------------------- playing
@@ -231,9 +233,9 @@ Routine LevelAttemptFlow::PlayUntilDecided(Session session,
     while (goesOn && playState_->State() == LevelState::Failed) {
         co_yield PlayBoard();
         goesOn.value = false;
-        isOfferedMore_ = true;
+        isOfferingMoves_ = true;
         if (playState_->State() == LevelState::Failed) co_yield OfferContinue(session, goesOn);
-        isOfferedMore_ = false;
+        isOfferingMoves_ = false;
     }
     isPlaying_ = false;
     const LevelState state = playState_->State();
@@ -244,10 +246,10 @@ Routine LevelAttemptFlow::PlayUntilDecided(Session session,
 
 // True while a view is open above the board, or while the player is asked whether to use a booster
 // that needs no target.
-bool LevelAttemptFlow::IsPlayerAsked() const {
+bool LevelAttemptFlow::IsDialogOpen() const {
     return !pauseLevelFiber_.IsTerminated() || !closingFiber_.IsTerminated() ||
            viewInputBlockingListener_->IsBlockingInput() ||
-           (boosterQuestions_ && boosterQuestions_->AsksPlayer());
+           (boosterConfirmation_ && boosterConfirmation_->IsPromptOpen());
 }
 
 // While the player is being asked something, the board can't decide the level: the clock and
@@ -259,7 +261,7 @@ Routine LevelAttemptFlow::PlayBoard() {
     Fiber attempt(gameboard_->LevelAttempt().RunAttempt(boardResult), FiberBucket::Manual);
     std::optional<LevelState> fromOutside;
     for (bool wasAsked = false; !fromOutside && !attempt.IsTerminated();) {
-        const bool isAsked = IsPlayerAsked();
+        const bool isAsked = IsDialogOpen();
         if (isAsked && !wasAsked) playState_->Pause();
         if (!isAsked && wasAsked) playState_->Unpause();
         wasAsked = isAsked;
@@ -291,8 +293,8 @@ Routine LevelAttemptFlow::OfferContinue(Session session, EnumeratorResult<bool> 
         !gameboard_->LevelAttempt().SupportsContinue())
         co_return;
     const auto continueFlow = session.continueFactory->Create(context);
-    co_yield s_.visualFlowPoints.PreContinueOption(*levelInfo_, *gameViewController_,
-                                                   *gameboardViewController_);
+    co_yield services_.visualFlowPoints.PreContinueOption(*levelInfo_, *gameViewController_,
+                                                          *gameboardViewController_);
     EnumeratorResult<ContinueResult> answer;
     co_yield continueFlow->Run(*session.data, *gameViewController_, answer);
     const ContinueLevelAction action = answer.value.continueAction;
@@ -304,21 +306,22 @@ Routine LevelAttemptFlow::OfferContinue(Session session, EnumeratorResult<bool> 
 Routine LevelAttemptFlow::Continue(Session session, ContinueResult taken) {
     playState_->AddMoves(taken.addedMoves);
     if (taken.continueAction == ContinueLevelAction::Continue)
-        metrics_->UsedContinue(taken.addedMoves);
+        metrics_->OnContinueUsed(taken.addedMoves);
     else
         metrics_->AddedContinueMovesFromAds(taken.addedMoves);
     session.events->Continue.Raise(*session.data);
-    co_yield s_.visualFlowPoints.OnContinue(taken.continueAction, *levelInfo_, *gameViewController_,
-                                            *gameboardViewController_, taken.addedMoves);
-    const auto boosters = s_.addPreGameBoosterFlowFactory.Create();
+    co_yield services_.visualFlowPoints.OnContinue(taken.continueAction, *levelInfo_,
+                                                   *gameViewController_, *gameboardViewController_,
+                                                   taken.addedMoves);
+    const auto boosters = services_.addPreGameBoosterFlowFactory.Create();
     co_yield boosters->Run(taken.attemptData, *gameboard_, view_, false);
     if (taken.boostersAdded.empty()) co_return;
-    const auto added = s_.addContinueBoostersFlowFactory.Create();
+    const auto added = services_.addContinueBoostersFlowFactory.Create();
     co_yield added->Run(taken.boostersAdded, *gameboard_, view_);
 }
 
 // ---------------------------------------------------------------- the end
-Routine LevelAttemptFlow::WaitUntilSeen() {
+Routine LevelAttemptFlow::WaitForAnimations() {
     gameboard_->BoardInput().DisableInput();
     while (!gameboard_->IsBoardStable() || gameboard_->Visuals()->IsAnythingPlaying())
         co_yield NextStep;
@@ -332,9 +335,9 @@ Routine LevelAttemptFlow::RunFailedLevel(IFailedLevelFlow& failedLevelFlow,
 // Before the board disappears, lets the player see why the level is lost: the clock rings, or the
 // edge that was reached glows.
 Routine LevelAttemptFlow::Fail(IFailedLevelFlow* failedLevelFlow, ILevelSessionDataWriter* data) {
-    co_yield WaitUntilSeen();
-    s_.winStreakProgression.NotifyOnLostProgression(*levelInfo_);
-    co_yield s_.visualFlowPoints.Failed(*levelInfo_, *gameViewController_);
+    co_yield WaitForAnimations();
+    services_.winStreakProgression.NotifyOnLostProgression(*levelInfo_);
+    co_yield services_.visualFlowPoints.Failed(*levelInfo_, *gameViewController_);
     co_yield failedLevelFlow->Run(*data, *gameViewController_);
 }
 
@@ -347,21 +350,21 @@ Routine LevelAttemptFlow::RunCompletedLevel(ICompletedLevelFlow& completedLevelF
 // level's rewards are granted, so no save has one without the other, and no level pays twice.
 Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
                                    ILevelSessionDataWriter* data) {
-    s_.progressionWriter.ChangeProgressionOnLevelCompleted(*levelInfo_);
-    s_.winStreakProgression.ProgressBasedOnLastReachedTier(*levelInfo_);
-    KorvanePlayerPrefs::WriteWithThisFrame();
-    co_yield WaitUntilSeen();
-    co_yield s_.visualFlowPoints.Completed(*levelInfo_, *gameViewController_);
+    services_.progressionWriter.ChangeProgressionOnLevelCompleted(*levelInfo_);
+    services_.winStreakProgression.ProgressBasedOnLastReachedTier(*levelInfo_);
+    KorvanePlayerPrefs::WriteAtFrameEnd();
+    co_yield WaitForAnimations();
+    co_yield services_.visualFlowPoints.Completed(*levelInfo_, *gameViewController_);
     co_yield completedLevelFlow->Run(levelInfo_->Context(), *data, *gameViewController_);
 }
 
 // Destroys the board once its views are gone.
 Routine LevelAttemptFlow::CleanUp() {
     while (!pauseLevelFiber_.IsTerminated() || !closingFiber_.IsTerminated()) co_yield NextStep;
-    if (closesGame_) Host::Current().Quit();
+    if (isClosingGame_) Host::Current().Quit();
     gameViewController_->ShutDown();
     gameboardViewController_->ClearAndDestory();
     while (view_ || boardView_) co_yield NextStep;
-    s_.gameViewContentAssetsFactory.Unload(levelInfo_->Context());
+    services_.gameViewContentAssetsFactory.Unload(levelInfo_->Context());
     gameboard_->OnDestroy();
 }

@@ -110,31 +110,31 @@ private:
     Routine PrepareBoard(const PreAttemptData* preAttemptData);
 
     Routine PlayUntilDecided(Session session, EnumeratorResult<LevelSessionResult> result);
-    bool IsPlayerAsked() const;
+    bool IsDialogOpen() const;
     Routine AskBeforeClosing();
     Routine PlayBoard();
     std::optional<LevelState> ExternallyDecidedState() const;
     Routine OfferContinue(Session session, EnumeratorResult<bool> goesOn);
     Routine Continue(Session session, ContinueResult taken);
 
-    Routine WaitUntilSeen();
+    Routine WaitForAnimations();
     Routine Fail(IFailedLevelFlow* failedLevelFlow, ILevelSessionDataWriter* data);
     Routine Complete(ICompletedLevelFlow* completedLevelFlow, ILevelSessionDataWriter* data);
 
-    const LevelAttemptServices s_;
+    const LevelAttemptServices services_;
     RunningAttempt& running_;
 
     // The members below use the board. The base class owns it, so it's destroyed after them.
     LevelPlayConfig levelPlayConfig_;
     std::shared_ptr<IGameViewContentAssets> contentAssets_;
     std::optional<ViewInputBlockingListener> viewInputBlockingListener_;
-    Connection blocksInput_, paused_, cheatsToWin_, cheatsToLose_;
+    Connection blocksInput_, paused_, cheatCompleteClicked_, cheatFailClicked_;
     std::unique_ptr<IGameboardViewController> gameboardViewController_;
     std::unique_ptr<IGameViewController> gameViewController_;
     Ref<Node> view_, boardView_;
-    Ref<BoosterConfirmationOverlayContainer> boosterQuestions_;
+    Ref<BoosterConfirmationOverlayContainer> boosterConfirmation_;
     LevelCheating levelCheater_;
-    bool isPlaying_ = false, isOfferedMore_ = false, closesGame_ = false;
+    bool isPlaying_ = false, isOfferingMoves_ = false, isClosingGame_ = false;
     Fiber pauseLevelFiber_, closingFiber_, transitionFiber_;
 };
 

@@ -17,11 +17,11 @@ bool ContinueResolver::TryPay(const IContinueCostProvider& price) {
 
 Routine ContinueResolver::TryContinue(EnumeratorResult<bool> continueIsPossible,
                                       const IContinueCostProvider& costProvider) {
-    return Try(std::move(continueIsPossible), &costProvider);
+    return PayOrOpenShop(std::move(continueIsPossible), &costProvider);
 }
 
-Routine ContinueResolver::Try(EnumeratorResult<bool> continueIsPossible,
-                              const IContinueCostProvider* price) {
+Routine ContinueResolver::PayOrOpenShop(EnumeratorResult<bool> continueIsPossible,
+                                        const IContinueCostProvider* price) {
     continueIsPossible.value = TryPay(*price);
     if (continueIsPossible) co_return;
     const std::shared_ptr<IFlow> shop = shopViewFlowFactory_.CreateFlow(price->Cost());

@@ -27,7 +27,8 @@ public:
                         const IContinueCostProvider& costProvider) override;
 
 private:
-    Routine Try(EnumeratorResult<bool> continueIsPossible, const IContinueCostProvider* price);
+    Routine PayOrOpenShop(EnumeratorResult<bool> continueIsPossible,
+                          const IContinueCostProvider* price);
     bool TryPay(const IContinueCostProvider& price);
 
     IInventoryManager& inventoryManager_;

@@ -12,7 +12,7 @@
 #include "ui/views/stack/ShowUntil.h"
 
 void OutOfMovesViewController::ChooseOffer(const ILevelMetricsReader& metricsReader) {
-    const auto config = s_.configGetter.Get();
+    const auto config = services_.configGetter.Get();
     costProvider_ = std::make_unique<ContinueCostProvider>(
         config->costCurrency, config->OfferAfter(metricsReader.Continues()));
 }
@@ -20,23 +20,24 @@ void OutOfMovesViewController::ChooseOffer(const ILevelMetricsReader& metricsRea
 void OutOfMovesViewController::ShowOffer(const ILevelMetricsReader& metricsReader,
                                          IVisualGameboardFacade& gameboardFacade) {
     view_ = CreateView<OutOfMovesView>("LevelPlaying/OutOfMovesView");
-    view_->Initialize(*costProvider_, metricsReader, gameboardFacade, s_.animationFlowFactory);
-    const bool canPay =
-        s_.inventoryManager.GetAmount(costProvider_->CostCurrency()) >= costProvider_->Cost();
+    view_->Initialize(*costProvider_, metricsReader, gameboardFacade,
+                      services_.animationFlowFactory);
+    const bool canPay = services_.inventoryManager.GetAmount(costProvider_->CostCurrency()) >=
+                        costProvider_->Cost();
     if (canPay || !view_->TryShowQuickRefillWidget()) {
         view_->HideQuickRefillWidget();
         view_->SetupRewards(*costProvider_);
         ads_->SetupView(*view_);
     }
     view_->ShowMissingPieces();
-    s_.viewPresentation.ShowView(*view_);
+    services_.viewPresentation.ShowView(*view_);
 }
 
 Routine OutOfMovesViewController::Run(const LevelPlayingContext& context,
                                       const ILevelMetricsReader& metricsReader,
                                       IVisualGameboardFacade& gameboardFacade,
                                       EnumeratorResult<ContinueResult> result) {
-    ads_ = s_.rewardedAdsViewControllerFactory.CreateForAdSequence();
+    ads_ = services_.rewardedAdsViewControllerFactory.CreateForAdSequence();
     ChooseOffer(metricsReader);
     ShowOffer(metricsReader, gameboardFacade);
     return WaitForAnswer(context, std::move(result));
@@ -45,7 +46,7 @@ Routine OutOfMovesViewController::Run(const LevelPlayingContext& context,
 // The first time the player presses the quit button, the view only shows what quitting would cost.
 Routine OutOfMovesViewController::WaitForAnswer(LevelPlayingContext context,
                                                 EnumeratorResult<ContinueResult> result) {
-    co_yield OnExit([close = CloseAtExit(s_.viewPresentation, view_).call, ads = ads_] {
+    co_yield OnExit([close = CloseAtExit(services_.viewPresentation, view_).call, ads = ads_] {
         ads->CleanUp();
         close();
     });
@@ -55,7 +56,7 @@ Routine OutOfMovesViewController::WaitForAnswer(LevelPlayingContext context,
     const Connection quits =
         view_->GoHomeClicked.Connect([&action] { action = ContinueLevelAction::Quit; });
     const Connection refills =
-        s_.quickRefillEvents.OnRefill.Connect([&](const QuickRefillEventData& refill) {
+        services_.quickRefillEvents.OnRefill.Connect([&](const QuickRefillEventData& refill) {
             const bool succeeded = refill.Result == RefillResult::Succeeded;
             action = succeeded ? ContinueLevelAction::ContinueFromQuickRefill
                                : ContinueLevelAction::Undefined;
@@ -76,14 +77,14 @@ Routine OutOfMovesViewController::WaitForAnswer(LevelPlayingContext context,
             break;
         } else {
             view_->ShowConsequencePanel();
-            co_yield s_.consequences.ShowConsequences(context, *view_);
+            co_yield services_.consequences.ShowConsequences(context, *view_);
             action = ContinueLevelAction::Undefined;
         }
     }
     view_->IgnoreQuitInput();  // the back key still reaches the view while it closes
     ads_->CleanUp();           // no video may start on a closing view
-    s_.viewPresentation.CloseAndDestroyView(*view_, Animate::Yes);
-    co_yield s_.viewPresentation.WaitForAnimatingViews();
+    services_.viewPresentation.CloseAndDestroyView(*view_, Animate::Yes);
+    co_yield services_.viewPresentation.WaitForAnimatingViews();
 }
 
 void OutOfMovesViewController::AddAdRewards(ContinueResult& result,
@@ -99,7 +100,7 @@ void OutOfMovesViewController::AddAdRewards(ContinueResult& result,
 
 Routine OutOfMovesViewController::TryContinue(EnumeratorResult<ContinueResult> result) {
     EnumeratorResult<bool> isPossible;
-    co_yield s_.continueResolver.TryContinue(isPossible, *costProvider_);
+    co_yield services_.continueResolver.TryContinue(isPossible, *costProvider_);
     result.value.continueAction =
         isPossible ? ContinueLevelAction::Continue : ContinueLevelAction::Undefined;
     if (!isPossible) co_return;

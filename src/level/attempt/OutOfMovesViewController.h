@@ -20,7 +20,7 @@ struct IOutOfMovesViewController {
 
 class OutOfMovesViewController : public IOutOfMovesViewController {
 public:
-    explicit OutOfMovesViewController(const OutOfMovesServices& services) : s_(services) {}
+    explicit OutOfMovesViewController(const OutOfMovesServices& services) : services_(services) {}
     Routine Run(const LevelPlayingContext& context, const ILevelMetricsReader& metricsReader,
                 IVisualGameboardFacade& gameboardFacade,
                 EnumeratorResult<ContinueResult> result) override;
@@ -34,7 +34,7 @@ private:
     Routine TryContinue(EnumeratorResult<ContinueResult> result);
     void AddRewards(ContinueResult& result) const;
 
-    const OutOfMovesServices s_;
+    const OutOfMovesServices services_;
     std::unique_ptr<IContinueCostProvider> costProvider_;
     Ref<OutOfMovesView> view_;
     std::shared_ptr<IRewardedAdsViewController> ads_;

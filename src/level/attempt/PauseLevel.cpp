@@ -16,11 +16,11 @@ public:
 
     AbandonLevelAction EndState() const override { return endState_; }
     Routine Run(LevelPlayState& playState, IVisualGameboardFacade& visuals) override {
-        return Ask(&playState, &visuals);
+        return ConfirmAbandoning(&playState, &visuals);
     }
 
 private:
-    Routine Ask(LevelPlayState* playState, IVisualGameboardFacade* visuals) {
+    Routine ConfirmAbandoning(LevelPlayState* playState, IVisualGameboardFacade* visuals) {
         endState_ = AbandonLevelAction::Undefined;
         if (!consequences_.HasAnyValidConsequences(playState->Context())) {
             playState->SetState(LevelState::Abandoned);
@@ -36,8 +36,8 @@ private:
             {view->AbandonClicked, AbandonLevelAction::Abandon},
             {view->KeepPlayingClicked, AbandonLevelAction::KeepPlaying},
             {visuals->OnUnpause, AbandonLevelAction::KeepPlaying}};
-        co_yield UntilAnswered(view, answer);
-        endState_ = answer.Or(AbandonLevelAction::Undefined);
+        co_yield WaitUntilAnswered(view, answer);
+        endState_ = answer.ValueOr(AbandonLevelAction::Undefined);
         if (endState_ == AbandonLevelAction::Abandon) playState->SetState(LevelState::Abandoned);
     }
 
@@ -67,8 +67,8 @@ private:
         const ViewAnswer<bool> abandons{{view->AbandonClicked, true},
                                         {view->UnpauseClicked, false},
                                         {visuals->OnUnpause, false}};
-        co_yield UntilAnswered(view, abandons);
-        if (abandons.Or(false)) {
+        co_yield WaitUntilAnswered(view, abandons);
+        if (abandons.ValueOr(false)) {
             const auto question = abandonFactory_.Create();
             co_yield question->Run(*playState, *visuals);
         }

@@ -1,7 +1,7 @@
+#include "LevelCommands.h"
 #include "LevelPlayConfigFactory.h"
 #include "MainContinueFlow.h"
 #include "PauseLevel.h"
-#include "PlayedLevel.h"
 #include "VisualAttemptFlowPoints.h"
 #include "boot/configuration/ConfigurationSections.h"
 
@@ -52,5 +52,5 @@ void RegisterLevelAttempt(Container& c) {
                ILevelSessionEvents, ILevelInfoFetcher, RunningAttempt, IBoosterModel>(
          "PlayedLevelServices")
         .As<PlayedLevelServices>();
-    c.AddClass<PlayedLevel, PlayedLevelServices>("PlayedLevel");
+    c.AddClass<LevelCommands, PlayedLevelServices>("LevelCommands");
 }

@@ -18,7 +18,7 @@
 #include "ui/views/elements/ElementIds.h"
 
 namespace {
-Routine NothingToShow() { co_return; }
+Routine ShowNothing() { co_return; }
 
 bool IsMainFlow(const ILevelInfo& info) { return FlowContextMatching::IsMainFlow(info.Context()); }
 
@@ -36,19 +36,19 @@ Routine VisualAttemptFlowPoints::Initialize(ILevelInfo& flowInfo,
                                             IGameViewController& gameViewController,
                                             IGameboardViewController& gameboardViewController) {
     visualReminders_.ClearReminders<LevelCompletedRewardReminder>();
-    if (!IsMainFlow(flowInfo)) return NothingToShow();
+    if (!IsMainFlow(flowInfo)) return ShowNothing();
     for (const std::string_view id : {ElementIds::GoalsPanel, ElementIds::PreGameBoostersPanel,
                                       ElementIds::InGameBoostersPanel, ElementIds::Pause})
         gameViewController.InstantOut(id);
     gameboardViewController.InstantOut(GameboardElementIds::GameboardScalePop);
     gameboardViewController.AnimateElementIn(GameboardElementIds::GameboardScalePop);
-    return NothingToShow();
+    return ShowNothing();
 }
 
 Routine VisualAttemptFlowPoints::Unboxing(ILevelInfo& flowInfo,
                                           IGameViewController& gameViewController,
                                           IGameboardFacade& gameboard) {
-    if (!IsMainFlow(flowInfo)) return NothingToShow();
+    if (!IsMainFlow(flowInfo)) return ShowNothing();
     return FiberHelper::RunParallel({DoFullRevealIfNotRevealedYet(flowInfo, gameboard, 0.2f),
                                      AnimateIn(gameViewController, ElementIds::GoalsPanel)});
 }
@@ -70,7 +70,7 @@ Routine VisualAttemptFlowPoints::PreTutorial(ILevelInfo& flowInfo,
                                     DoFullRevealIfNotRevealedYet(flowInfo, gameboard, 0.075f),
                                     tutorial.UsesBoosters());
     return IsVideoLevel(flowInfo) ? DoFullRevealIfNotRevealedYet(flowInfo, gameboard, 0.2f)
-                                  : NothingToShow();
+                                  : ShowNothing();
 }
 
 Routine VisualAttemptFlowPoints::PreAttempt(ILevelInfo& flowInfo,
@@ -78,14 +78,14 @@ Routine VisualAttemptFlowPoints::PreAttempt(ILevelInfo& flowInfo,
     if (IsMainFlow(flowInfo))
         gameViewController.AnimateElementsIn(
             {ElementIds::InGameBoostersPanel, ElementIds::GoalsPanel, ElementIds::Pause});
-    return NothingToShow();
+    return ShowNothing();
 }
 
 // ---------------------------------------------------------------- more moves
 Routine VisualAttemptFlowPoints::PreContinueOption(
     ILevelInfo& flowInfo, IGameViewController& gameViewController,
     IGameboardViewController& gameboardViewController) {
-    if (!IsMainFlow(flowInfo)) return NothingToShow();
+    if (!IsMainFlow(flowInfo)) return ShowNothing();
     gameViewController.AnimateElementsOut(
         {ElementIds::GoalsPanel, ElementIds::Pause, ElementIds::InGameBoostersPanel});
     return gameboardViewController.RunAnimateElementOut(
@@ -107,13 +107,13 @@ Routine VisualAttemptFlowPoints::OnContinue(ContinueLevelAction continueAction,
                                             IGameViewController& gameViewController,
                                             IGameboardViewController& gameboardViewController,
                                             int movesAdded) {
-    if (!IsMainFlow(flowInfo)) return NothingToShow();
+    if (!IsMainFlow(flowInfo)) return ShowNothing();
     gameViewController.AnimateElementsIn({ElementIds::Pause, ElementIds::InGameBoostersPanel});
     gameboardViewController.AnimateElementIn(GameboardElementIds::GameboardScaler);
     if (movesAdded > 0 && continueAction == ContinueLevelAction::ContinueFromAds)
         return ShowAddedMoves(&gameViewController, movesAdded);
     gameViewController.AnimateElementIn(ElementIds::GoalsPanel);
-    return NothingToShow();
+    return ShowNothing();
 }
 
 // ---------------------------------------------------------------- the end
@@ -121,7 +121,7 @@ Routine VisualAttemptFlowPoints::Completed(ILevelInfo& flowInfo,
                                            IGameViewController& gameViewController) {
     if (IsMainFlow(flowInfo))
         gameViewController.AnimateElementsOut({ElementIds::Pause, ElementIds::InGameBoostersPanel});
-    return NothingToShow();
+    return ShowNothing();
 }
 
 Routine VisualAttemptFlowPoints::Failed(ILevelInfo& flowInfo,
@@ -130,19 +130,19 @@ Routine VisualAttemptFlowPoints::Failed(ILevelInfo& flowInfo,
         gameViewController.GetView().StartBoardFadeOut();
     else if (IsVideoLevel(flowInfo))
         return gameViewController.AnimateOut();
-    return NothingToShow();
+    return ShowNothing();
 }
 
 // ---------------------------------------------------------------- revealing the board
 Routine VisualAttemptFlowPoints::DoFullRevealIfNotRevealedYet(const ILevelInfo& levelInfo,
                                                               IGameboardFacade& gameboard,
                                                               float waitDuration) {
-    if (!levelTransitionsConfig_.EnableBoardPieceReveals()) return NothingToShow();
+    if (!levelTransitionsConfig_.EnableBoardPieceReveals()) return ShowNothing();
     auto* const reveal = gameboard.Visuals()->VisualBoard()->Find<VisualBoardRevealSystem>();
     const LevelPlayConfig config =
         levelPlayConfigFactory_.Create(levelInfo.LumoraLevel(), levelInfo.Context());
     if (!reveal || reveal->HasAlreadyRevealedBoardOnce() || !config.shouldDoBoardReveal)
-        return NothingToShow();
+        return ShowNothing();
     reveal->HidePieces();
     reveal->HideSystems(config.boardRevealParams.speedModifier);
     return Reveal(*reveal, config.boardRevealParams, &transitionController_, waitDuration);

@@ -8,13 +8,13 @@
 #include "ui/languages/L.h"
 #include "ui/views/masks/TutorialHighlightElement.h"
 
-void BoosterAmount::Members(MemberList& m) {
+void BoosterAmountLabel::Members(MemberList& m) {
     m("plusSign", plusSign);
     m("amountPivot", amountPivot);
     m("amountLabel", amountLabel);
 }
 
-void BoosterAmount::Show(int amount, bool isFree) const {
+void BoosterAmountLabel::Show(int amount, bool isFree) const {
     plusSign->SetActive(amount < 1 && !isFree);
     amountPivot->SetActive(amount > 0 && !isFree);
     amountLabel->Set(std::to_string(amount));
@@ -68,7 +68,7 @@ void SelectedStateBoosterButton::Hide(Node& parent) {
 }
 
 void SelectedStateBoosterButton::Animate(Node& parent, Vector3 from, Vector3 to, float duration) {
-    Owner().SetParent(parent, KeepWorldPlace::Yes);
+    Owner().SetParent(parent, KeepWorldTransform::Yes);
     for (const Ref<Node>& particles : particles_) particles->SetActive(isActive_);
     fiber_.Start(Scale(*this, from, to, duration));
 }
@@ -119,7 +119,7 @@ void BoosterButton::Update(BoosterState state, bool isFree) {
     UpdateState(state);
     freePivot_->SetActive(isFree && state != BoosterState::Selected &&
                           state != BoosterState::Locked);
-    const int amount = flyingAmount_.value_or(booster_->GetAmountInInventory());
+    const int amount = animatedAmount_.value_or(booster_->GetAmountInInventory());
     activeState_->ShowAmount(amount, isFree);
     deactiveState_->ShowAmount(amount, isFree);
 }

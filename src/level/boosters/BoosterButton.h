@@ -18,7 +18,7 @@ class TutorialHighlightElement;
 
 // The small label on a button: the amount, a plus sign if there are none left, or nothing if the
 // booster is free.
-struct BoosterAmount {
+struct BoosterAmountLabel {
     Ref<Node> plusSign, amountPivot;
     Ref<Text> amountLabel;
 
@@ -33,7 +33,7 @@ public:
     void ShowAmount(int amount, bool isFree) const { amount_.Show(amount, isFree); }
 
 private:
-    BoosterAmount amount_;
+    BoosterAmountLabel amount_;
 };
 
 // Shown if the booster can be used. Fades in over the deactive state.
@@ -51,7 +51,7 @@ private:
     static Routine FadeIn(Routine fade, Ref<Node> deactive);
 
     Ref<CanvasGroup> group_;
-    BoosterAmount amount_;
+    BoosterAmountLabel amount_;
     Curve fadeAnimationCurve_;
     float fadeInDuration_ = 0;  // seconds
     Fiber fiber_{FiberBucket::Manual};
@@ -96,9 +96,9 @@ public:
     Node& RectTransform() override { return Owner(); }
     // While bought boosters are flying to the button, it shows the amount that their
     // animation sets.
-    void SetAmount(int amount) override { flyingAmount_ = amount; }
-    void Started(int startAmount, int) override { flyingAmount_ = startAmount; }
-    void Ended() override { flyingAmount_.reset(); }
+    void SetAmount(int amount) override { animatedAmount_ = amount; }
+    void Started(int startAmount, int) override { animatedAmount_ = startAmount; }
+    void Ended() override { animatedAmount_.reset(); }
 
 private:
     void UpdateState(BoosterState state);
@@ -113,5 +113,5 @@ private:
     Ref<Node> selectedContentPivot_;
     IBoosterDefinition* booster_ = nullptr;
     BoosterState currentState_ = BoosterState::None;
-    std::optional<int> flyingAmount_;
+    std::optional<int> animatedAmount_;
 };

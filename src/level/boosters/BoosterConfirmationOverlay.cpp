@@ -70,7 +70,7 @@ void BoosterConfirmationOverlay::Members(MemberList& m) {
 void BoosterConfirmationOverlay::Actions(ActionList& a) {
     a("PutDown", [this] {
         if (auto* const board = dynamic_cast<IGameBoardInputMapping*>(gameboard_->Visuals()))
-            board->PressedBeside.Raise();
+            board->PressedOutside.Raise();
     });
 }
 
@@ -104,14 +104,14 @@ Routine BoosterConfirmationOverlay::Hide() {
 
 void BoosterConfirmationOverlay::ShowHighlights() {
     if (!boardHighlights_) return;
-    highlights_ = true;
+    hasHighlights_ = true;
     TutorialHighlightsRenderFeature::RuntimeToggle = true;
     const IBoosterUtility* const boosters = gameboard_->BoosterUtility();
     boardHighlights_->Show([boosters] { return boosters->GetBoosterTargetCoords(); });
 }
 
 void BoosterConfirmationOverlay::HideHighlights() {
-    if (!std::exchange(highlights_, false)) return;
+    if (!std::exchange(hasHighlights_, false)) return;
     if (boardHighlights_) boardHighlights_->Hide();
     TutorialHighlightsRenderFeature::RuntimeToggle = false;
 }
@@ -120,15 +120,14 @@ void BoosterConfirmationOverlay::HideHighlights() {
 Routine BoosterConfirmationOverlayContainer::ShowOverlay(
     std::string boosterId, const IBoosterDefinition& boosterInfo, IGameboardFacade& gameboard,
     EnumeratorResult<bool> boosterTriggeredFromOverlay) {
-    return Ask(*this, std::move(boosterId), &boosterInfo, &gameboard,
-               std::move(boosterTriggeredFromOverlay));
+    return AskForConfirmation(*this, std::move(boosterId), &boosterInfo, &gameboard,
+                              std::move(boosterTriggeredFromOverlay));
 }
 
-Routine BoosterConfirmationOverlayContainer::Ask(Ref<BoosterConfirmationOverlayContainer> container,
-                                                 std::string boosterId,
-                                                 const IBoosterDefinition* boosterInfo,
-                                                 IGameboardFacade* gameboard,
-                                                 EnumeratorResult<bool> agreed) {
+Routine BoosterConfirmationOverlayContainer::AskForConfirmation(
+    Ref<BoosterConfirmationOverlayContainer> container, std::string boosterId,
+    const IBoosterDefinition* boosterInfo, IGameboardFacade* gameboard,
+    EnumeratorResult<bool> agreed) {
     agreed.value = false;
     while (!container->hideOverlayFiber_.IsTerminated()) co_yield NextStep;
     if (container->overlay_) {
@@ -160,7 +159,7 @@ void BoosterConfirmationOverlayContainer::CreateOverlay(const std::string& boost
     Node* const made = found->overlay.Copy(Owner(), Json::Table({{"id", boosterId}}));
     overlay_ = made ? made->Find<BoosterConfirmationOverlay>() : nullptr;
     if (!overlay_) return;
-    made->SetLayerBelow(Owner().layer);
+    made->SetLayerRecursively(Owner().layer);
     overlay_->Initialize(gameboard, boosterInfo);
 }
 
@@ -176,6 +175,6 @@ void BoosterConfirmationOverlayContainer::HideOverlay() {
     hideOverlayFiber_.Start(HideOverlayFlow(std::exchange(overlay_, {})));
 }
 
-bool BoosterConfirmationOverlayContainer::AsksPlayer() const {
+bool BoosterConfirmationOverlayContainer::IsPromptOpen() const {
     return overlay_ && overlay_->Owner().FindBelow<BoosterConfirmationButton>();
 }

@@ -63,12 +63,12 @@ private:
     Ref<Text> title_, boosterInfoText_;
     Ref<Node> background_;
     Ref<IBoardHighlights> boardHighlights_;
-    bool highlights_ = false;
+    bool hasHighlights_ = false;
     IGameboardFacade* gameboard_ = nullptr;
 };
 
 // The node that overlays are added to. There's only one overlay at a time.
-class BoosterConfirmationOverlayContainer : public Component, public IAsksPlayer {
+class BoosterConfirmationOverlayContainer : public Component, public IPlayerPrompt {
 public:
     void OnDestroyed() override { showOverlayFiber_.Terminate(); }
 
@@ -79,12 +79,12 @@ public:
                         IGameboardFacade& gameboard,
                         EnumeratorResult<bool> boosterTriggeredFromOverlay);
     void HideOverlay();
-    bool AsksPlayer() const override;
+    bool IsPromptOpen() const override;
 
 private:
-    static Routine Ask(Ref<BoosterConfirmationOverlayContainer> container, std::string boosterId,
-                       const IBoosterDefinition* boosterInfo, IGameboardFacade* gameboard,
-                       EnumeratorResult<bool> agreed);
+    static Routine AskForConfirmation(Ref<BoosterConfirmationOverlayContainer> container,
+                                      std::string boosterId, const IBoosterDefinition* boosterInfo,
+                                      IGameboardFacade* gameboard, EnumeratorResult<bool> agreed);
     static Routine HideOverlayFlow(Ref<BoosterConfirmationOverlay> overlay);
     void CreateOverlay(const std::string& boosterId, const IBoosterDefinition& boosterInfo,
                        IGameboardFacade& gameboard);

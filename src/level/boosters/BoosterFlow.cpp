@@ -20,8 +20,8 @@ BoosterFlow::BoosterFlow(const IBoosterDefinition& booster, IGameboardFacade& ga
       callbacks_(std::move(callbacks)) {}
 
 // False once the level has been decided or left, which can happen while the player is aiming.
-bool BoosterFlow::CanGoOn() const {
-    return panel_ && panel_->TakesBoosters() && gameboard_.GetState() == BoardState::Running;
+bool BoosterFlow::CanContinue() const {
+    return panel_ && panel_->CanUseBoosters() && gameboard_.GetState() == BoardState::Running;
 }
 
 Routine BoosterFlow::Run() {
@@ -30,7 +30,7 @@ Routine BoosterFlow::Run() {
     panel_->selectedBooster = boosterId_;
     panel_->UpdateButtons();
     boosterUtility_.TriggerBoosterFlowStarted();
-    co_yield FiberHelper::RunWhile(Use(), [self] { return self->CanGoOn(); });
+    co_yield FiberHelper::RunWhile(Use(), [self] { return self->CanContinue(); });
 }
 
 Routine BoosterFlow::Use() {
@@ -53,7 +53,7 @@ void BoosterFlow::BoosterTriggered() {
 // Cutting short the player's aiming enables the board's input again. If the level is over, the
 // input must stay off.
 void BoosterFlow::End() {
-    if (!CanGoOn()) gameboard_.BoardInput().DisableInput();
+    if (!CanContinue()) gameboard_.BoardInput().DisableInput();
     if (callbacks_.ended) callbacks_.ended();
     if (!panel_) return;
     panel_->selectedBooster.clear();

@@ -26,7 +26,7 @@ public:
 
 private:
     Routine Use();
-    bool CanGoOn() const;
+    bool CanContinue() const;
     void End();
 
     const IBoosterDefinition& booster_;

@@ -23,7 +23,7 @@ void BoosterPanel::Initialize(const ILevelSessionData& data) {
     playStateReader_ = data.GetCustomData<ILevelPlayStateReader>();
 }
 
-bool BoosterPanel::TakesBoosters() const {
+bool BoosterPanel::CanUseBoosters() const {
     return boosterPanelSimplePositionAnimation_->IsVisible() && playStateReader_ &&
            playStateReader_->State() == LevelState::Failed;
 }
@@ -38,7 +38,7 @@ void BoosterPanel::SetupBoosterButtons(std::vector<IBoosterDefinition*> boosters
         return booster->MetaData().unlockAtLevelIndex;
     });
     for (IBoosterDefinition* const booster : boosters) AddButton(*booster);
-    panel_->SetLayerBelow(panel_->layer);
+    panel_->SetLayerRecursively(panel_->layer);
     availabilityChanged_ =
         boosterUtility.BoosterAvailabilityChanged.Connect([this] { buttonStateDirty_ = true; });
     UpdateButtons();
@@ -53,7 +53,7 @@ void BoosterPanel::AddButton(IBoosterDefinition& booster) {
     buttons_.emplace_back(button);
 }
 
-void BoosterPanel::LeaveBoard() {
+void BoosterPanel::DetachFromBoard() {
     availabilityChanged_ = {};
     playStateReader_ = nullptr;
     boosterUtility_ = nullptr;

@@ -19,8 +19,8 @@ public:
     void SetupBoosterButtons(std::vector<IBoosterDefinition*> boosters,
                              IBoosterUtility& boosterUtility,
                              IBoosterStateInfo& boosterStateInfo) override;
-    void LeaveBoard() override;
-    bool TakesBoosters() const override;
+    void DetachFromBoard() override;
+    bool CanUseBoosters() const override;
 
 private:
     void AddButton(IBoosterDefinition& booster);

@@ -36,20 +36,21 @@ void BoosterRefillView::Initialize(const IBoosterDefinition& boosterDefinition, 
 }
 
 Routine BoosterRefillView::ListenToRefillInput(EnumeratorResult<bool> refill) {
-    return Listen(*this, std::move(refill));
+    return WaitForAnswer(*this, std::move(refill));
 }
 
-Routine BoosterRefillView::Listen(Ref<BoosterRefillView> view, EnumeratorResult<bool> refill) {
+Routine BoosterRefillView::WaitForAnswer(Ref<BoosterRefillView> view,
+                                         EnumeratorResult<bool> refill) {
     refill.value = false;
     if (!view) co_return;
     const auto answer = [view, refill](bool refills) {
         refill.value = refills;
-        view->asksPlayer_ = false;
+        view->isPromptOpen_ = false;
     };
     const Connection refills = view->RefillClicked.Connect([answer] { answer(true); });
     const Connection exits = view->ExitClicked.Connect([answer] { answer(false); });
-    view->asksPlayer_ = true;
-    while (view && view->asksPlayer_) co_yield NextStep;
+    view->isPromptOpen_ = true;
+    while (view && view->isPromptOpen_) co_yield NextStep;
 }
 
 void BoosterRefillView::HideIcon() { icon_->Owner().SetActive(false); }

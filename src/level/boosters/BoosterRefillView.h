@@ -22,18 +22,18 @@ public:
                     std::string currencyId, ISpendItemAnimationFlowFactory& animationFlowFactory);
     // False if the player declines or the view is closed.
     Routine ListenToRefillInput(EnumeratorResult<bool> refill);
-    bool AwaitsAnswer() const override { return asksPlayer_; }
+    bool AwaitsAnswer() const override { return isPromptOpen_; }
     void HideIcon();
     Routine AnimatePayForBooster();  // call this after the payment
 
 private:
-    static Routine Listen(Ref<BoosterRefillView> view, EnumeratorResult<bool> refill);
+    static Routine WaitForAnswer(Ref<BoosterRefillView> view, EnumeratorResult<bool> refill);
 
     Ref<Image> icon_;
     Ref<Text> costLabel_, boosterNameLabel_, amountLabel_;
     Ref<Node> costIcon_;
     Event<> RefillClicked, ExitClicked;
-    bool asksPlayer_ = false;
+    bool isPromptOpen_ = false;
     int cost_ = 0;
     std::string currencyId_;
     ISpendItemAnimationFlowFactory* animationFlowFactory_ = nullptr;

@@ -51,7 +51,7 @@ Routine ShowPurchase(BoosterRefillServices s, Ref<BoosterRefillView> view,
 
 Routine BoosterRefiller::TryAndRefill(IBoosterDefinition& boosterToRefill,
                                       std::function<void(const RefillData&)> onDone) {
-    return Run(s_, &boosterToRefill, std::move(onDone));
+    return Run(services_, &boosterToRefill, std::move(onDone));
 }
 
 Routine BoosterRefiller::Run(BoosterRefillServices s, IBoosterDefinition* booster,

@@ -24,7 +24,7 @@ struct BoosterRefillServices {
 
 class BoosterRefiller : public IBoosterRefiller {
 public:
-    explicit BoosterRefiller(const BoosterRefillServices& services) : s_(services) {}
+    explicit BoosterRefiller(const BoosterRefillServices& services) : services_(services) {}
     Routine TryAndRefill(IBoosterDefinition& boosterToRefill,
                          std::function<void(const RefillData&)> onDone) override;
 
@@ -32,16 +32,16 @@ private:
     static Routine Run(BoosterRefillServices s, IBoosterDefinition* booster,
                        std::function<void(const RefillData&)> onDone);
 
-    const BoosterRefillServices s_;
+    const BoosterRefillServices services_;
 };
 
 class BoosterRefillerFactory : public IBoosterRefillerFactory {
 public:
-    explicit BoosterRefillerFactory(const BoosterRefillServices& services) : s_(services) {}
+    explicit BoosterRefillerFactory(const BoosterRefillServices& services) : services_(services) {}
     std::unique_ptr<IBoosterRefiller> Create() override {
-        return std::make_unique<BoosterRefiller>(s_);
+        return std::make_unique<BoosterRefiller>(services_);
     }
 
 private:
-    const BoosterRefillServices s_;
+    const BoosterRefillServices services_;
 };

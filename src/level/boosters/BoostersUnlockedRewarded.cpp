@@ -23,7 +23,7 @@ BoostersUnlockedRewarded::BoostersUnlockedRewarded(ILevelSessionEvents& events,
 
 void BoostersUnlockedRewarded::Reward(const ILevelSessionData& session) {
     const auto* const info = session.GetCustomData<ILevelInfo>();
-    if (!session.CompletedLevel() || !info || IsPassed(*info, mainProgression_)) return;
+    if (!session.CompletedLevel() || !info || WasWonElsewhere(*info, mainProgression_)) return;
     const int wonIndex = info->LumoraLevel().LevelIndex();
     for (const auto& booster : boosters_.Boosters()) {
         const BoosterMetaData& data = booster->MetaData();

@@ -17,11 +17,11 @@ struct IInGameBoosterPanelComponent : ILevelAttemptViewComponent {
 
     virtual BoosterConfirmationOverlayContainer& ConfirmationOverlayContainer() = 0;
     virtual void UpdateButtons() = 0;
-    // Called once. `boosterUtility` and `boosterStateInfo` must live until LeaveBoard.
+    // Called once. `boosterUtility` and `boosterStateInfo` must live until DetachFromBoard.
     virtual void SetupBoosterButtons(std::vector<IBoosterDefinition*> boosters,
                                      IBoosterUtility& boosterUtility,
                                      IBoosterStateInfo& boosterStateInfo) = 0;
-    virtual void LeaveBoard() = 0;  // the buttons keep their last state
+    virtual void DetachFromBoard() = 0;  // the buttons keep their last state
     // True while the panel is visible, unless the level has been won or given up.
-    virtual bool TakesBoosters() const = 0;
+    virtual bool CanUseBoosters() const = 0;
 };

@@ -15,20 +15,20 @@ IngameBoosterController::IngameBoosterController(const Services& services,
                                                  IGameboardFacade& gameboard,
                                                  IInGameBoosterPanelComponent& inGameBoosterPanel,
                                                  IBoosterStateInfo& boosterStateInfo)
-    : s_(services),
+    : services_(services),
       gameboard_(gameboard),
       panel_(inGameBoosterPanel),
       boosterStateInfo_(boosterStateInfo) {}
 
 IngameBoosterController::~IngameBoosterController() {
     fiber_.Terminate();
-    if (panel_) panel_->LeaveBoard();
+    if (panel_) panel_->DetachFromBoard();
 }
 
 // Leaves out boosters that boards don't support.
 void IngameBoosterController::Initialize() {
     std::vector<IBoosterDefinition*> offered;
-    for (const auto& booster : s_.boosters.Boosters()) {
+    for (const auto& booster : services_.boosters.Boosters()) {
         const BoosterMetaData& data = booster->MetaData();
         if (data.preGame) continue;
         if (gameboard_.BoosterUtility()->TryGetBooster(data.id))
@@ -44,9 +44,9 @@ void IngameBoosterController::Initialize() {
 
 void IngameBoosterController::OnInGameBoosterButtonClicked(const std::string& boosterId) {
     if (!boosterStateInfo_.CanPerformAction(boosterId)) return;
-    IBoosterDefinition& booster = *s_.boosters.GetBoosterDefinition(boosterId);
+    IBoosterDefinition& booster = *services_.boosters.GetBoosterDefinition(boosterId);
     const bool isFree = gameboard_.BoosterUtility()->IsBoosterFree(boosterId);
-    if (!isFree && s_.inventory.GetAmount(boosterId) < 1)
+    if (!isFree && services_.inventory.GetAmount(boosterId) < 1)
         Refill(booster);
     else
         Use(booster, isFree);
@@ -63,15 +63,15 @@ static Routine RunRefill(std::shared_ptr<IBoosterRefiller> refiller, IBoosterDef
 }
 
 void IngameBoosterController::Refill(IBoosterDefinition& booster) {
-    fiber_.Start(
-        RunRefill(s_.boosterRefillerFactory.Create(), &booster, &gameboard_.BoardInput(), panel_));
+    fiber_.Start(RunRefill(services_.boosterRefillerFactory.Create(), &booster,
+                           &gameboard_.BoardInput(), panel_));
 }
 
 // A booster that is free when the player chooses it stays free, whatever happens before it acts.
 void IngameBoosterController::Use(IBoosterDefinition& booster, bool isFree) {
     const auto take = [this, id = booster.MetaData().id, isFree] {
         boosterStateInfo_.isBoosterFlowRunning = true;
-        if (!isFree) s_.inventory.Consume(id, 1, "inGameBooster");
+        if (!isFree) services_.inventory.Consume(id, 1, "inGameBooster");
     };
     const auto flow = std::make_shared<BoosterFlow>(
         booster, gameboard_, *panel_,

@@ -27,7 +27,7 @@ private:
     void Refill(IBoosterDefinition& booster);
     void Use(IBoosterDefinition& booster, bool isFree);
 
-    const Services s_;
+    const Services services_;
     IGameboardFacade& gameboard_;
     const Ref<IInGameBoosterPanelComponent> panel_;
     IBoosterStateInfo& boosterStateInfo_;
@@ -39,15 +39,15 @@ class IngameBoosterControllerFactory : public IIngameBoosterControllerFactory {
 public:
     IngameBoosterControllerFactory(IBoosterModel& boosters, IBoosterRefillerFactory& refillers,
                                    IInventoryManager& inventory)
-        : s_{boosters, refillers, inventory} {}
+        : services_{boosters, refillers, inventory} {}
 
     std::unique_ptr<IIngameBoosterController> Create(
         IGameboardFacade& gameboard, IInGameBoosterPanelComponent& inGameBoosterPanel,
         IBoosterStateInfo& boosterStateInfo) override {
-        return std::make_unique<IngameBoosterController>(s_, gameboard, inGameBoosterPanel,
+        return std::make_unique<IngameBoosterController>(services_, gameboard, inGameBoosterPanel,
                                                          boosterStateInfo);
     }
 
 private:
-    const IngameBoosterController::Services s_;
+    const IngameBoosterController::Services services_;
 };

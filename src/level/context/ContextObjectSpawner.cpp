@@ -30,7 +30,7 @@ void LevelPlayingContextObjectSpawner::Spawn(LevelPlayingContextSpawnDecisionMak
     instance_ = maker.CreateInstance(*context_);
     if (!maker.RequiresPositioningOfInstance()) return;
     instance_->SetParent(*pivotForParenting_);
-    instance_->SetLayerBelow(Owner().layer);
+    instance_->SetLayerRecursively(Owner().layer);
     instance_->position = {};
     instance_->scale = {1, 1, 1};
 }

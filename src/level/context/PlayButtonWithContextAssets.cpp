@@ -10,7 +10,7 @@ bool PlayButtonContextAssets::HasAssetsMatchingContext(const LevelPlayingContext
 }
 
 Routine PlayButtonContextAssets::CreateContextAssetInstance(
-    LevelPlayingContext context, EnumeratorResult<PlayButtonFace> assetResult) {
+    LevelPlayingContext context, EnumeratorResult<PlayButtonAsset> assetResult) {
     assetResult.value = nullptr;
     for (std::size_t i = 0; i < registeredContextAssets_.size() && !assetResult.value; ++i)
         if (registeredContextAssets_[i]->HasValidAsset(context))
@@ -38,9 +38,9 @@ void PlayButtonWithContextAssets::UpdateVisuals(const LevelPlayingContext& conte
 // The next level may have changed by the time the asset is loaded. The fiber is a member, so `this`
 // stays valid.
 Routine PlayButtonWithContextAssets::LoadAndAttachAsset(LevelPlayingContext context) {
-    EnumeratorResult<PlayButtonFace> result;
+    EnumeratorResult<PlayButtonAsset> result;
     co_yield contextAssetsCreator_->CreateContextAssetInstance(context, result);
-    const PlayButtonFace face = result;
+    const PlayButtonAsset face = result;
     if (face && face->IsContextValid(latestContext_)) {
         face->Attach(*pivot_);
         face->Initialize(latestContext_);

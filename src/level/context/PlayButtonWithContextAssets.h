@@ -15,13 +15,13 @@ struct IPlayButtonContextAsset {
     virtual void Initialize(const LevelPlayingContext& context) = 0;
     virtual void Delete() = 0;
 };
-using PlayButtonFace = std::shared_ptr<IPlayButtonContextAsset>;
+using PlayButtonAsset = std::shared_ptr<IPlayButtonContextAsset>;
 
 struct IPlayButtonContextAssets {
     virtual ~IPlayButtonContextAssets() = default;
     virtual bool HasValidAsset(const LevelPlayingContext& context) const = 0;
     virtual Routine CreateInstance(LevelPlayingContext context,
-                                   EnumeratorResult<PlayButtonFace> assetResult) = 0;
+                                   EnumeratorResult<PlayButtonAsset> assetResult) = 0;
 };
 
 struct IPlayButtonContextAssetsRegister {
@@ -35,7 +35,7 @@ struct IPlayButtonContextAssetsCreator {
     // The result comes from the first provider that has a look for the context, and is null if none
     // does.
     virtual Routine CreateContextAssetInstance(LevelPlayingContext context,
-                                               EnumeratorResult<PlayButtonFace> assetResult) = 0;
+                                               EnumeratorResult<PlayButtonAsset> assetResult) = 0;
 };
 
 struct IInjectPlayButtonContextAssetsCreator {
@@ -51,7 +51,7 @@ public:
     }
     bool HasAssetsMatchingContext(const LevelPlayingContext& context) const override;
     Routine CreateContextAssetInstance(LevelPlayingContext context,
-                                       EnumeratorResult<PlayButtonFace> assetResult) override;
+                                       EnumeratorResult<PlayButtonAsset> assetResult) override;
 
 private:
     std::vector<IPlayButtonContextAssets*> registeredContextAssets_;
@@ -71,7 +71,7 @@ private:
     Routine LoadAndAttachAsset(LevelPlayingContext context);
 
     Ref<Node> defaultButton_, pivot_;
-    PlayButtonFace cachedAsset_;
+    PlayButtonAsset cachedAsset_;
     IPlayButtonContextAssetsCreator* contextAssetsCreator_ = nullptr;
     LevelPlayingContext latestContext_;
     Fiber loadFiber_;

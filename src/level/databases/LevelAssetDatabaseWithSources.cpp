@@ -70,7 +70,7 @@ public:
     LevelAssetReferencesDatabase Make(const LevelAssetDatabaseWithSources& sources) {
         for (const std::string& asset : sources.mainLevels) AddMainLevel(asset);
         for (const LevelAssetDatabaseTrack& track : sources.tracks) {
-            auto& made = made_.levels.tracks.emplace_back(track.id);
+            auto& made = references_.levels.tracks.emplace_back(track.id);
             for (const auto& [index, asset] : track.levelsAtIndices) {
                 made.indexedLevels.push_back({{asset, {}}, index});
                 if (const auto level = Read(asset))
@@ -78,8 +78,8 @@ public:
             }
         }
         const std::string digest = ToHex(ComputeHash(HashKind::Md5, digests_));
-        made_.revision = std::stoi(digest.substr(0, 7), nullptr, 16);
-        return std::move(made_);
+        references_.revision = std::stoi(digest.substr(0, 7), nullptr, 16);
+        return std::move(references_);
     }
 
 private:
@@ -95,9 +95,9 @@ private:
     }
 
     void AddMainLevel(const std::string& asset) {
-        const int index = int(made_.levels.levels.size());
-        auto& metaData = made_.levels.levels.emplace_back(asset).metaData;
-        LevelAssetDatabaseMetaData& all = made_.metaData;
+        const int index = int(references_.levels.levels.size());
+        auto& metaData = references_.levels.levels.emplace_back(asset).metaData;
+        LevelAssetDatabaseMetaData& all = references_.metaData;
         if (const auto level = Read(asset)) {
             metaData = ExtractClientData(*level);
             for (const std::string& id : metaData->pieceIdsInLevel)
@@ -116,7 +116,7 @@ private:
 
     const ReadLevelDocument& read_;
     std::vector<std::string>& problems_;
-    LevelAssetReferencesDatabase made_;
+    LevelAssetReferencesDatabase references_;
     std::string digests_;
 };
 }  // namespace

@@ -16,11 +16,11 @@ class LevelAssetDatabasesSync : public ILevelAssetDatabasesSync {
 public:
     LevelAssetDatabasesSync(IFullScreenManager& fullScreenManager, ILevelSessionEvents& levels)
         : changed_(fullScreenManager.PostChange.Register(
-              [this](const ChangeInfo& change) { return SyncOn(change.nextOwner); })),
+              [this](const ChangeInfo& change) { return SyncOnMainMap(change.nextOwner); })),
           levelEnded_(levels.SessionEnded.Connect([this](const auto&) { Sync.Raise(); })) {}
 
 private:
-    Routine SyncOn(std::shared_ptr<IFullScreenOwner> owner) {
+    Routine SyncOnMainMap(std::shared_ptr<IFullScreenOwner> owner) {
         if (std::dynamic_pointer_cast<IMainMapState>(owner)) Sync.Raise();
         co_return;
     }

@@ -46,9 +46,9 @@ LevelAssetDatabaseBundleListener::LevelAssetDatabaseBundleListener(
                       readyToSyncDatabaseIds_.push_back(info->databaseId);
               });
       })),
-      sync_(sync.Sync.Connect([this] { TakeOver(); })) {}
+      sync_(sync.Sync.Connect([this] { RaiseDownloads(); })) {}
 
-void LevelAssetDatabaseBundleListener::TakeOver() {
+void LevelAssetDatabaseBundleListener::RaiseDownloads() {
     for (const std::string& id : std::exchange(readyToSyncDatabaseIds_, {}))
         DatabaseWasDownloadedWithId.Raise(id);
 }
@@ -95,17 +95,17 @@ LevelDatabaseBundleLoader::Bundle LevelDatabaseBundleLoader::OpenEmbedded(
                                     info.databaseId, opened.error()));
 }
 
-std::shared_ptr<const LevelDatabaseBundle> LevelDatabaseBundleLoader::GetReplaced(
+std::shared_ptr<const LevelDatabaseBundle> LevelDatabaseBundleLoader::GetReplacedBundle(
     const std::string& databaseId) {
     const Bundle bundle = GetBundle(databaseId);
     if (!bundle || bundle->AssetBundleName().empty()) return nullptr;
     const LevelAssetDatabaseInfo& info = *infos_.GetDatabaseInfo(databaseId);
-    Bundle& replaced = replaced_[databaseId];
+    Bundle& replaced = replacedBundles_[databaseId];
     if (!replaced && info.HasEmbeddedBundle()) replaced = OpenEmbedded(info);
     return replaced;
 }
 
-void LevelDatabaseBundleLoader::OpenAgain(const std::string& databaseId) {
+void LevelDatabaseBundleLoader::ReloadBundle(const std::string& databaseId) {
     cache_.erase(databaseId);
     if (GetBundle(databaseId)) ReceivedNewBundle.Raise(databaseId);
 }
@@ -127,7 +127,7 @@ public:
         if (!reference) return asset_;
         const std::string& id = reference->assetId;
         LevelAsset::ReadDocument instead;
-        if (const auto replaced = database_.Replaced())
+        if (const auto replaced = database_.ReplacedBundle())
             if (const auto* const other = FindReplaced(*replaced))
                 instead = [replaced, id = other->assetId] { return replaced->ReadLevel(id); };
         return asset_ = std::make_shared<LevelAsset>(
@@ -140,7 +140,8 @@ public:
     const LevelMetaData* MetaData() const override {
         const LevelAssetReference* reference = Reference();
         if (reference && !reference->metaData)
-            if (const auto replaced = database_.Replaced()) reference = FindReplaced(*replaced);
+            if (const auto replaced = database_.ReplacedBundle())
+                reference = FindReplaced(*replaced);
         return reference && reference->metaData ? &*reference->metaData : nullptr;
     }
 

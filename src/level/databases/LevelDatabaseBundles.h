@@ -41,7 +41,7 @@ public:
     Event<const std::string&> DatabaseWasDownloadedWithId;
 
 private:
-    void TakeOver();
+    void RaiseDownloads();
 
     std::vector<std::string> readyToSyncDatabaseIds_;
     const Connection registered_, sync_;
@@ -55,7 +55,7 @@ public:
         : infos_(infos),
           assetBundles_(assetBundles),
           downloaded_(listener.DatabaseWasDownloadedWithId.Connect(
-              [this](const std::string& id) { OpenAgain(id); })) {}
+              [this](const std::string& id) { ReloadBundle(id); })) {}
 
     bool HasBundle(const std::string& databaseId);
     // Null if the id is unknown or there's no archive for it. Throws if the one that ships
@@ -63,17 +63,17 @@ public:
     std::shared_ptr<const LevelDatabaseBundle> GetBundle(const std::string& databaseId);
     // Returns the shipped archive that a downloaded one has replaced, or null if nothing
     // was replaced.
-    std::shared_ptr<const LevelDatabaseBundle> GetReplaced(const std::string& databaseId);
+    std::shared_ptr<const LevelDatabaseBundle> GetReplacedBundle(const std::string& databaseId);
 
 private:
     using Bundle = std::shared_ptr<const LevelDatabaseBundle>;
     Bundle OpenDownloaded(const LevelAssetDatabaseInfo& info) const;
     static Bundle OpenEmbedded(const LevelAssetDatabaseInfo& info);
-    void OpenAgain(const std::string& databaseId);
+    void ReloadBundle(const std::string& databaseId);
 
     const AvailableLevelAssetDatabaseInfo& infos_;
     IManualAssetBundlesHandler& assetBundles_;
-    std::map<std::string, Bundle> cache_, replaced_;
+    std::map<std::string, Bundle> cache_, replacedBundles_;
     const Connection downloaded_;
 };
 
@@ -92,7 +92,9 @@ public:
     const LevelAssetDatabaseMetaData* MetaData() const override;
 
     std::shared_ptr<const LevelDatabaseBundle> Bundle() const { return loader_.GetBundle(id_); }
-    std::shared_ptr<const LevelDatabaseBundle> Replaced() const { return loader_.GetReplaced(id_); }
+    std::shared_ptr<const LevelDatabaseBundle> ReplacedBundle() const {
+        return loader_.GetReplacedBundle(id_);
+    }
 
 private:
     const std::string id_;

@@ -21,7 +21,7 @@ int LevelAssetDatabaseLoopingIndexGetter::Get(const ILevelAssetDatabase& levelAs
     return start + (wantedIndex - start) % (count - start);
 }
 
-std::vector<int> LevelWithoutTutorialMap::OneRound() const {
+std::vector<int> LevelWithoutTutorialMap::LoopedLevels() const {
     const ILevelAssetDatabase& database = databaseGetter_.Get();
     const LevelAssetDatabaseMetaData* const known = database.MetaData();
     const int count = database.NumAvailable();
@@ -38,12 +38,12 @@ static int LevelIndexFor(int targetIndex, int count, const std::vector<int>& rou
 
 std::vector<int> LevelWithoutTutorialMap::Get(int targetIndex) const {
     const int count = databaseGetter_.Get().NumAvailable();
-    const std::vector<int> round = OneRound();
+    const std::vector<int> round = LoopedLevels();
     std::vector<int> all;
     for (int i = 0; i <= targetIndex; ++i) all.push_back(LevelIndexFor(i, count, round));
     return all;
 }
 
 int LevelWithoutTutorialMap::GetLevelIndex(int targetIndex) const {
-    return LevelIndexFor(targetIndex, databaseGetter_.Get().NumAvailable(), OneRound());
+    return LevelIndexFor(targetIndex, databaseGetter_.Get().NumAvailable(), LoopedLevels());
 }

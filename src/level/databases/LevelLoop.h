@@ -34,7 +34,7 @@ public:
     int GetLevelIndex(int targetIndex) const;
 
 private:
-    std::vector<int> OneRound() const;
+    std::vector<int> LoopedLevels() const;
 
     ILumoraMainLevelDatabaseGetter& databaseGetter_;
     const LevelAssetDatabaseLoopingIndexGetter& loopingIndexGetter_;

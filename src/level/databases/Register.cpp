@@ -14,11 +14,12 @@ void RegisterLevelDatabases(Container& c) {
     constexpr auto databases = "LevelAssetDatabasesSystem";
     c.Add<LevelAssetDatabasesSystem, ILevelAssetDatabasesSync, IManualAssetBundlesHandler>(
         databases);
-    c.Gives(databases, &LevelAssetDatabasesSystem::databaseInfos)
+    c.Provides(databases, &LevelAssetDatabasesSystem::databaseInfos)
         .As<AvailableLevelAssetDatabaseInfo>();
-    c.Gives(databases, &LevelAssetDatabasesSystem::bundleLoader)
+    c.Provides(databases, &LevelAssetDatabasesSystem::bundleLoader)
         .As<ILevelAssetDatabaseBundleLoader>();
-    c.Gives(databases, &LevelAssetDatabasesSystem::databaseGetter).As<ILevelAssetDatabaseGetter>();
+    c.Provides(databases, &LevelAssetDatabasesSystem::databaseGetter)
+        .As<ILevelAssetDatabaseGetter>();
 
     AddSection<LevelTracksConfig>(c, "LevelTracks");
     c.AddClass<LevelTracks, IConfigGetter<LevelTracksConfig>>("LevelTracks (active)")

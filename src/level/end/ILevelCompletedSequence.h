@@ -32,7 +32,7 @@ struct ILevelCompletedSequenceWithRewards : ILevelCompletedSequence {
     virtual std::map<std::string, int> GetVisualRewards() = 0;  // amounts by item key
     // The rewards don't fly away while this is true, for example because a video may still
     // double them.
-    virtual bool HoldsRewardsBack() const { return false; }
+    virtual bool DelaysRewards() const { return false; }
 };
 
 struct ILevelCompletedSequences {

@@ -25,37 +25,37 @@ static bool IsWinReward(const ItemChangeInfo& change) {
 LastWonLevel::LastWonLevel(Commands& commands, IInventoryService& inventory,
                            ILevelSessionEvents& events)
     : commands_(commands),
-      attemptStarted_(
-          events.AttemptStarted.Connect([this](const ILevelSessionData&) { isNext_ = true; })),
+      attemptStarted_(events.AttemptStarted.Connect(
+          [this](const ILevelSessionData&) { hasNextLevelStarted_ = true; })),
       finalResult_(events.FinalResult.Connect([this](const ILevelSessionData& session) {
-          if (session.CompletedLevel()) Forget();
+          if (session.CompletedLevel()) ClearOldLevel();
       })),
       inventoryChanged_(inventory.InventoryChanged.Connect([this](const ItemChangeInfo& change) {
-          if (IsWinReward(change)) NotePaid(change.item, change.changeByAmount);
+          if (IsWinReward(change)) AddPaidItem(change.item, change.changeByAmount);
       })) {
     commands.Add("Levels.Rewards",
                  "Prints what the last won level has paid, and what was shown after it",
                  [this] { Print(); });
 }
 
-void LastWonLevel::Forget() {
+void LastWonLevel::ClearOldLevel() {
     wasWon_ = true;
-    if (!std::exchange(isNext_, false)) return;
-    paid_.clear();
+    if (!std::exchange(hasNextLevelStarted_, false)) return;
+    paidItems_.clear();
     rows_.clear();
     sequences_.clear();
 }
 
-void LastWonLevel::NotePaid(const std::string& item, int amount) {
-    Forget();
-    const auto found = std::ranges::find(paid_, item, &std::pair<std::string, int>::first);
-    if (found == paid_.end())
-        paid_.emplace_back(item, amount);
+void LastWonLevel::AddPaidItem(const std::string& item, int amount) {
+    ClearOldLevel();
+    const auto found = std::ranges::find(paidItems_, item, &std::pair<std::string, int>::first);
+    if (found == paidItems_.end())
+        paidItems_.emplace_back(item, amount);
     else
         found->second += amount;
 }
 
-void LastWonLevel::NoteSequences(
+void LastWonLevel::StoreSequences(
     const std::vector<std::unique_ptr<ILevelCompletedSequence>>& sequences) {
     sequences_.clear();
     for (const auto& sequence : sequences) {
@@ -66,7 +66,7 @@ void LastWonLevel::NoteSequences(
 
 void LastWonLevel::Print() const {
     if (!wasWon_) return commands_.Fail("No level has been won since the start");
-    for (const auto& [item, amount] : paid_) PrintLine(Format("paid {0} {1}", item, amount));
+    for (const auto& [item, amount] : paidItems_) PrintLine(Format("paid {0} {1}", item, amount));
     for (const LevelCompletedRewardData& row : rows_)
         PrintLine(Format("row {0} {1}", row.item, row.addedAmount) +
                   (row.multiplier > 1 ? Format(" from {0}", row.startAmount) : ""));

@@ -20,7 +20,7 @@ static constexpr std::string_view orderOnWonLevel[] = {
     "PieceUnlockedSequence",
 };
 
-static auto TurnOf(const LevelCompletedEntry& entry) {
+static auto GetSortKey(const LevelCompletedEntry& entry) {
     const bool follows = !entry.after.empty();
     const auto found = std::ranges::find(orderOnWonLevel, follows ? entry.after : entry.name);
     if (follows && found == std::end(orderOnWonLevel))
@@ -31,7 +31,7 @@ static auto TurnOf(const LevelCompletedEntry& entry) {
 }
 
 void LevelCompletedSequencesFactory::Register(LevelCompletedEntry entry) {
-    const auto place = std::ranges::upper_bound(entries_, TurnOf(entry), {}, TurnOf);
+    const auto place = std::ranges::upper_bound(entries_, GetSortKey(entry), {}, GetSortKey);
     entries_.insert(place, std::move(entry));
 }
 

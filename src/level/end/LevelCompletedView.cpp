@@ -4,7 +4,7 @@
 #include "economy/items/InventoryItem.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "level/rewards/ILevelRewardsModifiers.h"
-#include "liveops/ads/rewarded/view/PutAdsWidgetOn.h"
+#include "liveops/ads/rewarded/view/AttachAdsWidget.h"
 #include "liveops/events/CollectEventReminders.h"
 #include "rewards/core/IRewardIconFactory.h"
 #include "rewards/effects/LayoutGridCellAnimations.h"
@@ -27,14 +27,14 @@ void LevelCompletedView::Members(MemberList& m) {
     m("tapToGoHomeText", tapToGoHomeText_);
     m("tapToGoHomeIcon", tapToGoHomeIcon_);
     m("taskButton", taskButton_);
-    m("wayOn", wayOn_);
-    m("besideTasks", besideTasks_);
+    m("wayOn", continueNode_);
+    m("besideTasks", continuePivot_);
     m("adsPivot", adsPivot_, "The place for a button that starts a video");
 }
 
 void LevelCompletedView::SetTasksCanBePaid(bool canBePaid) {
     taskButton_->SetActive(canBePaid);
-    if (canBePaid) wayOn_->SetParent(*besideTasks_);
+    if (canBePaid) continueNode_->SetParent(*continuePivot_);
 }
 
 void LevelCompletedView::OnUpdate() {
@@ -65,8 +65,8 @@ void LevelCompletedView::Choose(LevelEndAction action) {
 }
 
 bool LevelCompletedView::AwaitsAnswer() const {
-    return !hasChosen_ && (tapToGoHome_->ActiveSelf() ||
-                           (tapToContinue_->ActiveSelf() && !goesOnByItself_ && !isTouched_));
+    return !hasChosen_ && (tapToGoHome_->ActiveSelf() || (tapToContinue_->ActiveSelf() &&
+                                                          !continuesAutomatically_ && !isTouched_));
 }
 
 // A button that should disappear is deactivated at once, so that it can't be pressed any more.
@@ -102,7 +102,7 @@ void LevelCompletedView::SetUp(LevelRewardItem& reward, const LevelCompletedRewa
          .useSpecialColor = services_->affectedItems.IsAffected(data.item)});
 }
 
-static Routine LineUp(std::vector<Routine> arriving, std::vector<Routine> multiplying) {
+static Routine RunInOrder(std::vector<Routine> arriving, std::vector<Routine> multiplying) {
     co_yield FiberHelper::RunParallel(std::move(arriving));
     co_yield FiberHelper::RunParallel(std::move(multiplying));
 }
@@ -118,7 +118,7 @@ Routine LevelCompletedView::AddRewardsAndCollectItemsInLayoutGrid(
             data.item == InventoryItem::StoryCurrency || data.item == "AttemptTournamentPoint";
         LayoutGrid& grid = isMain ? *mainRewardsGroup_ : *secondaryRewardsGroup_;
         auto& reward = Assets::Create<LevelRewardItem>(rewardElement_, grid.Owner());
-        reward.Owner().SetLayerBelow(Owner().layer);
+        reward.Owner().SetLayerRecursively(Owner().layer);
         SetUp(reward, data);
         multiplying.push_back(reward.AnimateMultiplier());
         (isMain ? main : secondary)
@@ -129,7 +129,7 @@ Routine LevelCompletedView::AddRewardsAndCollectItemsInLayoutGrid(
                                                                     rewardGroupAddDirection_));
     arriving.push_back(
         mainRewardsGroup_->AddAndWaitForAnimate(std::move(main), rewardGroupAddDirection_));
-    return LineUp(std::move(arriving), std::move(multiplying));
+    return RunInOrder(std::move(arriving), std::move(multiplying));
 }
 
 Node* LevelCompletedView::FindAndRemoveGridElementById(std::string_view id) {
@@ -146,7 +146,7 @@ Routine LevelCompletedView::AnimateRewardToGrid(
         services_->rewardIcons.TryCreateIcon(RewardIconContext::Collect, reward->Item().itemAmount);
     if (!icon) return {};
     Node& element = collectionEventsRewardsGroup_->Owner().Add(std::move(icon));
-    element.SetLayerBelow(Owner().layer);
+    element.SetLayerRecursively(Owner().layer);
     element.scale = element.scale * 1.2f;
     return collectionEventsRewardsGroup_->AddAndWaitForAnimate(
         {{element, reward->ItemId(), std::move(animation)}}, rewardGroupAddDirection_);
@@ -154,7 +154,7 @@ Routine LevelCompletedView::AnimateRewardToGrid(
 
 // ---------------------------------------------------------------- videos
 void LevelCompletedView::PositionAdsWidget(IRewardedAdsWidget& widget) {
-    PutAdsWidgetOn(*adsPivot_, widget);
+    AttachAdsWidget(*adsPivot_, widget);
     widget.AnimateFadeIn();
 }
 

@@ -30,7 +30,9 @@ public:
     void Inject(const Services& services) { services_.emplace(services); }
     Routine FadeIn();
     // If true, the current sequence goes on without the player, and a tap only speeds it up.
-    void SetContinuesAutomatically(bool goesOnByItself) { goesOnByItself_ = goesOnByItself; }
+    void SetContinuesAutomatically(bool goesOnByItself) {
+        continuesAutomatically_ = goesOnByItself;
+    }
     // If true, the large button leads to the story's tasks. This way, players who only press the
     // large button follow the story.
     void SetTasksCanBePaid(bool canBePaid);
@@ -63,11 +65,11 @@ private:
     Ref<Node> tapToContinue_, tapToGoHome_;
     Ref<Text> tapToContinueText_, tapToGoHomeText_;
     Ref<Image> tapToGoHomeIcon_;
-    Ref<Node> taskButton_, wayOn_, besideTasks_, adsPivot_;
+    Ref<Node> taskButton_, continueNode_, continuePivot_, adsPivot_;
 
     std::optional<Services> services_;
     std::vector<LevelCompletedRewardData> rewardAmounts_;
-    bool hasChosen_ = false, goesOnByItself_ = false;
+    bool hasChosen_ = false, continuesAutomatically_ = false;
     bool isTouched_ = false;  // the player has tapped to continue
     Fiber animationFiber_{FiberBucket::Manual};
 };

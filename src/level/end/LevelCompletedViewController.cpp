@@ -9,36 +9,36 @@
 #include "ui/views/stack/ShowUntil.h"
 
 void LevelCompletedViewController::ShowView() {
-    view_ = CreateItsView();
-    view_->Inject({s_.unlimitedItems, s_.affectedItems, s_.rewardIcons});
+    view_ = CreateLevelCompletedView();
+    view_->Inject({services_.unlimitedItems, services_.affectedItems, services_.rewardIcons});
     rewardsAdded_ = view_->RewardsAdded.Connect(
-        [&won = s_.lastWonLevel](const auto& rows) { won.NoteRows(rows); });
-    view_->SetTasksCanBePaid(s_.activeTasks.GetActiveTasks() > 0);
+        [&won = services_.lastWonLevel](const auto& rows) { won.StoreRows(rows); });
+    view_->SetTasksCanBePaid(services_.activeTasks.GetActiveTasks() > 0);
     view_->InstantOut(ElementIds::PlayButton);
     view_->InstantOut(ElementIds::TaskButton);
-    s_.viewPresentation.ShowView(*view_);
+    services_.viewPresentation.ShowView(*view_);
 }
 
 Routine LevelCompletedViewController::Run(ILevelCompletedSequencesFactory& sequencesFactory,
                                           const LevelPlayingContext& context,
                                           EnumeratorResult<LevelEndAction> result) {
-    return ShowAll(&sequencesFactory, context, std::move(result));
+    return ShowSequences(&sequencesFactory, context, std::move(result));
 }
 
 // If other code closes the view, the player goes home.
-Routine LevelCompletedViewController::ShowAll(ILevelCompletedSequencesFactory* sequencesFactory,
-                                              LevelPlayingContext context,
-                                              EnumeratorResult<LevelEndAction> result) {
+Routine LevelCompletedViewController::ShowSequences(
+    ILevelCompletedSequencesFactory* sequencesFactory, LevelPlayingContext context,
+    EnumeratorResult<LevelEndAction> result) {
     result.value = LevelEndAction::Undefined;
     ShowView();
-    co_yield CloseAtExit(s_.viewPresentation, view_);
+    co_yield CloseAtExit(services_.viewPresentation, view_);
     sequences_ = sequencesFactory->CreateAllValid(context);
-    s_.lastWonLevel.NoteSequences(sequences_);
+    services_.lastWonLevel.StoreSequences(sequences_);
     co_yield FiberHelper::RunWhile(RunSequences(result), [view = view_] { return bool(view); });
     for (const auto& sequence : sequences_) sequence->CleanUp();
     if (!view_) result.value = LevelEndAction::Home;
     if (result == LevelEndAction::NextLevel)
-        co_yield s_.levelCompletedFlowPopups.ShowAnyRequiredPopups();
+        co_yield services_.levelCompletedFlowPopups.ShowAnyRequiredPopups();
     buttonFibers_.clear();
 }
 

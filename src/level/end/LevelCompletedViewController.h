@@ -37,7 +37,7 @@ class LevelCompletedViewController : public ViewElementsController<LevelComplete
                                      public ILevelCompletedViewController {
 public:
     explicit LevelCompletedViewController(const LevelCompletedViewServices& services)
-        : s_(services) {}
+        : services_(services) {}
 
     LevelCompletedViewWithSequences& GetView() override { return *view_; }
     Routine Run(ILevelCompletedSequencesFactory& sequencesFactory,
@@ -45,7 +45,7 @@ public:
                 EnumeratorResult<LevelEndAction> result) override;
 
 protected:
-    virtual LevelCompletedView& CreateItsView() {
+    virtual LevelCompletedView& CreateLevelCompletedView() {
         return CreateView<LevelCompletedView>(LevelCompletedView::path);
     }
 
@@ -53,14 +53,14 @@ private:
     using Sequences = std::vector<std::unique_ptr<ILevelCompletedSequence>>;
 
     void ShowView();
-    Routine ShowAll(ILevelCompletedSequencesFactory* sequencesFactory, LevelPlayingContext context,
-                    EnumeratorResult<LevelEndAction> result);
+    Routine ShowSequences(ILevelCompletedSequencesFactory* sequencesFactory,
+                          LevelPlayingContext context, EnumeratorResult<LevelEndAction> result);
     Routine RunSequences(EnumeratorResult<LevelEndAction> result);
     Routine ShowInputOptions(bool isLast);
     Routine WaitForInput(bool isLast, EnumeratorResult<LevelEndAction> result);
     Routine HideInputOptions(bool isLast, LevelEndAction chosen);
 
-    const LevelCompletedViewServices s_;
+    const LevelCompletedViewServices services_;
     Ref<LevelCompletedView> view_;
     Connection rewardsAdded_;
     Sequences sequences_;

@@ -24,7 +24,8 @@ bool LevelPayment::IsKnown(const std::string& item) const {
 // but are shown later.
 int LevelPayment::ShownAmount(const std::string& item) const {
     const GameItemId id{"Inventory", item};
-    return inventory_.GetAmount(item) - present_.AmountToShow(id) - eventRewards_.AmountToShow(id);
+    return inventory_.GetAmount(item) - lastVisualReward_.AmountToShow(id) -
+           eventRewards_.AmountToShow(id);
 }
 
 int LevelPayment::GiveBaseRewards(const LevelPlayingContext& context) const {
@@ -71,5 +72,5 @@ void LevelPayment::Multiply(const std::string& item, float factor) const {
 void LevelPayment::Multiply(const LevelPlayingContext& context) const {
     for (const auto& [item, factor] : levelCompletedRewards_.FindMultipliers(context, true))
         Multiply(item, factor);
-    eventRewards_.CountFromNow();
+    eventRewards_.SetCounterStarts();
 }

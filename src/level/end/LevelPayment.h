@@ -19,7 +19,7 @@ public:
         : inventory_(inventory),
           visualReminders_(visualReminders),
           levelCompletedRewards_(levelCompletedRewards),
-          present_(present),
+          lastVisualReward_(present),
           eventRewards_(eventRewards) {}
 
     int GiveBaseRewards(const LevelPlayingContext& context) const;  // returns the number of coins
@@ -37,6 +37,6 @@ private:
     IInventoryManager& inventory_;
     IVisualReminders& visualReminders_;
     const ILevelCompletedRewards& levelCompletedRewards_;
-    const ILastVisualRewardRegistry& present_;
+    const ILastVisualRewardRegistry& lastVisualReward_;
     ICollectionEventRewards& eventRewards_;
 };

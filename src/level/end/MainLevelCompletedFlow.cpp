@@ -17,15 +17,15 @@
 #include "ui/views/stack/IViewPresentation.h"
 
 void MainLevelCompletedFlow::GiveRewards(const LevelPlayingContext& context) {
-    preAftermathCoins_ = s_.payment.GiveBaseRewards(context);
-    s_.eventRewards.Give();
+    preAftermathCoins_ = services_.payment.GiveBaseRewards(context);
+    services_.eventRewards.Give();
 }
 
 void MainLevelCompletedFlow::AddFinalRewards(const LevelPlayingContext& context,
                                              int finalCoinReward) {
-    s_.payment.AddCoins(finalCoinReward);
-    s_.payment.Multiply(context);
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    services_.payment.AddCoins(finalCoinReward);
+    services_.payment.Multiply(context);
+    KorvanePlayerPrefs::WriteAtFrameEnd();
 }
 
 // ---------------------------------------------------------------- the views
@@ -40,9 +40,9 @@ Routine MainLevelCompletedFlow::Run(LevelPlayingContext context,
 Routine MainLevelCompletedFlow::Celebrate(Aftermath* aftermath) const {
     auto& shown = CreateView<LevelCompletedBreakerView>(LevelCompletedBreakerView::path);
     const Ref<LevelCompletedBreakerView> view = shown;
-    s_.viewPresentation.ShowView(shown);
+    services_.viewPresentation.ShowView(shown);
     const auto visuals = std::make_shared<Fiber>();
-    co_yield OnExit([view, visuals, presentation = &s_.viewPresentation] {
+    co_yield OnExit([view, visuals, presentation = &services_.viewPresentation] {
         visuals->Terminate();
         if (view) presentation->CloseAndDestroyView(*view, Animate::Yes);
     });
@@ -51,7 +51,7 @@ Routine MainLevelCompletedFlow::Celebrate(Aftermath* aftermath) const {
     feast.push_back(aftermath->Run(preAftermathCoins_));
     visuals->Start(FiberHelper::RunSerial(std::move(feast)));
     const Connection skipped = view->Skipped.Connect([visuals, this] {
-        s_.hapticFeedback.StartHapticFeedback(HapticFeedbackType::Medium);
+        services_.hapticFeedback.StartHapticFeedback(HapticFeedbackType::Medium);
         visuals->Terminate();
     });
     while (view && !visuals->IsTerminated()) co_yield NextStep;
@@ -74,8 +74,8 @@ Routine MainLevelCompletedFlow::ShowEnd(LevelPlayingContext context,
         pay();
     }
     co_yield levelAttemptViewController->AnimateOut();
-    const auto controller = s_.completedViewControllerFactory.Create(context);
+    const auto controller = services_.completedViewControllerFactory.Create(context);
     EnumeratorResult<LevelEndAction> action;
-    co_yield controller->Run(s_.completedSequencesFactory, context, action);
+    co_yield controller->Run(services_.completedSequencesFactory, context, action);
     SetEndAction(*dataWriter, action);
 }

@@ -22,7 +22,8 @@ struct MainLevelCompletedServices {
 
 class MainLevelCompletedFlow : public ICompletedLevelFlow {
 public:
-    explicit MainLevelCompletedFlow(const MainLevelCompletedServices& services) : s_(services) {}
+    explicit MainLevelCompletedFlow(const MainLevelCompletedServices& services)
+        : services_(services) {}
 
     void GiveRewards(const LevelPlayingContext& context) override;
     Routine Run(LevelPlayingContext context, ILevelSessionDataWriter& dataWriter,
@@ -37,7 +38,7 @@ private:
     Routine ShowEnd(LevelPlayingContext context, ILevelSessionDataWriter* dataWriter,
                     ILevelAttemptViewController* levelAttemptViewController);
 
-    const MainLevelCompletedServices s_;
+    const MainLevelCompletedServices services_;
     int preAftermathCoins_ = 0;  // what the level itself has paid
 };
 

@@ -21,7 +21,7 @@ class MainRewardsSequence : public ILevelCompletedSequence {
 public:
     using Chunks = std::vector<std::unique_ptr<ILevelCompletedSequenceWithRewards>>;
     MainRewardsSequence(const MainRewardsServices& services, Chunks sequenceChunks)
-        : s_(services), sequenceChunks_(std::move(sequenceChunks)) {}
+        : services_(services), sequenceChunks_(std::move(sequenceChunks)) {}
 
     bool FinishAutomatically() const override { return false; }
     bool ShouldSequenceRun(const LevelPlayingContext& context) override {
@@ -37,12 +37,12 @@ public:
     std::vector<LevelCompletedRewardData> MergeVisualRewards();
 
 private:
-    void EachChunk(const std::function<void(ILevelCompletedSequenceWithRewards&)>& call);
-    bool IsHeldUp();
-    Routine FlyAfterLeaving(std::vector<Routine> leaving,
-                            LevelCompletedViewElements* viewController, bool isLastSequence);
+    void ForEachChunk(const std::function<void(ILevelCompletedSequenceWithRewards&)>& call);
+    bool AreRewardsDelayed();
+    Routine FlyRewardsToWidgets(std::vector<Routine> leaving,
+                                LevelCompletedViewElements* viewController, bool isLastSequence);
 
-    const MainRewardsServices s_;
+    const MainRewardsServices services_;
     Chunks sequenceChunks_;
     LevelPlayingContext context_;
 };

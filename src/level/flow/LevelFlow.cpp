@@ -25,9 +25,9 @@ LevelFlowDecision DecideAfterSession(LevelSessionResult result, LevelEndAction e
 }
 
 Routine LevelFlow::Run() {
-    s_.pauseBlurController.GeneratePauseImage(ExcludeCharacter::Yes);
+    services_.pauseBlurController.GeneratePauseImage(ExcludeCharacter::Yes);
     co_yield NextStep;
-    s_.levelTransitionsController.Reset(weak_from_this());
+    services_.levelTransitionsController.Reset(weak_from_this());
     bool goesOn = true;
     while (goesOn) {
         EnumeratorResult<LevelSessionResultData> session;
@@ -35,55 +35,55 @@ Routine LevelFlow::Run() {
         const LevelFlowDecision decision = Decide(session);
         goesOn =
             decision == LevelFlowDecision::NextLevel || decision == LevelFlowDecision::PreGameView;
-        co_yield goesOn ? GoOn(decision, session.value.data->Context())
+        co_yield goesOn ? MoveToNextLevel(decision, session.value.data->Context())
                         : Leave(decision, session.value.sessionResult);
     }
 }
 
 Routine LevelFlow::RunSession(EnumeratorResult<LevelSessionResultData> session) {
-    const auto runner = s_.levelSessionRunnerFactory.Create();
+    const auto runner = services_.levelSessionRunnerFactory.Create();
     co_yield runner->Run(session);
 }
 
 // Assumes Home if the session has no LevelEndActionResult.
 LevelFlowDecision LevelFlow::Decide(const LevelSessionResultData& session) {
     const auto* const chosen = session.data->GetCustomData<LevelEndActionResult>();
-    const LevelEndAction endAction = s_.levelEndActionOverride.Override().value_or(
+    const LevelEndAction endAction = services_.levelEndActionOverride.Override().value_or(
         chosen ? chosen->endAction : LevelEndAction::Home);
-    s_.levelEndActionOverride.SetOverride({});
+    services_.levelEndActionOverride.SetOverride({});
     const LevelFlowDecision decision = DecideAfterSession(session.sessionResult, endAction);
     Decided.Raise(decision);
     return decision;
 }
 
 // Before a PreGameView, keeps the background of the last level, unless the next one needs another.
-Routine LevelFlow::GoOn(LevelFlowDecision decision, LevelPlayingContext finished) {
+Routine LevelFlow::MoveToNextLevel(LevelFlowDecision decision, LevelPlayingContext finished) {
     if (decision == LevelFlowDecision::PreGameView) {
         co_yield ShowFeatureOutcome();
-        if (!s_.background.DoesCurentBackgroundRequireResetting()) co_return;
+        if (!services_.background.DoesCurentBackgroundRequireResetting()) co_return;
     }
-    co_yield s_.levelTransitionsController.TransitionBetweenTwoLevels(std::move(finished),
-                                                                      ContextOfNextLevel());
+    co_yield services_.levelTransitionsController.TransitionBetweenTwoLevels(std::move(finished),
+                                                                             ContextOfNextLevel());
 }
 
 Routine LevelFlow::Leave(LevelFlowDecision decision, LevelSessionResult result) {
     if (decision == LevelFlowDecision::BackToPreAttempt) {
-        co_yield s_.levelTransitionsController.TransitionOutAtPreAttempt();
+        co_yield services_.levelTransitionsController.TransitionOutAtPreAttempt();
         co_return;
     }
     const bool gaveUp = result == LevelSessionResult::Abandoned;
     if (decision == LevelFlowDecision::Home && !gaveUp) co_yield ShowFeatureOutcome();
-    co_yield s_.levelTransitionsController.TransitionOutOfLevel();
-    if (decision == LevelFlowDecision::Tasks) s_.taskInitializer.InitializeTaskFlow();
+    co_yield services_.levelTransitionsController.TransitionOutOfLevel();
+    if (decision == LevelFlowDecision::Tasks) services_.taskInitializer.InitializeTaskFlow();
 }
 
 Routine LevelFlow::ShowFeatureOutcome() {
-    if (showsFeatureOutcome && s_.featureOutcome.ShouldShowFeatureOutcome())
-        co_yield s_.featureOutcome.ShowFeatureOutcome();
+    if (showsFeatureOutcome && services_.featureOutcome.ShouldShowFeatureOutcome())
+        co_yield services_.featureOutcome.ShowFeatureOutcome();
 }
 
 // Returns "any.any.any" if there is no next level.
 LevelPlayingContext LevelFlow::ContextOfNextLevel() const {
-    const auto info = s_.levelInfoFetcher.GetInfoForCurrentAvailableLevel();
+    const auto info = services_.levelInfoFetcher.GetInfoForCurrentAvailableLevel();
     return info ? info->Context() : LevelPlayingContext();
 }

@@ -54,7 +54,7 @@ class LevelFlow : public IFlow,
                   public IFullScreenOwner,
                   public std::enable_shared_from_this<LevelFlow> {
 public:
-    explicit LevelFlow(const LevelFlowServices& services) : s_(services) {}
+    explicit LevelFlow(const LevelFlowServices& services) : services_(services) {}
 
     Routine Run() override;
     Event<LevelFlowDecision> Decided;  // raised after each session
@@ -66,13 +66,13 @@ public:
 
 private:
     Routine RunSession(EnumeratorResult<LevelSessionResultData> session);
-    Routine GoOn(LevelFlowDecision decision, LevelPlayingContext finished);
+    Routine MoveToNextLevel(LevelFlowDecision decision, LevelPlayingContext finished);
     Routine Leave(LevelFlowDecision decision, LevelSessionResult result);
     Routine ShowFeatureOutcome();
     LevelFlowDecision Decide(const LevelSessionResultData& session);
     LevelPlayingContext ContextOfNextLevel() const;
 
-    const LevelFlowServices s_;
+    const LevelFlowServices services_;
 };
 
 class LevelFlowFactory : public ILevelFlowFactory {

@@ -26,7 +26,7 @@ public:
           levelTransitionsController_(levelTransitionsController),
           mainProgressionModel_(mainProgressionModel) {}
     Routine Run(const PlayLevelActionData& data, ActionRun& run) override;
-    bool Waits(const PlayLevelActionData&, ActionRun&) override { return true; }
+    bool IsWaiting(const PlayLevelActionData&, ActionRun&) override { return true; }
 
 private:
     ILevelFlowStarter& levelFlowStarter_;

@@ -14,11 +14,11 @@ void RegisterLevelFlow(Container& c) {
     c.Add<MainLevelsSystem, ILevelFlowTaskInitializer, ILevelInfoFetcher,
           ILevelSessionRunnerFactory, ILevelTransitionsController, ILevelBackground, IFlowStack,
           ITaskFlowEvents, ILevelFeatureOutcome, IPauseBlurController>(levels);
-    c.Gives(levels, &MainLevelsSystem::levelEndActionOverride).As<ILevelEndActionOverride>();
-    c.Gives(levels, &MainLevelsSystem::levelFlowFactory).As<ILevelFlowFactory>();
-    c.Gives(levels, &MainLevelsSystem::externalLevelFlowStarterRegistry)
+    c.Provides(levels, &MainLevelsSystem::levelEndActionOverride).As<ILevelEndActionOverride>();
+    c.Provides(levels, &MainLevelsSystem::levelFlowFactory).As<ILevelFlowFactory>();
+    c.Provides(levels, &MainLevelsSystem::externalLevelFlowStarterRegistry)
         .As<IExternalLevelFlowStarterRegistry>();
-    c.Gives(levels, &MainLevelsSystem::levelFlowStarter).As<ILevelFlowStarter>();
+    c.Provides(levels, &MainLevelsSystem::levelFlowStarter).As<ILevelFlowStarter>();
 }
 
 void RegisterLevelFlowClasses() {

@@ -31,7 +31,7 @@ void ConsequencesContainer::AddConsequence(std::unique_ptr<Node> consequence) {
 void ConsequencesContainer::AddToTooltip(std::unique_ptr<Node> consequence) {
     Node& content = tooltipWidget_->ContentRoot();
     Node& added = content.Add(std::move(consequence));
-    added.SetLayerBelow(content.layer);
+    added.SetLayerRecursively(content.layer);
     added.GetRectangle().SetSize(tooltipItemSizeDelta_);
     if (Canvas* const canvas = added.FindBelow<Canvas>(Search::All)) canvas->Destroy();
 }

@@ -12,7 +12,7 @@
 #include "foundation/text/format.h"
 #include "level/metrics/ILevelMetricsReader.h"
 #include "level/session/IContinueFlow.h"
-#include "liveops/ads/rewarded/view/PutAdsWidgetOn.h"
+#include "liveops/ads/rewarded/view/AttachAdsWidget.h"
 #include "story/widgets/CutsceneWidget.h"
 #include "ui/languages/L.h"
 #include "ui/views/widgets/GameItemRewardInstantiator.h"
@@ -62,7 +62,7 @@ void OutOfMovesView::AddMissingGoals(const ILevelMetricsReader& metricsReader,
         if (!icon) continue;
         icon->Initialize(goal->Colors());
         auto& slot = Assets::Create<VisualGoalSlot>(goalSlot_, *layout_);
-        slot.Owner().SetLayerBelow(layout_->layer);
+        slot.Owner().SetLayerRecursively(layout_->layer);
         slot.Initialize(*goal, *icon);
         slot.UpdateGoalAmount(0, false);
     }
@@ -97,7 +97,7 @@ void OutOfMovesView::AddConsequence(std::unique_ptr<Node> consequence) {
 }
 
 void OutOfMovesView::PositionAdsWidget(IRewardedAdsWidget& widget) {
-    PutAdsWidgetOn(*rewardedAdsPivot_, widget);
+    AttachAdsWidget(*rewardedAdsPivot_, widget);
 }
 
 // ---------------------------------------------------------------- the character

@@ -33,15 +33,16 @@ LevelAttemptsTracker::LevelAttemptsTracker(
       state_(state),
       finalResult_(levelSessionEvents.FinalResult.Connect([this](const ILevelSessionData& data) {
           const auto* const level = data.GetCustomData<ILevelInfo>();
-          if (data.CompletedLevel() || (level && IsPassed(*level, mainProgressionModel_))) return;
+          if (data.CompletedLevel() || (level && WasWonElsewhere(*level, mainProgressionModel_)))
+              return;
           int& attempts = state_.Get()->attemptsForLastLevel;
           attempts = IncrementClamped(attempts);
           userSettings_.SaveLocalSettings();
       })),
-      progressChanged_(mainProgressionModel.ProgressChanged.Connect([this] { FollowProgress(); })) {
-}
+      progressChanged_(
+          mainProgressionModel.ProgressChanged.Connect([this] { OnProgressChanged(); })) {}
 
-void LevelAttemptsTracker::FollowProgress() {
+void LevelAttemptsTracker::OnProgressChanged() {
     const int progress = mainProgressionModel_.GetProgress();
     const auto state = state_.Get();
     if (state->mainLevelProgression == progress) return;

@@ -28,7 +28,7 @@ public:
     int GetAttemptsAtLatestLevel() const override { return state_.Get()->attemptsForLastLevel; }
 
 private:
-    void FollowProgress();
+    void OnProgressChanged();
 
     IUserSettings& userSettings_;
     IMainProgressionModel& mainProgressionModel_;

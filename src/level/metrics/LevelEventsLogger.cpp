@@ -27,14 +27,14 @@ static float GoalHealthLeft(const ILevelSessionData& data) {
 
 LevelEventsLogger::LevelEventsLogger(const LevelEventsServices& services,
                                      LevelSessionIdDecorator& sessionIdDecorator)
-    : s_(services),
+    : services_(services),
       sessionIdDecorator_(sessionIdDecorator),
       mainData_(services.endOfContentLevelsPersistenceReader),
       powerPiecesDataCollector_(services.levelAttemptsEvents),
       inputDataCollector_(services.levelAttemptsEvents) {}
 
 LevelEventSources LevelEventsLogger::SourcesOf(const ILevelSessionData& data) const {
-    return {data, data.GetCustomData<GameboardGetter>()->gameboard, s_.levelRewardGetter,
+    return {data, data.GetCustomData<GameboardGetter>()->gameboard, services_.levelRewardGetter,
             mainData_};
 }
 
@@ -55,22 +55,22 @@ void LevelEventsLogger::ReceivedAbandonedPreAttempt(const ILevelSessionData&) {
 }
 
 void LevelEventsLogger::ReceivedAttemptStarted(const ILevelSessionData& data) {
-    s_.analytics.LogEvent(LevelStartedEvent(SourcesOf(data)));
+    services_.analytics.LogEvent(LevelStartedEvent(SourcesOf(data)));
     totalLevelGoalHealth_ = GoalHealthLeft(data);
-    s_.externalAnalytics.Track("mission_started");
+    services_.externalAnalytics.Track("mission_started");
 }
 
 void LevelEventsLogger::ReceivedContinue(const ILevelSessionData& data) {
-    s_.analytics.LogEvent(
-        LevelContinuedEvent(SourcesOf(data), s_.ddaIds, CalculateGoalDistance(data)));
+    services_.analytics.LogEvent(
+        LevelContinuedEvent(SourcesOf(data), services_.ddaIds, CalculateGoalDistance(data)));
 }
 
 void LevelEventsLogger::ReceivedFinalResult(const ILevelSessionData& data) {
     const LevelState state = data.GetCustomData<ILevelPlayStateReader>()->State();
     LogEnd(data, state);
-    s_.analytics.LogEvent(PowerPiecesActivatedEvent(state, powerPiecesDataCollector_));
-    if (s_.mainProgression.GetProgress() <= lastProgressWithInvalidInput)
-        s_.analytics.LogEvent(
+    services_.analytics.LogEvent(PowerPiecesActivatedEvent(state, powerPiecesDataCollector_));
+    if (services_.mainProgression.GetProgress() <= lastProgressWithInvalidInput)
+        services_.analytics.LogEvent(
             InvalidInputEvent(inputDataCollector_,
                               data.GetCustomData<ILevelInfo>()->LumoraLevel().FileName(), state));
 }
@@ -79,14 +79,14 @@ void LevelEventsLogger::LogEnd(const ILevelSessionData& data, LevelState state) 
     const LevelEventSources sources = SourcesOf(data);
     switch (state) {
         case LevelState::Abandoned:
-            return s_.analytics.LogEvent(
-                LevelAbandonedEvent(sources, s_.ddaIds, CalculateGoalDistance(data)));
+            return services_.analytics.LogEvent(
+                LevelAbandonedEvent(sources, services_.ddaIds, CalculateGoalDistance(data)));
         case LevelState::Failed:
-            return s_.analytics.LogEvent(
-                LevelFailedEvent(sources, s_.ddaIds, CalculateGoalDistance(data)));
+            return services_.analytics.LogEvent(
+                LevelFailedEvent(sources, services_.ddaIds, CalculateGoalDistance(data)));
         case LevelState::Completed:
-            s_.analytics.LogEvent(LevelCompletedEvent(sources, s_.ddaIds));
-            return s_.externalAnalytics.Track(
+            services_.analytics.LogEvent(LevelCompletedEvent(sources, services_.ddaIds));
+            return services_.externalAnalytics.Track(
                 "level_completed", {data.GetCustomData<ILevelInfo>()->LumoraLevel().LevelNumber()});
         case LevelState::Undetermined: return;
     }

@@ -39,7 +39,7 @@ private:
     int CalculateGoalDistance(const ILevelSessionData& data) const;
     void LogEnd(const ILevelSessionData& data, LevelState state);
 
-    const LevelEventsServices s_;
+    const LevelEventsServices services_;
     LevelSessionIdDecorator& sessionIdDecorator_;
     MainLevelDatabaseCollector mainData_;
     PowerPiecesDataCollector powerPiecesDataCollector_;

@@ -11,18 +11,18 @@ public:
                       const IConfigGetter<LevelAnalyticsConfig>& config,
                       LevelRecordings& recordings, ILevelSessionEvents& sessions)
         : replayDecorator_(config, recordings),
-          marksSession_(services.analytics.RegisterDecorator(sessionIdDecorator_)),
-          addsReplay_(services.analytics.RegisterDecorator(replayDecorator_)),
+          sessionIdConnection_(services.analytics.RegisterDecorator(sessionIdDecorator_)),
+          replayConnection_(services.analytics.RegisterDecorator(replayDecorator_)),
           logger_(services, sessionIdDecorator_),
-          levelWillGo_(
-              sessions.LevelWillGo.Connect([this] { sessionIdDecorator_.SetSessionId({}); })) {
+          levelWillBeDestroyed_(sessions.LevelWillBeDestroyed.Connect(
+              [this] { sessionIdDecorator_.SetSessionId({}); })) {
         services.levelAnalyticsObservers.Register(logger_);
     }
 
 private:
     LevelSessionIdDecorator sessionIdDecorator_;
     LevelEndStateEventReplayDecorator replayDecorator_;
-    Connection marksSession_, addsReplay_;
+    Connection sessionIdConnection_, replayConnection_;
     LevelEventsLogger logger_;
-    Connection levelWillGo_;
+    Connection levelWillBeDestroyed_;
 };

@@ -61,7 +61,7 @@ void LevelMetrics::AddPreAttemptData(const PreAttemptData& preAttemptData) {
         movesAddedFromWatchingAds_ = moves->movesToAdd;
 }
 
-void LevelMetrics::UsedContinue(int movesAdded) {
+void LevelMetrics::OnContinueUsed(int movesAdded) {
     ++continues_;
     movesAddedByContinue_ += movesAdded;
 }

@@ -19,7 +19,7 @@ public:
     ~LevelMetrics() override;
 
     void AddPreAttemptData(const PreAttemptData& preAttemptData);  // replaces earlier data
-    void UsedContinue(int movesAdded);
+    void OnContinueUsed(int movesAdded);
     void AddedContinueMovesFromAds(int addedMoves);
 
     int TotalGoalPieces() const override { return totalGoalPieces_; }

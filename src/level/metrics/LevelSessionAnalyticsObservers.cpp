@@ -15,7 +15,7 @@ LevelSessionAnalyticsObservers::LevelSessionAnalyticsObservers(ILevelSessionEven
 }
 
 Connection LevelSessionAnalyticsObservers::ForwardEvent(Event<const ILevelSessionData&>& event,
-                                                        Moment moment) {
+                                                        ObserverMethod moment) {
     return event.Connect([this, moment](const ILevelSessionData& data) {
         for (auto* const observer : observers_)
             if (observer->IsObservingContext(data.Context())) (observer->*moment)(data);

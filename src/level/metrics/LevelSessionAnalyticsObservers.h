@@ -15,8 +15,8 @@ public:
     }
 
 private:
-    using Moment = void (ILevelSessionAnalyticsObserver::*)(const ILevelSessionData&);
-    Connection ForwardEvent(Event<const ILevelSessionData&>& event, Moment moment);
+    using ObserverMethod = void (ILevelSessionAnalyticsObserver::*)(const ILevelSessionData&);
+    Connection ForwardEvent(Event<const ILevelSessionData&>& event, ObserverMethod moment);
 
     std::vector<ILevelSessionAnalyticsObserver*> observers_;
     std::vector<Connection> connections_;

@@ -41,12 +41,12 @@ static void RegisterPiecesInfo(Container& c) {
     AddSettings<PersistentPiecesData>(c, "persistentPiecesData", Table::Private);
     constexpr auto client = "PiecesInfoClientSystem", system = "PiecesInfoSystem";
     c.Add<PiecesInfoClientSystem, IMainProgressionModel, ILevelAssetDatabaseGetter>(client);
-    c.Gives(client, &PiecesInfoClientSystem::initializer).As<IPiecesInfoInitializer>();
-    c.Gives(client, &PiecesInfoClientSystem::extractor).As<IPiecesInfoExtractor>();
+    c.Provides(client, &PiecesInfoClientSystem::initializer).As<IPiecesInfoInitializer>();
+    c.Provides(client, &PiecesInfoClientSystem::extractor).As<IPiecesInfoExtractor>();
     c.Add<PiecesInfoSystem, IPiecesInfoInitializer, IPiecesInfoExtractor, ILevelSessionEvents,
           IUserSettings, IUserSettingsGetter<PersistentPiecesData>, IApplicationLifeCycleEvents,
           Commands>(system);
-    c.Gives(system, &PiecesInfoSystem::piecesInfo).As<IPiecesInfo>();
+    c.Provides(system, &PiecesInfoSystem::piecesInfo).As<IPiecesInfo>();
 }
 
 void RegisterLevelMetrics(Container& c) {

@@ -27,7 +27,7 @@ std::optional<EndOfContentLevelDTO> EndOfContentLevels::GetNext() {
     int index = reader_.GetNextLevelToPlayIndex();
     if (index < 0 || index >= database.NumAvailable()) {
         if (database.NumAvailable() == 0) return {};
-        index = Choose(database, playerLevelIndex);
+        index = ChooseLevel(database, playerLevelIndex);
         writer_.SetNextLevelToPlayIndex(index);
     }
     return MakeLevel(database, index, playerLevelIndex);
@@ -38,7 +38,8 @@ void EndOfContentLevels::SetNextLevelToPlayIndex(int index) {
     OnSetNextLevelToPlayIndex.Raise();
 }
 
-int EndOfContentLevels::Choose(const ILevelAssetDatabase& database, int playerLevelIndex) const {
+int EndOfContentLevels::ChooseLevel(const ILevelAssetDatabase& database,
+                                    int playerLevelIndex) const {
     const int count = database.NumAvailable();
     // First come levels that were added after the player had passed the last one, however high the
     // progress is by now.

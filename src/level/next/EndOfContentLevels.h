@@ -26,7 +26,7 @@ public:
     void SetNextLevelToPlayIndex(int index) override;
 
 private:
-    int Choose(const ILevelAssetDatabase& database, int playerLevelIndex) const;
+    int ChooseLevel(const ILevelAssetDatabase& database, int playerLevelIndex) const;
 
     IMainProgressionModel& mainProgression_;
     IEndOfContentLevelsPersistenceReader& reader_;

@@ -33,7 +33,7 @@ EndOfContentLevelsPersistence::EndOfContentLevelsPersistence(
       mainProgression_(mainProgression),
       levelDatabaseGetter_(levelDatabaseGetter),
       progressWillChange_(mainProgression.ProgressWillChangeTo.Connect(
-          [this](int newProgress) { FollowProgress(newProgress); })),
+          [this](int newProgress) { OnProgressWillChange(newProgress); })),
       bootCompleted_(
           applicationLifeCycleEvents.BootCompleted.Connect([this] { SyncWithMainProgression(); })) {
 }
@@ -83,7 +83,7 @@ void EndOfContentLevelsPersistence::SetNextLevelToPlayIndex(int index) {
 }
 
 // After the last level, the index that was reached doesn't change until levels are added.
-void EndOfContentLevelsPersistence::FollowProgress(int newProgress) {
+void EndOfContentLevelsPersistence::OnProgressWillChange(int newProgress) {
     const auto state = state_.Get();
     int& reached = state->mainLevelDatabaseReachedIndex;
     if (reached >= newProgress)

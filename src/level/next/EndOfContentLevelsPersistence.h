@@ -44,7 +44,7 @@ public:
 
 private:
     int NumAvailable() const;
-    void FollowProgress(int newProgress);
+    void OnProgressWillChange(int newProgress);
     void SyncWithMainProgression();
 
     IUserSettings& userSettings_;

@@ -81,19 +81,19 @@ Level MainLevel(const EndOfContentLevelDTO& next, int number) {
 }
 }  // namespace
 
-std::shared_ptr<const ILumoraLevel> MainLevelOf(const EndOfContentLevelDTO& next, int number) {
+std::shared_ptr<const ILumoraLevel> CreateMainLevel(const EndOfContentLevelDTO& next, int number) {
     return std::make_shared<Level>(MainLevel(next, number));
 }
 
 std::shared_ptr<ILevelInfo> LevelInfoGetter::GetNext() const {
-    const bool reachedEndOfContent = s_.enoughStoryCurrencyReader.HasEnoughStoryCurrency();
+    const bool reachedEndOfContent = services_.enoughStoryCurrencyReader.HasEnoughStoryCurrency();
     const bool isSpecial = IsVideoMatchLevelAvailable();
-    const auto next = s_.endOfContentLevels.GetNext();
+    const auto next = services_.endOfContentLevels.GetNext();
     if (!isSpecial && !next) return nullptr;
 
     auto info = std::make_shared<Info>();
-    info->level = isSpecial ? SpecialLevel(s_.videoMatchLevelsAssets.GetLevelAsset())
-                            : MainLevel(*next, s_.mainProgression.GetProgress() + 1);
+    info->level = isSpecial ? SpecialLevel(services_.videoMatchLevelsAssets.GetLevelAsset())
+                            : MainLevel(*next, services_.mainProgression.GetProgress() + 1);
     info->context =
         LevelPlayingContext(FlowContext(reachedEndOfContent), NameOfChoice(info->level.type),
                             NameOfChoice(info->level.difficulty));
@@ -101,28 +101,28 @@ std::shared_ptr<ILevelInfo> LevelInfoGetter::GetNext() const {
     if (next) info->levelProxy = next->levelProxy;
     if (isSpecial) return info;
 
-    const ILevelAssetDatabase& database = s_.levelAssetDatabaseGetter.Get();
+    const ILevelAssetDatabase& database = services_.levelAssetDatabaseGetter.Get();
     info->databaseInfo = {database.Id(), database.GetAssetBundleName(), database.GetRevision()};
     info->levelAssetProxy = database.Get(next->levelAssetDatabaseIndex, "");
     return info;
 }
 
 bool LevelInfoGetter::IsVideoMatchLevelAvailable() const {
-    return s_.videoMatchLevels.HasAvailableLevel() &&
-           s_.videoMatchLevelsAssets.HasAvailableAssets();
+    return services_.videoMatchLevels.HasAvailableLevel() &&
+           services_.videoMatchLevelsAssets.HasAvailableAssets();
 }
 
 std::string LevelInfoGetter::FlowContext(bool reachedEndOfContent) const {
-    if (IsVideoMatchLevelAvailable()) return s_.videoMatchLevels.PlayFlowIdentifier();
+    if (IsVideoMatchLevelAvailable()) return services_.videoMatchLevels.PlayFlowIdentifier();
     if (!reachedEndOfContent) return std::string(PlayFlowIdentifiers::Main);
-    if (s_.eocTournamentState.IsFeatureActive())
-        return s_.eocTournamentState.TournamentFlowIdentifier();
+    if (services_.eocTournamentState.IsFeatureActive())
+        return services_.eocTournamentState.TournamentFlowIdentifier();
     return std::string(PlayFlowIdentifiers::MainEndOfContent);
 }
 
 // Main levels also count for the tournament until the player has enough stars for the rest of the
 // story.
 std::string LevelInfoGetter::SecondaryFlowContext(bool reachedEndOfContent) const {
-    const bool counts = s_.eocTournamentState.IsFeatureActive() && !reachedEndOfContent;
-    return counts ? s_.eocTournamentState.TournamentFlowIdentifier() : "";
+    const bool counts = services_.eocTournamentState.IsFeatureActive() && !reachedEndOfContent;
+    return counts ? services_.eocTournamentState.TournamentFlowIdentifier() : "";
 }

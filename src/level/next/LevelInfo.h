@@ -14,7 +14,7 @@ struct IVideoMatchLevels;
 struct IVideoMatchLevelsAssets;
 
 // Returns the next main level, even if something else will be played before it.
-std::shared_ptr<const ILumoraLevel> MainLevelOf(const EndOfContentLevelDTO& next, int number);
+std::shared_ptr<const ILumoraLevel> CreateMainLevel(const EndOfContentLevelDTO& next, int number);
 
 class LevelInfoGetter {
 public:
@@ -28,7 +28,7 @@ public:
         IVideoMatchLevelsAssets& videoMatchLevelsAssets;
     };
 
-    explicit LevelInfoGetter(const Services& services) : s_(services) {}
+    explicit LevelInfoGetter(const Services& services) : services_(services) {}
 
     // Null if there is no level at all.
     std::shared_ptr<ILevelInfo> GetNext() const;
@@ -38,5 +38,5 @@ private:
     std::string FlowContext(bool reachedEndOfContent) const;
     std::string SecondaryFlowContext(bool reachedEndOfContent) const;
 
-    Services s_;
+    Services services_;
 };

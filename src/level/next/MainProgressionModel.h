@@ -27,6 +27,6 @@ private:
 
     IUserSettings& userSettings_;
     IUserSettingsGetter<PersistableState>& state_;
-    int known_;  // the progress when ProgressChanged was last raised
+    int reportedProgress_;  // the progress when ProgressChanged was last raised
     const Connection synced_;
 };

@@ -4,7 +4,7 @@
 #include "ILevelInfo.h"
 #include "IMainProgressionModel.h"
 
-inline bool IsPassed(const ILevelInfo& level, const IMainProgressionModel& mainProgression) {
+inline bool WasWonElsewhere(const ILevelInfo& level, const IMainProgressionModel& mainProgression) {
     return FlowContextMatching::IsMainFlow(level.Context()) &&
            level.LumoraLevel().LevelNumber() <= mainProgression.GetProgress();
 }

@@ -71,8 +71,8 @@ static void RegisterDifficultyAdjustment(Container& c) {
     constexpr auto system = "DynamicDifficultyAdjustmentSystem";
     c.Add<System, IDynamicDifficultyAdjustmentDataIds, IDynamicDifficultyAdjusmentPieceIds,
           IDynamicDifficultyAdjustmentListener>(system);
-    c.Gives(system, &System::facade).As<IDynamicDifficultyAdjustmentFacade>();
-    c.Gives(system, &System::levelAttemptsReader).As<ILevelAttemptsReaderRegistry>();
+    c.Provides(system, &System::facade).As<IDynamicDifficultyAdjustmentFacade>();
+    c.Provides(system, &System::levelAttemptsReader).As<ILevelAttemptsReaderRegistry>();
     c.AddClass<ClientLevelAttemptsTrackingHookupSystem, ILevelAttemptsTracker,
                ILevelAttemptsReaderRegistry>("ClientLevelAttemptsTrackingHookupSystem");
 }

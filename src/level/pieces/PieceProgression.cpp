@@ -54,7 +54,7 @@ Node* PieceProgressionDatabase::CreateVisual(std::string_view id, Node& parent) 
                            : Templates::Current().Copy("ui/Icon", parent,
                                                        Json::Table({{"picture", piece->picture}}));
     if (!icon) return nullptr;
-    icon->SetLayerBelow(parent.layer);
+    icon->SetLayerRecursively(parent.layer);
     icon->GetRectangle().Write({});
     if (auto* const goal = icon->Find<VisualGoalPiece>()) goal->Initialize({});
     return icon;
@@ -139,7 +139,7 @@ bool PieceProgressionController::ShouldRun() const {
 // view has shown it by the end of the next level, it's not new any more.
 void PieceProgressionController::OnFinalResult(const ILevelSessionData& session) {
     const auto* const level = session.GetCustomData<ILevelInfo>();
-    if (level && IsPassed(*level, mainProgressionModel_)) return;
+    if (level && WasWonElsewhere(*level, mainProgressionModel_)) return;
     wasNewPieceUnlocked_ = ShouldRun() && session.CompletedLevel() &&
                            GetNextPieceTargetStep() == GetNextPieceCurrentStep() + 1;
 }

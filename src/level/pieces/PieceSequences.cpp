@@ -76,10 +76,10 @@ Routine PieceUnlockedSequence::Start(LevelCompletedViewElements& viewController)
 }
 
 Routine PieceUnlockedSequence::Finish(LevelCompletedViewElements& viewController, bool) {
-    return widget_ ? FlyAway(&viewController.GetView()) : Routine();
+    return widget_ ? HideWidget(&viewController.GetView()) : Routine();
 }
 
-Routine PieceUnlockedSequence::FlyAway(LevelCompletedViewWithSequences* view) {
+Routine PieceUnlockedSequence::HideWidget(LevelCompletedViewWithSequences* view) {
     const Connection touched = view->ContinueClicked.Connect([widget = widget_] {
         if (widget) widget->TerminateAnimations();
     });

@@ -43,7 +43,7 @@ public:
     void CleanUp() override;
 
 private:
-    Routine FlyAway(LevelCompletedViewWithSequences* view);
+    Routine HideWidget(LevelCompletedViewWithSequences* view);
 
     IPieceProgressionController& progressionController_;
     Ref<PieceUnlockedWidget> widget_;

@@ -66,7 +66,7 @@ Routine PieceUnlockedWidget::AnimateInInternal() {
 
 // The piece stays while its texts disappear, and then flies to the play button.
 Routine PieceUnlockedWidget::AnimateOutInternal() {
-    iconContainer_->SetParent(*contentContainer_->Parent(), KeepWorldPlace::Yes);
+    iconContainer_->SetParent(*contentContainer_->Parent(), KeepWorldTransform::Yes);
     const Vector3 place = playButtonContainer_->WorldPosition();
     std::vector<Routine> leaving;
     leaving.push_back(

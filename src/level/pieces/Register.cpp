@@ -15,8 +15,8 @@ void RegisterPieceProgression(Container& c) {
         .As<IPieceProgressionController>();
     c.AddClass<PieceProgressionWidgetLifecycleHandler, IPieceProgressionController>(
         "PieceProgressionWidgetLifecycleHandler");
-    AddToWonLevel<PieceProgressSequence, IPieceProgressionController>(c);
-    AddToWonLevel<PieceUnlockedSequence, IPieceProgressionController>(c);
+    AddWonLevelSequence<PieceProgressSequence, IPieceProgressionController>(c);
+    AddWonLevelSequence<PieceUnlockedSequence, IPieceProgressionController>(c);
     c.AddClass<PieceCommands, Commands, IPieceProgressionController>("PieceCommands");
 }
 

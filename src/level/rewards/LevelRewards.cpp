@@ -112,7 +112,7 @@ LevelRewardsGiver::LevelRewardsGiver(const LevelRewardGetter& levelRewardGetter,
       attemptStarted_(events.AttemptStarted.Connect(
           [this](const ILevelSessionData& session) { ChooseReward(session); })),
       finalResult_(events.FinalResult.Connect(
-          [this](const ILevelSessionData& session) { Conclude(session); })) {}
+          [this](const ILevelSessionData& session) { OnFinalResult(session); })) {}
 
 void LevelRewardsGiver::ChooseReward(const ILevelSessionData& session) {
     if (!contextDecisions_.RewardsAreSupportedForContext(session.Context())) return;
@@ -125,7 +125,7 @@ void LevelRewardsGiver::ChooseReward(const ILevelSessionData& session) {
     model_.SetPendingReward(reward);
 }
 
-void LevelRewardsGiver::Conclude(const ILevelSessionData& session) {
+void LevelRewardsGiver::OnFinalResult(const ILevelSessionData& session) {
     lastGivenReward_ = nullptr;
     if (!contextDecisions_.RewardsAreSupportedForContext(session.Context())) return;
     const LevelState state = session.GetCustomData<ILevelPlayStateReader>()->State();

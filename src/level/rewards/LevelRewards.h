@@ -112,7 +112,7 @@ public:
 
 private:
     void ChooseReward(const ILevelSessionData& session);
-    void Conclude(const ILevelSessionData& session);
+    void OnFinalResult(const ILevelSessionData& session);
     void GiveRewards(const std::shared_ptr<const RewardPackage>& reward);
 
     const LevelRewardGetter& levelRewardGetter_;

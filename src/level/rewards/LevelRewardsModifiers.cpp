@@ -38,7 +38,7 @@ bool LevelRewardsModifiersAffectedItems::IsItemAffected(std::string_view itemId)
 }
 
 // ---------------------------------------------------------------- grants
-static Connection SetAt(Event<const ILevelSessionData&>& event, bool& flag, bool value) {
+static Connection SetFlagOnEvent(Event<const ILevelSessionData&>& event, bool& flag, bool value) {
     return event.Connect([&flag, value](const ILevelSessionData&) { flag = value; });
 }
 
@@ -47,12 +47,12 @@ LevelRewardsModifiersGameItemModifier::LevelRewardsModifiersGameItemModifier(
     const ILevelRewardsModifiersAmountModifier& amounts)
     : isItemAffected_(isItemAffected),
       amounts_(amounts),
-      finalResult_(SetAt(events.FinalResult, levelIsPaying_, true)),
-      rewardsGiven_(SetAt(events.RewardsGiven, levelIsPaying_, false)),
-      sessionEnded_(SetAt(events.SessionEnded, levelIsPaying_, false)) {}
+      finalResult_(SetFlagOnEvent(events.FinalResult, isGrantingLevelRewards_, true)),
+      rewardsGiven_(SetFlagOnEvent(events.RewardsGiven, isGrantingLevelRewards_, false)),
+      sessionEnded_(SetFlagOnEvent(events.SessionEnded, isGrantingLevelRewards_, false)) {}
 
 bool LevelRewardsModifiersGameItemModifier::CanModify(const GameItemId& gameItemId) const {
-    return levelIsPaying_ && isItemAffected_.IsItemAffected(ToText(gameItemId));
+    return isGrantingLevelRewards_ && isItemAffected_.IsItemAffected(ToText(gameItemId));
 }
 
 GameItemAmount LevelRewardsModifiersGameItemModifier::Modify(

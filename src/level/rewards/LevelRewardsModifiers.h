@@ -105,7 +105,7 @@ public:
 private:
     const ILevelRewardsModifiersIsItemAffected& isItemAffected_;
     const ILevelRewardsModifiersAmountModifier& amounts_;
-    bool levelIsPaying_ = false;
+    bool isGrantingLevelRewards_ = false;
     const Connection finalResult_, rewardsGiven_, sessionEnded_;
 };
 

@@ -9,20 +9,20 @@
 // If the player has chosen the next level, the items don't fly to the counters, so updates the
 // counters here.
 LevelRewardsSequence::~LevelRewardsSequence() {
-    if (widgetController_) widgetController_->ShowHeldAmounts();
+    if (widgetController_) widgetController_->ShowCurrentAmounts();
 }
 
 Routine LevelRewardsSequence::Start(LevelCompletedViewElements& viewController) {
     ShowPackage(viewController);
-    return OpenWithTouch(&viewController);
+    return OpenOnTap(&viewController);
 }
 
 // Updates the amounts from which the counters start. The level itself has paid since the present
 // was granted, and has shown that first.
-void LevelRewardsSequence::CountFromNow(VisualReward& reward) const {
+void LevelRewardsSequence::UpdateStartAmounts(VisualReward& reward) const {
     std::vector<int> starts;
     for (const VisualRewardItem& item : reward.items)
-        starts.push_back(held_.TryGetAmount(item.itemAmount.id).value_or(item.endAmount) -
+        starts.push_back(ownedAmounts_.TryGetAmount(item.itemAmount.id).value_or(item.endAmount) -
                          lastVisualRewardRegistry_.AmountToShow(item.itemAmount.id));
     for (std::size_t i = 0; i < starts.size(); ++i) {
         VisualRewardItem& item = reward.items[i];
@@ -32,7 +32,7 @@ void LevelRewardsSequence::CountFromNow(VisualReward& reward) const {
 }
 
 void LevelRewardsSequence::ShowPackage(LevelCompletedViewElements& viewController) {
-    CountFromNow(*lastVisualRewardRegistry_.LastGivenReward());
+    UpdateStartAmounts(*lastVisualRewardRegistry_.LastGivenReward());
     widgetController_ = rewardWidgetControllerFactory_.CreateRewardWidgetController(
         lastVisualRewardRegistry_.LastGivenReward());
     lastVisualRewardRegistry_.SetLastGivenReward(nullptr);
@@ -44,7 +44,7 @@ void LevelRewardsSequence::ShowPackage(LevelCompletedViewElements& viewControlle
     widgetController_->Initialize(anchor ? *anchor : view, std::move(targets));
 }
 
-Routine LevelRewardsSequence::OpenWithTouch(LevelCompletedViewElements* viewController) {
+Routine LevelRewardsSequence::OpenOnTap(LevelCompletedViewElements* viewController) {
     LevelCompletedViewWithSequences& view = viewController->GetView();
     const RewardStateWriter state;
     const Connection touched =  // works even while the hint appears

@@ -13,7 +13,7 @@ public:
                          const IGameItemAmountGetter& held)
         : rewardWidgetControllerFactory_(rewardWidgetControllerFactory),
           lastVisualRewardRegistry_(lastVisualRewardRegistry),
-          held_(held) {}
+          ownedAmounts_(held) {}
     ~LevelRewardsSequence() override;
 
     bool FinishAutomatically() const override { return false; }
@@ -28,12 +28,12 @@ public:
     void CleanUp() override {}
 
 private:
-    void CountFromNow(VisualReward& reward) const;
+    void UpdateStartAmounts(VisualReward& reward) const;
     void ShowPackage(LevelCompletedViewElements& viewController);
-    Routine OpenWithTouch(LevelCompletedViewElements* viewController);
+    Routine OpenOnTap(LevelCompletedViewElements* viewController);
 
     IRewardWidgetControllerFactory& rewardWidgetControllerFactory_;
     ILastVisualRewardRegistry& lastVisualRewardRegistry_;
-    const IGameItemAmountGetter& held_;
+    const IGameItemAmountGetter& ownedAmounts_;
     std::unique_ptr<IRewardWidgetController> widgetController_;
 };

@@ -66,7 +66,7 @@ void LevelRewardsTag::ShowRewards(const LevelPlayingContext& context) {
             (reward.item == InventoryItem::Coin && reward.amount < fewCoins))
             continue;
         auto& row = Assets::Create<RewardIcon>(rewardsVisual_, *rewardsVisualsParent_);
-        row.Owner().SetLayerBelow(Owner().layer);
+        row.Owner().SetLayerRecursively(Owner().layer);
         row.Show(ItemOfKey(reward.item), "+" + std::to_string(reward.amount));
         rows_.emplace_back(row.Owner());
     }
@@ -106,13 +106,13 @@ LevelRewardsTooltipContentUpdater::LevelRewardsTooltipContentUpdater(
       deactivated_(events.Deactivated.Connect([this] { UpdateAll(); })) {}
 
 void LevelRewardsTooltipContentUpdater::InitializeComponent(LevelRewardsTooltipWidget& widget) {
-    shown_[&widget] = widget.SimpleTooltipWidget().Shown.Connect(
+    shownTooltips_[&widget] = widget.SimpleTooltipWidget().Shown.Connect(
         [this, &widget](ISimpleTooltipWidget&) { Update(widget); });
     Update(widget);
 }
 
 void LevelRewardsTooltipContentUpdater::UpdateAll() const {
-    for (const auto& [widget, connection] : shown_) Update(*widget);
+    for (const auto& [widget, connection] : shownTooltips_) Update(*widget);
 }
 
 // Uses the kind of level that the first tag shows. Without a tag, there are no multipliers
@@ -130,5 +130,5 @@ void LevelRewardsTooltipContentUpdater::Update(LevelRewardsTooltipWidget& widget
                 .Show(ItemOfKey(multiplier.item),
                       "x" + std::to_string(int(std::nearbyint(multiplier.multiplier))));
     for (auto& item : doubledItems_.CreateVisuals()) root.Add(std::move(item));
-    root.SetLayerBelow(root.layer);
+    root.SetLayerRecursively(root.layer);
 }

@@ -89,14 +89,16 @@ public:
 
 private:
     void InitializeComponent(LevelRewardsTooltipWidget& widget) override;
-    void TeardownComponent(LevelRewardsTooltipWidget& widget) override { shown_.erase(&widget); }
+    void TeardownComponent(LevelRewardsTooltipWidget& widget) override {
+        shownTooltips_.erase(&widget);
+    }
     void Update(LevelRewardsTooltipWidget& widget) const;
     void UpdateAll() const;
 
     const LevelRewardsVisualsServices services_;
     const LevelRewardsTagController& tags_;
     IDoubleRewardsAffectedItemsVisualsBuilder& doubledItems_;
-    std::map<LevelRewardsTooltipWidget*, Connection> shown_;
+    std::map<LevelRewardsTooltipWidget*, Connection> shownTooltips_;
     const Connection activated_, deactivated_;
 };
 

@@ -12,18 +12,18 @@ static void RegisterModifiers(Container& c) {
     constexpr auto modifiers = "LevelRewardsModifiersSystemComposer";
     using Modifiers = LevelRewardsModifiersSystemComposer;
     c.Add<Modifiers, ILevelSessionEvents, IGameItemModifiersRegistry>(modifiers);
-    c.Gives(modifiers, &Modifiers::difficultyMultiplier)
+    c.Provides(modifiers, &Modifiers::difficultyMultiplier)
         .As<ILevelRewardsModifiersDifficultyMultiplierProvider>();
-    c.Gives(modifiers, &Modifiers::combinedMultiplierRegistry)
+    c.Provides(modifiers, &Modifiers::combinedMultiplierRegistry)
         .As<ILevelRewardsModifiersCombinedMultiplierRegistry>();
-    c.Gives(modifiers, &Modifiers::multiplierForCurrentAttempt)
+    c.Provides(modifiers, &Modifiers::multiplierForCurrentAttempt)
         .As<ILevelRewardsModifiersMultiplierForCurrentAttempt>();
-    c.Gives(modifiers, &Modifiers::affectedItems)
+    c.Provides(modifiers, &Modifiers::affectedItems)
         .As<ILevelRewardsModifiersAffectedItemsMainProvider,
             ILevelRewardsModifiersAffectedItemsProviderRegistryWriter,
             ILevelRewardsModifiersIsItemAffected>();
-    c.Gives(modifiers, &Modifiers::amountModifier).As<ILevelRewardsModifiersAmountModifier>();
-    c.Gives(modifiers, &Modifiers::affectedItemsReminder)
+    c.Provides(modifiers, &Modifiers::amountModifier).As<ILevelRewardsModifiersAmountModifier>();
+    c.Provides(modifiers, &Modifiers::affectedItemsReminder)
         .As<ILevelRewardsModifiersAffectedItemsReminderWriter,
             ILevelRewardsModifiersAffectedItemsReminder>();
 }
@@ -47,10 +47,10 @@ void RegisterLevelRewards(Container& c) {
           IGameItemsDistributor, ILevelAttemptsTracker, IVisualRewardFactory, ILevelSessionEvents,
           ILevelRewardsContextDecisions, ILevelRewardsModel, IUserSettings, IConsequenceRegistry>(
         system);
-    c.Gives(system, &LevelRewardsSystemBuilder::levelRewardGetter).As<ILevelRewardGetter>();
-    c.Gives(system, &LevelRewardsSystemBuilder::giver).As<ILastVisualRewardRegistry>();
-    AddToWonLevel<LevelRewardsSequence, IRewardWidgetControllerFactory, ILastVisualRewardRegistry,
-                  IGameItemAmountGetter>(c);
+    c.Provides(system, &LevelRewardsSystemBuilder::levelRewardGetter).As<ILevelRewardGetter>();
+    c.Provides(system, &LevelRewardsSystemBuilder::giver).As<ILastVisualRewardRegistry>();
+    AddWonLevelSequence<LevelRewardsSequence, IRewardWidgetControllerFactory,
+                        ILastVisualRewardRegistry, IGameItemAmountGetter>(c);
 }
 
 void RegisterLevelRewardsTag(Container& c) {

@@ -37,7 +37,7 @@ namespace {
 struct Way {
     Vector3 from, to;
 
-    void Place(Moveable& thing, float part) const {
+    void MoveAlong(Moveable& thing, float part) const {
         thing.Owner().SetWorldPosition(LerpNoClamp(from, to, std::clamp(part, 0.0f, 1.0f)));
     }
 };
@@ -51,7 +51,7 @@ bool FindPoint(const ILevelCutscenesController& controller, const std::string& i
 }
 
 // From 0 to 1. If there was nothing to use up, returns 1.
-float ShareUsed(float left, float all) {
+float UsedFraction(float left, float all) {
     return all > 0 ? 1 - std::clamp(left / all, 0.0f, 1.0f) : 1;
 }
 }  // namespace
@@ -59,39 +59,39 @@ float ShareUsed(float left, float all) {
 Routine LevelCutsceneMoveableLogic::Run(const LevelCutsceneMoveableData& data, ActionRun&) {
     constexpr float easing = 5;  // share of the remaining way, per second
     Way way;
-    if (!FindPoint(s_.controller, data.FocalStartPointId, way.from) ||
-        !FindPoint(s_.controller, data.FocalDestinationPointId, way.to))
+    if (!FindPoint(services_.controller, data.FocalStartPointId, way.from) ||
+        !FindPoint(services_.controller, data.FocalDestinationPointId, way.to))
         co_return;
-    while (!s_.controller.IsReady()) co_yield NextStep;
-    const OngoingAttempt attempt(s_.controller);
+    while (!services_.controller.IsReady()) co_yield NextStep;
+    const OngoingAttempt attempt(services_.controller);
     const auto* const moves = attempt.Get<LevelAttemptMovesReader>();
-    const Ref<Moveable> thing = s_.moveables.TryGetMoveable(data.MoveableID);
+    const Ref<Moveable> thing = services_.moveables.TryGetMoveable(data.MoveableID);
     if (!moves) co_return;
     for (float progress = 0; thing && attempt.IsRunning() && moves->CurrentMoves() >= 1;
          co_yield NextStep) {
-        const float target = ShareUsed(float(moves->CurrentMoves()), float(moves->MaxMoves()));
+        const float target = UsedFraction(float(moves->CurrentMoves()), float(moves->MaxMoves()));
         progress += std::clamp(frameClock.step * easing, 0.0f, 1.0f) * (target - progress);
-        way.Place(*thing, progress);
+        way.MoveAlong(*thing, progress);
     }
 }
 
 Routine LevelCutsceneTimedMoveableLogic::Run(const LevelCutsceneTimedMoveableData& data,
                                              ActionRun&) {
     Way way;
-    if (!FindPoint(s_.controller, data.FocalStartPointId, way.from) ||
-        !FindPoint(s_.controller, data.FocalDestinationPointId, way.to))
+    if (!FindPoint(services_.controller, data.FocalStartPointId, way.from) ||
+        !FindPoint(services_.controller, data.FocalDestinationPointId, way.to))
         co_return;
-    while (!s_.controller.IsReady()) co_yield NextStep;
-    const OngoingAttempt attempt(s_.controller);
+    while (!services_.controller.IsReady()) co_yield NextStep;
+    const OngoingAttempt attempt(services_.controller);
     const auto* const timer = attempt.Get<LevelAttemptTimer>();
-    const Ref<Moveable> thing = s_.moveables.TryGetMoveable(data.MoveableID);
+    const Ref<Moveable> thing = services_.moveables.TryGetMoveable(data.MoveableID);
     const float most = data.MaxPercentageTowardsDestination;
     if (!timer) co_return;
     for (float progress = 0;
          thing && attempt.IsRunning() && timer->TimeLeft() >= 0 && progress < most;
          co_yield NextStep) {
-        progress = std::min(ShareUsed(timer->TimeLeft(), timer->fullDuration), most);
-        way.Place(*thing, progress);
+        progress = std::min(UsedFraction(timer->TimeLeft(), timer->fullDuration), most);
+        way.MoveAlong(*thing, progress);
     }
 }
 
@@ -99,18 +99,18 @@ Routine LevelCutsceneTimedMoveableLogic::Run(const LevelCutsceneTimedMoveableDat
 Routine LevelCutsceneEndStateMoveableLogic::Run(const LevelCutsceneEndStateMoveableLogicData& data,
                                                 ActionRun&) {
     Vector3 won, lost;
-    if (!FindPoint(s_.controller, data.PointWonId, won) ||
-        !FindPoint(s_.controller, data.PointLostId, lost))
+    if (!FindPoint(services_.controller, data.PointWonId, won) ||
+        !FindPoint(services_.controller, data.PointLostId, lost))
         co_return;
-    while (s_.controller.State() == BoardState::Running) co_yield NextStep;
-    const Ref<Moveable> thing = s_.moveables.TryGetMoveable(data.MoveableID);
+    while (services_.controller.State() == BoardState::Running) co_yield NextStep;
+    const Ref<Moveable> thing = services_.moveables.TryGetMoveable(data.MoveableID);
     if (!thing) co_return;
-    const bool isWon = s_.controller.State() == BoardState::CompletedGoals;
+    const bool isWon = services_.controller.State() == BoardState::CompletedGoals;
     const Way way{thing->Owner().WorldPosition(), isWon ? won : lost};
-    if (data.AnimationTime <= 0) way.Place(*thing, 1);
+    if (data.AnimationTime <= 0) way.MoveAlong(*thing, 1);
     for (float time = 0; thing && data.AnimationTime > 0 && time <= data.AnimationTime;
          time += frameClock.step) {
-        way.Place(*thing, time / data.AnimationTime);
+        way.MoveAlong(*thing, time / data.AnimationTime);
         co_yield NextStep;
     }
 }

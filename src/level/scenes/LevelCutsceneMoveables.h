@@ -36,30 +36,30 @@ struct LevelCutsceneMoveableServices {
 class LevelCutsceneMoveableLogic final : public ActionLogic<LevelCutsceneMoveableData> {
 public:
     explicit LevelCutsceneMoveableLogic(const LevelCutsceneMoveableServices& services)
-        : s_(services) {}
+        : services_(services) {}
     Routine Run(const LevelCutsceneMoveableData& data, ActionRun& run) override;
 
 private:
-    const LevelCutsceneMoveableServices s_;
+    const LevelCutsceneMoveableServices services_;
 };
 
 class LevelCutsceneTimedMoveableLogic final : public ActionLogic<LevelCutsceneTimedMoveableData> {
 public:
     explicit LevelCutsceneTimedMoveableLogic(const LevelCutsceneMoveableServices& services)
-        : s_(services) {}
+        : services_(services) {}
     Routine Run(const LevelCutsceneTimedMoveableData& data, ActionRun& run) override;
 
 private:
-    const LevelCutsceneMoveableServices s_;
+    const LevelCutsceneMoveableServices services_;
 };
 
 class LevelCutsceneEndStateMoveableLogic final
     : public ActionLogic<LevelCutsceneEndStateMoveableLogicData> {
 public:
     explicit LevelCutsceneEndStateMoveableLogic(const LevelCutsceneMoveableServices& services)
-        : s_(services) {}
+        : services_(services) {}
     Routine Run(const LevelCutsceneEndStateMoveableLogicData& data, ActionRun& run) override;
 
 private:
-    const LevelCutsceneMoveableServices s_;
+    const LevelCutsceneMoveableServices services_;
 };

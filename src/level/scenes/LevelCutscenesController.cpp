@@ -14,11 +14,12 @@ LevelCutscenesController::LevelCutscenesController(ILevelSessionEvents& events)
           levelAttempt_ = reader ? &reader->Attempt() : nullptr;
       })),
       finalResult_(events.FinalResult.Connect(
-          [this](const ILevelSessionData& session) { Conclude(session); })),
-      levelWillGo_(events.LevelWillGo.Connect([this] { levelAttempt_ = nullptr; })) {}
+          [this](const ILevelSessionData& session) { OnFinalResult(session); })),
+      levelWillBeDestroyed_(
+          events.LevelWillBeDestroyed.Connect([this] { levelAttempt_ = nullptr; })) {}
 
 // If a developer has decided the level, its board is still in the state Running.
-void LevelCutscenesController::Conclude(const ILevelSessionData& session) {
+void LevelCutscenesController::OnFinalResult(const ILevelSessionData& session) {
     if (const ILevelAttempt* const attempt = std::exchange(levelAttempt_, nullptr))
         state_ = attempt->State();
     const auto* const reader = session.GetCustomData<ILevelPlayStateReader>();

@@ -25,11 +25,11 @@ public:
     }
 
 private:
-    void Conclude(const ILevelSessionData& session);
+    void OnFinalResult(const ILevelSessionData& session);
 
     std::map<std::string, Vector3> focalPoints_;
     ILevelAttempt* levelAttempt_ = nullptr;
     std::optional<std::string> pausedAt_;
     BoardState state_ = BoardState::Running;
-    const Connection sessionStarted_, attemptStarted_, finalResult_, levelWillGo_;
+    const Connection sessionStarted_, attemptStarted_, finalResult_, levelWillBeDestroyed_;
 };

@@ -12,9 +12,9 @@ void RegisterLevelScenes(Container& c) {
     constexpr auto name = "LevelCutsceneSystem";
     c.Add<System, ICharacterPlacementController, IActionLogicRegistry, IMoveableController,
           ICharacterAnimationController, ILevelSessionEvents>(name);
-    c.Gives(name, &System::levelCutscenesController)
+    c.Provides(name, &System::levelCutscenesController)
         .As<ILevelCutscenesController, ILevelCutsceneFocalPointRegistry>();
-    c.Gives(name, &System::registerLevelCutsceneLogic).As<IRegisterLevelCutsceneLogic>();
+    c.Provides(name, &System::registerLevelCutsceneLogic).As<IRegisterLevelCutsceneLogic>();
     c.AddClass<ComponentInjector<IInjectLevelCutscenesController, ILevelCutscenesController>,
                ILevelCutscenesController>("LevelCutscenesControllerLifecycleHandler");
 }

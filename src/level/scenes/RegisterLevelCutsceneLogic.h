@@ -19,12 +19,12 @@ struct LevelCutsceneSystem {
                         IActionLogicRegistry& actionLogicRegistry, IMoveableController& moveables,
                         ICharacterAnimationController& animations, ILevelSessionEvents& events)
         : levelCutscenesController(events),
-          ofPlace_(registerLevelCutsceneLogic.RegisterLogic(actionLogicRegistry,
-                                                            {placement, moveables, animations})) {}
+          locationRegistration_(registerLevelCutsceneLogic.RegisterLogic(
+              actionLogicRegistry, {placement, moveables, animations})) {}
 
     LevelCutscenesController levelCutscenesController;
     RegisterLevelCutsceneLogic registerLevelCutsceneLogic{levelCutscenesController};
 
 private:
-    const std::shared_ptr<void> ofPlace_;
+    const std::shared_ptr<void> locationRegistration_;
 };

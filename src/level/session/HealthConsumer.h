@@ -17,7 +17,7 @@ struct HealthServices {
 
 class HealthConsumer : public ILevelSessionConsumer {
 public:
-    explicit HealthConsumer(const HealthServices& services) : s_(services) {}
+    explicit HealthConsumer(const HealthServices& services) : services_(services) {}
 
     bool RequiresRefillBeforePlaying() const override;
     Routine Refill(EnumeratorResult<bool> succeeded) override;
@@ -28,7 +28,7 @@ public:
 private:
     int Lives() const;
 
-    const HealthServices s_;
+    const HealthServices services_;
     bool consumedLife_ = false;
 };
 

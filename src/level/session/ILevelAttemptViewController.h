@@ -13,9 +13,9 @@ struct ILevelAttemptViewComponent {
 };
 
 // A part of the view that can ask the player something while the board is blocked.
-struct IAsksPlayer {
-    virtual ~IAsksPlayer() = default;
-    virtual bool AsksPlayer() const = 0;
+struct IPlayerPrompt {
+    virtual ~IPlayerPrompt() = default;
+    virtual bool IsPromptOpen() const = 0;
 };
 
 struct ILevelAttemptViewController {
@@ -28,12 +28,13 @@ struct ILevelAttemptViewController {
     // Finds a component by its class or an interface. It's already initialized. Null if there
     // is none.
     template <class T> T* FindComponent() {
-        return static_cast<T*>(FindPart([](ILevelAttemptViewComponent& component) -> void* {
-            return dynamic_cast<T*>(&component);
-        }));
+        return static_cast<T*>(
+            FindComponentByCast([](ILevelAttemptViewComponent& component) -> void* {
+                return dynamic_cast<T*>(&component);
+            }));
     }
 
 protected:
     using Cast = void* (*)(ILevelAttemptViewComponent& component);
-    virtual void* FindPart(Cast cast) = 0;  // returns the first result that isn't null
+    virtual void* FindComponentByCast(Cast cast) = 0;  // returns the first result that isn't null
 };

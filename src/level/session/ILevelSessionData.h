@@ -34,9 +34,9 @@ struct ILevelSessionDataWriter : ILevelSessionData {
 
     // Name the type explicitly: AddCustomData<ILevelInfo>(info). Throws if there is already one.
     template <class T> void AddCustomData(std::shared_ptr<std::type_identity_t<T>> data) {
-        KeepCustomData(TypeId::Of<T>(), std::move(data));
+        StoreCustomData(TypeId::Of<T>(), std::move(data));
     }
 
 protected:
-    virtual void KeepCustomData(TypeId type, std::shared_ptr<void> data) = 0;
+    virtual void StoreCustomData(TypeId type, std::shared_ptr<void> data) = 0;
 };

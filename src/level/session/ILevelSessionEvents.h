@@ -18,5 +18,5 @@ struct ILevelSessionEvents {
     Event<const ILevelSessionData&> SessionEnded;
     // The board and the session's data are about to be destroyed. Always raised, even if the
     // game quits.
-    Event<> LevelWillGo;
+    Event<> LevelWillBeDestroyed;
 };

@@ -5,14 +5,14 @@
 namespace {
 constexpr std::string_view any = LevelPlayingContext::Any;
 
-std::string PartOf(std::string_view text) {
+std::string NormalizePart(std::string_view text) {
     return text.empty() ? std::string(any) : ToLower(text);
 }
 }  // namespace
 
 LevelPlayingContext::LevelPlayingContext(std::string_view flowContext, std::string_view levelType,
                                          std::string_view difficulty)
-    : parts_{PartOf(flowContext), PartOf(levelType), PartOf(difficulty)} {}
+    : parts_{NormalizePart(flowContext), NormalizePart(levelType), NormalizePart(difficulty)} {}
 
 std::string LevelPlayingContext::GetFullContextKey() const {
     return parts_[0] + "." + parts_[1] + "." + parts_[2];

@@ -5,11 +5,10 @@
 #include "ILevelSessionEvents.h"
 
 LevelSessionBasicEvents::LevelSessionBasicEvents(ILevelSessionEvents& events)
-    : finalResult_(
-          events.FinalResult.Connect([this](const ILevelSessionData& session) { Tell(session); })) {
-}
+    : finalResult_(events.FinalResult.Connect(
+          [this](const ILevelSessionData& session) { RaiseResult(session); })) {}
 
-void LevelSessionBasicEvents::Tell(const ILevelSessionData& session) const {
+void LevelSessionBasicEvents::RaiseResult(const ILevelSessionData& session) const {
     const auto* const attempt = session.GetCustomData<ILevelPlayStateReader>();
     if (!attempt || attempt->State() == LevelState::Undetermined) return;
     const bool isWon = attempt->State() == LevelState::Completed;

@@ -9,7 +9,7 @@ public:
     explicit LevelSessionBasicEvents(ILevelSessionEvents& events);
 
 private:
-    void Tell(const ILevelSessionData& session) const;
+    void RaiseResult(const ILevelSessionData& session) const;
 
     const Connection finalResult_;
 };

@@ -15,7 +15,7 @@ void* LevelSessionData::FindCustomData(TypeId type) const {
     return found == customData_.end() ? nullptr : found->data.get();
 }
 
-void LevelSessionData::KeepCustomData(TypeId type, std::shared_ptr<void> data) {
+void LevelSessionData::StoreCustomData(TypeId type, std::shared_ptr<void> data) {
     if (FindCustomData(type))
         throw std::logic_error("Already added ICustomLevelFlowData of type: " +
                                std::string(type.FullName()));

@@ -32,7 +32,7 @@ public:
 
 private:
     void* FindCustomData(TypeId type) const override;
-    void KeepCustomData(TypeId type, std::shared_ptr<void> data) override;
+    void StoreCustomData(TypeId type, std::shared_ptr<void> data) override;
 
     struct CustomData {
         TypeId type;

@@ -14,7 +14,7 @@ LevelSessionRunner::LevelSessionRunner(ILevelSessionEvents& events, const LevelS
 
 Routine LevelSessionRunner::Run(EnumeratorResult<LevelSessionResultData> endResult) {
     co_yield OnExit([this] {
-        events_.LevelWillGo.Raise();
+        events_.LevelWillBeDestroyed.Raise();
         attemptFlow_.reset();
     });
     endResult.value = {LevelSessionResult::LeftPreAttempt, data_};
@@ -23,7 +23,7 @@ Routine LevelSessionRunner::Run(EnumeratorResult<LevelSessionResultData> endResu
 
     const auto consumer = steps_.consumers.Create(data_->Context());
     EnumeratorResult<bool> may;
-    co_yield MayPlay(consumer.get(), may);
+    co_yield RefillIfNeeded(consumer.get(), may);
     if (!may) co_return;
 
     const auto preAttempt = steps_.preAttempts.Create(data_->Context());
@@ -57,7 +57,8 @@ bool LevelSessionRunner::LoadLevel() {
     return true;
 }
 
-Routine LevelSessionRunner::MayPlay(ILevelSessionConsumer* consumer, EnumeratorResult<bool> may) {
+Routine LevelSessionRunner::RefillIfNeeded(ILevelSessionConsumer* consumer,
+                                           EnumeratorResult<bool> may) {
     may.value = !consumer->RequiresRefillBeforePlaying();
     if (!may) co_yield consumer->Refill(may);
 }

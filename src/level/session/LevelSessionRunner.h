@@ -25,7 +25,7 @@ public:
 
 private:
     bool LoadLevel();
-    Routine MayPlay(ILevelSessionConsumer* consumer, EnumeratorResult<bool> may);
+    Routine RefillIfNeeded(ILevelSessionConsumer* consumer, EnumeratorResult<bool> may);
     Routine RunAttempt(EnumeratorResult<LevelSessionResult> result);
     Routine RunFinalResult(LevelSessionResult result, ILevelSessionConsumer* consumer);
 

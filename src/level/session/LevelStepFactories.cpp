@@ -2,9 +2,9 @@
 
 // These routines finish in their first step.
 namespace {
-Routine EndAtOnce() { co_return; }
+Routine EndImmediately() { co_return; }
 
-Routine EndWith(bool answer, EnumeratorResult<bool> result) {
+Routine ReturnAnswer(bool answer, EnumeratorResult<bool> result) {
     result.value = answer;
     co_return;
 }
@@ -16,12 +16,12 @@ Routine GiveUp(EnumeratorResult<ContinueResult> canContinue) {
 }  // namespace
 
 Routine LevelWithNoConsumeRequired::Refill(EnumeratorResult<bool> succeeded) {
-    return EndWith(true, std::move(succeeded));
+    return ReturnAnswer(true, std::move(succeeded));
 }
 
 Routine LevelFlowWithNoPreAttemptRequired::Run(PreAttemptData&, ILevelSessionDataWriter&,
                                                EnumeratorResult<bool> wasAbandoned) {
-    return EndWith(false, std::move(wasAbandoned));
+    return ReturnAnswer(false, std::move(wasAbandoned));
 }
 
 Routine LevelFlowWithNoContinueFlow::Run(ILevelSessionDataWriter&, ILevelAttemptViewController&,
@@ -31,10 +31,10 @@ Routine LevelFlowWithNoContinueFlow::Run(ILevelSessionDataWriter&, ILevelAttempt
 
 Routine LevelFlowWithNoRequiredFailFlow::Run(ILevelSessionDataWriter&,
                                              ILevelAttemptViewController&) {
-    return EndAtOnce();
+    return EndImmediately();
 }
 
 Routine LevelWithNoCompletedFlow::Run(LevelPlayingContext, ILevelSessionDataWriter&,
                                       ILevelAttemptViewController&) {
-    return EndAtOnce();
+    return EndImmediately();
 }

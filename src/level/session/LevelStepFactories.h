@@ -11,9 +11,9 @@
 #include <vector>
 
 // The result of SupportsContext if no registered factory supports the context.
-enum class WithoutFactory { Supported, NotSupported };
+enum class DefaultSupport { Supported, NotSupported };
 
-template <class Step, class Factory, class Registry, WithoutFactory withoutFactory, class NullStep>
+template <class Step, class Factory, class Registry, DefaultSupport withoutFactory, class NullStep>
 class CompositeStepFactory final : public Factory, public Registry {
 public:
     void Register(Factory& factory) override { factories_.push_back(&factory); }
@@ -22,13 +22,14 @@ public:
     void RegisterInFront(Factory& factory) { factories_.insert(factories_.begin(), &factory); }
 
     bool SupportsContext(const LevelPlayingContext& context) const override {
-        return withoutFactory == WithoutFactory::Supported || Find(context, nullptr);
+        return withoutFactory == DefaultSupport::Supported || Find(context, nullptr);
     }
     std::unique_ptr<Step> Create(const LevelPlayingContext& context) override {
-        return CreateWithout(nullptr, context);
+        return CreateExcluding(nullptr, context);
     }
     // Creates the step that there would be if this factory weren't registered.
-    std::unique_ptr<Step> CreateWithout(const Factory* absent, const LevelPlayingContext& context) {
+    std::unique_ptr<Step> CreateExcluding(const Factory* absent,
+                                          const LevelPlayingContext& context) {
         if (Factory* const factory = Find(context, absent)) return factory->Create(context);
         if constexpr (std::is_void_v<NullStep>)
             return nullptr;
@@ -78,22 +79,22 @@ struct LevelWithNoCompletedFlow : ICompletedLevelFlow {
 // ---------------------------------------------------------------- the composite factories
 using CompositeLevelAttemptFlowFactory =
     CompositeStepFactory<ILevelAttemptFlow, ILevelAttemptFlowFactory,
-                         ILevelAttemptFlowFactoryRegistry, WithoutFactory::NotSupported, void>;
+                         ILevelAttemptFlowFactoryRegistry, DefaultSupport::NotSupported, void>;
 using CompositeLevelSessionConsumerFactory =
     CompositeStepFactory<ILevelSessionConsumer, ILevelSessionConsumerFactory,
-                         ILevelSessionConsumerFactoryRegistry, WithoutFactory::Supported,
+                         ILevelSessionConsumerFactoryRegistry, DefaultSupport::Supported,
                          LevelWithNoConsumeRequired>;
 using CompositeLevelFlowPreAttemptFactory =
     CompositeStepFactory<ILevelFlowPreAttempt, ILevelFlowPreAttemptFactory,
-                         ILevelFlowPreAttemptFactoryRegistry, WithoutFactory::Supported,
+                         ILevelFlowPreAttemptFactoryRegistry, DefaultSupport::Supported,
                          LevelFlowWithNoPreAttemptRequired>;
 using CompositeContinueFlowFactory =
     CompositeStepFactory<IContinueFlow, IContinueFlowFactory, IContinueFlowFactoryRegistry,
-                         WithoutFactory::NotSupported, LevelFlowWithNoContinueFlow>;
+                         DefaultSupport::NotSupported, LevelFlowWithNoContinueFlow>;
 using CompositeFailedLevelFlowFactory =
     CompositeStepFactory<IFailedLevelFlow, IFailedLevelFlowFactory, IFailedLevelFlowFactoryRegistry,
-                         WithoutFactory::Supported, LevelFlowWithNoRequiredFailFlow>;
+                         DefaultSupport::Supported, LevelFlowWithNoRequiredFailFlow>;
 using CompositeLevelCompletedFlowFactory =
     CompositeStepFactory<ICompletedLevelFlow, ILevelCompletedFlowFactory,
-                         ILevelCompletedFlowFactoryRegistry, WithoutFactory::Supported,
+                         ILevelCompletedFlowFactoryRegistry, DefaultSupport::Supported,
                          LevelWithNoCompletedFlow>;

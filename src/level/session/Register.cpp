@@ -13,14 +13,14 @@ void RegisterLevelSession(Container& c) {
     constexpr auto runner = "LevelSessionRunnerSystem";
     using Runner = LevelSessionRunnerSystem;
     c.Add<Runner, ILevelSessionEvents>(runner);
-    c.Gives(runner, &Runner::attemptFlowFactory).As<ILevelAttemptFlowFactoryRegistry>();
-    c.Gives(runner, &Runner::preAttemptFactory).As<ILevelFlowPreAttemptFactoryRegistry>();
-    c.Gives(runner, &Runner::consumerFactory).As<ILevelSessionConsumerFactoryRegistry>();
-    c.Gives(runner, &Runner::failedFlowFactory).As<IFailedLevelFlowFactoryRegistry>();
-    c.Gives(runner, &Runner::completedFactory).As<ILevelCompletedFlowFactoryRegistry>();
-    c.Gives(runner, &Runner::continueFactory).As<IContinueFlowFactoryRegistry>();
-    c.Gives(runner, &Runner::levelSessionId).As<ILevelSessionIdReader>();
-    c.Gives(runner, &Runner::levelSessionRunnerFactory);
+    c.Provides(runner, &Runner::attemptFlowFactory).As<ILevelAttemptFlowFactoryRegistry>();
+    c.Provides(runner, &Runner::preAttemptFactory).As<ILevelFlowPreAttemptFactoryRegistry>();
+    c.Provides(runner, &Runner::consumerFactory).As<ILevelSessionConsumerFactoryRegistry>();
+    c.Provides(runner, &Runner::failedFlowFactory).As<IFailedLevelFlowFactoryRegistry>();
+    c.Provides(runner, &Runner::completedFactory).As<ILevelCompletedFlowFactoryRegistry>();
+    c.Provides(runner, &Runner::continueFactory).As<IContinueFlowFactoryRegistry>();
+    c.Provides(runner, &Runner::levelSessionId).As<ILevelSessionIdReader>();
+    c.Provides(runner, &Runner::levelSessionRunnerFactory);
 
     c.AddClass<MainFailedLevelFlowFactory, IFailedLevelFlowFactoryRegistry>(
         "MainFailedLevelFlowSystem");

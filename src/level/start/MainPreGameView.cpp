@@ -13,7 +13,7 @@
 #include "foundation/text/format.h"
 #include "level/context/ILevelPlayingContextVisuals.h"
 #include "level/next/ILevelInfo.h"
-#include "liveops/ads/rewarded/view/PutAdsWidgetOn.h"
+#include "liveops/ads/rewarded/view/AttachAdsWidget.h"
 #include "ui/languages/L.h"
 
 void MainPreGameView::Members(MemberList& m) {
@@ -23,7 +23,7 @@ void MainPreGameView::Members(MemberList& m) {
     m("boosterAreaParent", boosterAreaParent_);
     m("goals", goals_);
     m("goalSlot", goalSlot_);
-    m("withoutGoals", withoutGoals_);
+    m("withoutGoals", noGoalsNode_);
     m("rewardedAdsPivot", rewardedAdsPivot_);
     m("exitWarning", exitWarning_);
     m("exitWarningText", exitWarningText_);
@@ -75,13 +75,14 @@ void MainPreGameView::Initialize(const ILevelInfo& flowInfo,
 
 void MainPreGameView::ShowGoals(const IGameboardFacade& gameboard) {
     const auto goals = gameboard.GetGoalsLeft();
-    if (withoutGoals_) withoutGoals_->SetActive(goals.empty());
+    if (noGoalsNode_) noGoalsNode_->SetActive(goals.empty());
     for (IGoalData* const goal : goals) {
-        auto* const icon = AddLook<VisualGoalPiece>("GameBoard/Goals/" + goal->IconId(), *goals_);
+        auto* const icon =
+            AddCopyOfTemplate<VisualGoalPiece>("GameBoard/Goals/" + goal->IconId(), *goals_);
         if (!icon) continue;
         icon->Initialize(goal->Colors());
         auto& slot = Assets::Create<VisualGoalSlot>(goalSlot_, *goals_);
-        slot.Owner().SetLayerBelow(goals_->layer);
+        slot.Owner().SetLayerRecursively(goals_->layer);
         slot.Initialize(*goal, *icon);
     }
 }
@@ -128,7 +129,7 @@ Routine MainPreGameView::Open(Ref<MainPreGameView> view) {
 
 // ---------------------------------------------------------------- videos, and leaving
 void MainPreGameView::PositionAdsWidget(IRewardedAdsWidget& widget) {
-    PutAdsWidgetOn(*rewardedAdsPivot_, widget);
+    AttachAdsWidget(*rewardedAdsPivot_, widget);
 }
 
 void MainPreGameView::ShowWarning(bool show) {
@@ -139,11 +140,11 @@ void MainPreGameView::ShowWarning(bool show) {
 Routine MainPreGameView::ShowWarningOnExit(std::string warningMessage,
                                            EnumeratorResult<bool> cancelExitResult) {
     exitWarningText_->Set(std::move(warningMessage));
-    return Warn(*this, std::move(cancelExitResult));
+    return ConfirmExit(*this, std::move(cancelExitResult));
 }
 
 // Ignores answers at first, so that a double press on the exit button doesn't answer the question.
-Routine MainPreGameView::Warn(Ref<MainPreGameView> view, EnumeratorResult<bool> cancels) {
+Routine MainPreGameView::ConfirmExit(Ref<MainPreGameView> view, EnumeratorResult<bool> cancels) {
     view->ShowWarning(true);
     co_yield FiberHelper::Wait(0.35f);
     if (view) view->warningClickState_ = WarningClickState::Undefined;

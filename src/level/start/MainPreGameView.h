@@ -49,11 +49,11 @@ private:
 
     void ShowWarning(bool show);
     static Routine Open(Ref<MainPreGameView> view);
-    static Routine Warn(Ref<MainPreGameView> view, EnumeratorResult<bool> cancels);
+    static Routine ConfirmExit(Ref<MainPreGameView> view, EnumeratorResult<bool> cancels);
 
     TemplatePath boosterButton_, goalSlot_;
     Ref<Node> boosterAreaParent_, goals_, rewardedAdsPivot_, exitWarning_;
-    Ref<Node> withoutGoals_;  // shown if a level has no goals
+    Ref<Node> noGoalsNode_;  // shown if a level has no goals
     Ref<Text> levelInfoLabel_, difficultyInfoLabel_, exitWarningText_;
     std::vector<Ref<Node>> disableWhileWarningIsRunning_;
     std::vector<Ref<PreGameBoosterButton>> buttons_;

@@ -17,19 +17,19 @@
 #include "ui/views/stack/IViewPresentation.h"
 
 namespace {
-void ListOnce(std::vector<std::string>& list, const std::string& id) {
+void AddUnique(std::vector<std::string>& list, const std::string& id) {
     if (!Contains(list, id)) list.push_back(id);
 }
 }  // namespace
 
 MainPreGameViewController::MainPreGameViewController(const MainPreGameServices& services)
-    : s_(services), offered_(PreGameBoosters(services.boosters)) {}
+    : services_(services), offeredBoosters_(PreGameBoosters(services.boosters)) {}
 
 // ---------------------------------------------------------------- running the view
 Routine MainPreGameViewController::Run(PreAttemptData& preAttemptData,
                                        ILevelSessionDataWriter& sessionData,
                                        EnumeratorResult<bool> wasAbandoned) {
-    return Visit(&preAttemptData, &sessionData, std::move(wasAbandoned));
+    return RunView(&preAttemptData, &sessionData, std::move(wasAbandoned));
 }
 
 void MainPreGameViewController::OpenView(const ILevelSessionDataWriter& session) {
@@ -37,24 +37,24 @@ void MainPreGameViewController::OpenView(const ILevelSessionDataWriter& session)
     levelNumber_ = info.LumoraLevel().LevelNumber();
     RefreshBoosters();
     view_ = CreateView<MainPreGameView>(MainPreGameView::path);
-    s_.viewPresentation.ShowView(*view_);
-    view_->Initialize(info, offered_);
+    services_.viewPresentation.ShowView(*view_);
+    view_->Initialize(info, offeredBoosters_);
     view_->ShowGoals(session.GetCustomData<GameboardGetter>()->gameboard);
     ShowBoosters();
     view_->HideAll();
-    StartWatchingUnlimited();
+    StartUnlimitedTimers();
 }
 
-Routine MainPreGameViewController::Visit(PreAttemptData* data,
-                                         const ILevelSessionDataWriter* session,
-                                         EnumeratorResult<bool> wasAbandoned) {
+Routine MainPreGameViewController::RunView(PreAttemptData* data,
+                                           const ILevelSessionDataWriter* session,
+                                           EnumeratorResult<bool> wasAbandoned) {
     wasAbandoned.value = true;
-    const auto ads = s_.rewardedAdsViewControllerFactory.CreateForAdSequence();
+    const auto ads = services_.rewardedAdsViewControllerFactory.CreateForAdSequence();
     co_yield OnExit([this, ads] {
         ads->CleanUp();
         connections_.clear();
         unlimitedFibers_.clear();
-        if (view_) s_.viewPresentation.CloseAndDestroyView(*view_, Animate::Yes);
+        if (view_) services_.viewPresentation.CloseAndDestroyView(*view_, Animate::Yes);
     });
     OpenView(*session);
     ads->SetupView(*view_);
@@ -69,7 +69,7 @@ Routine MainPreGameViewController::Visit(PreAttemptData* data,
     if (state_ == MainPreGameViewState::Play) {
         wasAbandoned.value = false;
         UpdateResultData(*data);
-        ConsumePicked();
+        ConsumePickedBoosters();
     }
 }
 
@@ -80,7 +80,7 @@ bool MainPreGameViewController::IsDecided() const {
 }
 
 Routine MainPreGameViewController::WaitForDecision() {
-    connections_.push_back(s_.inventoryManager.InventoryChanged.Connect([this](const auto&) {
+    connections_.push_back(services_.inventoryManager.InventoryChanged.Connect([this](const auto&) {
         RefreshBoosters();
         ShowBoosters();
     }));
@@ -97,22 +97,22 @@ Routine MainPreGameViewController::WaitForDecision() {
 
 // ---------------------------------------------------------------- the state of the boosters
 void MainPreGameViewController::RefreshBoosters() {
-    for (const IBoosterDefinition* const booster : offered_) {
+    for (const IBoosterDefinition* const booster : offeredBoosters_) {
         const std::string& id = booster->MetaData().id;
-        if (IsLockedAt(*booster, levelNumber_)) ListOnce(boosters_.locked, id);
+        if (IsLockedAt(*booster, levelNumber_)) AddUnique(boosters_.locked, id);
         if (booster->HasUnlimited() && !Contains(boosters_.unlimited, id))
             boosters_.unlimited.push_back(id);
         else if (booster->HasFreeToken())
-            ListOnce(boosters_.free, id);
+            AddUnique(boosters_.free, id);
     }
     RefreshAvailable();
 }
 
 void MainPreGameViewController::RefreshAvailable() {
-    for (const IBoosterDefinition* const booster : offered_) {
+    for (const IBoosterDefinition* const booster : offeredBoosters_) {
         const std::string& id = booster->MetaData().id;
         if (!Contains(boosters_.locked, id) && !Contains(boosters_.unlimited, id))
-            boosters_.available[id] = s_.inventoryManager.GetAmount(id);
+            boosters_.available[id] = services_.inventoryManager.GetAmount(id);
     }
 }
 
@@ -120,21 +120,21 @@ void MainPreGameViewController::ShowBoosters() const {
     if (view_) view_->UpdateBoosterState(boosters_);
 }
 
-void MainPreGameViewController::StartWatchingUnlimited() {
-    for (const IBoosterDefinition* const booster : offered_)
+void MainPreGameViewController::StartUnlimitedTimers() {
+    for (const IBoosterDefinition* const booster : offeredBoosters_)
         if (booster->HasUnlimited())
-            unlimitedFibers_.emplace_back(WatchUnlimited(booster->MetaData().id));
+            unlimitedFibers_.emplace_back(RunUnlimitedTimer(booster->MetaData().id));
 }
 
-Routine MainPreGameViewController::WatchUnlimited(std::string booster) {
+Routine MainPreGameViewController::RunUnlimitedTimer(std::string booster) {
     while (view_) {
-        const auto left = s_.unlimitedItems.GetTimeLeft(booster + "_Unlimited");
+        const auto left = services_.unlimitedItems.GetTimeLeft(booster + "_Unlimited");
         if (left.ticks <= 0) break;
         view_->UpdateUnlimitedTimers(booster, int(left.Seconds()));
         co_yield FiberHelper::Wait(1);
     }
     std::erase(boosters_.unlimited, booster);
-    boosters_.available.try_emplace(booster, s_.inventoryManager.GetAmount(booster));
+    boosters_.available.try_emplace(booster, services_.inventoryManager.GetAmount(booster));
     ShowBoosters();
 }
 
@@ -144,7 +144,7 @@ void MainPreGameViewController::HandleBoosterClicked(const std::string& booster)
         Contains(boosters_.free, booster))
         return;
     if (std::erase(boosters_.picked, booster) == 0) {
-        if (s_.inventoryManager.GetAmount(booster) < 1) return Refill(booster);
+        if (services_.inventoryManager.GetAmount(booster) < 1) return Refill(booster);
         boosters_.picked.push_back(booster);
     }
     ShowBoosters();
@@ -158,12 +158,12 @@ static Routine RunPreGameRefill(std::shared_ptr<IBoosterRefiller> refiller,
 
 void MainPreGameViewController::Refill(const std::string& booster) {
     if (!boosterRefillFiber_.IsTerminated()) return;
-    boosterRefillFiber_.Start(RunPreGameRefill(s_.boosterRefillerFactory.Create(),
-                                               s_.boosters.GetBoosterDefinition(booster),
+    boosterRefillFiber_.Start(RunPreGameRefill(services_.boosterRefillerFactory.Create(),
+                                               services_.boosters.GetBoosterDefinition(booster),
                                                [this, booster](const RefillData& refill) {
                                                    if (!refill.succeeded) return;
                                                    RefreshAvailable();
-                                                   ListOnce(boosters_.picked, booster);
+                                                   AddUnique(boosters_.picked, booster);
                                                    ShowBoosters();
                                                }));
 }
@@ -197,7 +197,7 @@ void MainPreGameViewController::AddRewards(PreAttemptData& data,
 
 void MainPreGameViewController::UpdateResultData(PreAttemptData& data) const {
     auto& chosen = data.GetData<AddBoostersData>();
-    for (const IBoosterDefinition* const booster : offered_) {
+    for (const IBoosterDefinition* const booster : offeredBoosters_) {
         const std::string& id = booster->MetaData().id;
         if (Contains(boosters_.unlimited, id) || Contains(boosters_.free, id) ||
             Contains(boosters_.picked, id))
@@ -205,8 +205,8 @@ void MainPreGameViewController::UpdateResultData(PreAttemptData& data) const {
     }
 }
 
-void MainPreGameViewController::ConsumePicked() const {
+void MainPreGameViewController::ConsumePickedBoosters() const {
     for (const std::string& id : boosters_.picked)
         if (!Contains(boosters_.unlimited, id) && !Contains(boosters_.free, id))
-            s_.inventoryManager.Consume(id, 1, "preGame");
+            services_.inventoryManager.Consume(id, 1, "preGame");
 }

@@ -33,8 +33,8 @@ public:
 private:
     enum class MainPreGameViewState { Undetermined, Play, Exit };
 
-    Routine Visit(PreAttemptData* data, const ILevelSessionDataWriter* session,
-                  EnumeratorResult<bool> wasAbandoned);
+    Routine RunView(PreAttemptData* data, const ILevelSessionDataWriter* session,
+                    EnumeratorResult<bool> wasAbandoned);
     void OpenView(const ILevelSessionDataWriter& session);
     Routine WaitForDecision();
     bool IsDecided() const;
@@ -42,8 +42,8 @@ private:
     void RefreshBoosters();
     void RefreshAvailable();
     void ShowBoosters() const;
-    void StartWatchingUnlimited();
-    Routine WatchUnlimited(std::string booster);
+    void StartUnlimitedTimers();
+    Routine RunUnlimitedTimer(std::string booster);
     void HandleBoosterClicked(const std::string& booster);
     void Refill(const std::string& booster);
 
@@ -51,10 +51,10 @@ private:
     Routine WarnBeforeExit();
     static void AddRewards(PreAttemptData& data, const std::vector<GameItemAmount>& rewards);
     void UpdateResultData(PreAttemptData& data) const;
-    void ConsumePicked() const;
+    void ConsumePickedBoosters() const;
 
-    const MainPreGameServices s_;
-    const std::vector<IBoosterDefinition*> offered_;
+    const MainPreGameServices services_;
+    const std::vector<IBoosterDefinition*> offeredBoosters_;
     PreGameBoosterState boosters_;
     int levelNumber_ = 0;
     Ref<MainPreGameView> view_;

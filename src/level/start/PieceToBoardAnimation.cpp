@@ -20,7 +20,7 @@ void SpawnParticleEffect::Members(MemberList& m) {
     m("attachToPivot", attachToPivot_);
 }
 
-static Routine EndWithLast(Ref<Particles> particles) {
+static Routine DestroyWhenFinished(Ref<Particles> particles) {
     while (particles && particles->IsAlive()) co_yield NextStep;
     if (particles) particles->Owner().Destroy();
 }
@@ -30,13 +30,13 @@ static Routine EndWithLast(Ref<Particles> particles) {
 void SpawnParticleEffect::PlayEffect() {
     auto& particles =
         Assets::Create<Particles>(particles_, attachToPivot_ ? *spawnAtPivot_ : Owner());
-    particles.Owner().SetLayerBelow(Owner().layer);
+    particles.Owner().SetLayerRecursively(Owner().layer);
     particles.Owner().SetWorldPosition(spawnAtPivot_->WorldPosition());
     const auto* const flight = Owner().FindAbove<PieceToBoardAnimation>();
     if (flight && !attachToPivot_)
-        particles.Owner().SetParent(*flight->Owner().Parent(), KeepWorldPlace::Yes);
+        particles.Owner().SetParent(*flight->Owner().Parent(), KeepWorldTransform::Yes);
     if (!particles.IsAlive()) particles.Play();
-    FiberCtrl::Pool().Run(EndWithLast(particles));
+    FiberCtrl::Pool().Run(DestroyWhenFinished(particles));
 }
 
 // ---------------------------------------------------------------- the flying piece
@@ -47,7 +47,8 @@ void PieceToBoardAnimation::Members(MemberList& m) {
     m("movementCurve", movementCurve_);
     m("startEffect", startEffect_);
     m("impactEffect", impactEffect_);
-    m("thrown", thrown_, "Optional. Hidden when the piece lands, because the piece replaces it");
+    m("thrown", flyingPiece_,
+      "Optional. Hidden when the piece lands, because the piece replaces it");
 }
 
 void PieceToBoardAnimation::Initialize() {
@@ -57,7 +58,7 @@ void PieceToBoardAnimation::Initialize() {
 
 // The piece has landed, so its trail ends.
 void PieceToBoardAnimation::PlayImpactEffect() {
-    if (thrown_) thrown_->SetActive(false);
+    if (flyingPiece_) flyingPiece_->SetActive(false);
     for (Particles* const trail : startEffect_->Owner().FindAllBelow<Particles>()) trail->Stop();
     impactEffect_->PlayEffect();
 }
@@ -79,8 +80,8 @@ namespace {
 PieceToBoardAnimation& CreateFlyEffect(const char* path, IVisualGameboardFacade& visuals,
                                        Node& root) {
     auto& effect = Assets::Create<PieceToBoardAnimation>(path, *visuals.VisualBoard());
-    effect.Owner().SetParent(root, KeepWorldPlace::Yes);
-    effect.Owner().SetLayerBelow(root.layer);
+    effect.Owner().SetParent(root, KeepWorldTransform::Yes);
+    effect.Owner().SetLayerRecursively(root.layer);
     for (Particles* const particles : effect.Owner().FindAllBelow<Particles>())
         particles->space = visuals.VisualBoard();
     return effect;
@@ -92,12 +93,12 @@ Ref<Node> AddPiece(IVisualGameboardFacade& visuals, const std::string& pieceId,
     VisualPiece* const piece = visuals.CreateVisualPieceInstance(pieceId);
     if (!piece) return {};
     piece->Owner().SetParent(effect.Owner());
-    piece->Owner().SetLayerBelow(effect.Owner().layer);
+    piece->Owner().SetLayerRecursively(effect.Owner().layer);
     return piece->Owner();
 }
 
 // This works across views, because they're all at the same place in the world, at different depths.
-Vector3 PlaceOfCell(const IVisualGameboardFacade& visuals, const Node& root, Coord cell) {
+Vector3 GetCellPosition(const IVisualGameboardFacade& visuals, const Node& root, Coord cell) {
     const auto& mapping = dynamic_cast<const IGameBoardInputMapping&>(visuals);
     Vector3 place = root.WorldMatrix().Inverse()(mapping.CoordToWorldPos(cell));
     place.z = 0;
@@ -152,7 +153,7 @@ Routine PreGameBoosterPlacementAnimation::Animate(Coord endPosition) {
     auto& effect =
         CreateFlyEffect("LevelPlaying/Effects/PreGameBoosterFlyEffect", visuals_, *root_);
     const Ref<Node> piece = AddPiece(visuals_, pieceId_, effect);
-    const Vector3 end = PlaceOfCell(visuals_, *root_, endPosition);
+    const Vector3 end = GetCellPosition(visuals_, *root_, endPosition);
     const Vector3 start{end.x, root_->GetRectangle().Size().y - 5, end.z};
     return FlyToBoard(effect, PathBetween(start, end, 0.5f),
                       effect.CalculateDurationFromLeft(endPosition), piece);
@@ -167,7 +168,8 @@ Routine WinStreakPlacementAnimation::Fly(Coord endPosition) const {
     auto& effect = CreateFlyEffect("WinStreak/WinStreakRewardFlyEffect", visuals_, *root_);
     const Ref<Node> piece = AddPiece(visuals_, pieceId_, effect);
     const Vector3 start = root_->WorldMatrix().Inverse()(startPos_->WorldPosition());
-    return FlyToBoard(effect, PathBetween(start, PlaceOfCell(visuals_, *root_, endPosition), 0.3f),
+    return FlyToBoard(effect,
+                      PathBetween(start, GetCellPosition(visuals_, *root_, endPosition), 0.3f),
                       effect.CalculateDurationFromLeft(endPosition), piece);
 }
 
@@ -176,7 +178,7 @@ Routine AftermathBoosterPlacementAnimation::Animate(Coord endPosition) {
     auto& effect =
         CreateFlyEffect("LevelPlaying/Effects/AftermathBoosterFlyEffect", visuals_, *root_);
     const Vector3 start = root_->WorldMatrix().Inverse()(startPos_->WorldPosition());
-    const Vector3 end = PlaceOfCell(visuals_, *root_, endPosition);
+    const Vector3 end = GetCellPosition(visuals_, *root_, endPosition);
     return FlyToBoard(effect, PathBetween(start, end, 0.1f),
                       effect.CalculateDurationFromRight(endPosition), {});
 }

@@ -54,7 +54,7 @@ private:
     float baseDuration_ = 0, durationPerTile_ = 0;
     Curve scaleCurve_, movementCurve_;
     Ref<PieceToBoardEffect> startEffect_, impactEffect_;
-    Ref<Node> thrown_;
+    Ref<Node> flyingPiece_;
     Vector3 startScale_{1, 1, 1};
 };
 

@@ -48,7 +48,7 @@ Routine MainPreAttemptRunner::Run(ILevelInfo& flowInfo, const PreAttemptData& pr
                                   IGameboardFacade& gameboard,
                                   IGameViewController& gameViewController,
                                   IGameboardViewController&, const LevelPlayConfig&) {
-    return Prepare(s_, {flowInfo, preAttemptData, gameboard, gameViewController});
+    return Prepare(services_, {flowInfo, preAttemptData, gameboard, gameViewController});
 }
 
 // Switches the spawn mask off meanwhile, so that pieces that fly in aren't cut off at the edge of

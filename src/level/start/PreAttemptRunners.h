@@ -30,7 +30,8 @@ struct MainPreAttemptRunnerServices {
 // the board's input, and leaves it to the caller to enable it again.
 class MainPreAttemptRunner : public IPreAttemptRunner {
 public:
-    explicit MainPreAttemptRunner(const MainPreAttemptRunnerServices& services) : s_(services) {}
+    explicit MainPreAttemptRunner(const MainPreAttemptRunnerServices& services)
+        : services_(services) {}
     Routine Run(ILevelInfo& flowInfo, const PreAttemptData& preAttemptData,
                 IGameboardFacade& gameboard, IGameViewController& gameViewController,
                 IGameboardViewController& gameboardViewController,
@@ -46,7 +47,7 @@ private:
     static Routine Prepare(MainPreAttemptRunnerServices s, Attempt attempt);
     static Routine RunSupportFlows(MainPreAttemptRunnerServices s, Attempt attempt);
 
-    const MainPreAttemptRunnerServices s_;
+    const MainPreAttemptRunnerServices services_;
 };
 
 class MainPreAttemptRunnerFactory : public IPreAttemptRunnerFactory {

@@ -76,7 +76,7 @@ void PreGameBoosterButton::SetAsActive(int amountAvailable) {
     SetPivots(ButtonState::Active);
     isUnlimitedSelected_ = false;  // the time may just have run out
     activeIcon_->colour.a = 1;
-    ShowAmount(flyingAmount_.value_or(amountAvailable));
+    ShowAmount(animatedAmount_.value_or(amountAvailable));
 }
 
 void PreGameBoosterButton::SetAsSelected(bool hasUnlimited, bool isFree) {
@@ -108,12 +108,12 @@ void PreGameBoosterButton::TryShowUnlimitedSelectedFloatAwayText() {
 // ---------------------------------------------------------------- boosters that fly here
 void PreGameBoosterButton::SetAmount(int amount) {
     if (amount < 1) return;
-    if (flyingAmount_) flyingAmount_ = amount;
+    if (animatedAmount_) animatedAmount_ = amount;
     ShowAmount(amount);
 }
 
 void PreGameBoosterButton::Started(int startAmount, int) {
-    flyingAmount_ = startAmount;
+    animatedAmount_ = startAmount;
     if (activePivot_->ActiveSelf()) ShowAmount(startAmount);
 }
 

@@ -43,7 +43,7 @@ public:
     void SetAmount(int amount) override;
     // Bought boosters are added to the amount as they arrive.
     void Started(int startAmount, int endAmount) override;
-    void Ended() override { flyingAmount_.reset(); }
+    void Ended() override { animatedAmount_.reset(); }
 
 private:
     enum class ButtonState { Active, Deactive, Selected };
@@ -71,5 +71,5 @@ private:
     float maxScaleMultiplier_ = 1;
     const IBoosterDefinition* booster_ = nullptr;
     bool isUnlimitedSelected_ = false;
-    std::optional<int> flyingAmount_;  // the amount so far, while boosters are flying here
+    std::optional<int> animatedAmount_;  // the amount so far, while boosters are flying here
 };

@@ -55,9 +55,9 @@ void PreGameBoosterPanel::SetToPreActiveStateAnimation() {
     for (const auto& button : buttons_) button->SetToPreActiveStateAnimation();
 }
 
-Routine PreGameBoosterPanel::AnimateActiveButtonsIn() { return BringIn(*this); }
+Routine PreGameBoosterPanel::AnimateActiveButtonsIn() { return AnimateIn(*this); }
 
-Routine PreGameBoosterPanel::BringIn(Ref<PreGameBoosterPanel> panel) {
+Routine PreGameBoosterPanel::AnimateIn(Ref<PreGameBoosterPanel> panel) {
     panel->Enable(true);
     panel->selectText_->colour.a = panel->boosterText_->colour.a = 0;
     co_yield FiberHelper::Wait(panel->delayAnimateActiveBoosters_);
@@ -69,14 +69,14 @@ Routine PreGameBoosterPanel::BringIn(Ref<PreGameBoosterPanel> panel) {
     if (panel)
         co_yield FiberHelper::RunParallel({panel->FadeTextIn(*panel->selectText_),
                                            panel->FadeTextIn(*panel->boosterText_),
-                                           panel->DropCaption()});
+                                           panel->AnimateCaption()});
 }
 
 Routine PreGameBoosterPanel::FadeTextIn(Text& text) const {
     return UIFadeUtility::FadeAlpha(text, 0, 1, textInDuration_, fadeCurve_);
 }
 
-Routine PreGameBoosterPanel::DropCaption() const {
+Routine PreGameBoosterPanel::AnimateCaption() const {
     return FiberAnimation::Animate(
         textInDuration_, dropDownTextCurve_,
         [caption = selectionTextPivot_, end = selectionTextPivot_->position,

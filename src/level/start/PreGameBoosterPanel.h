@@ -26,9 +26,9 @@ public:
     Event<> ConfirmationClicked;
 
 private:
-    static Routine BringIn(Ref<PreGameBoosterPanel> panel);
+    static Routine AnimateIn(Ref<PreGameBoosterPanel> panel);
     Routine FadeTextIn(Text& text) const;
-    Routine DropCaption() const;
+    Routine AnimateCaption() const;
 
     TemplatePath boosterButton_;
     Ref<Node> panel_, selectedBoosterButtonPivot_, selectionTextPivot_;

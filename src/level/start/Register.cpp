@@ -32,9 +32,9 @@ static void RegisterPreAttemptRunners(Container& c) {
 void RegisterBoosters(Container& c) {
     constexpr auto name = "BoostersSystemBuilder";
     c.Add<BoostersSystem, IInventoryService, IUnlimitedItemsService>(name);
-    c.Gives(name, &BoostersSystem::costs).As<IBoostersCostProvider>();
-    c.Gives(name, &BoostersSystem::boostersFreeTokens).As<IBoosterFreeTokens>();
-    c.Gives(name, &BoostersSystem::boosters).As<IBoosterModel>();
+    c.Provides(name, &BoostersSystem::costs).As<IBoostersCostProvider>();
+    c.Provides(name, &BoostersSystem::boostersFreeTokens).As<IBoosterFreeTokens>();
+    c.Provides(name, &BoostersSystem::boosters).As<IBoosterModel>();
 
     AddSection<PlayFlowConfig>(c, "PlayFlow");
     c.AddClass<MainPreGameServices, IBoosterModel, IBoosterRefillerFactory, IInventoryManager,

@@ -55,17 +55,17 @@ Routine WinStreakInfoViewController::ShowView(StreakTier tier, StreakBackground 
 }
 
 // Runs once the view is open, because only then the rows are in their places.
-static Routine Tell(Ref<WinStreakInfoView> view, int tier, StreakBackground background) {
+static Routine RunInfoView(Ref<WinStreakInfoView> view, int tier, StreakBackground background) {
     view->Initialize(background == StreakBackground::Gameboard);
     view->SetCurrentTier(tier);
     const ViewAnswer<bool> closes{{view->TappedToCloseView, true}, {view->TappedToPurchase, true}};
-    co_yield UntilAnswered(view, closes);
+    co_yield WaitUntilAnswered(view, closes);
 }
 
 Routine WinStreakInfoViewController::Show(IViewPresentation* presentation, int tier,
                                           StreakBackground background) {
     const Ref<WinStreakInfoView> view = CreateView<WinStreakInfoView>(WinStreakInfoView::path);
-    co_yield ShowDuring(*presentation, view, Tell(view, tier, background));
+    co_yield ShowDuring(*presentation, view, RunInfoView(view, tier, background));
     co_yield presentation->WaitForAnimatingViews();
 }
 

@@ -36,7 +36,7 @@ void WinStreakProgressBar::SetTextProgress(int currentTier) {
     textProgress_->Set(TextOfTier(currentTier));
 }
 
-void WinStreakProgressBar::CutOff(float padding) {
+void WinStreakProgressBar::SetMaskPadding(float padding) {
     progressBar_->margins = {};
     progressBar_->margins.right = padding;
 }
@@ -44,7 +44,7 @@ void WinStreakProgressBar::CutOff(float padding) {
 void WinStreakProgressBar::SetVisualActiveTier(int tier) {
     if (const auto* const look = EntryOfTier(tiers_, tier))
         SkeldaExtensions::SetToAnimationEndTimeInstantly(*skelda_, 0, look->progressAnimation);
-    CutOff(GetProgessValue(tier));
+    SetMaskPadding(GetProgessValue(tier));
     SetTextProgress(tier);
 }
 
@@ -59,7 +59,7 @@ Routine WinStreakProgressBar::Progress(Ref<WinStreakProgressBar> bar, int last, 
             [bar, from = bar->GetProgessValue(last), to = bar->GetProgessValue(now)](float part) {
                 if (!bar) return;
                 const float way = bar->progressBarCurve_.EasedAt(part);
-                bar->CutOff(from + (to - from) * std::clamp(way, 0.0f, 1.0f));
+                bar->SetMaskPadding(from + (to - from) * std::clamp(way, 0.0f, 1.0f));
             });
     if (!bar) co_return;
     bar->SetTextProgress(now);

@@ -28,7 +28,7 @@ private:
     };
 
     static Routine Progress(Ref<WinStreakProgressBar> bar, int last, int now);
-    void CutOff(float padding);
+    void SetMaskPadding(float padding);
 
     std::vector<WinStreakProgressTier> tiers_;  // starts with tier 0
     Ref<Clip> progressBar_;

@@ -8,33 +8,33 @@
 
 void WinStreakRefillOffer::Members(MemberList& m) {
     m("bar", bar_);
-    m("streak", streak_);
+    m("streak", barContent_);
     m("pivot", pivot_);
 }
 
 // True after the player has lost a streak, until the next level begins or the game is closed.
-static bool IsLost(const IWinStreak& streak) {
+static bool IsStreakLost(const IWinStreak& streak) {
     return streak.IsAvailable() && streak.CurrentTier() == 0 && streak.LastTier() > 0 &&
            streak.GetMaxAvailableTier() > 0;
 }
 
 void WinStreakRefillOffer::Inject(WinStreakRefillServices& services) {
-    if (IsLost(services.winStreak)) fiber_.Start(Offer(&services));
+    if (IsStreakLost(services.winStreak)) fiber_.Start(ShowOffer(&services));
 }
 
-Routine WinStreakRefillOffer::Offer(WinStreakRefillServices* services) {
+Routine WinStreakRefillOffer::ShowOffer(WinStreakRefillServices* services) {
     auto& widget = Assets::Create<WinStreakRefillWidget>(WinStreakRefillWidget::path, *pivot_);
-    widget.Owner().SetLayerBelow(pivot_->layer);
-    streak_->SetActive(false);
-    co_yield Sell(services, widget);
+    widget.Owner().SetLayerRecursively(pivot_->layer);
+    barContent_->SetActive(false);
+    co_yield RunOffer(services, widget);
     widget.Owner().Destroy();
-    streak_->SetActive(true);
+    barContent_->SetActive(true);
     bar_->Inject(services->winStreak, services->availability);
 }
 
 // If the price has changed since the player saw it, only shows the new one.
-Routine WinStreakRefillOffer::Sell(WinStreakRefillServices* services,
-                                   Ref<WinStreakRefillWidget> widget) {
+Routine WinStreakRefillOffer::RunOffer(WinStreakRefillServices* services,
+                                       Ref<WinStreakRefillWidget> widget) {
     const IWinStreakRefill& refill = services->refill;
     bool isPressed = false;
     const Connection pressed = widget->ClickedTryRefill.Connect([&] { isPressed = true; });

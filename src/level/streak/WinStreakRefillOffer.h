@@ -30,10 +30,10 @@ public:
     void Inject(WinStreakRefillServices& services) override;
 
 private:
-    Routine Offer(WinStreakRefillServices* services);
-    static Routine Sell(WinStreakRefillServices* services, Ref<WinStreakRefillWidget> widget);
+    Routine ShowOffer(WinStreakRefillServices* services);
+    static Routine RunOffer(WinStreakRefillServices* services, Ref<WinStreakRefillWidget> widget);
 
     Ref<WinStreakProgressBarPreGame> bar_;
-    Ref<Node> streak_, pivot_;  // the bar's content, and the place for the offer
+    Ref<Node> barContent_, pivot_;  // the bar's content, and the place for the offer
     Fiber fiber_{FiberBucket::Manual};
 };

@@ -4,7 +4,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "story/widgets/CharacterWidget.h"
 
-static constexpr float secondsToBegin = 0.1f, secondsToLeave = 0.05f;  // for cross-fading
+static constexpr float fadeInSeconds = 0.1f, fadeOutSeconds = 0.05f;  // for cross-fading
 
 void WinStreakRewardDelivery::RewardDeliveryPivot::Members(MemberList& m) {
     m("id", id);
@@ -51,13 +51,15 @@ void WinStreakRewardDelivery::PlayCharacter(const std::string& animation,
 }
 
 void WinStreakRewardDelivery::ReturnToIdle() const {
-    if (characterWidget_) PlayCharacter(characterWidget_->BodyAnimation(), secondsToBegin);
+    if (characterWidget_) PlayCharacter(characterWidget_->BodyAnimation(), fadeInSeconds);
 }
 
-Routine WinStreakRewardDelivery::AnimateTier(int tier) { return Arrive(*this, AnimationsOf(tier)); }
+Routine WinStreakRewardDelivery::AnimateTier(int tier) {
+    return PlayArrival(*this, AnimationsOf(tier));
+}
 
-Routine WinStreakRewardDelivery::Arrive(Ref<WinStreakRewardDelivery> delivery,
-                                        RewardDeliveryTierAnimations animations) {
+Routine WinStreakRewardDelivery::PlayArrival(Ref<WinStreakRewardDelivery> delivery,
+                                             RewardDeliveryTierAnimations animations) {
     const float untilIdle = animations.delayForCharacterAnimation;
     if (!animations.moveInAnimation.empty())
         delivery->skelda_->Play(0, animations.moveInAnimation, Loop::No);
@@ -78,13 +80,13 @@ Routine WinStreakRewardDelivery::Give(Ref<WinStreakRewardDelivery> delivery,
     if (!animations.giveRewardsAnimation.empty())
         delivery->skelda_->Play(0, animations.giveRewardsAnimation, Loop::No);
     for (const Ref<SoundEffectTrigger>& sound : animations.giveRewardsSounds) sound->Play();
-    delivery->PlayCharacter(delivery->characterRewardAnimation_, secondsToBegin);
+    delivery->PlayCharacter(delivery->characterRewardAnimation_, fadeInSeconds);
     co_yield FiberHelper::Wait(delivery->reactionTime_);
     if (delivery) delivery->ReturnToIdle();
 }
 
 Routine WinStreakRewardDelivery::AnimateMoveOut() {
     if (!moveOutAnimation_.empty()) skelda_->Play(0, moveOutAnimation_, Loop::No);
-    PlayCharacter(characterMoveOutAnimation_, secondsToLeave);
+    PlayCharacter(characterMoveOutAnimation_, fadeOutSeconds);
     return [] -> Routine { co_return; }();
 }

@@ -36,8 +36,8 @@ private:
     void PlayCharacter(const std::string& animation, float crossFadeDuration) const;
     void ReturnToIdle() const;
 
-    static Routine Arrive(Ref<WinStreakRewardDelivery> delivery,
-                          RewardDeliveryTierAnimations animations);
+    static Routine PlayArrival(Ref<WinStreakRewardDelivery> delivery,
+                               RewardDeliveryTierAnimations animations);
     static Routine Give(Ref<WinStreakRewardDelivery> delivery,
                         RewardDeliveryTierAnimations animations);
 

@@ -9,7 +9,7 @@
 void RegisterTutorialVisuals(Container& c) {
     constexpr auto name = "TutorialVisualsSystemBuilder";
     c.Add<TutorialVisualsSystem, IDeviceTier, IViewPresentation>(name);
-    c.Gives(name, &TutorialVisualsSystem::tutorialVisualsFactory).As<ITutorialVisualsFactory>();
+    c.Provides(name, &TutorialVisualsSystem::tutorialVisualsFactory).As<ITutorialVisualsFactory>();
 }
 
 void RegisterTutorialVisualsClasses() {

@@ -10,7 +10,7 @@
 
 #include <algorithm>
 
-static constexpr float liftOfMovingPiece = -20;  // in front of all other pieces
+static constexpr float movingPieceDepth = -20;  // in front of all other pieces
 
 void TutorialPieceAnimator::ColorHighlightMultiplier::Members(MemberList& m) {
     m("color", color);
@@ -23,7 +23,7 @@ void TutorialPieceAnimator::Members(MemberList& m) {
     m("swapPieceToTargetCurve", swapPieceToTargetCurve_);
     m("swapPieceScaleCurve", swapPieceScaleCurve_);
     m("tapPieceScaleCurve", tapPieceScaleCurve_);
-    m("highlightMultiplerOverrides", highlightMultiplerOverrides_);
+    m("highlightMultiplerOverrides", highlightMultiplierOverrides_);
 }
 
 // ---------------------------------------------------------------- choosing the pieces
@@ -45,13 +45,14 @@ std::optional<TutorialPieceAnimator::VisualPieceInfo> TutorialPieceAnimator::Cap
     VisualPieceInfo info{.piece = *piece};
     if (hint) {
         Node& look = hint->HintPivot();
-        const auto isIt = [&](const Returning& one) { return one.look == Ref<Node>(look); };
-        if (const auto back = std::ranges::find_if(returning_, isIt); back != returning_.end()) {
-            look.position = back->place;
+        const auto isIt = [&](const ReturningPiece& one) { return one.visual == Ref<Node>(look); };
+        if (const auto back = std::ranges::find_if(returningPieces_, isIt);
+            back != returningPieces_.end()) {
+            look.position = back->position;
             look.scale = back->scale;
-            returning_.erase(back);
+            returningPieces_.erase(back);
         }
-        info.look = look;
+        info.visual = look;
         info.startPosition = look.position;
         info.startScale = look.scale;
     }
@@ -59,8 +60,8 @@ std::optional<TutorialPieceAnimator::VisualPieceInfo> TutorialPieceAnimator::Cap
     info.idAndColor = piece->GetPiece().Definition().id;
     if (color != MatchColors::None) info.idAndColor += NameOfChoice(color);
     const auto found =
-        std::ranges::find(highlightMultiplerOverrides_, color, &ColorHighlightMultiplier::color);
-    if (found != highlightMultiplerOverrides_.end()) info.highlightMultiplier = found->multiplier;
+        std::ranges::find(highlightMultiplierOverrides_, color, &ColorHighlightMultiplier::color);
+    if (found != highlightMultiplierOverrides_.end()) info.highlightMultiplier = found->multiplier;
     return info;
 }
 
@@ -76,20 +77,21 @@ void TutorialPieceAnimator::SetupHightlightPieces(const std::vector<Coord>& cell
 
 // ---------------------------------------------------------------- moving them
 void TutorialPieceAnimator::ProgressTapPieceAnimation(float progress) {
-    if (inputPieceFrom_ && inputPieceFrom_->look)
-        inputPieceFrom_->look->scale = inputPieceFrom_->startScale * tapPieceScaleCurve_(progress);
+    if (inputPieceFrom_ && inputPieceFrom_->visual)
+        inputPieceFrom_->visual->scale =
+            inputPieceFrom_->startScale * tapPieceScaleCurve_(progress);
 }
 
 void TutorialPieceAnimator::ProgressSwapPieceAnimation(float progress) {
-    if (!inputPieceFrom_ || !inputPieceTo_ || !inputPieceFrom_->look || !inputPieceTo_->look)
+    if (!inputPieceFrom_ || !inputPieceTo_ || !inputPieceFrom_->visual || !inputPieceTo_->visual)
         return;
     if (!highlighted_ && progress > triggerHighlightAtProgressValue_) HighlightEqualPieces();
     const VisualPieceInfo &from = *inputPieceFrom_, &to = *inputPieceTo_;
     Vector3 way = to.piece->Owner().position - from.piece->Owner().position;
     way = Vector3(way.x, way.y, 0) * swapPieceToTargetCurve_(progress);
-    from.look->position = from.startPosition + way + Vector3(0, 0, liftOfMovingPiece);
-    to.look->position = to.startPosition - way;
-    from.look->scale = from.startScale * swapPieceScaleCurve_(progress);
+    from.visual->position = from.startPosition + way + Vector3(0, 0, movingPieceDepth);
+    to.visual->position = to.startPosition - way;
+    from.visual->scale = from.startScale * swapPieceScaleCurve_(progress);
 }
 
 void TutorialPieceAnimator::HighlightEqualPieces() {
@@ -111,32 +113,33 @@ void TutorialPieceAnimator::Reset() {
 }
 
 void TutorialPieceAnimator::Return(const std::optional<VisualPieceInfo>& piece) {
-    if (!piece || !piece->look) return;
+    if (!piece || !piece->visual) return;
     const auto& [place, scale] = std::tie(piece->startPosition, piece->startScale);
-    const Node& look = *piece->look;
-    returning_.push_back({piece->look, place, scale, look.position - place, look.scale - scale});
+    const Node& look = *piece->visual;
+    returningPieces_.push_back(
+        {piece->visual, place, scale, look.position - place, look.scale - scale});
 }
 
 // Lets the visuals of pieces glide back. They mustn't jump if the player takes a piece during the
 // animation.
 void TutorialPieceAnimator::OnUpdate() {
     constexpr float duration = 0.1f;
-    std::erase_if(returning_, [](Returning& one) {
+    std::erase_if(returningPieces_, [](ReturningPiece& one) {
         one.time += frameClock.step;
         const float left = std::max(1 - one.time / duration, 0.0f);
-        if (!one.look) return true;
-        one.look->position = one.place + one.awayBy * left;
-        one.look->scale = one.scale + one.largerBy * left;
+        if (!one.visual) return true;
+        one.visual->position = one.position + one.positionOffset * left;
+        one.visual->scale = one.scale + one.scaleOffset * left;
         return left == 0;
     });
 }
 
 void TutorialPieceAnimator::OnDestroyed() {
     Reset();
-    for (const Returning& one : returning_)
-        if (one.look) {
-            one.look->position = one.place;
-            one.look->scale = one.scale;
+    for (const ReturningPiece& one : returningPieces_)
+        if (one.visual) {
+            one.visual->position = one.position;
+            one.visual->scale = one.scale;
         }
-    returning_.clear();
+    returningPieces_.clear();
 }

@@ -34,7 +34,7 @@ private:
 
     struct VisualPieceInfo {
         Ref<VisualPiece> piece;
-        Ref<Node> look;  // the piece's visual
+        Ref<Node> visual;  // the piece's visual
         Vector3 startPosition, startScale;
         std::string idAndColor;
         float highlightMultiplier = 1;
@@ -43,9 +43,9 @@ private:
     };
 
     // A piece's visual that is gliding back.
-    struct Returning {
-        Ref<Node> look;
-        Vector3 place, scale, awayBy, largerBy;
+    struct ReturningPiece {
+        Ref<Node> visual;
+        Vector3 position, scale, positionOffset, scaleOffset;
         float time = 0;
     };
 
@@ -57,11 +57,11 @@ private:
     Curve highlightCurve_;
     Curve swapPieceToTargetCurve_;  // 0: its own cell, 1: the cell of the other piece
     Curve swapPieceScaleCurve_, tapPieceScaleCurve_;
-    std::vector<ColorHighlightMultiplier> highlightMultiplerOverrides_;
+    std::vector<ColorHighlightMultiplier> highlightMultiplierOverrides_;
 
     Ref<VisualBoard> visualBoard_;
     bool highlighted_ = false;  // in this iteration
     std::optional<VisualPieceInfo> inputPieceFrom_, inputPieceTo_;
     std::vector<VisualPieceInfo> highlightPieces_;
-    std::vector<Returning> returning_;
+    std::vector<ReturningPiece> returningPieces_;
 };

@@ -72,13 +72,13 @@ void TutorialView::OnDestroyed() {
 
 // Keeps everything in its place, even if the window changes its shape.
 void TutorialView::OnUpdate() {
-    highlightOverlay_->strength = numbers_(highlightCurrentAlpha_);
-    highlightOverlay_->openness = numbers_(openness_);
+    highlightOverlay_->strength = interpolator_(highlightCurrentAlpha_);
+    highlightOverlay_->holeStrength = interpolator_(openness_);
     StepHint();
-    PlaceThings();
+    UpdateLayout();
 }
 
-Vector2 TutorialView::PlaceOf(Coord cell) const {
+Vector2 TutorialView::GetCellPosition(Coord cell) const {
     const auto* const board = visualBoard_ ? visualBoard_->Find<IGameBoardInputMapping>() : nullptr;
     if (!board) return {};
     return (board->CoordToViewportPoint(cell) - Vector2(0.5f, 0.5f)) *
@@ -87,17 +87,17 @@ Vector2 TutorialView::PlaceOf(Coord cell) const {
 
 static Vector2 MiddleOn(const Node& view, const Node& element) {
     const Rect area = element.GetRectangle().Local();
-    return PlaceOn(view, element, area.Middle());
+    return ConvertPosition(view, element, area.Middle());
 }
 
-void TutorialView::PlaceThings() {
+void TutorialView::UpdateLayout() {
     textBoxTime_ += frameClock.step;
     const float size = textBoxCurve_(textBoxTime_);
     tutorialTextBox_->scale = {size, size, 1};
     if (dialogPivot_) tutorialTextBox_->SetWorldPosition(dialogPivot_->WorldPosition());
     if (!visualBoard_) return;
     if (arrowTarget_) tutorialArrow_->position = Vector3(MiddleOn(Owner(), *arrowTarget_));
-    if (arrowCell_) tutorialArrow_->position = Vector3(PlaceOf(*arrowCell_));
+    if (arrowCell_) tutorialArrow_->position = Vector3(GetCellPosition(*arrowCell_));
 }
 
 // ---------------------------------------------------------------- the text
@@ -108,7 +108,7 @@ Routine TutorialView::SetDialog(std::string text, DialogPosition position) {
     tutorialText_->Set(L::Get(text));
     tutorialTextBox_->SetActive(true);
     textBoxTime_ = 0;
-    PlaceThings();
+    UpdateLayout();
     co_return;
 }
 
@@ -120,7 +120,7 @@ Routine TutorialView::HideDialog() {
 // ---------------------------------------------------------------- the arrow
 // False if the element is too close to the edge of the screen. The arrow then points at it
 // from above.
-bool TutorialView::HasRoomBeside(const Node& element, ArrowDirection direction) const {
+bool TutorialView::HasRoomNextTo(const Node& element, ArrowDirection direction) const {
     constexpr float lengthOfArrow = 330;  // from the middle of the element
     const float x = MiddleOn(Owner(), element).x, edge = Owner().GetRectangle().Size().x / 2;
     if (direction == ArrowDirection::Right) return x - lengthOfArrow > -edge;
@@ -130,7 +130,7 @@ bool TutorialView::HasRoomBeside(const Node& element, ArrowDirection direction) 
 void TutorialView::ShowArrow(Node& element, ArrowDirection direction) {
     arrowTarget_ = element;
     arrowCell_.reset();
-    Point(HasRoomBeside(element, direction) ? direction : ArrowDirection::Down);
+    Point(HasRoomNextTo(element, direction) ? direction : ArrowDirection::Down);
 }
 
 void TutorialView::ShowArrow(Coord cell, ArrowDirection direction) {
@@ -143,9 +143,9 @@ void TutorialView::ShowArrow(Coord cell, ArrowDirection direction) {
 void TutorialView::Point(ArrowDirection direction) {
     static constexpr float degrees[] = {0, 180, 90, 270};
     if (std::size_t(direction) < std::size(degrees))
-        tutorialArrow_->turn = Turn::FromAngles({0, 0, degrees[std::size_t(direction)]});
+        tutorialArrow_->rotation = Quaternion::FromAngles({0, 0, degrees[std::size_t(direction)]});
     tutorialArrow_->SetActive(true);
-    PlaceThings();
+    UpdateLayout();
 }
 
 void TutorialView::HideArrow() {
@@ -185,14 +185,14 @@ Routine TutorialView::ShowHighlight() {
     if (!HasHighlight()) {
         highlightCurrentAlpha_ = 0;
         openness_ = 1;
-        numbers_.Forget();
+        interpolator_.Clear();
     }
     highlightOverlay_->Owner().SetActive(true);
     TutorialHighlightsRenderFeature::RuntimeToggle = true;
     co_yield Fade(*this, 1, 1, overlayFadeInDuration_);
 }
 
-Routine TutorialView::ThinHighlight() {
+Routine TutorialView::ReduceHighlight() {
     constexpr float whatStays = 0.25f;
     EndHint();
     if (HasHighlight()) co_yield Fade(*this, whatStays, 0, overlayFadeOutDuration_);

@@ -15,7 +15,7 @@ struct IVisualGameboardFacade;
 class TutorialView : public GenericView {
 public:
     void Members(MemberList& m) override;
-    void OnFixedStep() override { numbers_.Tick(); }
+    void OnFixedStep() override { interpolator_.Tick(); }
     void OnUpdate() override;
     void OnDestroyed() override;
 
@@ -31,7 +31,7 @@ public:
 
     void SetBoardHighlights(const std::vector<Coord>& cells);
     Routine ShowHighlight();
-    Routine ThinHighlight();  // dims less, and without holes, until the next step
+    Routine ReduceHighlight();  // dims less, and without holes, until the next step
     Routine HideHighlight();
     bool HasHighlight() const;
 
@@ -48,10 +48,10 @@ private:
         void Members(MemberList& m);
     };
 
-    Vector2 PlaceOf(Coord cell) const;  // from the middle of this view
-    bool HasRoomBeside(const Node& element, ArrowDirection direction) const;
+    Vector2 GetCellPosition(Coord cell) const;  // from the middle of this view
+    bool HasRoomNextTo(const Node& element, ArrowDirection direction) const;
     void Point(ArrowDirection direction);
-    void PlaceThings();
+    void UpdateLayout();
     void StepHint();
     void EndHint();
 
@@ -80,7 +80,7 @@ private:
     Ref<Node> visualBoard_;
     Ref<IBoardHighlights> boardHighlights_;
     float highlightCurrentAlpha_ = 0, openness_ = 1;
-    TickInterpolator numbers_;  // smooths values that steps only change once per tick
+    TickInterpolator interpolator_;  // smooths values that steps only change once per tick
     Ref<Node> dialogPivot_, arrowTarget_;
     std::optional<Coord> arrowCell_;
     float textBoxTime_ = 0;

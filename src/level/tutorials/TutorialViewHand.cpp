@@ -100,9 +100,9 @@ Routine TutorialView::AnimateSwap(Coord from, Coord to) {
         float time = 0;
         swapAndTapAnimation_->Play(0, animation, Loop::No);
         for (float hand = 0; hand <= 1; hand += frameClock.step * swapAnimationSpeed_) {
-            const Vector2 start = PlaceOf(from);
+            const Vector2 start = GetCellPosition(from);
             const float part = std::clamp(easing.EasedAt(hand), 0.0f, 1.0f);
-            ShowHand(start + (PlaceOf(to) - start) * part, hand);
+            ShowHand(start + (GetCellPosition(to) - start) * part, hand);
             progress(time);
             co_yield NextStep;
             time += frameClock.step;
@@ -127,7 +127,7 @@ Routine TutorialView::AnimateTap(Coord at) {
         swapAndTapAnimation_->Play(0, tapAnimationName_, Loop::No);
         for (float hand = 0; hand < tapAnimationDuration_;
              hand += frameClock.step * swapAnimationSpeed_) {
-            ShowHand(PlaceOf(at), hand);
+            ShowHand(GetCellPosition(at), hand);
             progress(time);
             co_yield NextStep;
         }

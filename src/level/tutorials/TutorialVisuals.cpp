@@ -6,7 +6,7 @@
 #include "ui/views/masks/TutorialHighlights.h"
 #include "ui/views/stack/IViewPresentation.h"
 
-static Routine Nothing() { co_return; }
+static Routine DoNothing() { co_return; }
 
 void TutorialVisuals::Initialize(const TutorialStepData&) {
     if (!view_) {
@@ -38,7 +38,7 @@ Routine TutorialVisuals::ShowDialog(std::string text, DialogPosition position) {
     return view_->SetDialog(L::Get(text), position);
 }
 
-Routine TutorialVisuals::HideDialog() { return view_ ? view_->HideDialog() : Nothing(); }
+Routine TutorialVisuals::HideDialog() { return view_ ? view_->HideDialog() : DoNothing(); }
 
 // If this step dims nothing, also removes what the last one has left.
 Routine TutorialVisuals::ShowHighlightOverlay(std::vector<Coord> focusedCells,
@@ -52,7 +52,7 @@ Routine TutorialVisuals::ShowHighlightOverlay(std::vector<Coord> focusedCells,
 // Keeps a little of the dimming, so that the screen doesn't flicker if another step follows. The
 // rest disappears with the view.
 Routine TutorialVisuals::HideHighlightOverlay() {
-    return view_ ? view_->ThinHighlight() : Nothing();
+    return view_ ? view_->ReduceHighlight() : DoNothing();
 }
 
 void TutorialVisuals::ShowArrow(Coord cell, ArrowDirection direction) {

@@ -57,7 +57,8 @@ Routine BonusLevelsGameViewContentFactory::Create(LevelPlayingContext context,
     auto copy =
         database.value ? database.value->template CreateInstanceAs<T>(context, true) : nullptr;
     if (copy)
-        result.value = NodeTree::Current().KeptScene().Add(std::move(copy)).template Find<T>();
+        result.value =
+            NodeTree::Current().PersistentScene().Add(std::move(copy)).template Find<T>();
 }
 
 template Routine BonusLevelsGameViewContentFactory::Create(

@@ -13,7 +13,7 @@ void LevelAssetInfoView::SetInfo(const ILumoraLevel&) {
 }
 
 void GameView::Members(MemberList& m) {
-    m("boardTouches", boardTouches_);
+    m("boardTouches", boardTouchArea_);
     m("pauseButton", pauseButton_);
     m("overlayFader", overlayFader_);
     m("overlay", overlay_);
@@ -26,7 +26,7 @@ void GameView::Actions(ActionList& a) {
     });
 }
 
-void GameView::ShowFor(const LevelPlayingContext& context) {
+void GameView::UpdateContextVisuals(const LevelPlayingContext& context) {
     for (auto* const visuals : Owner().FindAllBelow<ILevelPlayingContextVisuals>(Search::All))
         visuals->UpdateVisuals(context);
 }
@@ -58,5 +58,5 @@ void GameView::StartBoardFadeOut() {
 }
 
 void GameView::OnPointer(const PointerEvent& event) {
-    if (event.pressed == boardTouches_.Get()) BoardPressed.Raise();
+    if (event.pressed == boardTouchArea_.Get()) BoardPressed.Raise();
 }

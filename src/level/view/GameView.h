@@ -28,7 +28,7 @@ public:
     void Actions(ActionList& a) override;
     void OnCreated() override {}  // looks for its parts later, once the level's content is there
 
-    void ShowFor(const LevelPlayingContext& context);
+    void UpdateContextVisuals(const LevelPlayingContext& context);
     void Initialize(const ILevelPlayStateReader& playStateReader);
     bool IsPauseButtonVisible() const { return pauseButton_ && pauseButton_->Active(); }
     void SetPauseButtonVisible(bool visible);
@@ -36,14 +36,14 @@ public:
     void StartBoardFadeIn();
     void StartBoardFadeOut();
 
-    int Wants() const override { return int(PointerAction::Down); }
+    int HandledActions() const override { return int(PointerAction::Down); }
     void OnPointer(const PointerEvent& event) override;
 
     Event<> PauseButtonClicked;
     Event<> BoardPressed;  // the player pressed where this view has nothing
 
 private:
-    Ref<Node> boardTouches_, pauseButton_, overlay_;
+    Ref<Node> boardTouchArea_, pauseButton_, overlay_;
     Ref<GameboardOverlayFader> overlayFader_;
     Ref<LevelAssetInfoView> levelAssetInfoView_;
     bool supportsOverlayFader_ = true;

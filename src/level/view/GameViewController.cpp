@@ -22,19 +22,19 @@
 #include <typeinfo>
 
 GameViewController::GameViewController(const GameViewControllerServices& services)
-    : s_(services),
+    : services_(services),
       view_(CreateView<GameView>("LevelPlaying/GameView")),
       contentInstance_(services.assets.GetGameViewContent()) {
-    const auto& playState = *s_.sessionData.GetCustomData<ILevelPlayStateReader>();
-    s_.viewPresenter.ShowView(*view_);
+    const auto& playState = *services_.sessionData.GetCustomData<ILevelPlayStateReader>();
+    services_.viewPresenter.ShowView(*view_);
     MountContent();
-    view_->ShowFor(playState.Context());
+    view_->UpdateContextVisuals(playState.Context());
     InitializeComponents();
     view_->SearchForAnimatorsAndPivots(view_->Root());
     view_->Initialize(playState);
-    view_->SetLevelAssetInfo(s_.lumoraLevel);
+    view_->SetLevelAssetInfo(services_.lumoraLevel);
     pauseClicked_ = view_->PauseButtonClicked.Connect([this] { Pause(); });
-    boardPressed_ = view_->BoardPressed.Connect([this] { s_.gameboard.Visuals()->Press(); });
+    boardPressed_ = view_->BoardPressed.Connect([this] { services_.gameboard.Visuals()->Press(); });
     view_->SetPauseButtonVisible(false);
     SetupGoalPanel();
     SetupInGameBoosters();
@@ -45,12 +45,12 @@ GameViewController::GameViewController(const GameViewControllerServices& service
 // Closes the view of a level that was cut short, as by a restart. Its parts read the attempt in
 // each frame, and the attempt is destroyed next.
 GameViewController::~GameViewController() {
-    if (view_) s_.viewPresenter.CloseAndDestroyView(*view_, Animate::No);
+    if (view_) services_.viewPresenter.CloseAndDestroyView(*view_, Animate::No);
 }
 
 void GameViewController::MountContent() {
-    StretchOver(contentInstance_->ContentRoot(), view_->Root());
-    contentInstance_->Initialize(*s_.sessionData.GetCustomData<ILevelPlayStateReader>());
+    MoveAndFill(contentInstance_->ContentRoot(), view_->Root());
+    contentInstance_->Initialize(*services_.sessionData.GetCustomData<ILevelPlayStateReader>());
 }
 
 // Initializes one component of each class.
@@ -64,18 +64,18 @@ void GameViewController::InitializeComponents() {
             cachedComponents_.emplace_back(*component);
     }
     for (const auto& component : std::vector(cachedComponents_))
-        component->Initialize(s_.sessionData);
+        component->Initialize(services_.sessionData);
 }
 
 // Finds inactive components as well, and initializes them when they're first requested.
-void* GameViewController::FindPart(Cast cast) {
+void* GameViewController::FindComponentByCast(Cast cast) {
     for (const auto& component : cachedComponents_)
         if (void* const found = component ? cast(*component) : nullptr) return found;
     const auto all = view_->Root().FindAllBelow<ILevelAttemptViewComponent>(Search::All);
     for (auto* const component : all)
         if (void* const found = cast(*component)) {
             cachedComponents_.emplace_back(*component);
-            component->Initialize(s_.sessionData);
+            component->Initialize(services_.sessionData);
             return found;
         }
     return nullptr;
@@ -87,12 +87,12 @@ static ICollectGoalPanel& NoGoalPanel() {
 }
 
 void GameViewController::SetupGoalPanel() {
-    IVisualGameboardFacade& visuals = *s_.gameboard.Visuals();
+    IVisualGameboardFacade& visuals = *services_.gameboard.Visuals();
     auto* const component = FindComponent<ICollectGoalPanelComponent>();
     if (!component) return visuals.InjectCollectGoalPanel(NoGoalPanel());
     visuals.InjectCollectGoalPanel(component->Panel());
     std::vector<std::pair<IGoalData*, VisualGoalPiece*>> goals;
-    for (IGoalData* const goal : s_.gameboard.GetGoalsLeft())
+    for (IGoalData* const goal : services_.gameboard.GetGoalsLeft())
         if (VisualGoalPiece* const icon = visuals.CreateVisualGoalPiece(goal->IconId())) {
             icon->Initialize(goal->Colors());
             goals.emplace_back(goal, icon);
@@ -103,16 +103,17 @@ void GameViewController::SetupGoalPanel() {
 void GameViewController::SetupInGameBoosters() {
     auto* const panel = FindComponent<IInGameBoosterPanelComponent>();
     if (!panel) return;
-    boosterStateInfo_ = s_.boosterStateInfoFactory.Create(s_.gameboard, s_.lumoraLevel);
-    ingameBoosterController_ =
-        s_.ingameBoosterControllerFactory.Create(s_.gameboard, *panel, *boosterStateInfo_);
+    boosterStateInfo_ =
+        services_.boosterStateInfoFactory.Create(services_.gameboard, services_.lumoraLevel);
+    ingameBoosterController_ = services_.ingameBoosterControllerFactory.Create(
+        services_.gameboard, *panel, *boosterStateInfo_);
     ingameBoosterController_->Initialize();
 }
 
 // In some kinds of levels, players pick these boosters in this view, before the first move.
 void GameViewController::SetupPreGameBoosters() {
     if (auto* const panel = FindComponent<IPreGameBoosterPanelComponent>())
-        panel->SetupBoosterButtons(PreGameBoosters(s_.boosters));
+        panel->SetupBoosterButtons(PreGameBoosters(services_.boosters));
 }
 
 // ---------------------------------------------------------------- the board's place
@@ -133,13 +134,13 @@ void GameViewController::Initialize() { view_->SetPauseButtonVisible(true); }
 // Other code may already have closed the view.
 Routine GameViewController::AnimateIn() {
     if (!view_) return {};
-    return contentInstance_->AnimateBeginning(*this, s_.gameboardViewController);
+    return contentInstance_->AnimateBeginning(*this, services_.gameboardViewController);
 }
 
 Routine GameViewController::AnimateOut() {
     if (!view_) return {};
     view_->StartBoardFadeOut();
-    return contentInstance_->AnimateEnd(*this, s_.gameboardViewController);
+    return contentInstance_->AnimateEnd(*this, services_.gameboardViewController);
 }
 
 Routine GameViewController::CleanUp() {
@@ -150,19 +151,19 @@ Routine GameViewController::CleanUp() {
 void GameViewController::ShutDown() {
     ingameBoosterController_.reset();
     if (!view_) return;
-    s_.gameboard.Visuals()->InjectCollectGoalPanel(NoGoalPanel());
-    s_.viewPresenter.CloseAndDestroyView(*view_, Animate::Yes);
+    services_.gameboard.Visuals()->InjectCollectGoalPanel(NoGoalPanel());
+    services_.viewPresenter.CloseAndDestroyView(*view_, Animate::Yes);
 }
 
 // ---------------------------------------------------------------- pause
 void GameViewController::Pause() {
-    if (pauseEnabled_ && s_.gameboard.BoardInput().IsBoardInteractable())
-        s_.gameboard.Visuals()->Pause();
+    if (pauseEnabled_ && services_.gameboard.BoardInput().IsBoardInteractable())
+        services_.gameboard.Visuals()->Pause();
 }
 
 void GameViewController::DisablePause() {
     pauseEnabled_ = false;
-    s_.gameboard.Visuals()->Unpause();
+    services_.gameboard.Visuals()->Unpause();
 }
 
 // ---------------------------------------------------------------- factory

@@ -50,9 +50,9 @@ private:
     void SetupInGameBoosters();
     void SetupPreGameBoosters();
     void Pause();
-    void* FindPart(Cast cast) override;
+    void* FindComponentByCast(Cast cast) override;
 
-    const GameViewControllerServices s_;
+    const GameViewControllerServices services_;
     const Ref<GameView> view_;
     const Ref<IGameViewContent> contentInstance_;
     std::vector<Ref<ILevelAttemptViewComponent>> cachedComponents_;  // each has been initialized

@@ -17,22 +17,22 @@ void GameboardMovement::Members(MemberList& m) {
 }
 
 void GameboardMovement::OnCreated() {
-    laidOut_ = view_->LaidOut.Connect([this] {
-        if (part_) Place(*part_);
+    layoutChanged_ = view_->LayoutChanged.Connect([this] {
+        if (progress_) ApplyProgress(*progress_);
     });
 }
 
-void GameboardMovement::SetPart(float part) {
-    part_ = std::clamp(part, 0.0f, 1.0f);
-    Place(*part_);
+void GameboardMovement::SetProgress(float part) {
+    progress_ = std::clamp(part, 0.0f, 1.0f);
+    ApplyProgress(*progress_);
 }
 
 Routine GameboardMovement::Move(Ref<GameboardMovement> movement, Curve curve, float duration) {
     for (float time = 0; time < duration && movement; time += frameClock.step) {
-        movement->SetPart(curve(time / duration));
+        movement->SetProgress(curve(time / duration));
         co_yield NextStep;
     }
-    if (movement) movement->SetPart(curve(1));
+    if (movement) movement->SetProgress(curve(1));
 }
 
 void GameboardPosition::Members(MemberList& m) {
@@ -40,7 +40,7 @@ void GameboardPosition::Members(MemberList& m) {
     m("moveToPivot", moveToPivot_);
 }
 
-void GameboardPosition::Place(float part) {
+void GameboardPosition::ApplyProgress(float part) {
     constexpr float widest = 568, furtherForWidest = 113;
     if (!startPosition_) startPosition_ = pivot_->position;
     const float width = view_->PerTileSize() * float(view_->GameboardTileWidth());
@@ -53,7 +53,7 @@ void GameboardPosition::Place(float part) {
     pivot_->SetWorldPosition(start + (target - start) * part);
 }
 
-void GameboardPositionFromAnchor::Place(float part) {
+void GameboardPositionFromAnchor::ApplyProgress(float part) {
     const float tile = view_->PerTileSize(), width = float(view_->GameboardTileWidth());
     const Vector2 in = view_->MiddleOfArea();
     const float edge = view_->Owner().GetRectangle().Size().x * 0.5f - in.x;  // for wide windows

@@ -15,22 +15,22 @@ public:
     bool IsActive() const override { return pivot_->Active(); }
     Routine AnimateIn() override { return Move(*this, moveCurveIn_, duration_); }
     Routine AnimateOut() override { return Move(*this, moveCurveOut_, duration_); }
-    void SetInstantIn() override { SetPart(moveCurveIn_(1)); }
-    void SetInstantOut() override { SetPart(moveCurveOut_(1)); }
+    void SetInstantIn() override { SetProgress(moveCurveIn_(1)); }
+    void SetInstantOut() override { SetProgress(moveCurveOut_(1)); }
 
 protected:
-    virtual void Place(float part) = 0;
+    virtual void ApplyProgress(float part) = 0;
 
     Ref<Node> pivot_;
     Ref<GameboardView> view_;
 
 private:
     static Routine Move(Ref<GameboardMovement> movement, Curve curve, float duration);
-    void SetPart(float part);
+    void SetProgress(float part);
 
     Curve moveCurveIn_, moveCurveOut_;
-    std::optional<float> part_;  // empty before the first movement
-    Connection laidOut_;
+    std::optional<float> progress_;  // empty before the first movement
+    Connection layoutChanged_;
 };
 
 // Moves the board from its own place to another node, and wide boards a little further.
@@ -39,7 +39,7 @@ public:
     void Members(MemberList& m) override;
 
 private:
-    void Place(float part) override;
+    void ApplyProgress(float part) override;
 
     Ref<Node> moveToPivot_;
     std::optional<Vector3> startPosition_;  // relative to its parent
@@ -47,7 +47,7 @@ private:
 
 // Moves the board in from beyond the right edge.
 class GameboardPositionFromAnchor : public GameboardMovement {
-    void Place(float part) override;
+    void ApplyProgress(float part) override;
 };
 
 class GameboardScaler : public BaseElementAnimation {

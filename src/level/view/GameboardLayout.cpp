@@ -20,9 +20,9 @@ static Vector2 DirectionOf(GameboardAnchorPosition anchor) {
 
 // Half of the board's own offset is added to the pivot. If the board is pushed to the left or
 // right, it's subtracted from the distance by which the board is shifted.
-GameboardLayout::GameboardLayout(const GameboardFit& fit)
-    : perTileSize(std::min(fit.area.x / std::max(fit.boardSize.x, fit.leastSize.x),
-                           fit.area.y / std::max(fit.boardSize.y, fit.leastSize.y))) {
+GameboardLayout::GameboardLayout(const GameboardLayoutInput& fit)
+    : perTileSize(std::min(fit.area.x / std::max(fit.boardSize.x, fit.minSize.x),
+                           fit.area.y / std::max(fit.boardSize.y, fit.minSize.y))) {
     const Vector2 free = (fit.area - fit.boardSize * perTileSize) * 0.5f;
     const Vector2 offset = fit.visualTileOffset * (0.5f * perTileSize);
     const Vector2 direction = DirectionOf(fit.anchor);

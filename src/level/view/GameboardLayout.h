@@ -4,16 +4,16 @@
 #include "IGameViewContent.h"
 #include "foundation/values/vector.h"
 
-struct GameboardFit {
+struct GameboardLayoutInput {
     Vector2 area;       // in units of the canvas
     Vector2 boardSize;  // in cells
-    Vector2 leastSize;  // in cells
+    Vector2 minSize;    // in cells
     Vector2 visualTileOffset;
     GameboardAnchorPosition anchor = GameboardAnchorPosition::Center;
 };
 
 struct GameboardLayout {
-    explicit GameboardLayout(const GameboardFit& fit);
+    explicit GameboardLayout(const GameboardLayoutInput& fit);
 
     float perTileSize;
     Vector2 shift;  // from the area's middle to the board's

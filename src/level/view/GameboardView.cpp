@@ -27,7 +27,7 @@ void GameboardView::Initialize(IGameboardFacade& gameboard,
                                GameboardAnchorPosition anchorPosition) {
     IVisualGameboardFacade& visuals = *gameboard.Visuals();
     Node& visualBoard = *visuals.VisualBoard();
-    visualBoard.SetLayerBelow(Owner().layer);
+    visualBoard.SetLayerRecursively(Owner().layer);
     visuals.SetBoardCamera(*Owner().Find<Canvas>()->GetCamera());
     visualBoard.SetParent(*boardPivot_);
     visualBoard.scale = {1, 1, 1};
@@ -37,7 +37,7 @@ void GameboardView::Initialize(IGameboardFacade& gameboard,
     anchorPosition_ = anchorPosition;
     if (areaBelowClock_ && gameboard.LevelAttempt().Get<LevelAttemptTimer>())
         positionAndMaxSizeRect_ = areaBelowClock_;
-    PlayedBoosters::utility = gameboard.BoosterUtility();
+    CurrentLevelBoosters::utility = gameboard.BoosterUtility();
     isInitialized_ = true;
     area_ = FindArea();
     LayOut();
@@ -45,8 +45,8 @@ void GameboardView::Initialize(IGameboardFacade& gameboard,
 }
 
 void GameboardView::OnDestroyed() {
-    PlayedBoosters::utility = nullptr;
-    PlayedBoosters::Left.Raise();
+    CurrentLevelBoosters::utility = nullptr;
+    CurrentLevelBoosters::Left.Raise();
 }
 
 // The window may have changed its shape.
@@ -74,5 +74,5 @@ void GameboardView::LayOut() {
     boardPivotZoomer_->position = Vector3(area_.Middle(), boardPivotZoomer_->position.z);
     boardPivot_->scale = {perTileSize_, perTileSize_, 1};
     boardPivot_->position = Vector3(centerPosition_, inFront);
-    LaidOut.Raise();
+    LayoutChanged.Raise();
 }

@@ -17,7 +17,7 @@ public:
     void OnDestroyed() override;
 
     // Results of the layout. Places are in the view's coordinates, sizes in units of its canvas.
-    Event<> LaidOut;  // raised again whenever the window changes its shape
+    Event<> LayoutChanged;  // raised again whenever the window changes its shape
     Vector2 CenterPosition() const { return centerPosition_; }
     Vector2 TileOffset() const { return tileOffset_; }
     Vector2 MiddleOfArea() const { return area_.Middle(); }

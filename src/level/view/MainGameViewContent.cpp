@@ -34,7 +34,7 @@ void MainGameViewContentBackground::Members(MemberList& m) {
     m("background", background_);
 }
 
-void MainGameViewContentBackground::AttachToParent(Node& parent) { StretchOver(*root_, parent); }
+void MainGameViewContentBackground::AttachToParent(Node& parent) { MoveAndFill(*root_, parent); }
 
 Routine MainGameViewContentBackground::WaitUntilLoaded() { co_return; }
 
@@ -58,13 +58,13 @@ Routine MainGameViewContentFactory::WaitForContentToBeLoaded(LevelPlayingContext
 Routine MainGameViewContentFactory::CreateViewContent(
     LevelPlayingContext, EnumeratorResult<Ref<IGameViewContent>> result) {
     result.value = Assets::Create<MainGameViewContent>("MainGameViewContent/MainGameViewContent",
-                                                       NodeTree::Current().KeptScene());
+                                                       NodeTree::Current().PersistentScene());
     co_return;
 }
 
 Routine MainGameViewContentFactory::CreateBackgroundContent(
     LevelPlayingContext, EnumeratorResult<Ref<IGameViewBackgroundContent>> result) {
     result.value = Assets::Create<MainGameViewContentBackground>(
-        "MainGameViewContent/MainGameViewContentBackground", NodeTree::Current().KeptScene());
+        "MainGameViewContent/MainGameViewContentBackground", NodeTree::Current().PersistentScene());
     co_return;
 }

@@ -3,9 +3,9 @@
 #include "engine/node/rectangle.h"
 
 // Moves a node to another parent, and makes it as large as that.
-inline void StretchOver(Node& node, Node& parent) {
+inline void MoveAndFill(Node& node, Node& parent) {
     node.SetParent(parent);
-    node.SetLayerBelow(parent.layer);
+    node.SetLayerRecursively(parent.layer);
     node.position = {};
     node.scale = {1, 1, 1};
     node.GetRectangle().Write({});

@@ -1,4 +1,4 @@
-#include "LevelVisits.h"
+#include "LevelSimulator.h"
 #include "boot/di/Container.h"
 
 void RegisterLevelVisits(Container& c) {
@@ -9,7 +9,7 @@ void RegisterLevelVisits(Container& c) {
                CompositeLevelSessionConsumerFactory, CompositeLevelFlowPreAttemptFactory,
                CompositeLevelCompletedFlowFactory>("ScriptedStepLists")
         .As<ScriptedStepLists>();
-    c.AddClass<LevelVisits, Commands, IFlowStack, IViewStack, ILevelFlowStarter,
+    c.AddClass<LevelSimulator, Commands, IFlowStack, IViewStack, ILevelFlowStarter,
                ILevelSessionEvents, IMainProgressionModel, IInventoryService, ScriptedStepLists,
-               ScriptedAttemptServices>("LevelVisits");
+               ScriptedAttemptServices>("LevelSimulator");
 }

@@ -16,35 +16,35 @@
 
 namespace {
 // Takes the place of the view around the board.
-class UnseenView : public ILevelAttemptViewController {
+class HeadlessView : public ILevelAttemptViewController {
 public:
     Node& ViewTransform() override { return root_; }
-    Routine AnimateIn() override { return Nothing(); }
-    Routine AnimateOut() override { return Nothing(); }
-    Routine CleanUp() override { return Nothing(); }
+    Routine AnimateIn() override { return DoNothing(); }
+    Routine AnimateOut() override { return DoNothing(); }
+    Routine CleanUp() override { return DoNothing(); }
 
 private:
-    static Routine Nothing() { co_return; }
-    void* FindPart(Cast) override { return nullptr; }
-    Node root_{"UnseenView"};
+    static Routine DoNothing() { co_return; }
+    void* FindComponentByCast(Cast) override { return nullptr; }
+    Node root_{"HeadlessView"};
 };
 
-Routine NothingToSee() { co_return; }
+Routine ShowNothing() { co_return; }
 
-Routine Answer(LevelSessionResult answer, EnumeratorResult<LevelSessionResult> result) {
+Routine SetResult(LevelSessionResult answer, EnumeratorResult<LevelSessionResult> result) {
     result.value = answer;
     co_return;
 }
 }  // namespace
 
 ScriptedAttempt::ScriptedAttempt(const ScriptedAttemptServices& services, VisitScript& script)
-    : LevelAttemptCore(services.level), s_(services), script_(script) {}
+    : LevelAttemptCore(services.level), services_(services), script_(script) {}
 
 std::optional<LevelPlayingContext> ScriptedAttempt::TryLoadingNextAvailableLevel(
     ILevelSessionDataWriter& data) {
     auto context = LevelAttemptCore::TryLoadingNextAvailableLevel(data);
     if (!context) {
-        script_.whyOver = "there is no level to play. The log says why";
+        script_.endReason = "there is no level to play. The log says why";
         return {};
     }
     const ILumoraLevel& level = levelInfo_->LumoraLevel();
@@ -55,15 +55,15 @@ std::optional<LevelPlayingContext> ScriptedAttempt::TryLoadingNextAvailableLevel
 
 Routine ScriptedAttempt::SetupAttempt(ILevelSessionDataWriter&) {
     playState_->SetState(LevelState::Failed);
-    return s_.transitions.EnsureGameScreen();
+    return services_.transitions.EnsureGameScreen();
 }
 
-Routine ScriptedAttempt::RunAnyAvailableTutorial() { return NothingToSee(); }
+Routine ScriptedAttempt::RunAnyAvailableTutorial() { return ShowNothing(); }
 
 Routine ScriptedAttempt::RunPrePlayerInteraction(const PreAttemptData& preAttemptData) {
     metrics_->AddPreAttemptData(preAttemptData);
-    s_.winStreakProgression.Reset(*levelInfo_);
-    return NothingToSee();
+    services_.winStreakProgression.Reset(*levelInfo_);
+    return ShowNothing();
 }
 
 Routine ScriptedAttempt::RunAttemptUntilFinalResult(ILevelSessionEvents&, ILevelSessionDataWriter&,
@@ -73,19 +73,19 @@ Routine ScriptedAttempt::RunAttemptUntilFinalResult(ILevelSessionEvents&, ILevel
     playState_->SetState(outcome_.result == LevelSessionResult::Won         ? LevelState::Completed
                          : outcome_.result == LevelSessionResult::Abandoned ? LevelState::Abandoned
                                                                             : LevelState::Failed);
-    return Answer(outcome_.result, std::move(result));
+    return SetResult(outcome_.result, std::move(result));
 }
 
 Routine ScriptedAttempt::RunFailedLevel(IFailedLevelFlow& failedLevelFlow,
                                         ILevelSessionDataWriter& dataWriter) {
-    s_.winStreakProgression.NotifyOnLostProgression(*levelInfo_);
+    services_.winStreakProgression.NotifyOnLostProgression(*levelInfo_);
     PrintLine("step FailedFlow");
     return RunFailed(&failedLevelFlow, &dataWriter);
 }
 
 Routine ScriptedAttempt::RunFailed(IFailedLevelFlow* failedLevelFlow,
                                    ILevelSessionDataWriter* dataWriter) {
-    UnseenView view;
+    HeadlessView view;
     co_yield failedLevelFlow->Run(*dataWriter, view);
     if (outcome_.endAction != LevelEndAction::Undefined)
         SetEndAction(*dataWriter, outcome_.endAction);
@@ -95,14 +95,14 @@ Routine ScriptedAttempt::RunFailed(IFailedLevelFlow* failedLevelFlow,
 // which adds coins, needs a screen.
 Routine ScriptedAttempt::RunCompletedLevel(ICompletedLevelFlow&,
                                            ILevelSessionDataWriter& dataWriter) {
-    s_.progressionWriter.ChangeProgressionOnLevelCompleted(*levelInfo_);
-    s_.winStreakProgression.ProgressBasedOnLastReachedTier(*levelInfo_);
+    services_.progressionWriter.ChangeProgressionOnLevelCompleted(*levelInfo_);
+    services_.winStreakProgression.ProgressBasedOnLastReachedTier(*levelInfo_);
     PrintLine("step CompletedFlow");
     SetEndAction(dataWriter, outcome_.endAction);
-    return NothingToSee();
+    return ShowNothing();
 }
 
 Routine ScriptedAttempt::CleanUp() {
     PrintLine("step CleanUp");
-    return NothingToSee();
+    return ShowNothing();
 }

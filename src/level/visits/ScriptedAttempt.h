@@ -36,7 +36,7 @@ public:
 private:
     Routine RunFailed(IFailedLevelFlow* failedLevelFlow, ILevelSessionDataWriter* dataWriter);
 
-    const ScriptedAttemptServices s_;
+    const ScriptedAttemptServices services_;
     VisitScript& script_;
     VisitOutcome outcome_{};
 };

@@ -12,20 +12,20 @@ Routine AnswerAtOnce(bool answer, EnumeratorResult<bool> result) {
 class ScriptedConsumer : public ILevelSessionConsumer {
 public:
     ScriptedConsumer(VisitScript& script, std::unique_ptr<ILevelSessionConsumer> real)
-        : script_(script), real_(std::move(real)) {}
+        : script_(script), wrappedStep_(std::move(real)) {}
     bool RequiresRefillBeforePlaying() const override {
-        return real_->RequiresRefillBeforePlaying();
+        return wrappedStep_->RequiresRefillBeforePlaying();
     }
     Routine Refill(EnumeratorResult<bool> succeeded) override {
-        script_.whyOver = "no life is left";
+        script_.endReason = "no life is left";
         return AnswerAtOnce(false, std::move(succeeded));
     }
-    void Consume() override { real_->Consume(); }
-    void ReturnConsumeItem() override { real_->ReturnConsumeItem(); }
+    void Consume() override { wrappedStep_->Consume(); }
+    void ReturnConsumeItem() override { wrappedStep_->ReturnConsumeItem(); }
 
 private:
     VisitScript& script_;
-    const std::unique_ptr<ILevelSessionConsumer> real_;
+    const std::unique_ptr<ILevelSessionConsumer> wrappedStep_;
 };
 
 class ScriptedPreAttempt : public ILevelFlowPreAttempt {
@@ -35,7 +35,7 @@ public:
                 EnumeratorResult<bool> wasAbandoned) override {
         const bool leaves = script_.Next().result == LevelSessionResult::LeftPreAttempt;
         if (leaves) script_.Use();
-        script_.whyOver = "the player has left";
+        script_.endReason = "the player has left";
         return AnswerAtOnce(leaves, std::move(wasAbandoned));
     }
 
@@ -48,10 +48,10 @@ private:
 class ScriptedCompletedFlow : public ICompletedLevelFlow {
 public:
     explicit ScriptedCompletedFlow(std::unique_ptr<ICompletedLevelFlow> real)
-        : real_(std::move(real)) {}
+        : wrappedStep_(std::move(real)) {}
     void GiveRewards(const LevelPlayingContext& context) override {
         PrintLine("step GiveRewards");
-        real_->GiveRewards(context);
+        wrappedStep_->GiveRewards(context);
     }
     Routine Run(LevelPlayingContext, ILevelSessionDataWriter&,
                 ILevelAttemptViewController&) override {
@@ -59,7 +59,7 @@ public:
     }
 
 private:
-    const std::unique_ptr<ICompletedLevelFlow> real_;
+    const std::unique_ptr<ICompletedLevelFlow> wrappedStep_;
 };
 }  // namespace
 
@@ -72,7 +72,7 @@ ScriptedSteps::ScriptedSteps(const ScriptedStepLists& lists,
       consumers_(script,
                  [this, &all = lists.consumers](const LevelPlayingContext& context) {
                      return std::make_unique<ScriptedConsumer>(
-                         *script, all.CreateWithout(&consumers_, context));
+                         *script, all.CreateExcluding(&consumers_, context));
                  }),
       preAttempts_(script,
                    [this](const LevelPlayingContext&) {
@@ -81,7 +81,7 @@ ScriptedSteps::ScriptedSteps(const ScriptedStepLists& lists,
       completedFlows_(script,
                       [this, &all = lists.completedFlows](const LevelPlayingContext& context) {
                           return std::make_unique<ScriptedCompletedFlow>(
-                              all.CreateWithout(&completedFlows_, context));
+                              all.CreateExcluding(&completedFlows_, context));
                       }) {
     lists.attemptFlows.RegisterInFront(attemptFlows_);
     lists.consumers.RegisterInFront(consumers_);

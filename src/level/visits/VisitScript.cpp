@@ -7,7 +7,7 @@
 
 namespace {
 using enum LevelSessionResult;
-constexpr VisitOutcome known[] = {
+constexpr VisitOutcome knownOutcomes[] = {
     {"left", LeftPreAttempt},
     {"won", Won, LevelEndAction::NextLevel},
     {"won:home", Won, LevelEndAction::Home},
@@ -20,7 +20,7 @@ constexpr VisitOutcome known[] = {
 
 std::vector<std::string> VisitScript::Names() {
     std::vector<std::string> names;
-    for (const VisitOutcome& outcome : known) names.emplace_back(outcome.name);
+    for (const VisitOutcome& outcome : knownOutcomes) names.emplace_back(outcome.name);
     return names;
 }
 
@@ -28,8 +28,8 @@ std::expected<VisitScript, std::string> VisitScript::Read(std::string_view names
     VisitScript script;
     std::istringstream words{std::string(names)};
     for (std::string word; words >> word;) {
-        const auto* const outcome = std::ranges::find(known, word, &VisitOutcome::name);
-        if (outcome == std::end(known))
+        const auto* const outcome = std::ranges::find(knownOutcomes, word, &VisitOutcome::name);
+        if (outcome == std::end(knownOutcomes))
             return std::unexpected(Format("\"{0}\" isn't a possible outcome", word));
         script.outcomes_.push_back(*outcome);
     }
@@ -37,7 +37,7 @@ std::expected<VisitScript, std::string> VisitScript::Read(std::string_view names
 }
 
 const VisitOutcome& VisitScript::Next() const {
-    return outcomes_.empty() ? known[0] : outcomes_.front();
+    return outcomes_.empty() ? knownOutcomes[0] : outcomes_.front();
 }
 
 VisitOutcome VisitScript::Use() {

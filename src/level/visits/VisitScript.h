@@ -26,7 +26,7 @@ public:
     VisitOutcome Use();
     int Left() const { return int(outcomes_.size()); }
 
-    std::string whyOver;  // why the visits have ended, if outcomes are left
+    std::string endReason;  // why the visits have ended, if outcomes are left
 
 private:
     std::deque<VisitOutcome> outcomes_;

@@ -33,16 +33,16 @@ Routine MainLevelsMoveWidget::AnimateAddedMoves(int addedMoves, int movesBeforeA
 
 Routine MainLevelsMoveWidget::Animate(Ref<MainLevelsMoveWidget> widget, int added, int before) {
     widget->Show(before);
-    const Ref<Node> label = widget->StartLabel(added);
+    const Ref<Node> label = widget->CreateAddedMovesLabel(added);
     co_yield widget->Fly(label);
     if (label) label->Destroy();
     if (widget) widget->Land(before + added);
 }
 
-Ref<Node> MainLevelsMoveWidget::StartLabel(int addedMoves) {
+Ref<Node> MainLevelsMoveWidget::CreateAddedMovesLabel(int addedMoves) {
     auto& label =
         Assets::Create<AnimatingAddMoves>(animatingAddMovesTemplate_, *animateAddedMoveFromPivot_);
-    label.Owner().SetLayerBelow(Owner().layer);
+    label.Owner().SetLayerRecursively(Owner().layer);
     label.SetMovesToAddText(addedMoves);
     return label.Owner();
 }

@@ -26,7 +26,7 @@ public:
 
 private:
     static Routine Animate(Ref<MainLevelsMoveWidget> widget, int added, int before);
-    Ref<Node> StartLabel(int addedMoves);
+    Ref<Node> CreateAddedMovesLabel(int addedMoves);
     Routine Fly(const Ref<Node>& label) const;
     void Land(int moves);
 

@@ -12,22 +12,22 @@
 
 void RemainingMovesBaseWidget::Members(MemberList& m) {
     m("remainingMovesAmountToStartAnimation", remainingMovesAmountToStartAnimation_);
-    m("largestShare", largestShare_,
+    m("largestShare", maxShare_,
       "The alert is shown at this share of the level's moves, if that is fewer than "
       "remainingMovesAmountToStartAnimation");
 }
 
-void RemainingMovesBaseWidget::FitTo(int movesOfLevel) {
-    if (largestShare_ <= 0) return;
+void RemainingMovesBaseWidget::LimitAlertAmount(int movesOfLevel) {
+    if (maxShare_ <= 0) return;
     constexpr int least = 2;  // the text is in the plural
     int& amount = remainingMovesAmountToStartAnimation_;
-    amount = std::min(amount, std::max(least, int(largestShare_ * float(movesOfLevel))));
+    amount = std::min(amount, std::max(least, int(maxShare_ * float(movesOfLevel))));
 }
 
 void RemainingMovesBaseWidget::Initialize(const ILevelSessionData& data) {
     auto& reader = *data.GetCustomData<ILevelPlayStateReader>();
-    FitTo(reader.MovesLeft());
-    KeepBase();
+    LimitAlertAmount(reader.MovesLeft());
+    StoreIdleState();
     movesChanged_ = reader.MovesChanged.Connect([this](int moves) { OnMovesChanged(moves); });
     OnMovesChanged(reader.MovesLeft());
 }
@@ -49,7 +49,7 @@ void RemainingMovesBannerAlertWidget::Members(MemberList& m) {
     m("onScreenDelayDuration", onScreenDelayDuration_);
 }
 
-void RemainingMovesBannerAlertWidget::KeepBase() {
+void RemainingMovesBannerAlertWidget::StoreIdleState() {
     initialBannerPosition_ = bannerTransform_->position;
     alertMessage_->Set(Format(L::Get("{0} moves left!"), remainingMovesAmountToStartAnimation_));
 }
@@ -59,9 +59,10 @@ bool RemainingMovesBannerAlertWidget::CanPlayAnimation(int currentMovesAmount) c
            fiberAnimation_.IsTerminated();
 }
 
-Routine RemainingMovesBannerAlertWidget::Animation() { return ComeAndGo(*this); }
+Routine RemainingMovesBannerAlertWidget::Animation() { return SlideDownAndUp(*this); }
 
-Routine RemainingMovesBannerAlertWidget::ComeAndGo(Ref<RemainingMovesBannerAlertWidget> banner) {
+Routine RemainingMovesBannerAlertWidget::SlideDownAndUp(
+    Ref<RemainingMovesBannerAlertWidget> banner) {
     const Vector3 up = banner->initialBannerPosition_,
                   down = up - Vector3(0, banner->yDeltaMovement_, 0);
     co_yield FiberAnimation::MoveLocalTransform(banner->bannerTransform_, up, down,
@@ -85,9 +86,9 @@ void RemainingMovesCounterWidget::Members(MemberList& m) {
     m("rotationIntensity", rotationIntensity_);
 }
 
-void RemainingMovesCounterWidget::KeepBase() {
+void RemainingMovesCounterWidget::StoreIdleState() {
     initialScale_ = movesLabelTransform_->scale;
-    initialAngles_ = movesLabelTransform_->turn.Angles();
+    initialAngles_ = movesLabelTransform_->rotation.Angles();
 }
 
 bool RemainingMovesCounterWidget::CanPlayAnimation(int currentMovesAmount) const {

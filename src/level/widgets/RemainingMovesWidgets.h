@@ -14,7 +14,7 @@ public:
     void Initialize(const ILevelSessionData& data) override;
 
 protected:
-    virtual void KeepBase() = 0;  // stores the idle state, to return to it later
+    virtual void StoreIdleState() = 0;  // stores the idle state, to return to it later
     virtual bool CanPlayAnimation(int currentMovesAmount) const = 0;
     virtual Routine Animation() = 0;
 
@@ -22,10 +22,10 @@ protected:
     Fiber fiberAnimation_;
 
 private:
-    void FitTo(int movesOfLevel);
+    void LimitAlertAmount(int movesOfLevel);
     void OnMovesChanged(int movesLeft);
 
-    float largestShare_ = 0;  // 0: the same amount for all levels
+    float maxShare_ = 0;  // 0: the same amount for all levels
     Connection movesChanged_;
 };
 
@@ -35,10 +35,10 @@ public:
     void Members(MemberList& m) override;
 
 private:
-    void KeepBase() override;
+    void StoreIdleState() override;
     bool CanPlayAnimation(int currentMovesAmount) const override;
     Routine Animation() override;
-    static Routine ComeAndGo(Ref<RemainingMovesBannerAlertWidget> banner);
+    static Routine SlideDownAndUp(Ref<RemainingMovesBannerAlertWidget> banner);
 
     Ref<Node> bannerTransform_;
     Ref<Text> alertMessage_;
@@ -54,7 +54,7 @@ public:
     void Members(MemberList& m) override;
 
 private:
-    void KeepBase() override;
+    void StoreIdleState() override;
     bool CanPlayAnimation(int currentMovesAmount) const override;
     Routine Animation() override;
 

@@ -18,8 +18,8 @@ public:
         : getter_(getter) {}
 
     const AdConfiguration& ActiveConfiguration() const override {
-        if (!kept_) kept_ = getter_.Get();
-        return kept_->active;
+        if (!cached_) cached_ = getter_.Get();
+        return cached_->active;
     }
     const RewardedVideoContextConfiguration* GetRewardedVideoPlacementConfig(
         const AdGroupContext& adGroupContext) const override {
@@ -31,5 +31,5 @@ public:
 
 private:
     const IConfigGetter<AdConfigContainer>& getter_;
-    mutable std::shared_ptr<const AdConfigContainer> kept_;
+    mutable std::shared_ptr<const AdConfigContainer> cached_;
 };

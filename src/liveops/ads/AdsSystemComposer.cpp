@@ -11,12 +11,12 @@ AdsSystemComposer::AdsSystemComposer(IMusicControlProvider& musicControlProvider
       interstitialAnalytics_(analytics, transactionIds_),
       interstitialPresenter(interstitialStorage_, interstitialAnalytics_),
       freePeriodIsOver_(adConfigurationProvider, installTime),
-      hasRested_(adConfigurationProvider),
+      cooldownIsOver_(adConfigurationProvider),
       isUnderLimit_(adConfigurationProvider),
       isNotPaying_(payingUserProvider) {
     interstitialStorage_.Initialize();
     for (const IInterstitialRequirement* const requirement :
-         std::initializer_list<const IInterstitialRequirement*>{&freePeriodIsOver_, &hasRested_,
-                                                                &isUnderLimit_, &isNotPaying_})
+         std::initializer_list<const IInterstitialRequirement*>{
+             &freePeriodIsOver_, &cooldownIsOver_, &isUnderLimit_, &isNotPaying_})
         interstitialPresenter.RegisterRequirement(*requirement);
 }

@@ -37,7 +37,7 @@ public:
 
 private:
     FreeAdsPeriodFinishedRequirement freePeriodIsOver_;
-    InterstitialCooldownRequirement hasRested_;
+    InterstitialCooldownRequirement cooldownIsOver_;
     IsUnderDailyInterstitialLimitRequirement isUnderLimit_;
     InterstitialNotPayingUserRequirement isNotPaying_;
 };

@@ -6,20 +6,20 @@ void InterstitialStorage::Initialize() {
     if (!storage_.Exists()) storage_.Save({});
     data_ = storage_.Load();
     if (const DateTime now = DateTime::UtcNow(); data_.lastInterstitialShown > now) {
-        ForgetOtherDays();
+        ResetCountOnNewDay();
         data_.lastInterstitialShown = now;
         storage_.Save(data_);
     }
-    ForgetOtherDays();
+    ResetCountOnNewDay();
 }
 
-void InterstitialStorage::ForgetOtherDays() {
+void InterstitialStorage::ResetCountOnNewDay() {
     if (!StoredAdTime::IsSameDay(data_.lastInterstitialShown, DateTime::UtcNow()))
         data_.interstitialsShownToday = 0;
 }
 
 void InterstitialStorage::RegisterInterstitialShown() {
-    ForgetOtherDays();
+    ResetCountOnNewDay();
     data_.lastInterstitialShown = DateTime::UtcNow();
     ++data_.totalInterstitialsShown;
     ++data_.interstitialsShownToday;

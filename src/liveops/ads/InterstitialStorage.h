@@ -23,7 +23,7 @@ public:
     const InterstitialProviderManagerData& GetData() const { return data_; }
 
 private:
-    void ForgetOtherDays();
+    void ResetCountOnNewDay();
 
     PlayerPrefsSignedString slot_{"Interstitial", "ProviderManagerData"};
     LocalStorageJSONObject<InterstitialProviderManagerData> storage_{slot_};

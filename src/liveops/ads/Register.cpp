@@ -8,12 +8,12 @@ void RegisterAds(Container& c) {
     constexpr auto ads = "AdsSystemComposer";
     c.Add<AdsSystemComposer, IMusicControlProvider, IAnalytics, IConfigGetter<AdConfigContainer>,
           IInstallTime, IPayingUserProvider>(ads);
-    c.Gives(ads, &AdsSystemComposer::rewardedVideoPresenter)
+    c.Provides(ads, &AdsSystemComposer::rewardedVideoPresenter)
         .As<IRewardedVideoPresenter, IRewardedVideoEvents>();
-    c.Gives(ads, &AdsSystemComposer::interstitialPresenter)
+    c.Provides(ads, &AdsSystemComposer::interstitialPresenter)
         .As<IInterstitialPresenter, IInterstitialPresenterDataProvider, IInterstitialEvents>();
-    c.Gives(ads, &AdsSystemComposer::adConfigurationProvider).As<IAdConfigurationProvider>();
-    c.Gives(ads, &AdsSystemComposer::rewardedVideoAnalytics).As<IRewardedVideoAnalytics>();
+    c.Provides(ads, &AdsSystemComposer::adConfigurationProvider).As<IAdConfigurationProvider>();
+    c.Provides(ads, &AdsSystemComposer::rewardedVideoAnalytics).As<IRewardedVideoAnalytics>();
 }
 
 void RegisterAdsEventClasses() { AddAdsEvents(EventClasses::All()); }

@@ -42,7 +42,7 @@ void RewardedVideoCoolDowns::VideoWasCompleted(const std::string& rewardedVideoP
     RewardedVideoStorage(rewardedVideoPlacement).SetDateForLastVideoShown(DateTime::UtcNow());
 }
 
-int RewardedVideoCoolDowns::VideosToday(const std::string& rewardedVideoPlacement) {
+int RewardedVideoCoolDowns::CountVideosToday(const std::string& rewardedVideoPlacement) {
     RewardedVideoStorage storage(rewardedVideoPlacement);
     const bool today =
         StoredAdTime::IsSameDay(storage.GetDateForLastVideoShown(), DateTime::UtcNow());
@@ -59,7 +59,7 @@ int RewardedVideoCoolDowns::SecondsLeft(const std::string& rewardedVideoPlacemen
         configuration_.GetRewardedVideoPlacementConfig(rewardedVideoPlacement);
     if (!entry) return 0;
     const DateTime now = DateTime::UtcNow();
-    if (VideosToday(rewardedVideoPlacement) >= std::max(entry->dailyLimit, 1))
+    if (CountVideosToday(rewardedVideoPlacement) >= std::max(entry->dailyLimit, 1))
         return int(SecondsToMidnight(now));
     const DateTime last = RewardedVideoStorage(rewardedVideoPlacement).GetDateForLastVideoShown();
     const TimeSpan left{entry->coolDownInSeconds * TimeSpan::ticksPerSecond - (now - last).ticks};

@@ -60,7 +60,7 @@ public:
 
     // 0 or less if there is nothing to wait for.
     int SecondsLeft(const std::string& rewardedVideoPlacement) const;
-    static int VideosToday(const std::string& rewardedVideoPlacement);
+    static int CountVideosToday(const std::string& rewardedVideoPlacement);
 
 private:
     const IAdConfigurationProvider& configuration_;

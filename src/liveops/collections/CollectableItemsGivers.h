@@ -18,7 +18,7 @@ private:
     void AddPoints(std::int64_t points) const;
 
     const CollectableItemsDefinitionDatabase& database_;
-    const CollectableItemsServices s_;
+    const CollectableItemsServices services_;
     const Connection earned_;
 };
 
@@ -26,13 +26,13 @@ class CollectableItemsNewItemGiver final : public ICollectableItemsNewItemGiver 
 public:
     CollectableItemsNewItemGiver(const CollectableItemsServices& services,
                                  IGameItemsDistributor& distributor)
-        : s_(services), distributor_(distributor) {}
+        : services_(services), distributor_(distributor) {}
 
     void GiveNewItem(const ICollectableItem& itemToUnlock) override;
-    bool CanAffordNewItem() const override { return s_.state.Get()->NewItemPoints > 0; }
+    bool CanAffordNewItem() const override { return services_.state.Get()->NewItemPoints > 0; }
 
 private:
-    const CollectableItemsServices s_;
+    const CollectableItemsServices services_;
     IGameItemsDistributor& distributor_;
 };
 

@@ -18,9 +18,9 @@ CollectableItem::CollectableItem(GameItemId gameItemId,
 // ---------------------------------------------------------------- one collection
 CollectableItemsCollection::CollectableItemsCollection(const CollectionDefinition& definition,
                                                        const CollectableItemsServices& services)
-    : s_(services), id_(definition.id) {
+    : services_(services), id_(definition.id) {
     for (const ItemDefinition& one : definition.items) {
-        CollectableItem& item = items_.emplace_back(one.gameItemId, s_.inventory);
+        CollectableItem& item = items_.emplace_back(one.gameItemId, services_.inventory);
         all_.push_back(&item);
         unlocked_.push_back(item.ItemUnlocked.Connect(
             [this](const ICollectableItem& unlocked) { ItemUnlocked.Raise(*this, unlocked); }));
@@ -29,14 +29,14 @@ CollectableItemsCollection::CollectableItemsCollection(const CollectionDefinitio
 
 // Collections without an entry in the configuration have no reward, and are open from the start.
 CollectableItemsCollectionConfig CollectableItemsCollection::Config() const {
-    const auto config = s_.config.Get();
+    const auto config = services_.config.Get();
     const auto& all = config->CollectionConfig;
     const auto found = std::ranges::find(all, id_, &CollectableItemsCollectionConfig::Identifier);
     return found == all.end() ? CollectableItemsCollectionConfig() : *found;
 }
 
 bool CollectableItemsCollection::IsUnlocked() const {
-    return s_.mainProgression.GetProgress() >= UnlockLevel();
+    return services_.mainProgression.GetProgress() >= UnlockLevel();
 }
 
 int CollectableItemsCollection::GetAmountCollected() const {
@@ -44,8 +44,8 @@ int CollectableItemsCollection::GetAmountCollected() const {
 }
 
 void CollectableItemsCollection::SetCollected() {
-    s_.state.Get()->GetCollection(id_).Collected = true;
-    s_.userSettings.SaveLocalSettings();
+    services_.state.Get()->GetCollection(id_).Collected = true;
+    services_.userSettings.SaveLocalSettings();
 }
 
 std::vector<const ICollectableItem*> CollectableItemsCollection::GetUncollectedItems() const {
@@ -57,10 +57,10 @@ std::vector<const ICollectableItem*> CollectableItemsCollection::GetUncollectedI
 // ---------------------------------------------------------------- all of them
 CollectableItemsModel::CollectableItemsModel(const CollectableItemsDefinitionDatabase& database,
                                              const CollectableItemsServices& services)
-    : s_(services) {
+    : services_(services) {
     for (const CollectionDefinition& definition : database.collections)
         unlocked_.push_back(
-            collections_.emplace_back(definition, s_)
+            collections_.emplace_back(definition, services_)
                 .ItemUnlocked.Connect([this](const auto& collection, const auto& item) {
                     ItemUnlocked.Raise(collection, item);
                 }));

@@ -52,13 +52,15 @@ public:
     int GetAmountCollected() const override;
     bool IsCompleted() const override { return GetAmountCollected() >= TotalItems(); }
     void SetCollected() override;
-    bool IsCollected() const override { return s_.state.Get()->GetCollection(id_).Collected; }
+    bool IsCollected() const override {
+        return services_.state.Get()->GetCollection(id_).Collected;
+    }
     std::vector<const ICollectableItem*> GetUncollectedItems() const override;
 
 private:
     CollectableItemsCollectionConfig Config() const;
 
-    const CollectableItemsServices s_;
+    const CollectableItemsServices services_;
     const std::string id_;
     std::deque<CollectableItem> items_;
     std::vector<const ICollectableItem*> all_;
@@ -72,15 +74,15 @@ public:
 
     std::vector<std::string> GetAllIds() const override;
     ICollectableItemsCollection* GetCollection(std::string_view id) const override;
-    int ConvertedItemPoints() const override { return s_.state.Get()->ConvertedItemPoints; }
+    int ConvertedItemPoints() const override { return services_.state.Get()->ConvertedItemPoints; }
     int ConvertedItemPointsNeededForUniqueCard() const override {
-        return s_.config.Get()->ConvertedItemPointsNeededForNewCardPoint;
+        return services_.config.Get()->ConvertedItemPointsNeededForNewCardPoint;
     }
-    int NewItemPoints() const override { return s_.state.Get()->NewItemPoints; }
+    int NewItemPoints() const override { return services_.state.Get()->NewItemPoints; }
     bool AnyCollectionHasRewardReady() const override;
 
 private:
-    const CollectableItemsServices s_;
+    const CollectableItemsServices services_;
     mutable std::deque<CollectableItemsCollection> collections_;
     std::vector<Connection> unlocked_;
 };

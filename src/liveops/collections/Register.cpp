@@ -15,18 +15,18 @@ void RegisterCollectableItems(Container& c) {
     constexpr auto items = "LumoraCollectableItemsSystemBuilder";
     c.Add<Items, ICustomizationItemsModel, IAvailableCustomizationItemModel,
           ICustomizationItemCollection, IConfigGetter<LumoraCollectableItemsConfig>>(items);
-    c.Gives(items, &Items::collectableItemsInventoryProvider)
+    c.Provides(items, &Items::collectableItemsInventoryProvider)
         .As<ICollectableItemsInventoryProvider>();
-    c.Gives(items, &Items::collectableItemsInventoryCommandHandler)
+    c.Provides(items, &Items::collectableItemsInventoryCommandHandler)
         .As<ICollectableItemsInventoryCommandHandler>();
 
     using System = CollectableItemsSystem;
     constexpr auto system = "CollectableItemsSystemBuilder";
     c.Add<System, IUserSettings, IUserSettingsGetter<State>, IConfigGetter<CollectableItemsConfig>,
           ICollectableItemsInventoryProvider, IGameItemsDistributor, IMainProgressionModel>(system);
-    c.Gives(system, &System::collectableItemsModel).As<ICollectableItemsModel>();
-    c.Gives(system, &System::collectableItemsRewardGiver).As<ICollectableItemsRewardGiver>();
-    c.Gives(system, &System::collectableItemsNewItemGiver).As<ICollectableItemsNewItemGiver>();
+    c.Provides(system, &System::collectableItemsModel).As<ICollectableItemsModel>();
+    c.Provides(system, &System::collectableItemsRewardGiver).As<ICollectableItemsRewardGiver>();
+    c.Provides(system, &System::collectableItemsNewItemGiver).As<ICollectableItemsNewItemGiver>();
 
     c.AddClass<CollectableItemsCommands, Commands, ICollectableItemsModel,
                ICollectableItemsInventoryCommandHandler>("CollectableItemsCommands");

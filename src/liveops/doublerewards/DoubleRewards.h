@@ -61,22 +61,26 @@ public:
         const ILevelRewardsModifiersDifficultyMultiplierProvider& difficulty,
         const IDoubleRewardsIsActiveRightNow& rightNow,
         const DoubleRewardsLevelSessionEventsListener& level)
-        : difficulty_(difficulty), rightNow_(rightNow), level_(level) {}
+        : difficulty_(difficulty), doubleRewards_(rightNow), levelSession_(level) {}
 
-    int MultiplierRightNow() const override { return With(rightNow_.IsActiveRightNow()); }
+    int MultiplierRightNow() const override {
+        return MultiplierFor(doubleRewards_.IsActiveRightNow());
+    }
     int MultiplierInCurrentSession() const override {
-        return With(level_.IsActiveInCurrentSession());
+        return MultiplierFor(levelSession_.IsActiveInCurrentSession());
     }
     int MultiplierInCurrentAttempt() const override {
-        return With(level_.IsActiveInCurrentAttempt());
+        return MultiplierFor(levelSession_.IsActiveInCurrentAttempt());
     }
 
 private:
-    int With(bool isDoubled) const { return difficulty_.Multiplier() * (isDoubled ? 2 : 1); }
+    int MultiplierFor(bool isDoubled) const {
+        return difficulty_.Multiplier() * (isDoubled ? 2 : 1);
+    }
 
     const ILevelRewardsModifiersDifficultyMultiplierProvider& difficulty_;
-    const IDoubleRewardsIsActiveRightNow& rightNow_;
-    const DoubleRewardsLevelSessionEventsListener& level_;
+    const IDoubleRewardsIsActiveRightNow& doubleRewards_;
+    const DoubleRewardsLevelSessionEventsListener& levelSession_;
 };
 
 // ---------------------------------------------------------------- the item

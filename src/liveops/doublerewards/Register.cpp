@@ -35,11 +35,11 @@ static void RegisterRules(Container& c) {
     c.Add<System, ITimeTracker, IGameItemConsumerRegistry, IGameItemInfoProviderRegistry,
           ILevelSessionEvents, ILevelRewardsModifiersDifficultyMultiplierProvider,
           ILevelRewardsModifiersCombinedMultiplierRegistry>(system);
-    c.Gives(system, &System::expirableTimer).As<IExpirableTimerReader>();
-    c.Gives(system, &System::activation)
+    c.Provides(system, &System::expirableTimer).As<IExpirableTimerReader>();
+    c.Provides(system, &System::activation)
         .As<IDoubleRewardsActivation, IDoubleRewardsActivationEvents,
             IDoubleRewardsIsActiveRightNow>();
-    c.Gives(system, &System::level).As<IDoubleRewardsIsActiveInCurrentSession>();
+    c.Provides(system, &System::level).As<IDoubleRewardsIsActiveInCurrentSession>();
     c.AddClass<DoubleRewardsConsoleCommands, Commands, IDoubleRewardsActivation, ExpirableTimer,
                ILevelRewardsModifiersCombinedMultiplierRegistry>("DoubleRewardsConsoleCommands");
 }

@@ -111,7 +111,7 @@ int EndlessOffer::GetCurrentProgress() const {
     return state ? state->Progress : 0;
 }
 
-void EndlessOffer::StepFrom(std::string_view featureId, int progress) {
+void EndlessOffer::AdvanceFrom(std::string_view featureId, int progress) {
     const auto state = featureManager_.GetFeatureInstanceCustomData(handler_);
     if (!state || FeatureId() != featureId || state->Progress != progress) return;
     ++state->Progress;
@@ -127,6 +127,6 @@ std::expected<void, std::string> EndlessOffer::CanConsumeGameItem(
 std::expected<void, std::string> EndlessOffer::TryConsumeGameItem(const GameItemAmount& itemAmount,
                                                                   const std::string&) {
     if (auto can = CanConsumeGameItem(itemAmount); !can) return can;
-    StepFrom(itemAmount.id.item, itemAmount.amount - 1);
+    AdvanceFrom(itemAmount.id.item, itemAmount.amount - 1);
     return {};
 }

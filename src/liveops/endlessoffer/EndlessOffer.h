@@ -99,8 +99,8 @@ public:
     int GetCurrentProgress() const;
     // Moves on from the box at this position, because it has been taken. Does nothing if that run
     // is over or already at another box: another device may have gone further.
-    void StepFrom(std::string_view featureId, int progress);
-    static GameItemAmount StepAsItem(std::string featureId, int progress) {
+    void AdvanceFrom(std::string_view featureId, int progress);
+    static GameItemAmount CreateProgressItem(std::string featureId, int progress) {
         return {{EndlessOfferFeatureHandler::FEATURE_TYPE_ID, std::move(featureId)}, progress + 1};
     }
 

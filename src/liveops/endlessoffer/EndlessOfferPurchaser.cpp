@@ -44,7 +44,8 @@ static std::string TextOf(const GameItemsPackage& package) {
         Json::Table({{"Id", package.id}, {"Items", Json::List(std::move(items))}}));
 }
 
-void EndlessOfferPurchaser::Tell(const EndlessOfferBox& box, const std::string& packageId) const {
+void EndlessOfferPurchaser::LogRewardClaimed(const EndlessOfferBox& box,
+                                             const std::string& packageId) const {
     EndlessOfferRewardClaimedEvent event;
     event.FeatureInstanceId = box.featureId;
     event.Rewards = TextOf({packageId, box.tier.Rewards});
@@ -53,13 +54,13 @@ void EndlessOfferPurchaser::Tell(const EndlessOfferBox& box, const std::string& 
     event.PaidWithCoins = box.tier.PurchaseType == PaidBy::Coin;
     event.Cost = GetPrice(box.tier);
     event.ProductId = box.tier.PurchaseType == PaidBy::Coin ? "" : box.tier.PurchaseTypeData;
-    s_.analytics.LogEvent(event);
+    services_.analytics.LogEvent(event);
 }
 
 int EndlessOfferPurchaser::GetPrice(const EndlessOfferWidgetTierData& tier) const {
     if (tier.PurchaseType == PaidBy::Coin) return tier.CoinPrice().value_or(0);
     const auto product = tier.PurchaseType == PaidBy::IAP
-                             ? s_.products.GetProductFromIdentifier(
+                             ? services_.products.GetProductFromIdentifier(
                                    InAppProductKorvaneInfo::FullIdentifier(tier.PurchaseTypeData))
                              : nullptr;
     return product ? product->GetIntConvertedKorvaneInfoPrice() : 0;
@@ -71,11 +72,11 @@ bool EndlessOfferPurchaser::CanBeBought(const EndlessOfferBox& box) {
     const std::string why =
         tier.PurchaseType == PaidBy::Coin && !tier.CoinPrice()
             ? Format("the price in coins must be a number, not \"{0}\"", tier.PurchaseTypeData)
-            : s_.givable.WhyNot(tier.Rewards);
+            : services_.givable.FindProblem(tier.Rewards);
     if (why.empty()) return true;
     const std::string text =
         Format("Box {0} of {1} can't be bought: {2}", box.progress, box.featureId, why);
-    if (told_.insert(text).second) Log::Error(endlessOfferLog, "{0}", text);
+    if (loggedProblems_.insert(text).second) Log::Error(endlessOfferLog, "{0}", text);
     return false;
 }
 
@@ -84,7 +85,7 @@ static std::unique_ptr<const Purchase> PurchaseOf(const EndlessOfferBox& box) {
     GameItemsPackage rewards{.items = tier.Rewards};
     switch (tier.PurchaseType) {
         case PaidBy::IAP:
-            rewards.items.push_back(EndlessOffer::StepAsItem(box.featureId, box.progress));
+            rewards.items.push_back(EndlessOffer::CreateProgressItem(box.featureId, box.progress));
             return std::make_unique<IAPPurchase>(tier.PurchaseTypeData, std::move(rewards));
         case PaidBy::Coin:
             return std::make_unique<CoinPurchase>(tier.CoinPrice().value(), std::move(rewards));
@@ -95,7 +96,7 @@ static std::unique_ptr<const Purchase> PurchaseOf(const EndlessOfferBox& box) {
     return present;
 }
 
-static std::string TagOf(const EndlessOfferBox& box) {
+static std::string AnalyticsTagOf(const EndlessOfferBox& box) {
     const char* const kind = box.tier.PurchaseType == PaidBy::IAP    ? "IAP"
                              : box.tier.PurchaseType == PaidBy::Coin ? "Coin"
                                                                      : "Free";
@@ -114,10 +115,10 @@ Routine EndlessOfferPurchaser::Run(EndlessOfferBox box,
     const EnumeratorResult<PurchaseResult> bought;
     if (CanBeBought(box)) {
         const auto purchase = PurchaseOf(box);
-        co_yield s_.shop.Purchase(*purchase, TagOf(box), bought);
+        co_yield services_.shop.Purchase(*purchase, AnalyticsTagOf(box), bought);
         if (bought.value.Success) {
-            Tell(box, purchase->Rewards.id);
-            endlessOffer_.StepFrom(box.featureId, box.progress);
+            LogRewardClaimed(box, purchase->Rewards.id);
+            endlessOffer_.AdvanceFrom(box.featureId, box.progress);
         }
     }
     result.value = bought.value.Success ? EndlessOfferPurchaseState::SuccessfulPurchase

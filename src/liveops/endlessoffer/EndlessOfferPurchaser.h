@@ -45,7 +45,7 @@ struct EndlessOfferSellingServices {
 class EndlessOfferPurchaser {
 public:
     EndlessOfferPurchaser(const EndlessOfferSellingServices& services, EndlessOffer& endlessOffer)
-        : s_(services), endlessOffer_(endlessOffer) {}
+        : services_(services), endlessOffer_(endlessOffer) {}
 
     bool CanBeBought(const EndlessOfferBox& box);  // if not, logs the reason once
     // There is only one purchase at a time. It continues even if the view that started it closes.
@@ -56,10 +56,10 @@ public:
 
 private:
     Routine Run(EndlessOfferBox box, EnumeratorResult<EndlessOfferPurchaseState> result);
-    void Tell(const EndlessOfferBox& box, const std::string& packageId) const;
+    void LogRewardClaimed(const EndlessOfferBox& box, const std::string& packageId) const;
 
-    const EndlessOfferSellingServices s_;
+    const EndlessOfferSellingServices services_;
     EndlessOffer& endlessOffer_;
-    std::set<std::string> told_;
+    std::set<std::string> loggedProblems_;
     Fiber fiber_;
 };

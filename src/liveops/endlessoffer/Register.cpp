@@ -19,9 +19,9 @@ void RegisterEndlessOffer(Container& c) {
     c.Add<System, IFullScreenManager, IFeatureManager, IFeatureTimerRegistry, IMainLevels,
           IConfigGetter<EndlessOfferConfig>, EndlessOfferSellingServices, IGameItemConsumerRegistry,
           Commands>(name);
-    c.Gives(name, &System::handler);
-    c.Gives(name, &System::endlessOffer);
-    c.Gives(name, &System::purchaser);
+    c.Provides(name, &System::handler);
+    c.Provides(name, &System::endlessOffer);
+    c.Provides(name, &System::purchaser);
 }
 
 void RegisterEndlessOfferEvents() { AddEndlessOfferEvents(EventClasses::All()); }

@@ -14,14 +14,14 @@ public:
         label_->Set(clock.GetTime());
     }
     void OnUpdate() override {
-        untilNextLook_ -= frameClock.unscaledStep;
-        if (!clock_ || untilNextLook_ > 0) return;
-        untilNextLook_ = 0.25f;
+        untilNextUpdate_ -= frameClock.unscaledStep;
+        if (!clock_ || untilNextUpdate_ > 0) return;
+        untilNextUpdate_ = 0.25f;
         label_->Set(clock_->GetTime());
     }
 
 private:
     Ref<Text> label_;
     const Clock* clock_ = nullptr;
-    float untilNextLook_ = 0;
+    float untilNextUpdate_ = 0;
 };

@@ -31,7 +31,7 @@ void FeatureSideButtonController::AddContainers(IView& view) {
 
 void FeatureSideButtonController::RemoveContainers(const IView& view) {
     std::erase_if(activeContainers_, [&](const ActiveContainer& place) {
-        if (place.view.Remains() != &view) return false;
+        if (place.view.GetEvenIfDestroyed() != &view) return false;
         for (const Button& button : place.buttons)
             if (button.instance) button.factory->DestroyInstance(*button.instance);
         return true;
@@ -55,7 +55,7 @@ void FeatureSideButtonController::Refresh(ActiveContainer& place) {
             button.factory->DestroyInstance(*button.instance);
     }
     for (IFeatureSideButtonFactory* const factory : chosen) {
-        const Button button = TakeOrCreate(*factory, kept, place.container->Owner());
+        const Button button = ReuseOrCreate(*factory, kept, place.container->Owner());
         if (!button.instance) continue;
         Node& node = button.instance->Owner();
         node.position = {};
@@ -65,7 +65,7 @@ void FeatureSideButtonController::Refresh(ActiveContainer& place) {
     }
 }
 
-FeatureSideButtonController::Button FeatureSideButtonController::TakeOrCreate(
+FeatureSideButtonController::Button FeatureSideButtonController::ReuseOrCreate(
     IFeatureSideButtonFactory& factory, std::vector<Button>& kept, Node& container) {
     const auto before = std::ranges::find(kept, &factory, &Button::factory);
     if (before == kept.end()) return {&factory, factory.CreateInstance(container), ++created_};

@@ -38,8 +38,8 @@ private:
     void AddContainers(IView& view);
     void RemoveContainers(const IView& view);
     void Refresh(ActiveContainer& place);
-    Button TakeOrCreate(IFeatureSideButtonFactory& factory, std::vector<Button>& kept,
-                        Node& container);
+    Button ReuseOrCreate(IFeatureSideButtonFactory& factory, std::vector<Button>& kept,
+                         Node& container);
 
     const FeatureSideButtonPriority& priority_;
     std::vector<ActiveContainer> activeContainers_;

@@ -28,7 +28,7 @@ const FeatureSideButtonContainerConfig* FeatureSideButtonsPriorityConfig::Find(
     return found == Containers.end() ? nullptr : &*found;
 }
 
-const FeatureSideButtonContainerConfig* FeatureSideButtonsPriorityConfig::FindWith(
+const FeatureSideButtonContainerConfig* FeatureSideButtonsPriorityConfig::FindContainerOf(
     std::string_view factoryId) const {
     const auto lists = [&](const FeatureSideButtonContainerConfig& one) {
         return std::ranges::any_of(one.Priorities,

@@ -18,7 +18,7 @@ struct FeatureSideButtonsPriorityConfig {
     // Ids are compared without regard to case. Null if there is no such container.
     const FeatureSideButtonContainerConfig* Find(std::string_view containerId) const;
     // Returns the first container that lists this feature, or null.
-    const FeatureSideButtonContainerConfig* FindWith(std::string_view factoryId) const;
+    const FeatureSideButtonContainerConfig* FindContainerOf(std::string_view factoryId) const;
 };
 
 class FeatureSideButtonsRegistry : public IFeatureSideButtonsRegistry {

@@ -13,29 +13,30 @@ struct IVisualReminders {
 
     // Does nothing if this object has already been added.
     template <class T> void AddReminder(std::shared_ptr<T> reminder) {
-        if (!HasReminder<T>(reminder)) Of(TypeId::Of<T>()).push_back(std::move(reminder));
+        if (!HasReminder<T>(reminder)) RemindersOf(TypeId::Of<T>()).push_back(std::move(reminder));
     }
 
     // In the order in which they were added.
     template <class T> std::vector<std::shared_ptr<T>> GetReminders() {
         std::vector<std::shared_ptr<T>> all;
-        for (const auto& one : Of(TypeId::Of<T>())) all.push_back(std::static_pointer_cast<T>(one));
+        for (const auto& one : RemindersOf(TypeId::Of<T>()))
+            all.push_back(std::static_pointer_cast<T>(one));
         return all;
     }
     // Returns the first one, or null.
     template <class T> std::shared_ptr<T> GetReminder() {
-        const Reminders& all = Of(TypeId::Of<T>());
+        const Reminders& all = RemindersOf(TypeId::Of<T>());
         return all.empty() ? nullptr : std::static_pointer_cast<T>(all.front());
     }
     template <class T> bool HasReminder(const std::shared_ptr<T>& reminder) {
-        const Reminders& all = Of(TypeId::Of<T>());
+        const Reminders& all = RemindersOf(TypeId::Of<T>());
         return Contains(all, reminder);
     }
-    template <class T> bool HasAnyReminders() { return !Of(TypeId::Of<T>()).empty(); }
+    template <class T> bool HasAnyReminders() { return !RemindersOf(TypeId::Of<T>()).empty(); }
 
-    template <class T> void ClearReminders() { Of(TypeId::Of<T>()).clear(); }
+    template <class T> void ClearReminders() { RemindersOf(TypeId::Of<T>()).clear(); }
     template <class T> void ClearReminder(const std::shared_ptr<T>& reminder) {
-        std::erase(Of(TypeId::Of<T>()), reminder);
+        std::erase(RemindersOf(TypeId::Of<T>()), reminder);
     }
     // Removes and returns the first one, or returns null.
     template <class T> std::shared_ptr<T> ClaimNextReminder() {
@@ -46,5 +47,5 @@ struct IVisualReminders {
 
 protected:
     using Reminders = std::vector<std::shared_ptr<void>>;
-    virtual Reminders& Of(TypeId type) = 0;
+    virtual Reminders& RemindersOf(TypeId type) = 0;
 };

@@ -16,8 +16,8 @@ static void RegisterSideButtons(Container& c) {
     constexpr auto buttons = "FeatureSideButtonsSystem";
     c.Add<FeatureSideButtonsSystem, IFeatureEvents, IViewPresentationEvents,
           IConfigGetter<FeatureSideButtonsPriorityConfig>>(buttons);
-    c.Gives(buttons, &FeatureSideButtonsSystem::registry).As<IFeatureSideButtonsRegistry>();
-    c.Gives(buttons, &FeatureSideButtonsSystem::refresher).As<IFeatureSideButtonsRefresher>();
+    c.Provides(buttons, &FeatureSideButtonsSystem::registry).As<IFeatureSideButtonsRegistry>();
+    c.Provides(buttons, &FeatureSideButtonsSystem::refresher).As<IFeatureSideButtonsRefresher>();
 
     AddSection<FeatureSideButtonAnimationsConfig>(c, "FeatureSideButtonAnimationsConfig");
     c.AddClass<IFeatureSideButtonAnimatorEvents>("ClientFeatureSideButtonSystemComposer")
@@ -25,9 +25,9 @@ static void RegisterSideButtons(Container& c) {
     constexpr auto animations = "FeatureSideButtonAnimationsSystemComposer";
     c.Add<FeatureSideButtonAnimationsSystem, IFeatureSideButtonAnimatorEvents,
           IConfigGetter<FeatureSideButtonAnimationsConfig>>(animations);
-    c.Gives(animations, &FeatureSideButtonAnimationsSystem::animatorRegistry)
+    c.Provides(animations, &FeatureSideButtonAnimationsSystem::animatorRegistry)
         .As<IFeatureSideButtonAnimatorRegistry>();
-    c.Gives(animations, &FeatureSideButtonAnimationsSystem::animationsInvoker)
+    c.Provides(animations, &FeatureSideButtonAnimationsSystem::animationsInvoker)
         .As<IFeatureSideButtonAnimationsInvoker>();
 
     c.AddClass<SideButtonCommands, Commands, IConfigGetter<FeatureSideButtonsPriorityConfig>,
@@ -39,7 +39,7 @@ void RegisterEntryPoints(Container& c) {
     RegisterSideButtons(c);
     constexpr auto elements = "CanvasElementsSystem";
     c.Add<CanvasElementsSystem, IRewardIconFactory>(elements);
-    c.Gives(elements, &CanvasElementsSystem::featureTimerRegistry).As<IFeatureTimerRegistry>();
+    c.Provides(elements, &CanvasElementsSystem::featureTimerRegistry).As<IFeatureTimerRegistry>();
     c.AddClass<TooltipListener, IAnalytics>("TooltipsSystemBuilder").As<ITooltipListener>();
     c.AddClass<VisualReminders>("VisualRemindersSystem").As<IVisualReminders>();
 }

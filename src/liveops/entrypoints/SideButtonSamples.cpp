@@ -103,7 +103,7 @@ SideButtonCommands::SideButtonCommands(Commands& commands,
 
 void SideButtonCommands::AddSample(const std::string& id) {
     constexpr int seconds = 2 * 86400 + 5 * 3600, tokens = 3;
-    const FeatureSideButtonContainerConfig* const container = config_->FindWith(id);
+    const FeatureSideButtonContainerConfig* const container = config_->FindContainerOf(id);
     if (!container) return commands_.Fail(Format("No column lists \"{0}\"", id));
     using enum IFeatureSideButtonAnimator::Column;
     const auto [found, isNew] =

@@ -4,6 +4,6 @@
 #include <map>
 
 class VisualReminders : public IVisualReminders {
-    Reminders& Of(TypeId type) override { return remindersPerType_[type]; }
+    Reminders& RemindersOf(TypeId type) override { return remindersPerType_[type]; }
     std::map<TypeId, Reminders, TypeId::Less> remindersPerType_;
 };

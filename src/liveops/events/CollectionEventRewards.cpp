@@ -30,24 +30,26 @@ CollectedItems RewardsCollectionModifierWithReminder::Modify(CollectedItems item
 // When the next level begins, deletes notes that were never shown.
 CollectionEventRewards::CollectionEventRewards(const CollectionEventRewardsServices& services,
                                                ILevelSessionEvents& levels)
-    : s_(services), attemptStarted_(levels.AttemptStarted.Connect([this](const auto&) {
-          s_.visualReminders.ClearReminders<CollectEventResultReminder>();
-          s_.visualReminders.ClearReminders<CollectEventRewardReminder>();
+    : services_(services), attemptStarted_(levels.AttemptStarted.Connect([this](const auto&) {
+          services_.visualReminders.ClearReminders<CollectEventResultReminder>();
+          services_.visualReminders.ClearReminders<CollectEventRewardReminder>();
       })) {}
 
 void CollectionEventRewards::Give() {
-    const auto note = std::make_shared<CollectEventResultReminder>(
-        s_.collectionEvents.Collect(s_.modifier.Modify(s_.listener.Collected())));
-    s_.visualReminders.AddReminder(note);
+    const auto note =
+        std::make_shared<CollectEventResultReminder>(services_.collectionEvents.Collect(
+            services_.modifier.Modify(services_.listener.Collected())));
+    services_.visualReminders.AddReminder(note);
     for (const auto& step : note->result.rewards)
         if (step->reward) Grant(step);
 }
 
 void CollectionEventRewards::Grant(const std::shared_ptr<const RewardData>& step) {
     for (const VisualRewardItem& item :
-         s_.visualRewardFactory.CreateVisualReward(step->reward)->items)
-        s_.visualReminders.AddReminder(std::make_shared<CollectEventRewardReminder>(item, step));
-    s_.distributor.Distribute(
+         services_.visualRewardFactory.CreateVisualReward(step->reward)->items)
+        services_.visualReminders.AddReminder(
+            std::make_shared<CollectEventRewardReminder>(item, step));
+    services_.distributor.Distribute(
         {step->reward->gameItemsPackage, "collectionEvent",
          Format("{0} {1} {2}", step->collectEventId, step->numberOfEvent, step->stepIndex)});
 }
@@ -55,22 +57,22 @@ void CollectionEventRewards::Grant(const std::shared_ptr<const RewardData>& step
 // ---------------------------------------------------------------- after the level
 int CollectionEventRewards::AmountToShow(const GameItemId& item) const {
     int amount = 0;
-    for (const auto& note : s_.visualReminders.GetReminders<CollectEventRewardReminder>())
+    for (const auto& note : services_.visualReminders.GetReminders<CollectEventRewardReminder>())
         if (note->Item().itemAmount.id == item) amount += note->AddedAmount();
     return amount;
 }
 
 // Sets the amount at which each note's counter starts. The notes count up one after another, and
 // the level's present continues where the last one ends.
-void CollectionEventRewards::CountFromNow() {
+void CollectionEventRewards::SetCounterStarts() {
     std::vector<std::pair<GameItemId, int>> counted;
-    for (const auto& note : s_.visualReminders.GetReminders<CollectEventRewardReminder>()) {
+    for (const auto& note : services_.visualReminders.GetReminders<CollectEventRewardReminder>()) {
         const GameItemId& id = note->Item().itemAmount.id;
-        const auto held = s_.held.TryGetAmount(id);
+        const auto held = services_.held.TryGetAmount(id);
         if (!held) continue;
         auto found = std::ranges::find(counted, id, &std::pair<GameItemId, int>::first);
         if (found == counted.end()) {
-            counted.emplace_back(id, *held - s_.present.AmountToShow(id) - AmountToShow(id));
+            counted.emplace_back(id, *held - services_.present.AmountToShow(id) - AmountToShow(id));
             found = counted.end() - 1;
         }
         note->SetFullAmountBeforeAddition(std::max(found->second, 0));

@@ -53,11 +53,11 @@ public:
 
     void Give() override;
     int AmountToShow(const GameItemId& item) const override;
-    void CountFromNow() override;
+    void SetCounterStarts() override;
 
 private:
     void Grant(const std::shared_ptr<const RewardData>& step);
 
-    const CollectionEventRewardsServices s_;
+    const CollectionEventRewardsServices services_;
     const Connection attemptStarted_;
 };

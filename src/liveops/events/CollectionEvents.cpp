@@ -46,7 +46,7 @@ bool CollectionEvents::CompletedCurrentSequence() const {
 }
 
 bool CollectionEvents::TryStartNext() {
-    if (!calendar_.BeginsFeatures() || !CanRunAny() ||
+    if (!calendar_.IsCalendarOn() || !CanRunAny() ||
         (IsAnyRunning() && !CompletedCurrentSequence()) ||
         featureInfo_.Config()->DisableStartingNewEvents)
         return false;
@@ -77,7 +77,7 @@ void CollectionEvents::StartEventSequence(const CollectEvent& event) {
     const SharedState state = State();
     const DateTime now = DateTime::UtcNow();
     *state = {.CurrentEventId = event.Id,
-              .Number = state->Number + 1,
+              .EventCount = state->EventCount + 1,
               .StartTime = now,
               .EndTime = now + TimeSpan::FromSeconds(event.DurationInHours * 3600.0),
               .LastTimeRegistered = now,
@@ -88,8 +88,8 @@ void CollectionEvents::StartEventSequence(const CollectEvent& event) {
 
 // ---------------------------------------------------------------- collecting
 // Keeps the count within the goal, because the configuration may have changed since the last level.
-static StepProgressData Untouched(const CollectEvent& event,
-                                  const CollectionEventsPersistableState& state) {
+static StepProgressData CurrentProgressOf(const CollectEvent& event,
+                                          const CollectionEventsPersistableState& state) {
     const CollectEventStep& step = event.Sequence[std::size_t(state.CurrentStep)];
     const int goal = std::max(step.Goal, 1), collected = std::min(state.CurrentCollected, goal);
     return {event.Id,  event.CollectItemType, state.CurrentStep, goal, collected,
@@ -120,12 +120,12 @@ void CollectionEvents::Fill(const CollectEvent& event, int amount, CollectResult
     const SharedState state = State();
     std::int64_t left = std::int64_t(state->CurrentCollected) + amount;
     while (state->CurrentStep <= result.finalStepIndex) {
-        StepProgressData& step = result.progress.emplace_back(Untouched(event, *state));
+        StepProgressData& step = result.progress.emplace_back(CurrentProgressOf(event, *state));
         step.currentCollected = int(std::min<std::int64_t>(left, step.collectGoal));
         state->CurrentCollected = step.currentCollected;
         if (!step.Completed()) return;
-        result.rewards.push_back(
-            std::make_shared<RewardData>(event.Id, step.stepIndex, step.rewards, state->Number));
+        result.rewards.push_back(std::make_shared<RewardData>(event.Id, step.stepIndex,
+                                                              step.rewards, state->EventCount));
         left -= step.collectGoal;
         ++state->CurrentStep;
         state->CurrentCollected = 0;
@@ -150,7 +150,7 @@ std::string CollectionEvents::GetCurrentInfoText() const {
 
 std::optional<StepProgressData> CollectionEvents::GetCurrentStepState() const {
     if (!IsAnyRunning() || CompletedCurrentSequence()) return std::nullopt;
-    return Untouched(*Current(), *State());
+    return CurrentProgressOf(*Current(), *State());
 }
 
 std::vector<CollectEventStep> CollectionEvents::GetAllSteps() const {

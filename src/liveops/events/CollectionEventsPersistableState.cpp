@@ -8,7 +8,7 @@ void State::Members(MemberList& m) {
     m("sq", CurrentEventId);
     m("cs", CurrentStep, AtLeast(0));
     m("cc", CurrentCollected, AtLeast(0));
-    m("n", Number, AtLeast(0));
+    m("n", EventCount, AtLeast(0));
     m("st", StartTime);
     m("et", EndTime);
     m("lt", LastTimeRegistered);
@@ -20,7 +20,7 @@ void State::Members(MemberList& m) {
 // times, which rarely overlap. If they do, because the player was quick, only one of the two has
 // begun since the last synchronisation.
 static bool IsSameRun(const State& a, const State& b, const State* last) {
-    if (a.Number > 0) return a.CurrentEventId == b.CurrentEventId;
+    if (a.EventCount > 0) return a.CurrentEventId == b.CurrentEventId;
     const auto hasGoneOn = [last](const State& state) {
         return last && (state.StartTime - last->StartTime).Seconds() > 0;  // stored in seconds
     };
@@ -34,7 +34,7 @@ static auto Progress(const State& state) {
 
 void State::MergeFromOther(const State& newest, const State* last) {
     const bool hasSeenTutorial = HasSeenTutorial || newest.HasSeenTutorial;
-    const bool isFurther = Number != newest.Number          ? newest.Number > Number
+    const bool isFurther = EventCount != newest.EventCount  ? newest.EventCount > EventCount
                            : IsSameRun(*this, newest, last) ? Progress(newest) > Progress(*this)
                                                             : newest.StartTime > StartTime;
     if (isFurther) *this = newest;

@@ -7,7 +7,7 @@ struct CollectionEventsPersistableState {
     std::string CurrentEventId;  // the latest event, even if it's over; empty if there is none
     int CurrentStep = 0;         // after the last step if all are filled
     int CurrentCollected = 0;    // in this step
-    int Number = 0;              // number of events begun so far; 0 in old documents
+    int EventCount = 0;          // number of events begun so far; 0 in old documents
     DateTime StartTime, EndTime, LastTimeRegistered;
     bool HasScrolledToReward = false, HasSeenTutorial = false;
 

@@ -13,5 +13,5 @@ struct ICollectionEventRewards {
     virtual int AmountToShow(const GameItemId& item) const = 0;
     // Call this when the level has paid everything else. Sets the amounts from which the counters
     // of the notes start.
-    virtual void CountFromNow() = 0;
+    virtual void SetCounterStarts() = 0;
 };

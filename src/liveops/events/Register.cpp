@@ -36,7 +36,7 @@ void RegisterCollectionEvents(Container& c) {
     c.Add<System, IUserSettings, IConfigGetter<CollectionEventsConfig>, IMainProgressionModel,
           IViewStack, IAnalytics, ICollectionEventsAssetAvailability, IFeatureCalendar,
           ILevelSessionEvents, TutorialConditionRegistry>(system);
-    c.Gives(system, &System::collectionEvents).As<ICollectionEvents>();
+    c.Provides(system, &System::collectionEvents).As<ICollectionEvents>();
     RegisterCollecting(c);
     c.AddClass<CollectionEventCommands, Commands, CollectionEvents, LumoraCollectionEventsListener>(
         "CollectionEventCommands");

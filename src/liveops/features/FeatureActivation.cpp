@@ -1,7 +1,7 @@
 #include "FeatureActivation.h"
 
-FeatureActivationSteps::FeatureActivationSteps(IFeatureManager& manager,
-                                               const IFeatureTypeHandler& handler)
+UntypedFeatureActivation::UntypedFeatureActivation(IFeatureManager& manager,
+                                                   const IFeatureTypeHandler& handler)
     : featureManager(manager),
       featureHandler(handler),
       deactivated_(manager.OnFeatureDeactivated.Connect([this](auto& instance) {
@@ -9,31 +9,31 @@ FeatureActivationSteps::FeatureActivationSteps(IFeatureManager& manager,
               FeatureDeactivated.Raise(instance);
       })) {}
 
-std::string FeatureActivationSteps::FeatureID() const {
+std::string UntypedFeatureActivation::FeatureID() const {
     const ActivatedFeature active = featureManager.GetActivatedFeature(featureHandler);
     return active ? active->Id() : "";
 }
 
-bool FeatureActivationSteps::ShouldActivateFeature() const {
+bool UntypedFeatureActivation::ShouldActivateFeature() const {
     if (!FeatureEnabled() || !featureManager.CanActivateFeature(featureHandler)) return false;
     const auto available = featureManager.GetAvailableFeature(featureHandler);
-    return available && IsWanted(*available);
+    return available && ShouldActivateRun(*available);
 }
 
-bool FeatureActivationSteps::ShouldActivateLocalFeature(int unlockedLevelIndex) const {
+bool UntypedFeatureActivation::ShouldActivateLocalFeature(int unlockedLevelIndex) const {
     return FeatureEnabled() && featureManager.CanActivateLocalFeature(featureHandler) &&
            !HasActiveFeature() && ShouldActivateLocalFeatureInternal(unlockedLevelIndex);
 }
 
-void FeatureActivationSteps::ActivateFeature() {
+void UntypedFeatureActivation::ActivateFeature() {
     SetUp(featureManager.ActivateFeature(featureHandler));
 }
 
-void FeatureActivationSteps::ActivateLocalFeature() {
+void UntypedFeatureActivation::ActivateLocalFeature() {
     SetUp(featureManager.ActivateLocalFeature(featureHandler, LocalFeatureDuration()));
 }
 
-void FeatureActivationSteps::SetUp(const ActivatedFeature& begun) {
+void UntypedFeatureActivation::SetUp(const ActivatedFeature& begun) {
     if (!begun) return;
     SetupFeatureInstance(*begun);
     FeatureActivated.Raise(*begun);

@@ -9,10 +9,10 @@
 #include "IFeatureActivation.h"
 #include "IFeatureManager.h"
 
-class FeatureActivationSteps : public IFeatureActivation {
+class UntypedFeatureActivation : public IFeatureActivation {
 public:
-    FeatureActivationSteps(IFeatureManager& featureManager,
-                           const IFeatureTypeHandler& featureHandler);
+    UntypedFeatureActivation(IFeatureManager& featureManager,
+                             const IFeatureTypeHandler& featureHandler);
 
     std::string FeatureID() const override;
     void ActivateFeature() override;
@@ -49,21 +49,21 @@ protected:
     const IFeatureTypeHandler& featureHandler;
 
 private:
-    virtual bool IsWanted(const FeatureData& available) const = 0;
+    virtual bool ShouldActivateRun(const FeatureData& available) const = 0;
     void SetUp(const ActivatedFeature& begun);
 
     Connection deactivated_;
 };
 
-template <class MetaData> class FeatureActivationBase : public FeatureActivationSteps {
+template <class MetaData> class FeatureActivationBase : public UntypedFeatureActivation {
 public:
-    using FeatureActivationSteps::FeatureActivationSteps;
+    using UntypedFeatureActivation::UntypedFeatureActivation;
 
 protected:
     virtual bool ShouldActivateFeatureInternal(const MetaData& metaData) const = 0;
 
 private:
-    bool IsWanted(const FeatureData& available) const final {
+    bool ShouldActivateRun(const FeatureData& available) const final {
         const auto metaData = featureManager.GetFeatureInstanceMetaData<MetaData>(available);
         return metaData && ShouldActivateFeatureInternal(*metaData);
     }

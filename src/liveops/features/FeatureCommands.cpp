@@ -5,7 +5,7 @@
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 
-Routine AskForFeatures(IFeatureManager* features) {
+Routine RefreshCalendar(IFeatureManager* features) {
     while (features->IsUpdatingFeatureList()) co_yield NextStep;  // for an older request
     features->UpdateFeatureLists();
     while (features->IsUpdatingFeatureList()) co_yield NextStep;
@@ -13,7 +13,7 @@ Routine AskForFeatures(IFeatureManager* features) {
 
 FeatureCommands::FeatureCommands(Commands& commands, IFeatureManager& features,
                                  ITargetingParametersHandler& targetingParameters)
-    : features_(features), calendarRuns_(!Host::Current().RunsForCommands()) {
+    : features_(features), isCalendarOn_(!Host::Current().IsUnattended()) {
     targetingParameters.RegisterTargetingParametersProvider(*this);
     commands.Add(
         "Features.Print",
@@ -23,15 +23,15 @@ FeatureCommands::FeatureCommands(Commands& commands, IFeatureManager& features,
 }
 
 Json FeatureCommands::GetAdditionalTargetingParameters() const {
-    return calendarRuns_ ? Json::Table({}) : Json::Table({{"calendar", "off"}});
+    return isCalendarOn_ ? Json::Table({}) : Json::Table({{"calendar", "off"}});
 }
 
 Routine FeatureCommands::OnServiceAction(const std::string& action, std::string_view words) {
     const bool turnsOn = action == "Calendar" && words.contains("\"on\""),
                turnsOff = action == "Calendar" && words.contains("\"off\"");
-    if (turnsOn || turnsOff) calendarRuns_ = turnsOn;
+    if (turnsOn || turnsOff) isCalendarOn_ = turnsOn;
     if (turnsOn || turnsOff || action == "Begin" || action == "End")
-        return AskForFeatures(&features_);
+        return RefreshCalendar(&features_);
     return {};
 }
 

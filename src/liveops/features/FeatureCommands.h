@@ -19,15 +19,15 @@ public:
     // on, requests the new calendar, and waits for it.
     Routine OnServiceAction(const std::string& action, std::string_view words);
 
-    bool BeginsFeatures() const override { return calendarRuns_; }
+    bool IsCalendarOn() const override { return isCalendarOn_; }
 
 private:
     Json GetAdditionalTargetingParameters() const override;
     void Print() const;
 
     IFeatureManager& features_;
-    bool calendarRuns_;
+    bool isCalendarOn_;
 };
 
 // Requests the calendar, and waits for the answer.
-Routine AskForFeatures(IFeatureManager* features);
+Routine RefreshCalendar(IFeatureManager* features);

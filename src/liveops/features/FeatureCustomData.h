@@ -42,17 +42,17 @@ class StoredFeatureData {
 public:
     StoredFeatureData() = default;
     StoredFeatureData(std::shared_ptr<FeatureCustomData> data, const FeatureDataClass& dataClass)
-        : className(dataClass.name), live_(std::move(data)) {}
+        : className(dataClass.name), data_(std::move(data)) {}
     StoredFeatureData(StoredFeatureData&&) = default;  // copies would share the live record
     StoredFeatureData& operator=(StoredFeatureData&&) = default;
 
     void Open(const FeatureDataClass& dataClass);
-    const std::shared_ptr<FeatureCustomData>& Live() const { return live_; }  // null until opened
+    const std::shared_ptr<FeatureCustomData>& Data() const { return data_; }  // null until opened
     void Write();                                                             // before it's stored
 
-    Json written = Json::Table({});
+    Json storedValues = Json::Table({});
     std::string className;
 
 private:
-    std::shared_ptr<FeatureCustomData> live_;
+    std::shared_ptr<FeatureCustomData> data_;
 };

@@ -17,34 +17,34 @@ bool FeatureData::HasEndDate() const {
            EndUnixTime != std::numeric_limits<std::int64_t>::max();
 }
 
-bool IFeatureTypeHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
-                                        const IUserSettings&) const {
+bool IFeatureTypeHandler::HasProgress(const ActivatedFeatureInstanceData& run,
+                                      const IUserSettings&) const {
     const auto textOf = [](const FeatureCustomData& data) {
         return JsonSerializer::Encode(JsonSerializer::ObjectToHashtable(data));
     };
-    return textOf(*run.customData.Live()) != textOf(*NewInstanceData(run.GetFeatureData()));
+    return textOf(*run.customData.Data()) != textOf(*NewInstanceData(run.GetFeatureData()));
 }
 
 void FeatureTypeData::Members(MemberList& m) {
-    m("fhpsb", customData.written);
+    m("fhpsb", customData.storedValues);
     m("cdt", customData.className);
     m("afid", ActivatedFeatureInstanceDatas);
 }
 
 void FeatureTypeData::Open(const IFeatureTypeHandler& handler) {
-    if (!customData.Live()) customData.Open(handler.TypeDataClass());
+    if (!customData.Data()) customData.Open(handler.TypeDataClass());
     for (const ActivatedFeature& instance : ActivatedFeatureInstanceDatas)
-        if (!instance->customData.Live()) instance->customData.Open(handler.InstanceDataClass());
+        if (!instance->customData.Data()) instance->customData.Open(handler.InstanceDataClass());
 }
 
 // ---------------------------------------------------------------- stored records
 void StoredFeatureData::Open(const FeatureDataClass& dataClass) {
-    if (live_) return;
-    live_ = dataClass.make();
+    if (data_) return;
+    data_ = dataClass.make();
     className = dataClass.name;
-    JsonSerializer::ApplyHashtableToObject(*live_, written);
+    JsonSerializer::ApplyHashtableToObject(*data_, storedValues);
 }
 
 void StoredFeatureData::Write() {
-    if (live_) written = JsonSerializer::ObjectToHashtable(*live_);
+    if (data_) storedValues = JsonSerializer::ObjectToHashtable(*data_);
 }

@@ -13,7 +13,7 @@ static constexpr LogCategory featureManagerLog{"FeatureManager"};
 
 // The service's time may be wrong by this much, because an answer that arrives late contains an old
 // time.
-static constexpr int latestAnswer = 600;  // seconds
+static constexpr int maxClockError = 600;  // seconds
 
 static const std::string& IdOfInstance(const ActivatedFeature& instance) { return instance->Id(); }
 
@@ -34,7 +34,7 @@ FeatureManager::FeatureManager(ITimeTracker& timeTracker, IUserSettings& userSet
 // ---------------------------------------------------------------- the document
 std::shared_ptr<FeatureManagerPersistableState> FeatureManager::Document() const {
     auto document = userSettings_.GetSettings<FeatureManagerPersistableState>();
-    document->merger = &merging_;
+    document->merger = &merger_;
     return document;
 }
 
@@ -49,8 +49,8 @@ FeatureManagerPersistableState& FeatureManager::State() const {
         document->ServerTimestamp = time_.ServerTimeStamp();
         userSettings_.SaveLocalSettings();
     }
-    if (known_.lock() != document) {
-        known_ = document;
+    if (cleanedDocument_.lock() != document) {
+        cleanedDocument_ = document;
         for (const IFeatureTypeHandler* const handler : handlers_) CleanType(*handler);
     }
     return *document;
@@ -59,7 +59,7 @@ FeatureManagerPersistableState& FeatureManager::State() const {
 void FeatureManager::CleanType(Handler handler) const {
     FeatureTypeDatas& types = State().FeatureTypeDatas;
     const auto found = types.find(handler.FeatureType());
-    if (found != types.end() && merging_.CleanStateIfInvalid(handler, found->second))
+    if (found != types.end() && merger_.CleanStateIfInvalid(handler, found->second))
         userSettings_.SaveLocalSettings();
 }
 
@@ -77,7 +77,7 @@ FeatureTypeData& FeatureManager::GetFeatureTypeData(Handler handler) const {
 }
 
 FeatureCustomData& FeatureManager::GetTypeCustomData(Handler handler) const {
-    return *GetFeatureTypeData(handler).customData.Live();
+    return *GetFeatureTypeData(handler).customData.Data();
 }
 
 void FeatureManager::Save() { userSettings_.SaveLocalSettings(); }
@@ -185,7 +185,7 @@ std::vector<std::string> FeatureManager::GetDeactivatedFeatureIds() const {
     return ids;
 }
 
-std::vector<FeatureData> FeatureManager::NotDeactivated(std::vector<FeatureData> list) const {
+std::vector<FeatureData> FeatureManager::WithoutDeactivated(std::vector<FeatureData> list) const {
     std::erase_if(list, [&](const FeatureData& one) { return IsFeatureDeactivated(one.Id); });
     return list;
 }
@@ -197,7 +197,7 @@ std::vector<FeatureData> FeatureManager::GetAllFeaturesForHandler(Handler handle
 }
 
 std::vector<FeatureData> FeatureManager::GetAvailableFeaturesForHandler(Handler handler) const {
-    return NotDeactivated(GetAllFeaturesForHandler(handler));
+    return WithoutDeactivated(GetAllFeaturesForHandler(handler));
 }
 
 std::optional<FeatureData> FeatureManager::GetFeature(Handler handler) const {
@@ -244,13 +244,13 @@ std::optional<FeatureData> FeatureManager::GetAvailableFeature(Handler handler) 
 
 // ---------------------------------------------------------------- time left
 bool FeatureManager::StartsInFuture(Instance instance) const {
-    return HasServerTime() && GetTimeLeftToFeatureStart(instance.GetFeatureData()) > latestAnswer;
+    return HasServerTime() && GetTimeLeftToFeatureStart(instance.GetFeatureData()) > maxClockError;
 }
 
 bool FeatureManager::HasEndedTooEarly(std::string_view id) const {
     const auto listed = std::ranges::find(available_, id, &FeatureData::Id);
     return listed != available_.end() && IsFeatureDeactivated(id) &&
-           FeatureTime::Left(listed->CorrectedEndUnixTime(), ServerTime()) > latestAnswer;
+           FeatureTime::Left(listed->CorrectedEndUnixTime(), ServerTime()) > maxClockError;
 }
 
 bool FeatureManager::DropEarlyRuns() {
@@ -259,7 +259,7 @@ bool FeatureManager::DropEarlyRuns() {
         std::erase_if(
             GetFeatureTypeData(*handler).ActivatedFeatureInstanceDatas,
             [&](const ActivatedFeature& instance) {
-                if (!StartsInFuture(*instance) || handler->HoldsAnything(*instance, userSettings_))
+                if (!StartsInFuture(*instance) || handler->HasProgress(*instance, userSettings_))
                     return false;
                 notifications_.Cancel(*handler, instance->GetFeatureData());
                 return isAny = true;

@@ -76,13 +76,13 @@ public:
     std::vector<FeatureData> GetAllFeaturesForHandler(Handler handler) const override;
     std::vector<FeatureData> GetAvailableFeaturesForHandler(Handler handler) const override;
     std::vector<FeatureData> GetAllCloudAvailableFeatures() const override {
-        return NotDeactivated(available_);
+        return WithoutDeactivated(available_);
     }
     std::vector<FeatureData> GetAllCloudUnavailableFeatures() const override {
-        return NotDeactivated(unavailable_);
+        return WithoutDeactivated(unavailable_);
     }
     std::vector<FeatureData> GetAllCloudUpcomingFeatures() const override {
-        return NotDeactivated(upcoming_);
+        return WithoutDeactivated(upcoming_);
     }
     std::vector<std::string> GetDeactivatedFeatureIds() const override;
     bool IsFeatureDeactivated(std::string_view id) const override;
@@ -122,9 +122,9 @@ private:
                       const std::vector<ActivatedFeature>& after) override;
     void OnRunDropped(const ActivatedFeature& run, const ActivatedFeature& last) override;
     void ReportDroppedRuns();
-    void NoteAsUnpaid(const std::string& run);
-    FeaturePrizes GetRest(const ActivatedFeature& run, const ActivatedFeature& last,
-                          const std::function<FeaturePrizes()>& getOpen);
+    void MarkAsUnpaid(const std::string& run);
+    FeaturePrizes GetUnpaidPrizes(const ActivatedFeature& run, const ActivatedFeature& last,
+                                  const std::function<FeaturePrizes()>& getOpen);
     FeatureTypeData& GetFeatureTypeData(Handler handler) const;
     FeatureCustomData& GetTypeCustomData(Handler handler) const override;
     std::shared_ptr<const void> ReadMetaData(const FeatureData& featureData, const MemberType& type,
@@ -132,7 +132,7 @@ private:
     bool IsFeatureTypeReadyToUse(Handler handler) const;
     void VerifySingleInstanceFeature(Handler handler) const;
     std::string ListActiveFeatures(std::string FeatureData::* member) const;
-    std::vector<FeatureData> NotDeactivated(std::vector<FeatureData> list) const;
+    std::vector<FeatureData> WithoutDeactivated(std::vector<FeatureData> list) const;
 
     // Returns null if the player was no longer in this run. If this device can't pay, the run only
     // ends here.
@@ -155,14 +155,15 @@ private:
     FeatureTime time_;
     FeatureNotifications notifications_;
     FeaturesCloud cloud_;
-    mutable FeatureMergeUtil merging_{analytics_, *this};
+    mutable FeatureMergeUtil merger_{analytics_, *this};
 
     std::vector<IFeatureTypeHandler*> handlers_;
     std::vector<FeatureData> available_, unavailable_, upcoming_, unsupported_;
-    int lastAnswer_ = 0;
+    int lastAnsweredRequest_ = 0;
     // Runs that the current merge has dropped, each with its last common state, or null.
-    std::vector<std::pair<ActivatedFeature, ActivatedFeature>> dropped_;
-    mutable std::weak_ptr<FeatureManagerPersistableState> known_;  // the document that was cleaned
+    std::vector<std::pair<ActivatedFeature, ActivatedFeature>> droppedRuns_;
+    mutable std::weak_ptr<FeatureManagerPersistableState>
+        cleanedDocument_;  // the document that was cleaned
 
     struct ReadMetaDataEntry {
         std::shared_ptr<const Json> table;  // so that the key's address isn't reused

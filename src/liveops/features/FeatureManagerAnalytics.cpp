@@ -17,7 +17,7 @@ struct FeatureEventBase : BasicEvent {
         : FeatureType(featureData.Type), FeatureInstanceId(featureData.Id) {
         if (!featureData.MetaData) return;
         const Json* const isLocal = featureData.MetaData->Find("isLocal");
-        IsLocal = isLocal && isLocal->Truth();
+        IsLocal = isLocal && isLocal->Boolean();
     }
 
     OptionalParam<std::string> FeatureType, FeatureInstanceId;

@@ -24,8 +24,8 @@ Routine FeatureManager::UpdateFeatureListsInternal() {
 }
 
 void FeatureManager::OnReceiveFeaturesFromServer(const SynchronizationData& synchronizationData) {
-    if (synchronizationData.request < lastAnswer_) return;
-    lastAnswer_ = synchronizationData.request;
+    if (synchronizationData.request < lastAnsweredRequest_) return;
+    lastAnsweredRequest_ = synchronizationData.request;
     available_ = synchronizationData.cloudAvailableFeatures;
     upcoming_ = synchronizationData.cloudUpcomingFeatures;
     unavailable_ = synchronizationData.cloudUnavailableFeatures;
@@ -70,29 +70,29 @@ void FeatureManager::OnRunDropped(const ActivatedFeature& run, const ActivatedFe
     if (!isOver) return;
     for (const ActivatedFeature& one : {run, last})
         if (one) metaDataCache_.Get(one->GetFeatureData());
-    dropped_.emplace_back(run, last);
+    droppedRuns_.emplace_back(run, last);
 }
 
 void FeatureManager::ReportDroppedRuns() {
-    for (const auto& dropped : std::exchange(dropped_, {}))
+    for (const auto& dropped : std::exchange(droppedRuns_, {}))
         OnFeatureDropped.Raise(dropped.first->GetFeatureData(), [&](const auto& getOpen) {
-            return GetRest(dropped.first, dropped.second, getOpen);
+            return GetUnpaidPrizes(dropped.first, dropped.second, getOpen);
         });
 }
 
-static std::string NameOfUnpaid(const std::string& run) { return run + " unpaid"; }
+static std::string UnpaidMarkerOf(const std::string& run) { return run + " unpaid"; }
 
 // Notes that this device couldn't pay the run's prizes, because it doesn't have the metadata.
 // Another device may have it.
-void FeatureManager::NoteAsUnpaid(const std::string& run) {
-    Inventory::NoteCommonPresent(userSettings_, NameOfUnpaid(run), {});
+void FeatureManager::MarkAsUnpaid(const std::string& run) {
+    Inventory::NoteCommonPresent(userSettings_, UnpaidMarkerOf(run), {});
 }
 
 // Lets the run come back, unless this device has ended it for lack of metadata, and still can't pay
 // it.
 void FeatureManager::OnJoinedRunFound(const std::string& id) {
     if (metaDataCache_.FindVersion(id) ||
-        !Inventory::IsPresentKnown(userSettings_, NameOfUnpaid(id)))
+        !Inventory::IsPresentKnown(userSettings_, UnpaidMarkerOf(id)))
         std::erase(State().DeactivatedFeaturesNotJoined, id);
 }
 
@@ -100,10 +100,11 @@ void FeatureManager::OnJoinedRunFound(const std::string& id) {
 // everything that was open at the last synchronisation, unless it lacked the metadata. Other
 // payments are recognised by their names. If no device has ended the run, ends it here, so that the
 // others don't pay it again.
-FeaturePrizes FeatureManager::GetRest(const ActivatedFeature& run, const ActivatedFeature& last,
-                                      const std::function<FeaturePrizes()>& getOpen) {
+FeaturePrizes FeatureManager::GetUnpaidPrizes(const ActivatedFeature& run,
+                                              const ActivatedFeature& last,
+                                              const std::function<FeaturePrizes()>& getOpen) {
     if (!run->GetFeatureData().MetaData) {
-        NoteAsUnpaid(run->Id());
+        MarkAsUnpaid(run->Id());
         return {};
     }
     auto& active =
@@ -117,7 +118,7 @@ FeaturePrizes FeatureManager::GetRest(const ActivatedFeature& run, const Activat
     FeaturePrizes rest = getOpenIn(run);
     const bool isEnded = IsFeatureDeactivated(run->Id());
     const FeaturePrizes known =
-        last && isEnded && !Inventory::IsPresentKnown(userSettings_, NameOfUnpaid(run->Id()))
+        last && isEnded && !Inventory::IsPresentKnown(userSettings_, UnpaidMarkerOf(run->Id()))
             ? getOpenIn(last)
             : FeaturePrizes();
     std::erase_if(rest, [&](const GameItemsDistributionPackage& prize) {
@@ -195,7 +196,7 @@ void FeatureManager::DeactivateExpiredFeaturesWithMissingMetaData(
                 continue;
             analytics_.LogFeatureEndedDueToExpirationAndMissingMetaDataEvent(
                 instance->GetFeatureData());
-            NoteAsUnpaid(instance->Id());
+            MarkAsUnpaid(instance->Id());
             constexpr bool canPay = false;
             DeactivateFeatureInstance(*handler, *instance, canPay);
         }

@@ -1,6 +1,6 @@
 #include "FeatureMergeUtil.h"
 
-#include "FeatureHandlerFaces.h"
+#include "FeatureHandlerInterfaces.h"
 #include "FeatureManagerAnalytics.h"
 #include "foundation/collections/contains.h"
 #include "foundation/records/json_serializer.h"
@@ -47,7 +47,7 @@ void FeatureMergeUtil::MergeType(Handler handler, FeatureTypeData& current, Feat
     // be merged. MergeStates does the same for runs.
     try {
         const auto merged = handler.NewTypeData();
-        handler.MergeTypeData(*merged, *current.customData.Live(), *cloud.customData.Live());
+        handler.MergeTypeData(*merged, *current.customData.Data(), *cloud.customData.Data());
         current.customData = {merged, handler.TypeDataClass()};
     } catch (const std::exception& why) {
         analytics_.LogMergeMultipleFailed(handler, current, cloud, why);
@@ -129,10 +129,10 @@ ActivatedFeature FeatureMergeUtil::MergeStates(Handler handler, ActivatedFeature
                                                ActivatedFeature cloud) {
     auto state = handler.NewInstanceData({});
     try {
-        handler.MergeInstanceData(*state, *current->customData.Live(), *cloud->customData.Live());
+        handler.MergeInstanceData(*state, *current->customData.Data(), *cloud->customData.Data());
     } catch (const std::exception& why) {
         analytics_.LogMergeSingleFailed(handler, current.get(), cloud.get(), why);
-        state = current->customData.Live();
+        state = current->customData.Data();
     }
     const auto& longer = HasMoreTimeThan(features_, current, cloud) ? current : cloud;
     return CleanFeature(std::make_shared<ActivatedFeatureInstanceData>(

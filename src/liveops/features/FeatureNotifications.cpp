@@ -1,6 +1,6 @@
 #include "FeatureNotifications.h"
 
-#include "FeatureHandlerFaces.h"
+#include "FeatureHandlerInterfaces.h"
 #include "FeatureTime.h"
 #include "foundation/text/format.h"
 #include "foundation/time/date_helper.h"
@@ -30,7 +30,8 @@ void FeatureNotifications::Schedule(const IFeatureTypeHandler& handler,
         }
         notification.UtcWhen = DateHelper::GetDateTimeFromUnixTimestamp(now + left - before);
         notification.Body = notifying->GetNotificationText(TimeSpan::FromSeconds(before), instance);
-        notification.TrueForSeconds = before / 6;  // "3 hours" is still right half an hour later
+        notification.ExpiresAfterSeconds =
+            before / 6;  // "3 hours" is still right half an hour later
         notification.CustomData["originId"] = handler.FeatureType();
         scheduler_.ScheduleNotification(notification);
     }

@@ -8,12 +8,13 @@
 class FeatureSyncPoints : public IFeatureSyncPoints {
 public:
     FeatureSyncPoints(IFullScreenManager& fullScreenManager, IUIViewManager& uiViewManager)
-        : midChange_(fullScreenManager.MidChange.Register([this](ChangeInfo) { return Tell(); })),
+        : midChange_(fullScreenManager.MidChange.Register(
+              [this](ChangeInfo) { return RaiseSafeForFeaturesToSync(); })),
           fadedToBlack_(
               uiViewManager.OnFadedToBlack.Connect([this] { SafeForFeaturesToSync.Raise(); })) {}
 
 private:
-    Routine Tell() {
+    Routine RaiseSafeForFeaturesToSync() {
         SafeForFeaturesToSync.Raise();
         co_return;
     }

@@ -8,7 +8,7 @@
 
 static constexpr const char *serverTimer = "FeatureManagerTimeStampKey",
                             *stabilizedTimer = "FeatureManagerStabilizedTimeKey";
-static constexpr std::int64_t longest = std::numeric_limits<int>::max();
+static constexpr std::int64_t maxSeconds = std::numeric_limits<int>::max();
 
 FeatureTime::FeatureTime(ITimeTracker& timeTracker, IUserSettings& userSettings)
     : timeTracker_(timeTracker), userSettings_(userSettings) {
@@ -38,7 +38,7 @@ std::int64_t FeatureTime::StabilizedServerTime() const {
 // the new timer would be added to an old time stamp, and the time would be turned back. So the
 // document is also saved if the difference is more than a minute.
 void FeatureTime::ServerTimeUpdated(std::int64_t serverTime) {
-    timeTracker_.AddTimer(serverTimer, longest);
+    timeTracker_.AddTimer(serverTimer, maxSeconds);
     serverTimeStamp_ = serverTime;
     userSettings_.GetSettings<FeatureManagerPersistableState>()->ServerTimestamp = serverTime;
     if (std::abs(serverTime - savedTimeStamp_) > 60) {
@@ -50,16 +50,16 @@ void FeatureTime::ServerTimeUpdated(std::int64_t serverTime) {
 
 void FeatureTime::SynchronizeStabilizedTime() {
     stabilizedTimeStamp_ = ServerTime();
-    timeTracker_.AddTimer(stabilizedTimer, longest);
+    timeTracker_.AddTimer(stabilizedTimer, maxSeconds);
 }
 
 int FeatureTime::Left(std::int64_t end, std::int64_t now) {
-    return int(std::clamp(end - now, -longest, longest));
+    return int(std::clamp(end - now, -maxSeconds, maxSeconds));
 }
 
 int FeatureTime::DurationLeft(const ActivatedFeatureInstanceData& instance, std::int64_t now) {
     const FeatureData& data = instance.GetFeatureData();
     const std::int64_t begun = instance.activation.ActivationServerTimeStamp;
-    const int own = data.MaxDuration > 0 ? Left(begun + data.MaxDuration, now) : int(longest);
+    const int own = data.MaxDuration > 0 ? Left(begun + data.MaxDuration, now) : int(maxSeconds);
     return std::max(0, std::min(own, Left(data.CorrectedEndUnixTime(), now)));
 }

@@ -28,11 +28,11 @@ struct ActivatedFeatureInstanceData {
 
     // Change the record in place, then call IFeatureManager::Save(). Null if it has another class.
     template <class T> std::shared_ptr<T> GetCustomInstanceData() const {
-        return std::dynamic_pointer_cast<T>(customData.Live());
+        return std::dynamic_pointer_cast<T>(customData.Data());
     }
 
     void Members(MemberList& m) {
-        m("ficd", customData.written);
+        m("ficd", customData.storedValues);
         m("cdt", customData.className);
         m("fiad", activation);
     }

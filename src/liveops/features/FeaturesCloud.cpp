@@ -37,14 +37,14 @@ Routine FeaturesCloud::RefreshFeatures(const IFeatureManager& featureManager,
     std::vector<std::string>& running = result.value.reportedRunningFeatureInstances;
     for (const ActivatedFeature& instance : featureManager.GetAllActivatedFeaturesUnfiltered())
         running.push_back(instance->Id());
-    return Ask({.AcceptedVersions = AcceptedVersions(featureManager),
-                .TargetingParameters = targetingParameters_.GetTargetingParameters(),
-                .Running = running},
-               result);
+    return FetchFeatures({.AcceptedVersions = AcceptedVersions(featureManager),
+                          .TargetingParameters = targetingParameters_.GetTargetingParameters(),
+                          .Running = running},
+                         result);
 }
 
-Routine FeaturesCloud::Ask(FeaturesGetParameters parameters,
-                           EnumeratorResult<SynchronizationData> result) {
+Routine FeaturesCloud::FetchFeatures(FeaturesGetParameters parameters,
+                                     EnumeratorResult<SynchronizationData> result) {
     auto request = requestFactory_.Create(Endpoints::FeaturesGet, parameters);
     SynchronizationData& data = result.value;
     co_yield request.Execute();
@@ -95,6 +95,6 @@ void UpcomingFeatureSyncMonitor::OnUpcomingFeatureListUpdated() {
 // Compares dates instead of counting frame times, because the machine may sleep in the meantime.
 Routine UpcomingFeatureSyncMonitor::RefreshAfter(std::int64_t seconds) {
     const DateTime due = DateTime::UtcNow() + TimeSpan::FromSeconds(double(seconds));
-    co_yield FiberHelper::Until([due] { return DateTime::UtcNow() >= due; });
+    co_yield FiberHelper::WaitUntil([due] { return DateTime::UtcNow() >= due; });
     featureManager_.UpdateFeatureLists();
 }

@@ -30,7 +30,8 @@ public:
                             EnumeratorResult<SynchronizationData> result);
 
 private:
-    Routine Ask(FeaturesGetParameters parameters, EnumeratorResult<SynchronizationData> result);
+    Routine FetchFeatures(FeaturesGetParameters parameters,
+                          EnumeratorResult<SynchronizationData> result);
 
     IRequestFactory& requestFactory_;
     const ITargetingParametersHandler& targetingParameters_;

@@ -4,5 +4,5 @@
 
 struct IFeatureCalendar {
     virtual ~IFeatureCalendar() = default;
-    virtual bool BeginsFeatures() const = 0;
+    virtual bool IsCalendarOn() const = 0;
 };

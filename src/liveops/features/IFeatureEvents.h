@@ -12,7 +12,7 @@ using FeaturePrizes = std::vector<GameItemsDistributionPackage>;
 // Returns what an ended run still owes the player. Pass a function that lists the unpaid prizes of
 // the active run: the ended run is made active while it executes. After this call, the run is over
 // on all devices.
-using GetRestOfFeature = std::function<FeaturePrizes(const std::function<FeaturePrizes()>&)>;
+using UnpaidPrizesGetter = std::function<FeaturePrizes(const std::function<FeaturePrizes()>&)>;
 
 struct IFeatureEvents {
     virtual ~IFeatureEvents() = default;
@@ -24,5 +24,5 @@ struct IFeatureEvents {
     // A merge has dropped a run for good, because another device has ended it or begun the next
     // one. That device may not have known all that the player reached here. Pay the rest at once,
     // so that it's saved together with the merge.
-    Event<const FeatureData&, const GetRestOfFeature&> OnFeatureDropped;
+    Event<const FeatureData&, const UnpaidPrizesGetter&> OnFeatureDropped;
 };

@@ -42,8 +42,8 @@ struct IFeatureTypeHandler {
     // True if the player has won or paid anything in the run, wherever that is stored. If not, a
     // run that began too early, because a clock was ahead, is dropped and begins again on its day.
     // Unless overridden, this is true if the run's record has changed since it began.
-    virtual bool HoldsAnything(const ActivatedFeatureInstanceData& run,
-                               const IUserSettings& document) const;
+    virtual bool HasProgress(const ActivatedFeatureInstanceData& run,
+                             const IUserSettings& document) const;
     // True if the player has joined the run, and may be paid at its end. A device that doesn't know
     // about this only ends the run for itself, and a merge with the device on which the player
     // joined brings it back. Unless overridden, players join a run by beginning it.

@@ -22,7 +22,7 @@ void RegisterFeatures(Container& c) {
     c.Add<System, ITimeTracker, ITargetingParametersHandler, IAnalytics, IUserSettings,
           IFeatureSyncPoints, IApplicationLifeCycleEvents, IRequestFactory, ICloudResponseEvents,
           ICloudSynchronizer, IScheduler>(manager);
-    c.Gives(manager, &System::featureManager)
+    c.Provides(manager, &System::featureManager)
         .As<IFeatureManager, IFeatureEvents, IUnfilteredFeatures, IActiveFeatureNames>();
     c.AddClass<FeatureCommands, Commands, IFeatureManager, ITargetingParametersHandler>(
          "FeatureCommands")

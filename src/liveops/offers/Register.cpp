@@ -23,11 +23,11 @@ void RegisterSpecialOffers(Container& c) {
     constexpr auto name = "SpecialOffersSystemComposer";
     c.Add<SpecialOffersSystem, SpecialOfferPictureServices, SpecialOfferGoodsServices,
           SpecialOfferMoments, IAnalytics, Commands>(name);
-    c.Gives(name, &SpecialOffersSystem::coolDown);
-    c.Gives(name, &SpecialOffersSystem::reporter);
-    c.Gives(name, &SpecialOffersSystem::activation);
-    c.Gives(name, &SpecialOffersSystem::offers);
-    c.Gives(name, &SpecialOffersSystem::selector);
+    c.Provides(name, &SpecialOffersSystem::coolDown);
+    c.Provides(name, &SpecialOffersSystem::reporter);
+    c.Provides(name, &SpecialOffersSystem::activation);
+    c.Provides(name, &SpecialOffersSystem::offers);
+    c.Provides(name, &SpecialOffersSystem::selector);
 }
 
 void RegisterSpecialOfferEvents() { AddSpecialOfferEvents(EventClasses::All()); }

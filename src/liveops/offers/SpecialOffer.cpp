@@ -19,14 +19,15 @@ std::optional<int> ReadCoinPrice(const std::string& text) {
 // offer.
 std::optional<FeatureData> SpecialOffer::GetFeatureData() const {
     if (const ActivatedFeature active = GetActivatedInstanceData()) return active->GetFeatureData();
-    return s_->featureManager.GetFeature(s_->handler, id_);
+    return services_->featureManager.GetFeature(services_->handler, id_);
 }
 
 std::shared_ptr<const SpecialOfferMetaData> SpecialOffer::GetMetaData() const {
     static const auto none = std::make_shared<const SpecialOfferMetaData>();
     const auto data = GetFeatureData();
     const auto metaData =
-        data ? s_->featureManager.GetFeatureInstanceMetaData<SpecialOfferMetaData>(*data) : nullptr;
+        data ? services_->featureManager.GetFeatureInstanceMetaData<SpecialOfferMetaData>(*data)
+             : nullptr;
     return metaData ? metaData : none;
 }
 
@@ -38,18 +39,19 @@ std::shared_ptr<SpecialOfferInstanceCustomData> SpecialOffer::GetInstanceCustomD
 // ---------------------------------------------------------------- time
 bool SpecialOffer::CanActivate() const {
     const auto data = GetFeatureData();
-    return data && s_->featureManager.CanActivateFeature(s_->handler, *data);
+    return data && services_->featureManager.CanActivateFeature(services_->handler, *data);
 }
 
 void SpecialOffer::Activate() const {
-    if (const auto data = GetFeatureData()) s_->featureManager.ActivateFeature(s_->handler, *data);
+    if (const auto data = GetFeatureData())
+        services_->featureManager.ActivateFeature(services_->handler, *data);
 }
 
 int SpecialOffer::GetSecondsLeft() const {
     const ActivatedFeature active = GetActivatedInstanceData();
-    return active
-               ? std::max(0, s_->featureManager.GetStabilizedTimeLeftToFeatureDurationEnd(*active))
-               : 0;
+    return active ? std::max(0, services_->featureManager.GetStabilizedTimeLeftToFeatureDurationEnd(
+                                    *active))
+                  : 0;
 }
 
 std::string SpecialOffer::GetTimeLeft() const {
@@ -64,10 +66,12 @@ std::int64_t SpecialOffer::GetLastShowingTimeStamp() const {
 
 void SpecialOffer::SetLastShowingTimeStamp() const {
     if (const auto state = GetInstanceCustomData())
-        state->DidShowTimeStamp = s_->featureManager.ServerTime();
+        state->DidShowTimeStamp = services_->featureManager.ServerTime();
 }
 
-std::string SpecialOffer::GetValidationInfo() const { return s_->validator.ValidateOffer(*this); }
+std::string SpecialOffer::GetValidationInfo() const {
+    return services_->validator.ValidateOffer(*this);
+}
 
 // ---------------------------------------------------------------- contents
 std::string SpecialOffer::GetCommaSeparatedRewardList() const {
@@ -85,7 +89,7 @@ GameItemsPackage SpecialOffer::GetRewardsAsGameItemsPackage() const {
 
 // A lost file gives a transparent picture, so that the offer can still be bought.
 std::shared_ptr<const Texture> SpecialOffer::Load(const std::string& url) const {
-    return url.empty() ? nullptr : s_->pictures.LoadTextureFromCache(url);
+    return url.empty() ? nullptr : services_->pictureCache.LoadTextureFromCache(url);
 }
 
 // ---------------------------------------------------------------- price
@@ -107,7 +111,7 @@ std::optional<int> SpecialOffer::GetCoinPriceBefore() const {
 
 std::string SpecialOffer::PriceOf(const std::string& fullIdentifier) const {
     return fullIdentifier.empty() ? ""
-                                  : PriceFormatter(s_->products)
+                                  : PriceFormatter(services_->products)
                                         .GetPrice(SpecialOfferTypeEnum::IAP, fullIdentifier, 0);
 }
 
@@ -142,7 +146,7 @@ int SpecialOffer::PurchasesLeft() const {
 void SpecialOffer::ConsumePendingPurchase() const {
     if (const auto state = GetInstanceCustomData()) --state->PurchasesLeft;
     TypeData().RemovePendingPurchase(id_);
-    s_->featureManager.Save();
+    services_->featureManager.Save();
 }
 
 bool SpecialOffer::ShouldDeactivate() const {

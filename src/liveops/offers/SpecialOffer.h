@@ -13,7 +13,7 @@ struct SpecialOfferServices {
     IFeatureManager& featureManager;
     const SpecialOffersHandler& handler;
     const IProducts& products;
-    const IUrlCacher& pictures;
+    const IUrlCacher& pictureCache;
     const ISpecialOfferValidator& validator;
 };
 
@@ -22,7 +22,7 @@ public:
     static constexpr auto DEFAULT_OFFER_LOCATION = "MapIdle";
 
     SpecialOffer(const SpecialOfferServices& services, std::string featureInstanceId)
-        : s_(&services), id_(std::move(featureInstanceId)) {}
+        : services_(&services), id_(std::move(featureInstanceId)) {}
 
     const std::string& FeatureInstanceId() const { return id_; }
     std::string GetLocation() const { return DEFAULT_OFFER_LOCATION; }
@@ -79,17 +79,17 @@ public:
 
 private:
     ActivatedFeature GetActivatedInstanceData() const {
-        return s_->featureManager.GetActivatedFeature(s_->handler, id_);
+        return services_->featureManager.GetActivatedFeature(services_->handler, id_);
     }
     std::optional<FeatureData> GetFeatureData() const;
     std::shared_ptr<SpecialOfferInstanceCustomData> GetInstanceCustomData() const;
     SpecialOfferCustomData& TypeData() const {
-        return s_->featureManager.GetFeatureTypeCustomData(s_->handler);
+        return services_->featureManager.GetFeatureTypeCustomData(services_->handler);
     }
     std::shared_ptr<const Texture> Load(const std::string& url) const;
     std::string PriceOf(const std::string& fullIdentifier) const;
 
-    const SpecialOfferServices* s_;
+    const SpecialOfferServices* services_;
     std::string id_;
 };
 

@@ -55,14 +55,14 @@ SpecialOfferUpdates::SpecialOfferUpdates(IFeatureManager& featureManager,
 
 void SpecialOfferUpdates::Update() {
     activation_.DeactivateExpiredOffers();
-    ForgetPurchasesOfEndedOffers();
+    RemovePurchasesOfEndedOffers();
     if (const auto offer =
             selector_.GetOffer({.SelectorOption = SpecialOfferSelectorOptions::ActivatableOffer}))
         activation_.EnsureOfferIsActivated(*offer);
 }
 
 // The player has the goods of these purchases, but no offer is left that could show them.
-void SpecialOfferUpdates::ForgetPurchasesOfEndedOffers() {
+void SpecialOfferUpdates::RemovePurchasesOfEndedOffers() {
     if (!calendarIsKnown_) return;
     auto& pending = featureManager_.GetFeatureTypeCustomData(handler_).PendingPurchases;
     const auto isGone = [this](const std::string& id) {

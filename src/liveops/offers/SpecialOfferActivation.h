@@ -33,7 +33,7 @@ public:
     void Update();  // ends all expired offers, then begins at most one
 
 private:
-    void ForgetPurchasesOfEndedOffers();
+    void RemovePurchasesOfEndedOffers();
 
     IFeatureManager& featureManager_;
     const SpecialOffersHandler& handler_;

@@ -72,7 +72,7 @@ void AddSpecialOfferEvents(EventClasses& classes) {
 }
 
 // ---------------------------------------------------------------- reporting
-DescribedPurchase::DescribedPurchase(const SpecialOffer& offer)
+PurchaseDescription::PurchaseDescription(const SpecialOffer& offer)
     : featureInstanceId(offer.FeatureInstanceId()),
       analyticsId(offer.GetAnalyticsId()),
       purchaseType(NameOfChoice(offer.GetType())),
@@ -92,7 +92,7 @@ void SpecialOfferAnalyticsReporter::Fill(SpecialOfferBasicEvent& event,
 }
 
 void SpecialOfferAnalyticsReporter::Fill(SpecialOfferPurchaseBasicEvent& event,
-                                         const DescribedPurchase& purchase) const {
+                                         const PurchaseDescription& purchase) const {
     Fill(event, purchase.featureInstanceId, purchase.analyticsId,
          SpecialOffer::DEFAULT_OFFER_LOCATION);
     event.OfferIndex = 0;  // an offer has only one package
@@ -125,13 +125,13 @@ void SpecialOfferAnalyticsReporter::LogSpecialOfferDeactivated(const std::string
 }
 
 void SpecialOfferAnalyticsReporter::LogSpecialOfferBuyStarted(
-    const DescribedPurchase& purchase) const {
+    const PurchaseDescription& purchase) const {
     SpecialOfferBuyStartedEvent event;
     Fill(event, purchase);
     analytics_.LogEvent(event);
 }
 
-void SpecialOfferAnalyticsReporter::LogSpecialOfferBuyPurchased(const DescribedPurchase& purchase,
+void SpecialOfferAnalyticsReporter::LogSpecialOfferBuyPurchased(const PurchaseDescription& purchase,
                                                                 bool deferred) const {
     SpecialOfferBuyPurchasedEvent event;
     Fill(event, purchase);
@@ -140,7 +140,7 @@ void SpecialOfferAnalyticsReporter::LogSpecialOfferBuyPurchased(const DescribedP
 }
 
 void SpecialOfferAnalyticsReporter::LogSpecialOfferBuyAborted(
-    const DescribedPurchase& purchase) const {
+    const PurchaseDescription& purchase) const {
     SpecialOfferBuyAbortedEvent event;
     Fill(event, purchase);
     analytics_.LogEvent(event);

@@ -60,8 +60,8 @@ struct SpecialOfferBuyAbortedEvent : SpecialOfferPurchaseBasicEvent {
 void AddSpecialOfferEvents(EventClasses& classes);
 
 // Describes a purchase for analytics. A copy, because the offer may end while it's being bought.
-struct DescribedPurchase {
-    explicit DescribedPurchase(const SpecialOffer& offer);
+struct PurchaseDescription {
+    explicit PurchaseDescription(const SpecialOffer& offer);
     std::string featureInstanceId, analyticsId, purchaseType, iapIdentifier;
     int coinPrice;
     std::string rewards;
@@ -76,14 +76,14 @@ public:
     void LogSpecialOfferActivated(const SpecialOffer& offer) const;
     void LogSpecialOfferDeactivated(const std::string& featureInstanceId,
                                     DeactivationReason reason) const;
-    void LogSpecialOfferBuyStarted(const DescribedPurchase& purchase) const;
-    void LogSpecialOfferBuyPurchased(const DescribedPurchase& purchase, bool deferred) const;
-    void LogSpecialOfferBuyAborted(const DescribedPurchase& purchase) const;
+    void LogSpecialOfferBuyStarted(const PurchaseDescription& purchase) const;
+    void LogSpecialOfferBuyPurchased(const PurchaseDescription& purchase, bool deferred) const;
+    void LogSpecialOfferBuyAborted(const PurchaseDescription& purchase) const;
 
 private:
     void Fill(SpecialOfferBasicEvent& event, const std::string& featureInstanceId,
               std::string analyticsId, std::string location) const;
-    void Fill(SpecialOfferPurchaseBasicEvent& event, const DescribedPurchase& purchase) const;
+    void Fill(SpecialOfferPurchaseBasicEvent& event, const PurchaseDescription& purchase) const;
 
     IAnalytics& analytics_;
     SpecialOffersGlobalCoolDown& coolDown_;

@@ -26,13 +26,13 @@ public:
                                        const SpecialOffersHandler& handler);
 
     std::string ValidateOffer(const SpecialOffer& offer) const override;
-    static bool IsAllThatIsMissing(std::string_view validationInfo);
+    static bool AreOnlyPrerequisitesMissing(std::string_view validationInfo);
 
 private:
-    bool IsNear(const SpecialOfferMetaData& metaData) const;
+    bool IsNearUnlock(const SpecialOfferMetaData& metaData) const;
     Prerequisites Get(const SpecialOfferMetaData& metaData) const;
 
-    const SpecialOfferPictureServices s_;
+    const SpecialOfferPictureServices services_;
     const SpecialOffersHandler& handler_;
     const FeatureMetaDataPrerequisitesProvider<SpecialOfferMetaData> provider_;
 };

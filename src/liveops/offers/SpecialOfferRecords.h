@@ -3,7 +3,7 @@
 #include "economy/grants/GameItemId.h"
 #include "foundation/records/members.h"
 #include "foundation/values/colour.h"
-#include "liveops/features/FeatureHandlerFaces.h"
+#include "liveops/features/FeatureHandlerInterfaces.h"
 
 // What an offer costs: money, coins or nothing.
 NAMED_ENUM(SpecialOfferTypeEnum, IAP, Coins, Free)

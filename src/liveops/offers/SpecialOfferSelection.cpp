@@ -32,11 +32,13 @@ void SpecialOffersGlobalCoolDown::SetCoolDownTimeStamp(std::int64_t timeStamp) {
 // ---------------------------------------------------------------- available offers
 std::vector<SpecialOffer> AvailableSpecialOffers::GetAllOffers() const {
     std::vector<SpecialOffer> all;
-    for (const ActivatedFeature& active : s_.featureManager.GetActivatedFeatures(s_.handler))
-        all.emplace_back(s_, active->Id());
-    for (const FeatureData& available : s_.featureManager.GetAvailableFeatures(s_.handler))
+    for (const ActivatedFeature& active :
+         services_.featureManager.GetActivatedFeatures(services_.handler))
+        all.emplace_back(services_, active->Id());
+    for (const FeatureData& available :
+         services_.featureManager.GetAvailableFeatures(services_.handler))
         if (!Contains(all, available.Id, &SpecialOffer::FeatureInstanceId))
-            all.emplace_back(s_, available.Id);
+            all.emplace_back(services_, available.Id);
     return all;
 }
 
@@ -44,18 +46,18 @@ std::vector<SpecialOffer> AvailableSpecialOffers::GetValidOffers() {
     std::vector<SpecialOffer> valid = GetAllOffers();
     std::erase_if(valid, [this](const SpecialOffer& offer) {
         if (offer.IsValid()) return false;
-        Tell(offer);
+        LogProblem(offer);
         return true;
     });
     return valid;
 }
 
 // Logs what is wrong with an offer, once for each problem. Waiting for pictures isn't an error.
-void AvailableSpecialOffers::Tell(const SpecialOffer& invalid) {
+void AvailableSpecialOffers::LogProblem(const SpecialOffer& invalid) {
     const std::string& id = invalid.FeatureInstanceId();
     const std::string info = invalid.GetValidationInfo();
-    if (std::exchange(told_[id], info) == info) return;
-    if (SpecialOfferPrerequisitesValidator::IsAllThatIsMissing(info))
+    if (std::exchange(loggedProblems_[id], info) == info) return;
+    if (SpecialOfferPrerequisitesValidator::AreOnlyPrerequisitesMissing(info))
         Log::Info(specialOffersLog, "Offer={0} is waiting. Info = {1}", id, info);
     else
         Log::Error(specialOffersLog, "Offer={0} is not valid. Info = {1}", id, info);

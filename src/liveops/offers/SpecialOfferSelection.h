@@ -27,16 +27,17 @@ private:
 
 class AvailableSpecialOffers {
 public:
-    explicit AvailableSpecialOffers(const SpecialOfferServices& services) : s_(services) {}
+    explicit AvailableSpecialOffers(const SpecialOfferServices& services) : services_(services) {}
 
     std::vector<SpecialOffer> GetAllOffers() const;  // the active ones first
     std::vector<SpecialOffer> GetValidOffers();      // logs the invalid ones
 
 private:
-    void Tell(const SpecialOffer& invalid);
+    void LogProblem(const SpecialOffer& invalid);
 
-    const SpecialOfferServices& s_;
-    std::map<std::string, std::string> told_;  // the last problem that was logged, by offer
+    const SpecialOfferServices& services_;
+    std::map<std::string, std::string>
+        loggedProblems_;  // the last problem that was logged, by offer
 };
 
 NAMED_FLAGS(SpecialOfferSelectorOptions, None = 0, OfferWithDeferredPurchase = 1,

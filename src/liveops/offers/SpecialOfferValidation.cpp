@@ -9,7 +9,7 @@
 
 #include <set>
 
-std::string JoinFaults(const std::vector<std::string>& faults) {
+std::string JoinErrors(const std::vector<std::string>& faults) {
     std::string text;
     for (const std::string& fault : faults)
         if (!fault.empty()) text += (text.empty() ? "" : " , ") + fault;
@@ -20,7 +20,7 @@ std::string CompositeSpecialOfferValidator::ValidateOffer(const SpecialOffer& of
     std::vector<std::string> faults;
     for (const ISpecialOfferValidator* const validator : validators_)
         faults.push_back(validator->ValidateOffer(offer));
-    return JoinFaults(faults);
+    return JoinErrors(faults);
 }
 
 // ---------------------------------------------------------------- goods
@@ -31,7 +31,7 @@ bool OfferableItems::IsItemSupported(const GameItemAmount& reward) const {
     const bool isShown = id.item == "UnlimitedLives" || id.item == "ObstacleRemover" ||
                          Contains(thingsToWear, id.domain) ||
                          (id.domain == "Inventory" && inventory_.DoesItemExist(id.item));
-    return isShown && givable_.WhyNot({reward}).empty();
+    return isShown && givable_.FindProblem({reward}).empty();
 }
 
 // The player sees one entry for each item, so no item may be listed twice.
@@ -81,5 +81,5 @@ std::string SpecialOfferInternalValidator::ValidateOffer(const SpecialOffer& off
             ValidatePrice(offer.GetIAPIdentifierNow(), offer.GetCoinPriceNow(), offer.GetType()));
         faults.push_back(ValidateOldPrice(offer));
     }
-    return JoinFaults(faults);
+    return JoinErrors(faults);
 }

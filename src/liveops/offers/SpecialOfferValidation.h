@@ -20,7 +20,7 @@ struct ISpecialOfferValidatorRegistry {
 };
 
 // Joins the strings that aren't empty, with " , " between them.
-std::string JoinFaults(const std::vector<std::string>& faults);
+std::string JoinErrors(const std::vector<std::string>& faults);
 
 class CompositeSpecialOfferValidator : public ISpecialOfferValidator,
                                        public ISpecialOfferValidatorRegistry {

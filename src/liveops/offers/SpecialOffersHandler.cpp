@@ -39,8 +39,8 @@ SpecialOfferInstanceCustomData SpecialOffersHandler::NewFeatureInstanceCustomDat
     return state;
 }
 
-bool SpecialOffersHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
-                                         const IUserSettings&) const {
+bool SpecialOffersHandler::HasProgress(const ActivatedFeatureInstanceData& run,
+                                       const IUserSettings&) const {
     return run.GetCustomInstanceData<SpecialOfferInstanceCustomData>()->PurchasesLeft <
            NewFeatureInstanceCustomData(run.GetFeatureData()).PurchasesLeft;
 }
@@ -70,7 +70,7 @@ static Json TableIn(const Json& metaData, std::string_view name) {
 }
 
 // If an old name is missing, its new name gets null.
-static void AddNewNames(
+static void CopyToNewNames(
     Json& metaData, std::string_view name,
     std::initializer_list<std::pair<std::string_view, std::string_view>> oldAndNew) {
     Json table = TableIn(metaData, name);
@@ -89,14 +89,14 @@ std::optional<Json> SpecialOffersHandler::UpgradeMetaData(const Json& metaData, 
     if (fromVersion == 3) return {};  // too old to convert, so the offer ends
     Json upgraded = metaData;
     if (fromVersion == 6) {
-        AddNewNames(upgraded, "Overview",
-                    {{"AnalyticsId", "analyticsId"},
-                     {"NotificationDisplayName", "notificationDisplayName"},
-                     {"TextureURL", "textureURL"},
-                     {"SideMapButtonTextureURL", "buttonTextureURL"}});
-        AddNewNames(upgraded, "Rewards",
-                    {{"AutomaticRewardLayout", "automaticRewardLayout"},
-                     {"OfferEntryRewardConfig", "reward"}});
+        CopyToNewNames(upgraded, "Overview",
+                       {{"AnalyticsId", "analyticsId"},
+                        {"NotificationDisplayName", "notificationDisplayName"},
+                        {"TextureURL", "textureURL"},
+                        {"SideMapButtonTextureURL", "buttonTextureURL"}});
+        CopyToNewNames(upgraded, "Rewards",
+                       {{"AutomaticRewardLayout", "automaticRewardLayout"},
+                        {"OfferEntryRewardConfig", "reward"}});
     }
     if (fromVersion == 8) {
         Json count = TableIn(upgraded, "PurchaseCount");

@@ -49,8 +49,8 @@ public:
 
     SpecialOfferInstanceCustomData NewFeatureInstanceCustomData(
         const FeatureData& featureData) const override;
-    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
-                       const IUserSettings& document) const override;
+    bool HasProgress(const ActivatedFeatureInstanceData& run,
+                     const IUserSettings& document) const override;
     void MergeFeatureInstanceStates(SpecialOfferInstanceCustomData& toMerge,
                                     const SpecialOfferInstanceCustomData& current,
                                     const SpecialOfferInstanceCustomData& cloud) const override;

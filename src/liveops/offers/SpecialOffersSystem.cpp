@@ -13,7 +13,8 @@ SpecialOffersSystem::SpecialOffersSystem(const SpecialOfferPictureServices& s,
     : handler(s.featureManager, s.config),
       offeredItems_(goods.inventory, goods.givable),
       internalValidator_(offeredItems_, goods.products),
-      services_{s.featureManager, handler, goods.products, *goods.pictures.cacher, validator},
+      services_{s.featureManager, handler, goods.products, *goods.pictureResolver.cacher,
+                validator},
       coolDown(s.featureManager, handler, s.config),
       reporter(analytics, coolDown),
       activation(s.featureManager, handler, reporter),
@@ -21,11 +22,11 @@ SpecialOffersSystem::SpecialOffersSystem(const SpecialOfferPictureServices& s,
       selector(offers, coolDown, s.mainLevels, s.config),
       featureManager_(s.featureManager),
       consumer_(s.featureManager, handler),
-      pictures_(s, handler),
+      prerequisites_(s, handler),
       updates_(s.featureManager, handler, activation, selector, moments.fullScreenManager,
                moments.lifeCycle) {
     validator.Register(internalValidator_);
-    validator.Register(pictures_);
+    validator.Register(prerequisites_);
     goods.consumers.Register(consumer_);
     s.featureManager.RegisterFeatureHandler(handler);
     commands.Add("Offers.Print",

@@ -11,7 +11,7 @@ struct SpecialOfferGoodsServices {
     IInventoryService& inventory;
     IGivableItems& givable;
     IProducts& products;
-    UrlCachingPrerequisiteResolver& pictures;
+    UrlCachingPrerequisiteResolver& pictureResolver;
     IGameItemConsumerRegistry& consumers;
 };
 
@@ -50,6 +50,6 @@ public:
 private:
     IFeatureManager& featureManager_;
     SpecialOffersGameItemConsumer consumer_;
-    const SpecialOfferPrerequisitesValidator pictures_;
+    const SpecialOfferPrerequisitesValidator prerequisites_;
     SpecialOfferUpdates updates_;
 };

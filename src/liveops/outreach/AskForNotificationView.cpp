@@ -7,14 +7,14 @@ void AskForNotificationView::Actions(ActionList& a) {
     a("InvokeClosed", [this] { Closed.Raise(); });
 }
 
-static Routine Ask(IViewStack* viewStack, EnumeratorResult<bool> accepted) {
+static Routine ShowQuestion(IViewStack* viewStack, EnumeratorResult<bool> accepted) {
     const Ref<AskForNotificationView> view =
         CreateView<AskForNotificationView>(AskForNotificationView::path);
     const ViewAnswer<bool> accepts{{view->Accepted, true}, {view->Closed, false}};
     co_yield ShowUntil(*viewStack, view, accepts);
-    if (accepts.Or(false)) accepted.value = true;
+    if (accepts.ValueOr(false)) accepted.value = true;
 }
 
 Routine ShowAskForNotificationFlow::Show(EnumeratorResult<bool> userAcceptedNotificationsResult) {
-    return Ask(&viewStack_, userAcceptedNotificationsResult);
+    return ShowQuestion(&viewStack_, userAcceptedNotificationsResult);
 }

@@ -9,13 +9,13 @@ int AskedForNotifications::Level() const {
     return mainLevels_.GetHumanNumberFromLevelIndex(mainLevels_.GetFarthestUnlockedLevelIndex());
 }
 
-bool AskedForNotifications::HasAnswer() const {
+bool AskedForNotifications::HasAccepted() const {
     return KorvanePlayerPrefs::GetBool(ACCEPTED_NOTIFICATION_KEY) ||
            pushNotification_.IsRegisteredForNotifications();
 }
 
-Routine AskedForNotifications::Ask() const {
-    questions_.Take();
+Routine AskedForNotifications::AskPlayer() const {
+    questionTurn_.Take();
     const auto flow = flows_.CreateFlow();
     const EnumeratorResult<bool> accepted;
     co_yield flow->Show(accepted);
@@ -33,7 +33,7 @@ bool AskForNotificationController::ShouldShow() const {
     if (!asked_.CanAskNow()) return false;
     const auto config = config_.Get();
     const int level = asked_.Level();
-    if (asked_.HasAnswer() || level < config->LevelRequired || config->RepeatStep < 1 ||
+    if (asked_.HasAccepted() || level < config->LevelRequired || config->RepeatStep < 1 ||
         level == KorvanePlayerPrefs::GetInt(LAST_LEVEL_KEY))
         return false;
     KorvanePlayerPrefs::SetInt(LAST_LEVEL_KEY, level);
@@ -41,12 +41,12 @@ bool AskForNotificationController::ShouldShow() const {
 }
 
 Routine AskForNotificationController::Run(IPlacementViewMediator&) {
-    if (ShouldShow()) co_yield asked_.Ask();
+    if (ShouldShow()) co_yield asked_.AskPlayer();
 }
 
 // ---------------------------------------------------------------- without lives
 bool AskForNotificationNoLivesController::ShouldShow() const {
-    return asked_.CanAskNow() && !asked_.HasAnswer() &&
+    return asked_.CanAskNow() && !asked_.HasAccepted() &&
            asked_.Level() >= config_.Get()->LevelRequired && livesManager_.IsOutOfLives() &&
            !KorvanePlayerPrefs::GetBool(ASK_FOR_NOTIFICATION_SHOWN_KEY);
 }
@@ -57,5 +57,5 @@ Routine AskForNotificationNoLivesController::Run(IPlacementViewMediator&) {
     KorvanePlayerPrefs::SetBool(ASK_FOR_NOTIFICATION_SHOWN_KEY, true);
     // Keeps the other pop-up from asking again in this level.
     KorvanePlayerPrefs::SetInt(AskForNotificationController::LAST_LEVEL_KEY, asked_.Level());
-    co_yield asked_.Ask();
+    co_yield asked_.AskPlayer();
 }

@@ -38,12 +38,12 @@ public:
         : mainLevels_(mainLevels),
           pushNotification_(pushNotification),
           flows_(flows),
-          questions_(questions) {}
+          questionTurn_(questions) {}
 
     int Level() const;  // the player's level, counted from 1
-    bool HasAnswer() const;
-    bool CanAskNow() const { return questions_.IsFree(); }
-    Routine Ask() const;
+    bool HasAccepted() const;
+    bool CanAskNow() const { return questionTurn_.IsFree(); }
+    Routine AskPlayer() const;
     // Called when the player has answered "yes", or has turned on notifications in the settings.
     void Accept() const;
 
@@ -51,7 +51,7 @@ private:
     const IMainLevels& mainLevels_;
     IPushNotification& pushNotification_;
     IShowAskForNotificationFlowFactory& flows_;
-    QuestionTurn& questions_;
+    QuestionTurn& questionTurn_;
 };
 
 class AskForNotificationController : public IPlacementRunnableNoBreak {

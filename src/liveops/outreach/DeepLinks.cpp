@@ -68,6 +68,6 @@ void DeepLinksController::NotifyDeepLinkHandlers(const std::string& deepLinkUrl)
     if (!deepLink) return Log::Warning(deepLinking, "\"{0}\" is not a link", deepLinkUrl);
     IDeepLinkHandler* const handler = registry_.GetHandler(deepLink->GetDomain());
     if (handler) handler->Handle(*deepLink);
-    if (!handler || !handler->AreInternalLinks())
+    if (!handler || !handler->HandlesInternalLinks())
         analytics_.LogEvent(DeepLinkEvent(deepLinkUrl, handler != nullptr));
 }

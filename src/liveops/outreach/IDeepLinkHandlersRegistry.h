@@ -14,7 +14,7 @@ struct IDeepLinkHandler {
     virtual std::string GetDomain() const = 0;  // in lower case
     virtual void Handle(const DeepLink& deepLink) = 0;
     // True if only the game itself makes these links. Then they aren't reported to analytics.
-    virtual bool AreInternalLinks() const { return false; }
+    virtual bool HandlesInternalLinks() const { return false; }
 };
 
 struct IDeepLinkHandlersRegistry {

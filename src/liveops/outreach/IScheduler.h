@@ -14,7 +14,7 @@ struct Notification {
     std::optional<std::string> Body;
     bool IsImportant = false;
     int BadgeCount = 1;
-    int TrueForSeconds = 0;  // not shown after this time; 0 means no limit
+    int ExpiresAfterSeconds = 0;  // not shown after this time; 0 means no limit
     std::string Id;
     std::map<std::string, std::string> CustomData;  // returned when the notification is received
     std::optional<std::string> GroupId;

@@ -9,7 +9,7 @@ void Notification::Members(MemberList& m) {
     m("body", Body);
     m("isImportant", IsImportant);
     m("badgeCount", BadgeCount);
-    m("trueFor", TrueForSeconds);
+    m("trueFor", ExpiresAfterSeconds);
     m("id", Id);
     m("customData", CustomData);
     m("groupId", GroupId);

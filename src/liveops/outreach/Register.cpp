@@ -17,16 +17,16 @@ void RegisterOutreach(Container& c) {
 
     constexpr auto notices = "LocalNotificationsSystemBuilder";
     c.Add<LocalNotificationsSystem, IAnalytics, IPlatformAdapter>(notices);
-    c.Gives(notices, &LocalNotificationsSystem::scheduler).As<IScheduler>();
-    c.Gives(notices, &LocalNotificationsSystem::repository);
+    c.Provides(notices, &LocalNotificationsSystem::scheduler).As<IScheduler>();
+    c.Provides(notices, &LocalNotificationsSystem::repository);
 
     constexpr auto links = "DeepLinkingSystemBuilder";
     c.Add<DeepLinkSystem, IApplicationLifeCycleEvents, IAnalytics>(links);
-    c.Gives(links, &DeepLinkSystem::deepLinkHandlersRegistry).As<IDeepLinkHandlersRegistry>();
+    c.Provides(links, &DeepLinkSystem::deepLinkHandlersRegistry).As<IDeepLinkHandlersRegistry>();
 
     constexpr auto haptic = "HapticFeedbackSystem";
     c.Add<HapticFeedbackSystem, IHapticFeedbackSettings>(haptic);
-    c.Gives(haptic, &HapticFeedbackSystem::hapticFeedback)
+    c.Provides(haptic, &HapticFeedbackSystem::hapticFeedback)
         .As<IHapticFeedback, IHapticFeedbackDecorator>();
     c.AddClass<BuzzletHapticFeedback, IHapticFeedbackDecorator>("BuzzletPluginSystem")
         .As<IHapticFeedbackEvents>();

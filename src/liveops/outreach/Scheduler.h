@@ -71,7 +71,7 @@ void AddNotificationEvents(EventClasses& events);
 class LocalNotificationsSystem {
 public:
     LocalNotificationsSystem(IAnalytics& analytics, IPlatformAdapter& platform)
-        : plain_(platform, repository, settings_), scheduler(plain_, analytics) {}
+        : innerScheduler_(platform, repository, settings_), scheduler(innerScheduler_, analytics) {}
 
 private:
     const KorvaneDateTime clock_;
@@ -81,7 +81,7 @@ public:
     NotificationRepository repository{clock_};
 
 private:
-    Scheduler plain_;
+    Scheduler innerScheduler_;
 
 public:
     SchedulerAnalyticsDecorator scheduler;

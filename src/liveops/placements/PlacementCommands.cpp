@@ -7,14 +7,14 @@
 #include "ui/views/stack/IViewStack.h"
 
 namespace {
-NAMED_ENUM(TriedPlacementId, Main, MainFlowAppFocus)
+NAMED_ENUM(TrialPlacementId, Main, MainFlowAppFocus)
 }
 
 // Each pop-up decides by itself whether it has anything to show, so this reports if nothing was
 // shown.
 static Routine ReportIfNothingShown(const IViewStack* viewStack, unsigned changesBefore) {
-    co_yield RunningWork::WaitForRest();
-    if (viewStack->Changes() == changesBefore) PrintLine("It has nothing to show now");
+    co_yield RunningWork::WaitUntilIdle();
+    if (viewStack->ChangeCount() == changesBefore) PrintLine("It has nothing to show now");
 }
 
 PlacementCommands::PlacementCommands(Commands& commands, PlacementRunnableRegistry& registry,
@@ -32,7 +32,7 @@ PlacementCommands::PlacementCommands(Commands& commands, PlacementRunnableRegist
                      if (running == id) return Routine();  // it has opened by itself
                      if (!running.empty())
                          return fail("The pop-up \"" + running + "\" is already open");
-                     const unsigned before = viewStack.Changes();
+                     const unsigned before = viewStack.ChangeCount();
                      popUp_.Start(runner.RunAlone(*found));  // lets the next command answer it
                      return ReportIfNothingShown(&viewStack, before);
                  });
@@ -40,8 +40,8 @@ PlacementCommands::PlacementCommands(Commands& commands, PlacementRunnableRegist
         "Placement.Try", "Runs a placement that a file describes, with samples as pop-ups",
         {{"file"}, {"placement"}},
         [&commands, &viewPresentation, &analytics](
-            std::string file, std::optional<TriedPlacementId> tried) -> Routine {
-            const auto& placement = tried == TriedPlacementId::MainFlowAppFocus
+            std::string file, std::optional<TrialPlacementId> tried) -> Routine {
+            const auto& placement = tried == TrialPlacementId::MainFlowAppFocus
                                         ? Placements::MainFlowAppFocus
                                         : Placements::MainFlow;
             auto document = PlacementTrial::Read(file, placement.ID);

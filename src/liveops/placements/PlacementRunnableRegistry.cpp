@@ -29,13 +29,13 @@ void PlacementRunnableRegistry::Register(IPlacementRunnable& runnable) {
 
 IPlacementRunnable* PlacementRunnableRegistry::Find(std::string_view id) const {
     const auto found =
-        std::ranges::find(all_, id, [](const Registered& one) { return one.runnable->ID(); });
+        std::ranges::find(all_, id, [](const Entry& one) { return one.runnable->ID(); });
     return found == all_.end() ? nullptr : found->runnable;
 }
 
 std::vector<std::string> PlacementRunnableRegistry::Ids() const {
     std::vector<std::string> ids;
-    for (const Registered& one : all_) ids.push_back(one.runnable->ID());
+    for (const Entry& one : all_) ids.push_back(one.runnable->ID());
     return ids;
 }
 
@@ -58,7 +58,7 @@ std::vector<IPlacementRunnable*> PlacementRunnableRegistry::GetRunnables(
 // ---------------------------------------------------------------- categories
 PlacementCategory PlacementRunnableRegistry::GetPlacementCategory(
     const IPlacementRunnable& runnable) {
-    auto& category = std::ranges::find(all_, &runnable, &Registered::runnable)->category;
+    auto& category = std::ranges::find(all_, &runnable, &Entry::runnable)->category;
     if (!category) category = FindCategoryInConfig(runnable.ID());
     return category.value_or(PlacementCategory::Default);
 }

@@ -26,7 +26,7 @@ public:
     PlacementCategory GetPlacementCategory(const IPlacementRunnable& runnable);
 
 private:
-    struct Registered {
+    struct Entry {
         IPlacementRunnable* runnable;
         std::optional<PlacementCategory> category;
     };
@@ -35,5 +35,5 @@ private:
 
     const IConfigGetter<PlacementsConfig>& config_;
     IAnalytics& analytics_;
-    std::vector<Registered> all_;
+    std::vector<Entry> all_;
 };

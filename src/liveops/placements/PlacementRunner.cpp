@@ -10,7 +10,7 @@
 #include <limits>
 #include <stdexcept>
 
-static int OrNone(int viewLimit) {
+static int UnlimitedIfZero(int viewLimit) {
     return viewLimit < 1 ? std::numeric_limits<int>::max() : viewLimit;
 }
 
@@ -19,30 +19,30 @@ void PlacementRunner::Registry(IPlacementRunnerLogic& runnerLogic) {
 }
 
 Routine PlacementRunner::Run(NonBreakablePlacementIdentifier placement) {
-    return RunAll(placement.ID, Contracts::NoBreak, {});
+    return RunAll(placement.ID, AllowedRunnables::NoBreak, {});
 }
 
 Routine PlacementRunner::Run(BreakablePlacementIdentifier placement,
                              EnumeratorResult<bool> wasFlowBroken) {
-    return RunAll(placement.ID, Contracts::Any, std::move(wasFlowBroken));
+    return RunAll(placement.ID, AllowedRunnables::Any, std::move(wasFlowBroken));
 }
 
 Routine PlacementRunner::RunAlone(IPlacementRunnable& runnable) {
-    questions_.RequestQuestion();
-    return RunOne(&runnable, "", Contracts::Any, {});
+    questionTurn_.RequestQuestion();
+    return RunOne(&runnable, "", AllowedRunnables::Any, {});
 }
 
-Routine PlacementRunner::RunAll(std::string placement, Contracts contracts,
+Routine PlacementRunner::RunAll(std::string placement, AllowedRunnables contracts,
                                 EnumeratorResult<bool> wasFlowBroken) {
     if (runnerLogic_.empty())
         throw std::logic_error(
             "No placement runner logic registered. Please register through "
             "IPlacementRunnerLogicRegistry");
     viewCounters_.ResetViewShownCount();
-    questions_.OnReturnStarted();
+    questionTurn_.OnReturnStarted();
     EnumeratorResult<bool> broke;  // the caller's may still be true from an earlier run
     const unsigned seen = viewsSeen_;
-    const int prizes = prizesOnTheWay_;
+    const int prizes = prizesSinceLeaving_;
     for (IPlacementRunnable* const runnable :
          registry_.GetRunnables(placement, PlacementBehavior::Unskippable))
         if (!broke) co_yield RunOne(runnable, placement, contracts, broke);
@@ -53,7 +53,7 @@ Routine PlacementRunner::RunAll(std::string placement, Contracts contracts,
 // The limits are only checked before each pop-up, so one with several views can exceed them. popUps
 // is how many the player has already seen on this return, including prizes. The remaining pop-ups
 // get their turn on the next returns.
-Routine PlacementRunner::RunSkippable(std::string placement, Contracts contracts,
+Routine PlacementRunner::RunSkippable(std::string placement, AllowedRunnables contracts,
                                       EnumeratorResult<bool> broke, int popUps) {
     for (IPlacementRunnable* const runnable :
          registry_.GetRunnables(placement, PlacementBehavior::Skippable)) {
@@ -68,7 +68,7 @@ Routine PlacementRunner::RunSkippable(std::string placement, Contracts contracts
 
 // Raises OnAfterPlacementClosed however the pop-up ends.
 Routine PlacementRunner::RunOne(IPlacementRunnable* runnable, std::string placement,
-                                Contracts contracts, EnumeratorResult<bool> broke) {
+                                AllowedRunnables contracts, EnumeratorResult<bool> broke) {
     const std::string id = runnable->ID();
     IPlacementRunnerLogic* const logic = FindLogic(*runnable, contracts);
     if (!logic) {
@@ -84,15 +84,16 @@ Routine PlacementRunner::RunOne(IPlacementRunnable* runnable, std::string placem
     events_.OnBeforePlacementOpened.Raise(id);
     IPlacementViewCounter& viewCounter =
         viewCounters_.GetCategoryPlacementViewCounter(registry_.GetPlacementCategory(*runnable));
-    co_yield contracts == Contracts::Any ? logic->RunAsAny(*runnable, viewCounter, broke)
-                                         : logic->RunAsNonBreakable(*runnable, viewCounter);
+    co_yield contracts == AllowedRunnables::Any ? logic->RunAsAny(*runnable, viewCounter, broke)
+                                                : logic->RunAsNonBreakable(*runnable, viewCounter);
 }
 
 IPlacementRunnerLogic* PlacementRunner::FindLogic(IPlacementRunnable& runnable,
-                                                  Contracts contracts) const {
+                                                  AllowedRunnables contracts) const {
     for (IPlacementRunnerLogic* const logic : runnerLogic_)
-        if (contracts == Contracts::Any ? logic->CanHandleRunnableAsAny(runnable)
-                                        : logic->CanHandleRunnableAsNonBreakingOnly(runnable))
+        if (contracts == AllowedRunnables::Any
+                ? logic->CanHandleRunnableAsAny(runnable)
+                : logic->CanHandleRunnableAsNonBreakingOnly(runnable))
             return logic;
     return nullptr;
 }
@@ -101,7 +102,7 @@ IPlacementRunnerLogic* PlacementRunner::FindLogic(IPlacementRunnable& runnable,
 int PlacementRunner::ViewLimit(const std::string& placement) const {
     const auto config = config_.Get();
     const PlacementConfigData* const data = config->Find(placement);
-    return OrNone(data ? data->viewLimit : 0);
+    return UnlimitedIfZero(data ? data->viewLimit : 0);
 }
 
 bool PlacementRunner::IsCategoryFull(const std::string& placement, PlacementCategory category) {
@@ -123,5 +124,5 @@ int PlacementRunner::CategoryViewLimit(const std::string& placement, PlacementCa
                 limit = line.viewLimit;
                 break;
             }
-    return categoryViewLimits_[category] = OrNone(limit);
+    return categoryViewLimits_[category] = UnlimitedIfZero(limit);
 }

@@ -21,7 +21,7 @@ public:
           config_(config),
           analytics_(analytics),
           events_(events),
-          questions_(questions) {}
+          questionTurn_(questions) {}
 
     void Registry(IPlacementRunnerLogic& runnerLogic) override;
 
@@ -40,21 +40,22 @@ public:
     const std::string& RunningPlacementId() const override { return runningPlacementId_; }
 
     // Counts all views that the player sees, because some pop-ups don't use the presenter.
-    void ViewWasSeen() { ++viewsSeen_; }
+    void OnViewShown() { ++viewsSeen_; }
     // Prizes that the player has seen since leaving the main screen count towards its view limit.
-    void PlayerLeaves() { prizesOnTheWay_ = 0; }
-    void PrizeWasSeen() { ++prizesOnTheWay_; }
+    void OnMainScreenLeft() { prizesSinceLeaving_ = 0; }
+    void OnPrizeShown() { ++prizesSinceLeaving_; }
 
 private:
-    enum class Contracts { NoBreak, Any };
+    enum class AllowedRunnables { NoBreak, Any };
 
-    Routine RunAll(std::string placement, Contracts contracts,
+    Routine RunAll(std::string placement, AllowedRunnables contracts,
                    EnumeratorResult<bool> wasFlowBroken);
-    Routine RunSkippable(std::string placement, Contracts contracts, EnumeratorResult<bool> broke,
-                         int popUps);
-    Routine RunOne(IPlacementRunnable* runnable, std::string placement, Contracts contracts,
+    Routine RunSkippable(std::string placement, AllowedRunnables contracts,
+                         EnumeratorResult<bool> broke, int popUps);
+    Routine RunOne(IPlacementRunnable* runnable, std::string placement, AllowedRunnables contracts,
                    EnumeratorResult<bool> broke);
-    IPlacementRunnerLogic* FindLogic(IPlacementRunnable& runnable, Contracts contracts) const;
+    IPlacementRunnerLogic* FindLogic(IPlacementRunnable& runnable,
+                                     AllowedRunnables contracts) const;
     int ViewLimit(const std::string& placement) const;
     bool IsCategoryFull(const std::string& placement, PlacementCategory category);
     int CategoryViewLimit(const std::string& placement, PlacementCategory category);
@@ -64,11 +65,11 @@ private:
     const IConfigGetter<PlacementsConfig>& config_;
     IAnalytics& analytics_;
     IPlacementEvents& events_;
-    QuestionTurn& questions_;
+    QuestionTurn& questionTurn_;
     // A category's limit is read from the configuration once, and then applies to all placements.
     std::map<PlacementCategory, int> categoryViewLimits_, overriddenCategoryViewLimits_;
     std::vector<IPlacementRunnerLogic*> runnerLogic_;
     std::string runningPlacementId_;
     unsigned viewsSeen_ = 0;
-    int prizesOnTheWay_ = 0;
+    int prizesSinceLeaving_ = 0;
 };

@@ -25,10 +25,11 @@ public:
           commands_(commands, placementRunnableRegistry, placementRunner, viewPresentation,
                     viewStack, analytics),
           viewShown_(viewEvents.ViewWillShow.Connect([this](const IView& view) {
-              if (!dynamic_cast<const IWaitingView*>(&view)) placementRunner.ViewWasSeen();
+              if (!dynamic_cast<const IWaitingView*>(&view)) placementRunner.OnViewShown();
           })),
-          left_(mainFlowEvents.MainFlowLeft.Connect([this] { placementRunner.PlayerLeaves(); })),
-          won_(rewardEvents.RewardFlowStarted.Connect([this] { placementRunner.PrizeWasSeen(); })) {
+          mainFlowLeft_(
+              mainFlowEvents.MainFlowLeft.Connect([this] { placementRunner.OnMainScreenLeft(); })),
+          won_(rewardEvents.RewardFlowStarted.Connect([this] { placementRunner.OnPrizeShown(); })) {
         placementRunner.Registry(logic_);
     }
 
@@ -45,7 +46,7 @@ public:
 private:
     PlacementRunnerLogic logic_;
     PlacementCommands commands_;
-    const Connection viewShown_, left_, won_;
+    const Connection viewShown_, mainFlowLeft_, won_;
 };
 
 // Adds support for pop-ups that also show views of the older toolkit.

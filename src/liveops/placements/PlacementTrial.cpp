@@ -15,7 +15,7 @@
 void SamplePopUp::Line::Members(MemberList& m) {
     PlacementRunnableData::Members(m);
     m("Views", views, AtLeast(0));
-    m("Breaks", breaks);
+    m("Breaks", breaksFlow);
 }
 
 static Routine ShowSamples(IPlacementViewPresenter* presenter, std::string title, int count) {
@@ -29,13 +29,13 @@ static Routine ShowSamples(IPlacementViewPresenter* presenter, std::string title
 
 Routine SamplePopUp::Run(IPlacementViewPresenter& viewPresenter,
                          EnumeratorResult<bool> wasFlowBroken) {
-    wasFlowBroken.value = line_.breaks;
+    wasFlowBroken.value = line_.breaksFlow;
     return ShowSamples(&viewPresenter, line_.id, line_.views);
 }
 
 // ---------------------------------------------------------------- the file
 namespace {
-struct TriedPlacement : PlacementConfigData {
+struct TrialPlacement : PlacementConfigData {
     std::vector<SamplePopUp::Line> unskippable, skippable;
 
     void Members(MemberList& m) {
@@ -50,8 +50,8 @@ struct TriedPlacement : PlacementConfigData {
     }
 };
 
-struct TriedPlacements {
-    std::optional<TriedPlacement> main, mainFlowAppFocus;
+struct TrialPlacements {
+    std::optional<TrialPlacement> main, mainFlowAppFocus;
 
     void Members(MemberList& m) {
         m("Main", main);
@@ -62,7 +62,7 @@ struct TriedPlacements {
 
 std::expected<PlacementTrial::Document, std::string> PlacementTrial::Read(
     const std::string& file, const std::string& placement) {
-    const auto read = ReadRecordFile<TriedPlacements>(file);
+    const auto read = ReadRecordFile<TrialPlacements>(file);
     if (!read) return std::unexpected(read.error());
     Document document{{read->main, read->mainFlowAppFocus}, {}};
     const auto& tried = placement == Placements::MainFlow.ID ? read->main : read->mainFlowAppFocus;
@@ -77,7 +77,7 @@ PlacementTrial::PlacementTrial(Document document, IViewPresentation& viewPresent
                                IAnalytics& analytics)
     : config_(std::make_shared<PlacementsConfig>(std::move(document.config))),
       registry_(*this, analytics),
-      runner_(registry_, viewCounters_, *this, analytics, events_, questions_),
+      runner_(registry_, viewCounters_, *this, analytics, events_, questionTurn_),
       logic_([&viewPresentation](IPlacementViewCounter& viewCounter) {
           return std::make_shared<PlacementViewPresenter>(viewPresentation, viewCounter);
       }),

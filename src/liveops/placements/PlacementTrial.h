@@ -14,13 +14,13 @@ class SamplePopUp : public IRunnableCanBreak {
 public:
     struct Line : PlacementConfigData::PlacementRunnableData {
         int views = 1;
-        bool breaks = false;
+        bool breaksFlow = false;
         void Members(MemberList& m);
     };
 
     explicit SamplePopUp(Line line) : line_(std::move(line)) {}
     std::string ID() const override { return line_.id; }
-    bool Breaks() const { return line_.breaks; }
+    bool Breaks() const { return line_.breaksFlow; }
     Routine Run(IPlacementViewPresenter& viewPresenter,
                 EnumeratorResult<bool> wasFlowBroken) override;
 
@@ -52,7 +52,7 @@ private:
     PlacementRunnableRegistry registry_;
     PlacementViewCounterRepository viewCounters_;
     IPlacementEvents events_;
-    QuestionTurn questions_;
+    QuestionTurn questionTurn_;
     PlacementRunner runner_;
     PlacementRunnerLogic logic_;
     std::deque<SamplePopUp> samples_;

@@ -13,7 +13,7 @@ public:
         : viewPresentation_(viewPresentation), viewCounter_(viewCounter) {}
 
     void Count();
-    SharedViewState Remember(SharedViewState state);  // for toolkit views
+    SharedViewState Track(SharedViewState state);  // for toolkit views
     void Show(IView& view);
     void Close(IView& view, Animate animate);
     void CloseRemainingViews();
@@ -22,7 +22,7 @@ public:
 private:
     IViewPresentation& viewPresentation_;
     IPlacementViewCounter& viewCounter_;
-    std::vector<Ref<IView>> shown_;
+    std::vector<Ref<IView>> shownViews_;
 };
 
 class PlacementViewPresenter : public IPlacementViewPresenter {
@@ -45,10 +45,10 @@ public:
 
     SharedViewState ShowViewFromPrefab(const std::string& viewPrefab,
                                        ViewParameters parameters = {}) override {
-        return views.Remember(uiViewManager_.ShowViewFromPrefab(viewPrefab, std::move(parameters)));
+        return views.Track(uiViewManager_.ShowViewFromPrefab(viewPrefab, std::move(parameters)));
     }
     SharedViewState ShowViewInstance(IUIView& view, ViewParameters parameters = {}) override {
-        return views.Remember(uiViewManager_.ShowViewInstance(view, std::move(parameters)));
+        return views.Track(uiViewManager_.ShowViewInstance(view, std::move(parameters)));
     }
     void ShowView(IView& view) override { views.Show(view); }
     void CloseAndDestroyView(IView& view, Animate animate) override { views.Close(view, animate); }

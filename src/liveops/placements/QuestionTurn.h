@@ -1,20 +1,20 @@
 // On each return to the main screen, the game asks at most one question of its own, such as for a
 // review. Before you ask one, check whether it's due, and take the turn:
 //
-//   if (!questions_.IsFree() || !IsDue()) co_return;
-//   questions_.Take();
+//   if (!questionTurn_.IsFree() || !IsDue()) co_return;
+//   questionTurn_.Take();
 //
 // In runs with commands, no question opens by itself. Use the command "Placement.Run" there.
 #pragma once
 
 class QuestionTurn {
 public:
-    static inline bool comeByThemselves = true;
+    static inline bool areAutomatic = true;
 
     bool IsFree() const { return isFree_; }
     void Take() { isFree_ = false; }
 
-    void OnReturnStarted() { isFree_ = comeByThemselves; }
+    void OnReturnStarted() { isFree_ = areAutomatic; }
     void RequestQuestion() { isFree_ = true; }
 
 private:

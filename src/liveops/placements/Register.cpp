@@ -8,11 +8,11 @@ void RegisterPlacements(Container& c) {
     c.Add<PlacementSystem, IConfigGetter<PlacementsConfig>, IViewPresentation,
           IViewPresentationEvents, IViewStack, IRewardFlowEvents, IMainFlowEvents, IAnalytics,
           Commands>(name);
-    c.Gives(name, &PlacementSystem::placementRunner)
+    c.Provides(name, &PlacementSystem::placementRunner)
         .As<IPlacementRunner, IPlacementRunnerLogicRegistry>();
-    c.Gives(name, &PlacementSystem::placementRunnableRegistry).As<IPlacementRunnableRegistry>();
-    c.Gives(name, &PlacementSystem::events);
-    c.Gives(name, &PlacementSystem::questionTurn);
+    c.Provides(name, &PlacementSystem::placementRunnableRegistry).As<IPlacementRunnableRegistry>();
+    c.Provides(name, &PlacementSystem::events);
+    c.Provides(name, &PlacementSystem::questionTurn);
 
     c.AddClass<PlacementForZenthraSystemUI, IPlacementRunnerLogicRegistry, IUIViewManager,
                IViewPresentation>("PlacementForZenthraSystemUIBuilder");

@@ -56,7 +56,7 @@ bool AgeInfoManager::UserHasConsented() const { return KorvanePlayerPrefs::GetBo
 
 void AgeInfoManager::SetUserHasConsented() {
     KorvanePlayerPrefs::SetBool(consentedKey, true);
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
 }
 
 bool AgeInfoManager::ShouldShowPopup() const {

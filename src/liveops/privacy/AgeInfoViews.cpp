@@ -8,7 +8,7 @@
 // ---------------------------------------------------------------- the buttons
 void AgeInfoIncrementButton::OnPointer(const PointerEvent& event) {
     if (event.action == PointerAction::Up) return Release();
-    Report();
+    RaiseIncrement();
     repeating_.Start(Repeat());
 }
 
@@ -24,7 +24,7 @@ Routine AgeInfoIncrementButton::Repeat() {
     co_yield FiberHelper::Wait(firstWait);
     for (;;) {
         co_yield FiberHelper::Wait(interval);
-        Report();
+        RaiseIncrement();
         pressedTime_ += interval;
         if (pressedTime_ < untilLargerSteps) continue;
         pressedTime_ = 0;
@@ -62,8 +62,8 @@ void AgeInfoView::Members(MemberList& m) {
 }
 
 void AgeInfoView::OnCreated() {
-    more_ = buttonIncrement_->OnValueIncrement.Connect([this](int delta) { Change(delta); });
-    less_ = buttonDecrement_->OnValueIncrement.Connect([this](int delta) { Change(delta); });
+    incremented_ = buttonIncrement_->OnValueIncrement.Connect([this](int delta) { Change(delta); });
+    decremented_ = buttonDecrement_->OnValueIncrement.Connect([this](int delta) { Change(delta); });
     Change(0);
 }
 

@@ -13,7 +13,7 @@ struct IApplicationLifeCycleEvents;
 class AgeInfoIncrementButton : public Component, public IPointerHandler {
 public:
     void Members(MemberList& m) override { m("isNegative", isNegative_); }
-    int Wants() const override { return PointerAction::Down | PointerAction::Up; }
+    int HandledActions() const override { return PointerAction::Down | PointerAction::Up; }
     void OnPointer(const PointerEvent& event) override;
     void OnDisabled() override { Release(); }
     void Release();
@@ -22,7 +22,7 @@ public:
 
 private:
     Routine Repeat();
-    void Report() { OnValueIncrement.Raise(isNegative_ ? -currentValue_ : currentValue_); }
+    void RaiseIncrement() { OnValueIncrement.Raise(isNegative_ ? -currentValue_ : currentValue_); }
 
     bool isNegative_ = false;
     float pressedTime_ = 0;  // since the step last grew
@@ -59,6 +59,6 @@ private:
     Ref<Text> labelAge_;
     Ref<AgeInfoIncrementButton> buttonIncrement_, buttonDecrement_;
     int selectedAge_ = 0;
-    Connection more_, less_;
+    Connection incremented_, decremented_;
 };
 }  // namespace AgeInfo

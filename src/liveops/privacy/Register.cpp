@@ -11,19 +11,20 @@
 void RegisterPrivacyQuestions(Container& c) {
     constexpr auto consents = "PlayerConsentSystemBuilder";
     c.Add<PlayerConsentSystem>(consents);
-    c.Gives(consents, &PlayerConsentSystem::playerConsentRegistry).As<IPlayerConsentRegistry>();
-    c.Gives(consents, &PlayerConsentSystem::playerConsentsPresenter).As<IPlayerConsentsPresenter>();
+    c.Provides(consents, &PlayerConsentSystem::playerConsentRegistry).As<IPlayerConsentRegistry>();
+    c.Provides(consents, &PlayerConsentSystem::playerConsentsPresenter)
+        .As<IPlayerConsentsPresenter>();
     c.AddClass<PlayerConsentClientSystem, IPlayerConsentsPresenter, ISystemContentLoader>(
         "PlayerConsentClientSystem");
 
     AddSection<AgeInfoConfig>(c, "AgeInfoConfig");
     constexpr auto client = "AgeInfoClientSystem", age = "AgeInfoManagerSystemBuilder";
     c.Add<AgeInfoClientSystem, IViewStack, IConfigGetter<AgeInfoConfig>>(client);
-    c.Gives(client, &AgeInfoClientSystem::ageInfoFlowFactory).As<IAgeInfoFlowFactory>();
-    c.Gives(client, &AgeInfoClientSystem::ageInfoProvider).As<AgeInfoManager::IDataProvider>();
+    c.Provides(client, &AgeInfoClientSystem::ageInfoFlowFactory).As<IAgeInfoFlowFactory>();
+    c.Provides(client, &AgeInfoClientSystem::ageInfoProvider).As<AgeInfoManager::IDataProvider>();
     c.Add<AgeInfoManagerSystem, IAnalytics, AgeInfoManager::IDataProvider, IPlayerConsentRegistry,
           IAgeInfoFlowFactory, ISystemInfo, IApplicationLifeCycleEvents>(age);
-    c.Gives(age, &AgeInfoManagerSystem::ageInfoManager).As<IAgeInfoManager>();
+    c.Provides(age, &AgeInfoManagerSystem::ageInfoManager).As<IAgeInfoManager>();
     c.AddClass<ConsentCommands, Commands, AgeInfoManager, ISystemInfo>("ConsentCommands");
 
     c.AddClass<ComponentInjector<AgeInfo::UserConsentView, const AgeInfoManager,
@@ -36,7 +37,7 @@ void RegisterPrivacyQuestions(Container& c) {
         .As<IAppTrackingAuthorization>();
     c.Add<AppTrackingSystem, IAnalytics, ISystemInfo, IConfigGetter<AppTrackingConfig>,
           IPlayerConsentRegistry, IAppTrackingAuthorization>(tracking);
-    c.Gives(tracking, &AppTrackingSystem::trackingStatus).As<ITrackingStatus>();
+    c.Provides(tracking, &AppTrackingSystem::trackingStatus).As<ITrackingStatus>();
 }
 
 void RegisterPrivacyQuestionsClasses() {

@@ -14,7 +14,7 @@ static Routine AskForConsent(IViewStack* viewStack, EnumeratorResult<bool> accep
         bool accepted = false, cancelled = false;
     };
     const EnumeratorResult<Clicks> clicks;
-    Host::Current().CommandsMayBegin();
+    Host::Current().StartCommands();
     while (!clicks.value.accepted && !clicks.value.cancelled) {
         const Ref<UserConsentView> view = CreateView<UserConsentView>(UserConsentView::path);
         const Connection accepted =
@@ -32,7 +32,7 @@ Routine UserConsentFlow::Run() { return AskForConsent(&viewStack_, acceptedResul
 
 std::shared_ptr<const AgeInfoConfig> AgeInfoProvider::Config() const {
     const Host& host = Host::Current();
-    if (host.RunsForCommands() && !host.Replaces("country"))
+    if (host.IsUnattended() && !host.OverridesFact("country"))
         return std::make_shared<AgeInfoConfig>();
     return config_.Get();
 }

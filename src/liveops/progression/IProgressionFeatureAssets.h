@@ -16,5 +16,5 @@ struct IProgressionFeatureAssets {
     virtual ProgressionFeatureInfoView& CreateInfoView() = 0;
     virtual ProgressionFeatureButton& CreateFeatureButton(Node& parent) = 0;
     // The button's file. It changes with the theme, and with a newer version of the theme.
-    virtual std::string PathOfFeatureButton() const = 0;
+    virtual std::string GetFeatureButtonPath() const = 0;
 };

@@ -20,7 +20,7 @@ struct ProgressionFeatureAssetModel : FeatureAssetModel {
     ProgressionFeatureButton& CreateFeatureButton(Node& parent) {
         return Create<ProgressionFeatureButton>("FeatureButton", parent);
     }
-    std::string PathOfFeatureButton() const { return *Archive().FindAsset("FeatureButton"); }
+    std::string GetFeatureButtonPath() const { return *Archive().FindAsset("FeatureButton"); }
 };
 
 // Ignores themes until the player is near the feature's level, so that none is downloaded earlier.
@@ -32,13 +32,13 @@ public:
                                          const ProgressionFeatureAssetsServices& services)
         : ThemedFeatureNameRetriever<MetaData>(featureManager, handler),
           featureId_(std::move(featureId)),
-          s_(services) {}
+          services_(services) {}
 
 private:
-    bool CanUseThemes() const override { return ShouldPrepare(s_, featureId_); }
+    bool CanUseThemes() const override { return ShouldDownloadAssets(services_, featureId_); }
 
     const std::string featureId_;
-    const ProgressionFeatureAssetsServices& s_;
+    const ProgressionFeatureAssetsServices& services_;
 };
 
 struct ProgressionFeatureThemes {
@@ -64,7 +64,7 @@ public:
     ProgressionFeatureButton& CreateFeatureButton(Node& parent) override {
         return Get().CreateFeatureButton(parent);
     }
-    std::string PathOfFeatureButton() const override { return Get().PathOfFeatureButton(); }
+    std::string GetFeatureButtonPath() const override { return Get().GetFeatureButtonPath(); }
     Model& Get() const { return assets_->GetAssetModel(); }  // for the feature's own views
 
 private:

@@ -3,9 +3,10 @@
 #include "ProgressionFeaturesConfig.h"
 #include "level/next/IMainProgressionModel.h"
 
-bool ShouldPrepare(const ProgressionFeatureAssetsServices& services, const std::string& featureId) {
+bool ShouldDownloadAssets(const ProgressionFeatureAssetsServices& services,
+                          const std::string& featureId) {
     const auto entry = services.config.TryGetEnabled(featureId);
-    return entry && entry->ShouldPrepare(services.mainProgressionModel.GetProgress());
+    return entry && entry->ShouldDownloadAssets(services.mainProgressionModel.GetProgress());
 }
 
 ProgressionFeatureAssetsDownloader::ProgressionFeatureAssetsDownloader(
@@ -14,7 +15,7 @@ ProgressionFeatureAssetsDownloader::ProgressionFeatureAssetsDownloader(
     : downloader_(
           identifier,
           [&assets, &services, id = std::move(featureId)] {
-              return !assets.AreAssetsAvailable() && ShouldPrepare(services, id);
+              return !assets.AreAssetsAvailable() && ShouldDownloadAssets(services, id);
           },
           services.archives, services.backgroundTaskRunner, services.mainProgressionModel,
           services.assetSyncEvents) {}

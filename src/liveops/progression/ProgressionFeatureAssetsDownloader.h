@@ -16,7 +16,8 @@ struct ProgressionFeatureAssetsServices {
 };
 
 // True if the feature is enabled, and the player is near its level.
-bool ShouldPrepare(const ProgressionFeatureAssetsServices& services, const std::string& featureId);
+bool ShouldDownloadAssets(const ProgressionFeatureAssetsServices& services,
+                          const std::string& featureId);
 
 class ProgressionFeatureAssetsDownloader {
 public:

@@ -76,17 +76,17 @@ float ProgressionFeatureButtonController::GetVerticalPosition() const {
 
 Routine ProgressionFeatureButtonController::PlayAnimations() {
     const bool opens = inPreviewState_ && !IsLocked();
-    if (!opens) co_return ShowAsItIs();
+    if (!opens) co_return UpdateButton();
     inPreviewState_ = false;
     co_yield button_->Open();
 }
 
 // Without an animation, or if the player leaves before it, the lock just disappears.
 void ProgressionFeatureButtonController::StopAnimations() {
-    if (button_ && HasAnimationsToPlay()) ShowAsItIs();
+    if (button_ && HasAnimationsToPlay()) UpdateButton();
 }
 
-void ProgressionFeatureButtonController::ShowAsItIs() {
+void ProgressionFeatureButtonController::UpdateButton() {
     inPreviewState_ = IsLocked();
     button_->SetPreviewState(inPreviewState_, activator_->UnlockLevel());
 }
@@ -112,7 +112,7 @@ bool ProgressionFeatureSideButtonFactory::CanBeShown() const {
 FeatureSideButtonInstance* ProgressionFeatureSideButtonFactory::CreateInstance(Node& parent) {
     ProgressionFeatureButton& button = assets_.CreateFeatureButton(parent);
     button.Owner().name = featureId_;  // scripts find it by this name
-    madeFrom_ = assets_.PathOfFeatureButton();
+    buttonAssetPath_ = assets_.GetFeatureButtonPath();
     controller_.ButtonCreated(button);
     animators_.Register(controller_);
     return &button;

@@ -51,7 +51,7 @@ protected:
 
 private:
     bool IsLocked() const;
-    void ShowAsItIs();
+    void UpdateButton();
 
     IProgressionFeatureActivator* activator_ = nullptr;
     Ref<ProgressionFeatureButton> button_;
@@ -73,7 +73,7 @@ public:
     // A run with another theme gets a new button. If the old one showed the lock, the new one does
     // too.
     bool IsOutdated(const FeatureSideButtonInstance&) const override {
-        return assets_.PathOfFeatureButton() != madeFrom_;
+        return assets_.GetFeatureButtonPath() != buttonAssetPath_;
     }
 
 private:
@@ -82,5 +82,5 @@ private:
     IProgressionFeatureActivator& activator_;
     ProgressionFeatureButtonController& controller_;
     IFeatureSideButtonAnimatorRegistry& animators_;
-    std::string madeFrom_;
+    std::string buttonAssetPath_;
 };

@@ -10,7 +10,7 @@
 Routine ProgressionFeatureButtonFlow::Run() {
     if (!config_ || !config_->FeatureEnabled || !feature_.Assets.AreAssetsAvailable()) co_return;
     const std::string& id = feature_.FeatureId;
-    constexpr auto now = ShowsViewsAt::FeatureButton;
+    constexpr auto now = ViewTrigger::FeatureButton;
     if (ShouldShow(config_->InfoViewBehaviour, now, model_.HasInfoViewBeenSeen(id)))
         co_yield feature_.InfoViewController.Run();
     if (ShouldShow(config_->IntroViewBehaviour, now, model_.HasIntroViewBeenSeen(id)))

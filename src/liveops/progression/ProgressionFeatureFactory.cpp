@@ -30,30 +30,33 @@ ProgressionFeature& ProgressionFeatureFactory::CreateManagedFeature(
     RegisterFeatureTimer registerTimer) const {
     Parts parts;
     auto& activator = parts.Make<ProgressionFeatureActivator>(
-        featureId, activation, assets, s_.mainProgressionModel, s_.config, s_.model, client);
-    s_.activatorRegistry.Register(activator);
-    s_.locks.Add(handler.FeatureType(),
-                 [&activator] { return !activator.IsEnabled() || !activator.IsUnlocked(); });
+        featureId, activation, assets, services_.mainProgressionModel, services_.config,
+        services_.model, client);
+    services_.activatorRegistry.Register(activator);
+    services_.locks.Add(handler.FeatureType(),
+                        [&activator] { return !activator.IsEnabled() || !activator.IsUnlocked(); });
     buttonController.Init(activator);
-    s_.sideButtonsRegistry.Register(parts.Make<ProgressionFeatureSideButtonFactory>(
-        featureId, assets, activator, buttonController, s_.sideButtonAnimatorRegistry));
+    services_.sideButtonsRegistry.Register(parts.Make<ProgressionFeatureSideButtonFactory>(
+        featureId, assets, activator, buttonController, services_.sideButtonAnimatorRegistry));
 
-    auto& intro = parts.Make<ProgressionFeatureIntroViewController>(assets, s_.viewPresentation);
-    auto& info = parts.Make<ProgressionFeatureInfoViewController>(assets, s_.viewPresentation);
-    s_.infoButtons.RegisterViewController(info, featureId);
+    auto& intro =
+        parts.Make<ProgressionFeatureIntroViewController>(assets, services_.viewPresentation);
+    auto& info =
+        parts.Make<ProgressionFeatureInfoViewController>(assets, services_.viewPresentation);
+    services_.infoButtons.RegisterViewController(info, featureId);
 
     ProgressionFeature& feature =
-        s_.featuresRegistry.RegisterFeature(std::make_unique<ProgressionFeature>(
+        services_.featuresRegistry.RegisterFeature(std::make_unique<ProgressionFeature>(
             featureId, handler, activation, activator, intro, info, client, assets));
-    parts.Make<ProgressionFeatureButtonFlowHandler>(feature, buttonController, s_.flowStack,
-                                                    s_.model, s_.config);
-    s_.placementRegistry.Register(
-        parts.Make<ProgressionFeaturePlacement>(feature, s_.config, s_.model));
-    parts.Make<ProgressionFeatureLevelSessionEventsListener>(s_.levelSessionEvents, client);
-    parts.Make<ProgressionFeatureViewsTracker>(info, intro, featureId, s_.model);
+    parts.Make<ProgressionFeatureButtonFlowHandler>(feature, buttonController, services_.flowStack,
+                                                    services_.model, services_.config);
+    services_.placementRegistry.Register(
+        parts.Make<ProgressionFeaturePlacement>(feature, services_.config, services_.model));
+    parts.Make<ProgressionFeatureLevelSessionEventsListener>(services_.levelSessionEvents, client);
+    parts.Make<ProgressionFeatureViewsTracker>(info, intro, featureId, services_.model);
     if (registerTimer == RegisterFeatureTimer::Yes)
-        s_.timerRegistry.RegisterFeatureTimer(
-            parts.Make<ProgressionFeatureTimer>(handler, s_.featureManager));
+        services_.timerRegistry.RegisterFeatureTimer(
+            parts.Make<ProgressionFeatureTimer>(handler, services_.featureManager));
     feature.parts = std::move(parts.all);
     return feature;
 }

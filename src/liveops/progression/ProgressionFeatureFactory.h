@@ -44,7 +44,8 @@ struct ProgressionFeatureServices {
 // Call these while modules are created. All arguments must live as long as the program.
 class ProgressionFeatureFactory {
 public:
-    explicit ProgressionFeatureFactory(const ProgressionFeatureServices& services) : s_(services) {}
+    explicit ProgressionFeatureFactory(const ProgressionFeatureServices& services)
+        : services_(services) {}
 
     template <class Instance, class MetaData, class Type>
     ProgressionFeature& CreateFeature(const std::string& featureId,
@@ -54,8 +55,8 @@ public:
                                       ProgressionFeatureButtonController& buttonController,
                                       RegisterFeatureTimer registerTimer) const {
         const auto activation = std::make_shared<ProgressionFeatureActivation<MetaData>>(
-            featureId, s_.featureManager, handler, s_.config);
-        s_.featureManager.RegisterFeatureHandler(handler);
+            featureId, services_.featureManager, handler, services_.config);
+        services_.featureManager.RegisterFeatureHandler(handler);
         ProgressionFeature& feature = CreateManagedFeature(featureId, *activation, handler, assets,
                                                            client, buttonController, registerTimer);
         feature.parts.push_back(activation);
@@ -72,5 +73,5 @@ public:
                                              RegisterFeatureTimer registerTimer) const;
 
 private:
-    const ProgressionFeatureServices& s_;
+    const ProgressionFeatureServices& services_;
 };

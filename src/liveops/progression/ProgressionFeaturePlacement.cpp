@@ -30,7 +30,7 @@ Routine ProgressionFeaturePlacement::Run(IPlacementViewMediator&, EnumeratorResu
 Routine ProgressionFeaturePlacement::ShowViews() const {
     const auto entry = config_.TryGetConfig(feature_.FeatureId);
     if (!entry) co_return;
-    constexpr auto now = ShowsViewsAt::Placement;
+    constexpr auto now = ViewTrigger::Placement;
     if (ShouldShow(entry->IntroViewBehaviour, now, model_.HasIntroViewBeenSeen(feature_.FeatureId)))
         co_yield feature_.IntroViewController.Run();
     if (ShouldShow(entry->InfoViewBehaviour, now, model_.HasInfoViewBeenSeen(feature_.FeatureId)))

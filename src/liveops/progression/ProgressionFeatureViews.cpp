@@ -9,17 +9,17 @@ void ProgressionFeatureView::Actions(ActionList& a) {
 }
 
 Routine ProgressionFeatureView::WaitForClose() {
-    return UntilAnswered(*this, [this] { return !waitingForClose_; });
+    return WaitUntilAnswered(*this, [this] { return !waitingForClose_; });
 }
 
 Routine ProgressionFeatureViewController::Run() {
     if (!assets_.AreAssetsAvailable()) co_return;
     const Ref<ProgressionFeatureView> view = CreateView();
-    co_yield ShowDuring(viewPresentation_, view, Stay(view));
+    co_yield ShowDuring(viewPresentation_, view, RunUntilClosed(view));
 }
 
 // A view that's closed while it's still opening counts as seen.
-Routine ProgressionFeatureViewController::Stay(Ref<ProgressionFeatureView> view) {
+Routine ProgressionFeatureViewController::RunUntilClosed(Ref<ProgressionFeatureView> view) {
     co_yield viewPresentation_.WaitForAnimatingViews();
     ViewShown.Raise();
     if (view) co_yield view->WaitForClose();

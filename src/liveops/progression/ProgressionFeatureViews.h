@@ -37,7 +37,7 @@ protected:
 
 private:
     virtual ProgressionFeatureView& CreateView() = 0;
-    Routine Stay(Ref<ProgressionFeatureView> view);
+    Routine RunUntilClosed(Ref<ProgressionFeatureView> view);
 
     IViewPresentation& viewPresentation_;
 };

@@ -6,8 +6,8 @@ using enum AutoShowViewBehaviour;
 
 static constexpr int levelsBeforeRequirementToDownload = 15;
 
-bool ShouldShow(AutoShowViewBehaviour behaviour, ShowsViewsAt now, bool hasBeenSeen) {
-    const bool atPlacement = now == ShowsViewsAt::Placement;
+bool ShouldShow(AutoShowViewBehaviour behaviour, ViewTrigger now, bool hasBeenSeen) {
+    const bool atPlacement = now == ViewTrigger::Placement;
     switch (behaviour) {
         case Never: return false;
         case PlacementAlways: return atPlacement;
@@ -35,7 +35,7 @@ void ProgressionFeatureConfigEntry::Members(MemberList& m) {
 }
 
 // Without a preview (-1), this is always true.
-bool ProgressionFeatureConfigEntry::ShouldPrepare(int progress) const {
+bool ProgressionFeatureConfigEntry::ShouldDownloadAssets(int progress) const {
     return progress >= std::min(UnlocksAtLevel, PreviewAtLevel) - levelsBeforeRequirementToDownload;
 }
 

@@ -12,10 +12,10 @@ NAMED_ENUM(AutoShowViewBehaviour, Never, PlacementAlways, PlacementFirstTime,
            PlacementFirstTimePerFeatureInstance, FeatureButtonAlways, FeatureButtonFirstTime,
            FeatureButtonFirstTimePerFeatureInstance)
 
-enum class ShowsViewsAt { Placement, FeatureButton };
+enum class ViewTrigger { Placement, FeatureButton };
 
 // Whether such a view opens now.
-bool ShouldShow(AutoShowViewBehaviour behaviour, ShowsViewsAt now, bool hasBeenSeen);
+bool ShouldShow(AutoShowViewBehaviour behaviour, ViewTrigger now, bool hasBeenSeen);
 bool IsPerFeatureInstance(AutoShowViewBehaviour behaviour);
 
 struct ProgressionFeatureConfigEntry {
@@ -29,7 +29,7 @@ struct ProgressionFeatureConfigEntry {
     void Members(MemberList& m);
 
     // True from some levels before the player first sees the feature, to download its assets.
-    bool ShouldPrepare(int progress) const;
+    bool ShouldDownloadAssets(int progress) const;
 };
 
 struct ProgressionFeaturesConfig {

@@ -15,12 +15,12 @@ void RegisterProgressionFeatures(Container& c) {
           IFlowStack, ILevelSessionBasicEvents, IFeatureTimerRegistry,
           IAutomaticAssetBundlesAccessRepository, IBackgroundTaskRunner, AssetSyncEvents,
           ThemedFeatureAssetsGenerator, FeatureLocks>(name);
-    c.Gives(name, &System::registry).As<IProgressionFeaturesRegistry>();
-    c.Gives(name, &System::model).As<IProgressionFeaturesModel>();
-    c.Gives(name, &System::progressionConfigGetter).As<IProgressionFeatureConfigGetter>();
-    c.Gives(name, &System::progressionFeatureInfoButtonLifecycleHandler);
-    c.Gives(name, &System::progressionFeatureFactory);
-    c.Gives(name, &System::themes);
+    c.Provides(name, &System::registry).As<IProgressionFeaturesRegistry>();
+    c.Provides(name, &System::model).As<IProgressionFeaturesModel>();
+    c.Provides(name, &System::progressionConfigGetter).As<IProgressionFeatureConfigGetter>();
+    c.Provides(name, &System::progressionFeatureInfoButtonLifecycleHandler);
+    c.Provides(name, &System::progressionFeatureFactory);
+    c.Provides(name, &System::themes);
     c.AddClass<SideButtonUpdater, IFeatureSideButtonsRefresher, IMainProgressionModel,
                IConfigurationRepository, AssetSyncEvents>("SideButtonUpdater");
 }

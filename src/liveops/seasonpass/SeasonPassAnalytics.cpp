@@ -90,33 +90,35 @@ void AddSeasonPassEvents(EventClasses& classes) {
 void SeasonPassAnalyticsSender::Initialize() {
     connections_.clear();
     connections_.push_back(
-        s_.purchaser.SeasonPassPurchased.Connect([this] { LogPurchasedEvent("MainView"); }));
-    connections_.push_back(s_.stageEvents.StageUnlocked.Connect([this] { LogNewStageEvent(); }));
-    connections_.push_back(s_.points.PointsAdded.Connect([this] { LogPointsReceivedEvent(); }));
-    connections_.push_back(s_.claimer.RewardClaimed.Connect(
+        services_.purchaser.SeasonPassPurchased.Connect([this] { LogPurchasedEvent("MainView"); }));
+    connections_.push_back(
+        services_.stageEvents.StageUnlocked.Connect([this] { LogNewStageEvent(); }));
+    connections_.push_back(
+        services_.points.PointsAdded.Connect([this] { LogPointsReceivedEvent(); }));
+    connections_.push_back(services_.claimer.RewardClaimed.Connect(
         [this](const SeasonPassRewardIdentifier& id) { LogRewardClaimedEvent(id); }));
 }
 
 template <class T> T SeasonPassAnalyticsSender::Begin() const {
     T event;
-    const auto season = s_.season.GetActiveFeatureData();
+    const auto season = services_.season.GetActiveFeatureData();
     event.FeatureInstanceId = season ? season->Id : "";
     if constexpr (requires { event.PurchasedSeasonPass; })
-        event.PurchasedSeasonPass = s_.purchaser.HasPurchasedSeasonPass();
+        event.PurchasedSeasonPass = services_.purchaser.HasPurchasedSeasonPass();
     return event;
 }
 
 void SeasonPassAnalyticsSender::LogPointsReceivedEvent() const {
     auto event = Begin<SeasonPassReceivePointsEvent>();
-    event.TotalPoints = s_.points.GetPoints();
-    s_.analytics.LogEvent(event);
+    event.TotalPoints = services_.points.GetPoints();
+    services_.analytics.LogEvent(event);
 }
 
 void SeasonPassAnalyticsSender::LogNewStageEvent() const {
     auto event = Begin<SeasonPassStageAchievedEvent>();
-    event.Stage = s_.stages.GetCurrentStageNumber();
-    event.Points = s_.points.GetPoints();
-    s_.analytics.LogEvent(event);
+    event.Stage = services_.stages.GetCurrentStageNumber();
+    event.Points = services_.points.GetPoints();
+    services_.analytics.LogEvent(event);
 }
 
 void SeasonPassAnalyticsSender::LogRewardClaimedEvent(
@@ -124,12 +126,12 @@ void SeasonPassAnalyticsSender::LogRewardClaimedEvent(
     auto event = Begin<SeasonPassClaimRewardEvent>();
     event.Stage = rewardIdentifier.Stage;
     event.Tier = rewardIdentifier.Tier;
-    s_.analytics.LogEvent(event);
+    services_.analytics.LogEvent(event);
 }
 
 void SeasonPassAnalyticsSender::LogPurchasedEvent(const std::string& purchaseContext) const {
     auto event = Begin<SeasonPassPurchasedEvent>();
-    event.SeasonPassStage = s_.stages.GetCurrentStageNumber();
+    event.SeasonPassStage = services_.stages.GetCurrentStageNumber();
     event.Origin = purchaseContext;
-    s_.analytics.LogEvent(event);
+    services_.analytics.LogEvent(event);
 }

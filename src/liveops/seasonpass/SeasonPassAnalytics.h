@@ -60,7 +60,7 @@ struct SeasonPassAnalyticsServices {
 class SeasonPassAnalyticsSender : public ISeasonPassFeatureInitializer {
 public:
     explicit SeasonPassAnalyticsSender(const SeasonPassAnalyticsServices& services)
-        : s_(services) {}
+        : services_(services) {}
     void Initialize() override;
     void Teardown() override { connections_.clear(); }
 
@@ -71,6 +71,6 @@ private:
     void LogRewardClaimedEvent(const SeasonPassRewardIdentifier& rewardIdentifier) const;
     void LogPurchasedEvent(const std::string& purchaseContext) const;
 
-    const SeasonPassAnalyticsServices s_;
+    const SeasonPassAnalyticsServices services_;
     std::vector<Connection> connections_;
 };

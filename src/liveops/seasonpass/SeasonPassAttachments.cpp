@@ -28,16 +28,16 @@ std::vector<AttachmentData> SeasonPassSupportedAttachments::GetAttachmentData() 
 // Grants the stage before the pass, so that the pass unlocks the rewards up to there.
 void SeasonPassSupportedAttachmentConsumer::AttachmentClaimed(
     std::vector<ItemAmount>& attachments) {
-    Take(attachments, Supported::UNLOCK_STAGE_ATTACHMENT_ID,
-         {SeasonPassItemsFactory::CreateStageItem()});
-    Take(attachments, Supported::UNLOCK_PREMIUM_ATTACHMENT_ID,
-         {SeasonPassItemsFactory::CreateUnlockTierItem(), 1});
+    ConsumeAttachment(attachments, Supported::UNLOCK_STAGE_ATTACHMENT_ID,
+                      {SeasonPassItemsFactory::CreateStageItem()});
+    ConsumeAttachment(attachments, Supported::UNLOCK_PREMIUM_ATTACHMENT_ID,
+                      {SeasonPassItemsFactory::CreateUnlockTierItem(), 1});
 }
 
 // If there are several attachments of a kind, only takes the first one.
-void SeasonPassSupportedAttachmentConsumer::Take(std::vector<ItemAmount>& attachments,
-                                                 std::string_view attachmentId,
-                                                 GameItemAmount item) {
+void SeasonPassSupportedAttachmentConsumer::ConsumeAttachment(std::vector<ItemAmount>& attachments,
+                                                              std::string_view attachmentId,
+                                                              GameItemAmount item) {
     const auto found = std::ranges::find(attachments, attachmentId, &ItemAmount::itemId);
     if (found == attachments.end()) return;
     if (!item.amount) item.amount = found->amount;

@@ -25,8 +25,8 @@ public:
     void AttachmentClaimed(std::vector<ItemAmount>& attachments) override;
 
 private:
-    void Take(std::vector<ItemAmount>& attachments, std::string_view attachmentId,
-              GameItemAmount item);
+    void ConsumeAttachment(std::vector<ItemAmount>& attachments, std::string_view attachmentId,
+                           GameItemAmount item);
 
     const IGameItemConsumerRegistry& consumers_;
 };

@@ -24,6 +24,6 @@ private:
     void WinUntilLastStage();
 
     Commands& commands_;
-    SeasonPassSystemComposer& s_;
+    SeasonPassSystemComposer& services_;
     SeasonPassRules& rules_;
 };

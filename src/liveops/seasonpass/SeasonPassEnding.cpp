@@ -25,21 +25,21 @@ static void TakeBackUnusedPasses(const SeasonPassFeatureActivation& season) {
 
 SeasonPassUnclaimedRewardFlow::SeasonPassUnclaimedRewardFlow(
     const SeasonPassEndingServices& services)
-    : s_(services),
-      dropped_(s_.features.OnFeatureDropped.Connect(
-          [this](const FeatureData& season, const GetRestOfFeature& getRest) {
+    : services_(services),
+      dropped_(services_.features.OnFeatureDropped.Connect(
+          [this](const FeatureData& season, const UnpaidPrizesGetter& getRest) {
               if (season.Type != SeasonPassFeatureHandler::FEATURE_TYPE_ID) return;
               const FeaturePrizes rest = getRest([this] {
-                  TakeBackUnusedPasses(s_.activation);
-                  return s_.unclaimedRewards.GetPrizes();
+                  TakeBackUnusedPasses(services_.activation);
+                  return services_.unclaimedRewards.GetPrizes();
               });
-              if (!rest.empty()) rest_ = Pay(rest);
+              if (!rest.empty()) latePrizes_ = Pay(rest);
           })) {}
 
 PaidReward SeasonPassUnclaimedRewardFlow::Pay(
     const std::vector<GameItemsDistributionPackage>& prizes) const {
-    PaidReward reward = PayReward(s_.visualRewardFactory, s_.distributor, prizes,
-                                  [this] { s_.unclaimedRewards.ClearUnclaimedRewards(); });
+    PaidReward reward = PayReward(services_.visualRewardFactory, services_.distributor, prizes,
+                                  [this] { services_.unclaimedRewards.ClearUnclaimedRewards(); });
     reward->viewSetup = {.title = L::Get("Season Pass Rewards"),
                          .subtitle = L::Get("Here are your unclaimed rewards!"),
                          .blurBackground = true};
@@ -47,25 +47,26 @@ PaidReward SeasonPassUnclaimedRewardFlow::Pay(
 }
 
 PaidReward SeasonPassUnclaimedRewardFlow::End() {
-    s_.unclaimedRewards.UpdateUnclaimedRewards();
+    services_.unclaimedRewards.UpdateUnclaimedRewards();
     PaidReward reward;
-    if (!s_.unclaimedRewards.GetUnclaimedRewards().empty())
-        reward = Pay(s_.unclaimedRewards.GetPrizes());
-    s_.activation.DeactivateFeature();
+    if (!services_.unclaimedRewards.GetUnclaimedRewards().empty())
+        reward = Pay(services_.unclaimedRewards.GetPrizes());
+    services_.activation.DeactivateFeature();
     return reward;
 }
 
-std::vector<GameItemAmount> SeasonPassUnclaimedRewardFlow::PayAndEnd() {
+std::vector<GameItemAmount> SeasonPassUnclaimedRewardFlow::GrantRewardsAndEnd() {
     const auto reward = End();
     return reward ? reward->rewardPackage->gameItemsPackage.items : std::vector<GameItemAmount>();
 }
 
-Routine SeasonPassUnclaimedRewardFlow::ShowRest() {
-    const PaidReward rest = std::exchange(rest_, nullptr);
-    return rest ? RunFlow(s_.rewardFlowFactory.CreateAutoOpenClaimFlow(rest)) : Routine();
+Routine SeasonPassUnclaimedRewardFlow::ShowLatePrizes() {
+    const PaidReward rest = std::exchange(latePrizes_, nullptr);
+    return rest ? RunFlow(services_.rewardFlowFactory.CreateAutoOpenClaimFlow(rest)) : Routine();
 }
 
 Routine SeasonPassUnclaimedRewardFlow::Run() {
     const auto reward = End();
-    return reward ? RunFlow(s_.rewardFlowFactory.CreateAutoOpenClaimFlow(reward)) : Routine();
+    return reward ? RunFlow(services_.rewardFlowFactory.CreateAutoOpenClaimFlow(reward))
+                  : Routine();
 }

@@ -15,7 +15,7 @@ struct ISeasonPassUnclaimedRewardFlow {
     // Closes the season. Ends when the player has seen the unclaimed rewards.
     virtual Routine Run() = 0;
     // Does the same without a view. Returns what was paid.
-    virtual std::vector<GameItemAmount> PayAndEnd() = 0;
+    virtual std::vector<GameItemAmount> GrantRewardsAndEnd() = 0;
 };
 
 struct SeasonPassEndingServices {
@@ -31,14 +31,14 @@ class SeasonPassUnclaimedRewardFlow : public ISeasonPassUnclaimedRewardFlow {
 public:
     explicit SeasonPassUnclaimedRewardFlow(const SeasonPassEndingServices& services);
     Routine Run() override;
-    Routine ShowRest();  // unpaid prizes of a season that another device has ended, if any
-    std::vector<GameItemAmount> PayAndEnd() override;
+    Routine ShowLatePrizes();  // unpaid prizes of a season that another device has ended, if any
+    std::vector<GameItemAmount> GrantRewardsAndEnd() override;
 
 private:
     PaidReward End();  // null if nothing was left
     PaidReward Pay(const std::vector<GameItemsDistributionPackage>& prizes) const;
 
-    const SeasonPassEndingServices s_;
-    PaidReward rest_;
+    const SeasonPassEndingServices services_;
+    PaidReward latePrizes_;
     const Connection dropped_;
 };

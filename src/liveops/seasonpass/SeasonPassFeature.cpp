@@ -34,7 +34,7 @@ void SeasonPassInstanceCustomData::Members(MemberList& m) {
     m("lt", LockedTiers);
     m("spp", SeasonPassPurchased);
     m("is", IntroShown);
-    m("pu", PurchaseIsUntold);
+    m("pu", PurchaseIsUnreported);
 }
 
 void SeasonPassPayment::Members(MemberList& m) {
@@ -48,13 +48,13 @@ void SeasonPassPayment::Members(MemberList& m) {
 void SeasonPassTypeCustomData::Members(MemberList& m) {
     FeatureTypeCustomData::Members(m);
     m("urd", UnclaimedRewardsData);
-    m("owed", Owed);
+    m("owed", OwedPayments);
     m("settled", SettledPayments);
     m("passes", Passes);
 }
 
-bool SeasonPassFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
-                                             const IUserSettings&) const {
+bool SeasonPassFeatureHandler::HasProgress(const ActivatedFeatureInstanceData& run,
+                                           const IUserSettings&) const {
     const auto state = run.GetCustomInstanceData<SeasonPassInstanceCustomData>();
     return state->AccumulatedPoints != 0 || !state->RewardsCollected.empty() ||
            state->SeasonPassPurchased || state->LockedTiers.empty();
@@ -62,7 +62,7 @@ bool SeasonPassFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData&
 
 // ---------------------------------------------------------------- merging
 // Returns the first list, followed by everything that only the second one has.
-template <class T> static std::vector<T> Joined(std::vector<T> all, const std::vector<T>& more) {
+template <class T> static std::vector<T> Union(std::vector<T> all, const std::vector<T>& more) {
     for (const T& one : more)
         if (!Contains(all, one)) all.push_back(one);
     return all;
@@ -74,18 +74,18 @@ void SeasonPassFeatureHandler::MergeFeatureInstanceStates(
     toMerge.IntroShown = current.IntroShown || cloud.IntroShown;
     toMerge.SeasonPassPurchased = current.SeasonPassPurchased || cloud.SeasonPassPurchased;
     toMerge.AccumulatedPoints = std::max(current.AccumulatedPoints, cloud.AccumulatedPoints);
-    toMerge.RewardsCollected = Joined(current.RewardsCollected, cloud.RewardsCollected);
+    toMerge.RewardsCollected = Union(current.RewardsCollected, cloud.RewardsCollected);
     toMerge.LockedTiers = current.LockedTiers;
     std::erase_if(toMerge.LockedTiers,
                   [&](int tier) { return !Contains(cloud.LockedTiers, tier); });
-    toMerge.PurchaseIsUntold =
-        !toMerge.SeasonPassPurchased && (current.PurchaseIsUntold || cloud.PurchaseIsUntold);
+    toMerge.PurchaseIsUnreported = !toMerge.SeasonPassPurchased &&
+                                   (current.PurchaseIsUnreported || cloud.PurchaseIsUnreported);
 }
 
 using Payments = std::vector<SeasonPassPayment>;
 
 // Returns the payments of both lists, in an order that doesn't depend on which machine merges.
-static Payments AllPayments(Payments all, const Payments& more) {
+static Payments MergePayments(Payments all, const Payments& more) {
     all.insert(all.end(), more.begin(), more.end());
     const auto key = [](const SeasonPassPayment& one) {
         return std::tie(one.PaymentId, one.Season, one.IsUsedUp, one.Points);
@@ -99,7 +99,7 @@ static Payments AllPayments(Payments all, const Payments& more) {
 
 // If a season has two passes for the same row, the one with more stages stays, because the merged
 // season has kept the higher number of points. The other pass also loses in every later merge.
-static bool IsSecond(const SeasonPassPayment& pass, const Payments& passes) {
+static bool IsSurplus(const SeasonPassPayment& pass, const Payments& passes) {
     return std::ranges::any_of(passes, [&](const SeasonPassPayment& other) {
         return other.Season == pass.Season && other.Item == pass.Item &&
                std::tie(other.Points, other.PaymentId) > std::tie(pass.Points, pass.PaymentId);
@@ -108,7 +108,7 @@ static bool IsSecond(const SeasonPassPayment& pass, const Payments& passes) {
 
 // A pass that moves to another season gets a new id, so that it doesn't count as settled. The id is
 // the same on all machines.
-static SeasonPassPayment OwedAgain(SeasonPassPayment pass) {
+static SeasonPassPayment PrepareForNextSeason(SeasonPassPayment pass) {
     pass.PaymentId += '+';
     pass.Season.clear();
     pass.IsUsedUp = true;
@@ -116,39 +116,39 @@ static SeasonPassPayment OwedAgain(SeasonPassPayment pass) {
 }
 
 // Returns true if any of the payments is new.
-static bool Owe(const Payments& payments, SeasonPassTypeCustomData& state) {
-    const std::size_t before = state.Owed.size();
-    state.Owed = AllPayments(state.Owed, payments);
-    std::erase_if(state.Owed, [&](const SeasonPassPayment& one) {
+static bool AddOwedPayments(const Payments& payments, SeasonPassTypeCustomData& state) {
+    const std::size_t before = state.OwedPayments.size();
+    state.OwedPayments = MergePayments(state.OwedPayments, payments);
+    std::erase_if(state.OwedPayments, [&](const SeasonPassPayment& one) {
         return Contains(state.SettledPayments, one.PaymentId) ||
                Contains(state.Passes, one.PaymentId, &SeasonPassPayment::PaymentId);
     });
-    return state.Owed.size() > before;
+    return state.OwedPayments.size() > before;
 }
 
 // UnclaimedRewardsData isn't merged, because it only lasts for a frame.
 void SeasonPassFeatureHandler::MergeFeatureTypeState(SeasonPassTypeCustomData& toMerge,
                                                      const SeasonPassTypeCustomData& current,
                                                      const SeasonPassTypeCustomData& cloud) const {
-    toMerge.SettledPayments = Joined(current.SettledPayments, cloud.SettledPayments);
+    toMerge.SettledPayments = Union(current.SettledPayments, cloud.SettledPayments);
     std::ranges::sort(toMerge.SettledPayments);
-    toMerge.Passes = AllPayments(current.Passes, cloud.Passes);
+    toMerge.Passes = MergePayments(current.Passes, cloud.Passes);
     Payments second;
     for (const SeasonPassPayment& pass : toMerge.Passes)
-        if (IsSecond(pass, toMerge.Passes)) second.push_back(OwedAgain(pass));
-    toMerge.Owed = AllPayments(current.Owed, cloud.Owed);
-    Owe(second, toMerge);
+        if (IsSurplus(pass, toMerge.Passes)) second.push_back(PrepareForNextSeason(pass));
+    toMerge.OwedPayments = MergePayments(current.OwedPayments, cloud.OwedPayments);
+    AddOwedPayments(second, toMerge);
 }
 
 static SeasonPassTypeCustomData& StateIn(FeatureManagerPersistableState& features) {
     StoredFeatureData& state =
         features.FeatureTypeDatas[SeasonPassFeatureHandler::FEATURE_TYPE_ID].customData;
     state.Open(FeatureDataClass::Of<SeasonPassTypeCustomData>());
-    return dynamic_cast<SeasonPassTypeCustomData&>(*state.Live());
+    return dynamic_cast<SeasonPassTypeCustomData&>(*state.Data());
 }
 
 // Also finds a payment whose pass has moved to another season, because it's still the same payment.
-static bool Knows(const Payments& payments, const SeasonPassPayment& one) {
+static bool ContainsPayment(const Payments& payments, const SeasonPassPayment& one) {
     const auto firstId = [](const SeasonPassPayment& payment) {
         return payment.PaymentId.substr(0, payment.PaymentId.find('+'));
     };
@@ -163,20 +163,21 @@ void KeepPassesOf(FeatureManagerPersistableState& replaced,
     SeasonPassTypeCustomData& state = StateIn(restored);
     const auto& active = replaced.FeatureTypeDatas[SeasonPassFeatureHandler::FEATURE_TYPE_ID]
                              .ActivatedFeatureInstanceDatas;
-    Payments passes = before.Passes, owed = before.Owed;
+    Payments passes = before.Passes, owed = before.OwedPayments;
     std::erase_if(passes, [&](const SeasonPassPayment& one) {
-        return Knows(state.Passes, one) ||
+        return ContainsPayment(state.Passes, one) ||
                !Contains(active, one.Season, &ActivatedFeatureInstanceData::Id);
     });
-    std::erase_if(state.Owed, [&](const SeasonPassPayment& one) { return Knows(passes, one); });
+    std::erase_if(state.OwedPayments,
+                  [&](const SeasonPassPayment& one) { return ContainsPayment(passes, one); });
     std::erase_if(owed, [&](const SeasonPassPayment& one) {
-        return Knows(state.Passes, one) || Knows(state.Owed, one);
+        return ContainsPayment(state.Passes, one) || ContainsPayment(state.OwedPayments, one);
     });
     for (SeasonPassPayment& pass : passes) {
         pass.IsUsedUp = true;
         state.Passes.push_back(pass);
     }
-    Owe(owed, state);
+    AddOwedPayments(owed, state);
 }
 
 // ---------------------------------------------------------------- beginning and ending
@@ -188,7 +189,8 @@ SeasonPassFeatureActivation::SeasonPassFeatureActivation(
       handler_(seasons),
       activationChecker_(activationChecker),
       config_(config),
-      listed_(features.OnFeatureListUpdated.Connect([this] { MoveUnpaidPassesToNextSeason(); })) {}
+      listUpdated_(
+          features.OnFeatureListUpdated.Connect([this] { MoveUnpaidPassesToNextSeason(); })) {}
 
 bool SeasonPassFeatureActivation::FeatureEnabled() const { return config_.Get()->FeatureEnabled; }
 
@@ -214,18 +216,19 @@ void SeasonPassFeatureActivation::MoveUnpaidPassesToNextSeason() const {
     Payments lost;
     for (const SeasonPassPayment& pass : state.Passes)
         if (EndedWithoutPaying(pass.Season) || featureManager.HasEndedTooEarly(pass.Season))
-            lost.push_back(OwedAgain(pass));
-    if (Owe(lost, state)) Save();
+            lost.push_back(PrepareForNextSeason(pass));
+    if (AddOwedPayments(lost, state)) Save();
 }
 
 bool SeasonPassFeatureActivation::ShouldActivateFeatureInternal(
     const SeasonPassMetaData& metaData) const {
     if (!activationChecker_.CanActivateFeature()) return false;
-    const std::string fault = FaultOf(metaData.StagesSetups ? metaData.StagesSetups->GetStageSetup()
-                                                            : std::vector<SeasonPassStageSetup>());
-    if (!fault.empty() && fault != toldFault_)
+    const std::string fault =
+        FindError(metaData.StagesSetups ? metaData.StagesSetups->GetStageSetup()
+                                        : std::vector<SeasonPassStageSetup>());
+    if (!fault.empty() && fault != loggedFault_)
         Log::Error(seasonPassLog, "The season doesn't begin: {0}", fault);
-    toldFault_ = fault;
+    loggedFault_ = fault;
     return fault.empty();
 }
 
@@ -233,7 +236,7 @@ static std::vector<int> AllTiersForSale(const SeasonPassMetaData& metaData) {
     std::vector<int> tiers;
     if (metaData.PurchaseSetups)
         for (const SeasonPassPurchaseSetup& one : metaData.PurchaseSetups->GetPurchaseSetups())
-            if (one.TiersUnlocked) tiers = Joined(std::move(tiers), *one.TiersUnlocked);
+            if (one.TiersUnlocked) tiers = Union(std::move(tiers), *one.TiersUnlocked);
     return tiers;
 }
 
@@ -321,23 +324,23 @@ void SeasonPassFeatureActivationCheckerRegistry::RegisterFeatureActivationChecke
 SeasonPassFeatureEvents::SeasonPassFeatureEvents(IFeatureManager& features,
                                                  IFeatureActivation& activation)
     : activation_(activation),
-      told_(activation.FeatureID()),
+      reportedSeason_(activation.FeatureID()),
       connections_{
-          activation.FeatureActivated.Connect([this](const auto&) { Follow(); }),
-          activation.FeatureDeactivated.Connect([this](const auto&) { Follow(); }),
+          activation.FeatureActivated.Connect([this](const auto&) { RaiseChanges(); }),
+          activation.FeatureDeactivated.Connect([this](const auto&) { RaiseChanges(); }),
           // A season from another device only counts when the calendar has brought its stages.
           features.OnFeatureListUpdated.Connect([this] {
-              Follow();
+              RaiseChanges();
               SeasonMerged.Raise();
           }),
           features.OnFeaturesSynced.Connect([this] {
-              Follow();
+              RaiseChanges();
               SeasonMerged.Raise();
           })} {}
 
-void SeasonPassFeatureEvents::Follow() {
+void SeasonPassFeatureEvents::RaiseChanges() {
     const std::string now = activation_.FeatureID();
-    const std::string before = std::exchange(told_, now);
+    const std::string before = std::exchange(reportedSeason_, now);
     if (now == before) return;
     if (!before.empty()) FeatureDeactivated.Raise();
     if (!now.empty()) FeatureActivated.Raise();

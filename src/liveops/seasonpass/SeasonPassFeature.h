@@ -25,8 +25,8 @@ struct SeasonPassFeatureHandler : FeatureTypeHandler<SeasonPassInstanceCustomDat
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
         return metaData;
     }
-    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
-                       const IUserSettings& document) const override;
+    bool HasProgress(const ActivatedFeatureInstanceData& run,
+                     const IUserSettings& document) const override;
     void MergeFeatureInstanceStates(SeasonPassInstanceCustomData& toMerge,
                                     const SeasonPassInstanceCustomData& current,
                                     const SeasonPassInstanceCustomData& cloud) const override;
@@ -70,8 +70,8 @@ private:
     const SeasonPassFeatureHandler& handler_;
     const ISeasonPassFeatureActivationChecker& activationChecker_;
     const IConfigGetter<SeasonPassConfig>& config_;
-    mutable std::string toldFault_;  // the last error that was logged, to log it only once
-    const Connection listed_;
+    mutable std::string loggedFault_;  // the last error that was logged, to log it only once
+    const Connection listUpdated_;
 };
 
 class SeasonPassActiveFeatureQuerier : public ISeasonPassActiveFeatureQuerier {
@@ -155,10 +155,10 @@ public:
     SeasonPassFeatureEvents(IFeatureManager& features, IFeatureActivation& activation);
 
 private:
-    void Follow();
+    void RaiseChanges();
 
     const IFeatureActivation& activation_;
-    std::string told_;  // the season that was last reported; empty if none
+    std::string reportedSeason_;  // the season that was last reported; empty if none
     const Connection connections_[4];
 };
 

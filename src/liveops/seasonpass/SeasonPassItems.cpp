@@ -21,12 +21,12 @@ static bool IsPaidFor(const std::string& descriptionOfOrigin) {
            descriptionOfOrigin.starts_with("SpecialOffer_");
 }
 
-static bool IsKnown(const GameItemId& id) {
+static bool IsSeasonPassItem(const GameItemId& id) {
     return id == Factory::CreateSeasonPassPointsItem() || id == Factory::CreateUnlockTierItem() ||
            id == Factory::CreateStageItem();
 }
 
-static bool IsOfPass(const std::string& descriptionOfOrigin) {
+static bool IsFromPassPurchase(const std::string& descriptionOfOrigin) {
     return descriptionOfOrigin == SeasonPassPurchaser::descriptionOfOrigin;
 }
 
@@ -34,15 +34,15 @@ std::string SeasonPassGameItemConsumer::DomainId() const { return Factory::domai
 
 std::expected<void, std::string> SeasonPassGameItemConsumer::CanConsumeGameItem(
     const GameItemAmount& itemAmount) const {
-    if (!IsKnown(itemAmount.id)) return std::unexpected("seasons don't have this item");
-    if (!s_.querier.HasActiveFeature()) return std::unexpected("no season is on");
+    if (!IsSeasonPassItem(itemAmount.id)) return std::unexpected("seasons don't have this item");
+    if (!services_.querier.HasActiveFeature()) return std::unexpected("no season is on");
     return {};
 }
 
 std::expected<void, std::string> SeasonPassGameItemConsumer::TryConsumeGameItem(
     const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) {
-    if (IsKnown(itemAmount.id) && IsPaidFor(descriptionOfOrigin) && !s_.querier.HasTimeLeft() &&
-        !IsWorthItNow(descriptionOfOrigin)) {
+    if (IsSeasonPassItem(itemAmount.id) && IsPaidFor(descriptionOfOrigin) &&
+        !services_.querier.HasTimeLeft() && !StillPaysInThisSeason(descriptionOfOrigin)) {
         KeepForNextSeason(itemAmount, descriptionOfOrigin);
         return {};
     }
@@ -52,119 +52,123 @@ std::expected<void, std::string> SeasonPassGameItemConsumer::TryConsumeGameItem(
 }
 
 // If the season is over but still open, a pass still pays for the stages that were reached.
-bool SeasonPassGameItemConsumer::IsWorthItNow(const std::string& descriptionOfOrigin) const {
-    return IsOfPass(descriptionOfOrigin) && s_.querier.HasActiveFeature() &&
-           s_.stages.GetCurrentStageNumber() > 0;
+bool SeasonPassGameItemConsumer::StillPaysInThisSeason(
+    const std::string& descriptionOfOrigin) const {
+    return IsFromPassPurchase(descriptionOfOrigin) && services_.querier.HasActiveFeature() &&
+           services_.stages.GetCurrentStageNumber() > 0;
 }
 
 void SeasonPassGameItemConsumer::KeepForNextSeason(const GameItemAmount& itemAmount,
                                                    const std::string& descriptionOfOrigin) {
-    if (WaitsWithPass(itemAmount, descriptionOfOrigin)) return;
+    if (AddPointsToArrivingPass(itemAmount, descriptionOfOrigin)) return;
     const std::string id = NewGuid();
-    if (itemAmount.id == Factory::CreateUnlockTierItem()) arrivingPass_ = id;
-    s_.season.GetSeasonPassTypeCustomData().Owed.push_back({id, itemAmount});
-    s_.season.Save();
+    if (itemAmount.id == Factory::CreateUnlockTierItem()) arrivingPassId_ = id;
+    services_.season.GetSeasonPassTypeCustomData().OwedPayments.push_back({id, itemAmount});
+    services_.season.Save();
 }
 
 void SeasonPassGameItemConsumer::Consume(const GameItemAmount& itemAmount,
                                          const std::string& descriptionOfOrigin) {
     if (itemAmount.id == Factory::CreateStageItem()) return ReachStage(itemAmount.amount);
     if (itemAmount.id == Factory::CreateSeasonPassPointsItem()) {
-        if (!WaitsWithPass(itemAmount, descriptionOfOrigin)) s_.points.AddPoints(itemAmount.amount);
+        if (!AddPointsToArrivingPass(itemAmount, descriptionOfOrigin))
+            services_.points.AddPoints(itemAmount.amount);
         return;
     }
-    if (!IsPaidFor(descriptionOfOrigin)) return s_.lockedTiers.UnlockTier(itemAmount.amount);
+    if (!IsPaidFor(descriptionOfOrigin)) return services_.lockedTiers.UnlockTier(itemAmount.amount);
     // If the season already has a pass, the next season gets this one.
-    if (!s_.lockedTiers.IsTierLocked(itemAmount.amount))
+    if (!services_.lockedTiers.IsTierLocked(itemAmount.amount))
         return KeepForNextSeason(itemAmount, descriptionOfOrigin);
-    arrivingPass_ = NewGuid();
-    UsePass({arrivingPass_, itemAmount});
+    arrivingPassId_ = NewGuid();
+    UsePass({arrivingPassId_, itemAmount});
 }
 
 void SeasonPassGameItemConsumer::UsePass(SeasonPassPayment pass) const {
-    pass.Season = s_.season.GetActiveFeatureData()->Id;
+    pass.Season = services_.season.GetActiveFeatureData()->Id;
     pass.IsUsedUp = false;
-    s_.season.GetSeasonPassTypeCustomData().Passes.push_back(pass);
-    OpenRowOf(pass);
+    services_.season.GetSeasonPassTypeCustomData().Passes.push_back(pass);
+    UnlockRowOf(pass);
 }
 
-void SeasonPassGameItemConsumer::OpenRowOf(const SeasonPassPayment& pass) const {
-    s_.lockedTiers.UnlockTier(pass.Item.amount);
-    if (pass.Points > 0) s_.points.AddPoints(pass.Points);
-    s_.purchaser.OnPaidTierUnlocked();
+void SeasonPassGameItemConsumer::UnlockRowOf(const SeasonPassPayment& pass) const {
+    services_.lockedTiers.UnlockTier(pass.Item.amount);
+    if (pass.Points > 0) services_.points.AddPoints(pass.Points);
+    services_.purchaser.OnPaidTierUnlocked();
 }
 
 // If these points belong to a pass that has just arrived, adds them to its payment. Returns true if
 // the pass waits for the next season.
-bool SeasonPassGameItemConsumer::WaitsWithPass(const GameItemAmount& itemAmount,
-                                               const std::string& descriptionOfOrigin) const {
-    if (itemAmount.id != Factory::CreateSeasonPassPointsItem() || !IsOfPass(descriptionOfOrigin))
+bool SeasonPassGameItemConsumer::AddPointsToArrivingPass(
+    const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) const {
+    if (itemAmount.id != Factory::CreateSeasonPassPointsItem() ||
+        !IsFromPassPurchase(descriptionOfOrigin))
         return false;
-    SeasonPassTypeCustomData& state = s_.season.GetSeasonPassTypeCustomData();
-    for (auto* const passes : {&state.Owed, &state.Passes}) {
-        const auto pass = std::ranges::find(*passes, arrivingPass_, &SeasonPassPayment::PaymentId);
+    SeasonPassTypeCustomData& state = services_.season.GetSeasonPassTypeCustomData();
+    for (auto* const passes : {&state.OwedPayments, &state.Passes}) {
+        const auto pass =
+            std::ranges::find(*passes, arrivingPassId_, &SeasonPassPayment::PaymentId);
         if (pass == passes->end()) continue;
         pass->Points += itemAmount.amount;
-        s_.season.Save();
-        return passes == &state.Owed;
+        services_.season.Save();
+        return passes == &state.OwedPayments;
     }
     return false;
 }
 
 void SeasonPassGameItemConsumer::ReachStage(int stageNumber) const {
-    const int missing = s_.stages.GetPointsNeededToUnlockStage(stageNumber);
-    if (missing > 0) s_.points.AddPoints(missing);
+    const int missing = services_.stages.GetPointsNeededToUnlockStage(stageNumber);
+    if (missing > 0) services_.points.AddPoints(missing);
 }
 
 // ---------------------------------------------------------------- what is owed
 void SeasonPassGameItemConsumer::Initialize() {
-    merged_ = s_.events.SeasonMerged.Connect([this] { TakeOwed(); });
-    TakeOwed();
+    merged_ = services_.events.SeasonMerged.Connect([this] { GrantOwedPayments(); });
+    GrantOwedPayments();
 }
 
 // Unlocks the rows of passes that the player already has, because they are locked again after going
 // back to an older save. Leaves out passes that aren't used up: they may still move to the next
 // season.
-void SeasonPassGameItemConsumer::OpenRows() const {
-    const auto season = s_.season.GetActiveFeatureData();
+void SeasonPassGameItemConsumer::UnlockPaidRows() const {
+    const auto season = services_.season.GetActiveFeatureData();
     if (!season) return;
-    for (const SeasonPassPayment& pass : s_.season.GetSeasonPassTypeCustomData().Passes)
+    for (const SeasonPassPayment& pass : services_.season.GetSeasonPassTypeCustomData().Passes)
         if (pass.IsUsedUp && pass.Season == season->Id &&
-            s_.lockedTiers.IsTierLocked(pass.Item.amount))
-            OpenRowOf(pass);
+            services_.lockedTiers.IsTierLocked(pass.Item.amount))
+            UnlockRowOf(pass);
 }
 
 // A pass waits for a season that doesn't have one.
 bool SeasonPassGameItemConsumer::CanBeUsed(const SeasonPassPayment& owed) const {
     return owed.Item.id != Factory::CreateUnlockTierItem() ||
-           s_.lockedTiers.IsTierLocked(owed.Item.amount);
+           services_.lockedTiers.IsTierLocked(owed.Item.amount);
 }
 
-void SeasonPassGameItemConsumer::TakeOwed() {
-    OpenRows();
-    while (s_.querier.HasTimeLeft()) {
-        SeasonPassTypeCustomData& state = s_.season.GetSeasonPassTypeCustomData();
+void SeasonPassGameItemConsumer::GrantOwedPayments() {
+    UnlockPaidRows();
+    while (services_.querier.HasTimeLeft()) {
+        SeasonPassTypeCustomData& state = services_.season.GetSeasonPassTypeCustomData();
         const auto next = std::ranges::find_if(
-            state.Owed, [this](const SeasonPassPayment& one) { return CanBeUsed(one); });
-        if (next == state.Owed.end()) return;
+            state.OwedPayments, [this](const SeasonPassPayment& one) { return CanBeUsed(one); });
+        if (next == state.OwedPayments.end()) return;
         const SeasonPassPayment owed = *next;
-        state.Owed.erase(next);
+        state.OwedPayments.erase(next);
         state.SettledPayments.push_back(owed.PaymentId);
         if (owed.Item.id == Factory::CreateUnlockTierItem())
             UsePass(owed);
         else
             Consume(owed.Item, "");
-        s_.season.Save();
+        services_.season.Save();
     }
 }
 
 std::optional<int> SeasonPassGameItemConsumer::TryGetAmount(const GameItemId& gameItemId) const {
     return gameItemId == Factory::CreateSeasonPassPointsItem()
-               ? std::optional(s_.points.GetPoints())
+               ? std::optional(services_.points.GetPoints())
                : std::nullopt;
 }
 
 std::vector<GameItemInfo> SeasonPassGameItemConsumer::GetItemInfos() const {
     return {{.item = Factory::SEASON_PASS_POINTS, .name = "Season points"},
-            {.item = Factory::UNLOCK_TIER, .name = "Season pass", .countsOnce = true}};
+            {.item = Factory::UNLOCK_TIER, .name = "Season pass", .ignoresAmount = true}};
 }

@@ -27,7 +27,8 @@ class SeasonPassGameItemConsumer : public IGameItemConsumer,
                                    public IGameItemInfoProvider,
                                    public ISeasonPassFeatureInitializer {
 public:
-    explicit SeasonPassGameItemConsumer(const SeasonPassItemServices& services) : s_(services) {}
+    explicit SeasonPassGameItemConsumer(const SeasonPassItemServices& services)
+        : services_(services) {}
 
     std::string DomainId() const override;
     std::string Domain() const override { return DomainId(); }
@@ -45,18 +46,18 @@ public:
 private:
     void Consume(const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin);
     void ReachStage(int stageNumber) const;
-    bool IsWorthItNow(const std::string& descriptionOfOrigin) const;
+    bool StillPaysInThisSeason(const std::string& descriptionOfOrigin) const;
     void KeepForNextSeason(const GameItemAmount& itemAmount,
                            const std::string& descriptionOfOrigin);
-    bool WaitsWithPass(const GameItemAmount& itemAmount,
-                       const std::string& descriptionOfOrigin) const;
+    bool AddPointsToArrivingPass(const GameItemAmount& itemAmount,
+                                 const std::string& descriptionOfOrigin) const;
     void UsePass(SeasonPassPayment pass) const;
-    void OpenRowOf(const SeasonPassPayment& pass) const;
-    void OpenRows() const;
+    void UnlockRowOf(const SeasonPassPayment& pass) const;
+    void UnlockPaidRows() const;
     bool CanBeUsed(const SeasonPassPayment& owed) const;
-    void TakeOwed();  // grants what is owed, if this season can use it
+    void GrantOwedPayments();  // grants what is owed, if this season can use it
 
-    const SeasonPassItemServices s_;
-    std::string arrivingPass_;  // its stages follow in the same frame
+    const SeasonPassItemServices services_;
+    std::string arrivingPassId_;  // its stages follow in the same frame
     Connection merged_;
 };

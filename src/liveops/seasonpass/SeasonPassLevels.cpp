@@ -18,7 +18,7 @@
 
 // ---------------------------------------------------------------- points
 void SeasonPassFeatureLevelPointsGiver::Initialize() {
-    finalResult_ = s_.levelSessionEvents.FinalResult.Connect(
+    finalResult_ = services_.levelSessionEvents.FinalResult.Connect(
         [this](const ILevelSessionData& session) { AddSeasonPassPoints(session); });
 }
 
@@ -30,15 +30,15 @@ void SeasonPassFeatureLevelPointsGiver::AddSeasonPassPoints(
 }
 
 void SeasonPassFeatureLevelPointsGiver::GivePointsForWin(const LevelPlayingContext& context) const {
-    if (!s_.querier.HasActiveFeature() || !s_.introShown.HasShowIntro()) return;
+    if (!services_.querier.HasActiveFeature() || !services_.introShown.HasShowIntro()) return;
     GameItemsPackage package;
     package.items = {
         {SeasonPassItemsFactory::CreateSeasonPassPointsItem(), GetPointsForLevel(context)}};
-    s_.distributor.Distribute({std::move(package), "LevelCompleted"});
+    services_.distributor.Distribute({std::move(package), "LevelCompleted"});
 }
 
 int SeasonPassFeatureLevelPointsGiver::GetPointsForLevel(const LevelPlayingContext& context) const {
-    const auto config = s_.config.Get();
+    const auto config = services_.config.Get();
     const auto& all = config->LevelCompletedPoints;
     const auto found = std::ranges::find_if(all, [&](const SeasonPassLevelCompletedPoints& one) {
         return context.IsLevelTypeAFullMatch(NameOfChoice(one.levelType)) &&

@@ -28,7 +28,7 @@ struct SeasonPassLevelServices {
 class SeasonPassFeatureLevelPointsGiver : public ISeasonPassFeatureInitializer {
 public:
     explicit SeasonPassFeatureLevelPointsGiver(const SeasonPassLevelServices& services)
-        : s_(services) {}
+        : services_(services) {}
     void Initialize() override;
     void Teardown() override { finalResult_ = {}; }
     void AddSeasonPassPoints(const ILevelSessionData& sessionData) const;
@@ -37,7 +37,7 @@ public:
 private:
     int GetPointsForLevel(const LevelPlayingContext& context) const;
 
-    const SeasonPassLevelServices s_;
+    const SeasonPassLevelServices services_;
     Connection finalResult_;
 };
 

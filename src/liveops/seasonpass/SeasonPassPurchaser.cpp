@@ -21,14 +21,14 @@ GameItemsPackage SeasonPassPurchaseFactory::PackageOf(const SeasonPassPurchaseSe
     if (setup.StagesProgressed > 0)
         package.items.push_back(
             {SeasonPassItemsFactory::CreateSeasonPassPointsItem(),
-             s_.stages.GetPointsNeededToUnlockStage(std::max(0, s_.stages.GetCurrentStageNumber()) +
-                                                    setup.StagesProgressed)});
+             services_.stages.GetPointsNeededToUnlockStage(
+                 std::max(0, services_.stages.GetCurrentStageNumber()) + setup.StagesProgressed)});
     return package;
 }
 
 std::shared_ptr<const Purchase> SeasonPassPurchaseFactory::CreatePurchase(
     const std::string& iap) const {
-    const auto setups = s_.setups.GetPurchaseSetups();
+    const auto setups = services_.setups.GetPurchaseSetups();
     const auto found = std::ranges::find(setups, iap, &SeasonPassPurchaseSetup::PurchaseIdentifier);
     GameItemsPackage package = found == setups.end() ? GameItemsPackage() : PackageOf(*found);
     if (package.items.empty())
@@ -38,20 +38,20 @@ std::shared_ptr<const Purchase> SeasonPassPurchaseFactory::CreatePurchase(
 }
 
 bool SeasonPassPurchaseFactory::IsAvailable(const SeasonPassPurchaseSetup& setup) const {
-    const int stage = s_.stages.GetCurrentStageNumber();
+    const int stage = services_.stages.GetCurrentStageNumber();
     const auto& when = setup.Availability;
     return (!when || (when->FromStage <= stage && stage < when->ToStage)) &&
            std::ranges::all_of(setup.TiersUnlocked.value_or(std::vector<int>()),
-                               [&](int tier) { return s_.lockedTiers.IsTierLocked(tier); });
+                               [&](int tier) { return services_.lockedTiers.IsTierLocked(tier); });
 }
 
 std::vector<SeasonPassPurchasablePass> SeasonPassPurchaseFactory::GetPurchasablePasses() const {
     std::vector<SeasonPassPurchasablePass> passes;
-    for (const SeasonPassPurchaseSetup& setup : s_.setups.GetPurchaseSetups()) {
+    for (const SeasonPassPurchaseSetup& setup : services_.setups.GetPurchaseSetups()) {
         if (PackageOf(setup).items.empty()) continue;
         const auto purchase = CreatePurchase(setup.PurchaseIdentifier);
         passes.push_back({setup.PurchaseIdentifier, purchase,
-                          s_.prices.GetFormattedPrice(*purchase), setup.StagesProgressed,
+                          services_.prices.GetFormattedPrice(*purchase), setup.StagesProgressed,
                           IsAvailable(setup)});
     }
     return passes;
@@ -78,7 +78,7 @@ Routine SeasonPassPurchaser::Buy(std::shared_ptr<const Purchase> purchase) {
 void SeasonPassPurchaser::Complete() {
     if (const auto state = season_.GetActiveSeasonPassInstanceCustomData()) {
         state->SeasonPassPurchased = true;
-        state->PurchaseIsUntold = false;
+        state->PurchaseIsUnreported = false;
         season_.Save();
     }
     SeasonPassPurchased.Raise();
@@ -90,14 +90,14 @@ void SeasonPassPurchaser::Complete() {
 void SeasonPassPurchaser::OnPaidTierUnlocked() {
     const auto state = season_.GetActiveSeasonPassInstanceCustomData();
     if (!state) return;
-    state->PurchaseIsUntold = true;
+    state->PurchaseIsUnreported = true;
     season_.Save();
-    untoldFiber_.Start(ReportPaidTier());
+    reportFiber_.Start(ReportPaidTier());
 }
 
 void SeasonPassPurchaser::Initialize() {
     const auto state = season_.GetActiveSeasonPassInstanceCustomData();
-    if (state && state->PurchaseIsUntold) untoldFiber_.Start(ReportPaidTier());
+    if (state && state->PurchaseIsUnreported) reportFiber_.Start(ReportPaidTier());
 }
 
 // Waits while a purchase is running, because Buy then reports the pass itself.
@@ -105,5 +105,5 @@ Routine SeasonPassPurchaser::ReportPaidTier() {
     do co_yield NextStep;
     while (IsPurchasing());
     const auto state = season_.GetActiveSeasonPassInstanceCustomData();
-    if (state && state->PurchaseIsUntold) Complete();
+    if (state && state->PurchaseIsUnreported) Complete();
 }

@@ -20,7 +20,8 @@ struct SeasonPassOfferServices {
 
 class SeasonPassPurchaseFactory : public ISeasonPassOffers {
 public:
-    explicit SeasonPassPurchaseFactory(const SeasonPassOfferServices& services) : s_(services) {}
+    explicit SeasonPassPurchaseFactory(const SeasonPassOfferServices& services)
+        : services_(services) {}
 
     // Fixes how many points the stages are worth, even if the payment arrives later. Throws if the
     // product gives nothing in this season.
@@ -32,7 +33,7 @@ private:
     GameItemsPackage PackageOf(const SeasonPassPurchaseSetup& setup) const;
     bool IsAvailable(const SeasonPassPurchaseSetup& setup) const;
 
-    const SeasonPassOfferServices s_;
+    const SeasonPassOfferServices services_;
 };
 
 class SeasonPassPurchaser : public ISeasonPassPurchaser, public ISeasonPassFeatureInitializer {
@@ -51,7 +52,7 @@ public:
     void OnPaidTierUnlocked();
     // Reports a pass if the game ended before it could.
     void Initialize() override;
-    void Teardown() override { untoldFiber_.Terminate(); }
+    void Teardown() override { reportFiber_.Terminate(); }
 
 private:
     Routine Buy(std::shared_ptr<const Purchase> purchase);
@@ -61,5 +62,5 @@ private:
     IShop& shop_;
     const ISeasonPassActiveFeatureRetriever& season_;
     const ISeasonPassActiveFeatureQuerier& querier_;
-    Fiber purchaseFiber_, untoldFiber_;
+    Fiber purchaseFiber_, reportFiber_;
 };

@@ -40,15 +40,15 @@ void SeasonPassLockedTierStorage::UnlockTier(int tier) {
 
 // ---------------------------------------------------------------- all rewards
 void SeasonPassRewardModel::RefreshState() {
-    s_.locks.UpdateState();
-    const auto state = s_.season.GetActiveSeasonPassInstanceCustomData();
+    services_.locks.UpdateState();
+    const auto state = services_.season.GetActiveSeasonPassInstanceCustomData();
     states_.clear();
-    for (SeasonPassStageSetup& stage : s_.setups.GetStageSetups()) {
+    for (SeasonPassStageSetup& stage : services_.setups.GetStageSetups()) {
         auto& row = states_.emplace_back();
         for (SeasonPassReward& reward : stage.Rewards) {
             const SeasonPassRewardIdentifier id{stage.StageNumber, reward.Tier};
             row.push_back({id, state && Contains(state->RewardsCollected, id.Id()),
-                           s_.locks.IsRewardLocked(id),
+                           services_.locks.IsRewardLocked(id),
                            std::make_shared<GameItemsPackage>(std::move(reward.GameItems))});
         }
     }

@@ -30,7 +30,7 @@ struct SeasonPassRewardServices {
 // Reads the stages each time, because there may be another season, or the service has changed them.
 class SeasonPassRewardModel : public ISeasonPassRewardModel {
 public:
-    explicit SeasonPassRewardModel(const SeasonPassRewardServices& services) : s_(services) {
+    explicit SeasonPassRewardModel(const SeasonPassRewardServices& services) : services_(services) {
         RefreshState();
     }
     const States& SeasonPassRewardStates() const override { return states_; }
@@ -40,20 +40,20 @@ public:
     std::vector<SeasonPassRewardState> GetClaimableRewards() const override;
 
 private:
-    const SeasonPassRewardServices& s_;
+    const SeasonPassRewardServices& services_;
     States states_;
 };
 
 class SeasonPassRewardModelFactory : public ISeasonPassRewardModelFactory {
 public:
     explicit SeasonPassRewardModelFactory(const SeasonPassRewardServices& services)
-        : s_(services) {}
+        : services_(services) {}
     std::shared_ptr<ISeasonPassRewardModel> Create() const override {
-        return std::make_shared<SeasonPassRewardModel>(s_);
+        return std::make_shared<SeasonPassRewardModel>(services_);
     }
 
 private:
-    const SeasonPassRewardServices s_;
+    const SeasonPassRewardServices services_;
 };
 
 class SeasonPassRewardClaimer : public ISeasonPassRewardsClaimer {

@@ -30,7 +30,7 @@ void SeasonPassClientPurchaseSetups::Members(MemberList& m) { m("ps", PurchaseSe
 
 // ---------------------------------------------------------------- conversion
 // If the sum is too large for an int, returns the largest one. Nobody reaches that stage.
-static int Sum(int total, int more) {
+static int AddClamped(int total, int more) {
     return int(std::clamp(std::int64_t(total) + more, std::int64_t(std::numeric_limits<int>::min()),
                           std::int64_t(std::numeric_limits<int>::max())));
 }
@@ -39,7 +39,7 @@ std::vector<SeasonPassStageSetup> SeasonPassClientStagesSetups::GetStageSetup() 
     std::vector<SeasonPassStageSetup> stages;
     int total = 0;
     for (const SeasonPassClientStageSetup& one : StageSetup) {
-        total = Sum(total, one.RequiredPoints);
+        total = AddClamped(total, one.RequiredPoints);
         stages.push_back({one.StageNumber, total, {{0, one.FreeReward}, {1, one.PremiumReward}}});
     }
     return stages;
@@ -62,7 +62,7 @@ std::vector<SeasonPassPurchaseSetup> SeasonPassClientPurchaseSetups::GetPurchase
 
 // ---------------------------------------------------------------- validation
 // Returns what is wrong with this stage, compared with the one before it.
-static std::string FaultAt(const std::vector<SeasonPassStageSetup>& stages, std::size_t i) {
+static std::string FindErrorAt(const std::vector<SeasonPassStageSetup>& stages, std::size_t i) {
     const SeasonPassStageSetup& stage = stages[i];
     if (stage.StageNumber != int(i))
         return Format("there is a stage {0} in place of stage {1}", stage.StageNumber, i);
@@ -76,16 +76,16 @@ static std::string FaultAt(const std::vector<SeasonPassStageSetup>& stages, std:
     return "";
 }
 
-std::string FaultOf(const std::vector<SeasonPassStageSetup>& stages) {
+std::string FindError(const std::vector<SeasonPassStageSetup>& stages) {
     if (stages.empty()) return "there is no stage";
     for (std::size_t i = 0; i < stages.size(); ++i)
-        if (std::string fault = FaultAt(stages, i); !fault.empty()) return fault;
+        if (std::string fault = FindErrorAt(stages, i); !fault.empty()) return fault;
     return "";
 }
 
 std::vector<SeasonPassStageSetup> ValidStagesOf(std::vector<SeasonPassStageSetup> stages) {
     std::size_t sound = 0;
-    while (sound < stages.size() && FaultAt(stages, sound).empty()) ++sound;
+    while (sound < stages.size() && FindErrorAt(stages, sound).empty()) ++sound;
     stages.resize(sound);
     return stages;
 }

@@ -19,7 +19,7 @@ struct SeasonPassInstanceCustomData : FeatureInstanceCustomData {
     bool IntroShown = false;
     // A paid pass has arrived, but hasn't been reported yet. This only lasts for a frame, unless
     // the game ends in it.
-    bool PurchaseIsUntold = false;
+    bool PurchaseIsUnreported = false;
     void Members(MemberList& m) override;
 };
 
@@ -37,10 +37,10 @@ struct SeasonPassPayment {
 // The state across all seasons.
 struct SeasonPassTypeCustomData : FeatureTypeCustomData {
     std::vector<GameItemAmount> UnclaimedRewardsData;  // only while a season ends
-    std::vector<SeasonPassPayment> Owed;               // the next season grants this
+    std::vector<SeasonPassPayment> OwedPayments;       // the next season grants this
     std::vector<std::string> SettledPayments;          // so that older saves can't bring them back
     // The passes of all seasons. If two machines have paid for the same season, a merge moves one
-    // of the passes to Owed. Older saves don't have this list, so merges can't tell their passes
+    // of the passes to OwedPayments. Older saves don't have this list, so merges can't tell their passes
     // apart.
     std::vector<SeasonPassPayment> Passes;
     void Members(MemberList& m) override;

@@ -14,7 +14,7 @@ SeasonPassSystemComposer::SeasonPassSystemComposer(IFeatureManager& featureManag
     : progressChecker(config, mainLevels),
       seasonPassFeatureActivation(featureManager, seasonPassFeatureHandler,
                                   activationCheckerRegistry, config),
-      isKnown_(Register(featureManager, seasonPassFeatureHandler)),
+      isRegistered_(Register(featureManager, seasonPassFeatureHandler)),
       featureEvents(featureManager, seasonPassFeatureActivation),
       purchaseFactory({setupRetriever, stageResolver, lockedTierStorage, economy.prices}),
       seasonPassPurchaser(economy.shop, seasonPassFeatureActivation, activeFeatureQuerier),

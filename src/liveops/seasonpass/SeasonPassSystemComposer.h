@@ -31,7 +31,7 @@ public:
 
 private:
     // Registers the type with the feature manager, because the members below need it at once.
-    const bool isKnown_;
+    const bool isRegistered_;
 
 public:
     SeasonPassLockedTierStorage lockedTierStorage{seasonPassFeatureActivation};
@@ -48,7 +48,7 @@ private:
 public:
     SeasonPassPurchaser seasonPassPurchaser;
     // True while the season's screens may stay open: it has time left, or a purchase is running.
-    bool GoesOn() const {
+    bool CanKeepScreensOpen() const {
         return activeFeatureQuerier.HasTimeLeft() || seasonPassPurchaser.IsPurchasing();
     }
     SeasonPassRewardClaimer rewardClaimer;

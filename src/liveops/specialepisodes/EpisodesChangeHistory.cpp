@@ -30,7 +30,7 @@ EpisodesChangeHistory::EpisodesChangeHistory(IEpisodeModel& episodeModel,
 void EpisodesChangeHistory::NoteCurrentEpisode() {
     const std::string& id = episodeModel_.GetCurrentEpisodeId();
     if (IsNormal(id)) userSettings_.GetSettings<HistoryState>()->normalEpisodeId = id;
-    if (std::exchange(notedEpisodeId_, id) != id) Note(id);
+    if (std::exchange(notedEpisodeId_, id) != id) AddEpisode(id);
 }
 
 // A merge may have put another device's episode last. Adds this device's own again, so that the
@@ -41,10 +41,10 @@ void EpisodesChangeHistory::NoteEpisodeOfThisDevice() {
     if (own.empty() || other == own) return;
     if (other && episodeModel_.IsEpisodeComplete(own) && !episodeModel_.IsEpisodeComplete(*other))
         return;
-    Note(own);
+    AddEpisode(own);
 }
 
-void EpisodesChangeHistory::Note(const std::string& id) {
+void EpisodesChangeHistory::AddEpisode(const std::string& id) {
     auto& history = userSettings_.GetSettings<HistoryState>()->episodeChangeHistory;
     if (!history.empty() && history.back() == id) return;
     history.push_back(id);

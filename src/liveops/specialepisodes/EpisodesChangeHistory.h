@@ -30,7 +30,7 @@ public:
 private:
     void NoteCurrentEpisode();
     void NoteEpisodeOfThisDevice();
-    void Note(const std::string& id);
+    void AddEpisode(const std::string& id);
     bool IsNormal(const std::string& id) const;
 
     const IEpisodeModel& episodeModel_;

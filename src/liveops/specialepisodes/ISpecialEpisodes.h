@@ -19,8 +19,8 @@ struct ISpecialEpisodes {
 
     // When the special episode is over, turns leftover tickets into other items. Calls willGive
     // right before granting them, or not at all if there is nothing.
-    using WillGive = std::function<void(const GameItemsPackage&)>;
-    virtual void ConvertSpecialCurrencyAndGiveRewards(const WillGive& willGive) = 0;
+    using RewardsCallback = std::function<void(const GameItemsPackage&)>;
+    virtual void ConvertSpecialCurrencyAndGiveRewards(const RewardsCallback& willGive) = 0;
 };
 
 // Takes the player into the special episode and back, with a screen that covers the change.

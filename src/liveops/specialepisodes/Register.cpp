@@ -44,10 +44,10 @@ void RegisterSpecialEpisodes(Container& c) {
           SpecialEpisodesEconomy, SpecialEpisodesStory, SpecialEpisodesSwitcherServices,
           SpecialEpisodesDownloadServices, ILevelSessionBasicEvents, TutorialConditionRegistry,
           Commands>(name);
-    c.Gives(name, &System::persistedState).As<ISpecialEpisodesPersistedState>();
-    c.Gives(name, &System::specialCurrency).As<ISpecialCurrency>();
-    c.Gives(name, &System::specialEpisodes).As<ISpecialEpisodes>();
-    c.Gives(name, &System::downloadStarter).As<ISpecialEpisodesDownloadStarter>();
-    c.Gives(name, &System::switcher).As<ISpecialEpisodesSwitcher>();
-    c.Gives(name, &System::currencyGiver).As<ISpecialEpisodesCurrencyGiver>();
+    c.Provides(name, &System::persistedState).As<ISpecialEpisodesPersistedState>();
+    c.Provides(name, &System::specialCurrency).As<ISpecialCurrency>();
+    c.Provides(name, &System::specialEpisodes).As<ISpecialEpisodes>();
+    c.Provides(name, &System::downloadStarter).As<ISpecialEpisodesDownloadStarter>();
+    c.Provides(name, &System::switcher).As<ISpecialEpisodesSwitcher>();
+    c.Provides(name, &System::currencyGiver).As<ISpecialEpisodesCurrencyGiver>();
 }

@@ -27,45 +27,48 @@ std::vector<GameItemAmount> ConvertSpecialCurrency(const SpecialEpisodesConfig& 
 // Also true for a run that is only known from the player's save, because a new machine may have the
 // save before the calendar.
 bool SpecialCurrencyConversion::IsEventRunning() const {
-    const IFeatureManager& features = s_.featureManager;
-    return features.HasActiveFeature(s_.handler) ||
-           std::ranges::any_of(features.GetAllActivatedFeaturesUnfiltered(),
-                               [&](const ActivatedFeature& run) {
-                                   return run->GetFeatureData().Type == s_.handler.FeatureType() &&
-                                          !features.ShouldDeactivateFeature(s_.handler, *run);
-                               });
+    const IFeatureManager& features = services_.featureManager;
+    return features.HasActiveFeature(services_.handler) ||
+           std::ranges::any_of(
+               features.GetAllActivatedFeaturesUnfiltered(), [&](const ActivatedFeature& run) {
+                   return run->GetFeatureData().Type == services_.handler.FeatureType() &&
+                          !features.ShouldDeactivateFeature(services_.handler, *run);
+               });
 }
 
 bool SpecialCurrencyConversion::TryConvertCurrentSpecialCurrencyToPendingRewards() const {
-    if (IsEventRunning() || s_.specialCurrency.Amount() == 0) return false;
+    if (IsEventRunning() || services_.specialCurrency.Amount() == 0) return false;
     try {
         ConvertCurrentSpecialCurrencyToPendingRewards();
         return true;
     } catch (const std::exception& error) {
         Log::Error(conversionLog, "Exception converting special currency: {0}", error.what());
-        s_.analytics.LogEvent(ClientErrorEvent("SpecialEpisodesDeactivation", CallStack(), &error));
+        services_.analytics.LogEvent(
+            ClientErrorEvent("SpecialEpisodesDeactivation", CallStack(), &error));
         return false;
     }
 }
 
 void SpecialCurrencyConversion::ConvertCurrentSpecialCurrencyToPendingRewards() const {
-    const auto rewards = ConvertSpecialCurrency(*s_.config.Get(), s_.specialCurrency.Amount());
+    const auto rewards =
+        ConvertSpecialCurrency(*services_.config.Get(), services_.specialCurrency.Amount());
     auto& pending = PendingRewards();
     pending.insert(pending.end(), rewards.begin(), rewards.end());
-    s_.featureManager.Save();
-    s_.specialCurrency.Clear("ConvertedToRewards");
+    services_.featureManager.Save();
+    services_.specialCurrency.Clear("ConvertedToRewards");
 }
 
 void SpecialCurrencyConversion::GivePendingRewards(
-    const ISpecialEpisodes::WillGive& willGive) const {
+    const ISpecialEpisodes::RewardsCallback& willGive) const {
     GameItemAmountBag rewards;
     rewards.AddRange(std::exchange(PendingRewards(), {}));
     if (rewards.Items().empty()) return;
-    s_.featureManager.Save();
+    services_.featureManager.Save();
     GameItemsPackage package;
     package.items = rewards.Items();
     willGive(package);
-    const std::string& run = s_.featureManager.GetFeatureTypeCustomData(s_.handler).latestRun;
-    s_.distributor.Distribute(
+    const std::string& run =
+        services_.featureManager.GetFeatureTypeCustomData(services_.handler).latestRun;
+    services_.distributor.Distribute(
         {std::move(package), "PendingRewards", run.empty() ? "" : run + " tickets"});
 }

@@ -25,19 +25,19 @@ struct SpecialCurrencyConversionServices {
 class SpecialCurrencyConversion {
 public:
     explicit SpecialCurrencyConversion(const SpecialCurrencyConversionServices& services)
-        : s_(services) {}
+        : services_(services) {}
 
     // Returns false, and changes nothing, while a special episode is on, without tickets, or after
     // an error.
     bool TryConvertCurrentSpecialCurrencyToPendingRewards() const;
-    void GivePendingRewards(const ISpecialEpisodes::WillGive& willGive) const;
+    void GivePendingRewards(const ISpecialEpisodes::RewardsCallback& willGive) const;
 
 private:
     bool IsEventRunning() const;
     void ConvertCurrentSpecialCurrencyToPendingRewards() const;
     std::vector<GameItemAmount>& PendingRewards() const {
-        return s_.featureManager.GetFeatureTypeCustomData(s_.handler).pendingRewards;
+        return services_.featureManager.GetFeatureTypeCustomData(services_.handler).pendingRewards;
     }
 
-    const SpecialCurrencyConversionServices s_;
+    const SpecialCurrencyConversionServices services_;
 };

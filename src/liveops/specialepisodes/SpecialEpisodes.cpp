@@ -27,7 +27,7 @@ bool SpecialEpisodes::IsCurrentEpisodeSpecial() const {
     return episode && episode->special;
 }
 
-void SpecialEpisodes::ConvertSpecialCurrencyAndGiveRewards(const WillGive& willGive) {
+void SpecialEpisodes::ConvertSpecialCurrencyAndGiveRewards(const RewardsCallback& willGive) {
     conversion_.TryConvertCurrentSpecialCurrencyToPendingRewards();
     conversion_.GivePendingRewards(willGive);
 }

@@ -13,7 +13,7 @@ public:
     bool IsFeatureAvailable() const override { return featureManager_.HasActiveFeature(handler_); }
     std::string SpecialEpisodeId() const override;
     bool IsCurrentEpisodeSpecial() const override;
-    void ConvertSpecialCurrencyAndGiveRewards(const WillGive& willGive) override;
+    void ConvertSpecialCurrencyAndGiveRewards(const RewardsCallback& willGive) override;
 
 private:
     const IFeatureManager& featureManager_;

@@ -23,10 +23,10 @@ public:
     bool CanRun() override {
         const bool isThere =
             specialEpisodes_.IsFeatureAvailable() && specialEpisodes_.IsCurrentEpisodeSpecial();
-        return std::exchange(wasThere_, isThere) && isThere;
+        return std::exchange(wasInEpisode_, isThere) && isThere;
     }
 
 private:
     const ISpecialEpisodes& specialEpisodes_;
-    bool wasThere_ = false;
+    bool wasInEpisode_ = false;
 };

@@ -25,33 +25,34 @@ int SpecialEpisodesCurrencyCostCalculator::CalculateRemainingRequiredCost() cons
 SpecialEpisodesCurrencyGiver::SpecialEpisodesCurrencyGiver(
     const SpecialEpisodesCurrencyServices& services, IFeatureActivation& activation,
     ILevelSessionBasicEvents& levels)
-    : s_(services),
+    : services_(services),
       activated_(activation.FeatureActivated.Connect(
-          [this](const ActivatedFeatureInstanceData& run) { GiveForStart(run.Id()); })),
+          [this](const ActivatedFeatureInstanceData& run) { GiveStartAmount(run.Id()); })),
       won_(levels.OnLevelWon.Connect(
           [this](const LevelPlayingContext& context) { GiveForLevel(context); })) {}
 
 bool SpecialEpisodesCurrencyGiver::ShouldGive() const {
-    return s_.specialEpisodes.IsFeatureAvailable() && s_.persistedState.IntroViewShown();
+    return services_.specialEpisodes.IsFeatureAvailable() &&
+           services_.persistedState.IntroViewShown();
 }
 
 // Hard levels multiply this amount, so some tickets may be left over in the end.
 int SpecialEpisodesCurrencyGiver::AmountForLevel() const {
     if (!ShouldGive()) return 0;
-    return std::max(0, std::min(s_.config.Get()->specialCurrencyBaseReward,
-                                s_.costs.CalculateRemainingRequiredCost()));
+    return std::max(0, std::min(services_.config.Get()->specialCurrencyBaseReward,
+                                services_.costs.CalculateRemainingRequiredCost()));
 }
 
 void SpecialEpisodesCurrencyGiver::Give(int amount, const char* reason,
                                         std::string commonName) const {
     GameItemsPackage package;
     package.items = {{SpecialCurrencyGameItemConstants::Item(), amount}};
-    s_.distributor.Distribute({std::move(package), reason, std::move(commonName)});
+    services_.distributor.Distribute({std::move(package), reason, std::move(commonName)});
 }
 
 // Two machines may both begin the run. The name makes sure that the tickets only count once.
-void SpecialEpisodesCurrencyGiver::GiveForStart(const std::string& run) const {
-    const int amount = s_.config.Get()->specialCurrencyStartAmount;
+void SpecialEpisodesCurrencyGiver::GiveStartAmount(const std::string& run) const {
+    const int amount = services_.config.Get()->specialCurrencyStartAmount;
     if (amount > 0) Give(amount, "FeatureActivated", run + " start");
 }
 
@@ -59,5 +60,5 @@ void SpecialEpisodesCurrencyGiver::GiveForLevel(const LevelPlayingContext& conte
     const int amount = AmountForLevel();
     if (!FlowContextMatching::IsMainFlow(context) || amount < 1) return;
     Give(amount, descriptionOfOrigin);
-    s_.affectedItems.SetAffected(ToText(SpecialCurrencyGameItemConstants::Item()));
+    services_.affectedItems.SetAffected(ToText(SpecialCurrencyGameItemConstants::Item()));
 }

@@ -60,9 +60,9 @@ public:
 
 private:
     void Give(int amount, const char* reason, std::string commonName = {}) const;
-    void GiveForStart(const std::string& run) const;
+    void GiveStartAmount(const std::string& run) const;
     void GiveForLevel(const LevelPlayingContext& context) const;
 
-    const SpecialEpisodesCurrencyServices s_;
+    const SpecialEpisodesCurrencyServices services_;
     const Connection activated_, won_;
 };

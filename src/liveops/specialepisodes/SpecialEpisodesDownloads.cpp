@@ -17,37 +17,39 @@ static Routine RunInBackground(std::function<void()> work) {
 SpecialEpisodesDownloadStarter::SpecialEpisodesDownloadStarter(
     const SpecialEpisodesDownloadServices& services, const ISpecialEpisodes& specialEpisodes,
     IFeatureActivation& activation)
-    : s_(services),
+    : services_(services),
       specialEpisodes_(specialEpisodes),
       activated_(activation.FeatureActivated.Connect([this](const auto&) { Download(); })),
-      progressed_(s_.mainProgression.ProgressChanged.Connect([this] { DownloadIfNear(); })) {
-    s_.backgroundTaskRunner.AddTask("SpecialEpisodesDownloadStarter",
-                                    RunInBackground([this] { DownloadIfNear(); }));
+      progressed_(
+          services_.mainProgression.ProgressChanged.Connect([this] { DownloadIfLevelReached(); })) {
+    services_.backgroundTaskRunner.AddTask("SpecialEpisodesDownloadStarter",
+                                           RunInBackground([this] { DownloadIfLevelReached(); }));
 }
 
 std::string SpecialEpisodesDownloadStarter::EpisodeId() const {
     const std::string running = specialEpisodes_.SpecialEpisodeId();
-    return running.empty() ? s_.config.Get()->specialEpisodeId : running;
+    return running.empty() ? services_.config.Get()->specialEpisodeId : running;
 }
 
 bool SpecialEpisodesDownloadStarter::IsSpecialEpisodeCached() const {
     const std::string id = EpisodeId();
-    return !id.empty() && s_.episodesDownloader.IsEpisodeCached(id);
+    return !id.empty() && services_.episodesDownloader.IsEpisodeCached(id);
 }
 
-void SpecialEpisodesDownloadStarter::DownloadIfNear() const {
-    if (s_.mainProgression.GetProgress() >= s_.config.Get()->startDownloadingEpisodeAtLevel)
+void SpecialEpisodesDownloadStarter::DownloadIfLevelReached() const {
+    if (services_.mainProgression.GetProgress() >=
+        services_.config.Get()->startDownloadingEpisodeAtLevel)
         Download();
 }
 
 void SpecialEpisodesDownloadStarter::Download() const {
     const std::string id = EpisodeId();
-    if (s_.config.Get()->featureEnabled && !id.empty() && !IsSpecialEpisodeCached())
-        s_.episodesDownloader.DownloadEpisode(id);
+    if (services_.config.Get()->featureEnabled && !id.empty() && !IsSpecialEpisodeCached())
+        services_.episodesDownloader.DownloadEpisode(id);
 }
 
 // ---------------------------------------------------------------- the feature's assets
-static std::vector<Connection> TryAtQuietMoments(const SpecialEpisodesDownloadServices& s) {
+static std::vector<Connection> ConnectDownloadTriggers(const SpecialEpisodesDownloadServices& s) {
     const auto tryIt = [&s](const auto&...) {
         if (s.mainProgression.GetProgress() >= s.config.Get()->unlocksAtLevel)
             s.clientAssets.StartDownloading();
@@ -61,4 +63,4 @@ static std::vector<Connection> TryAtQuietMoments(const SpecialEpisodesDownloadSe
 
 SpecialEpisodesAssetsDownloadStarter::SpecialEpisodesAssetsDownloadStarter(
     const SpecialEpisodesDownloadServices& services)
-    : connections_(TryAtQuietMoments(services)) {}
+    : connections_(ConnectDownloadTriggers(services)) {}

@@ -32,10 +32,10 @@ public:
     bool IsSpecialEpisodeCached() const override;
 
 private:
-    void DownloadIfNear() const;
+    void DownloadIfLevelReached() const;
     void Download() const;
 
-    const SpecialEpisodesDownloadServices& s_;
+    const SpecialEpisodesDownloadServices& services_;
     const ISpecialEpisodes& specialEpisodes_;
     const Connection activated_, progressed_;
 };

@@ -41,8 +41,8 @@ void SpecialEpisodesTypeCustomData::Members(MemberList& m) {
 }
 
 // Players have more tickets than at the start if they have won a level, and fewer after a task.
-bool SpecialEpisodesFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData&,
-                                                  const IUserSettings& document) const {
+bool SpecialEpisodesFeatureHandler::HasProgress(const ActivatedFeatureInstanceData&,
+                                                const IUserSettings& document) const {
     return document.GetSettings<Inventory::PersistableState>()->Get(
                SpecialCurrencyGameItemConstants::inventoryId) !=
            config_.Get()->specialCurrencyStartAmount;
@@ -99,12 +99,12 @@ bool SpecialEpisodesActivation::FeatureEnabled() const { return config_.Get()->f
 bool SpecialEpisodesActivation::ShouldActivateFeatureInternal(
     const SpecialEpisodesMetaData& metaData) const {
     return IsReached(*config_.Get(), mainProgression_) && clientAssets_.AreAssetsAvailable() &&
-           HasSomethingToDo(metaData.episodeId);
+           HasOpenTasks(metaData.episodeId);
 }
 
 // If the player has done everything in the episode, it doesn't begin again. An episode that isn't
 // downloaded yet is new to the player.
-bool SpecialEpisodesActivation::HasSomethingToDo(const std::string& episodeId) const {
+bool SpecialEpisodesActivation::HasOpenTasks(const std::string& episodeId) const {
     const Episode* const episode = episodeModel_.GetEpisodeFromId(episodeId);
     const auto tree = episode ? taskTrees_.TryGetTaskTree(*episode) : nullptr;
     return !tree || tree->AnyLeft();

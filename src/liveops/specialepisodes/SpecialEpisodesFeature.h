@@ -65,8 +65,8 @@ struct SpecialEpisodesFeatureHandler
     static constexpr auto type = "special-episodes";
     std::string_view FeatureType() const override { return type; }
     int MetaDataVersion() const override { return 1; }
-    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
-                       const IUserSettings& document) const override;
+    bool HasProgress(const ActivatedFeatureInstanceData& run,
+                     const IUserSettings& document) const override;
     void MergeFeatureInstanceStates(SpecialEpisodesInstanceCustomData& toMerge,
                                     const SpecialEpisodesInstanceCustomData& current,
                                     const SpecialEpisodesInstanceCustomData& cloud) const override;
@@ -101,7 +101,7 @@ public:
 private:
     bool ShouldActivateFeatureInternal(const SpecialEpisodesMetaData& metaData) const override;
     void SetupFeatureInstance(ActivatedFeatureInstanceData& begun) override;
-    bool HasSomethingToDo(const std::string& episodeId) const;
+    bool HasOpenTasks(const std::string& episodeId) const;
 
     const SpecialEpisodesFeatureHandler& handler_;
     const IConfigGetter<SpecialEpisodesConfig>& config_;

@@ -17,20 +17,22 @@ void SpecialEpisodesSwitcher::ToggleSpecialEpisode() {
 }
 
 void SpecialEpisodesSwitcher::PushFlowForLastNormalEpisode() {
-    const auto last = s_.lastNormalEpisode.TryFindEpisodeId();
+    const auto last = services_.lastNormalEpisode.TryFindEpisodeId();
     PushFlowFor(last ? *last : FindFirstPlayableEpisode());
 }
 
 std::string SpecialEpisodesSwitcher::FindFirstPlayableEpisode() const {
-    for (const Episode* const episode : s_.episodeProgression.GetNormalEpisodesInPlayableOrder())
+    for (const Episode* const episode :
+         services_.episodeProgression.GetNormalEpisodesInPlayableOrder())
         if (episode->enabled) return episode->id;
     throw std::runtime_error("Non first playable episode found.");
 }
 
 // The flow runs by itself. The fiber only shows whether it's still running.
 void SpecialEpisodesSwitcher::PushFlowFor(const std::string& episodeId) {
-    const Episode* const target = s_.episodeModel.GetEpisodeFromId(episodeId);
+    const Episode* const target = services_.episodeModel.GetEpisodeFromId(episodeId);
     isSpecialEpisodeInvolved_ =
         (target && target->special) || specialEpisodes_.IsCurrentEpisodeSpecial();
-    fiber_.Start(s_.flowStack.PushAndWait(s_.switchEpisodeFlowFactory.CreateFlow(episodeId)));
+    fiber_.Start(
+        services_.flowStack.PushAndWait(services_.switchEpisodeFlowFactory.CreateFlow(episodeId)));
 }

@@ -21,7 +21,7 @@ class SpecialEpisodesSwitcher : public ISpecialEpisodesSwitcher {
 public:
     SpecialEpisodesSwitcher(const SpecialEpisodesSwitcherServices& services,
                             const ISpecialEpisodes& specialEpisodes)
-        : s_(services), specialEpisodes_(specialEpisodes) {}
+        : services_(services), specialEpisodes_(specialEpisodes) {}
 
     void ToggleSpecialEpisode() override;
     void PushFlowForLastNormalEpisode() override;
@@ -33,7 +33,7 @@ private:
     void PushFlowFor(const std::string& episodeId);
     std::string FindFirstPlayableEpisode() const;
 
-    const SpecialEpisodesSwitcherServices& s_;
+    const SpecialEpisodesSwitcherServices& services_;
     const ISpecialEpisodes& specialEpisodes_;
     bool isSpecialEpisodeInvolved_ = false;
     Fiber fiber_;

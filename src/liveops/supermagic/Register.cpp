@@ -8,8 +8,8 @@ void RegisterSuperMagic(Container& c) {
     using System = SuperMagicSystem;
     c.Add<System, IConfigGetter<SuperMagicConfig>, IMainProgressionModel, ILevelSessionBasicEvents,
           IFeatureManager, IInventoryService, IAnalytics, IFeatureTimerRegistry, Commands>(name);
-    c.Gives(name, &System::superMagic).As<ISuperMagic>();
-    c.Gives(name, &System::activation).As<ISuperMagicPreviewQuery>();
+    c.Provides(name, &System::superMagic).As<ISuperMagic>();
+    c.Provides(name, &System::activation).As<ISuperMagicPreviewQuery>();
 }
 
 void RegisterSuperMagicEvents() { AddSuperMagicEvents(EventClasses::All()); }

@@ -8,7 +8,7 @@
 #include <algorithm>
 
 SuperMagic::SuperMagic(const SuperMagicServices& services, ILevelSessionBasicEvents& levels)
-    : s_(services),
+    : services_(services),
       won_(levels.OnLevelWon.Connect([this](const LevelPlayingContext& context) {
           if (FlowContextMatching::IsMainFlow(context)) CountWonLevel();
       })),
@@ -17,11 +17,13 @@ SuperMagic::SuperMagic(const SuperMagicServices& services, ILevelSessionBasicEve
       })) {}
 
 bool SuperMagic::IsFeatureAvailable() const {
-    return s_.featureManager.HasActiveFeature(s_.handler);
+    return services_.featureManager.HasActiveFeature(services_.handler);
 }
-int SuperMagic::UnlocksAtLevel() const { return s_.config.Get()->unlocksAtLevel; }
-int SuperMagic::AmountOfLevelsToBeat() const { return s_.config.Get()->amountOfLevelsToBeat; }
-bool SuperMagic::IsSuperMagicAvailable() const { return s_.magic.IsPresent(); }
+int SuperMagic::UnlocksAtLevel() const { return services_.config.Get()->unlocksAtLevel; }
+int SuperMagic::AmountOfLevelsToBeat() const {
+    return services_.config.Get()->amountOfLevelsToBeat;
+}
+bool SuperMagic::IsSuperMagicAvailable() const { return services_.magic.IsPresent(); }
 
 // A new configuration may ask for fewer levels than the player has already won. Then the next win
 // is enough.
@@ -32,7 +34,7 @@ int SuperMagic::AmountOfLevelsBeaten() const {
     return state ? std::clamp(state->amountOfLevelsBeaten, 0, std::max(0, all - 1)) : 0;
 }
 
-static void BeginAnew(SuperMagicInstanceCustomData& state) {
+static void StartNewRound(SuperMagicInstanceCustomData& state) {
     state.amountOfLevelsBeaten = 0;
     ++state.rounds;
 }
@@ -42,10 +44,10 @@ void SuperMagic::CountWonLevel() {
     const auto state = State();
     if (!state || IsSuperMagicAvailable() || AmountOfLevelsToBeat() < 1) return;
     if (++state->amountOfLevelsBeaten >= AmountOfLevelsToBeat()) {
-        BeginAnew(*state);
-        s_.magic.Put();
+        StartNewRound(*state);
+        services_.magic.Put();
     }
-    s_.featureManager.Save();
+    services_.featureManager.Save();
     ProgressChanged.Raise();
     if (IsSuperMagicAvailable()) SuperMagicAcquired.Raise();
 }
@@ -54,10 +56,10 @@ void SuperMagic::CountWonLevel() {
 void SuperMagic::LoseMagic() {
     if (!IsSuperMagicAvailable()) return;
     if (const auto state = State(); state && state->amountOfLevelsBeaten > 0) {
-        BeginAnew(*state);  // the magic was a present, so the count hasn't been reset yet
-        s_.featureManager.Save();
+        StartNewRound(*state);  // the magic was a present, so the count hasn't been reset yet
+        services_.featureManager.Save();
     }
     ProgressChanged.Raise();
-    s_.magic.Remove();
+    services_.magic.Remove();
     SuperMagicLost.Raise();
 }

@@ -26,9 +26,9 @@ private:
     void CountWonLevel();
     void LoseMagic();
     std::shared_ptr<SuperMagicInstanceCustomData> State() const {  // null if the feature is off
-        return s_.featureManager.GetFeatureInstanceCustomData(s_.handler);
+        return services_.featureManager.GetFeatureInstanceCustomData(services_.handler);
     }
 
-    const SuperMagicServices s_;
+    const SuperMagicServices services_;
     const Connection won_, lost_;
 };

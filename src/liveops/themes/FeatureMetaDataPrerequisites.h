@@ -17,7 +17,7 @@ public:
         : featureManager_(featureManager),
           features_(features),
           handler_(handler),
-          get_(std::move(get)) {}
+          getPrerequisites_(std::move(get)) {}
 
     Prerequisites GetAllPrerequisites() const override {
         Prerequisites all;
@@ -25,7 +25,7 @@ public:
         const auto add = [&](const FeatureData& run) {
             if (!known.insert(run.Id).second) return;
             if (const auto metaData = featureManager_.GetFeatureInstanceMetaData<MetaData>(run))
-                for (auto& one : get_(*metaData)) all.push_back(std::move(one));
+                for (auto& one : getPrerequisites_(*metaData)) all.push_back(std::move(one));
         };
         for (const FeatureData& run : features_.GetAvailableFeaturesForHandler(handler_)) add(run);
         for (const ActivatedFeature& run : features_.GetActiveFeaturesForHandler(handler_))
@@ -37,5 +37,5 @@ private:
     const IFeatureManager& featureManager_;
     const IUnfilteredFeatures& features_;
     const IFeatureTypeHandler& handler_;
-    const Get get_;
+    const Get getPrerequisites_;
 };

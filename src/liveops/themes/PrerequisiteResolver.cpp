@@ -43,15 +43,15 @@ Routine PrerequisiteResolver::ResolveAll() {
 }
 
 // Ends in the same frame if nothing is missing. A download can hold up several screens, but only
-// for longestWait in total.
+// for maxWait in total.
 Routine PrerequisiteResolver::ResolveAndWait() {
     Resolve();
     // With --step, frames are faster than archives can be opened. So this counts real seconds, and
     // waits longer.
     constexpr float longestWithFixedFrames = 10;
-    const bool areFixed = webTimeIsThatOfFrames;
+    const bool areFixed = webTimeFollowsFrames;
     for (double last = RealTime(); !fiber_.IsTerminated();) {
-        if (waited_ >= (areFixed ? longestWithFixedFrames : longestWait)) co_return;
+        if (waited_ >= (areFixed ? longestWithFixedFrames : maxWait)) co_return;
         co_yield NextStep;
         const double now = RealTime();
         waited_ += areFixed ? float(now - std::exchange(last, now)) : frameClock.unscaledStep;

@@ -14,7 +14,7 @@ struct IPrerequisites;
 
 class PrerequisiteResolver {
 public:
-    static constexpr float longestWait = 2;  // seconds; the rest continues in the background
+    static constexpr float maxWait = 2;  // seconds; the rest continues in the background
 
     PrerequisiteResolver(IPrerequisites& prerequisites, AssetSyncEvents& assetSyncEvents,
                          IApplicationLifeCycleEvents& lifeCycle,

@@ -69,21 +69,23 @@ public:
           theme_(theme),
           identifier_(services.assets.identifiers, featureName, theme_),
           assets_(services.assets, identifier_),
-          needs_(services.featureManager, services.features, handler,
-                 [&theme, featureName, &listed = services.assets.identifiers](
-                     const MetaData& metaData) -> Prerequisites {
-                     const std::string name = theme.GetMetaDataThemeName(metaData);
-                     if (!listed.IsListed(featureName, name)) return {};  // it would never be shown
-                     return {
-                         std::make_shared<AutomaticAssetBundlePrerequisite>(AssetIdentifier{name})};
-                 }) {
-        services.prerequisites.RegisterProvider(needs_);
+          prerequisitesProvider_(services.featureManager, services.features, handler,
+                                 [&theme, featureName, &listed = services.assets.identifiers](
+                                     const MetaData& metaData) -> Prerequisites {
+                                     const std::string name = theme.GetMetaDataThemeName(metaData);
+                                     if (!listed.IsListed(featureName, name))
+                                         return {};  // it would never be shown
+                                     return {std::make_shared<AutomaticAssetBundlePrerequisite>(
+                                         AssetIdentifier{name})};
+                                 }) {
+        services.prerequisites.RegisterProvider(prerequisitesProvider_);
     }
 
     bool AreAssetsAvailable() const override { return assets_.AreAssetsAvailable(); }
     Model& GetAssetModel() override { return assets_.GetAssetModel(); }
     bool ArePrerequisitesResolved() const override {
-        return prerequisites_.ArePrerequisitesResolved(needs_.GetAllPrerequisites());
+        return prerequisites_.ArePrerequisitesResolved(
+            prerequisitesProvider_.GetAllPrerequisites());
     }
     const IAssetIdentifierProvider& Identifier() const override { return identifier_; }
 
@@ -92,7 +94,7 @@ private:
     const ThemedFeatureIdentifierProvider<MetaData> theme_;
     const CompositeAssetIdentifierProvider identifier_;
     FeatureAssets<Model> assets_;
-    const FeatureMetaDataPrerequisitesProvider<MetaData> needs_;
+    const FeatureMetaDataPrerequisitesProvider<MetaData> prerequisitesProvider_;
 };
 
 class ThemedFeatureAssetsGenerator {
@@ -112,10 +114,10 @@ public:
         return assets;
     }
 
-    using Generated = std::pair<std::string, const IAssetIdentifierProvider*>;
-    const std::vector<Generated>& GeneratedThemedFeatureAssets() const { return generated_; }
+    using GeneratedAssets = std::pair<std::string, const IAssetIdentifierProvider*>;
+    const std::vector<GeneratedAssets>& GeneratedThemedFeatureAssets() const { return generated_; }
 
 private:
     const ThemedFeatureAssetsServices& services_;
-    std::vector<Generated> generated_;  // by feature
+    std::vector<GeneratedAssets> generated_;  // by feature
 };

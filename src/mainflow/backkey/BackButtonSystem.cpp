@@ -21,14 +21,14 @@ BackButtonSystem::BackButtonSystem(IViewStack& viewStack)
     : ComponentLifecycleHandler(InitializationTiming::Creation),
       viewStack_(viewStack),
       clicked_(BackButtonClicked.Connect([this] { PressTriggers(); })) {
-    fiber_.Start(Watch());
+    fiber_.Start(WatchBackKey());
 }
 
 void BackButtonSystem::TeardownComponent(BackButtonTrigger& trigger) {
-    std::erase_if(triggers_, [&](const auto& one) { return one.Remains() == &trigger; });
+    std::erase_if(triggers_, [&](const auto& one) { return one.GetEvenIfDestroyed() == &trigger; });
 }
 
-Routine BackButtonSystem::Watch() {
+Routine BackButtonSystem::WatchBackKey() {
     for (;;) {
         if (input[Key::Escape].wentDown) BackButtonClicked.Raise();
         co_yield NextStep;
@@ -85,5 +85,5 @@ ForegroundTriggeringSystem::ForegroundTriggeringSystem(IApplicationLifeCycleEven
       })) {}
 
 void ForegroundTriggeringSystem::TeardownComponent(ForegroundButtonTrigger& trigger) {
-    std::erase_if(triggers_, [&](const auto& one) { return one.Remains() == &trigger; });
+    std::erase_if(triggers_, [&](const auto& one) { return one.GetEvenIfDestroyed() == &trigger; });
 }

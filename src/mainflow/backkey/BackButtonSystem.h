@@ -18,7 +18,7 @@ private:
         triggers_.emplace_back(trigger);
     }
     void TeardownComponent(BackButtonTrigger& trigger) override;
-    Routine Watch();
+    Routine WatchBackKey();
     void PressTriggers() const;
     const IView* FindAnsweringView() const;
     bool IsOnTopView(const Node& node) const;

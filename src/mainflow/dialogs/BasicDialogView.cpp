@@ -23,12 +23,12 @@ void BasicDialogView::Actions(ActionList& a) {
 
 // Centres a button that normally is next to another one.
 static void MoveToTheMiddle(Node& button) {
-    Placement placement = button.GetRectangle().Written();
+    Placement placement = button.GetRectangle().GetPlacement();
     const float share = placement.anchorHigh.x - placement.anchorLow.x;
     placement.anchorLow.x = (1 - share) / 2;
     placement.anchorHigh.x = (1 + share) / 2;
     placement.pivot.x = 0.5f;
-    placement.place.x = 0;
+    placement.position.x = 0;
     button.GetRectangle().Write(placement);
 }
 

@@ -20,9 +20,9 @@ static Routine WaitForAnswer(Ref<BasicDialogView> view, IViewPresentation* prese
     if (!view) co_return;
     co_yield CloseAtExit(*presentation, view);
     ViewAnswer<BasicDialogResult> answer;
-    answer.Take(view->OnResultChanged);
-    co_yield UntilAnswered(view, answer);
-    result.value = answer.Or(BasicDialogResult::Undefined);
+    answer.AnswerWith(view->OnResultChanged);
+    co_yield WaitUntilAnswered(view, answer);
+    result.value = answer.ValueOr(BasicDialogResult::Undefined);
 }
 
 Routine BasicDialogViewController::WaitForResultAndClose(

@@ -7,23 +7,23 @@
 
 void GenericInputField::Members(MemberList& m) { m("id", id_, "The key of the field's value"); }
 
-InputField& GenericInputField::Keyboard() const { return *Owner().Find<InputField>(); }
+InputField& GenericInputField::GetInputField() const { return *Owner().Find<InputField>(); }
 
-const std::string& GenericInputField::Text() const { return Keyboard().Get(); }
+const std::string& GenericInputField::Text() const { return GetInputField().Get(); }
 
 static std::string TruncateToLimit(std::string_view text, const InputField& field) {
     return std::string(field.Limit() > 0 ? FirstLetters(text, field.Limit()) : text);
 }
 
 void GenericInputField::SetText(std::string_view text) const {
-    Keyboard().Set(TruncateToLimit(text, Keyboard()));
+    GetInputField().Set(TruncateToLimit(text, GetInputField()));
 }
 
 void GenericInputField::Propose(std::string_view text) const {
-    Keyboard().Propose(TruncateToLimit(text, Keyboard()));
+    GetInputField().SetSuggestion(TruncateToLimit(text, GetInputField()));
 }
 
-std::string GenericInputField::DefaultValue() const { return Keyboard().Hint(); }
+std::string GenericInputField::DefaultValue() const { return GetInputField().Hint(); }
 
 void GenericInputField::Select() const {
     if (!Text().empty() && Text() == DefaultValue()) SetText("");

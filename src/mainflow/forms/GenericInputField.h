@@ -11,7 +11,7 @@ class InputField;
 class GenericInputField : public Component, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
-    int Wants() const override { return int(PointerAction::Click); }
+    int HandledActions() const override { return int(PointerAction::Click); }
     void OnPointer(const PointerEvent&) override { OnSelected(); }
 
     const std::string& Id() const { return id_; }
@@ -24,7 +24,7 @@ public:
     void OnSelected() { Selected.Raise(*this); }
     Event<GenericInputField&> Selected;  // its form then lets the player type
 
-    InputField& Keyboard() const;
+    InputField& GetInputField() const;
 
 private:
     std::string id_;

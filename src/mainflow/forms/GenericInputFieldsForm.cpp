@@ -27,10 +27,10 @@ void GenericInputFieldsForm::Members(MemberList& m) { m("fields", fields_); }
 
 void GenericInputFieldsForm::OnFirstRun() {
     for (const auto& field : fields_)
-        heard_.push_back(
+        connections_.push_back(
             field->Selected.Connect([this](GenericInputField& one) { FieldSelected(one); }));
     const auto passOn = [this](Event<const std::string&>& from, Event<const std::string&>& to) {
-        heard_.push_back(from.Connect([&to](const std::string& text) { to.Raise(text); }));
+        connections_.push_back(from.Connect([&to](const std::string& text) { to.Raise(text); }));
     };
     passOn(keyboardHandler_.Input, InputChanged);
     passOn(keyboardHandler_.Done, Submit);
@@ -39,7 +39,7 @@ void GenericInputFieldsForm::OnFirstRun() {
 
 void GenericInputFieldsForm::FieldSelected(GenericInputField& field) {
     field.Select();
-    keyboardHandler_.Show(field.Keyboard());
+    keyboardHandler_.Show(field.GetInputField());
 }
 
 void GenericInputFieldsForm::SetFieldValues(const Values& fieldsAndValues) {

@@ -24,6 +24,6 @@ private:
     void FieldSelected(GenericInputField& field);
 
     std::vector<Ref<GenericInputField>> fields_;
-    std::vector<Connection> heard_;
+    std::vector<Connection> connections_;
     GenericKeyboardHandler keyboardHandler_;
 };

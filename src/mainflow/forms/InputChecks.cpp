@@ -12,7 +12,7 @@ GenericInputField& GenericInputFieldAccessorBase::Field() const {
 }
 
 std::string GenericInputFieldAccessorBase::Input() const {
-    return std::string(WithoutBlanksAround(Field().Text()));
+    return std::string(TrimBlanks(Field().Text()));
 }
 
 // ---------------------------------------------------------------- checks
@@ -36,7 +36,7 @@ std::string GenericInputEmailValidator::GetErrorMessage() const {
 
 // ---------------------------------------------------------------- cleaning
 void GenericInputEmojiSanitizer::Sanitize() {
-    if (Field().Keyboard().Typing()) return;
-    const std::string kept(WithoutBlanksAround(StripEmojis(Field().Text())));
+    if (Field().GetInputField().IsTyping()) return;
+    const std::string kept(TrimBlanks(StripEmojis(Field().Text())));
     if (kept != Field().Text()) Field().SetText(kept);
 }

@@ -9,7 +9,7 @@ void PersistableHapticFeedbackSettings::Members(MemberList& m) { m("ie", IsEnabl
 // Saves at once, because players may quit right after pressing a switch.
 static void SaveNow(IUserSettings& userSettings) {
     userSettings.SaveLocalSettings();
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
 }
 
 bool GameBoardClientSettings::HintsEnabled() const {

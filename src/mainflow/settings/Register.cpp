@@ -17,7 +17,7 @@ void RegisterSettings(Container& c) {
         "HapticFeedbackWidgetsSystem");
 
     c.Add<SettingsSystem>("SettingsSystemBuilder");
-    c.Gives("SettingsSystemBuilder", &SettingsSystem::ToggleDataProviderRegistry)
+    c.Provides("SettingsSystemBuilder", &SettingsSystem::ToggleDataProviderRegistry)
         .As<IToggleDataProviderRegistry>();
     c.Add<ClientSettingsSystem, IFlowStack, IViewStack, IAudioSettings, IToggleDataProviderRegistry,
           IConfigurationRepository, IHapticFeedbackSettings, IHapticFeedback,

@@ -39,16 +39,16 @@ void ContentManifestVersionLabel::SetRevision(const std::string& revision) const
 // Without the service, players read a copy of the page in the folder with their data.
 static std::string WriteCopy(const std::string& page) {
     const std::string folder = fileRoots.content + "/Pages/", copy = fileRoots.data + "/" + page;
-    std::string html =
-        BrowserPage(FileSystem::ReadAllText(folder + page).value_or(""), BrowserPage::OfGame())
-            .Html();
+    std::string html = BrowserPage(FileSystem::ReadAllText(folder + page).value_or(""),
+                                   BrowserPage::GameLanguage())
+                           .Html();
     html.insert(std::min(html.find("<link"), html.size()),
                 Format("<base href=\"{0}\">\n", FileAddress(folder)));  // for its styles
     return FileAddress(FileSystem::WriteAllBytes(copy, html) ? copy : folder + page);
 }
 
 static std::string AddressOf(const char* page) {
-    if (!gameService.canBeAsked) return WriteCopy(page);
+    if (!gameService.isReachable) return WriteCopy(page);
     const auto* const build = Templates::Current().FindData<BuildProperties>(BuildProperties::path);
     return gameService.CompleteForPlayer((build ? build->legalPages : "") + "/legal/" + page);
 }

@@ -11,7 +11,7 @@ void ToggleButtonHandler::InitializeComponent(ToggleButton& button) {
         throw std::logic_error(Format("No toggle data provider with id {0} found in registry",
                                       button.DataProviderId()));
     const auto show = [&button, provider] { button.SetState(provider->IsActive()); };
-    bound_[&button] = {
+    connections_[&button] = {
         button.Clicked.Connect([provider] { provider->SetActive(!provider->IsActive()); }),
         provider->IsActiveChanged.Connect(show)};
     show();

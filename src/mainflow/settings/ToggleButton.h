@@ -56,12 +56,12 @@ public:
         : ComponentLifecycleHandler(InitializationTiming::Creation), registry_(registry) {}
 
 private:
-    struct Bound {
+    struct Connections {
         Connection clicked, changed;
     };
     void InitializeComponent(ToggleButton& button) override;
-    void TeardownComponent(ToggleButton& button) override { bound_.erase(&button); }
+    void TeardownComponent(ToggleButton& button) override { connections_.erase(&button); }
 
     const IToggleDataProviderRegistry& registry_;
-    std::map<const ToggleButton*, Bound> bound_;
+    std::map<const ToggleButton*, Connections> connections_;
 };

@@ -10,11 +10,11 @@
 #include <algorithm>
 #include <vector>
 
-static bool WantsTouches(const Node& node) {
+static bool HandlesClicks(const Node& node) {
     return std::ranges::any_of(node.Components(), [](const auto& component) {
         const IPointerHandler* const handler =
             component->Running() ? As<IPointerHandler>(*component) : nullptr;
-        return handler && (handler->Wants() & int(PointerAction::Click));
+        return handler && (handler->HandledActions() & int(PointerAction::Click));
     });
 }
 
@@ -22,12 +22,12 @@ static bool WantsTouches(const Node& node) {
 // game, which would end the test.
 static void AddPressable(const Node& node, std::vector<const Node*>& found) {
     if (!node.Active() || node.name.starts_with("QuitGame")) return;
-    if (node.FindRectangle() && WantsTouches(node) && PointerDispatcher().CanBePressed(node))
+    if (node.FindRectangle() && HandlesClicks(node) && PointerDispatcher().CanBePressed(node))
         found.push_back(&node);
-    for (const auto& child : node.ChildrenInPlace()) AddPressable(*child, found);
+    for (const auto& child : node.RawChildren()) AddPressable(*child, found);
 }
 
-std::string Monkey::PressSomething() {
+std::string Monkey::PressRandomButton() {
     std::vector<const Node*> all;
     AddPressable(NodeTree::Current().Root(), all);
     if (all.empty()) return "Wait 0.5";
@@ -63,7 +63,7 @@ std::string Monkey::ChooseAction() {
         "Service.GiftLink tide Inventory.Coin 5",
         "Device.Message onOpenUrl harbour-tailor://engagement-reward/tide"};
     constexpr int pressesOfTen = 7;
-    if (random_.Range(0, 10) < pressesOfTen) return PressSomething();
+    if (random_.Range(0, 10) < pressesOfTen) return PressRandomButton();
     return others[random_.Range(0, int(std::size(others)))];
 }
 

@@ -16,7 +16,7 @@ public:
 
 private:
     std::string ChooseAction();
-    std::string PressSomething();
+    std::string PressRandomButton();
 
     Commands& commands_;
     SeededRandom random_;

@@ -22,7 +22,7 @@ void StressTest::Run() {
     cheats_.Apply();
     currentView_ = {};
     flowFiber_.Start(Flow());
-    watchFiber_.Start(Watch());
+    watchFiber_.Start(WatchForHangs());
 }
 
 void StressTest::Stop() {
@@ -84,14 +84,15 @@ Node* FindExitButton(const Node& view) {
 }
 
 // ---------------------------------------------------------------- what hangs
-Routine StressTest::Watch() {
+Routine StressTest::WatchForHangs() {
     constexpr double patience = 60;
     double lastChange = frameClock.time;
-    for (unsigned changes = viewStack_.Changes(); frameClock.time - lastChange < patience;) {
-        if (std::exchange(changes, viewStack_.Changes()) != changes) lastChange = frameClock.time;
+    for (unsigned changes = viewStack_.ChangeCount(); frameClock.time - lastChange < patience;) {
+        if (std::exchange(changes, viewStack_.ChangeCount()) != changes)
+            lastChange = frameClock.time;
         co_yield NextStep;
     }
-    Hangs.Raise(DescribeHang());
+    HangDetected.Raise(DescribeHang());
 }
 
 std::string StressTest::DescribeHang() const {

@@ -49,13 +49,13 @@ public:
 
     // The test can't continue. The text says why, or names the view that has been on top for a
     // minute of game time.
-    Event<const std::string&> Hangs;
+    Event<const std::string&> HangDetected;
 
 private:
     Routine Flow();
     Routine HandleCurrentView();
     Routine CloseCurrentView();
-    Routine Watch();
+    Routine WatchForHangs();
     std::string DescribeHang() const;
 
     IViewStack& viewStack_;

@@ -15,8 +15,8 @@ StressTestConsoleCommands::StressTestConsoleCommands(Commands& commands, StressT
     : commands_(commands),
       stressTest_(stressTest),
       sessionEvents_(sessionEvents),
-      hangs_(stressTest.Hangs.Connect(
-          [](const std::string& what) { Host::Current().QuitBecause(what); })) {
+      hangDetected_(stressTest.HangDetected.Connect(
+          [](const std::string& what) { Host::Current().QuitWithError(what); })) {
     commands.Add("StressTest.Run",
                  "Runs the stress tester until it is stopped, or for this many levels",
                  {{"levels"}}, [this](std::optional<int> levels) { return Run(levels); });
@@ -37,7 +37,7 @@ Routine StressTestConsoleCommands::Run(std::optional<int> levels) {
     return {};
 }
 
-static void PrintEnd(const ILevelSessionData& session) {
+static void PrintLevelResult(const ILevelSessionData& session) {
     PrintLine(Format("level {0} {1}",
                      session.GetCustomData<ILevelInfo>()->LumoraLevel().LevelNumber(),
                      NameOfChoice(ResultOf(session))));
@@ -49,7 +49,7 @@ Routine StressTestConsoleCommands::PlayLevels(int count) {
     constexpr double patience = 300;
     double lastEnd = frameClock.time;
     const Connection ended = sessionEvents_.SessionEnded.Connect([&](const ILevelSessionData& one) {
-        PrintEnd(one);
+        PrintLevelResult(one);
         lastEnd = frameClock.time;
         if (--count == 0) stressTest_.Stop();
     });

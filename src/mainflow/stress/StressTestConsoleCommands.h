@@ -22,5 +22,5 @@ private:
     StressTest& stressTest_;
     ILevelSessionEvents& sessionEvents_;
     std::optional<Monkey> monkey_;
-    Connection hangs_;
+    Connection hangDetected_;
 };

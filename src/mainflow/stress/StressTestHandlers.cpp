@@ -66,7 +66,7 @@ Routine LivesViewHandler::Handle(Ref<LivesView> view) {
     co_yield Wait(0.5f);
     if (!view) co_return;
     if (!livesRules_.IsFreeLivesAvailable())
-        co_return stressTest_.Hangs.Raise(
+        co_return stressTest_.HangDetected.Raise(
             "The player has no lives left, and can't get a free one now");
     view->FreeLivesClicked.Raise();
     constexpr float lengthOfFilms = 4;

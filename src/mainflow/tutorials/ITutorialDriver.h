@@ -15,7 +15,7 @@ struct ITutorialDriver {
 
     // Does what the running tutorial asks for until it has ended, and prints a line for each step.
     // If a step fails, the problem is a sentence that names it, otherwise it's empty.
-    virtual Routine Follow(EnumeratorResult<std::string> problem) = 0;
+    virtual Routine PlayTutorial(EnumeratorResult<std::string> problem) = 0;
 };
 
 struct IViewTutorialDriver : ITutorialDriver {};

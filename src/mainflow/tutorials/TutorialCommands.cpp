@@ -35,6 +35,6 @@ Routine TutorialCommands::Follow() {
         co_return;
     }
     EnumeratorResult<std::string> problem;
-    co_yield running->Follow(problem);
+    co_yield running->PlayTutorial(problem);
     if (!problem.value.empty()) commands_.Fail(problem.value);
 }

@@ -22,7 +22,7 @@ ViewTutorialDriver::ViewTutorialDriver(Commands& commands, ITutorials& tutorials
       viewQuery_(viewQuery),
       viewStack_(viewStack),
       state_(state),
-      areOff_(Host::Current().RunsForCommands()),
+      areTutorialsOff_(Host::Current().IsUnattended()),
       stepStarted_(events.StepStarted.Connect([this](const TutorialStep& step) { step_ = &step; })),
       stepEnded_(events.StepEnded.Connect([this](const TutorialStep&) { step_ = nullptr; })) {
     blockers.RegisterTutorialBlocker(*this);
@@ -30,12 +30,12 @@ ViewTutorialDriver::ViewTutorialDriver(Commands& commands, ITutorials& tutorials
 
 // ---------------------------------------------------------------- on and off
 Routine ViewTutorialDriver::Enable(bool areOn) {
-    areOff_ = !areOn;
-    return areOn ? WaitUntilLookedFor() : Routine();
+    areTutorialsOff_ = !areOn;
+    return areOn ? WaitForTutorialCheck() : Routine();
 }
 
 // The main flow looks for tutorials twice a second, unless a pop-up holds it up.
-Routine ViewTutorialDriver::WaitUntilLookedFor() const {
+Routine ViewTutorialDriver::WaitForTutorialCheck() const {
     bool looked = false;
     const Connection looking =
         viewQuery_.ViewChanged.Connect([&looked](const IView*) { looked = true; });
@@ -54,15 +54,15 @@ std::string ViewTutorialDriver::Report() const {
 
 // ---------------------------------------------------------------- playing along
 // The node that the current step wants pressed. Null before the step is shown, or if it only waits.
-Node* ViewTutorialDriver::AsksToPress() const {
+Node* ViewTutorialDriver::NodeToPress() const {
     for (const Ref<IView>& view : viewStack_.ViewsFromTop())
         if (const auto* const content = view->Root().FindBelow<TutorialStepContent>())
             for (const ITutorialCompleteStep* const condition : content->CompleteSteps())
-                if (Node* const wanted = condition->AsksToPress()) return wanted;
+                if (Node* const wanted = condition->NodeToPress()) return wanted;
     return nullptr;
 }
 
-Routine ViewTutorialDriver::Follow(EnumeratorResult<std::string> problem) {
+Routine ViewTutorialDriver::PlayTutorial(EnumeratorResult<std::string> problem) {
     while (IsRunning()) {
         if (step_) co_yield FollowStep(step_, problem);
         if (!problem.value.empty()) co_return;
@@ -77,7 +77,7 @@ Routine ViewTutorialDriver::FollowStep(const TutorialStep* step,
     constexpr float patience = 10;  // seconds
     std::string done;
     for (float waited = 0; step_ == step && IsRunning(); waited += frameClock.step) {
-        Node* const wanted = AsksToPress();
+        Node* const wanted = NodeToPress();
         if (wanted && wanted->Path() != done) {
             done = wanted->Path();
             PrintLine(Format("{0} pressed {1}", step->stepName, done));

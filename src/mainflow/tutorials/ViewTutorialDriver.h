@@ -20,12 +20,12 @@ public:
     Routine Enable(bool areOn) override;
     std::string Report() const override;
     bool IsRunning() const override { return tutorials_.RunningTutorial(); }
-    Routine Follow(EnumeratorResult<std::string> problem) override;
+    Routine PlayTutorial(EnumeratorResult<std::string> problem) override;
 
 private:
-    bool ShouldBlockTutorials() override { return areOff_; }
-    Routine WaitUntilLookedFor() const;
-    Node* AsksToPress() const;
+    bool ShouldBlockTutorials() override { return areTutorialsOff_; }
+    Routine WaitForTutorialCheck() const;
+    Node* NodeToPress() const;
     Routine FollowStep(const ViewTutorials::TutorialStep* step,
                        EnumeratorResult<std::string> problem);
 
@@ -34,7 +34,7 @@ private:
     ITutorialViewQuery& viewQuery_;
     const IViewStack& viewStack_;
     const IUserSettingsGetter<TutorialPersistableState>& state_;
-    bool areOff_;
+    bool areTutorialsOff_;
     const ViewTutorials::TutorialStep* step_ = nullptr;  // the running one
     Connection stepStarted_, stepEnded_;
 };

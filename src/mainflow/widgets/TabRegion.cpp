@@ -30,10 +30,10 @@ void TabRegion::AddTab(SelectableTab& tab) {
 }
 
 void TabRegion::Rebuild() {
-    heard_.clear();
+    connections_.clear();
     tabs_ = Owner().FindAllBelow<SelectableTab>();
     for (SelectableTab* const tab : tabs_) {
-        heard_.push_back(tab->Selected.Connect([this, tab](ITab&) {
+        connections_.push_back(tab->Selected.Connect([this, tab](ITab&) {
             if (selected_.Get() != tab) SelectTab(*tab);
         }));
         if (tab != selected_.Get()) tab->SetDeselected();

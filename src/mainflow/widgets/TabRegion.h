@@ -40,6 +40,6 @@ private:
     void SelectTab(SelectableTab& tab);
 
     std::vector<SelectableTab*> tabs_;  // as last found
-    std::vector<Connection> heard_;
+    std::vector<Connection> connections_;
     Ref<SelectableTab> selected_;
 };

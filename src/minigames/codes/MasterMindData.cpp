@@ -32,10 +32,10 @@ void MasterMindFeatureMetaData::Members(MemberList& m) {
 
 // Winning levels adds thread, and sewing uses it up, so any amount other than the one at the start
 // means progress.
-bool MasterMindFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
-                                             const IUserSettings& document) const {
+bool MasterMindFeatureHandler::HasProgress(const ActivatedFeatureInstanceData& run,
+                                           const IUserSettings& document) const {
     const MasterMindState& state =
-        document.GetSettings<MasterMindPersistableState>()->OfRun(run.Id());
+        document.GetSettings<MasterMindPersistableState>()->GetStateOfRun(run.Id());
     if (state.RunId != run.Id()) return false;
     const auto& metaData = run.GetFeatureData().MetaData;
     return !metaData || !state.GuessHistory.empty() || state.CurrentStage > 0 ||
@@ -87,8 +87,8 @@ void MasterMindPersistableState::Merge(const MasterMindState& other) {
         known->MergeSameRun(other);
 }
 
-// The current run may still be among the other device's OtherRuns, if OfRun() wasn't called there
-// yet.
+// The current run may still be among the other device's OtherRuns, if GetStateOfRun() wasn't called
+// there yet.
 void MasterMindPersistableState::MergeFromOther(const MasterMindPersistableState& newest,
                                                 const MasterMindPersistableState* last) {
     Merge(newest.State);
@@ -97,7 +97,7 @@ void MasterMindPersistableState::MergeFromOther(const MasterMindPersistableState
         State.Energy = std::max(State.Energy, last->State.Energy);
 }
 
-MasterMindState& MasterMindPersistableState::OfRun(const std::string& runId) {
+MasterMindState& MasterMindPersistableState::GetStateOfRun(const std::string& runId) {
     const auto other = std::ranges::find(OtherRuns, runId, &MasterMindState::RunId);
     if (other != OtherRuns.end() && State.RunId != runId) State = std::move(*other);
     if (State.RunId == runId) OtherRuns.clear();

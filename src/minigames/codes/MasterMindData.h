@@ -43,8 +43,8 @@ struct MasterMindFeatureHandler
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
         return metaData;
     }
-    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
-                       const IUserSettings& document) const override;
+    bool HasProgress(const ActivatedFeatureInstanceData& run,
+                     const IUserSettings& document) const override;
 };
 
 // ---------------------------------------------------------------- what the player has done
@@ -78,7 +78,7 @@ struct MasterMindState {
 };
 
 // The "materMind" section of the player's document. If two devices have played different runs, it
-// contains both after a merge, until OfRun() is called for the current one.
+// contains both after a merge, until GetStateOfRun() is called for the current one.
 struct MasterMindPersistableState {
     MasterMindState State;
     std::vector<MasterMindState> OtherRuns;
@@ -86,7 +86,7 @@ struct MasterMindPersistableState {
     void Members(MemberList& m);
     void MergeFromOther(const MasterMindPersistableState& newest,
                         const MasterMindPersistableState* last);
-    MasterMindState& OfRun(const std::string& runId);
+    MasterMindState& GetStateOfRun(const std::string& runId);
 
 private:
     void Merge(const MasterMindState& other);

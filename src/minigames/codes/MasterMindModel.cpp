@@ -18,10 +18,10 @@ int MasterMindSetupProvider::GetSecondsLeft() const {
 const MasterMindSetup& MasterMindSetupProvider::GetSetup() const {
     auto metaData = featureManager_.GetFeatureInstanceMetaData(handler_);
     if (metaData != metaData_) {
-        checked_ = metaData ? CheckedSetup(metaData->Setup) : MasterMindSetup();
+        cleanSetup_ = metaData ? CleanUpSetup(metaData->Setup) : MasterMindSetup();
         metaData_ = std::move(metaData);
     }
-    return checked_;
+    return cleanSetup_;
 }
 
 int MasterMindSetupProvider::GetEnergyRewardForLevel(const LevelPlayingContext& level) const {
@@ -33,7 +33,7 @@ int MasterMindSetupProvider::GetEnergyRewardForLevel(const LevelPlayingContext& 
                                                     : 1;
 }
 
-MasterMindSetup CheckedSetup(MasterMindSetup setup) {
+MasterMindSetup CleanUpSetup(MasterMindSetup setup) {
     std::size_t dropped = 0;
     for (MasterMindStageSetup& stage : setup.Stages) {
         std::vector<int> known;
@@ -151,7 +151,7 @@ MasterMindModel::StatePointer MasterMindModel::State() const {
     const std::string run = setup_.RunId();
     if (run.empty()) return std::make_shared<MasterMindState>();
     const auto section = userSettings_.GetSettings<MasterMindPersistableState>();
-    MasterMindState& state = section->OfRun(run);
+    MasterMindState& state = section->GetStateOfRun(run);
     // The run may have begun on another device that hasn't sent anything yet.
     if (state.RunId != run)
         state = {.RunId = run, .Energy = std::max(0, setup_.GetSetup().StartingEnergy)};

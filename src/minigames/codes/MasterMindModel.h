@@ -24,11 +24,11 @@ private:
     const IFeatureManager& featureManager_;
     const MasterMindFeatureHandler& handler_;
     mutable std::shared_ptr<const MasterMindFeatureMetaData> metaData_;
-    mutable MasterMindSetup checked_;  // the playable part of metaData_
+    mutable MasterMindSetup cleanSetup_;  // the playable part of metaData_
 };
 
 // Drops unknown and repeated colours, and stages that have none left.
-MasterMindSetup CheckedSetup(MasterMindSetup setup);
+MasterMindSetup CleanUpSetup(MasterMindSetup setup);
 
 namespace MasterMindPuzzleUtility {
 MasterMindGuessResult CalculateGuessResult(const std::vector<int>& guess,

@@ -4,13 +4,13 @@
 
 ArchivedMinigame::ArchivedMinigame(std::string id, std::string archive,
                                    const MinigameServices& services)
-    : s_(services),
+    : services_(services),
       archive_(archive, services.assetsLoader),
       name_(std::move(archive)),
       id_(std::move(id)),
       outdated_(archive_.Outdated().Connect([this] {
           assets_ = nullptr;
-          ForgetLevels();
+          UnloadLevels();
       })) {}
 
 Routine ArchivedMinigame::LoadAssets() {
@@ -27,6 +27,7 @@ Routine ArchivedMinigame::PlayLevel(PlayLevelData playLevelData, EnumeratorResul
     if (!AssetsReady()) co_yield LoadAssets();
     const int level = playLevelData.LevelIndex;
     co_yield RunFlow(std::make_shared<MinigameLevelFlow>(
-        s_, SourceOf([this, level](Attempt attempt) { return CreateAttempt(level, attempt); }),
+        services_,
+        SourceOf([this, level](Attempt attempt) { return CreateAttempt(level, attempt); }),
         std::move(playLevelData), wonLevel));
 }

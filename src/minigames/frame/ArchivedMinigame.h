@@ -32,11 +32,11 @@ public:
 
 protected:
     using Attempt = EnumeratorResult<std::shared_ptr<IMinigameAttempt>>;
-    // Loads everything except the flow assets from the minigame's archive. ForgetLevels() is called
+    // Loads everything except the flow assets from the minigame's archive. UnloadLevels() is called
     // before the archive is closed.
     virtual Routine LoadLevels() = 0;
     virtual bool AreLevelsLoaded() const = 0;
-    virtual void ForgetLevels() = 0;
+    virtual void UnloadLevels() = 0;
     // The result is null if it fails; the reason is in the log.
     virtual Routine CreateAttempt(int levelIndex, Attempt attempt) = 0;
 
@@ -44,7 +44,7 @@ protected:
         return {archive_, name_, std::move(createAttempt), hasOwnResultViews_};
     }
 
-    const MinigameServices& s_;
+    const MinigameServices& services_;
     MinigameAssets archive_;
     const std::string name_;  // of the archive
     bool hasOwnResultViews_ = false;

@@ -23,7 +23,7 @@ struct PlayLevelData {
     // the player may quit right after it. Everything later only shows them.
     std::function<void()> Won = [] {};
     // Called instead of playing if files are missing or damaged; the log has the reason.
-    std::function<void()> CantBePlayed = [] {};
+    std::function<void()> OnCantBePlayed = [] {};
 };
 
 struct IMinigame {

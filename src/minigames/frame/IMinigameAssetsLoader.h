@@ -13,14 +13,14 @@ struct IMinigameAssetsLoader {
     template <class T> Routine LoadMinigameAsset(std::string minigameId, std::string assetName,
                                                  EnumeratorResult<const T*> asset) {
         asset.value = nullptr;
-        return FindAsset(std::move(minigameId), std::move(assetName),
-                         [asset](const std::string& path) mutable {
-                             if constexpr (std::is_base_of_v<Component, T>) {
-                                 const Node* const original = Templates::Current().Original(path);
-                                 if (original) asset.value = original->Find<T>();
-                             } else
-                                 asset.value = Templates::Current().FindData<T>(path);
-                         });
+        return FindAsset(
+            std::move(minigameId), std::move(assetName), [asset](const std::string& path) mutable {
+                if constexpr (std::is_base_of_v<Component, T>) {
+                    const Node* const original = Templates::Current().FindOriginal(path);
+                    if (original) asset.value = original->Find<T>();
+                } else
+                    asset.value = Templates::Current().FindData<T>(path);
+            });
     }
     virtual Routine PrepareAssets(std::string minigameId) = 0;
     virtual bool AssetsReady(const std::string& minigameId) const = 0;  // nothing left to load

@@ -11,7 +11,7 @@ struct IMinigameAttempt {
     virtual ~IMinigameAttempt() = default;
     virtual AttemptState GetState() const = 0;
     // Ends the level, whatever the rules say. For commands and cheats.
-    virtual void Decide(AttemptState state) = 0;
+    virtual void ForceResult(AttemptState state) = 0;
     virtual std::vector<std::string> TutorialSteps() const { return {}; }  // their names, in order
     // Called before and after the tutorial steps, even if there are none.
     virtual void OnTutorialStart() {}

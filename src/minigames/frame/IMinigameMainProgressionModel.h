@@ -21,5 +21,5 @@ struct IMinigameMainProgressionModel {
     virtual bool AreMinigamesEnabled() const = 0;
     // Call this if a minigame couldn't be played. It's left out until there is new progress, or the
     // player comes back to the game.
-    virtual void PutAside(const IMinigame& minigame) = 0;
+    virtual void Exclude(const IMinigame& minigame) = 0;
 };

@@ -17,19 +17,21 @@ public:
         a("QuitClicked", [this] { Select(State::Quit, QuitSelected); });
     }
     virtual void Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) = 0;
-    virtual void Rest() { rests_ = true; }  // the level is decided: buttons do nothing from now on
-    bool AwaitsAnswer() const override { return !rests_ && ViewState == State::Running; }
+    virtual void DisableInput() {
+        isDecided_ = true;
+    }  // the level is decided: buttons do nothing from now on
+    bool AwaitsAnswer() const override { return !isDecided_ && ViewState == State::Running; }
 
     State ViewState = State::Running;
     Event<> RetrySelected, QuitSelected;
 
 private:
     void Select(State state, const Event<>& selected) {
-        if (rests_ || ViewState != State::Running) return;
+        if (isDecided_ || ViewState != State::Running) return;
         ViewState = state;
         selected.Raise();
     }
-    bool rests_ = false;
+    bool isDecided_ = false;
 };
 
 class IMinigameRetryView : public GenericView {

@@ -15,10 +15,10 @@ AssetBundleMinigameAssetsLoader::AssetBundleMinigameAssetsLoader(
     : downloadRequestFactory_(downloadRequestFactory),
       existenceQuerier_(existenceQuerier),
       newManifestLoaded_(
-          contentManifestTransition.NewManifestLoaded.Register([this] { return ForgetAll(); })) {}
+          contentManifestTransition.NewManifestLoaded.Register([this] { return UnloadAll(); })) {}
 
 // Called while the screen is covered, so nobody is playing.
-Routine AssetBundleMinigameAssetsLoader::ForgetAll() {
+Routine AssetBundleMinigameAssetsLoader::UnloadAll() {
     Outdated.Raise();
     minigameBundles_.clear();
     co_return;
@@ -64,7 +64,7 @@ Routine AssetBundleMinigameAssetsLoader::FindAsset(std::string minigameId, std::
     }
     // A downloaded archive may be unreadable for this version. The asset then counts as missing, so
     // that the minigame isn't offered.
-    if (!CanReadTemplates(*Archive::Of(*path))) co_return;
+    if (!CanReadTemplates(*Archive::FromPath(*path))) co_return;
     try {
         found(*path);
     } catch (const TemplateError& error) {
@@ -72,7 +72,7 @@ Routine AssetBundleMinigameAssetsLoader::FindAsset(std::string minigameId, std::
     }
 }
 
-Routine MinigameAssets::OneByOne(Routine load) {
+Routine MinigameAssets::RunExclusively(Routine load) {
     while (isBusy_) co_yield NextStep;
     isBusy_ = true;
     co_yield OnExit([this] { isBusy_ = false; });

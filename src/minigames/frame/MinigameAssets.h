@@ -27,7 +27,7 @@ private:
     using Bundle = std::shared_ptr<IAssetBundle>;
     Routine LoadMinigameBundle(std::string minigameId, EnumeratorResult<Bundle> bundle);
     Routine FindAsset(std::string minigameId, std::string assetName, Found found) override;
-    Routine ForgetAll();
+    Routine UnloadAll();
 
     IDownloadRequestFactory& downloadRequestFactory_;
     const IExistenceQuerier& existenceQuerier_;
@@ -55,17 +55,17 @@ public:
     MinigameAssets(std::string minigameId, IMinigameAssetsLoader& assetsLoader)
         : minigameId_(std::move(minigameId)), assetsLoader_(assetsLoader) {}
 
-    Routine Prepare() { return OneByOne(assetsLoader_.PrepareAssets(minigameId_)); }
+    Routine Prepare() { return RunExclusively(assetsLoader_.PrepareAssets(minigameId_)); }
     bool IsReady() const { return assetsLoader_.AssetsReady(minigameId_); }
     template <class T>
     Routine LoadMinigameAsset(std::string assetName, EnumeratorResult<const T*> asset) {
-        return OneByOne(
+        return RunExclusively(
             assetsLoader_.LoadMinigameAsset<T>(minigameId_, std::move(assetName), asset));
     }
     Event<>& Outdated() { return assetsLoader_.Outdated; }
 
 private:
-    Routine OneByOne(Routine load);
+    Routine RunExclusively(Routine load);
 
     const std::string minigameId_;
     IMinigameAssetsLoader& assetsLoader_;

@@ -14,7 +14,7 @@ static constexpr LogCategory minigameLevelsLog{"Minigames"};
 
 namespace {
 template <class T> T& CopyView(const T& original) {
-    return *NodeTree::Current().KeptScene().Add(original.Owner().Copy()).template Find<T>();
+    return *NodeTree::Current().PersistentScene().Add(original.Owner().Copy()).template Find<T>();
 }
 
 // Runs the tutorial steps in order. If the view has several overlays for a step, they run in turn.
@@ -30,21 +30,21 @@ Routine RunTutorialSteps(std::shared_ptr<IMinigameAttempt> attempt,
 }  // namespace
 
 Routine MinigameLevelFlow::Run() {
-    s_.camera.SetEnabled(true);
-    s_.inPlay.flow = this;
+    services_.camera.SetEnabled(true);
+    services_.inPlay.flow = this;
     co_yield OnExit([this] {
         CleanUp(try_);
-        s_.inPlay.flow = nullptr;
+        services_.inPlay.flow = nullptr;
     });
     EnumeratorResult<bool> retry;
     do {
         co_yield Setup();
         if (!try_.gameView) co_return;
-        co_yield s_.clientUIProvider.RemoveAllTransition();
+        co_yield services_.clientUIProvider.RemoveAllTransition();
         co_yield LevelAttempt();
         co_yield ResolveAttemptResult(retry);
     } while (retry);
-    co_yield s_.clientUIProvider.ShowTransition();
+    co_yield services_.clientUIProvider.ShowTransition();
 }
 
 // The last attempt stays until the next one has been created. They're swapped within a frame, so
@@ -56,18 +56,18 @@ Routine MinigameLevelFlow::Setup() {
     if (attempt.value)
         co_yield source_.assets.LoadMinigameAsset<IMinigameGameView>(source_.name + "GameView",
                                                                      original);
-    if (!original.value) co_yield s_.clientUIProvider.ShowTransition();
+    if (!original.value) co_yield services_.clientUIProvider.ShowTransition();
     CleanUp(try_);
     if (!original.value) {
         Log::Error(minigameLevelsLog, "Level {0} of {1} can't be played",
                    playLevelData_.LevelIndex + 1, source_.name);
-        playLevelData_.CantBePlayed();
+        playLevelData_.OnCantBePlayed();
         co_return;
     }
     try_.attempt = attempt.value;
     try_.gameView = CopyView(*original.value);
     try_.gameView->Initialize(*try_.attempt, playLevelData_);
-    co_yield s_.viewStack.PushView(Ref<IView>(try_.gameView), Animate::No);
+    co_yield services_.viewStack.PushView(Ref<IView>(try_.gameView), Animate::No);
 }
 
 // A win counts even if the player pressed a button in the same frame.
@@ -75,16 +75,16 @@ Routine MinigameLevelFlow::LevelAttempt() {
     // Waits longer before the minigame's own result view, which covers whatever is still flying.
     const float secondsToSeeIt = source_.hasOwnResultViews ? 0.5f : 0.25f;
     wonLevelResult_.value = false;
-    isPlayed_ = true;
-    co_yield OnExit([this] { isPlayed_ = false; });
-    try_.lesson.Start(RunTutorialSteps(try_.attempt, try_.gameView));
+    isPlaying_ = true;
+    co_yield OnExit([this] { isPlaying_ = false; });
+    try_.tutorial.Start(RunTutorialSteps(try_.attempt, try_.gameView));
     while (try_.attempt->GetState() == AttemptState::Playing) {
         if (!try_.gameView || try_.gameView->ViewState != IMinigameGameView::State::Running)
             co_return;
         co_yield NextStep;
     }
-    isPlayed_ = false;
-    if (try_.gameView) try_.gameView->Rest();
+    isPlaying_ = false;
+    if (try_.gameView) try_.gameView->DisableInput();
     wonLevelResult_.value = try_.attempt->GetState() == AttemptState::Won;
     if (wonLevelResult_) playLevelData_.Won();
     co_yield FiberHelper::Wait(secondsToSeeIt);
@@ -102,25 +102,26 @@ Routine MinigameLevelFlow::ResolveAttemptResult(EnumeratorResult<bool> retry) {
         co_return;
     }
     if (!try_.gameView || try_.gameView->ViewState == Quit) co_return;
-    Tell(&IMinigameAnalytics::LevelFailed);
+    SendEvent(&IMinigameAnalytics::LevelFailed);
     if (try_.gameView->ViewState == Retry)
         retry.value = true;
     else
         co_yield RetryFlow(retry);
-    if (retry) Tell(&IMinigameAnalytics::LevelRetry);
+    if (retry) SendEvent(&IMinigameAnalytics::LevelRetry);
 }
 
 Routine MinigameLevelFlow::LevelCompleteFlow() {
-    const Ref<ILevelCompleteView> view = s_.clientUIProvider.CreateLevelCompleteView();
+    const Ref<ILevelCompleteView> view = services_.clientUIProvider.CreateLevelCompleteView();
     view->Initialize(playLevelData_.LevelIndex);
     if (playLevelData_.RewardFlow) view->ContinueAutomatically();
-    co_yield playLevelData_.RewardFlow ? ShowDuring(s_.viewStack, view, playLevelData_.RewardFlow)
-                                       : ShowUntil(s_.viewStack, view, view->ContinueSelected);
+    co_yield playLevelData_.RewardFlow
+        ? ShowDuring(services_.viewStack, view, playLevelData_.RewardFlow)
+        : ShowUntil(services_.viewStack, view, view->ContinueSelected);
 }
 
 static Routine RewardAndWait(Routine reward, Ref<IView> view, ViewAnswer<bool> goesOn) {
     if (reward) co_yield std::move(reward);
-    co_yield UntilAnswered(view, goesOn);
+    co_yield WaitUntilAnswered(view, goesOn);
 }
 
 Routine MinigameLevelFlow::OwnResultFlow() {
@@ -132,7 +133,7 @@ Routine MinigameLevelFlow::OwnResultFlow() {
     view->Initialize(playLevelData_.LevelIndex);
     const ViewAnswer<bool> goesOn{{view->ContinueSelected, true}};
     const Routine reward = wonLevelResult_ ? playLevelData_.RewardFlow : Routine();
-    co_yield ShowDuring(s_.viewStack, view, RewardAndWait(reward, view, goesOn));
+    co_yield ShowDuring(services_.viewStack, view, RewardAndWait(reward, view, goesOn));
 }
 
 Routine MinigameLevelFlow::RetryFlow(EnumeratorResult<bool> retry) {
@@ -143,21 +144,21 @@ Routine MinigameLevelFlow::RetryFlow(EnumeratorResult<bool> retry) {
     const Ref<IMinigameRetryView> view = CopyView(*original.value);
     view->Initialize(*try_.attempt);
     const ViewAnswer<bool> retries{{view->RetrySelected, true}, {view->QuitSelected, false}};
-    co_yield ShowUntil(s_.viewStack, view, retries);
-    retry.value = retries.Or(false);
+    co_yield ShowUntil(services_.viewStack, view, retries);
+    retry.value = retries.ValueOr(false);
 }
 
 void MinigameLevelFlow::CleanUp(Try& old) const {
-    old.lesson.Terminate();
+    old.tutorial.Terminate();
     if (old.gameView) {
-        s_.viewStack.RemoveView(*old.gameView);
+        services_.viewStack.RemoveView(*old.gameView);
         old.gameView->Root().Destroy();
     }
     old.gameView = {};
     old.attempt = nullptr;
 }
 
-void MinigameLevelFlow::Tell(Told what) const {
+void MinigameLevelFlow::SendEvent(Told what) const {
     if (!playLevelData_.MinigameID.empty())
-        (s_.analytics.*what)(playLevelData_.MinigameID, playLevelData_.LevelIndex);
+        (services_.analytics.*what)(playLevelData_.MinigameID, playLevelData_.LevelIndex);
 }

@@ -28,7 +28,7 @@ class MinigameLevelFlow final : public IFlow {
 public:
     MinigameLevelFlow(const MinigameServices& services, MinigameLevelSource source,
                       PlayLevelData playLevelData, EnumeratorResult<bool> wonLevelResult)
-        : s_(services),
+        : services_(services),
           source_(std::move(source)),
           playLevelData_(std::move(playLevelData)),
           wonLevelResult_(std::move(wonLevelResult)) {}
@@ -36,13 +36,13 @@ public:
     Routine Run() override;
 
     // The attempt that the player is busy with. Null before it starts and once it's decided.
-    IMinigameAttempt* PlayedAttempt() const { return isPlayed_ ? try_.attempt.get() : nullptr; }
+    IMinigameAttempt* CurrentAttempt() const { return isPlaying_ ? try_.attempt.get() : nullptr; }
 
 private:
     struct Try {
         std::shared_ptr<IMinigameAttempt> attempt;
         Ref<IMinigameGameView> gameView;
-        Fiber lesson;
+        Fiber tutorial;
     };
 
     Routine Setup();
@@ -53,12 +53,12 @@ private:
     Routine RetryFlow(EnumeratorResult<bool> retry);
     void CleanUp(Try& old) const;
     using Told = void (IMinigameAnalytics::*)(const std::string& minigameId, int levelIndex);
-    void Tell(Told what) const;
+    void SendEvent(Told what) const;
 
-    const MinigameServices& s_;
+    const MinigameServices& services_;
     const MinigameLevelSource source_;
     const PlayLevelData playLevelData_;
     EnumeratorResult<bool> wonLevelResult_;
-    bool isPlayed_ = false;
+    bool isPlaying_ = false;
     Try try_;
 };

@@ -40,7 +40,7 @@ public:
         const auto create = [this, kept](Attempt attempt) {
             return CreateAttemptAt(kept.get(), attempt);
         };
-        return std::make_shared<MinigameLevelFlow>(s_, SourceOf(create), PlayLevelData(),
+        return std::make_shared<MinigameLevelFlow>(services_, SourceOf(create), PlayLevelData(),
                                                    EnumeratorResult<bool>());
     }
 
@@ -55,7 +55,7 @@ private:
         database_ = loaded.value;
     }
     bool AreLevelsLoaded() const override { return database_; }
-    void ForgetLevels() override { database_ = nullptr; }
+    void UnloadLevels() override { database_ = nullptr; }
     Routine CreateAttempt(int levelIndex, Attempt attempt) override {
         const Level* const level = database_ ? database_->FindLevel(levelIndex) : nullptr;
         if (level) return CreateAttemptAt(level, attempt);

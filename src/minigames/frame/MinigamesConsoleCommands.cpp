@@ -22,10 +22,10 @@ Routine PrintMinigames(IMinigamePreloader* preloader, IMinigamesRegistry* regist
     }
 }
 
-void DecideLevel(Commands& commands, const MinigameInPlay& inPlay, AttemptState state) {
-    IMinigameAttempt* const attempt = inPlay.flow ? inPlay.flow->PlayedAttempt() : nullptr;
+void ForceLevelResult(Commands& commands, const MinigameInPlay& inPlay, AttemptState state) {
+    IMinigameAttempt* const attempt = inPlay.flow ? inPlay.flow->CurrentAttempt() : nullptr;
     if (attempt)
-        attempt->Decide(state);
+        attempt->ForceResult(state);
     else
         commands.Fail("No level of a minigame is being played");
 }
@@ -72,7 +72,7 @@ MinigamesConsoleCommands::MinigamesConsoleCommands(Commands& commands, IMinigame
                  "Prints each minigame with its next level and its number of levels",
                  [&] { return PrintMinigames(&preloader, &registry, &model); });
     commands.Add("Minigames.Win", "Wins the current level of a minigame",
-                 [&] { DecideLevel(commands, inPlay, AttemptState::Won); });
+                 [&] { ForceLevelResult(commands, inPlay, AttemptState::Won); });
     commands.Add("Minigames.Lose", "Loses the current level of a minigame",
-                 [&] { DecideLevel(commands, inPlay, AttemptState::Lost); });
+                 [&] { ForceLevelResult(commands, inPlay, AttemptState::Lost); });
 }

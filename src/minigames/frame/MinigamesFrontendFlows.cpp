@@ -19,7 +19,7 @@ static constexpr LogCategory minigamesFrontendLog{"Minigames"};
 
 namespace MinigamesFrontend {
 namespace {
-On SwitchOn(IMinigamesCamera& camera) {
+On EnableUntilExit(IMinigamesCamera& camera) {
     camera.SetEnabled(true);
     return OnExit([&camera] { camera.SetEnabled(false); });
 }
@@ -37,7 +37,7 @@ Routine ShowBetweenCurtains(const Services* s, Ref<IView> view, Routine stay) {
 
 // ---------------------------------------------------------------- choosing
 Routine MainFlow::Run() {
-    co_yield SwitchOn(s_.camera);
+    co_yield EnableUntilExit(services_.camera);
     for (;;) {
         EnumeratorResult<GameSelectResult> selected;
         co_yield RunFlow(flowsFactory_.CreateGameSelectFlow(selected));
@@ -51,19 +51,19 @@ Routine MainFlow::Run() {
 
 Routine GameSelectFlow::Run() {
     result_.value = {};
-    co_yield s_.preloader.LoadArtOf(s_.registry.IterateMinigames());
-    co_yield SwitchOn(s_.camera);
-    const Ref<IMinigameSelectView> view = s_.assetModel.CreateMinigameSelectView();
-    view->Initialize(s_.registry);
+    co_yield services_.preloader.LoadArtOf(services_.registry.IterateMinigames());
+    co_yield EnableUntilExit(services_.camera);
+    const Ref<IMinigameSelectView> view = services_.assetModel.CreateMinigameSelectView();
+    view->Initialize(services_.registry);
     ViewAnswer<IMinigame*> selected{{view->Dismiss, nullptr}};
-    selected.Take(view->MiniGameSelected);
-    co_yield ShowBetweenCurtains(&s_, view, UntilAnswered(view, selected));
-    result_.value.SelectedMinigame = selected.Or(nullptr);
+    selected.AnswerWith(view->MiniGameSelected);
+    co_yield ShowBetweenCurtains(&services_, view, WaitUntilAnswered(view, selected));
+    result_.value.SelectedMinigame = selected.ValueOr(nullptr);
 }
 
 Routine LevelSelectAndPlayFlow::Run() {
     result_.value = {};
-    co_yield s_.preloader.LoadArtOf({&minigame_});
+    co_yield services_.preloader.LoadArtOf({&minigame_});
     while (minigame_.AssetsReady()) {
         EnumeratorResult<LevelSelectResult> selected;
         co_yield RunFlow(flowsFactory_.CreateLevelSelectFlow(minigame_, selected));
@@ -79,13 +79,13 @@ Routine LevelSelectAndPlayFlow::Run() {
 
 Routine LevelSelectFlow::Run() {
     result_.value = {};
-    co_yield s_.preloader.LoadArtOf({&minigame_});
-    co_yield SwitchOn(s_.camera);
+    co_yield services_.preloader.LoadArtOf({&minigame_});
+    co_yield EnableUntilExit(services_.camera);
     const Ref<ILevelSelectView> view = minigame_.CreateLevelSelectView();
     if (!view) co_return;
     EnumeratorResult<std::optional<int>> choice;
-    view->Initialize(minigame_, s_.minigamesModel.GetProgress(&minigame_), choice);
-    co_yield ShowBetweenCurtains(&s_, view, Choose(view, choice));
+    view->Initialize(minigame_, services_.minigamesModel.GetProgress(&minigame_), choice);
+    co_yield ShowBetweenCurtains(&services_, view, Choose(view, choice));
 }
 
 Routine LevelSelectFlow::Choose(Ref<ILevelSelectView> view,
@@ -96,7 +96,8 @@ Routine LevelSelectFlow::Choose(Ref<ILevelSelectView> view,
         if (level < 0) co_return;
         if (level >= minigame_.NumLevels()) continue;
         EnumeratorResult<LevelRequirementResult> requirements;
-        co_yield s_.levelRequirementHandler.RequirementsMet({minigame_, level}, requirements);
+        co_yield services_.levelRequirementHandler.RequirementsMet({minigame_, level},
+                                                                   requirements);
         result_.value.Exit = requirements.value.ExitMinigames;
         if (requirements.value.RequirementsWereMet) result_.value.LevelSelected = level;
         if (requirements.value.RequirementsWereMet || result_.value.Exit) co_return;
@@ -105,23 +106,23 @@ Routine LevelSelectFlow::Choose(Ref<ILevelSelectView> view,
 
 // ---------------------------------------------------------------- playing
 Routine PlayLevelFlow::Run() {
-    co_yield s_.preloader.LoadArtOf({&minigame_});
+    co_yield services_.preloader.LoadArtOf({&minigame_});
     if (!minigame_.AssetsReady()) {
         Log::Warning(minigamesFrontendLog, "The files of {0} couldn't be loaded", minigame_.Id());
-        playLevelData_.CantBePlayed();
+        playLevelData_.OnCantBePlayed();
         co_return;
     }
-    co_yield SwitchOn(s_.camera);
+    co_yield EnableUntilExit(services_.camera);
     PlayLevelData data = playLevelData_;
     data.Won = [this] { CountWin(); };
     EnumeratorResult<bool> won;
-    s_.analytics.LevelStarted(minigame_.Id(), data.LevelIndex);
+    services_.analytics.LevelStarted(minigame_.Id(), data.LevelIndex);
     co_yield minigame_.PlayLevel(std::move(data), won);
-    s_.camera.SetEnabled(true);
+    services_.camera.SetEnabled(true);
     if (won)
         CountWin();  // in case the minigame hasn't called Won
     else
-        s_.analytics.LevelAbandoned(minigame_.Id(), playLevelData_.LevelIndex);
+        services_.analytics.LevelAbandoned(minigame_.Id(), playLevelData_.LevelIndex);
 }
 
 // Only winning the next level raises the progress, not an earlier or a later one.
@@ -129,10 +130,10 @@ void PlayLevelFlow::CountWin() {
     if (std::exchange(isWon_, true)) return;
     playLevelData_.Won();
     const int level = playLevelData_.LevelIndex;
-    if (s_.minigamesModel.GetProgress(&minigame_) == level)
-        s_.minigamesModel.SetProgress(minigame_, level + 1);
-    s_.analytics.LevelCompleted(minigame_.Id(), level);
-    KorvanePlayerPrefs::WriteWithThisFrame();  // the player may close the game now
+    if (services_.minigamesModel.GetProgress(&minigame_) == level)
+        services_.minigamesModel.SetProgress(minigame_, level + 1);
+    services_.analytics.LevelCompleted(minigame_.Id(), level);
+    KorvanePlayerPrefs::WriteAtFrameEnd();  // the player may close the game now
 }
 }  // namespace MinigamesFrontend
 

@@ -31,22 +31,22 @@ struct Services {
 class MainFlow final : public IFlow {
 public:
     MainFlow(const Services& services, IMinigamesFrontendFlowsFactory& flowsFactory)
-        : s_(services), flowsFactory_(flowsFactory) {}
+        : services_(services), flowsFactory_(flowsFactory) {}
     Routine Run() override;
 
 private:
-    const Services& s_;
+    const Services& services_;
     IMinigamesFrontendFlowsFactory& flowsFactory_;
 };
 
 class GameSelectFlow final : public IFlow {
 public:
     GameSelectFlow(const Services& services, EnumeratorResult<GameSelectResult> result)
-        : s_(services), result_(std::move(result)) {}
+        : services_(services), result_(std::move(result)) {}
     Routine Run() override;
 
 private:
-    const Services& s_;
+    const Services& services_;
     EnumeratorResult<GameSelectResult> result_;
 };
 
@@ -56,14 +56,14 @@ public:
     LevelSelectAndPlayFlow(const Services& services, IMinigame& minigame,
                            IMinigamesFrontendFlowsFactory& flowsFactory,
                            EnumeratorResult<LevelSelectAndPlayResult> result)
-        : s_(services),
+        : services_(services),
           minigame_(minigame),
           flowsFactory_(flowsFactory),
           result_(std::move(result)) {}
     Routine Run() override;
 
 private:
-    const Services& s_;
+    const Services& services_;
     IMinigame& minigame_;
     IMinigamesFrontendFlowsFactory& flowsFactory_;
     EnumeratorResult<LevelSelectAndPlayResult> result_;
@@ -73,13 +73,13 @@ class LevelSelectFlow final : public IFlow {
 public:
     LevelSelectFlow(const Services& services, IMinigame& minigame,
                     EnumeratorResult<LevelSelectResult> result)
-        : s_(services), minigame_(minigame), result_(std::move(result)) {}
+        : services_(services), minigame_(minigame), result_(std::move(result)) {}
     Routine Run() override;
 
 private:
     Routine Choose(Ref<ILevelSelectView> view, EnumeratorResult<std::optional<int>> choice);
 
-    const Services& s_;
+    const Services& services_;
     IMinigame& minigame_;
     EnumeratorResult<LevelSelectResult> result_;
 };
@@ -88,13 +88,13 @@ private:
 class PlayLevelFlow final : public IFlow, public IPlaysMinigameLevel {
 public:
     PlayLevelFlow(const Services& services, IMinigame& minigame, PlayLevelData playLevelData)
-        : s_(services), minigame_(minigame), playLevelData_(std::move(playLevelData)) {}
+        : services_(services), minigame_(minigame), playLevelData_(std::move(playLevelData)) {}
     Routine Run() override;
 
 private:
     void CountWin();
 
-    const Services& s_;
+    const Services& services_;
     IMinigame& minigame_;
     const PlayLevelData playLevelData_;
     bool isWon_ = false;

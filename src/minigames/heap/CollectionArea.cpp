@@ -22,13 +22,13 @@ void CollectedPiece::StepAnimations() {
 }
 
 // ---------------------------------------------------------------- finding pieces
-CollectedPiece* CollectionArea::At(int slot) const {
+CollectedPiece* CollectionArea::FindPieceIn(int slot) const {
     const auto found = std::ranges::find_if(
         collectedPieces_, [slot](const auto& collected) { return collected->Slot() == slot; });
     return found != collectedPieces_.end() ? found->get() : nullptr;
 }
 
-const CollectedPiece* CollectionArea::PieceIn(int slot) const { return At(slot); }
+const CollectedPiece* CollectionArea::PieceIn(int slot) const { return FindPieceIn(slot); }
 
 bool CollectionArea::IsAnimating() const {
     return !std::ranges::all_of(collectedPieces_, &CollectedPiece::IsIdle);
@@ -40,7 +40,7 @@ bool CollectionArea::IsAnimating() const {
 int CollectionArea::FindInsertionIndex(std::string_view id, bool& isBesideItsKind) const {
     isBesideItsKind = false;
     for (int slot = 0; slot < numSlots; ++slot) {
-        const CollectedPiece* const there = At(slot);
+        const CollectedPiece* const there = FindPieceIn(slot);
         if (!there || (isBesideItsKind && there->PieceId() != id)) return slot;
         isBesideItsKind |= there->PieceId() == id;
     }
@@ -54,7 +54,7 @@ bool CollectionArea::TryAddPiece(std::unique_ptr<TripleMatchPiece>& piece) {
     if (index == numSlots || (isBesideItsKind && !TryMakeSpace(index))) return false;
     TripleMatchPiece& added = *piece;
     collectedPieces_.push_back(
-        std::make_unique<CollectedPiece>(std::move(piece), index, places_[index]));
+        std::make_unique<CollectedPiece>(std::move(piece), index, slots_[index]));
     PieceCollected.Raise(added);
     SpaceChanged();
     return true;
@@ -62,7 +62,7 @@ bool CollectionArea::TryAddPiece(std::unique_ptr<TripleMatchPiece>& piece) {
 
 bool CollectionArea::CanMakeSpace(int desiredIndex) const {
     for (int slot = desiredIndex; slot < numSlots; ++slot) {
-        const CollectedPiece* const there = At(slot);
+        const CollectedPiece* const there = FindPieceIn(slot);
         if (!there) return true;
         if (!there->IsIdle()) return false;
     }
@@ -72,14 +72,15 @@ bool CollectionArea::CanMakeSpace(int desiredIndex) const {
 // Moves the pieces between the index and the last gap one slot further.
 bool CollectionArea::TryMakeSpace(int insertionIndex) {
     if (!CanMakeSpace(insertionIndex)) return false;
-    if (!At(insertionIndex)) return true;
+    if (!FindPieceIn(insertionIndex)) return true;
     int gap = numSlots - 1;
-    while (gap >= insertionIndex && At(gap)) --gap;
+    while (gap >= insertionIndex && FindPieceIn(gap)) --gap;
     if (gap < insertionIndex) return false;
     for (int slot = insertionIndex; slot < gap; ++slot)
-        if (const CollectedPiece* const there = At(slot); there && !there->IsIdle()) return false;
+        if (const CollectedPiece* const there = FindPieceIn(slot); there && !there->IsIdle())
+            return false;
     for (int slot = gap; slot > insertionIndex; --slot)
-        if (CollectedPiece* const there = At(slot - 1)) there->Move(slot, places_[slot]);
+        if (CollectedPiece* const there = FindPieceIn(slot - 1)) there->Move(slot, slots_[slot]);
     SpaceChanged();
     return true;
 }
@@ -102,7 +103,7 @@ void CollectionArea::RemoveDead() {
         CollectedPiece& collected = *collectedPieces_[std::size_t(i)];
         collected.StepAnimations();
         if (!collected.IsDead()) continue;
-        PieceVanishes.Raise(collected.Piece());
+        PieceVanished.Raise(collected.Piece());
         collectedPieces_.erase(collectedPieces_.begin() + i);
         SpaceChanged();
     }
@@ -110,7 +111,7 @@ void CollectionArea::RemoveDead() {
 
 void CollectionArea::DetectThreesAndMerge() {
     for (int slot = 0; slot < numSlots; ++slot) {
-        const CollectedPiece* const there = At(slot);
+        const CollectedPiece* const there = FindPieceIn(slot);
         if (!there) continue;
         const auto isReady = [id = there->PieceId()](const auto& other) {
             return other->IsIdle() && other->PieceId() == id;
@@ -124,26 +125,26 @@ void CollectionArea::DetectThreesAndMerge() {
 void CollectionArea::Merge(std::string_view id) {
     std::vector<CollectedPiece*> three;
     for (int slot = 0; slot < numSlots && int(three.size()) < mergePieceCount; ++slot)
-        if (CollectedPiece* const there = At(slot);
+        if (CollectedPiece* const there = FindPieceIn(slot);
             there && there->IsIdle() && there->PieceId() == id)
             three.push_back(there);
-    const Vector3 target = three[1]->Piece().Pose().place;
+    const Vector3 target = three[1]->Piece().Pose().position;
     for (CollectedPiece* const one : three) one->MergeAndRemove(target, one == three[1]);
     SpaceChanged();
 }
 
 void CollectionArea::FillHoles() {
     for (int slot = 0; slot + 1 < numSlots; ++slot)
-        if (!At(slot)) FillHole(slot);
+        if (!FindPieceIn(slot)) FillHole(slot);
 }
 
 // A piece that is flying or merging blocks all pieces after it.
 void CollectionArea::FillHole(int slotIndex) {
     for (int slot = slotIndex + 1; slot < numSlots; ++slot) {
-        CollectedPiece* const next = At(slot);
+        CollectedPiece* const next = FindPieceIn(slot);
         if (!next) continue;
         if (!next->IsIdle()) return;
-        next->Move(slotIndex, places_[slotIndex]);
+        next->Move(slotIndex, slots_[slotIndex]);
         return SpaceChanged();
     }
 }

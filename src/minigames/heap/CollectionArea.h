@@ -38,8 +38,8 @@ public:
     static constexpr int numSlots = 7, mergePieceCount = 3;
 
     // Sets where a compartment is, until the window changes.
-    void Place(int slot, const CollectionSlot& place) { places_[slot] = place; }
-    const CollectionSlot& PlaceOf(int slot) const { return places_[slot]; }
+    void SetSlot(int slot, const CollectionSlot& place) { slots_[slot] = place; }
+    const CollectionSlot& GetSlot(int slot) const { return slots_[slot]; }
 
     // Takes the piece and returns true, or returns false if there is no room for it now.
     bool TryAddPiece(std::unique_ptr<TripleMatchPiece>& piece);
@@ -57,10 +57,10 @@ public:
 
     Event<const TripleMatchPiece&> PieceCollected;  // raised while it's still flying
     Event<bool> IsLowOnSpaceChanged;                // after any change, even with the same value
-    Event<const TripleMatchPiece&> PieceVanishes;
+    Event<const TripleMatchPiece&> PieceVanished;
 
 private:
-    CollectedPiece* At(int slot) const;
+    CollectedPiece* FindPieceIn(int slot) const;
     int FindInsertionIndex(std::string_view id, bool& isBesideItsKind) const;
     bool CanMakeSpace(int desiredIndex) const;
     bool TryMakeSpace(int insertionIndex);
@@ -71,7 +71,7 @@ private:
     void FillHole(int slotIndex);
     void SpaceChanged() const { IsLowOnSpaceChanged.Raise(IsLowOnSpace()); }
 
-    CollectionSlot places_[numSlots];
+    CollectionSlot slots_[numSlots];
     std::vector<std::unique_ptr<CollectedPiece>> collectedPieces_;  // in the order of arrival
 };
 }  // namespace heap

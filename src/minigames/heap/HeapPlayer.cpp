@@ -22,7 +22,7 @@ std::vector<HeapPlayer::Reachable> HeapPlayer::FindReachable() const {
                 *known = {piece, floor, distance};
         }
     std::ranges::stable_sort(all, std::greater(),
-                             [](const Reachable& one) { return one.piece->Pose().place.y; });
+                             [](const Reachable& one) { return one.piece->Pose().position.y; });
     return all;
 }
 

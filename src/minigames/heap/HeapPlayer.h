@@ -16,8 +16,8 @@ public:
 
     struct Reachable {
         const TripleMatchPiece* piece;
-        Vector3 floor;   // point at this to touch the piece
-        float distance;  // from the touched point to the piece's middle, seen from above
+        Vector3 floorPoint;  // point at this to touch the piece
+        float distance;      // from the touched point to the piece's middle, seen from above
     };
     // All pieces that are at least partly visible, the highest first.
     std::vector<Reachable> FindReachable() const;

@@ -31,13 +31,14 @@ PieceShape::PieceShape(const PieceKind& kind) : kind_(kind) {
     const SharedMeshFile file = FindMeshFile("heap/" + std::string(kind.id));
     if (!file) return;
     for (const MeshPart& part : file->parts)
-        for (const std::uint16_t i : std::set(part.fewTriangles.begin(), part.fewTriangles.end()))
-            points_.push_back(part.points[i].place);
+        for (const std::uint16_t i :
+             std::set(part.lowDetailTriangles.begin(), part.lowDetailTriangles.end()))
+            points_.push_back(part.points[i].position);
 }
 
-BoxAround PieceShape::Around(const Turn& turn) const {
+BoundingBox PieceShape::GetBounds(const Quaternion& turn) const {
     if (points_.empty()) return {{-1, -1, -1}, {1, 1, 1}};
-    BoxAround box{turn(points_[0]), turn(points_[0])};
+    BoundingBox box{turn(points_[0]), turn(points_[0])};
     for (const Vector3& point : points_) {
         const Vector3 p = turn(point);
         box.low = {std::min(box.low.x, p.x), std::min(box.low.y, p.y), std::min(box.low.z, p.z)};
@@ -51,6 +52,6 @@ solids::Hull PieceShape::HullFor(float scale) const {
     std::vector<Vector3> points;
     for (const Vector3& point : points_) points.push_back(point * scale);
     if (points.empty()) points = {{-1, -1, -1}, {1, -1, 1}, {-1, 1, 1}, {1, 1, -1}};
-    return solids::Hull::Around(points);
+    return solids::Hull::FromPoints(points);
 }
 }  // namespace heap

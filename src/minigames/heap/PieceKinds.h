@@ -12,13 +12,15 @@ struct PieceKind {
     Vector3 collectedOrientationEuler;  // its rotation on the shelf and on icons, seen from above
     std::string_view sound = "wood";    // what it sounds like: "minigames/heap-wood"
 
-    Turn CollectedOrientation() const { return Turn::FromAngles(collectedOrientationEuler); }
+    Quaternion CollectedOrientation() const {
+        return Quaternion::FromAngles(collectedOrientationEuler);
+    }
 };
 
 const std::vector<PieceKind>& AllPieceKinds();
 const PieceKind* FindPieceKind(std::string_view id);
 
-struct BoxAround {
+struct BoundingBox {
     Vector3 low, high;
     Vector3 Size() const { return high - low; }
     Vector3 Centre() const { return (low + high) / 2; }
@@ -33,7 +35,7 @@ public:
 
     const PieceKind& Kind() const { return kind_; }
     // The box around the thing when it's turned like this.
-    BoxAround Around(const Turn& turn) const;
+    BoundingBox GetBounds(const Quaternion& turn) const;
     // The convex hull for the physics, at this scale.
     solids::Hull HullFor(float scale) const;
 

@@ -33,10 +33,10 @@ void PieceTapDetector::Focus(TripleMatchPiece* piece) {
 
 void PieceTapDetector::PushAway(const TripleMatchPiece& from, Vector3 hit) {
     constexpr float radius = 5, mostForce = 500;
-    for (solids::Body body : world_.FindInBall(hit, radius)) {
+    for (solids::Body body : world_.FindInSphere(hit, radius)) {
         const solids::Owner* const owner = body.GetOwner();
         if (!owner || owner == &from) continue;
-        const Vector3 way = body.Place() - hit;
+        const Vector3 way = body.Position() - hit;
         const float distance = Length(way);
         if (distance <= 1e-5f) continue;
         body.AddForce(way / distance * (std::clamp(1 - distance / radius, 0.0f, 1.0f) * mostForce));
@@ -65,7 +65,7 @@ void PieceTapDetector::Lose() {
     Focus(nullptr);
 }
 
-void PieceTapDetector::Forget(const TripleMatchPiece& piece) {
+void PieceTapDetector::RemovePiece(const TripleMatchPiece& piece) {
     if (focusedPiece_ == &piece) focusedPiece_ = nullptr;
     if (ExclusivePiece == &piece) ExclusivePiece = nullptr;
 }

@@ -25,7 +25,7 @@ public:
     TripleMatchPiece* FocusedPiece() const { return focusedPiece_; }
     // The first piece on this ray that can be tapped, or null.
     TripleMatchPiece* FindPiece(const Ray& ray, Vector3* at = nullptr) const;
-    void Forget(const TripleMatchPiece& piece);  // call this when it has left the heap
+    void RemovePiece(const TripleMatchPiece& piece);  // call this when it has left the heap
 
     Event<const TripleMatchPiece&> PieceFocused, PieceUnFocused, PieceSelected;
 

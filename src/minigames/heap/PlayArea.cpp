@@ -7,8 +7,9 @@
 namespace heap {
 namespace {
 constexpr float margin = 0.4f;  // from a thing's middle to the walls
-constexpr BoxAround inside{{-PlayArea::width / 2 + margin, 0.1f, -PlayArea::depth / 2 + margin},
-                           {PlayArea::width / 2 - margin, 0, PlayArea::depth / 2 - margin}};
+constexpr BoundingBox allowedArea{
+    {-PlayArea::width / 2 + margin, 0.1f, -PlayArea::depth / 2 + margin},
+    {PlayArea::width / 2 - margin, 0, PlayArea::depth / 2 - margin}};
 }  // namespace
 
 PlayArea::PlayArea(const TripleMatchLevel& level, const GoalsTracker& goals, IRandom& random) {
@@ -44,9 +45,9 @@ Vector3 PlayArea::GenerateSpawnPosition(IRandom& random) const {
     return {x, TripleMatchPiece::PieceSpawnSize / 2 + spawnHeightStep * float(pieces_.size()), z};
 }
 
-Turn PlayArea::GenerateSpawnRotation(IRandom& random) {
+Quaternion PlayArea::GenerateSpawnRotation(IRandom& random) {
     const float x = random.RangeFloat(-180, 180), y = random.RangeFloat(-180, 180);
-    return Turn::FromAngles({x, y, random.RangeFloat(-180, 180)});
+    return Quaternion::FromAngles({x, y, random.RangeFloat(-180, 180)});
 }
 
 void PlayArea::SpawnPiece(const PieceKind& kind, IRandom& random) {
@@ -74,23 +75,23 @@ void PlayArea::ForceGoalPieceToBottom(const GoalsTracker& goals, IRandom& random
     for (const auto& piece : pieces_) {
         if (!goals.CountsTowardsGoal(piece->ID())) continue;
         const float x = random.RangeFloat(-reach, reach), z = random.RangeFloat(-reach, reach);
-        piece->GetBody().MoveTo({x, 0, z}, piece->GetBody().GetTurn());
+        piece->GetBody().MoveTo({x, 0, z}, piece->GetBody().GetRotation());
     }
 }
 
 // ---------------------------------------------------------------- steps
 void PlayArea::Step(float seconds) {
     world_.Step(seconds);
-    for (const auto& piece : pieces_) piece->Keep(inside);
+    for (const auto& piece : pieces_) piece->KeepInside(allowedArea);
 }
 
 void PlayArea::StepPieces(float seconds) {
     for (const auto& piece : pieces_) piece->Step(seconds);
 }
 
-PlayArea::Pieces::value_type& PlayArea::Holder(const TripleMatchPiece& piece) {
+PlayArea::Pieces::value_type& PlayArea::FindPointerTo(const TripleMatchPiece& piece) {
     return *std::ranges::find(pieces_, &piece, &Pieces::value_type::get);
 }
 
-void PlayArea::ForgetTaken() { std::erase(pieces_, nullptr); }
+void PlayArea::RemoveTaken() { std::erase(pieces_, nullptr); }
 }  // namespace heap

@@ -20,8 +20,8 @@ public:
 
     using Pieces = std::vector<std::unique_ptr<TripleMatchPiece>>;
     const Pieces& AllPieces() const { return pieces_; }  // still in the trunk, oldest first
-    Pieces::value_type& Holder(const TripleMatchPiece& piece);
-    void ForgetTaken();
+    Pieces::value_type& FindPointerTo(const TripleMatchPiece& piece);
+    void RemoveTaken();
 
     solids::World& World() { return world_; }
     void Step(float seconds);        // steps the physics; always pass the same length
@@ -30,7 +30,7 @@ public:
 private:
     void SpawnPiece(const PieceKind& kind, IRandom& random);
     Vector3 GenerateSpawnPosition(IRandom& random) const;
-    static Turn GenerateSpawnRotation(IRandom& random);
+    static Quaternion GenerateSpawnRotation(IRandom& random);
     static void Shuffle(std::vector<const PieceKind*>& kinds, IRandom& random);
     void MakeTutorialGridLayout();
     void ForceGoalPieceToBottom(const GoalsTracker& goals, IRandom& random);

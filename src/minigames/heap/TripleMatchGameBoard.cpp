@@ -9,9 +9,9 @@ int TripleMatchPhysics::StepsFor(float seconds) {
         acceleratedPhysicsTimeLeft_ = std::max(acceleratedPhysicsTimeLeft_ - seconds, 0.0f);
         speed += 3 * acceleratedPhysicsTimeLeft_ / acceleratedPhysicsTime;
     }
-    due_ += speed;
-    const int steps = int(due_);
-    due_ -= float(steps);
+    dueSteps_ += speed;
+    const int steps = int(dueSteps_);
+    dueSteps_ -= float(steps);
     return steps;
 }
 
@@ -23,7 +23,7 @@ TripleMatchGameBoard::TripleMatchGameBoard(const TripleMatchLevel& level, int se
       timeLeft_(float(level_.seconds)) {}
 
 void TripleMatchGameBoard::Step() {
-    if (TripleMatchPiece* const taken = taps_.Step(!Paused && !IsDecided())) Take(*taken);
+    if (TripleMatchPiece* const taken = taps_.Step(!Paused && !IsDecided())) CollectPiece(*taken);
     collection_.Step();
     collection_.StepPieces(stepSeconds);
     if (!Paused)
@@ -33,10 +33,10 @@ void TripleMatchGameBoard::Step() {
     StepTimer();
 }
 
-void TripleMatchGameBoard::Take(TripleMatchPiece& piece) {
-    if (!collection_.TryAddPiece(area_.Holder(piece))) return piece.Hop();
-    area_.ForgetTaken();
-    taps_.Forget(piece);
+void TripleMatchGameBoard::CollectPiece(TripleMatchPiece& piece) {
+    if (!collection_.TryAddPiece(area_.FindPointerTo(piece))) return piece.Hop();
+    area_.RemoveTaken();
+    taps_.RemovePiece(piece);
     goals_.OnPieceCollected(piece.ID());
 }
 

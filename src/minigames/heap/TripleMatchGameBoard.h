@@ -16,7 +16,7 @@ public:
     int StepsFor(float seconds);
 
 private:
-    float acceleratedPhysicsTimeLeft_ = acceleratedPhysicsTime, due_ = 0;
+    float acceleratedPhysicsTimeLeft_ = acceleratedPhysicsTime, dueSteps_ = 0;
 };
 
 class TripleMatchGameBoard {
@@ -49,7 +49,7 @@ public:
     const PlayArea::Pieces& AllPieces() const { return area_.AllPieces(); }
 
 private:
-    void Take(TripleMatchPiece& piece);
+    void CollectPiece(TripleMatchPiece& piece);
     void StepTimer();
 
     const TripleMatchLevel level_;

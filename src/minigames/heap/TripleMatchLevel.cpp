@@ -18,10 +18,10 @@ void TripleMatchLevel::Members(MemberList& m) {
     m("lesson", lesson);
     m("layout", layout);
     m("goalsBelow", goalsBelow);
-    for (const std::string& fault : FindFaults()) m.Wrong(fault);
+    for (const std::string& fault : FindErrors()) m.ReportError(fault);
 }
 
-std::vector<std::string> TripleMatchLevel::FindFaults() const {
+std::vector<std::string> TripleMatchLevel::FindErrors() const {
     constexpr int most = 40;  // triples: there is no room and no time for more
     std::vector<std::string> faults;
     int triples = 0;

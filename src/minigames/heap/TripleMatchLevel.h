@@ -27,7 +27,7 @@ struct TripleMatchLevel {
     bool goalsBelow = false;  // the things to collect start below all others
 
     void Members(MemberList& m);
-    std::vector<std::string> FindFaults() const;
+    std::vector<std::string> FindErrors() const;
 
     // The number of pieces of each kind, goals first.
     PieceCounts IteratePiecesToSpawn() const;

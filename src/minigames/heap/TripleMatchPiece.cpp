@@ -4,7 +4,7 @@
 
 namespace heap {
 // Pieces rise quickly at first, so that they fly over everything around them.
-const PieceAnimationCurves& PieceAnimationCurves::Usual() {
+const PieceAnimationCurves& PieceAnimationCurves::Default() {
     static const PieceAnimationCurves usual = [] {
         PieceAnimationCurves c;
         c.collectMoveCurve = Curve::EaseInOut(0, 0, 1, 1);
@@ -20,16 +20,16 @@ const PieceAnimationCurves& PieceAnimationCurves::Usual() {
 }
 
 float TripleMatchPiece::CalucateStartSize(const PieceShape& shape, float targetSize) {
-    const Vector3 size = shape.Around(shape.Kind().CollectedOrientation()).Size();
+    const Vector3 size = shape.GetBounds(shape.Kind().CollectedOrientation()).Size();
     return targetSize / ((size.x + size.y + size.z) / 3);
 }
 
 TripleMatchPiece::TripleMatchPiece(const PieceShape& shape, solids::World& world,
-                                   const solids::Hull& hull, Vector3 place, const Turn& turn)
+                                   const solids::Hull& hull, Vector3 place, const Quaternion& turn)
     : shape_(shape),
       world_(world),
-      body_(world.Add(hull, {.place = place,
-                             .turn = turn,
+      body_(world.Add(hull, {.position = place,
+                             .rotation = turn,
                              .mass = 0.5f,  // so a finger can push them aside
                              .friction = 0.6f,
                              .bounciness = 0.1f,
@@ -47,7 +47,7 @@ void TripleMatchPiece::LeaveWorld() {
 }
 
 Vector3 TripleMatchPiece::CentrePos() const {
-    return pose_.place + shape_.Around(pose_.turn).Centre() * pose_.scale;
+    return pose_.position + shape_.GetBounds(pose_.rotation).Centre() * pose_.scale;
 }
 
 // ---------------------------------------------------------------- on the heap
@@ -55,7 +55,7 @@ void TripleMatchPiece::SetHighlighted(bool selected) {
     constexpr float lift = 0.2f, larger = 1.1f;
     if (std::exchange(selected_, selected) == selected || !body_) return;
     pose_.scale = defaultScale_ * (selected ? larger : 1);
-    if (selected) body_.MoveTo(body_.Place() + Vector3{0, lift, 0}, body_.GetTurn());
+    if (selected) body_.MoveTo(body_.Position() + Vector3{0, lift, 0}, body_.GetRotation());
 }
 
 void TripleMatchPiece::Hop() {
@@ -65,22 +65,23 @@ void TripleMatchPiece::Hop() {
 void TripleMatchPiece::HoldInFront(float height) {
     if (!body_) return;
     body_.Hold();
-    body_.MoveTo({pose_.place.x, height, pose_.place.z}, shape_.Kind().CollectedOrientation());
+    body_.MoveTo({pose_.position.x, height, pose_.position.z},
+                 shape_.Kind().CollectedOrientation());
 }
 
-void TripleMatchPiece::Keep(const BoxAround& area) {
+void TripleMatchPiece::KeepInside(const BoundingBox& area) {
     if (!body_) return;
-    const Vector3 place = body_.Place();
+    const Vector3 place = body_.Position();
     const Vector3 inside{std::clamp(place.x, area.low.x, area.high.x),
                          std::max(place.y, area.low.y),
                          std::clamp(place.z, area.low.z, area.high.z)};
-    if (inside != place) body_.MoveTo(inside, body_.GetTurn());
+    if (inside != place) body_.MoveTo(inside, body_.GetRotation());
 }
 
 // ---------------------------------------------------------------- on the shelf
 PiecePose TripleMatchPiece::CalucateCentredPos(Vector3 targetWorldPos, float targetSize) const {
-    const Turn turn = shape_.Kind().CollectedOrientation();
-    const BoxAround box = shape_.Around(turn);
+    const Quaternion turn = shape_.Kind().CollectedOrientation();
+    const BoundingBox box = shape_.GetBounds(turn);
     const float scale = targetSize / std::max(box.Size().x, box.Size().z);
     return {targetWorldPos - box.Centre() * scale, turn, scale};
 }
@@ -91,20 +92,20 @@ void TripleMatchPiece::Collect(const CollectionSlot& slot) {
     SetHighlighted(false);
     slot_ = &slot;
     LeaveWorld();
-    flight_ = Flight{pose_, CalucateCentredPos(slot.place, slot.PieceSize),
-                     PieceAnimationCurves::Usual().collectionDuration};
+    flight_ = Flight{pose_, CalucateCentredPos(slot.position, slot.PieceSize),
+                     PieceAnimationCurves::Default().collectionDuration};
 }
 
 void TripleMatchPiece::AnimateMerge(Vector3 targetPos, bool isDestination) {
     slot_ = nullptr;
-    flight_ =
-        Flight{pose_, {targetPos, pose_.turn, 0}, PieceAnimationCurves::Usual().mergeDuration};
+    flight_ = Flight{
+        pose_, {targetPos, pose_.rotation, 0}, PieceAnimationCurves::Default().mergeDuration};
     flight_->isMerge = true;
     flight_->moves = !isDestination;
 }
 
 void TripleMatchPiece::StepFlight(float seconds) {
-    const PieceAnimationCurves& c = PieceAnimationCurves::Usual();
+    const PieceAnimationCurves& c = PieceAnimationCurves::Default();
     Flight& f = *flight_;
     f.time = std::min(f.time + seconds, f.seconds);
     const float part = f.time / f.seconds;
@@ -112,19 +113,20 @@ void TripleMatchPiece::StepFlight(float seconds) {
     const float way = limited(f.isMerge ? c.mergeMoveCurve : c.collectMoveCurve);
     const Vector3 height = f.isMerge ? c.mergeHeightOffset * c.mergeMoveHeightCurve(part)
                                      : c.collectHeightOffset * c.collectHeightCurve(part);
-    if (f.moves) pose_.place = LerpNoClamp(f.from.place, f.to.place, way) + height;
+    if (f.moves) pose_.position = LerpNoClamp(f.from.position, f.to.position, way) + height;
     pose_.scale =
         LerpNoClamp(f.from.scale, f.to.scale, f.isMerge ? limited(c.mergeScaleCurve) : way);
-    if (!f.isMerge) pose_.turn = Slerp(f.from.turn, f.to.turn, way);
+    if (!f.isMerge) pose_.rotation = Slerp(f.from.rotation, f.to.rotation, way);
     if (f.time >= f.seconds) flight_.reset();
 }
 
 // Moves straight to its compartment, even if the window has changed.
 void TripleMatchPiece::Slide(float seconds) {
-    const PiecePose target = CalucateCentredPos(slot_->place, slot_->PieceSize);
-    const Vector3 way = target.place - pose_.place;
-    const float step = PieceAnimationCurves::Usual().slotChangeSpeed * seconds;
-    pose_.place = Length(way) <= step ? target.place : pose_.place + way * (step / Length(way));
+    const PiecePose target = CalucateCentredPos(slot_->position, slot_->PieceSize);
+    const Vector3 way = target.position - pose_.position;
+    const float step = PieceAnimationCurves::Default().slotChangeSpeed * seconds;
+    pose_.position =
+        Length(way) <= step ? target.position : pose_.position + way * (step / Length(way));
     pose_.scale = target.scale;
 }
 
@@ -135,6 +137,6 @@ void TripleMatchPiece::Step(float seconds) {
     else if (slot_)
         Slide(seconds);
     else if (body_)
-        pose_ = {body_.Place(), body_.GetTurn(), pose_.scale};
+        pose_ = {body_.Position(), body_.GetRotation(), pose_.scale};
 }
 }  // namespace heap

@@ -16,19 +16,19 @@ struct PieceAnimationCurves {
     float mergeDuration = 0.4f, collectionDuration = 0.3f;  // seconds
     float slotChangeSpeed = 10;                             // units per second
 
-    static const PieceAnimationCurves& Usual();
+    static const PieceAnimationCurves& Default();
 };
 
 // A compartment of the shelf. Its position depends on the window, so the scene sets it.
 struct CollectionSlot {
-    Vector3 place;
+    Vector3 position;
     float PieceSize = 2;
 };
 
 // How a piece looks at the end of a step.
 struct PiecePose {
-    Vector3 place;
-    Turn turn;
+    Vector3 position;
+    Quaternion rotation;
     float scale = 1;  // relative to the shape's file
 };
 
@@ -37,7 +37,7 @@ public:
     static constexpr float PieceSpawnSize = 4;  // average of its three sides
 
     TripleMatchPiece(const PieceShape& shape, solids::World& world, const solids::Hull& hull,
-                     Vector3 place, const Turn& turn);
+                     Vector3 place, const Quaternion& turn);
     ~TripleMatchPiece() override;
     TripleMatchPiece(const TripleMatchPiece&) = delete;
 
@@ -60,9 +60,9 @@ public:
     void ChangeSlot(const CollectionSlot& slot) { slot_ = &slot; }
     void AnimateMerge(Vector3 targetPos, bool isDestination);
 
-    void Hop();                        // shows that it can't be taken now
-    void HoldInFront(float height);    // holds it still in front of the player
-    void Keep(const BoxAround& area);  // moves it back if it has got out
+    void Hop();                                // shows that it can't be taken now
+    void HoldInFront(float height);            // holds it still in front of the player
+    void KeepInside(const BoundingBox& area);  // moves it back if it has got out
     void Step(float seconds);
 
 private:

@@ -24,10 +24,10 @@ bool FindHiddenItemsActivation::ShouldActivateFeatureInternal(
 }
 
 bool FindHiddenItemsActivation::IsPlayable(int tiers) const {
-    const std::string problem = content_.WhyUnplayable(tiers);
+    const std::string problem = content_.FindProblem(tiers);
     if (problem.empty()) return true;
     const auto available = featureManager.GetAvailableFeature(featureHandler);
-    if (available) faults_.Tell(available->Id, problem);
+    if (available) faults_.Report(available->Id, problem);
     return false;
 }
 

@@ -3,7 +3,7 @@
 #include "FindHiddenItemsData.h"
 #include "IFindHiddenItems.h"
 #include "liveops/features/FeatureActivation.h"
-#include "liveops/features/RunFaults.h"
+#include "liveops/features/RunErrorReporter.h"
 
 struct IMainProgressionModel;
 template <class T> struct IConfigGetter;
@@ -25,7 +25,7 @@ private:
     const IMainProgressionModel& mainProgression_;
     const IConfigGetter<FindHiddenItemsConfig>& config_;
     IFindHiddenItemsContent& content_;
-    mutable RunFaults faults_;
+    mutable RunErrorReporter faults_;
 };
 
 // Checks whether the attic opens soon: at the player's current level, or up to ten levels later.

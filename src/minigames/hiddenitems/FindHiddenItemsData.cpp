@@ -30,16 +30,16 @@ void FindHiddenItemsInstanceCustomData::Members(MemberList& m) {
 
 // The number of heaps swept on this board. -1 if there is no board, or if it's done: it then
 // belongs to the previous tier.
-static std::ptrdiff_t StrokesOn(const std::optional<FindHiddenItemsGameboardState>& board) {
+static std::ptrdiff_t CountSweptHeaps(const std::optional<FindHiddenItemsGameboardState>& board) {
     return board && !board->IsDone ? std::ranges::count(board->Obstacles, false) : -1;
 }
 
-bool FindHiddenItemsFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
-                                                  const IUserSettings& document) const {
+bool FindHiddenItemsFeatureHandler::HasProgress(const ActivatedFeatureInstanceData& run,
+                                                const IUserSettings& document) const {
     const auto state = run.GetCustomInstanceData<FindHiddenItemsInstanceCustomData>();
     const int brooms = document.GetSettings<Inventory::PersistableState>()->Get(
         InventoryItem::FindHiddenItemsObstacleRemover);
-    return state->CurrentTierIndex > 0 || StrokesOn(state->GameboardState) > 0 ||
+    return state->CurrentTierIndex > 0 || CountSweptHeaps(state->GameboardState) > 0 ||
            brooms != FindHiddenItemsConstants::OBSTACLE_REMOVER_AMOUNT;
 }
 
@@ -49,8 +49,9 @@ void FindHiddenItemsFeatureHandler::MergeFeatureInstanceStates(
     FindHiddenItemsInstanceCustomData& toMerge, const FindHiddenItemsInstanceCustomData& current,
     const FindHiddenItemsInstanceCustomData& cloud) const {
     const bool isCurrentFurther = current.CurrentTierIndex > cloud.CurrentTierIndex;
-    const bool hasMore = current.CurrentTierIndex == cloud.CurrentTierIndex &&
-                         StrokesOn(current.GameboardState) > StrokesOn(cloud.GameboardState);
+    const bool hasMore =
+        current.CurrentTierIndex == cloud.CurrentTierIndex &&
+        CountSweptHeaps(current.GameboardState) > CountSweptHeaps(cloud.GameboardState);
     toMerge.CurrentTierIndex = std::max(current.CurrentTierIndex, cloud.CurrentTierIndex);
     toMerge.GameboardState =
         isCurrentFurther || hasMore ? current.GameboardState : cloud.GameboardState;

@@ -55,8 +55,8 @@ struct FindHiddenItemsFeatureHandler
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
         return metaData;
     }
-    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
-                       const IUserSettings& document) const override;
+    bool HasProgress(const ActivatedFeatureInstanceData& run,
+                     const IUserSettings& document) const override;
     void MergeFeatureInstanceStates(FindHiddenItemsInstanceCustomData& toMerge,
                                     const FindHiddenItemsInstanceCustomData& current,
                                     const FindHiddenItemsInstanceCustomData& cloud) const override;

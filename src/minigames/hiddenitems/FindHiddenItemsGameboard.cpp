@@ -14,7 +14,7 @@ std::vector<FindHiddenItemsRewardTier> FindHiddenItemsPersistedState::RewardTier
 void FindHiddenItemsGameboardStateController::Initialize(
     const FindHiddenItemsGameboardLayout& layout) {
     layout_ = layout;
-    if (CanGoOnWith(layout)) return;
+    if (CanContinueWith(layout)) return;
     state_.Set([&](auto& run) {
         run.GameboardState = {.Obstacles = std::deque<bool>(std::size_t(layout.CellCount()), true),
                               .Hash = layout.Hash};
@@ -23,7 +23,7 @@ void FindHiddenItemsGameboardStateController::Initialize(
 
 // The saved board may be unusable: another version of the game may have other layouts, and a merge
 // may bring a cleared board that still belongs to the current tier.
-bool FindHiddenItemsGameboardStateController::CanGoOnWith(
+bool FindHiddenItemsGameboardStateController::CanContinueWith(
     const FindHiddenItemsGameboardLayout& layout) const {
     const auto run = state_.Get();
     const auto& board = run->GameboardState;
@@ -33,7 +33,8 @@ bool FindHiddenItemsGameboardStateController::CanGoOnWith(
 
 int FindHiddenItemsGameboardStateController::CountObstaclesOn(
     const FindHiddenItemsGameboardLayout& layout) const {
-    return CanGoOnWith(layout) ? int(std::ranges::count(Obstacles(), true)) : layout.CellCount();
+    return CanContinueWith(layout) ? int(std::ranges::count(Obstacles(), true))
+                                   : layout.CellCount();
 }
 
 bool FindHiddenItemsGameboardStateController::IsCovered(int cell) const {
@@ -105,7 +106,7 @@ int HiddenItemsFeatureInstanceHasher::GetHash() const {
     return int(seed);
 }
 
-const FindHiddenItemsGameboardLayout& FindHiddenItemsGameboardFactory::Choose(
+const FindHiddenItemsGameboardLayout& FindHiddenItemsGameboardFactory::ChooseLayout(
     const FindHiddenItemsGameboardAsset& board) const {
     const auto run = state_.Get();
     if (run->GameboardState && !run->GameboardState->Hash.empty())
@@ -118,5 +119,5 @@ void FindHiddenItemsGameboardFactory::Create(const FindHiddenItemsGameboardAsset
     if (board.layouts.empty())
         throw std::logic_error(
             Format("GameboardAsset {0} does not have any layouts defined!", board.name));
-    gameboardState_.Initialize(Choose(board));
+    gameboardState_.Initialize(ChooseLayout(board));
 }

@@ -44,7 +44,7 @@ public:
     // Continues with the saved board if it has this layout and isn't finished, otherwise covers all
     // cells.
     void Initialize(const FindHiddenItemsGameboardLayout& layout);
-    bool CanGoOn() const { return CanGoOnWith(layout_); }
+    bool CanContinue() const { return CanContinueWith(layout_); }
     // Also works for a layout that hasn't been opened yet.
     int CountObstaclesOn(const FindHiddenItemsGameboardLayout& layout) const;
 
@@ -60,7 +60,7 @@ public:
 
 private:
     // True if the saved board has this layout, and there is still something to find.
-    bool CanGoOnWith(const FindHiddenItemsGameboardLayout& layout) const;
+    bool CanContinueWith(const FindHiddenItemsGameboardLayout& layout) const;
     bool IsFoundOn(const FindHiddenItemsGameboardLayout& layout, const HiddenItemData& item) const;
     bool AreAllFoundOn(const FindHiddenItemsGameboardLayout& layout) const;
     bool IsCovered(int cell) const;
@@ -113,11 +113,12 @@ public:
     void Create(const FindHiddenItemsGameboardAsset& board) const;
     // The number of heaps left on this board, even if it hasn't been opened yet.
     int CountObstaclesOn(const FindHiddenItemsGameboardAsset& board) const {
-        return gameboardState_.CountObstaclesOn(Choose(board));
+        return gameboardState_.CountObstaclesOn(ChooseLayout(board));
     }
 
 private:
-    const FindHiddenItemsGameboardLayout& Choose(const FindHiddenItemsGameboardAsset& board) const;
+    const FindHiddenItemsGameboardLayout& ChooseLayout(
+        const FindHiddenItemsGameboardAsset& board) const;
 
     FindHiddenItemsGameboardStateController& gameboardState_;
     const HiddenItemsFeatureInstanceHasher& hasher_;

@@ -16,7 +16,7 @@ HiddenItemsPlay::HiddenItemsPlay(const HiddenItemsPlayServices& services,
                                  FindHiddenItemsGameboardStateController& gameboardState,
                                  const FindHiddenItemsGameboardFactory& gameboards,
                                  const HiddenItemsAnalytics& analytics)
-    : s_(services),
+    : services_(services),
       content_(content),
       activator_(activator),
       progression_(progression),
@@ -29,11 +29,11 @@ HiddenItemsPlay::HiddenItemsPlay(const HiddenItemsPlayServices& services,
           [this] { analytics_.LogTierCompleted(progression_.CurrentTierIndex()); })),
       rewardCollected_(events.RewardCollected.Connect(
           [this](int tier) { analytics_.LogRewardsReceived(tier + 1); })),
-      dropped_(s_.features.OnFeatureDropped.Connect(
-          [this](const FeatureData& run, const GetRestOfFeature& getRest) {
+      dropped_(services_.features.OnFeatureDropped.Connect(
+          [this](const FeatureData& run, const UnpaidPrizesGetter& getRest) {
               if (run.Type != FindHiddenItemsFeatureHandler::type) return;
               for (const auto& prize : getRest([this] { return Unclaimed(); }))
-                  s_.distributor.Distribute(prize);
+                  services_.distributor.Distribute(prize);
           })) {}
 
 IFindHiddenItemsGameboard* HiddenItemsPlay::OpenGameboard() {
@@ -51,26 +51,26 @@ IFindHiddenItemsGameboard* HiddenItemsPlay::OpenGameboard() {
 // it.
 std::string HiddenItemsPlay::Sweep(int boardX, int boardY) {
     const char* const tool = InventoryItem::FindHiddenItemsObstacleRemover;
-    if (isBoardLeaving && !progression_.IsMaximumTierReached())
+    if (isBoardMovingOut && !progression_.IsMaximumTierReached())
         return "The next board is on its way";
-    if (!gameboardState_.CanGoOn() && !OpenGameboard()) return "There is nothing to sweep now";
-    if (s_.inventory.GetAmount(tool) < 1) return "There is no broom left";
+    if (!gameboardState_.CanContinue() && !OpenGameboard()) return "There is nothing to sweep now";
+    if (services_.inventory.GetAmount(tool) < 1) return "There is no broom left";
     if (!gameboard_.IsObstacleAt(boardX, boardY))
         return Format("There is no heap at {0} {1}", boardX, boardY);
     const std::string stroke = Format("{0} {1} heap {2}", activator_.FeatureInstanceId(),
                                       progression_.CurrentTierIndex(), HeapsLeft());
     gameboard_.RemoveObstacle(boardX, boardY);
-    s_.inventory.Consume(tool, 1, "hiddenItemsEvent");
-    Inventory::NoteCommonPresent(s_.userSettings, stroke, {{tool, -1}});
-    LogStroke(boardX, boardY);
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    services_.inventory.Consume(tool, 1, "hiddenItemsEvent");
+    Inventory::NoteCommonPresent(services_.userSettings, stroke, {{tool, -1}});
+    LogSweep(boardX, boardY);
+    KorvanePlayerPrefs::WriteAtFrameEnd();
     HeapCleared.Raise(boardX, boardY);
     return {};
 }
 
 // Only the lower left cell of a thing counts as a hit.
-void HiddenItemsPlay::LogStroke(int boardX, int boardY) const {
-    const int left = s_.inventory.GetAmount(InventoryItem::FindHiddenItemsObstacleRemover);
+void HiddenItemsPlay::LogSweep(int boardX, int boardY) const {
+    const int left = services_.inventory.GetAmount(InventoryItem::FindHiddenItemsObstacleRemover);
     for (const HiddenItemData& item : gameboard_.EnumerateHiddenItemData())
         if (item.x == boardX && item.y == boardY)
             return analytics_.LogItemHit(boardX, boardY, item.id, left);
@@ -86,8 +86,9 @@ GameItemsDistributionPackage HiddenItemsPlay::PrizeOf(int tierIndex) const {
 std::string HiddenItemsPlay::Claim(int tierIndex) {
     if (!rewards_.HasRewardsForTier(tierIndex))
         return Format("There is nothing to claim in tier {0}", tierIndex + 1);
-    const PaidReward paid = PayReward(s_.visualRewardFactory, s_.distributor, {PrizeOf(tierIndex)},
-                                      [&] { rewards_.ClaimRewardsForTier(tierIndex); });
+    const PaidReward paid =
+        PayReward(services_.visualRewardFactory, services_.distributor, {PrizeOf(tierIndex)},
+                  [&] { rewards_.ClaimRewardsForTier(tierIndex); });
     ChestOpened.Raise(tierIndex, paid);
     return {};
 }
@@ -99,7 +100,7 @@ std::vector<GameItemsDistributionPackage> HiddenItemsPlay::Unclaimed() const {
     return unclaimed;
 }
 
-void HiddenItemsPlay::GiveUnclaimed() {
-    for (const auto& prize : Unclaimed()) s_.distributor.Distribute(prize);
+void HiddenItemsPlay::GrantUnclaimedRewards() {
+    for (const auto& prize : Unclaimed()) services_.distributor.Distribute(prize);
     rewards_.ClaimAll();
 }

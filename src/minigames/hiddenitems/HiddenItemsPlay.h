@@ -42,16 +42,17 @@ public:
     std::string Sweep(int boardX, int boardY);
     std::string Claim(int tierIndex);
 
-    void GiveUnclaimed();  // grants unclaimed rewards without showing them
+    void GrantUnclaimedRewards();  // grants unclaimed rewards without showing them
 
-    bool isBoardLeaving = false;  // a view still shows the end of a board, so nothing can be swept
+    bool isBoardMovingOut =
+        false;  // a view still shows the end of a board, so nothing can be swept
 
 private:
     GameItemsDistributionPackage PrizeOf(int tierIndex) const;
     std::vector<GameItemsDistributionPackage> Unclaimed() const;
-    void LogStroke(int boardX, int boardY) const;
+    void LogSweep(int boardX, int boardY) const;
 
-    const HiddenItemsPlayServices& s_;
+    const HiddenItemsPlayServices& services_;
     IFindHiddenItemsContent& content_;
     const IFindHiddenItemsActivator& activator_;
     const IFindHiddenItemsProgression& progression_;

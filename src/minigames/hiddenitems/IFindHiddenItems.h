@@ -77,5 +77,5 @@ struct IFindHiddenItemsContent {
     // Null if there are no boards for this many tiers.
     virtual const FindHiddenItemsCompositionAsset* FindComposition(int tiers) = 0;
     // Returns what is missing for a run with this many tiers, or an empty string.
-    virtual std::string WhyUnplayable(int tiers) = 0;
+    virtual std::string FindProblem(int tiers) = 0;
 };

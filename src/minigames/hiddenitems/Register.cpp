@@ -13,12 +13,12 @@ void RegisterFindHiddenItems(Container& c) {
     using System = FindHiddenItemsSystem;
     c.Add<System, IFeatureManager, IMainProgressionModel, IConfigGetter<FindHiddenItemsConfig>,
           HiddenItemsPlayServices, IAccount, IFindHiddenItemsContent, IAnalytics>(name);
-    c.Gives(name, &System::activator).As<IFindHiddenItemsActivator>();
-    c.Gives(name, &System::hiddenItemsEvents);
-    c.Gives(name, &System::hiddenItemsAnalytics);
-    c.Gives(name, &System::progression).As<IFindHiddenItemsProgression>();
-    c.Gives(name, &System::rewards).As<IFindHiddenItemsRewards>();
-    c.Gives(name, &System::play);
+    c.Provides(name, &System::activator).As<IFindHiddenItemsActivator>();
+    c.Provides(name, &System::hiddenItemsEvents);
+    c.Provides(name, &System::hiddenItemsAnalytics);
+    c.Provides(name, &System::progression).As<IFindHiddenItemsProgression>();
+    c.Provides(name, &System::rewards).As<IFindHiddenItemsRewards>();
+    c.Provides(name, &System::play);
 
     c.AddClass<FindHiddenItemsPreviewQuery, IMainProgressionModel,
                IConfigGetter<FindHiddenItemsConfig>>("FindHiddenItemsPreviewQuery");

@@ -5,5 +5,5 @@
 // Null if the template has no such component.
 template <class T> T* CopyOfTemplate(const Node* original) {
     if (!original || !original->Find<T>()) return nullptr;
-    return NodeTree::Current().KeptScene().Add(original->Copy()).template Find<T>();
+    return NodeTree::Current().PersistentScene().Add(original->Copy()).template Find<T>();
 }

@@ -24,8 +24,9 @@ struct IVideoMatchLevels {
     virtual void GlobalEnable(bool enabled) = 0;  // until the game is closed
 
     // Call this for a dream that can't be played. It's left out until the game is closed.
-    virtual void PutAside(const std::string& id) = 0;
-    virtual bool Pays(const std::string& id) const = 0;  // only once, unless it can be replayed
+    virtual void Exclude(const std::string& id) = 0;
+    virtual bool PaysReward(
+        const std::string& id) const = 0;  // only once, unless it can be replayed
 };
 
 struct IVideoMatchLevelsEvents {

@@ -29,5 +29,5 @@ private:
     void Enable(bool enabled) const;
     Routine Dream(std::string id) const;
 
-    const NightmaresCommandsServices s_;
+    const NightmaresCommandsServices services_;
 };

@@ -6,12 +6,12 @@
 
 // Called in the frame in which the dream is marked as played.
 void NightmareCompletedViewController::HandleRewards() {
-    if (!s_.levels.Pays(id_)) return;
-    s_.payment.GiveBaseRewards(context_);
-    s_.payment.Multiply(context_);
+    if (!services_.levels.PaysReward(id_)) return;
+    services_.payment.GiveBaseRewards(context_);
+    services_.payment.Multiply(context_);
 }
 
-LevelCompletedView& NightmareCompletedViewController::CreateItsView() {
+LevelCompletedView& NightmareCompletedViewController::CreateLevelCompletedView() {
     return *CopyOfTemplate<LevelCompletedView>(original_);
 }
 
@@ -20,7 +20,7 @@ Routine NightmareCompletedViewController::LoadAndRun(
     EnumeratorResult<LevelEndAction> result) {
     result.value = LevelEndAction::Home;
     EnumeratorResult<Node*> original;
-    co_yield s_.assets.LoadTemplate(VideoMatchLevelTemplate::LevelCompletedView, original);
+    co_yield services_.assets.LoadTemplate(VideoMatchLevelTemplate::LevelCompletedView, original);
     original_ = original;
     if (original_ && original_->Find<LevelCompletedView>())
         co_yield LevelCompletedViewController::Run(*sequencesFactory, context, result);

@@ -19,7 +19,7 @@ public:
     NightmareCompletedViewController(const NightmareServices& services, LevelPlayingContext context,
                                      std::string id)
         : LevelCompletedViewController(services.view),
-          s_(services),
+          services_(services),
           context_(std::move(context)),
           id_(std::move(id)) {}
 
@@ -31,11 +31,11 @@ public:
     }
 
 private:
-    LevelCompletedView& CreateItsView() override;
+    LevelCompletedView& CreateLevelCompletedView() override;
     Routine LoadAndRun(ILevelCompletedSequencesFactory* sequencesFactory,
                        LevelPlayingContext context, EnumeratorResult<LevelEndAction> result);
 
-    const NightmareServices s_;
+    const NightmareServices services_;
     const LevelPlayingContext context_;
     const std::string id_;
     Node* original_ = nullptr;

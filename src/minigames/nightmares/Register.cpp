@@ -21,11 +21,11 @@ static void RegisterRules(Container& c) {
     using System = VideoMatchLevelsSystem;
     constexpr auto name = "VideoMatchLevelsSystem";
     c.Add<System, Services>(name);
-    c.Gives(name, &System::events).As<IVideoMatchLevelsEvents, IVideoMatchLevelsEventsInvoker>();
-    c.Gives(name, &System::database).As<IVideoMatchLevelsDatabaseLoader>();
-    c.Gives(name, &System::model).As<IVideoMatchLevels>();
-    c.Gives(name, &System::downloader);
-    c.Gives(name, &System::assets).As<IVideoMatchLevelsAssets>();
+    c.Provides(name, &System::events).As<IVideoMatchLevelsEvents, IVideoMatchLevelsEventsInvoker>();
+    c.Provides(name, &System::database).As<IVideoMatchLevelsDatabaseLoader>();
+    c.Provides(name, &System::model).As<IVideoMatchLevels>();
+    c.Provides(name, &System::downloader);
+    c.Provides(name, &System::assets).As<IVideoMatchLevelsAssets>();
 }
 
 static void RegisterSteps(Container& c) {
@@ -40,7 +40,7 @@ static void RegisterSteps(Container& c) {
         .As<Registries>();
     constexpr auto name = "VideoMatchLevelSteps";
     c.Add<VideoMatchLevelSteps, Services, ILevelCompletedSequencesFactory, Registries>(name);
-    c.Gives(name, &VideoMatchLevelSteps::completedControllerRegister)
+    c.Provides(name, &VideoMatchLevelSteps::completedControllerRegister)
         .As<IVideoMatchLevelCompletedViewControllerFactoryRegister>();
 }
 

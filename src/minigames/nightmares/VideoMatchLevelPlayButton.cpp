@@ -8,7 +8,7 @@ bool VideoMatchLevelPlayButtonContent::IsContextValid(const LevelPlayingContext&
 
 void VideoMatchLevelPlayButtonContent::Attach(Node& root) {
     Owner().SetParent(root);
-    Owner().SetLayerBelow(root.layer);
+    Owner().SetLayerRecursively(root.layer);
     Owner().position = {};
     Owner().scale = {1, 1, 1};
 }
@@ -19,13 +19,13 @@ bool VideoMatchLevelPlayButtonCreator::HasValidAsset(const LevelPlayingContext& 
 
 // Releasing the result also destroys the button's new look, even if it was never shown.
 Routine VideoMatchLevelPlayButtonCreator::CreateInstance(
-    LevelPlayingContext, EnumeratorResult<PlayButtonFace> assetResult) {
+    LevelPlayingContext, EnumeratorResult<PlayButtonAsset> assetResult) {
     EnumeratorResult<Node*> original;
     co_yield assets_.LoadTemplate(VideoMatchLevelTemplate::PlayButton, original);
     auto* const face = CopyOfTemplate<VideoMatchLevelPlayButtonContent>(original);
     if (!face) co_return;
     assetResult.value =
-        PlayButtonFace(face, [shown = Ref(*face)](IPlayButtonContextAsset*) mutable {
+        PlayButtonAsset(face, [shown = Ref(*face)](IPlayButtonContextAsset*) mutable {
             if (shown) shown->Delete();
         });
 }

@@ -21,7 +21,7 @@ public:
     explicit VideoMatchLevelPlayButtonCreator(IVideoMatchLevelsAssets& assets) : assets_(assets) {}
     bool HasValidAsset(const LevelPlayingContext& context) const override;
     Routine CreateInstance(LevelPlayingContext context,
-                           EnumeratorResult<PlayButtonFace> assetResult) override;
+                           EnumeratorResult<PlayButtonAsset> assetResult) override;
 
 private:
     IVideoMatchLevelsAssets& assets_;

@@ -14,36 +14,36 @@ bool VideoMatchLevelPrePlayViewControllerFactory::SupportsContext(
 }
 
 // If a part of the dream can't be loaded, the same press leads to the main level.
-Routine VideoMatchLevelPrePlayViewController::Ask(ILevelSessionDataWriter* sessionData,
-                                                  EnumeratorResult<bool> wasAbandoned) {
+Routine VideoMatchLevelPrePlayViewController::AskToPlay(ILevelSessionDataWriter* sessionData,
+                                                        EnumeratorResult<bool> wasAbandoned) {
     wasAbandoned.value = true;
     EnumeratorResult<Node*> view;
     EnumeratorResult<bool> isWhole;
     co_yield LoadAll(view, isWhole);
     if (!isWhole) {
-        s_.levels.PutAside(id_);
-        s_.events.InvokeVideoMatchLevelWasPutAside();
+        services_.levels.Exclude(id_);
+        services_.events.InvokeVideoMatchLevelWasExcluded();
         SetEndAction(*sessionData, LevelEndAction::DirectlyToPrePlay);
         co_return;
     }
     if (view.value) co_yield Show(view, wasAbandoned);
     if (!showPregameView_) wasAbandoned.value = false;
-    if (!wasAbandoned) s_.events.InvokeVideoMatchLevelWithIdStarted(id_);
+    if (!wasAbandoned) services_.events.InvokeVideoMatchLevelWithIdStarted(id_);
 }
 
 Routine VideoMatchLevelPrePlayViewController::LoadAll(EnumeratorResult<Node*> view,
                                                       EnumeratorResult<bool> isWhole) {
     using enum VideoMatchLevelTemplate;
     view.value = nullptr;
-    isWhole.value = !s_.assets.GetCutsceneAsset().empty();
+    isWhole.value = !services_.assets.GetCutsceneAsset().empty();
     for (const VideoMatchLevelTemplate which : {GameViewContent, GameViewBackgroundContent}) {
         if (!isWhole) co_return;
         EnumeratorResult<Node*> frame;
-        co_yield s_.assets.LoadTemplate(which, frame);
+        co_yield services_.assets.LoadTemplate(which, frame);
         isWhole.value = frame.value != nullptr;
     }
     if (!isWhole || !showPregameView_) co_return;
-    co_yield s_.assets.LoadTemplate(PreGameView, view);
+    co_yield services_.assets.LoadTemplate(PreGameView, view);
     isWhole.value = view.value && view.value->Find<VideoMatchLevelPregameView>();
 }
 
@@ -53,16 +53,17 @@ Routine VideoMatchLevelPrePlayViewController::Show(Node* original,
     enum class Answer { Play, Skip, Exit };
     const Ref<VideoMatchLevelPregameView> view =
         CopyOfTemplate<VideoMatchLevelPregameView>(original);
-    s_.viewPresentation.ShowView(*view);
-    co_yield CloseAtExit(s_.viewPresentation, view);
-    view->Initialize(id_, s_.levelRewards);
+    services_.viewPresentation.ShowView(*view);
+    co_yield CloseAtExit(services_.viewPresentation, view);
+    view->Initialize(id_, services_.levelRewards);
     Fiber arriving(view->AnimateIn());
     const ViewAnswer<Answer> answer{{view->PlayLevel, Answer::Play},
                                     {view->SkipLevel, Answer::Skip},
                                     {view->Exit, Answer::Exit}};
-    co_yield UntilAnswered(view, answer);
+    co_yield WaitUntilAnswered(view, answer);
     arriving.Terminate();
-    if (answer.Or(Answer::Exit) == Answer::Skip) s_.events.InvokeVideoMatchLevelWithIdSkipped(id_);
-    wasAbandoned.value = answer.Or(Answer::Exit) != Answer::Play;
+    if (answer.ValueOr(Answer::Exit) == Answer::Skip)
+        services_.events.InvokeVideoMatchLevelWithIdSkipped(id_);
+    wasAbandoned.value = answer.ValueOr(Answer::Exit) != Answer::Play;
     if (view) co_yield view->AnimateOut();
 }

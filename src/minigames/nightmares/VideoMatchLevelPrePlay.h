@@ -17,21 +17,21 @@ struct VideoMatchLevelPrePlayServices {
 class VideoMatchLevelPrePlayViewController final : public ILevelFlowPreAttempt {
 public:
     explicit VideoMatchLevelPrePlayViewController(const VideoMatchLevelPrePlayServices& services)
-        : s_(services),
+        : services_(services),
           id_(services.levels.AvailableLevelId()),
           showPregameView_(services.levels.ShouldShowPreGameView()) {}
 
     Routine Run(PreAttemptData&, ILevelSessionDataWriter& sessionData,
                 EnumeratorResult<bool> wasAbandoned) override {
-        return Ask(&sessionData, std::move(wasAbandoned));
+        return AskToPlay(&sessionData, std::move(wasAbandoned));
     }
 
 private:
-    Routine Ask(ILevelSessionDataWriter* sessionData, EnumeratorResult<bool> wasAbandoned);
+    Routine AskToPlay(ILevelSessionDataWriter* sessionData, EnumeratorResult<bool> wasAbandoned);
     Routine LoadAll(EnumeratorResult<Node*> view, EnumeratorResult<bool> isWhole);
     Routine Show(Node* original, EnumeratorResult<bool> wasAbandoned);
 
-    const VideoMatchLevelPrePlayServices s_;
+    const VideoMatchLevelPrePlayServices services_;
     const std::string id_;  // stays the same if another dream becomes due
     const bool showPregameView_;
 };

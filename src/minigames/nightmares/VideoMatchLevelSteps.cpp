@@ -3,12 +3,12 @@
 #include "level/next/ILevelInfo.h"
 
 namespace {
-Routine BeginAtOnce() { co_return; }
+Routine DoNothing() { co_return; }
 
 struct Runner final : IPreAttemptRunner {
     Routine Run(ILevelInfo&, const PreAttemptData&, IGameboardFacade&, IGameViewController&,
                 IGameboardViewController&, const LevelPlayConfig&) override {
-        return BeginAtOnce();
+        return DoNothing();
     }
 };
 }  // namespace

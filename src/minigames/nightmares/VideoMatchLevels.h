@@ -32,12 +32,12 @@ public:
     bool IsLevelWithIdBasedOnProgressionRequirements(const std::string& id) const override;
     bool ShouldShowPreGameView() override;
     void GlobalEnable(bool enabled) override;
-    void PutAside(const std::string& id) override;
-    bool Pays(const std::string& id) const override;
+    void Exclude(const std::string& id) override;
+    bool PaysReward(const std::string& id) const override;
 
     // Makes this dream the next one, whatever the rules say.
     void SetAvailableLevelId(const std::string& levelId);
-    void ForgetSkippedDreams() { putAside_.clear(); }
+    void ClearExcluded() { excluded_.clear(); }
 
     // The state of a dream, for commands: due, later, played, off or broken.
     const char* StateOf(const VideoMatchLevel& level) const;
@@ -47,17 +47,17 @@ private:
     using Standing = std::pair<int, int>;
 
     bool IsDue(const VideoMatchLevelRules& rules, const VideoMatchLevelData& data) const;
-    Standing StandingOf(const std::string& id) const;
+    Standing FindStanding(const std::string& id) const;
     VideoMatchLevelData& GetData(const std::string& id);
     void OnCompletedOrSkipped(const std::string& id);
     void RememberAvailableId();
     bool ForgetOutdatedChoice();
 
-    const VideoMatchLevelsServices s_;
+    const VideoMatchLevelsServices services_;
     bool globalEnable_ = true;
     bool isInLevel_ = false;
     std::string availableLevelId_, lastAvailableId_;
     Standing chosenAt_;
-    std::set<std::string> putAside_;
+    std::set<std::string> excluded_;
     std::vector<Connection> connections_;
 };

@@ -43,12 +43,13 @@ VideoMatchLevelsEventLogger::VideoMatchLevelsEventLogger(
     connections_.push_back(sessions.SessionStarted.Connect(
         [this](const ILevelSessionData& session) { sessionId_ = session.SessionId(); }));
     connections_.push_back(events.VideoMatchLevelWithIdSkipped.Connect(
-        [this](const std::string& id) { Tell(VideoMatchLevelSkippedEvent(), id); }));
+        [this](const std::string& id) { LogLevelEvent(VideoMatchLevelSkippedEvent(), id); }));
     connections_.push_back(events.VideoMatchLevelWithIdCompleted.Connect(
-        [this](const std::string& id) { Tell(VideoMatchLevelCompletedEvent(), id); }));
+        [this](const std::string& id) { LogLevelEvent(VideoMatchLevelCompletedEvent(), id); }));
 }
 
-void VideoMatchLevelsEventLogger::Tell(VideoMatchLevelEvent&& event, const std::string& id) const {
+void VideoMatchLevelsEventLogger::LogLevelEvent(VideoMatchLevelEvent&& event,
+                                                const std::string& id) const {
     event.VideoMatchLevelGroupId = id;
     event.LevelIndex = 0;
     event.LevelName = assets_.GetLastRetrievedLevelAssetName();

@@ -39,7 +39,7 @@ public:
                                 IVideoMatchLevelsEvents& events, ILevelSessionEvents& sessions);
 
 private:
-    void Tell(VideoMatchLevelEvent&& event, const std::string& id) const;
+    void LogLevelEvent(VideoMatchLevelEvent&& event, const std::string& id) const;
 
     const IVideoMatchLevelsAssets& assets_;
     const IVideoMatchLevels& levels_;

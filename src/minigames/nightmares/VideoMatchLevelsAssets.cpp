@@ -17,14 +17,14 @@ namespace {
 constexpr struct {
     VideoMatchLevelTemplate which;
     const char* name;
-    DreamPiece piece;
+    DreamPart piece;
 } templates[] = {
-    {VideoMatchLevelTemplate::PlayButton, "PlayButton", DreamPiece::button},
-    {VideoMatchLevelTemplate::GameViewContent, "GameViewContent", DreamPiece::frame},
-    {VideoMatchLevelTemplate::LevelCompletedView, "LevelCompletedView", DreamPiece::reward},
-    {VideoMatchLevelTemplate::PreGameView, "PreGameView", DreamPiece::view},
+    {VideoMatchLevelTemplate::PlayButton, "PlayButton", DreamPart::button},
+    {VideoMatchLevelTemplate::GameViewContent, "GameViewContent", DreamPart::frame},
+    {VideoMatchLevelTemplate::LevelCompletedView, "LevelCompletedView", DreamPart::reward},
+    {VideoMatchLevelTemplate::PreGameView, "PreGameView", DreamPart::view},
     {VideoMatchLevelTemplate::GameViewBackgroundContent, "GameViewBackgroundContent",
-     DreamPiece::frame}};
+     DreamPart::frame}};
 
 std::shared_ptr<const ILevelAsset> BoardFrom(const std::string& path) {
     return std::make_shared<LevelAsset>(std::filesystem::path(path).stem(),
@@ -35,7 +35,7 @@ std::shared_ptr<const ILevelAsset> BoardFrom(const std::string& path) {
 VideoMatchLevelsAssets::VideoMatchLevelsAssets(const VideoMatchLevelsAssetsServices& services,
                                                IVideoMatchLevelsEvents& events,
                                                ILevelSessionEvents& sessions)
-    : s_(services) {
+    : services_(services) {
     connections_.push_back(
         events.VideoMatchLevelWithIdCompleted.Connect([this](const std::string& id) {
             board_.reset();
@@ -44,36 +44,36 @@ VideoMatchLevelsAssets::VideoMatchLevelsAssets(const VideoMatchLevelsAssetsServi
     connections_.push_back(
         events.VideoMatchLevelWithIdSkipped.Connect([this](const std::string& id) {
             board_.reset();
-            s_.groups.RemoveAndUnload(id);
+            services_.groups.RemoveAndUnload(id);
         }));
     connections_.push_back(
         events.VideoMatchLevelWasFinished.Connect([this] { lastRetrieved_.clear(); }));
     connections_.push_back(sessions.SessionEnded.Connect([this](const ILevelSessionData&) {
         if (const std::string id = std::exchange(unloadAssetsFromId_, {}); !id.empty())
-            s_.groups.RemoveAndUnload(id);
+            services_.groups.RemoveAndUnload(id);
     }));
 }
 
 const VideoMatchLevel* VideoMatchLevelsAssets::DueLevel() const {
-    return s_.database.Get().Find(s_.levels.AvailableLevelId());
+    return services_.database.Get().Find(services_.levels.AvailableLevelId());
 }
 
 // Logs each missing part only once.
 void VideoMatchLevelsAssets::WarnOfMissingPart(const std::string& id,
                                                const std::string& piece) const {
-    if (toldMissing_.insert(id + "/" + piece).second)
+    if (loggedMissing_.insert(id + "/" + piece).second)
         Log::Warning(nightmares, "The dream \"{0}\" has no {1}", id, piece);
 }
 
 // ---------------------------------------------------------------- the board
 // A dream without a board is left out, and the next one is checked.
 bool VideoMatchLevelsAssets::HasAvailableAssets() {
-    while (s_.levels.HasAvailableLevel()) {
-        const std::string id = s_.levels.AvailableLevelId();
-        if (!s_.downloader.IsAssetsDownloadedForLevelId(id)) return false;
+    while (services_.levels.HasAvailableLevel()) {
+        const std::string id = services_.levels.AvailableLevelId();
+        if (!services_.downloader.IsAssetsDownloadedForLevelId(id)) return false;
         if (HasBoard()) return true;
         WarnOfMissingPart(id, "board");
-        s_.levels.PutAside(id);
+        services_.levels.Exclude(id);
     }
     return false;
 }
@@ -85,7 +85,7 @@ bool VideoMatchLevelsAssets::HasBoard() {
 
 std::shared_ptr<const ILevelAsset> VideoMatchLevelsAssets::GetLevelAsset() {
     const VideoMatchLevel* const level = DueLevel();
-    if (!level || withheld_ == DreamPiece::board) return nullptr;
+    if (!level || removedPart_ == DreamPart::board) return nullptr;
     if (std::exchange(boardOf_, level->Id) != level->Id) board_.reset();
     if (!board_ && !level->LevelAssets.empty())
         board_ = BoardFrom(level->LevelAssets[std::size_t(
@@ -97,46 +97,46 @@ std::shared_ptr<const ILevelAsset> VideoMatchLevelsAssets::GetLevelAsset() {
 // ---------------------------------------------------------------- scene and film
 std::string VideoMatchLevelsAssets::GetCutsceneAsset() const {
     const VideoMatchLevel* const level = DueLevel();
-    const bool isThere = level && !level->CutsceneAsset.empty() && withheld_ != DreamPiece::scene;
+    const bool isThere = level && !level->CutsceneAsset.empty() && removedPart_ != DreamPart::scene;
     if (level && !isThere) WarnOfMissingPart(level->Id, "scene");
     return isThere ? level->CutsceneAsset : "";
 }
 
 const std::string_view* VideoMatchLevelsAssets::FindFilm(const std::string& path) const {
     const auto* const film =
-        withheld_ == DreamPiece::film ? nullptr : AssetLoader::FindText(path, ".mp4");
-    if (!film) WarnOfMissingPart(s_.levels.AvailableLevelId(), "film");
+        removedPart_ == DreamPart::film ? nullptr : AssetLoader::FindText(path, ".mp4");
+    if (!film) WarnOfMissingPart(services_.levels.AvailableLevelId(), "film");
     return film;
 }
 
 // ---------------------------------------------------------------- templates
 std::shared_ptr<IAssetBundleGroup> VideoMatchLevelsAssets::GetAssetBundleGroup(
     const std::string& id) {
-    if (!s_.groups.HasGroup(id)) {
-        const auto group = s_.groupFactory.Create(id);
+    if (!services_.groups.HasGroup(id)) {
+        const auto group = services_.groupFactory.Create(id);
         for (const auto& one : templates) group->AddBundle(id + "/" + one.name);
-        s_.groups.Add(group);
+        services_.groups.Add(group);
     }
-    return s_.groups.Find(id);
+    return services_.groups.Find(id);
 }
 
 Routine VideoMatchLevelsAssets::LoadTemplate(VideoMatchLevelTemplate which,
                                              EnumeratorResult<Node*> result) {
     result.value = nullptr;
     const std::string id = which == VideoMatchLevelTemplate::LevelCompletedView
-                               ? s_.levels.LastAvailableId()
-                               : s_.levels.AvailableLevelId();
+                               ? services_.levels.LastAvailableId()
+                               : services_.levels.AvailableLevelId();
     const auto& one = *std::ranges::find(templates, which,
                                          &std::remove_reference_t<decltype(templates[0])>::which);
-    if (withheld_ != one.piece && s_.database.Get().Find(id)) {
+    if (removedPart_ != one.piece && services_.database.Get().Find(id)) {
         const auto group = GetAssetBundleGroup(id);
         co_yield group->LoadTemplate(id + "/" + one.name, result);
     }
     if (!result.value) WarnOfMissingPart(id, one.name);
 }
 
-void VideoMatchLevelsAssets::Withhold(DreamPiece piece) {
-    withheld_ = piece;
+void VideoMatchLevelsAssets::RemovePart(DreamPart piece) {
+    removedPart_ = piece;
     board_.reset();
-    toldMissing_.clear();
+    loggedMissing_.clear();
 }

@@ -16,7 +16,7 @@ struct IVideoMatchLevelsDownloader;
 struct VideoMatchLevel;
 
 // Parts that developers can remove from all dreams, to see how the game copes.
-NAMED_ENUM(DreamPiece, nothing, board, button, view, film, scene, frame, reward)
+NAMED_ENUM(DreamPart, nothing, board, button, view, film, scene, frame, reward)
 
 struct VideoMatchLevelsAssetsServices {
     IVideoMatchLevelsDownloader& downloader;
@@ -38,7 +38,7 @@ public:
     Routine LoadTemplate(VideoMatchLevelTemplate which, EnumeratorResult<Node*> result) override;
     const std::string_view* FindFilm(const std::string& path) const override;
 
-    void Withhold(DreamPiece piece);
+    void RemovePart(DreamPart piece);
 
 private:
     const VideoMatchLevel* DueLevel() const;
@@ -46,11 +46,11 @@ private:
     std::shared_ptr<IAssetBundleGroup> GetAssetBundleGroup(const std::string& id);
     void WarnOfMissingPart(const std::string& id, const std::string& piece) const;
 
-    const VideoMatchLevelsAssetsServices s_;
+    const VideoMatchLevelsAssetsServices services_;
     std::shared_ptr<const ILevelAsset> board_;  // stays the same until the dream is over
     std::string boardOf_;                       // the dream that it belongs to
     std::string unloadAssetsFromId_, lastRetrieved_;
-    DreamPiece withheld_ = DreamPiece::nothing;
-    mutable std::set<std::string> toldMissing_;
+    DreamPart removedPart_ = DreamPart::nothing;
+    mutable std::set<std::string> loggedMissing_;
     std::vector<Connection> connections_;
 };

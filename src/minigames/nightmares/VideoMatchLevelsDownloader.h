@@ -53,7 +53,7 @@ private:
     Routine ReadNewManifest();
     DownloadAllAssetsContext GetDownloadAllContext(const std::string& id) const;
 
-    const VideoMatchLevelsDownloaderServices s_;
+    const VideoMatchLevelsDownloaderServices services_;
     std::map<std::string, Fiber> downloadFibers_;
     std::set<std::string> assetsAlreadyDownloaded_;
     std::vector<Connection> connections_;

@@ -7,7 +7,7 @@ struct IVideoMatchLevelsEventsInvoker {
     virtual void InvokeVideoMatchLevelWithIdCompleted(const std::string& id) = 0;
     virtual void InvokeVideoMatchLevelWithIdStarted(const std::string& id) = 0;
     virtual void InvokeVideoMatchLevelWithIdSkipped(const std::string& id) = 0;
-    virtual void InvokeVideoMatchLevelWasPutAside() = 0;
+    virtual void InvokeVideoMatchLevelWasExcluded() = 0;
 };
 
 class VideoMatchLevelsEvents final : public IVideoMatchLevelsEvents,
@@ -24,5 +24,5 @@ public:
         VideoMatchLevelWithIdSkipped.Raise(id);
         VideoMatchLevelWasFinished.Raise();
     }
-    void InvokeVideoMatchLevelWasPutAside() override { VideoMatchLevelWasFinished.Raise(); }
+    void InvokeVideoMatchLevelWasExcluded() override { VideoMatchLevelWasFinished.Raise(); }
 };

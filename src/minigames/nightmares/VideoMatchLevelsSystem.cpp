@@ -13,10 +13,10 @@ VideoMatchLevelsSystem::VideoMatchLevelsSystem(const VideoMatchLevelsSystemServi
       assets({downloader, model, database, s.groups, s.groupFactory}, events, s.sessions),
       logger(assets, model, s.mainProgression, s.analytics, events, s.sessions) {
     PlayerPrefsSignedString older("VideoMatchLevel", "VideoMatchLevelJson");
-    TakeOverOlderState(older, s.userSettings);
+    MigrateOlderState(older, s.userSettings);
 }
 
-void TakeOverOlderState(ILocalStorageString& slot, IUserSettings& userSettings) {
+void MigrateOlderState(ILocalStorageString& slot, IUserSettings& userSettings) {
     if (!slot.Exists()) return;
     const auto older = LocalStorageJSONObject<VideoMatchLevelPersistableState>(slot).Load();
     userSettings.GetSettings<VideoMatchLevelPersistableState>()->MergeFromOther(older, nullptr);

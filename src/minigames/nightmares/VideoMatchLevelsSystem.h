@@ -39,4 +39,4 @@ struct VideoMatchLevelsSystem {
 
 // Older versions kept this state in a slot of its own. Merges it like data from another device, and
 // deletes the slot.
-void TakeOverOlderState(ILocalStorageString& slot, IUserSettings& userSettings);
+void MigrateOlderState(ILocalStorageString& slot, IUserSettings& userSettings);

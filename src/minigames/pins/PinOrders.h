@@ -15,7 +15,7 @@ TriedOrder TryOrder(const PullThePinsLevel& level, const std::vector<std::string
 // others with the same beginning are skipped.
 class PinOrders {
 public:
-    static constexpr std::size_t mostPins = 7;
+    static constexpr std::size_t maxPins = 7;
 
     explicit PinOrders(const PullThePinsLevel& level);
     bool TryNext();  // false after the last one

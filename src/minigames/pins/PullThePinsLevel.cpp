@@ -22,7 +22,7 @@ void PullThePinsLevel::Members(MemberList& m) {
     m("coal", coal);
     m("stoves", stoves);
     m("lesson", lesson);
-    for (const std::string& fault : FindFaults()) m.Wrong(fault);
+    for (const std::string& fault : FindErrors()) m.ReportError(fault);
 }
 
 float DistanceToLine(Vector2 place, Vector2 from, Vector2 to) {
@@ -36,21 +36,21 @@ float DistanceToLine(Vector2 place, Vector2 from, Vector2 to) {
 namespace {
 constexpr float farthest = 20;  // from the middle
 
-bool ArePlaces(const Numbers& numbers, std::size_t least, std::size_t most) {
+bool AreValidPoints(const Numbers& numbers, std::size_t least, std::size_t most) {
     return numbers.size() % 2 == 0 && numbers.size() >= 2 * least && numbers.size() <= 2 * most &&
            std::ranges::all_of(numbers, [](float n) { return std::abs(n) <= farthest; });
 }
 
 bool LiesIn(Vector2 coal, const Numbers& line, float thickness) {
     for (std::size_t i = 1; i < line.size() / 2; ++i)
-        if (DistanceToLine(coal, PlaceIn(line, i - 1), PlaceIn(line, i)) <
+        if (DistanceToLine(coal, PointAt(line, i - 1), PointAt(line, i)) <
             coalRadius + thickness / 2 - 0.02f)
             return true;
     return false;
 }
 
 // Only checks positions, because the other checks need them to be right.
-std::vector<std::string> FindWrongPlaces(const PullThePinsLevel& level) {
+std::vector<std::string> FindPointErrors(const PullThePinsLevel& level) {
     std::vector<std::string> faults;
     const auto tell = [&](bool isRight, const std::string& what, const char* expected) {
         if (!isRight) faults.push_back(Format("{0}: {1} expected", what, expected));
@@ -59,21 +59,22 @@ std::vector<std::string> FindWrongPlaces(const PullThePinsLevel& level) {
         return Format("{0} {1}", kind, i + 1);
     };
     for (std::size_t i = 0; i < level.walls.size(); ++i)
-        tell(ArePlaces(level.walls[i], 2, 100), named("wall", i),
+        tell(AreValidPoints(level.walls[i], 2, 100), named("wall", i),
              "two or more points near the middle");
     for (const auto& [name, line] : level.pins)
-        tell(ArePlaces(line, 2, 2) && PlaceIn(line) != PlaceIn(line, 1),
+        tell(AreValidPoints(line, 2, 2) && PointAt(line) != PointAt(line, 1),
              Format("pin \"{0}\"", name), "two points near the middle");
     for (std::size_t i = 0; i < level.coal.size(); ++i)
-        tell(ArePlaces(level.coal[i].at, 1, 1), named("coal", i), "a point near the middle");
+        tell(AreValidPoints(level.coal[i].at, 1, 1), named("coal", i), "a point near the middle");
     for (std::size_t i = 0; i < level.stoves.size(); ++i)
-        tell(ArePlaces(level.stoves[i].at, 1, 1), named("stove", i), "a point near the middle");
+        tell(AreValidPoints(level.stoves[i].at, 1, 1), named("stove", i),
+             "a point near the middle");
     return faults;
 }
 }  // namespace
 
-std::vector<std::string> PullThePinsLevel::FindFaults() const {
-    std::vector<std::string> faults = FindWrongPlaces(*this);
+std::vector<std::string> PullThePinsLevel::FindErrors() const {
+    std::vector<std::string> faults = FindPointErrors(*this);
     if (!faults.empty()) return faults;
     if (stoves.empty()) faults.emplace_back("there is no stove");
     if (coal.empty()) faults.emplace_back("there is no coal");
@@ -81,7 +82,7 @@ std::vector<std::string> PullThePinsLevel::FindFaults() const {
         faults.push_back(
             Format("the lesson points at the pin \"{0}\", which doesn't exist", lesson));
     for (std::size_t i = 0; i < coal.size(); ++i) {
-        const Vector2 place = PlaceIn(coal[i].at);
+        const Vector2 place = PointAt(coal[i].at);
         for (const Numbers& wall : walls)
             if (LiesIn(place, wall, wallThickness))
                 faults.push_back(Format("coal {0} lies inside a wall", i + 1));

@@ -31,14 +31,14 @@ struct PullThePinsLevel {
     std::string lesson;  // the pin that the tutorial points at
 
     void Members(MemberList& m);
-    std::vector<std::string> FindFaults() const;
+    std::vector<std::string> FindErrors() const;
 };
 
 constexpr float coalRadius = 0.3f, wallThickness = 0.1f, pinThickness = 0.16f;
 constexpr float mouthWidth = 2, lostBelow = -8;
 
-// The point must exist, see FindFaults.
-inline Vector2 PlaceIn(const Numbers& numbers, std::size_t point = 0) {
+// The point must exist, see FindErrors.
+inline Vector2 PointAt(const Numbers& numbers, std::size_t point = 0) {
     return {numbers[2 * point], numbers[2 * point + 1]};
 }
 float DistanceToLine(Vector2 place, Vector2 from, Vector2 to);

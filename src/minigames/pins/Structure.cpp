@@ -19,7 +19,7 @@ Pin::Pin(physics::World& world, std::string name, Vector2 tip, Vector2 ring)
       tip_(tip),
       ring_(ring),
       body_(world.Add({.moves = physics::Moves::ByOrder,
-                       .place = (tip + ring) / 2,
+                       .position = (tip + ring) / 2,
                        .angle = physics::AngleOf(ring - tip)})) {
     body_.AddBox({}, {Length(ring - tip), pinThickness}, 0, {.friction = 0});
 }
@@ -41,24 +41,25 @@ void Pin::Step(float seconds) {
 
 // ---------------------------------------------------------------- stoves
 ObjectsCollector::ObjectsCollector(physics::World& world, const LevelStove& stove)
-    : mouth_(PlaceIn(stove.at)), accepted_(stove.takes) {
-    physics::Body body = world.Add({.moves = physics::Moves::Never, .place = mouth_});
-    area_ = body.AddBox({}, {mouthWidth, 0.04f}, 0, {.onlyNotices = true});
+    : mouth_(PointAt(stove.at)), accepted_(stove.takes) {
+    physics::Body body = world.Add({.moves = physics::Moves::Never, .position = mouth_});
+    area_ = body.AddBox({}, {mouthWidth, 0.04f}, 0, {.isSensor = true});
 }
 
 // ---------------------------------------------------------------- coal
 // Coal rolls and has little friction, so that heaps don't get stuck in funnels.
 CollectableObject::CollectableObject(physics::World& world, const LevelCoal& coal)
     : body_(world.Add(
-          {.place = PlaceIn(coal.at), .damping = 0.05f, .angularDamping = 0.4f, .owner = this})),
+          {.position = PointAt(coal.at), .damping = 0.05f, .angularDamping = 0.4f, .owner = this})),
       collectableType_(coal.burning ? CollectableObjectType::BurningCoal
                                     : CollectableObjectType::Coal),
       conversionType_(coal.burning ? CollectableObjectType::None
                                    : CollectableObjectType::BurningCoal) {
-    body_.AddCircle({}, coalRadius, {.friction = 0.05f, .bounciness = 0.1f, .tellsTouches = true});
+    body_.AddCircle({}, coalRadius,
+                    {.friction = 0.05f, .bounciness = 0.1f, .reportsTouches = true});
 }
 
-Vector2 CollectableObject::Place() const { return body_.Place(); }
+Vector2 CollectableObject::Position() const { return body_.Position(); }
 float CollectableObject::Angle() const { return body_.Angle(); }
 
 void CollectableObject::Convert() {
@@ -77,7 +78,7 @@ void CollectableObject::Leave(bool collected) {
 Structure::Structure(const PullThePinsLevel& level) : world_(gravity) {
     for (const Numbers& wall : level.walls) AddWall(wall);
     for (const auto& [name, line] : level.pins)
-        pins_.emplace_back(world_, name, PlaceIn(line), PlaceIn(line, 1));
+        pins_.emplace_back(world_, name, PointAt(line), PointAt(line, 1));
     for (const LevelStove& stove : level.stoves) collectors_.emplace_back(world_, stove);
     for (const LevelCoal& coal : level.coal) objects_.emplace_back(world_, coal);
 }
@@ -85,10 +86,10 @@ Structure::Structure(const PullThePinsLevel& level) : world_(gravity) {
 void Structure::AddWall(const Numbers& points) {
     physics::Body body = world_.Add({.moves = physics::Moves::Never});
     for (std::size_t i = 0; i < points.size() / 2; ++i) {
-        const Vector2 to = PlaceIn(points, i);
+        const Vector2 to = PointAt(points, i);
         body.AddCircle(to, wallThickness / 2, {.friction = 0.05f});
         if (i == 0) continue;
-        const Vector2 from = PlaceIn(points, i - 1);
+        const Vector2 from = PointAt(points, i - 1);
         if (from != to)
             body.AddBox((from + to) / 2, {Length(to - from), wallThickness},
                         physics::AngleOf(to - from), {.friction = 0.05f});
@@ -108,7 +109,7 @@ void Structure::RaiseHitEvents() {
     for (const physics::Touch& touch : world_.NewTouches()) {
         const auto* const object = static_cast<const CollectableObject*>(touch.teller.GetOwner());
         const float speed = Length(object->body_.Velocity());
-        if (speed > softest && !touch.other.OnlyNotices()) object->Hit.Raise(speed);
+        if (speed > softest && !touch.other.IsSensor()) object->Hit.Raise(speed);
     }
 }
 
@@ -121,7 +122,7 @@ void Structure::SpreadConversions() {
             for (const CollectableObject& other : objects_) {
                 if (one.IsOut() || other.IsOut() ||
                     one.ConversionCollectableType() != other.CollectableType() ||
-                    Length(one.Place() - other.Place()) > reach)
+                    Length(one.Position() - other.Position()) > reach)
                     continue;
                 one.Convert();
                 spreads = true;
@@ -136,12 +137,12 @@ void Structure::Collect() {
         for (const physics::Shape& shape : world_.FindOverlapping(stove.area_)) {
             auto* const object = static_cast<CollectableObject*>(shape.GetOwner());
             if (!object || object->IsOut()) continue;
-            const bool takes = stove.Takes(object->CollectableType());
+            const bool takes = stove.Accepts(object->CollectableType());
             stove.taken_ += takes;
             object->Leave(takes);
         }
     for (CollectableObject& object : objects_)
-        if (!object.IsOut() && object.Place().y < lostBelow) object.Leave(false);
+        if (!object.IsOut() && object.Position().y < lostBelow) object.Leave(false);
 }
 
 // Many discs in a heap never stop trembling, although they stay where they are. A disc that starts
@@ -149,8 +150,8 @@ void Structure::Collect() {
 bool CollectableObject::IsStill() {
     const Vector2 push = body_.Velocity() - std::exchange(velocity_, body_.Velocity());
     pushedSteps_ = Dot(push, std::exchange(push_, push)) > 0 ? pushedSteps_ + 1 : 0;
-    if (Length(Place() - spot_) < spotSize) return pushedSteps_ < stepsToRest;
-    spot_ = Place();
+    if (Length(Position() - spot_) < spotSize) return pushedSteps_ < stepsToRest;
+    spot_ = Position();
     return false;
 }
 
@@ -162,7 +163,7 @@ void Structure::CountStillSteps() {
     stillSteps_ = isStill ? stillSteps_ + 1 : 0;
     if (stillSteps_ != stepsToRest) return;
     for (CollectableObject& object : objects_)
-        if (!object.IsOut()) object.body_.Rest();
+        if (!object.IsOut()) object.body_.Sleep();
 }
 
 void Structure::StepUntilStill() {

@@ -39,7 +39,7 @@ class ObjectsCollector {
 public:
     ObjectsCollector(physics::World& world, const LevelStove& stove);
     Vector2 Mouth() const { return mouth_; }
-    bool Takes(CollectableObjectType type) const {
+    bool Accepts(CollectableObjectType type) const {
         return accepted_ == CollectableObjectType::None || accepted_ == type;
     }
     CollectableObjectType SpecificAcceptedCollectableType() const { return accepted_; }
@@ -64,7 +64,7 @@ public:
 
     bool IsCollected() const { return isCollected_; }
     bool IsOut() const { return isOut_; }  // taken or refused by a stove, or lost
-    Vector2 Place() const;                 // the last one if it's out
+    Vector2 Position() const;              // the last one if it's out
     float Angle() const;
 
     Event<> Converted, OnObjectCollected, OnFailedToCollectObject;
@@ -95,7 +95,7 @@ public:
     void StepUntilStill();  // or until the level is decided, but for 30 seconds at most
 
     GameState GetState() const;
-    void Decide(GameState state) { decided_ = state; }  // whatever the rules say
+    void ForceState(GameState state) { decided_ = state; }  // whatever the rules say
 
     std::deque<Pin>& Pins() { return pins_; }
     const std::deque<Pin>& Pins() const { return pins_; }

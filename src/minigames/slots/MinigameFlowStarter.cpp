@@ -14,7 +14,7 @@ bool MinigameFlowStarter::TryStartNextLevel() {
     if (!minigame) return false;
     PlayMainProgressionMinigameData data;
     data.Minigame = minigame;
-    data.CantBePlayed = [this, minigame] { minigames_.PutAside(*minigame); };
+    data.OnCantBePlayed = [this, minigame] { minigames_.Exclude(*minigame); };
     flowStack_.Push(flowFactory_.Create(std::move(data)));
     return true;
 }

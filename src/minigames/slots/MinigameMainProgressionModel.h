@@ -31,17 +31,17 @@ public:
     void SetForcedMinigame(const std::string& id) override;
     void SetMinigamesEnabled(bool globalEnabled) override;
     bool AreMinigamesEnabled() const override { return globalEnable_; }
-    void PutAside(const IMinigame& minigame) override;
+    void Exclude(const IMinigame& minigame) override;
 
 private:
-    IMinigame* FindOpenSlot(int progression) const;
-    IMinigame* FindSlotOfProgress() const;
+    IMinigame* FindOpenMinigame(int progression) const;
+    IMinigame* FindCurrentMinigame() const;
     bool IsReady(IMinigame& minigame) const;
     void TryAgain();
     Routine PreloadFirst();
 
-    const MinigameSlotServices& s_;
-    std::string forcedMinigame_, damaged_;  // ids
+    const MinigameSlotServices& services_;
+    std::string forcedMinigame_, excludedMinigame_;  // ids
     bool globalEnable_ = true;
     mutable bool mayFetch_ = true;  // missing files are only requested once; see TryAgain()
     const Connection progressed_, played_, returned_;

@@ -17,11 +17,11 @@ SharedRewardPackage RewardResolver::GetReward(const IMinigame&, int) const {
 
 MinigameMainProgressionRewardFlow::MinigameMainProgressionRewardFlow(
     const MinigameRewardServices& services, SharedRewardPackage reward, std::string commonName)
-    : s_(services), shown_(s_.visualRewardFactory.CreateVisualReward(reward)) {
-    s_.gameItemsDistributor.Distribute(
+    : services_(services), shown_(services_.visualRewardFactory.CreateVisualReward(reward)) {
+    services_.gameItemsDistributor.Distribute(
         {reward->gameItemsPackage, "MinigamesMainProgression", std::move(commonName)});
 }
 
 Routine MinigameMainProgressionRewardFlow::Run() {
-    co_yield RunFlow(s_.rewardFlowFactory.CreateAutoOpenClaimFlow(shown_));
+    co_yield RunFlow(services_.rewardFlowFactory.CreateAutoOpenClaimFlow(shown_));
 }

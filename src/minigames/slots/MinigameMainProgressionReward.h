@@ -35,7 +35,7 @@ public:
     Routine Run() override;
 
 private:
-    const MinigameRewardServices& s_;
+    const MinigameRewardServices& services_;
     const std::shared_ptr<VisualReward> shown_;  // counts up from what the player had before
 };
 

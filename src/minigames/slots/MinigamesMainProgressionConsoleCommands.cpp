@@ -15,7 +15,7 @@ MinigamesMainProgressionConsoleCommands::MinigamesMainProgressionConsoleCommands
     Commands& commands, IMinigameMainProgressionModel& model, const IMinigamesRegistry& registry) {
     // If the game was started with commands, minigames are off until a command turns them on.
     // Otherwise a minigame might come before the level that "Level 31" asks for.
-    if (Host::Current().RunsForCommands()) model.SetMinigamesEnabled(false);
+    if (Host::Current().IsUnattended()) model.SetMinigamesEnabled(false);
     commands.Add(
         "Minigames.Slots", "Turns minigames between levels and in scenes on or off", {{"switch"}},
         [&model](SlotsSwitch wanted) { model.SetMinigamesEnabled(wanted == SlotsSwitch::on); });

@@ -19,9 +19,9 @@ struct PlayMainProgressionMinigameData {
     std::function<void()> EndTransitionStarted = [] {};
     bool ShowPauseButton = true;
 
-    bool TakesScreen = true;                     // false in scenes, which own the screen already
-    std::string SceneId = {};                    // if set, this only pays once; see HasPaidInScene
-    std::function<void()> CantBePlayed = [] {};  // files are missing or damaged
+    bool TakesScreen = true;   // false in scenes, which own the screen already
+    std::string SceneId = {};  // if set, this only pays once; see HasPaidInScene
+    std::function<void()> OnCantBePlayed = [] {};  // files are missing or damaged
 };
 
 struct IPlayMainProgressionMinigameFlowFactory {

@@ -14,71 +14,72 @@
 
 PlayMainProgressionMinigameFlow::PlayMainProgressionMinigameFlow(
     const PlayMainProgressionMinigameServices& services, PlayMainProgressionMinigameData data)
-    : s_(services),
+    : services_(services),
       data_(std::move(data)),
       levelIndex_(data_.OptionalLevelIndex ? *data_.OptionalLevelIndex
-                                           : s_.minigames.GetProgress(data_.Minigame)),
-      mainProgression_(s_.mainProgression.GetProgress()) {}
+                                           : services_.minigames.GetProgress(data_.Minigame)),
+      mainProgression_(services_.mainProgression.GetProgress()) {}
 
 Routine PlayMainProgressionMinigameFlow::Run() {
     if (!data_.Minigame->AssetsReady()) co_yield data_.Minigame->LoadAssets();
     if (data_.Minigame->AssetsReady()) {
         EnumeratorResult<Answer> answer;
         answer.value = Answer::Play;
-        co_yield data_.ShowPreGameView ? Ask(answer) : CoverScreen();
+        co_yield data_.ShowPreGameView ? ShowPreGameView(answer) : CoverScreen();
         if (answer.value != Answer::Play) co_return;
         co_yield PlayLevel();
     } else
-        data_.CantBePlayed();
+        data_.OnCantBePlayed();
     data_.EndTransitionStarted();
     co_yield NextStep;
-    co_yield s_.transitionController.RemoveAllTransitionViews(Animate::Yes);
+    co_yield services_.transitionController.RemoveAllTransitionViews(Animate::Yes);
 }
 
 Routine PlayMainProgressionMinigameFlow::CoverScreen() {
-    return s_.transitionController.ShowTransitionView(data_.TransitionEffect, "", "", Animate::Yes);
+    return services_.transitionController.ShowTransitionView(data_.TransitionEffect, "", "",
+                                                             Animate::Yes);
 }
 
 // If the player plays, the view stays until the screen is covered. A skip counts before the view
 // closes, so that the play button behind it already leads to the next main level.
-Routine PlayMainProgressionMinigameFlow::Ask(EnumeratorResult<Answer> answer) {
+Routine PlayMainProgressionMinigameFlow::ShowPreGameView(EnumeratorResult<Answer> answer) {
     const Ref<IMinigameMainProgressionPregameView> view =
-        s_.assetModel.CreateMinigameMainProgressionPreGameView();
+        services_.assetModel.CreateMinigameMainProgressionPreGameView();
     view->Init(*data_.Minigame);
     const ViewAnswer<Answer> said{{view->PlayClicked, Answer::Play},
                                   {view->SkipClicked, Answer::Skip},
                                   {view->ExitClicked, Answer::Exit}};
-    co_yield CloseAtExit(s_.viewStack, view);
-    co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::Yes);
-    co_yield UntilAnswered(view, said);
-    answer.value = said.Or(Answer::Exit);
+    co_yield CloseAtExit(services_.viewStack, view);
+    co_yield services_.viewStack.PushView(Ref<IView>(view), Animate::Yes);
+    co_yield WaitUntilAnswered(view, said);
+    answer.value = said.ValueOr(Answer::Exit);
     if (answer.value == Answer::Skip) SkipLevel();
     if (answer.value == Answer::Play)
         co_yield CoverScreen();
     else if (view)
-        co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
+        co_yield services_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
 }
 
 // The screen is covered when this starts and when it ends.
 Routine PlayMainProgressionMinigameFlow::PlayLevel() {
-    if (data_.TakesScreen) co_yield s_.fullScreenManager.Push(shared_from_this());
+    if (data_.TakesScreen) co_yield services_.fullScreenManager.Push(shared_from_this());
     PlayLevelData level;
     level.LevelIndex = levelIndex_;
     level.ShowPauseButton = data_.ShowPauseButton;
     level.MinigameID = data_.Minigame->Id();
-    if (Pays()) {
+    if (PaysReward()) {
         level.RewardFlow = GiveRewards();
         level.Won = [this] { Win(); };
     }
-    level.CantBePlayed = data_.CantBePlayed;
+    level.OnCantBePlayed = data_.OnCantBePlayed;
     co_yield RunFlow(
-        s_.minigamesFlowsFactory.CreatePlayLevelFlow(*data_.Minigame, std::move(level)));
-    if (data_.TakesScreen) co_yield s_.fullScreenManager.Pop();
+        services_.minigamesFlowsFactory.CreatePlayLevelFlow(*data_.Minigame, std::move(level)));
+    if (data_.TakesScreen) co_yield services_.fullScreenManager.Pop();
 }
 
 // ---------------------------------------------------------------- the result
-bool PlayMainProgressionMinigameFlow::Pays() const {
-    return data_.SceneId.empty() || !s_.lastCompleted.HasPaidInScene(data_.SceneId);
+bool PlayMainProgressionMinigameFlow::PaysReward() const {
+    return data_.SceneId.empty() || !services_.lastCompleted.HasPaidInScene(data_.SceneId);
 }
 
 // Everything happens in the same frame, so that it's saved completely or not at all. In a scene,
@@ -86,9 +87,10 @@ bool PlayMainProgressionMinigameFlow::Pays() const {
 // Between levels each win pays, as with main levels.
 void PlayMainProgressionMinigameFlow::Win() {
     const bool isInScene = !data_.SceneId.empty();
-    if (isInScene) s_.lastCompleted.SetPaidInScene(data_.SceneId);
-    reward_ = s_.rewardFlowFactory.Create(s_.rewardResolver.GetReward(*data_.Minigame, levelIndex_),
-                                          isInScene ? "scene " + data_.SceneId : "");
+    if (isInScene) services_.lastCompleted.SetPaidInScene(data_.SceneId);
+    reward_ = services_.rewardFlowFactory.Create(
+        services_.rewardResolver.GetReward(*data_.Minigame, levelIndex_),
+        isInScene ? "scene " + data_.SceneId : "");
     CompleteLevel();
 }
 
@@ -97,14 +99,14 @@ Routine PlayMainProgressionMinigameFlow::GiveRewards() {
 }
 
 void PlayMainProgressionMinigameFlow::CompleteLevel() {
-    const bool isSameSlot = s_.lastCompleted.LastCompletedIndex() == mainProgression_;
-    if (!isSameSlot) s_.lastCompleted.SetLastCompletedIndex(mainProgression_);
-    s_.lastCompleted.SetLastCompletedCounter(
-        isSameSlot ? s_.lastCompleted.LastCompletedCounter() + 1 : 1);
+    const bool isSameSlot = services_.lastCompleted.LastCompletedIndex() == mainProgression_;
+    if (!isSameSlot) services_.lastCompleted.SetLastCompletedIndex(mainProgression_);
+    services_.lastCompleted.SetLastCompletedCounter(
+        isSameSlot ? services_.lastCompleted.LastCompletedCounter() + 1 : 1);
 }
 
 void PlayMainProgressionMinigameFlow::SkipLevel() {
-    s_.lastCompleted.SetLastCompletedIndex(mainProgression_);
-    s_.lastCompleted.SetLastCompletedCounter(ILastCompletedIndexModel::skipped);
-    s_.analytics.LevelSkipped(data_.Minigame->Id(), levelIndex_);
+    services_.lastCompleted.SetLastCompletedIndex(mainProgression_);
+    services_.lastCompleted.SetLastCompletedCounter(ILastCompletedIndexModel::skipped);
+    services_.analytics.LevelSkipped(data_.Minigame->Id(), levelIndex_);
 }

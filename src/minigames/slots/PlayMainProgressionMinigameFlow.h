@@ -46,16 +46,16 @@ public:
 private:
     enum class Answer { Play, Skip, Exit };
 
-    Routine Ask(EnumeratorResult<Answer> answer);
+    Routine ShowPreGameView(EnumeratorResult<Answer> answer);
     Routine CoverScreen();
     Routine PlayLevel();
     Routine GiveRewards();
-    bool Pays() const;
+    bool PaysReward() const;
     void Win();
     void CompleteLevel();
     void SkipLevel();
 
-    const PlayMainProgressionMinigameServices& s_;
+    const PlayMainProgressionMinigameServices& services_;
     const PlayMainProgressionMinigameData data_;
     const int levelIndex_, mainProgression_;
     std::shared_ptr<IFlow> reward_;  // set once the level is won

@@ -30,7 +30,7 @@ Routine WaitForEndOf(std::shared_ptr<Fiber> fiber) {
 
 // The id under which a minigame in a scene is marked as paid, so that each one pays. The first one
 // only has the id of the scene, as in older saves.
-std::string PaidAs(const Cutscene& scene, const PlayMinigameActionData& data) {
+std::string PaymentId(const Cutscene& scene, const PlayMinigameActionData& data) {
     const bool isFirst = scene.GetFirstActionOfType<PlayMinigameActionData>() == &data;
     return isFirst || scene.Id.empty()
                ? scene.Id
@@ -77,7 +77,7 @@ Routine PlayMinigameActionLogic::Run(const PlayMinigameActionData& data, ActionR
     play.ShowPreGameView = play.TakesScreen = false;
     play.EndTransitionStarted = [isPlayed] { *isPlayed = true; };
     play.ShowPauseButton = data.ShowPauseButton;
-    play.SceneId = PaidAs(run.scene, data);
+    play.SceneId = PaymentId(run.scene, data);
 
     auto& fiber = run.State<PlayedInScene>().fiber;
     fiber = std::make_shared<Fiber>(RunFlow(flowFactory_.Create(std::move(play))));
@@ -89,6 +89,6 @@ void PlayMinigameActionLogic::Cleanup(const PlayMinigameActionData&, ActionRun& 
     run.State<PlayedInScene>().fiber = nullptr;
 }
 
-bool PlayMinigameActionLogic::Waits(const PlayMinigameActionData&, ActionRun& run) {
+bool PlayMinigameActionLogic::IsWaiting(const PlayMinigameActionData&, ActionRun& run) {
     return run.State<PlayedInScene>().fiber != nullptr;
 }

@@ -31,7 +31,7 @@ public:
     Routine Run(const PlayMinigameActionData& data, ActionRun& run) override;
     void Cleanup(const PlayMinigameActionData& data, ActionRun& run) override;
     bool IsUserSkippable() const override;  // only if minigames are turned off
-    bool Waits(const PlayMinigameActionData& data, ActionRun& run) override;
+    bool IsWaiting(const PlayMinigameActionData& data, ActionRun& run) override;
 
 private:
     Routine GetValidMinigame(std::string gameId, int levelIndex,

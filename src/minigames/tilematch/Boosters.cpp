@@ -6,27 +6,28 @@ namespace tiles {
 using enum TileAbility;
 
 bool GameController::CanUseBooster() const {
-    return !s_.gameManager.IsGameEnd() && !s_.gameManager.IsUsingBooster();
+    return !services_.gameManager.IsGameEnd() && !services_.gameManager.IsUsingBooster();
 }
 
-static Routine Work(Routine work, bool* isUsed) {
+static Routine RunBooster(Routine work, bool* isUsed) {
     co_yield OnExit([isUsed] { *isUsed = false; });
     co_yield std::move(work);
 }
 
 void GameController::Use(Booster booster, Routine work) {
-    bool& isUsed = s_.gameManager.RuntimeBoosters[std::size_t(booster)];
+    bool& isUsed = services_.gameManager.RuntimeBoosters[std::size_t(booster)];
     isUsed = true;
-    s_.tasks.Start(Work(std::move(work), &isUsed));
+    services_.tasks.Start(RunBooster(std::move(work), &isUsed));
 }
 
 // ---------------------------------------------------------------- undo
 // Also puts back the partner that the cloth was basted to, if it's still in the history.
 void GameController::Undo() {
-    if (!CanUseBooster() || s_.gameManager.IsAnyOnItsWay()) return;
-    const TileList& history = s_.tileCollector.LastSelectedTileUndo;
+    if (!CanUseBooster() || services_.gameManager.IsAnyMoving()) return;
+    const TileList& history = services_.tileCollector.LastSelectedTileUndo;
     if (history.empty())
-        return s_.signalContainer.ErrorBoosterSignal.Raise(s_.config.CanNotUseUndoMessage);
+        return services_.signalContainer.ErrorBoosterSignal.Raise(
+            services_.config.CanNotUseUndoMessage);
     TileController* const last = history.back();
     TileController* const partner =
         last->Data.Has(GluedAbility) ? FindLinked(last->Data, GluedAbility) : nullptr;
@@ -37,15 +38,15 @@ void GameController::Undo() {
 }
 
 Routine GameController::PutBack(TileList tiles) {
-    s_.tileCollector.UndoTile(tiles);
+    services_.tileCollector.UndoTile(tiles);
     Tasks work;
     for (TileController* const tile : tiles) {
         work.push_back(tile->MoveAnim(tile->Data.MapPos, 0.35f));
         tile->UpdateTileState(TileState::OnMap);
-        s_.tileHelper.CoverTile(*tile);
+        services_.tileHelper.CoverTile(*tile);
         const std::vector<TileAbility> others = tile->Data.TileAbilities;
         tile->Data.TileAbilities.push_back(UndoAbility);
-        Append(work, s_.processAbilitySystem.ProcessAbility(*tile, {tile}, others));
+        Append(work, services_.processAbilitySystem.ProcessAbility(*tile, {tile}, others));
     }
     co_yield WaitFor(std::move(work));
     for (TileController* const tile : tiles) tile->UpdateTileState(TileState::OnMap);
@@ -59,7 +60,7 @@ void GameController::Shuffle() {
 // Deals out all patterns again at random. The cloths stay in their places.
 Routine GameController::ShufflePatterns() {
     TileList places;
-    for (TileController& tile : s_.gameManager.TotalTileControllerOnMap)
+    for (TileController& tile : services_.gameManager.TotalTileControllerOnMap)
         if (tile.Data.TileState == TileState::OnMap && !tile.Data.CanNotSelectTile())
             places.push_back(&tile);
     TileList left = places;
@@ -80,11 +81,13 @@ Routine GameController::ShufflePatterns() {
 
 // ---------------------------------------------------------------- magic
 void GameController::Magic() {
-    if (!CanUseBooster() || s_.gameManager.IsAnyOnItsWay() || s_.tileCollector.IsThreeLeaving())
+    if (!CanUseBooster() || services_.gameManager.IsAnyMoving() ||
+        services_.tileCollector.IsThreeLeaving())
         return;
     TileList three = FindMagicTiles();
     if (three.empty())
-        return s_.signalContainer.ErrorBoosterSignal.Raise(s_.config.CanNotUseMagicMessage);
+        return services_.signalContainer.ErrorBoosterSignal.Raise(
+            services_.config.CanNotUseMagicMessage);
     Use(Booster::Magic, TakeByMagic(std::move(three)));
 }
 
@@ -97,7 +100,7 @@ bool GameController::CanGetByMagic(const TileController& tile) const {
 // Returns the first three equal cloths that it finds.
 TileList GameController::FindMagicTiles() {
     std::vector<TileList> equal;
-    for (TileController& tile : s_.gameManager.TotalTileControllerOnMap) {
+    for (TileController& tile : services_.gameManager.TotalTileControllerOnMap) {
         if (!CanGetByMagic(tile)) continue;
         auto group = std::ranges::find(equal, tile.Data.TileImgName, [](const TileList& one) {
             return one.front()->Data.TileImgName;
@@ -111,7 +114,7 @@ TileList GameController::FindMagicTiles() {
 
 Routine GameController::TakeByMagic(TileList three) {
     constexpr float apart = TileMatchGameConfig::TileSize.x;
-    const Vector3 middle(s_.config.LevelPosX, s_.config.LevelPosY);
+    const Vector3 middle(services_.config.LevelPosX, services_.config.LevelPosY);
     Tasks flights, abilities;
     TileList collected;
     for (std::size_t i = 0; i < three.size(); ++i) {
@@ -119,19 +122,19 @@ Routine GameController::TakeByMagic(TileList three) {
         tile.UpdateTileCoverState(false, 0.2f);
         tile.HighlightLayer(true);
         flights.push_back(tile.MoveAnim(middle + Vector3((float(i) - 1) * apart, 0), 0.4f));
-        if (tile.Data.TileState == TileState::OnMap) s_.tileHelper.RefreshTile(tile);
+        if (tile.Data.TileState == TileState::OnMap) services_.tileHelper.RefreshTile(tile);
         if (tile.Data.TileState == TileState::Collected) collected.push_back(&tile);
         tile.DisableSelected();
         const TileList linked = tile.Data.LinkedTiles;
         for (TileController* const other : linked) other->RemoveAbilityAfterMagic();
         tile.RemoveAbilityAfterMagic();
     }
-    s_.tileCollector.ReArrange(collected);
-    const TileList free = s_.gameManager.TopLayerTiles;
+    services_.tileCollector.ReArrange(collected);
+    const TileList free = services_.gameManager.TopLayerTiles;
     for (TileController* const tile : three) tile->UpdateTileState(TileState::BeingExecuted);
     for (TileController* const tile : three)
         for (TileController* const other : free)
-            Append(abilities, s_.processAbilitySystem.ProcessAbility(*other, {tile}));
+            Append(abilities, services_.processAbilitySystem.ProcessAbility(*other, {tile}));
     co_yield WaitFor(std::move(abilities));
     for (TileController* const tile : free) tile->UpdateTileState(TileState::OnMap);
     co_yield WaitFor(std::move(flights));
@@ -142,17 +145,19 @@ Routine GameController::TakeByMagic(TileList three) {
         tile->Pop();
         tile->HighlightLayer(false);
     }
-    s_.tileCollector.CheckWinGame();
+    services_.tileCollector.CheckWinGame();
     LoseIfStuck();
 }
 
 // ---------------------------------------------------------------- the tray
 void GameController::ReturnTile() {
-    if (!CanUseBooster() || s_.gameManager.IsAnyOnItsWay() || s_.tileCollector.IsThreeLeaving())
+    if (!CanUseBooster() || services_.gameManager.IsAnyMoving() ||
+        services_.tileCollector.IsThreeLeaving())
         return;
-    TileList returned = s_.tileCollector.ReturnTile();
+    TileList returned = services_.tileCollector.ReturnTile();
     if (returned.empty())
-        return s_.signalContainer.ErrorBoosterSignal.Raise(s_.config.RevertTileMessage);
+        return services_.signalContainer.ErrorBoosterSignal.Raise(
+            services_.config.RevertTileMessage);
     Use(Booster::Return, PlaceInSideColumns(std::move(returned)));
 }
 
@@ -162,13 +167,13 @@ Routine GameController::PlaceInSideColumns(TileList returned) {
     Tasks flights;
     for (std::size_t col = 0; col < returned.size(); ++col) {
         TileController& tile = *returned[returned.size() - 1 - col];
-        const int row = int(s_.gameManager.ReturnTilesGroup[col].size());
-        s_.tileHelper.OnBackToMap(tile.Data);
+        const int row = int(services_.gameManager.ReturnTilesGroup[col].size());
+        services_.tileHelper.OnBackToMap(tile.Data);
         tile.OnReturnBack(row, int(col));
-        tile.Data.MapPos = s_.config.ReturnTileGroupFirstPos +
+        tile.Data.MapPos = services_.config.ReturnTileGroupFirstPos +
                            Vector2(nextRow * float(row), nextColumn * float(col));
         flights.push_back(tile.MoveAnim(tile.Data.MapPos, 0.4f));
-        s_.tileHelper.CoverTile(tile);
+        services_.tileHelper.CoverTile(tile);
         tile.HighlightLayer(true);
     }
     co_yield WaitFor(std::move(flights));
@@ -176,6 +181,6 @@ Routine GameController::PlaceInSideColumns(TileList returned) {
 }
 
 void GameController::ActiveAdditionalSlot() {
-    if (CanUseBooster()) s_.tileCollector.AddAdditionalSlot();
+    if (CanUseBooster()) services_.tileCollector.AddAdditionalSlot();
 }
 }  // namespace tiles

@@ -10,19 +10,19 @@
 namespace tiles {
 using enum TileAbility;
 
-GameController::GameController(const GameControllerServices& services) : s_(services) {
-    SignalContainer& signals = s_.signalContainer;
-    heard_.push_back(signals.TouchScreenSignal.Connect(
+GameController::GameController(const GameControllerServices& services) : services_(services) {
+    SignalContainer& signals = services_.signalContainer;
+    connections_.push_back(signals.TouchScreenSignal.Connect(
         [this](const TouchInfo& touch) { OnTouchScreen(touch); }));
-    heard_.push_back(signals.TouchReleaseSignal.Connect(
+    connections_.push_back(signals.TouchReleaseSignal.Connect(
         [this](const TouchInfo& touch) { OnTouchRelease(touch); }));
-    heard_.push_back(signals.GenerateTileSignal.Connect(
-        [this](TileController& generator) { s_.tasks.Start(OnGenerateTile(&generator)); }));
-    heard_.push_back(signals.UncoverTileSignal.Connect(
+    connections_.push_back(signals.GenerateTileSignal.Connect(
+        [this](TileController& generator) { services_.tasks.Start(OnGenerateTile(&generator)); }));
+    connections_.push_back(signals.UncoverTileSignal.Connect(
         [this](TileController& uncovered, TileController& selected) {
-            s_.tasks.Start(OnUncoverTile(&uncovered, &selected));
+            services_.tasks.Start(OnUncoverTile(&uncovered, &selected));
         }));
-    heard_.push_back(signals.RevertTileGeneratedSignal.Connect(
+    connections_.push_back(signals.RevertTileGeneratedSignal.Connect(
         [this](TileController& generator, TileController& reverted) {
             OnRevertGenerateTile(generator, reverted);
         }));
@@ -36,7 +36,7 @@ static TileDataState DataOf(const LaidOutTile& laid, bool isOnTop) {
     data.TileImgName = laid.pattern;
     data.Layer = laid.layer;
     data.GroupType = laid.group;
-    data.MapPos = laid.place;
+    data.MapPos = laid.position;
     data.IsCovered = !isOnTop;
     for (const TileAbility ability : laid.abilities)
         if (TileConfigs::HasCondition(ability))
@@ -45,7 +45,7 @@ static TileDataState DataOf(const LaidOutTile& laid, bool isOnTop) {
 }
 
 void GameController::StartGame(const std::vector<LaidOutTile>& level) {
-    GameManager& game = s_.gameManager;
+    GameManager& game = services_.gameManager;
     for (const LaidOutTile& laid : level) {
         auto& layers =
             laid.group == GroupType::Reveal ? game.RevealTileLayers : game.HideTileLayers;
@@ -56,8 +56,8 @@ void GameController::StartGame(const std::vector<LaidOutTile>& level) {
         auto& layers =
             laid.group == GroupType::Reveal ? game.RevealTileLayers : game.HideTileLayers;
         const bool isOnTop = std::size_t(laid.layer) + 1 == layers.size();
-        TileController& tile =
-            game.TotalTileControllerOnMap.emplace_back(s_.tileServices, DataOf(laid, isOnTop));
+        TileController& tile = game.TotalTileControllerOnMap.emplace_back(services_.tileServices,
+                                                                          DataOf(laid, isOnTop));
         layers[std::size_t(laid.layer)].push_back(&tile);
         tile.SetVisible(!laid.isInDrawer);
     }
@@ -68,55 +68,55 @@ void GameController::StartGame(const std::vector<LaidOutTile>& level) {
     for (const auto* const layers : {&game.RevealTileLayers, &game.HideTileLayers})
         if (!layers->empty())
             for (TileController* const tile : layers->back())
-                s_.tileHelper.AddTileToTopLayer(*tile);
+                services_.tileHelper.AddTileToTopLayer(*tile);
 }
 
 // ---------------------------------------------------------------- touches
 bool GameController::IsFree(const TileController* tile) const {
-    return Contains(s_.gameManager.TopLayerTiles, tile) && !tile->IsTaken();
+    return Contains(services_.gameManager.TopLayerTiles, tile) && !tile->IsTaken();
 }
 
-bool GameController::IsHeld(const TileController& tile) const {
-    return tile.Data.CanNotSelectTile() || !s_.tileHelper.CheckTileCondition(tile);
+bool GameController::IsBlocked(const TileController& tile) const {
+    return tile.Data.CanNotSelectTile() || !services_.tileHelper.CheckTileCondition(tile);
 }
 
 void GameController::OnTouchScreen(const TouchInfo& touch) {
-    GameManager& game = s_.gameManager;
+    GameManager& game = services_.gameManager;
     if (game.IsGameEnd() || game.IsUsingBooster()) return;
     const Vector3 half = TileMatchGameConfig::TileSize * 0.5f;
     const auto isTouched = [&](const TileController* tile) {
-        return std::abs(touch.place.x - tile->Data.MapPos.x) <= half.x &&
-               std::abs(touch.place.y - tile->Data.MapPos.y) <= half.y && !tile->IsTaken() &&
+        return std::abs(touch.position.x - tile->Data.MapPos.x) <= half.x &&
+               std::abs(touch.position.y - tile->Data.MapPos.y) <= half.y && !tile->IsTaken() &&
                !Contains(game.TileToTouchedData, tile, &TileTouchedData::tile);
     };
     const auto found = std::ranges::find_if(game.TopLayerTiles, isTouched);
     if (found == game.TopLayerTiles.end()) return;
-    const TileList selected = s_.tileHelper.GetSelectedTiles(**found);
+    const TileList selected = services_.tileHelper.GetSelectedTiles(**found);
     game.TileToTouchedData.push_back({*found, touch.finger, frameClock.time, selected});
     for (TileController* const tile : selected) {
         if (tile->Data.CanNotSelectTile()) continue;
         const TileController* const partner =
             selected[tile == selected.front() ? selected.size() - 1 : 0];
         tile->OnMouseDown((tile->Data.MapPos.x - partner->Data.MapPos.x) *
-                          (s_.config.OnSelectedTileScale - 1) * 0.5f);
+                          (services_.config.OnSelectedTileScale - 1) * 0.5f);
     }
 }
 
 // The cloth may have been covered since it was touched, by a booster or a cloth that came back. A
 // full tray takes no more: it only waits for cloths that are already on their way.
 void GameController::OnTouchRelease(const TouchInfo& touch) {
-    GameManager& game = s_.gameManager;
+    GameManager& game = services_.gameManager;
     const auto found =
         std::ranges::find(game.TileToTouchedData, touch.finger, &TileTouchedData::finger);
     if (game.IsGameEnd() || found == game.TileToTouchedData.end()) return;
     const TileTouchedData pressed = *found;
     game.TileToTouchedData.erase(found);
-    const TileList selected = s_.tileHelper.GetSelectedTiles(*pressed.tile);
-    const bool isInTime =
-        !touch.isLost && frameClock.time - pressed.touchedTime <= double(s_.config.SelectInterval);
+    const TileList selected = services_.tileHelper.GetSelectedTiles(*pressed.tile);
+    const bool isInTime = !touch.isCancelled && frameClock.time - pressed.touchedTime <=
+                                                    double(services_.config.SelectInterval);
     const auto isFree = [this](const TileController* tile) { return IsFree(tile); };
-    if (isInTime && !s_.tileCollector.IsFull() && std::ranges::all_of(selected, isFree))
-        s_.tasks.Start(SelectTile(selected, pressed.tile));
+    if (isInTime && !services_.tileCollector.IsFull() && std::ranges::all_of(selected, isFree))
+        services_.tasks.Start(SelectTile(selected, pressed.tile));
     else
         PutDown(pressed.lifted);
 }
@@ -128,51 +128,51 @@ void GameController::PutDown(const TileList& tiles) {
 }
 
 Routine GameController::SelectTile(TileList selectedTiles, TileController* tileGotTouched) {
-    if (std::ranges::any_of(selectedTiles, [this](const auto* tile) { return IsHeld(*tile); })) {
+    if (std::ranges::any_of(selectedTiles, [this](const auto* tile) { return IsBlocked(*tile); })) {
         PutDown(selectedTiles);
         co_return;
     }
     for (TileController* const tile : selectedTiles) tile->DisableSelected();
-    TileList free = s_.gameManager.TopLayerTiles;
+    TileList free = services_.gameManager.TopLayerTiles;
     std::ranges::stable_partition(free, [=](const auto* tile) { return tile == tileGotTouched; });
     Tasks abilities;
     for (TileController* const tile : free)
-        Append(abilities, s_.processAbilitySystem.ProcessAbility(*tile, selectedTiles));
-    for (TileController* const tile : selectedTiles) s_.tileHelper.RefreshTile(*tile);
+        Append(abilities, services_.processAbilitySystem.ProcessAbility(*tile, selectedTiles));
+    for (TileController* const tile : selectedTiles) services_.tileHelper.RefreshTile(*tile);
     LoseIfStuck();
 
-    ++s_.gameManager.ComingLoose;
+    ++services_.gameManager.PendingTouches;
     co_yield WaitFor(std::move(abilities));
-    --s_.gameManager.ComingLoose;
+    --services_.gameManager.PendingTouches;
     for (TileController* const tile : free)
         if (!tile->IsTaken()) tile->UpdateTileState(TileState::OnMap);
     for (TileController* const tile : selectedTiles)
         tile->UpdateTileState(TileState::BeingCollected);
     std::ranges::stable_sort(selectedTiles, {},
                              [](const auto* tile) { return tile->Pose.position.now.x; });
-    s_.tileHelper.PostProcessAbility(selectedTiles);
+    services_.tileHelper.PostProcessAbility(selectedTiles);
 }
 
 // Cloths that are still coming out of a drawer will be free in a moment.
 void GameController::LoseIfStuck() const {
-    const GameManager& game = s_.gameManager;
+    const GameManager& game = services_.gameManager;
     const bool isStuck =
         game.GivingDrawers == 0 && !game.TopLayerTiles.empty() &&
         std::ranges::none_of(game.TopLayerTiles, [this](const TileController* tile) {
-            return tile->Data.CanNotSelectTile() || s_.tileHelper.CheckTileCondition(*tile);
+            return tile->Data.CanNotSelectTile() || services_.tileHelper.CheckTileCondition(*tile);
         });
-    if (isStuck) s_.levelResult.EndGame({.IsWin = false});
+    if (isStuck) services_.levelResult.EndGame({.IsWin = false});
 }
 
 Routine GameController::OnUncoverTile(TileController* uncovered, TileController* selected) {
-    co_yield WaitFor(s_.processAbilitySystem.ProcessAbility(*uncovered, {selected},
-                                                            s_.config.UncoverIgnoreAbility));
+    co_yield WaitFor(services_.processAbilitySystem.ProcessAbility(
+        *uncovered, {selected}, services_.config.UncoverIgnoreAbility));
     if (!uncovered->IsTaken()) uncovered->UpdateTileState(TileState::OnMap);
 }
 
 // ---------------------------------------------------------------- drawers
 void GameController::ChangeLayer(TileController& tile, int layer) {
-    std::vector<TileList>& layers = s_.gameManager.LayersOf(tile);
+    std::vector<TileList>& layers = services_.gameManager.LayersOf(tile);
     std::erase(layers[std::size_t(tile.Data.Layer)], &tile);
     layers[std::size_t(layer)].push_back(&tile);
     tile.Data.Layer = layer;
@@ -187,8 +187,8 @@ Routine GameController::OnGenerateTile(TileController* generator) {
     const auto next = std::ranges::find_if(drawer.LinkedTiles, isInside);
     if (next == drawer.LinkedTiles.end()) co_return;
     TileController* const tile = *next;
-    ++s_.gameManager.GivingDrawers;
-    co_yield OnExit([this] { --s_.gameManager.GivingDrawers; });
+    ++services_.gameManager.GivingDrawers;
+    co_yield OnExit([this] { --services_.gameManager.GivingDrawers; });
 
     for (TileController* const inside : drawer.LinkedTiles)
         if (isInside(inside)) inside->SetVisible(false);
@@ -206,7 +206,7 @@ Routine GameController::OnGenerateTile(TileController* generator) {
     tile->SetVisible(true);
     tile->UpdateImgSortingOrder(2);
     co_yield WaitFor(tile->MoveAnim(tile->Data.MapPos, 0.3f));
-    s_.tileHelper.AddTileToTopLayer(*tile);
+    services_.tileHelper.AddTileToTopLayer(*tile);
 }
 
 // The cloth that came out after this one goes back in first. If the drawer was empty, it reappears.
@@ -221,11 +221,11 @@ void GameController::OnRevertGenerateTile(TileController& generator, TileControl
         if (drawer.TileState == TileState::Popped) {
             generator.SetVisible(true);
             drawer.TileState = TileState::OnMap;
-            s_.tileHelper.CoverTile(generator);
+            services_.tileHelper.CoverTile(generator);
             std::erase(drawer.CompletedAbilities, GeneratorAbility);
         }
         ++*drawer.FindCounter(GeneratorAbility);
-        s_.tileHelper.RemoveTileOutOfTopLayer(tile);
+        services_.tileHelper.RemoveTileOutOfTopLayer(tile);
         std::erase(tile.Data.TileAbilities, TriggerGenerateAbility);
         if (!Contains(tile.Data.LinkedTiles, &generator))
             tile.Data.LinkedTiles.push_back(&generator);

@@ -32,7 +32,7 @@ public:
     void ActiveAdditionalSlot();
 
     // True if the cloth can't be taken even if nothing covers it. Doesn't check what covers it.
-    bool IsHeld(const TileController& tile) const;
+    bool IsBlocked(const TileController& tile) const;
 
 private:
     // ---- touches
@@ -59,7 +59,7 @@ private:
     TileList FindMagicTiles();
     bool CanGetByMagic(const TileController& tile) const;
 
-    const GameControllerServices& s_;
-    std::vector<Connection> heard_;
+    const GameControllerServices& services_;
+    std::vector<Connection> connections_;
 };
 }  // namespace tiles

@@ -7,7 +7,7 @@ bool GameManager::IsWin() const {
     });
 }
 
-bool GameManager::IsAnyOnItsWay() const {
+bool GameManager::IsAnyMoving() const {
     return GivingDrawers + ClosingDrawers > 0 ||
            std::ranges::any_of(TotalTileControllerOnMap, [](const TileController& tile) {
                return tile.Data.TileState == TileState::BeingExecuted ||
@@ -21,16 +21,16 @@ std::vector<TileList>& GameManager::LayersOf(const TileController& tile) {
 
 void GameManager::CopyFrom(const GameManager& other, const TileServices& services) {
     *this = other;
-    const Twins twins(other, *this);
+    const PointerMap twins(other, *this);
     for (TileController& tile : TotalTileControllerOnMap) {
         tile.UseServices(services);
         tile.View = nullptr;
-        twins.Lead(tile.Data.LinkedTiles);
+        twins.Replace(tile.Data.LinkedTiles);
     }
-    for (TileList& layer : RevealTileLayers) twins.Lead(layer);
-    for (TileList& layer : HideTileLayers) twins.Lead(layer);
-    for (TileList& column : ReturnTilesGroup) twins.Lead(column);
-    twins.Lead(TopLayerTiles);
+    for (TileList& layer : RevealTileLayers) twins.Replace(layer);
+    for (TileList& layer : HideTileLayers) twins.Replace(layer);
+    for (TileList& column : ReturnTilesGroup) twins.Replace(column);
+    twins.Replace(TopLayerTiles);
     TileToTouchedData.clear();
 }
 

@@ -13,8 +13,8 @@ enum class PlayOnType { Returned, Undo };
 
 struct TouchInfo {
     int finger = 0;
-    Vector2 place;        // on the table
-    bool isLost = false;  // the window has lost the focus
+    Vector2 position;          // on the table
+    bool isCancelled = false;  // the window has lost the focus
 };
 
 // Listeners are called immediately, in the order of subscription.
@@ -47,12 +47,12 @@ public:
     std::array<bool, 4> RuntimeBoosters{};
     // The number of drawers that are giving out a cloth, and of those closing after their last one.
     int GivingDrawers = 0, ClosingDrawers = 0;
-    int ComingLoose = 0;  // touches whose cloths haven't left for the tray yet
+    int PendingTouches = 0;  // touches whose cloths haven't left for the tray yet
 
     bool IsGameEnd() const { return CurrentState != State::Running; }
     bool IsWin() const;  // no cloth is left
     bool IsUsingBooster() const { return Contains(RuntimeBoosters, true); }
-    bool IsAnyOnItsWay() const;
+    bool IsAnyMoving() const;
     std::vector<TileList>& LayersOf(const TileController& tile);
 
     // Copies the state of another game, with cloths of its own.
@@ -60,12 +60,12 @@ public:
 };
 
 // Changes pointers to the cloths of one game into pointers to those of its copy.
-class Twins {
+class PointerMap {
 public:
-    Twins(const GameManager& from, GameManager& to)
+    PointerMap(const GameManager& from, GameManager& to)
         : from_(from.TotalTileControllerOnMap.data()), to_(to.TotalTileControllerOnMap.data()) {}
 
-    void Lead(TileList& list) const {
+    void Replace(TileList& list) const {
         for (TileController*& tile : list)
             if (tile) tile = to_ + (tile - from_);
     }

@@ -15,16 +15,16 @@ GameplayContext::GameplayContext(const TileMatchLevel& level, const TileMatchGam
 GameplayContext::GameplayContext(const GameplayContext& other)
     : GameplayContext(other.config, noSounds) {
     gameManager.CopyFrom(other.gameManager, tileServices_);
-    tileCollector.CopyFrom(other.tileCollector, Twins(other.gameManager, gameManager));
+    tileCollector.CopyFrom(other.tileCollector, PointerMap(other.gameManager, gameManager));
 }
 
 // All waits have their usual length, but they pass within this call.
 void GameplayContext::Settle() {
-    const FixedStepBracket frame(0.5f);
+    const FixedStepScope frame(0.5f);
     while (!IsStill()) OnUpdate();
 }
 
-void GameplayContext::Touch(Vector2 place) {
+void GameplayContext::Tap(Vector2 place) {
     signalContainer.TouchScreenSignal.Raise({0, place});
     signalContainer.TouchReleaseSignal.Raise({0, place});
 }

@@ -20,7 +20,7 @@ public:
     bool IsStill() const { return tasks.IsDone(); }
     void Settle();  // plays on until nothing moves, within this call
 
-    void Touch(Vector2 place);  // presses and releases
+    void Tap(Vector2 place);  // presses and releases
     // Call this before the views are destroyed. Also ends all tasks.
     void Leave();
 

@@ -11,11 +11,11 @@ namespace tiles {
 class Task {
 public:
     Task() = default;  // counts as done
-    explicit Task(std::shared_ptr<const bool> runs) : runs_(std::move(runs)) {}
-    bool IsDone() const { return !runs_ || !*runs_; }
+    explicit Task(std::shared_ptr<const bool> runs) : isRunning_(std::move(runs)) {}
+    bool IsDone() const { return !isRunning_ || !*isRunning_; }
 
 private:
-    std::shared_ptr<const bool> runs_;
+    std::shared_ptr<const bool> isRunning_;
 };
 using Tasks = std::vector<Task>;
 

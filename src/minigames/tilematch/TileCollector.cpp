@@ -10,20 +10,21 @@ static void RemoveAll(TileList& list, const TileList& gone) {
 }
 
 Vector3 TileCollector::SlotPosition(std::size_t slot) const {
-    const float step = TileMatchGameConfig::TileSize.x + s_.config.TileCollectorOffSet;
+    const float step = TileMatchGameConfig::TileSize.x + services_.config.TileCollectorOffSet;
     const float fromTheMiddle = float(slot) - float(TotalSlots - 1) / 2;
-    return s_.config.TrayPos + Vector2{fromTheMiddle * step, 0};
+    return services_.config.TrayPos + Vector2{fromTheMiddle * step, 0};
 }
 
 void TileCollector::AddTile(const TileList& tiles) {
-    s_.signalContainer.CollectTileSignal.Raise(tiles);
+    services_.signalContainer.CollectTileSignal.Raise(tiles);
     for (TileController* const tile : tiles) {
         LastSelectedTileReturned.push_back(tile);
         LastSelectedTileUndo.push_back(tile);
         SetTile(*tile);
     }
     // Cloths that were touched before, but take longer to come loose, may still complete a three.
-    if (IsFull() && s_.gameManager.ComingLoose == 0) s_.levelResult.EndGame({.IsWin = false});
+    if (IsFull() && services_.gameManager.PendingTouches == 0)
+        services_.levelResult.EndGame({.IsWin = false});
 }
 
 // Removes a finished three from TileOrder immediately, so that it doesn't count when AddTile()
@@ -51,7 +52,7 @@ void TileCollector::SetTile(TileController& tile) {
     LastSelectedTileUndo.clear();
     RemoveAll(TileOrder, three);
     RemoveAll(LastSelectedTileReturned, three);
-    s_.tasks.Start(SewTogether(std::move(three)));
+    services_.tasks.Start(SewTogether(std::move(three)));
 }
 
 Routine TileCollector::SewTogether(TileList three) {
@@ -67,7 +68,7 @@ Routine TileCollector::SewTogether(TileList three) {
     };
     while (!std::ranges::all_of(three, hasArrived)) co_yield NextStep;
     for (TileController* const tile : three) tile->Pop();
-    s_.audioService.PlaySound("Match_3");
+    services_.audioService.PlaySound("Match_3");
     RemoveAll(TileOnDisplayList, three);
     UpdateTileOnDisplayPosition();
     CheckWinGame();
@@ -88,7 +89,7 @@ void TileCollector::AddAdditionalSlot() {
 }
 
 void TileCollector::CheckWinGame() {
-    if (s_.gameManager.IsWin()) s_.levelResult.EndGame({.IsWin = true});
+    if (services_.gameManager.IsWin()) services_.levelResult.EndGame({.IsWin = true});
 }
 
 // ---------------------------------------------------------------- boosters
@@ -115,7 +116,7 @@ void TileCollector::ReArrange(const TileList& magicTiles) {
     TakeOut(magicTiles);
 }
 
-void TileCollector::CopyFrom(const TileCollector& other, const Twins& twins) {
+void TileCollector::CopyFrom(const TileCollector& other, const PointerMap& twins) {
     TotalSlots = other.TotalSlots;
     TileOrder = other.TileOrder;
     TileOnDisplayList = other.TileOnDisplayList;
@@ -123,6 +124,6 @@ void TileCollector::CopyFrom(const TileCollector& other, const Twins& twins) {
     LastSelectedTileUndo = other.LastSelectedTileUndo;
     for (TileList* const list :
          {&TileOrder, &TileOnDisplayList, &LastSelectedTileReturned, &LastSelectedTileUndo})
-        twins.Lead(*list);
+        twins.Replace(*list);
 }
 }  // namespace tiles

@@ -17,7 +17,7 @@ struct TileCollectorServices {
 
 class TileCollector {
 public:
-    explicit TileCollector(const TileCollectorServices& services) : s_(services) {}
+    explicit TileCollector(const TileCollectorServices& services) : services_(services) {}
 
     int TotalSlots = 7;
     TileList TileOrder;                 // for the rules: without finished threes
@@ -37,7 +37,7 @@ public:
     void UndoTile(const TileList& tiles) { TakeOut(tiles); }
     void ReArrange(const TileList& magicTiles);
 
-    void CopyFrom(const TileCollector& other, const Twins& twins);
+    void CopyFrom(const TileCollector& other, const PointerMap& twins);
 
 private:
     void SetTile(TileController& tile);
@@ -45,6 +45,6 @@ private:
     void UpdateTileOnDisplayPosition();
     void TakeOut(const TileList& tiles);
 
-    const TileCollectorServices& s_;
+    const TileCollectorServices& services_;
 };
 }  // namespace tiles

@@ -43,8 +43,8 @@ public:
     TilePose Pose;
     ITileView* View = nullptr;
     // Call this after the cloth was copied into another game.
-    void UseServices(const TileServices& services) { s_ = &services; }
-    const TileMatchGameConfig& Config() const { return s_->config; }
+    void UseServices(const TileServices& services) { services_ = &services; }
+    const TileMatchGameConfig& Config() const { return services_->config; }
 
     void UpdateTileState(TileState state);  // ignored once it has popped
     void DisableSelected();                 // marks it as taken
@@ -72,10 +72,10 @@ public:
 
 private:
     Routine FlyIntoTray(Vector3 to);
-    Routine TurnIntoAnother();
-    Routine ComeApart();
+    Routine AnimateShuffle();
+    Routine MoveAwayFromPartner();
     void Tint(bool isCovered, float duration);
 
-    const TileServices* s_;
+    const TileServices* services_;
 };
 }  // namespace tiles

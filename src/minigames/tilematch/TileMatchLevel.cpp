@@ -11,38 +11,38 @@ namespace tiles {
 namespace {
 using enum TileAbility;
 
-constexpr float mostColumns = 7, mostRows = 10;
-constexpr std::size_t mostCloths = 200;
-constexpr int mostStarch = 3, mostInDrawer = 9, mostNeighbours = 9;
+constexpr float maxColumns = 7, maxRows = 10;
+constexpr std::size_t maxCloths = 200;
+constexpr int maxStarch = 3, maxInDrawer = 9, maxNeighbours = 9;
 
 // A cloth as it is written: [0.5, 2, "dots", { frozen: 3 }]
 struct WrittenCloth {
     WrittenCloth(const Json& cloth, int inLayer) : json(&cloth), layer(inLayer) {
         const auto& items = cloth.Items();
         if (items.size() < 3 || items.size() > 4) return;
-        place = {float(items[0].Number()), float(items[1].Number())};
+        position = {float(items[0].Number()), float(items[1].Number())};
         pattern = items[2].Text();
-        isWhole = IsNumber(items[0]) && IsNumber(items[1]) && !pattern.empty() &&
-                  (items.size() == 3 || items[3].Is() == Json::Kind::Table);
+        isComplete = IsNumber(items[0]) && IsNumber(items[1]) && !pattern.empty() &&
+                     (items.size() == 3 || items[3].Is() == Json::Kind::Table);
     }
 
     static bool IsNumber(const Json& value) {
-        return value.Is() == Json::Kind::Whole || value.Is() == Json::Kind::Number;
+        return value.Is() == Json::Kind::Integer || value.Is() == Json::Kind::Number;
     }
-    const Json& Words() const {
+    const Json& Options() const {
         static const Json none;
         return json->Items().size() == 4 ? json->Items()[3] : none;
     }
-    const Json* Find(std::string_view word) const { return Words().Find(word); }
+    const Json* Find(std::string_view word) const { return Options().Find(word); }
     std::string Name() const {
-        return Format("the cloth at {0} {1} in layer {2}", place.x, place.y, layer + 1);
+        return Format("the cloth at {0} {1} in layer {2}", position.x, position.y, layer + 1);
     }
 
     const Json* json;
     int layer;  // from 0, the top one first, including empty ones
-    Vector2 place;
+    Vector2 position;
     std::string pattern;
-    bool isWhole = false;  // false: other checks make no sense
+    bool isComplete = false;  // false: other checks make no sense
 };
 using WrittenGroup = std::vector<WrittenCloth>;
 
@@ -53,11 +53,11 @@ WrittenGroup Read(const TileMatchLevel::Layers& layers) {
     return cloths;
 }
 
-bool IsPlace(const Json& json) {
+bool IsPosition(const Json& json) {
     const auto& items = json.Items();
     return items.size() == 2 && std::ranges::all_of(items, WrittenCloth::IsNumber);
 }
-Vector2 ToPlace(const Json& json) {
+Vector2 ToPosition(const Json& json) {
     return {float(json.Items()[0].Number()), float(json.Items()[1].Number())};
 }
 
@@ -65,10 +65,10 @@ Vector2 ToPlace(const Json& json) {
 std::vector<Vector2> LinkOffsetsOf(const WrittenCloth& cloth, std::string_view word) {
     const Json* const value = cloth.Find(word);
     if (!value) return {};
-    if (word == "glued") return {ToPlace(*value)};
+    if (word == "glued") return {ToPosition(*value)};
     std::vector<Vector2> ways;
     for (const Json& item : value->Items())
-        if (IsPlace(item)) ways.push_back(ToPlace(item));
+        if (IsPosition(item)) ways.push_back(ToPosition(item));
     return ways;
 }
 
@@ -76,7 +76,7 @@ std::vector<Vector2> LinkOffsetsOf(const WrittenCloth& cloth, std::string_view w
 const WrittenCloth* FindOtherEnd(const WrittenGroup& all, const WrittenCloth& cloth, Vector2 way,
                                  std::string_view otherWord) {
     for (const WrittenCloth& other : all)
-        if (&other != &cloth && other.place == cloth.place + way &&
+        if (&other != &cloth && other.position == cloth.position + way &&
             Contains(LinkOffsetsOf(other, otherWord), -way))
             return &other;
     return nullptr;
@@ -90,81 +90,81 @@ constexpr struct {
 
 // ---------------------------------------------------------------- faults
 bool IsCount(const Json& json, int most) {
-    return json.Is() == Json::Kind::Whole && json.Whole() >= 1 && json.Whole() <= most;
+    return json.Is() == Json::Kind::Integer && json.Integer() >= 1 && json.Integer() <= most;
 }
 
 bool IsPattern(const Json& json) { return Contains(patterns, std::string_view(json.Text())); }
 
 // What is wrong with the word's value, or an empty string.
-std::string FaultOfWord(const std::string& word, const Json& value) {
+std::string FindAbilityError(const std::string& word, const Json& value) {
     const auto& items = value.Items();
-    if (word == "frozen") return IsCount(value, mostStarch) ? "" : "\"frozen\" must be from 1 to 3";
-    if (word == "gold") return value.Truth() ? "" : "\"gold\" can only be true";
-    if (word == "glued") return IsPlace(value) ? "" : "\"glued\" must say where its partner is";
+    if (word == "frozen") return IsCount(value, maxStarch) ? "" : "\"frozen\" must be from 1 to 3";
+    if (word == "gold") return value.Boolean() ? "" : "\"gold\" can only be true";
+    if (word == "glued") return IsPosition(value) ? "" : "\"glued\" must say where its partner is";
     if (word == "key")
-        return !items.empty() && std::ranges::all_of(items, IsPlace)
+        return !items.empty() && std::ranges::all_of(items, IsPosition)
                    ? ""
                    : "\"key\" must say where its locks are";
     if (word == "drawer")
-        return !items.empty() && items.size() <= mostInDrawer &&
+        return !items.empty() && items.size() <= maxInDrawer &&
                        std::ranges::all_of(items, IsPattern)
                    ? ""
                    : "\"drawer\" must have 1 to 9 patterns";
     if (word == "lock")
-        return items.size() == 2 && IsCount(items[0], mostNeighbours) && IsPlace(items[1])
+        return items.size() == 2 && IsCount(items[0], maxNeighbours) && IsPosition(items[1])
                    ? ""
                    : "\"lock\" must say how many neighbours it needs, and where its scissors are";
     return Format("there is no ability \"{0}\"", word);
 }
 
-std::string FaultOf(const WrittenCloth& cloth) {
+std::string FindClothError(const WrittenCloth& cloth) {
     const auto isHalf = [](float x) { return x * 2 == std::round(x * 2); };
-    if (!isHalf(cloth.place.x) || !isHalf(cloth.place.y))
+    if (!isHalf(cloth.position.x) || !isHalf(cloth.position.y))
         return "places must be whole or half numbers";
     if (!Contains(patterns, std::string_view(cloth.pattern)) && !cloth.Find("drawer"))
         return Format("there is no pattern \"{0}\"", cloth.pattern);
-    const Json::Named& words = cloth.Words().Members();
+    const Json::MemberMap& words = cloth.Options().Members();
     if (cloth.Find("drawer") && words.size() > 1) return "a drawer can't have other abilities";
     for (const auto& [word, value] : words)
-        if (const std::string fault = FaultOfWord(word, value); !fault.empty()) return fault;
+        if (const std::string fault = FindAbilityError(word, value); !fault.empty()) return fault;
     return {};
 }
 
-std::string FaultOfLinks(const WrittenCloth& cloth, const WrittenGroup& all) {
+std::string FindLinkError(const WrittenCloth& cloth, const WrittenGroup& all) {
     for (const auto& [word, otherWord, ability] : links)
         for (const Vector2 way : LinkOffsetsOf(cloth, word)) {
             if (!FindOtherEnd(all, cloth, way, otherWord))
                 return Format("nothing at {0} {1} points back to its \"{2}\"",
-                              cloth.place.x + way.x, cloth.place.y + way.y, word);
+                              cloth.position.x + way.x, cloth.position.y + way.y, word);
             if (ability == GluedAbility && Length(way) != 1)
                 return "its partner must be right next to it";
         }
     return {};
 }
 
-std::string FaultOfPlace(const WrittenCloth& cloth, const WrittenGroup& all, int topLayer) {
+std::string FindPositionError(const WrittenCloth& cloth, const WrittenGroup& all, int topLayer) {
     bool isCovered = cloth.layer == topLayer;
     for (const WrittenCloth& other : all) {
         if (&other == &cloth) continue;
-        if (cloth.Find("drawer") && Overlap(other.place, cloth.place - Vector2{0, 1}))
+        if (cloth.Find("drawer") && Overlap(other.position, cloth.position - Vector2{0, 1}))
             return "the place below a drawer has to be free";
-        if (!Overlap(other.place, cloth.place)) continue;
+        if (!Overlap(other.position, cloth.position)) continue;
         if (other.layer == cloth.layer) return "another one overlaps it";
         if (other.layer < cloth.layer) isCovered = true;
     }
     return isCovered ? "" : "nothing covers it, so it would never become free";
 }
 
-void FindFaultsOf(const WrittenGroup& group, std::vector<std::string>& faults) {
+void AddErrorsOf(const WrittenGroup& group, std::vector<std::string>& faults) {
     const auto tell = [&](const WrittenCloth& cloth, const std::string& fault) {
         if (!fault.empty()) faults.push_back(Format("{0}: {1}", cloth.Name(), fault));
     };
     for (const WrittenCloth& cloth : group)
-        tell(cloth, cloth.isWhole ? FaultOf(cloth) : "a place and a pattern expected");
+        tell(cloth, cloth.isComplete ? FindClothError(cloth) : "a place and a pattern expected");
     if (!faults.empty() || group.empty()) return;
-    for (const WrittenCloth& cloth : group) tell(cloth, FaultOfLinks(cloth, group));
+    for (const WrittenCloth& cloth : group) tell(cloth, FindLinkError(cloth, group));
     for (const WrittenCloth& cloth : group)
-        tell(cloth, FaultOfPlace(cloth, group, group.front().layer));
+        tell(cloth, FindPositionError(cloth, group, group.front().layer));
 }
 
 struct Bounds {
@@ -175,10 +175,10 @@ Bounds BoundsOf(const TileMatchLevel& level) {
     for (const auto* const layers : {&level.layers, &level.aside})
         for (const WrittenCloth& cloth : Read(*layers)) {
             const float below = cloth.Find("drawer") ? 1 : 0;
-            bounds.low = {std::min(bounds.low.x, cloth.place.x),
-                          std::min(bounds.low.y, cloth.place.y - below)};
-            bounds.high = {std::max(bounds.high.x, cloth.place.x),
-                           std::max(bounds.high.y, cloth.place.y)};
+            bounds.low = {std::min(bounds.low.x, cloth.position.x),
+                          std::min(bounds.low.y, cloth.position.y - below)};
+            bounds.high = {std::max(bounds.high.x, cloth.position.x),
+                           std::max(bounds.high.y, cloth.position.y)};
         }
     return bounds;
 }
@@ -188,17 +188,17 @@ void TileMatchLevel::Members(MemberList& m) {
     m("layers", layers);
     m("aside", aside);
     m("lesson", lesson);
-    for (const std::string& fault : FindFaults()) m.Wrong(fault);
+    for (const std::string& fault : FindErrors()) m.ReportError(fault);
 }
 
-std::vector<std::string> TileMatchLevel::FindFaults() const {
+std::vector<std::string> TileMatchLevel::FindErrors() const {
     std::vector<std::string> faults;
     std::map<std::string, int> amounts;
-    if (Read(layers).size() + Read(aside).size() > mostCloths)
-        return {Format("more than {0} cloths", mostCloths)};
+    if (Read(layers).size() + Read(aside).size() > maxCloths)
+        return {Format("more than {0} cloths", maxCloths)};
     for (const Layers* const group : {&layers, &aside}) {
         const WrittenGroup cloths = Read(*group);
-        FindFaultsOf(cloths, faults);
+        AddErrorsOf(cloths, faults);
         for (const WrittenCloth& cloth : cloths) {
             const Json* const drawer = cloth.Find("drawer");
             if (!drawer) ++amounts[cloth.pattern];
@@ -214,9 +214,8 @@ std::vector<std::string> TileMatchLevel::FindFaults() const {
                 "cloths with the pattern \"{0}\": {1}, where a multiple of three is expected",
                 pattern, amount));
     const Bounds bounds = BoundsOf(*this);
-    if (bounds.high.x - bounds.low.x > mostColumns - 1 ||
-        bounds.high.y - bounds.low.y > mostRows - 1)
-        faults.push_back(Format("more than {0} columns or {1} rows", mostColumns, mostRows));
+    if (bounds.high.x - bounds.low.x > maxColumns - 1 || bounds.high.y - bounds.low.y > maxRows - 1)
+        faults.push_back(Format("more than {0} columns or {1} rows", maxColumns, maxRows));
     return faults;
 }
 
@@ -241,9 +240,9 @@ std::vector<TileAbility> AbilitiesOf(const WrittenCloth& cloth) {
 std::vector<AbilityCounterState> CountersOf(const WrittenCloth& cloth) {
     std::vector<AbilityCounterState> counters;
     if (const Json* const starch = cloth.Find("frozen"))
-        counters.push_back({FrozenAbility, int(starch->Whole())});
+        counters.push_back({FrozenAbility, int(starch->Integer())});
     if (const Json* const lock = cloth.Find("lock"))
-        counters.push_back({LockAbility, int(lock->Items()[0].Whole())});
+        counters.push_back({LockAbility, int(lock->Items()[0].Integer())});
     if (const Json* const drawer = cloth.Find("drawer"))
         counters.push_back({GeneratorAbility, int(drawer->Items().size())});
     return counters;
@@ -273,7 +272,7 @@ public:
                 if (cloth.layer != layer || bool(cloth.Find("drawer")) != drawers) continue;
                 places_[&cloth] = int(laidOut.size());
                 laidOut.push_back({.pattern = drawers ? "drawer" : cloth.pattern,
-                                   .place = cloth.place,
+                                   .position = cloth.position,
                                    .layer = number,
                                    .group = type,
                                    .abilities = AbilitiesOf(cloth),
@@ -290,7 +289,7 @@ public:
             for (const Json& inside : drawer->Items()) {
                 const LaidOutTile& around = laidOut[std::size_t(place)];
                 LaidOutTile tile{.pattern = inside.Text(),
-                                 .place = around.place,
+                                 .position = around.position,
                                  .layer = around.layer - 1,
                                  .group = around.group,
                                  .abilities = {NormalAbility},
@@ -303,7 +302,7 @@ public:
         }
     }
 
-    void Link(const WrittenGroup& group) {
+    void AddLinks(const WrittenGroup& group) {
         for (const WrittenCloth& cloth : group)
             for (const auto& [word, otherWord, ability] : links)
                 for (const Vector2 way : LinkOffsetsOf(cloth, word))
@@ -332,10 +331,10 @@ std::vector<LaidOutTile> TileMatchLevel::LayOut(Vector2 middle) const {
     }
     for (const WrittenGroup* const group : {&first, &second}) {
         layout.FillDrawers(*group);
-        layout.Link(*group);
+        layout.AddLinks(*group);
     }
     const Vector2 shift = middle - Middle();
-    for (LaidOutTile& tile : layout.laidOut) tile.place += shift;
+    for (LaidOutTile& tile : layout.laidOut) tile.position += shift;
     return std::move(layout.laidOut);
 }
 }  // namespace tiles

@@ -15,7 +15,7 @@ constexpr std::array<std::string_view, 14> patterns{
 // One cloth or drawer. Links are indices in the list.
 struct LaidOutTile {
     std::string pattern;
-    Vector2 place;
+    Vector2 position;
     int layer = 0;  // 0 is the lowest
     GroupType group = GroupType::Reveal;
     std::vector<TileAbility> abilities;
@@ -33,7 +33,7 @@ struct TileMatchLevel {
     Novelty lesson = Novelty::None;  // the view explains it
 
     void Members(MemberList& m);
-    std::vector<std::string> FindFaults() const;  // each says where it is
+    std::vector<std::string> FindErrors() const;  // each says where it is
 
     // Call this only if there are no faults. The middle of all cloths is placed at this point.
     std::vector<LaidOutTile> LayOut(Vector2 middle) const;

@@ -10,11 +10,11 @@ static int CountEqual(const TileList& tiles, const TileController& tile, auto is
 }
 
 // Rates a cloth. Those that finish a three are best, then those that could do so soon.
-float TileMatchSolver::Judge(const GameplayContext& game, TileController& tile) {
+float TileMatchSolver::RateTile(const GameplayContext& game, TileController& tile) {
     constexpr float worst = -1000, chance = 24;
     const auto isThere = [](const TileController&) { return true; };
     const auto canBeTaken = [&game](const TileController& other) {
-        return !game.gameController.IsHeld(other);
+        return !game.gameController.IsBlocked(other);
     };
     float sum = 0;
     int room = game.tileCollector.TotalSlots - int(game.tileCollector.TileOrder.size());
@@ -39,20 +39,20 @@ bool TileMatchSolver::TryOnce() {
         TileController* best = nullptr;
         float bestValue = 0;
         for (TileController* const tile : game.gameManager.TopLayerTiles) {
-            if (game.gameController.IsHeld(*tile)) continue;
-            const float value = Judge(game, *tile);
+            if (game.gameController.IsBlocked(*tile)) continue;
+            const float value = RateTile(game, *tile);
             if (!best || value > bestValue) std::tie(best, bestValue) = std::tuple(tile, value);
         }
         if (!best) return false;
         taps_.emplace_back(best->Data.MapPos);
-        game.Touch(taps_.back());
+        game.Tap(taps_.back());
         game.Settle();
     }
     return game.gameManager.CurrentState == State::Win;
 }
 
-bool TileMatchSolver::TryAll() {
-    for (int i = 0; i < mostTries; ++i)
+bool TileMatchSolver::TryUntilWon() {
+    for (int i = 0; i < maxTries; ++i)
         if (TryOnce()) return true;
     return false;
 }

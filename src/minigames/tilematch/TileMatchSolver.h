@@ -14,11 +14,11 @@ public:
     bool TryOnce();
     const std::vector<Vector2>& Taps() const { return taps_; }  // on the table
 
-    static constexpr int mostTries = 400;  // after that, there probably is no way to win
-    bool TryAll();
+    static constexpr int maxTries = 400;  // after that, there probably is no way to win
+    bool TryUntilWon();
 
 private:
-    float Judge(const GameplayContext& game, TileController& tile);
+    float RateTile(const GameplayContext& game, TileController& tile);
 
     const GameplayContext& from_;
     SeededRandom random_;

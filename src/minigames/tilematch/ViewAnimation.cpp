@@ -26,18 +26,18 @@ Task TileMatchViewAnimationHelper::DoPath(AnimatedValue<Vector3>& place, std::ve
     if (path.size() < 2)
         Log::Warning(LogCategory{"TileMatch"}, "Path must have at least 2 points.");
     else
-        tasks_.Start(Follow(&place, std::move(path), seconds, std::string(easing)));
+        tasks_.Start(AnimateAlongPath(&place, std::move(path), seconds, std::string(easing)));
     return tasks_.Start(FiberHelper::Wait(seconds));
 }
 
-Routine TileMatchViewAnimationHelper::Follow(AnimatedValue<Vector3>* place,
-                                             std::vector<Vector3> path, float seconds,
-                                             std::string easing) {
-    int lead = place->leads;
-    for (std::size_t i = 1; i < path.size() && place->leads == lead; ++i) {
+Routine TileMatchViewAnimationHelper::AnimateAlongPath(AnimatedValue<Vector3>* place,
+                                                       std::vector<Vector3> path, float seconds,
+                                                       std::string easing) {
+    int lead = place->latestAnimation;
+    for (std::size_t i = 1; i < path.size() && place->latestAnimation == lead; ++i) {
         place->Set(path[i - 1]);
-        const Task part = Do(*place, path[i], seconds, easing);
-        lead = place->leads;
+        const Task part = StartAnimation(*place, path[i], seconds, easing);
+        lead = place->latestAnimation;
         co_yield WaitFor(part);
     }
 }

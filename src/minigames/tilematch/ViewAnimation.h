@@ -11,11 +11,11 @@ namespace tiles {
 // A value that can be animated. The last animation wins, so two never fight over a cloth.
 template <class T> struct AnimatedValue {
     T now{};
-    int leads = 0;
+    int latestAnimation = 0;
 
     void Set(T value) {
         now = value;
-        ++leads;
+        ++latestAnimation;
     }
 };
 
@@ -26,11 +26,11 @@ public:
 
     // Takes this many seconds, even if another animation takes over the value. The default easing
     // is "OutQuad".
-    template <class T>
-    Task Do(AnimatedValue<T>& value, T target, float seconds, std::string_view easing = {}) {
-        const int lead = ++value.leads;
+    template <class T> Task StartAnimation(AnimatedValue<T>& value, T target, float seconds,
+                                           std::string_view easing = {}) {
+        const int lead = ++value.latestAnimation;
         return Animated(seconds, easing, [&value, from = value.now, target, lead](float t) {
-            if (value.leads != lead) return;
+            if (value.latestAnimation != lead) return;
             value.now = t == 1 ? target : LerpNoClamp(from, target, t);  // ends exactly there
         });
     }
@@ -40,8 +40,8 @@ public:
     Task Animated(float seconds, std::string_view easing, std::function<void(float)> onUpdate);
 
 private:
-    Routine Follow(AnimatedValue<Vector3>* place, std::vector<Vector3> path, float seconds,
-                   std::string easing);
+    Routine AnimateAlongPath(AnimatedValue<Vector3>* place, std::vector<Vector3> path,
+                             float seconds, std::string easing);
     TaskRunner& tasks_;
 };
 }  // namespace tiles

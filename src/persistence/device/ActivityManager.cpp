@@ -18,7 +18,7 @@ std::optional<bool> ReadBool(std::string_view text) {
 }
 
 // False if there is no value.
-template <class T> bool RaiseIfRead(Event<T>& event, const std::optional<T>& value) {
+template <class T> bool RaiseIfSet(Event<T>& event, const std::optional<T>& value) {
     if (value) event.Raise(*value);
     return value.has_value();
 }
@@ -32,13 +32,13 @@ bool ActivityManager::Message(std::string_view name, std::string_view text) {
         onOpenUrlEvent.Raise(text);
     else if (name == "onNewIntent") {
         onNewIntentEvent.Raise();
-        ignoreNextResume = 0;
+        resumesToIgnore = 0;
     } else if (name == "onWindowFocusChanged")
         onWindowFocusChangedEvent.Raise(text == "1");
     else if (name == "onRequestPermissionsResult")
-        understood = RaiseIfRead(onRequestPermissionsResultEvent, ReadBool(text));
+        understood = RaiseIfSet(onRequestPermissionsResultEvent, ReadBool(text));
     else if (name == "onTrimMemory")
-        understood = RaiseIfRead(onTrimMemoryEvent, ReadNumber<int>(text));
+        understood = RaiseIfSet(onTrimMemoryEvent, ReadNumber<int>(text));
     else
         understood = false;
     if (!understood) Log::Error(activity, "Unknown message or text: {0} \"{1}\"", name, text);
@@ -49,15 +49,15 @@ void ActivityManager::Resume() {
     const bool ignored = IgnoreNextOnResumeEventIfNoNewIntent();
     if (!ignored) onResumeEvent.Raise();
     onResumeNeverIgnoredEvent.Raise();
-    ignoreNextResume = 0;
+    resumesToIgnore = 0;
 }
 
 // Waits for a frame, because the last "onResume" may still be on its way.
 void ActivityManager::PopIgnoreNextOnResumeEventIfNoNewIntent() {
-    FiberCtrl::Pool().Run(PopInNextFrame());
+    FiberCtrl::Pool().Run(DecrementInNextFrame());
 }
 
-Routine ActivityManager::PopInNextFrame() {
+Routine ActivityManager::DecrementInNextFrame() {
     co_yield NextStep;
-    ignoreNextResume = std::max(ignoreNextResume - 1, 0);
+    resumesToIgnore = std::max(resumesToIgnore - 1, 0);
 }

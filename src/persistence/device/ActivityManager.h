@@ -24,12 +24,12 @@ public:
 
     // For windows that the game itself opens, such as a purchase or a sign-in. Push before opening
     // one, and pop when it's done. The next resume resets the count.
-    static void PushIgnoreNextOnResumeEventIfNoNewIntent() { ++ignoreNextResume; }
+    static void PushIgnoreNextOnResumeEventIfNoNewIntent() { ++resumesToIgnore; }
     static void PopIgnoreNextOnResumeEventIfNoNewIntent();
-    static bool IgnoreNextOnResumeEventIfNoNewIntent() { return ignoreNextResume > 0; }
+    static bool IgnoreNextOnResumeEventIfNoNewIntent() { return resumesToIgnore > 0; }
 
 private:
     static void Resume();
-    static Routine PopInNextFrame();
-    static inline int ignoreNextResume = 0;
+    static Routine DecrementInNextFrame();
+    static inline int resumesToIgnore = 0;
 };

@@ -18,7 +18,7 @@ std::vector<std::string> Messages() {
             "onTrimMemory"};
 }
 
-void PrintFacts(const ISystemInfo& info, const IInternetConnectionStatus& internet) {
+void PrintDeviceInfo(const ISystemInfo& info, const IInternetConnectionStatus& internet) {
     const auto print = [](const char* name, const auto& value) {
         PrintLine(Format("{0}: {1}", name, value));
     };
@@ -43,7 +43,7 @@ void PrintFacts(const ISystemInfo& info, const IInternetConnectionStatus& intern
 DeviceCommands::DeviceCommands(Commands& commands, ISystemInfo& systemInfo,
                                IInternetConnectionStatus& internet) {
     commands.Add("Device.Print", "Prints all facts about the device and the program",
-                 [&] { PrintFacts(systemInfo, internet); });
+                 [&] { PrintDeviceInfo(systemInfo, internet); });
     commands.Add("Device.Message", "Sends a message as native code does",
                  {{"name", Messages}, {"text"}},
                  [&commands](std::string name, std::optional<std::string> text) {

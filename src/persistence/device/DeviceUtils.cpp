@@ -8,23 +8,23 @@
 #include <cmath>
 
 namespace {
-constexpr float usualDensity = 160;  // if the host reports none
+constexpr float defaultDensity = 160;  // if the host reports none
 constexpr std::int64_t megabyte = 1 << 20;
 
 struct Display {
     Vector2 pixels = hostFacts.ScreenSize();
-    float dotsPerInch = hostFacts.dotsPerInch > 0 ? hostFacts.dotsPerInch : usualDensity;
+    float dotsPerInch = hostFacts.dotsPerInch > 0 ? hostFacts.dotsPerInch : defaultDensity;
 };
-const Display& FirstDisplay() {
+const Display& GetMainDisplay() {
     static const Display display;
     return display;
 }
 }  // namespace
 
-int DeviceUtilsAndroid::GetWidthPixels() { return int(FirstDisplay().pixels.x); }
-int DeviceUtilsAndroid::GetHeightPixels() { return int(FirstDisplay().pixels.y); }
-float DeviceUtilsAndroid::GetXDPI() { return FirstDisplay().dotsPerInch; }
-float DeviceUtilsAndroid::GetYDPI() { return FirstDisplay().dotsPerInch; }
+int DeviceUtilsAndroid::GetWidthPixels() { return int(GetMainDisplay().pixels.x); }
+int DeviceUtilsAndroid::GetHeightPixels() { return int(GetMainDisplay().pixels.y); }
+float DeviceUtilsAndroid::GetXDPI() { return GetMainDisplay().dotsPerInch; }
+float DeviceUtilsAndroid::GetYDPI() { return GetMainDisplay().dotsPerInch; }
 float DeviceUtilsAndroid::GetWidthInches() { return float(GetWidthPixels()) / GetXDPI(); }
 float DeviceUtilsAndroid::GetHeightInches() { return float(GetHeightPixels()) / GetYDPI(); }
 
@@ -34,7 +34,7 @@ float DeviceUtilsAndroid::GetScreenInches() {
 }
 
 int DeviceUtilsAndroid::GetDensityDpi() { return int(GetXDPI()); }
-float DeviceUtilsAndroid::GetDensity() { return GetXDPI() / usualDensity; }
+float DeviceUtilsAndroid::GetDensity() { return GetXDPI() / defaultDensity; }
 int DeviceUtilsAndroid::GetRotation() { return hostFacts.width > hostFacts.height; }
 
 // A desktop has none of these settings.

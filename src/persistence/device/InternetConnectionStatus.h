@@ -3,5 +3,5 @@
 #include "engine/web/game_service.h"
 
 struct InternetConnectionStatus : IInternetConnectionStatus {
-    bool IsConnected() const override { return gameService.canBeAsked; }
+    bool IsConnected() const override { return gameService.isReachable; }
 };

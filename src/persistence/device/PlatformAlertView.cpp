@@ -12,7 +12,7 @@ Routine PlatformAlertView::Show(std::string title, std::string message, std::str
 Routine PlatformAlertView::Show(std::string title, std::string message, std::string button0Text,
                                 std::string button1Text, std::function<void(int)> callback) {
     Alert alert(title, message, button0Text, button1Text);
-    while (!alert.Answered()) co_yield NextStep;
+    while (!alert.IsAnswered()) co_yield NextStep;
     if (alert.IsPressed())
         Log::Info(alerts, "[PlatformAlertView::AlertButtonClicked]: {0}",
                   alert.Answer() ? button1Text : button0Text);

@@ -11,13 +11,13 @@
 #include <strings.h>
 
 namespace {
-constexpr float largestPhone = 6.5f;  // inches
+constexpr float maxPhoneInches = 6.5f;  // inches
 
 struct Cache {
     std::string deviceId, manufacturer, bundleIdentifier, bundleVersion, bundleShortVersion;
 } cache;
 
-template <class Ask> const std::string& Cached(std::string& value, Ask ask) {
+template <class Ask> const std::string& GetOrRead(std::string& value, Ask ask) {
     if (value.empty()) value = ask(ActivityAndroid::Plugin());
     return value;
 }
@@ -25,32 +25,33 @@ template <class Ask> const std::string& Cached(std::string& value, Ask ask) {
 std::string_view Before(std::string_view text, std::size_t dot) {
     return dot != text.npos && dot > 0 ? text.substr(0, dot) : text;
 }
-std::string_view Behind(std::string_view text, std::size_t dot) {
+std::string_view After(std::string_view text, std::size_t dot) {
     return dot != text.npos && dot > 0 ? text.substr(dot + 1) : text;
 }
 }  // namespace
 
-void SystemInfoHelper::ForgetCache() { cache = {}; }
+void SystemInfoHelper::ClearCache() { cache = {}; }
 
 const std::string& SystemInfoHelper::DeviceID() {
-    return Cached(cache.deviceId,
-                  [](const auto& plugin) { return plugin.UniqueGlobalDeviceIdentifier(); });
+    return GetOrRead(cache.deviceId,
+                     [](const auto& plugin) { return plugin.UniqueGlobalDeviceIdentifier(); });
 }
 const std::string& SystemInfoHelper::Manufacturer() {
-    return Cached(cache.manufacturer, [](const auto& plugin) { return plugin.GetManufacturer(); });
+    return GetOrRead(cache.manufacturer,
+                     [](const auto& plugin) { return plugin.GetManufacturer(); });
 }
 const std::string& SystemInfoHelper::BundleIdentifier() {
-    return Cached(cache.bundleIdentifier,
-                  [](const auto& plugin) { return plugin.GetPackageName(); });
+    return GetOrRead(cache.bundleIdentifier,
+                     [](const auto& plugin) { return plugin.GetPackageName(); });
 }
 const std::string& SystemInfoHelper::BundleVersion() {
-    return Cached(cache.bundleVersion, [](const auto& plugin) {
+    return GetOrRead(cache.bundleVersion, [](const auto& plugin) {
         return std::to_string(plugin.GetPackageVersionCode());
     });
 }
 const std::string& SystemInfoHelper::BundleShortVersion() {
-    return Cached(cache.bundleShortVersion,
-                  [](const auto& plugin) { return plugin.GetPackageVersionName(); });
+    return GetOrRead(cache.bundleShortVersion,
+                     [](const auto& plugin) { return plugin.GetPackageVersionName(); });
 }
 
 bool SystemInfoHelper::AdTrackingEnabled() {
@@ -70,10 +71,10 @@ int SystemInfoHelper::ParseMajorVersion(std::string_view version) {
 }
 int SystemInfoHelper::ParseMinorVersion(std::string_view version) {
     const std::string_view rest = Before(version, version.rfind('.'));
-    return VersionNumbers::Parse(Behind(rest, rest.rfind('.')));
+    return VersionNumbers::Parse(After(rest, rest.rfind('.')));
 }
 int SystemInfoHelper::ParsePatchVersion(std::string_view version) {
-    return VersionNumbers::Parse(Behind(version, version.rfind('.')));
+    return VersionNumbers::Parse(After(version, version.rfind('.')));
 }
 std::string SystemInfoHelper::ParseMajorAndMinorVersion(std::string_view version) {
     return Format("{0}.{1}", ParseMajorVersion(version), ParseMinorVersion(version));
@@ -97,7 +98,7 @@ std::string SystemInfoHelper::GetOverrideVersionName(const IConstantsProvider& c
 }
 
 // ---------------------------------------------------------------- kinds of devices
-bool SystemInfoHelper::IsTablet() { return DeviceUtilsAndroid::GetScreenInches() > largestPhone; }
+bool SystemInfoHelper::IsTablet() { return DeviceUtilsAndroid::GetScreenInches() > maxPhoneInches; }
 bool SystemInfoHelper::IsHuawei() { return strcasecmp(Manufacturer().c_str(), "huawei") == 0; }
 
 bool SystemInfoHelper::IsKindleFire() {

@@ -33,11 +33,11 @@ struct SystemInfoHelper {
     static std::string DeviceType();
     static OperatingSystemVersionNumber ParseOperatingSystemVersion(std::string_view description);
 
-    static void ForgetCache();  // for another program in this process, as in tests
+    static void ClearCache();  // for another program in this process, as in tests
 };
 
 struct SystemInfo : ISystemInfo {
-    SystemInfo() { SystemInfoHelper::ForgetCache(); }
+    SystemInfo() { SystemInfoHelper::ClearCache(); }
     std::string GetDeviceId() const override { return SystemInfoHelper::DeviceID(); }
     std::string GetVersionCode() const override { return SystemInfoHelper::BundleVersion(); }
     std::string GetVersionName() const override { return SystemInfoHelper::BundleShortVersion(); }

@@ -22,14 +22,14 @@ public:
     }
 
     Routine Synchronize(EnumeratorResult<bool> result) override {
-        return synchronizer_ ? synchronizer_->Synchronize(result) : Nothing();
+        return synchronizer_ ? synchronizer_->Synchronize(result) : DoNothing();
     }
     bool IsSynchronizing() const override {
         return synchronizer_ && synchronizer_->IsSynchronizing();
     }
 
 private:
-    static Routine Nothing() { co_return; }
+    static Routine DoNothing() { co_return; }
 
     IUserSettingsCloudSynchronizer* synchronizer_ = nullptr;
     Connection synced_;

@@ -9,16 +9,16 @@
 void RegisterUserSettings(Container& c) {
     constexpr auto name = "UserSettingsSystemBuilder";
     c.Add<UserSettingsSystem, UserSettingsInitializationData>(name);
-    c.Gives(name, &UserSettingsSystem::userSettings)
+    c.Provides(name, &UserSettingsSystem::userSettings)
         .As<IUserSettings, ICloudDataCache, ILocalDataCache, IDataMerger, IChangeDetector>();
-    c.Gives(name, &UserSettingsSystem::userSettingsCloudSynchronizer);
-    c.Gives(name, &UserSettingsSystem::userSettingsGetterFactory);
+    c.Provides(name, &UserSettingsSystem::userSettingsCloudSynchronizer);
+    c.Provides(name, &UserSettingsSystem::userSettingsGetterFactory);
 
     c.AddClass<UserSettingsCommands, Commands, IUserSettings, IDataMerger, IChangeDetector>(
         "UserSettingsCommands");
 }
 
-static std::string FaultOfSettings(std::string_view text) {
+static std::string FindSettingsError(std::string_view text) {
     const auto document = JsonText::Parse(text, JsonText::Content);
     if (!document) return document.error();
     const auto known = SettingsSections::All().InMergeOrder();
@@ -30,12 +30,13 @@ static std::string FaultOfSettings(std::string_view text) {
                 return section->key == key && section->table == table;
             });
             if (found == known.end()) return Format("{0} has no section \"{1}\"", side, key);
-            const std::string problem = ReadChecked(**found, values, (*found)->make().get());
+            const std::string problem =
+                ReadSectionStrictly(**found, values, (*found)->make().get());
             if (!problem.empty()) return Format("\"{0}\": {1}", key, problem);
         }
     return {};
 }
 
 void RegisterUserSettingsClasses() {
-    AddTextFiles(UserSettingsCommands::testSettings, FaultOfSettings);
+    AddTextFiles(UserSettingsCommands::testSettings, FindSettingsError);
 }

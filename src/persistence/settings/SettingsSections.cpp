@@ -31,7 +31,7 @@ SettingsSection& SettingsSections::AddSection(SettingsSection section) {
     return sections_.emplace_back(std::move(section));
 }
 
-std::string ReadChecked(const SettingsSection& section, const Json& values, void* object) {
+std::string ReadSectionStrictly(const SettingsSection& section, const Json& values, void* object) {
     const auto& members = *section.members;
     if (std::string wrong = JsonSerializer::Read(values, members, object, JsonSerializer::Strict);
         !wrong.empty())

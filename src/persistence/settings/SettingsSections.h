@@ -45,7 +45,7 @@ struct SettingsSection {
 
 // Reads a section from a backup, the cloud or a file into the object. Returns what is wrong, or an
 // empty string.
-std::string ReadChecked(const SettingsSection& section, const Json& values, void* object);
+std::string ReadSectionStrictly(const SettingsSection& section, const Json& values, void* object);
 
 template <class T>
 concept PersistableSettings =

@@ -81,7 +81,7 @@ UserSettingsCommands::UserSettingsCommands(Commands& commands, IUserSettings& us
                  [&commands, &userSettings] {
                      const std::string file = fileRoots.content + "/" + testSettings + ".json";
                      auto text = FileSystem::ReadAllText(file);
-                     if (text) text = ShowJson(*text, file);  // without comments
+                     if (text) text = FormatJson(*text, file);  // without comments
                      if (!text) return commands.Fail(text.error());
                      RestoreSettings(commands, userSettings, *text);
                  });

@@ -14,16 +14,16 @@
 namespace {
 constexpr LogCategory userSettingsLog{"UserSettings"};
 
-constexpr const char *localPrivate = "UserSettingsManagerLocalPrivateUserSettings",
-                     *localPublic = "UserSettingsManagerLocalPublicUserSettings",
-                     *cachedCloud = "UserSettingsManagerCachedCloudUserSettings";
+constexpr const char *localPrivateKey = "UserSettingsManagerLocalPrivateUserSettings",
+                     *localPublicKey = "UserSettingsManagerLocalPublicUserSettings",
+                     *cachedCloudKey = "UserSettingsManagerCachedCloudUserSettings";
 constexpr std::string_view settingsVersion = "_settingsVersion";  // stored next to the sections
 
-const Json& SideOf(const SettingsTables& tables, Table side) {
+const Json& SelectTable(const SettingsTables& tables, Table side) {
     return side == Table::Private ? tables.privateSettings : tables.publicSettings;
 }
 
-Json TableIn(const Json& values, std::string_view key) {
+Json FindTable(const Json& values, std::string_view key) {
     const Json* const found = values.Find(key);
     return found && found->Is() == Json::Kind::Table ? *found : Json();
 }
@@ -33,11 +33,11 @@ std::expected<SettingsTables, std::string> ParseTables(std::string_view json) {
     if (!document) return std::unexpected(document.error());
     if (document->Is() != Json::Kind::Table)
         return std::unexpected("The text must be a table with settings");
-    return SettingsTables{TableIn(*document, "privateSettings"),
-                          TableIn(*document, "publicSettings")};
+    return SettingsTables{FindTable(*document, "privateSettings"),
+                          FindTable(*document, "publicSettings")};
 }
 
-Json StoredTable(const char* name) {
+Json LoadTable(const char* name) {
     const std::string text = KorvanePlayerPrefs::GetSignedString(name);
     if (text.empty()) return {};
     const auto table = JsonSerializer::Decode<Json>(text);
@@ -48,7 +48,7 @@ Json StoredTable(const char* name) {
 }
 
 // Null if the table doesn't have the section. Members that don't fit keep their defaults.
-std::shared_ptr<void> FindIn(const Json& table, const SettingsSection& section) {
+std::shared_ptr<void> FindSectionIn(const Json& table, const SettingsSection& section) {
     const Json* const values = table.Find(section.key);
     if (!values || values->Is() != Json::Kind::Table) return nullptr;
     auto object = section.make();
@@ -60,15 +60,15 @@ std::shared_ptr<void> FindIn(const Json& table, const SettingsSection& section) 
 }
 
 // Null if the section is missing, or if any part of it can't be read.
-std::shared_ptr<void> FindWholeIn(const Json& table, const SettingsSection& section) {
+std::shared_ptr<void> FindIntactSectionIn(const Json& table, const SettingsSection& section) {
     const Json* const values = table.Find(section.key);
     if (!values) return nullptr;
     auto object = section.make();
-    return ReadChecked(section, *values, object.get()).empty() ? object : nullptr;
+    return ReadSectionStrictly(section, *values, object.get()).empty() ? object : nullptr;
 }
 
-std::shared_ptr<void> ReadOrMake(const Json& table, const SettingsSection& section) {
-    auto object = FindIn(table, section);
+std::shared_ptr<void> ReadOrCreateSection(const Json& table, const SettingsSection& section) {
+    auto object = FindSectionIn(table, section);
     return object ? object : section.make();
 }
 }  // namespace
@@ -83,10 +83,10 @@ UserSettingsManager::UserSettingsManager(int dataVersion,
       initialization_(std::move(initialization)),
       validation_(validation),
       synced_(synchronizer.SettingsSynced.Connect([this] { SettingsSynced.Raise(); })),
-      collecting_(KorvanePlayerPrefs::Collecting.Connect([this] { WriteChanges(); })) {
+      flushRequested_(KorvanePlayerPrefs::FlushRequested.Connect([this] { WriteChanges(); })) {
     for (const SettingsSection* section : sections.InMergeOrder())
-        live_.push_back({*section, section->make()});
-    WriteAllAnew();
+        sections_.push_back({*section, section->make()});
+    MarkAllOutdated();
     LoadCloudCopy();
     LoadSections();
     MergeReadableSections();
@@ -94,7 +94,7 @@ UserSettingsManager::UserSettingsManager(int dataVersion,
 
 // ---------------------------------------------------------------- stored tables
 void UserSettingsManager::LoadCloudCopy() {
-    const std::string text = KorvanePlayerPrefs::GetSignedString(cachedCloud);
+    const std::string text = KorvanePlayerPrefs::GetSignedString(cachedCloudKey);
     if (text.empty()) return;
     auto copy = JsonSerializer::Decode<CloudCopy>(text);
     if (!copy)
@@ -105,17 +105,17 @@ void UserSettingsManager::LoadCloudCopy() {
 }
 
 void UserSettingsManager::LoadSections() {
-    Json privateSettings = StoredTable(localPrivate), publicSettings = StoredTable(localPublic);
+    Json privateSettings = LoadTable(localPrivateKey), publicSettings = LoadTable(localPublicKey);
     const bool isNewPlayer =
         privateSettings.Is() == Json::Kind::Null && publicSettings.Is() == Json::Kind::Null;
     if (isNewPlayer) return initialization_.defaultSettingsHandler(*this);
     initialization_.versionConverter(privateSettings, publicSettings);
-    ReadSide(Table::Private, privateSettings);
-    ReadSide(Table::Public, publicSettings);
+    ReadTable(Table::Private, privateSettings);
+    ReadTable(Table::Public, publicSettings);
 }
 
 const std::string& UserSettingsManager::TextOf(std::size_t section) const {
-    const LiveSection& live = live_[section];
+    const LiveSection& live = sections_[section];
     if (written_[section].isOutdated)
         written_[section].text = JsonSerializer::Write(*live.section.members, live.object.get());
     return written_[section].text;
@@ -123,9 +123,9 @@ const std::string& UserSettingsManager::TextOf(std::size_t section) const {
 
 std::string UserSettingsManager::ToText(Table side) const {
     std::string text = "{\"_settingsVersion\":" + std::to_string(dataVersion_);
-    for (std::size_t i = 0; i < live_.size(); ++i)
-        if (live_[i].section.table == side)
-            text += "," + JsonSerializer::Encode(live_[i].section.key) + ":" + TextOf(i);
+    for (std::size_t i = 0; i < sections_.size(); ++i)
+        if (sections_[i].section.table == side)
+            text += "," + JsonSerializer::Encode(sections_[i].section.key) + ":" + TextOf(i);
     return text + "}";
 }
 
@@ -139,38 +139,39 @@ void UserSettingsManager::WriteChanges() {
     if (validation_)
         for (const Table side : {Table::Private, Table::Public})
             validation_->Validate(ToTable(side));
-    KorvanePlayerPrefs::SetSignedString(localPrivate, ToText(Table::Private));
-    KorvanePlayerPrefs::SetSignedString(localPublic, ToText(Table::Public));
-    for (std::size_t i = 0; i < live_.size(); ++i)
-        written_[i].isOutdated = live_[i].object.use_count() > 1;
+    KorvanePlayerPrefs::SetSignedString(localPrivateKey, ToText(Table::Private));
+    KorvanePlayerPrefs::SetSignedString(localPublicKey, ToText(Table::Public));
+    for (std::size_t i = 0; i < sections_.size(); ++i)
+        written_[i].isOutdated = sections_[i].object.use_count() > 1;
     savePending_ = false;
     SettingsSaved.Raise();
 }
 
 // ---------------------------------------------------------------- sections
 std::shared_ptr<void> UserSettingsManager::FindSection(TypeId type) const {
-    const auto found =
-        std::ranges::find(live_, type, [](const LiveSection& live) { return live.section.type; });
-    if (found == live_.end()) return nullptr;
-    written_[std::size_t(found - live_.begin())].isOutdated = true;
+    const auto found = std::ranges::find(sections_, type,
+                                         [](const LiveSection& live) { return live.section.type; });
+    if (found == sections_.end()) return nullptr;
+    written_[std::size_t(found - sections_.begin())].isOutdated = true;
     return found->object;
 }
 
 std::vector<IUserSettings::LiveSection> UserSettingsManager::GetAllSettings() const {
-    WriteAllAnew();
-    return live_;
+    MarkAllOutdated();
+    return sections_;
 }
 
 void UserSettingsManager::ResetSection(TypeId type) {
-    for (auto& [section, object] : live_)
+    for (auto& [section, object] : sections_)
         if (section.type == type) object = section.make();
-    WriteAllAnew();
+    MarkAllOutdated();
 }
 
 std::shared_ptr<void> UserSettingsManager::ReadSection(TypeId type,
                                                        const SettingsTables& raw) const {
-    for (const auto& [section, object] : live_)
-        if (section.type == type) return ReadOrMake(SideOf(raw, section.table), section);
+    for (const auto& [section, object] : sections_)
+        if (section.type == type)
+            return ReadOrCreateSection(SelectTable(raw, section.table), section);
     throw std::logic_error(Format("{0} isn't a section of the settings", type.FullName()));
 }
 
@@ -178,10 +179,10 @@ SettingsTables UserSettingsManager::ReadTables(std::string_view json) const {
     return ParseTables(json).value_or(SettingsTables());
 }
 
-void UserSettingsManager::ReadSide(Table side, const Json& table) {
-    for (auto& [section, object] : live_)
-        if (section.table == side) object = ReadOrMake(table, section);
-    WriteAllAnew();
+void UserSettingsManager::ReadTable(Table side, const Json& table) {
+    for (auto& [section, object] : sections_)
+        if (section.table == side) object = ReadOrCreateSection(table, section);
+    MarkAllOutdated();
 }
 
 SettingsTables UserSettingsManager::UserSettingsToHashTable() const {
@@ -196,15 +197,15 @@ std::expected<void, std::string> UserSettingsManager::Restore(std::string_view u
 }
 
 std::expected<void, std::string> UserSettingsManager::Restore(const SettingsTables& tables) {
-    std::vector<LiveSection> restored = live_;
+    std::vector<LiveSection> restored = sections_;
     for (const auto& [side, name] :
          {std::pair(Table::Public, "public"), {Table::Private, "private"}})
-        if (const std::string wrong = ReadRestored(side, SideOf(tables, side), restored);
+        if (const std::string wrong = ReadRestored(side, SelectTable(tables, side), restored);
             !wrong.empty())
             return std::unexpected(
                 Format("Nothing was restored, because the {0} settings {1}", name, wrong));
-    live_.swap(restored);
-    WriteAllAnew();
+    sections_.swap(restored);
+    MarkAllOutdated();
     SaveLocalSettings();
     return {};
 }
@@ -218,7 +219,7 @@ std::string UserSettingsManager::ReadRestored(Table side, const Json& table,
         object = section.make();
         const Json* const values = table.Find(section.key);
         if (!values) continue;
-        const std::string problem = ReadChecked(section, *values, object.get());
+        const std::string problem = ReadSectionStrictly(section, *values, object.get());
         if (!problem.empty()) return Format("are damaged in \"{0}\": {1}", section.key, problem);
     }
     return {};
@@ -240,27 +241,27 @@ void UserSettingsManager::Set(std::optional<UserSettingsDTO> userSettings) {
 
 void UserSettingsManager::CacheCloudCopy(std::optional<CloudCopy> copy) {
     cloudSettings_ = std::move(copy);
-    cloudTexts_.assign(live_.size(), {});
+    cloudTexts_.assign(sections_.size(), {});
     if (!cloudSettings_) return;
     const SettingsTables tables{cloudSettings_->PrivateSettings, cloudSettings_->PublicSettings};
-    for (std::size_t i = 0; i < live_.size(); ++i) {
-        const SettingsSection& section = live_[i].section;
-        if (const auto object = FindWholeIn(SideOf(tables, section.table), section))
+    for (std::size_t i = 0; i < sections_.size(); ++i) {
+        const SettingsSection& section = sections_[i].section;
+        if (const auto object = FindIntactSectionIn(SelectTable(tables, section.table), section))
             cloudTexts_[i] = JsonSerializer::Write(*section.members, object.get());
     }
 }
 
-SettingsTables UserSettingsManager::Converted(const UserSettingsDTO& copy) const {
+SettingsTables UserSettingsManager::ConvertCopy(const UserSettingsDTO& copy) const {
     SettingsTables tables{copy.PrivateSettings, copy.PublicSettings};
     initialization_.versionConverter(tables.privateSettings, tables.publicSettings);
     return tables;
 }
 
 // The cloud's copy as far as it has been merged into the current sections.
-SettingsTables UserSettingsManager::MergedSoFar() const {
+SettingsTables UserSettingsManager::GetMergedTables() const {
     if (!cloudSettings_) return {};
-    SettingsTables merged = Converted(*cloudSettings_);
-    for (const LiveSection& live : live_)
+    SettingsTables merged = ConvertCopy(*cloudSettings_);
+    for (const LiveSection& live : sections_)
         if (const Json* const before = cloudSettings_->Unmerged.Find(live.section.key))
             (live.section.table == Table::Private ? merged.privateSettings : merged.publicSettings)
                 .Set(live.section.key, *before);
@@ -270,15 +271,15 @@ SettingsTables UserSettingsManager::MergedSoFar() const {
 // Returns the sections that this version can't read, because a newer one wrote them or they are
 // damaged.
 Json UserSettingsManager::FindUnmerged(const UserSettingsDTO& copy) const {
-    const SettingsTables tables = Converted(copy), merged = MergedSoFar();
+    const SettingsTables tables = ConvertCopy(copy), merged = GetMergedTables();
     Json unmerged = Json::Table({});
     for (const Table side : {Table::Private, Table::Public})
-        for (const auto& [key, values] : SideOf(tables, side).Members())
+        for (const auto& [key, values] : SelectTable(tables, side).Members())
             if (key != settingsVersion) unmerged.Set(key, Json());
-    for (const auto& [section, object] : live_) {
+    for (const auto& [section, object] : sections_) {
         if (!unmerged.Find(section.key)) continue;
-        const Json* const before = SideOf(merged, section.table).Find(section.key);
-        if (FindWholeIn(SideOf(tables, section.table), section)) {
+        const Json* const before = SelectTable(merged, section.table).Find(section.key);
+        if (FindIntactSectionIn(SelectTable(tables, section.table), section)) {
             unmerged.Remove(section.key);
             continue;
         }
@@ -291,13 +292,13 @@ Json UserSettingsManager::FindUnmerged(const UserSettingsDTO& copy) const {
 }
 
 void UserSettingsManager::MergeLocalWithData(const UserSettingsDTO& userSettings) {
-    const SettingsTables newest = Converted(userSettings), last = MergedSoFar(),
+    const SettingsTables newest = ConvertCopy(userSettings), last = GetMergedTables(),
                          before = UserSettingsToHashTable();
-    WriteAllAnew();
+    MarkAllOutdated();
     try {
-        for (const LiveSection& live : live_) MergeSection(live, newest, last);
+        for (const LiveSection& live : sections_) MergeSection(live, newest, last);
     } catch (...) {
-        PutBack(before);
+        RestoreSections(before);
         throw;
     }
     Set(userSettings);
@@ -310,9 +311,9 @@ void UserSettingsManager::MergeLocalWithData(const UserSettingsDTO& userSettings
 bool UserSettingsManager::MergeSection(const LiveSection& live, const SettingsTables& newest,
                                        const SettingsTables& last) {
     const SettingsSection& section = live.section;
-    const auto theirs = FindWholeIn(SideOf(newest, section.table), section);
+    const auto theirs = FindIntactSectionIn(SelectTable(newest, section.table), section);
     if (!theirs) return false;
-    const auto known = FindWholeIn(SideOf(last, section.table), section);
+    const auto known = FindIntactSectionIn(SelectTable(last, section.table), section);
     const auto textOf = [&](const auto& object) {
         return JsonSerializer::Write(*section.members, object.get());
     };
@@ -324,8 +325,8 @@ bool UserSettingsManager::MergeSection(const LiveSection& live, const SettingsTa
 // After an update, the program may be able to read sections that it couldn't read before.
 void UserSettingsManager::MergeReadableSections() {
     if (!cloudSettings_ || cloudSettings_->Unmerged.Members().empty()) return;
-    const SettingsTables newest = Converted(*cloudSettings_), last = MergedSoFar();
-    for (const LiveSection& live : live_) {
+    const SettingsTables newest = ConvertCopy(*cloudSettings_), last = GetMergedTables();
+    for (const LiveSection& live : sections_) {
         if (!cloudSettings_->IsUnmerged(live.section.key) || !MergeSection(live, newest, last))
             continue;
         cloudSettings_->Unmerged.Remove(live.section.key);
@@ -336,23 +337,24 @@ void UserSettingsManager::MergeReadableSections() {
 
 void UserSettingsManager::StoreCloudCopy() const {
     KorvanePlayerPrefs::SetSignedString(
-        cachedCloud, cloudSettings_ ? JsonSerializer::Encode(*cloudSettings_) : "");
+        cachedCloudKey, cloudSettings_ ? JsonSerializer::Encode(*cloudSettings_) : "");
 }
 
 // Moves the values into the existing objects, because modules may hold them.
-void UserSettingsManager::PutBack(const SettingsTables& before) {
-    for (const auto& [section, object] : live_)
-        section.move(ReadOrMake(SideOf(before, section.table), section).get(), object.get());
+void UserSettingsManager::RestoreSections(const SettingsTables& before) {
+    for (const auto& [section, object] : sections_)
+        section.move(ReadOrCreateSection(SelectTable(before, section.table), section).get(),
+                     object.get());
 }
 
 bool UserSettingsManager::IsChanged(std::size_t section) const {
-    return !cloudSettings_->IsUnmerged(live_[section].section.key) &&
+    return !cloudSettings_->IsUnmerged(sections_[section].section.key) &&
            TextOf(section) != cloudTexts_[section];
 }
 
 bool UserSettingsManager::AnyLocalChanges() const {
     if (!cloudSettings_ || isReplaced_) return false;
-    for (std::size_t i = 0; i < live_.size(); ++i)
+    for (std::size_t i = 0; i < sections_.size(); ++i)
         if (IsChanged(i)) return true;
     return false;
 }
@@ -360,9 +362,9 @@ bool UserSettingsManager::AnyLocalChanges() const {
 void UserSettingsManager::GetChanges(Json& valuesToSet, Json& valuesToUnset) const {
     valuesToSet = valuesToUnset = Json::Table({});
     Get();  // throws if there is no copy
-    for (std::size_t i = 0; i < live_.size(); ++i) {
+    for (std::size_t i = 0; i < sections_.size(); ++i) {
         if (!IsChanged(i)) continue;
-        const SettingsSection& section = live_[i].section;
+        const SettingsSection& section = sections_[i].section;
         const std::string path =
             (section.table == Table::Private ? "privateSettings." : "publicSettings.") +
             section.key;
@@ -380,9 +382,9 @@ void UserSettingsManager::GetChanges(Json& valuesToSet, Json& valuesToUnset) con
 void UserSettingsManager::ReplaceForNextStart(const UserSettingsDTO& userSettings) {
     Set({});  // otherwise parts of the old player's copy would stay
     Set(userSettings);
-    KorvanePlayerPrefs::SetSignedString(localPrivate,
+    KorvanePlayerPrefs::SetSignedString(localPrivateKey,
                                         JsonSerializer::Encode(userSettings.PrivateSettings));
-    KorvanePlayerPrefs::SetSignedString(localPublic,
+    KorvanePlayerPrefs::SetSignedString(localPublicKey,
                                         JsonSerializer::Encode(userSettings.PublicSettings));
     isReplaced_ = true;
 }

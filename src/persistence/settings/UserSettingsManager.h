@@ -67,21 +67,21 @@ private:
     void CacheCloudCopy(std::optional<CloudCopy> copy);
     void StoreCloudCopy() const;
     Json FindUnmerged(const UserSettingsDTO& copy) const;
-    SettingsTables MergedSoFar() const;
+    SettingsTables GetMergedTables() const;
     static bool MergeSection(const LiveSection& live, const SettingsTables& newest,
                              const SettingsTables& last);
     void WriteChanges();
     std::string ToText(Table side) const;
     const std::string& TextOf(std::size_t section) const;
     bool IsChanged(std::size_t section) const;
-    SettingsTables Converted(const UserSettingsDTO& copy) const;
+    SettingsTables ConvertCopy(const UserSettingsDTO& copy) const;
     Json ToTable(Table side) const;
 
-    void ReadSide(Table side, const Json& table);
+    void ReadTable(Table side, const Json& table);
     // Returns what is wrong, or an empty string.
     static std::string ReadRestored(Table side, const Json& table,
                                     std::vector<LiveSection>& restored);
-    void PutBack(const SettingsTables& before);
+    void RestoreSections(const SettingsTables& before);
 
     const int dataVersion_;
     IUserSettingsCloudSynchronizer& synchronizer_;
@@ -94,12 +94,12 @@ private:
         std::string text;
         bool isOutdated = true;
     };
-    void WriteAllAnew() const { written_.assign(live_.size(), {}); }
+    void MarkAllOutdated() const { written_.assign(sections_.size(), {}); }
 
-    std::vector<LiveSection> live_;  // in the order in which they are merged
+    std::vector<LiveSection> sections_;  // in the order in which they are merged
     mutable std::vector<Written> written_;
     std::optional<CloudCopy> cloudSettings_;
     std::vector<std::string> cloudTexts_;  // its sections as this program writes them, or ""
     bool savePending_ = false, isReplaced_ = false;
-    Connection synced_, collecting_;
+    Connection synced_, flushRequested_;
 };

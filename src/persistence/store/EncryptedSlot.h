@@ -9,7 +9,7 @@ public:
     EncryptedSlot(std::string_view domainNamespace, std::string_view key, std::string secret)
         : name_(std::string(domainNamespace) + "." + std::string(key)),
           secret_(std::move(secret)),
-          slot_(domainNamespace, key, SlotHolds::Credentials) {}
+          slot_(domainNamespace, key, SlotContent::Credentials) {}
 
     void Save(std::string_view data) override;
     // Also reads the plain JSON that older versions stored. The next save encrypts it.

@@ -17,45 +17,46 @@ std::string NewSecret() {
 }
 
 // Identifies a secret without revealing anything about it.
-std::string MarkOf(const std::string& secret) {
+std::string MakeFingerprint(const std::string& secret) {
     return ToHex(ComputeHmac(HashKind::Sha256, secret, "which")).substr(0, 16);
 }
 
-std::string FileIn(const std::string& folder) { return folder + "/secrets.json"; }
+std::string SecretsFileIn(const std::string& folder) { return folder + "/secrets.json"; }
 
 // Earlier versions kept the secrets in /tmp if there was no home folder. This copies them from
 // there, unless other users could have written them.
-void CopyFormerSecrets(const std::string& folder) {
-    if (!folder.starts_with(fileRoots.data + "/") || FileSystem::FileExists(FileIn(folder))) return;
+void CopyOldSecrets(const std::string& folder) {
+    if (!folder.starts_with(fileRoots.data + "/") || FileSystem::FileExists(SecretsFileIn(folder)))
+        return;
     const OwnFile all("/tmp/.config"), own = all.In(folder.substr(folder.rfind('/') + 1)),
                                        file = own.In("secrets.json");
     if (!file || all.MayOthersWrite() || own.MayOthersWrite() || file.MayOthersWrite()) return;
     const auto text = Disk::Read(file.Path());
-    if (text && MakePrivateFolder(folder)) std::ignore = Disk::Write(FileIn(folder), *text);
+    if (text && MakePrivateFolder(folder)) std::ignore = Disk::Write(SecretsFileIn(folder), *text);
 }
 
 // Creates the secrets that the file doesn't have yet. The lock is needed because another start may
 // be doing the same right now. It isn't the lock of the player's data, which may be in the same
 // folder.
-std::expected<InstallationSecrets, std::string> CompleteSecrets(const std::string& folder) {
+std::expected<InstallationSecrets, std::string> LoadOrCreateSecrets(const std::string& folder) {
     const auto lock = FolderLock::WaitForLock(folder, "secrets.lock");
     if (!lock) return std::unexpected(lock.error());
     InstallationSecrets secrets;
-    if (FileSystem::FileExists(FileIn(folder))) {
+    if (FileSystem::FileExists(SecretsFileIn(folder))) {
         auto there = InstallationSecrets::Read(folder);
         if (!there || there->AreComplete()) return there;
         secrets = std::move(*there);
     }
     secrets.Complete(NewSecret);
-    const auto written = Disk::Write(FileIn(folder), JsonSerializer::Encode(secrets));
+    const auto written = Disk::Write(SecretsFileIn(folder), JsonSerializer::Encode(secrets));
     if (!written) return std::unexpected(written.error().message);
     return secrets;
 }
 }  // namespace
 
-std::span<const InstallationSecrets::Named> InstallationSecrets::All() {
+std::span<const InstallationSecrets::NamedSecret> InstallationSecrets::All() {
     using Secrets = InstallationSecrets;
-    static constexpr Named all[] = {
+    static constexpr NamedSecret all[] = {
         {"SHARED_GAME_SECRET", &Secrets::SHARED_GAME_SECRET},
         {"HMAC_SIGNATURE_SECRET", &Secrets::HMAC_SIGNATURE_SECRET},
         {"KORVANE_ANALYTICS_SECRET", &Secrets::KORVANE_ANALYTICS_SECRET},
@@ -71,7 +72,7 @@ std::span<const InstallationSecrets::Named> InstallationSecrets::All() {
 
 std::expected<InstallationSecrets, std::string> InstallationSecrets::Read(
     const std::string& folder) {
-    const std::string file = FileIn(folder);
+    const std::string file = SecretsFileIn(folder);
     if (BelongsToOtherUser(folder) || BelongsToOtherUser(file))
         return std::unexpected(Format("\"{0}\" belongs to another user of this machine", file));
     const auto text = Disk::Read(file);
@@ -84,18 +85,19 @@ std::expected<InstallationSecrets, std::string> InstallationSecrets::Read(
 std::expected<InstallationSecrets, std::string> InstallationSecrets::Open(
     Preferences& preferences) {
     const std::string signedWith = preferences.Secret(), &folder = fileRoots.configuration;
-    CopyFormerSecrets(folder);
-    const bool isFirstStart = signedWith.empty() && !FileSystem::FileExists(FileIn(folder));
+    CopyOldSecrets(folder);
+    const bool isFirstStart = signedWith.empty() && !FileSystem::FileExists(SecretsFileIn(folder));
     auto secrets = Read(folder);  // after the check above: another start may create them meanwhile
-    if (isFirstStart || (secrets && !secrets->AreComplete())) secrets = CompleteSecrets(folder);
+    if (isFirstStart || (secrets && !secrets->AreComplete())) secrets = LoadOrCreateSecrets(folder);
 
-    const std::string mark = secrets ? MarkOf(secrets->SHARED_GAME_SECRET) : "";
+    const std::string mark = secrets ? MakeFingerprint(secrets->SHARED_GAME_SECRET) : "";
     if (!signedWith.empty() && signedWith != mark)
         return std::unexpected(Format(
             "The data in \"{0}\" needs the secret that it was signed with: {1}. Restore that file, "
             "or move it and the data away to start from scratch",
             fileRoots.data,
-            secrets ? Format("\"{0}\" has a different one", FileIn(folder)) : secrets.error()));
+            secrets ? Format("\"{0}\" has a different one", SecretsFileIn(folder))
+                    : secrets.error()));
     if (secrets) preferences.SetSecret(mark);
     return secrets;
 }

@@ -26,7 +26,7 @@ struct InstallationSecrets {
     // False for files from older versions, which lack some.
     bool AreComplete() const {
         return std::ranges::none_of(
-            All(), [this](const Named& one) { return (this->*one.secret).empty(); });
+            All(), [this](const NamedSecret& one) { return (this->*one.secret).empty(); });
     }
     void Complete(std::string (*makeSecret)()) {
         for (const auto& [name, secret] : All())
@@ -39,9 +39,9 @@ struct InstallationSecrets {
     static std::expected<InstallationSecrets, std::string> Read(const std::string& folder);
 
 private:
-    struct Named {
+    struct NamedSecret {
         const char* name;
         std::string InstallationSecrets::* secret;
     };
-    static std::span<const Named> All();
+    static std::span<const NamedSecret> All();
 };

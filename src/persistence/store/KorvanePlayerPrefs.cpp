@@ -25,16 +25,16 @@ struct Store {
     std::function<bool()> pauseSave;
     double secondsBetweenSaves = 10;
     DateTime lastFrameEndSave;
-    bool writeAsked = false;               // write at the end of this frame
-    bool hasDeed = false;                  // the player did something that mustn't be lost
-    std::optional<int> lastBeforeFailure;  // the last save written before they began to fail
-    bool copyKept = false;                 // the save with the changed value has been copied
+    bool isWriteRequested = false;              // write at the end of this frame
+    bool playerActed = false;                   // the player did something that mustn't be lost
+    std::optional<int> lastWriteBeforeFailure;  // the last save written before they began to fail
+    bool hasKeptCopy = false;                   // the save with the changed value has been copied
 };
 Store store;
 std::set<std::string, std::less<>> credentials;  // hashed names
 // Credentials get a second entry, with this suffix, because the next run may report a crash before
 // it has called MarkAsCredentials.
-constexpr const char* credentialsMark = ".credentials";
+constexpr const char* credentialsSuffix = ".credentials";
 
 Preferences& Values() {
     if (store.preferences) return *store.preferences;
@@ -64,16 +64,16 @@ bool IsSaveDue() {
 // once in a run.
 void ReportFailedSave() {
     const auto [finished, written, hasGivenWay, error] = Values().GetProgress();
-    if (finished == written || written == store.lastBeforeFailure) return;
+    if (finished == written || written == store.lastWriteBeforeFailure) return;
     Log::Error(userSettings, "{0}", error);
-    if (!std::exchange(store.lastBeforeFailure, written))
+    if (!std::exchange(store.lastWriteBeforeFailure, written))
         KorvanePlayerPrefs::SaveFailed.Raise(error);
 }
 
 // Copies the newest save, which still has the value that is about to be deleted.
 void KeepCopyOfChangedSave() {
-    if (std::exchange(store.copyKept, true)) return;
-    const auto kept = Values().KeepCopy();
+    if (std::exchange(store.hasKeptCopy, true)) return;
+    const auto kept = Values().MakeBackup();
     Log::Warning(userSettings, "A signed value was changed from outside and is thrown away. {0}",
                  kept ? "A copy of the save is kept" : kept.error());
 }
@@ -97,11 +97,11 @@ std::string KorvanePlayerPrefs::HashName(std::string_view name) {
 }
 
 void KorvanePlayerPrefs::SetInt(std::string_view name, int value) {
-    Values().SetWhole(HashName(name), value);
+    Values().SetInteger(HashName(name), value);
 }
 
 int KorvanePlayerPrefs::GetInt(std::string_view name, int defaultValue) {
-    return Values().Whole(HashName(name), defaultValue);
+    return Values().Integer(HashName(name), defaultValue);
 }
 
 void KorvanePlayerPrefs::SetFloat(std::string_view name, float value) {
@@ -115,7 +115,7 @@ float KorvanePlayerPrefs::GetFloat(std::string_view name, float defaultValue) {
 void KorvanePlayerPrefs::SetString(std::string_view name, std::string_view value) {
     const std::string key = HashName(name);
     Values().SetText(key, std::string(value));
-    if (credentials.contains(key)) Values().SetWhole(key + credentialsMark, 1);
+    if (credentials.contains(key)) Values().SetInteger(key + credentialsSuffix, 1);
 }
 
 std::string KorvanePlayerPrefs::GetString(std::string_view name, std::string_view defaultValue) {
@@ -143,44 +143,44 @@ void KorvanePlayerPrefs::DeleteKey(std::string_view name) { Values().Delete(Hash
 
 // ---------------------------------------------------------------- saves
 void KorvanePlayerPrefs::OnFrameEnd() {
-    Collecting.Raise();
+    FlushRequested.Raise();
     ReportFailedSave();
-    if (std::exchange(store.hasDeed, false)) Values().NoteDeed();
-    if (std::exchange(store.writeAsked, false)) return Values().StartSave();
+    if (std::exchange(store.playerActed, false)) Values().MarkPlayerAction();
+    if (std::exchange(store.isWriteRequested, false)) return Values().StartSave();
     if (!IsSaveDue()) return;
     store.lastFrameEndSave = DateTime::UtcNow();
     Values().StartSave();
 }
 
-void KorvanePlayerPrefs::OnFocusChange() { Collecting.Raise(); }
+void KorvanePlayerPrefs::OnFocusChange() { FlushRequested.Raise(); }
 
 void KorvanePlayerPrefs::OnPause() {
-    Collecting.Raise();
+    FlushRequested.Raise();
     Log::Info(userSettings, "The game is paused: saving the preferences");
     Values().StartSave();
 }
 
 void KorvanePlayerPrefs::WriteAndWait() {
-    Collecting.Raise();
+    FlushRequested.Raise();
     if (!Values().Save()) ReportFailedSave();
 }
 
-void KorvanePlayerPrefs::WriteWithThisFrame() { store.writeAsked = store.hasDeed = true; }
+void KorvanePlayerPrefs::WriteAtFrameEnd() { store.isWriteRequested = store.playerActed = true; }
 
-void KorvanePlayerPrefs::ForgetPlayer(const DeletedPlayer& player) {
-    PlayerLeft.Raise(player);
-    Values().ForgetOlderSaves();
-    store.writeAsked = true;  // hasDeed stays false: the player may not have asked for it
+void KorvanePlayerPrefs::DeletePlayerData(const DeletedPlayer& player) {
+    PlayerDeleted.Raise(player);
+    Values().EraseOlderSaves();
+    store.isWriteRequested = true;  // playerActed stays false: the player may not have asked for it
 }
 
 Routine KorvanePlayerPrefs::WriteNow(EnumeratorResult<WriteResult> result) {
-    WriteWithThisFrame();
-    co_yield WriteOwnWork(result);
+    WriteAtFrameEnd();
+    co_yield WriteUnlessNewerElsewhere(result);
 }
 
-Routine KorvanePlayerPrefs::WriteOwnWork(EnumeratorResult<WriteResult> result) {
-    store.writeAsked = true;
-    while (store.writeAsked) co_yield NextStep;
+Routine KorvanePlayerPrefs::WriteUnlessNewerElsewhere(EnumeratorResult<WriteResult> result) {
+    store.isWriteRequested = true;
+    while (store.isWriteRequested) co_yield NextStep;
     const int save = Values().Started();
     while (Values().GetProgress().finished < save) co_yield NextStep;
     const auto [finished, written, hasGivenWay, error] = Values().GetProgress();
@@ -199,8 +199,8 @@ std::string KorvanePlayerPrefs::ToJson() {
     const Json& all = Values().All();
     Json shown = Json::Table({});
     for (const auto& [name, value] : all.Members())
-        if (!credentials.contains(name) && !name.ends_with(credentialsMark) &&
-            !all.Find(name + credentialsMark))
+        if (!credentials.contains(name) && !name.ends_with(credentialsSuffix) &&
+            !all.Find(name + credentialsSuffix))
             shown.Set(name, value);
     return JsonSerializer::Encode(shown);
 }

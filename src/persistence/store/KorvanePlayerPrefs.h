@@ -14,7 +14,7 @@ struct IConstantsProvider;
 
 struct WriteResult {
     bool written = false;
-    std::string why;  // the reason if it wasn't written
+    std::string reason;  // the reason if it wasn't written
 };
 
 // A player whose account has been deleted. The ids are those of the sign-in and of the game's
@@ -50,24 +50,24 @@ public:
     // was changed up to the end of this frame is on the disk, or couldn't be written.
     static Routine WriteNow(EnumeratorResult<WriteResult> result);
     // The same without waiting, for example when the player has just pressed a switch.
-    static void WriteWithThisFrame();
+    static void WriteAtFrameEnd();
     // Like WriteNow, but for changes that the game makes by itself. If there is a newer save from
     // another machine, nothing is written.
-    static Routine WriteOwnWork(EnumeratorResult<WriteResult> result);
+    static Routine WriteUnlessNewerElsewhere(EnumeratorResult<WriteResult> result);
     // Blocks the frame, so use it only for the program's start and for crashes.
     static void WriteAndWait();
 
     // Raised at the end of each frame and before every other save. Listeners that keep state
     // elsewhere should store it now.
-    static inline Event<> Collecting;
+    static inline Event<> FlushRequested;
     // A save couldn't be written. Raised only for the first one; later saves are still tried.
     static inline Event<const std::string&> SaveFailed;
 
     // Listeners must delete everything about the player on this machine, even if it's older than
     // the account.
-    static inline Event<const DeletedPlayer&> PlayerLeft;
-    // Raises PlayerLeft, then makes sure that nothing saved earlier stays on the disk.
-    static void ForgetPlayer(const DeletedPlayer& player);
+    static inline Event<const DeletedPlayer&> PlayerDeleted;
+    // Raises PlayerDeleted, then makes sure that nothing saved earlier stays on the disk.
+    static void DeletePlayerData(const DeletedPlayer& player);
 
     // For the host.
     static void OnFrameEnd();
@@ -82,15 +82,15 @@ public:
     static void MarkAsCredentials(std::string_view name);
 };
 
-enum class SlotHolds { AnyText, Credentials };
+enum class SlotContent { AnyText, Credentials };
 
 // One string, stored under the name of its domain followed directly by its key.
 class PlayerPrefsSignedString : public ILocalStorageString {
 public:
     PlayerPrefsSignedString(std::string_view domainNamespace, std::string_view key,
-                            SlotHolds holds = SlotHolds::AnyText)
+                            SlotContent holds = SlotContent::AnyText)
         : key_(std::string(domainNamespace).append(key)) {
-        if (holds == SlotHolds::Credentials) KorvanePlayerPrefs::MarkAsCredentials(key_);
+        if (holds == SlotContent::Credentials) KorvanePlayerPrefs::MarkAsCredentials(key_);
     }
 
     void Save(std::string_view data) override { KorvanePlayerPrefs::SetSignedString(key_, data); }

@@ -17,7 +17,7 @@ static Routine WriteAndReport(Commands* commands) {
     if (result.value.written)
         PrintLine("written");
     else
-        commands->Fail("Not written: " + result.value.why);
+        commands->Fail("Not written: " + result.value.reason);
 }
 
 StoreCommands::StoreCommands(Commands& commands, TimeTracker& timers) {

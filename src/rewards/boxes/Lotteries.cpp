@@ -77,11 +77,11 @@ std::vector<SharedLottery> ConfigGameItemLotteryRegistry::CustomLotteries() cons
 
 // ---------------------------------------------------------------- lotteries of customization items
 namespace {
-template <class T> struct LotteriesOfKind {
+template <class T> struct LotteryBuilder {
     std::string name;
     ICustomizationItemDatabase<T>& database;
     SharedWeightCalculator weightCalculator;
-    std::vector<std::string> notForPeople = {};  // tags
+    std::vector<std::string> nonPeopleTags = {};  // tags
 
     SharedLottery WithTags(std::vector<std::string> tags) const {
         return std::make_shared<CustomizationItemDatabaseLottery<T>>(database, std::move(tags),
@@ -105,7 +105,7 @@ template <class T> struct LotteriesOfKind {
         add(name, WithTags({}));
         for (const std::string& tag : Tags()) {
             add(name + "-" + tag, WithTags({tag}));
-            if (std::ranges::find(notForPeople, tag) == notForPeople.end())
+            if (std::ranges::find(nonPeopleTags, tag) == nonPeopleTags.end())
                 forPeople.push_back(WithTags({tag}));
         }
     }
@@ -124,11 +124,11 @@ GameItemLotteryRegistryFactory::GameItemLotteryRegistryFactory(
       hairColours_(hairColours) {}
 
 GameItemLotteryRegistry GameItemLotteryRegistryFactory::Create() const {
-    const LotteriesOfKind<Fabric> fabrics{
+    const LotteryBuilder<Fabric> fabrics{
         "Fabric", fabrics_, fabricCalculator_, {"Walls", "Floors"}};
-    const LotteriesOfKind<Accessory> accessories{"Accessory", accessories_, defaultCalculator_};
-    const LotteriesOfKind<Makeup> makeups{"Makeup", makeups_, defaultCalculator_};
-    const LotteriesOfKind<HairColour> hairColours{"HairColor", hairColours_, defaultCalculator_};
+    const LotteryBuilder<Accessory> accessories{"Accessory", accessories_, defaultCalculator_};
+    const LotteryBuilder<Makeup> makeups{"Makeup", makeups_, defaultCalculator_};
+    const LotteryBuilder<HairColour> hairColours{"HairColor", hairColours_, defaultCalculator_};
 
     GameItemLotteryRegistry registry;
     registry.Register(std::make_shared<GameItemLotteryCollection>(

@@ -43,8 +43,8 @@ std::vector<GameItemLotteryEntry> MysteryBoxEntriesGetter::GetEntries(
 }
 
 // ---------------------------------------------------------------- giving
-static std::expected<void, std::string> CanBeTaken(const GameItemAmount& item,
-                                                   const IGameItemConsumerRegistry& consumers) {
+static std::expected<void, std::string> CanBeGranted(const GameItemAmount& item,
+                                                     const IGameItemConsumerRegistry& consumers) {
     if (item.amount < 1) return std::unexpected("its amount is below 1");
     const IGameItemConsumer* const consumer = consumers.TryGetConsumer(item.id.domain);
     if (!consumer) return std::unexpected("there is no domain \"" + item.id.domain + "\"");
@@ -54,9 +54,9 @@ static std::expected<void, std::string> CanBeTaken(const GameItemAmount& item,
 MysteryBoxGameItemConsumer::MysteryBoxGameItemConsumer(
     const MysteryBoxServices& services, IMysteryBoxResolver& resolver,
     const IConfigGetter<MysteryBoxesConfig>& configGetter)
-    : s_(services), resolver_(resolver), configGetter_(configGetter) {
-    s_.consumers.Register(*this);
-    s_.infoProviders.Register(*this);
+    : services_(services), resolver_(resolver), configGetter_(configGetter) {
+    services_.consumers.Register(*this);
+    services_.infoProviders.Register(*this);
 }
 
 std::expected<void, std::string> MysteryBoxGameItemConsumer::CanConsumeGameItem(
@@ -70,32 +70,34 @@ std::expected<void, std::string> MysteryBoxGameItemConsumer::TryConsumeGameItem(
     const GameItemAmount& itemAmount, const std::string&) {
     bool taken = false;
     for (const GameItemAmount& item : resolver_.Resolve(itemAmount.id.item))
-        taken |= HandOver(item);
+        taken |= TryGrantItem(item);
     resolver_.SetSeed(resolver_.Seed() + 1);
     if (taken) return {};
     const auto known = CanConsumeGameItem(itemAmount);
     return known ? std::unexpected("nothing came out of it") : known;
 }
 
-bool MysteryBoxGameItemConsumer::HandOver(const GameItemAmount& item) const {
-    auto taken = CanBeTaken(item, s_.consumers);
+bool MysteryBoxGameItemConsumer::TryGrantItem(const GameItemAmount& item) const {
+    auto taken = CanBeGranted(item, services_.consumers);
     if (taken)
-        taken = s_.consumers.TryGetConsumer(item.id.domain)->TryConsumeGameItem(item, domainId);
-    if (!taken) ReportItemNotConsumed(s_.distributor, s_.analytics, item, taken.error());
+        taken =
+            services_.consumers.TryGetConsumer(item.id.domain)->TryConsumeGameItem(item, domainId);
+    if (!taken)
+        ReportItemNotConsumed(services_.distributor, services_.analytics, item, taken.error());
     return taken.has_value();
 }
 
 std::vector<GameItemInfo> MysteryBoxGameItemConsumer::GetItemInfos() const {
     std::vector<GameItemInfo> infos;
     for (const MysteryBox& box : configGetter_.Get()->mysteryBoxes)
-        infos.push_back({.item = box.id, .name = box.id, .countsOnce = true});
+        infos.push_back({.item = box.id, .name = box.id, .ignoresAmount = true});
     return infos;
 }
 
 std::optional<std::vector<GameItemAmount>> MysteryBoxVisualRewardConverter::TryConvert(
     const GameItemAmount& item) {
-    auto items = visual_->Resolve(item.id.item);
-    visual_->SetSeed(visual_->Seed() + 1);
-    std::erase_if(items, [this](const auto& one) { return !CanBeTaken(one, consumers_); });
+    auto items = visualResolver_->Resolve(item.id.item);
+    visualResolver_->SetSeed(visualResolver_->Seed() + 1);
+    std::erase_if(items, [this](const auto& one) { return !CanBeGranted(one, consumers_); });
     return items;
 }

@@ -81,9 +81,9 @@ public:
     std::vector<GameItemInfo> GetItemInfos() const override;
 
 private:
-    bool HandOver(const GameItemAmount& item) const;
+    bool TryGrantItem(const GameItemAmount& item) const;
 
-    const MysteryBoxServices s_;
+    const MysteryBoxServices services_;
     IMysteryBoxResolver& resolver_;
     const IConfigGetter<MysteryBoxesConfig>& configGetter_;
 };
@@ -98,11 +98,13 @@ public:
     }
 
     std::string DomainId() const override { return MysteryBoxGameItemConsumer::domainId; }
-    void ConversionWillStart(const GameItemAmount&) override { visual_ = resolver_.Clone(); }
+    void ConversionWillStart(const GameItemAmount&) override {
+        visualResolver_ = resolver_.Clone();
+    }
     std::optional<std::vector<GameItemAmount>> TryConvert(const GameItemAmount& item) override;
 
 private:
     const IGameItemConsumerRegistry& consumers_;
     const IMysteryBoxResolver& resolver_;
-    std::unique_ptr<IMysteryBoxResolver> visual_;
+    std::unique_ptr<IMysteryBoxResolver> visualResolver_;
 };

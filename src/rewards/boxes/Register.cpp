@@ -17,8 +17,8 @@ void RegisterMysteryBoxes(Container& c) {
     constexpr auto name = "MysteryBoxSystem";
     c.Add<MysteryBoxSystem, MysteryBoxServices, GameItemLotteryRegistryFactory,
           IConfigGetter<MysteryBoxesConfig>>(name);
-    c.Gives(name, &MysteryBoxSystem::mysteryBoxResolver).As<IMysteryBoxResolver>();
-    c.Gives(name, &MysteryBoxSystem::mysteryBoxEntriesGetter).As<IMysteryBoxEntriesGetter>();
+    c.Provides(name, &MysteryBoxSystem::mysteryBoxResolver).As<IMysteryBoxResolver>();
+    c.Provides(name, &MysteryBoxSystem::mysteryBoxEntriesGetter).As<IMysteryBoxEntriesGetter>();
     c.AddClass<MysteryBoxVisuals, IGameItemVisualsFactoryRegistry>("MysteryBoxVisuals");
     c.AddClass<MysteryBoxRewardIconsSystem, IRewardIconFactoryRegistry, IMysteryBoxEntriesGetter,
                ICustomizationItemCollection>("MysteryBoxRewardIconsSystem");

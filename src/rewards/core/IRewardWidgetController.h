@@ -25,10 +25,10 @@ struct IRewardWidgetController {
     virtual Routine RunOpenFlow(RewardStateWriter state) = 0;  // waits until state is Open
     virtual Routine RunOpen() = 0;
     // Adds another reward that flies with this one. Until then its icons are on the anchor.
-    virtual void TakeAlong(std::shared_ptr<VisualReward> more, Node& anchor) = 0;
+    virtual void AddReward(std::shared_ptr<VisualReward> more, Node& anchor) = 0;
     virtual Routine RunClaimFlow() = 0;  // the items fly; then the targets show what is held
     // Makes the targets show what is held, for callers that stop before the claim has ended.
-    virtual void ShowHeldAmounts() = 0;
+    virtual void ShowCurrentAmounts() = 0;
 };
 
 struct IRewardWidgetControllerFactory {

@@ -15,6 +15,6 @@ PaidReward PayReward(IVisualRewardFactory& visualRewardFactory, IGameItemsDistri
     PaidReward paid = visualRewardFactory.CreateVisualReward(present);
     mark();
     for (const GameItemsDistributionPackage& prize : prizes) distributor.Distribute(prize);
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
     return paid;
 }

@@ -39,10 +39,10 @@ void PresentVisuals::SetStyle(PresentStyle style) {
 }
 
 Routine PresentVisuals::ReadyToOpen() {
-    heard_.clear();
+    connections_.clear();
     skeletonGraphic_->Owner().SetActive(true);
-    Hear(skeletonGraphic_->Play(0, appearAnimation_, Loop::No));
-    Hear(skeletonGraphic_->Queue(0, jumpAnimation_, Loop::Yes));
+    PlaySoundsOf(skeletonGraphic_->Play(0, appearAnimation_, Loop::No));
+    PlaySoundsOf(skeletonGraphic_->Queue(0, jumpAnimation_, Loop::Yes));
     skeletonGraphic_->Advance(0);
     if (glow_) {
         glow_->scale = {1, 1, 1};
@@ -53,51 +53,51 @@ Routine PresentVisuals::ReadyToOpen() {
 
 Routine PresentVisuals::Open() {
     constexpr float secondsUntilBurst = 0.13f;  // meanwhile the glow shrinks
-    heard_.clear();
+    connections_.clear();
     skeletonGraphic_->Owner().SetActive(true);
-    Hear(skeletonGraphic_->Play(0, openAnimation_, Loop::No));
+    PlaySoundsOf(skeletonGraphic_->Play(0, openAnimation_, Loop::No));
     if (burst_) burst_->Play();
     return FiberHelper::RunParallel(
         {FiberHelper::Wait(openDuration_),
          FiberAnimation::LocalScaleAnimation(glow_, Curve::Linear(0, 1, 1, 0), secondsUntilBurst)});
 }
 
-void PresentVisuals::Hear(const std::shared_ptr<TrackEntry>& entry) {
-    heard_.push_back(entry->Passed.Connect([this](const FigureEvent& event) {
+void PresentVisuals::PlaySoundsOf(const std::shared_ptr<TrackEntry>& entry) {
+    connections_.push_back(entry->Passed.Connect([this](const FigureEvent& event) {
         const auto sound = sounds_.find(event.name);
-        if (sound != sounds_.end()) Sounded.Raise(sound->second);
+        if (sound != sounds_.end()) SoundTriggered.Raise(sound->second);
     }));
 }
 
 void PresentSounds::InitializeComponent(PresentVisuals& present) {
     connections_[&present] =
-        present.Sounded.Connect([this](const SoundEffect& sound) { player_.Play(sound); });
+        present.SoundTriggered.Connect([this](const SoundEffect& sound) { player_.Play(sound); });
 }
 
 // ---------------------------------------------------------------- single items
 void SingleItemVisuals::Members(MemberList& m) {
-    m("shown", shown_);
-    m("appears", appears_, "The item's scale as it appears");
-    m("opens", opens_, "The item's scale as the package opens");
+    m("shown", content_);
+    m("appears", appearCurve_, "The item's scale as it appears");
+    m("opens", openCurve_, "The item's scale as the package opens");
     m("burst", burst_);
 }
 
 void SingleItemVisuals::Hold(std::unique_ptr<Node> icon) {
     icon->GetRectangle().Write({});  // it fills the package
-    shown_->Add(std::move(icon));
+    content_->Add(std::move(icon));
 }
 
-void SingleItemVisuals::OnCreated() { HideUntilReady(*this, *shown_); }
+void SingleItemVisuals::OnCreated() { HideUntilReady(*this, *content_); }
 
 Routine SingleItemVisuals::ReadyToOpen() {
-    shown_->SetActive(true);
-    co_yield FiberAnimation::ScaleTransform(shown_, {}, {1, 1, 1}, appears_);
+    content_->SetActive(true);
+    co_yield FiberAnimation::ScaleTransform(content_, {}, {1, 1, 1}, appearCurve_);
 }
 
 Routine SingleItemVisuals::Open() {
     const Ref<SingleItemVisuals> self(*this);
     if (burst_) burst_->Play();
-    co_yield FiberAnimation::ScaleTransform(shown_, {}, {1, 1, 1}, opens_);
+    co_yield FiberAnimation::ScaleTransform(content_, {}, {1, 1, 1}, openCurve_);
     if (!self) co_return;
     self->isOpen_ = true;
     self->Owner().Call("Play");  // its sound
@@ -107,7 +107,7 @@ Routine SingleItemVisuals::Open() {
 void SingleItemVisuals::OnEndOfFrame() {
     if (!isOpen_) return;
     auto* const reward = Owner().FindAbove<IShownReward>(Search::All);
-    if (!reward || reward->ItemAnchor().Active()) shown_->SetActive(false);
+    if (!reward || reward->ItemAnchor().Active()) content_->SetActive(false);
 }
 
 // ---------------------------------------------------------------- parcel or single item
@@ -124,7 +124,7 @@ std::unique_ptr<Node> RewardPackageIconProvider::CreateSingleItemIcon(
         item.id.domain == "Outfits" ? RewardIconContext::Package : RewardIconContext::Default,
         item);
     if (!icon) return nullptr;
-    auto held = Templates::Current().Original(SingleItemVisuals::path)->Copy();
+    auto held = Templates::Current().FindOriginal(SingleItemVisuals::path)->Copy();
     held->Find<SingleItemVisuals>()->Hold(std::move(icon));
     return held;
 }

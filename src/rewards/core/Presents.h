@@ -21,10 +21,10 @@ public:
     Routine ReadyToOpen() override;
     Routine Open() override;
 
-    Event<const SoundEffect&> Sounded;
+    Event<const SoundEffect&> SoundTriggered;
 
 private:
-    void Hear(const std::shared_ptr<TrackEntry>& entry);
+    void PlaySoundsOf(const std::shared_ptr<TrackEntry>& entry);
 
     Ref<Figure> skeletonGraphic_;
     std::string appearAnimation_, jumpAnimation_, openAnimation_;
@@ -32,7 +32,7 @@ private:
     Ref<Particles> burst_;
     Ref<Node> glow_;                             // shown while it can be opened
     std::map<std::string, SoundEffect> sounds_;  // by the figure's events
-    std::vector<Connection> heard_;
+    std::vector<Connection> connections_;
 };
 
 class PresentSounds : public ComponentLifecycleHandler<PresentVisuals> {
@@ -62,8 +62,8 @@ public:
 
 private:
     bool isOpen_ = false;
-    Ref<Node> shown_;
-    Curve appears_, opens_;
+    Ref<Node> content_;
+    Curve appearCurve_, openCurve_;
     Ref<Particles> burst_;
 };
 

@@ -16,9 +16,9 @@
 void RegisterRewardIcons(Container& c) {
     constexpr auto icons = "RewardIconsSystem";
     c.Add<RewardIconsSystem>(icons);
-    c.Gives(icons, &RewardIconsSystem::iconFactory)
+    c.Provides(icons, &RewardIconsSystem::iconFactory)
         .As<IRewardIconFactory, IRewardIconFactoryRegistry>();
-    c.Gives(icons, &RewardIconsSystem::amountTexts).As<IRewardIconAmountTextProviderRegistry>();
+    c.Provides(icons, &RewardIconsSystem::amountTexts).As<IRewardIconAmountTextProviderRegistry>();
     c.AddClass<RewardIconGalleryHandler, IGameItemInfoProviderRegistry, IRewardIconFactory>(
         "RewardIconGallery");
 }
@@ -27,15 +27,15 @@ void RegisterRewards(Container& c) {
     constexpr auto rewards = "RewardsSystemComposer";
     c.Add<RewardsSystemComposer, IViewStack, IViewPresentation, IGameItemAmountGetter,
           ITransactionEffectRunnerFactory, IRewardIconFactory>(rewards);
-    c.Gives(rewards, &RewardsSystemComposer::visualRewardItemConverterRegistry)
+    c.Provides(rewards, &RewardsSystemComposer::visualRewardItemConverterRegistry)
         .As<IVisualRewardItemConverterRegistry>();
-    c.Gives(rewards, &RewardsSystemComposer::visualRewardFactory).As<IVisualRewardFactory>();
-    c.Gives(rewards, &RewardsSystemComposer::rewardPackageIconFactory)
+    c.Provides(rewards, &RewardsSystemComposer::visualRewardFactory).As<IVisualRewardFactory>();
+    c.Provides(rewards, &RewardsSystemComposer::rewardPackageIconFactory)
         .As<IRewardPackageIconFactory, IRewardPackageIconProviderRegistry>();
-    c.Gives(rewards, &RewardsSystemComposer::rewardWidgetControllerFactory)
+    c.Provides(rewards, &RewardsSystemComposer::rewardWidgetControllerFactory)
         .As<IRewardWidgetControllerFactory>();
-    c.Gives(rewards, &RewardsSystemComposer::rewardFlowEvents);
-    c.Gives(rewards, &RewardsSystemComposer::rewardFlowFactory).As<IRewardFlowFactory>();
+    c.Provides(rewards, &RewardsSystemComposer::rewardFlowEvents);
+    c.Provides(rewards, &RewardsSystemComposer::rewardFlowFactory).As<IRewardFlowFactory>();
     c.AddClass<RewardPackageWidgetController, IRewardPackageIconFactory>(
         "RewardPackageWidgetController");
     c.AddClass<RewardPackageContentWidgetHandler, IRewardIconFactory>(

@@ -2,7 +2,7 @@
 
 #include "IRewardFlowFactory.h"
 #include "IVisualRewardFactory.h"
-#include "economy/grants/WrittenItems.h"
+#include "economy/grants/ParsedItems.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 #include "ui/views/stack/IViewStack.h"
@@ -46,7 +46,7 @@ GiveRewardsCommand::GiveRewardsCommand(Commands& commands, const IGivableItems& 
                  "Grants items as one package and shows it: ID AMOUNT [ID AMOUNT …]",
                  {{"flow"}, {"style"}, {"items"}},
                  [this, &givable](ShownRewardFlow flow, PresentStyle style, RestOfLine line) {
-                     WrittenItems items = ReadGivableItems(line.text, givable);
+                     ParsedItems items = ReadGivableItems(line.text, givable);
                      if (!items) return commands_.Fail(items.error()), Routine();
                      const auto package = std::make_shared<PresentsRewardPackage>();
                      package->style = style;
@@ -83,9 +83,9 @@ void GiveRewardsCommand::PrintEvents() {
     const auto tell = [](Event<>& event, const char* name) {
         return event.Connect([name] { PrintLine(name); });
     };
-    told_.clear();
-    told_.push_back(tell(events_.RewardFlowStarted, "started"));
-    told_.push_back(tell(events_.RewardFlowRewardsShown, "shown"));
-    told_.push_back(tell(events_.RewardFlowRewardsWillAnimate, "animate"));
-    told_.push_back(tell(events_.RewardFlowEnded, "ended"));
+    connections_.clear();
+    connections_.push_back(tell(events_.RewardFlowStarted, "started"));
+    connections_.push_back(tell(events_.RewardFlowRewardsShown, "shown"));
+    connections_.push_back(tell(events_.RewardFlowRewardsWillAnimate, "animate"));
+    connections_.push_back(tell(events_.RewardFlowEnded, "ended"));
 }

@@ -44,5 +44,5 @@ private:
     IVisualRewardFactory& visualRewards_;
     IRewardFlowFactory& flows_;
     IRewardFlowEvents& events_;
-    std::vector<Connection> told_;
+    std::vector<Connection> connections_;
 };

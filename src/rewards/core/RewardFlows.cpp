@@ -12,13 +12,13 @@
 // ---------------------------------------------------------------- shared by all flows
 Routine ViewRewardFlow::Run() {
     const auto self = shared_from_this();
-    s_.events.RewardFlowStarted.Raise();
+    services_.events.RewardFlowStarted.Raise();
     co_yield OnExit([self] { self->End(); });
     Prepare();
     // The flow also ends if something else closes the view.
     co_yield FiberHelper::RunWhile(ShowReward(), [view = view_] { return bool(view); });
     if (!view_) co_return;
-    co_yield s_.viewStack.PopView(Ref<IView>(view_), Animate::Yes);
+    co_yield services_.viewStack.PopView(Ref<IView>(view_), Animate::Yes);
     if (view_) view_->Root().Destroy();
 }
 
@@ -28,10 +28,10 @@ void ViewRewardFlow::Prepare() {
     view_ = CreateView<RewardView>(RewardView::path);
     auto targets = FindTargets();
     Update({});
-    controller_ = s_.widgetControllers.CreateRewardWidgetController(reward_);
+    controller_ = services_.widgetControllers.CreateRewardWidgetController(reward_);
     controller_->Initialize(view_->WidgetAnchor(), std::move(targets));
-    more_ = view_->MoreReceived.Connect(
-        [this](const auto& more, Node& anchor) { controller_->TakeAlong(more, anchor); });
+    moreReceived_ = view_->MoreReceived.Connect(
+        [this](const auto& more, Node& anchor) { controller_->AddReward(more, anchor); });
 }
 
 // Returns the targets of the reward's own view, then those of the topmost view that has any.
@@ -42,18 +42,18 @@ std::vector<Ref<IRewardTransactionTarget>> ViewRewardFlow::FindTargets() const {
         return !found.empty();
     };
     add(view_->Root().FindAllBelow<IRewardTransactionTarget>());
-    for (const Ref<IView>& view : s_.viewStack.ViewsFromTop())
-        if (add(view->Root().FindAllBelow<IRewardTransactionTarget>(WhichTargets()))) break;
+    for (const Ref<IView>& view : services_.viewStack.ViewsFromTop())
+        if (add(view->Root().FindAllBelow<IRewardTransactionTarget>(TargetSearch()))) break;
     return targets;
 }
 
 void ViewRewardFlow::End() {
-    if (controller_) controller_->ShowHeldAmounts();
-    if (view_ && s_.viewStack.FindLayer(*view_))
-        s_.viewPresentation.CloseAndDestroyView(*view_, Animate::No);
+    if (controller_) controller_->ShowCurrentAmounts();
+    if (view_ && services_.viewStack.FindLayer(*view_))
+        services_.viewPresentation.CloseAndDestroyView(*view_, Animate::No);
     else if (view_)
         view_->Root().Destroy();
-    s_.events.RewardFlowEnded.Raise();
+    services_.events.RewardFlowEnded.Raise();
 }
 
 // If the flow is destroyed before it has run, End was never called, so the view still exists.
@@ -71,7 +71,7 @@ void ViewRewardFlow::Update(RewardViewData data) {
 }
 
 Routine ViewRewardFlow::PushView() {
-    return s_.viewStack.PushView(Ref<IView>(view_), Animate::Yes);
+    return services_.viewStack.PushView(Ref<IView>(view_), Animate::Yes);
 }
 
 Routine ViewRewardFlow::Claim() {
@@ -87,7 +87,7 @@ Routine RewardFlow::ShowReward() {
             .showTapToContinue = true});
     Connection touched = view_->OpenClicked.Connect([this] {
         if (std::exchange(state_.value, RewardState::Open) != RewardState::Open)
-            s_.events.RewardFlowRewardsShown.Raise();
+            services_.events.RewardFlowRewardsShown.Raise();
     });
     co_yield controller_->RunOpenFlow(state_);
 
@@ -95,7 +95,7 @@ Routine RewardFlow::ShowReward() {
     state_.value = RewardState::WaitForInput;
     touched = view_->ClaimClicked.Connect([this] {
         if (std::exchange(state_.value, RewardState::Claim) != RewardState::Claim)
-            s_.events.RewardFlowRewardsWillAnimate.Raise();
+            services_.events.RewardFlowRewardsWillAnimate.Raise();
     });
     while (state_.value != RewardState::Claim) co_yield NextStep;
     touched = {};
@@ -106,13 +106,13 @@ Routine AutoOpenClaimRewardFlow::ShowReward() {
     controller_->HidePackage();
     controller_->ShowItems();
     co_yield PushView();
-    s_.events.RewardFlowRewardsShown.Raise();
+    services_.events.RewardFlowRewardsShown.Raise();
     Update({.title = reward_->viewSetup.title,
             .subtitle = reward_->viewSetup.subtitle,
             .showTapToContinue = true});
     Connection touched = view_->ClaimClicked.Connect([this] {
         if (std::exchange(state_.value, RewardState::Claim) != RewardState::Claim)
-            s_.events.RewardFlowRewardsWillAnimate.Raise();
+            services_.events.RewardFlowRewardsWillAnimate.Raise();
     });
     while (state_.value != RewardState::Claim) co_yield NextStep;
     touched = {};
@@ -121,26 +121,26 @@ Routine AutoOpenClaimRewardFlow::ShowReward() {
 
 Routine AutoOpenRewardFlow::ShowReward() {
     controller_->HidePackage();
-    s_.events.RewardFlowRewardsShown.Raise();
+    services_.events.RewardFlowRewardsShown.Raise();
     co_yield PushView();
     Update({.showTargets = true});
-    s_.events.RewardFlowRewardsWillAnimate.Raise();
+    services_.events.RewardFlowRewardsWillAnimate.Raise();
     co_yield controller_->RunClaimFlow();
 }
 
 // ---------------------------------------------------------------- the factory
 std::shared_ptr<IFlow> RewardFlowFactory::CreateFlow(std::shared_ptr<VisualReward> reward) {
-    return std::make_shared<RewardFlow>(s_, std::move(reward));
+    return std::make_shared<RewardFlow>(services_, std::move(reward));
 }
 std::shared_ptr<IFlow> RewardFlowFactory::CreateAutoOpenFlow(std::shared_ptr<VisualReward> reward) {
-    return std::make_shared<AutoOpenRewardFlow>(s_, std::move(reward));
+    return std::make_shared<AutoOpenRewardFlow>(services_, std::move(reward));
 }
 std::shared_ptr<IFlow> RewardFlowFactory::CreateAutoOpenClaimFlow(
     std::shared_ptr<VisualReward> reward) {
-    return std::make_shared<AutoOpenClaimRewardFlow>(s_, std::move(reward));
+    return std::make_shared<AutoOpenClaimRewardFlow>(services_, std::move(reward));
 }
 std::shared_ptr<IFlow> RewardFlowFactory::CreateFloatAwayFlow(std::shared_ptr<VisualReward> reward,
                                                               Ref<Node> rewardAnchor) {
-    return std::make_shared<FloatAwayRewardFlow>(icons_, s_.events, std::move(reward),
+    return std::make_shared<FloatAwayRewardFlow>(icons_, services_.events, std::move(reward),
                                                  std::move(rewardAnchor));
 }

@@ -18,7 +18,7 @@ public:
     };
 
     ViewRewardFlow(const Services& services, std::shared_ptr<VisualReward> reward)
-        : s_(services), reward_(std::move(reward)) {}
+        : services_(services), reward_(std::move(reward)) {}
     ~ViewRewardFlow() override;
     Routine Run() override;
     // Runs in the frame of the grant, so that no counter shows the items before they have flown in.
@@ -28,19 +28,19 @@ public:
 protected:
     // Called before the view is on the stack.
     virtual Routine ShowReward() = 0;
-    virtual Search WhichTargets() const { return Search::All; }  // among the views on screen
+    virtual Search TargetSearch() const { return Search::All; }  // among the views on screen
     virtual bool HasExternalWidget() const;
 
     Routine PushView();
     Routine Claim();
     void Update(RewardViewData data);  // adds the settings of the reward
 
-    Services s_;
+    Services services_;
     std::shared_ptr<VisualReward> reward_;
     Ref<RewardView> view_;
     std::unique_ptr<IRewardWidgetController> controller_;
     RewardStateWriter state_;
-    Connection more_;
+    Connection moreReceived_;
 
 private:
     void Prepare();
@@ -73,14 +73,14 @@ public:
 
 private:
     Routine ShowReward() override;
-    Search WhichTargets() const override { return Search::Active; }
+    Search TargetSearch() const override { return Search::Active; }
     bool HasExternalWidget() const override { return false; }
 };
 
 class RewardFlowFactory : public IRewardFlowFactory {
 public:
     RewardFlowFactory(const ViewRewardFlow::Services& services, IRewardIconFactory& icons)
-        : s_(services), icons_(icons) {}
+        : services_(services), icons_(icons) {}
 
     std::shared_ptr<IFlow> CreateFlow(std::shared_ptr<VisualReward> reward) override;
     std::shared_ptr<IFlow> CreateAutoOpenFlow(std::shared_ptr<VisualReward> reward) override;
@@ -89,6 +89,6 @@ public:
                                                Ref<Node> rewardAnchor) override;
 
 private:
-    ViewRewardFlow::Services s_;
+    ViewRewardFlow::Services services_;
     IRewardIconFactory& icons_;
 };

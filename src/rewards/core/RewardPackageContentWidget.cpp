@@ -85,15 +85,15 @@ void RewardPackageContentWidgetController::Update(const Press& touch) {
         wasClosedByTouch_ = isOpen_;
         Close();
     }
-    if (isOpen_ && Items() != shown_) Close();
+    if (isOpen_ && Items() != shownItems_) Close();
     if (std::exchange(wasClicked_, false) && !wasClosedByTouch_ && !touch.again) Open();
     if (!touch.held) wasClosedByTouch_ = false;
 }
 
 void RewardPackageContentWidgetController::Open() {
     if (isOpen_ || !animationFiber_.IsTerminated()) return;
-    shown_ = Items();
-    if (shown_.size() < 2) return;
+    shownItems_ = Items();
+    if (shownItems_.size() < 2) return;
     isOpen_ = true;
     animationFiber_.Start(AnimateOpen());
 }
@@ -111,7 +111,7 @@ void RewardPackageContentWidgetController::Remove() {
 Routine RewardPackageContentWidgetController::AnimateOpen() {
     popup_ = Assets::Create<RewardPackageContentWidgetPopup>(RewardPackageContentWidgetPopup::path,
                                                              widget_.Pivot());
-    for (const GameItemAmount& item : shown_)
+    for (const GameItemAmount& item : shownItems_)
         if (auto icon = rewardIconFactory_.TryCreateIcon(RewardIconContext::Default, item))
             popup_->AddReward(std::move(icon));
     popup_->Attach(widget_.Placement());

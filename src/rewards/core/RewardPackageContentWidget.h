@@ -70,7 +70,7 @@ private:
     RewardPackageContentWidget& widget_;
     IRewardIconFactory& rewardIconFactory_;
     Connection clicked_;
-    std::vector<GameItemAmount> shown_;
+    std::vector<GameItemAmount> shownItems_;
     bool isOpen_ = false, wasClicked_ = false, wasClosedByTouch_ = false;
     Ref<RewardPackageContentWidgetPopup> popup_;
     Fiber animationFiber_;

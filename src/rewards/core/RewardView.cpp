@@ -3,7 +3,7 @@
 #include "engine/canvas/text.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "liveops/ads/rewarded/view/PutAdsWidgetOn.h"
+#include "liveops/ads/rewarded/view/AttachAdsWidget.h"
 
 void RewardView::Members(MemberList& m) {
     m("widgetAnchor", widgetAnchor_);
@@ -66,5 +66,5 @@ std::string RewardView::SupportsAdsWidgetContext() const {
 }
 
 void RewardView::PositionAdsWidget(IRewardedAdsWidget& widget) {
-    PutAdsWidgetOn(*adsPivot_, widget);
+    AttachAdsWidget(*adsPivot_, widget);
 }

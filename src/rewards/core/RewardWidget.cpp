@@ -23,7 +23,7 @@ void RewardWidget::SetupVisualRewards(const VisualReward& visualRewards) {
 void RewardRows::Members(MemberList& m) {
     m("width", cell_.x);
     m("height", cell_.y);
-    m("largest", largest_, "The largest scale of the icons");
+    m("largest", maxScale_, "The largest scale of the icons");
     m("columns", columns_, "At most, if only the icons determine the size");
 }
 
@@ -33,29 +33,29 @@ std::vector<Node*> RewardRows::Icons() const {
     return icons;
 }
 
-RewardRows::Table RewardRows::Measured(int count) const {
+RewardRows::Table RewardRows::ComputeTable(int count) const {
     const int rows = (count + columns_ - 1) / std::max(columns_, 1);
     return {rows ? (count + rows - 1) / rows : 0, rows, 1};
 }
 
 Sizes RewardRows::MeasureChildren(int axis) {
-    const Table table = Measured(int(Icons().size()));
+    const Table table = ComputeTable(int(Icons().size()));
     const float length = cell_[axis] * float(axis ? table.rows : table.columns);
     return {length, length, 0};
 }
 
 // Widths are calculated before heights, so only a height that is set in the template limits the
 // rows.
-RewardRows::Table RewardRows::BestFor(int count) const {
-    const Placement& written = Owner().GetRectangle().Written();
-    const bool isLimited = !written.fit[1] && written.anchorLow.y == written.anchorHigh.y;
+RewardRows::Table RewardRows::FindBestTable(int count) const {
+    const Placement& written = Owner().GetRectangle().GetPlacement();
+    const bool isLimited = !written.fitsContent[1] && written.anchorLow.y == written.anchorHigh.y;
     const Vector2 room{Layout::Size(Owner(), 0),
                        isLimited ? written.difference.y : std::numeric_limits<float>::max()};
     Table best{1, count, 0};
     for (int columns = 1; columns <= count; ++columns) {
         const int rows = (count + columns - 1) / columns;
         const float scale = std::min(
-            {room.x / (float(columns) * cell_.x), room.y / (float(rows) * cell_.y), largest_});
+            {room.x / (float(columns) * cell_.x), room.y / (float(rows) * cell_.y), maxScale_});
         if (scale > best.scale || (scale == best.scale && rows < best.rows))
             best = {columns, rows, scale};
     }
@@ -66,7 +66,7 @@ void RewardRows::ArrangeChildren(int axis) {
     const std::vector<Node*> icons = Icons();
     const int count = int(icons.size());
     if (!count) return;
-    const Table table = BestFor(count);
+    const Table table = FindBestTable(count);
     const float size = cell_[axis] * table.scale, middle = Layout::Size(Owner(), axis) / 2;
     int placed = 0;
     for (int row = 0; row < table.rows; ++row) {

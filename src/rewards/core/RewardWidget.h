@@ -33,10 +33,10 @@ private:
         float scale;
     };
     std::vector<Node*> Icons() const;
-    Table Measured(int count) const;  // with icons at their original size
-    Table BestFor(int count) const;
+    Table ComputeTable(int count) const;  // with icons at their original size
+    Table FindBestTable(int count) const;
 
     Vector2 cell_{100, 100};
-    float largest_ = 1;  // the largest scale of a cell
-    int columns_ = 4;    // at most, if only the icons determine the size
+    float maxScale_ = 1;  // the largest scale of a cell
+    int columns_ = 4;     // at most, if only the icons determine the size
 };

@@ -10,8 +10,8 @@
 #include <stdexcept>
 
 static constexpr float secondsBetweenItems = 0.15f;
-static constexpr int mostPieces = 5;               // for one item
-static constexpr float secondsOfAllPieces = 0.4f;  // from the first piece to the last
+static constexpr int maxPieces = 5;                 // for one item
+static constexpr float secondsForAllPieces = 0.4f;  // from the first piece to the last
 
 // ---------------------------------------------------------------- targets
 // Returns all targets of the item. Icons fly to the first, but none may show the new amount early.
@@ -32,12 +32,14 @@ void RewardWidgetController::ShowStartAmounts(const VisualReward& reward) {
         }
 }
 
-void RewardWidgetController::ShowHeldAmounts() {
+void RewardWidgetController::ShowCurrentAmounts() {
     std::vector<VisualRewardItem> all = reward_->items;
-    for (const auto& more : more_) all.insert(all.end(), more->items.begin(), more->items.end());
+    for (const auto& more : addedRewards_)
+        all.insert(all.end(), more->items.begin(), more->items.end());
     for (const VisualRewardItem& item : all)
         for (IRewardTransactionTarget* const target : TargetsOf(item.itemAmount.id)) {
-            const int held = s_.held.TryGetAmount(item.itemAmount.id).value_or(item.endAmount);
+            const int held =
+                services_.held.TryGetAmount(item.itemAmount.id).value_or(item.endAmount);
             auto* const lifetime = dynamic_cast<IRewardTransactionTargetLifetime*>(target);
             if (lifetime) lifetime->Started(held, held);
             target->SetAmount(held);
@@ -58,34 +60,34 @@ void RewardWidgetController::Initialize(
     widget_->ItemAnchor().SetActive(false);
 }
 
-std::vector<RewardWidgetController::Leaving> RewardWidgetController::CreateIcons(
+std::vector<RewardWidgetController::FlyingIcon> RewardWidgetController::CreateIcons(
     const VisualReward& reward, Node& anchor) {
-    std::vector<Leaving> icons;
+    std::vector<FlyingIcon> icons;
     float delay = float(reward.items.size()) * secondsBetweenItems;
     for (const VisualRewardItem& item : reward.items)
-        if (auto icon = s_.icons.TryCreateIcon(RewardIconContext::Collect, item.itemAmount))
+        if (auto icon = services_.icons.TryCreateIcon(RewardIconContext::Collect, item.itemAmount))
             icons.push_back({&item, anchor.Add(std::move(icon)), delay -= secondsBetweenItems});
     return icons;
 }
 
 // The last icon leaves first. If an item is there twice, its second icon waits for the first one
 // and continues its count, so that the number never runs backwards.
-void RewardWidgetController::CreateFlights(const std::vector<Leaving>& icons) {
+void RewardWidgetController::CreateFlights(const std::vector<FlyingIcon>& icons) {
     for (auto leaving = icons.rbegin(); leaving != icons.rend(); ++leaving) {
         const VisualRewardItem& item = *leaving->item;
         const GameItemId& id = item.itemAmount.id;
         auto targets = TargetsOf(id);
         if (targets.empty()) targets = TargetsOf({});
-        const TemplatePath* const effect = s_.effects.TryGetEffect(id);
+        const TemplatePath* const effect = services_.effects.TryGetEffect(id);
         if (targets.empty() || !effect) continue;
 
-        Counted& before = counted_.try_emplace(ToText(id), item.startAmount, 0.0f).first->second;
+        Counted& before = counters_.try_emplace(ToText(id), item.startAmount, 0.0f).first->second;
         GameItemTransactionData data;
         data.effect = *effect;
         data.delay = std::max(leaving->delay, before.free);
         data.startValue = before.amount;
         data.endValue = before.amount + item.endAmount - item.startAmount;
-        before = {data.endValue, data.delay + secondsOfAllPieces};
+        before = {data.endValue, data.delay + secondsForAllPieces};
         data.itemId = id;
         data.target = *targets.front();
         const RewardIcon* const parts = leaving->icon->Find<RewardIcon>();
@@ -95,20 +97,20 @@ void RewardWidgetController::CreateFlights(const std::vector<Leaving>& icons) {
             for (Node* const part : icon->Children()) part->SetActive(false);
         };
         data.effectEnded = [this, id] { RewardIconEffectEnded.Raise(id); };
-        for (auto& piece : data.Split(mostPieces, secondsOfAllPieces))
+        for (auto& piece : data.Split(maxPieces, secondsForAllPieces))
             transactionEffectRunnerData_.effects.push_back(std::move(piece));
     }
 }
 
 // Counters that are already about to change continue from their new amounts.
-void RewardWidgetController::TakeAlong(std::shared_ptr<VisualReward> more, Node& anchor) {
+void RewardWidgetController::AddReward(std::shared_ptr<VisualReward> more, Node& anchor) {
     VisualReward others = *more;
     std::erase_if(others.items, [this](const VisualRewardItem& item) {
-        return counted_.contains(ToText(item.itemAmount.id));
+        return counters_.contains(ToText(item.itemAmount.id));
     });
     ShowStartAmounts(others);
-    more_.push_back(std::move(more));
-    CreateFlights(CreateIcons(*more_.back(), anchor));
+    addedRewards_.push_back(std::move(more));
+    CreateFlights(CreateIcons(*addedRewards_.back(), anchor));
 }
 
 RewardWidget& RewardWidgetController::GetWidget() const {
@@ -142,8 +144,8 @@ Routine RewardWidgetController::RunOpen() {
 Routine RewardWidgetController::RunClaimFlow() {
     GetWidget();
     ShowItems();
-    const auto runner = s_.runners.CreateRunner();
-    co_yield OnExit([this] { ShowHeldAmounts(); });
+    const auto runner = services_.runners.CreateRunner();
+    co_yield OnExit([this] { ShowCurrentAmounts(); });
     co_yield runner->Run(std::move(transactionEffectRunnerData_));
 }
 
@@ -154,5 +156,6 @@ RewardWidgetControllerFactory::CreateRewardWidgetController(std::shared_ptr<Visu
     if (!effects)
         throw std::runtime_error("Rewards/RewardTransactionEffectDatabase.json can't be read");
     return std::make_unique<RewardWidgetController>(
-        RewardWidgetController::Services{icons_, runners_, held_, *effects}, std::move(reward));
+        RewardWidgetController::Services{icons_, runners_, ownedAmounts_, *effects},
+        std::move(reward));
 }

@@ -21,7 +21,7 @@ public:
     };
 
     RewardWidgetController(const Services& services, std::shared_ptr<VisualReward> reward)
-        : s_(services), reward_(std::move(reward)) {}
+        : services_(services), reward_(std::move(reward)) {}
 
     void Initialize(Node& anchor,
                     std::vector<Ref<IRewardTransactionTarget>> transactionTargets) override;
@@ -29,13 +29,13 @@ public:
     void ShowItems() override;
     Routine RunOpenFlow(RewardStateWriter state) override;
     Routine RunOpen() override;
-    void TakeAlong(std::shared_ptr<VisualReward> more, Node& anchor) override;
+    void AddReward(std::shared_ptr<VisualReward> more, Node& anchor) override;
     Routine RunClaimFlow() override;
-    void ShowHeldAmounts() override;
+    void ShowCurrentAmounts() override;
 
 private:
     // An icon that will fly away.
-    struct Leaving {
+    struct FlyingIcon {
         const VisualRewardItem* item;
         Ref<Node> icon;
         float delay;
@@ -44,10 +44,10 @@ private:
     RewardWidget& GetWidget() const;
     std::vector<IRewardTransactionTarget*> TargetsOf(const GameItemId& id) const;
     void ShowStartAmounts(const VisualReward& reward);
-    std::vector<Leaving> CreateIcons(const VisualReward& reward, Node& anchor);
-    void CreateFlights(const std::vector<Leaving>& icons);
+    std::vector<FlyingIcon> CreateIcons(const VisualReward& reward, Node& anchor);
+    void CreateFlights(const std::vector<FlyingIcon>& icons);
 
-    Services s_;
+    Services services_;
     std::shared_ptr<VisualReward> reward_;
     Ref<RewardWidget> widget_;
     std::vector<Ref<IRewardTransactionTarget>> transactionTargets_;
@@ -55,8 +55,8 @@ private:
         int amount;
         float free;  // when the item's next icon may leave, in seconds
     };
-    std::map<std::string, Counted> counted_;           // amounts that counters will show, by item
-    std::vector<std::shared_ptr<VisualReward>> more_;  // rewards that fly along
+    std::map<std::string, Counted> counters_;  // amounts that counters will show, by item
+    std::vector<std::shared_ptr<VisualReward>> addedRewards_;  // rewards that fly along
     TransactionEffectRunnerData transactionEffectRunnerData_;
 };
 
@@ -65,12 +65,12 @@ public:
     RewardWidgetControllerFactory(IRewardIconFactory& icons,
                                   ITransactionEffectRunnerFactory& runners,
                                   const IGameItemAmountGetter& held)
-        : icons_(icons), runners_(runners), held_(held) {}
+        : icons_(icons), runners_(runners), ownedAmounts_(held) {}
     std::unique_ptr<IRewardWidgetController> CreateRewardWidgetController(
         std::shared_ptr<VisualReward> reward) override;
 
 private:
     IRewardIconFactory& icons_;
     ITransactionEffectRunnerFactory& runners_;
-    const IGameItemAmountGetter& held_;
+    const IGameItemAmountGetter& ownedAmounts_;
 };

@@ -38,7 +38,7 @@ std::shared_ptr<VisualReward> VisualRewardFactory::CreateVisualReward(
     for (const GameItemAmount& item : items)
         for (const GameItemAmount& shown :
              converter_.TryConvert(item).value_or(std::vector{item})) {
-            const int held = held_.TryGetAmount(shown.id).value_or(0);
+            const int held = ownedAmounts_.TryGetAmount(shown.id).value_or(0);
             reward->items.push_back({shown, held, held + shown.amount});
         }
     return reward;

@@ -23,11 +23,11 @@ private:
 class VisualRewardFactory : public IVisualRewardFactory {
 public:
     VisualRewardFactory(const IGameItemAmountGetter& held, IVisualRewardItemConverter& converter)
-        : held_(held), converter_(converter) {}
+        : ownedAmounts_(held), converter_(converter) {}
     std::shared_ptr<VisualReward> CreateVisualReward(
         std::shared_ptr<const RewardPackage> rewardPackage) override;
 
 private:
-    const IGameItemAmountGetter& held_;
+    const IGameItemAmountGetter& ownedAmounts_;
     IVisualRewardItemConverter& converter_;
 };

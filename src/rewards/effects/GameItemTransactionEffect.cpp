@@ -19,7 +19,7 @@ void GameItemTransactionEffect::Members(MemberList& m) {
     m("widget", widget);
     m("movementCurve", movementCurve);
     m("offsetCurve", offsetCurve);
-    if (offsetCurve.Empty() && isCheckingContent) m.Wrong("an \"offsetCurve\" expected");
+    if (offsetCurve.Empty() && isCheckingContent) m.ReportError("an \"offsetCurve\" expected");
     m("valueCurve", valueCurve);
 }
 
@@ -37,7 +37,7 @@ struct ItemFlight {
     }
 
     // The path is most curved if it leads straight up, down or sideways.
-    Vector2 PlaceAt(float part) const {
+    Vector2 PositionAt(float part) const {
         const Vector2 way = to.Middle() - from.Middle();
         const float length = Length(way);
         if (length <= 1e-5f) return from.Middle();
@@ -47,13 +47,13 @@ struct ItemFlight {
         return from.Middle() + way * part + Vector2{-direction.y, direction.x} * bend;
     }
 
-    void Place(float part) {
+    void ApplyProgress(float part) {
         FollowTarget();
         Node& node = effect->Owner();
         const Vector2 middle = node.Parent()->GetRectangle().Local().Middle();
         node.GetRectangle().Write({.anchorLow = {0.5f, 0.5f},
                                    .anchorHigh = {0.5f, 0.5f},
-                                   .place = PlaceAt(part) - middle,
+                                   .position = PositionAt(part) - middle,
                                    .difference = LerpNoClamp(from.Size(), to.Size(), part)});
     }
 };
@@ -76,13 +76,14 @@ Routine Travel(AnimationContext context, ItemFlight flight) {
     if (auto* const widget = WidgetOf(*effect))
         widget->VisualItemWillMoveToCollectPosition(effect->Owner());
     co_yield AnimateCurve(context, 0, effect->movementCurve,
-                          [flight](float part) mutable { flight.Place(part); });
+                          [flight](float part) mutable { flight.ApplyProgress(part); });
     if (!effect) co_return;
     if (auto* const widget = WidgetOf(*effect))
         widget->VisualItemHasMovedToPosition(effect->Owner());
     effect->widget->Owner().SetActive(false);
     if (auto* const trail = effect->Owner().FindBelow<Particles>()) trail->Stop();
-    if (const auto& target = effect->data.target) AnswerLanding(CounterOf(target->RectTransform()));
+    if (const auto& target = effect->data.target)
+        PlayLandingEffects(CounterOf(target->RectTransform()));
 }
 
 Routine Count(Ref<GameItemTransactionEffect> effect) {
@@ -101,7 +102,7 @@ Routine GameItemTransactionEffectLogic::AnimateLogic(AnimationContext context,
     });
     Node& node = effect->Owner();
     const GameItemTransactionData& data = effect->data;
-    node.SetLayerBelow(node.Parent()->layer);
+    node.SetLayerRecursively(node.Parent()->layer);
     if (auto* const canvas = node.Find<Canvas>()) canvas->order = data.sorting;
     effect->widget->SetItem(data.itemId);
 
@@ -111,7 +112,7 @@ Routine GameItemTransactionEffectLogic::AnimateLogic(AnimationContext context,
         trail->space = node.Parent();
         trail->Play();
     }
-    flight.Place(0);
+    flight.ApplyProgress(0);
     co_yield FiberHelper::RunParallel({Travel(context, flight), Count(effect)});
     if (data.effectEnded) data.effectEnded();
 }

@@ -7,7 +7,7 @@
 
 #include <algorithm>
 
-void AnswerLanding(const Node& node) {
+void PlayLandingEffects(const Node& node) {
     if (auto* const impact = node.Find<IImpactEffect>()) impact->TriggerImpactEffect();
     if (auto* const sound = node.Find<LandingSound>()) sound->Land();
 }

@@ -19,7 +19,7 @@ public:
 };
 
 // Call this when something lands on the node: plays the node's LandingSound and IImpactEffect.
-void AnswerLanding(const Node& node);
+void PlayLandingEffects(const Node& node);
 
 class LandingSoundHandler : public ComponentLifecycleHandler<LandingSound> {
 public:

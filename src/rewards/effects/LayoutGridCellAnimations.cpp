@@ -33,7 +33,7 @@ template <class T> T* CreateEffect(const GridFlight& flight, std::string_view id
     Node& parent = info ? info->FocusPoint() : *flight.other;
     T* const effect = flight.rewardEffects.CreateMoveEffectOfType<T>(id, parent);
     if (!effect) return nullptr;
-    effect->Owner().SetLayerBelow(parent.layer);
+    effect->Owner().SetLayerRecursively(parent.layer);
     effect->OverrideDuration(flight.overrideDuration);
     return effect;
 }
@@ -88,13 +88,13 @@ Routine IconFromGridAnimation::Animate(std::shared_ptr<const LayoutGridCell> cel
     if (effect) SetSizes(*effect, from, InfoOf(flight_.other));
     Vector3 start;
     if (effect && element)
-        start = ViewCoordinates::WorldPlaceOn(*effect->Owner().Parent(),
-                                              from ? from->FocusPoint() : *element);
+        start = ViewCoordinates::WorldPositionOn(*effect->Owner().Parent(),
+                                                 from ? from->FocusPoint() : *element);
     if (element) element->SetActive(false);
     if (!effect) co_return;
 
     co_yield effect->Move(start, *effect->Owner().Parent(), flight_.delaySelf,
                           flight_.reverseCurveDirection);
-    if (flight_.other) AnswerLanding(*flight_.other);
+    if (flight_.other) PlayLandingEffects(*flight_.other);
     if (effect) effect->DisableAndDestroy();
 }

@@ -15,9 +15,9 @@ void RegisterRewardEffects(Container& c) {
     constexpr auto grids = "LayoutGridRewardFlowsSystemBuilder";
     c.Add<LayoutGridRewardFlowsSystem, IVisualReminders, IUnlimitedItemsService,
           IGameItemAmountGetter>(grids);
-    c.Gives(grids, &LayoutGridRewardFlowsSystem::layoutGridRewardFlowsFactory)
+    c.Provides(grids, &LayoutGridRewardFlowsSystem::layoutGridRewardFlowsFactory)
         .As<ILayoutGridRewardFlowsFactory>();
-    c.Gives(grids, &LayoutGridRewardFlowsSystem::amountToSpawnModifierRegistry)
+    c.Provides(grids, &LayoutGridRewardFlowsSystem::amountToSpawnModifierRegistry)
         .As<IAmountToSpawnModifierRegistry>();
 
     c.AddClass<GameItemTransactionEffects, ISceneObjectAnimationLogicRegistry>(

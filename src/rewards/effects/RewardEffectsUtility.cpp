@@ -30,7 +30,7 @@ Routine RewardEffectsUtility::MoveTowardsUsingQuadraticBezier(Ref<Node> toAnimat
     bow.animationCurve = std::move(curve);
     bow.startPoint = bow.endPoint = start;
     const auto follow = [&](float part) {
-        if (end) bow.endPoint = ViewCoordinates::WorldPlaceOn(*toAnimate->Parent(), *end);
+        if (end) bow.endPoint = ViewCoordinates::WorldPositionOn(*toAnimate->Parent(), *end);
         bow.intermediatePoint = reverseIntermediatePoint
                                     ? Vector3(start.x, bow.endPoint.y, start.z)
                                     : Vector3(bow.endPoint.x, start.y, start.z);

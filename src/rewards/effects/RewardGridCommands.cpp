@@ -3,7 +3,7 @@
 #include "ILayoutGridRewardFlowsFactory.h"
 #include "IRewardEffectTransformInfo.h"
 #include "economy/grants/IGameItemAmountGetter.h"
-#include "economy/grants/WrittenItems.h"
+#include "economy/grants/ParsedItems.h"
 #include "economy/items/IInventoryManager.h"
 #include "economy/items/InventoryKey.h"
 #include "economy/visuals/GameItemAmountBag.h"
@@ -39,7 +39,7 @@ RewardGridCommand::RewardGridCommand(Commands& commands, IViewStack& viewStack,
     commands.Add("Rewards.Grid",
                  "Lines items up, grants them and lets them fly: ID AMOUNT [ID AMOUNT …]",
                  {{"items"}}, [this, &givable](RestOfLine line) {
-                     const WrittenItems items = ReadGivableItems(line.text, givable);
+                     const ParsedItems items = ReadGivableItems(line.text, givable);
                      if (!items) return commands_.Fail(items.error()), Routine();
                      GameItemAmountBag bag;  // a grid has one cell for each item
                      bag.AddRange(*items);
@@ -51,10 +51,10 @@ Routine RewardGridCommand::Show(std::vector<GameItemAmount> items) {
     const EnumeratorResult<Ref<RewardGridView>> page;
     co_yield RewardGridView::Open(viewStack_, page);
     if (!page.value) co_return;
-    co_yield page.value->LineUp(icons_, items);
+    co_yield page.value->ShowItems(icons_, items);
     if (!page.value) co_return;
 
-    LeaveReminders(items);
+    AddReminders(items);
     const std::string refused = GrantItems(distributor_, items);
     const auto flow = flows_.CreateFromGridToWidgetsFlow<GridReminder>();
     flow->SetRewardAmountsToPreRewards(*page.value);
@@ -62,7 +62,7 @@ Routine RewardGridCommand::Show(std::vector<GameItemAmount> items) {
     if (!refused.empty()) commands_.Fail(refused);
 }
 
-void RewardGridCommand::LeaveReminders(const std::vector<GameItemAmount>& items) {
+void RewardGridCommand::AddReminders(const std::vector<GameItemAmount>& items) {
     for (const GameItemAmount& item : items) {
         const int held = amounts_.TryGetAmount(item.id).value_or(0);
         reminders_.AddReminder(
@@ -76,13 +76,13 @@ SpendCommand::SpendCommand(Commands& commands, IViewStack& viewStack, IInventory
     : viewStack_(viewStack), inventory_(inventory), flows_(flows) {
     commands.Add("Rewards.Spend", "Pays for a parcel with an item of the inventory",
                  {{"item"}, {"amount"}}, [this, &commands](std::string item, int amount) {
-                     const std::string refusal = Refusal(item, amount);
+                     const std::string refusal = FindProblem(item, amount);
                      if (!refusal.empty()) return commands.Fail(refusal), Routine();
                      return Spend(std::move(item), amount);
                  });
 }
 
-std::string SpendCommand::Refusal(const std::string& item, int amount) const {
+std::string SpendCommand::FindProblem(const std::string& item, int amount) const {
     if (!inventory_.GetMetaData(item)) return Format("There is no item \"{0}\"", item);
     if (amount < 1)
         return Format("The amount of \"{1}\" must be at least 1, not {0}", amount, item);

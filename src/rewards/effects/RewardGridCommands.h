@@ -20,7 +20,7 @@ public:
 
 private:
     Routine Show(std::vector<GameItemAmount> items);
-    void LeaveReminders(const std::vector<GameItemAmount>& items);
+    void AddReminders(const std::vector<GameItemAmount>& items);
 
     Commands& commands_;
     IViewStack& viewStack_;
@@ -37,7 +37,7 @@ public:
                  ISpendItemAnimationFlowFactory& flows);
 
 private:
-    std::string Refusal(const std::string& item, int amount) const;  // empty if it can be paid
+    std::string FindProblem(const std::string& item, int amount) const;  // empty if it can be paid
     Routine Spend(std::string item, int amount);
 
     IViewStack& viewStack_;

@@ -11,7 +11,7 @@
 
 void RewardGridView::Members(MemberList& m) {
     m("grids", grids_);
-    m("perGrid", perGrid_, AtLeast(1));
+    m("perGrid", iconsPerGrid_, AtLeast(1));
     m("parcel", parcel_);
 }
 
@@ -39,13 +39,13 @@ Routine RewardGridView::Close(IViewStack* viewStack, Ref<IView> view) {
 }
 
 // ---------------------------------------------------------------- rewards
-Routine RewardGridView::LineUp(IRewardIconFactory& icons, std::vector<GameItemAmount> items) {
+Routine RewardGridView::ShowItems(IRewardIconFactory& icons, std::vector<GameItemAmount> items) {
     std::vector<std::vector<ElementWithAnimation>> lines(grids_.size());
     std::size_t count = 0;
     for (const GameItemAmount& item : items) {
         auto icon = icons.TryCreateIcon(RewardIconContext::Collect, item);
         if (!icon) continue;
-        const std::size_t line = std::min(count++ / std::size_t(perGrid_), lines.size() - 1);
+        const std::size_t line = std::min(count++ / std::size_t(iconsPerGrid_), lines.size() - 1);
         lines[line].push_back({grids_[line]->Owner().Add(std::move(icon)), KeyOf(item.id),
                                std::make_shared<ScaleIntoGridAnimation>()});
     }

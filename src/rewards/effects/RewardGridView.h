@@ -19,7 +19,7 @@ public:
     static Routine Open(IViewStack& viewStack, EnumeratorResult<Ref<RewardGridView>> view);
 
     // Leaves out items without an icon.
-    Routine LineUp(IRewardIconFactory& icons, std::vector<GameItemAmount> items);
+    Routine ShowItems(IRewardIconFactory& icons, std::vector<GameItemAmount> items);
     Node& Parcel() const { return *parcel_; }
 
     Node& GetNode() override { return Owner(); }
@@ -30,7 +30,7 @@ private:
     static Routine Close(IViewStack* viewStack, Ref<IView> view);
 
     std::vector<Ref<LayoutGrid>> grids_;  // filled one after another
-    int perGrid_ = 4;
+    int iconsPerGrid_ = 4;
     Ref<Node> parcel_;
     IViewStack* viewStack_ = nullptr;  // set while the page is open
 };

@@ -30,7 +30,7 @@ void StartTrail(const Ref<Particles>& trail, const Node& flying, float delay) {
 }
 
 // Plays the icon's sound at the end.
-Routine FlyTogether(Ref<Node> flying, std::vector<Routine> routines) {
+Routine FlyAndPlaySound(Ref<Node> flying, std::vector<Routine> routines) {
     co_yield FiberHelper::RunParallel(std::move(routines));
     if (auto* const sound = flying ? flying->Find<LandingSound>() : nullptr) sound->Land();
 }
@@ -59,12 +59,12 @@ Routine SizableMoveEffect::Move(Vector3 start, Ref<Node> end, float delay, bool 
 
 Routine SizableMoveEffect::MoveAlong(Routine flight, float delay) {
     StartTrail(particles_, Owner(), delay);
-    std::vector<Routine> routines = Changes(delay);
+    std::vector<Routine> routines = FlightAnimations(delay);
     routines.insert(routines.begin(), std::move(flight));
-    return FlyTogether(Owner(), std::move(routines));
+    return FlyAndPlaySound(Owner(), std::move(routines));
 }
 
-std::vector<Routine> SizableMoveEffect::Changes(float delay) {
+std::vector<Routine> SizableMoveEffect::FlightAnimations(float delay) {
     return {FiberAnimation::LocalScaleAnimation(Owner(), scaleCurve_, FinalDuration() + delay,
                                                 towardsScaleModifier_)};
 }
@@ -121,8 +121,8 @@ static Routine FadeLater(Ref<CanvasGroup> icon, float delay, float duration, Cur
     if (icon) co_yield UIFadeUtility::FadeCanvasGroup(icon, 1, 0, duration, std::move(curve));
 }
 
-std::vector<Routine> IconCollectionMoveEffectWithFade::Changes(float delay) {
-    auto changes = IconCollectionMoveEffect::Changes(delay);
+std::vector<Routine> IconCollectionMoveEffectWithFade::FlightAnimations(float delay) {
+    auto changes = IconCollectionMoveEffect::FlightAnimations(delay);
     const float before = FinalDuration() * alphaDelayPercentage_;
     changes.push_back(FadeLater(*icon_, before + delay, FinalDuration() - before, alphaFade_));
     return changes;
@@ -136,13 +136,13 @@ void InventoryItemMoveEffect::Members(MemberList& m) {
 }
 
 Routine InventoryItemMoveEffect::Move(Vector3 start, Vector3 end, float delay, bool) {
-    return FlyTogether(Owner(), {RewardEffectsUtility::MoveToUsingQuadraticBezier(
-                                    Owner(), start, end, curve_, duration_, delay, false)});
+    return FlyAndPlaySound(Owner(), {RewardEffectsUtility::MoveToUsingQuadraticBezier(
+                                        Owner(), start, end, curve_, duration_, delay, false)});
 }
 
 // Flies to where the target is now.
 Routine InventoryItemMoveEffect::Move(Vector3 start, Ref<Node> end, float delay, bool reverse) {
-    return Move(start, ViewCoordinates::WorldPlaceOn(*Owner().Parent(), *end), delay, reverse);
+    return Move(start, ViewCoordinates::WorldPositionOn(*Owner().Parent(), *end), delay, reverse);
 }
 
 void InventoryItemMoveEffect::DisableAndDestroy() { DestroyAfter(Owner(), 0); }
@@ -176,7 +176,7 @@ Routine RotatingInventoryItemMoveEffect::Move(Vector3 start, Ref<Node> end, floa
 static Routine Spin(Ref<Node> pivot, Vector3 degrees, Curve speed, float duration) {
     for (float elapsed = 0; elapsed < duration && pivot; elapsed += frameClock.step) {
         const Vector3 step = degrees * (speed(elapsed / duration) * frameClock.step);
-        pivot->turn = pivot->turn * Turn::FromAngles(step);
+        pivot->rotation = pivot->rotation * Quaternion::FromAngles(step);
         co_yield NextStep;
     }
 }
@@ -185,7 +185,7 @@ Routine RotatingInventoryItemMoveEffect::MoveAlong(Routine flight, float delay) 
     rotatingPivot_->SetActive(true);
     StartTrail(trail_, Owner(), delay);
     const float whole = duration_ + delay;
-    return FlyTogether(
+    return FlyAndPlaySound(
         Owner(),
         {std::move(flight), FiberAnimation::LocalScaleAnimation(Owner(), scaleCurve_, whole),
          Spin(rotatingPivot_, rotationDirection_, rotationSpeedCurve_, whole)});
@@ -208,7 +208,7 @@ bool FromText(std::string_view path, RewardEffectsDatabaseLink& link, MemberList
 
 void RewardEffectsDatabase::Members(MemberList& m) {
     m("moveEffects", moveEffects);
-    m("database", otherwise);
+    m("database", fallback);
 }
 
 const TemplatePath* RewardEffectsDatabase::GetMoveEffectTemplate(
@@ -221,8 +221,8 @@ const TemplatePath* RewardEffectsDatabase::GetMoveEffectTemplate(
     };
     const auto found = std::ranges::find_if(moveEffects, fits);
     if (found != moveEffects.end()) return &*found;
-    return otherwise.database ? otherwise.database->GetMoveEffectTemplate(effectId, exactClass)
-                              : nullptr;
+    return fallback.database ? fallback.database->GetMoveEffectTemplate(effectId, exactClass)
+                             : nullptr;
 }
 
 RewardMoveEffect* RewardEffectsDatabase::Create(std::string_view effectId,

@@ -33,7 +33,7 @@ public:
 protected:
     virtual Node& Shown() const = 0;
     // Animations that run during the flight.
-    virtual std::vector<Routine> Changes(float delay);
+    virtual std::vector<Routine> FlightAnimations(float delay);
 
 private:
     Routine MoveAlong(Routine flight, float delay);
@@ -83,7 +83,7 @@ public:
     std::string EffectId() const override { return id; }
 
 protected:
-    std::vector<Routine> Changes(float delay) override;
+    std::vector<Routine> FlightAnimations(float delay) override;
 
 private:
     Curve alphaFade_;
@@ -141,7 +141,7 @@ bool FromText(std::string_view path, RewardEffectsDatabaseLink& link, MemberList
 
 struct RewardEffectsDatabase : IRewardEffectsDatabase {
     std::vector<TemplatePath> moveEffects;  // each with a RewardMoveEffect on its top node
-    RewardEffectsDatabaseLink otherwise;    // searched if this table has no match
+    RewardEffectsDatabaseLink fallback;     // searched if this table has no match
 
     void Members(MemberList& m);
     // The first template with this id, and of exactly this class if one is given. Null if there is

@@ -25,7 +25,7 @@ IRewardWidget* RewardsFromGridToWidgetsFlow::FindWidget(std::string_view itemId)
 
 void RewardsFromGridToWidgetsFlow::SetRewardAmountsToPreRewards(IViewWithLayoutGrids& view) {
     Bind(view);
-    const auto reminders = type_.all(s_.visualReminders);
+    const auto reminders = type_.all(services_.visualReminders);
     for (const Ref<IRewardWidget>& widget : widgets_)
         for (const auto& reminder : reminders)
             if (widget && widget->SupportsId(reminder->ItemId()))
@@ -54,14 +54,14 @@ Routine RewardsFromGridToWidgetsFlow::Animate(std::shared_ptr<RewardsFromGridToW
     std::vector<std::string> flown;
     co_yield OnExit([flow] { flow->flights_.Terminate(); });
     flow->Bind(*view);
-    while (const auto reminder = flow->type_.claimNext(flow->s_.visualReminders)) {
+    while (const auto reminder = flow->type_.claimNext(flow->services_.visualReminders)) {
         flight.itemId = reminder->ItemId();
         flight.item = reminder->Item();
         flight.widget = flow->FindWidget(flight.itemId);
         Node* const element = view->FindAndRemoveGridElementById(flight.itemId);
         if (!element || !flight.widget) continue;
-        flight.countsOn = Contains(flown, flight.itemId);
-        if (flight.countsOn) flight.delay += secondsOfAllIcons;
+        flight.continuesCount = Contains(flown, flight.itemId);
+        if (flight.continuesCount) flight.delay += secondsOfAllIcons;
         flown.push_back(flight.itemId);
         flow->ReadStart(flight, *element);
         flow->flights_.Run(flow->AnimateRewards(flight));
@@ -87,7 +87,7 @@ Routine RewardsFromGridToWidgetsFlow::AnimateRewards(Flight flight) const {
     const auto [given, start, end] = flight.item;
     const auto hasLanded = std::make_shared<bool>();
     const auto flying = std::make_shared<std::vector<Ref<RewardMoveEffect>>>();
-    const IGameItemAmountGetter& held = s_.held;
+    const IGameItemAmountGetter& held = services_.held;
     co_yield OnExit([=, &held, id = given.id, end = end, widget = flight.widget] {
         if (*hasLanded) return;
         for (const auto& effect : *flying)
@@ -95,10 +95,10 @@ Routine RewardsFromGridToWidgetsFlow::AnimateRewards(Flight flight) const {
         if (widget) widget->SetAmount(held.TryGetAmount(id).value_or(end));
     });
 
-    const bool isUnlimited = IsUnlimited(s_.unlimitedItems, flight.itemId);
-    const int count = s_.amountToSpawn.ModifyAmountOf(flight.itemId, std::abs(end - start));
+    const bool isUnlimited = IsUnlimited(services_.unlimitedItems, flight.itemId);
+    const int count = services_.amountToSpawn.ModifyAmountOf(flight.itemId, std::abs(end - start));
     const int step = count > 0 ? int(std::ceil(float(end - start) / float(count))) : 0;
-    if (!flight.countsOn) flight.widget->SetAmount(start);
+    if (!flight.continuesCount) flight.widget->SetAmount(start);
     std::vector<Routine> flights;
     for (int k = 0; k < count; ++k) {
         RewardMoveEffect* const effect = CreateEffect(flight);
@@ -114,8 +114,8 @@ Routine RewardsFromGridToWidgetsFlow::AnimateRewards(Flight flight) const {
     if (flight.widget) flight.widget->SetAmount(end);
 }
 
-static GameItemCollectionMoveEffect* ShowingItem(GameItemCollectionMoveEffect* effect,
-                                                 const GameItemId& item) {
+static GameItemCollectionMoveEffect* WithItem(GameItemCollectionMoveEffect* effect,
+                                              const GameItemId& item) {
     if (effect) effect->SetGameItem(item);
     return effect;
 }
@@ -124,19 +124,21 @@ static GameItemCollectionMoveEffect* ShowingItem(GameItemCollectionMoveEffect* e
 RewardMoveEffect* RewardsFromGridToWidgetsFlow::CreateEffect(const Flight& flight) const {
     if (!view_) return nullptr;
     Node& view = *view_;
-    if (RewardMoveEffect* const own = s_.effects.CreateMoveEffect(flight.itemId, view)) return own;
+    if (RewardMoveEffect* const own = services_.effects.CreateMoveEffect(flight.itemId, view))
+        return own;
 
     const GameItemId item = ItemOfKey(flight.itemId);
     if (item.domain != "Inventory")
-        return ShowingItem(s_.effects.CreateMoveEffectOfType<GameItemCollectionMoveEffect>(
-                               GameItemCollectionMoveEffect::id, view),
-                           item);
-    auto* const effect = ShowingItem(
-        flight.useFadeEffects ? s_.effects.CreateMoveEffectOfType<IconCollectionMoveEffectWithFade>(
-                                    IconCollectionMoveEffectWithFade::id, view)
-                              : s_.effects.CreateMoveEffectOfType<IconCollectionMoveEffect>(
-                                    IconCollectionMoveEffect::id, view),
-        item);
+        return WithItem(services_.effects.CreateMoveEffectOfType<GameItemCollectionMoveEffect>(
+                            GameItemCollectionMoveEffect::id, view),
+                        item);
+    auto* const effect =
+        WithItem(flight.useFadeEffects
+                     ? services_.effects.CreateMoveEffectOfType<IconCollectionMoveEffectWithFade>(
+                           IconCollectionMoveEffectWithFade::id, view)
+                     : services_.effects.CreateMoveEffectOfType<IconCollectionMoveEffect>(
+                           IconCollectionMoveEffect::id, view),
+                 item);
     if (!effect) return nullptr;
     effect->OverrideDuration(flight.overrideDuration);
     if (flight.size == Vector2()) return effect;
@@ -151,13 +153,13 @@ Routine RewardsFromGridToWidgetsFlow::AnimateEffect(Ref<RewardMoveEffect> effect
                                                     float delay, int landingAmount) {
     const Ref<IRewardWidget> widget = flight.widget;
     Node& icon = effect->Owner();
-    icon.SetLayerBelow(icon.Parent()->layer);
+    icon.SetLayerRecursively(icon.Parent()->layer);
     icon.scale = icon.scale * flight.scale;
     widget->VisualItemWillMoveToCollectPosition(icon);
     co_yield effect->Move(flight.from, widget->CollectPosition(), delay, false);
     if (widget) {
         if (effect) widget->VisualItemHasMovedToPosition(effect->Owner());
-        AnswerLanding(widget->GetNode());
+        PlayLandingEffects(widget->GetNode());
         widget->SetAmount(landingAmount);
     }
     if (effect) effect->DisableAndDestroy();
@@ -168,8 +170,8 @@ std::shared_ptr<IRewardsFromGridToWidgetsFlow> LayoutGridRewardFlowsFactory::Cre
     VisualRewardReminderType type) {
     const auto* const effects = Templates::Current().FindData<RewardEffectsDatabase>(effectsPath);
     return std::make_shared<RewardsFromGridToWidgetsFlow>(
-        RewardsFromGridToWidgetsFlow::Services{visualReminders_, unlimitedItems_, held_, *effects,
-                                               amountToSpawn_},
+        RewardsFromGridToWidgetsFlow::Services{visualReminders_, unlimitedItems_, ownedAmounts_,
+                                               *effects, amountToSpawn_},
         type);
 }
 

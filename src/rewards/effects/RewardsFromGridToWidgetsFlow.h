@@ -20,7 +20,7 @@ public:
     };
 
     RewardsFromGridToWidgetsFlow(const Services& services, VisualRewardReminderType type)
-        : s_(services), type_(type) {}
+        : services_(services), type_(type) {}
 
     void SetRewardAmountsToPreRewards(IViewWithLayoutGrids& view) override;
     Routine AnimateVisualRewards(IViewWithLayoutGrids& view, float delayPerItemType,
@@ -32,7 +32,7 @@ private:
         std::string itemId;
         Ref<IRewardWidget> widget;
         float delay = 0, overrideDuration = 0;
-        bool countsOn = false;  // continues the count of an earlier reward
+        bool continuesCount = false;  // continues the count of an earlier reward
         bool useFadeEffects = false;
         Vector3 from;     // in world space
         Vector2 size;     // of the icon; 0: as in its template
@@ -50,7 +50,7 @@ private:
                                  int landingAmount);
     RewardMoveEffect* CreateEffect(const Flight& flight) const;
 
-    Services s_;
+    Services services_;
     VisualRewardReminderType type_;
     Ref<Node> view_;
     std::vector<Ref<IRewardWidget>> widgets_;
@@ -67,7 +67,7 @@ public:
                                  const IAmountToSpawnModifier& amountToSpawn)
         : visualReminders_(visualReminders),
           unlimitedItems_(unlimitedItems),
-          held_(held),
+          ownedAmounts_(held),
           amountToSpawn_(amountToSpawn) {}
 
 protected:
@@ -76,7 +76,7 @@ protected:
 private:
     IVisualReminders& visualReminders_;
     const IUnlimitedItemsService& unlimitedItems_;
-    const IGameItemAmountGetter& held_;
+    const IGameItemAmountGetter& ownedAmounts_;
     const IAmountToSpawnModifier& amountToSpawn_;
 };
 

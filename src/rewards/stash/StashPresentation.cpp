@@ -38,7 +38,7 @@ CollectableItemsPresentationModel::CollectableItemsPresentationModel(
               ItemUnlocked.Raise(collection, item);
           })) {}
 
-std::vector<int> CollectableItemsPresentationModel::Numbers() const {
+std::vector<int> CollectableItemsPresentationModel::DisplayedNumbers() const {
     std::vector<int> numbers{ConvertedItemPoints(), ConvertedItemPointsNeededForUniqueCard(),
                              NewItemPoints()};
     for (const std::string& id : model_.GetAllIds()) {
@@ -94,7 +94,7 @@ std::vector<PresentableWildCardCollection> WildCardCollectionsPresentationModel:
     return offered;
 }
 
-bool WildCardCollectionsPresentationModel::IsAllCompleted() const {
+bool WildCardCollectionsPresentationModel::AreAllCompleted() const {
     return std::ranges::all_of(collections_.GetCollections(), [](const auto& one) {
         return one.collectableItemsCollection.IsCompleted();
     });

@@ -37,7 +37,7 @@ public:
     }
     int NewItemPoints() const { return model_.NewItemPoints(); }
     // If none of these numbers has changed, the stash still shows the same.
-    std::vector<int> Numbers() const;
+    std::vector<int> DisplayedNumbers() const;
     // All collections with an entry in the visuals. Logs the others.
     std::vector<PresentableCollectableItemsCollection> GetCollections() const;
 
@@ -73,11 +73,11 @@ public:
     Event<const ICollectableItemsCollection&, const ICollectableItem&> ItemUnlocked;
 
     int NewItemPoints() const { return collections_.NewItemPoints(); }
-    std::vector<int> Numbers() const { return collections_.Numbers(); }
+    std::vector<int> DisplayedNumbers() const { return collections_.DisplayedNumbers(); }
     // Sorted by the number of missing items. Leaves out complete collections, and all beyond the
     // configured number.
     std::vector<PresentableWildCardCollection> GetCollections() const;
-    bool IsAllCompleted() const;
+    bool AreAllCompleted() const;
 
 private:
     const CollectableItemsPresentationModel& collections_;

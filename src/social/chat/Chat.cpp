@@ -14,18 +14,18 @@ Chat::Chat(ITeamOperations& operations, const ITeamUserAccount& account,
       account_(account),
       synchronizer_(synchronizer),
       analytics_(analytics),
-      joined_(events.PlayerJoinedTeam.Connect([this] { Forget(); })),
-      left_(events.PlayerLeftTeam.Connect([this] { Forget(); })),
-      changed_(events.TeamChangedSinceLastSync.Connect([this] { Forget(); })) {}
+      joined_(events.PlayerJoinedTeam.Connect([this] { Clear(); })),
+      left_(events.PlayerLeftTeam.Connect([this] { Clear(); })),
+      changed_(events.TeamChangedSinceLastSync.Connect([this] { Clear(); })) {}
 
 // Stops a running synchronisation, because its answer would be about the old team.
-void Chat::Forget() {
+void Chat::Clear() {
     StopSynchronizing();
-    said_.clear();
-    asked_.clear();
-    waiting_.clear();
-    unsent_.clear();
-    online_ = 0;
+    messages_.clear();
+    requests_.clear();
+    textsToSend_.clear();
+    unsentText_.clear();
+    onlineCount_ = 0;
 }
 
 // ---------------------------------------------------------------- from the service
@@ -51,7 +51,7 @@ bool Chat::IsExcluded(const Message& message) const {
 template <class T> void Chat::UpdatePeopleInMessages(const std::vector<T>& news) {
     for (const ChatMessage& one : news)
         if (one.Person())
-            for (Message& known : said_) known.UpdatePerson(*one.Person());
+            for (Message& known : messages_) known.UpdatePerson(*one.Person());
 }
 
 // Text messages are added to those already there, but each answer has all requests. The team is
@@ -59,46 +59,47 @@ template <class T> void Chat::UpdatePeopleInMessages(const std::vector<T>& news)
 // that somebody has joined or left.
 Routine Chat::Synchronize() {
     const CloudAnswer<ChatMessages> fetched;
-    const ChatMessage latest = LatestOf(said_);
-    co_yield said_.empty() ? operations_.GetFullChat(fetched)
-                           : operations_.GetChatSinceMessage(latest.Id, latest.CreatedAt, fetched);
+    const ChatMessage latest = LatestOf(messages_);
+    co_yield messages_.empty()
+        ? operations_.GetFullChat(fetched)
+        : operations_.GetChatSinceMessage(latest.Id, latest.CreatedAt, fetched);
     if (fetched.value.returnCode == ReturnCode::NotAllowedOperation)
         co_yield synchronizer_.Synchronize({});
     if (!fetched.value.DidCompleteWithoutErrors()) co_return;
     const ChatMessages& news = fetched.value.value;
     bool havePeopleChanged = false;
-    online_ = news.OnlineMembersCount;
-    if (news.FullRefresh) said_.clear();
+    onlineCount_ = news.OnlineMembersCount;
+    if (news.FullRefresh) messages_.clear();
     UpdatePeopleInMessages(news.TextMessages);
     UpdatePeopleInMessages(news.RequestMessages);
     for (const ChatMessage& said : news.TextMessages)
         if (const Message message = ToMessage(said);
-            !Contains(said_, message) && !IsExcluded(message)) {
-            said_.push_back(message);
+            !Contains(messages_, message) && !IsExcluded(message)) {
+            messages_.push_back(message);
             havePeopleChanged |= message.Type == ChatMessageType::SystemMessage;
         }
-    asked_ = news.RequestMessages;
-    std::erase_if(asked_, [this](const Message& message) { return IsExcluded(message); });
+    requests_ = news.RequestMessages;
+    std::erase_if(requests_, [this](const Message& message) { return IsExcluded(message); });
     if (havePeopleChanged && !latest.Id.empty()) co_yield synchronizer_.Synchronize({});
 }
 
 // ---------------------------------------------------------------- reading the messages
 std::vector<Message> Chat::GetAllMessages() const {
-    std::vector<Message> all = said_;
-    all.insert(all.end(), asked_.begin(), asked_.end());
+    std::vector<Message> all = messages_;
+    all.insert(all.end(), requests_.begin(), requests_.end());
     SortByTime(all);
     return all;
 }
 
 std::vector<Message> Chat::GetUnreportedMessages() const {
-    const std::vector<std::string> reported = StringToItems(reported_.Load());
+    const std::vector<std::string> reported = StringToItems(reportedIds_.Load());
     std::vector<Message> all = GetAllMessages();
     std::erase_if(all, [&](const Message& message) { return Contains(reported, message.Id); });
     return all;
 }
 
 ChatMessage Chat::GetLatestMessage() const {
-    const ChatMessage said = LatestOf(said_), asked = LatestOf(asked_);
+    const ChatMessage said = LatestOf(messages_), asked = LatestOf(requests_);
     return IsTimeALaterThanTimeB(said.CreatedAt, asked.CreatedAt) ? said : asked;
 }
 
@@ -109,31 +110,31 @@ void Chat::ReportMessage(const Message& message) {
     reported.MessageSenderProfileId = message.Sender ? message.Sender->Id() : "";
     reported.Message = message.MessageText();
     analytics_.LogEvent(reported);
-    std::vector<std::string> ids = StringToItems(reported_.Load());
+    std::vector<std::string> ids = StringToItems(reportedIds_.Load());
     ids.push_back(message.Id);
-    reported_.Save(ItemsToString(ids));
+    reportedIds_.Save(ItemsToString(ids));
 }
 
 // ---------------------------------------------------------------- to the service
 void Chat::SendMessage(std::string text) {
-    waiting_.push_back(std::move(text));
-    if (sending_.IsTerminated()) sending_.Start(SendAll());
+    textsToSend_.push_back(std::move(text));
+    if (sending_.IsTerminated()) sending_.Start(SendWaitingTexts());
 }
 
-Routine Chat::SendAll() {
-    while (!waiting_.empty()) {
-        const std::string text = std::move(waiting_.front());
-        waiting_.pop_front();
+Routine Chat::SendWaitingTexts() {
+    while (!textsToSend_.empty()) {
+        const std::string text = std::move(textsToSend_.front());
+        textsToSend_.pop_front();
         const EnumeratorResult<bool> wasSent;
         co_yield operations_.SendChatMessage(text, wasSent);
         if (wasSent)
             Sent.Raise();
         else
-            KeepUnsent(text);
+            AddUnsentText(text);
     }
 }
 
-void Chat::KeepUnsent(const std::string& text) {
-    if (!text.empty()) unsent_ += (unsent_.empty() ? "" : " ") + text;
+void Chat::AddUnsentText(const std::string& text) {
+    if (!text.empty()) unsentText_ += (unsentText_.empty() ? "" : " ") + text;
 }
 }  // namespace teams

@@ -23,8 +23,8 @@ struct IChat : SynchronizerBase {
     virtual void SendMessage(std::string text) = 0;
     // Returns the text that wasn't sent, and clears it. The caller puts it back into the input
     // field.
-    virtual std::string TakeUnsent() = 0;
-    virtual void KeepUnsent(const std::string& text) = 0;     // also for unfinished text
+    virtual std::string TakeUnsentText() = 0;
+    virtual void AddUnsentText(const std::string& text) = 0;  // also for unfinished text
     virtual std::vector<Message> GetAllMessages() const = 0;  // the oldest first
     virtual std::vector<Message> GetUnreportedMessages() const = 0;
     virtual ChatMessage GetLatestMessage() const = 0;  // its id is empty if there is none
@@ -44,32 +44,32 @@ public:
          ITeamSynchronizer& synchronizer, ITeamEvents& events, IAnalytics& analytics);
 
     void SendMessage(std::string text) override;
-    std::string TakeUnsent() override { return std::exchange(unsent_, {}); }
-    void KeepUnsent(const std::string& text) override;
+    std::string TakeUnsentText() override { return std::exchange(unsentText_, {}); }
+    void AddUnsentText(const std::string& text) override;
     std::vector<Message> GetAllMessages() const override;
     std::vector<Message> GetUnreportedMessages() const override;
     ChatMessage GetLatestMessage() const override;
-    int GetOnlineMembersCount() const override { return online_; }
+    int GetOnlineMembersCount() const override { return onlineCount_; }
     void ReportMessage(const Message& message) override;
     void RegisterFilter(Filter isExcluded) override { filters_.push_back(std::move(isExcluded)); }
 
 private:
     Routine Synchronize() override;
-    Routine SendAll();
+    Routine SendWaitingTexts();
     bool IsExcluded(const Message& message) const;
     template <class T> void UpdatePeopleInMessages(const std::vector<T>& news);
-    void Forget();
+    void Clear();
 
     ITeamOperations& operations_;
     const ITeamUserAccount& account_;
     ITeamSynchronizer& synchronizer_;
     IAnalytics& analytics_;
-    std::vector<Message> said_, asked_;  // in order of arrival
+    std::vector<Message> messages_, requests_;  // in order of arrival
     std::vector<Filter> filters_;
-    int online_ = 0;
-    std::deque<std::string> waiting_;  // to be sent
-    std::string unsent_;
-    PlayerPrefsSignedString reported_{"Team", "ReportedMessageIds"};  // "a,b"
+    int onlineCount_ = 0;
+    std::deque<std::string> textsToSend_;  // to be sent
+    std::string unsentText_;
+    PlayerPrefsSignedString reportedIds_{"Team", "ReportedMessageIds"};  // "a,b"
     const Connection joined_, left_, changed_;
     Fiber sending_;
 };

@@ -23,7 +23,8 @@ HelpSender::HelpSender(IChat& chat, const HelpKinds& kinds, const ITeamUserAccou
       fetched_(chat.SynchronizationEnded.Connect([this] { PayConfirmedHelp(); })) {}
 
 bool HelpSender::CanHelp(const RequestChatMessage& request) const {
-    return !helped_.contains(request.Id) && !request.HasProfileContributed(account_.MyProfileId());
+    return !helpedIds_.contains(request.Id) &&
+           !request.HasProfileContributed(account_.MyProfileId());
 }
 
 Routine HelpSender::SendHelp(RequestChatMessage request, EnumeratorResult<bool> result) {
@@ -35,30 +36,30 @@ Routine HelpSender::SendHelp(RequestChatMessage request, EnumeratorResult<bool> 
                    "each request."));
         co_return;
     }
-    co_yield Note(request.Id);
+    co_yield SaveRequestId(request.Id);
     co_yield kinds_.Find(request.Type)->sendHelp(request.Id, result);
     if (!result) co_return;
-    helped_.insert(request.Id);
+    helpedIds_.insert(request.Id);
     Pay(request.Id);
 }
 
 // If the service refuses the help, the request stays in the list until newer ones replace it.
-Routine HelpSender::Note(const std::string& requestId) {
+Routine HelpSender::SaveRequestId(const std::string& requestId) {
     constexpr std::size_t mostNoted = 20;
-    std::vector<std::string> ids = StringToItems(noted_.Load());
+    std::vector<std::string> ids = StringToItems(sentHelpIds_.Load());
     std::erase(ids, requestId);
     ids.push_back(requestId);
     if (ids.size() > mostNoted) ids.erase(ids.begin());
-    noted_.Save(ItemsToString(ids));
+    sentHelpIds_.Save(ItemsToString(ids));
     return KorvanePlayerPrefs::WriteNow({});
 }
 
 // Another device may have sent the same help. The common name makes sure that the player is only
 // paid once.
 void HelpSender::Pay(const std::string& requestId) {
-    std::vector<std::string> ids = StringToItems(noted_.Load());
+    std::vector<std::string> ids = StringToItems(sentHelpIds_.Load());
     if (!std::erase(ids, requestId)) return;
-    noted_.Save(ItemsToString(ids));
+    sentHelpIds_.Save(ItemsToString(ids));
     const std::string commonName = "help " + requestId;
     if (Inventory::IsPresentKnown(userSettings_, commonName)) return;
     Inventory::Amounts thanks;
@@ -67,11 +68,11 @@ void HelpSender::Pay(const std::string& requestId) {
         thanks[item.itemId] += item.amount;
     }
     Inventory::NoteCommonPresent(userSettings_, commonName, std::move(thanks));
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
 }
 
 void HelpSender::PayConfirmedHelp() {
-    if (noted_.Load().empty()) return;
+    if (sentHelpIds_.Load().empty()) return;
     for (const Message& message : chat_.GetAllMessages())
         if (message.HasProfileContributed(account_.MyProfileId())) Pay(message.Id);
 }

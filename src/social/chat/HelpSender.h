@@ -26,11 +26,11 @@ public:
                IUserSettings& userSettings);
 
     bool CanHelp(const RequestChatMessage& request) const;
-    bool IsThanked() const { return !details_.HelpReward().empty(); }  // helpers get coins
+    bool HasReward() const { return !details_.HelpReward().empty(); }  // helpers get coins
     Routine SendHelp(RequestChatMessage request, EnumeratorResult<bool> result);
 
 private:
-    Routine Note(const std::string& requestId);
+    Routine SaveRequestId(const std::string& requestId);
     void Pay(const std::string& requestId);
     void PayConfirmedHelp();
 
@@ -41,8 +41,8 @@ private:
     const TeamDetails& details_;
     IInventoryManager& inventory_;
     IUserSettings& userSettings_;
-    std::set<std::string> helped_;                          // since the game was started
-    PlayerPrefsSignedString noted_{"Team", "SentHelpIds"};  // "a,b"
+    std::set<std::string> helpedIds_;                             // since the game was started
+    PlayerPrefsSignedString sentHelpIds_{"Team", "SentHelpIds"};  // "a,b"
     const Connection fetched_;
 };
 }  // namespace teams

@@ -9,14 +9,16 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 
 namespace teams {
-int LivesClaimer::GetRoom() const { return lives_.LifeRegenerationMaxCount() - inventory_.Lives(); }
+int LivesClaimer::CountMissingLives() const {
+    return lives_.LifeRegenerationMaxCount() - inventory_.Lives();
+}
 
 std::vector<std::string> LivesClaimer::GetLivesToFillUp(
     const std::vector<std::string>& lifeIds) const {
-    const std::vector<std::string> unused = LivesIn(inbox_).LifeIds;
+    const std::vector<std::string> unused = CollectLives(inbox_).LifeIds;
     std::vector<std::string> taken;
     for (const std::string& id : lifeIds)
-        if (int(taken.size()) < GetRoom() && Contains(unused, id)) taken.push_back(id);
+        if (int(taken.size()) < CountMissingLives() && Contains(unused, id)) taken.push_back(id);
     return taken;
 }
 
@@ -25,6 +27,6 @@ void LivesClaimer::Claim(const std::vector<std::string>& lifeIds) {
     if (taken.empty()) return;
     for (const std::string& id : taken) consumer_.ConsumeItem(id);
     inventory_.Add(InventoryItem::Life, int(taken.size()), "inboxReceivedLife");
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
 }
 }  // namespace teams

@@ -16,14 +16,14 @@ public:
                  IInventoryManager& inventory, const ILivesManager& lives)
         : inbox_(inbox), consumer_(consumer), inventory_(inventory), lives_(lives) {}
 
-    bool CanReceiveLives() const { return GetRoom() > 0; }
+    bool CanReceiveLives() const { return CountMissingLives() > 0; }
     // Returns as many of these lives as there is room for, without those that have been used.
     std::vector<std::string> GetLivesToFillUp(const std::vector<std::string>& lifeIds) const;
     // Updates the inbox and the lives in one frame, and writes both to disk at its end.
     void Claim(const std::vector<std::string>& lifeIds);
 
 private:
-    int GetRoom() const;
+    int CountMissingLives() const;
 
     const ::IInbox& inbox_;
     IProfileInboxConsumer& consumer_;

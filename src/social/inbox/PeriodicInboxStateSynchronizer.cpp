@@ -17,10 +17,10 @@ PeriodicInboxStateSynchronizer::PeriodicInboxStateSynchronizer(ITeamInbox& inbox
       account_(account),
       access_(access),
       teamViewState_(teamViewState),
-      heard_{inbox.ItemsUpdated.Connect([this] { OnItemsUpdated(); }),
-             inbox.StateChanged.Connect([this] { OnStateChanged(); }),
-             viewInboxState.StateChanged.Connect([this] { OnStateChanged(); }),
-             teamViewState.StateChanged.Connect([this] { OnStateChanged(); })} {}
+      connections_{inbox.ItemsUpdated.Connect([this] { OnItemsUpdated(); }),
+                   inbox.StateChanged.Connect([this] { OnStateChanged(); }),
+                   viewInboxState.StateChanged.Connect([this] { OnStateChanged(); }),
+                   teamViewState.StateChanged.Connect([this] { OnStateChanged(); })} {}
 
 void PeriodicInboxStateSynchronizer::OnItemsUpdated() {
     lastReceived_.Save(inbox_.GetLatestReceivedItem().CreatedAt);

@@ -42,7 +42,7 @@ private:
     const ITeamsAccessState& access_;
     const ITeamViewState& teamViewState_;
     PlayerPrefsSignedString lastReceived_{"Team", "LastReceivedInboxItemTimestamp"};
-    Connection heard_[4];
+    Connection connections_[4];
     Fiber polling_;
 };
 }  // namespace teams

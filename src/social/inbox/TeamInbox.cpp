@@ -6,7 +6,7 @@
 #include "social/teams/operations/ITeamOperations.h"
 
 namespace teams {
-InboxEntry LivesIn(const ::IInbox& inbox) {
+InboxEntry CollectLives(const ::IInbox& inbox) {
     InboxEntry lives;
     lives.Type = InboxItemTypes::LIVES;
     for (const auto& item : inbox.GetAll()) {
@@ -20,7 +20,7 @@ InboxEntry LivesIn(const ::IInbox& inbox) {
     return lives;
 }
 
-bool TeamInbox::HasLives() const { return !LivesIn(profileInbox_).LifeIds.empty(); }
+bool TeamInbox::HasLives() const { return !CollectLives(profileInbox_).LifeIds.empty(); }
 
 // Leaves out whatever can't be fetched.
 Routine TeamInbox::Synchronize() {
@@ -31,7 +31,7 @@ Routine TeamInbox::Synchronize() {
     if (account_.IsTeamOwner() && account_.MyTeam().IsClosed())
         co_yield operations_.GetJoinRequests(requests);
     items_.clear();
-    if (InboxEntry lives = LivesIn(profileInbox_); !lives.LifeIds.empty())
+    if (InboxEntry lives = CollectLives(profileInbox_); !lives.LifeIds.empty())
         items_.push_back(std::move(lives));
     for (const Invite& invite : invites.value.value)
         items_.push_back({invite, invite.TeamData, {}});
@@ -48,7 +48,7 @@ InboxEntry TeamInbox::GetLatestReceivedItem() const {
 
 // ---------------------------------------------------------------- unread items
 Routine TeamInbox::UpdateUnreadItemsCount(std::string lastUpdateTimestamp) {
-    const CloudAnswer<NewInboxItems> news;
+    const CloudAnswer<NewInboxItemCounts> news;
     co_yield operations_.GetNewItemsCount(std::move(lastUpdateTimestamp), news);
     if (!news.value.DidCompleteWithoutErrors()) co_return;
     SetUnread(int(HasLives()) + news.value.value.joinRequests + news.value.value.invites);

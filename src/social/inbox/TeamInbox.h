@@ -59,5 +59,5 @@ private:
 };
 
 // Returns all unused lives as one entry. If there are none, it has no LifeIds.
-InboxEntry LivesIn(const ::IInbox& inbox);
+InboxEntry CollectLives(const ::IInbox& inbox);
 }  // namespace teams

@@ -11,8 +11,8 @@
 #include <algorithm>
 
 // ---------------------------------------------------------------- the milestones
-static TeamCollectionMilestone Fallback(int points, PresentStyle style,
-                                        std::vector<GameItemAmount> items) {
+static TeamCollectionMilestone MakeMilestone(int points, PresentStyle style,
+                                             std::vector<GameItemAmount> items) {
     TeamCollectionMilestone milestone;
     milestone.RequiredPoints = points;
     milestone.Rewards.style = style;
@@ -28,13 +28,14 @@ static std::vector<TeamCollectionMilestone> FallbackMilestones() {
         return GameItemAmount{{"LivesManager", "UnlimitedLives"}, seconds};
     };
     return {
-        Fallback(250, PresentStyle::Yellow,
-                 {lives(900), item("BoosterRocket_Unlimited", 900),
-                  item("BoosterBomb_Unlimited", 900), item("BoosterMagic_Unlimited", 900)}),
-        Fallback(500, PresentStyle::Orange,
-                 {item("BoosterClearSingle", 1), lives(1800), item("BoosterRocket_Unlimited", 1800),
-                  item("BoosterBomb_Unlimited", 1800), item("BoosterMagic_Unlimited", 1800)}),
-        Fallback(
+        MakeMilestone(250, PresentStyle::Yellow,
+                      {lives(900), item("BoosterRocket_Unlimited", 900),
+                       item("BoosterBomb_Unlimited", 900), item("BoosterMagic_Unlimited", 900)}),
+        MakeMilestone(
+            500, PresentStyle::Orange,
+            {item("BoosterClearSingle", 1), lives(1800), item("BoosterRocket_Unlimited", 1800),
+             item("BoosterBomb_Unlimited", 1800), item("BoosterMagic_Unlimited", 1800)}),
+        MakeMilestone(
             1000, PresentStyle::Pink,
             {item("Coin", 1), item("BoosterClearHorizontal", 1), item("BoosterClearVertical", 1),
              item("BoosterClearSingle", 1), item("BoosterShuffle", 1), item("BoosterRocket", 1),
@@ -70,7 +71,7 @@ bool TeamCollectionMilestones::HasFinishedAllMilestones() const {
 }
 
 // ---------------------------------------------------------------- the shelves
-TeamCollectionMilestoneComponentData FillShelves(
+TeamCollectionMilestoneComponentData CalculateShelves(
     const std::vector<TeamCollectionMilestone>& milestones, int teamScore,
     const std::vector<TeamCollectionMilestoneProgressData>& lastSeen) {
     TeamCollectionMilestoneComponentData shelves;
@@ -96,8 +97,8 @@ TeamCollectionMilestoneComponentData FillShelves(
 TeamCollectionMilestoneComponentData TeamCollectionMilestones::GetComponentData() const {
     const auto state = run_.GetInstanceData();
     if (!state) return {};
-    auto shelves = FillShelves(GetMilestoneRewards(), standings_.GetTeamScore(),
-                               state->LastSeenMilestoneProgress);
+    auto shelves = CalculateShelves(GetMilestoneRewards(), standings_.GetTeamScore(),
+                                    state->LastSeenMilestoneProgress);
     for (TeamCollectionMilestoneData& shelf : shelves) {
         shelf.HasClaimed = IsClaimed(shelf.Id);
         shelf.HasContributed = standings_.GetOwnScore() > 0;
@@ -124,13 +125,13 @@ void TeamCollectionMilestones::SetLastSeenMilestoneProgress(
 // ---------------------------------------------------------------- chests
 // The name contains the profile. So if a guest opens a chest on this device, an account that has
 // joined on another device can still open it.
-std::string TeamCollectionMilestones::CommonName(const std::string& prize) const {
-    return run_.GetFeatureId() + " " + run_.GetInstanceData()->JoinedAs + " " + prize;
+std::string TeamCollectionMilestones::MakePrizeId(const std::string& prize) const {
+    return run_.GetFeatureId() + " " + run_.GetInstanceData()->JoinedProfileId + " " + prize;
 }
 
 // Also finds what was paid before a merge restored an older state of the run.
 bool TeamCollectionMilestones::WasPaid(const std::string& prize) const {
-    return Inventory::IsPresentKnown(userSettings_, CommonName(prize));
+    return Inventory::IsPresentKnown(userSettings_, MakePrizeId(prize));
 }
 
 bool TeamCollectionMilestones::IsClaimed(int milestoneId) const {
@@ -149,21 +150,20 @@ std::string TeamCollectionMilestones::TryClaimRewards(int milestoneId) {
     if (standings_.GetOwnScore() <= 0) return "The player hasn't brought any points";
     if (standings_.GetTeamScore() < milestoneId) return "That shelf isn't full yet";
     distributor_.Distribute(
-        PrizeOf(found->Rewards, std::to_string(milestoneId), "TeamCollectionRewardClaimer"));
+        MakePrize(found->Rewards, std::to_string(milestoneId), "TeamCollectionRewardClaimer"));
     state->MilestonesClaimed.push_back(milestoneId);
     run_.Save();
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
     return "";
 }
 
 // ---------------------------------------------------------------- the end
-GameItemsDistributionPackage TeamCollectionMilestones::PrizeOf(const PresentsRewardPackage& package,
-                                                               const std::string& name,
-                                                               const char* origin) const {
-    return {package.gameItemsPackage, origin, CommonName(name)};
+GameItemsDistributionPackage TeamCollectionMilestones::MakePrize(
+    const PresentsRewardPackage& package, const std::string& name, const char* origin) const {
+    return {package.gameItemsPackage, origin, MakePrizeId(name)};
 }
 
-TeamCollectionMilestones::Prizes TeamCollectionMilestones::DueAtEnd() const {
+TeamCollectionMilestones::Prizes TeamCollectionMilestones::GetEndPrizes() const {
     const auto state = run_.GetInstanceData();
     const auto setup = run_.GetSetupData();
     if (!state || state->EndPaid || standings_.GetOwnScore() < 1) return {};
@@ -171,20 +171,21 @@ TeamCollectionMilestones::Prizes TeamCollectionMilestones::DueAtEnd() const {
     Prizes due;
     const int rank = standings_.GetOwnRank();
     if (setup && rank >= 1 && rank <= int(setup->LeaderboardRewards.size()) && !WasPaid("place"))
-        due.push_back(PrizeOf(setup->LeaderboardRewards[std::size_t(rank) - 1], "place", origin));
+        due.push_back(MakePrize(setup->LeaderboardRewards[std::size_t(rank) - 1], "place", origin));
     for (const TeamCollectionMilestone& one : GetMilestoneRewards())
         if (!IsClaimed(one.RequiredPoints) && standings_.GetTeamScore() >= one.RequiredPoints)
-            due.push_back(PrizeOf(one.Rewards, std::to_string(one.RequiredPoints), origin));
+            due.push_back(MakePrize(one.Rewards, std::to_string(one.RequiredPoints), origin));
     return due;
 }
 
 std::vector<GameItemAmount> TeamCollectionMilestones::GetUnclaimedRewards() const {
     GameItemAmountBag all;
-    for (const GameItemsDistributionPackage& prize : DueAtEnd()) all.AddRange(prize.package.items);
+    for (const GameItemsDistributionPackage& prize : GetEndPrizes())
+        all.AddRange(prize.package.items);
     return all.Items();
 }
 
-std::shared_ptr<PresentsRewardPackage> TeamCollectionMilestones::PrepareEnd() const {
+std::shared_ptr<PresentsRewardPackage> TeamCollectionMilestones::MakeEndReward() const {
     std::vector<GameItemAmount> due = GetUnclaimedRewards();
     if (due.empty()) return nullptr;
     auto package = std::make_shared<PresentsRewardPackage>();
@@ -192,16 +193,16 @@ std::shared_ptr<PresentsRewardPackage> TeamCollectionMilestones::PrepareEnd() co
     return package;
 }
 
-void TeamCollectionMilestones::PayEnd() {
+void TeamCollectionMilestones::PayEndRewards() {
     const auto state = run_.GetInstanceData();
-    const Prizes due = DueAtEnd();
+    const Prizes due = GetEndPrizes();
     if (!state || std::exchange(state->EndPaid, true)) return;
-    paidEndOf_ = run_.GetFeatureId();
+    lastPaidRunId_ = run_.GetFeatureId();
     for (const TeamCollectionMilestone& one : GetMilestoneRewards())
         if (standings_.GetTeamScore() >= one.RequiredPoints &&
             !Contains(state->MilestonesClaimed, one.RequiredPoints))
             state->MilestonesClaimed.push_back(one.RequiredPoints);
     for (const GameItemsDistributionPackage& prize : due) distributor_.Distribute(prize);
     run_.Save();
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
 }

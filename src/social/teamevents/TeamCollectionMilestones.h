@@ -23,7 +23,7 @@ using TeamCollectionMilestoneComponentData = std::vector<TeamCollectionMilestone
 
 // Returns the shelves of a team with this score. lastSeen says how the player saw them last.
 // HasClaimed and HasContributed are left false.
-TeamCollectionMilestoneComponentData FillShelves(
+TeamCollectionMilestoneComponentData CalculateShelves(
     const std::vector<TeamCollectionMilestone>& milestones, int teamScore,
     const std::vector<TeamCollectionMilestoneProgressData>& lastSeen);
 
@@ -50,22 +50,24 @@ public:
 
     // The rewards for the player's rank, and for all full shelves whose chests they haven't opened.
     std::vector<GameItemAmount> GetUnclaimedRewards() const;
-    std::shared_ptr<PresentsRewardPackage> PrepareEnd() const;  // null if nothing is due
-    void PayEnd();  // gives the rewards and marks the run as paid out, in one call
-    const std::string& PaidEndOf() const { return paidEndOf_; }  // the run that was paid last
+    std::shared_ptr<PresentsRewardPackage> MakeEndReward() const;  // null if nothing is due
+    void PayEndRewards();  // gives the rewards and marks the run as paid out, in one call
+    const std::string& LastPaidRunId() const {
+        return lastPaidRunId_;
+    }  // the run that was paid last
 
 private:
     using Prizes = std::vector<GameItemsDistributionPackage>;
-    GameItemsDistributionPackage PrizeOf(const PresentsRewardPackage& package,
-                                         const std::string& name, const char* origin) const;
-    std::string CommonName(const std::string& prize) const;
+    GameItemsDistributionPackage MakePrize(const PresentsRewardPackage& package,
+                                           const std::string& name, const char* origin) const;
+    std::string MakePrizeId(const std::string& prize) const;
     bool WasPaid(const std::string& prize) const;
     bool IsClaimed(int milestoneId) const;
-    Prizes DueAtEnd() const;
+    Prizes GetEndPrizes() const;
 
     TeamCollectionRun& run_;
     const TeamCollectionStandings& standings_;
     IGameItemsDistributor& distributor_;
     IUserSettings& userSettings_;
-    std::string paidEndOf_;
+    std::string lastPaidRunId_;
 };

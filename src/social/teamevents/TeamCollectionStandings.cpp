@@ -16,7 +16,7 @@ using namespace tournaments;
 TournamentLeaderboardEntry TeamCollectionEntryFactory::BuildLeaderboardEntryFromResponseEntry(
     const TournamentResponseEntry& responseEntry, EntryType entryType,
     TournamentLeaderboardEntry::User user) const {
-    return {responseEntry.ProfileId, PointsIn(responseEntry.ScoreObject, "points"), entryType,
+    return {responseEntry.ProfileId, ReadPoints(responseEntry.ScoreObject, "points"), entryType,
             std::move(user)};
 }
 
@@ -78,16 +78,16 @@ TeamCollectionStandings::TeamCollectionStandings(
       connection_(connection),
       analytics_(analytics, run),
       cloud_(requests, account),
-      caching_(config),
-      validity_(caching_, clock_),
-      users_(account) {
+      cachingSettings_(config),
+      validityChecker_(cachingSettings_, clock_),
+      userFactory_(account) {
     consumers.Register(*this);
     synchronizer.RegisterCloudSynchronizable(*this, 0);
 }
 
 bool TeamCollectionStandings::WasJoinedByCurrentProfile() const {
     if (!run_.HasJoined()) return false;
-    const std::string& joinedAs = run_.GetInstanceData()->JoinedAs;
+    const std::string& joinedAs = run_.GetInstanceData()->JoinedProfileId;
     return joinedAs.empty() || joinedAs == teamUserAccount_.MyProfileId();
 }
 
@@ -102,7 +102,7 @@ bool TeamCollectionStandings::SeemsToHaveLeft() const {
 
 void TeamCollectionStandings::LeaveRunOfOtherProfile() {
     const auto state = run_.GetInstanceData();
-    if (!run_.IsOn() || !MustRejoin(state->JoinedAs, account_)) return;
+    if (!run_.IsOn() || !MustRejoin(state->JoinedProfileId, account_)) return;
     TeamCollectionState open;
     open.UnsubmittedPoints = state->UnsubmittedPoints;
     open.MilestonesClaimed = state->MilestonesClaimed;
@@ -129,15 +129,15 @@ Routine TeamCollectionStandings::JoinTournament() {
     const auto state = run_.GetInstanceData();
     if (!state || run_.GetFeatureId() != feature) co_return;  // the run has ended in the meantime
     state->TeamJoined = team.value.Team.Id();
-    state->JoinedAs = teamUserAccount_.MyProfileId();
+    state->JoinedProfileId = teamUserAccount_.MyProfileId();
     state->TournamentId = request->TournamentId();
-    state->HasOnlyJoined = true;
+    state->HasNoPointsYet = true;
     run_.Save();
     analytics_.LogJoinedTournament();
 }
 
 // ---------------------------------------------------------------- the standings
-bool TeamCollectionStandings::CanAsk() const {
+bool TeamCollectionStandings::CanSendRequests() const {
     return run_.HasActiveFeature() && connection_.IsConnected() &&
            IsCurrentTeamSameAsTournamentTeam();
 }
@@ -158,13 +158,13 @@ Routine TeamCollectionStandings::FindJoinedTeam() {
 
 Routine TeamCollectionStandings::UpdateLocalLeaderboard() {
     co_yield FindJoinedTeam();
-    if (!CanAsk()) co_return;
-    if (work_.IsTerminated()) work_.Start(Work());
-    while (!work_.IsTerminated()) co_yield NextStep;
+    if (!CanSendRequests()) co_return;
+    if (fiber_.IsTerminated()) fiber_.Start(FetchAndSubmit());
+    while (!fiber_.IsTerminated()) co_yield NextStep;
 }
 
-Routine TeamCollectionStandings::Work() {
-    if (CanAsk()) co_yield Fetch();
+Routine TeamCollectionStandings::FetchAndSubmit() {
+    if (CanSendRequests()) co_yield Fetch();
     co_yield SubmitAll();
 }
 
@@ -172,30 +172,30 @@ Routine TeamCollectionStandings::Fetch() {
     const EnumeratorResult<teams::TeamSynchronizeResult> team;
     co_yield teamSynchronizer_.Synchronize(team);
     isEntryMissing_ = false;
-    if (!team.value.WasSuccessful || !team.value.Team.Exists()) co_return LoseLeaderboard();
+    if (!team.value.WasSuccessful || !team.value.Team.Exists()) co_return DiscardLeaderboard();
     // The next total is based on the standings, and another device may have sent points in the
     // meantime.
     if (const auto state = run_.GetInstanceData(); state && state->UnsubmittedPoints > 0)
-        cache_.Forget();
+        cache_.Clear();
     const std::string run = run_.GetFeatureId();
     const auto request = requests_.BuildStatusRequest(run, RequestPriority::Interactive);
     co_yield request->Run();
     if (run_.GetFeatureId() != run) co_return;
     isEntryMissing_ = request->Error() == TournamentRequestError::TournamentNotFound;
     if (request->HasError()) analytics_.LogErrorReceived("status", *request);
-    if (request->HasError() || !request->HasStandings()) co_return LoseLeaderboard();
-    const auto board = boards_.BuildLeaderboardFromRequest(*request);
+    if (request->HasError() || !request->HasStandings()) co_return DiscardLeaderboard();
+    const auto board = leaderboardFactory_.BuildLeaderboardFromRequest(*request);
     AddMissingMembers(*board);
     leaderboard_ = board;
-    leaderboardOf_ = run;
+    leaderboardRunId_ = run;
     isLeaderboardFinal_ = !run_.IsOn();
     analytics_.LogStatusRequested(board->GetUserScore(), board->GetTotalScore(),
                                   board->GetUserRank());
-    SettleSent();
+    CheckSentPointsArrived();
 }
 
 // Keeps the final standings, because the player may just be getting the prizes for them.
-void TeamCollectionStandings::LoseLeaderboard() {
+void TeamCollectionStandings::DiscardLeaderboard() {
     if (!isLeaderboardFinal_) leaderboard_ = nullptr;
 }
 
@@ -217,12 +217,12 @@ void TeamCollectionStandings::AddMissingMembers(ITournamentLeaderboard& board) c
 
 // If an answer was missing, finds out whether the total has arrived. If it isn't in the standings
 // by now, it never did.
-void TeamCollectionStandings::SettleSent() {
+void TeamCollectionStandings::CheckSentPointsArrived() {
     const auto state = run_.GetInstanceData();
     if (!state || state->SentPoints == 0) return;
     if (GetOwnScore() >= state->SentTotal)
         state->UnsubmittedPoints = std::max(state->UnsubmittedPoints - state->SentPoints, 0);
-    ForgetSent();
+    ForgetSentTotal();
 }
 
 // ---------------------------------------------------------------- points
@@ -241,16 +241,16 @@ std::expected<void, std::string> TeamCollectionStandings::TryConsumeGameItem(
     if (const auto can = CanConsumeGameItem(item); !can) return can;
     const auto state = run_.GetInstanceData();
     state->UnsubmittedPoints += item.amount;
-    state->HasOnlyJoined = false;
+    state->HasNoPointsYet = false;
     run_.Save();
-    KorvanePlayerPrefs::WriteWithThisFrame();
-    if (work_.IsTerminated()) work_.Start(Work());
+    KorvanePlayerPrefs::WriteAtFrameEnd();
+    if (fiber_.IsTerminated()) fiber_.Start(FetchAndSubmit());
     return {};
 }
 
 // Forgets the total that was sent. Otherwise, points from another device could be mistaken for its
 // arrival.
-void TeamCollectionStandings::ForgetSent() {
+void TeamCollectionStandings::ForgetSentTotal() {
     const auto state = run_.GetInstanceData();
     if (!state) return;
     state->SentTotal = state->SentPoints = 0;
@@ -258,7 +258,7 @@ void TeamCollectionStandings::ForgetSent() {
 }
 
 // Gives up unsent points. The service only accepts them until a day after the end.
-void TeamCollectionStandings::ForgetUnsent() {
+void TeamCollectionStandings::DiscardUnsentPoints() {
     const auto state = run_.GetInstanceData();
     if (!state) return;
     state->UnsubmittedPoints = state->SentTotal = state->SentPoints = 0;
@@ -268,24 +268,25 @@ void TeamCollectionStandings::ForgetUnsent() {
 // Points that are won meanwhile are sent with the next total. Each total is on the disk before it's
 // sent. Otherwise, a game that was killed couldn't find out whether it has arrived.
 Routine TeamCollectionStandings::SubmitAll() {
-    while (CanAsk() && GetLeaderboard() && run_.GetInstanceData()->UnsubmittedPoints > 0) {
+    while (CanSendRequests() && GetLeaderboard() && run_.GetInstanceData()->UnsubmittedPoints > 0) {
         const auto state = run_.GetInstanceData();
         const int points = state->UnsubmittedPoints, total = GetOwnScore() + points;
         state->SentTotal = total;
         state->SentPoints = points;
         run_.Save();
         const EnumeratorResult<WriteResult> saved;
-        co_yield KorvanePlayerPrefs::WriteOwnWork(saved);
-        if (!saved.value.written) co_return ForgetSent();
+        co_yield KorvanePlayerPrefs::WriteUnlessNewerElsewhere(saved);
+        if (!saved.value.written) co_return ForgetSentTotal();
         const auto request = requests_.BuildSubmitScoreRequest(
             run_.GetFeatureId(), Json::Table({{"points", total}}), RequestPriority::Interactive);
         co_yield request->Run();
         if (request->HasError()) {
-            if (request->Error() == TournamentRequestError::SubmitWindowEnded) ForgetUnsent();
+            if (request->Error() == TournamentRequestError::SubmitWindowEnded)
+                DiscardUnsentPoints();
             co_return analytics_.LogErrorReceived("submit", *request);
         }
         analytics_.LogScoreSubmitted(total);
-        if (CanAsk()) co_yield Fetch();  // also settles what was sent
+        if (CanSendRequests()) co_yield Fetch();  // also settles what was sent
     }
 }
 

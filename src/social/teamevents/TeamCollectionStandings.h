@@ -92,7 +92,7 @@ public:
     // The last standings that were fetched. Null if there are none, or if a merge has replaced the
     // run.
     std::shared_ptr<tournaments::ITournamentLeaderboard> GetLeaderboard() const {
-        return leaderboardOf_ == run_.GetFeatureId() ? leaderboard_ : nullptr;
+        return leaderboardRunId_ == run_.GetFeatureId() ? leaderboard_ : nullptr;
     }
     int GetTeamScore() const {
         const auto board = GetLeaderboard();
@@ -120,18 +120,18 @@ public:
     void OnNewData(const bool&) override {}
 
 private:
-    bool CanAsk() const;
+    bool CanSendRequests() const;
     Routine FindJoinedTeam();
     // Fetches the standings, then sends unsubmitted points. Never runs twice at the same time.
     // Otherwise it would be unclear which answer belongs to which total.
-    Routine Work();
+    Routine FetchAndSubmit();
     Routine Fetch();
     Routine SubmitAll();
     void AddMissingMembers(tournaments::ITournamentLeaderboard& board) const;
-    void SettleSent();
-    void ForgetSent();
-    void ForgetUnsent();
-    void LoseLeaderboard();
+    void CheckSentPointsArrived();
+    void ForgetSentTotal();
+    void DiscardUnsentPoints();
+    void DiscardLeaderboard();
 
     TeamCollectionRun& run_;
     const IAccount& account_;
@@ -141,21 +141,23 @@ private:
     const TeamCollectionAnalytics analytics_;
 
     tournaments::TournamentCloudInterface cloud_;
-    tournaments::TournamentRequestFactory plainRequests_{cloud_};
+    tournaments::TournamentRequestFactory uncachedRequests_{cloud_};
     const KorvaneDateTime clock_;
-    const tournaments::TournamentRequestCachingSettingsGetter<TeamCollectionConfig> caching_;
-    const tournaments::CachedTournamentStateRequestValidityChecker validity_;
-    tournaments::TournamentStateRequestCache cache_{validity_};
-    tournaments::TournamentRequestFactoryCachingDecorator requests_{plainRequests_, cache_};
+    const tournaments::TournamentRequestCachingSettingsGetter<TeamCollectionConfig>
+        cachingSettings_;
+    const tournaments::CachedTournamentStateRequestValidityChecker validityChecker_;
+    tournaments::TournamentStateRequestCache cache_{validityChecker_};
+    tournaments::TournamentRequestFactoryCachingDecorator requests_{uncachedRequests_, cache_};
 
-    const TeamCollectionEntryFactory entries_;
-    const tournaments::LeaderboardUserFactory users_;
-    const TeamTournamentRankResolver ranks_;
-    tournaments::TournamentLeaderboardFactory boards_{entries_, users_, ranks_};
+    const TeamCollectionEntryFactory entryFactory_;
+    const tournaments::LeaderboardUserFactory userFactory_;
+    const TeamTournamentRankResolver rankResolver_;
+    tournaments::TournamentLeaderboardFactory leaderboardFactory_{entryFactory_, userFactory_,
+                                                                  rankResolver_};
 
     std::shared_ptr<tournaments::ITournamentLeaderboard> leaderboard_;
-    std::string leaderboardOf_;        // the run that it's from
+    std::string leaderboardRunId_;     // the run that it's from
     bool isLeaderboardFinal_ = false;  // fetched after the end
     bool isEntryMissing_ = false;
-    Fiber work_;
+    Fiber fiber_;
 };

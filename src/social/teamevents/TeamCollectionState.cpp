@@ -21,8 +21,8 @@ void TeamCollectionState::Members(MemberList& m) {
     FeatureInstanceCustomData::Members(m);
     m("tj", TeamJoined);
     m("tid", TournamentId);
-    m("ja", JoinedAs);
-    m("oj", HasOnlyJoined);
+    m("ja", JoinedProfileId);
+    m("oj", HasNoPointsYet);
     m("mc", MilestonesClaimed);
     m("lsp", LastSeenMilestoneProgress);
     m("tier", Tier);
@@ -33,10 +33,10 @@ void TeamCollectionState::Members(MemberList& m) {
     m("ep", EndPaid);
 }
 
-bool TeamCollectionFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
-                                                 const IUserSettings&) const {
+bool TeamCollectionFeatureHandler::HasProgress(const ActivatedFeatureInstanceData& run,
+                                               const IUserSettings&) const {
     const auto state = run.GetCustomInstanceData<TeamCollectionState>();
-    return !state->TournamentId.empty() && !state->HasOnlyJoined;
+    return !state->TournamentId.empty() && !state->HasNoPointsYet;
 }
 
 // If a guest ends a run, it's only over on this device, because the account may have joined it on
@@ -59,7 +59,7 @@ const Progress& FindHighestProgress(const Progress& current, const Progress& clo
     return cloud.empty() ? current : cloud;
 }
 
-const std::string& Either(const std::string& current, const std::string& cloud) {
+const std::string& FirstNonEmpty(const std::string& current, const std::string& cloud) {
     return current.empty() ? cloud : current;
 }
 }  // namespace
@@ -70,18 +70,18 @@ const std::string& Either(const std::string& current, const std::string& cloud) 
 void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
     TeamCollectionState& toMerge, const TeamCollectionState& current,
     const TeamCollectionState& cloud) const {
-    if (!current.JoinedAs.empty() && !cloud.JoinedAs.empty() &&
-        current.JoinedAs != cloud.JoinedAs) {
+    if (!current.JoinedProfileId.empty() && !cloud.JoinedProfileId.empty() &&
+        current.JoinedProfileId != cloud.JoinedProfileId) {
         toMerge = cloud;
         toMerge.EndPaid = current.EndPaid || cloud.EndPaid;
         return;
     }
     toMerge = current;
-    toMerge.TeamJoined = Either(current.TeamJoined, cloud.TeamJoined);
-    toMerge.TournamentId = Either(current.TournamentId, cloud.TournamentId);
-    toMerge.JoinedAs = Either(current.JoinedAs, cloud.JoinedAs);
-    toMerge.HasOnlyJoined = (current.TournamentId.empty() || current.HasOnlyJoined) &&
-                            (cloud.TournamentId.empty() || cloud.HasOnlyJoined);
+    toMerge.TeamJoined = FirstNonEmpty(current.TeamJoined, cloud.TeamJoined);
+    toMerge.TournamentId = FirstNonEmpty(current.TournamentId, cloud.TournamentId);
+    toMerge.JoinedProfileId = FirstNonEmpty(current.JoinedProfileId, cloud.JoinedProfileId);
+    toMerge.HasNoPointsYet = (current.TournamentId.empty() || current.HasNoPointsYet) &&
+                             (cloud.TournamentId.empty() || cloud.HasNoPointsYet);
     toMerge.Tier = current.Tier < 0 ? cloud.Tier : current.Tier;
     const bool differ = !current.TeamJoined.empty() && !cloud.TeamJoined.empty() &&
                         current.TeamJoined != cloud.TeamJoined;
@@ -116,9 +116,9 @@ ActivatedFeature TeamCollectionFeatureHandler::PickInstance(const ActivatedFeatu
     constexpr std::int64_t threeWeeks = 21 * 24 * 3600;
     // This device may not know about points that were won on another one.
     const bool mayHavePoints =
-        !waiting->HasOnlyJoined || next->HasOnlyJoined || next->TeamJoined.empty();
+        !waiting->HasNoPointsYet || next->HasNoPointsYet || next->TeamJoined.empty();
     const bool isWaiting = !waiting->TeamJoined.empty() && mayHavePoints &&
-                           !tournaments::MustRejoin(waiting->JoinedAs, account_) &&
+                           !tournaments::MustRejoin(waiting->JoinedProfileId, account_) &&
                            !waiting->PlayerLeftTeam && !waiting->EndPaid &&
                            startOf(later) - startOf(earlier) < threeWeeks;
     return isWaiting ? earlier : later;

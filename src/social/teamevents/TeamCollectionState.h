@@ -1,6 +1,6 @@
 // The data of the team event: the settings of a run in the calendar, and the player's stored state.
 #pragma once
-#include "liveops/features/FeatureHandlerFaces.h"
+#include "liveops/features/FeatureHandlerInterfaces.h"
 #include "rewards/core/RewardPackage.h"
 
 struct IAccount;
@@ -36,8 +36,8 @@ struct TeamCollectionMilestoneProgressData {
 
 struct TeamCollectionState : FeatureInstanceCustomData {
     std::string TeamJoined, TournamentId;  // empty if the player hasn't joined
-    std::string JoinedAs;                  // the profile that joined; empty if unknown
-    bool HasOnlyJoined = false;            // no points since joining; false if unknown
+    std::string JoinedProfileId;           // the profile that joined; empty if unknown
+    bool HasNoPointsYet = false;           // no points since joining; false if unknown
     std::vector<int> MilestonesClaimed;    // their ids
     std::vector<TeamCollectionMilestoneProgressData> LastSeenMilestoneProgress;
     int Tier = -1;  // the team's tier, read once for each run; -1: not read yet
@@ -63,8 +63,8 @@ struct TeamCollectionFeatureHandler
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
         return metaData;
     }
-    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
-                       const IUserSettings& document) const override;
+    bool HasProgress(const ActivatedFeatureInstanceData& run,
+                     const IUserSettings& document) const override;
     bool HasJoined(const ActivatedFeatureInstanceData& run) const override;
     void MergeFeatureInstanceStates(TeamCollectionState& toMerge,
                                     const TeamCollectionState& current,

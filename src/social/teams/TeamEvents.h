@@ -8,7 +8,7 @@ struct TeamSettings;
 struct ITeamEvents {
     virtual ~ITeamEvents() = default;
     Event<> TeamChangedSinceLastSync;  // the player is in another team, or in none
-    Event<> TeamTold;  // the service has sent the team with its members, changed or not
+    Event<> TeamReceived;  // the service has sent the team with its members, changed or not
     Event<> TeamsInitialized;
     Event<> PlayerJoinedTeam, PlayerLeftTeam;
     Event<const TeamSettings&> TeamEdited;

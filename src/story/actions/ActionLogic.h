@@ -47,16 +47,16 @@ struct IActionLogic {
     virtual ~IActionLogic() = default;
     virtual std::type_index DataType() const = 0;
 
-    virtual Routine PreloadAnyAssets(ActionRun& run) = 0;
-    virtual Routine PrepareAny(ActionRun& run) = 0;
-    virtual Routine RunAny(ActionRun& run) = 0;
-    virtual void CleanupAny(ActionRun& run) = 0;
-    virtual bool CanSkipAny(ActionRun& run) = 0;
-    virtual void OnSkipAny(ActionRun& run) = 0;
-    virtual void OnInterruptedSkipAny(ActionRun& run) = 0;
+    virtual Routine PreloadActionAssets(ActionRun& run) = 0;
+    virtual Routine PrepareAction(ActionRun& run) = 0;
+    virtual Routine RunAction(ActionRun& run) = 0;
+    virtual void CleanupAction(ActionRun& run) = 0;
+    virtual bool CanSkipAction(ActionRun& run) = 0;
+    virtual void OnActionSkip(ActionRun& run) = 0;
+    virtual void OnInterruptedActionSkip(ActionRun& run) = 0;
 
     // Returns true if the record only waits for the player, and nothing moves.
-    virtual bool WaitsAny(ActionRun& run) = 0;
+    virtual bool IsActionWaiting(ActionRun& run) = 0;
 
     // False if a skip stops at every record of this kind. Called in each frame, like CanSkip.
     virtual bool IsUserSkippable() const { return true; }
@@ -85,20 +85,20 @@ template <class T> struct ActionLogic : IActionLogic {
     // Return true while the record only waits for the player. If all running records do, the game
     // draws fewer frames; anything that still moves, such as a view, must request all frames
     // itself.
-    virtual bool Waits(const T&, ActionRun&) { return false; }
+    virtual bool IsWaiting(const T&, ActionRun&) { return false; }
 
     std::type_index DataType() const final { return typeid(T); }
-    Routine PreloadAnyAssets(ActionRun& run) final { return PreloadAssets(Of(run), run); }
-    Routine PrepareAny(ActionRun& run) final { return Prepare(Of(run), run); }
-    Routine RunAny(ActionRun& run) final { return Run(Of(run), run); }
-    void CleanupAny(ActionRun& run) final { Cleanup(Of(run), run); }
-    bool CanSkipAny(ActionRun& run) final { return CanSkip(Of(run), run); }
-    void OnSkipAny(ActionRun& run) final { OnSkip(Of(run), run); }
-    void OnInterruptedSkipAny(ActionRun& run) final { OnInterruptedSkip(Of(run), run); }
-    bool WaitsAny(ActionRun& run) final { return Waits(Of(run), run); }
+    Routine PreloadActionAssets(ActionRun& run) final { return PreloadAssets(DataOf(run), run); }
+    Routine PrepareAction(ActionRun& run) final { return Prepare(DataOf(run), run); }
+    Routine RunAction(ActionRun& run) final { return Run(DataOf(run), run); }
+    void CleanupAction(ActionRun& run) final { Cleanup(DataOf(run), run); }
+    bool CanSkipAction(ActionRun& run) final { return CanSkip(DataOf(run), run); }
+    void OnActionSkip(ActionRun& run) final { OnSkip(DataOf(run), run); }
+    void OnInterruptedActionSkip(ActionRun& run) final { OnInterruptedSkip(DataOf(run), run); }
+    bool IsActionWaiting(ActionRun& run) final { return IsWaiting(DataOf(run), run); }
 
 private:
-    static const T& Of(const ActionRun& run) { return dynamic_cast<const T&>(run.data); }
+    static const T& DataOf(const ActionRun& run) { return dynamic_cast<const T&>(run.data); }
 };
 
 // Marks a logic whose records are never skipped. A skip ends at them, but OnInterruptedSkip isn't

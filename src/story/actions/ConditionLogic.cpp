@@ -12,6 +12,6 @@ bool ConditionsHold(const ActionData& action, const IConditionLogicRegistry& log
         if (!logic)
             Log::Warning(conditionsLog,
                          "A condition has an unknown kind, so its record is left out");
-        return logic && logic->AssessAnyCondition(*condition);
+        return logic && logic->ConditionHolds(*condition);
     });
 }

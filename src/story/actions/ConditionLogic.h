@@ -7,7 +7,7 @@
 struct IConditionLogic {
     virtual ~IConditionLogic() = default;
     virtual std::type_index DataType() const = 0;
-    virtual bool AssessAnyCondition(const ConditionData& data) = 0;
+    virtual bool ConditionHolds(const ConditionData& data) = 0;
 };
 
 template <class T> struct ConditionLogic : IConditionLogic {
@@ -15,7 +15,7 @@ template <class T> struct ConditionLogic : IConditionLogic {
     virtual bool AssessCondition(const T& data) = 0;
 
     std::type_index DataType() const final { return typeid(T); }
-    bool AssessAnyCondition(const ConditionData& data) final {
+    bool ConditionHolds(const ConditionData& data) final {
         return AssessCondition(dynamic_cast<const T&>(data));
     }
 };

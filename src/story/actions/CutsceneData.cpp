@@ -10,7 +10,7 @@
 #include <utility>
 
 // The 16 bytes of a new GUID in base64, which makes 24 characters.
-static std::string NewIdentity() {
+static std::string NewBase64Guid() {
     std::string guid = NewGuid(), bytes;
     std::erase(guid, '-');
     for (std::size_t i = 0; i + 1 < guid.size(); i += 2) {
@@ -22,7 +22,7 @@ static std::string NewIdentity() {
 }
 
 const std::string& ActionData::GUID() const {
-    if (guid_.empty()) guid_ = NewIdentity();
+    if (guid_.empty()) guid_ = NewBase64Guid();
     return guid_;
 }
 

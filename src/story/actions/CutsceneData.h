@@ -14,7 +14,7 @@ struct ConditionData {
     virtual ~ConditionData() = default;
     virtual void Members(MemberList&) {}
 
-    Json asWritten;  // the original text of an unknown kind; otherwise null
+    Json originalJson;  // the original text of an unknown kind; otherwise null
 };
 
 // The base of all records of a scene. Several plays may share a record, so anything that belongs to
@@ -27,7 +27,7 @@ struct ActionData {
     const std::string& GUID() const;
 
     std::vector<std::unique_ptr<ConditionData>> Conditions;  // all of them have to hold
-    Json asWritten;  // the original text of an unknown kind; otherwise null
+    Json originalJson;  // the original text of an unknown kind; otherwise null
 
 private:
     friend struct CutsceneData;

@@ -45,34 +45,35 @@ void LoadBackStageFlow::OnExit() {
 // ---------------------------------------------------------------- the visit
 // Shows the main screen again, however the visit ends.
 Routine BackStageMainFlow::Run() {
-    s_.mainViewController.DisableMainView();
+    services_.mainViewController.DisableMainView();
     co_yield ::OnExit([self = shared_from_this()] {
         if (self->mainView_) {
-            self->s_.viewStack.RemoveView(*self->mainView_);
+            self->services_.viewStack.RemoveView(*self->mainView_);
             self->mainView_->Root().Destroy();
         }
-        self->s_.mainViewController.EnableMainView();
+        self->services_.mainViewController.EnableMainView();
     });
     // If the flow is cut short, a separate fiber gives the screen back and removes the curtain,
     // because a handler can't wait for that.
     co_yield OnTerminate([self = shared_from_this()] {
         FiberCtrl::Pool().Run([](std::shared_ptr<BackStageMainFlow> flow) -> Routine {
-            if (flow->s_.fullScreenManager.Top() == flow) co_yield flow->s_.fullScreenManager.Pop();
-            co_yield flow->s_.transitionController.RemoveAllTransitionViews(Animate::Yes);
+            if (flow->services_.fullScreenManager.Top() == flow)
+                co_yield flow->services_.fullScreenManager.Pop();
+            co_yield flow->services_.transitionController.RemoveAllTransitionViews(Animate::Yes);
         }(self));
     });
     co_yield ShowCurtain();
-    co_yield s_.fullScreenManager.Push(shared_from_this());
-    f_.analytics.OnEnterBackStage();
+    co_yield services_.fullScreenManager.Push(shared_from_this());
+    factory_.analytics.OnEnterBackStage();
     co_yield OpenView();
     co_yield SetupScene();
     SetupPresenterButtons();
-    co_yield s_.transitionController.RemoveAllTransitionViews(Animate::Yes);
-    co_yield LetChoose();
+    co_yield services_.transitionController.RemoveAllTransitionViews(Animate::Yes);
+    co_yield HandleSelections();
     co_yield Leave();
 }
 
-void BackStageMainFlow::OnExit() { f_.analytics.OnExitBackStage(); }
+void BackStageMainFlow::OnExit() { factory_.analytics.OnExitBackStage(); }
 
 Routine BackStageMainFlow::ScreenAcquired() {
     shouldQuit_ = false;
@@ -80,39 +81,40 @@ Routine BackStageMainFlow::ScreenAcquired() {
 }
 
 Routine BackStageMainFlow::ShowCurtain() const {
-    return s_.transitionController.ShowTransitionView(TransitionViewType::Circles, "", "",
-                                                      Animate::Yes);
+    return services_.transitionController.ShowTransitionView(TransitionViewType::Circles, "", "",
+                                                             Animate::Yes);
 }
 
 Routine BackStageMainFlow::OpenView() {
-    mainView_ = f_.assets.CreateBackStageMainView();
-    listening_.push_back(mainView_->BackButtonPressed.Connect([this] { shouldQuit_ = true; }));
-    listening_.push_back(mainView_->CharacterSelected.Connect(
+    mainView_ = factory_.assets.CreateBackStageMainView();
+    connections_.push_back(mainView_->BackButtonPressed.Connect([this] { shouldQuit_ = true; }));
+    connections_.push_back(mainView_->CharacterSelected.Connect(
         [this](const std::shared_ptr<Character>& character) { selected_ = character; }));
-    return s_.viewStack.PushView(mainView_, Animate::Yes);
+    return services_.viewStack.PushView(mainView_, Animate::Yes);
 }
 
 // Also starts the idle movements, which would otherwise only begin after somebody has been dressed.
 Routine BackStageMainFlow::SetupScene() const {
-    co_yield s_.backgroundCutsceneController.StartCutsceneFromId(
-        f_.assets.GetBackStageSetup().backstageMainFlowCutscene);
-    s_.locationCamera.SetActive(true);
+    co_yield services_.backgroundCutsceneController.StartCutsceneFromId(
+        factory_.assets.GetBackStageSetup().backstageMainFlowCutscene);
+    services_.locationCamera.SetActive(true);
     co_yield NextStep;
-    f_.animatorHandler.SetRandomIdlesEnabled(true);
+    factory_.animatorHandler.SetRandomIdlesEnabled(true);
 }
 
 void BackStageMainFlow::SetupPresenterButtons() const {
     if (!mainView_) return;
-    for (const auto& [id] : f_.assets.GetBackStageSetup().backStageCustomizableCharacters) {
-        Node* const person = s_.characterPlacementController.GetPlacedCharacter(id);
-        auto character = person ? s_.charactersController.GetCharacter(id) : nullptr;
+    for (const auto& [id] : factory_.assets.GetBackStageSetup().backStageCustomizableCharacters) {
+        Node* const person = services_.characterPlacementController.GetPlacedCharacter(id);
+        auto character = person ? services_.charactersController.GetCharacter(id) : nullptr;
         if (!character) continue;
-        const BackStageLockStatus status = f_.unlockModel.GetCharacterStatus(*character);
-        mainView_->AddPresenterButton(std::move(character), status, *person, s_.locationCamera);
+        const BackStageLockStatus status = factory_.unlockModel.GetCharacterStatus(*character);
+        mainView_->AddPresenterButton(std::move(character), status, *person,
+                                      services_.locationCamera);
     }
 }
 
-Routine BackStageMainFlow::LetChoose() {
+Routine BackStageMainFlow::HandleSelections() {
     while (mainView_) {
         if (selected_) {
             co_yield CharacterSelectedFlow(selected_);
@@ -126,24 +128,24 @@ Routine BackStageMainFlow::LetChoose() {
 }
 
 Routine BackStageMainFlow::CharacterSelectedFlow(std::shared_ptr<Character> character) const {
-    const BackStageLockStatus status = f_.unlockModel.GetCharacterStatus(*character);
-    f_.analytics.OnBackStageCharacterSelect(*character, status);
+    const BackStageLockStatus status = factory_.unlockModel.GetCharacterStatus(*character);
+    factory_.analytics.OnBackStageCharacterSelect(*character, status);
     if (!status.IsOpen()) co_return;
     mainView_->Root().SetActive(false);
     co_yield ::OnExit([view = mainView_] {
         if (view) view->Root().SetActive(true);
     });
-    co_yield RunFlow(f_.CreatePresenterWardrobeFlow(std::move(character)));
+    co_yield RunFlow(factory_.CreatePresenterWardrobeFlow(std::move(character)));
 }
 
 // Brings back the place of the episode behind the curtain, which MainFlow then removes.
 Routine BackStageMainFlow::Leave() {
     co_yield ShowCurtain();
-    if (mainView_) co_yield s_.viewStack.PopView(mainView_, Animate::Yes);
-    s_.mainViewController.EnableMainView();
+    if (mainView_) co_yield services_.viewStack.PopView(mainView_, Animate::Yes);
+    services_.mainViewController.EnableMainView();
     if (mainView_) mainView_->Root().Destroy();
-    co_yield s_.homeEpisodeFlowController.RunHomeFlow();
-    co_yield s_.fullScreenManager.Pop();
+    co_yield services_.homeEpisodeFlowController.RunHomeFlow();
+    co_yield services_.fullScreenManager.Pop();
 }
 
 // ---------------------------------------------------------------- why somebody is locked

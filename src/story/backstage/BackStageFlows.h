@@ -87,7 +87,7 @@ class BackStageMainFlow final : public IFlow,
                                 public std::enable_shared_from_this<BackStageMainFlow> {
 public:
     explicit BackStageMainFlow(const BackstageFlowsFactory& flowsFactory)
-        : f_(flowsFactory), s_(flowsFactory.services) {}
+        : factory_(flowsFactory), services_(flowsFactory.services) {}
 
     Routine Run() override;
     void OnExit() override;
@@ -101,16 +101,16 @@ private:
     Routine OpenView();
     Routine SetupScene() const;
     void SetupPresenterButtons() const;
-    Routine LetChoose();
+    Routine HandleSelections();
     Routine CharacterSelectedFlow(std::shared_ptr<Character> character) const;
     Routine Leave();
 
-    const BackstageFlowsFactory& f_;
-    const BackStageFlowServices& s_;
+    const BackstageFlowsFactory& factory_;
+    const BackStageFlowServices& services_;
     Ref<BackStageMainView> mainView_;
     bool shouldQuit_ = false;
     std::shared_ptr<Character> selected_;  // null once it has been handled
-    std::vector<Connection> listening_;
+    std::vector<Connection> connections_;
 };
 
 class BackStageLockedStatusFlow final : public IFlow {

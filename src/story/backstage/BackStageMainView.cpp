@@ -89,15 +89,15 @@ void BackStageMainView::AddPresenterButton(std::shared_ptr<Character> character,
     auto& button =
         Assets::Create<BackStagePresenterButton>(presenterButton_, *presenterButtonsRoot_);
     button.Owner().name = character->CharacterName();
-    button.Owner().SetLayerBelow(presenterButtonsRoot_->layer);
+    button.Owner().SetLayerRecursively(presenterButtonsRoot_->layer);
     button.Init(character->CharacterName(), status);
     Assets::Create<BackStagePersonArea>(personArea_, *personAreas_).Init(person, camera, button);
-    presses_.push_back(button.OnPress.Connect(
+    connections_.push_back(button.OnPress.Connect(
         [this, character = std::move(character)] { CharacterSelected.Raise(character); }));
 }
 
 void BackStageMainView::ArrangeButtons() const {
-    const int count = int(presses_.size()), beside = 3;
+    const int count = int(connections_.size()), beside = 3;
     const float room = Layout::Size(*presenterButtonsRoot_, 0);
     const bool fit = float(count) * presenterButtonsGrid_->CellSize().x < room;
     presenterButtonsGrid_->SetColumns(fit ? std::max(count, beside) : beside);
@@ -109,7 +109,7 @@ void BackStageMainView::CacheColors() {
         defaultColors_.push_back(graphic->colour);
 }
 
-void BackStageMainView::ShowGraphics(float alpha) const {
+void BackStageMainView::SetGraphicsAlpha(float alpha) const {
     for (std::size_t i = 0; i < hideWhenNotFocused_.size(); ++i)
         if (hideWhenNotFocused_[i]) hideWhenNotFocused_[i]->colour.a = defaultColors_[i].a * alpha;
 }
@@ -118,13 +118,13 @@ Routine BackStageMainView::AnimateIn() {
     CacheColors();
     presenterButtonsRoot_->SetActive(true);
     for (const Ref<Graphic>& graphic : hideWhenNotFocused_) graphic->SetEnabled(true);
-    co_yield FiberAnimation::Animate(fadeSeconds, [this](float t) { ShowGraphics(t); });
+    co_yield FiberAnimation::Animate(fadeSeconds, [this](float t) { SetGraphicsAlpha(t); });
 }
 
 Routine BackStageMainView::AnimateOut() {
     presenterButtonsRoot_->SetActive(false);
     CacheColors();
-    co_yield FiberAnimation::Animate(fadeSeconds, [this](float t) { ShowGraphics(1 - t); });
+    co_yield FiberAnimation::Animate(fadeSeconds, [this](float t) { SetGraphicsAlpha(1 - t); });
     for (const Ref<Graphic>& graphic : hideWhenNotFocused_) graphic->SetEnabled(false);
 }
 

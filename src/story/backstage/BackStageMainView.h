@@ -64,14 +64,14 @@ public:
 private:
     void ArrangeButtons() const;  // in one row if they fit, otherwise in rows of three
     void CacheColors();
-    void ShowGraphics(float alpha) const;  // multiplies each graphic's own alpha
+    void SetGraphicsAlpha(float alpha) const;  // multiplies each graphic's own alpha
 
     TemplatePath presenterButton_, personArea_;
     Ref<Node> presenterButtonsRoot_, personAreas_;
     Ref<Grid> presenterButtonsGrid_;
     std::vector<Ref<Graphic>> hideWhenNotFocused_;
     std::vector<Colour> defaultColors_;  // of hideWhenNotFocused_, before they were faded
-    std::vector<Connection> presses_;
+    std::vector<Connection> connections_;
 };
 
 // Shows why a person is locked, for callers that have no button with a tooltip.

@@ -42,7 +42,7 @@ void BackStageSystem::Print() const {
     const BackStageLockStatus all = unlockModel_.GetFeatureStatus();
     PrintStatus("backstage", all, BackStageLockedStrings::GetFeatureLockedMessage(all));
     for (const auto& [id] : assets_.GetBackStageSetup().backStageCustomizableCharacters) {
-        const BackStageLockStatus one = unlockModel_.GetStatusOfName(id);
+        const BackStageLockStatus one = unlockModel_.GetStatusByName(id);
         PrintStatus(id, one, BackStageLockedStrings::GetCharacterLockedMessage(id, one));
     }
 }

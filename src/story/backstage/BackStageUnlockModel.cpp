@@ -52,7 +52,7 @@ BackStageLockStatus BackStageUnlockModel::GetFeatureStatus() const {
 
 BackStageLockStatus BackStageUnlockModel::GetCharacterStatus(const Character& character) const {
     if (character.FindAllUserSelectableCustomizables().empty()) return {};
-    return GetStatusOfName(character.CharacterName());
+    return GetStatusByName(character.CharacterName());
 }
 
 BackStageLockStatus BackStageUnlockModel::GetCharacterStatus(const std::string& characterId) const {
@@ -60,11 +60,11 @@ BackStageLockStatus BackStageUnlockModel::GetCharacterStatus(const std::string& 
     return character ? GetCharacterStatus(*character) : BackStageLockStatus();
 }
 
-BackStageLockStatus BackStageUnlockModel::GetStatusOfName(const std::string& characterName) const {
+BackStageLockStatus BackStageUnlockModel::GetStatusByName(const std::string& characterName) const {
     const auto config = configGetter_.Get();
     const auto& all = config->CharacterUnlockRequirements;
     const auto found = std::ranges::find_if(
-        all, [&](const auto& one) { return ToCapitals(one.Name) == ToCapitals(characterName); });
+        all, [&](const auto& one) { return ToUpper(one.Name) == ToUpper(characterName); });
     if (found == all.end()) return {};
     return Test({.isLocked = found->IsComingSoon, .isComingSoon = found->IsComingSoon},
                 found->UnlocksAtLevel, found->EpisodeRequired);

@@ -25,7 +25,7 @@ struct IBackStageUnlockModel {
     virtual BackStageLockStatus GetCharacterStatus(const Character& character) const = 0;
     virtual BackStageLockStatus GetCharacterStatus(const std::string& characterId) const = 0;
     // Doesn't look at the person's customizables, so the person needn't be loaded.
-    virtual BackStageLockStatus GetStatusOfName(const std::string& characterName) const = 0;
+    virtual BackStageLockStatus GetStatusByName(const std::string& characterName) const = 0;
 };
 
 class BackStageUnlockModel final : public IBackStageUnlockModel {
@@ -42,7 +42,7 @@ public:
     BackStageLockStatus GetFeatureStatus() const override;
     BackStageLockStatus GetCharacterStatus(const Character& character) const override;
     BackStageLockStatus GetCharacterStatus(const std::string& characterId) const override;
-    BackStageLockStatus GetStatusOfName(const std::string& characterName) const override;
+    BackStageLockStatus GetStatusByName(const std::string& characterName) const override;
 
 private:
     BackStageLockStatus Test(BackStageLockStatus status, int level, int episodes) const;

@@ -10,7 +10,7 @@ void DressingPoint::OnCreated() {
     ComponentLifecycleBroadcaster::OnCreated();
 }
 
-ICameraPoint* DressingPoint::StandBefore(const Node& person) {
+ICameraPoint* DressingPoint::MoveInFrontOf(const Node& person) {
     Owner().SetWorldPosition(person.WorldPosition() + offset_);
     return Owner().Find<ICameraPoint>();
 }
@@ -19,5 +19,5 @@ ICameraPoint* DressingPointProvider::TryGetCameraPoint(ICustomizableVisualizer& 
     const auto& spot = dynamic_cast<const Component&>(visualizer);
     const auto* const person =
         spot.Owner().FindAbove<CharacterCustomizationConfiguration>(Search::All);
-    return point_ && person ? point_->StandBefore(person->Owner()) : nullptr;
+    return point_ && person ? point_->MoveInFrontOf(person->Owner()) : nullptr;
 }

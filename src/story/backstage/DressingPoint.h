@@ -10,7 +10,7 @@
 class DressingPoint final : public ComponentLifecycleBroadcaster {
 public:
     void OnCreated() override;
-    ICameraPoint* StandBefore(const Node& person);
+    ICameraPoint* MoveInFrontOf(const Node& person);
 
 private:
     Vector3 offset_;

@@ -19,7 +19,7 @@
 PresenterWardrobeFlow::PresenterWardrobeFlow(
     const PresenterWardrobeServices& services, std::shared_ptr<Character> character,
     BackStageTutorialModel& tutorialModel, const BackStageCharacterAnimatorHandler& animatorHandler)
-    : s_(services),
+    : services_(services),
       character_(std::move(character)),
       tutorialModel_(tutorialModel),
       animatorHandler_(animatorHandler) {}
@@ -27,38 +27,39 @@ PresenterWardrobeFlow::PresenterWardrobeFlow(
 PresenterWardrobeFlow::~PresenterWardrobeFlow() = default;
 
 Routine PresenterWardrobeFlow::Run() {
-    const std::vector<SharedCustomizable> all = FindAllToChoose();
+    const std::vector<SharedCustomizable> all = FindCustomizables();
     if (all.empty()) co_return;
-    auto& cameras = s_.chooseCustomizationCameraAnimatorFactory;
+    auto& cameras = services_.chooseCustomizationCameraAnimatorFactory;
     cameraAnimator_ = cameras.Create(SnapToFirst::No);
     cameraShiftAnimator_ = cameras.CreateShiftAnimator(ShiftCameraAnimatorMode::Smooth);
-    pivot_ = s_.characterSpinnerController.TryCreateSpinnerPivot(*character_);
+    pivot_ = services_.characterSpinnerController.TryCreateSpinnerPivot(*character_);
     co_yield ::OnExit([self = shared_from_this()] { self->Release(); });
 
     tutorialModel_.OnWardrobeFlow();
     isDressing_ = true;
     animatorHandler_.EnterWardrobeState();
-    ShowOthers(false);
-    co_yield RunFlow(s_.chooseCustomizationFlowFactory.CreateFlow(
+    SetOthersVisible(false);
+    co_yield RunFlow(services_.chooseCustomizationFlowFactory.CreateFlow(
         all.front(), {.CanCancel = true,
                       .UserInitiated = true,
                       .ExitFlow = StartExitFlow(),
                       .OverrideAvailableCustomizables = all}));
-    LetGo();
+    EndDressing();
     while (!exitAnimator_.IsTerminated()) co_yield NextStep;
 }
 
 // Lists clothes first, then hair and make-up, in the order of the person's nodes; the rest last.
-std::vector<SharedCustomizable> PresenterWardrobeFlow::FindAllToChoose() const {
+std::vector<SharedCustomizable> PresenterWardrobeFlow::FindCustomizables() const {
     std::vector<SharedCustomizable> own = character_->FindAllUserSelectableCustomizables(), all;
     const Node* const body =
-        s_.characterPlacementController.GetPlacedCharacter(character_->CharacterId());
+        services_.characterPlacementController.GetPlacedCharacter(character_->CharacterId());
     if (own.empty() || !body) return own;
     const auto spots = body->FindAllBelow<ICustomizableVisualizer>(Search::All);
     for (const CustomizableType type : {CustomizableType::Wardrobe, CustomizableType::Salon})
         for (const ICustomizableVisualizer* const spot : spots) {
-            auto marked = s_.customizablesRegistry.TryGetCustomizableFromId(spot->CustomizableId());
-            if (spot->Type() == type && marked && CanChooseAnything(marked))
+            auto marked =
+                services_.customizablesRegistry.TryGetCustomizableFromId(spot->CustomizableId());
+            if (spot->Type() == type && marked && HasChoosableVariation(marked))
                 all.push_back(std::move(marked));
         }
     for (SharedCustomizable& one : own)
@@ -66,15 +67,15 @@ std::vector<SharedCustomizable> PresenterWardrobeFlow::FindAllToChoose() const {
     return all;
 }
 
-bool PresenterWardrobeFlow::CanChooseAnything(const SharedCustomizable& customizable) const {
+bool PresenterWardrobeFlow::HasChoosableVariation(const SharedCustomizable& customizable) const {
     return std::ranges::any_of(customizable->Variations(), [&](const SharedVariation& variation) {
         return !variation->Id().empty() && variation->IsUserSelectable() &&
-               s_.availability.IsVariationVisible(customizable, variation);
+               services_.availability.IsVariationVisible(customizable, variation);
     });
 }
 
-void PresenterWardrobeFlow::ShowOthers(bool shown) const {
-    for (const auto& [id, other] : s_.characterPlacementController.IteratePlacedCharacters())
+void PresenterWardrobeFlow::SetOthersVisible(bool shown) const {
+    for (const auto& [id, other] : services_.characterPlacementController.IteratePlacedCharacters())
         if (other && id != character_->CharacterId()) other->SetActive(shown);
 }
 
@@ -90,15 +91,15 @@ Routine PresenterWardrobeFlow::ExitFlow() {
             {cameraShiftAnimator_->AnimatedRelease(), cameraAnimator_->ReturnToStartingPosition()});
 }
 
-void PresenterWardrobeFlow::LetGo() {
+void PresenterWardrobeFlow::EndDressing() {
     if (!std::exchange(isDressing_, false)) return;
-    ShowOthers(true);
+    SetOthersVisible(true);
     animatorHandler_.ExitWardrobeState(character_->CharacterId());
-    s_.characterSpinnerController.RemoveSpinnerPivot(std::exchange(pivot_, nullptr));
+    services_.characterSpinnerController.RemoveSpinnerPivot(std::exchange(pivot_, nullptr));
 }
 
 void PresenterWardrobeFlow::Release() {
-    LetGo();
+    EndDressing();
     exitAnimator_.Terminate();
     cameraAnimator_->Release();
     cameraShiftAnimator_->Release();

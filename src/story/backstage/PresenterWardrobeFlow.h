@@ -39,15 +39,15 @@ public:
     Routine Run() override;
 
 private:
-    std::vector<SharedCustomizable> FindAllToChoose() const;
-    bool CanChooseAnything(const SharedCustomizable& customizable) const;
-    void ShowOthers(bool shown) const;
+    std::vector<SharedCustomizable> FindCustomizables() const;
+    bool HasChoosableVariation(const SharedCustomizable& customizable) const;
+    void SetOthersVisible(bool shown) const;
     Routine StartExitFlow();
     Routine ExitFlow();
-    void LetGo();
+    void EndDressing();
     void Release();
 
-    const PresenterWardrobeServices& s_;
+    const PresenterWardrobeServices& services_;
     const std::shared_ptr<Character> character_;
     BackStageTutorialModel& tutorialModel_;
     const BackStageCharacterAnimatorHandler& animatorHandler_;

@@ -14,12 +14,12 @@ static Camera& AddCamera(Node& node) {
     camera.far = 100;
     camera.background = {147 / 255.0f, 183 / 255.0f, 238 / 255.0f, 1};
     camera.clear = Clear::Depth;
-    camera.standsInFog = true;
+    camera.seesFog = true;
     return camera;
 }
 
 Node& CameraFactory::CreateCamera() {
-    Node& root = NodeTree::Current().KeptScene().AddChild("MainCameraRoot");
+    Node& root = NodeTree::Current().PersistentScene().AddChild("MainCameraRoot");
     root.Add<LookAtTransform>().SetEnabled(false);  // until it has a target
     Node& camera = root.AddChild("MainCamera");
     AddCamera(camera);

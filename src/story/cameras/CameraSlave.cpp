@@ -18,7 +18,7 @@ void CameraSlave::Copy(Camera& camera) const {
     if (!master) return;
     if (auto* const lens = CustomCameraProjection::Of(*master)) lens->Apply();
     camera.Owner().SetWorldPosition(master->Owner().WorldPosition());
-    camera.Owner().SetWorldTurn(master->Owner().WorldTurn());
+    camera.Owner().SetWorldRotation(master->Owner().WorldRotation());
     camera.perspective = master->perspective;
     camera.fieldOfView = master->fieldOfView;
     camera.near = master->near;

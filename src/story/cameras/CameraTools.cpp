@@ -9,12 +9,12 @@
 void LocationCameraDefaults::OnCreated() {
     if (const Camera* const camera = Owner().Find<Camera>()) FieldOfView = camera->fieldOfView;
     DefaultPosition = Owner().WorldPosition();
-    DefaultRotation = Owner().WorldTurn();
+    DefaultRotation = Owner().WorldRotation();
 }
 
 // Draws above all views, in the upper left corner.
 void SecondaryCameraDebug::OnEnabled() {
-    Node& corner = NodeTree::Current().KeptScene().AddChild("SecondaryCameraDebug");
+    Node& corner = NodeTree::Current().PersistentScene().AddChild("SecondaryCameraDebug");
     Camera& camera = corner.AddChild("Camera").Add<Camera>();
     camera.SetRootNode(corner);
     camera.order = 1000;

@@ -1,7 +1,7 @@
 // Tools for setting up places and cameras.
 #pragma once
 #include "engine/node/component.h"
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 
 #include <memory>
 
@@ -10,7 +10,7 @@ class LocationCameraDefaults final : public Component {
 public:
     float FieldOfView = 0;
     Vector3 DefaultPosition;
-    Turn DefaultRotation;
+    Quaternion DefaultRotation;
 
     void OnCreated() override;
 };

@@ -2,7 +2,7 @@
 // zeros and setters do nothing.
 #pragma once
 #include "ILumoraCamera.h"
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 #include "story/cameras/rig/CameraFOVAxis.h"
 
 #include <optional>
@@ -18,8 +18,8 @@ struct ILocationCamera : virtual ILumoraCamera {
 
     virtual Vector3 Position() = 0;  // in world space, like the rotation
     virtual void SetPosition(Vector3 position) = 0;
-    virtual Turn Rotation() = 0;
-    virtual void SetRotation(const Turn& rotation) = 0;
+    virtual Quaternion Rotation() = 0;
+    virtual void SetRotation(const Quaternion& rotation) = 0;
 
     // ---- the lens
     virtual float FieldOfView() = 0;  // degrees along the axis
@@ -36,7 +36,7 @@ struct ILocationCamera : virtual ILumoraCamera {
     // ---- motion
     virtual bool Handheld() = 0;  // it sways a little
     virtual void SetHandheld(bool handheld) = 0;
-    virtual void HoldStill(bool /*still*/) {}  // freezes the swaying, or lets it continue
+    virtual void SetHandheldPaused(bool /*still*/) {}  // freezes the swaying, or lets it continue
     // Keeps turning the camera towards the target plus an offset, by default that of
     // CameraLookAtParameters. If target is null, this stops, and the camera keeps its rotation.
     virtual void SetLookAtTarget(Node* target, std::optional<Vector3> customOffset,

@@ -40,7 +40,7 @@ Vector3 LocationCamera::WorldToViewportPoint(Vector3 worldPosition) {
     Camera* const camera = TryGetCamera();
     if (!camera) return worldPosition;
     // The window may have been resized.
-    if (CustomCameraProjection* const lens = LensOf(camera)) lens->Apply();
+    if (CustomCameraProjection* const lens = ProjectionOf(camera)) lens->Apply();
     return camera->WorldToViewport(worldPosition);
 }
 
@@ -57,26 +57,26 @@ void LocationCamera::SetPosition(Vector3 position) {
     ValuesChanged.Raise();
 }
 
-Turn LocationCamera::Rotation() {
+Quaternion LocationCamera::Rotation() {
     const Node* const transform = Transform();
-    return transform ? transform->WorldTurn() : Turn();
+    return transform ? transform->WorldRotation() : Quaternion();
 }
 
-void LocationCamera::SetRotation(const Turn& rotation) {
+void LocationCamera::SetRotation(const Quaternion& rotation) {
     Node* const transform = Transform();
     if (!transform) return;
-    transform->SetWorldTurn(rotation);
+    transform->SetWorldRotation(rotation);
     ValuesChanged.Raise();
 }
 
 // ---------------------------------------------------------------- the lens
 // Null if the camera has no CustomCameraProjection. Only its field of view can be set then.
-CustomCameraProjection* LocationCamera::LensOf(Camera* camera) const {
+CustomCameraProjection* LocationCamera::ProjectionOf(Camera* camera) const {
     return camera ? CustomCameraProjection::Of(*camera) : nullptr;
 }
 
 template <class T> void LocationCamera::SetLens(T CameraLens::* value, T to) {
-    CustomCameraProjection* const projection = LensOf(TryGetCamera());
+    CustomCameraProjection* const projection = ProjectionOf(TryGetCamera());
     if (!projection) return;
     projection->lens.*value = to;
     projection->Apply();
@@ -85,31 +85,31 @@ template <class T> void LocationCamera::SetLens(T CameraLens::* value, T to) {
 
 float LocationCamera::FieldOfView() {
     const Camera* const camera = TryGetCamera();
-    const CustomCameraProjection* const projection = LensOf(TryGetCamera());
+    const CustomCameraProjection* const projection = ProjectionOf(TryGetCamera());
     return projection ? projection->lens.fieldOfView : camera ? camera->fieldOfView : 0;
 }
 
 void LocationCamera::SetFieldOfView(float degrees) {
     Camera* const camera = TryGetCamera();
-    if (!camera || LensOf(camera)) return SetLens(&CameraLens::fieldOfView, degrees);
+    if (!camera || ProjectionOf(camera)) return SetLens(&CameraLens::fieldOfView, degrees);
     camera->fieldOfView = degrees;
     ValuesChanged.Raise();
 }
 
 CameraFOVAxis LocationCamera::FOVAxis() {
-    const CustomCameraProjection* const projection = LensOf(TryGetCamera());
+    const CustomCameraProjection* const projection = ProjectionOf(TryGetCamera());
     return projection ? projection->lens.fovAxis : CameraFOVAxis::Vertical;
 }
 void LocationCamera::SetFOVAxis(CameraFOVAxis axis) { SetLens(&CameraLens::fovAxis, axis); }
 
 float LocationCamera::Shift() {
-    const CustomCameraProjection* const projection = LensOf(TryGetCamera());
+    const CustomCameraProjection* const projection = ProjectionOf(TryGetCamera());
     return projection ? projection->lens.shift : 0;
 }
 void LocationCamera::SetShift(float shift) { SetLens(&CameraLens::shift, shift); }
 
 float LocationCamera::HorizontalShift() {
-    const CustomCameraProjection* const projection = LensOf(TryGetCamera());
+    const CustomCameraProjection* const projection = ProjectionOf(TryGetCamera());
     return projection ? projection->lens.horizontalShift : 0;
 }
 void LocationCamera::SetHorizontalShift(float shift) {
@@ -131,8 +131,8 @@ void LocationCamera::SetHandheld(bool handheld) {
     if (HandHeldJitter* const jitter = Jitter()) jitter->SetEnabled(handheld);
 }
 
-void LocationCamera::HoldStill(bool still) {
-    if (HandHeldJitter* const jitter = Jitter()) jitter->standsStill = still;
+void LocationCamera::SetHandheldPaused(bool still) {
+    if (HandHeldJitter* const jitter = Jitter()) jitter->isPaused = still;
 }
 
 void LocationCamera::SetLookAtTarget(Node* target, std::optional<Vector3> customOffset,

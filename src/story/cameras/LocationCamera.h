@@ -16,8 +16,8 @@ public:
     Vector3 WorldToViewportPoint(Vector3 worldPosition) override;
     Vector3 Position() override;
     void SetPosition(Vector3 position) override;
-    Turn Rotation() override;
-    void SetRotation(const Turn& rotation) override;
+    Quaternion Rotation() override;
+    void SetRotation(const Quaternion& rotation) override;
 
     float FieldOfView() override;
     void SetFieldOfView(float degrees) override;
@@ -30,7 +30,7 @@ public:
 
     bool Handheld() override;
     void SetHandheld(bool handheld) override;
-    void HoldStill(bool still) override;
+    void SetHandheldPaused(bool still) override;
     void SetLookAtTarget(Node* target, std::optional<Vector3> customOffset,
                          LookAtStart start) override;
     void SetActive(bool isActive) override;
@@ -39,7 +39,7 @@ public:
 
 private:
     Node* Transform();  // the node to move: the top of the rig, if there is one
-    CustomCameraProjection* LensOf(Camera* camera) const;
+    CustomCameraProjection* ProjectionOf(Camera* camera) const;
     HandHeldJitter* Jitter() const;
     template <class T> void SetLens(T CameraLens::* value, T to);
 

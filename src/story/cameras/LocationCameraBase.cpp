@@ -30,15 +30,15 @@ bool LocationCameraBase::BuildRig(std::uint32_t layers) {
 void LocationCameraBase::ApplyLayer(Camera& camera) {
     if (Node* const scene = exclusiveScene_.Get()) {
         scene->layer = locationLayer_;
-        for (const auto& top : scene->ChildrenInPlace())
-            if (layerDirty_ || top->layer != locationLayer_) Relabel(*top);
+        for (const auto& top : scene->RawChildren())
+            if (layerDirty_ || top->layer != locationLayer_) MoveToLayer(*top);
         layerDirty_ = false;
     }
     CameraAppliedLayerMask.Raise(locationLayer_, camera);
 }
 
-void LocationCameraBase::Relabel(Node& node) const {
+void LocationCameraBase::MoveToLayer(Node& node) const {
     if (node.layer == ignoredLayer_ || node.Find<ICustomLayerMask>()) return;
     node.layer = locationLayer_;
-    for (const auto& child : node.ChildrenInPlace()) Relabel(*child);
+    for (const auto& child : node.RawChildren()) MoveToLayer(*child);
 }

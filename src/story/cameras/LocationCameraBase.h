@@ -31,7 +31,7 @@ protected:
 
 private:
     void ApplyLayer(Camera& camera);
-    void Relabel(Node& node) const;
+    void MoveToLayer(Node& node) const;
 
     const int locationLayer_, ignoredLayer_;
     Ref<Node> exclusiveScene_;

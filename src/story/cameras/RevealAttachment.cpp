@@ -4,11 +4,11 @@
 #include "engine/node/node.h"
 
 void RevealAttachment::SetCameras(ICameraEventsRegistry& cameras) {
-    cameras_ = cameras.CameraAppliedLayerMask.Connect([this](int layer, Camera& camera) {
-        if (!Gone()) LumoraCameraOnCameraAppliedLayerMask(layer, camera);
+    appliedLayerMask_ = cameras.CameraAppliedLayerMask.Connect([this](int layer, Camera& camera) {
+        if (!IsDestroyed()) LumoraCameraOnCameraAppliedLayerMask(layer, camera);
     });
 }
 
 void RevealAttachment::LumoraCameraOnCameraAppliedLayerMask(int layer, Camera&) {
-    Owner().SetLayerBelow(layer);
+    Owner().SetLayerRecursively(layer);
 }

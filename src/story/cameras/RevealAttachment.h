@@ -16,5 +16,5 @@ protected:
     virtual void LumoraCameraOnCameraAppliedLayerMask(int layer, Camera& camera);
 
 private:
-    Connection cameras_;
+    Connection appliedLayerMask_;
 };

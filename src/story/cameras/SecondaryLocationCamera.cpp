@@ -16,7 +16,7 @@ SecondaryLocationCamera::SecondaryLocationCamera(ILocationCamera& primaryCamera,
 
 Camera* SecondaryLocationCamera::TryGetCamera() {
     if (currentCamera_) return currentCamera_.Get();
-    if (!BuildRig(seenLayers)) return nullptr;
+    if (!BuildRig(visibleLayers)) return nullptr;
     currentCameraRoot_->name = "SecondaryCameraRoot";
     currentCameraRoot_->Add<CameraSlave>().Follow(primaryCamera_);
     --currentCamera_->order;  // draws first: the window may show its texture in the same frame

@@ -8,8 +8,9 @@
 class SecondaryLocationCamera final : public LocationCameraBase, public ISecondaryLocationCamera {
 public:
     static constexpr int secondaryDefaultLayer = RenderLayers::SecondaryLocation;
-    static constexpr std::uint32_t seenLayers = RenderLayers::Mask(secondaryDefaultLayer) |
-                                                RenderLayers::Mask(RenderLayers::RevealCharacter);
+    static constexpr std::uint32_t visibleLayers =
+        RenderLayers::Mask(secondaryDefaultLayer) |
+        RenderLayers::Mask(RenderLayers::RevealCharacter);
 
     SecondaryLocationCamera(ILocationCamera& primaryCamera,
                             ICameraFactoryRegistry& factoryRegistry);

@@ -37,9 +37,9 @@ struct ILayerTextureIgnored {
     virtual bool ShouldBeIgnoredByLayeredTexture() const = 0;
 };
 
-// For components on the same node as an OverrideMaterialVisualCharacterElement. MaterialCameBack is
-// called when the old material has been restored, exactly as it was.
-struct IMaterialDresser {
-    virtual ~IMaterialDresser() = default;
-    virtual void MaterialCameBack() = 0;
+// For components on the same node as an OverrideMaterialVisualCharacterElement. OnMaterialRestored
+// is called when the old material has been restored, exactly as it was.
+struct IMaterialRestoredListener {
+    virtual ~IMaterialRestoredListener() = default;
+    virtual void OnMaterialRestored() = 0;
 };

@@ -1,7 +1,7 @@
 // The common parts of all kinds of items that people and things wear: hair colours, fabrics,
 // make-up, accessories. A kind is a record with its own names:
 //
-//   struct Makeup final : KindItem<Makeup> {
+//   struct Makeup final : CustomizationItemOf<Makeup> {
 //       static constexpr ItemKindNames kind{"Makeups", …};
 //       std::string category; …
 //
@@ -28,7 +28,7 @@ struct ItemKindNames {
     const char* command;       // prefix of its console commands
 };
 
-template <class Item> struct KindItem : CustomizationItem {
+template <class Item> struct CustomizationItemOf : CustomizationItem {
     const std::string& Domain() const final {
         static const std::string domain = Item::kind.domain;
         return domain;

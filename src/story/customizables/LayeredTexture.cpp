@@ -18,7 +18,7 @@ namespace {
 constexpr const char* trimmedBlitShader = "Hidden/TextureLayerBlit";
 constexpr const char* tiledDetailShader = "Hidden/TiledDetailTextureBlit";
 
-int losses = 0;
+int rebuildRequests = 0;
 
 // Keeps the folds and seams of the base texture.
 const char* const tiledDetailCode = R"(
@@ -75,7 +75,7 @@ void LayeredTextureBuilder::BlitTiledDetail(const Target& target,
     Renderer::Current()->CopyOver(*texture, target, {0, 0, 1, 1}, &blit);
 }
 
-SharedTexture TextureOf(const Picture* picture) {
+SharedTexture CopyToTexture(const Picture* picture) {
     if (!picture) return nullptr;
     const int width = std::max(int(ceilf(picture->size.x)), 1);
     const int height = std::max(int(ceilf(picture->size.y)), 1);
@@ -83,16 +83,16 @@ SharedTexture TextureOf(const Picture* picture) {
     if (Renderer* const renderer = Renderer::Current()) {
         const Rect area{0, 0, float(width), float(height)};
         DrawList list;
-        list.Start({{}, Projection::Flat(area.width, area.height, -1, 1), area});
+        list.Start({{}, Projection::Orthographic(area.width, area.height, -1, 1), area});
         DrawPicture(list, *picture, {-area.width / 2, -area.height / 2, area.width, area.height});
         renderer->Draw(list, texture.get());
     }
-    if (graphicsFacts.forgetsTargets) return RenderTextureTools::GetRTPixels(*texture);
+    if (graphicsFacts.losesTargets) return RenderTextureTools::GetRTPixels(*texture);
     return texture;
 }
 
 SharedTexture LayerPicture::Texture() const {
-    if (!texture_) texture_ = TextureOf(picture);
+    if (!texture_) texture_ = CopyToTexture(picture);
     return texture_;
 }
 
@@ -133,23 +133,25 @@ void LayeredTexture::RebuildTexture() {
     if (!material) return;
     std::ranges::stable_sort(layers_, {}, &ITextureLayer::DrawOrder);
     if (!baseTexture_) baseTexture_ = material->MainTexture();
-    if (!baseTexture_) baseTexture_ = TextureOf(base);
+    if (!baseTexture_) baseTexture_ = CopyToTexture(base);
     if (!baseTexture_) return;
     if (!layeredTexture_)
         layeredTexture_ = TakeTarget(baseTexture_->Width(), baseTexture_->Height());
     LayeredTextureBuilder::GenerateTextureFromLayers(*layeredTexture_, baseTexture_, layers_);
-    contents_ = layeredTexture_->Contents();
+    contentsVersion_ = layeredTexture_->ContentsId();
     material->SetMainTexture(layeredTexture_);
 }
 
 void LayeredTexture::OnEndOfFrame() {
-    const bool isForgotten = layeredTexture_ && layeredTexture_->Contents() != contents_;
-    if (std::exchange(seenLoss_, losses) == losses && !isDirty_ && !isForgotten) return;
+    const bool isForgotten = layeredTexture_ && layeredTexture_->ContentsId() != contentsVersion_;
+    if (std::exchange(lastRebuildRequest_, rebuildRequests) == rebuildRequests && !isDirty_ &&
+        !isForgotten)
+        return;
     RebuildTexture();
     isDirty_ = false;
 }
 
-void LayeredTexture::RebuildAll() { ++losses; }
+void LayeredTexture::RebuildAll() { ++rebuildRequests; }
 
 void LayeredTexture::OnDestroyed() {
     if (material_ && layeredTexture_) material_->SetMainTexture(baseTexture_);

@@ -7,7 +7,7 @@
 
 struct Picture;
 
-class LayeredTexture : public Component, public IMaterialDresser {
+class LayeredTexture : public Component, public IMaterialRestoredListener {
 public:
     const Picture* base = nullptr;  // used if the material has no texture
 
@@ -25,7 +25,7 @@ public:
     void Members(MemberList& m) override;
     void OnEndOfFrame() override;
     void OnDestroyed() override;
-    void MaterialCameBack() override { isDirty_ = true; }
+    void OnMaterialRestored() override { isDirty_ = true; }
 
 private:
     Material* OwnMaterial();
@@ -35,10 +35,10 @@ private:
     SharedTexture baseTexture_;  // the original texture, which layeredTexture_ replaces
     std::shared_ptr<Target> layeredTexture_;
     bool isDirty_ = true;
-    int seenLoss_ = 0;
+    int lastRebuildRequest_ = 0;
     // The value of layeredTexture_->Contents() when it was built. It changes if the picture is
     // lost.
-    std::size_t contents_ = 0;
+    std::size_t contentsVersion_ = 0;
 };
 
 namespace LayeredTextureBuilder {
@@ -52,7 +52,7 @@ void BlitTiledDetail(const Target& target, const ITiledDetailTextureLayer& layer
 void AddLayerShaders();
 
 // Copies a picture from an atlas into a texture of its own. Null for null.
-SharedTexture TextureOf(const Picture* picture);
+SharedTexture CopyToTexture(const Picture* picture);
 
 namespace RenderTextureTools {
 SharedTexture GetRTPixels(const Target& target);  // a permanent copy

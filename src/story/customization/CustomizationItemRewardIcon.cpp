@@ -19,6 +19,6 @@ void CustomizationItemRewardIcon::OnCreated() {
 
 void CustomizationItemRewardIcon::UpdateUI(const std::string& itemName,
                                            const std::string& textureId) {
-    if (nameLabel_) nameLabel_->Set(ToCapitals(itemName));
+    if (nameLabel_) nameLabel_->Set(ToUpper(itemName));
     icon_->SetTextureId(textureId);
 }

@@ -17,17 +17,17 @@ void PurchaseView::Actions(ActionList& a) {
 
 PurchaseAnswer::PurchaseAnswer(PurchaseView& view)
     : view_(view),
-      closes_(view.CloseClicked.Connect(Give(Result::Closed))),
-      cancels_(view.CancelClicked.Connect(Give(Result::Cancelled))),
-      buys_(view.BuyClicked.Connect(Give(Result::Confirmed))) {}
+      closeClicked_(view.CloseClicked.Connect(Give(Result::Closed))),
+      cancelClicked_(view.CancelClicked.Connect(Give(Result::Cancelled))),
+      buyClicked_(view.BuyClicked.Connect(Give(Result::Confirmed))) {}
 
 std::function<void()> PurchaseAnswer::Give(Result result) {
-    return [this, result] { given_ = std::min(given_.value_or(result), result); };
+    return [this, result] { answer_ = std::min(answer_.value_or(result), result); };
 }
 
 Routine PurchaseAnswer::Wait(EnumeratorResult<Result> result) {
     if (view_) view_->isAnswered = false;
-    while (view_ && !given_) co_yield NextStep;
+    while (view_ && !answer_) co_yield NextStep;
     if (view_) view_->isAnswered = true;
-    result.value = std::exchange(given_, std::nullopt).value_or(Result::Closed);
+    result.value = std::exchange(answer_, std::nullopt).value_or(Result::Closed);
 }

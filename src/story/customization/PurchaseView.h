@@ -31,12 +31,12 @@ public:
 
     // Ends with an answer. If the view is closed in another way, the answer is "Closed".
     Routine Wait(EnumeratorResult<Result> result);
-    void Forget() { given_.reset(); }  // drops touches made while the last answer was handled
+    void Clear() { answer_.reset(); }  // drops touches made while the last answer was handled
 
 private:
     std::function<void()> Give(Result result);
 
     const Ref<PurchaseView> view_;
-    std::optional<Result> given_;
-    const Connection closes_, cancels_, buys_;
+    std::optional<Result> answer_;
+    const Connection closeClicked_, cancelClicked_, buyClicked_;
 };

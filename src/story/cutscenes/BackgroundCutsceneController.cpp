@@ -20,7 +20,7 @@ Routine BackgroundCutsceneController::StartCutsceneFromId(std::string cutsceneId
     co_yield cutsceneFactory_.CreateFromId(std::move(cutsceneId), made);
     const std::shared_ptr<Cutscene> cutscene = made.value.scene;
     if (!cutscene || request != newestRequest_) co_return;
-    cutscene->SetSkipController(nobodySkips_);
+    cutscene->SetSkipController(unusedSkipController_);
     co_yield cutscene->ResolveDependencies();
     co_yield WaitForLocation();  // the previous scene may have begun to switch places
     if (request != newestRequest_) co_return;

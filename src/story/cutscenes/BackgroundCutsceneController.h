@@ -23,6 +23,6 @@ private:
     IBackgroundCutsceneControllerEvents& controllerEvents_;
     const ILocationSwitcher& locationSwitcher_;
     int newestRequest_ = 0;  // counts starts and stops, because only the latest one takes effect
-    SkipController nobodySkips_;
+    SkipController unusedSkipController_;
     Fiber cutsceneFiber_;
 };

@@ -39,7 +39,7 @@ const Curve& CameraActionAnimations::GetAnimationCurve(std::string_view name) co
 namespace {
 struct CameraPose {
     Vector3 position;
-    Turn rotation;
+    Quaternion rotation;
     float fieldOfView, shift;
 };
 
@@ -51,27 +51,27 @@ CameraPose PoseOf(const CameraLocationInfo& location) {
     return {location.Position(), location.Rotation(), location.FieldOfView(), location.Shift()};
 }
 
-void PutCamera(ILocationCamera& camera, const CameraPose& pose) {
+void SetCameraPose(ILocationCamera& camera, const CameraPose& pose) {
     camera.SetPosition(pose.position);
     camera.SetRotation(pose.rotation);
     camera.SetFieldOfView(pose.fieldOfView);
     camera.SetShift(pose.shift);
 }
 
-void PutCamera(ILocationCamera& camera, const CameraLocationInfo& location) {
+void SetCameraPose(ILocationCamera& camera, const CameraLocationInfo& location) {
     camera.SetFOVAxis(location.FOVAxis());
-    PutCamera(camera, PoseOf(location));
+    SetCameraPose(camera, PoseOf(location));
 }
 
 // A curve that overshoots takes the camera beyond its goal, but never turns it too far.
 void BlendCamera(ILocationCamera& camera, const CameraPose& from, const CameraPose& to, float t) {
-    PutCamera(camera, {from.position + (to.position - from.position) * t,
-                       Slerp(from.rotation, to.rotation, t),
-                       from.fieldOfView + (to.fieldOfView - from.fieldOfView) * t,
-                       from.shift + (to.shift - from.shift) * t});
+    SetCameraPose(camera, {from.position + (to.position - from.position) * t,
+                           Slerp(from.rotation, to.rotation, t),
+                           from.fieldOfView + (to.fieldOfView - from.fieldOfView) * t,
+                           from.shift + (to.shift - from.shift) * t});
 }
 
-Curve CurveNamed(std::string_view name) {
+Curve FindCameraCurve(std::string_view name) {
     const auto* const all =
         Templates::Current().FindData<CameraActionAnimations>(CameraActionAnimations::path);
     return all ? all->GetAnimationCurve(name) : Curve();
@@ -83,7 +83,7 @@ Routine AddCameraLocationActionLogic::Run(const AddCameraLocationActionData& dat
     if (CameraPoint* const point = data.Default ? defaultCameraPointHandler_.Point() : nullptr) {
         point->Lens().fieldOfView = data.FieldOfView;
         point->Transform().SetWorldPosition(data.Position);
-        point->Transform().SetWorldTurn(data.Rotation);
+        point->Transform().SetWorldRotation(data.Rotation);
     }
     auto location =
         std::make_shared<CameraLocationInfo>(data.Position, data.Rotation, data.FieldOfView,
@@ -96,7 +96,7 @@ Routine AddCameraLocationActionLogic::Run(const AddCameraLocationActionData& dat
 void AddCameraLocationActionLogic::Cleanup(const AddCameraLocationActionData& data,
                                            ActionRun& run) {
     if (const auto& own = run.State<Added>().location)
-        locationRegistry_.RemoveOwnLocation(data.LocationId, *own);
+        locationRegistry_.RemoveLocationIfSame(data.LocationId, *own);
 }
 
 // ---------------------------------------------------------------- "PlaceCamera"
@@ -109,7 +109,7 @@ Routine MoveCameraLogic::Run(const MoveCameraActionData& data, ActionRun& run) {
     animation_.Terminate();
     const int move = ++newestMove_;
     if (!data.Animate || run.isSkipping) {
-        PutCamera(camera_, *location);
+        SetCameraPose(camera_, *location);
         co_return;
     }
     animation_.Start(Move(&data, location));
@@ -122,8 +122,8 @@ Routine MoveCameraLogic::Run(const MoveCameraActionData& data, ActionRun& run) {
 // However this ends, the camera is at its goal.
 Routine MoveCameraLogic::Move(const MoveCameraActionData* data,
                               std::shared_ptr<const CameraLocationInfo> location) {
-    co_yield OnExit([this, location] { PutCamera(camera_, *location); });
-    const Curve curve = CurveNamed(data->AnimationCurve);
+    co_yield OnExit([this, location] { SetCameraPose(camera_, *location); });
+    const Curve curve = FindCameraCurve(data->AnimationCurve);
     const float seconds = data->OverrideDuration ? data->Duration : curve.Duration();
     if (seconds <= 0) co_return;
     camera_.SetFOVAxis(location->FOVAxis());
@@ -138,12 +138,12 @@ Routine ResetCameraPositionLogic::Run(const ResetCameraPositionActionData& data,
     CameraPoint* const point = defaultCameraPointHandler_.Point();
     if (!point) co_return;
     const CameraLens lens = point->Lens();
-    const CameraPose to{point->Transform().WorldPosition(), point->Transform().WorldTurn(),
+    const CameraPose to{point->Transform().WorldPosition(), point->Transform().WorldRotation(),
                         lens.fieldOfView, lens.shift};
     camera_.SetFOVAxis(lens.fovAxis);
-    const Curve curve = data.Animate ? CurveNamed("") : Curve();
+    const Curve curve = data.Animate ? FindCameraCurve("") : Curve();
     if (curve.Empty())
-        PutCamera(camera_, to);
+        SetCameraPose(camera_, to);
     else
         co_yield FiberAnimation::Animate(
             curve.Duration(), curve,

@@ -17,7 +17,7 @@ constexpr LogCategory playerLog{"cutscenes"};
 
 // Steps per frame during a skip. A record that needs more is waiting for something like a download,
 // which takes real frames.
-constexpr int mostSteps = 1000;
+constexpr int maxSteps = 1000;
 }  // namespace
 
 Cutscene::Cutscene(std::shared_ptr<const CutsceneData> cutsceneData,
@@ -36,7 +36,7 @@ void Cutscene::SetCutsceneData(std::shared_ptr<const CutsceneData> data) {
         actions_.emplace_back(*this, *action, int(actions_.size()));
 }
 
-Cutscene::ActionInPlay::ActionInPlay(Cutscene& scene, const ActionData& data, int number)
+Cutscene::ActionState::ActionState(Cutscene& scene, const ActionData& data, int number)
     : run(scene, data, number),
       hasNoLogic(dynamic_cast<const IActionHasNoLogic*>(&data)),
       isSyncPoint(hasNoLogic && dynamic_cast<const IParallelActionSyncPoint*>(&data)),
@@ -47,7 +47,7 @@ std::vector<const ActionData*> Cutscene::AllActions() const {
     return cutsceneData_ ? cutsceneData_->Actions() : std::vector<const ActionData*>();
 }
 
-void Cutscene::PlayWithin(const Cutscene& outerScene) {
+void Cutscene::SetOuterScene(const Cutscene& outerScene) {
     outerScene_ = &outerScene;
     skipController_ = outerScene.skipController_;
 }
@@ -82,11 +82,11 @@ Routine Cutscene::Play(std::shared_ptr<Cutscene> scene) {
 }
 
 Routine Cutscene::Preload() {
-    for (ActionInPlay& action : actions_) {
+    for (ActionState& action : actions_) {
         if (action.hasNoLogic) continue;
         if (!action.logic)
             co_yield NextStep;
-        else if (Routine preload = action.logic->PreloadAnyAssets(action.run))
+        else if (Routine preload = action.logic->PreloadActionAssets(action.run))
             co_yield std::move(preload);
     }
 }
@@ -94,16 +94,16 @@ Routine Cutscene::Preload() {
 // Called when the scene has ended or was cut short.
 void Cutscene::Stop() {
     isPlaying_ = false;
-    for (ActionInPlay& action : actions_) End(action);
-    if (isScheduling_) EndWalk();
+    for (ActionState& action : actions_) End(action);
+    if (isScheduling_) StopScheduling();
     if (!ManualCleanup) Cleanup();
 }
 
 void Cutscene::Cleanup() {
-    for (ActionInPlay& action : actions_) {
+    for (ActionState& action : actions_) {
         if (!action.logic) continue;
-        ActionMoves.Raise(ActionMoment::Clean, action.run);
-        action.logic->CleanupAny(action.run);
+        ActionPhaseChanged.Raise(ActionPhase::Clean, action.run);
+        action.logic->CleanupAction(action.run);
         action.run.ForgetState();
     }
 }
@@ -116,7 +116,7 @@ Routine Cutscene::Scheduler() {
     bool previousActionWasParallel = false;
     skipRequested_ = skipController_->OnSkip.Connect([this] { Skip(); });
     isScheduling_ = true;
-    for (ActionInPlay& action : actions_) {
+    for (ActionState& action : actions_) {
         SetCurrentAction(&action.run.data);
         if (StartAtIndex == index) isSkipping_ = false;
         if (action.isSyncPoint) {
@@ -129,9 +129,9 @@ Routine Cutscene::Scheduler() {
         if (!action.logic || !MayRun(action, index)) continue;
         InterruptSoloActions(action);
 
-        ActionMoves.Raise(ActionMoment::Prepare, action.run);
-        if (Routine prepare = action.logic->PrepareAny(action.run)) {
-            action.work.emplace(std::move(prepare), FiberBucket::Manual);
+        ActionPhaseChanged.Raise(ActionPhase::Prepare, action.run);
+        if (Routine prepare = action.logic->PrepareAction(action.run)) {
+            action.fiber.emplace(std::move(prepare), FiberBucket::Manual);
             while (Step(action)) co_yield NextStep;
         }
         if (!isPlaying_) co_return;  // the record has ended the whole scene
@@ -149,7 +149,7 @@ Routine Cutscene::Scheduler() {
         if (!isPlaying_) co_return;
     }
     FinishParallelActions();
-    EndWalk();
+    StopScheduling();
 }
 
 void Cutscene::SetCurrentAction(const ActionData* action) {
@@ -158,15 +158,15 @@ void Cutscene::SetCurrentAction(const ActionData* action) {
 }
 
 // Also decides whether a skip continues past this record.
-bool Cutscene::MayRun(ActionInPlay& action, int index) {
+bool Cutscene::MayRun(ActionState& action, int index) {
     if (!action.isUnskippable && index < StartAtIndex) {
         isSkipping_ = true;
     } else if (!IsSkippable(action)) {
         if (std::exchange(isSkipping_, false)) {
-            ActionMoves.Raise(ActionMoment::Stop, action.run);
+            ActionPhaseChanged.Raise(ActionPhase::Stop, action.run);
             if (!action.isUnskippable) {
                 OnStopSkip.Raise(action.run.data);
-                action.logic->OnInterruptedSkipAny(action.run);
+                action.logic->OnInterruptedActionSkip(action.run);
             }
         }
         if (!action.isUnskippable) skipController_->SetSkipEnabled(false);
@@ -174,11 +174,11 @@ bool Cutscene::MayRun(ActionInPlay& action, int index) {
     return ConditionsHold(action.run.data, services_.conditionLogicRegistry);
 }
 
-void Cutscene::InterruptSoloActions(ActionInPlay& next) {
+void Cutscene::InterruptSoloActions(ActionState& next) {
     if (parallelActions_.empty()) return;
     auto* const solo = dynamic_cast<IActionLogicSolo*>(next.logic);
     if (!solo) return;
-    for (ActionInPlay* const running : ActionList(parallelActions_))
+    for (ActionState* const running : ActionList(parallelActions_))
         if (dynamic_cast<IActionLogicSolo*>(running->logic)) {
             solo->OnInterrupt(running->run, next.run);
             End(*running);
@@ -188,12 +188,12 @@ void Cutscene::InterruptSoloActions(ActionInPlay& next) {
 void Cutscene::FinishParallelActions() {
     isSkipping_ = false;
     NotifyActiveActionsSkipped();
-    for (int steps = 0; steps < mostSteps && !parallelActions_.empty(); ++steps)
+    for (int steps = 0; steps < maxSteps && !parallelActions_.empty(); ++steps)
         StepParallelActions();
-    for (ActionInPlay* const running : ActionList(parallelActions_)) End(*running);
+    for (ActionState* const running : ActionList(parallelActions_)) End(*running);
 }
 
-void Cutscene::EndWalk() {
+void Cutscene::StopScheduling() {
     isSkipping_ = false;
     SetCurrentAction(nullptr);
     isScheduling_ = false;
@@ -219,7 +219,7 @@ Routine Cutscene::SkipUpdater() {
 
 bool Cutscene::WaitsForPlayer() const {
     return !activeActions_.empty() && std::ranges::all_of(activeActions_, [](auto* action) {
-        return action->logic->WaitsAny(action->run);
+        return action->logic->IsActionWaiting(action->run);
     });
 }
 
@@ -230,50 +230,50 @@ void Cutscene::Skip() {
 }
 
 void Cutscene::NotifyActiveActionsSkipped() {
-    for (ActionInPlay* const action : ActionList(activeActions_))
+    for (ActionState* const action : ActionList(activeActions_))
         if (std::ranges::count(activeActions_, action)) NotifySkipped(*action);
 }
 
-void Cutscene::NotifySkipped(ActionInPlay& action) {
-    ActionMoves.Raise(ActionMoment::Skip, action.run);
-    action.logic->OnSkipAny(action.run);
+void Cutscene::NotifySkipped(ActionState& action) {
+    ActionPhaseChanged.Raise(ActionPhase::Skip, action.run);
+    action.logic->OnActionSkip(action.run);
 }
 
-bool Cutscene::IsSkippable(ActionInPlay& action) {
+bool Cutscene::IsSkippable(ActionState& action) {
     return !action.isUnskippable && action.logic->IsUserSkippable() &&
-           action.logic->CanSkipAny(action.run);
+           action.logic->CanSkipAction(action.run);
 }
 
 // ---------------------------------------------------------------- one record
-void Cutscene::Begin(ActionInPlay& action) {
+void Cutscene::Begin(ActionState& action) {
     activeActions_.push_back(&action);
     ++actionRunCounts_[typeid(action.run.data)];
     action.run.isSkipping = isSkipping_;
     if (isSkipping_) NotifySkipped(action);
-    ActionMoves.Raise(ActionMoment::Run, action.run);
+    ActionPhaseChanged.Raise(ActionPhase::Run, action.run);
     services_.events.ActionWillRun.Raise(action.run);
-    action.work.emplace(action.logic->RunAny(action.run), FiberBucket::Manual);
+    action.fiber.emplace(action.logic->RunAction(action.run), FiberBucket::Manual);
 }
 
 // Takes one step, or during a skip as many as the record needs. True if the record isn't finished.
-bool Cutscene::Step(ActionInPlay& action) {
-    if (!action.work) Begin(action);
-    for (int steps = 1; action.work && action.work->Step(); ++steps)
-        if (!isSkipping_ || steps == mostSteps) return true;
+bool Cutscene::Step(ActionState& action) {
+    if (!action.fiber) Begin(action);
+    for (int steps = 1; action.fiber && action.fiber->Step(); ++steps)
+        if (!isSkipping_ || steps == maxSteps) return true;
     End(action);
     return false;
 }
 
 // Called when the record is finished or cut short.
-void Cutscene::End(ActionInPlay& action) {
-    if (action.work) action.work->Terminate();
-    action.work.reset();
+void Cutscene::End(ActionState& action) {
+    if (action.fiber) action.fiber->Terminate();
+    action.fiber.reset();
     std::erase(parallelActions_, &action);
-    if (std::erase(activeActions_, &action)) ActionMoves.Raise(ActionMoment::End, action.run);
+    if (std::erase(activeActions_, &action)) ActionPhaseChanged.Raise(ActionPhase::End, action.run);
 }
 
 void Cutscene::StepParallelActions() {
     if (parallelActions_.empty()) return;
-    for (ActionInPlay* const action : ActionList(parallelActions_))
+    for (ActionState* const action : ActionList(parallelActions_))
         if (std::ranges::count(parallelActions_, action)) Step(*action);
 }

@@ -25,7 +25,7 @@ struct CutsceneServices {
 };
 
 // What can happen to a record while its scene plays. Stop: a skip has stopped there.
-enum class ActionMoment { Prepare, Run, Skip, Stop, End, Clean };
+enum class ActionPhase { Prepare, Run, Skip, Stop, End, Clean };
 
 class Cutscene final : public IFiberRunnable,
                        public IWaitingScene,
@@ -50,7 +50,7 @@ public:
 
     // Call this before the scene plays. With its own controller, it ignores the common skip button.
     void SetSkipController(ISkipController& skipController) { skipController_ = &skipController; }
-    void PlayWithin(const Cutscene& outerScene);  // outerScene must exist while this one plays
+    void SetOuterScene(const Cutscene& outerScene);  // outerScene must exist while this one plays
     const Cutscene& Outermost() const { return outerScene_ ? outerScene_->Outermost() : *this; }
     bool IsWithin(std::string_view cutsceneId) const;  // also true for its own id
 
@@ -60,8 +60,9 @@ public:
 
     Event<> OnComplete;  // only raised if the scene itself is given to a fiber
     Event<> CurrentActionChanged, OnSkipRequested;
-    Event<const ActionData&> OnStopSkip;                // the record at which a skip has stopped
-    Event<ActionMoment, const ActionRun&> ActionMoves;  // for tools that show what a scene does
+    Event<const ActionData&> OnStopSkip;  // the record at which a skip has stopped
+    Event<ActionPhase, const ActionRun&>
+        ActionPhaseChanged;  // for tools that show what a scene does
 
     // How many records of exactly this class have begun.
     template <class T> int GetCurrentActionProgression() const {
@@ -86,16 +87,16 @@ public:
     }
 
 private:
-    struct ActionInPlay {
-        ActionInPlay(Cutscene& scene, const ActionData& data, int number);
+    struct ActionState {
+        ActionState(Cutscene& scene, const ActionData& data, int number);
 
         ActionRun run;
         bool hasNoLogic, isSyncPoint;  // from the interfaces of its data
         IActionLogic* logic;           // null if the record has none or is unknown
         bool isUnskippable;            // from the interfaces of its logic
-        std::optional<Fiber> work;     // what it's doing right now: Prepare or Run
+        std::optional<Fiber> fiber;    // what it's doing right now: Prepare or Run
     };
-    using ActionList = std::vector<ActionInPlay*>;
+    using ActionList = std::vector<ActionState*>;
 
     static Routine Play(std::shared_ptr<Cutscene> scene);
     Routine Preload();
@@ -107,18 +108,18 @@ private:
     Routine SkipUpdater();
 
     void SetCurrentAction(const ActionData* action);
-    bool MayRun(ActionInPlay& action, int index);
-    void InterruptSoloActions(ActionInPlay& next);
+    bool MayRun(ActionState& action, int index);
+    void InterruptSoloActions(ActionState& next);
     void FinishParallelActions();
-    void EndWalk();
+    void StopScheduling();
 
-    void Begin(ActionInPlay& action);
-    bool Step(ActionInPlay& action);
-    void End(ActionInPlay& action);
+    void Begin(ActionState& action);
+    bool Step(ActionState& action);
+    void End(ActionState& action);
     void StepParallelActions();
-    void NotifySkipped(ActionInPlay& action);
+    void NotifySkipped(ActionState& action);
     void NotifyActiveActionsSkipped();
-    static bool IsSkippable(ActionInPlay& action);
+    static bool IsSkippable(ActionState& action);
 
     std::vector<const ActionData*> AllActions() const;
 
@@ -131,7 +132,7 @@ private:
     std::map<std::type_index, int> actionRunCounts_;
     Connection skipRequested_;
 
-    std::vector<ActionInPlay> actions_;  // all records of the scene
-    ActionList parallelActions_;         // started, but not finished, oldest first
-    ActionList activeActions_;           // those whose Run isn't finished, parallel or not
+    std::vector<ActionState> actions_;  // all records of the scene
+    ActionList parallelActions_;        // started, but not finished, oldest first
+    ActionList activeActions_;          // those whose Run isn't finished, parallel or not
 };

@@ -10,22 +10,22 @@ constexpr LogCategory assetLog{"cutscenes"};
 
 // Logs records and conditions of unknown kinds. Content for newer versions may have them, and the
 // game leaves out such records.
-void TellUnknownKinds(const std::string& scene, const CutsceneData& data) {
-    const auto tell = [&](const char* what, const Json& asWritten) {
-        if (asWritten.Is() == Json::Kind::Null) return;
-        const Json* const kind = asWritten.Find("_type_");
+void LogUnknownKinds(const std::string& scene, const CutsceneData& data) {
+    const auto tell = [&](const char* what, const Json& originalJson) {
+        if (originalJson.Is() == Json::Kind::Null) return;
+        const Json* const kind = originalJson.Find("_type_");
         Log::Warning(assetLog, "Cutscene {0} has {1} that this version doesn't support: \"{2}\"",
                      scene, what, kind ? kind->AsText() : "");
     };
     for (const ActionData* const action : data.Actions()) {
-        tell("a record", action->asWritten);
+        tell("a record", action->originalJson);
         for (const auto& condition : action->Conditions)
-            if (condition) tell("a condition", condition->asWritten);
+            if (condition) tell("a condition", condition->originalJson);
     }
 }
 }  // namespace
 
-CutsceneAsset::Document CutsceneAsset::Data() {
+CutsceneAsset::DataOrError CutsceneAsset::Data() {
     if (data_) return data_;
     if (json_.empty()) {
         Commit(std::make_shared<CutsceneData>());
@@ -39,16 +39,16 @@ CutsceneAsset::Document CutsceneAsset::Data() {
         problems.push_back(text.error());
     if (!problems.empty())
         return std::unexpected("Cutscene " + name_ + " failed to deserialize " + problems.front());
-    TellUnknownKinds(name_, *data);
+    LogUnknownKinds(name_, *data);
     return data_ = data;
 }
 
-CutsceneAsset::Document CutsceneAsset::SetFromJson(std::string json) {
+CutsceneAsset::DataOrError CutsceneAsset::SetFromJson(std::string json) {
     json_ = std::move(json);
     return ForceReload();
 }
 
-CutsceneAsset::Document CutsceneAsset::ForceReload() {
+CutsceneAsset::DataOrError CutsceneAsset::ForceReload() {
     data_ = nullptr;
     return Data();
 }

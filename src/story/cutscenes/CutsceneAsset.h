@@ -9,15 +9,15 @@ struct CutsceneData;
 class CutsceneAsset {
 public:
     // The document, which all runs of the scene share, or what is wrong with the text.
-    using Document = std::expected<std::shared_ptr<const CutsceneData>, std::string>;
+    using DataOrError = std::expected<std::shared_ptr<const CutsceneData>, std::string>;
 
     explicit CutsceneAsset(std::string name, std::string json = {})
         : name_(std::move(name)), json_(std::move(json)) {}
 
     // An empty string is an empty scene. If the text can't be parsed, the next call tries again.
-    Document Data();
-    Document SetFromJson(std::string json);
-    Document ForceReload();
+    DataOrError Data();
+    DataOrError SetFromJson(std::string json);
+    DataOrError ForceReload();
     void Commit(std::shared_ptr<const CutsceneData> changed);  // also updates the text
 
     const std::string& Name() const { return name_; }

@@ -9,13 +9,13 @@
 #include "story/transitions/ITransitionController.h"
 
 namespace {
-void PrintMoment(int frame, ActionMoment moment, const ActionRun& run) {
+void PrintPhase(int frame, ActionPhase moment, const ActionRun& run) {
     static constexpr const char* names[] = {"prepare", "run", "skip", "stop", "end", "clean"};
     PrintLine(Format("{0} {1} {2} {3}", frame, names[int(moment)], run.number,
                      Kinds<ActionData>::IdOf(run.data)));
 }
 
-CutsceneResult SceneInFile(const std::string& file, const CutsceneFactory& factory) {
+CutsceneResult CreateSceneFromFile(const std::string& file, const CutsceneFactory& factory) {
     auto text = FileSystem::ReadAllText(file);
     if (!text) return {nullptr, CutsceneFailure::NoSuchScene, std::move(text.error())};
     CutsceneAsset asset(file, std::move(*text));
@@ -26,7 +26,7 @@ CutsceneResult SceneInFile(const std::string& file, const CutsceneFactory& facto
 Routine LoadScene(CutsceneFactory* factory, std::string idOrFile,
                   EnumeratorResult<CutsceneResult> result) {
     if (idOrFile.ends_with(".json"))
-        result.value = SceneInFile(idOrFile, *factory);
+        result.value = CreateSceneFromFile(idOrFile, *factory);
     else
         co_yield factory->CreateFromId(std::move(idOrFile), result);
 }
@@ -69,12 +69,12 @@ Routine CutsceneCommands::Play(std::string scene, std::optional<int> skip,
     bool hasBegun = false;
     const Connection reached =
         cutscene->CurrentActionChanged.Connect([&hasBegun] { hasBegun = true; });
-    const Connection moves = cutscene->ActionMoves.Connect(
-        [&frame](ActionMoment moment, const ActionRun& run) { PrintMoment(frame, moment, run); });
+    const Connection moves = cutscene->ActionPhaseChanged.Connect(
+        [&frame](ActionPhase moment, const ActionRun& run) { PrintPhase(frame, moment, run); });
     const auto player = std::make_shared<Fiber>(cutscene->Run(), FiberBucket::Manual);
     co_yield OnExit([player] { player->Terminate(); });
     for (; player->Step(); co_yield NextStep) {
-        if (answerWhatAsks) answerWhatAsks();
+        if (answerOpenPrompts) answerOpenPrompts();
         frame += hasBegun;
         if (hasBegun && frame == skip) skipController_.RequestSkip();
     }

@@ -20,7 +20,7 @@ public:
                      ITransitionController& transitions);
 
     // Called in each frame of a scene, to answer lines and choices, which wait for the player.
-    std::function<void()> answerWhatAsks;
+    std::function<void()> answerOpenPrompts;
 
 private:
     Routine Play(std::string scene, std::optional<int> skip, std::optional<int> from);

@@ -9,7 +9,7 @@
 #include "engine/node/content_check.h"
 #include "foundation/text/format.h"
 
-static CutsceneAssetResult NotLoaded(std::string problem) {
+static CutsceneAssetResult LoadingError(std::string problem) {
     return {nullptr, CutsceneFailure::CouldNotBeLoaded, std::move(problem)};
 }
 
@@ -29,7 +29,7 @@ CutsceneLoaderForAssetBundles::CutsceneLoaderForAssetBundles(
 Routine CutsceneLoaderForAssetBundles::ForgetArchives() {
     bundlePool_.clear();
     assets_.clear();
-    ++timesForgotten_;
+    ++archiveGeneration_;
     co_return;
 }
 
@@ -38,7 +38,7 @@ Routine CutsceneLoaderForAssetBundles::LoadCutsceneAsset(
     if (!cutsceneInfoDatabase_.Database()) co_yield cutsceneInfoDatabase_.Initialize();
     const ICutsceneInfoDatabase* const database = cutsceneInfoDatabase_.Database();
     if (!database) {
-        result.value = NotLoaded("There is no list of cutscenes");
+        result.value = LoadingError("There is no list of cutscenes");
         co_return;
     }
     const CutsceneInfo* const info = database->TryGetInfo(cutsceneId);
@@ -60,19 +60,19 @@ Routine CutsceneLoaderForAssetBundles::LoadBundle(std::string episode,
     const AssetIdentifier identifier{CutsceneInfoDatabase::ArchiveOf(episode)};
     EnumeratorResult<DownloadResult> download;
     for (bool isOld = true; isOld;) {
-        const unsigned before = timesForgotten_;
+        const unsigned before = archiveGeneration_;
         if (!existenceQuerier_.DoesAssetBundleExist(identifier)) {
-            problem.value = NotLoaded(Format("There is no archive {0}", identifier.Id));
+            problem.value = LoadingError(Format("There is no archive {0}", identifier.Id));
             co_return;
         }
         co_yield downloadRequestFactory_.CreateRequest(identifier)->Download(download, {});
-        isOld = before != timesForgotten_;
+        isOld = before != archiveGeneration_;
     }
     if (download.value.Success())
         bundlePool_[episode] = download.value.assetBundle;
     else
-        problem.value =
-            NotLoaded(Format("{0} couldn't be fetched: {1}", identifier.Id, download.value.error));
+        problem.value = LoadingError(
+            Format("{0} couldn't be fetched: {1}", identifier.Id, download.value.error));
 }
 
 CutsceneAssetResult CutsceneLoaderForAssetBundles::ReadAsset(const IAssetBundle& bundle,
@@ -80,9 +80,9 @@ CutsceneAssetResult CutsceneLoaderForAssetBundles::ReadAsset(const IAssetBundle&
     std::shared_ptr<CutsceneAsset>& asset = assets_[cutsceneId];
     if (asset) return {asset};
     const std::string* const path = bundle.FindAsset(cutsceneId);
-    if (!path) return NotLoaded(Format("{0} isn't in the archive of its episode", cutsceneId));
+    if (!path) return LoadingError(Format("{0} isn't in the archive of its episode", cutsceneId));
     auto text = ReadFilesBelow(fileRoots.content)(*path);
-    if (!text) return NotLoaded(text.error());
+    if (!text) return LoadingError(text.error());
     asset = std::make_shared<CutsceneAsset>(cutsceneId, std::move(*text));
     return {asset};
 }

@@ -34,7 +34,7 @@ private:
     // Archives and scenes are kept until there is new content.
     std::map<std::string, std::shared_ptr<IAssetBundle>> bundlePool_;  // by episode
     std::map<std::string, std::shared_ptr<CutsceneAsset>> assets_;     // by id, shared by all runs
-    unsigned timesForgotten_ = 0;
+    unsigned archiveGeneration_ = 0;
     std::set<std::string> activeDownloads_;  // ids of episodes
     const Connection newManifestLoaded_;
 };

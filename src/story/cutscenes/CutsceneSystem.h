@@ -9,7 +9,7 @@
 #include "story/actions/ConditionLogic.h"
 
 // Finds logics by the exact class of their data.
-template <class Interface, class Logic, class Data> class SceneLogics : public Interface {
+template <class Interface, class Logic, class Data> class LogicRegistry : public Interface {
 public:
     void Register(Logic& logic) override { logicByData_[logic.DataType()] = &logic; }
     Logic* GetLogic(const Data& data) const override {
@@ -20,8 +20,9 @@ public:
 private:
     std::map<std::type_index, Logic*> logicByData_;
 };
-using ActionLogicRegistry = SceneLogics<IActionLogicRegistry, IActionLogic, ActionData>;
-using ConditionLogicRegistry = SceneLogics<IConditionLogicRegistry, IConditionLogic, ConditionData>;
+using ActionLogicRegistry = LogicRegistry<IActionLogicRegistry, IActionLogic, ActionData>;
+using ConditionLogicRegistry =
+    LogicRegistry<IConditionLogicRegistry, IConditionLogic, ConditionData>;
 
 class SkipController final : public ISkipController {
 public:

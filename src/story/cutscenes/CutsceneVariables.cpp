@@ -77,8 +77,9 @@ void CutsceneVariableController::InitializeComponent(CutsceneVariable& component
 }
 
 void CutsceneVariableController::TeardownComponent(CutsceneVariable& component) {
-    std::erase_if(componentHandles_[component.Id()],
-                  [&](const Ref<CutsceneVariable>& one) { return one.Remains() == &component; });
+    std::erase_if(componentHandles_[component.Id()], [&](const Ref<CutsceneVariable>& one) {
+        return one.GetEvenIfDestroyed() == &component;
+    });
 }
 
 // ---------------------------------------------------------------- in scenes

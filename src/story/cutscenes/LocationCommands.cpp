@@ -41,7 +41,7 @@ LocationCommands::LocationCommands(Commands& commands, const CutsceneFactory& cu
                  {{"place",
                    [this] {
                        std::vector<std::string> ids;
-                       for (const Location& location : Places()) ids.push_back(location.id);
+                       for (const Location& location : Locations()) ids.push_back(location.id);
                        return ids;
                    }},
                   {"transition"}},
@@ -50,14 +50,14 @@ LocationCommands::LocationCommands(Commands& commands, const CutsceneFactory& cu
                  });
 }
 
-std::span<const Location> LocationCommands::Places() const {
+std::span<const Location> LocationCommands::Locations() const {
     const Episode* const episode = episodeModel_.CurrentEpisode();
     return episode ? std::span(episode->locations.locations) : std::span<const Location>();
 }
 
 // Only the current places count as shown, because several places may be parts of one scene.
 void LocationCommands::Print() const {
-    for (const Location& location : Places()) {
+    for (const Location& location : Locations()) {
         const ISceneLoader* const loader = loaderCache_.TryGetLoader(location.scene.guid);
         const Node* const scene = loader ? loader->VellumScene() : nullptr;
         const bool isWanted = &location == locationSwitcher_.CurrentLocation() ||
@@ -70,8 +70,8 @@ void LocationCommands::Print() const {
 }
 
 Routine LocationCommands::Switch(std::string place, bool useTransition) {
-    const auto known = std::ranges::find(Places(), place, &Location::id);
-    if (known == Places().end()) {
+    const auto known = std::ranges::find(Locations(), place, &Location::id);
+    if (known == Locations().end()) {
         commands_.Fail(Format("This episode has no place \"{0}\"", place));
         co_return;
     }

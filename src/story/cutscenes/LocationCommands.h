@@ -20,7 +20,7 @@ public:
                      ISceneLoaderCache& loaderCache, ISceneLoaderEvents& loaderEvents);
 
 private:
-    std::span<const Location> Places() const;
+    std::span<const Location> Locations() const;
     void Print() const;
     Routine Switch(std::string place, bool useTransition);
 

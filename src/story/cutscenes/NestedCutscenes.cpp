@@ -17,9 +17,9 @@ Routine PlayCutsceneActionLogic::Run(const PlayCutsceneActionData& data, ActionR
     co_yield cutsceneFactory_.CreateFromId(data.CutsceneId, made);
     const std::shared_ptr<Cutscene> cutscene = made.value.scene;
     if (!cutscene) co_return;
-    run.State<Nested>().scene = cutscene;
+    run.State<NestedScene>().scene = cutscene;
     cutscene->ManualCleanup = true;
-    cutscene->PlayWithin(run.scene);
+    cutscene->SetOuterScene(run.scene);
     co_yield cutscene->Run();
     // Only switches if necessary, because a switch restarts everything that moves in a place.
     if (locationSwitcher_.CurrentLocation() != location)
@@ -27,10 +27,10 @@ Routine PlayCutsceneActionLogic::Run(const PlayCutsceneActionData& data, ActionR
 }
 
 void PlayCutsceneActionLogic::Cleanup(const PlayCutsceneActionData&, ActionRun& run) {
-    if (const auto& cutscene = run.State<Nested>().scene) cutscene->Cleanup();
+    if (const auto& cutscene = run.State<NestedScene>().scene) cutscene->Cleanup();
 }
 
-bool PlayCutsceneActionLogic::Waits(const PlayCutsceneActionData&, ActionRun& run) {
-    const auto& cutscene = run.State<Nested>().scene;
+bool PlayCutsceneActionLogic::IsWaiting(const PlayCutsceneActionData&, ActionRun& run) {
+    const auto& cutscene = run.State<NestedScene>().scene;
     return cutscene && cutscene->WaitsForPlayer();
 }

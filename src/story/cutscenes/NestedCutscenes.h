@@ -21,10 +21,10 @@ public:
     Routine Run(const PlayCutsceneActionData& data, ActionRun& run) override;
     // Whatever the inner scene has placed stays until the outer one is over.
     void Cleanup(const PlayCutsceneActionData& data, ActionRun& run) override;
-    bool Waits(const PlayCutsceneActionData& data, ActionRun& run) override;
+    bool IsWaiting(const PlayCutsceneActionData& data, ActionRun& run) override;
 
 private:
-    struct Nested {
+    struct NestedScene {
         std::shared_ptr<Cutscene> scene;
     };
 

@@ -19,7 +19,7 @@ const StoryTaskData* CustomizablesUnlocker::GetLastTask(const TaskTreeData& task
 }
 
 void CustomizablesUnlocker::Unlock(std::vector<PlayedEpisode> episodes) {
-    s_.work.Add(LoadAndApply(shared_from_this(), std::move(episodes)));
+    services_.work.Add(LoadAndApply(shared_from_this(), std::move(episodes)));
 }
 
 Routine CustomizablesUnlocker::LoadAndApply(std::shared_ptr<CustomizablesUnlocker> self,
@@ -28,9 +28,9 @@ Routine CustomizablesUnlocker::LoadAndApply(std::shared_ptr<CustomizablesUnlocke
     // Nothing waits from here on, so if the game is closed, all or none of the choices are saved.
     self->Clear();
     for (const auto* const action :
-         IActionHistoryExtractor::GetActionHistory<ICustomizationAction>(self->played_))
-        self->Replay(*action);
-    for (const auto& character : self->s_.charactersController.IterateAllCharacters())
+         IActionHistoryExtractor::GetActionHistory<ICustomizationAction>(self->playedHistory_))
+        self->ApplyAction(*action);
+    for (const auto& character : self->services_.charactersController.IterateAllCharacters())
         character->ReloadCustomizations();
 }
 
@@ -40,18 +40,19 @@ Routine CustomizablesUnlocker::Load(PlayedEpisode played) {
     if (!last) co_return;
     const TaskTreeData& tree = played.episode->story->data;
     EnumeratorResult<ActionHistory> history;
-    co_yield s_.actionHistoryExtractor.CalculateFromTask(tree, last->id, IncludeTask::Yes, history);
-    std::ranges::move(history.value, std::back_inserter(stories_));
+    co_yield services_.actionHistoryExtractor.CalculateFromTask(tree, last->id, IncludeTask::Yes,
+                                                                history);
+    std::ranges::move(history.value, std::back_inserter(completeHistory_));
     if (played.taskId.empty()) co_return;
-    co_yield s_.actionHistoryExtractor.CalculateFromTask(tree, played.taskId, played.includeTask,
-                                                         history);
-    std::ranges::move(history.value, std::back_inserter(played_));
-    co_yield s_.characterCustomizablesRegistry.Load(*played.episode);
+    co_yield services_.actionHistoryExtractor.CalculateFromTask(tree, played.taskId,
+                                                                played.includeTask, history);
+    std::ranges::move(history.value, std::back_inserter(playedHistory_));
+    co_yield services_.characterCustomizablesRegistry.Load(*played.episode);
 }
 
 std::vector<std::string> CustomizablesUnlocker::WithConnections(const std::string& id) const {
     std::vector<std::string> ids = {id};
-    if (const auto* const connected = s_.customizablesRegistry.Connections().TryGet(id))
+    if (const auto* const connected = services_.customizablesRegistry.Connections().TryGet(id))
         ids.insert(ids.end(), connected->begin(), connected->end());
     return ids;
 }
@@ -60,18 +61,20 @@ std::vector<std::string> CustomizablesUnlocker::WithConnections(const std::strin
 void CustomizablesUnlocker::Clear() {
     std::set<std::string> touched;
     for (const auto* const action :
-         IActionHistoryExtractor::GetActionHistory<ICustomizationAction>(stories_))
+         IActionHistoryExtractor::GetActionHistory<ICustomizationAction>(completeHistory_))
         for (const std::string& id : action->CustomizableIds())
             for (std::string& one : WithConnections(id)) touched.insert(std::move(one));
     for (const std::string& id : touched) ClearVariation(id);
 }
 
 void CustomizablesUnlocker::ClearVariation(const std::string& id) {
-    ICustomizationModel& model = s_.customizationModel;
+    ICustomizationModel& model = services_.customizationModel;
     if (const auto chosen = model.TryGetVariation(id); chosen && *chosen)
         clearedCustomizableVariations_[id] = **chosen;
-    s_.userSettings.GetSettings<CustomizationPersistableState>()->editableCustomizables.erase(id);
-    const SharedCustomizable customizable = s_.customizablesRegistry.TryGetCustomizableFromId(id);
+    services_.userSettings.GetSettings<CustomizationPersistableState>()
+        ->editableCustomizables.erase(id);
+    const SharedCustomizable customizable =
+        services_.customizablesRegistry.TryGetCustomizableFromId(id);
     const SharedVariation usual = customizable ? customizable->DefaultVariation() : nullptr;
     const bool isNothing = !usual || usual->Id().empty();  // scenes then ask for it again
     model.SetVariation(id, isNothing ? std::nullopt : OptionalId(usual->Id()));
@@ -79,11 +82,11 @@ void CustomizablesUnlocker::ClearVariation(const std::string& id) {
 }
 
 // ---------------------------------------------------------------- the replay
-void CustomizablesUnlocker::Replay(const ICustomizationAction& action) {
+void CustomizablesUnlocker::ApplyAction(const ICustomizationAction& action) {
     const auto& record = dynamic_cast<const ActionData&>(action);
-    if (!ConditionsHold(record, s_.conditionLogicRegistry)) return;
-    if (const OptionalId* const look = action.ChangesTo())
-        s_.customizationModel.SetVariation(action.CustomizableIds().front(), *look);
+    if (!ConditionsHold(record, services_.conditionLogicRegistry)) return;
+    if (const OptionalId* const look = action.GetNewVariation())
+        services_.customizationModel.SetVariation(action.CustomizableIds().front(), *look);
     else
         for (const std::string& id : action.CustomizableIds())
             for (const std::string& one : WithConnections(id)) UnlockCustomizable(one);
@@ -91,9 +94,10 @@ void CustomizablesUnlocker::Replay(const ICustomizationAction& action) {
 
 void CustomizablesUnlocker::UnlockCustomizable(const std::string& customizableId) {
     SharedCustomizable customizable =
-        s_.customizablesRegistry.TryGetCustomizableFromId(customizableId);
+        services_.customizablesRegistry.TryGetCustomizableFromId(customizableId);
     if (!customizable)
-        customizable = s_.characterCustomizablesRegistry.TryGetCustomizableFromId(customizableId);
+        customizable =
+            services_.characterCustomizablesRegistry.TryGetCustomizableFromId(customizableId);
     SharedVariation chosen =
         customizable ? TryGetFirstVariation(customizableId, customizable) : nullptr;
     if (!chosen) return;
@@ -102,14 +106,14 @@ void CustomizablesUnlocker::UnlockCustomizable(const std::string& customizableId
         if (SharedVariation again = customizable->GetVariation(before->second);
             again && again->IsUserSelectable())
             chosen = std::move(again);
-    s_.customizationModel.SetVariation(customizableId, chosen->Id());
-    s_.customizationModel.UnlockCustomizableForUserEditing(customizableId);
+    services_.customizationModel.SetVariation(customizableId, chosen->Id());
+    services_.customizationModel.UnlockCustomizableForUserEditing(customizableId);
 }
 
 SharedVariation CustomizablesUnlocker::TryGetFirstVariation(
     const std::string& customizableId, const SharedCustomizable& customizable) const {
     const auto* const preferred =
-        s_.customizablesRegistry.TryGetPreferredVariationIds(customizableId);
+        services_.customizablesRegistry.TryGetPreferredVariationIds(customizableId);
     if (preferred && !preferred->empty())
         if (SharedVariation variation = customizable->GetVariation(preferred->front()))
             return variation;

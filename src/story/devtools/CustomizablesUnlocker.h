@@ -30,7 +30,8 @@ struct CustomizablesUnlockerServices {
 class CustomizablesUnlocker final : public ICustomizablesUnlocker,
                                     public std::enable_shared_from_this<CustomizablesUnlocker> {
 public:
-    explicit CustomizablesUnlocker(const CustomizablesUnlockerServices& services) : s_(services) {}
+    explicit CustomizablesUnlocker(const CustomizablesUnlockerServices& services)
+        : services_(services) {}
     void Unlock(std::vector<PlayedEpisode> episodes) override;
     const StoryTaskData* GetLastTask(const TaskTreeData& taskTreeData) const override;
 
@@ -40,16 +41,16 @@ private:
     Routine Load(PlayedEpisode played);
     void Clear();
     void ClearVariation(const std::string& id);
-    void Replay(const ICustomizationAction& action);
+    void ApplyAction(const ICustomizationAction& action);
     void UnlockCustomizable(const std::string& customizableId);
     SharedVariation TryGetFirstVariation(const std::string& customizableId,
                                          const SharedCustomizable& customizable) const;
     // The id, and those of everything that is chosen together with it.
     std::vector<std::string> WithConnections(const std::string& id) const;
 
-    const CustomizablesUnlockerServices& s_;
-    ActionHistory stories_;  // records of the complete episodes
-    ActionHistory played_;   // only those that count as played
+    const CustomizablesUnlockerServices& services_;
+    ActionHistory completeHistory_;  // records of the complete episodes
+    ActionHistory playedHistory_;    // only those that count as played
     std::map<std::string, std::string> clearedCustomizableVariations_;  // what was chosen before
 };
 

@@ -54,24 +54,24 @@ class StageCommands {
 public:
     explicit StageCommands(const StageCommandServices& services);
 
-    bool ComesAtOnce(std::string_view command) const;
+    bool RunsWithoutWaiting(std::string_view command) const;
 
 private:
     Routine Begin(std::string scene);
     Routine Play(std::shared_ptr<Cutscene> cutscene);
     Routine RunScene(std::shared_ptr<Cutscene> cutscene);
-    std::string WhyNotHere(const std::string& scene) const;  // empty if it can begin
+    std::string FindReasonNotToPlay(const std::string& scene) const;  // empty if it can begin
     Routine Skip();
     void PrintStage() const;
     void PrintLooks(const std::string& id, Node& person) const;
-    bool IsShown() const;         // its view is open; the home scene has none
-    bool IsScenePlaying() const;  // a scene that a task or a command has started
-    bool WantsTouch() const;
+    bool IsSceneViewOpen() const;  // its view is open; the home scene has none
+    bool IsScenePlaying() const;   // a scene that a task or a command has started
+    bool IsWaitingForTouch() const;
 
-    const StageCommandServices& s_;
+    const StageCommandServices& services_;
     std::string id_;  // of the scene that is shown
     const Connection sceneWillRun_;
     bool hasBegun_ = false;
     const std::shared_ptr<void> work_ =
-        RunningWork::Add("a scene", [this] { return IsScenePlaying() && !WantsTouch(); });
+        RunningWork::Add("a scene", [this] { return IsScenePlaying() && !IsWaitingForTouch(); });
 };

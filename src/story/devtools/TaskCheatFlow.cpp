@@ -20,36 +20,37 @@ void TaskCheatFlow::MakeNodes(const TaskTreeData& tree) {
         for (const std::string& dependency : dependencies) {
             TaskNode *const task = find(id), *const needed = find(dependency);
             if (!task || !needed) continue;
-            task->ins.push_back(needed);
-            needed->outs.push_back(task);
+            task->requiredTasks.push_back(needed);
+            needed->dependentTasks.push_back(task);
         }
 
     TaskNode end{.data = nullptr, .skipPastTask = IncludeTask::Yes};
     for (TaskNode& node : taskNodes_)
-        if (node.outs.empty()) end.ins.push_back(&node);
-    if (end.ins.empty()) return taskNodes_.clear();  // there is no last task
-    end.id = end.ins.front()->id;
+        if (node.dependentTasks.empty()) end.requiredTasks.push_back(&node);
+    if (end.requiredTasks.empty()) return taskNodes_.clear();  // there is no last task
+    end.id = end.requiredTasks.front()->id;
     taskNodes_.push_back(std::move(end));
-    for (TaskNode* const last : taskNodes_.back().ins) last->outs.push_back(&taskNodes_.back());
+    for (TaskNode* const last : taskNodes_.back().requiredTasks)
+        last->dependentTasks.push_back(&taskNodes_.back());
 }
 
 // The depth is that of the longest way to the task, so that all lines lead downwards.
 void TaskCheatFlow::PlaceNode(TaskNode& node, int depth) {
     if (depth <= node.depth || depth > int(taskNodes_.size())) return;
     node.depth = depth;
-    for (TaskNode* const out : node.outs) PlaceNode(*out, depth + 1);
+    for (TaskNode* const out : node.dependentTasks) PlaceNode(*out, depth + 1);
 }
 
 int TaskCheatFlow::PlaceNodes() {
     for (TaskNode& node : taskNodes_)
-        if (node.ins.empty()) PlaceNode(node, 0);
+        if (node.requiredTasks.empty()) PlaceNode(node, 0);
     int rows = 0;
     for (bool isAny = true; isAny; ++rows) {
         std::vector<TaskNode*> row;
         for (TaskNode& node : taskNodes_)
             if (node.depth == rows) row.push_back(&node);
         for (std::size_t i = 0; i < row.size(); ++i)
-            row[i]->place = {float(i) - float(row.size() - 1) / 2, float(rows)};
+            row[i]->position = {float(i) - float(row.size() - 1) / 2, float(rows)};
         isAny = !row.empty();
     }
     return rows - 1;
@@ -58,10 +59,10 @@ int TaskCheatFlow::PlaceNodes() {
 void TaskCheatFlow::Draw(TaskCheatView& view) {
     view.SetRows(PlaceNodes());
     for (TaskNode& node : taskNodes_)
-        for (const TaskNode* const out : node.outs)
-            node.dependencies.emplace_back(view.AddLine(node.place, out->place));
+        for (const TaskNode* const out : node.dependentTasks)
+            node.dependencies.emplace_back(view.AddLine(node.position, out->position));
     for (TaskNode& node : taskNodes_) {
-        TaskCheatViewItem& item = view.AddItem(node.place);
+        TaskCheatViewItem& item = view.AddItem(node.position);
         item.Owner().name = node.data ? node.id : "CompleteChapter";
         item.SetLabel(!node.data                 ? "Complete chapter"
                       : node.data->title.empty() ? node.id

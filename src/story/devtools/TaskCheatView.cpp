@@ -40,7 +40,7 @@ void TaskCheatView::Actions(ActionList& a) {
     a("InvokeClosed", [this] { Closed.Raise(); });
 }
 
-Vector2 TaskCheatView::InGraph(Vector2 place) const {
+Vector2 TaskCheatView::GraphPosition(Vector2 place) const {
     return {place.x * (itemSize_.x + gap_.x), -(place.y + 0.5f) * (itemSize_.y + gap_.y)};
 }
 
@@ -48,26 +48,26 @@ TaskCheatViewItem& TaskCheatView::AddItem(Vector2 place) {
     Node& item = *item_.Copy(*parent_);
     item.GetRectangle().Write({.anchorLow = {0.5f, 1},
                                .anchorHigh = {0.5f, 1},
-                               .place = InGraph(place),
+                               .position = GraphPosition(place),
                                .difference = itemSize_});
     return *item.Find<TaskCheatViewItem>();
 }
 
 Graphic& TaskCheatView::AddLine(Vector2 from, Vector2 to) {
     Node& line = *line_.Copy(*parent_);
-    const Vector2 start = InGraph(from), way = InGraph(to) - start;
+    const Vector2 start = GraphPosition(from), way = GraphPosition(to) - start;
     line.GetRectangle().Write({.anchorLow = {0.5f, 1},
                                .anchorHigh = {0.5f, 1},
                                .pivot = {0, 0.5f},
-                               .place = start,
+                               .position = start,
                                .difference = {std::hypot(way.x, way.y), 6}});
     const float degrees = atan2f(way.y, way.x) * 180 / std::numbers::pi_v<float>;
-    line.turn = Turn::FromAngles({0, 0, degrees});
+    line.rotation = Quaternion::FromAngles({0, 0, degrees});
     return *line.Find<Graphic>();
 }
 
 void TaskCheatView::SetRows(int rows) {
-    Placement place = parent_->GetRectangle().Written();
+    Placement place = parent_->GetRectangle().GetPlacement();
     place.difference.y = float(rows) * (itemSize_.y + gap_.y);
     parent_->GetRectangle().Write(place);
 }

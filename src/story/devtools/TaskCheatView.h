@@ -39,7 +39,7 @@ public:
     Event<> Closed;
 
 private:
-    Vector2 InGraph(Vector2 place) const;
+    Vector2 GraphPosition(Vector2 place) const;
 
     TemplatePath item_, line_;
     Vector2 itemSize_, gap_{20, 20};

@@ -19,7 +19,7 @@ void DialogAssetsFactory::Prepare() {
 
 DialogView& DialogAssetsFactory::CreateDialogView() {
     Prepare();
-    return *pool_->Instantiate(NodeTree::Current().KeptScene()).Find<DialogView>();
+    return *pool_->Instantiate(NodeTree::Current().PersistentScene()).Find<DialogView>();
 }
 
 void DialogAssetsFactory::Destroy(DialogView& dialogView) { pool_->Destroy(&dialogView.Owner()); }
@@ -45,7 +45,7 @@ struct DialogViewController::Line {
 
 void DialogViewController::Write(DialogView& view, const DialogActionData& data) const {
     DialogNameTagConfig nameTag{.Position = data.NameTagPosition};
-    if (const auto speaker = s_.charactersController.GetCharacter(data.SpeakerId)) {
+    if (const auto speaker = services_.charactersController.GetCharacter(data.SpeakerId)) {
         nameTag.Color = speaker->DialogTextColor();
         nameTag.Name = speaker->CharacterName();
         nameTag.Role = L::Get(speaker->CharacterRole());
@@ -56,7 +56,7 @@ void DialogViewController::Write(DialogView& view, const DialogActionData& data)
 
 Routine DialogViewController::Run(DialogViewController* self, const DialogActionData* data) {
     if (self->isSkipped_) co_return;
-    const DialogServices s = self->s_;
+    const DialogServices s = self->services_;
     const Ref<DialogView> view(s.assets.CreateDialogView());
     self->Write(*view, *data);
     const auto line = std::make_shared<Line>();
@@ -113,7 +113,7 @@ void DialogActionLogic::OnSkip(const DialogActionData&, ActionRun& run) {
     if (const Controller& controller = run.State<Controller>()) controller->Skip();
 }
 
-bool DialogActionLogic::Waits(const DialogActionData&, ActionRun& run) {
+bool DialogActionLogic::IsWaiting(const DialogActionData&, ActionRun& run) {
     const Controller& controller = run.State<Controller>();
     return controller && controller->IsIdle();
 }

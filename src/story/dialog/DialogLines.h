@@ -32,7 +32,7 @@ struct DialogServices {
 // Shows one line, once. Must outlive its routine.
 class DialogViewController {
 public:
-    explicit DialogViewController(const DialogServices& services) : s_(services) {}
+    explicit DialogViewController(const DialogServices& services) : services_(services) {}
     Routine RunDialog(const DialogActionData& data) { return Run(this, &data); }
     void Skip() { isSkipped_ = true; }
     // True once the text has been complete for a while, without a touch.
@@ -43,7 +43,7 @@ private:
     static Routine Run(DialogViewController* self, const DialogActionData* data);
     void Write(DialogView& view, const DialogActionData& data) const;
 
-    const DialogServices s_;
+    const DialogServices services_;
     bool isSkipped_ = false, isIdle_ = false;
 };
 
@@ -54,7 +54,7 @@ public:
     Routine Prepare(const DialogActionData& data, ActionRun& run) override;
     Routine Run(const DialogActionData& data, ActionRun& run) override;
     void OnSkip(const DialogActionData& data, ActionRun& run) override;
-    bool Waits(const DialogActionData& data, ActionRun& run) override;
+    bool IsWaiting(const DialogActionData& data, ActionRun& run) override;
 
 private:
     using Controller = std::unique_ptr<DialogViewController>;

@@ -20,7 +20,7 @@ void DialogNameTag::Set(const DialogNameTagConfig& config) {
     pivot_->SetActive(config.Position != Off);
     if (config.Position == Off) return;
     Node& place = config.Position == Left ? *leftPosition_ : *rightPosition_;
-    pivot_->GetRectangle().Write(place.GetRectangle().Written());
+    pivot_->GetRectangle().Write(place.GetRectangle().GetPlacement());
     nameLabel_->Set(config.Name);
     roleLabel_->Set(config.Role);
     nameLabel_->colour = roleLabel_->colour = lineImage_->colour = config.Color;

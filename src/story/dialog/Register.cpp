@@ -9,8 +9,8 @@
 void RegisterDialog(Container& c) {
     constexpr auto name = "DialogSystemBuilder";
     c.Add<DialogSystem, IViewStack, ICharactersController>(name);
-    c.Gives(name, &DialogSystem::events);
-    c.Gives(name, &DialogSystem::services);
+    c.Provides(name, &DialogSystem::events);
+    c.Provides(name, &DialogSystem::services);
 }
 
 void RegisterDialogClasses() {

@@ -9,7 +9,7 @@
 #include <cstdlib>
 
 namespace {
-TextBackgroundLine BoxAround(const Vertex* corners, std::size_t count) {
+TextBackgroundLine BoundingBox(const Vertex* corners, std::size_t count) {
     TextBackgroundLine box{{corners->x, corners->y}, {corners->x, corners->y}};
     for (const Vertex* corner = corners; corner != corners + count; ++corner) {
         box.Min = {std::min(box.Min.x, corner->x), std::min(box.Min.y, corner->y)};
@@ -30,7 +30,7 @@ void TextBackground::Members(MemberList& m) {
     Graphic::Members(m);
 }
 
-void TextBackground::DrawPlain(DrawList& list) {
+void TextBackground::DrawContent(DrawList& list) {
     for (const auto& [height, line] : lines) {
         const Vector2 low = line.Min - margin, size = line.Max + margin - low;
         DrawFill(list, {low.x, low.y, size.x, size.y}, colour);
@@ -50,7 +50,7 @@ void TextBackgroundCalculator::Modify(std::vector<Vertex>& corners) {
         if (quads.IsBehind(i / 4)) continue;
         const Vertex* const letter = &corners[i];
         const int height = int(floorf((letter[0].y + letter[1].y + letter[2].y + letter[3].y) / 4));
-        const TextBackgroundLine box = BoxAround(letter, 4);
+        const TextBackgroundLine box = BoundingBox(letter, 4);
         const auto line = std::ranges::find_if(
             lines, [&](const auto& one) { return std::abs(one.first - height) < lineHeight_; });
         if (line == lines.end())
@@ -69,6 +69,6 @@ void MeshPivotAligner::Members(MemberList& m) {
 
 void MeshPivotAligner::Modify(std::vector<Vertex>& corners) {
     if (corners.empty() || !Active || !transformToAlign_) return;
-    const TextBackgroundLine box = BoxAround(corners.data(), corners.size());
+    const TextBackgroundLine box = BoundingBox(corners.data(), corners.size());
     transformToAlign_->SetWorldPosition(Owner().WorldMatrix()({box.Min.x, box.Max.y, 0}));
 }

@@ -23,7 +23,7 @@ public:
     Vector2 margin;
 
 protected:
-    void DrawPlain(DrawList& list) override;
+    void DrawContent(DrawList& list) override;
 };
 
 class TextBackgroundCalculator : public Component, public IMeshModifier {

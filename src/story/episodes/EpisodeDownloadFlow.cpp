@@ -31,7 +31,7 @@ Routine EnsureEpisodeDownloadedFlow::Run() {
         for (; !episodesDownloader_.IsEpisodeCached(id); co_yield NextStep) ShowProgress();
     }
     context_->CurrentProgress = 1;
-    Tell();
+    RaiseProgress();
 }
 
 void EnsureEpisodeDownloadedFlow::ShowProgress() const {
@@ -43,9 +43,9 @@ void EnsureEpisodeDownloadedFlow::ShowProgress() const {
         context_->ProgressText = EpisodeDownloadingStrings::GetEpisodeBlockingFlowProgressText(
             status->MBTotal(), status->MBDone());
     }
-    Tell();
+    RaiseProgress();
 }
 
-void EnsureEpisodeDownloadedFlow::Tell() const {
+void EnsureEpisodeDownloadedFlow::RaiseProgress() const {
     if (context_->OnProgress) context_->OnProgress();
 }

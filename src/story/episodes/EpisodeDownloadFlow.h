@@ -17,7 +17,7 @@ public:
 
 private:
     void ShowProgress() const;
-    void Tell() const;
+    void RaiseProgress() const;
 
     IEpisodesDownloader& episodesDownloader_;
     const std::shared_ptr<EnsureEpisodeDownloadedFlowContext> context_;

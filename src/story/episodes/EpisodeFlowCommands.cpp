@@ -23,7 +23,7 @@ static bool HasMainScreen(Commands& commands, const IFlowStack& flows) {
 static Routine GoToPlace(Commands* commands, IFlowStack* flows, IViewStack* views,
                          std::shared_ptr<IFlow> flow) {
     co_yield ChooseTaskView::CloseIfOnTop(*views);
-    co_yield RunningWork::WaitForRest();
+    co_yield RunningWork::WaitUntilIdle();
     if (!HasMainScreen(*commands, *flows)) co_return;
     flows->Push(flow);
     const auto isAsked = [views] {
@@ -36,7 +36,7 @@ static Routine GoToPlace(Commands* commands, IFlowStack* flows, IViewStack* view
 // Fails if the screen closes at once, because there is nothing to choose in it yet.
 static Routine OpenScreen(Commands* commands, IFlowStack* flows, std::shared_ptr<IFlow> flow) {
     flows->Push(flow);
-    co_yield RunningWork::WaitForRest();
+    co_yield RunningWork::WaitUntilIdle();
     if (!std::ranges::count(flows->TraverseStack(), flow))
         commands->Fail("There is nothing to choose there yet");
 }

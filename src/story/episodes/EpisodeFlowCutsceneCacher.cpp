@@ -7,15 +7,15 @@
 
 void EpisodeFlowCutsceneCacher::AddedToRegistry(ICutsceneLoader& cutsceneLoader) {
     cutsceneLoader_ = &cutsceneLoader;
-    episodeChanged_ = episodeModel_.CurrentEpisodeChanged.Connect([this] { CacheAnew(); });
+    episodeChanged_ = episodeModel_.CurrentEpisodeChanged.Connect([this] { RefreshCache(); });
     newManifestLoaded_ =
-        contentManifestTransition_.NewManifestLoaded.Register([this] { return TakeNewContent(); });
+        contentManifestTransition_.NewManifestLoaded.Register([this] { return OnNewContent(); });
 }
 
 // Caches the scenes again, because they may have changed. The loader was notified first, and has
 // dropped the old ones.
-Routine EpisodeFlowCutsceneCacher::TakeNewContent() {
-    CacheAnew();
+Routine EpisodeFlowCutsceneCacher::OnNewContent() {
+    RefreshCache();
     co_return;
 }
 

@@ -19,8 +19,8 @@ public:
     std::shared_ptr<CutsceneAsset> TryGetCachedCutscene(const std::string& cutsceneId) override;
 
 private:
-    void CacheAnew() { cacheFiber_.Start(CacheAll(IterateCutsceneIds())); }
-    Routine TakeNewContent();
+    void RefreshCache() { cacheFiber_.Start(CacheAll(IterateCutsceneIds())); }
+    Routine OnNewContent();
     Routine CacheAll(std::vector<std::string> cutsceneIds);
     std::vector<std::string> IterateCutsceneIds() const;
 

@@ -49,21 +49,22 @@ Routine EpisodeAssetLoaderRegistry::LoadAll(const Episode& episode) {
 // ---------------------------------------------------------------- the start of the game
 Routine EpisodeSwitcher::Boot(DownloadTracker downloadLoadingProgress,
                               SwitcherTracker switcherProgressTracker) {
-    co_yield s_.episodeDatabaseManager.Download();
+    co_yield services_.episodeDatabaseManager.Download();
     co_yield SwitchEpisode(ChooseBootEpisode(), nullptr, std::move(downloadLoadingProgress),
                            std::move(switcherProgressTracker));
 }
 
 // The stored episode, or the one where the story continues. Never a special one.
 std::string EpisodeSwitcher::ChooseBootEpisode() const {
-    const auto all = s_.progressionModel.GetProgression();
-    const Episode* episode = s_.episodeModel.StoredEpisode();
+    const auto all = services_.progressionModel.GetProgression();
+    const Episode* episode = services_.episodeModel.StoredEpisode();
     if (!episode && !all->currentEpisodes.empty()) episode = all->currentEpisodes.front();
     if (!episode && !all->lockedEpisodes.empty()) episode = all->lockedEpisodes.front();
     if (!episode) episode = all->TryGetPreviousCompletedEpisode();
     if (episode && episode->special) {
-        if (const auto id = s_.lastNonSpecialEpisodeInHistoryFinder.TryFindEpisodeId()) return *id;
-        const auto normal = s_.progressionModel.GetNormalEpisodesInPlayableOrder();
+        if (const auto id = services_.lastNonSpecialEpisodeInHistoryFinder.TryFindEpisodeId())
+            return *id;
+        const auto normal = services_.progressionModel.GetNormalEpisodesInPlayableOrder();
         episode = normal.empty() ? nullptr : normal.front();
     }
     if (!episode)
@@ -78,7 +79,7 @@ std::string EpisodeSwitcher::ChooseBootEpisode() const {
 Routine EpisodeSwitcher::SwitchEpisode(std::string newEpisodeId, IEpisodeSwitcherHandler* handler,
                                        DownloadTracker downloadLoadingProgress,
                                        SwitcherTracker switcherProgressTracker) {
-    if (!s_.episodeModel.GetEpisodeFromId(newEpisodeId)) {
+    if (!services_.episodeModel.GetEpisodeFromId(newEpisodeId)) {
         Log::Error(switcherLog, "{0} episode could not be found", newEpisodeId);
         co_return;
     }
@@ -89,7 +90,7 @@ Routine EpisodeSwitcher::SwitchEpisode(std::string newEpisodeId, IEpisodeSwitche
     const SwitchTimer all("All");
     LiveProfilerHooks::BeginSample("SwitchEpisode", newEpisodeId);
     co_yield OnExit([] { LiveProfilerHooks::EndSample("SwitchEpisode"); });
-    s_.episodeModel.EpisodeSwitchingStarted.Raise();
+    services_.episodeModel.EpisodeSwitchingStarted.Raise();
     if (handler) co_yield handler->PreSwitch(newEpisodeId);
 
     co_yield EnsureEpisodeReady(newEpisodeId, downloadLoadingProgress);
@@ -99,24 +100,24 @@ Routine EpisodeSwitcher::SwitchEpisode(std::string newEpisodeId, IEpisodeSwitche
     storing.LogTime();
 
     const SwitchTimer dependencies("EpisodeDependencies");
-    co_yield s_.preloaderRegistry.PreloadEpisodeAssets(newEpisodeId);
+    co_yield services_.preloaderRegistry.PreloadEpisodeAssets(newEpisodeId);
     switcherProgressTracker->SetStep(Step::PreloadAssets);
     dependencies.LogTime();
 
     const SwitchTimer end("End");
-    co_yield s_.episodeAssetLoaderRegistry.LoadAll(*s_.episodeModel.CurrentEpisode());
+    co_yield services_.episodeAssetLoaderRegistry.LoadAll(*services_.episodeModel.CurrentEpisode());
     switcherProgressTracker->SetStep(Step::AssetLoaderRegistry);
-    s_.episodeModel.CurrentEpisodeChanged.Raise();
-    co_yield s_.homeEpisodeFlowController.RunHomeFlow();
+    services_.episodeModel.CurrentEpisodeChanged.Raise();
+    co_yield services_.homeEpisodeFlowController.RunHomeFlow();
     switcherProgressTracker->SetStep(Step::HomeFlow);
     co_yield WaitForProps();
 
-    s_.autoCutsceneRunner.MarkDirty();
+    services_.autoCutsceneRunner.MarkDirty();
     switcherProgressTracker->SetStep(Step::FinalCleanUp);
     co_yield FiberHelper::WaitForFrames(2);
     switcherProgressTracker->SetStep(Step::End);
     if (handler) co_yield handler->PostSwitch();
-    s_.analytics.EpisodeSwitchCompleted(newEpisodeId, all.Milliseconds());
+    services_.analytics.EpisodeSwitchCompleted(newEpisodeId, all.Milliseconds());
     end.LogTime();
 }
 
@@ -125,11 +126,11 @@ Routine EpisodeSwitcher::EnsureEpisodeReady(std::string episodeId,
                                             DownloadTracker downloadProgress) {
     const auto context = std::make_shared<EnsureEpisodeDownloadedFlowContext>();
     context->EpisodeToDownload = std::move(episodeId);
-    context->ErrorHandler = &s_.downloadEpisodesErrorHandler;
+    context->ErrorHandler = &services_.downloadEpisodesErrorHandler;
     context->OnProgress = [progress = downloadProgress.get(), shown = context.get()] {
         progress->OnProgress(*shown);
     };
-    const auto flow = s_.downloadEpisodesFlowFactory.CreateFlow(context);
+    const auto flow = services_.downloadEpisodesFlowFactory.CreateFlow(context);
     co_yield flow->Run();
     downloadProgress->progress = 1;
 }
@@ -137,10 +138,10 @@ Routine EpisodeSwitcher::EnsureEpisodeReady(std::string episodeId,
 // From here on, the game starts in the new episode, even if it's killed before the switch is
 // complete. If newer content has removed the episode meanwhile, the old one is loaded again.
 void EpisodeSwitcher::StoreCurrentEpisode(const std::string& episodeId) {
-    if (!s_.episodeModel.GetEpisodeFromId(episodeId)) return;
-    const bool isNew = s_.episodeModel.GetCurrentEpisodeId() != episodeId;
-    s_.episodeModel.SetCurrentEpisodeId(episodeId);
-    if (isNew) s_.userSettings.SaveLocalSettings();
+    if (!services_.episodeModel.GetEpisodeFromId(episodeId)) return;
+    const bool isNew = services_.episodeModel.GetCurrentEpisodeId() != episodeId;
+    services_.episodeModel.SetCurrentEpisodeId(episodeId);
+    if (isNew) services_.userSettings.SaveLocalSettings();
 }
 
 Routine EpisodeSwitcher::WaitForProps() {

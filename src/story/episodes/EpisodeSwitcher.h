@@ -44,7 +44,7 @@ struct EpisodeSwitcherServices {
 
 class EpisodeSwitcher final : public IEpisodeSwitcher {
 public:
-    explicit EpisodeSwitcher(const EpisodeSwitcherServices& services) : s_(services) {}
+    explicit EpisodeSwitcher(const EpisodeSwitcherServices& services) : services_(services) {}
     Routine Boot(DownloadTracker downloadLoadingProgress,
                  SwitcherTracker switcherProgressTracker) override;
     Routine SwitchEpisode(std::string newEpisodeId, IEpisodeSwitcherHandler* handler,
@@ -57,5 +57,5 @@ private:
     void StoreCurrentEpisode(const std::string& episodeId);
     static Routine WaitForProps();
 
-    const EpisodeSwitcherServices& s_;
+    const EpisodeSwitcherServices& services_;
 };

@@ -38,59 +38,59 @@ Routine EpisodesSwitchView::AnimateOut() {
 // ---------------------------------------------------------------- around a switch
 Routine ShowEpisodesSwitchView::PreSwitch(std::string episodeId) {
     switchView_ = CreateView<EpisodesSwitchView>("Episodes/EpisodesSwitchView");
-    switchView_->Owner().Add<SwitchBlocksTransitions>();
-    switchView_->Initialize(s_.analytics, progress);
-    s_.analytics.LoadingScreenShown(std::move(episodeId));
+    switchView_->Owner().Add<TransitionBlocker>();
+    switchView_->Initialize(services_.analytics, progress);
+    services_.analytics.LoadingScreenShown(std::move(episodeId));
     isShown_ = true;
-    co_yield s_.viewStack.PushView(Ref<IView>(switchView_), Animate::Yes);
+    co_yield services_.viewStack.PushView(Ref<IView>(switchView_), Animate::Yes);
 }
 
 Routine ShowEpisodesSwitchView::PostSwitch() {
-    const bool sceneFollows = s_.autoCutsceneRunner.WillRun();
+    const bool sceneFollows = services_.autoCutsceneRunner.WillRun();
     if (sceneFollows) {
-        if (switchView_) switchView_->Owner().Find<SwitchBlocksTransitions>()->Destroy();
-        co_yield s_.transitionController.ShowTransitionView(TransitionViewType::Pattern, "", "",
-                                                            Animate::Yes);
+        if (switchView_) switchView_->Owner().Find<TransitionBlocker>()->Destroy();
+        co_yield services_.transitionController.ShowTransitionView(TransitionViewType::Pattern, "",
+                                                                   "", Animate::Yes);
     }
     // The scene opens the curtain at once, so the view mustn't still be closing behind it.
     const Animate animate = sceneFollows ? Animate::No : Animate::Yes;
-    if (switchView_) co_yield s_.viewStack.PopView(Ref<IView>(switchView_), animate);
+    if (switchView_) co_yield services_.viewStack.PopView(Ref<IView>(switchView_), animate);
     if (switchView_) switchView_->Root().Destroy();
     Leave();
-    if (sceneFollows) co_yield CoverBeginningOfScene();
+    if (sceneFollows) co_yield OpenCurtainForScene();
 }
 
 // Opens the curtain, unless the scene does so itself.
-Routine ShowEpisodesSwitchView::CoverBeginningOfScene() {
+Routine ShowEpisodesSwitchView::OpenCurtainForScene() {
     bool hasBegun = false, liftsCurtain = false;
-    const Connection started = s_.playCutsceneEvents.CutsceneStarted.Connect(
+    const Connection started = services_.playCutsceneEvents.CutsceneStarted.Connect(
         [&hasBegun, &liftsCurtain](const PlayCutsceneEventData& data) {
             hasBegun = true;
             liftsCurtain = data.cutscene->GetFirstActionOfType<TransitionActionData>();
         });
-    while (!hasBegun && s_.autoCutsceneRunner.WillRun() &&
-           s_.transitionController.HasActiveTransitionView())
+    while (!hasBegun && services_.autoCutsceneRunner.WillRun() &&
+           services_.transitionController.HasActiveTransitionView())
         co_yield NextStep;
     if (!liftsCurtain)
-        co_yield s_.transitionController.RemoveTransitionView(
+        co_yield services_.transitionController.RemoveTransitionView(
             TransitionViewType::Pattern, Animate::Yes, ITransitionController::MoveToFront::No);
 }
 
 void ShowEpisodesSwitchView::Leave() {
     if (!std::exchange(isShown_, false)) return;
-    if (switchView_) s_.viewPresentation.CloseAndDestroyView(*switchView_, Animate::No);
-    s_.analytics.LoadingScreenRemoved();
+    if (switchView_) services_.viewPresentation.CloseAndDestroyView(*switchView_, Animate::No);
+    services_.analytics.LoadingScreenRemoved();
     progress->Reset();
 }
 
 // ---------------------------------------------------------------- the flow
 Routine SwitchEpisodeFlow::Run() {
-    const auto handler = std::make_shared<ShowEpisodesSwitchView>(s_);
+    const auto handler = std::make_shared<ShowEpisodesSwitchView>(services_);
     co_yield OnExit([handler] { handler->Leave(); });
     const auto download = std::make_shared<EpisodeDownloadLoadingProgressTracker>();
     const auto switcher = std::make_shared<EpisodeSwitcherProgressTracker>();
     handler->progress->AddTracker(download);
     handler->progress->AddTracker(switcher);
-    co_yield s_.episodeSwitcher.SwitchEpisode(newEpisodeIdToGoto_, handler.get(), download,
-                                              switcher);
+    co_yield services_.episodeSwitcher.SwitchEpisode(newEpisodeIdToGoto_, handler.get(), download,
+                                                     switcher);
 }

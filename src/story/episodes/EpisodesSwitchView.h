@@ -34,7 +34,7 @@ private:
 };
 
 // On the view's node during a switch. Keeps the new place from showing curtains of its own.
-struct SwitchBlocksTransitions : Component, IViewBlocksTransitions {};
+struct TransitionBlocker : Component, IViewBlocksTransitions {};
 
 struct SwitchEpisodeServices {
     IEpisodeSwitcher& episodeSwitcher;
@@ -48,7 +48,7 @@ struct SwitchEpisodeServices {
 
 class ShowEpisodesSwitchView final : public IEpisodeSwitcherHandler {
 public:
-    explicit ShowEpisodesSwitchView(const SwitchEpisodeServices& services) : s_(services) {}
+    explicit ShowEpisodesSwitchView(const SwitchEpisodeServices& services) : services_(services) {}
     Routine PreSwitch(std::string episodeId) override;
     Routine PostSwitch() override;
     void Leave();  // closes the view at once, at any point
@@ -57,9 +57,9 @@ public:
         std::make_shared<LoadingProgressTrackerRegistry>();
 
 private:
-    Routine CoverBeginningOfScene();
+    Routine OpenCurtainForScene();
 
-    const SwitchEpisodeServices& s_;
+    const SwitchEpisodeServices& services_;
     Ref<EpisodesSwitchView> switchView_;
     bool isShown_ = false;
 };
@@ -67,11 +67,11 @@ private:
 class SwitchEpisodeFlow final : public IFlow {
 public:
     SwitchEpisodeFlow(const SwitchEpisodeServices& services, std::string newEpisodeIdToGoto)
-        : s_(services), newEpisodeIdToGoto_(std::move(newEpisodeIdToGoto)) {}
+        : services_(services), newEpisodeIdToGoto_(std::move(newEpisodeIdToGoto)) {}
     Routine Run() override;
 
 private:
-    const SwitchEpisodeServices& s_;
+    const SwitchEpisodeServices& services_;
     const std::string newEpisodeIdToGoto_;
 };
 

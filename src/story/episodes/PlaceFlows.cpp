@@ -13,13 +13,13 @@
 // ---------------------------------------------------------------- home
 std::string HomeFlow::GetCutsceneId() const {
     if (!data_) return {};
-    return s_.lumoraSceneActiveProvider.IsLumoraSceneActive() ? data_->lumoraCutscene.guid
-                                                              : data_->defaultCutscene.guid;
+    return services_.lumoraSceneActiveProvider.IsLumoraSceneActive() ? data_->lumoraCutscene.guid
+                                                                     : data_->defaultCutscene.guid;
 }
 
 // If there's no scene, the place stays empty, but the previous episode's scene must still end.
 Routine HomeFlow::Run() {
-    IBackgroundCutsceneController& scenes = s_.backgroundCutsceneController;
+    IBackgroundCutsceneController& scenes = services_.backgroundCutsceneController;
     std::string cutsceneId = GetCutsceneId();
     return cutsceneId.empty() ? scenes.Stop() : scenes.StartCutsceneFromId(std::move(cutsceneId));
 }
@@ -28,59 +28,60 @@ Routine HomeFlow::Run() {
 // If the episode has no scene for this screen, the home scene keeps playing.
 Routine InteriorFlow::Run() {
     if (!cutsceneId_.empty())
-        co_yield s_.backgroundCutsceneController.StartCutsceneFromId(cutsceneId_);
-    const auto camera = s_.cameraAnimatorFactory.Create(SnapToFirst::No);
+        co_yield services_.backgroundCutsceneController.StartCutsceneFromId(cutsceneId_);
+    const auto camera = services_.cameraAnimatorFactory.Create(SnapToFirst::No);
     const std::shared_ptr<IShiftCameraAnimator> shift =
-        s_.cameraAnimatorFactory.CreateShiftAnimator(ShiftCameraAnimatorMode::Smooth);
+        services_.cameraAnimatorFactory.CreateShiftAnimator(ShiftCameraAnimatorMode::Smooth);
     const auto release = [camera, shift] {
         if (shift) shift->Release();
         camera->Release();
     };
     co_yield OnExit(release);
     const Ref<InteriorView> view(CreateView<InteriorView>("EpisodeFlows/InteriorView"));
-    co_yield ShowUntil(s_.viewStack, view, view->BackClicked);
+    co_yield ShowUntil(services_.viewStack, view, view->BackClicked);
     release();
-    co_yield s_.homeEpisodeFlowController.RunHomeFlow();
+    co_yield services_.homeEpisodeFlowController.RunHomeFlow();
 }
 
 // ---------------------------------------------------------------- salon and wardrobe
-static Routine RemoveBlack(ITransitionController& transitions) {
+static Routine FadeFromBlack(ITransitionController& transitions) {
     return transitions.RemoveTransitionView(TransitionViewType::BlackFadeQuick, Animate::Yes,
                                             ITransitionController::MoveToFront::No);
 }
-static Routine ShowBlack(ITransitionController& transitions) {
+static Routine FadeToBlack(ITransitionController& transitions) {
     return transitions.ShowTransitionView(TransitionViewType::BlackFadeQuick, "", "", Animate::Yes);
 }
 
 Routine DressingFlow::Run() {
-    co_yield OnTerminate([&transitions = s_.transitionController] {
-        FiberCtrl::Pool().Run(RemoveBlack(transitions));
+    co_yield OnTerminate([&transitions = services_.transitionController] {
+        FiberCtrl::Pool().Run(FadeFromBlack(transitions));
     });
-    co_yield ShowBlack(s_.transitionController);
+    co_yield FadeToBlack(services_.transitionController);
     if (!cutsceneId_.empty())
-        co_yield s_.backgroundCutsceneController.StartCutsceneFromId(cutsceneId_);
-    co_yield Choose();
-    co_yield s_.homeEpisodeFlowController.RunHomeFlow();
-    co_yield RemoveBlack(s_.transitionController);
+        co_yield services_.backgroundCutsceneController.StartCutsceneFromId(cutsceneId_);
+    co_yield RunChoice();
+    co_yield services_.homeEpisodeFlowController.RunHomeFlow();
+    co_yield FadeFromBlack(services_.transitionController);
 }
 
-Routine DressingFlow::Choose() const {
-    const auto customizables = s_.characterCustomizablesFinder.FindCustomizablesWithType(type_);
+Routine DressingFlow::RunChoice() const {
+    const auto customizables =
+        services_.characterCustomizablesFinder.FindCustomizablesWithType(type_);
     if (customizables.empty()) co_return;
     std::shared_ptr<IChooseCustomizationCameraAnimator> camera;
     if (type_ == CustomizableType::Wardrobe)
-        camera = s_.cameraAnimatorFactory.Create(SnapToFirst::Yes);
+        camera = services_.cameraAnimatorFactory.Create(SnapToFirst::Yes);
     const std::shared_ptr<IShiftCameraAnimator> shift =
-        s_.cameraAnimatorFactory.CreateShiftAnimator(ShiftCameraAnimatorMode::Snap);
+        services_.cameraAnimatorFactory.CreateShiftAnimator(ShiftCameraAnimatorMode::Snap);
     co_yield OnExit([camera, shift] {
         if (camera) camera->Release();
         if (shift) shift->Release();
     });
-    co_yield ::Run(s_.chooseCustomizationFlowFactory.CreateFlow(
+    co_yield ::Run(services_.chooseCustomizationFlowFactory.CreateFlow(
         customizables.front(), {.CanCancel = true,
                                 .UserInitiated = true,
-                                .EntryFlow = RemoveBlack(s_.transitionController),
-                                .ExitFlow = ShowBlack(s_.transitionController),
+                                .EntryFlow = FadeFromBlack(services_.transitionController),
+                                .ExitFlow = FadeToBlack(services_.transitionController),
                                 .HideViewsBelow = true}));
     co_yield NextStep;
 }
@@ -94,17 +95,17 @@ static IEpisodeFlowButton* CreateFlowButton(const char* name, Node& parent, bool
 
 IEpisodeFlowButton* InteriorFlowFactory::TryCreateButton(Node& parent) {
     return CreateFlowButton("InteriorButton", parent,
-                            s_.lumoraSceneActiveProvider.IsLumoraSceneActive());
+                            services_.lumoraSceneActiveProvider.IsLumoraSceneActive());
 }
 
 IEpisodeFlowButton* SalonFlowFactory::TryCreateButton(Node& parent) {
     return CreateFlowButton(
         "SalonButton", parent,
-        s_.characterCustomizablesFinder.IsAnyVisibleWithType(CustomizableType::Salon));
+        services_.characterCustomizablesFinder.IsAnyVisibleWithType(CustomizableType::Salon));
 }
 
 IEpisodeFlowButton* WardrobeFlowFactory::TryCreateButton(Node& parent) {
     return CreateFlowButton(
         "WardrobeButton", parent,
-        s_.characterCustomizablesFinder.IsAnyVisibleWithType(CustomizableType::Wardrobe));
+        services_.characterCustomizablesFinder.IsAnyVisibleWithType(CustomizableType::Wardrobe));
 }

@@ -31,12 +31,12 @@ struct PlaceFlowServices {
 class HomeFlow final : public IFlow {
 public:
     HomeFlow(const PlaceFlowServices& services, const HomeFlowData* data)
-        : s_(services), data_(data) {}
+        : services_(services), data_(data) {}
     Routine Run() override;
     std::string GetCutsceneId() const;
 
 private:
-    const PlaceFlowServices& s_;
+    const PlaceFlowServices& services_;
     const HomeFlowData* const data_;  // null if the episode has none; never destroyed
 };
 
@@ -44,11 +44,11 @@ private:
 class InteriorFlow final : public IFlow {
 public:
     InteriorFlow(const PlaceFlowServices& services, const InteriorFlowData* data)
-        : s_(services), cutsceneId_(data ? data->cutscene.guid : "") {}
+        : services_(services), cutsceneId_(data ? data->cutscene.guid : "") {}
     Routine Run() override;
 
 private:
-    const PlaceFlowServices& s_;
+    const PlaceFlowServices& services_;
     const std::string cutsceneId_;
 };
 
@@ -68,12 +68,12 @@ public:
 protected:
     DressingFlow(const PlaceFlowServices& services, CustomizableType type,
                  const SingleSceneFlowData* data)
-        : s_(services), type_(type), cutsceneId_(data ? data->cutscene.guid : "") {}
+        : services_(services), type_(type), cutsceneId_(data ? data->cutscene.guid : "") {}
 
 private:
-    Routine Choose() const;
+    Routine RunChoice() const;
 
-    const PlaceFlowServices& s_;
+    const PlaceFlowServices& services_;
     const CustomizableType type_;
     const std::string cutsceneId_;
 };
@@ -91,15 +91,16 @@ struct WardrobeFlow final : DressingFlow {
 // ---------------------------------------------------------------- factories
 template <class Flow, class Data> class PlaceFlowFactory : public EpisodeFlowFactory<Data> {
 public:
-    PlaceFlowFactory(const PlaceFlowServices& services, const char* id) : s_(services), id_(id) {}
+    PlaceFlowFactory(const PlaceFlowServices& services, const char* id)
+        : services_(services), id_(id) {}
     std::string Id() const override { return id_; }
 
 protected:
     std::shared_ptr<IFlow> CreateFrom(const Data* data) override {
-        return std::make_shared<Flow>(s_, data);
+        return std::make_shared<Flow>(services_, data);
     }
 
-    const PlaceFlowServices& s_;
+    const PlaceFlowServices& services_;
 
 private:
     const char* const id_;

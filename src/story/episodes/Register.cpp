@@ -64,7 +64,7 @@ void RegisterEpisodeFlows(Container& c) {
     using People = EpisodeCharacterCustomizablesSystem;
     c.Add<People, ICutsceneInfoDatabaseFactory, ICharacterLoader, IEpisodeModel>(
         "EpisodeCharacterCustomizablesSystem");
-    c.Gives("EpisodeCharacterCustomizablesSystem", &People::episodeCharacterCustomizablesFactory)
+    c.Provides("EpisodeCharacterCustomizablesSystem", &People::episodeCharacterCustomizablesFactory)
         .As<IEpisodeCharacterCustomizablesFactory>();
     c.AddClass<LumoraSceneActiveProvider, IActiveTaskCollection>("LumoraSceneActiveProvider")
         .As<ILumoraSceneActiveProvider>();

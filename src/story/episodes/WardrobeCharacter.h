@@ -25,29 +25,29 @@ public:
     // If the person isn't loaded, starts loading them, and returns null until that is done.
     const T* TryGet(const Episode* episode) {
         if (!episode) return nullptr;
-        if (const T* const known = Known(episode->id)) return known;
+        if (const T* const known = Find(episode->id)) return known;
         const auto characterId = FindWardrobeCharacter(*episode, cutsceneInfoDatabaseFactory_);
         if (!characterId) return nullptr;
         Fiber& fiber = loading_[episode->id];
         if (fiber.IsTerminated()) fiber.Start(Load(episode->id, *characterId));
-        return Known(episode->id);  // there already if the template was in memory
+        return Find(episode->id);  // there already if the template was in memory
     }
 
 private:
-    const T* Known(const std::string& episodeId) const {
-        const auto found = told_.find(episodeId);
-        return found == told_.end() ? nullptr : &found->second;
+    const T* Find(const std::string& episodeId) const {
+        const auto found = dataByEpisode_.find(episodeId);
+        return found == dataByEpisode_.end() ? nullptr : &found->second;
     }
     Routine Load(std::string episodeId, std::string characterId) {
         EnumeratorResult<CharacterTemplate> result;
         co_yield characterLoader_.LoadCharacterTemplate(std::move(characterId), result);
         const CharacterTemplate person = result;
-        if (person) told_[episodeId] = read_(*person);
+        if (person) dataByEpisode_[episodeId] = read_(*person);
     }
 
     const ICutsceneInfoDatabaseFactory& cutsceneInfoDatabaseFactory_;
     ICharacterLoader& characterLoader_;
     const Read read_;
-    std::map<std::string, T> told_;
+    std::map<std::string, T> dataByEpisode_;
     std::map<std::string, Fiber> loading_;  // by episode
 };

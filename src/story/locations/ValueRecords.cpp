@@ -18,10 +18,10 @@ void JsonSerializableQuaternion::Members(MemberList& m) {
 }
 
 void JsonSerializableQuaternion::OnMembersRead() {
-    if (heading_) *this = Turn::FromAngles({0, *heading_, 0});
+    if (heading_) *this = Quaternion::FromAngles({0, *heading_, 0});
 }
 
-JsonSerializableQuaternion::operator Turn() const {
+JsonSerializableQuaternion::operator Quaternion() const {
     const float length = std::sqrt(x * x + y * y + z * z + w * w);
     if (length == 0) return {};
     if (std::abs(length - 1) < 1e-5f) return {x, y, z, w};

@@ -2,7 +2,7 @@
 #pragma once
 #include "foundation/records/members.h"
 #include "foundation/values/colour.h"
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 
 #include <optional>
 
@@ -19,10 +19,10 @@ struct JsonSerializableQuaternion {
     float x = 0, y = 0, z = 0, w = 0;
 
     JsonSerializableQuaternion() = default;
-    JsonSerializableQuaternion(const Turn& t) : x(t.x), y(t.y), z(t.z), w(t.w) {}
+    JsonSerializableQuaternion(const Quaternion& t) : x(t.x), y(t.y), z(t.z), w(t.w) {}
     // All zeros, as in an empty record, mean no rotation. The result is normalised, because numbers
     // written by hand are rounded.
-    operator Turn() const;
+    operator Quaternion() const;
     void Members(MemberList& m);
     void OnMembersRead();
 

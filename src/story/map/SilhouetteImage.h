@@ -10,9 +10,9 @@ public:
     }
 
 protected:
-    void DrawPlain(DrawList& list) override {
+    void DrawContent(DrawList& list) override {
         list.SetMaterial(&material_);
-        TextureImage::DrawPlain(list);
+        TextureImage::DrawContent(list);
         list.SetMaterial(nullptr);
     }
 

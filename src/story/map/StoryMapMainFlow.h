@@ -19,13 +19,13 @@ struct StoryMapFlowServices {
 
 class StoryMapMainFlow final : public IFlow {
 public:
-    explicit StoryMapMainFlow(const StoryMapFlowServices& services) : s_(services) {}
+    explicit StoryMapMainFlow(const StoryMapFlowServices& services) : services_(services) {}
     Routine Run() override;
 
 private:
-    Routine TellThatItFailed() const;
+    Routine ShowLoadingError() const;
 
-    const StoryMapFlowServices& s_;
+    const StoryMapFlowServices& services_;
     std::string episodeIdToSwitch_;
 };
 

@@ -22,7 +22,7 @@ void StoryMapMainViewController::Initialize(StoryMapAreaModel& storyMapAreaModel
                                             std::string currentEpisodeId) {
     storyMapAreaModel_ = &storyMapAreaModel;
     currentEpisodeId_ = std::move(currentEpisodeId);
-    progression_ = s_.progressionModel.GetProgression();
+    progression_ = services_.progressionModel.GetProgression();
     const MapAreaInfo* area = storyMapAreaModel.GetMapAreaInfoByEpisodeId(currentEpisodeId_);
     const auto& areas = storyMapAreaModel.GetStoryMapAreas();
     if (!area && !areas.empty()) area = areas.front().MapAreaInfo;
@@ -34,36 +34,36 @@ Routine StoryMapMainViewController::ShowView(EnumeratorResult<bool> mapLoadingRe
     mainView_ = CreateView<StoryMapMainView>(StoryMapMainView::path);
     mainView_->ShowEpisodeInfoWidget(false);
     mainView_->ShowLineupView(false);
-    Listen();
+    ConnectEvents();
     mainView_->UpdateMapMenu(mapAreaInfo_->areaName, storyMapAreaModel_->GetStoryMapAreas());
     mapAreaController_.Initialize(currentEpisodeId_, progression_);
     co_yield mapAreaController_.LoadMapAreaInParent(mapAreaInfo_->areaId,
                                                     mainView_->MapViewContent());
     if (!mapAreaController_.HasMapArea()) co_return Leave();
-    co_yield s_.viewStack.PushView(Ref<IView>(mainView_), Animate::Yes);
+    co_yield services_.viewStack.PushView(Ref<IView>(mainView_), Animate::Yes);
     mapLoadingResult.value = true;
-    for (viewIsOpened_ = true; viewIsOpened_ && mainView_; co_yield NextStep)
+    for (isViewOpen_ = true; isViewOpen_ && mainView_; co_yield NextStep)
         if (!mapIdToSwitch_.empty()) co_yield ReloadMapArea(std::exchange(mapIdToSwitch_, ""));
     mapLoadingResult.value = !mainView_ || mapAreaController_.HasMapArea();
     co_yield CloseAndDestroyView();
 }
 
-void StoryMapMainViewController::Listen() {
+void StoryMapMainViewController::ConnectEvents() {
     StoryMapMainView& view = *mainView_;
     EpisodeInfoWidget& card = view.InfoWidget();
     const auto hideCard = [this] { mainView_->ShowEpisodeInfoWidget(false); };
     const auto showCard = [this](const std::string& id) { ShowInfoWidget(id); };
-    listening_.push_back(view.BackButtonPressed.Connect([this] { GoBack(); }));
-    listening_.push_back(view.LocationChangeButtonPressed.Connect(
+    connections_.push_back(view.BackButtonPressed.Connect([this] { GoBack(); }));
+    connections_.push_back(view.LocationChangeButtonPressed.Connect(
         [this](const std::string& areaName) { mapIdToSwitch_ = areaName; }));
-    listening_.push_back(view.LineupButtonPressed.Connect([this] { ShowLineup(); }));
-    listening_.push_back(
+    connections_.push_back(view.LineupButtonPressed.Connect([this] { ShowLineup(); }));
+    connections_.push_back(
         view.Lineup().BackButtonPressed.Connect([this] { mainView_->ShowLineupView(false); }));
-    listening_.push_back(
+    connections_.push_back(
         card.ButtonClicked.Connect([this](const std::string& id) { EpisodeButtonClicked(id); }));
-    listening_.push_back(card.CloseButtonClicked.Connect(hideCard));
-    listening_.push_back(card.RequestRefresh.Connect(showCard));
-    listening_.push_back(mapAreaController_.MapPinPressed.Connect(showCard));
+    connections_.push_back(card.CloseButtonClicked.Connect(hideCard));
+    connections_.push_back(card.RequestRefresh.Connect(showCard));
+    connections_.push_back(mapAreaController_.MapPinPressed.Connect(showCard));
 }
 
 // First closes whatever covers the back button, because the back key presses the button even then.
@@ -77,8 +77,8 @@ void StoryMapMainViewController::GoBack() {
 }
 
 Routine StoryMapMainViewController::ReloadMapArea(std::string areaName) {
-    co_yield s_.transitionController.ShowTransitionView(TransitionViewType::Pivot, "", "",
-                                                        Animate::Yes);
+    co_yield services_.transitionController.ShowTransitionView(TransitionViewType::Pivot, "", "",
+                                                               Animate::Yes);
     const MapAreaInfo* const area = storyMapAreaModel_->GetMapAreaInfoByMapId(areaName);
     if (area && mainView_) {
         mapAreaInfo_ = *area;
@@ -92,29 +92,29 @@ Routine StoryMapMainViewController::ReloadMapArea(std::string areaName) {
         else
             CloseView();
     }
-    co_yield s_.transitionController.RemoveTransitionView(TransitionViewType::Pivot, Animate::Yes,
-                                                          ITransitionController::MoveToFront::No);
+    co_yield services_.transitionController.RemoveTransitionView(
+        TransitionViewType::Pivot, Animate::Yes, ITransitionController::MoveToFront::No);
 }
 
 Routine StoryMapMainViewController::CloseAndDestroyView() {
-    listening_.clear();
-    if (mainView_) co_yield s_.viewStack.PopView(Ref<IView>(mainView_), Animate::Yes);
+    connections_.clear();
+    if (mainView_) co_yield services_.viewStack.PopView(Ref<IView>(mainView_), Animate::Yes);
     Leave();
 }
 
 void StoryMapMainViewController::Leave() {
-    listening_.clear();
+    connections_.clear();
     mapAreaController_.Destroy();
     const Ref<StoryMapMainView> view = std::exchange(mainView_, {});
     if (!view) return;
-    s_.viewStack.RemoveView(*view);
+    services_.viewStack.RemoveView(*view);
     view->Root().Destroy();
 }
 
 // ---------------------------------------------------------------- the line-up
 void StoryMapMainViewController::ShowLineup() {
     mainView_->ShowLineupView(false);
-    s_.progressionModel.SortEpisodeIds(mapAreaInfo_->episodePinIds);
+    services_.progressionModel.SortEpisodeIds(mapAreaInfo_->episodePinIds);
     std::vector<StoryMapLineupCharacter*> characters;
     for (const std::string& id : mapAreaInfo_->episodePinIds) {
         auto& character = Assets::Create<StoryMapLineupCharacter>(
@@ -131,26 +131,27 @@ void StoryMapMainViewController::ShowLineup() {
 // ---------------------------------------------------------------- the card
 void StoryMapMainViewController::ShowInfoWidget(const std::string& episodeId) {
     using enum EpisodeVisualState;
-    const Episode* const episode = s_.episodeModel.GetEpisodeFromId(episodeId);
+    const Episode* const episode = services_.episodeModel.GetEpisodeFromId(episodeId);
     if (!episode) return;
     const bool isCompleted = progression_->IsEpisodeCompleted(episodeId);
     const bool isUnlocked = progression_->IsEpisodeUnlocked(episodeId);
-    const bool isCached = s_.episodesDownloader.IsEpisodeCached(episodeId);
+    const bool isCached = services_.episodesDownloader.IsEpisodeCached(episodeId);
     EpisodeInfoWidget& card = mainView_->InfoWidget();
-    card.Initialize(episodeId, s_.episodesDownloader);
+    card.Initialize(episodeId, services_.episodesDownloader);
     card.ShowCloseButton(true);
     card.ShowTexts(*episode);
-    const NoteData& note = s_.notesProvider.GetNoteDataByEpisodeId(episodeId);
+    const NoteData& note = services_.notesProvider.GetNoteDataByEpisodeId(episodeId);
     card.ShowNote(L::Get(note.text), L::Get(note.signOffText));
     card.CompletedSignature().SetTextureId(EpisodeTextureDatabase::GetSignatureTexture(episodeId));
     card.SetCompleted(isCompleted);
     ShowProgress(*episode, isUnlocked && !isCompleted);
-    card.SetVisualState(episodeId == currentEpisodeId_                                ? Return
-                        : !isCached && s_.episodesDownloader.IsDownloading(episodeId) ? Downloading
-                        : !isCached                                                   ? Download
-                        : isUnlocked                                                  ? Go
-                        : s_.progressionModel.CanStartEpisode(episodeId) ? StartNewEpisode
-                                                                         : Locked);
+    card.SetVisualState(episodeId == currentEpisodeId_ ? Return
+                        : !isCached && services_.episodesDownloader.IsDownloading(episodeId)
+                            ? Downloading
+                        : !isCached                                             ? Download
+                        : isUnlocked                                            ? Go
+                        : services_.progressionModel.CanStartEpisode(episodeId) ? StartNewEpisode
+                                                                                : Locked);
     mainView_->ShowEpisodeInfoWidget(true);
 }
 
@@ -159,9 +160,10 @@ void StoryMapMainViewController::ShowProgress(const Episode& episode, bool isSho
     EpisodeInfoWidget& card = mainView_->InfoWidget();
     card.SetProgressbar(isShown && episode.story);
     if (!isShown || !episode.story) return;
-    const auto taskTree = s_.taskTreeFactory.CreateFromAsset(*episode.story);
-    card.SetProgress(s_.taskProgressionCalculator.Calculate(*taskTree).Last().NormalizedValue());
-    const auto rewards = s_.rewardGetter.TryGetRewardsFromEpisode(episode.id, *taskTree);
+    const auto taskTree = services_.taskTreeFactory.CreateFromAsset(*episode.story);
+    card.SetProgress(
+        services_.taskProgressionCalculator.Calculate(*taskTree).Last().NormalizedValue());
+    const auto rewards = services_.rewardGetter.TryGetRewardsFromEpisode(episode.id, *taskTree);
     std::shared_ptr<PresentsRewardPackage> present;
     if (rewards && !rewards->progressRewards.empty())
         if (const auto& last = rewards->progressRewards.back().rewardPackage) {
@@ -172,12 +174,12 @@ void StoryMapMainViewController::ShowProgress(const Episode& episode, bool isSho
 }
 
 void StoryMapMainViewController::EpisodeButtonClicked(const std::string& episodeId) {
-    if (!viewIsOpened_) return;
-    if (s_.episodesDownloader.IsEpisodeCached(episodeId)) {
+    if (!isViewOpen_) return;
+    if (services_.episodesDownloader.IsEpisodeCached(episodeId)) {
         CloseView();
         SwitchEpisode.Raise(episodeId);
     } else {
-        s_.episodesDownloader.DownloadEpisodeAsPriority(episodeId, nullptr);
+        services_.episodesDownloader.DownloadEpisodeAsPriority(episodeId, nullptr);
         ShowInfoWidget(episodeId);
     }
 }

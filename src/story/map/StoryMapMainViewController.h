@@ -28,8 +28,9 @@ struct StoryMapServices {
 class StoryMapMainViewController {
 public:
     explicit StoryMapMainViewController(const StoryMapServices& services)
-        : s_(services),
-          mapAreaController_(s_.mapAreaLoader, s_.episodeModel, s_.progressionModel) {}
+        : services_(services),
+          mapAreaController_(services_.mapAreaLoader, services_.episodeModel,
+                             services_.progressionModel) {}
     ~StoryMapMainViewController() { Leave(); }
 
     Event<const std::string& /*episodeId*/> SwitchEpisode;
@@ -40,10 +41,10 @@ public:
     // result becomes false again.
     Routine ShowView(EnumeratorResult<bool> mapLoadingResult);
     void GoBack();
-    void CloseView() { viewIsOpened_ = false; }
+    void CloseView() { isViewOpen_ = false; }
 
 private:
-    void Listen();
+    void ConnectEvents();
     Routine ReloadMapArea(std::string areaName);
     Routine CloseAndDestroyView();
     void Leave();
@@ -52,14 +53,14 @@ private:
     void ShowProgress(const Episode& episode, bool isShown);
     void EpisodeButtonClicked(const std::string& episodeId);
 
-    const StoryMapServices& s_;
+    const StoryMapServices& services_;
     MapAreaController mapAreaController_;
     StoryMapAreaModel* storyMapAreaModel_ = nullptr;
     std::string currentEpisodeId_;
     std::optional<MapAreaInfo> mapAreaInfo_;  // the area that is shown
     std::shared_ptr<const EpisodeProgressionResult> progression_;
     std::string mapIdToSwitch_;
-    bool viewIsOpened_ = false;
+    bool isViewOpen_ = false;
     Ref<StoryMapMainView> mainView_;
-    std::vector<Connection> listening_;
+    std::vector<Connection> connections_;
 };

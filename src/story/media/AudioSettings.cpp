@@ -9,7 +9,7 @@ constexpr const char* soundEffectsKey = "AudioManager_sfx";
 // Writes at once, because a player who has just turned off the sound may quit the game next.
 void SaveNow(const char* key, bool isOn) {
     KorvanePlayerPrefs::SetBool(key, isOn);
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
 }
 }  // namespace
 
@@ -28,21 +28,21 @@ void AudioSettings::SetAllowedToPlaySoundEffects(bool allowed) {
     if (allowedToPlaySoundEffects_ == allowed) return;
     allowedToPlaySoundEffects_ = allowed;
     Save();
-    RaiseSoundEffects();
+    RaiseSoundEffectsEvent();
 }
 
 void AudioSettings::SetAllowedToPlayMusic(bool allowed) {
     if (allowedToPlayMusic_ == allowed) return;
     allowedToPlayMusic_ = allowed;
     Save();
-    RaiseMusic();
+    RaiseMusicEvent();
 }
 
 void AudioSettings::Load() {
     allowedToPlayMusic_ = persisted_.LoadMusicState();
     allowedToPlaySoundEffects_ = persisted_.LoadSoundEffectsState();
-    RaiseMusic();
-    RaiseSoundEffects();
+    RaiseMusicEvent();
+    RaiseSoundEffectsEvent();
 }
 
 void AudioSettings::Save() {

@@ -30,8 +30,8 @@ public:
     void Save() override;
 
 private:
-    void RaiseMusic() const { (allowedToPlayMusic_ ? MusicOn : MusicOff).Raise(); }
-    void RaiseSoundEffects() const {
+    void RaiseMusicEvent() const { (allowedToPlayMusic_ ? MusicOn : MusicOff).Raise(); }
+    void RaiseSoundEffectsEvent() const {
         (allowedToPlaySoundEffects_ ? SoundEffectsOn : SoundEffectsOff).Raise();
     }
 

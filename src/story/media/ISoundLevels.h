@@ -19,6 +19,6 @@ struct ISoundLevels {
 };
 
 // Films mix music and effects, so they're only heard if both are allowed.
-inline bool AreFilmsHeard(const ISoundLevels& levels) {
+inline bool AreFilmsAudible(const ISoundLevels& levels) {
     return levels.IsAllowedToPlayMusic() && levels.IsAllowedToPlaySoundEffects();
 }

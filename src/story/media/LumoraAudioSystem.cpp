@@ -29,5 +29,5 @@ Routine LumoraAudioSystem::PreloadAndPlayBootMusic() {
     co_yield audioAssetLoader.PreloadAllAudioBundles();
     co_yield NextStep;
     const FlowMusicDefinitions* const music = audioAssets.GetFlowMusicDefinitions();
-    musicController.PlayFirst(music ? music->BootMusic.asset : nullptr, 0.5f);
+    musicController.PlayInitialMusic(music ? music->BootMusic.asset : nullptr, 0.5f);
 }

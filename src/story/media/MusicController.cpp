@@ -8,17 +8,17 @@
 #include <cmath>
 
 void MusicController::Play(const MusicAsset* musicAsset, float fadeDuration) {
-    if (musicAsset) asked_ = musicAsset;
+    if (musicAsset) requested_ = musicAsset;
     musicPlayer_.Play(musicAsset, fadeDuration);
 }
 
 void MusicController::Stop() {
-    asked_ = nullptr;
+    requested_ = nullptr;
     musicPlayer_.Stop();
 }
 
-void MusicController::PlayFirst(const MusicAsset* bootMusic, float fadeDuration) {
-    Play(asked_.value_or(bootMusic), fadeDuration);
+void MusicController::PlayInitialMusic(const MusicAsset* bootMusic, float fadeDuration) {
+    Play(requested_.value_or(bootMusic), fadeDuration);
 }
 
 void MusicController::DuckVolume(float duration, float volume) {

@@ -19,13 +19,13 @@ public:
 
     // Call this once all sounds can be loaded. Starts the music that was requested meanwhile, or
     // the boot music if nothing was.
-    void PlayFirst(const MusicAsset* bootMusic, float fadeDuration);
+    void PlayInitialMusic(const MusicAsset* bootMusic, float fadeDuration);
 
 private:
     Routine Duck(float duration, float volume);
 
     IManagedMusicPlayer& musicPlayer_;
     ISoundLevels& levels_;
-    std::optional<const MusicAsset*> asked_;  // null: silence was requested
+    std::optional<const MusicAsset*> requested_;  // null: silence was requested
     Fiber volumeDuckFiber_;
 };

@@ -44,7 +44,7 @@ MusicEventListener::MusicEventListener(IMusicController& musicController,
         }));
     // Plays the main music again when the view before a level closes. MainFlowResumed isn't raised
     // then, because the main screen stays open behind that view.
-    connections_.push_back(levelSessionEvents.LevelWillGo.Connect([this, playMain] {
+    connections_.push_back(levelSessionEvents.LevelWillBeDestroyed.Connect([this, playMain] {
         if (std::exchange(isBeforeLevel_, false)) playMain();
     }));
     connections_.push_back(levelTestingEvents.LevelStarted.Connect(playLevel));

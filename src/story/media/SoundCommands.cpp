@@ -13,7 +13,7 @@
 #include "ui/sounds/SoundEffectAsset.h"
 
 namespace {
-NAMED_ENUM(Sounding, on, off)
+NAMED_ENUM(SoundSwitch, on, off)
 }
 
 SoundCommands::SoundCommands(Commands& commands, IAudioPlayerFactory& playerFactory,
@@ -30,14 +30,14 @@ SoundCommands::SoundCommands(Commands& commands, IAudioPlayerFactory& playerFact
     commands.Add("Sound.Print", "Prints the music that is playing, with its volume",
                  [this] { PrintMusic(); });
     commands.Add("Sound.Log", "Prints each sound as it begins, with the seconds since this command",
-                 {{"switch"}}, [this](Sounding log) {
+                 {{"switch"}}, [this](SoundSwitch log) {
                      log_.clear();
-                     if (log == Sounding::on) StartLog();
+                     if (log == SoundSwitch::on) StartLog();
                  });
     commands.Add("Sound.Effect",
                  "Plays a sound effect, as scenes do, and may lower the music meanwhile",
-                 {{"name"}, {"duck"}}, [this](std::string name, std::optional<Sounding> duck) {
-                     return PlayEffect(std::move(name), duck == Sounding::on);
+                 {{"name"}, {"duck"}}, [this](std::string name, std::optional<SoundSwitch> duck) {
+                     return PlayEffect(std::move(name), duck == SoundSwitch::on);
                  });
     commands.Add("Sound.Music", "Changes the music, as scenes do", {{"name"}, {"seconds"}},
                  [this](std::string name, std::optional<float> seconds) {
@@ -48,9 +48,9 @@ SoundCommands::SoundCommands(Commands& commands, IAudioPlayerFactory& playerFact
                      musicController.DuckVolume(seconds, volume);
                  });
     commands.Add("Sound.Silence", "Silences the music, as ads do", {{"switch"}},
-                 [&musicControl](Sounding silence) {
-                     silence == Sounding::on ? musicControl.PauseMusic()
-                                             : musicControl.ResumeMusic();
+                 [&musicControl](SoundSwitch silence) {
+                     silence == SoundSwitch::on ? musicControl.PauseMusic()
+                                                : musicControl.ResumeMusic();
                  });
 }
 

@@ -16,10 +16,10 @@ void SoundEffectTrigger::Play() {
     if (controller_) controller_->PlaySoundEffect(soundEffect_, duckMusicVolume_);
 }
 
-void SoundEffectTrigger::PlayHigher() {
+void SoundEffectTrigger::PlayWithRisingPitch() {
     if (!controller_ || !soundEffect_.asset) return;
-    if (!rising_) rising_ = controller_->CreatePlayer(*soundEffect_.asset);
-    rising_->PlaySequential();
+    if (!risingPlayer_) risingPlayer_ = controller_->CreatePlayer(*soundEffect_.asset);
+    risingPlayer_->PlaySequential();
 }
 
 std::shared_ptr<ISoundEffectPlayer> SoundEffectTriggerController::CreatePlayer(

@@ -16,13 +16,13 @@ public:
 
     void Initialise(SoundEffectTriggerController& controller) { controller_ = &controller; }
     void Play();
-    void PlayHigher();  // higher each time, see PlaySequential
+    void PlayWithRisingPitch();  // higher each time, see PlaySequential
 
 private:
     SoundEffect soundEffect_;
     bool duckMusicVolume_ = false;
     SoundEffectTriggerController* controller_ = nullptr;
-    std::shared_ptr<ISoundEffectPlayer> rising_;
+    std::shared_ptr<ISoundEffectPlayer> risingPlayer_;
 };
 
 class SoundEffectTriggerController final : ComponentLifecycleHandler<SoundEffectTrigger> {

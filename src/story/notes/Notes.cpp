@@ -22,23 +22,23 @@ const NoteData& NotesProvider::GetNoteDataByEpisodeId(const std::string& senderI
 // ---------------------------------------------------------------- one letter
 Routine NoteViewController::Run() {
     const Ref<NoteView> view = CreateView<NoteView>(NoteView::path);
-    const GameItemAmount reward = RewardOf(note_, collection_, *s_.config.Get());
+    const GameItemAmount reward = RewardOf(note_, collection_, *services_.config.Get());
     view->Initialize(note_, reward);
-    co_yield ShowDuring(s_.viewPresentation, view, Unpack(view, reward));
+    co_yield ShowDuring(services_.viewPresentation, view, OpenReward(view, reward));
 }
 
 // Creates the visual reward before the grant, because it first shows what the player had before.
-Routine NoteViewController::Unpack(Ref<NoteView> view, GameItemAmount reward) {
+Routine NoteViewController::OpenReward(Ref<NoteView> view, GameItemAmount reward) {
     const ViewAnswer<bool> collected{{view->Collect, true}};
-    co_yield UntilAnswered(view, collected);
+    co_yield WaitUntilAnswered(view, collected);
     if (!collected()) co_return;
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage.items = {std::move(reward)};
-    const auto shown = s_.visualRewardFactory.CreateVisualReward(package);
-    s_.gameItemsDistributor.Distribute(
+    const auto shown = services_.visualRewardFactory.CreateVisualReward(package);
+    services_.gameItemsDistributor.Distribute(
         {package->gameItemsPackage, "Notes", "letter " + note_.uniqueIdentifier});
     DistributedReward.Raise();
-    co_yield ::Run(s_.rewardFlowFactory.CreateAutoOpenFlow(shown));
+    co_yield ::Run(services_.rewardFlowFactory.CreateAutoOpenFlow(shown));
     co_yield Fiber::Wait(0.5f);
 }
 
@@ -68,16 +68,16 @@ void NotesFlowStarter::OnTaskCompleted(const ITaskTree& taskTree) {
 // ---------------------------------------------------------------- showing the letters
 Routine NotesPlacementRunnable::Run(IPlacementViewMediator&) {
     for (const std::string& id : state_.GetRequests())
-        if (const NoteData* const note = collection_.Find(id); note && !open_.contains(id))
+        if (const NoteData* const note = collection_.Find(id); note && !openNotes_.contains(id))
             co_yield Show(note);
 }
 
 Routine NotesPlacementRunnable::Show(const NoteData* note) {
     const std::string id = note->uniqueIdentifier;
     if (state_.IsViewed(id)) co_return;
-    open_.insert(id);
-    co_yield OnExit([this, id] { open_.erase(id); });
-    NoteViewController controller(s_, collection_, *note);
+    openNotes_.insert(id);
+    co_yield OnExit([this, id] { openNotes_.erase(id); });
+    NoteViewController controller(services_, collection_, *note);
     const Connection distributed =
         controller.DistributedReward.Connect([this, id] { state_.MarkViewed(id); });
     co_yield controller.Run();

@@ -42,15 +42,15 @@ class NoteViewController {
 public:
     NoteViewController(const NoteServices& services, const NotesCollection& collection,
                        const NoteData& note)
-        : s_(services), collection_(collection), note_(note) {}
+        : services_(services), collection_(collection), note_(note) {}
 
     Event<> DistributedReward;  // raised in the same frame as the grant
     Routine Run();
 
 private:
-    Routine Unpack(Ref<NoteView> view, GameItemAmount reward);
+    Routine OpenReward(Ref<NoteView> view, GameItemAmount reward);
 
-    const NoteServices& s_;
+    const NoteServices& services_;
     const NotesCollection& collection_;
     const NoteData& note_;
 };
@@ -75,7 +75,7 @@ class NotesPlacementRunnable final : public IPlacementRunnableNoBreak {
 public:
     NotesPlacementRunnable(const NoteServices& services, const NotesCollection& collection,
                            NotesState& state)
-        : s_(services), collection_(collection), state_(state) {}
+        : services_(services), collection_(collection), state_(state) {}
 
     std::string ID() const override { return "Notes"; }
     Routine Run(IPlacementViewMediator& placementViewMediator) override;
@@ -83,8 +83,8 @@ public:
 private:
     Routine Show(const NoteData* note);
 
-    const NoteServices& s_;
+    const NoteServices& services_;
     const NotesCollection& collection_;
     NotesState& state_;
-    std::set<std::string> open_;  // letters being shown, which other runs skip
+    std::set<std::string> openNotes_;  // letters being shown, which other runs skip
 };

@@ -62,9 +62,9 @@ void RegisterNotes(Container& c) {
     constexpr auto name = "NotesSystem";
     c.Add<NotesSystem, ITaskEvents, IPlacementRunnableRegistry, IUserSettings,
           IEpisodeProgressionModel, NoteServices>(name);
-    c.Gives(name, &NotesSystem::notesProvider).As<INotesProvider>();
-    c.Gives(name, &NotesSystem::collection);
-    c.Gives(name, &NotesSystem::state);
+    c.Provides(name, &NotesSystem::notesProvider).As<INotesProvider>();
+    c.Provides(name, &NotesSystem::collection);
+    c.Provides(name, &NotesSystem::state);
     c.AddClass<NoteCommands, Commands, NotesCollection, NotesState>("NoteCommands");
 }
 

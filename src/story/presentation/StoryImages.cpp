@@ -43,9 +43,9 @@ void SetStoryImageActionData::Members(MemberList& m) {
 
 Routine SetStoryImageActionLogic::Run(const SetStoryImageActionData& data, ActionRun& run) {
     if (!Enabled || run.isSkipping) co_return;
-    while (anActionIsRunning_) co_yield NextStep;
-    anActionIsRunning_ = true;
-    co_yield OnExit([this] { anActionIsRunning_ = false; });
+    while (isActionRunning_) co_yield NextStep;
+    isActionRunning_ = true;
+    co_yield OnExit([this] { isActionRunning_ = false; });
     EnumeratorResult<SharedTexture> texture;
     co_yield textureLoader_.LoadTexture(data.ImageId, texture);
     if (texture.value) {

@@ -23,7 +23,7 @@ public:
 
     void Members(MemberList& m) override;
     void Draw(DrawList& list) override;
-    Sorting SortingPlace() const override { return {0, order_}; }
+    Sorting GetSorting() const override { return {0, order_}; }
 
 private:
     void Draw(DrawList& list, const SharedTexture& image, float alpha);
@@ -66,7 +66,7 @@ private:
 
     ITextureLoader& textureLoader_;
     IStoryImageController& imageController_;
-    bool anActionIsRunning_ = false;
+    bool isActionRunning_ = false;
 };
 
 struct StoryImageActionConsoleCommands {

@@ -25,7 +25,7 @@ Routine StoryViewFlow::Prepare() {
     // house.
     std::unique_ptr<Node> copy = original.value->Root().Copy();
     copy->SetActive(false);
-    view_ = NodeTree::Current().KeptScene().Add(std::move(copy)).Find<IStoryView>();
+    view_ = NodeTree::Current().PersistentScene().Add(std::move(copy)).Find<IStoryView>();
 }
 
 Routine StoryViewFlow::Run() {
@@ -61,7 +61,7 @@ Routine ShowStoryViewLogic::Run(const ShowStoryViewActionData&, ActionRun& run) 
     if (const SharedFlow flow = run.State<SharedFlow>()) co_yield flow->Run();
 }
 
-bool ShowStoryViewLogic::Waits(const ShowStoryViewActionData&, ActionRun& run) {
+bool ShowStoryViewLogic::IsWaiting(const ShowStoryViewActionData&, ActionRun& run) {
     const SharedFlow& flow = run.State<SharedFlow>();
     return flow && flow->WaitsForPlayer();
 }

@@ -49,7 +49,7 @@ public:
     bool IsUserSkippable() const override { return false; }
     Routine Prepare(const ShowStoryViewActionData& data, ActionRun& run) override;
     Routine Run(const ShowStoryViewActionData& data, ActionRun& run) override;
-    bool Waits(const ShowStoryViewActionData& data, ActionRun& run) override;
+    bool IsWaiting(const ShowStoryViewActionData& data, ActionRun& run) override;
 
 private:
     using SharedFlow = std::shared_ptr<StoryViewFlow>;

@@ -47,13 +47,13 @@ std::optional<std::string> AssetBundlePropVariationLoader::FindAssetBundleId(
 
 Routine AssetBundlePropVariationLoader::TryFetchPropsBundle(std::string batchId,
                                                             EnumeratorResult<SharedBundle> result) {
-    while (isDownloadingBundles_.contains(batchId)) co_yield NextStep;
+    while (downloadingBundles_.contains(batchId)) co_yield NextStep;
     if (const auto loaded = loadedBundles_.find(batchId); loaded != loadedBundles_.end()) {
         result.value = loaded->second;
         co_return;
     }
-    isDownloadingBundles_.insert(batchId);
-    co_yield OnExit([this, batchId] { isDownloadingBundles_.erase(batchId); });
+    downloadingBundles_.insert(batchId);
+    co_yield OnExit([this, batchId] { downloadingBundles_.erase(batchId); });
     const std::optional<std::string> id = FindAssetBundleId(batchId);
     if (!id) co_return;
     const EnumeratorResult<DownloadResult> download;

@@ -46,7 +46,7 @@ private:
     std::optional<PropBundleIdDatabase> bundleIdDatabase_;
     bool isLoadingDatabase_ = false;
     std::map<std::string, SharedBundle> loadedBundles_;
-    std::set<std::string> isDownloadingBundles_;
+    std::set<std::string> downloadingBundles_;
 };
 
 // LoadVariationTemplate loads missing furniture one piece at a time, CacheVariations all at once.

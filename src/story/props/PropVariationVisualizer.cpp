@@ -29,7 +29,7 @@ void PropVariationVisualizer::Initialize(SharedVariation chosenVariation,
 // ---------------------------------------------------------------- changing
 // Doesn't interrupt a change to the same variation.
 void PropVariationVisualizer::ChangeVariation(SharedVariation newVariation) {
-    if (newVariation == target_ && (isCreating_ || buildsNext_)) return;
+    if (newVariation == target_ && (isCreating_ || isBuildAnimationPending_)) return;
     StartChange(newVariation, Change(newVariation));
     if (!enableAnimations_) fiber_.Step();
 }
@@ -44,21 +44,21 @@ void PropVariationVisualizer::StartChange(SharedVariation target, Routine change
 Routine PropVariationVisualizer::RunChange(Routine change) {
     co_yield std::move(change);
     isChanging_ = false;
-    if (std::exchange(buildsNext_, false)) co_yield PlayBuildAnimation();
+    if (std::exchange(isBuildAnimationPending_, false)) co_yield PlayBuildAnimation();
 }
 
 Routine PropVariationVisualizer::Change(SharedVariation newVariation) {
-    if (newVariation == currentVariation_ && !isLeaving_) {
+    if (newVariation == currentVariation_ && !isFadingOut_) {
         co_yield WaitForAnimations();  // otherwise it would stop in the middle of a bounce
         co_return;
     }
     if (currentVariationInstance_) {
         animationPlayer_->Clear();
-        isLeaving_ = true;
+        isFadingOut_ = true;
         if (enableAnimations_) Play(&PropAnimator::fadeOut);
         if (animationPlayer_->AnyRunning()) co_yield WaitForAnimations();
         RemoveCurrentVariation();
-        isLeaving_ = false;
+        isFadingOut_ = false;
     }
     SetStaticObjectsActive(currentVariation_, true);
     currentVariation_ = newVariation;
@@ -82,9 +82,9 @@ Routine PropVariationVisualizer::CreateVariation(SharedVariation variation) {
         const EnumeratorResult<Ref<Node>> result;
         co_yield instantiator_.CreateInstance(variation, parentPivot_, result);
         currentVariationInstance_ = result.value;
-        if (retainCachedVariations_) Remember();
+        if (retainCachedVariations_) CacheInstance();
         if (currentVariationInstance_ && parentPivot_)
-            currentVariationInstance_->SetLayerBelow(parentPivot_->layer);
+            currentVariationInstance_->SetLayerRecursively(parentPivot_->layer);
     }
     SetStaticObjectsActive(variation, false);
     variationVisualizerEvents_.VariationInstantiated.Raise(customizableId_, variation->Id(),
@@ -106,7 +106,7 @@ void PropVariationVisualizer::Step() {
 // If a change is running, it ends first, so that the variation chosen last is built.
 void PropVariationVisualizer::StartBuildAnimation() {
     if (isChanging_)
-        buildsNext_ = true;
+        isBuildAnimationPending_ = true;
     else
         fiber_.Start(PlayBuildAnimation());
 }
@@ -143,7 +143,7 @@ void PropVariationVisualizer::RemoveCurrentVariation() {
         currentVariationInstance_->SetActive(false);
         currentVariationInstance_ = {};
     } else {
-        DestroyKept(nullptr);
+        DestroyKeptInstances(nullptr);
         if (currentVariationInstance_) currentVariationInstance_->Destroy();
         currentVariationInstance_ = {};
     }
@@ -152,7 +152,7 @@ void PropVariationVisualizer::RemoveCurrentVariation() {
 void PropVariationVisualizer::Destroy() {
     fiber_.Terminate();
     animationPlayer_->Clear();
-    DestroyKept(nullptr);
+    DestroyKeptInstances(nullptr);
     if (currentVariationInstance_) currentVariationInstance_->Destroy();
     currentVariationInstance_ = {};
 }
@@ -160,18 +160,18 @@ void PropVariationVisualizer::Destroy() {
 void PropVariationVisualizer::SetRetainCachedVariations(bool retain) {
     if (retain == retainCachedVariations_) return;
     if (retain)
-        Remember();
+        CacheInstance();
     else
-        DestroyKept(currentVariationInstance_.Get());
+        DestroyKeptInstances(currentVariationInstance_.Get());
     retainCachedVariations_ = retain;
 }
 
-void PropVariationVisualizer::Remember() {
+void PropVariationVisualizer::CacheInstance() {
     if (currentVariationInstance_ && currentVariation_)
         variationInstances_.emplace(currentVariation_->Id(), currentVariationInstance_);
 }
 
-void PropVariationVisualizer::DestroyKept(const Node* except) {
+void PropVariationVisualizer::DestroyKeptInstances(const Node* except) {
     for (const auto& [id, instance] : std::exchange(variationInstances_, {}))
         if (instance && instance.Get() != except) instance->Destroy();
 }

@@ -36,8 +36,8 @@ private:
     Routine WaitForAnimations();
     void Play(Ref<SceneObjectAnimator> PropAnimator::* animation);
     void RemoveCurrentVariation();
-    void Remember();
-    void DestroyKept(const Node* except);
+    void CacheInstance();
+    void DestroyKeptInstances(const Node* except);
 
     const std::string customizableId_;
     const Ref<Node> parentPivot_;
@@ -49,8 +49,8 @@ private:
     SharedVariation currentVariation_;  // shown or being created
     SharedVariation target_;            // the goal of the latest change
     bool isChanging_ = false, isCreating_ = false;
-    bool isLeaving_ = false;   // the shown variation is fading out
-    bool buildsNext_ = false;  // play the build animation after the change
+    bool isFadingOut_ = false;              // the shown variation is fading out
+    bool isBuildAnimationPending_ = false;  // play the build animation after the change
     bool enableAnimations_ = true, retainCachedVariations_ = false;
     // Only used while earlier variations are kept.
     std::map<std::string, Ref<Node>> variationInstances_;

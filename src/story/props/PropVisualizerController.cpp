@@ -49,7 +49,7 @@ void PropVisualizerController::TeardownComponent(PropVisualizer& component) {
     const auto found = visualizers_.find(id);
     if (found == visualizers_.end()) return;
     auto& places = found->second.places;
-    const auto place = std::ranges::find(places, &component, &Placed::component);
+    const auto place = std::ranges::find(places, &component, &PropInstance::component);
     if (place == places.end()) return;
     place->visualizer->Destroy();
     places.erase(place);
@@ -59,7 +59,7 @@ void PropVisualizerController::TeardownComponent(PropVisualizer& component) {
 bool PropVisualizerController::ContainsVisualizer(const PropVisualizer& component) const {
     const auto found = visualizers_.find(component.CustomizableId());
     return found != visualizers_.end() &&
-           std::ranges::count(found->second.places, &component, &Placed::component) > 0;
+           std::ranges::count(found->second.places, &component, &PropInstance::component) > 0;
 }
 
 // ---------------------------------------------------------------- all furniture
@@ -74,13 +74,14 @@ void PropVisualizerController::CustomizationModelOnVariationChanged(
 
 void PropVisualizerController::Step() {
     for (const auto& [id, placed] : visualizers_)
-        for (const Placed& one : placed.places) one.visualizer->Step();
+        for (const PropInstance& one : placed.places) one.visualizer->Step();
 }
 
 bool PropVisualizerController::AnyAnimating() const {
     return std::ranges::any_of(visualizers_, [](const auto& props) {
-        return std::ranges::any_of(props.second.places,
-                                   [](const Placed& one) { return one.visualizer->IsAnimating(); });
+        return std::ranges::any_of(props.second.places, [](const PropInstance& one) {
+            return one.visualizer->IsAnimating();
+        });
     });
 }
 
@@ -93,7 +94,7 @@ std::vector<IPropVariationVisualizer*> PropVisualizerController::IterateVariatio
     const std::string& propId) {
     std::vector<IPropVariationVisualizer*> all;
     if (const auto found = visualizers_.find(propId); found != visualizers_.end())
-        for (const Placed& one : found->second.places) all.push_back(one.visualizer.get());
+        for (const PropInstance& one : found->second.places) all.push_back(one.visualizer.get());
     return all;
 }
 

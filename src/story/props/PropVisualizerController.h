@@ -26,14 +26,14 @@ public:
         const std::string& propId) override;
     bool ContainsVisualizer(const PropVisualizer& component) const;
 
-    struct Placed {
+    struct PropInstance {
         const PropVisualizer* component;
         std::unique_ptr<IPropVariationVisualizer> visualizer;
     };
     struct PlacedProps {
         // Of the first component. When the choice changes, all places show this prop's variation.
         std::shared_ptr<const Prop> prop;
-        std::vector<Placed> places;  // never empty
+        std::vector<PropInstance> places;  // never empty
     };
     const std::map<std::string, PlacedProps>& All() const { return visualizers_; }  // by id
 

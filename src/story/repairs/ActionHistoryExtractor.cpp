@@ -18,7 +18,7 @@ void AddActions(const StoryTaskData& task, const CutsceneAssetResult& loaded,
             Log::Warning(historyLog, "{0}", loaded.problem);
         return;
     }
-    const CutsceneAsset::Document document = loaded.scene->Data();
+    const CutsceneAsset::DataOrError document = loaded.scene->Data();
     if (!document) return Log::Warning(historyLog, "{0}", document.error());
     for (const ActionData* const action : (*document)->Actions())
         history.push_back({&task, {*document, action}});

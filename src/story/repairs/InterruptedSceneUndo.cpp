@@ -25,8 +25,8 @@ void ChangedLooks::Look::Members(MemberList& m) {
 void ChangedLooks::Members(MemberList& m) {
     m("scene", scene);
     m("things", things);
-    m("done", wasDone);
-    m("back", arePutBack);
+    m("done", wasTaskDone);
+    m("back", areRestored);
 }
 
 InterruptedSceneUndo::InterruptedSceneUndo(
@@ -39,45 +39,47 @@ InterruptedSceneUndo::InterruptedSceneUndo(
       trees_(trees),
       settings_(settings),
       actionWillRun_(
-          cutscenes.ActionWillRun.Connect([this](const ActionRun& run) { NoteAction(run); })),
-      isChosen_(choices.CustomizationChosen.Connect([this](const ChosenCustomization& choice) {
-          if (choice.openedBy == OpenedBy::Story) chosen_.push_back(choice.customizable->Id());
+          cutscenes.ActionWillRun.Connect([this](const ActionRun& run) { TrackAction(run); })),
+      customizationChosen_(
+          choices.CustomizationChosen.Connect([this](const ChosenCustomization& choice) {
+              if (choice.openedBy == OpenedBy::Story) chosen_.push_back(choice.customizable->Id());
+          })),
+      choiceEnded_(choices.FlowEnded.Connect(
+          [this](const SharedCustomizable&, OpenedBy) { TrackChoices(); })),
+      cutsceneEnded_(cutscenes.CutsceneHasEnded.Connect([this](const Cutscene& scene) {
+          if (playing_.lock().get() == &scene) Clear();
       })),
-      visitEnds_(choices.FlowEnded.Connect(
-          [this](const SharedCustomizable&, OpenedBy) { NoteChoices(); })),
-      hasEnded_(cutscenes.CutsceneHasEnded.Connect([this](const Cutscene& scene) {
-          if (playing_.lock().get() == &scene) Forget();
-      })),
-      synced_(settings.SettingsSynced.Connect([this] { PutBack(); })) {
+      synced_(settings.SettingsSynced.Connect([this] { RestoreLooks(); })) {
     loaders.AddLoader(*this);
 }
 
 Routine InterruptedSceneUndo::LoadEpisodeAssets(const Episode&) {
-    PutBack();
+    RestoreLooks();
     co_return;
 }
 
 // ---------------------------------------------------------------- while the scene plays
-void InterruptedSceneUndo::NoteAction(const ActionRun& run) {
+void InterruptedSceneUndo::TrackAction(const ActionRun& run) {
     const auto* const action = dynamic_cast<const ICustomizationAction*>(&run.data);
     if (!action) return;
     const Cutscene& scene = run.scene.Outermost();
     if (playing_.lock().get() != &scene) {
-        PutBack();
+        RestoreLooks();
         changed_ = {.scene = scene.Id};
-        changed_.wasDone = IsTaskDone();
+        changed_.wasTaskDone = IsTaskDone();
         playing_ = scene.weak_from_this();
     }
-    if (action->ChangesTo()) Note(action->CustomizableIds().front(), *action->ChangesTo());
+    if (action->GetNewVariation())
+        TrackChange(action->CustomizableIds().front(), *action->GetNewVariation());
 }
 
 // Notes the player's choices only now, because until this frame they were provisional.
-void InterruptedSceneUndo::NoteChoices() {
+void InterruptedSceneUndo::TrackChoices() {
     for (const std::string& id : std::exchange(chosen_, {}))
-        if (const auto now = model_.TryGetVariation(id)) Note(id, *now);
+        if (const auto now = model_.TryGetVariation(id)) TrackChange(id, *now);
 }
 
-void InterruptedSceneUndo::Note(const std::string& id, const OptionalId& now) {
+void InterruptedSceneUndo::TrackChange(const std::string& id, const OptionalId& now) {
     const auto [entry, isFirst] = changed_.things.try_emplace(id);
     ChangedLooks::Look& look = entry->second;
     if (isFirst) {
@@ -93,7 +95,7 @@ void InterruptedSceneUndo::Note(const std::string& id, const OptionalId& now) {
 }
 
 // Discards the old looks: the task is done, or is completed in this frame.
-void InterruptedSceneUndo::Forget() {
+void InterruptedSceneUndo::Clear() {
     if (changed_.things.empty()) return;
     changed_ = {};
     slot_.Delete();
@@ -116,8 +118,8 @@ bool InterruptedSceneUndo::IsTaskDone() const {
 
 // Sets the old look before calling RemoveCustomizable, so that VariationChanged still contains the
 // look that is replaced.
-void InterruptedSceneUndo::GiveBack(const std::string& id, const ChangedLooks::Look& look) {
-    if (!look.wasStored) return ShowAsUnchosen(id, look.now);
+void InterruptedSceneUndo::RestoreLook(const std::string& id, const ChangedLooks::Look& look) {
+    if (!look.wasStored) return RemoveChoice(id, look.now);
     model_.SetVariation(id, look.before);
     if (!look.wasLocked || !model_.IsCustomizableUserEditable(id)) return;
     model_.RemoveCustomizable(id);  // locks it again: choosing has unlocked it
@@ -126,7 +128,7 @@ void InterruptedSceneUndo::GiveBack(const std::string& id, const ChangedLooks::L
 
 // Raises VariationChanged itself, because RemoveCustomizable doesn't, and the place may be on
 // screen.
-void InterruptedSceneUndo::ShowAsUnchosen(const std::string& id, const OptionalId& now) {
+void InterruptedSceneUndo::RemoveChoice(const std::string& id, const OptionalId& now) {
     model_.RemoveCustomizable(id);
     const SharedCustomizable thing = customizables_.TryGetCustomizableFromId(id);
     if (const SharedVariation usual = thing ? thing->DefaultVariation() : nullptr)
@@ -136,10 +138,10 @@ void InterruptedSceneUndo::ShowAsUnchosen(const std::string& id, const OptionalI
 // The player may have done the task on another machine, whose save only arrives later. Then the new
 // looks are right after all. A look that is neither old nor new was chosen by the player, and
 // stays.
-void InterruptedSceneUndo::PutBack() {
+void InterruptedSceneUndo::RestoreLooks() {
     if (changed_.things.empty() || IsPlaying()) return;
-    const bool isDone = !changed_.wasDone && IsTaskDone();
-    if (!isDone && changed_.arePutBack) return;
+    const bool isDone = !changed_.wasTaskDone && IsTaskDone();
+    if (!isDone && changed_.areRestored) return;
     for (const auto& [id, look] : changed_.things) {
         const auto present = model_.TryGetVariation(id);
         const bool isOld = present ? look.wasStored && *present == look.before : !look.wasStored,
@@ -147,9 +149,9 @@ void InterruptedSceneUndo::PutBack() {
         if (isDone && isOld)
             model_.SetVariation(id, look.now);
         else if (!isDone && isNew)
-            GiveBack(id, look);
+            RestoreLook(id, look);
     }
-    if (isDone || changed_.wasDone) return Forget();
-    changed_.arePutBack = true;
+    if (isDone || changed_.wasTaskDone) return Clear();
+    changed_.areRestored = true;
     storage_.Save(changed_);
 }

@@ -32,8 +32,8 @@ struct ChangedLooks {
     };
     std::string scene;
     std::map<std::string, Look> things;
-    bool wasDone = false;  // the task was done before, so the scene was played again
-    bool arePutBack = false;
+    bool wasTaskDone = false;  // the task was done before, so the scene was played again
+    bool areRestored = false;
 
     void Members(MemberList& m);
 };
@@ -47,13 +47,13 @@ public:
     Routine LoadEpisodeAssets(const Episode& episode) override;
 
 private:
-    void NoteAction(const ActionRun& run);
-    void NoteChoices();
-    void Note(const std::string& id, const OptionalId& now);
-    void Forget();
-    void PutBack();
-    void GiveBack(const std::string& id, const ChangedLooks::Look& look);
-    void ShowAsUnchosen(const std::string& id, const OptionalId& now);
+    void TrackAction(const ActionRun& run);
+    void TrackChoices();
+    void TrackChange(const std::string& id, const OptionalId& now);
+    void Clear();
+    void RestoreLooks();
+    void RestoreLook(const std::string& id, const ChangedLooks::Look& look);
+    void RemoveChoice(const std::string& id, const OptionalId& now);
     bool IsPlaying() const;
     bool IsTaskDone() const;
 
@@ -68,5 +68,5 @@ private:
     ChangedLooks changed_ = storage_.Load();
     std::weak_ptr<const Cutscene> playing_;  // the scene that made the changes, if in this run
     std::vector<std::string> chosen_;        // ids of things whose new look isn't final yet
-    const Connection actionWillRun_, isChosen_, visitEnds_, hasEnded_, synced_;
+    const Connection actionWillRun_, customizationChosen_, choiceEnded_, cutsceneEnded_, synced_;
 };

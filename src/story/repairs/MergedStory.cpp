@@ -18,49 +18,50 @@ MergedStory::MergedStory(IUserSettings& userSettings, ICustomizationModel& custo
                          ITransitionController& transitions,
                          const IMainViewController& mainViewController, const IViewStack& viewStack,
                          IMainFlowEvents& mainFlowEvents)
-    : s_{userSettings, customizationModel, episodeModel, storyReloader,
-         transitions,  mainViewController, viewStack},
+    : services_{userSettings, customizationModel, episodeModel, storyReloader,
+                transitions,  mainViewController, viewStack},
       synced_(userSettings.SettingsSynced.Connect([this] {
-          if (HasMerged() && showing_.IsTerminated()) showing_.Start(ShowWhenAtRest());
+          if (HasUnshownChanges() && showing_.IsTerminated()) showing_.Start(ShowWhenIdle());
       })),
-      resumed_(mainFlowEvents.MainFlowResumed.Connect([this] { ShowWithNewPlace(); })) {}
+      resumed_(mainFlowEvents.MainFlowResumed.Connect([this] { ShowDuringPlaceSetup(); })) {}
 
-bool MergedStory::HasMerged() const {
-    return s_.userSettings.GetSettings<TaskTreePersistableState>()->hasMerged ||
-           !s_.userSettings.GetSettings<CustomizationPersistableState>()->merged.empty();
+bool MergedStory::HasUnshownChanges() const {
+    return services_.userSettings.GetSettings<TaskTreePersistableState>()->hasMergedTasks ||
+           !services_.userSettings.GetSettings<CustomizationPersistableState>()->merged.empty();
 }
 
-bool MergedStory::TakeMergedTasks() const {
-    return std::exchange(s_.userSettings.GetSettings<TaskTreePersistableState>()->hasMerged, false);
+bool MergedStory::TestAndClearMergedTasks() const {
+    return std::exchange(
+        services_.userSettings.GetSettings<TaskTreePersistableState>()->hasMergedTasks, false);
 }
 
 void MergedStory::ShowChoices() const {
-    const auto choices = s_.userSettings.GetSettings<CustomizationPersistableState>();
+    const auto choices = services_.userSettings.GetSettings<CustomizationPersistableState>();
     for (const auto& [id, before] : std::exchange(choices->merged, {}))
-        if (const auto now = s_.customizationModel.TryGetVariation(id))
-            s_.customizationModel.VariationChanged.Raise(id, before, *now);
+        if (const auto now = services_.customizationModel.TryGetVariation(id))
+            services_.customizationModel.VariationChanged.Raise(id, before, *now);
 }
 
 // ---------------------------------------------------------------- back on the main screen
 // The place is set up again now anyway, while a curtain still covers it.
-void MergedStory::ShowWithNewPlace() {
+void MergedStory::ShowDuringPlaceSetup() {
     if (showing_.IsTerminated()) return;
     showing_.Terminate();
     ShowChoices();
-    if (TakeMergedTasks()) s_.episodeModel.CurrentEpisodeChanged.Raise();
+    if (TestAndClearMergedTasks()) services_.episodeModel.CurrentEpisodeChanged.Raise();
 }
 
 // ---------------------------------------------------------------- on the main screen
-bool MergedStory::IsAtRest() const {
-    const MainView* const view = s_.mainViewController.GetMainView();
-    const IView* const top = s_.viewStack.TopView();
-    return view && view->InputEnabled() && top && s_.mainViewController.IsMainView(*top) &&
-           !s_.storyReloader.IsBusy();
+bool MergedStory::IsMainScreenIdle() const {
+    const MainView* const view = services_.mainViewController.GetMainView();
+    const IView* const top = services_.viewStack.TopView();
+    return view && view->InputEnabled() && top && services_.mainViewController.IsMainView(*top) &&
+           !services_.storyReloader.IsBusy();
 }
 
-Routine MergedStory::ShowWhenAtRest() {
-    while (!IsAtRest()) co_yield NextStep;
-    if (TakeMergedTasks())
+Routine MergedStory::ShowWhenIdle() {
+    while (!IsMainScreenIdle()) co_yield NextStep;
+    if (TestAndClearMergedTasks())
         co_yield ReloadBehindCurtain();
     else
         ShowChoices();
@@ -68,12 +69,12 @@ Routine MergedStory::ShowWhenAtRest() {
 
 Routine MergedStory::ReloadBehindCurtain() {
     constexpr auto curtain = TransitionViewType::BlackFadeQuick;
-    co_yield OnExit([transitions = &s_.transitions] {
+    co_yield OnExit([transitions = &services_.transitions] {
         FiberCtrl::Pool().Run(transitions->RemoveTransitionView(
             curtain, Animate::Yes, ITransitionController::MoveToFront::No));
     });
-    co_yield s_.transitions.ShowTransitionView(curtain, "", "", Animate::Yes);
+    co_yield services_.transitions.ShowTransitionView(curtain, "", "", Animate::Yes);
     ShowChoices();
-    s_.storyReloader.Reload();
-    while (s_.storyReloader.IsBusy()) co_yield NextStep;
+    services_.storyReloader.Reload();
+    while (services_.storyReloader.IsBusy()) co_yield NextStep;
 }

@@ -15,7 +15,7 @@ struct IViewStack;
 
 class MergedStory {
 public:
-    struct Needs {
+    struct Services {
         IUserSettings& userSettings;
         ICustomizationModel& customizationModel;
         IEpisodeModel& episodeModel;
@@ -30,15 +30,15 @@ public:
                 const IViewStack& viewStack, IMainFlowEvents& mainFlowEvents);
 
 private:
-    bool HasMerged() const;
-    bool TakeMergedTasks() const;
-    bool IsAtRest() const;
+    bool HasUnshownChanges() const;
+    bool TestAndClearMergedTasks() const;
+    bool IsMainScreenIdle() const;
     void ShowChoices() const;
-    void ShowWithNewPlace();
-    Routine ShowWhenAtRest();
+    void ShowDuringPlaceSetup();
+    Routine ShowWhenIdle();
     Routine ReloadBehindCurtain();
 
-    const Needs s_;
+    const Services services_;
     const Connection synced_, resumed_;
     Fiber showing_;
 };

@@ -36,17 +36,17 @@ Routine MissedLooks::LoadEpisodeAssets(const Episode& episode) {
     const EnumeratorResult<ActionHistory> history;
     co_yield history_.CalculateFromTasks(done, history);
     if (history.value.empty() && !done.empty()) co_return;
-    MakeUpFor(history);
+    ApplyMissedLooks(history);
     settings_.GetSettings<State>()->versions[episode.id] = scenes;
     settings_.SaveLocalSettings();
 }
 
 // Doesn't change what is already stored, because the player may have seen or chosen it.
-void MissedLooks::MakeUpFor(const ActionHistory& history) const {
+void MissedLooks::ApplyMissedLooks(const ActionHistory& history) const {
     std::map<std::string, std::string> missed;
     for (const auto* const action :
          IActionHistoryExtractor::GetActionHistory<ICustomizationAction>(history)) {
-        const OptionalId* const look = action->ChangesTo();
+        const OptionalId* const look = action->GetNewVariation();
         const std::string id = action->CustomizableIds().front();
         if (look && *look && !model_.TryGetVariation(id) &&
             ConditionsHold(dynamic_cast<const ActionData&>(*action), conditions_))

@@ -43,7 +43,7 @@ public:
     Routine LoadEpisodeAssets(const Episode& episode) override;
 
 private:
-    void MakeUpFor(const ActionHistory& history) const;
+    void ApplyMissedLooks(const ActionHistory& history) const;
 
     ITaskTreeFactory& trees_;
     IActionHistoryExtractor& history_;

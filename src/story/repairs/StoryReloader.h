@@ -23,8 +23,8 @@ public:
     bool IsBusy() const override { return work_.IsBusy(); }
 
 private:
-    Routine ShowPlace();
-    bool IsPlaceSeen() const;
+    Routine RefreshPlace();
+    bool IsPlaceVisible() const;
 
     StoryWork& work_;
     IEpisodeModel& episodeModel_;

@@ -24,7 +24,8 @@ void CharacterRevealFX::Members(MemberList& m) {
 
 void CharacterRevealFX::OnUpdate() {
     Node& node = Owner();
-    node.turn = node.turn * Turn::FromAngles({0, currentRotationSpeed_ * frameClock.step, 0});
+    node.rotation =
+        node.rotation * Quaternion::FromAngles({0, currentRotationSpeed_ * frameClock.step, 0});
 }
 
 void CharacterRevealFX::UpdateSceneDarken(float percent) const {

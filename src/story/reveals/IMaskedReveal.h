@@ -4,5 +4,5 @@
 
 struct IMaskedReveal {
     virtual ~IMaskedReveal() = default;
-    virtual RevealOverlayAnimation Mask() const = 0;
+    virtual RevealOverlayAnimation MaskAnimation() const = 0;
 };

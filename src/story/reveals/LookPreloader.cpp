@@ -10,7 +10,7 @@
 #include "story/props/IPropVisualizerController.h"
 #include "story/props/Prop.h"
 
-static constexpr double mostSeconds = 5;
+static constexpr double maxSeconds = 5;
 
 std::vector<std::string> LookPreloader::WithFollowers(const std::string& customizableId) const {
     std::vector<std::string> ids = linked_.IterateLinkedCustomizableIDs(customizableId);
@@ -19,7 +19,7 @@ std::vector<std::string> LookPreloader::WithFollowers(const std::string& customi
 }
 
 // Only includes furniture, because other looks are loaded with their person or place.
-std::vector<SharedVariation> LookPreloader::Needed(
+std::vector<SharedVariation> LookPreloader::FindNeededVariations(
     const CustomizationTransition& transition) const {
     std::vector<SharedVariation> looks;
     for (const OptionalId& id : {transition.fromVariation, transition.toVariation})
@@ -36,9 +36,9 @@ std::vector<SharedVariation> LookPreloader::Needed(
 }
 
 Routine LookPreloader::Load(CustomizationTransition transition, EnumeratorResult<bool> areThere) {
-    const double end = frameClock.unscaledTime + mostSeconds;
+    const double end = frameClock.unscaledTime + maxSeconds;
     areThere.value = false;
-    co_yield FiberHelper::RunWhile(LoadAll(Needed(transition), areThere),
+    co_yield FiberHelper::RunWhile(LoadAll(FindNeededVariations(transition), areThere),
                                    [end] { return frameClock.unscaledTime < end; });
 }
 
@@ -53,7 +53,7 @@ Routine LookPreloader::LoadAll(std::vector<SharedVariation> looks,
     areThere.value = true;
 }
 
-std::shared_ptr<void> LookPreloader::ChangeAtOnce(const std::string& customizableId) const {
+std::shared_ptr<void> LookPreloader::SuppressAnimations(const std::string& customizableId) const {
     std::vector<std::string> animated;
     for (const std::string& id : WithFollowers(customizableId))
         for (IPropVariationVisualizer* const one : props_.IterateVariationVisualizers(id))

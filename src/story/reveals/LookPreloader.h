@@ -25,11 +25,12 @@ public:
 
     // While the result exists, this thing and all linked ones change without an animation, and keep
     // their earlier looks for the next change.
-    [[nodiscard]] std::shared_ptr<void> ChangeAtOnce(const std::string& customizableId) const;
+    [[nodiscard]] std::shared_ptr<void> SuppressAnimations(const std::string& customizableId) const;
 
 private:
     std::vector<std::string> WithFollowers(const std::string& customizableId) const;
-    std::vector<SharedVariation> Needed(const CustomizationTransition& transition) const;
+    std::vector<SharedVariation> FindNeededVariations(
+        const CustomizationTransition& transition) const;
     Routine LoadAll(std::vector<SharedVariation> looks, EnumeratorResult<bool> areThere);
 
     IPropVariationLoader& loader_;

@@ -13,12 +13,12 @@ void RegisterReveals(Container& c) {
     constexpr auto reveals = "LumoraRevealSystemBuilder";
     c.Add<LumoraRevealSystem, IViewStack, ISecondaryLocationCamera, ICharacterPlacementController,
           ICharacterLoader, ICharactersController, ICameraEventsRegistry>(reveals);
-    c.Gives(reveals, &LumoraRevealSystem::revealAttachmentController)
+    c.Provides(reveals, &LumoraRevealSystem::revealAttachmentController)
         .As<IRevealAttachmentController>();
-    c.Gives(reveals, &LumoraRevealSystem::revealLayerUtility).As<IRevealLayerUtility>();
-    c.Gives(reveals, &LumoraRevealSystem::revealCharacterController)
+    c.Provides(reveals, &LumoraRevealSystem::revealLayerUtility).As<IRevealLayerUtility>();
+    c.Provides(reveals, &LumoraRevealSystem::revealCharacterController)
         .As<RevealCharacterController>();
-    c.Gives(reveals, &LumoraRevealSystem::revealOverlayController).As<RevealOverlayController>();
+    c.Provides(reveals, &LumoraRevealSystem::revealOverlayController).As<RevealOverlayController>();
 }
 
 void RegisterRevealClasses() {

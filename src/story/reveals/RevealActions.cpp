@@ -118,30 +118,30 @@ static Routine RunUntilSkipped(ActionRun& run, Routine routine) {
     while (!fiber.IsTerminated()) co_yield NextStep;
 }
 
-struct HasShownOverlay {
+struct OverlayShownFlag {
     bool value = false;
 };
 
 Routine ShowRevealOverlayLogic::Run(const ShowRevealOverlayActionData& data, ActionRun& run) {
     if (run.isSkipping || !camera_.RenderTexture()) co_return;
-    run.State<HasShownOverlay>().value = true;
+    run.State<OverlayShownFlag>().value = true;
     co_yield RunUntilSkipped(run,
                              controller_.ShowRevealOverlay(data.Animation, data.AnimationDuration));
 }
 
 void ShowRevealOverlayLogic::OnSkip(const ShowRevealOverlayActionData&, ActionRun& run) {
     run.State<Fiber>().Terminate();
-    controller_.TakeAway();
+    controller_.RemoveAtOnce();
 }
 
 void ShowRevealOverlayLogic::Cleanup(const ShowRevealOverlayActionData&, ActionRun& run) {
     run.State<Fiber>().Terminate();
-    if (run.State<HasShownOverlay>().value) controller_.TakeAway();
+    if (run.State<OverlayShownFlag>().value) controller_.RemoveAtOnce();
 }
 
 Routine HideRevealOverlayActionLogic::Run(const HideRevealOverlayActionData& data, ActionRun& run) {
     if (run.isSkipping)
-        controller_.TakeAway();
+        controller_.RemoveAtOnce();
     else
         co_yield RunUntilSkipped(
             run, controller_.RemoveRevealOverlay(data.Animation, data.AnimationDuration));
@@ -149,7 +149,7 @@ Routine HideRevealOverlayActionLogic::Run(const HideRevealOverlayActionData& dat
 
 void HideRevealOverlayActionLogic::OnSkip(const HideRevealOverlayActionData&, ActionRun& run) {
     run.State<Fiber>().Terminate();
-    controller_.TakeAway();
+    controller_.RemoveAtOnce();
 }
 
 // ---------------------------------------------------------------- the whirl around somebody
@@ -165,7 +165,7 @@ Routine CharacterRevealFXActionLogic::Play(std::string characterId, std::string 
     const Node* const character = characterPlacementController_.GetPlacedCharacter(characterId);
     if (!character) co_return;
     const Ref<CharacterRevealFX> effect = Assets::Create<CharacterRevealFX>(
-        "LumoraReveal/CharacterRevealEffect", NodeTree::Current().KeptScene());
+        "LumoraReveal/CharacterRevealEffect", NodeTree::Current().PersistentScene());
     co_yield OnExit([effect] {
         if (effect) effect->Owner().Destroy();
     });

@@ -10,28 +10,28 @@
 // FrameStarts is raised after all clips have been applied, and everything that follows them has
 // moved.
 void RevealCharacter::OnEnabled() {
-    frameStarts_ = Camera::FrameStarts.Connect([this] { Follow(); });
+    frameStarts_ = Camera::FrameStarts.Connect([this] { CopyPose(); });
 }
 
-void RevealCharacter::LinkThing(Node& copy, Node& original) {
-    things_.push_back({copy, original});
-    const auto &own = copy.ChildrenInPlace(), &others = original.ChildrenInPlace();
+void RevealCharacter::LinkAttachment(Node& copy, Node& original) {
+    attachmentLinks_.push_back({copy, original});
+    const auto &own = copy.RawChildren(), &others = original.RawChildren();
     for (std::size_t i = 0; i < std::min(own.size(), others.size()); ++i)
-        LinkThing(*own[i], *others[i]);
+        LinkAttachment(*own[i], *others[i]);
 }
 
-template <class Call> static void EachBelow(Node& node, const Call& call) {
+template <class Call> static void ForEachNodeBelow(Node& node, const Call& call) {
     call(node);
-    for (Node* const child : node.Children()) EachBelow(*child, call);
+    for (Node* const child : node.Children()) ForEachNodeBelow(*child, call);
 }
 
 // If several nodes have the same name, the last one wins.
 void RevealCharacter::BuildLinks() {
     std::map<std::string_view, Node*> named;
-    EachBelow(*ParentCharacter, [&](Node& node) { named[node.name] = &node; });
-    EachBelow(Owner(), [&](Node& node) {
+    ForEachNodeBelow(*ParentCharacter, [&](Node& node) { named[node.name] = &node; });
+    ForEachNodeBelow(Owner(), [&](Node& node) {
         const bool isThing =
-            Contains(things_, &node, [](const Link& one) { return one.own.Get(); });
+            Contains(attachmentLinks_, &node, [](const Link& one) { return one.own.Get(); });
         const auto found = named.find(node.name);
         if (!isThing && node.Active() && &node != &Owner() && found != named.end())
             links_.push_back({node, found->second});
@@ -39,14 +39,14 @@ void RevealCharacter::BuildLinks() {
     links_.insert(links_.begin(), {Owner(), ParentCharacter});  // even if their names differ
 }
 
-void RevealCharacter::Follow() {
+void RevealCharacter::CopyPose() {
     if (!ParentCharacter) return;
     if (links_.empty()) BuildLinks();
-    for (const auto* const links : {&links_, &things_})
+    for (const auto* const links : {&links_, &attachmentLinks_})
         for (const auto& [own, parent] : *links) {
             if (!own || !parent) continue;
             own->SetWorldPosition(parent->WorldPosition());
-            own->SetWorldTurn(parent->WorldTurn());
+            own->SetWorldRotation(parent->WorldRotation());
             own->scale = parent->scale;
         }
     auto* const model = Owner().FindBelow<Model>();

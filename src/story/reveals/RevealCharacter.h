@@ -11,10 +11,10 @@ public:
 
     // Things that the person carries are linked node by node, because several may use the same
     // names.
-    void LinkThing(Node& copy, Node& original);
+    void LinkAttachment(Node& copy, Node& original);
     void OnEnabled() override;
     void OnDisabled() override { frameStarts_ = {}; }
-    void Follow();
+    void CopyPose();
 
 private:
     struct Link {
@@ -22,6 +22,6 @@ private:
     };
     void BuildLinks();
 
-    std::vector<Link> links_, things_;
+    std::vector<Link> links_, attachmentLinks_;
     Connection frameStarts_;
 };

@@ -19,7 +19,7 @@
 namespace {
 // Copies pictures that were drawn for this person, because they're drawn again when the look
 // changes.
-SharedTexture StillCopy(const SharedTexture& texture) {
+SharedTexture FrozenCopy(const SharedTexture& texture) {
     const auto* const drawn = dynamic_cast<const Target*>(texture.get());
     if (!drawn) return texture;
     const auto still = std::make_shared<Target>(drawn->Width(), drawn->Height());
@@ -27,16 +27,16 @@ SharedTexture StillCopy(const SharedTexture& texture) {
     return still;
 }
 
-SharedMaterial StillCopy(const SharedMaterial& material) {
+SharedMaterial FrozenCopy(const SharedMaterial& material) {
     if (!material) return nullptr;
     auto still = std::make_shared<Material>(*material);
     for (const ShaderValues::Value& value : material->All())
-        if (value.texture) still->Set(value.name, StillCopy(value.texture));
+        if (value.texture) still->Set(value.name, FrozenCopy(value.texture));
     return still;
 }
 
 // Copies fabrics, colours and make-up as they are right now.
-void TakeOverLook(Node& copy, Node& character) {
+void CopyLook(Node& copy, Node& character) {
     for (auto* const part : copy.FindAllBelow<ModelPart>(Search::All)) {
         Node& node = part->Owner();
         Node* const original =
@@ -44,11 +44,11 @@ void TakeOverLook(Node& copy, Node& character) {
         if (!original) continue;
         if (&node != &copy) node.SetActive(original->ActiveSelf());
         if (const auto* const hers = original->Find<ModelPart>())
-            part->material = StillCopy(hers->material);
+            part->material = FrozenCopy(hers->material);
     }
 }
 
-void WearDefaults(CharacterVisualizer& visualizer) {
+void ShowDefaultLook(CharacterVisualizer& visualizer) {
     visualizer.Initialize(nullptr);
     visualizer.HideAllElements();
     if (const auto* const sheet = visualizer.Configuration())
@@ -64,7 +64,7 @@ bool IsPartOfLook(Component& part) {
 
 // Removes everything that acts by itself, or would notify others of a new person. The colour of the
 // hair can still be read, but no longer changes.
-void KeepOnlyLook(Node& copy, bool keepsLayers) {
+void RemoveAllButLook(Node& copy, bool keepsLayers) {
     for (Component* const part : copy.FindAllBelow<Component>(Search::All))
         if (auto* const hair = As<HairColourVisualizer>(*part))
             hair->Component::SetEnabled(false);
@@ -98,33 +98,33 @@ Node& RevealCharacterController::Copy(const Node& original, const std::string& c
     std::unique_ptr<Node> made = original.Copy();
     if (auto* const visualizer = made->Find<CharacterVisualizer>()) {
         if (resetCustomizations) {
-            WearDefaults(*visualizer);
+            ShowDefaultLook(*visualizer);
         } else {
             visualizer->Initialize(charactersController_.GetCharacter(characterId));
             visualizer->ReloadCustomizations();
-            TakeOverLook(*made, character);
+            CopyLook(*made, character);
         }
     }
-    KeepOnlyLook(*made, resetCustomizations);
+    RemoveAllButLook(*made, resetCustomizations);
     if (auto* const id = made->Find<GameObjectId>()) id->SetId("PreReveal" + characterId);
     made->SetActive(false);
-    Node& copy = NodeTree::Current().KeptScene().Add(std::move(made));
+    Node& copy = NodeTree::Current().PersistentScene().Add(std::move(made));
     auto& mirror = copy.Add<RevealCharacter>();
     mirror.ParentCharacter = character;
     if (!resetCustomizations)
         for (auto* const thing : character.FindAllBelow<CharacterAttachment>())
-            CopyThing(*thing, copy, mirror);
+            CopyAttachment(*thing, copy, mirror);
     copy.SetActive(true);
-    copy.SetLayerBelow(RenderLayers::RevealCharacter);
+    copy.SetLayerRecursively(RenderLayers::RevealCharacter);
     return copy;
 }
 
-void RevealCharacterController::CopyThing(CharacterAttachment& thing, Node& copy,
-                                          RevealCharacter& mirror) {
+void RevealCharacterController::CopyAttachment(CharacterAttachment& thing, Node& copy,
+                                               RevealCharacter& mirror) {
     Node& held = copy.Add(thing.Owner().Copy());
     for (Component* const part : held.FindAllBelow<Component>(Search::All))
         if (!IsPartOfLook(*part)) part->Destroy();
-    mirror.LinkThing(held, thing.Owner());
+    mirror.LinkAttachment(held, thing.Owner());
 }
 
 void RevealCharacterController::RemovePreRevealCharacter(const std::string& characterId) {

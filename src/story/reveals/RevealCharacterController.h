@@ -33,7 +33,7 @@ public:
 private:
     Node& Copy(const Node& original, const std::string& characterId, Node& character,
                bool resetCustomizations) const;
-    static void CopyThing(CharacterAttachment& thing, Node& copy, RevealCharacter& mirror);
+    static void CopyAttachment(CharacterAttachment& thing, Node& copy, RevealCharacter& mirror);
 
     ICharacterLoader& characterLoader_;
     ICharacterPlacementController& characterPlacementController_;

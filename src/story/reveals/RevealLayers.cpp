@@ -8,9 +8,9 @@
 void RevealLayerPreserver::LumoraCameraOnCameraAppliedLayerMask(int, Camera& camera) {
     const auto draws = [&](int layer) { return camera.layers & RenderLayers::Mask(layer); };
     if (!PreserverLayerOnlyIfInCameraMask || draws(PreserveLayer))
-        Owner().SetLayerBelow(PreserveLayer);
+        Owner().SetLayerRecursively(PreserveLayer);
     else if (PreserveLayerAlternateLayer && draws(*PreserveLayerAlternateLayer))
-        Owner().SetLayerBelow(*PreserveLayerAlternateLayer);
+        Owner().SetLayerRecursively(*PreserveLayerAlternateLayer);
 }
 
 RevealLayerPreserver& RevealLayerUtility::AddCharacterRevealLayerPreserver(Node& placedCharacter) {
@@ -27,7 +27,7 @@ RevealLayerPreserver& RevealLayerUtility::AddCharacterRevealLayerPreserver(Node&
 void RevealLayerUtility::RemoveRevealLayerPreserver(Node& object) {
     auto* const preserver = object.Find<RevealLayerPreserver>();
     if (!preserver) return;
-    object.SetLayerBelow(preserver->PreserveLayer);
+    object.SetLayerRecursively(preserver->PreserveLayer);
     preserver->Destroy();
 }
 

@@ -20,10 +20,10 @@ Routine RevealOverlayController::RemoveRevealOverlay(RevealOverlayAnimation anim
     const Ref<RevealOverlayView> view = revealOverlayView_;
     if (!view) co_return;
     co_yield view->AnimateOff(animation, duration, edge);
-    if (view) TakeAway();
+    if (view) RemoveAtOnce();
 }
 
-void RevealOverlayController::TakeAway() {
+void RevealOverlayController::RemoveAtOnce() {
     if (!revealOverlayView_) return;
     viewStack_.RemoveView(*revealOverlayView_);
     revealOverlayView_->Root().Destroy();

@@ -35,8 +35,8 @@ vec4 Shade(vec4 c) {
 
 // ---------------------------------------------------------------- masks
 // valueAt gets positions from 0 to 1, from the upper left corner, and returns values from 0 to 1.
-static SharedTexture MaskOf(int width, int height,
-                            const std::function<float(float, float)>& valueAt) {
+static SharedTexture CreateMask(int width, int height,
+                                const std::function<float(float, float)>& valueAt) {
     Bitmap mask(width, height);
     for (int y = 0; y < height; ++y)
         for (int x = 0; x < width; ++x) {
@@ -53,7 +53,7 @@ const SharedTexture& RevealOverlayView::DissolveTexture() {
               height = std::max(int(screenSize.y) / 2, 1);
     const float across = cells * float(width) / float(height);
     if (!dissolveTexture_)
-        dissolveTexture_ = MaskOf(width, height, [=](float x, float y) {
+        dissolveTexture_ = CreateMask(width, height, [=](float x, float y) {
             return SmoothNoise(double(x * across), double(y * cells));
         });
     return dissolveTexture_;
@@ -69,14 +69,17 @@ void RevealOverlayView::SetupAnimationElements(RevealOverlayAnimation animation)
     switch (animation) {
         case None: break;
         case HorizontalMask:
-        case HorizontalMaskLeft: set(MaskOf(steps, 1, [](float x, float) { return x; })); break;
+        case HorizontalMaskLeft: set(CreateMask(steps, 1, [](float x, float) { return x; })); break;
         case VerticalMask:
-        case VerticalMaskDown: set(MaskOf(1, steps, [](float, float y) { return 1 - y; })); break;
+        case VerticalMaskDown:
+            set(CreateMask(1, steps, [](float, float y) { return 1 - y; }));
+            break;
         case Dissolve: set(DissolveTexture()); break;
         case FromMiddle:
-            set(MaskOf(steps, 1, [&](float x, float) { return fromMiddle(x); }));
+            set(CreateMask(steps, 1, [&](float x, float) { return fromMiddle(x); }));
             break;
-        case FromSides: set(MaskOf(steps, 1, [&](float x, float) { return 1 - fromMiddle(x); }));
+        case FromSides:
+            set(CreateMask(steps, 1, [&](float x, float) { return 1 - fromMiddle(x); }));
     }
     material_->Set("_FLIPX", float(animation == HorizontalMaskLeft));
     material_->Set("_FLIPY", float(animation == VerticalMaskDown));

@@ -58,7 +58,8 @@ Routine CutsceneEffectPlayer::LoadEffect(std::string effectID,
     if (result.value) loadedEffects_[effectID] = result.value;
 }
 
-Routine CutsceneEffectPlayer::PlayEffect(std::string effectID, Vector3 position, Turn rotation) {
+Routine CutsceneEffectPlayer::PlayEffect(std::string effectID, Vector3 position,
+                                         Quaternion rotation) {
     EnumeratorResult<CutsceneEffect*> original;
     co_yield LoadEffect(effectID, original);
     if (!original.value) co_return;
@@ -66,7 +67,7 @@ Routine CutsceneEffectPlayer::PlayEffect(std::string effectID, Vector3 position,
     Node& parent = place ? *place : NodeTree::Current().CurrentScene();
     Node& copy = parent.Add(original.value->Owner().Copy());
     copy.SetWorldPosition(position);
-    copy.SetWorldTurn(rotation);
+    copy.SetWorldRotation(rotation);
     const auto running = std::make_shared<RunningEffect>(effectID, copy.Find<CutsceneEffect>());
     spawnedEffects_->push_back(running);
     co_yield OnExit([running, spawned = spawnedEffects_] {

@@ -31,7 +31,7 @@ public:
     Routine PreloadEffect(std::string effectID);
     Routine LoadEffect(std::string effectID, EnumeratorResult<CutsceneEffect*> result);
     // Ends with the effect, which is then removed. It's also removed if the routine is cut short.
-    Routine PlayEffect(std::string effectID, Vector3 position, Turn rotation);
+    Routine PlayEffect(std::string effectID, Vector3 position, Quaternion rotation);
     void RemoveEffects(const std::string& effectId);  // an empty id: all of them
     std::vector<std::string> SpawnedEffects() const;
 

@@ -5,7 +5,7 @@
 
 // ---------------------------------------------------------------- focal points
 FocalPoint::FocalPoint(std::string id)
-    : Id(std::move(id)), transform_(NodeTree::Current().KeptScene().AddChild(Id)) {}
+    : Id(std::move(id)), transform_(NodeTree::Current().PersistentScene().AddChild(Id)) {}
 
 FocalPoint::~FocalPoint() {
     if (transform_) transform_->Destroy();

@@ -2,7 +2,7 @@
 // Ignores unknown ids.
 #pragma once
 #include "foundation/fibers/routine.h"
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 
 #include <string>
 
@@ -18,7 +18,7 @@ struct FollowedCoordinates {
 
 struct MoveableTarget {
     Vector3 TargetPosition;
-    ::Turn TargetRotation;
+    ::Quaternion TargetRotation;
     float Speed = 1;  // see MoveableMotion
     bool Teleport = false, IsSkipping = false;
     bool StartTurnTransition = false, EndTurnTransition = false;  // turns before and after the walk
@@ -40,7 +40,8 @@ struct IMoveableController {
     // Both only make progress while the routine is stepped. They wait for earlier moves, except
     // when skipping, or if Turn has teleport set.
     virtual Routine Move(std::string id, MoveableTarget way) = 0;
-    virtual Routine Turn(std::string id, ::Turn targetRotation, bool teleport, bool isSkipping) = 0;
+    virtual Routine Turn(std::string id, ::Quaternion targetRotation, bool teleport,
+                         bool isSkipping) = 0;
     // Ends all moves that are running or waiting. If there is only one, the thing jumps to its
     // goal.
     virtual void StopMove(std::string_view id) = 0;

@@ -2,7 +2,7 @@
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 
 #include <memory>
 #include <string>
@@ -15,9 +15,10 @@ struct IStoryPrefabsController {
     virtual ~IStoryPrefabsController() = default;
     // Does nothing if there is already a thing with this id, wherever it is, or if there is no
     // template.
-    virtual Routine PlaceStoryPrefab(std::string prefabId, Vector3 position, Turn rotation) = 0;
+    virtual Routine PlaceStoryPrefab(std::string prefabId, Vector3 position,
+                                     Quaternion rotation) = 0;
     virtual void MoveStoryPrefab(const std::string& prefabId, Vector3 position,
-                                 const Turn& rotation) = 0;
+                                 const Quaternion& rotation) = 0;
     virtual void RemoveStoryPrefab(const std::string& prefabId) = 0;
     virtual void RemoveAllStoryPrefabs() = 0;
     virtual std::vector<std::pair<std::string, Node*>> IterateStoryPrefabs() const = 0;

@@ -4,7 +4,7 @@
 
 void Moveable::OnCreated() {
     startingPosition_ = Owner().WorldPosition();
-    startingRotation_ = Owner().WorldTurn();
+    startingRotation_ = Owner().WorldRotation();
     ComponentLifecycleBroadcaster::OnCreated();
 }
 
@@ -12,5 +12,5 @@ const std::string& Moveable::Name() const { return Owner().name; }
 
 void Moveable::ResetPosition() {
     Owner().SetWorldPosition(startingPosition_);
-    Owner().SetWorldTurn(startingRotation_);
+    Owner().SetWorldRotation(startingRotation_);
 }

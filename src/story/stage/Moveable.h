@@ -1,7 +1,7 @@
 // Something that scenes can move. They find it by the GameObjectId next to it.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 
 class Moveable : public ComponentLifecycleBroadcaster {
 public:
@@ -11,5 +11,5 @@ public:
 
 private:
     Vector3 startingPosition_;
-    Turn startingRotation_;
+    Quaternion startingRotation_;
 };

@@ -83,7 +83,7 @@ static MoveableMotion* MotionOf(IMoveableController& controller, const std::stri
     return beside ? &beside->Motion() : nullptr;
 }
 
-static void EndWays(IMoveableController& controller, const std::string& id) {
+static void StopMoves(IMoveableController& controller, const std::string& id) {
     controller.StopMove(id);
     if (auto* const motion = MotionOf(controller, id)) motion->MoveAnimationSpeed = 1;
 }
@@ -106,7 +106,7 @@ Routine MoveableMoveActionLogic::Run(const MoveableMoveActionData& data, ActionR
 }
 
 void MoveableMoveActionLogic::Cleanup(const MoveableMoveActionData& data, ActionRun&) {
-    EndWays(controller_, data.MoveableID);
+    StopMoves(controller_, data.MoveableID);
 }
 
 Routine MoveableTurnActionLogic::Run(const MoveableTurnActionData& data, ActionRun& run) {
@@ -119,7 +119,7 @@ Routine MoveableTurnActionLogic::Run(const MoveableTurnActionData& data, ActionR
 }
 
 void MoveableTurnActionLogic::Cleanup(const MoveableTurnActionData& data, ActionRun&) {
-    EndWays(controller_, data.MoveableID);
+    StopMoves(controller_, data.MoveableID);
 }
 
 // ---------------------------------------------------------------- following a bone
@@ -169,7 +169,7 @@ Routine MoveableParentActionLogic::Run(const MoveableParentActionData& data, Act
     if (!parent || parent->IsBelow(moveable->Owner())) co_return;
     Node& node = moveable->Owner();
     moved_.push_back({&run, node, node.Parent()});
-    node.SetParent(*parent, KeepWorldPlace::Yes);
+    node.SetParent(*parent, KeepWorldTransform::Yes);
     for (auto* const element :
          node.FindAllBelow<OffsetPositionVisualCharacterElement>(Search::All)) {
         element->Owner().position = {};
@@ -182,11 +182,11 @@ Routine MoveableParentActionLogic::Run(const MoveableParentActionData& data, Act
 // If the thing has been attached again since then, it stays there. The later run will return it to
 // where this one has taken it from.
 void MoveableParentActionLogic::Cleanup(const MoveableParentActionData&, ActionRun& run) {
-    const auto own = std::ranges::find(moved_, &run, &Moved::by);
+    const auto own = std::ranges::find(moved_, &run, &MovedNode::by);
     if (own == moved_.end()) return;
-    const Moved mine = *own;
+    const MovedNode mine = *own;
     const auto later = std::find_if(moved_.erase(own), moved_.end(),
-                                    [&](const Moved& one) { return one.node == mine.node; });
+                                    [&](const MovedNode& one) { return one.node == mine.node; });
     if (later != moved_.end()) {
         later->oldParent = mine.oldParent;
         return;
@@ -194,7 +194,7 @@ void MoveableParentActionLogic::Cleanup(const MoveableParentActionData&, ActionR
     if (!mine.node) return;
     Node& node = *mine.node;
     node.SetParent(mine.oldParent ? *mine.oldParent : NodeTree::Current().CurrentScene(),
-                   KeepWorldPlace::Yes);
+                   KeepWorldTransform::Yes);
     for (auto* const element : node.FindAllBelow<OffsetPositionVisualCharacterElement>(Search::All))
         element->SetEnabled(true);
     for (auto* const listener : node.FindAllBelow<IMoveableParentListener>(Search::All))

@@ -154,7 +154,7 @@ public:
     void Cleanup(const MoveableParentActionData& data, ActionRun& run) override;
 
 private:
-    struct Moved {
+    struct MovedNode {
         const ActionRun* by;
         Ref<Node> node, oldParent;
     };
@@ -162,5 +162,5 @@ private:
 
     IMoveableController& controller_;
     ILocationSwitcher& locationSwitcher_;
-    std::vector<Moved> moved_;  // not returned yet, in the order in which they were moved
+    std::vector<MovedNode> moved_;  // not returned yet, in the order in which they were moved
 };

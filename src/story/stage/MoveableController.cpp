@@ -38,17 +38,17 @@ void MoveableController::Reset(std::string_view id) {
 
 // ---------------------------------------------------------------- following something else
 static void PlaceMoveable(Node& moved, const Node& target, const FollowedCoordinates& how) {
-    Vector3 position = moved.WorldPosition(), angles = moved.WorldTurn().Angles();
+    Vector3 position = moved.WorldPosition(), angles = moved.WorldRotation().Angles();
     const Vector3 there = target.WorldPosition();
     if (how.XPos) position.x = there.x;
     if (how.YPos) position.y = there.y;
     if (how.ZPos) position.z = there.z;
     if (how.XRot || how.YRot || how.ZRot) {
-        const Vector3 turned = target.WorldTurn().Angles();
+        const Vector3 turned = target.WorldRotation().Angles();
         if (how.XRot) angles.x = turned.x;
         if (how.YRot) angles.y = turned.y;
         if (how.ZRot) angles.z = turned.z;
-        moved.SetWorldTurn(Turn::FromAngles(angles));
+        moved.SetWorldRotation(Quaternion::FromAngles(angles));
     }
     moved.SetWorldPosition(position + how.Offset);
 }
@@ -100,7 +100,7 @@ Routine MoveableController::Move(std::string id, MoveableTarget way) {
     while (fiber->Step()) co_yield NextStep;
 }
 
-Routine MoveableController::Turn(std::string id, ::Turn targetRotation, bool teleport,
+Routine MoveableController::Turn(std::string id, ::Quaternion targetRotation, bool teleport,
                                  bool isSkipping) {
     if (isSkipping) StopMove(id);
     auto* const moveable = TryGetMoveable(id);

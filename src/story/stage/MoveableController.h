@@ -21,7 +21,8 @@ public:
     void StopFollow(std::string_view id) override;
     void Reset(std::string_view id) override;
     Routine Move(std::string id, MoveableTarget way) override;
-    Routine Turn(std::string id, ::Turn targetRotation, bool teleport, bool isSkipping) override;
+    Routine Turn(std::string id, ::Quaternion targetRotation, bool teleport,
+                 bool isSkipping) override;
     void StopMove(std::string_view id) override;
 
 private:

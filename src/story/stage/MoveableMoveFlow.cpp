@@ -31,7 +31,7 @@ void AverageSpeed::Add(float distance, float dt) {
 
 // ---------------------------------------------------------------- walking
 namespace {
-constexpr float almostThere = 0.1f;
+constexpr float arrivalDistance = 0.1f;
 
 struct Walker {
     explicit Walker(const Moveable& moveable)
@@ -42,16 +42,16 @@ struct Walker {
         return own;
     }
     MoveableMotion& Motion() { return Controller().Motion(); }
-    bool IsThere() const { return node && node->Active(); }
+    bool IsActive() const { return node && node->Active(); }
 
-    void Put(Vector3 position, const ::Turn& rotation) {
+    void Put(Vector3 position, const ::Quaternion& rotation) {
         if (!node) return;
-        node->SetWorldTurn(rotation);
+        node->SetWorldRotation(rotation);
         node->SetWorldPosition(position);
     }
 
     // Called however a move ends. If another one is waiting, that continues from here.
-    void Rest() {
+    void SetIdle() {
         Motion().IsWithinIdleBlendDistance = false;
         Motion().MoveableState = MoveableState::Idle;
     }
@@ -62,23 +62,23 @@ struct Walker {
 };
 using WalkerPointer = std::shared_ptr<Walker>;
 
-::Turn TurnedTowards(const ::Turn& turn, Vector3 direction) {
+::Quaternion TurnedTowards(const ::Quaternion& turn, Vector3 direction) {
     const Vector3 angles = turn.Angles();
     const float bearing = MoveableMoveFlow::CalculateBearing({direction.x, direction.z});
-    return ::Turn::FromAngles({angles.x, bearing, angles.z});
+    return ::Quaternion::FromAngles({angles.x, bearing, angles.z});
 }
 
-bool IsTurned(const ::Turn& turn, const ::Turn& goal) {
+bool FacesSameDirection(const ::Quaternion& turn, const ::Quaternion& goal) {
     constexpr float almost = 0.999f;  // less than three degrees
     return Dot(turn({0, 0, 1}), goal({0, 0, 1})) > almost;
 }
 
 // The speed is the part of the turn that is done in a second.
-Routine TurnAnimation(WalkerPointer walker, ::Turn toTargetRot, Vector3 targetPos,
+Routine TurnAnimation(WalkerPointer walker, ::Quaternion toTargetRot, Vector3 targetPos,
                       float turnSpeed) {
     if (!walker->node) co_return;
     const Vector3 startPosition = walker->node->WorldPosition();
-    const ::Turn startRotation = walker->node->WorldTurn();
+    const ::Quaternion startRotation = walker->node->WorldRotation();
     for (float share = 0; share < 1 && walker->node; co_yield NextStep) {
         if (walker->Motion().TurnAnimationSpeed > 0)
             turnSpeed = walker->Motion().TurnAnimationSpeed;
@@ -108,14 +108,14 @@ void Correct(MoveableTarget& way, const Moveable& moveable, Walker& walker) {
     }
 }
 
-Routine WaitForOthers(WalkerPointer walker) {
+Routine WaitForEarlierMoves(WalkerPointer walker) {
     for (; walker->node && walker->Motion().MoveableState != MoveableState::Idle; co_yield NextStep)
         walker->Motion().HasMoveQueued = true;
 }
 
 // How far to go in this frame. Near the goal, the animation is already blending into standing, so
 // its steps are too small, and the average speed is used.
-float StepOf(Walker& walker, AverageSpeed& average, float left) {
+float StepDistance(Walker& walker, AverageSpeed& average, float left) {
     constexpr float blendTime = 0.3f, nothing = 0.0001f;
     MoveableMotion& motion = walker.Motion();
     float step = walker.Controller().DistanceThisFrame();
@@ -132,7 +132,7 @@ float StepOf(Walker& walker, AverageSpeed& average, float left) {
 
 // Waits for the first step of the animation, because people would otherwise glide ahead of their
 // feet. After two frames, things without steps start anyway.
-Routine WaitForFeet(WalkerPointer walker) {
+Routine WaitForFirstStep(WalkerPointer walker) {
     for (int frames = 2; frames > 0 && walker->component; --frames) {
         if (walker->Controller().DistanceThisFrame() > 0) co_return;
         co_yield NextStep;
@@ -140,14 +140,14 @@ Routine WaitForFeet(WalkerPointer walker) {
 }
 
 Routine Walk(WalkerPointer walker, MoveableTarget way) {
-    co_yield WaitForFeet(walker);
+    co_yield WaitForFirstStep(walker);
     AverageSpeed average;
-    for (; walker->IsThere(); co_yield NextStep) {
+    for (; walker->IsActive(); co_yield NextStep) {
         MoveableMotion& motion = walker->Motion();
         const Vector3 position = walker->node->WorldPosition();
         const Vector3 toTarget = way.TargetPosition - position;
-        const float left = Length(toTarget), step = StepOf(*walker, average, left);
-        const bool arrives = left <= step, isNear = arrives || left < almostThere;
+        const float left = Length(toTarget), step = StepDistance(*walker, average, left);
+        const bool arrives = left <= step, isNear = arrives || left < arrivalDistance;
         if (arrives && way.EndTurnTransition) {
             motion.MoveableState = MoveableState::EndTransiton;
             co_yield TurnAnimation(walker, way.TargetRotation, way.TargetPosition, 1);
@@ -159,7 +159,7 @@ Routine Walk(WalkerPointer walker, MoveableTarget way) {
                                        motion.IdleTurnSpeed);
             co_return;
         }
-        ::Turn rotation = walker->node->WorldTurn();
+        ::Quaternion rotation = walker->node->WorldRotation();
         if (!isNear)
             rotation = Slerp(rotation, TurnedTowards(rotation, toTarget),
                              motion.TurnSpeed * frameClock.step);
@@ -181,10 +181,10 @@ Routine MoveableMoveFlow::Move(Ref<Moveable> moveable, MoveableTarget way) {
     const auto walker = std::make_shared<Walker>(*moveable);
     Correct(way, *moveable, *walker);
     co_yield OnExit([walker, way] {
-        walker->Rest();
+        walker->SetIdle();
         if (!walker->Motion().HasMoveQueued) walker->Put(way.TargetPosition, way.TargetRotation);
     });
-    if (!way.IsSkipping) co_yield WaitForOthers(walker);
+    if (!way.IsSkipping) co_yield WaitForEarlierMoves(walker);
 
     MoveableMotion& motion = walker->Motion();
     motion.MoveSpeed = way.Speed;
@@ -194,7 +194,8 @@ Routine MoveableMoveFlow::Move(Ref<Moveable> moveable, MoveableTarget way) {
     if (way.Teleport || !walker->node) co_return;
     const float left = DistanceLeft(*walker, way);
     if (left < SMALL_DISTANCE_THRESHOLD) {  // already there, or brought here by the last move
-        if (left < almostThere && IsTurned(walker->node->WorldTurn(), way.TargetRotation))
+        if (left < arrivalDistance &&
+            FacesSameDirection(walker->node->WorldRotation(), way.TargetRotation))
             co_return;
         way.StartTurnTransition = false;
     }
@@ -202,26 +203,28 @@ Routine MoveableMoveFlow::Move(Ref<Moveable> moveable, MoveableTarget way) {
         motion.MoveableState = MoveableState::StartTransiton;
         const Vector3 place = walker->node->WorldPosition();
         co_yield TurnAnimation(
-            walker, TurnedTowards(walker->node->WorldTurn(), way.TargetPosition - place), place, 1);
+            walker, TurnedTowards(walker->node->WorldRotation(), way.TargetPosition - place), place,
+            1);
         walker->Controller().Reset();
     }
     walker->Motion().MoveableState = MoveableState::Moving;
     co_yield Walk(walker, way);
 }
 
-Routine MoveableMoveFlow::Turn(Ref<Moveable> moveable, ::Turn finalDir, bool atOnce) {
+Routine MoveableMoveFlow::Turn(Ref<Moveable> moveable, ::Quaternion finalDir, bool atOnce) {
     if (!moveable) co_return;
     if (atOnce) {
-        moveable->Owner().SetWorldTurn(finalDir);
+        moveable->Owner().SetWorldRotation(finalDir);
         co_return;
     }
     const auto walker = std::make_shared<Walker>(*moveable);
     co_yield OnExit([walker, finalDir] {
-        walker->Rest();
-        if (!walker->Motion().HasMoveQueued && walker->node) walker->node->SetWorldTurn(finalDir);
+        walker->SetIdle();
+        if (!walker->Motion().HasMoveQueued && walker->node)
+            walker->node->SetWorldRotation(finalDir);
     });
     walker->Motion().IsWithinIdleBlendDistance = false;
-    co_yield WaitForOthers(walker);
+    co_yield WaitForEarlierMoves(walker);
     if (!walker->node) co_return;
     // Only this turn was waiting. If HasMoveQueued stayed true, people would always expect another
     // move.

@@ -25,11 +25,11 @@ private:
 class AverageSpeed {
 public:
     void Add(float distance, float dt);
-    bool IsFull() const { return speedSamples_.size() == mostSamples; }
+    bool IsFull() const { return speedSamples_.size() == maxSamples; }
     float AvgSpeed() const { return avgSpeed_; }
 
 private:
-    static constexpr std::size_t mostSamples = 20;
+    static constexpr std::size_t maxSamples = 20;
     std::vector<float> speedSamples_;
     float avgSpeed_ = 0;
 };
@@ -38,7 +38,7 @@ namespace MoveableMoveFlow {
 constexpr float SMALL_DISTANCE_THRESHOLD = 0.4f;  // nobody walks less than that
 
 Routine Move(Ref<Moveable> moveable, MoveableTarget way);
-Routine Turn(Ref<Moveable> moveable, ::Turn finalDir, bool atOnce);
+Routine Turn(Ref<Moveable> moveable, ::Quaternion finalDir, bool atOnce);
 
 // The heading of a direction on the floor: 0 looks along z, 90 along x.
 float CalculateBearing(Vector2 dir);

@@ -7,16 +7,16 @@
 void MoveableStaticTransform::Reparented(Node&) {
     if (!isSet_) {
         oldLocalPosition_ = Owner().position;
-        oldLocalRotation_ = Owner().turn;
+        oldLocalRotation_ = Owner().rotation;
     }
     isSet_ = true;
     worldPosition_ = Owner().WorldPosition();
-    worldRotation_ = Owner().WorldTurn();
+    worldRotation_ = Owner().WorldRotation();
 }
 
 void MoveableStaticTransform::OnEndOfFrame() {
     if (!isSet_) return;
-    Owner().SetWorldTurn(worldRotation_);
+    Owner().SetWorldRotation(worldRotation_);
     Owner().SetWorldPosition(worldPosition_);
 }
 
@@ -24,5 +24,5 @@ void MoveableStaticTransform::Unparented() {
     if (!isSet_) return;
     isSet_ = false;
     Owner().position = oldLocalPosition_;
-    Owner().turn = oldLocalRotation_;
+    Owner().rotation = oldLocalRotation_;
 }

@@ -2,7 +2,7 @@
 #pragma once
 #include "IMoveableParentListener.h"
 #include "engine/node/component.h"
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 
 class MoveableStaticTransform final : public Component, public IMoveableParentListener {
 public:
@@ -13,5 +13,5 @@ public:
 private:
     bool isSet_ = false;
     Vector3 worldPosition_, oldLocalPosition_;
-    Turn worldRotation_, oldLocalRotation_;
+    Quaternion worldRotation_, oldLocalRotation_;
 };

@@ -23,7 +23,7 @@ void RegisterStage(Container& c) {
     constexpr auto prefabs = "PrefabActionsSystem";
     c.Add<PrefabActionsSystem, IDownloadRequestFactory, IExistenceQuerier, ILocationSwitcher>(
         prefabs);
-    c.Gives(prefabs, &PrefabActionsSystem::controller).As<IStoryPrefabsController>();
+    c.Provides(prefabs, &PrefabActionsSystem::controller).As<IStoryPrefabsController>();
 }
 
 void RegisterStageClasses() {

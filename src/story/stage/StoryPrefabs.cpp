@@ -31,12 +31,13 @@ Routine AssetBundleStoryPrefabsLoader::FetchBundle(std::string prefabId) {
 Node* StoryPrefabsController::Find(const std::string& prefabId) const {
     const auto found = loadedPrefabs_.find(prefabId);
     Node* const object = found == loadedPrefabs_.end() ? nullptr : found->second.Get();
-    return object && !object->Scene().Gone() ? object : nullptr;  // its place may be unloading
+    return object && !object->Scene().IsDestroyed() ? object
+                                                    : nullptr;  // its place may be unloading
 }
 
 // Checks again after loading, because another call may have placed the object meanwhile.
 Routine StoryPrefabsController::PlaceStoryPrefab(std::string prefabId, Vector3 position,
-                                                 Turn rotation) {
+                                                 Quaternion rotation) {
     if (Find(prefabId)) co_return;
     EnumeratorResult<Node*> original;
     co_yield loader_->LoadStoryPrefab(prefabId, original);
@@ -45,17 +46,17 @@ Routine StoryPrefabsController::PlaceStoryPrefab(std::string prefabId, Vector3 p
     Node& parent = place ? *place : NodeTree::Current().CurrentScene();
     std::unique_ptr<Node> object = original.value->Copy();
     object->SetWorldPosition(position);  // before it's added: a Moveable remembers this place
-    object->SetWorldTurn(rotation);
+    object->SetWorldRotation(rotation);
     loadedPrefabs_[prefabId] = parent.Add(std::move(object));
     MoveStoryPrefab(prefabId, position, rotation);
 }
 
 void StoryPrefabsController::MoveStoryPrefab(const std::string& prefabId, Vector3 position,
-                                             const Turn& rotation) {
+                                             const Quaternion& rotation) {
     Node* const object = Find(prefabId);
     if (!object) return;
     object->SetWorldPosition(position);
-    object->SetWorldTurn(rotation);
+    object->SetWorldRotation(rotation);
 }
 
 void StoryPrefabsController::RemoveStoryPrefab(const std::string& prefabId) {

@@ -48,9 +48,9 @@ public:
                            const ILocationSwitcher& locationSwitcher)
         : loader_(std::move(loader)), locationSwitcher_(locationSwitcher) {}
 
-    Routine PlaceStoryPrefab(std::string prefabId, Vector3 position, Turn rotation) override;
+    Routine PlaceStoryPrefab(std::string prefabId, Vector3 position, Quaternion rotation) override;
     void MoveStoryPrefab(const std::string& prefabId, Vector3 position,
-                         const Turn& rotation) override;
+                         const Quaternion& rotation) override;
     void RemoveStoryPrefab(const std::string& prefabId) override;
     void RemoveAllStoryPrefabs() override;
     std::vector<std::pair<std::string, Node*>> IterateStoryPrefabs() const override;

@@ -15,7 +15,7 @@ void RegisterTaskRewards(Container& c) {
           IConfigGetter<Config>, ITaskTreeFactory, IChooseTaskFlowHandlerRegistry,
           IGameItemsDistributor, IStoryTaskTypeProvider, IVisualRewardFactory, IViewStack,
           ITaskProgressionCalculator, IUserSettings>(name);
-    c.Gives(name, &TaskRewardsSystem::taskRewardGetter).As<ITaskRewardGetter>();
+    c.Provides(name, &TaskRewardsSystem::taskRewardGetter).As<ITaskRewardGetter>();
     c.AddClass<TaskRewardCommands, Commands, IEpisodeModel, ITaskTreeFactory, ITaskRewardGetter,
                ITaskProgressionRewards, ITaskProgressionCalculator, IStoryTaskTypeProvider>(
         "TaskRewardCommands");

@@ -53,7 +53,7 @@ Routine TaskButtonHandler::RunAcquiredFlow(Node& widgetRoot) {
     widget->PlayFadeOut();
     widget->PackageWidget().Anchor().SetActive(false);
     if (auto* const view = widgetRoot.FindAbove<IView>())
-        widget->RewardAnimationAnchor()->SetParent(view->Root(), KeepWorldPlace::Yes);
+        widget->RewardAnimationAnchor()->SetParent(view->Root(), KeepWorldTransform::Yes);
     co_yield Run(rewardFlowFactory_.CreateFloatAwayFlow(
         visualRewardFactory_.CreateVisualReward(package), widget->RewardAnimationAnchor()));
 }

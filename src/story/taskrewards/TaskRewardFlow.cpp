@@ -54,18 +54,18 @@ Routine AnimateTaskRewardFlow::Run() {
     if (const auto place = TryFindTarget())
         view->RewardAnchor().SetWorldPosition(view->Root().WorldMatrix()(*place));
     view->PackageWidget().SetPackage(reward_->rewardPackage);
-    co_yield ShowDuring(s_.viewStack, view, Unpack(view));
+    co_yield ShowDuring(services_.viewStack, view, OpenReward(view));
 }
 
-Routine AnimateTaskRewardFlow::Unpack(Ref<TaskRewardView> view) {
+Routine AnimateTaskRewardFlow::OpenReward(Ref<TaskRewardView> view) {
     co_yield view->AnimateReward();
     if (view) view->PackageWidget().Anchor().SetActive(false);
-    co_yield ::Run(s_.rewardFlowFactory.CreateFlow(reward_));
+    co_yield ::Run(services_.rewardFlowFactory.CreateFlow(reward_));
     if (view) view->StartBackgroundFadeOut();
 }
 
 std::optional<Vector3> AnimateTaskRewardFlow::TryFindTarget() const {
-    IView* const list = s_.viewStack.TopView();
+    IView* const list = services_.viewStack.TopView();
     if (!list) return std::nullopt;
     for (TaskRewardWidget* const widget : list->Root().FindAllBelow<TaskRewardWidget>(Search::All))
         if (widget->PackageWidget().Package() == reward_->rewardPackage) {
@@ -80,8 +80,8 @@ std::optional<Vector3> AnimateTaskRewardFlow::TryFindTarget() const {
 std::vector<PresentPackage> TaskRewardFlow::IterateRewardsToGiveFromStoryTaskTypes() const {
     std::vector<PresentPackage> packages;
     for (const StoryTaskType type : completedLocations_) {
-        const PresentPackage package = s_.taskRewardGetter.TryGetRewardForStoryTaskType(
-            s_.episodeModel.GetCurrentEpisodeId(), chooseTaskFlowContext_->TaskTree(), type);
+        const PresentPackage package = services_.taskRewardGetter.TryGetRewardForStoryTaskType(
+            services_.episodeModel.GetCurrentEpisodeId(), chooseTaskFlowContext_->TaskTree(), type);
         if (package && !Contains(packages, package)) packages.push_back(package);
     }
     return packages;
@@ -93,15 +93,15 @@ std::vector<PresentPackage> TaskRewardFlow::IterateRewardsToGiveFromStoryTaskTyp
 void TaskRewardFlow::GiveRewards() {
     std::vector<PresentPackage> packages = IterateRewardsToGiveFromStoryTaskTypes();
     for (PresentPackage& package :
-         s_.recentlyCompletedProgressRewards.IterateRewardsToGiveFromProgress(
+         services_.recentlyCompletedProgressRewards.IterateRewardsToGiveFromProgress(
              chooseTaskFlowContext_->TaskTree(), lastProgress_))
         packages.push_back(std::move(package));
-    s_.paidPresents.TakeOutOf(packages, chooseTaskFlowContext_->TaskTree());
+    services_.paidPresents.RemoveFrom(packages, chooseTaskFlowContext_->TaskTree());
     for (const PresentPackage& package : packages) {
-        rewards_.push_back(s_.visualRewardFactory.CreateVisualReward(package));
-        s_.gameItemsDistributor.Distribute(
+        rewards_.push_back(services_.visualRewardFactory.CreateVisualReward(package));
+        services_.gameItemsDistributor.Distribute(
             {package->gameItemsPackage, "TaskRewards",
-             s_.paidPresents.CommonNameOf(package, chooseTaskFlowContext_->TaskTree())});
+             services_.paidPresents.IdOf(package, chooseTaskFlowContext_->TaskTree())});
     }
     if (CountItems(packages) > 0 && !HasRewardsInventoryItem(packages))
         chooseTaskFlowContext_->SetCloseView(true);
@@ -112,7 +112,7 @@ void TaskRewardFlow::GiveRewards() {
 void TaskRewardFlow::HoldCounters() const {
     for (auto reward = rewards_.rbegin(); reward != rewards_.rend(); ++reward)
         for (const VisualRewardItem& item : (*reward)->items)
-            for (auto* const counter : CountersOf(item.itemAmount.id, s_.viewStack)) {
+            for (auto* const counter : CountersOf(item.itemAmount.id, services_.viewStack)) {
                 if (auto* const lifetime = dynamic_cast<IRewardTransactionTargetLifetime*>(counter))
                     lifetime->Started(item.startAmount, item.endAmount);
                 counter->SetAmount(item.startAmount);
@@ -121,9 +121,9 @@ void TaskRewardFlow::HoldCounters() const {
 
 // Updates the counters of the other views while the top view shows the present, because the amounts
 // must agree when it closes.
-void TaskRewardFlow::CountBehind(const VisualReward& reward) const {
-    const IView* const front = s_.viewStack.TopView();
-    for (IView& view : s_.viewStack.Views())
+void TaskRewardFlow::UpdateCountersOfOtherViews(const VisualReward& reward) const {
+    const IView* const front = services_.viewStack.TopView();
+    for (IView& view : services_.viewStack.Views())
         if (&view != front)
             for (const VisualRewardItem& item : reward.items)
                 for (auto* const counter : CountersOf(item.itemAmount.id, view))
@@ -133,7 +133,7 @@ void TaskRewardFlow::CountBehind(const VisualReward& reward) const {
 void TaskRewardFlow::ReleaseCounters() const {
     for (const auto& reward : rewards_)
         for (const VisualRewardItem& item : reward->items)
-            for (auto* const counter : CountersOf(item.itemAmount.id, s_.viewStack)) {
+            for (auto* const counter : CountersOf(item.itemAmount.id, services_.viewStack)) {
                 counter->SetAmount(item.startAmount + reward->AmountOf(item.itemAmount.id));
                 if (auto* const lifetime = dynamic_cast<IRewardTransactionTargetLifetime*>(counter))
                     lifetime->Ended();
@@ -146,9 +146,9 @@ Routine TaskRewardFlow::Run() {
     while (!chooseTaskFlowContext_->AnimateLastCompletedTaskFiber().IsTerminated())
         co_yield NextStep;
     for (const auto& reward : rewards_) {
-        const Connection leaving = s_.rewardFlowEvents.RewardFlowRewardsWillAnimate.Connect(
-            [this, &reward] { CountBehind(*reward); });
-        co_yield ::Run(std::make_shared<AnimateTaskRewardFlow>(s_, reward));
+        const Connection leaving = services_.rewardFlowEvents.RewardFlowRewardsWillAnimate.Connect(
+            [this, &reward] { UpdateCountersOfOtherViews(*reward); });
+        co_yield ::Run(std::make_shared<AnimateTaskRewardFlow>(services_, reward));
     }
 }
 
@@ -159,7 +159,7 @@ GiveTaskRewardsHandler::GiveTaskRewardsHandler(
     ICompletedRewardsEvents& completedRewardsEvents,
     const ITaskProgressionCalculator& taskProgressionCalculator,
     IChooseTaskFlowHandlerRegistry& registry)
-    : s_(services),
+    : services_(services),
       completedTaskTypesCalculator_(completedTaskTypesCalculator),
       completedRewardsEvents_(completedRewardsEvents),
       taskProgressionCalculator_(taskProgressionCalculator) {
@@ -171,14 +171,15 @@ void GiveTaskRewardsHandler::Initialize(IChooseTaskFlowContext& context) {
     std::vector<PresentPackage> packages;
     for (const StoryTaskType type :
          completedTaskTypesCalculator_.GetCompletedTaskTypes(tree, context.LastCompletedTaskIds()))
-        if (auto package = s_.taskRewardGetter.TryGetRewardForStoryTaskType(
-                s_.episodeModel.GetCurrentEpisodeId(), tree, type))
+        if (auto package = services_.taskRewardGetter.TryGetRewardForStoryTaskType(
+                services_.episodeModel.GetCurrentEpisodeId(), tree, type))
             packages.push_back(std::move(package));
     lastProgress_ = taskProgressionCalculator_.Calculate(tree).Last();
     for (PresentPackage& package :
-         s_.recentlyCompletedProgressRewards.IterateRewardsToGiveFromProgress(tree, lastProgress_))
+         services_.recentlyCompletedProgressRewards.IterateRewardsToGiveFromProgress(tree,
+                                                                                     lastProgress_))
         packages.push_back(std::move(package));
-    s_.paidPresents.TakeOutOf(packages, tree);
+    services_.paidPresents.RemoveFrom(packages, tree);
     completedRewardsEvents_.CompletedRewardsChanged.Raise(packages);
 }
 
@@ -186,7 +187,7 @@ void GiveTaskRewardsHandler::Initialize(IChooseTaskFlowContext& context) {
 // changes must be saved together. Otherwise presents would be lost if the game ended now.
 Routine GiveTaskRewardsHandler::FlowStarted(std::shared_ptr<IChooseTaskFlowContext> context) {
     const auto flow =
-        std::make_shared<TaskRewardFlow>(s_, context,
+        std::make_shared<TaskRewardFlow>(services_, context,
                                          completedTaskTypesCalculator_.GetCompletedTaskTypes(
                                              context->TaskTree(), context->LastCompletedTaskIds()),
                                          lastProgress_);

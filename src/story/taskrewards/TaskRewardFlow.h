@@ -31,15 +31,15 @@ struct TaskRewardServices {
 class AnimateTaskRewardFlow final : public IFlow {
 public:
     AnimateTaskRewardFlow(const TaskRewardServices& services, std::shared_ptr<VisualReward> reward)
-        : s_(services), reward_(std::move(reward)) {}
+        : services_(services), reward_(std::move(reward)) {}
     Routine Run() override;
 
 private:
-    Routine Unpack(Ref<TaskRewardView> view);
+    Routine OpenReward(Ref<TaskRewardView> view);
     // Takes the present off the list of tasks and returns where it was. Empty if it isn't there.
     std::optional<Vector3> TryFindTarget() const;
 
-    const TaskRewardServices& s_;
+    const TaskRewardServices& services_;
     const std::shared_ptr<VisualReward> reward_;
 };
 
@@ -49,7 +49,7 @@ public:
     TaskRewardFlow(const TaskRewardServices& services,
                    std::shared_ptr<IChooseTaskFlowContext> chooseTaskFlowContext,
                    std::vector<StoryTaskType> completedLocations, TaskProgress lastProgress)
-        : s_(services),
+        : services_(services),
           chooseTaskFlowContext_(std::move(chooseTaskFlowContext)),
           completedLocations_(std::move(completedLocations)),
           lastProgress_(lastProgress) {}
@@ -60,10 +60,10 @@ public:
 private:
     std::vector<PresentPackage> IterateRewardsToGiveFromStoryTaskTypes() const;
     void HoldCounters() const;
-    void CountBehind(const VisualReward& reward) const;
+    void UpdateCountersOfOtherViews(const VisualReward& reward) const;
     void ReleaseCounters() const;
 
-    const TaskRewardServices& s_;
+    const TaskRewardServices& services_;
     const std::shared_ptr<IChooseTaskFlowContext> chooseTaskFlowContext_;
     const std::vector<StoryTaskType> completedLocations_;
     const TaskProgress lastProgress_;
@@ -84,7 +84,7 @@ public:
 private:
     Routine ShowRewards(std::shared_ptr<TaskRewardFlow> flow) const;
 
-    const TaskRewardServices& s_;
+    const TaskRewardServices& services_;
     const CompletedTaskTypesCalculator& completedTaskTypesCalculator_;
     ICompletedRewardsEvents& completedRewardsEvents_;
     const ITaskProgressionCalculator& taskProgressionCalculator_;

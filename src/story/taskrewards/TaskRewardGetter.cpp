@@ -126,8 +126,7 @@ std::vector<PresentPackage> RecentlyCompletedProgressRewards::IterateRewardsToGi
 
 // Identifies a present on all of the player's devices. Contains the number of tasks, so an episode
 // that gets new tasks pays its presents again.
-std::string PaidTaskPresents::CommonNameOf(const PresentPackage& package,
-                                           const ITaskTree& taskTree) const {
+std::string PaidTaskPresents::IdOf(const PresentPackage& package, const ITaskTree& taskTree) const {
     const std::string& episode = episodeModel_.GetCurrentEpisodeId();
     const int tasks = taskProgressionCalculator_.Calculate(taskTree).totalTasks;
     if (const auto share =
@@ -139,19 +138,19 @@ std::string PaidTaskPresents::CommonNameOf(const PresentPackage& package,
                   tasks);
 }
 
-bool PaidTaskPresents::Contain(const PresentPackage& package, const ITaskTree& taskTree) const {
-    return Inventory::IsPresentKnown(userSettings_, CommonNameOf(package, taskTree));
+bool PaidTaskPresents::Contains(const PresentPackage& package, const ITaskTree& taskTree) const {
+    return Inventory::IsPresentKnown(userSettings_, IdOf(package, taskTree));
 }
 
-void PaidTaskPresents::TakeOutOf(std::vector<PresentPackage>& packages,
-                                 const ITaskTree& taskTree) const {
-    std::erase_if(packages, [&](const auto& package) { return Contain(package, taskTree); });
+void PaidTaskPresents::RemoveFrom(std::vector<PresentPackage>& packages,
+                                  const ITaskTree& taskTree) const {
+    std::erase_if(packages, [&](const auto& package) { return Contains(package, taskTree); });
 }
 
 bool RewardPackageCompletedChecker::IsCompleted(const PresentPackage& rewardPackage,
                                                 const ITaskTree& taskTree,
                                                 bool useLastProgression) const {
-    if (paidPresents_.Contain(rewardPackage, taskTree)) return true;
+    if (paidPresents_.Contains(rewardPackage, taskTree)) return true;
     const std::string& episodeId = episodeModel_.GetCurrentEpisodeId();
     if (const auto type = taskRewardGetter_.TryGetStoryTaskTypeFromRewardPackage(
             episodeId, taskTree, rewardPackage))

@@ -74,9 +74,9 @@ public:
           taskProgressionCalculator_(taskProgressionCalculator),
           userSettings_(userSettings) {}
 
-    std::string CommonNameOf(const PresentPackage& package, const ITaskTree& taskTree) const;
-    bool Contain(const PresentPackage& package, const ITaskTree& taskTree) const;
-    void TakeOutOf(std::vector<PresentPackage>& packages, const ITaskTree& taskTree) const;
+    std::string IdOf(const PresentPackage& package, const ITaskTree& taskTree) const;
+    bool Contains(const PresentPackage& package, const ITaskTree& taskTree) const;
+    void RemoveFrom(std::vector<PresentPackage>& packages, const ITaskTree& taskTree) const;
 
 private:
     const ITaskRewardGetter& taskRewardGetter_;

@@ -21,8 +21,8 @@ Node& CreateRewardWidget(const TaskRewardsProgressionWidget& bar, const PresentP
                          float percentage) {
     auto& widget = Assets::Create<TaskRewardWidget>(bar.rewardPrefab, bar.Area());
     Node& node = widget.Owner();
-    node.SetLayerBelow(bar.Area().layer);
-    Placement place = node.GetRectangle().Written();
+    node.SetLayerRecursively(bar.Area().layer);
+    Placement place = node.GetRectangle().GetPlacement();
     place.anchorLow.x = place.anchorHigh.x = percentage;
     node.GetRectangle().Write(place);
     widget.PackageWidget().SetPackage(package);

@@ -31,15 +31,15 @@ void BlackBarsActionData::Members(MemberList& m) {
 }
 
 // Whether this action has shown the bars. Cleanup leaves those of other scenes alone.
-struct HasShownBars {
+struct BarsShownFlag {
     bool value = false;
 };
 
 Routine BlackBarsActionLogic::Run(const BlackBarsActionData& data, ActionRun& run) {
-    run.State<HasShownBars>().value = data.Show;
+    run.State<BarsShownFlag>().value = data.Show;
     return controller_.SetBars(data.Show, Animate(data.Animated));
 }
 
 void BlackBarsActionLogic::Cleanup(const BlackBarsActionData&, ActionRun& run) {
-    if (run.State<HasShownBars>().value) controller_.Cleanup();
+    if (run.State<BarsShownFlag>().value) controller_.Cleanup();
 }

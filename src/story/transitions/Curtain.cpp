@@ -14,26 +14,26 @@ void Curtain::Members(MemberList& m) {
     m("spread", spread_, "How long the last piece waits, divided by how long it moves");
 }
 
-float Curtain::Arrived() const { return std::clamp(part, 0.0f, 1.0f); }
+float Curtain::ArrivalProgress() const { return std::clamp(part, 0.0f, 1.0f); }
 float Curtain::Left() const { return std::clamp(part - 1, 0.0f, 1.0f); }
-float Curtain::Delayed(float progress, float late) const {
+float Curtain::DelayProgress(float progress, float late) const {
     return std::clamp(progress * (1 + spread_) - late * spread_, 0.0f, 1.0f);
 }
 
 // ---------------------------------------------------------------- strips
 // More than five pairs of light and dark strips across the screen can trigger epileptic fits.
-constexpr int mostStrips = 10;
+constexpr int maxStrips = 10;
 
 struct StripCurtain::Strip {
     std::size_t number;
     float x, width, length;
-    float arrived, left;  // from 0 to 1
-    float front;          // how far up its cloth reaches
+    float arrivalProgress, left;  // from 0 to 1
+    float front;                  // how far up its cloth reaches
 };
 
 void StripCurtain::Members(MemberList& m) {
     Curtain::Members(m);
-    m("way", way_);
+    m("way", direction_);
     m("order", order_);
     m("width", width_, "Approximate width of a strip; 0: only one strip");
     m("cloth", cloth_);
@@ -44,13 +44,13 @@ void StripCurtain::Members(MemberList& m) {
 }
 
 // Coordinates in which strips always move up from the lower edge.
-static Matrix UpwardsIn(const Rect& area, CurtainWay way) {
+static Matrix StripCoordinates(const Rect& area, CurtainDirection way) {
     const Vector3 right{1, 0, 0}, up{0, 1, 0}, back{0, 0, 1};
     switch (way) {
-        case CurtainWay::Up: return {right, up, back, area.Low()};
-        case CurtainWay::Right: return {-up, right, back, area.TopLeft()};
-        case CurtainWay::Down: return {-right, -up, back, area.High()};
-        case CurtainWay::Left: return {up, -right, back, area.BottomRight()};
+        case CurtainDirection::Up: return {right, up, back, area.Low()};
+        case CurtainDirection::Right: return {-up, right, back, area.TopLeft()};
+        case CurtainDirection::Down: return {-right, -up, back, area.High()};
+        case CurtainDirection::Left: return {up, -right, back, area.BottomRight()};
     }
     return {};
 }
@@ -63,29 +63,30 @@ static float Overhang(const std::vector<const Picture*>& pictures) {
     return most;
 }
 
-void StripCurtain::DrawPlain(DrawList& list) {
+void StripCurtain::DrawContent(DrawList& list) {
     const Rect area = Area();
     if (area.width <= 0 || area.height <= 0) return;
-    const bool isUpright = way_ == CurtainWay::Up || way_ == CurtainWay::Down;
+    const bool isUpright =
+        direction_ == CurtainDirection::Up || direction_ == CurtainDirection::Down;
     const float across = isUpright ? area.width : area.height;
     const float length = isUpright ? area.height : area.width;
-    int count = width_ > 0 ? std::clamp(int(roundf(across / width_)), 1, mostStrips) : 1;
+    int count = width_ > 0 ? std::clamp(int(roundf(across / width_)), 1, maxStrips) : 1;
     // An odd number, so that there is a middle one.
     if (order_ == CurtainOrder::MiddleFirst) count = (count - 1) | 1;
     const float ahead = std::max(Overhang(front_), leader_ ? Overhang({leader_}) : 0);
     std::vector<Strip> strips;
     for (int i = 0; i < count; ++i) {
-        const float late = Lateness(i, count), width = across / float(count);
-        const float arrived = Delayed(Arrived(), late);
+        const float late = StartDelay(i, count), width = across / float(count);
+        const float arrived = DelayProgress(ArrivalProgress(), late);
         strips.push_back({std::size_t(i), float(i) * width, width, length, arrived,
-                          Delayed(Left(), late), std::lerp(-ahead, length, arrived)});
+                          DelayProgress(Left(), late), std::lerp(-ahead, length, arrived)});
     }
-    list.Move(UpwardsIn(area, way_));
+    list.Move(StripCoordinates(area, direction_));
     for (const Strip& strip : strips) DrawStrip(list, strip);
     if (leader_ && part < 1) DrawLeader(list, strips[strips.size() / 2]);
 }
 
-float StripCurtain::Lateness(int number, int count) const {
+float StripCurtain::StartDelay(int number, int count) const {
     if (order_ == CurtainOrder::Together || count < 2) return 0;
     const float place = float(number) / float(count - 1);
     return order_ == CurtainOrder::OneByOne ? place : fabsf(place * 2 - 1);
@@ -98,12 +99,12 @@ void StripCurtain::DrawLeader(DrawList& list, const Strip& middle) const {
 }
 
 void StripCurtain::DrawStrip(DrawList& list, const Strip& strip) const {
-    if (strip.arrived <= 0 || strip.left >= 1) return;
+    if (strip.arrivalProgress <= 0 || strip.left >= 1) return;
     constexpr float seam = 2;  // overlap, because parts that only touch would show a hairline
     const float end = std::lerp(-Overhang(back_), strip.length, strip.left);
     const float thickness = back_.empty() ? 0 : back_[strip.number % back_.size()]->size.y - seam;
     DrawCloth(list, strip, end + thickness, strip.front);
-    if (strip.arrived < 1) DrawEdge(list, front_, strip, strip.front);
+    if (strip.arrivalProgress < 1) DrawEdge(list, front_, strip, strip.front);
     if (strip.left > 0) DrawEdge(list, back_, strip, end);
 }
 
@@ -145,7 +146,7 @@ void PieceCurtain::Members(MemberList& m) {
     m("spin", spin_, "How far a piece turns while it grows");
 }
 
-void PieceCurtain::DrawPlain(DrawList& list) {
+void PieceCurtain::DrawContent(DrawList& list) {
     if (pieces_.empty()) return;
     const Rect area = Area();
     const Vector2 start = area.Low() + Vector2(area.width * from_.x, area.height * from_.y);
@@ -161,13 +162,14 @@ void PieceCurtain::DrawPlain(DrawList& list) {
                 area.Middle() +
                 Vector2((float(column) + (between ? 0.5f : 0)) * step_.x, float(row) * step_.y);
             const float late = std::min(Length(place - start) / furthest, 1.0f);
-            const float in = Delayed(Arrived(), late), out = Delayed(Left(), late);
+            const float in = DelayProgress(ArrivalProgress(), late),
+                        out = DelayProgress(Left(), late);
             const float grown = in * (2 - in) * (1 - out * out);
             if (grown <= 0) continue;
             const float angle = turn_ + spin_ * (in - 1 + out);
             const int number = column + 2 * row + 3 * (columns + 2 * rows);
             AppendPicture(corners, *pieces_[std::size_t(number) % pieces_.size()],
-                          Matrix::From(place, Turn::FromAngles({0, 0, angle}),
+                          Matrix::From(place, Quaternion::FromAngles({0, 0, angle}),
                                        Vector3(1, 1, 1) * (grown * size_)),
                           colour);
         }
@@ -181,9 +183,9 @@ void ShutterCurtain::Members(MemberList& m) {
     m("rail", rail_, "The top and bottom slats");
 }
 
-void ShutterCurtain::DrawPlain(DrawList& list) {
+void ShutterCurtain::DrawContent(DrawList& list) {
     const Rect area = Area();
-    const float open = 1 - Arrived() + Left();
+    const float open = 1 - ArrivalProgress() + Left();
     if (!slat_ || !rail_ || open >= 1) return;
     for (const float side : {-1.0f, 1.0f}) DrawWing(list, area, side, open);
 }

@@ -14,36 +14,36 @@ public:
     float part = 1;  // 0: nothing is covered, 1: everything is, 2: nothing again
 
 protected:
-    float Arrived() const;  // from 0 to 1
+    float ArrivalProgress() const;  // from 0 to 1
     float Left() const;
     // The progress of one of many pieces that start one after another: late is 0 for the first
     // piece, and 1 for the last one.
-    float Delayed(float progress, float late) const;
+    float DelayProgress(float progress, float late) const;
 
     float spread_ = 0;  // how long the last piece waits, divided by how long it moves
 };
 
-NAMED_ENUM(CurtainWay, Up, Right, Down, Left)
+NAMED_ENUM(CurtainDirection, Up, Right, Down, Left)
 NAMED_ENUM(CurtainOrder, Together, OneByOne, MiddleFirst)
 
-// Strips that are drawn across the element. The pictures are made for CurtainWay::Up.
+// Strips that are drawn across the element. The pictures are made for CurtainDirection::Up.
 class StripCurtain : public Curtain {
 public:
     void Members(MemberList& m) override;
 
 protected:
-    void DrawPlain(DrawList& list) override;
+    void DrawContent(DrawList& list) override;
 
 private:
     struct Strip;
-    float Lateness(int number, int count) const;
+    float StartDelay(int number, int count) const;
     void DrawStrip(DrawList& list, const Strip& strip) const;
     void DrawLeader(DrawList& list, const Strip& middle) const;
     void DrawCloth(DrawList& list, const Strip& strip, float from, float to) const;
     void DrawEdge(DrawList& list, const std::vector<const Picture*>& pictures, const Strip& strip,
                   float place) const;
 
-    CurtainWay way_ = CurtainWay::Up;
+    CurtainDirection direction_ = CurtainDirection::Up;
     CurtainOrder order_ = CurtainOrder::Together;
     float width_ = 0;                                   // approximate; 0: only one strip
     std::vector<const Picture*> cloth_, front_, back_;  // the strips take them in turn
@@ -57,7 +57,7 @@ public:
     void Members(MemberList& m) override;
 
 protected:
-    void DrawPlain(DrawList& list) override;
+    void DrawContent(DrawList& list) override;
 
 private:
     std::vector<const Picture*> pieces_;
@@ -75,7 +75,7 @@ public:
     void Members(MemberList& m) override;
 
 protected:
-    void DrawPlain(DrawList& list) override;
+    void DrawContent(DrawList& list) override;
 
 private:
     void DrawWing(DrawList& list, const Rect& area, float side, float open) const;

@@ -53,7 +53,7 @@ std::array<Rect, 5> CutoutCircleMask::Parts(const Rect& area, float holeSize) {
             {from.x, low.y, inner.width, from.y - low.y}};
 }
 
-void CutoutCircleMask::Hand(DrawScope& scope) {
+void CutoutCircleMask::ApplyTo(DrawScope& scope) {
     PrepareTexture();
     scope.MaskBelow(Owner().GetRectangle().Local(), *this);
 }

@@ -18,7 +18,7 @@ class CutoutCircleMask : public Component, public IDrawScope, private IVisible {
 public:
     void Members(MemberList& m) override;
     void OnCreated() override { PrepareTexture(); }
-    void Hand(DrawScope& scope) override;
+    void ApplyTo(DrawScope& scope) override;
 
     float holeSize = 1;  // 1: as large as the node, 0: no hole
     // A picture that is opaque except for its hole. If it's missing, one as large as the screen is

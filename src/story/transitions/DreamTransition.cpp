@@ -95,7 +95,7 @@ static void TakeScreenGrab(const Target& rt, Camera& camera) {
 Routine DreamTransitionActionLogic::Run(const DreamTransitionActionData&, ActionRun& run) {
     if (run.isSkipping || !locationCamera_.TryGetCamera()) co_return;
     Fiber& fiber = run.State<Fiber>();
-    fiber.Start(Dream());
+    fiber.Start(PlayTransition());
     while (!fiber.IsTerminated()) co_yield NextStep;
 }
 
@@ -103,7 +103,7 @@ void DreamTransitionActionLogic::OnSkip(const DreamTransitionActionData&, Action
     run.State<Fiber>().Terminate();
 }
 
-Routine DreamTransitionActionLogic::Dream() const {
+Routine DreamTransitionActionLogic::PlayTransition() const {
     const auto picture = [] {
         return std::make_shared<Target>(std::max(int(screenSize.x), 1),
                                         std::max(int(screenSize.y), 1),

@@ -48,7 +48,7 @@ public:
     void OnSkip(const DreamTransitionActionData& data, ActionRun& run) override;
 
 private:
-    Routine Dream() const;
+    Routine PlayTransition() const;
     Routine TakeSecondScreenShot(std::shared_ptr<Target> endTexture) const;
 
     ILocationCamera& locationCamera_;

@@ -4,7 +4,7 @@
 
 LocationSwitchAutoTransitions::LocationSwitchAutoTransitions(
     ILocationSwitcherEvents& switcherEvents, ITransitionController& transitionController)
-    : prepares_(switcherEvents.SwitchPrepareTransitions.Connect(
+    : prepareTransitions_(switcherEvents.SwitchPrepareTransitions.Connect(
           [&transitionController](LocationSwitcherEventData& eventData) {
               using enum TransitionViewType;
               eventData.TransitionInAnimation =

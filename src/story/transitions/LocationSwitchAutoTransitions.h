@@ -11,5 +11,5 @@ public:
                                   ITransitionController& transitionController);
 
 private:
-    Connection prepares_;
+    Connection prepareTransitions_;
 };

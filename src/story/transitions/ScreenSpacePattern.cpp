@@ -60,12 +60,12 @@ void ScreenSpacePattern::Members(MemberList& m) {
 }
 
 // Draws a picture into a texture of its own. Shaders can't read single pictures of an atlas.
-static SharedTexture DrawnAlone(const Picture& picture) {
+static SharedTexture CopyToTexture(const Picture& picture) {
     const auto texture = std::make_shared<Target>(int(picture.size.x), int(picture.size.y));
     Renderer* const renderer = Renderer::Current();
     if (!renderer) return texture;
     DrawList list;
-    list.Start({{}, Projection::Flat(2, 2, -1, 1), {0, 0, picture.size.x, picture.size.y}});
+    list.Start({{}, Projection::Orthographic(2, 2, -1, 1), {0, 0, picture.size.x, picture.size.y}});
     DrawPicture(list, picture, {-1, -1, 2, 2});
     renderer->Draw(list, texture.get());
     return texture;
@@ -73,7 +73,7 @@ static SharedTexture DrawnAlone(const Picture& picture) {
 
 void ScreenSpacePattern::ApplyToMaterial(Material& material) const {
     const auto set = [&material](const char* name, const Picture* picture) {
-        if (picture) material.Set(name, DrawnAlone(*picture));
+        if (picture) material.Set(name, CopyToTexture(*picture));
     };
     set("_Vignette", Vignette);
     set("_Texture1", Texture1);

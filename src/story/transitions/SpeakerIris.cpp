@@ -16,7 +16,7 @@ void SpeakerIris::OnEndOfFrame() {
     // A little more than 2, because the hole doesn't reach the edges.
     const float side = 2.15f * furthest;
     Owner().GetRectangle().SetSize({side, side});
-    Owner().GetRectangle().SetPlace(away);
+    Owner().GetRectangle().SetPosition(away);
 }
 
 SpeakerIrisHandler::SpeakerIrisHandler(IDialogControllerEvents& events,

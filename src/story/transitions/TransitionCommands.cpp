@@ -29,11 +29,11 @@ Routine TransitionCommands::Show(TransitionViewType type, std::string text,
                                  std::string background) {
     co_yield transitionController_.ShowTransitionView(type, std::move(text), std::move(background),
                                                       Animate::Yes);
-    keepsCovered_ = true;
+    isCoveredByCommand_ = true;
 }
 
 Routine TransitionCommands::Hide() {
-    keepsCovered_ = false;
+    isCoveredByCommand_ = false;
     co_yield transitionController_.RemoveAllTransitionViews(Animate::Yes);
 }
 

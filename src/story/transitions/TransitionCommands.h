@@ -18,9 +18,9 @@ private:
 
     ITransitionController& transitionController_;
     // Set by Transition.Show. The covered screen then doesn't count as work in progress.
-    bool keepsCovered_ = false;
+    bool isCoveredByCommand_ = false;
     const std::shared_ptr<void> work_ = RunningWork::Add("a curtain", [this] {
-        return transitionController_.HasActiveTransitionView() && !keepsCovered_;
+        return transitionController_.HasActiveTransitionView() && !isCoveredByCommand_;
     });
     std::shared_ptr<void> panel_;
     Fiber fiber_;

@@ -87,19 +87,19 @@ Routine TransitionController::RemoveTransitionView(TransitionViewType viewType, 
     transitionViews_.erase(viewType);
 }
 
-std::set<TransitionViewType> TransitionController::LiveTypes() const {
+std::set<TransitionViewType> TransitionController::ActiveTypes() const {
     std::set<TransitionViewType> types;
     for (const auto& [viewType, view] : transitionViews_) types.insert(viewType);
     return types;
 }
 
 Routine TransitionController::RemoveAllTransitionViews(Animate animate) {
-    return RemoveAll(LiveTypes(), animate, MoveToFront::Yes);
+    return RemoveAll(ActiveTypes(), animate, MoveToFront::Yes);
 }
 
 Routine TransitionController::RemoveAllTransitionViewExcept(TransitionViewType viewType,
                                                             Animate animate) {
-    std::set<TransitionViewType> types = LiveTypes();
+    std::set<TransitionViewType> types = ActiveTypes();
     types.erase(viewType);
     return RemoveAll(std::move(types), animate, MoveToFront::No);
 }

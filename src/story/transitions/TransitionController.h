@@ -40,7 +40,7 @@ public:
 private:
     Routine RemoveAll(std::set<TransitionViewType> viewTypes, Animate animate,
                       MoveToFront moveToFront);
-    std::set<TransitionViewType> LiveTypes() const;
+    std::set<TransitionViewType> ActiveTypes() const;
 
     IViewStack& viewStack_;
     TransitionsConfig config_;

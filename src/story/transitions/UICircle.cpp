@@ -34,7 +34,7 @@ std::vector<Vector2> UICircle::Corners(float width, float pivot) const {
     return corners;
 }
 
-void UICircle::DrawPlain(DrawList& list) {
+void UICircle::DrawContent(DrawList& list) {
     const Picture& picture = texture ? *texture : GetPicture("white");
     const Rect area = Area();
     if (picture.pieces.empty() || area.width <= 0) return;

@@ -22,6 +22,6 @@ public:
     std::vector<Vector2> Corners(float width, float pivot) const;
 
 protected:
-    void DrawPlain(DrawList& list) override;
+    void DrawContent(DrawList& list) override;
 };
 }  // namespace Transitions

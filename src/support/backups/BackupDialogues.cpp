@@ -73,8 +73,8 @@ static Routine ShowResult(ConversationsViewMediator* views, std::string title, s
     const Ref<BackupRestoreResultView> view = views->Show<BackupRestoreResultView>();
     view->Show(std::move(title), std::move(message));
     const ViewAnswer<bool> confirmed{{view->Confirmed, true}};
-    co_yield ConversationsViewMediator::UntilAnswered(view, confirmed);
-    isConfirmed.value = confirmed.Or(false);
+    co_yield ConversationsViewMediator::WaitUntilAnswered(view, confirmed);
+    isConfirmed.value = confirmed.ValueOr(false);
 }
 
 static Routine ShowRestoreFailed(BackupDialogueServices s, const Message* message) {
@@ -123,7 +123,7 @@ Routine ShowBackupDialogue(BackupDialogueServices services) {
         services.backupDetailsProvider.GetNewBackupSummary(message->Backup->Data),
         GetPrettyFormattedDate(*message->Backup));
     const ViewAnswer<bool> applies{{view->Apply, true}};
-    co_yield ConversationsViewMediator::UntilAnswered(view, applies);
-    if (applies.Or(false)) co_yield Restore(services);
+    co_yield ConversationsViewMediator::WaitUntilAnswered(view, applies);
+    if (applies.ValueOr(false)) co_yield Restore(services);
 }
 }  // namespace support

@@ -26,10 +26,10 @@ void BackupStatusLogger::SubmitStatus() {
     if (stored.Status == BackupRestoreStatus::Default || !stored.Message) return;
     analytics_.LogEvent(BackupStatusRequestSentEvent(
         *stored.Message, stored.Status == BackupRestoreStatus::Success ? "Success" : "Failed"));
-    FiberCtrl::Pool().Run(Tell(std::move(stored)));
+    FiberCtrl::Pool().Run(SendStatus(std::move(stored)));
 }
 
-Routine BackupStatusLogger::Tell(BackupRestoreStatus status) {
+Routine BackupStatusLogger::SendStatus(BackupRestoreStatus status) {
     const CloudAnswer outcome;
     const std::string& id = status.Message->Id;
     co_yield status.Status == BackupRestoreStatus::Success ? cloud_.ApplyBackup(id, outcome)

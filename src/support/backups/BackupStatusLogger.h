@@ -35,7 +35,7 @@ public:
     void SubmitStatus();
 
 private:
-    Routine Tell(BackupRestoreStatus status);
+    Routine SendStatus(BackupRestoreStatus status);
 
     SupportCloud& cloud_;
     IAnalytics& analytics_;

@@ -12,7 +12,7 @@
 #include "persistence/settings/IUserSettings.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
-std::string DocumentOf(const IUserSettings& userSettings) {
+std::string ExportDocument(const IUserSettings& userSettings) {
     SettingsTables tables = userSettings.UserSettingsToHashTable();
     return JsonSerializer::Encode(
         Json::Table({{"privateSettings", std::move(tables.privateSettings)},
@@ -20,15 +20,15 @@ std::string DocumentOf(const IUserSettings& userSettings) {
 }
 
 bool BackupRestorer::TryRestore(std::string_view backupData) {
-    std::string present = DocumentOf(userSettings_);
+    std::string present = ExportDocument(userSettings_);
     const auto items = userSettings_.GetSettings<Inventory::PersistableState>();
     const auto features = userSettings_.GetSettings<FeatureManagerPersistableState>();
     if (!userSettings_.Restore(backupData)) return false;
     userSettings_.GetSettings<Inventory::PersistableState>()->KeepPaymentsOf(*items);
     KeepPassesOf(*features, *userSettings_.GetSettings<FeatureManagerPersistableState>());
-    replaced_.Add(std::move(present));
+    replacedSaves_.Add(std::move(present));
     userSettings_.SaveLocalSettings();
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
     return true;
 }
 

@@ -9,7 +9,7 @@ struct IMainLevels;
 struct IUserSettings;
 
 // The player's current document, in the format that IUserSettings::Restore reads.
-std::string DocumentOf(const IUserSettings& userSettings);
+std::string ExportDocument(const IUserSettings& userSettings);
 
 struct BackupSummary {
     int maxReachedLevel = 0, coins = 0;
@@ -31,12 +31,12 @@ struct IUserSupportBackupDetailsProvider {
 class BackupRestorer : public IUserSupportBackupRestorer {
 public:
     BackupRestorer(IUserSettings& userSettings, ReplacedSaves& replaced)
-        : userSettings_(userSettings), replaced_(replaced) {}
+        : userSettings_(userSettings), replacedSaves_(replaced) {}
     bool TryRestore(std::string_view backupData) override;
 
 private:
     IUserSettings& userSettings_;
-    ReplacedSaves& replaced_;
+    ReplacedSaves& replacedSaves_;
 };
 
 class UserSettingsBackupSummaryProvider : public IUserSupportBackupDetailsProvider {

@@ -17,9 +17,9 @@ public:
     }
 
     // Waits for the answer, or until the view is closed in any other way, and closes it.
-    static Routine UntilAnswered(Ref<UIView> view, std::function<bool()> isAnswered);
-    static Routine UntilClosed(Ref<UIView> view) {
-        return UntilAnswered(std::move(view), [] { return false; });
+    static Routine WaitUntilAnswered(Ref<UIView> view, std::function<bool()> isAnswered);
+    static Routine WaitUntilClosed(Ref<UIView> view) {
+        return WaitUntilAnswered(std::move(view), [] { return false; });
     }
 
 private:

@@ -45,8 +45,8 @@ void ClaimEngagementRewardsView::Initialize(const std::string& messageText) cons
 
 void ClaimEngagementRewardsView::OnClaim() {
     const auto* const extension = Extension();
-    if (clickedClaimed_ || (extension && !extension->IsInitialized())) return;
-    clickedClaimed_ = true;
+    if (hasClickedClaim_ || (extension && !extension->IsInitialized())) return;
+    hasClickedClaim_ = true;
     Claim.Raise();
 }
 

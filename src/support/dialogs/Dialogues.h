@@ -58,7 +58,7 @@ private:
 
     Ref<UILabel> messageLabel_;
     bool useMessageText_ = true;
-    bool clickedClaimed_ = false;
+    bool hasClickedClaim_ = false;
 };
 
 // Asks for the player's name.

@@ -11,9 +11,10 @@ static const IIconCollection& Icons() {
 }
 
 GiftLooks::GiftLooks(IGameItemVisualsFactoryRegistry& visuals, IRewardIconFactoryRegistry& names)
-    : story_("", Icons()), season_(SeasonPassSupportedAttachments::BASE_ATTACHMENT_ID, Icons()) {
-    visuals.Register(story_);
-    visuals.Register(season_);
+    : storyIcons_("", Icons()),
+      seasonIcons_(SeasonPassSupportedAttachments::BASE_ATTACHMENT_ID, Icons()) {
+    visuals.Register(storyIcons_);
+    visuals.Register(seasonIcons_);
     names.Register(*this);
 }
 

@@ -15,6 +15,6 @@ public:
     std::optional<std::string> TryGetItemName(const GameItemAmount& gift) const override;
 
 private:
-    IconVisualsFactory story_, season_;
+    IconVisualsFactory storyIcons_, seasonIcons_;
 };
 }  // namespace support

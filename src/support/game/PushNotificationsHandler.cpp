@@ -7,7 +7,7 @@ namespace support {
 static bool IsNumber(const Json& value) {
     using enum Json::Kind;
     if (value.Is() != Text)
-        return value.Is() == Whole || value.Is() == Number || value.Is() == Null;
+        return value.Is() == Integer || value.Is() == Number || value.Is() == Null;
     const std::string& text = value.Text();
     int number = 0;
     const auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), number);

@@ -14,7 +14,7 @@
 
 using namespace support;
 
-static void RegisterWhatTheGameGives(Container& c) {
+static void RegisterAttachments(Container& c) {
     c.AddClass<AttachmentsListener, ::IUser, IGameItemAttachmentsListener,
                IMainProgressionAttachmentListener, IEpisodeProgressionAttachmentListener,
                ISeasonPassSupportedAttachmentConsumer>("AttachmentsListener")
@@ -26,13 +26,13 @@ static void RegisterWhatTheGameGives(Container& c) {
     c.Add<SupportedAttachmentsSystem, IGameItemSupportedAttachments,
           IMainProgressionSupportedGameItems, IEpisodeProgressionSupportedGameItems,
           ISeasonPassSupportedAttachments>(attachments);
-    c.Gives(attachments, &SupportedAttachmentsSystem::supportedAttachments)
+    c.Provides(attachments, &SupportedAttachmentsSystem::supportedAttachments)
         .As<ISupportedAttachments>();
     c.AddClass<GiftLooks, IGameItemVisualsFactoryRegistry, IRewardIconFactoryRegistry>("GiftLooks");
 }
 
 void RegisterUserSupport(Container& c) {
-    RegisterWhatTheGameGives(c);
+    RegisterAttachments(c);
     c.AddClass<PushNotificationsHandler, IPushNotification>("PushNotificationsHandler")
         .As<IPushNotificationHandler>();
     c.AddClass<UserSupportViewServices, support::IUser, IConversations, IUnreadMessages, GiftClaims,

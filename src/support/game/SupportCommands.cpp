@@ -1,6 +1,6 @@
 #include "SupportCommands.h"
 
-#include "SupportWalk.h"
+#include "SupportNavigation.h"
 #include "UserSupportIntegration.h"
 #include "foundation/console/commands.h"
 #include "foundation/records/json_serializer.h"
@@ -18,8 +18,8 @@ static void PrintLinks(const std::string& text) {
     for (const std::string& link : ParseUrls(text)) PrintLine(link);
 }
 
-SupportCommands::SupportCommands(const SupportCommandServices& services) : s_(services) {
-    Commands& commands = s_.commands;
+SupportCommands::SupportCommands(const SupportCommandServices& services) : services_(services) {
+    Commands& commands = services_.commands;
     commands.Add("Support.Write", "Sends a message to the desk, as a player does", {{"text"}},
                  [this](RestOfLine line) { return Write(std::move(line.text)); });
     commands.Add("Support.Picture", "Sends a picture from this machine to the desk", {{"file"}},
@@ -38,40 +38,41 @@ SupportCommands::SupportCommands(const SupportCommandServices& services) : s_(se
 }
 
 // ---------------------------------------------------------------- actions
-Routine SupportCommands::Go(std::shared_ptr<SupportWalk> walk) const {
-    co_yield Walk(&s_.commands, &s_.viewStack, walk);
-    if (!walk->isThere) s_.commands.Fail("Go to the main screen first");
+Routine SupportCommands::Go(std::shared_ptr<SupportNavigation> walk) const {
+    co_yield Navigate(&services_.commands, &services_.viewStack, walk);
+    if (!walk->hasReachedDesk) services_.commands.Fail("Go to the main screen first");
 }
 
 Routine SupportCommands::Write(std::string text) const {
-    const auto walk = std::make_shared<SupportWalk>(Errand::Write, std::move(text));
+    const auto walk = std::make_shared<SupportNavigation>(SupportTask::Write, std::move(text));
     co_yield Go(walk);
-    if (walk->isThere && !s_.user.GetStoredMessage().empty())
-        s_.commands.Fail("The service can't be reached: the text is still in the message field");
+    if (walk->hasReachedDesk && !services_.user.GetStoredMessage().empty())
+        services_.commands.Fail(
+            "The service can't be reached: the text is still in the message field");
 }
 
 Routine SupportCommands::SendPicture(std::string file) const {
     std::error_code fault;
     const std::string path = std::filesystem::canonical(file, fault);
-    if (fault) co_return s_.commands.Fail(Format("There is no file \"{0}\"", file));
-    const auto walk = std::make_shared<SupportWalk>(Errand::SendPicture, path);
+    if (fault) co_return services_.commands.Fail(Format("There is no file \"{0}\"", file));
+    const auto walk = std::make_shared<SupportNavigation>(SupportTask::SendPicture, path);
     co_yield Go(walk);
-    if (!walk->refusal.empty()) s_.commands.Fail(walk->refusal);
+    if (!walk->errorMessage.empty()) services_.commands.Fail(walk->errorMessage);
 }
 
 Routine SupportCommands::Claim() const {
-    const auto walk = std::make_shared<SupportWalk>(Errand::Claim);
+    const auto walk = std::make_shared<SupportNavigation>(SupportTask::Claim);
     co_yield Go(walk);
-    if (!walk->isThere) co_return;
-    if (!walk->isDone) co_return s_.commands.Fail("There are no gifts to claim");
-    if (!s_.conversations.GetConversation().GetUnclaimedAttachments().empty())
-        s_.commands.Fail("The service can't be reached: the gifts will arrive later");
+    if (!walk->hasReachedDesk) co_return;
+    if (!walk->isDone) co_return services_.commands.Fail("There are no gifts to claim");
+    if (!services_.conversations.GetConversation().GetUnclaimedAttachments().empty())
+        services_.commands.Fail("The service can't be reached: the gifts will arrive later");
 }
 
 Routine SupportCommands::Restore() const {
-    const auto walk = std::make_shared<SupportWalk>(Errand::Restore);
+    const auto walk = std::make_shared<SupportNavigation>(SupportTask::Restore);
     co_yield Go(walk);
-    if (walk->isThere) s_.commands.Fail("No older save is offered");
+    if (walk->hasReachedDesk) services_.commands.Fail("No older save is offered");
 }
 
 // ---------------------------------------------------------------- printing
@@ -87,18 +88,18 @@ static void PrintMessage(const Message& message) {
 }
 
 Routine SupportCommands::Print() const {
-    co_yield s_.cloud.CheckUnread({});
-    co_yield s_.cloud.GetAll({});
-    PrintLine(Format("badge {0}", s_.integration.badges.Shown()));
-    if (const std::string text = s_.user.GetStoredMessage(); !text.empty())
+    co_yield services_.cloud.CheckUnread({});
+    co_yield services_.cloud.GetAll({});
+    PrintLine(Format("badge {0}", services_.integration.badges.Shown()));
+    if (const std::string text = services_.user.GetStoredMessage(); !text.empty())
         PrintLine("unsent " + text);
-    for (const Message& message : s_.conversations.GetConversation().Messages)
+    for (const Message& message : services_.conversations.GetConversation().Messages)
         PrintMessage(message);
 }
 
 void SupportCommands::PrintCatalogue() const {
     const AttachmentCatalogue all{
-        DefaultSupportedAttachments(s_.gameAttachments).GetAttachmentData()};
+        DefaultSupportedAttachments(services_.gameAttachments).GetAttachmentData()};
     PrintLine(JsonSerializer::Encode(all));
 }
 }  // namespace support

@@ -12,7 +12,7 @@ class SupportCloud;
 class UserSupportIntegration;
 struct IConversations;
 struct IUser;
-struct SupportWalk;
+struct SupportNavigation;
 
 struct SupportCommandServices {
     Commands& commands;
@@ -29,7 +29,7 @@ public:
     explicit SupportCommands(const SupportCommandServices& services);
 
 private:
-    Routine Go(std::shared_ptr<SupportWalk> walk) const;
+    Routine Go(std::shared_ptr<SupportNavigation> walk) const;
     Routine Write(std::string text) const;
     Routine SendPicture(std::string file) const;
     Routine Claim() const;
@@ -37,6 +37,6 @@ private:
     Routine Print() const;
     void PrintCatalogue() const;
 
-    const SupportCommandServices& s_;
+    const SupportCommandServices& services_;
 };
 }  // namespace support

@@ -11,15 +11,15 @@ public:
     explicit CompositeSupportedAttachments(std::vector<const ISupportedAttachments*> parts = {})
         : parts_(std::move(parts)) {}
     std::vector<std::string> GetSupportedAttachments() const override {
-        return Join(&ISupportedAttachments::GetSupportedAttachments);
+        return Combine(&ISupportedAttachments::GetSupportedAttachments);
     }
     std::vector<AttachmentData> GetAttachmentData() const override {
-        return Join(&ISupportedAttachments::GetAttachmentData);
+        return Combine(&ISupportedAttachments::GetAttachmentData);
     }
 
 private:
     template <class T>
-    std::vector<T> Join(std::vector<T> (ISupportedAttachments::*ask)() const) const {
+    std::vector<T> Combine(std::vector<T> (ISupportedAttachments::*ask)() const) const {
         std::vector<T> all;
         for (const ISupportedAttachments* const part : parts_)
             for (T& one : (part->*ask)()) all.push_back(std::move(one));

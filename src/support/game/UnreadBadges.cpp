@@ -36,9 +36,9 @@ UnreadBadges::UnreadBadges(IConversations& conversations, IUnreadMessages& unrea
     : ComponentLifecycleHandler(InitializationTiming::Creation),
       unreadMessages_(unreadMessages),
       newMessages_(unreadMessages.NewMessagesAvailable.Connect(
-          [this](const std::vector<Message>& messages) { ShowEverywhere(int(messages.size())); })),
+          [this](const std::vector<Message>& messages) { UpdateAllBadges(int(messages.size())); })),
       loaded_(conversations.Loaded.Connect(
-          [this, &conversations] { ShowEverywhere(conversations.CountUnread()); })) {}
+          [this, &conversations] { UpdateAllBadges(conversations.CountUnread()); })) {}
 
 void UnreadBadges::InitializeComponent(IUnreadBadge& badge) {
     badges_.push_back(&badge);
@@ -46,8 +46,8 @@ void UnreadBadges::InitializeComponent(IUnreadBadge& badge) {
         Visible(unreadMessages_.GetNumberOfUnreadMessagesAvailableOnServer(), unreadMessages_));
 }
 
-void UnreadBadges::ShowEverywhere(int count) {
-    shown_ = Visible(count, unreadMessages_);
-    for (IUnreadBadge* const badge : badges_) badge->Show(shown_);
+void UnreadBadges::UpdateAllBadges(int count) {
+    shownCount_ = Visible(count, unreadMessages_);
+    for (IUnreadBadge* const badge : badges_) badge->Show(shownCount_);
 }
 }  // namespace support

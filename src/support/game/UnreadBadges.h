@@ -42,16 +42,16 @@ private:
 class UnreadBadges final : ComponentLifecycleHandler<IUnreadBadge> {
 public:
     UnreadBadges(IConversations& conversations, IUnreadMessages& unreadMessages);
-    int Shown() const { return shown_; }
+    int Shown() const { return shownCount_; }
 
 private:
     void InitializeComponent(IUnreadBadge& badge) override;
     void TeardownComponent(IUnreadBadge& badge) override { std::erase(badges_, &badge); }
-    void ShowEverywhere(int count);
+    void UpdateAllBadges(int count);
 
     const IUnreadMessages& unreadMessages_;
     std::vector<IUnreadBadge*> badges_;
-    int shown_ = 0;
+    int shownCount_ = 0;
     const Connection newMessages_, loaded_;
 };
 }  // namespace support

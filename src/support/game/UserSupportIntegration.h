@@ -26,7 +26,9 @@ public:
     UserSupportIntegration(IUserSupportViewControllerFactory& screens,
                            IConversations& conversations, IUnreadMessages& unreadMessages,
                            IPlacementRunnableRegistry& placements)
-        : buttons_(screens), badges(conversations, unreadMessages), news_(screens, placements) {}
+        : buttons_(screens),
+          badges(conversations, unreadMessages),
+          newMessagesPlacement_(screens, placements) {}
 
 private:
     UserSupportButtonLifecycleHandler buttons_;
@@ -35,6 +37,6 @@ public:
     UnreadBadges badges;
 
 private:
-    UserSupportNewMessagesPlacementRunnable news_;
+    UserSupportNewMessagesPlacementRunnable newMessagesPlacement_;
 };
 }  // namespace support

@@ -16,37 +16,39 @@
 namespace support {
 UserSupportViews::UserSupportViews(const UserSupportViewServices& services,
                                    IUIViewManager& viewManager)
-    : s_(services),
+    : services_(services),
       viewMediator_(viewManager),
-      playerLeft_(KorvanePlayerPrefs::PlayerLeft.Connect([this](const DeletedPlayer&) {
-          const auto pictures = s_.urlCacherFactory.Create(ConversationView::pictureCache);
+      playerDeleted_(KorvanePlayerPrefs::PlayerDeleted.Connect([this](const DeletedPlayer&) {
+          const auto pictures =
+              services_.urlCacherFactory.Create(ConversationView::pictureCacheName);
           for (const std::string& file : pictures->GetAllCached()) pictures->Delete(file);
       })) {}
 
 // ---------------------------------------------------------------- the conversation
 Routine UserSupportViews::ShowConversation() {
-    return ConversationViewController::Run(std::make_shared<ConversationViewController>(
-        ConversationScreenServices{s_.user, s_.conversations, s_.pushNotificationHandler,
-                                   viewMediator_, s_.requests, *this, s_.urlCacherFactory}));
+    return ConversationViewController::Run(
+        std::make_shared<ConversationViewController>(ConversationScreenServices{
+            services_.user, services_.conversations, services_.pushNotificationHandler,
+            viewMediator_, services_.requests, *this, services_.urlCacherFactory}));
 }
 
 Routine UserSupportViews::ShowUserInformationInput() {
     const Ref<UserInformationInputView> view = viewMediator_.Show<UserInformationInputView>();
     ViewAnswer<std::string> name;
-    name.Take(view->Submit);
-    co_yield ConversationsViewMediator::UntilAnswered(view, name);
-    if (const std::string given = name.Or(""); !given.empty()) s_.user.SetName(given);
+    name.AnswerWith(view->Submit);
+    co_yield ConversationsViewMediator::WaitUntilAnswered(view, name);
+    if (const std::string given = name.ValueOr(""); !given.empty()) services_.user.SetName(given);
 }
 
 Routine UserSupportViews::ShowBackupDialogue() {
-    return support::ShowBackupDialogue({s_.conversations, viewMediator_, s_.requests,
-                                        s_.backupRestorer, s_.backupDetailsProvider,
-                                        s_.backupStatusLogger, s_.analytics});
+    return support::ShowBackupDialogue({services_.conversations, viewMediator_, services_.requests,
+                                        services_.backupRestorer, services_.backupDetailsProvider,
+                                        services_.backupStatusLogger, services_.analytics});
 }
 
 Routine UserSupportViews::ShowImageUpload() {
-    return support::ShowImageUpload(
-        {viewMediator_, *this, s_.imageSelector, s_.imageUploader, s_.requests, s_.user});
+    return support::ShowImageUpload({viewMediator_, *this, services_.imageSelector,
+                                     services_.imageUploader, services_.requests, services_.user});
 }
 
 Routine UserSupportViews::ShowUrls(std::vector<std::string> urls) {
@@ -54,34 +56,35 @@ Routine UserSupportViews::ShowUrls(std::vector<std::string> urls) {
     view->ShowUrls(std::move(urls));
     const Connection clicked = view->OnUrlClicked.Connect(
         [](const std::string& url) { Host::Current().OpenAddress(url); });
-    co_yield ConversationsViewMediator::UntilClosed(view);
+    co_yield ConversationsViewMediator::WaitUntilClosed(view);
 }
 
 Routine UserSupportViews::ShowAlert(std::string message) {
     const Ref<AlertView> view = viewMediator_.Show<AlertView>();
     view->Show(std::move(message));
-    co_yield ConversationsViewMediator::UntilClosed(view);
+    co_yield ConversationsViewMediator::WaitUntilClosed(view);
 }
 
 // ---------------------------------------------------------------- the pop-up on the main screen
 Routine UserSupportViews::ShowPopup() {
-    co_yield TakeGifts({});  // claimed earlier, but the answer came late
-    const int unread = s_.unreadMessages.GetNumberOfUnreadMessagesAvailableOnServer();
+    co_yield GiveClaimedGifts({});  // claimed earlier, but the answer came late
+    const int unread = services_.unreadMessages.GetNumberOfUnreadMessagesAvailableOnServer();
     if (unread == 0) co_return;
     co_yield ShowClaimEngagementRewards(std::string(MessageContext::FACEBOOK));
-    if (s_.unreadMessages.HasMessageWithDifferentContext(MessageContext::FACEBOOK))
+    if (services_.unreadMessages.HasMessageWithDifferentContext(MessageContext::FACEBOOK))
         co_yield ShowAvailableMessages();
     else
-        FiberCtrl::Pool().Run(SetRewardsRead(unread));
+        FiberCtrl::Pool().Run(MarkRewardsAsRead(unread));
 }
 
 // Marks the rewards as read, unless new messages have arrived in the meantime, because the player
 // would never see those.
-Routine UserSupportViews::SetRewardsRead(int unreadBefore) {
+Routine UserSupportViews::MarkRewardsAsRead(int unreadBefore) {
     const EnumeratorResult<bool> hasAnswer;
-    co_yield s_.requests.CheckUnread(hasAnswer);
-    if (hasAnswer && s_.unreadMessages.GetNumberOfUnreadMessagesAvailableOnServer() <= unreadBefore)
-        co_yield s_.requests.SetRead();
+    co_yield services_.requests.CheckUnread(hasAnswer);
+    if (hasAnswer &&
+        services_.unreadMessages.GetNumberOfUnreadMessagesAvailableOnServer() <= unreadBefore)
+        co_yield services_.requests.SetRead();
 }
 
 // The pop-up stays open below the conversation, and closes with it.
@@ -96,36 +99,38 @@ Routine UserSupportViews::ShowAvailableMessages() {
 }
 
 // ---------------------------------------------------------------- gifts
-Routine UserSupportViews::TakeGifts(EnumeratorResult<bool> wereAny) {
-    const ViewAnswer<bool> seen{{s_.conversations.AttachmentsClaimed, true}};
-    wereAny.value = s_.claims.Take();
+Routine UserSupportViews::GiveClaimedGifts(EnumeratorResult<bool> wereAny) {
+    const ViewAnswer<bool> seen{{services_.conversations.AttachmentsClaimed, true}};
+    wereAny.value = services_.claims.GiveClaimedGifts();
     while (wereAny.value && !seen()) co_yield NextStep;
 }
 
-Routine UserSupportViews::AskForGifts(std::vector<Message> messages,
-                                      EnumeratorResult<std::vector<std::string>> errors) {
-    IUIView* const spinner = s_.spinners.ShowSpinnerView("");
-    co_yield OnExit([this, spinner] { s_.spinners.CloseSpinnerView(spinner); });
-    s_.claims.Note(messages);
-    co_yield s_.claims.Ask(errors);
+Routine UserSupportViews::ClaimGifts(std::vector<Message> messages,
+                                     EnumeratorResult<std::vector<std::string>> errors) {
+    IUIView* const spinner = services_.spinners.ShowSpinnerView("");
+    co_yield OnExit([this, spinner] { services_.spinners.CloseSpinnerView(spinner); });
+    services_.claims.AddClaims(messages);
+    co_yield services_.claims.SendClaims(errors);
 }
 
 Routine UserSupportViews::ClaimRewards(Ref<UIView> view, std::vector<Message> messages) {
     const EnumeratorResult<std::vector<std::string>> errors;
-    co_yield AskForGifts(std::move(messages), errors);
-    if (view && s_.claims.HasAnswers())
+    co_yield ClaimGifts(std::move(messages), errors);
+    if (view && services_.claims.HasClaimedGifts())
         co_yield dynamic_cast<ClaimEngagementRewardsView&>(*view).PlayVisualRewardEffect();
     const EnumeratorResult<bool> wereAny;
-    co_yield TakeGifts(wereAny);
+    co_yield GiveClaimedGifts(wereAny);
     if (!wereAny)
         co_yield ShowAlert(errors.value.empty() ? L::Get("Something went wrong")
                                                 : errors.value.front());
 }
 
 Routine UserSupportViews::ShowClaimEngagementRewards(std::string context) {
-    std::vector<Message> messages = s_.unreadMessages.GetMessagesWithContext(context);
+    std::vector<Message> messages = services_.unreadMessages.GetMessagesWithContext(context);
     // Some may be claimed already: the program may have ended before they were marked as read.
-    std::erase_if(messages, [this](const Message& one) { return s_.claims.FindOpen(one).empty(); });
+    std::erase_if(messages, [this](const Message& one) {
+        return services_.claims.FindClaimable(one).empty();
+    });
     if (messages.empty()) co_return;
     const Ref<ClaimEngagementRewardsView> view = viewMediator_.Show<ClaimEngagementRewardsView>();
     view->Initialize(messages.front().GetTranslatedMessageBodyOrDefault());

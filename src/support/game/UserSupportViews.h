@@ -47,14 +47,14 @@ public:
     Routine ShowAlert(std::string message) override;
 
 private:
-    Routine SetRewardsRead(int unreadBefore);
+    Routine MarkRewardsAsRead(int unreadBefore);
     Routine ClaimRewards(Ref<UIView> view, std::vector<Message> messages);
-    Routine AskForGifts(std::vector<Message> messages,
-                        EnumeratorResult<std::vector<std::string>> errors);
-    Routine TakeGifts(EnumeratorResult<bool> wereAny);
+    Routine ClaimGifts(std::vector<Message> messages,
+                       EnumeratorResult<std::vector<std::string>> errors);
+    Routine GiveClaimedGifts(EnumeratorResult<bool> wereAny);
 
-    const UserSupportViewServices s_;
+    const UserSupportViewServices services_;
     ConversationsViewMediator viewMediator_;
-    const Connection playerLeft_;
+    const Connection playerDeleted_;
 };
 }  // namespace support

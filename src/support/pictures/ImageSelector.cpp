@@ -14,7 +14,7 @@ namespace fs = std::filesystem;
 
 namespace support {
 // Starts in the closest parent folder that exists, because not every player has a picture folder.
-static fs::path FirstFolder() {
+static fs::path FindStartFolder() {
     fs::path folder = hostFacts.pictures;
     std::error_code fault;
     while (folder.has_relative_path() && !fs::exists(folder, fault) && !fault)
@@ -23,22 +23,22 @@ static fs::path FirstFolder() {
 }
 
 bool ImageSelector::HasLoadImagePermission() const {
-    return ReadPictureFolder(FirstFolder()).has_value();
+    return ReadPictureFolder(FindStartFolder()).has_value();
 }
 
 // Opens the desktop's file manager, where access rights can be changed.
 void ImageSelector::OpenNativePermissions() const {
-    Host::Current().OpenOwnAddress(FileAddress(FirstFolder().parent_path().string()));
+    Host::Current().OpenOwnAddress(FileAddress(FindStartFolder().parent_path().string()));
 }
 
 Routine ImageSelector::Select(EnumeratorResult<ChosenImage> chosen) {
     const Ref<PicturePickerView> view = CreateView<PicturePickerView>(PicturePickerView::path);
-    view->ShowFolder(FirstFolder());
+    view->ShowFolder(FindStartFolder());
     ViewAnswer<std::string> path;
-    path.Take(view->PictureChosen);
+    path.AnswerWith(view->PictureChosen);
     path.Add(view->CloseClicked, "");
     co_yield ShowUntil(viewStack_, view, path);
-    const std::string file = path.Or("");
+    const std::string file = path.ValueOr("");
     if (file.empty()) co_return;
 
     const auto image = std::make_shared<std::optional<Bitmap>>();

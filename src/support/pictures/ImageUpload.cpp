@@ -59,7 +59,7 @@ static Routine ExplainPermission(ImageUploadServices s) {
         s.viewMediator.Show<RejectedPermissionRequestView>();
     const Connection clicked = view->GoToNativeSettingsClicked.Connect(
         [&selector = s.imageSelector] { selector.OpenNativePermissions(); });
-    co_yield ConversationsViewMediator::UntilClosed(view);
+    co_yield ConversationsViewMediator::WaitUntilClosed(view);
 }
 
 // Asks for the player's name first, because support needs it.
@@ -83,8 +83,8 @@ static Routine Select(ImageUploadServices s, Ref<ImageUploadPreviewView> view) {
 }
 
 // ---------------------------------------------------------------- sending
-static SubmitMessageData MessageWith(const std::string& imageUrl, const std::string& imageName,
-                                     const IUser& user) {
+static SubmitMessageData MakeImageMessage(const std::string& imageUrl, const std::string& imageName,
+                                          const IUser& user) {
     return {
         .Name = user.GetName(),
         .Message = "This is a message containing an image link.",
@@ -106,7 +106,7 @@ static Routine Upload(ImageUploadServices s, Ref<ImageUploadPreviewView> view) {
         co_yield s.screens.ShowAlert(uploaded.value.error);
         co_return;
     }
-    co_yield s.requests.SubmitMessage(MessageWith(uploaded.value.url, image.name, s.user));
+    co_yield s.requests.SubmitMessage(MakeImageMessage(uploaded.value.url, image.name, s.user));
     view->HideProgress();
     view->Close(1);
 }
@@ -123,6 +123,6 @@ Routine ShowImageUpload(ImageUploadServices services) {
         view->Select.Connect([&] { start(support::Select(services, view)); });
     const Connection uploads =
         view->Upload.Connect([&] { start(support::Upload(services, view)); });
-    co_yield ConversationsViewMediator::UntilClosed(view);
+    co_yield ConversationsViewMediator::WaitUntilClosed(view);
 }
 }  // namespace support

@@ -12,7 +12,7 @@ Routine ImageUploader::Upload(std::shared_ptr<const Bitmap> image,
     const EnumeratorResult<std::optional<ImageUploadParameters>> parameters;
     co_yield cloud_.GetUploadParameters(outcome, parameters);
     if (!parameters.value) {
-        uploaded.value.error = outcome.value.WhatWentWrong();
+        uploaded.value.error = outcome.value.GetErrorText();
         co_return;
     }
     const auto png = std::make_shared<std::string>();
@@ -37,14 +37,14 @@ static WebForm MakeForm(const PartialRequestDTO& allowed, const std::string& ima
 
 // Returns the storage's own error code if its answer has one, otherwise a text for players. Empty
 // if there was no error.
-static std::string ErrorOf(const WebAnswer& answer) {
-    if (!answer.error.empty()) return NobodyCanBeReached();
+static std::string GetErrorText(const WebAnswer& answer) {
+    if (!answer.error.empty()) return GetConnectionErrorText();
     constexpr std::string_view begin = "<Code>", end = "</Code>";
     if (const std::size_t at = answer.body.find(begin); at != answer.body.npos) {
         const std::size_t first = at + begin.size();
         return answer.body.substr(first, answer.body.find(end, first) - first);
     }
-    return answer.IsSuccess() ? "" : NobodyCanBeReached();
+    return answer.IsSuccess() ? "" : GetConnectionErrorText();
 }
 
 Routine ImageUploader::Post(ImageUploadParameters parameters, std::string png,
@@ -53,7 +53,7 @@ Routine ImageUploader::Post(ImageUploadParameters parameters, std::string png,
     const auto request = web_.CreateRequest(
         MakeForm(parameters.PartialRequest, imageName, std::move(png)).To(parameters.PostUrl));
     while (!request->IsDone()) co_yield NextStep;
-    uploaded.value.error = ErrorOf(request->Answer());
+    uploaded.value.error = GetErrorText(request->Answer());
     if (uploaded.value.error.empty()) uploaded.value.url = parameters.PostUrl + imageName;
 }
 }  // namespace support

@@ -45,7 +45,7 @@ float GetScaleFactor(int max, Vector2 dimensions) {
 }
 
 // Mixes two pixels. b gets part / 256, and a the rest.
-static std::uint32_t Mix(std::uint32_t a, std::uint32_t b, std::uint32_t part) {
+static std::uint32_t BlendPixels(std::uint32_t a, std::uint32_t b, std::uint32_t part) {
     constexpr std::uint32_t even = 0xFF00FF;
     const std::uint32_t whole = (a & even) * (256 - part) + (b & even) * part,
                         odd = (a >> 8 & even) * (256 - part) + (b >> 8 & even) * part;
@@ -70,10 +70,10 @@ static Bitmap Resize(const Bitmap& image, int width, int height) {
         for (int x = 0; x < width; ++x) {
             const Sample column = SampleAt(x, width, image.width);
             const auto across = [&](int from) {
-                return Mix(image.At(column.first, from), image.At(column.second, from),
-                           column.part);
+                return BlendPixels(image.At(column.first, from), image.At(column.second, from),
+                                   column.part);
             };
-            resized.At(x, y) = Mix(across(row.first), across(row.second), row.part);
+            resized.At(x, y) = BlendPixels(across(row.first), across(row.second), row.part);
         }
     }
     return resized;

@@ -41,7 +41,7 @@ void PicturePickerView::Members(MemberList& m) {
     m("message", message_);
     m("pictureTile", pictureTile_);
     m("folderTile", folderTile_);
-    m("picturesAtOnce", picturesAtOnce_);
+    m("picturesAtOnce", picturesPerPage_);
 }
 
 void PicturePickerView::Actions(ActionList& a) {
@@ -56,30 +56,30 @@ void PicturePickerView::ShowFolder(const std::string& path) {
     title_->Set(whole.has_filename() ? whole.filename().string() : path);
     upButton_->SetActive(whole.has_relative_path());
     for (Node* const old : tiles_->Children()) old->Destroy();
-    heard_.clear();
-    unread_.clear();
+    connections_.clear();
+    picturesToLoad_.clear();
     const auto found = ReadPictureFolder(path);
     const PictureFolder folder = found.value_or(PictureFolder());
     for (const std::string& name : folder.folders)
-        heard_.push_back(AddTile(folderTile_, name).Chosen.Connect([this, name] {
+        connections_.push_back(AddTile(folderTile_, name).Chosen.Connect([this, name] {
             ShowFolder(std::filesystem::path(folder_) / name);
         }));
-    waiting_.assign(folder.pictures.begin(), folder.pictures.end());
-    message_->Owner().SetActive(waiting_.empty());
+    hiddenPictures_.assign(folder.pictures.begin(), folder.pictures.end());
+    message_->Owner().SetActive(hiddenPictures_.empty());
     message_->Set(found ? L::Get("There are no pictures in this folder.")
                         : L::Get("This folder can't be opened."));
     ShowMore();
 }
 
 void PicturePickerView::ShowMore() {
-    for (int i = 0; i < picturesAtOnce_ && !waiting_.empty(); ++i) {
-        const std::string path = std::filesystem::path(folder_) / waiting_.front();
-        PictureTile& tile = AddTile(pictureTile_, waiting_.front());
-        heard_.push_back(tile.Chosen.Connect([this, path] { PictureChosen.Raise(path); }));
-        unread_.push_back({tile, path});
-        waiting_.pop_front();
+    for (int i = 0; i < picturesPerPage_ && !hiddenPictures_.empty(); ++i) {
+        const std::string path = std::filesystem::path(folder_) / hiddenPictures_.front();
+        PictureTile& tile = AddTile(pictureTile_, hiddenPictures_.front());
+        connections_.push_back(tile.Chosen.Connect([this, path] { PictureChosen.Raise(path); }));
+        picturesToLoad_.push_back({tile, path});
+        hiddenPictures_.pop_front();
     }
-    moreButton_->SetActive(!waiting_.empty());
+    moreButton_->SetActive(!hiddenPictures_.empty());
     if (loading_.IsTerminated()) loading_.Start(LoadPictures());
 }
 
@@ -92,9 +92,9 @@ PictureTile& PicturePickerView::AddTile(const TemplatePath& tile, const std::str
 // Loads one picture after another, because large photos need much memory while they are read.
 Routine PicturePickerView::LoadPictures() {
     constexpr int longestSide = 320;
-    while (!unread_.empty()) {
-        const Unread next = std::move(unread_.front());
-        unread_.pop_front();
+    while (!picturesToLoad_.empty()) {
+        const Unread next = std::move(picturesToLoad_.front());
+        picturesToLoad_.pop_front();
         const auto picture = std::make_shared<std::optional<Bitmap>>();
         co_yield ThreadEnumerator().Run(
             [picture, path = next.path] { *picture = ReadPicture(path, longestSide); });

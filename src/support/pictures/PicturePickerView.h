@@ -48,16 +48,16 @@ private:
     Ref<Node> tiles_, upButton_, moreButton_;
     Ref<Text> title_, message_;
     TemplatePath pictureTile_, folderTile_;
-    int picturesAtOnce_ = 24;
+    int picturesPerPage_ = 24;
 
     std::string folder_;
-    std::deque<std::string> waiting_;  // pictures that aren't shown yet
+    std::deque<std::string> hiddenPictures_;  // pictures that aren't shown yet
     struct Unread {
         Ref<PictureTile> tile;
         std::string path;
     };
-    std::deque<Unread> unread_;
-    std::vector<Connection> heard_;
+    std::deque<Unread> picturesToLoad_;
+    std::vector<Connection> connections_;
     Fiber loading_;
 };
 }  // namespace support

@@ -66,14 +66,14 @@ void MessageRenderer::Render(const Message& message, float renderWidth,
                                    : message.Body,
                                renderWidth);
     SetHeight(text + dateLabel_->Size().y + verticalMarginValue_ +
-              ShowSwitch(useAutoTranslatedField));
+              UpdateTranslateButton(useAutoTranslatedField));
     if (!attachmentsRenderer_) return;
     attachmentClicked_ =
         attachmentsRenderer_->AttachmentClicked.Connect([this] { AttachmentClicked.Raise(); });
     attachmentsRenderer_->Render(message.Attachments);
 }
 
-float MessageRenderer::ShowSwitch(bool isOn) {
+float MessageRenderer::UpdateTranslateButton(bool isOn) {
     if (!translateButton_) return 0;
     const bool isShown = message_.HasTranslatedMessageBody();
     translateButton_->Owner().SetActive(isShown);
@@ -140,7 +140,7 @@ void ImageMessageRenderer::Render(const Message& message, const FileAttachment& 
     isFromPlayer_ = message.IsFromPlayer();
     ShowDate(*dateLabel_, message);
     if (const auto known = loaded->find(image.Url); known != loaded->end())
-        return Assign(known->second);
+        return ShowImage(known->second);
     loadingIndicator_->SetActive(true);
     if (imageQuad_) imageQuad_->Owner().SetActive(false);
     FiberCtrl::Pool().Run(Load(*this, image.Url, std::move(cacher), std::move(loaded)));
@@ -152,11 +152,11 @@ Routine ImageMessageRenderer::Load(Ref<ImageMessageRenderer> entry, std::string 
     co_yield cacher->Cache(url, success);
     if (!success) co_return;
     const auto image = (*loaded)[url] = cacher->LoadTextureFromCache(url);
-    if (entry) entry->Assign(image);
+    if (entry) entry->ShowImage(image);
 }
 
 // The player's pictures are on the right, those from support on the left.
-void ImageMessageRenderer::Assign(std::shared_ptr<const Texture> image) const {
+void ImageMessageRenderer::ShowImage(std::shared_ptr<const Texture> image) const {
     loadingIndicator_->SetActive(false);
     if (!imageQuad_) return;
     imageQuad_->Owner().SetActive(true);

@@ -68,7 +68,7 @@ public:
     Event<> AttachmentClicked;
 
 private:
-    float ShowSwitch(bool isOn);  // returns its height, 0 if hidden
+    float UpdateTranslateButton(bool isOn);  // returns its height, 0 if hidden
 
     Message message_;
     Ref<UILabel> dateLabel_;
@@ -93,7 +93,7 @@ public:
 private:
     static Routine Load(Ref<ImageMessageRenderer> entry, std::string url,
                         std::shared_ptr<IUrlCacher> cacher, LoadedImages loaded);
-    void Assign(std::shared_ptr<const Texture> image) const;
+    void ShowImage(std::shared_ptr<const Texture> image) const;
 
     Ref<UITextureQuad> imageQuad_;
     Ref<Node> loadingIndicator_;

@@ -22,9 +22,9 @@ void ConversationView::Members(MemberList& m) {
     m("messageRendererBackup", messageRendererBackup_);
     m("imageSelectorButton", imageSelectorButton_);
     m("loadingIndicator", loadingIndicator_);
-    m("nothingWaits", nothingWaits_);
-    m("letterWaits", letterWaits_);
-    m("beginningOfLetter", beginningOfLetter_);
+    m("nothingWaits", noUnsentText_);
+    m("letterWaits", unsentText_);
+    m("beginningOfLetter", unsentTextPreview_);
     m("margin", margin_);
 }
 
@@ -36,34 +36,34 @@ void ConversationView::Actions(ActionList& a) {
 
 void ConversationView::Init(IUser& user, IUrlCacherFactory& imageCachingFactory) {
     user_ = &user;
-    urlCacher_ = imageCachingFactory.Create(pictureCache);
+    urlCacher_ = imageCachingFactory.Create(pictureCacheName);
     keyboard_ = Owner().Find<KeyboardHandler>();
     ShowLoading(false);
     itemList_->AutoContentSizePadding.bottom = 36;  // gifts and shadows stick out of messages
     const auto keep = [this](const std::string& text) {
         user_->SetStoredMessage(text);
-        ShowWhatWaits();
+        ShowUnsentText();
     };
-    typed_.push_back(keyboard_->Input.Connect(keep));
-    typed_.push_back(keyboard_->Cancelled.Connect(keep));
-    typed_.push_back(keyboard_->Done.Connect([this](const std::string& text) {
+    keyboardConnections_.push_back(keyboard_->Input.Connect(keep));
+    keyboardConnections_.push_back(keyboard_->Cancelled.Connect(keep));
+    keyboardConnections_.push_back(keyboard_->Done.Connect([this](const std::string& text) {
         user_->SetStoredMessage(text);  // until it is being sent
         SubmitMessage.Raise(text);
     }));
-    ShowWhatWaits();
+    ShowUnsentText();
 }
 
-void ConversationView::ShowWhatWaits() const {
+void ConversationView::ShowUnsentText() const {
     constexpr int letters = 26;
     std::string text(Trim(user_->GetStoredMessage()));
     std::ranges::replace(text, '\n', ' ');
     const std::string_view beginning = FirstLetters(text, letters);
-    nothingWaits_->SetActive(text.empty());
-    letterWaits_->SetActive(!text.empty());
-    beginningOfLetter_->SetText(std::string(beginning) + (beginning == text ? "" : "…"));
+    noUnsentText_->SetActive(text.empty());
+    unsentText_->SetActive(!text.empty());
+    unsentTextPreview_->SetText(std::string(beginning) + (beginning == text ? "" : "…"));
 }
 
-void ConversationView::ShowUnsentReply() const {
+void ConversationView::RestoreUnsentText() const {
     if (keyboard_->IsShown()) keyboard_->Show(user_->GetStoredMessage());
 }
 
@@ -73,7 +73,7 @@ void ConversationView::ShowLoadingIndicator() {
 }
 
 void ConversationView::HideLoadingIndicator() {
-    ShowWhatWaits();
+    ShowUnsentText();
     if (--requestsRunning_ > 0) return;
     ShowLoading(false);
 }
@@ -103,7 +103,7 @@ void ConversationView::OnTranslateToggled(bool isOn) {
 }
 
 void ConversationView::Build() {
-    heard_.clear();
+    connections_.clear();
     itemList_->BeginAdding();
     Add<GreetingMessageRenderer>(messageRendererInitial_, [this](const auto& greeting) {
         const std::string name = user_->GetName();
@@ -142,16 +142,17 @@ void ConversationView::AddText(const Message& message) {
         message.IsFromSupport() ? messageRendererSupport_ : messageRendererUser_,
         [&](MessageRenderer& entry) {
             entry.Render(message, RenderWidth(), user_->PrefersTranslation());
-            Hear(entry.Clicked, [this](const Message& clicked) { MessageClicked.Raise(clicked); });
-            Hear(entry.AttachmentClicked, [this] { AttachmentClicked.Raise(); });
-            Hear(entry.Toggled, [this](bool isOn) { OnTranslateToggled(isOn); });
+            Connect(entry.Clicked,
+                    [this](const Message& clicked) { MessageClicked.Raise(clicked); });
+            Connect(entry.AttachmentClicked, [this] { AttachmentClicked.Raise(); });
+            Connect(entry.Toggled, [this](bool isOn) { OnTranslateToggled(isOn); });
         });
 }
 
 void ConversationView::AddImage(const Message& message, const FileAttachment& image) {
     Add<ImageMessageRenderer>(messageRendererImage_, [&](ImageMessageRenderer& entry) {
         entry.Render(message, image, RenderWidth(), urlCacher_, loadedImages_);
-        Hear(entry.Selected, [this, image] { OnImageSelected(image); });
+        Connect(entry.Selected, [this, image] { OnImageSelected(image); });
     });
 }
 
@@ -166,14 +167,14 @@ void ConversationView::OnImageSelected(const FileAttachment& image) {
 void ConversationView::AddFile(const FileAttachment& file) {
     Add<FileMessageRenderer>(messageRendererFile_, [&](FileMessageRenderer& entry) {
         entry.Render(file);
-        Hear(entry.Selected, [this, file] { FileClicked.Raise(file); });
+        Connect(entry.Selected, [this, file] { FileClicked.Raise(file); });
     });
 }
 
 void ConversationView::AddBackup(const Backup& backup) {
     Add<BackupMessageRenderer>(messageRendererBackup_, [&](BackupMessageRenderer& entry) {
         entry.Render(backup);
-        Hear(entry.Selected, [this] { BackupClicked.Raise(); });
+        Connect(entry.Selected, [this] { BackupClicked.Raise(); });
     });
 }
 }  // namespace support

@@ -20,7 +20,7 @@ public:
     void Actions(ActionList& a) override;
     bool AwaitsAnswer() const override { return requestsRunning_ == 0; }
 
-    static constexpr const char* pictureCache = "UserSupportUrlCaching";
+    static constexpr const char* pictureCacheName = "UserSupportUrlCaching";
     void Init(IUser& user, IUrlCacherFactory& imageCachingFactory);
     void RenderMessages(const std::vector<Message>& messages);
     void ShowLoadingIndicator();
@@ -28,7 +28,7 @@ public:
     void HideKeyboard() const { keyboard_->Hide(); }
     // If the message field is open, shows the stored text in it, including text that couldn't be
     // sent.
-    void ShowUnsentReply() const;
+    void RestoreUnsentText() const;
 
     Event<const std::string&> SubmitMessage;
     Event<> AttachmentClicked, ImageSelectorClicked, BackupClicked;
@@ -40,7 +40,7 @@ protected:
     void ScreenSizeChanged() override;
 
 private:
-    void ShowWhatWaits() const;
+    void ShowUnsentText() const;
     void ShowLoading(bool isLoading) const;
     void Build();
     template <class Entry, class Render> void Add(const TemplatePath& entry, Render render);
@@ -53,8 +53,8 @@ private:
     void OnTranslateToggled(bool isOn);
     float RenderWidth() const { return itemList_->Size().x - margin_; }
     template <class... Values, class Function>
-    void Hear(Event<Values...>& event, Function function) {
-        heard_.push_back(event.Connect(std::move(function)));
+    void Connect(Event<Values...>& event, Function function) {
+        connections_.push_back(event.Connect(std::move(function)));
     }
 
     Ref<UIVerticalListVariableHeightItems> itemList_;
@@ -62,8 +62,8 @@ private:
         messageRendererSentResponse_, messageRendererImage_, messageRendererFile_,
         messageRendererBackup_;
     Ref<Node> imageSelectorButton_, loadingIndicator_;
-    Ref<Node> nothingWaits_, letterWaits_;  // the latter is shown if there is unsent text
-    Ref<UILabel> beginningOfLetter_;
+    Ref<Node> noUnsentText_, unsentText_;  // the latter is shown if there is unsent text
+    Ref<UILabel> unsentTextPreview_;
     float margin_ = 40;  // entries are narrower than the list by this much
 
     Ref<KeyboardHandler> keyboard_;
@@ -73,6 +73,6 @@ private:
     std::optional<std::vector<Message>> messages_;
     std::optional<Vector2> scrollPosition_;  // empty: at the newest message
     int requestsRunning_ = 0;
-    std::vector<Connection> heard_, typed_;
+    std::vector<Connection> connections_, keyboardConnections_;
 };
 }  // namespace support

@@ -16,36 +16,38 @@
 
 namespace support {
 Routine ConversationViewController::Run(std::shared_ptr<ConversationViewController> self) {
-    self->view_ = self->s_.viewMediator.Show<ConversationView>();
-    self->view_->Init(self->s_.user, self->s_.urlCacherFactory);
-    self->Listen();
-    self->view_->RenderMessages(self->s_.conversations.GetConversation().Messages);
+    self->view_ = self->services_.viewMediator.Show<ConversationView>();
+    self->view_->Init(self->services_.user, self->services_.urlCacherFactory);
+    self->ConnectEvents();
+    self->view_->RenderMessages(self->services_.conversations.GetConversation().Messages);
     self->Load();
-    co_yield ConversationsViewMediator::UntilClosed(self->view_);
-    self->heard_.clear();
+    co_yield ConversationsViewMediator::WaitUntilClosed(self->view_);
+    self->connections_.clear();
 }
 
-void ConversationViewController::Listen() {
+void ConversationViewController::ConnectEvents() {
     const auto hear = [this](auto& event, auto function) {
-        heard_.push_back(event.Connect(std::move(function)));
+        connections_.push_back(event.Connect(std::move(function)));
     };
-    hear(s_.conversations.Loaded, [this] { OnLoaded(); });
-    hear(s_.requests.RequestsFailed, [this] { OnRequestsFailed(); });
-    hear(s_.pushNotificationHandler.NotificationReceived, [this] { Load(); });
+    hear(services_.conversations.Loaded, [this] { OnLoaded(); });
+    hear(services_.requests.RequestsFailed, [this] { OnRequestsFailed(); });
+    hear(services_.pushNotificationHandler.NotificationReceived, [this] { Load(); });
     hear(view_->SubmitMessage, [this](const std::string& text) { Submit(text); });
     hear(view_->AttachmentClicked, [this] { OfferGifts(); });
     const auto open = [](Routine screen) {
         FiberCtrl::Pool().Run(std::move(screen), StepOnce::Yes);
     };
-    hear(view_->ImageSelectorClicked, [=, this] { open(s_.controllerFactory.ShowImageUpload()); });
-    hear(view_->BackupClicked, [=, this] { open(s_.controllerFactory.ShowBackupDialogue()); });
+    hear(view_->ImageSelectorClicked,
+         [=, this] { open(services_.controllerFactory.ShowImageUpload()); });
+    hear(view_->BackupClicked,
+         [=, this] { open(services_.controllerFactory.ShowBackupDialogue()); });
     hear(view_->FileClicked,
          [](const FileAttachment& file) { Host::Current().OpenAddress(file.Url); });
     hear(view_->PictureClicked,
          [](const std::string& file) { Host::Current().OpenOwnAddress(FileAddress(file)); });
     hear(view_->MessageClicked, [=, this](const Message& message) {
         if (auto urls = ParseUrls(message.Body); !urls.empty())
-            open(s_.controllerFactory.ShowUrls(std::move(urls)));
+            open(services_.controllerFactory.ShowUrls(std::move(urls)));
     });
 }
 
@@ -63,13 +65,13 @@ void ConversationViewController::Start(Routine request) const {
 }
 
 void ConversationViewController::Load() {
-    Start(s_.requests.LoadMessages());
-    Start(s_.requests.SetRead());
+    Start(services_.requests.LoadMessages());
+    Start(services_.requests.SetRead());
 }
 
 void ConversationViewController::OnLoaded() {
     OfferGifts();
-    if (view_) view_->RenderMessages(s_.conversations.GetConversation().Messages);
+    if (view_) view_->RenderMessages(services_.conversations.GetConversation().Messages);
 }
 
 // Shows one alert at a time, however many requests fail.
@@ -77,20 +79,21 @@ void ConversationViewController::OnRequestsFailed() {
     if (std::exchange(*isShowingAlert_, true)) return;
     const auto tell = [](IUserSupportViewControllerFactory* screens,
                          std::shared_ptr<bool> isShowing) -> Routine {
-        co_yield screens->ShowAlert(NobodyCanBeReached());
+        co_yield screens->ShowAlert(GetConnectionErrorText());
         *isShowing = false;
     };
-    FiberCtrl::Pool().Run(tell(&s_.controllerFactory, isShowingAlert_), StepOnce::Yes);
+    FiberCtrl::Pool().Run(tell(&services_.controllerFactory, isShowingAlert_), StepOnce::Yes);
 }
 
 // ---------------------------------------------------------------- sending
 // Asks for the player's name before sending the first message.
 void ConversationViewController::Submit(const std::string& text) {
     if (text.empty()) return;
-    if (!s_.user.GetName().empty()) return Start(Submit(s_, view_, std::string(Trim(text))));
-    s_.user.SetStoredMessage(text);
+    if (!services_.user.GetName().empty())
+        return Start(Submit(services_, view_, std::string(Trim(text))));
+    services_.user.SetStoredMessage(text);
     view_->HideKeyboard();
-    FiberCtrl::Pool().Run(SubmitWithName(s_, view_), StepOnce::Yes);
+    FiberCtrl::Pool().Run(SubmitWithName(services_, view_), StepOnce::Yes);
 }
 
 Routine ConversationViewController::SubmitWithName(ConversationScreenServices s,
@@ -103,22 +106,23 @@ Routine ConversationViewController::SubmitWithName(ConversationScreenServices s,
 Routine ConversationViewController::Submit(ConversationScreenServices s, Ref<ConversationView> view,
                                            std::string text) {
     co_yield s.requests.SubmitMessage(std::move(text));
-    if (view) view->ShowUnsentReply();
+    if (view) view->RestoreUnsentText();
 }
 
 // ---------------------------------------------------------------- gifts
 // Doesn't ask twice at once, because the second time there would be nothing left to claim.
 void ConversationViewController::OfferGifts() {
     const bool isAsking = claimView_ && !claimView_->IsClosing();
-    if (isAsking || s_.conversations.GetConversation().GetUnclaimedAttachments().empty()) return;
-    claimView_ = s_.viewMediator.Show<ClaimView>();
-    FiberCtrl::Pool().Run(Claim(s_, view_, claimView_), StepOnce::Yes);
+    if (isAsking || services_.conversations.GetConversation().GetUnclaimedAttachments().empty())
+        return;
+    claimView_ = services_.viewMediator.Show<ClaimView>();
+    FiberCtrl::Pool().Run(Claim(services_, view_, claimView_), StepOnce::Yes);
 }
 
 Routine ConversationViewController::Claim(ConversationScreenServices s, Ref<ConversationView> view,
                                           Ref<ClaimView> question) {
     const ViewAnswer<bool> claims{{question->Claimed, true}};
-    co_yield ConversationsViewMediator::UntilAnswered(question, claims);
-    if (claims.Or(false)) co_yield ShowProgressAndExecute(view, s.requests.Claim());
+    co_yield ConversationsViewMediator::WaitUntilAnswered(question, claims);
+    if (claims.ValueOr(false)) co_yield ShowProgressAndExecute(view, s.requests.Claim());
 }
 }  // namespace support

@@ -25,12 +25,12 @@ struct ConversationScreenServices {
 class ConversationViewController {
 public:
     explicit ConversationViewController(const ConversationScreenServices& services)
-        : s_(services) {}
+        : services_(services) {}
     // Ends when the player leaves. Requests that were started go on.
     static Routine Run(std::shared_ptr<ConversationViewController> self);
 
 private:
-    void Listen();
+    void ConnectEvents();
     void Load();
     void Start(Routine request) const;
     void OnLoaded();
@@ -43,10 +43,10 @@ private:
     static Routine Claim(ConversationScreenServices s, Ref<ConversationView> view,
                          Ref<ClaimView> question);
 
-    const ConversationScreenServices s_;
+    const ConversationScreenServices services_;
     Ref<ConversationView> view_;
     Ref<ClaimView> claimView_;
     std::shared_ptr<bool> isShowingAlert_ = std::make_shared<bool>(false);
-    std::vector<Connection> heard_;
+    std::vector<Connection> connections_;
 };
 }  // namespace support

@@ -19,7 +19,7 @@ ConversationRequests::ConversationRequests(SupportCloud& cloud, IConversations& 
       adsOffClaimed_(conversations.AdsOffClaimed.Connect(
           [this](const Message& message) { FiberCtrl::Pool().Run(ClaimAdsOff(message)); })),
       loaded_(conversations.Loaded.Connect(
-          [this] { user_.CompareWith(conversations_.GetConversation()); })) {}
+          [this] { user_.RemoveIfArrived(conversations_.GetConversation()); })) {}
 
 void ConversationRequests::Check(std::initializer_list<CloudAnswer> outcomes) {
     if (!std::ranges::all_of(outcomes, [](const auto& one) { return one.value.WasSuccessful(); }))
@@ -27,7 +27,7 @@ void ConversationRequests::Check(std::initializer_list<CloudAnswer> outcomes) {
 }
 
 // Loads the messages even after a failure, because they show whether the request had an effect.
-Routine ConversationRequests::ThenGetAll(Routine first, CloudAnswer outcome) {
+Routine ConversationRequests::RunThenGetAll(Routine first, CloudAnswer outcome) {
     co_yield std::move(first);
     const CloudAnswer list;
     co_yield cloud_.GetAll(list);
@@ -39,8 +39,8 @@ Routine ConversationRequests::ThenGetAll(Routine first, CloudAnswer outcome) {
 Routine ConversationRequests::LoadMessages() {
     const CloudAnswer outcome;
     if (claims_.IsWaiting()) {
-        co_yield claims_.Ask({});
-        claims_.Take();
+        co_yield claims_.SendClaims({});
+        claims_.GiveClaimedGifts();
     }
     co_yield cloud_.GetAll(outcome);
     Check({outcome});
@@ -62,13 +62,13 @@ Routine ConversationRequests::SetRead() {
 
 Routine ConversationRequests::BackupDismissed(Message message) {
     const CloudAnswer outcome;
-    return ThenGetAll(cloud_.DismissBackup(message.Id, outcome), outcome);
+    return RunThenGetAll(cloud_.DismissBackup(message.Id, outcome), outcome);
 }
 
 // ---------------------------------------------------------------- writing
 Routine ConversationRequests::SubmitMessage(SubmitMessageData message) {
     const CloudAnswer outcome;
-    co_yield ThenGetAll(
+    co_yield RunThenGetAll(
         cloud_.Submit(std::move(message), messageMetaData_.CreateMetaData(), outcome), outcome);
 }
 
@@ -78,17 +78,17 @@ Routine ConversationRequests::SubmitMessage(std::string message) {
     user_.BeginSending(std::move(message));
     const EnumeratorResult<bool> hasArrived;
     const CloudAnswer list;
-    if (user_.GetSent()) {  // an earlier text may have arrived, and be part of this one
+    if (user_.GetSentText()) {  // an earlier text may have arrived, and be part of this one
         co_yield cloud_.GetAll(list);
-        hasArrived.value = user_.GetUnderWay().empty();
+        hasArrived.value = user_.GetTextBeingSent().empty();
     }
-    if (user_.GetSent() && !list.value.WasSuccessful())
+    if (user_.GetSentText() && !list.value.WasSuccessful())
         Check({list});
     else if (!hasArrived)
         co_yield Send(
-            {.Name = user_.GetName(), .Message = user_.GetUnderWay(), .Email = ""},
+            {.Name = user_.GetName(), .Message = user_.GetTextBeingSent(), .Email = ""},
             messageMetaData_.CreateMetaData(),
-            [this](SentText text) { user_.NoteSent(std::move(text)); }, hasArrived);
+            [this](SentText text) { user_.StoreSentText(std::move(text)); }, hasArrived);
     user_.EndSending(hasArrived);
 }
 
@@ -102,7 +102,7 @@ Routine ConversationRequests::SubmitOnce(SubmitMessageData message, Json metaDat
     if (doubtful) {
         co_yield cloud_.GetAll(list);
         if (!list.value.WasSuccessful()) co_return Check({list});
-        hasArrived.value = doubtful->IsIn(conversations_.GetConversation());
+        hasArrived.value = doubtful->HasArrivedIn(conversations_.GetConversation());
     }
     if (!hasArrived)
         co_yield Send(std::move(message), std::move(metaData), std::move(willSend), hasArrived);
@@ -122,23 +122,24 @@ Routine ConversationRequests::Send(SubmitMessageData message, Json metaData,
         co_yield cloud_.GetAll(before);
         if (!before.value.WasSuccessful()) co_return Check({before});
     }
-    const SentText noted{text, conversations_.GetConversation().CountFromPlayer(text)};
+    const SentText noted{text, conversations_.GetConversation().CountPlayerMessages(text)};
     willSend(noted);
     const EnumeratorResult<WriteResult> written;
     co_yield KorvanePlayerPrefs::WriteNow(written);
     co_yield cloud_.Submit(std::move(message), std::move(metaData), sent);
     co_yield cloud_.GetAll(after);
-    hasArrived.value = sent.value.WasSuccessful() || (after.value.WasSuccessful() &&
-                                                      noted.IsIn(conversations_.GetConversation()));
+    hasArrived.value =
+        sent.value.WasSuccessful() ||
+        (after.value.WasSuccessful() && noted.HasArrivedIn(conversations_.GetConversation()));
     if (!hasArrived || !after.value.WasSuccessful()) RequestsFailed.Raise();
 }
 
 // ---------------------------------------------------------------- gifts
 Routine ConversationRequests::Claim() {
     const EnumeratorResult<std::vector<std::string>> errors;
-    claims_.Note(conversations_.GetConversation().Messages);
-    co_yield claims_.Ask(errors);
-    claims_.Take();
+    claims_.AddClaims(conversations_.GetConversation().Messages);
+    co_yield claims_.SendClaims(errors);
+    claims_.GiveClaimedGifts();
     const CloudAnswer list;
     co_yield cloud_.GetAll(list);
     if (!errors.value.empty() || !list.value.WasSuccessful()) RequestsFailed.Raise();

@@ -30,7 +30,7 @@ private:
     Routine Send(SubmitMessageData message, Json metaData, std::function<void(SentText)> willSend,
                  EnumeratorResult<bool> hasArrived);
     Routine ClaimAdsOff(Message message);
-    Routine ThenGetAll(Routine first, CloudAnswer outcome);
+    Routine RunThenGetAll(Routine first, CloudAnswer outcome);
     void Check(std::initializer_list<CloudAnswer> outcomes);
 
     SupportCloud& cloud_;

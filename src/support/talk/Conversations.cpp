@@ -18,13 +18,13 @@ void Conversations::Set(Conversation conversation) {
         std::erase_if(message.Attachments, [this](const Attachment& one) {
             return !IsAttachmentSupported(one) || !IsAttachmentRenderable(one);
         });
-    Remember();
+    StoreNewestMessages();
     Loaded.Raise();
 }
 
 // Stores the newest messages, for reading them offline. Leaves out older saves, because they can't
 // be restored offline.
-void Conversations::Remember() {
+void Conversations::StoreNewestMessages() {
     constexpr std::ptrdiff_t remembered = 50;
     const auto& all = conversation_.Messages;
     Conversation newest{{all.end() - std::min(std::ssize(all), remembered), all.end()}};
@@ -32,7 +32,7 @@ void Conversations::Remember() {
     storage_.Save(newest);
 }
 
-void Conversations::Forget() {
+void Conversations::Clear() {
     conversation_ = {};
     wasLoaded_ = false;
     slot_.Delete();

@@ -21,10 +21,10 @@ public:
         return attachment.Name != ADS_OFF;
     }
     const Message* GetPendingBackup() const override;
-    void Forget();
+    void Clear();
 
 private:
-    void Remember();
+    void StoreNewestMessages();
 
     IAttachmentsListener& attachmentsListener_;
     const ISupportedAttachments& supportedAttachments_;

@@ -14,19 +14,19 @@ namespace support {
 class GiftClaims {
 public:
     GiftClaims(SupportCloud& cloud, IConversations& conversations, const ILocalDataCache& player)
-        : cloud_(cloud), conversations_(conversations), player_(player) {}
+        : cloud_(cloud), conversations_(conversations), localData_(player) {}
 
     // Returns the gifts in the message that the player can claim. The rest stays with the service:
     // ads are switched off with the next load, and a later version may support more kinds of gifts.
-    std::vector<std::string> FindOpen(const Message& message) const;
-    void Note(const std::vector<Message>& messages);
+    std::vector<std::string> FindClaimable(const Message& message) const;
+    void AddClaims(const std::vector<Message>& messages);
     // Sends all claims once they are saved. errors gets a sentence for each message that failed.
-    Routine Ask(EnumeratorResult<std::vector<std::string>> errors);
+    Routine SendClaims(EnumeratorResult<std::vector<std::string>> errors);
     bool IsWaiting() const { return !claims_.Open.empty(); }
-    bool HasAnswers() const { return !answers_.empty(); }
+    bool HasClaimedGifts() const { return !claimedGifts_.empty(); }
     // Gives the player the gifts from all claims that have been answered. Returns false if there is
     // nothing to show.
-    bool Take();
+    bool GiveClaimedGifts();
 
 private:
     struct Claim {
@@ -45,18 +45,18 @@ private:
         }
     };
     bool IsGiven(const std::string& messageId, const std::string& name) const;
-    void NoteOne(const Message& message);
-    Routine AskFor(Claim claim, EnumeratorResult<std::vector<std::string>> errors);
-    void Forget(const std::string& messageId);
-    void Remember(Claim claim);
+    void AddClaim(const Message& message);
+    Routine SendClaim(Claim claim, EnumeratorResult<std::vector<std::string>> errors);
+    void RemoveClaim(const std::string& messageId);
+    void MarkAsGiven(Claim claim);
 
     SupportCloud& cloud_;
     IConversations& conversations_;
-    const ILocalDataCache& player_;
+    const ILocalDataCache& localData_;
     PlayerPrefsSignedString slot_{"UserSupport", "Claims"};
     LocalStorageJSONObject<Claims> storage_{slot_};
     Claims claims_ = storage_.Load();
-    std::map<std::string, std::vector<ItemAmount>> answers_;  // by message
-    bool isAsking_ = false;
+    std::map<std::string, std::vector<ItemAmount>> claimedGifts_;  // by message
+    bool isSending_ = false;
 };
 }  // namespace support

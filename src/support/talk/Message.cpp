@@ -55,7 +55,7 @@ std::vector<Attachment> Conversation::GetUnclaimedAttachments() const {
     return unclaimed;
 }
 
-int Conversation::CountFromPlayer(std::string_view body) const {
+int Conversation::CountPlayerMessages(std::string_view body) const {
     return int(std::ranges::count_if(Messages, [body](const Message& message) {
         return message.IsFromPlayer() && message.Body == body;
     }));

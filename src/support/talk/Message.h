@@ -46,7 +46,7 @@ struct Conversation {
 
     void Members(MemberList& m) { m("messages", Messages); }
     std::vector<Attachment> GetUnclaimedAttachments() const;
-    int CountFromPlayer(std::string_view body) const;
+    int CountPlayerMessages(std::string_view body) const;
 };
 
 // A message that the player sends.

@@ -7,11 +7,11 @@ void RegisterSupportTalk(Container& c) {
     c.Add<UserSupportSystem, support::IAttachmentsListener, support::IClientMessageMetaDataProvider,
           ISupportedAttachments, IRequestFactory, IAccount, ICloudSynchronizer, IInstallId,
           ISystemInfo, ILocalDataCache, support::IPushNotificationHandler>(system);
-    c.Gives(system, &UserSupportSystem::user).As<support::IUser>();
-    c.Gives(system, &UserSupportSystem::conversations).As<support::IConversations>();
-    c.Gives(system, &UserSupportSystem::unreadMessages).As<support::IUnreadMessages>();
-    c.Gives(system, &UserSupportSystem::cloud);
-    c.Gives(system, &UserSupportSystem::claims);
-    c.Gives(system, &UserSupportSystem::requests)
+    c.Provides(system, &UserSupportSystem::user).As<support::IUser>();
+    c.Provides(system, &UserSupportSystem::conversations).As<support::IConversations>();
+    c.Provides(system, &UserSupportSystem::unreadMessages).As<support::IUnreadMessages>();
+    c.Provides(system, &UserSupportSystem::cloud);
+    c.Provides(system, &UserSupportSystem::claims);
+    c.Provides(system, &UserSupportSystem::requests)
         .As<support::IConversationRequests, support::ITextSubmitter>();
 }

@@ -8,14 +8,14 @@
 namespace support {
 struct SentText {
     std::string Text;
-    int Twins = 0;  // copies of the text that the conversation had before it was sent
+    int EarlierCopies = 0;  // copies of the text that the conversation had before it was sent
 
-    bool IsIn(const Conversation& conversation) const {
-        return conversation.CountFromPlayer(Text) > Twins;
+    bool HasArrivedIn(const Conversation& conversation) const {
+        return conversation.CountPlayerMessages(Text) > EarlierCopies;
     }
     void Members(MemberList& m) {
         m("text", Text);
-        m("twins", Twins);
+        m("twins", EarlierCopies);
     }
 };
 }  // namespace support

@@ -14,14 +14,14 @@ namespace support {
 struct IUnreadMessages;
 
 // The text for players if the service can't be reached.
-std::string NobodyCanBeReached();
+std::string GetConnectionErrorText();
 
 struct Outcome {
     int returnCode = ReturnCode::UnexpectedError;
     std::string errorInfo;
     bool WasSuccessful() const { return returnCode >= 0; }
     // The text for players: the service's own words, if it has sent any.
-    std::string WhatWentWrong() const;
+    std::string GetErrorText() const;
 };
 using CloudAnswer = EnumeratorResult<Outcome>;
 

@@ -2,7 +2,7 @@
 
 namespace support {
 std::vector<AttachmentData> DefaultSupportedAttachments::GetAttachmentData() const {
-    std::vector<AttachmentData> all = own_;
+    std::vector<AttachmentData> all = defaultAttachments_;
     if (additional_)
         for (AttachmentData& one : additional_->GetAttachmentData()) all.push_back(std::move(one));
     return all;

@@ -15,7 +15,7 @@ public:
 
 private:
     const ISupportedAttachments* additional_ = nullptr;  // only called once all modules exist
-    std::vector<AttachmentData> own_ = {
+    std::vector<AttachmentData> defaultAttachments_ = {
         {.gameEnum = std::string(ADS_OFF),
          .name = "Ads off",
          .description = "Set the user to be a paying user, and thus the game stops displaying ads.",

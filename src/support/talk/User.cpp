@@ -9,7 +9,7 @@ void UserDetails::Members(MemberList& m) {
     m("name", Name);
     m("storedMessage", StoredMessage);
     m("translation", PrefersTranslation);
-    m("underWay", UnderWay);
+    m("underWay", TextBeingSent);
     m("sent", Sent);
 }
 
@@ -18,7 +18,7 @@ static PlayerPrefsSignedString SlotOf(const std::string& externalId) {
 }
 
 // Ignores a sign-in that is under way, because it may still be refused.
-static std::string IdIn(const IAccount& account) {
+static std::string GetExternalId(const IAccount& account) {
     const CloudUser* const user = account.GetCloudUser();
     return user ? user->ExternalId : "";
 }
@@ -26,22 +26,22 @@ static std::string IdIn(const IAccount& account) {
 User::User(IAccount& account, int maxUserNameLength)
     : account_(account),
       maxUserNameLength_(maxUserNameLength),
-      externalId_(IdIn(account)),
+      externalId_(GetExternalId(account)),
       slot_(SlotOf(externalId_)),
-      userChanged_(account.UserChanged.Connect([this](const CloudUser*) { FollowAccount(); })),
-      userUpdated_(account.UserUpdated.Connect([this](const CloudUser*) { FollowAccount(); })) {
-    if (userData_.UnderWay) EndSending(false);  // the program ended while it was being sent
+      userChanged_(account.UserChanged.Connect([this](const CloudUser*) { LoadForAccount(); })),
+      userUpdated_(account.UserUpdated.Connect([this](const CloudUser*) { LoadForAccount(); })) {
+    if (userData_.TextBeingSent) EndSending(false);  // the program ended while it was being sent
 }
 
 // Does nothing while a text is being sent, so that it stays with its author. EndSending then calls
 // this again.
-void User::FollowAccount() {
-    std::string externalId = IdIn(account_);
-    if (userData_.UnderWay || externalId == externalId_) return;
+void User::LoadForAccount() {
+    std::string externalId = GetExternalId(account_);
+    if (userData_.TextBeingSent || externalId == externalId_) return;
     externalId_ = std::move(externalId);
     slot_ = SlotOf(externalId_);
     userData_ = storage_.Load();
-    if (userData_.UnderWay) EndSending(false);
+    if (userData_.TextBeingSent) EndSending(false);
 }
 
 std::string User::GetName() const {
@@ -75,38 +75,38 @@ void User::BeginSending(std::string text) {
         if (!all.empty()) text = all.substr(1) + "\n" + text;
         userData_.StoredMessage = "";
     }
-    userData_.UnderWay = std::move(text);
+    userData_.TextBeingSent = std::move(text);
     storage_.Save(userData_);
 }
 
-void User::NoteSent(SentText text) {
+void User::StoreSentText(SentText text) {
     userData_.Sent = std::move(text);
     storage_.Save(userData_);
 }
 
 void User::EndSending(bool hasArrived) {
-    const std::string text = std::exchange(userData_.UnderWay, std::nullopt).value_or(""),
+    const std::string text = std::exchange(userData_.TextBeingSent, std::nullopt).value_or(""),
                       since = GetStoredMessage();
     if (hasArrived)
         userData_.Sent.reset();
     else
         userData_.StoredMessage = text + (since.empty() ? "" : "\n" + since);
     storage_.Save(userData_);
-    FollowAccount();
+    LoadForAccount();
 }
 
-void User::Forget(const std::string& externalId) {
+void User::DeleteData(const std::string& externalId) {
     SlotOf(externalId).Delete();
     SlotOf("").Delete();
     userData_ = storage_.Load();
-    FollowAccount();  // now nothing is being sent
+    LoadForAccount();  // now nothing is being sent
 }
 
-void User::CompareWith(const Conversation& conversation) {
-    if (!userData_.Sent || !userData_.Sent->IsIn(conversation)) return;
+void User::RemoveIfArrived(const Conversation& conversation) {
+    if (!userData_.Sent || !userData_.Sent->HasArrivedIn(conversation)) return;
     const std::string arrived = std::exchange(userData_.Sent, std::nullopt)->Text;
     std::optional<std::string>& waiting =
-        userData_.UnderWay ? userData_.UnderWay : userData_.StoredMessage;
+        userData_.TextBeingSent ? userData_.TextBeingSent : userData_.StoredMessage;
     if (waiting == arrived)
         waiting = "";
     else if (waiting && waiting->starts_with(arrived + "\n"))

@@ -12,8 +12,8 @@ namespace support {
 struct UserDetails {
     std::optional<std::string> Name, StoredMessage;
     bool PrefersTranslation = true;
-    std::optional<std::string> UnderWay;  // being sent now, or when the program ended
-    std::optional<SentText> Sent;         // it is unknown whether this has arrived
+    std::optional<std::string> TextBeingSent;  // being sent now, or when the program ended
+    std::optional<SentText> Sent;              // it is unknown whether this has arrived
 
     void Members(MemberList& m);
 };
@@ -43,19 +43,19 @@ public:
     void SetStoredMessage(std::string message) override;
 
     // ---- sending
-    const std::optional<SentText>& GetSent() const { return userData_.Sent; }
+    const std::optional<SentText>& GetSentText() const { return userData_.Sent; }
     void BeginSending(std::string text);
-    void NoteSent(SentText text);  // call this right before it is sent
+    void StoreSentText(SentText text);  // call this right before it is sent
     // If the text hasn't arrived, puts it back into the field, before anything written since.
     void EndSending(bool hasArrived);
-    std::string GetUnderWay() const { return userData_.UnderWay.value_or(""); }
+    std::string GetTextBeingSent() const { return userData_.TextBeingSent.value_or(""); }
     // If the conversation shows that a text has arrived after all, removes it from the unsent ones.
-    void CompareWith(const Conversation& conversation);
+    void RemoveIfArrived(const Conversation& conversation);
     // Deletes the data of this account, and of the time without an account.
-    void Forget(const std::string& externalId);
+    void DeleteData(const std::string& externalId);
 
 private:
-    void FollowAccount();
+    void LoadForAccount();
 
     const IAccount& account_;
     const int maxUserNameLength_;

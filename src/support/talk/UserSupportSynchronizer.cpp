@@ -10,7 +10,7 @@ UserSupportSynchronizer::UserSupportSynchronizer(SupportCloud& cloud, GiftClaims
                                                  IPushNotificationHandler& pushNotificationHandler)
     : cloud_(cloud),
       claims_(claims),
-      written_(pushNotificationHandler.NotificationReceived.Connect(
+      notificationReceived_(pushNotificationHandler.NotificationReceived.Connect(
           [&cloud] { FiberCtrl::Pool().Run(cloud.CheckUnread({})); })) {
     cloudSynchronizer.RegisterCloudSynchronizable(*this, 0);
 }
@@ -19,6 +19,6 @@ Routine UserSupportSynchronizer::Synchronize(EnumeratorResult<std::optional<Null
     const CloudAnswer outcome;
     const EnumeratorResult<std::vector<std::string>> errors;
     co_yield cloud_.CheckUnread(outcome);
-    co_yield claims_.Ask(errors);
+    co_yield claims_.SendClaims(errors);
 }
 }  // namespace support

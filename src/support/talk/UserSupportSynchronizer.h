@@ -22,6 +22,6 @@ public:
 private:
     SupportCloud& cloud_;
     GiftClaims& claims_;
-    const Connection written_;
+    const Connection notificationReceived_;
 };
 }  // namespace support

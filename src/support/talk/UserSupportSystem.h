@@ -50,10 +50,10 @@ public:
     ConversationRequests requests;
 
 private:
-    const Connection playerLeft_ =
-        KorvanePlayerPrefs::PlayerLeft.Connect([this](const DeletedPlayer& player) {
-            user.Forget(player.externalId);
-            conversations.Forget();
+    const Connection playerDeleted_ =
+        KorvanePlayerPrefs::PlayerDeleted.Connect([this](const DeletedPlayer& player) {
+            user.DeleteData(player.externalId);
+            conversations.Clear();
             unreadMessages.SetNewMessagesAvailable({});
         });
 };

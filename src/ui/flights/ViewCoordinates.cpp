@@ -13,11 +13,11 @@ Rect ViewCoordinates::AreaOf(const Node& element) {
 
 Rect ViewCoordinates::AreaOn(const Node& other, const Node& element) {
     const Rect area = AreaOf(element);
-    const Vector2 low = PlaceOn(other, element, area.Low());
-    const Vector2 size = PlaceOn(other, element, area.High()) - low;
+    const Vector2 low = ConvertPosition(other, element, area.Low());
+    const Vector2 size = ConvertPosition(other, element, area.High()) - low;
     return {low.x, low.y, size.x, size.y};
 }
 
-Vector3 ViewCoordinates::WorldPlaceOn(const Node& other, const Node& element) {
-    return other.WorldMatrix()(PlaceOn(other, element, {}));
+Vector3 ViewCoordinates::WorldPositionOn(const Node& other, const Node& element) {
+    return other.WorldMatrix()(ConvertPosition(other, element, {}));
 }

@@ -12,5 +12,5 @@ struct ViewCoordinates {
     // The same area in the coordinates of `other`.
     static Rect AreaOn(const Node& other, const Node& element);
     // The world position that a node below `other` needs to appear where the element is.
-    static Vector3 WorldPlaceOn(const Node& other, const Node& element);
+    static Vector3 WorldPositionOn(const Node& other, const Node& element);
 };

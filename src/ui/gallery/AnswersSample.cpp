@@ -9,7 +9,7 @@
 
 #include <algorithm>
 
-static constexpr int mostButtons = 20;
+static constexpr int maxButtons = 20;
 
 void AnswersSample::Members(MemberList& m) {
     m("arrows", arrows_);
@@ -26,7 +26,7 @@ void AnswersSample::OnCreated() {
         arrows_->RightArrowButtonPressed.Connect([this] { Choose(std::min(amount_ + 1, 9)); }));
     pressed_.push_back(button_->ButtonPressed.Connect([this] { Order(); }));
     Choose(0);
-    bar_->SetProgress(0, mostButtons);
+    bar_->SetProgress(0, maxButtons);
     ring_->SetFill(0);
 }
 
@@ -37,10 +37,10 @@ void AnswersSample::Choose(int amount) {
 }
 
 void AnswersSample::Order() {
-    const int before = ordered_ % mostButtons;
-    ordered_ = std::min(before + amount_, mostButtons);
+    const int before = ordered_ % maxButtons;
+    ordered_ = std::min(before + amount_, maxButtons);
     message_->ShowMessage(Format("+ {0}", amount_));
     filling_.Start(FiberHelper::RunParallel(
-        {bar_->AnimateProgressBarValue(before, ordered_, mostButtons),
-         ring_->AnimateProgress(float(before) / mostButtons, float(ordered_) / mostButtons)}));
+        {bar_->AnimateProgressBarValue(before, ordered_, maxButtons),
+         ring_->AnimateProgress(float(before) / maxButtons, float(ordered_) / maxButtons)}));
 }

@@ -29,7 +29,7 @@ void FacesSample::Inject(IUserImagesUpdater& imagesUpdater) {
 
 void FacesSample::OnFirstRun() {
     Node& content = list_->Content();
-    content.GetRectangle().SetSize({content.GetRectangle().Size().x, rowHeight_ * people});
+    content.GetRectangle().SetSize({content.GetRectangle().Size().x, rowHeight_ * personCount});
     const float room = list_->Owner().GetRectangle().Size().y;
     rows_.resize(std::size_t(std::ceil(room / rowHeight_)) + 1);
     for (Row& row : rows_) row.widget = row_.Copy(content)->Find<PersonRow>();
@@ -38,14 +38,14 @@ void FacesSample::OnFirstRun() {
 }
 
 void FacesSample::PlaceRows() {
-    const float hidden = rowHeight_ * people - list_->Owner().GetRectangle().Size().y;
-    const int first = int((1 - list_->Place().y) * hidden / rowHeight_);
+    const float hidden = rowHeight_ * personCount - list_->Owner().GetRectangle().Size().y;
+    const int first = int((1 - list_->ScrollPosition().y) * hidden / rowHeight_);
     const int count = int(rows_.size());
-    for (int person = std::max(first, 0); person < std::min(first + count, people); ++person)
-        Place(rows_[std::size_t(person % count)], person);
+    for (int person = std::max(first, 0); person < std::min(first + count, personCount); ++person)
+        ShowPerson(rows_[std::size_t(person % count)], person);
 }
 
-void FacesSample::Place(Row& row, int person) const {
+void FacesSample::ShowPerson(Row& row, int person) const {
     if (std::exchange(row.person, person) == person) return;
     const Person somebody = PersonAt(std::uint32_t(person));
     row.widget->Show(somebody.name, {.Id = somebody.avatar, .Type = "game"});

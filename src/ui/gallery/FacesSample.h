@@ -14,13 +14,13 @@ public:
     void OnFirstRun() override;
 
 private:
-    static constexpr int people = 200;
+    static constexpr int personCount = 200;
     struct Row {
         Ref<PersonRow> widget;
         int person = -1;
     };
     void PlaceRows();
-    void Place(Row& row, int person) const;
+    void ShowPerson(Row& row, int person) const;
 
     Ref<Node> faces_;
     Ref<ScrollView> list_;

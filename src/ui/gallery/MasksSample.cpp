@@ -17,14 +17,14 @@ void MasksSample::Members(MemberList& m) {
 }
 
 // Half of the element's size in the world, as cutouts expect it.
-static Vector2 SizeOfHole(const Node& element) {
+static Vector2 HalfSizeOf(const Node& element) {
     return element.GetRectangle().WorldArea().Size() / 2;
 }
 
 void MasksSample::OnFirstRun() {
     overlay_.Initialize();
     veil_->mask = overlay_.GetRenderTexture();
-    MaskOverlayExtensions::SetRectangle(*overlay_.AddCutout(), *square_, SizeOfHole(*square_));
+    MaskOverlayExtensions::SetRectangle(*overlay_.AddCutout(), *square_, HalfSizeOf(*square_));
     MaskOverlayExtensions::AddCapsuleCutout(overlay_, {}, *capsule_, capsuleEnd_->WorldPosition(),
                                             24);
     moving_ = overlay_.AddCutout();
@@ -35,5 +35,5 @@ void MasksSample::OnUpdate() {
     time_ += frameClock.step;
     oval_->position.x = way * sinf(time_);
     for (const SharedCutout& cutout : overlay_.Cutouts()) cutout->Refresh();
-    MaskOverlayExtensions::SetOval(*moving_, *oval_, SizeOfHole(*oval_));
+    MaskOverlayExtensions::SetOval(*moving_, *oval_, HalfSizeOf(*oval_));
 }

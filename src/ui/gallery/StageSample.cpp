@@ -19,7 +19,7 @@ void StageSample::OnCreated() {
     Node& scene = NodeTree::Current().AddScene("Stage");
     scene_ = scene;
     world_.Copy(scene);
-    scene.SetLayerBelow(layer);
+    scene.SetLayerRecursively(layer);
     camera_ = scene.FindBelow<Camera>();
     if (!camera_) return;
     if (!withPeople_) camera_->SetRootNode(scene);
@@ -42,6 +42,6 @@ void StageSample::OnDestroyed() {
     if (scene_) scene_->Destroy();
 }
 
-void StageSample::DrawPlain(DrawList& list) {
+void StageSample::DrawContent(DrawList& list) {
     if (picture_) list.Quad(Area(), *picture_, colour);
 }

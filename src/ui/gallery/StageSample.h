@@ -14,7 +14,7 @@ public:
     void OnDestroyed() override;
 
 protected:
-    void DrawPlain(DrawList& list) override;
+    void DrawContent(DrawList& list) override;
 
 private:
     TemplatePath world_;

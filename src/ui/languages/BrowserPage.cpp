@@ -5,7 +5,7 @@
 
 #include <algorithm>
 
-BrowserPage::Language BrowserPage::OfGame() {
+BrowserPage::Language BrowserPage::GameLanguage() {
     return {L::CurrentLanguageCode(), [](const std::string& english) {
                 std::string text = L::Get(english);
                 std::erase(text, '\r');  // browsers find on their own where a line may end

@@ -12,7 +12,7 @@ public:
         LanguageCode code;
         std::function<std::string(const std::string& english)> translate;
     };
-    static Language OfGame();
+    static Language GameLanguage();
 
     BrowserPage(std::string_view english, const Language& language);
 

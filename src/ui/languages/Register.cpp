@@ -5,15 +5,15 @@
 void RegisterLanguages(Container& c) {
     constexpr auto name = "LocalizationSystemBuilder";
     c.Add<LocalizationSystem, LanguageSource>(name);
-    c.Gives(name, &LocalizationSystem::localizationRuntime);
-    c.Gives(name, &LocalizationSystem::languageFormatterPicker);
+    c.Provides(name, &LocalizationSystem::localizationRuntime);
+    c.Provides(name, &LocalizationSystem::languageFormatterPicker);
 }
 
 // Checks the translators' files, from which the shipped files are made.
-static std::string FaultOfLanguageFile(std::string_view text) {
+static std::string FindLanguageFileError(std::string_view text) {
     TranslationStore store;
     const auto read = ReadTranslationTable(LanguageCode::EN, text, store);
     return read ? "" : read.error();
 }
 
-void RegisterLanguageClasses() { AddTextFiles("Languages/", FaultOfLanguageFile); }
+void RegisterLanguageClasses() { AddTextFiles("Languages/", FindLanguageFileError); }

@@ -8,7 +8,7 @@
 #include <charconv>
 
 namespace {
-constexpr const char* noBreakBlank = "\u00A0";
+constexpr const char* nonBreakingSpace = "\u00A0";
 constexpr std::int64_t hour = 3600, day = 24 * hour;
 
 struct Row {
@@ -24,11 +24,11 @@ constexpr Row cultures[] = {
     {DA, {"da-DK", ".", "dd-MM-yyyy"}},
     {DE, {"de-DE", ".", "dd.MM.yyyy"}},
     {ES, {"es-ES", ".", "dd/MM/yyyy"}},
-    {FR, {"fr-FR", noBreakBlank, "dd/MM/yyyy"}},
+    {FR, {"fr-FR", nonBreakingSpace, "dd/MM/yyyy"}},
     {IT, {"it-IT", ".", "dd/MM/yyyy"}},
-    {NO, {"nb-NO", noBreakBlank, "dd.MM.yyyy"}},
-    {PL, {"pl-PL", noBreakBlank, "dd.MM.yyyy"}},
-    {SV, {"sv-SE", noBreakBlank, "yyyy-MM-dd"}},
+    {NO, {"nb-NO", nonBreakingSpace, "dd.MM.yyyy"}},
+    {PL, {"pl-PL", nonBreakingSpace, "dd.MM.yyyy"}},
+    {SV, {"sv-SE", nonBreakingSpace, "yyyy-MM-dd"}},
     {TR, {"tr-TR", ".", "d.MM.yyyy"}},
     {NL, {"nl-NL", ".", "d-M-yyyy"}},
     {JA, {"ja-JP", ",", "yyyy/MM/dd"}},

@@ -5,7 +5,7 @@
 #include "foundation/text/strings.h"
 
 std::string SourceInfoKeyGenerator::GetTextHash(std::string_view text) {
-    return ToCapitalHex(ComputeHash(HashKind::Md5, text));
+    return ToUpperHex(ComputeHash(HashKind::Md5, text));
 }
 
 std::string SourceInfoKeyGenerator::GenerateKey(std::string_view text, std::string_view context) {

@@ -7,14 +7,14 @@
 
 class AutoDestroyWithDurationSetter : public Component {
 public:
-    void SetDestroyTime(float seconds) { left_ = seconds; }
+    void SetDestroyTime(float seconds) { secondsLeft_ = seconds; }
 
     void OnUpdate() override {
-        if (!left_) return;
-        if (*left_ <= 0) Owner().Destroy();
-        *left_ -= frameClock.step;
+        if (!secondsLeft_) return;
+        if (*secondsLeft_ <= 0) Owner().Destroy();
+        *secondsLeft_ -= frameClock.step;
     }
 
 private:
-    std::optional<float> left_;  // empty until SetDestroyTime is called
+    std::optional<float> secondsLeft_;  // empty until SetDestroyTime is called
 };

@@ -163,7 +163,8 @@ Vector3 UIMath::SpringLerp(Vector3 from, Vector3 to, float strength, float delta
     return LerpNoClamp(from, to, SpringLerp(strength, deltaTime));
 }
 
-Turn UIMath::SpringLerp(const Turn& from, const Turn& to, float strength, float deltaTime) {
+Quaternion UIMath::SpringLerp(const Quaternion& from, const Quaternion& to, float strength,
+                              float deltaTime) {
     return Slerp(from, to, SpringLerp(strength, deltaTime));
 }
 

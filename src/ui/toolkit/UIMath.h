@@ -2,8 +2,8 @@
 // Halves are rounded to the nearest even number.
 #pragma once
 #include "foundation/values/colour.h"
+#include "foundation/values/quaternion.h"
 #include "foundation/values/rect.h"
-#include "foundation/values/turn.h"
 
 #include <cstdint>
 #include <string>
@@ -63,7 +63,8 @@ struct UIMath {
     static float SpringLerp(float from, float to, float strength, float deltaTime);
     static Vector2 SpringLerp(Vector2 from, Vector2 to, float strength, float deltaTime);
     static Vector3 SpringLerp(Vector3 from, Vector3 to, float strength, float deltaTime);
-    static Turn SpringLerp(const Turn& from, const Turn& to, float strength, float deltaTime);
+    static Quaternion SpringLerp(const Quaternion& from, const Quaternion& to, float strength,
+                                 float deltaTime);
     static Vector2 SpringDampen(Vector2& velocity, float strength,
                                 float deltaTime);  // returns this frame's movement
     static Vector3 SpringDampen(Vector3& velocity, float strength, float deltaTime);

@@ -7,7 +7,7 @@
 
 namespace {
 // Letters of languages with spaces between words. Such words are only cut if they overflow.
-bool IsBetweenBlanks(char32_t c) { return c < 0x2190 || (c >= 0xAC00 && c < 0xD7B0); }
+bool UsesSpaces(char32_t c) { return c < 0x2190 || (c >= 0xAC00 && c < 0xD7B0); }
 
 // Where a line ends and the next one starts. A space between them belongs to neither.
 struct Ending {
@@ -17,10 +17,12 @@ struct Ending {
 struct Paragraph {
     std::u32string_view text;
     float areaWidth, textSize;
-    const IGlyphAdvanceProvider& letters;
-    LineEnds ends = FindLineEnds(text);
+    const IGlyphAdvanceProvider& glyphAdvances;
+    LineEnds lineEnds = FindLineEnds(text);
 
-    float WidthOf(std::size_t letter) const { return letters.GetWidth(text[letter], textSize); }
+    float WidthOf(std::size_t letter) const {
+        return glyphAdvances.GetWidth(text[letter], textSize);
+    }
 
     bool FitsInALine(std::size_t first) const {
         float width = 0;
@@ -36,10 +38,10 @@ struct Paragraph {
             if (text[i] == U' ') {
                 best = {i, i + 1};
             } else if (i > first && text[i - 1] != U' ' &&
-                       !(IsBetweenBlanks(text[i - 1]) && IsBetweenBlanks(text[i]))) {
-                if (ends.possible[i]) possible = {i, i};
-                if (ends.best[i]) best = {i, i};
-                if (ends.best[i] && IsPause(text[i - 1]) && width > shortest * areaWidth)
+                       !(UsesSpaces(text[i - 1]) && UsesSpaces(text[i]))) {
+                if (lineEnds.possible[i]) possible = {i, i};
+                if (lineEnds.best[i]) best = {i, i};
+                if (lineEnds.best[i] && IsPause(text[i - 1]) && width > shortest * areaWidth)
                     pause = {i, i};
             }
             width += WidthOf(i);

@@ -56,7 +56,7 @@ static_assert(!std::is_constructible_v<OptionalParam<bool>, const char*>);
 static_assert(!std::is_constructible_v<OptionalParam<double>, int>);
 static_assert(!std::is_constructible_v<OptionalParam<int>, bool>);
 
-TEST(Analytics, RecordsWhatWasSetAndNothingElse) {
+TEST(Analytics, RecordsOnlySetParameters) {
     RecordingAnalytics analytics{RegisterEvents};
     LifeUsedEvent event;
     event.LivesLeft = 4;
@@ -96,7 +96,7 @@ TEST(Analytics, DecoratorsFillInEventsOfTheirClassWhileTheyAreKept) {
     EXPECT_EQ(analytics.Text(), "lifeUsed UserLives=3\ngift\nlifeUsed\n");
 }
 
-TEST(Analytics, TellsTheGlobalStateThatIsRegistered) {
+TEST(Analytics, GlobalStateHasRegisteredParameters) {
     struct Country : IStatefulParameter {
         std::string GetName() const override { return "country"; }
         ParameterValue GetValue() const override { return {std::string("DK")}; }

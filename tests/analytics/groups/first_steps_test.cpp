@@ -1,7 +1,7 @@
 #include "analytics/events/ExternalAnalytics.h"
 #include "analytics/events/RecordingAnalytics.h"
-#include "analytics/groups/FirstSteps.h"
-#include "analytics/groups/PlayersSituation.h"
+#include "analytics/groups/FirstTimeUserExperienceSystem.h"
+#include "analytics/groups/PlayerStateParameters.h"
 #include "analytics/pipeline/AnalyticsContextProvider.h"
 #include "boot/configuration/IConfigurationRepository.h"
 #include "boot/lifecycle/fake_life_cycle.h"
@@ -96,7 +96,7 @@ struct FirstStepsTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(FirstStepsTest, EachIsToldOnce) {
+TEST_F(FirstStepsTest, EachStepIsLoggedOnce) {
     Fiber(loading.Run(), FiberBucket::Manual).StepUntilTerminated();
     EXPECT_EQ(analytics.Text(), "ftueFunnel StepNumber=1 StepDesc=Load Game StepSkipped=false\n");
     lifeCycle.BootWasCompleted();
@@ -144,7 +144,7 @@ TEST_F(FirstStepsTest, AMergeForgetsNone) {
     EXPECT_EQ(own.SeenSteps, (std::vector{1, 3, 4, 5, 7}));
 }
 
-TEST_F(FirstStepsTest, AnalyticsKnowsThePlayersSituation) {
+TEST_F(FirstStepsTest, GlobalStateDescribesThePlayersSituation) {
     struct : IConfigurationRepository {
         int GetVersion() const override { return 12; }
     } configuration;
@@ -171,7 +171,7 @@ TEST_F(FirstStepsTest, AnalyticsKnowsThePlayersSituation) {
     const LevelSessionData data(id);
     const std::function<void()> ends[] = {[&] { levels.SessionEnded.Raise(data); },
                                           [&] { levels.AbandonedPreAttempt.Raise(data); },
-                                          [&] { levels.LevelWillGo.Raise(); }};
+                                          [&] { levels.LevelWillBeDestroyed.Raise(); }};
     for (const auto& end : ends) {
         id.GenerateNewLevelSessionId();
         levels.SessionStarted.Raise(data);

@@ -1,5 +1,5 @@
 #include "analytics/events/ExternalAnalytics.h"
-#include "analytics/groups/FirstSteps.h"
+#include "analytics/groups/FirstTimeUserExperienceSystem.h"
 #include "analytics/groups/SpecificExternalAnalyticsEmitter.h"
 #include "diagnostics/GivenConfig.h"
 #include "foundation/records/json_serializer.h"
@@ -27,7 +27,7 @@ struct Progress : IMainProgressionModel {
 };
 }  // namespace
 
-TEST(ExternalAnalytics, EachListenerHearsAnEventOnce) {
+TEST(ExternalAnalytics, EachListenerGetsAnEventOnce) {
     ExternalAnalytics services;
     IExternalAnalytics& analytics = services;
     analytics.Track("nobody_listens");

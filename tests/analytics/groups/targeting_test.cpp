@@ -72,7 +72,7 @@ struct TargetingTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(TargetingTest, TheServiceHearsSixteenValues) {
+TEST_F(TargetingTest, ServiceGetsSixteenParameters) {
     player.inventory.Set("BoosterBomb", 3, {});
     EXPECT_EQ(JsonSerializer::Encode(handler.GetTargetingParameters()),
               R"({"boosterBomb":3,"boosterClearHorizontal":0,"boosterClearSingle":0,)"

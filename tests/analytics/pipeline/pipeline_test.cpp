@@ -120,7 +120,7 @@ TEST_F(PipelineTest, MissingParametersAreReportedOrThrown) {
     EXPECT_THROW(strict.Log(SewnEvent()), std::logic_error);
 }
 
-TEST_F(PipelineTest, GlobalStateGoesFirstOnceADayAndWhereItChanged) {
+TEST_F(PipelineTest, GlobalStateIsLoggedDailyAndAfterChanges) {
     {
         Run run(*this);
         const Connection first = run.globalState.Register(user),

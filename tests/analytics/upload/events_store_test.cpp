@@ -26,7 +26,7 @@ struct EventsStoreTest : testing::Test {
 
     TemporaryFolder folder;
     FixedClock clock;
-    ReplacedCalendarClock replaced{clock};
+    CalendarClockOverride replaced{clock};
 };
 }  // namespace
 
@@ -54,7 +54,7 @@ TEST_F(EventsStoreTest, RecordsFillPoolsAndTheOldestIsLost) {
     EXPECT_FALSE(FileSystem::FileExists(Pool("133485408000000001")));
 }
 
-TEST_F(EventsStoreTest, ATornRecordCostsNoOther) {
+TEST_F(EventsStoreTest, IncompleteRecordIsRemovedWithoutLosingOthers) {
     const struct {
         const char *before, *after;
     } cases[] = {

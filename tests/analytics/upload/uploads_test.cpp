@@ -16,7 +16,7 @@ struct UploadsTest : testing::Test {
         Restart();
     }
     ~UploadsTest() override {
-        FiberCtrl::LetGo();
+        FiberCtrl::AbandonAll();
         FiberCtrl::Begin();
     }
 
@@ -94,7 +94,7 @@ TEST_F(UploadsTest, UploadsWaitForPermission) {
     EXPECT_EQ(Count({}), "main me: coat\nmain me: hat\nmain me: 2026-01-05 1.2 coat*1\n");
 }
 
-TEST_F(UploadsTest, WhatIsLoggedDuringAnUploadGoesNext) {
+TEST_F(UploadsTest, EventsLoggedDuringAnUploadAreSentNext) {
     installId.Set("me");
     Store("coat");
     bool isFirst = true;
@@ -106,7 +106,7 @@ TEST_F(UploadsTest, WhatIsLoggedDuringAnUploadGoesNext) {
     EXPECT_EQ(Send(), "main me: coat\nmain me: hat\n");
 }
 
-TEST_F(UploadsTest, EveryAnswerLeavesEachRecordSentOnceOrWaiting) {
+TEST_F(UploadsTest, FailedUploadsKeepTheirRecords) {
     installId.Set("me");
     const char *const later = "main me: coat\n", *const fromTheNext = "eu me: coat\neu me: hat\n";
     const struct {
@@ -133,7 +133,7 @@ TEST_F(UploadsTest, EveryAnswerLeavesEachRecordSentOnceOrWaiting) {
     }
 }
 
-TEST_F(UploadsTest, AFolderThatGoesDuringPlayComesBack) {
+TEST_F(UploadsTest, DeletedFolderIsCreatedAgain) {
     installId.Set("me");
     const std::string pools = store.folder / "KorvaneAnalytics";
     Store("lost");
@@ -180,7 +180,7 @@ TEST_F(UploadsTest, UnregisteredDevicesSendOnlyAllowedEvents) {
     EXPECT_EQ(Send(), "");
 }
 
-TEST_F(UploadsTest, OneDeviceInSoManyAlsoSendsToStaging) {
+TEST_F(UploadsTest, SomeDevicesAlsoSendToStaging) {
     installId.Set("me");
     for (const auto& [modulo, expected] : {std::pair(-1, "main me: coat\n"),
                                            {0, "main me: coat\n"},
@@ -210,7 +210,7 @@ TEST_F(UploadsTest, CountsAreSentByDay) {
     EXPECT_EQ(Count({"hat"}), "main me: 2026-01-05 1.2 hat*1\nmain me: 2026-01-06 1.2 hat*2\n");
 }
 
-TEST_F(UploadsTest, CountsAreDroppedWhenRefusedAndComeBackOtherwise) {
+TEST_F(UploadsTest, OnlyRefusedCountsAreDropped) {
     installId.Set("me");
     const std::string hat = " me: 2026-01-05 1.2 hat*1\n", coat = " me: 2026-01-05 1.2 coat*1\n";
     const std::pair<WebAnswer, std::string> cases[] = {

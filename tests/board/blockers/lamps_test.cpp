@@ -2,7 +2,7 @@
 #include "board/attacks/Health.h"
 
 // The moves match pieces next to the lamp or elsewhere, or set off a power piece far from it.
-TEST(Lamps, GoOutAgainUnlessTheNextMoveStrikesThem) {
+TEST(Lamps, GoOutUnlessHitInTheNextMove) {
     constexpr SwapInputInfo below{{2, 0}, {3, 0}}, above{{2, 2}, {3, 2}}, elsewhere{{7, 2}, {8, 2}},
         power{{5, 0}, {5, 0}};
     const struct {

@@ -15,7 +15,7 @@ Strike Use(GameBoard& board, std::string_view id, Coord at = noBoosterTarget) {
 }
 }  // namespace
 
-TEST(Boosters, HitWhatTheyAreMadeFor) {
+TEST(Boosters, EachHitsItsOwnTargets) {
     const struct {
         std::string_view rule, id, before, after, order;
         Coord at;
@@ -57,7 +57,7 @@ TEST(Boosters, TargetPieceStaysInPlaceUntilItIsHit) {
     EXPECT_EQ(Settled(board), ".\n.\nR");
 }
 
-TEST(Boosters, RunWhereTheyCan) {
+TEST(Boosters, RunOnlyOnAllowedCells) {
     const ClosedCell closed({3, 0});
     const Board board = Quiet({"R.#G"});
     board->Cells().RegisterDisabledCellPredicate(closed);
@@ -77,7 +77,7 @@ TEST(Boosters, RunWhereTheyCan) {
     EXPECT_EQ(Settled(board), "R.#G");
 }
 
-TEST(Boosters, PlacePowerPiecesOnPlainOnes) {
+TEST(Boosters, ReplacePlainPiecesWithPowerPieces) {
     const struct {
         std::string_view id, before, after;
     } cases[] = {
@@ -117,7 +117,7 @@ TEST(Boosters, CanChangeMovesAndEnableDoubleMode) {
     EXPECT_NE(Use(mixed, "BoosterShuffle").picture, before);
 }
 
-TEST(Boosters, AreAllowedAndFreeAsTheBoardSays) {
+TEST(Boosters, CanBeExclusiveOrFree) {
     const Board board = Quiet({"R"});
     IBoosterSystem& boosters = BoostersOf(board);
     int changes = 0;
@@ -141,7 +141,7 @@ TEST(Boosters, AreAllowedAndFreeAsTheBoardSays) {
     EXPECT_FALSE(boosters.IsBoosterFree("BoosterShuffle")) << "only one use is free";
 }
 
-TEST(Boosters, TellTheirViewsWhereTheyBegin) {
+TEST(Boosters, ReportTheirOriginToTheView) {
     const Board board = Quiet({"RGB", "GBR"});
     std::shared_ptr<const BoosterRunState> told;
     const Connection started = BoostersOf(board).OnBoosterStarted.Connect(

@@ -70,7 +70,7 @@ TEST_F(BoosterUtilityTest, CancelledBoosterReopensTheBoard) {
         {"by a tap where the booster can't act", "cancelled ", [] {},
          [&] { finger.Tapped.Raise({5, 5}); }},
         {"by a press outside the board", "cancelled ", [] {},
-         [&] { finger.PressedBeside.Raise(); }},
+         [&] { finger.PressedOutside.Raise(); }},
         {"by stopping the routine", "", [] {}, [&] { using_.Terminate(); }},
         {"by the end of the level", "cancelled ", [] {},
          [&] {
@@ -89,16 +89,16 @@ TEST_F(BoosterUtilityTest, CancelledBoosterReopensTheBoard) {
         EXPECT_EQ(story, expected) << rule;
         EXPECT_TRUE(using_.IsTerminated()) << rule;
         EXPECT_FALSE(utility.AwaitsTarget()) << rule;
-        EXPECT_FALSE(board->Input().IsClosedFromOutside()) << rule;
+        EXPECT_FALSE(board->Input().IsBlockedExternally()) << rule;
     }
     EXPECT_EQ(Settled(board), "RGB");
 }
 
-TEST_F(BoosterUtilityTest, GoWhereATutorialWantsThem) {
+TEST_F(BoosterUtilityTest, OnlyHitCellsThatTheTutorialAllows) {
     board->Input().SetInputWhiteList({{2, 0}});
     Choose("BoosterClearSingle");
     finger.Tapped.Raise({0, 0});
-    finger.PressedBeside.Raise();
+    finger.PressedOutside.Raise();
     Pass(0.1f);
     EXPECT_EQ(story, "");
     finger.Tapped.Raise({2, 0});

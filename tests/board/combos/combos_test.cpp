@@ -19,7 +19,7 @@ Board FullBoard(std::string_view pair) {
 }
 }  // namespace
 
-TEST(Combos, ReachAroundTheCellSwappedTo) {
+TEST(Combos, BlastsAreCentredOnTheSwappedCell) {
     const struct {
         std::vector<std::string_view> pairs;
         std::string_view order, counts;
@@ -48,12 +48,12 @@ TEST(Combos, ReachAroundTheCellSwappedTo) {
         }
 }
 
-TEST(Combos, OfTwoBombsLeaveNothingOfAFullBoard) {
+TEST(Combos, TwoBombsClearAFullBoard) {
     const Strike strike = Play(FullBoard("bb"), {3, 4}, {4, 4});
     EXPECT_EQ(strike.picture.find_first_not_of(".\n"), std::string::npos) << strike.picture;
 }
 
-TEST(Combos, TellWhenTheyStartAndEnd) {
+TEST(Combos, RaiseEventsAtTheirStartAndEnd) {
     const Board board = BoardFrom({"vh.bb"});
     auto& combos = *board->GetSystem<IPowerComboSystem>();
     std::string story;

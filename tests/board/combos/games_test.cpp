@@ -20,8 +20,8 @@ void PlaySomeMove(GameBoard& board, IRandom& random) {
         return ClassifyMove(board.Cells(), move) == SwapType::Combo;
     });
     for (const SwapInputInfo& move : moves) {
-        const MoveEnd end = PlayMove(board.Input(), move, MoveBy::Player);
-        if (end != MoveEnd::Refused && end != MoveEnd::NoMatch) return;
+        const MoveResult end = PlayMove(board.Input(), move, MoveSource::Player);
+        if (end != MoveResult::Refused && end != MoveResult::NoMatch) return;
     }
 }
 

@@ -47,7 +47,7 @@ TEST(MagicCombos, TurnAColourIntoPowerPiecesThatGoOff) {
               "off 4 b[2,0] 77, off 5 b[4,2] 77, off 6 b[0,2] 77, off 7 b[2,1] 77, ");
 }
 
-TEST(MagicCombos, BreakACageInsteadOfWhatItHolds) {
+TEST(MagicCombos, BreakCagesBeforeTheirPieces) {
     const BoardAssets assets =
         AssetsWith("cage: { layer: \"Attachments\", hits: \"Power\", Health: {} },");
     const Board board = BoardFrom({"1...", "Y.mb", "", "1 = R + cage"}, {.assets = &assets});
@@ -63,7 +63,7 @@ TEST(MagicCombos, OfTwoMagicsStrikeTwiceInTheDoubleMode) {
 }
 
 // The new pieces have landed before the second strike.
-TEST(MagicCombos, MeetNewPiecesWithTheirSecondStrike) {
+TEST(MagicCombos, SecondStrikeAlsoHitsNewPieces) {
     const std::string_view row = "...";
     const Board board =
         BoardFrom({row, row, row, row, row, row, row, "mm."}, {.spawners = {{"n"}}});
@@ -76,7 +76,7 @@ TEST(MagicCombos, MeetNewPiecesWithTheirSecondStrike) {
 }
 
 // If spawning was already disabled before the combo, it stays so.
-TEST(MagicCombos, KeepNewPiecesOutUntilTheLastOneIsOver) {
+TEST(MagicCombos, DisableSpawningUntilTheLastComboEnds) {
     for (const bool wasDisabled : {false, true}) {
         const Board board = BoardFrom({"mm.mm"}, {.spawners = {{"n"}}});
         auto& spawning = *board->GetSystem<ISpawnerSystem>();

@@ -4,7 +4,7 @@
 #include <algorithm>
 
 // The only target is in the opposite corner.
-TEST(SeekerCombos, CarryAPieceToWhereItGoesOff) {
+TEST(SeekerCombos, CarriedPieceGoesOffAtTheTarget) {
     const struct {
         std::vector<std::string_view> pairs;
         std::string_view order;

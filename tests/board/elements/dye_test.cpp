@@ -35,7 +35,7 @@ TEST(Dye, Spreads) {
     }
 }
 
-TEST(Dye, LeadsSeekersToBareCells) {
+TEST(Dye, SeekersTargetCellsWithoutDye) {
     for (const auto& [seeker, after] :
          {std::pair("1 = dye + s", "11.1..2\n\n1 = dye\n2 = dye + crate*1"),
           std::pair("1 = s", "...R..1\n\n1 = dye")}) {
@@ -67,7 +67,7 @@ TEST(Dye, GoalIsInvalidIfACellCannotBeDyed) {
         {"R1.\n\n1 = pearl + shield\ngoals = dye", Coord{1, 0}},
     };
     for (const auto& [picture, bare] : cases)
-        EXPECT_EQ(FindCellOutOfReach(**LevelFromPicture(picture), GameAssets().definitions), bare)
+        EXPECT_EQ(FindUnreachableCell(**LevelFromPicture(picture), GameAssets().definitions), bare)
             << picture;
     RecordedLog log;
     Quiet({"R1.", "", "1 = stone", "goals = dye"});

@@ -1,7 +1,7 @@
 #include "board/ElementTest.h"
 #include "board/elements/Mirror.h"
 
-TEST(Elements, NameWhatTheyLack) {
+TEST(Elements, ErrorsNameMissingParts) {
     GameAssets();
     const struct {
         std::string_view definitions, fault;
@@ -16,7 +16,7 @@ TEST(Elements, NameWhatTheyLack) {
         EXPECT_EQ(PieceDefinitions::Read(definitions).error(), fault);
     const auto settings =
         GameBoardSettings::Read("{ Spreader: { spreadingPieceDefinition: \"ink\" } }");
-    EXPECT_EQ(settings->FindMissing(GameAssets().definitions), "ink");
+    EXPECT_EQ(settings->FindUndefinedPiece(GameAssets().definitions), "ink");
 }
 
 TEST(Pearls, AreCollectedAsSoonAsNothingCoversThem) {
@@ -69,7 +69,7 @@ TEST(Pincushions, LoseOneItemOfTheColourThatStrikes) {
 
 TEST(Jelly, IsNotHarmedBySwaps) {
     const Board board = Quiet({"R1B", "", "1 = jelly"});
-    EXPECT_EQ(PlayMove(board->Input(), {{1, 0}, {1, 0}}, MoveBy::Player), MoveEnd::Refused);
+    EXPECT_EQ(PlayMove(board->Input(), {{1, 0}, {1, 0}}, MoveSource::Player), MoveResult::Refused);
     EXPECT_TRUE(board->Input().HandleInput({{1, 0}, {2, 0}}, true));
     EXPECT_EQ(Settled(board), "RB1\n\n1 = jelly");
     EXPECT_EQ(AfterAttack(board, {2, 0}, HitType::Neighbor), "RB.");

@@ -36,7 +36,7 @@ Routine CountSteps(int* steps, int most) {
 }
 }  // namespace
 
-TEST(GameBoard, LeadsItsSystemsInOrder) {
+TEST(GameBoard, CallsItsSystemsInOrder) {
     std::string story;
     GameBoard board(noSettings, noPieces, 1);
     board.AddSystem(std::make_unique<Busy>('a', story));
@@ -122,15 +122,15 @@ TEST(BoardTime, CountsTicks) {
 }
 
 TEST(DelayedDeath, BeginsWhenThePieceIsIdle) {
-    struct Other final : IBusyState {};
+    struct OtherReplies final : IBusyState {};
     const Board board = BoardFrom({"1", "", "1 = slow"});
     Piece& piece = board.At(0, 0);
-    piece.Busyness().Set(std::make_shared<Other>());
+    piece.Busyness().Set(std::make_shared<OtherReplies>());
     piece.Die();
     for (int i = 0; i < 3; ++i) TickOnce(board);
-    EXPECT_TRUE(piece.Busyness().Get<Other>());
+    EXPECT_TRUE(piece.Busyness().Get<OtherReplies>());
 
-    piece.Busyness().Clear<Other>();
+    piece.Busyness().Clear<OtherReplies>();
     TickOnce(board);
     const auto* const death = piece.Busyness().Get<DelayedDeath::BusyState>();
     ASSERT_TRUE(death);
@@ -143,13 +143,13 @@ TEST(DelayedDeath, BeginsWhenThePieceIsIdle) {
     EXPECT_EQ(PictureOf(board), ".");
 }
 
-TEST(Systems, StandInTheirOrder) {
+TEST(Systems, TableListsAllSystems) {
     const auto rows = SystemRows();
     EXPECT_EQ(rows.size(), 42u);
     EXPECT_THROW(GetLevelTypeRow(LevelType(99)), std::logic_error);
 }
 
-TEST(Systems, TheBoardKnowsItsMoves) {
+TEST(Systems, MovesAndPausesComeFromTheBoard) {
     const Board board = BoardFrom(
         {"."}, {.edit = [](LevelData& level) { level.Edit<LevelBasicData>().moves = 7; }});
     EXPECT_EQ(board->MovesTracker().CurrentMoves(), 7);

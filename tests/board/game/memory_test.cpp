@@ -25,7 +25,7 @@ void operator delete(void* place, std::size_t) noexcept { std::free(place); }
 namespace {
 // Returns the ticks that took memory although no piece was added, hit or collected, and none went
 // off. To see which code it was, stop in operator new with a debugger.
-std::string FindGreedyTicks(int seed) {
+std::string FindAllocatingTicks(int seed) {
     const Board board = BoardFrom({"????h????", "??b???v??", "???##????", "?1??m?b?2", "????s????",
                                    "?v??s??b?", "h??m????v", "", "1 = chest", "2 = crate"},
                                   {.seed = seed,
@@ -55,8 +55,8 @@ std::string FindGreedyTicks(int seed) {
 
 TEST(Ticks, QuietTicksAllocateNothing) {
     for (int seed = 1; seed <= 10; ++seed) {
-        FindGreedyTicks(seed);  // fills the recycled memory that the same game needs again
-        EXPECT_EQ(FindGreedyTicks(seed), "") << "in the game with the seed " << seed;
+        FindAllocatingTicks(seed);  // fills the recycled memory that the same game needs again
+        EXPECT_EQ(FindAllocatingTicks(seed), "") << "in the game with the seed " << seed;
     }
 }
 

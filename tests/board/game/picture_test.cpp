@@ -35,7 +35,7 @@ TEST(Picture, MayNameGoals) {
     EXPECT_FALSE(LevelFromPicture("R").value()->GetData<LevelGoals>());
 }
 
-TEST(Picture, SaysWhatIsWrong) {
+TEST(Picture, ReportsErrorsInPictures) {
     const struct {
         std::string_view picture, problem;
     } cases[] = {

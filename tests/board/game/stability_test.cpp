@@ -22,7 +22,7 @@ TEST(Stability, BoardIsStableAfterTheConfiguredTime) {
     int fell = 0;
     const Connection disturbed =
         board->Stability()->BoardBecameUnstable.Connect([&fell] { ++fell; });
-    const auto& settings = board->Setup().GetNeeded<StabilitySettings>();
+    const auto& settings = board->Setup().GetRequired<StabilitySettings>();
     const auto* const monitor = board->GetSystem<StabilityMonitoringSystem>();
     TicksUntilStable(board);
     EXPECT_GT(fell, 3);  // once in each tick of the fall

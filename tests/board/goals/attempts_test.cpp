@@ -25,13 +25,13 @@ struct Attempt {
                                }})),
           attempt(LevelAttemptFactory(board).Create(*document)) {}
 
-    void Play() { PlayMove(board->Input(), {{2, 0}, {2, 1}}, MoveBy::Player); }
+    void Play() { PlayMove(board->Input(), {{2, 0}, {2, 1}}, MoveSource::Player); }
 
     // How the attempt ends, and whether the board was stable by then.
     std::string Run(int mostTicks = 1000) {
         EnumeratorResult<BoardState> result;
         Fiber fiber(attempt->RunAttempt(result), FiberBucket::Manual);
-        const FixedStepBracket frame(frameClock.fixedStep);
+        const FixedStepScope frame(frameClock.fixedStep);
         for (int ticks = 0; fiber.Step(); ++ticks) {
             if (ticks == mostTicks) return "running";
             TickOnce(board);
@@ -76,7 +76,7 @@ TEST(LevelAttempts, EndByGoalsThenTimeThenMoves) {
     }
 }
 
-TEST(LevelAttempts, GoOnAfterAContinue) {
+TEST(LevelAttempts, ContinueWhenMovesAreBought) {
     Attempt level(LevelType::Normal, 1, 4);
     EXPECT_TRUE(level.attempt->SupportsContinue());
     level.Play();

@@ -4,7 +4,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(DisabledGoalsTracker, IsReadyAtOnceAndNeverDone) {
+TEST(DisabledGoalsTracker, NeverCompletesGoals) {
     const Board board = BoardFrom({"R"}, {.params = {.disableGoalsTracking = true}});
     auto& goals = *board->GetSystem<IGoalsTracker>();
     std::string story;

@@ -31,7 +31,7 @@ struct Story {
     std::vector<Connection> kept;
 };
 
-struct InPortalState final : StateOf<InPortalState>, IGoalTrackingIgnoreState {};
+struct InPortalState final : StateBase<InPortalState>, IGoalTrackingIgnoreState {};
 
 void Hit(const Board& board, Piece& piece) {
     board->Attacking().CreateAttackScope().DirectHit(piece);
@@ -64,7 +64,7 @@ TEST(Goals, EachPieceCountsForTheFirstOpenGoal) {
     EXPECT_EQ(won, 2);
 }
 
-TEST(Goals, KnowTheHitsThatAreLeftWhenTheWeakestGoFirst) {
+TEST(Goals, CountHitsNeededForTheWeakestPieces) {
     const struct {
         std::string_view board;
         int amount, health;
@@ -113,7 +113,7 @@ TEST(Goals, ClearAllGoalCountsPiecesOnTheBoard) {
     EXPECT_TRUE(GoalsOf(board).CompletedAllGoals());
 }
 
-TEST(Goals, CollectItemsWithoutHoldingTheLevelBack) {
+TEST(Goals, ItemGoalsAreNotNeededToWin) {
     const BoardAssets assets = AssetsWith("coins: { CollectItem: { collectAmount: 5 } }");
     const Board board = BoardFrom({"111", "", "1 = coins"},
                                   {.goals = {{"coins", 3, false, true}}, .assets = &assets});
@@ -124,7 +124,7 @@ TEST(Goals, CollectItemsWithoutHoldingTheLevelBack) {
     EXPECT_EQ(GoalOf(board).GoalAmountLeft(), 5);
 }
 
-TEST(Goals, LeaveOutDropsAboveAClosedPart) {
+TEST(Goals, IgnorePiecesThatFallIntoDisabledCells) {
     const BoardAssets assets = AssetsWith("nut: { DropCollectible: {}, Gravity: {} }");
     const ClosedCell closed({0, 0});
     const Board board =
@@ -138,7 +138,7 @@ TEST(Goals, LeaveOutDropsAboveAClosedPart) {
 }
 
 // ---------------------------------------------------------------- large blockers
-TEST(Goals, TellOfEachHitOnAMegaBlockerUpToTheLast) {
+TEST(Goals, ReportEachHitOnAMegaBlocker) {
     const BoardAssets assets = AssetsWith(
         "mega: { hits: \"Power\", Health: { hitPoints: 2 },"
         "        PieceSpecificGoalLogic: { goalLogicType: \"MegaBlocker\" } },"

@@ -85,7 +85,7 @@ TEST(Gravity, StopsAtClosedCellsUnlessFiltersDecide) {
     EXPECT_EQ(PictureOf(filtered), ".G\n..\nR.");
 }
 
-TEST(Gravity, GivesUpOnBoardsWithTooManyWays) {
+TEST(Gravity, StopsOnBoardsWithTooManyPaths) {
     RecordedLog log;
     const std::string row(40, '.');
     std::string picture = row;

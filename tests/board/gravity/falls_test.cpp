@@ -86,7 +86,7 @@ TEST(Falls, AlwaysMakeRoomForNewPieces) {
     EXPECT_EQ(fast->Pieces().Count(), 4u);
 }
 
-TEST(Falls, WaitForWhatHoldsThePiece) {
+TEST(Falls, WaitWhileThePieceIsHeld) {
     struct Held final : IBusyState {};
     const Board board = BoardFrom({"R", "."});
     Piece& piece = board.At(0, 1);
@@ -139,7 +139,7 @@ TEST(Falls, GiveTheCellToThePieceOfHigherPriority) {
 }
 
 // ---------------------------------------------------------------- blockers
-TEST(Falls, PassAllCellsOfABlockerThatHasGone) {
+TEST(Falls, ContinueThroughCellsOfARemovedBlocker) {
     const BoardAssets assets = AssetsWith(  // its primary cell isn't the first one in the list
         "trunk: { GravityBlocker: {}, StaticMultiCellLayout: { coords: [{ x: 1, y: 0 }, "
         "{ x: 0, y: 0 }, { x: 0, y: 1 }, { x: 1, y: 1 }] } }");

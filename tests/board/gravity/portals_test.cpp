@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-TEST(Portals, LeadPiecesElsewhere) {
+TEST(Portals, MovePiecesToTheirDestination) {
     const struct {
         std::string_view rule, before;
         std::vector<Coord> after;
@@ -35,7 +35,7 @@ TEST(Portals, LeadPiecesElsewhere) {
     }
 }
 
-TEST(Portals, TellOfEachPieceAndTakeTurns) {
+TEST(Portals, ReportEachPieceAndTakeTurns) {
     const Board board = Quiet({"R#B", "G#Y", "1#2", "#3#", "#.#", "#.#", "#.#", "", "1 = R [CTPTL]",
                                "2 = B [CTPTL]", "3 = [CTPTL{\"t\":1}]"});
     std::string entries;
@@ -51,7 +51,7 @@ TEST(Portals, TellOfEachPieceAndTakeTurns) {
     EXPECT_EQ(entries.size(), 4u);
 }
 
-TEST(Portals, LetPiecesFallOnAsFastAsTheyCame) {
+TEST(Portals, KeepTheSpeedOfFallingPieces) {
     const Board board = Quiet(
         {"R.", "..", "..", "..", "1.", "#2", "#.", "", "1 = [CTPTL]", "2 = [CTPTL{\"t\":1}]"});
     float speed = 0;

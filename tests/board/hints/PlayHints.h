@@ -25,6 +25,7 @@ inline SwapInputInfo MoveOf(const Hint& hint) {
 }
 
 inline bool PlayFirstHint(GameBoard& board) {
-    const MoveEnd end = PlayMove(board.Input(), MoveOf(HintsOf(board).front()), MoveBy::Player);
-    return end != MoveEnd::Refused && end != MoveEnd::NoMatch;
+    const MoveResult end =
+        PlayMove(board.Input(), MoveOf(HintsOf(board).front()), MoveSource::Player);
+    return end != MoveResult::Refused && end != MoveResult::NoMatch;
 }

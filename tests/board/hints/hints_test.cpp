@@ -65,7 +65,7 @@ TEST(Hints, AreThereOnlyWhileThePlayerCanAct) {
         EXPECT_FALSE(hasHints(Normal, openGoal, change));
 }
 
-TEST(Hints, KeepToTheCellsOfATutorial) {
+TEST(Hints, OnlyUseCellsThatTheTutorialAllows) {
     const Board board = BoardFrom({"RRGR", "GGRG"}, {.goals = openGoal});
     WaitForHints(board);
     board->Input().SetInputWhiteList({{2, 0}, {3, 0}});

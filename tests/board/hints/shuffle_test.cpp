@@ -17,7 +17,7 @@ std::string PiecesOf(GameBoard& board) {
 }
 }  // namespace
 
-TEST(Shuffle, GivesAMoveToEveryBoard) {
+TEST(Shuffle, EveryBoardHasAMoveAfterwards) {
     enum Change { NewPlaces, NewColours, NewPiece };
     const struct {
         std::string_view rule, board;
@@ -78,7 +78,7 @@ int TicksOfShuffling(GameBoard& board, int mostTicks) {
 }
 }  // namespace
 
-TEST(Shuffle, StopsWhereNothingHelpsUntilTheNextMove) {
+TEST(Shuffle, StopsUntilTheNextMoveIfItCantHelp) {
     const BoardAssets assets = AssetsWithShuffle("");
     const Board board = BoardFrom({"R#G#B"}, {.goals = openGoal, .assets = &assets});
     RecordedLog log;
@@ -100,7 +100,7 @@ TEST(Shuffle, RequestedShufflesDontCountAsHelp) {
         BoardFrom({"RGBYP", "YPRGB", "GBYPR", "PRGBY"}, {.seed = 1, .goals = openGoal});
     int helped = 0;
     const Connection told =
-        board->GetSystem<IShuffleSystem>()->HelpedPlayer.Connect([&helped] { ++helped; });
+        board->GetSystem<IShuffleSystem>()->StartedWithoutMoves.Connect([&helped] { ++helped; });
     EXPECT_GT(TicksOfShuffling(board, 300), 1);
     EXPECT_EQ(helped, 1);
     board->GetSystem<IShuffleSystem>()->DoShuffle();

@@ -3,6 +3,6 @@
 
 void RegisterBoardLevel();
 
-inline void KnowLevelDocuments() {
+inline void RegisterLevelDocuments() {
     [[maybe_unused]] static const bool once = (RegisterBoardLevel(), true);
 }

@@ -11,7 +11,7 @@ static Board BoardWith(BoardData layout) {
 }
 
 TEST(BoardSerializer, WritesWhatItReads) {
-    struct Passing final : StateOf<Passing> {};
+    struct Passing final : StateBase<Passing> {};
     GameAssets();
     const auto text = FileSystem::ReadAllText(SOURCE_FOLDER "/content/levels/every-record.json");
     auto level = LevelData::Read(*text);
@@ -27,7 +27,7 @@ TEST(BoardSerializer, WritesWhatItReads) {
     EXPECT_FALSE(again.At(0, 0).GetState<Passing>());
 }
 
-TEST(BoardSerializer, PutsOnlyWhatFitsOnTheBoard) {
+TEST(BoardSerializer, IgnoresInvalidPiecesAndCells) {
     GameAssets();
     auto layout = BoardSerializer::DeserializeBoardData(R"({
         "width": 2, "height": 1,

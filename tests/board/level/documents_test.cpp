@@ -44,7 +44,7 @@ TEST(LevelDocument, KeepsEveryKindOfRecord) {
             EXPECT_NE(text.find("\"_type_\": \"" + known.id + "\""), text.npos) << known.id;
 }
 
-TEST(LevelDocument, BringsOlderFormsIntoThePresentOne) {
+TEST(LevelDocument, ConvertsOlderFormats) {
     const struct {
         std::string_view rule, old, features;
     } cases[] = {
@@ -76,7 +76,7 @@ TEST(LevelDocument, BringsOlderFormsIntoThePresentOne) {
     }
 }
 
-TEST(LevelDocument, OfAnOldLevelIsWrittenInThePresentForm) {
+TEST(LevelDocument, OldLevelIsWrittenInTheCurrentFormat) {
     const auto old = ReadLevel(TextOfLevel("old-document"));
     ASSERT_TRUE(old) << old.error();
     const std::string text = JsonSerializer::Encode(**old);
@@ -87,7 +87,7 @@ TEST(LevelDocument, OfAnOldLevelIsWrittenInThePresentForm) {
     EXPECT_EQ(JsonSerializer::Encode(**ReadLevel(text)), text);
 }
 
-TEST(LevelDocument, OneUnknownRecordMakesItUseless) {
+TEST(LevelDocument, UnknownRecordsAreErrors) {
     const struct {
         std::string_view text, place;
     } cases[] = {
@@ -106,7 +106,7 @@ TEST(LevelDocument, OneUnknownRecordMakesItUseless) {
     }
 }
 
-TEST(LevelDocument, TellsAbsentListsFromEmptyOnes) {
+TEST(LevelDocument, DistinguishesMissingFromEmptyLists) {
     const auto level = ReadLevel(
         R"({"bd":{"cells":null},"sd":{"SpawnC":{"_type_":"SpawnC","sp":[{"sd":[null]}],"pdsp":[]}}})");
     ASSERT_TRUE(level) << level.error();
@@ -153,7 +153,7 @@ TEST(LevelFaults, FindLevelsThatSpawnOnlyOneColour) {
     }
 }
 
-TEST(LevelFaults, NameAGoalThatNothingCounts) {
+TEST(LevelFaults, FindGoalsWithoutPieces) {
     const std::pair<LevelGoal, const char*> cases[] = {
         {{.pieceId = "crate", .isClearAllGoal = true}, ""},
         {{.pieceId = "carpet", .isClearAllGoal = true}, "carpet"},
@@ -170,7 +170,7 @@ TEST(LevelFaults, NameAGoalThatNothingCounts) {
     }
 }
 
-TEST(LevelFaults, TellWherePortalsLeadInACircle) {
+TEST(LevelFaults, FindPortalLoops) {
     const struct {
         const char* what;
         int source, destination;  // rows in a column of three cells, counted from below
@@ -189,7 +189,7 @@ TEST(LevelFaults, TellWherePortalsLeadInACircle) {
         };
         add(one.source, PortalType::Source, 1);
         add(one.destination, PortalType::Destination, one.id);
-        EXPECT_EQ(LevelFaults::HasPortalCircle(level), one.isCircle) << one.what;
+        EXPECT_EQ(LevelFaults::HasPortalLoop(level), one.isCircle) << one.what;
     }
 }
 

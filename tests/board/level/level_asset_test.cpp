@@ -33,7 +33,7 @@ TEST(LevelAsset, HasTags) {
     EXPECT_FALSE(asset.HasTag("Easy"));
 }
 
-TEST(LevelProxy, TellsOfItsLevel) {
+TEST(LevelProxy, DescribesItsLevel) {
     GameAssets();
     const auto asset =
         std::make_shared<LevelAsset>("first", R"({"sd": {"b": {"_type_": "b", "d": 30, "t": 4}}})");

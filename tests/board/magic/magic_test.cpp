@@ -23,7 +23,7 @@ void TickFor(GameBoard& board, int ticks) {
 }
 }  // namespace
 
-TEST(Magics, HitAllOfTheMostCommonColourOrOfThatOfTheirPartner) {
+TEST(Magics, HitTheMostCommonColourOrTheirPartnersColour) {
     const struct {
         Coord from, to;
         bool isDouble;
@@ -69,7 +69,7 @@ TEST(Magics, ActiveMagicsLockTheirColours) {
 }
 
 // The spool above the target is hit before it can fall into the empty cell.
-TEST(Magics, HitWhatLiesBesideTheirTargetsAndCagesInsteadOfThem) {
+TEST(Magics, HitNeighboursOfTargetsAndCagesFirst) {
     const BoardAssets assets =
         AssetsWith("cage: { layer: \"Attachments\", hits: \"Power\", Health: {} },");
     const Board board =
@@ -95,7 +95,7 @@ TEST(Magics, WaitForPiecesThatFall) {
     }
 }
 
-TEST(Magics, TakeWhatIsMostCommonNow) {
+TEST(Magics, UseTheCurrentMostCommonColour) {
     const Board recoloured = BoardFrom({"RGRGRm"});
     for (const int x : {0, 2, 4}) recoloured.At(x, 0).GetState<ColorableState>()->SetColors(Blue);
     EXPECT_EQ(Tap(recoloured, {5, 0}).order, "a.a.a.");
@@ -124,7 +124,7 @@ TEST(MagicColours, RankingIsRefreshedWhenAColourIsLocked) {
     EXPECT_EQ(picker.GetTargetColors(2), (std::vector{Green, Yellow}));
 }
 
-TEST(MagicColours, CountWhatIsOpenAndUncovered) {
+TEST(MagicColours, CountOnlyOpenUncoveredPieces) {
     const Board board = BoardFrom({"11R22", "", "1 = B + cover", "2 = G"});
     MagicColorPickerSystem& picker = PickerOf(board);
     const auto mostCommon = [&] {

@@ -52,7 +52,7 @@ TEST(Clusters, AreThreeOrMoreThatTouch) {
         EXPECT_EQ(ClustersOf(BoardFrom({picture})), clusters) << rule;
 }
 
-TEST(Clusters, LeaveOutWhatIsClosedOrScrolledIn) {
+TEST(Clusters, IgnoreDisabledAndHiddenCells) {
     struct Falling final : IBusyState {};
     struct ScrolledIn final : IBusyState, IMatchClusterBlockingBusyState {};
     const Board board = BoardFrom({"RRRRR"});
@@ -118,7 +118,7 @@ TEST(Clusters, SpreadFromOnePiece) {
     }
 }
 
-TEST(NeighborCache, RenewsItselfWhenCellsClose) {
+TEST(NeighborCache, UpdatesWhenCellsAreDisabled) {
     const Board board = BoardFrom({"RR"});
     const NeighborCache open(board, CellsFilter::OnlyEnabledCells),
         all(board, CellsFilter::AllCells);
@@ -134,7 +134,7 @@ TEST(NeighborCache, RenewsItselfWhenCellsClose) {
 TEST(Clusters, BothSearchesFindTheSameMatches) {
     using Cluster = RecycledList<Coord>;
     const auto rowByRow = [](Coord at) { return std::pair(at.y, at.x); };
-    const MergeFormations& formations = FormationSettings::Of(BoardFrom({"R"})).formations;
+    const MergeFormations& formations = FormationSettings::Get(BoardFrom({"R"})).formations;
     SeededRandom random(1);
     for (int boards = 0; boards < 50; ++boards) {
         std::string picture;
@@ -144,12 +144,11 @@ TEST(Clusters, BothSearchesFindTheSameMatches) {
         }
         const Board board = BoardFrom({picture, "", "1 = R + cover"});
         ClusterTable clusters;
-        FormationChecking::jobsDebug = true;
+        FormationChecking::runBothSearches = true;
         clusters.UpdateClusterInformation(board->Cells(), {board, CellsFilter::OnlyEnabledCells});
-        FormationChecking::jobsDebug = false;
+        FormationChecking::runBothSearches = false;
         std::vector<Cluster> fast, direct;
-        for (const auto& [number, coords] : clusters.ClustersPerGroupJobDebug())
-            fast.push_back(coords);
+        for (const auto& [number, coords] : clusters.FastPassClusters()) fast.push_back(coords);
         for (auto [number, coords] : clusters.ClustersPerGroup()) {
             std::ranges::sort(coords, {}, rowByRow);
             if (coords.size() > 2) direct.push_back(coords);
@@ -160,11 +159,11 @@ TEST(Clusters, BothSearchesFindTheSameMatches) {
             Cluster selected, selectedDirectly;
             const auto* const best =
                 FormationChecking::FindBestFormationInCluster(cluster, formations, selected);
-            FormationChecking::useJobs = false;
+            FormationChecking::useFastSearch = false;
             EXPECT_EQ(FormationChecking::FindBestFormationInCluster(cluster, formations,
                                                                     selectedDirectly),
                       best);
-            FormationChecking::useJobs = true;
+            FormationChecking::useFastSearch = true;
             if (!best) continue;
             EXPECT_EQ(selected.front(), selectedDirectly.front());
             EXPECT_LE(selected.size(), selectedDirectly.size())

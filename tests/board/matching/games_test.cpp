@@ -13,7 +13,7 @@ std::string PlayGame(int seed) {
     const Board board = BoardFrom({"?????????", "?????????", "???##????", "?????????", "????1????",
                                    "?????????", "?????????", "", "1 = crate"},
                                   {.seed = seed, .spawners = {{"n"}}});
-    const MergeFormations& formations = FormationSettings::Of(board).formations;
+    const MergeFormations& formations = FormationSettings::Get(board).formations;
     const NeighborCache neighbors(board, CellsFilter::OnlyEnabledCells);
     std::string story;
     for (int moves = 0; moves < 30 && PlaySomeMove(board); ++moves) {

@@ -23,7 +23,7 @@ struct Blocker final : IInputBlockingSystem {
 }  // namespace
 
 // ---------------------------------------------------------------- whether moves are allowed
-TEST(Input, IsOpenWhileNothingClosesIt) {
+TEST(Input, IsEnabledUnlessSomethingBlocksIt) {
     const Board board = BoardFrom({"hR"}, WithMoves(1));
     BoardInput& input = board->Input();
     EXPECT_TRUE(input.IsBoardInteractable());
@@ -47,7 +47,7 @@ TEST(Input, IsOpenWhileNothingClosesIt) {
     EXPECT_EQ(board->MovesTracker().CurrentMoves(), -1);
 }
 
-TEST(Input, KeepsToTheWhitelist) {
+TEST(Input, OnlyAllowsWhitelistedMoves) {
     const Coord a{0, 0}, b{1, 0}, c{2, 0};
     const struct {
         std::vector<Coord> listed;
@@ -188,13 +188,13 @@ TEST(Swaps, HitEachCellWithThePieceThatLeftIt) {
 
 // ---------------------------------------------------------------- PlayMove
 TEST(Moves, AreTestedBeforeTheyAreMade) {
-    using enum MoveEnd;
-    constexpr MoveBy player = MoveBy::Player, recording = MoveBy::Recording;
+    using enum MoveResult;
+    constexpr MoveSource player = MoveSource::Player, recording = MoveSource::Recording;
     const struct {
         std::string_view rule, board;
         SwapInputInfo move;
-        MoveBy by;
-        MoveEnd end;
+        MoveSource by;
+        MoveResult end;
         int cost, complaints;
     } cases[] = {
         {"a tap", "h", Tap({0, 0}), player, Tapped, 1, 0},
@@ -223,8 +223,8 @@ TEST(Moves, AreTestedBeforeTheyAreMade) {
 TEST(Moves, RecordedMovesIgnoreDisabledInput) {
     const Board board = BoardFrom({"hh"});
     board->Input().DisableInput();
-    EXPECT_EQ(PlayMove(board->Input(), Tap({0, 0}), MoveBy::Player), MoveEnd::Refused);
-    EXPECT_EQ(PlayMove(board->Input(), Tap({0, 0}), MoveBy::Recording), MoveEnd::Tapped);
+    EXPECT_EQ(PlayMove(board->Input(), Tap({0, 0}), MoveSource::Player), MoveResult::Refused);
+    EXPECT_EQ(PlayMove(board->Input(), Tap({0, 0}), MoveSource::Recording), MoveResult::Tapped);
 }
 
 TEST(Moves, AreCountedFromTheAdjustedStart) {

@@ -24,7 +24,7 @@ constexpr int longEnough = 30;  // ticks until all clears and merges are done
 struct HeldBack final : IBusyState {};
 }  // namespace
 
-TEST(Matching, ClearsAndMerges) {
+TEST(FindMatching, ClearsAndMerges) {
     const struct {
         std::string_view rule, before;
         std::optional<SwapInputInfo> move;
@@ -53,13 +53,14 @@ TEST(Matching, ClearsAndMerges) {
     for (const auto& [rule, before, move, after] : cases) {
         const Board board = BoardFrom({before}, withoutGravity);
         if (move)
-            EXPECT_EQ(PlayMove(board->Input(), *move, MoveBy::Player), MoveEnd::Swapped) << rule;
+            EXPECT_EQ(PlayMove(board->Input(), *move, MoveSource::Player), MoveResult::Swapped)
+                << rule;
         Tick(board, longEnough);
         EXPECT_EQ(PictureOf(board), after) << rule;
     }
 }
 
-TEST(Matching, ShrinksPiecesBeforeTheyAreHit) {
+TEST(FindMatching, ShrinksPiecesBeforeTheyAreHit) {
     const Board board = BoardFrom({"RRR"}, withoutGravity);
     TickOnce(board);
     const auto busy = board.At(0, 0).Busyness().Get();
@@ -74,7 +75,7 @@ TEST(Matching, ShrinksPiecesBeforeTheyAreHit) {
     EXPECT_NEAR(float(ticks) * BoardTime::DeltaTime(), 0.2f, 0.03f);
 }
 
-TEST(Matching, HitsGoalPiecesWithoutDelay) {
+TEST(FindMatching, HitsGoalPiecesWithoutDelay) {
     struct AllAreGoals final : DisabledGoalsTracker {
         bool HasActiveGoal(const Piece&) const override { return true; }
     };
@@ -90,7 +91,7 @@ TEST(Matching, HitsGoalPiecesWithoutDelay) {
     EXPECT_EQ(PictureOf(board), "...");
 }
 
-TEST(Matching, CollectsMergedPiecesWithoutHittingThem) {
+TEST(FindMatching, CollectsMergedPiecesWithoutHittingThem) {
     const Board board = BoardFrom({"RRRRR"}, withoutGravity);
     std::string told;
     const auto tell = [&told](const char* what) {
@@ -118,7 +119,7 @@ TEST(Matching, CollectsMergedPiecesWithoutHittingThem) {
     EXPECT_FALSE(board.At(0, 0).IsBusy());
 }
 
-TEST(Matching, WaitsForBusyPiecesAndForgetsTheSwap) {
+TEST(FindMatching, WaitsForBusyPiecesAndForgetsTheSwap) {
     const Board board = BoardFrom({"..R.", "RRGR"}, withoutGravity);
     board.At(0, 0).Busyness().Set(std::make_shared<HeldBack>());
     board->Input().HandleInput({{2, 1}, {2, 0}}, true);
@@ -129,7 +130,7 @@ TEST(Matching, WaitsForBusyPiecesAndForgetsTheSwap) {
     EXPECT_EQ(PictureOf(board), "..G.\nv...");
 }
 
-TEST(Matching, LetsListenersTakeCellsOut) {
+TEST(FindMatching, LetsListenersTakeCellsOut) {
     const Board board = BoardFrom({"GGGG", "....", "RRR."}, withoutGravity);
     const Connection listening = MatchingOf(board).WillClearCluster.Connect([](auto& cluster) {
         std::erase_if(cluster, [](Coord at) { return at.y == 0 || at.x == 0; });
@@ -138,7 +139,7 @@ TEST(Matching, LetsListenersTakeCellsOut) {
     EXPECT_EQ(PictureOf(board), "Gv..\n....\nRRR.");
 }
 
-TEST(Matching, LeavesAClusterThatLostAPieceInTheSamePass) {
+TEST(FindMatching, LeavesAClusterThatLostAPieceInTheSamePass) {
     const Board board = BoardFrom({"GGG", "...", "RRR"}, withoutGravity);
     const Connection listening = MatchingOf(board).WillClearCluster.Connect([&](auto& cluster) {
         if (cluster.front().y == 0) board->Pieces().Remove(board.At(1, 2));
@@ -147,7 +148,7 @@ TEST(Matching, LeavesAClusterThatLostAPieceInTheSamePass) {
     EXPECT_EQ(PictureOf(board), "G.G\n...\n...");
 }
 
-TEST(Matching, RefusesFormationsWithoutAPieceToMergeInto) {
+TEST(FindMatching, RefusesFormationsWithoutAPieceToMergeInto) {
     GameAssets();
     const auto definitions = PieceDefinitions::Read("{ n: {}, m: {} }");
     GameBoard board(GameAssets().settings, *definitions, 1);

@@ -67,7 +67,7 @@ TEST(Cells, AreWalkedByRowsAndTheirLocationsByColumns) {
     EXPECT_EQ(closed.askedAboutMissingCells, 1);
 }
 
-TEST(Cells, KnowTheirNeighbours) {
+TEST(Cells, FindTheirNeighbours) {
     const Board board = BoardFrom({"...", "...", ".#."});
     const Cells& cells = board->Cells();
     const auto around = [&](Coord at) {
@@ -121,7 +121,7 @@ TEST(Cells, RefuseAnImpossibleSize) {
     }
 }
 
-TEST(Cells, AreMeasuredWithoutTheHolesAround) {
+TEST(Cells, BoundsIgnoreOuterHoles) {
     const Board board = BoardFrom({"#....", "#...#"});
     EXPECT_EQ(GetCellBounds(board->Cells()), (Vector2{4, 2}));
     EXPECT_EQ(GetBoardCentre(board->Cells()), (Vector2{2.5f, 0.5f}));
@@ -156,18 +156,18 @@ TEST(CellTraits, AreFoundByTheirClassOrByAnInterface) {
         virtual ~Marker() = default;
     };
     struct Plain : CellTrait {};
-    struct Marked : CellTrait, Marker {};
+    struct HighlightSelection : CellTrait, Marker {};
     const Plain plain;
-    const Marked marked, another;
+    const HighlightSelection marked, another;
     CellTraitsCollection traits;
     traits.Add(marked);
     traits.Add(plain);
     traits.Add(another);
-    EXPECT_EQ(traits.Get<Marked>(), &another);
+    EXPECT_EQ(traits.Get<HighlightSelection>(), &another);
     EXPECT_EQ(traits.GetImplementation<Marker>(), &another);
     EXPECT_EQ(traits.Iterate().size(), 2u);
     EXPECT_FALSE(traits.Has<CellTrait>());
-    traits.Remove<Marked>();
+    traits.Remove<HighlightSelection>();
     EXPECT_FALSE(traits.HasImplementation<Marker>());
     EXPECT_TRUE(traits.Has<Plain>());
 }

@@ -127,7 +127,7 @@ TEST(Attacks, NothingHappensAtDisabledLocations) {
     EXPECT_EQ(PictureOf(board), "R");
 }
 
-TEST(Attacks, TheAttackerMaySayHowMuchTheyTake) {
+TEST(Attacks, AttackersCanSetTheDamage) {
     struct OneForCratesTwoForOthers final : PieceComponent, ICustomAttackDamage {
         int GetDamage(const Piece& target) const override {
             return target.Definition().id == "crate" ? 1 : 2;
@@ -143,7 +143,7 @@ TEST(Attacks, TheAttackerMaySayHowMuchTheyTake) {
     EXPECT_EQ(PictureOf(board), "#11\n231\n\n1 = (block)\n2 = crate*1\n3 = block*2");
 }
 
-TEST(Hits, AreToldInOrder) {
+TEST(Hits, EventsAreRaisedInOrder) {
     const Board board = BoardFrom({"1", "", "1 = crate"});
     Piece& crate = board.At(0, 0);
     HitStory story(board->Attacking(), crate);
@@ -196,7 +196,7 @@ TEST(Health, ZeroDamageKillsPiecesWithoutHealth) {
     const Board board = BoardFrom({"1", "", "1 = crate*0"});
     Piece& crate = board.At(0, 0);
     int changes = 0;
-    crate.Keep(
+    crate.KeepConnection(
         crate.GetState<HealthState>()->HitPointsChanged.Connect([&](int, int) { ++changes; }));
     board->Attacking().DirectHit({&crate, 0, {}});
     EXPECT_EQ(changes, 0);

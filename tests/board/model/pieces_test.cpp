@@ -72,7 +72,7 @@ struct Story {
 };
 }  // namespace
 
-TEST(Pieces, TellOfTheirBirthAndDeathInOrder) {
+TEST(Pieces, EventsOfTheirLifeAreRaisedInOrder) {
     OwnPieces own;
     own.Add("plain");
     own.Add("slow", std::make_unique<DiesInTwoTicks>());
@@ -164,13 +164,13 @@ TEST(PieceDefinition, AnswersByClassAndByInterface) {
 }
 
 TEST(PieceDefinition, ComponentsMayShareAState) {
-    struct Sum : StateOf<Sum> {
+    struct Sum : StateBase<Sum> {
         int value = 0;
     };
-    struct Adds final : ComponentWith<Sum> {
+    struct Adds final : ComponentWithState<Sum> {
         void SetInitialState(Sum& state) const override { state.value += 2; }
     };
-    struct Doubles final : ComponentWith<Sum> {
+    struct Doubles final : ComponentWithState<Sum> {
         void SetInitialState(Sum& state) const override { state.value *= 2; }
     };
     OwnPieces own;
@@ -180,7 +180,7 @@ TEST(PieceDefinition, ComponentsMayShareAState) {
     EXPECT_EQ(piece.GetState<Sum>()->value, 4);
 }
 
-TEST(PieceDefinitions, SayWhatCannotBeRead) {
+TEST(PieceDefinitions, ReportUnreadableParts) {
     GameAssets();
     const struct {
         std::string_view text, problem;
@@ -203,7 +203,7 @@ TEST(CellOccupancy, CoversAShape) {
     Piece& block = board.At(1, 0);
     const auto& state = *block.GetState<StaticMultiCellState>();
     int changes = 0;
-    block.Keep(block.CellOccupancy()->PrimaryCellChanged.Connect([&] { ++changes; }));
+    block.KeepConnection(block.CellOccupancy()->PrimaryCellChanged.Connect([&] { ++changes; }));
     const auto moveTo = [&](Coord at) { block.SetCell(board->Cells().GetAll(at)); };
 
     EXPECT_EQ(state.CalculateSize(), (Coord{2, 2}));
@@ -216,7 +216,7 @@ TEST(CellOccupancy, CoversAShape) {
     EXPECT_EQ(changes, 2);
 }
 
-TEST(CellOccupancy, ARefusedPieceStaysWhereItWas) {
+TEST(CellOccupancy, PieceStaysIfItsNewPlaceIsTaken) {
     const std::string_view picture = "..R\n11.\n21G\n\n1 = (block)\n2 = block";
     const Board board = BoardFrom({picture});
     for (const Coord from : {Coord{0, 0}, Coord{2, 0}})

@@ -7,12 +7,12 @@
 #include <gtest/gtest.h>
 
 namespace {
-struct Noted : StateOf<Noted> {
+struct Noted : StateBase<Noted> {
     int value = 0;
     void Members(MemberList& m) override { m("value", value); }
 };
 
-struct NotedToo : StateOf<NotedToo, Noted> {};
+struct NotedToo : StateBase<NotedToo, Noted> {};
 
 struct Gliding final : IBusyState, IMovementBusyState {
     Coord ComingFrom() const override { return {}; }
@@ -58,12 +58,12 @@ TEST(PieceStates, AreFoundByExactlyTheirClass) {
     EXPECT_EQ(states.IterateStates().size(), before + 1);
 }
 
-TEST(PieceStates, ThatComponentsGiveAreStored) {
+TEST(PieceStates, StatesOfComponentsCanBeStored) {
     for (const auto& definition : GameAssets().definitions.IterateDefinitions())
         for (const auto& component : definition->IterateComponents()) {
             const StateClass* const state = component->RuntimeDataType();
-            const bool neverChanges = state == &StaticMultiCellState::ItsClass() ||
-                                      state == &DropperContainerState::ItsClass();
+            const bool neverChanges = state == &StaticMultiCellState::StaticClass() ||
+                                      state == &DropperContainerState::StaticClass();
             if (state && !neverChanges)
                 EXPECT_NE(state->make()->StoredId(), "")
                     << definition->id << " has a state without a Kinds<RuntimeState>::Add";

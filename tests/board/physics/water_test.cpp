@@ -27,35 +27,35 @@ int DropsIn(const Board& board, Coord at) {
 }
 
 // The board has a goal that is never reached.
-Board Wet(std::initializer_list<std::string_view> lines, BoardOptions options = {}) {
+Board BoardWithOpenGoal(std::initializer_list<std::string_view> lines, BoardOptions options = {}) {
     if (options.goals.empty()) options.goals = {{.pieceId = "stone", .pieceGoal = 9}};
     return Quiet(lines, options);
 }
 }  // namespace
 
-TEST(Water, BoardsWithoutItStayOutOfPhysics) {
-    const Board board = Wet({"RG", "GR"});
+TEST(Water, BoardsWithoutWaterRunNoPhysics) {
+    const Board board = BoardWithOpenGoal({"RG", "GR"});
     EXPECT_FALSE(PhysicsOf(board).IsActive());
     const auto water = PhysicsOf(board).CalculateWaterStats();
     EXPECT_EQ(std::tuple(water.current, water.maxPossible, water.collected), std::tuple(0, 1, 0));
     EXPECT_TRUE(PhysicsOf(board).CanCellBeUsedForGravity(board->Cells().GetAll({0, 0})));
 }
 
-TEST(Water, PiecesOfItBecomeDropsThatLieInOpenCells) {
-    const Board board = Wet({"#1#", "#.#", "#.#", "", "1 = water"});
+TEST(Water, WaterPiecesBecomeDrops) {
+    const Board board = BoardWithOpenGoal({"#1#", "#.#", "#.#", "", "1 = water"});
     EXPECT_EQ(PictureOf(board), "#.#\n#.#\n#.#");
     EXPECT_EQ(WaterOf(board).CurrentWaterCount(), 20);
     ExpectToSettle(board);
     EXPECT_EQ(DropsIn(board, {1, 0}) + DropsIn(board, {1, 1}), 20);
     EXPECT_GT(DropsIn(board, {1, 0}), 8);
     for (const auto& drop : WaterOf(board).Drops()) {
-        EXPECT_GT(drop->Place().y, -0.5f);
-        EXPECT_LT(std::abs(drop->Place().x - 1), 0.5f);
+        EXPECT_GT(drop->Position().y, -0.5f);
+        EXPECT_LT(std::abs(drop->Position().x - 1), 0.5f);
     }
 }
 
-TEST(Water, WhatIsClearedBelowLetsItThrough) {
-    const Board board = Wet({"1.", "SS", "..", "", "1 = water", "S = stone"});
+TEST(Water, FlowsIntoClearedCells) {
+    const Board board = BoardWithOpenGoal({"1.", "SS", "..", "", "1 = water", "S = stone"});
     ExpectToSettle(board);
     EXPECT_EQ(DropsIn(board, {0, 0}) + DropsIn(board, {1, 0}), 0);
     board->Pieces().Remove(board.At(0, 1));
@@ -63,23 +63,24 @@ TEST(Water, WhatIsClearedBelowLetsItThrough) {
     EXPECT_GT(DropsIn(board, {0, 0}) + DropsIn(board, {1, 0}), 10);
 }
 
-TEST(Water, MuchOfItHoldsUpPiecesAndALittleMakesWay) {
-    const Board full = Wet({"R", "1", ".", "", "1 = water"});
+TEST(Water, OnlyDeepWaterCarriesPieces) {
+    const Board full = BoardWithOpenGoal({"R", "1", ".", "", "1 = water"});
     EXPECT_EQ(Settled(full), "R\n.\n.");
-    const Board shallow = Wet({"Rt", ".#", "..", "", "t = tap", "flow = Water 0"});
+    const Board shallow = BoardWithOpenGoal({"Rt", ".#", "..", "", "t = tap", "flow = Water 0"});
     for (const float x : {0.f, 0.8f, 1.2f}) WaterOf(shallow).ForceSpawnWater({x, 0});
     EXPECT_EQ(Settled(shallow).substr(0, 8), ".1\n.#\nR.");
     EXPECT_EQ(DropsIn(shallow, {1, 0}), 3);
 }
 
-TEST(Water, TapsGiveWhatTheLevelSays) {
-    const Board board = Wet({"t.", "..", "..", "..", "", "t = tap", "flow = Water 30"});
+TEST(Water, TapsGiveTheLevelsAmount) {
+    const Board board =
+        BoardWithOpenGoal({"t.", "..", "..", "..", "", "t = tap", "flow = Water 30"});
     Ticks(board, 25);
     EXPECT_EQ(WaterOf(board).CurrentWaterCount(), 0);  // the tap warms up first
-    PhysicsOf(board).holdsTaps.Set(true);
+    PhysicsOf(board).waterSpawningPaused.Set(true);
     Ticks(board, 25);
     EXPECT_EQ(WaterOf(board).CurrentWaterCount(), 0);
-    PhysicsOf(board).holdsTaps.Set(false);
+    PhysicsOf(board).waterSpawningPaused.Set(false);
     ExpectToSettle(board);
     EXPECT_EQ(WaterOf(board).CurrentWaterCount(), 30);
     EXPECT_EQ(WaterOf(board).MaxPossibleWaterCount(), 30);
@@ -88,7 +89,7 @@ TEST(Water, TapsGiveWhatTheLevelSays) {
 // The tap lets nothing out until the piece has left the tap's cell, so there is no water in the
 // way.
 TEST(Water, APieceUnderATapFallsAtOnce) {
-    const Board board = Wet({"1", "R", "", "1 = G + tap", "flow = Water 30"});
+    const Board board = BoardWithOpenGoal({"1", "R", "", "1 = G + tap", "flow = Water 30"});
     Ticks(board, 1);
     board->Pieces().Remove(board.At(0, 0));
     Ticks(board, 25);
@@ -96,8 +97,8 @@ TEST(Water, APieceUnderATapFallsAtOnce) {
 }
 
 TEST(Water, PiecesUnderATapCanBeTapped) {
-    const Board board = Wet({"1.", "", "1 = b + tap"});
-    EXPECT_TRUE(board->Input().WillTapHit({0, 0}));
+    const Board board = BoardWithOpenGoal({"1.", "", "1 = b + tap"});
+    EXPECT_TRUE(board->Input().CanTap({0, 0}));
 }
 
 TEST(Water, DrainsCollectForTheGoal) {
@@ -112,13 +113,14 @@ TEST(Water, DrainsCollectForTheGoal) {
 }
 
 TEST(Water, SharesAreRoundedToTheEvenNumber) {
-    EXPECT_EQ(ShareOf(25, 50), 12);
-    EXPECT_EQ(ShareOf(27, 50), 14);
-    EXPECT_EQ(ShareOf(400, 60), 240);
+    EXPECT_EQ(PercentOf(25, 50), 12);
+    EXPECT_EQ(PercentOf(27, 50), 14);
+    EXPECT_EQ(PercentOf(400, 60), 240);
 }
 
-TEST(Water, PipesKeepWhatCannotGetOut) {
-    const Board board = Wet({"1", ".", "p", "R", ".", "", "1 = water", "p = pipe", "R = stone"});
+TEST(Water, BlockedPipesKeepTheirWater) {
+    const Board board =
+        BoardWithOpenGoal({"1", ".", "p", "R", ".", "", "1 = water", "p = pipe", "R = stone"});
     ExpectToSettle(board);
     EXPECT_EQ(WaterOf(board).Pipes().GetStoredWater({0, 2}), 20);
     EXPECT_EQ(WaterOf(board).CurrentWaterCount(), 0);
@@ -129,14 +131,14 @@ TEST(Water, PipesKeepWhatCannotGetOut) {
 }
 
 TEST(Water, APipeAtTheEdgeOfTheBoardCollects) {
-    const Board board = Wet({"1", "p", "", "1 = water", "p = pipe"});
+    const Board board = BoardWithOpenGoal({"1", "p", "", "1 = water", "p = pipe"});
     ExpectToSettle(board);
     EXPECT_EQ(WaterOf(board).CollectedWater(), 20);
 }
 
-TEST(Water, PortalsSendItOn) {
-    const Board board =
-        Wet({"1#.", "s#d", "", "1 = water", "s = [CTPTL, CTBG]", "d = [CTPTL{\"t\":1}]"});
+TEST(Water, FlowsThroughPortals) {
+    const Board board = BoardWithOpenGoal(
+        {"1#.", "s#d", "", "1 = water", "s = [CTPTL, CTBG]", "d = [CTPTL{\"t\":1}]"});
     ExpectToSettle(board);
     EXPECT_GT(DropsIn(board, {2, 0}) + DropsIn(board, {2, 1}), 5);
 }
@@ -144,11 +146,11 @@ TEST(Water, PortalsSendItOn) {
 // Each drop in the pipe waits for the next region, but counts for this one.
 TEST(Water, RegionsOpenWhenTheirShareIsReached) {
     const Board board =
-        Wet({"1", "p", ".", "R", "", "1 = water", "p = pipe", "R = stone",
-             "regions = 0 2 0 3, 0 0 0 1"},
-            {.edit = [](LevelData& level) {
-                level.Edit<PhysicsLevelFeatureData>().waterRegionProgressGoals = {80};
-            }});
+        BoardWithOpenGoal({"1", "p", ".", "R", "", "1 = water", "p = pipe", "R = stone",
+                           "regions = 0 2 0 3, 0 0 0 1"},
+                          {.edit = [](LevelData& level) {
+                              level.Edit<PhysicsLevelFeatureData>().waterRegionProgressGoals = {80};
+                          }});
     Ticks(board, 1);
     EXPECT_EQ(PhysicsOf(board).WaterRegionsControl()->WaterLeftToProgressRegion() +
                   WaterOf(board).Pipes().RegionBlockedStoredWater(),
@@ -160,12 +162,14 @@ TEST(Water, RegionsOpenWhenTheirShareIsReached) {
 }
 
 TEST(Water, WaterInLaterRegionsIsNotSimulatedYet) {
-    const Board board = Wet({"1", ".", "", "1 = water", "regions = 0 0 0 0, 0 1 0 1"});
+    const Board board =
+        BoardWithOpenGoal({"1", ".", "", "1 = water", "regions = 0 0 0 0, 0 1 0 1"});
     EXPECT_FALSE(PhysicsOf(board).IsActive());
 }
 
-TEST(Water, HitsPushItAway) {
-    const Board board = Wet({".....", "..R..", "", "flow = Water 0", "R = drain + R"});
+TEST(Water, HitsPushWaterAway) {
+    const Board board =
+        BoardWithOpenGoal({".....", "..R..", "", "flow = Water 0", "R = drain + R"});
     WaterParticle &near = WaterOf(board).ForceSpawnWater({1, 0}),
                   &far = WaterOf(board).ForceSpawnWater({4, 0});
     Attack(board, {2, 0});
@@ -174,14 +178,14 @@ TEST(Water, HitsPushItAway) {
     EXPECT_NEAR(far.Body().Velocity().x, 0, 1e-4f);
 }
 
-TEST(Water, PushersBlowItAside) {
-    const Board board = Wet({"1.....", "", "1 = water [CTPP]"});
+TEST(Water, PushersMoveWaterAside) {
+    const Board board = BoardWithOpenGoal({"1.....", "", "1 = water [CTPP]"});
     ExpectToSettle(board);
     EXPECT_LE(DropsIn(board, {0, 0}), 1);  // three or four without the pusher
 }
 
-TEST(Water, DrawsSeekersToWhatHoldsItBack) {
-    const Board board = Wet({"R.G", "BYp", "", "Y = drain + Y", "p = pipe"});
+TEST(Water, SeekersTargetPiecesThatBlockWater) {
+    const Board board = BoardWithOpenGoal({"R.G", "BYp", "", "Y = drain + Y", "p = pipe"});
     for (const Vector2 place : {Vector2{0.8f, 0.8f}, {1.2f, 0.8f}, {0.8f, 1.2f}, {1.2f, 1.2f}})
         WaterOf(board).ForceSpawnWater(place);
     ExpectToSettle(board);
@@ -194,8 +198,9 @@ TEST(Water, DrawsSeekersToWhatHoldsItBack) {
 
 // If water never came to rest, hundreds of drops would tremble for ever, and every frame would have
 // to be redrawn.
-TEST(Water, ComesToRestAndWakesWhenItsFloorGoes) {
-    const Board board = Wet({"wwww", "wwww", "SSSS", "....", "", "w = water", "S = stone"});
+TEST(Water, RestsUntilThePiecesBelowAreRemoved) {
+    const Board board =
+        BoardWithOpenGoal({"wwww", "wwww", "SSSS", "....", "", "w = water", "S = stone"});
     Ticks(board, 200);
     const std::string resting = WaterOf(board).Digest();
     Ticks(board, 100);
@@ -207,7 +212,8 @@ TEST(Water, ComesToRestAndWakesWhenItsFloorGoes) {
 
 // Water that flows in circles through a portal doesn't stop the board from settling.
 TEST(Water, EndlessFlowLetsTheBoardSettle) {
-    const Board board = Wet({"d", ".", "s", "", "d = water [CTPTL{\"t\":1}]", "s = [CTPTL, CTBG]"});
+    const Board board =
+        BoardWithOpenGoal({"d", ".", "s", "", "d = water [CTPTL{\"t\":1}]", "s = [CTPTL, CTBG]"});
     ExpectToSettle(board);
 }
 
@@ -215,7 +221,7 @@ TEST(Water, EndlessFlowLetsTheBoardSettle) {
 TEST(WaterGrid, LittleWaterGivesWayAndMuchDoesNot) {
     PhysicsThemeSetup setup;
     physics::World world;
-    const Board board = Wet({"...", "...", "..."});
+    const Board board = BoardWithOpenGoal({"...", "...", "..."});
     PhysicsCells walls(world, board->Cells(), setup);
     walls.RebuildCells();
     WaterCells grid(walls, setup);
@@ -255,7 +261,7 @@ TEST(WaterGrid, LittleWaterGivesWayAndMuchDoesNot) {
 TEST(WaterGrid, MakesWayToTheNearestWaterThatIsNotHigher) {
     PhysicsThemeSetup setup;
     physics::World world;
-    const Board board = Wet({"....", "....", "...."});
+    const Board board = BoardWithOpenGoal({"....", "....", "...."});
     PhysicsCells walls(world, board->Cells(), setup);
     walls.RebuildCells();
     WaterCells grid(walls, setup);

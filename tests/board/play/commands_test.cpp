@@ -62,7 +62,7 @@ TEST_F(BoardByCommand, IsReplayedAndStored) {
     EXPECT_EQ(Picture(), end);
 }
 
-TEST_F(BoardByCommand, SaysWhyNot) {
+TEST_F(BoardByCommand, ReportsErrors) {
     const std::string file = folder / "small.txt";
     ASSERT_TRUE(FileSystem::WriteAllBytes(file, "RGBY\nYBRG\n\ngoals = stone\n"));
     const std::pair<std::string, std::string> cases[] = {
@@ -94,7 +94,7 @@ TEST_F(BoardByCommand, TutorialCanBeFollowed) {
     EXPECT_TRUE(board.Report().starts_with("level 1 of ")) << board.Report();
     testing::internal::CaptureStdout();
     EnumeratorResult<std::string> problem;
-    Fiber(board.Follow(problem), FiberBucket::Manual).Step();
+    Fiber(board.PlayTutorial(problem), FiberBucket::Manual).Step();
     EXPECT_NE(testing::internal::GetCapturedStdout(), "") << "it must report each step";
     EXPECT_EQ(problem.value, "");
     EXPECT_FALSE(board.IsRunning());

@@ -14,7 +14,7 @@ struct Facade : testing::Test, TestGames {
 };
 }  // namespace
 
-TEST_F(Facade, TellsWhatLiesOnTheBoard) {
+TEST_F(Facade, DescribesThePiecesOnTheBoard) {
     const auto facade = Start("R1.\n##h\n\n1 = crate\n");
     EXPECT_EQ(facade->GetPieceInfoAt({0, 1}).id, "n");
     EXPECT_EQ(facade->GetPieceInfoAt({0, 1}).color, MatchColors::Red);
@@ -26,7 +26,7 @@ TEST_F(Facade, TellsWhatLiesOnTheBoard) {
     EXPECT_EQ(facade->Random()->Range(0, 1000), facade->Random()->Range(0, 1000));
 }
 
-TEST_F(Facade, TellsOfMovesAndCollectedPieces) {
+TEST_F(Facade, ReportsMovesAndCollectedPieces) {
     const auto facade = Start("R1\n\n1 = crate\n");
     std::string story;
     const Connection moves =
@@ -44,7 +44,7 @@ TEST_F(Facade, TellsOfMovesAndCollectedPieces) {
     EXPECT_EQ(story, "105 left, n1 0, crate0 1, n0 0, ");
 }
 
-TEST_F(Facade, PausesInTwoWays) {
+TEST_F(Facade, PausesInputAndRulesSeparately) {
     const auto facade = Start("R");
     IVisualGameboardFacade& visuals = facade->InitializeVisuals();
     EXPECT_EQ(facade->Visuals(), &visuals);
@@ -57,17 +57,17 @@ TEST_F(Facade, PausesInTwoWays) {
     EXPECT_TRUE(facade->GameBoard().GameboardPausing().IsPaused());
 }
 
-TEST_F(Facade, ALongGameStopsWhenTheProgramShallEnd) {
+TEST_F(Facade, LongGameStopsWhenTheProgramIsClosed) {
     HeadlessGame game(Start("R"));
     const Connection ticked = game.Board().TickEnds.Connect(
-        [&] { MainThread::shallEnd = game.Board().FrameCount() >= 10; });
-    Fiber fiber(game.Lead(game.Ticks(2'000'000'000)), FiberBucket::Manual);
+        [&] { MainThread::shouldQuit = game.Board().FrameCount() >= 10; });
+    Fiber fiber(game.RunOnBoard(game.RunTicks(2'000'000'000)), FiberBucket::Manual);
     EXPECT_TRUE(fiber.Step()) << "it must not report that it has ended";
     EXPECT_EQ(game.Board().FrameCount(), 10);
-    MainThread::shallEnd = false;
+    MainThread::shouldQuit = false;
 }
 
-TEST_F(Facade, RefusesWhatIsNoLevel) {
+TEST_F(Facade, RejectsMissingLevels) {
     EXPECT_THROW(access.CreateGameBoard(nullptr, nullptr, {}), std::logic_error);
     const LevelAsset asset("Five",
                            R"({"bd": {"width": 1, "height": 1, "cells": [{"x": 0, "y": 0}]}})");
@@ -76,7 +76,7 @@ TEST_F(Facade, RefusesWhatIsNoLevel) {
     EXPECT_EQ(recordings.GetCurrentLevel(), "Five");
 }
 
-TEST(MovesFile, SaysWhichLineItCannotRead) {
+TEST(MovesFile, ReportsTheLineOfAnError) {
     const auto lines = ReadMoves("# a game\n3 4\n\n@12  3 4 3 5\nadd -2\n input off\ninput on");
     ASSERT_TRUE(lines) << lines.error();
     ASSERT_EQ(lines->size(), 5u);
@@ -84,8 +84,8 @@ TEST(MovesFile, SaysWhichLineItCannotRead) {
     EXPECT_EQ(lines->at(1).tick, 12);
     EXPECT_EQ(ToText(lines->at(1).move), "3 4 3 5");
     EXPECT_EQ(lines->at(2).moves, -2);
-    EXPECT_EQ(lines->at(3).deed, MoveLine::CloseInput);
-    EXPECT_EQ(lines->at(4).deed, MoveLine::OpenInput);
+    EXPECT_EQ(lines->at(3).action, MoveLine::CloseInput);
+    EXPECT_EQ(lines->at(4).action, MoveLine::OpenInput);
     for (const std::string bad : {"3", "3 4 5", "a b", "@x 1 2", "@3", "add", "input maybe"}) {
         const auto read = ReadMoves("1 1\n" + bad);
         ASSERT_FALSE(read) << bad;

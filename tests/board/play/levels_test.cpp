@@ -93,8 +93,8 @@ TEST(Levels, CanBeLeftAtAnyTick) {
                 {.level = LevelData::Read(ReadContent(level.name + ".json")).value()}));
             game.Settle();
             const MoveLine first = ReadMoves(ReadContent(level.name + ".moves"))->front();
-            if (first.deed == MoveLine::Move) EXPECT_TRUE(game.Play(first.move));
-            if (first.deed == MoveLine::UseBooster)
+            if (first.action == MoveLine::Move) EXPECT_TRUE(game.Play(first.move));
+            if (first.action == MoveLine::UseBooster)
                 EXPECT_TRUE(game.UseBooster(first.booster, first.target));
             for (int i = 0; i < ticks; ++i) game.Tick();
         }

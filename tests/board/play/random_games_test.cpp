@@ -54,7 +54,7 @@ public:
         level_->Edit<LevelGoals>().goals = {{.pieceId = "n", .pieceGoal = random_.Range(10, 200)},
                                             {.pieceId = AnyKind().id, .pieceGoal = 1}};
         if (OneIn(2)) MakeItFlow();
-        if (!WhyUnplayable(*level_, GameAssets()).empty())
+        if (!FindLevelProblem(*level_, GameAssets()).empty())
             level_->Edit<LevelGoals>().goals.pop_back();
         if (OneIn(3)) MakeAreas();
     }
@@ -74,7 +74,7 @@ private:
         };
         add(0, border - 1);
         add(border, board.height - 1);
-        if (!LevelFaults::FindUnplayable(*level_).empty()) level_->RemoveData<LevelRegions>();
+        if (!LevelFaults::FindProblem(*level_).empty()) level_->RemoveData<LevelRegions>();
     }
 
     // The areas may overlap.
@@ -91,7 +91,7 @@ private:
             area.unlockGoal.pieceGoal = random_.Range(1, 8);
             if (area.unlockGoal.pieceId == "n") area.unlockGoal.colors = MatchColors::Red;
         }
-        if (!WhyUnplayable(*level_, GameAssets()).empty())
+        if (!FindLevelProblem(*level_, GameAssets()).empty())
             level_->RemoveData<UnlockableAreasData>();
     }
 
@@ -280,7 +280,7 @@ void UseBooster(RandomGame& game) {
 
 void CloseOrOpenInput(RandomGame& game) {
     BoardInput& input = game.Board().Input();
-    input.IsClosedFromOutside() ? input.EnableInput() : input.DisableInput();
+    input.IsBlockedExternally() ? input.EnableInput() : input.DisableInput();
 }
 
 void MaskOrUnmaskInput(RandomGame& game) {
@@ -299,7 +299,7 @@ void SwitchHints(RandomGame& game) {
 
 void HoldTapsOrLetThemRun(RandomGame& game) {
     auto& physics = *game.Facade().GetSystem<PhysicsSystem>();
-    physics.holdsTaps.Set(!physics.PauseSpawning());
+    physics.waterSpawningPaused.Set(!physics.PauseSpawning());
 }
 
 // Moves a finger around on the puzzles, and sometimes leaves it there.
@@ -326,7 +326,7 @@ void Look(RandomGame& game) {
 constexpr struct {
     int weight;
     void (*act)(RandomGame&);
-} deeds[] = {
+} actions[] = {
     {30, Move},        {8, Place},    {1, CutPlacementsShort}, {2, Detonate},
     {8, UseBooster},   {3, AddMoves}, {2, CloseOrOpenInput},   {1, MaskOrUnmaskInput},
     {1, SwitchHints},  {3, Look},     {2, PauseOrGoOn},        {1, HoldTapsOrLetThemRun},
@@ -335,9 +335,9 @@ constexpr struct {
 
 void DoSomething(RandomGame& game) {
     int weights = 0;
-    for (const auto& deed : deeds) weights += deed.weight;
+    for (const auto& deed : actions) weights += deed.weight;
     int chosen = game.random.Range(0, weights);
-    for (const auto& deed : deeds)
+    for (const auto& deed : actions)
         if ((chosen -= deed.weight) < 0) return deed.act(game);
 }
 
@@ -348,7 +348,7 @@ void PlayOn(RandomGame& game) {
         for (int ticks = game.random.Range(0, 40); ticks > 0; --ticks) game.game.Tick();
     } else if (game.game.Settle(500)) {
         std::erase_if(game.placements, [](const auto& fiber) { return fiber->IsTerminated(); });
-        if (game.placements.empty()) EXPECT_EQ(Held(game.Board()), "");
+        if (game.placements.empty()) EXPECT_EQ(ListHeldPieces(game.Board()), "");
     }
 }
 
@@ -361,7 +361,7 @@ struct HashOfEachTick {
 };
 
 // The difficulty for a player who has lost the level five times.
-std::shared_ptr<IDynamicDifficultyAdjustmentFacade> Helped() {
+std::shared_ptr<IDynamicDifficultyAdjustmentFacade> DifficultyAfterFiveLosses() {
     const auto data = std::make_shared<AuthoredDifficulty>();
     data->attempts =
         std::make_shared<AttemptsSpawnData>(AuthoredDifficulty::ByAttempts(3, 8, 0.5f));
@@ -374,10 +374,10 @@ std::shared_ptr<IDynamicDifficultyAdjustmentFacade> Helped() {
 
 struct RandomGames : testing::Test, TestGames {
     void PlayAndReplay(int seed) {
-        RandomGame game{
-            HeadlessGame(access.Start({.level = RandomLevel(seed).Get(),
-                                       .difficulty = seed % 2 == 0 ? Helped() : nullptr})),
-            SeededRandom(seed)};
+        RandomGame game{HeadlessGame(access.Start(
+                            {.level = RandomLevel(seed).Get(),
+                             .difficulty = seed % 2 == 0 ? DifficultyAfterFiveLosses() : nullptr})),
+                        SeededRandom(seed)};
         const HashOfEachTick first(game.Board());
         for (int deed = 0; deed < 30; ++deed) PlayOn(game);
 

@@ -149,7 +149,7 @@ TEST_F(Recordings, StopWithTheGameAndResumeWithMoreMoves) {
     EXPECT_EQ(recordings.GetLastRecording(true), first) << "no move was made in the second game";
 }
 
-TEST_F(Recordings, FromElsewhereAreCheckedBeforeABoardIsBuilt) {
+TEST_F(Recordings, InvalidRecordingsAreRejected) {
     LevelRecording recording;
     recording.fixedTimeStep = 0.02f;
     recording.levelData = LevelOf("RG", 5);

@@ -102,7 +102,7 @@ struct TaughtBoard {
     bool TickUntil(TutorialAction deed) const {
         for (int ticks = 0; ticks < 500; ++ticks) {
             TickOnce(*board);
-            if (Host().Progress().awaited == deed) return true;
+            if (Host().Progress().expectedAction == deed) return true;
         }
         return false;
     }
@@ -113,7 +113,7 @@ struct TaughtBoard {
     bool IsFree() const {  // the rules close the input when no moves are left
         const bool hasMoves = (*board)->MovesTracker().CurrentMoves() > 0;
         return (*board)->Input().IsBoardInteractable() == hasMoves &&
-               !(*board)->Input().HasInputMaskActive() && Hints().IsEnabledStatus() &&
+               !(*board)->Input().HasInputMaskActive() && Hints().AreHintsEnabled() &&
                !Hints().areHidden;
     }
 
@@ -133,8 +133,10 @@ void Touch() { ++frameClock.pointerPresses; }
 TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
     const auto swap = [](TaughtBoard& taught) {
         const SwapInputInfo other{{0, 0}, {0, 1}, true}, wanted{{3, 0}, {2, 0}, true};
-        EXPECT_EQ(PlayMove((*taught.board)->Input(), other, MoveBy::Player), MoveEnd::Refused);
-        EXPECT_EQ(PlayMove((*taught.board)->Input(), wanted, MoveBy::Player), MoveEnd::Swapped);
+        EXPECT_EQ(PlayMove((*taught.board)->Input(), other, MoveSource::Player),
+                  MoveResult::Refused);
+        EXPECT_EQ(PlayMove((*taught.board)->Input(), wanted, MoveSource::Player),
+                  MoveResult::Swapped);
     };
     const auto touch = [](TaughtBoard&) { Touch(); };
     const auto choose = [](const char* id) {
@@ -201,9 +203,9 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
         for (const auto& [deed, act] : deeds) {
             ASSERT_TRUE(taught.TickUntil(deed));
             taught.Ticks(20);
-            EXPECT_EQ(taught.Host().Progress().awaited, deed);
+            EXPECT_EQ(taught.Host().Progress().expectedAction, deed);
             EXPECT_TRUE(taught.Hints().areHidden);
-            EXPECT_EQ(taught.Hints().IsEnabledStatus(), looksForMoves);
+            EXPECT_EQ(taught.Hints().AreHintsEnabled(), looksForMoves);
             act(taught);
         }
         EXPECT_TRUE(taught.TickToEnd());
@@ -226,7 +228,7 @@ TEST(TutorialSteps, NoticeABoosterChosenAsTheyStart) {
     EXPECT_TRUE(taught.TickToEnd());
 }
 
-TEST(TutorialSteps, ThatCannotBeDoneArePassedOverUnseen) {
+TEST(TutorialSteps, ImpossibleStepsAreSkippedUnseen) {
     for (const bool isThere : {true, false}) {
         const Coord other = isThere ? Coord{0, 1} : Coord{0, 7};
         std::unique_ptr<TutorialStepData> steps[] = {
@@ -270,7 +272,7 @@ TEST(TutorialSteps, TouchThatClosesTheTextAlsoReachesTheBoard) {
     ASSERT_TRUE(taught.TickUntil(TutorialAction::Touch));
     Touch();
     taught.Ticks(2);
-    EXPECT_NE(taught.Host().Progress().awaited, TutorialAction::Touch);
+    EXPECT_NE(taught.Host().Progress().expectedAction, TutorialAction::Touch);
     EXPECT_TRUE((*taught.board)->Input().IsBoardInteractable());
     EXPECT_TRUE(taught.TickToEnd());
 }
@@ -325,7 +327,7 @@ struct MainTutorials : testing::Test, TestGames {
         game.Facade().GetSystem<SwapTutorialSystem>()->SetTutorial(definition, seen);
         int followed = 0;
         EnumeratorResult<std::string> problem;
-        Fiber(game.Lead(TutorialFollowing::DoAllSteps(
+        Fiber(game.RunOnBoard(TutorialFollowing::DoAllSteps(
                   game, [&followed](std::string_view) { ++followed; }, problem)),
               FiberBucket::Manual)
             .StepUntilTerminated();

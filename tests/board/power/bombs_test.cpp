@@ -21,7 +21,7 @@ TEST(Bombs, LeaveNothingOfTheirSquareOverHoles) {
     }
 }
 
-TEST(Bombs, AreAtWorkUntilTheirBlastIsOver) {
+TEST(Bombs, StayActiveUntilTheirBlastEnds) {
     const Board board = BoardFrom({"...", ".b.", "..."});
     const auto& active = *board->GetSystem<ActivePowerPiecesSystem>();
     board.At(1, 1).Die();

@@ -14,7 +14,7 @@ void Hit(GameBoard& board) {
 }
 }  // namespace
 
-TEST(PowerPieceContainers, GiveWhatTheyHold) {
+TEST(PowerPieceContainers, ReleaseTheirPowerPiece) {
     for (const auto& [held, given] :
          {std::pair{100, "s"}, {210, "h"}, {220, "v"}, {300, "b"}, {400, "m"}}) {
         const Board board = Chest(held);
@@ -24,7 +24,7 @@ TEST(PowerPieceContainers, GiveWhatTheyHold) {
     }
 }
 
-TEST(PowerPieceContainers, SurpriseAnewInEachAttempt) {
+TEST(PowerPieceContainers, RandomContentsVaryByAttempt) {
     for (const auto& [held, possible] : {std::pair{0, "bhmsv"}, {200, "hv"}}) {
         std::set<std::string> given;
         for (int attempt = 0; attempt < 60; ++attempt) {

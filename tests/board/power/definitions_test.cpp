@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(PowerPieceDefinitions, NameWhatTheyLack) {
+TEST(PowerPieceDefinitions, ErrorsNameMissingParts) {
     GameAssets();
     const struct {
         std::string_view definitions, fault;

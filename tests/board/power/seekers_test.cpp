@@ -109,7 +109,7 @@ TEST(Seekers, LandAfterTenSecondsAtMost) {
     }
 }
 
-TEST(Seekers, MagicLaunchesThemOneAfterAnother) {
+TEST(Seekers, MagicLaunchesSeekersOneByOne) {
     SeekerSettings settings;
     settings.liftOffTime = 0.3f;
     const Board board = BoardFrom({"s"});

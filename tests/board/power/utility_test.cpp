@@ -27,9 +27,9 @@ TEST(PowerPieceUtility, PlacesPowerPieces) {
     };
     Fiber placing(place(board.At(1, 0).Cell()), FiberBucket::Manual);
     placing.Step();
-    EXPECT_EQ(Held(board), "n [1,0]: BusyState:ReplacePieceBusyState\n");
+    EXPECT_EQ(ListHeldPieces(board), "n [1,0]: BusyState:ReplacePieceBusyState\n");
     placing.Terminate();  // cut short
-    EXPECT_EQ(Held(board) + PictureOf(board), "RG");
+    EXPECT_EQ(ListHeldPieces(board) + PictureOf(board), "RG");
 
     placing.Start(place(board.At(1, 0).Cell()));
     while (placing.Step()) continue;

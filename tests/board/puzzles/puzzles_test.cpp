@@ -31,7 +31,7 @@ struct PuzzleTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(PuzzleTest, ItsWaterComesInTheFifthTickAndMayBeGoneFromTheSixteenthOn) {
+TEST_F(PuzzleTest, WaterAppearsInTheFifthTick) {
     const Board board = Make("drum");
     const auto water = [&] { return board->GetSystem<PhysicsSystem>()->CalculateWaterStats(); };
     EXPECT_EQ(water().maxPossible, 20);  // already includes the drum's water
@@ -62,7 +62,7 @@ TEST_F(PuzzleTest, ADrumFollowsTheFingerThatGrabbedIt) {
     EXPECT_NEAR(drum.Angle(), 126, 0.01f);
 }
 
-TEST_F(PuzzleTest, TurnedOverADrumRunsOut) {
+TEST_F(PuzzleTest, DrumEmptiesWhenTurnedOver) {
     const Board board = Make("drum");
     ExpectToSettle(board);
     for (int tick = 0; tick <= 60; ++tick) {
@@ -80,7 +80,7 @@ TEST_F(PuzzleTest, PinsArePulledOnRelease) {
     ExpectToSettle(board);
     const auto& puzzle =
         dynamic_cast<PullThePinPhysicsPuzzle&>(*Puzzles(board).TryFindPuzzle({1, 3}));
-    const Vector2 upper = puzzle.Pins()[0].Place(), lower = puzzle.Pins()[1].Place();
+    const Vector2 upper = puzzle.Pins()[0].Position(), lower = puzzle.Pins()[1].Position();
     Touch(board, upper);
     Touch(board, Vector2{1, 9});  // off it again
     Touch(board, {});
@@ -90,7 +90,7 @@ TEST_F(PuzzleTest, PinsArePulledOnRelease) {
     Touch(board, {});
     EXPECT_TRUE(puzzle.Pins()[0].IsPulled());
     ExpectToSettle(board);
-    EXPECT_LT(puzzle.Pins()[0].Place().x, upper.x - 9);
+    EXPECT_LT(puzzle.Pins()[0].Position().x, upper.x - 9);
     EXPECT_EQ(State(board), "open");  // the lower pin still holds the water
     Touch(board, lower);
     board->Input().DisableInput();  // this also releases the pin
@@ -99,7 +99,7 @@ TEST_F(PuzzleTest, PinsArePulledOnRelease) {
     EXPECT_EQ(State(board), "solved");
 }
 
-TEST_F(PuzzleTest, HoldItsRegionUntilItIsSolved) {
+TEST_F(PuzzleTest, RegionStaysUntilThePuzzleIsSolved) {
     const auto regions = [](LevelData& level) {
         level.Edit<LevelRegions>().regions = {{.top = 4, .bottom = 2, .left = 0, .right = 4},
                                               {.top = 1, .bottom = 0, .left = 0, .right = 4}};
@@ -128,7 +128,7 @@ TEST_F(PuzzleTest, UnknownPuzzleDoesNotBlockTheRegion) {
     EXPECT_EQ(State(board), "loading");
 }
 
-TEST_F(PuzzleTest, ACopiedStateBeginsAnew) {
+TEST_F(PuzzleTest, CopiedStateStartsUnsolved) {
     PhysicsPuzzleState state;
     state.puzzleId = "Drum";
     state.puzzleLoaded = state.puzzleComplete = true;
@@ -137,7 +137,7 @@ TEST_F(PuzzleTest, ACopiedStateBeginsAnew) {
     EXPECT_FALSE(static_cast<PhysicsPuzzleState&>(*copy).puzzleComplete);
 }
 
-TEST(WaterFaults, AreToldBeforeABoardIsMade) {
+TEST(WaterFaults, AreReportedBeforeABoardIsCreated) {
     constexpr struct {
         const char *picture, *fault;
     } levels[] = {
@@ -156,5 +156,5 @@ TEST(WaterFaults, AreToldBeforeABoardIsMade) {
     };
     GameAssets();
     for (const auto& [picture, fault] : levels)
-        EXPECT_EQ(WhyUnplayable(**LevelFromPicture(picture), GameAssets()), fault);
+        EXPECT_EQ(FindLevelProblem(**LevelFromPicture(picture), GameAssets()), fault);
 }

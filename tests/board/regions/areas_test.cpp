@@ -38,14 +38,14 @@ TEST(Areas, OpenWhenTheirGoalIsReached) {
     TickOnce(board);
     TickOnce(board);
     EXPECT_EQ(BoardReport::Areas(board), "area 0 2 1 3 opening 0");
-    EXPECT_EQ(Held(board), "UnlockableAreasSystem is at work\n");
+    EXPECT_EQ(ListHeldPieces(board), "UnlockableAreasSystem is at work\n");
     EXPECT_EQ(Settled(board), "..\n..\n..\nRG");
     EXPECT_EQ(BoardReport::Areas(board), "");
 }
 
 // Areas wait for a second, and then take 0.75 seconds to open if they have up to 4 rows. Here, both
 // are twice as fast, because nothing is falling.
-TEST(Areas, TakeLongerTheHigherTheyAre) {
+TEST(Areas, HigherAreasOpenMoreSlowly) {
     const struct {
         std::string_view area;
         float seconds;
@@ -71,7 +71,7 @@ TEST(Areas, ReportPositionAndSize) {
     EXPECT_FALSE(area.Contains({4, 2}));
 }
 
-TEST(Areas, ThatOverlapOpenOneByOne) {
+TEST(Areas, OverlappingAreasOpenOneByOne) {
     const Board board = Quiet({"...", "RGB", "", "areas = 0 1 1 1 R, 1 1 2 1 G"});
     const auto closed = [&board] {
         std::string cells;
@@ -104,7 +104,7 @@ TEST(Areas, EachPieceCountsForTheFirstAreaThatNeedsIt) {
     EXPECT_EQ(goal.GoalAmountLeft(), 0);
 }
 
-TEST(Areas, DrawSeekersUntilTheirGoalIsReached) {
+TEST(Areas, SeekersTargetAreasUntilTheirGoalIsReached) {
     const Board board = Quiet({"..", "RG", "", "areas = 0 1 1 1 R"});
     const auto values = [&board] { return BoardReport::Targets(board, ""); };
     EXPECT_NE(values().find("n:R at 0 0: 80 = UnlockableAreas 80"), std::string::npos) << values();
@@ -151,7 +151,7 @@ TEST(Areas, AreRefusedWhenTheyCanNeverOpen) {
         const auto level = LevelFromPicture(std::string(row) + "\n\n1 = crate\n3 = letterbox\n" +
                                             "4 = dc\nareas = " + std::string(areas));
         ASSERT_TRUE(level) << level.error();
-        const std::string why = WhyUnplayable(**level, GameAssets());
+        const std::string why = FindLevelProblem(**level, GameAssets());
         const auto space = lacking.rfind(' ');
         EXPECT_EQ(why, lacking.empty()
                            ? ""

@@ -108,7 +108,7 @@ TEST(Regions, AreHeldOpenByWhatLiesInThem) {
     }
 }
 
-TEST(Regions, LetPiecesFallThroughThemWhenTheySaySo) {
+TEST(Regions, CanLetPiecesFallThroughThem) {
     const BoardAssets assets = AssetsWith("post: { Anchored: {} }");
     const auto play = [&](bool letsFall) {
         const Board board = Quiet(
@@ -126,7 +126,7 @@ TEST(Regions, LetPiecesFallThroughThemWhenTheySaySo) {
     EXPECT_EQ(play(false), "RG\n12\n..\n\n1 = crate\n2 = post");
 }
 
-TEST(Regions, KnowTheSizeOfTheLargest) {
+TEST(Regions, ReportTheLargestRegionsSize) {
     const auto largest = [](std::string_view regions) {
         const Board board =
             Quiet({".........", ".........", ".........", ".........", ".........", ".........",

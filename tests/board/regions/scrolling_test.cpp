@@ -65,7 +65,7 @@ TEST(Scrolling, BringsRowsInFromAHiddenOne) {
     EXPECT_FALSE(isWaiting()) << "A third of the row is visible";
     EXPECT_NEAR(scrolling.VisualOffset().y, 0.4f, 0.01f);
     EXPECT_EQ(AfterTicks(board, second), "....\n....\nRGBY\n1111\n1111");
-    EXPECT_EQ(scrolling.CellsPassed(), (Coord{0, 1}));
+    EXPECT_EQ(scrolling.ScrolledDistance(), (Coord{0, 1}));
 }
 
 TEST(Scrolling, MatchesANewRowOnceItIsSeen) {
@@ -111,11 +111,11 @@ TEST(Scrolling, StopsBeforeTheFarEdgeUntilThereIsRoom) {
 TEST(Scrolling, WaitsForHitsButMovesFallingPieces) {
     const Board board = Scroll({"...", "...", "...", "...", "GGR", "YBG"}, {.speed = 0.95f});
     AfterTicks(board, second);
-    PlayMove(board->Input(), {{2, 1}, {2, 2}, true}, MoveBy::Recording);
+    PlayMove(board->Input(), {{2, 1}, {2, 2}, true}, MoveSource::Recording);
     EXPECT_EQ(AfterTicks(board, 5), "...\n...\n...\n...\nGGG\nYBR\n111");
     EXPECT_EQ(ScrollingOf(board).VisualOffset(), Vector2(0, 1));
     AfterTicks(board, second);
-    EXPECT_EQ(Held(board), "");
+    EXPECT_EQ(ListHeldPieces(board), "");
     EXPECT_EQ(AfterTicks(board, 0), "...\n...\n...\n...\nYBR\n111\n111");
 
     const Board falling = Scroll({".", ".", "R", ".", ".", "."}, {.speed = 20});
@@ -135,7 +135,7 @@ TEST(Scrolling, GravityBlockersScrollAlong) {
     EXPECT_EQ(AfterTicks(board, second / 2), ".\n.\n.\n1\n.\nb") << "Nothing stops its fall";
 }
 
-TEST(Scrolling, ClosesGapsTowardsWhereTheBoardBegins) {
+TEST(Scrolling, GapsCloseTowardsTheNewRows) {
     const Scrolling left{ScrollingDirection::Left, 0.01f};
     EXPECT_EQ(AfterTicks(Scroll({"...", "R.."}, left), second),
               "..."
@@ -149,7 +149,7 @@ TEST(Scrolling, ClosesGapsTowardsWhereTheBoardBegins) {
     EXPECT_EQ(AfterTicks(withoutFalls, second), "...1\n..R1") << "Only gravity closes gaps";
 }
 
-TEST(Scrolling, DrawsSeekersToTheFarEdge) {
+TEST(Scrolling, SeekersPreferPiecesNearTheFarEdge) {
     const Board board = Scroll({"....", "R...", "....", "...G"}, {.speed = 0.01f});
     const auto& targets = *board->GetSystem<SeekersTargetEvaluationSystem>();
     EXPECT_EQ(targets.GetTargetValue({0, 3}) - targets.GetTargetValue({3, 1}), 20);
@@ -194,7 +194,7 @@ TEST(ScrollingAttempt, IsWonLostAndOutOfMoves) {
     }
 }
 
-TEST(ScrollingAttempt, TellsHowNearTheEdgeIs) {
+TEST(ScrollingAttempt, ReportsTheDistanceToTheEdge) {
     ScrollingGame games;
     HeadlessGame game = games.Start("..\n..\n..\nRG\n\ngoals = crate", {});
     const auto& data = *game.Facade().LevelAttempt().Get<ScrollingLevelAttemptData>();

@@ -85,7 +85,7 @@ TEST(Difficulty, GoalPiecesGetLikelierWithEachAttempt) {
     }
 }
 
-TEST(Difficulty, HelpsWhoeverLagsBehindUntilTheLastGoal) {
+TEST(Difficulty, HelpsSlowPlayersUntilTheLastGoal) {
     const AdjustedLevel level(0, ByDistance(1));
     MovesTracker& moves = level.board->MovesTracker();
     EXPECT_FLOAT_EQ(level.Weights()[0], 2);
@@ -126,7 +126,7 @@ TEST(Difficulty, DataSetsComeFromTheirTextIfItCanBeRead) {
     EXPECT_EQ(database.FindGoalDistanceSpawnDataWithId("gentle"), nullptr);
 }
 
-TEST(Curves, TravelAsJson) {
+TEST(Curves, AreStoredAsJson) {
     using namespace AnimationCurveJsonConverter;
     const Curve ramp = Curve::Linear(0, 0, 1, 1);
     EXPECT_EQ(ConvertToJson(ramp),

@@ -27,7 +27,7 @@ Board BoardWithQueue(std::string_view picture, const std::vector<Queued>& queue)
 }
 }  // namespace
 
-TEST(QueuedPieces, ComeInAsTheyStandAboveTheBoard) {
+TEST(QueuedPieces, AreSpawnedInTheirOrderAboveTheBoard) {
     const struct {
         std::string_view rule, board, filled;
         std::vector<Queued> queue;

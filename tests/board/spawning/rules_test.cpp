@@ -97,7 +97,7 @@ TEST(StandardSpawningRules, DrawByWeight) {
     EXPECT_EQ(weightless.Spawn(2), "hh");
 }
 
-TEST(StandardSpawningRules, DrawANumberAlsoWhenNothingComes) {
+TEST(StandardSpawningRules, DrawARandomNumberEvenIfNothingSpawns) {
     Rules level(BoardFrom({".."}), {{"h"}, {"v"}});
     for (Spawner& spawner : level.configuration.spawners) spawner.disabledSpawnLocations = {{1, 0}};
     const auto random = level.board->CreateRandom();
@@ -108,7 +108,7 @@ TEST(StandardSpawningRules, DrawANumberAlsoWhenNothingComes) {
     }
 }
 
-TEST(StandardSpawningRules, KeepToCaps) {
+TEST(StandardSpawningRules, RespectMaximumAmounts) {
     Rules level(BoardFrom({".hh"}), {{"h"}, {"v"}});
     level.configuration.spawners[0].boardCap = 2;
     level.configuration.spawners[1].perMoveCap = 2;
@@ -119,7 +119,7 @@ TEST(StandardSpawningRules, KeepToCaps) {
     EXPECT_EQ(level.Spawn(2), "hh");
 }
 
-TEST(StandardSpawningRules, HeedTheGoals) {
+TEST(StandardSpawningRules, StopWhenTheGoalNeedsNoMore) {
     using enum SpawnerMode;
     const struct {
         std::string_view rule;
@@ -183,7 +183,7 @@ TEST(StandardSpawningRules, GoOnAfterTheLastGoal) {
     EXPECT_EQ(level.Spawn(4), "hhhh") << "as long as there are moves";
 }
 
-TEST(StandardSpawningRules, PassOverPiecesThatCantBeMade) {
+TEST(StandardSpawningRules, SkipPiecesThatCantBeCreated) {
     RecordedLog log;
     Rules level(BoardFrom({"1..\n2..\n\n1 = floor\n2 = floor"}), {{"nobody"}});
     EXPECT_EQ(level.Spawn(2), "--");
@@ -199,7 +199,7 @@ TEST(StandardSpawningRules, PassOverPiecesThatCantBeMade) {
 }
 
 // ---------------------------------------------------------------- in which colour
-TEST(SpawnedColours, CompleteNoFormationUnlessTheyMay) {
+TEST(SpawnedColours, CompleteAFormationOnlyWhereAllowed) {
     const struct {
         std::string_view rule, board;
         bool staysRed;

@@ -60,7 +60,7 @@ TEST(Spawner, FillsTheBoardWithoutReadyMatches) {
         const Board board = BoardFrom({".......", "...#...", "..1....", ".......", "", "1 = stone"},
                                       {.seed = seed, .spawners = {{"n"}}});
         const NeighborCache neighbors(board, CellsFilter::AllCells);
-        const auto& formations = FormationSettings::Of(board).formations;
+        const auto& formations = FormationSettings::Get(board).formations;
         const Connection added = board->Pieces().PieceAdded.Connect([&](Piece& piece) {
             EXPECT_NE(ColorableState::TryGetColour(&piece), MatchColors::None);
             EXPECT_FALSE(FormationChecking::IsPiecePartOfFormation(piece, formations, neighbors));

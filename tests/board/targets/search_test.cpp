@@ -21,7 +21,7 @@ std::string Aims(const Board& board, int seekers) {
 }
 }  // namespace
 
-TEST(SeekerTargets, AreSharedOut) {
+TEST(SeekerTargets, AreDistributedAmongSeekers) {
     const struct {
         std::string_view picture;
         int seekers;

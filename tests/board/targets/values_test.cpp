@@ -3,7 +3,7 @@
 
 #include <algorithm>
 
-TEST(TargetValues, AreWhatTheEvaluatorsSay) {
+TEST(TargetValues, ComeFromTheEvaluators) {
     const struct {
         std::string_view evaluators, picture;
         std::vector<int> values;  // row by row from the top
@@ -50,7 +50,7 @@ TEST(TargetValues, AreWhatTheEvaluatorsSay) {
     }
 }
 
-TEST(TargetValues, AddWhatElseWouldBeHit) {
+TEST(TargetValues, IncludeNeighboursThatAreHitToo) {
     const BoardAssets assets = AssetsThatValue(
         "{ GoalPieces: { perPiece: [{ piece: \"a\", value: 5 }, { piece: \"d\", value: -3 }, "
         "{ piece: \"c\", value: 2 }, { piece: \"crate\", value: 10 }] } }",
@@ -80,7 +80,7 @@ TEST(TargetValues, AddWhatElseWouldBeHit) {
 TEST(TargetValues, ReportUnknownNames) {
     const PieceDefinitions& definitions = GameAssets().definitions;
     EXPECT_EQ(TargetEvaluators::Read("{ Blockers: { perPiece: [{ piece: \"yeti\" }] } }")
-                  ->FindMissing(definitions),
+                  ->FindUndefinedPiece(definitions),
               "yeti");
     EXPECT_EQ(TargetEvaluators::Read("{\n  GoalPieces: {},\n  Gold: {},\n}").error(),
               "line 3: unknown name \"Gold\": no Register…() function adds it");

@@ -14,7 +14,7 @@
 #include "engine/host/frame_pace.h"
 #include "engine/motion/figure.h"
 #include "engine/motion/register.h"
-#include "engine/physics/shown_world.h"
+#include "engine/physics/decorative_world.h"
 
 // Must come after the includes above, because its function Picture hides the class Picture.
 #include "board/GameFrom.h"
@@ -68,12 +68,12 @@ struct ShownBoard : testing::Test, TestGames {
             ->Owner();
     }
 
-    void Play(Coord from, Coord to) { PlayMove(Rules().Input(), {from, to}, MoveBy::Player); }
+    void Play(Coord from, Coord to) { PlayMove(Rules().Input(), {from, to}, MoveSource::Player); }
 
     void Frames(int count) {
         for (; count > 0; --count) {
             frameClock.step = frameClock.fixedStep;
-            frameClock.betweenSteps = 1;
+            frameClock.stepFraction = 1;
             frameClock.time += frameClock.step;
             frameClock.unscaledTime += frameClock.step;
             ++frameClock.frame;
@@ -84,7 +84,7 @@ struct ShownBoard : testing::Test, TestGames {
     // As in the program, ticks run when they are due, not once per frame.
     void Frame(FramePace& pace) {
         pace.NextFrame(0);
-        Frame([&] { pace.FixedSteps([this] { FixedStep(); }); });
+        Frame([&] { pace.RunFixedSteps([this] { FixedStep(); }); });
     }
     void FrameWithoutTick() {
         Frame([] {});
@@ -93,15 +93,15 @@ struct ShownBoard : testing::Test, TestGames {
 private:
     void FixedStep() {
         tree.FixedStep();
-        physics::ShownWorld::StepAll(frameClock.fixedStep);
+        physics::DecorativeWorld::StepAll(frameClock.fixedStep);
     }
 
     template <class Steps> void Frame(const Steps& fixedSteps) {
-        tree.FirstRuns();
+        tree.CallFirstRuns();
         fixedSteps();
         FiberCtrl::Step();
         tree.Update();
         tree.EndOfFrame();
-        tree.Bury();
+        tree.DeleteDestroyed();
     }
 };

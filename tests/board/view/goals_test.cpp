@@ -81,7 +81,7 @@ TEST_F(ShownGoals, ClearingTheSlotsHidesTheNoGoalsNote) {
     EXPECT_FALSE(saysThatThereAreNone.Active());
 }
 
-TEST_F(ShownGoals, ForTheSamePiecesAreFilledOneAfterTheOther) {
+TEST_F(ShownGoals, GoalsForTheSamePieceFillInOrder) {
     Show("RG\n", "VisualCollectGoalsSystem: {}");
     GivenGoal first, second;
     auto& icons = System<VisualCollectGoalsSystem>();
@@ -100,7 +100,7 @@ TEST_F(ShownGoals, ForTheSamePiecesAreFilledOneAfterTheOther) {
 TEST_F(ShownGoals, CountPiecesWhenTheyHaveLanded) {
     ShowWithPanel("GRGB\nRBRG\n", 3);
     IVisualGameboardFacade& visuals = *facade->Visuals();
-    PlayMove(Rules().Input(), {{1, 1}, {1, 0}}, MoveBy::Player);
+    PlayMove(Rules().Input(), {{1, 1}, {1, 0}}, MoveSource::Player);
 
     std::vector<std::string> seen{Shown()};
     float wayLeft = 1000;
@@ -145,7 +145,7 @@ TEST_F(ShownGoals, SparkleWherePiecesLandButNotTooOften) {
 // icon has landed.
 TEST_F(ShownGoals, EndWhenTheirCheckMarkIsSeen) {
     ShowWithPanel("GRGB\nRBRG\n", 3);
-    PlayMove(Rules().Input(), {{1, 1}, {1, 0}}, MoveBy::Player);
+    PlayMove(Rules().Input(), {{1, 1}, {1, 0}}, MoveSource::Player);
     Frames(3);
     while (facade->Visuals()->IsAnythingPlaying()) Frames(1);
     EXPECT_EQ(Shown(), "done");
@@ -153,7 +153,7 @@ TEST_F(ShownGoals, EndWhenTheirCheckMarkIsSeen) {
 }
 
 // The icons of merged pieces start to fly where the new piece is.
-TEST_F(ShownGoals, LeaveANewPowerPieceInSight) {
+TEST_F(ShownGoals, IconsFlyBehindANewPowerPiece) {
     looks["GameBoard/Pieces/h"] = looks["GameBoard/Pieces/v"] =
         "{ world: true, VisualPiece: {}, VisualMergeSpawnBusyState: {}, Sprite: {} }";
     ShowWithPanel("GGRB\nRRBR\n", 9);
@@ -162,7 +162,7 @@ TEST_F(ShownGoals, LeaveANewPowerPieceInSight) {
     Node& eye = screen.AddChild("Eye");
     eye.position = {0, 0, -100};
     const Camera& camera = eye.Add<Camera>();
-    PlayMove(Rules().Input(), {{2, 1}, {2, 0}}, MoveBy::Player);
+    PlayMove(Rules().Input(), {{2, 1}, {2, 0}}, MoveSource::Player);
 
     std::string inFront;  // in each frame that shows both
     for (int frame = 0; frame < 100; ++frame) {

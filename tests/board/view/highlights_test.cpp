@@ -42,7 +42,7 @@ TEST_F(ShownBoard, HighlightNeverLosesCells) {
     const TileMesh& lit = *shown->Owner().FindBelow<TileMesh>();
     const std::size_t one = lit.Mesh().quads.size();
     targets = {{0, 0}, {1, 1}};
-    shown->Owner().SetLayerBelow(20);  // as if a view had opened
+    shown->Owner().SetLayerRecursively(20);  // as if a view had opened
     Frames(1);
     EXPECT_EQ(lit.Owner().layer, tutorialHighlightsLayer);
     const std::size_t two = lit.Mesh().quads.size();
@@ -106,9 +106,9 @@ TEST_F(ShownBoard, ARefusedPieceWobblesAndStandsStraightAgain) {
     for (int tap = 0; tap < 2; ++tap) {
         Rules().Input().InvalidTap.Raise({1, 0});
         Frames(5);
-        EXPECT_NE(Look({1, 0}).turn, Turn());
-        EXPECT_EQ(Look({0, 0}).turn, Turn());
+        EXPECT_NE(Look({1, 0}).rotation, Quaternion());
+        EXPECT_EQ(Look({0, 0}).rotation, Quaternion());
     }
     Frames(20);
-    EXPECT_EQ(Look({1, 0}).turn, Turn());
+    EXPECT_EQ(Look({1, 0}).rotation, Quaternion());
 }

@@ -53,7 +53,7 @@ TEST_F(ShownMagic, SendsOneRayToEachTarget) {
     }
 }
 
-TEST_F(ShownMagic, IsSeenWithoutAPieceToo) {
+TEST_F(ShownMagic, CanBeShownWithoutAPiece) {
     Show("RGRB\n", "");
     const Ref<VisualPiece> look = shown->CreateVisualPieceInstance("m", shown->Owner());
     Frames(3);
@@ -81,7 +81,7 @@ TEST_F(ShownMagic, TwoMagicsDarkenTheBoardUntilTheirFirstBlastOrTheEnd) {
     }
 }
 
-TEST_F(ShownMagic, BlastsThatComeTogetherFlashApartFromEachOther) {
+TEST_F(ShownMagic, NearbySimultaneousBlastsShareAFlash) {
     looks["Bang"] =
         "{ world: true, BoardEffect: { duration: 1000 }, "
         "children: { Flash: { ShownApart: { distance: 3 } } } }";
@@ -121,7 +121,7 @@ TEST(MagicRayMesh, LongRaysAreMadeOfMoreQuads) {
     }
 }
 
-TEST_F(ShownMagic, ASingleRayFliesToItsTargetAndIsFeltThere) {
+TEST_F(ShownMagic, RayTriggersHapticFeedbackAtItsTarget) {
     struct Pulses final : IHapticFeedback {
         void StartHapticFeedback(HapticFeedbackType) override { ++count; }
         void BlockFeedbackForSeconds(float) override {}
@@ -132,7 +132,7 @@ TEST_F(ShownMagic, ASingleRayFliesToItsTargetAndIsFeltThere) {
         "{ world: true, MagicRay: { distanceAnimation: { keys: [{}, { time: 1, value: 1 }] }, "
         "lengthAnimation: { keys: [{ value: 1 }] }, animationDuration: 0.2 } }";
     Show("RG\n", "");
-    auto& ray = *AddLook<MagicRay>("Ray", shown->Owner());
+    auto& ray = *AddCopyOfTemplate<MagicRay>("Ray", shown->Owner());
     Fiber fiber(ray.Animate(Look({1, 0}), 0.1f, &pulses), FiberBucket::Manual);
     std::string drawn;
     for (int frame = 0; frame < 20; ++frame) {

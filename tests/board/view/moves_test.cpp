@@ -26,7 +26,7 @@ struct Moves : ShownBoard {
 };
 }  // namespace
 
-TEST_F(Moves, ComeFromTapsAndFromSwipesIntoTheNextCell) {
+TEST_F(Moves, TapsAndSwipesToNeighboursAreMoves) {
     Show("RGBR\nGBRG\nBRGB\nRGBR\n", "Scrolled: {}");
     SetCamera();
     constexpr Coord released{-1, -1}, focusLost{-2, -2};
@@ -58,7 +58,7 @@ TEST_F(Moves, ComeFromTapsAndFromSwipesIntoTheNextCell) {
             input.NextFrame();
             if (frame == 0) detector.Press();
             if (std::ranges::count(ignored, frame))
-                detector.Ignore();
+                detector.IgnoreInput();
             else if (const auto move = detector.Detect())
                 found += ToText(move->from) + " → " + ToText(move->to);
         }
@@ -99,15 +99,15 @@ TEST_F(Moves, AreSeenWithoutLeaps) {
     enum class Meanwhile { Nothing, PiecesFall, BoardCloses };
     const struct {
         const char* picture;
-        MoveBy by;
+        MoveSource by;
         float end;  // where the first piece is at the end
         int invalid;
         Meanwhile meanwhile = Meanwhile::Nothing;
-    } cases[] = {{"RRGR\nYBYB\nBGBY\n", MoveBy::Player, 2, 0},
-                 {"RRGR\nYBYB\nBGBY\n", MoveBy::Recording, 2, 0},
-                 {"RBGR\nYBYB\nBGBY\n", MoveBy::Player, 3, 1},
-                 {"RBGR\nYBYB\nBGBY\n", MoveBy::Player, 3, 1, Meanwhile::PiecesFall},
-                 {"RRGR\nYBYB\nBGBY\n", MoveBy::Player, 3, 0, Meanwhile::BoardCloses}};
+    } cases[] = {{"RRGR\nYBYB\nBGBY\n", MoveSource::Player, 2, 0},
+                 {"RRGR\nYBYB\nBGBY\n", MoveSource::Recording, 2, 0},
+                 {"RBGR\nYBYB\nBGBY\n", MoveSource::Player, 3, 1},
+                 {"RBGR\nYBYB\nBGBY\n", MoveSource::Player, 3, 1, Meanwhile::PiecesFall},
+                 {"RRGR\nYBYB\nBGBY\n", MoveSource::Player, 3, 0, Meanwhile::BoardCloses}};
     constexpr double pictures = 144;
     constexpr float speed = 5;  // cells per second
     for (const auto& [picture, by, end, invalid, meanwhile] : cases) {
@@ -121,7 +121,7 @@ TEST_F(Moves, AreSeenWithoutLeaps) {
         for (int frame = 0; frame < 5; ++frame) Frame(pace);
         const Ref<Node> first = Look({3, 2}), second = Look({2, 2});
         const SwapInputInfo move{{3, 2}, {2, 2}};
-        if (by == MoveBy::Player)
+        if (by == MoveSource::Player)
             shown->RegisterInput(move);
         else
             PlayMove(Rules().Input(), move, by);

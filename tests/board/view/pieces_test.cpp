@@ -235,7 +235,7 @@ TEST_F(ShownPieces, AMarkIsSeenForItsTimeOrUntilItIsTakenAway) {
     EXPECT_FALSE(isSeen("Outline"));
 }
 
-TEST_F(ShownPieces, ASecondTapInTheMiddleOfAShakeLeavesNothingCrooked) {
+TEST_F(ShownPieces, SecondTapDuringAShakeRestoresTheAngle) {
     const std::string curve = "{ keys: [{}, { time: 0.5, value: 20 }, { time: 1 }] }";
     Show(playable,
          "VisualInvalidInputs: { eulerShakeZDuration: 0.2, eulerShakeZCurve: " + curve + " }",
@@ -243,14 +243,14 @@ TEST_F(ShownPieces, ASecondTapInTheMiddleOfAShakeLeavesNothingCrooked) {
              " }, children: { Look: { turn: 10 } }");
     Frames(2);
     Node& pivot = *Look({0, 0}).FindNodes("Look").front();
-    const Turn rest = pivot.turn;
+    const Quaternion rest = pivot.rotation;
     for (int tap = 0; tap < 2; ++tap) {
         Rules().Input().InvalidTap.Raise({0, 0});
         Frames(5);
-        EXPECT_NE(pivot.turn, rest);
+        EXPECT_NE(pivot.rotation, rest);
     }
     Frames(20);
-    EXPECT_EQ(pivot.turn, rest);
+    EXPECT_EQ(pivot.rotation, rest);
     EXPECT_EQ(Look({0, 0}).FindAllBelow<InvalidInputShake>().size(), 1u) << "it must use its own";
 }
 

@@ -66,7 +66,7 @@ TEST_F(ShownBoosters, EffectsCoverTheCellsThatAreHit) {
     }
 }
 
-TEST_F(ShownBoosters, StrikeFromTheSideWithMoreRoom) {
+TEST_F(ShownBoosters, FaceTheSideWithMoreRoom) {
     for (const auto& [x, side] : {std::pair(0, 1.0f), {6, -1.0f}}) {
         shown->Owner().position = {-3, 0, 0};
         Use("BoosterClearSingle", {x, 2});

@@ -36,7 +36,7 @@ TEST_F(ShownBoard, MovesFilePlaysLikeOnAHeadlessBoard) {
         const Connection settled =
             game.SettledAfterMove.Connect([&] { hashes += StateHash(game.Board()) + "\n"; });
         EnumeratorResult<std::string> problem;
-        play(game.Lead(game.Play(moves, problem)));
+        play(game.RunOnBoard(game.Play(moves, problem)));
         return hashes + problem.value;
     };
     std::vector<std::string> games;

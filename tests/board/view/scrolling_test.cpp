@@ -13,7 +13,7 @@ struct MovingBelt : VisualSystem, IVisualPositionOffsetSystem {
     void Initialize(GameBoard&, VisualBoard&) override {}
     Vector2 NormalPieceOffset() const override { return {0, 0.5f + further}; }
     Vector2 CameraLookupOffset() const override { return NormalPieceOffset(); }
-    std::optional<Rect> SeenArea() const override { return Rect{-99, 0.5f, 198, 99}; }
+    std::optional<Rect> VisibleArea() const override { return Rect{-99, 0.5f, 198, 99}; }
     static inline float further = 0;
 };
 
@@ -62,7 +62,7 @@ TEST_F(ScrollingBoard, ShowsOnlyFlyingPiecesBelowItsEdge) {
     }
 }
 
-TEST_F(ScrollingBoard, HasBoostersThatGoAlongWithItsPieces) {
+TEST_F(ScrollingBoard, BoostersScrollWithThePieces) {
     looks["Blow"] =
         "{ world: true, VisualBoosterHitSingle: { skeleton: \"Figure\", particles: \"Particles\" "
         "}, "

@@ -137,7 +137,7 @@ TEST_F(ShownSources, KettlesAndUrnsLeaveTheirSteam) {
     }
 }
 
-TEST(GoalFlights, TakeTheirBaseTimeWithoutABaseDistance) {
+TEST(GoalFlights, TimeDependsOnTheDistance) {
     ColorableAnimatingGoalPieceConfiguration flight;
     flight.moveDuration = 0.5f;
     flight.minDurationMultiplier = 0.5f;

@@ -24,7 +24,7 @@ TEST_F(ShownBoard, NewPiecesComeInFromBehindTheEdge) {
             const auto [known, isNew] = heights.emplace(piece.Number(), 3.0f);
             EXPECT_LE(look.position.y, known->second) << "It must not rise";
             EXPECT_GE(look.position.y, known->second - 0.3f) << "It must not jump";
-            const auto seen = mask.FindSeenPart(Vector2(look.position));
+            const auto seen = mask.FindVisiblePart(Vector2(look.position));
             EXPECT_EQ(seen.has_value(), look.position.y > 2) << frame;
             if (seen)
                 EXPECT_LE(look.position.y + seen->High().y, 2.5001f)
@@ -125,9 +125,9 @@ TEST_F(ShownBoard, ShowsNothingOfHiddenCells) {
          "VisualBoardSpawnMask: {}, children: { Ground: { TileMesh: {}, CellPictures: {} } }");
     EXPECT_EQ(shown->Owner().FindBelow<CellPictures>()->cells.size(), 4u);
     const BoardSurroundMaskMesh& mask = System<VisualBoardSpawnMask>().BoardSurround();
-    EXPECT_TRUE(mask.FindSeenPart({0, 0.5f}));
-    EXPECT_FALSE(mask.FindSeenPart({0, 1.5f}));
-    EXPECT_FALSE(mask.FindSeenPart({1, 0.5f})) << "No pieces come from there";
+    EXPECT_TRUE(mask.FindVisiblePart({0, 0.5f}));
+    EXPECT_FALSE(mask.FindVisiblePart({0, 1.5f}));
+    EXPECT_FALSE(mask.FindVisiblePart({1, 0.5f})) << "No pieces come from there";
 }
 
 // ---------------------------------------------------------------- surfaces
@@ -137,11 +137,11 @@ TEST(BoardSurroundMaskMesh, ClipsPiecesBehindTheSurround) {
     EXPECT_TRUE(mask.Quads().empty());
     mask.Build({{0, 0}, {1, 1}}, {{0, 0}, {0, 1}});
     ASSERT_EQ(mask.Quads().size(), 1u);
-    EXPECT_EQ(mask.FindSeenPart({0, 1})->Size(), Vector2());
-    EXPECT_EQ(mask.FindSeenPart({0, 0.75f})->High().y, -0.25f);
-    EXPECT_EQ(mask.FindSeenPart({0.25f, 1})->x, 0.25f);
-    EXPECT_FALSE(mask.FindSeenPart({0, 0}));
-    EXPECT_FALSE(mask.FindSeenPart({1, 1}));
+    EXPECT_EQ(mask.FindVisiblePart({0, 1})->Size(), Vector2());
+    EXPECT_EQ(mask.FindVisiblePart({0, 0.75f})->High().y, -0.25f);
+    EXPECT_EQ(mask.FindVisiblePart({0.25f, 1})->x, 0.25f);
+    EXPECT_FALSE(mask.FindVisiblePart({0, 0}));
+    EXPECT_FALSE(mask.FindVisiblePart({1, 1}));
 }
 
 TEST(SliceInfo, CutsARectangleIntoNineParts) {
@@ -335,7 +335,7 @@ TEST_F(ShownBoard, TheCurtainIsDrawnFromOneRegionOverTheOther) {
         std::array<float, 2> rows{};
         for (const char* const name : {"Closed", "Leaving"})
             for (const auto& quad : shown->Owner().FindNode(name)->Find<TileMesh>()->Mesh().quads)
-                rows[quad.places[0].y > 0] += quad.places[3].x - quad.places[0].x;
+                rows[quad.positions[0].y > 0] += quad.positions[3].x - quad.positions[0].x;
         return rows;
     };
     Frames(1);
@@ -353,7 +353,7 @@ TEST_F(ShownBoard, TheCurtainIsDrawnFromOneRegionOverTheOther) {
     EXPECT_EQ(covered(), (std::array{4.0f, 0.0f}));
 }
 
-TEST_F(ShownBoard, APulseLeavesItsNodeAsItWas) {
+TEST_F(ShownBoard, PulseRestoresTheNodesScale) {
     Node& node = tree.AddScene("Pulse");
     node.scale = {2, 2, 2};
     auto& pulse = node.Add<SimpleScalePulsator>();

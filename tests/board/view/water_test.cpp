@@ -102,7 +102,7 @@ TEST_F(ShownWaterBoard, TapsWaitUntilTheBoardIsUnveiledOrTheRevealIsCutShort) {
     }
 }
 
-TEST_F(ShownWaterBoard, APipeIsAtWorkForAMomentAtTheStart) {
+TEST_F(ShownWaterBoard, PipeIsActiveBrieflyAtTheStart) {
     looks["GameBoard/Pieces/pipe"] =
         R"({ world: true, VisualPiece: {}, VisualWaterPipe: { skelda: "." }, WaterPipeSkelda: {} })";
     Show("p\n.\n\np = pipe\n", "VisualWaterSystem: {}");
@@ -131,7 +131,7 @@ TEST_F(ShownWaterBoard, RemovedDropsDryUp) {
     const std::size_t count = water.Drops().size();
     const float size = water.Drops().front().size;
     while (!rules.Drops().empty()) {
-        water.StartDryingUp(rules.Drops().back()->number);
+        water.StartShrinking(rules.Drops().back()->number);
         rules.DeSpawnWater(*rules.Drops().back());
     }
     for (const bool isThere : {true, false}) {
@@ -153,7 +153,7 @@ TEST_F(ShownWaterBoard, TremblingDropsAreDrawnAtRest) {
         water.Tick(rules);
         water.Frame(1);
         std::vector<Vector2> places;
-        for (const ShownDrop& drop : water.Drops()) places.push_back(drop.place);
+        for (const ShownDrop& drop : water.Drops()) places.push_back(drop.position);
         return places;
     };
     for (int i = 0; i < 400; ++i) look();

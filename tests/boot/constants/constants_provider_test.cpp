@@ -35,7 +35,7 @@ std::string WhyNot(const IConstantsProvider& constants, std::string_view name) {
 }
 }  // namespace
 
-TEST(ConstantsProvider, TellsAMissingNameFromAMissingValue) {
+TEST(ConstantsProvider, DistinguishesUnknownNamesFromMissingValues) {
     ConstantsProvider constants;
     EXPECT_EQ(WhyNot(constants, "GAME_ID").substr(0, 34), "No constant providers registered. ");
     BuildConstants build;
@@ -46,7 +46,7 @@ TEST(ConstantsProvider, TellsAMissingNameFromAMissingValue) {
     EXPECT_EQ(constants.FindConstantValue("game_id"), std::nullopt);
 }
 
-TEST(ConstantsProvider, RefusesANameTwiceAndWhatIsNoText) {
+TEST(ConstantsProvider, RejectsDuplicateNamesAndNonTexts) {
     ConstantsProvider constants;
     BuildConstants build;
     MoreConstants more;

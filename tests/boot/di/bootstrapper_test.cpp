@@ -48,14 +48,16 @@ struct Bootstrapping : testing::Test {
     }
     static ComposerEntry Tea() {
         return ComposerEntry::Of<TeaComposer, IKettle, Cup, Cup>(
-            ComposerEntry::Gives(&TeaComposer::cup), ComposerEntry::Gives(&TeaComposer::cups),
-            ComposerEntry::Gives(&TeaComposer::isCopper));
+            ComposerEntry::Provides(&TeaComposer::cup), ComposerEntry::Provides(&TeaComposer::cups),
+            ComposerEntry::Provides(&TeaComposer::isCopper));
     }
     static ComposerEntry Kettle() {
-        return ComposerEntry::OfBuilder<KettleBuilder>(ComposerEntry::Gives(&KettleSystem::kettle));
+        return ComposerEntry::OfBuilder<KettleBuilder>(
+            ComposerEntry::Provides(&KettleSystem::kettle));
     }
     static ComposerEntry OfIron() {
-        return ComposerEntry::Of<IronComposer>(ComposerEntry::Gives<IKettle>(&IronComposer::iron));
+        return ComposerEntry::Of<IronComposer>(
+            ComposerEntry::Provides<IKettle>(&IronComposer::iron));
     }
 
     Cup one{1}, two{2};

@@ -29,7 +29,7 @@ struct ContainerTest : testing::Test {
 
     template <char letter, char... needs> void Add(const std::string& name = {letter}) {
         di.Add<Module<letter, needs...>, Journal, Offers<needs>...>(name);
-        di.Gives(name, &Module<letter, needs...>::service);
+        di.Provides(name, &Module<letter, needs...>::service);
     }
 
     // Builds everything in one batch, and returns the errors.
@@ -68,7 +68,7 @@ struct Pond {
 };
 }  // namespace
 
-TEST_F(ContainerTest, ModulesAreBuiltOnceAfterWhatTheyNeedAndEndedInReverse) {
+TEST_F(ContainerTest, ModulesAreBuiltAfterTheirDependencies) {
     Add<'A', 'C', 'B'>();
     Add<'B', 'C'>();
     Add<'C'>();
@@ -80,9 +80,9 @@ TEST_F(ContainerTest, ModulesAreBuiltOnceAfterWhatTheyNeedAndEndedInReverse) {
 
 TEST_F(ContainerTest, ServicesAreFoundUnderEachOfTheirInterfaces) {
     di.Add<Pond>("Pond");
-    di.Gives("Pond", &Pond::robot).As<IWalks>();
-    di.Gives("Pond", &Pond::duck).As<ISwims, IWalks>();
-    di.Gives("Pond", &Pond::second);
+    di.Provides("Pond", &Pond::robot).As<IWalks>();
+    di.Provides("Pond", &Pond::duck).As<ISwims, IWalks>();
+    di.Provides("Pond", &Pond::second);
     Pond& pond = *di.Resolver().Resolve<Pond>();
     pond.robot = std::make_unique<Robot>();  // too late: services are read once
     EXPECT_EQ(di.InstanceLocator().Get<IWalks>().Walk(), "walks");
@@ -90,13 +90,13 @@ TEST_F(ContainerTest, ServicesAreFoundUnderEachOfTheirInterfaces) {
     EXPECT_EQ(&di.InstanceLocator().Get<Duck>(), pond.duck.get());
 }
 
-TEST_F(ContainerTest, OneStartTellsOfAllErrors) {
+TEST_F(ContainerTest, AllErrorsAreReportedTogether) {
     struct Throws {
         Throws() { throw std::runtime_error("no such file"); }
         std::unique_ptr<IWalks> walks;
     };
     di.Add<Throws>("Throws");
-    di.Gives("Throws", &Throws::walks);
+    di.Provides("Throws", &Throws::walks);
     struct NeedsWalks {
         explicit NeedsWalks(IWalks&) {}
     };
@@ -107,7 +107,7 @@ TEST_F(ContainerTest, OneStartTellsOfAllErrors) {
     Add<'C'>("C2");
     Add<'D', 'C'>();
     di.Add<Pond>("Pond");
-    di.Gives("Pond", &Pond::robot);
+    di.Provides("Pond", &Pond::robot);
     struct NeedsRobot {
         explicit NeedsRobot(Robot&) {}
     };
@@ -142,7 +142,7 @@ Resolving NeedsRobot
     EXPECT_THROW(di.Resolver().EndResolveBatch(), ResolveException);
 }
 
-TEST_F(ContainerTest, ModulesThatNeedEachOtherAreNamedAtOnce) {
+TEST_F(ContainerTest, CircularDependenciesAreReported) {
     Add<'A', 'B'>();
     Add<'B', 'A'>();
     try {
@@ -167,7 +167,7 @@ template <int number> struct Link {
 };
 template <> struct Link<0> {};
 
-TEST_F(ContainerTest, EndlessDepthIsStopped) {
+TEST_F(ContainerTest, TooDeepDependenciesAreRejected) {
     const auto addLinks = []<int... i>(Container& c, std::integer_sequence<int, i...>) {
         c.AddClass<Link<0>>("0");
         (c.AddClass<Link<i + 1>, Link<i>>(std::to_string(i + 1)), ...);
@@ -179,12 +179,12 @@ TEST_F(ContainerTest, EndlessDepthIsStopped) {
     EXPECT_TRUE(shorter.Resolver().Resolve<Link<100>>());
 }
 
-TEST_F(ContainerTest, OneSystemWinsOverPlainClasses) {
+TEST_F(ContainerTest, SystemsWinOverPlainClasses) {
     di.AddClass<Robot>("Robot").As<IWalks>();
     di.AddClass<Duck>("Duck").As<IWalks>();
     di.Add<Pond>("Pond");
     EXPECT_THROW(di.Resolver().Resolve<IWalks>(), ResolveException);
-    di.Gives("Pond", &Pond::duck).As<IWalks>();
+    di.Provides("Pond", &Pond::duck).As<IWalks>();
     EXPECT_EQ(di.Resolver().Resolve<IWalks>()->Walk(), "walks");
 }
 
@@ -193,8 +193,8 @@ TEST_F(ContainerTest, InvalidRegistrationsAreRefused) {
     static_assert(!ConstructorTakes<Module<'A', 'B'>, Offers<'B'>, Journal>);
     di.Add<Lake>("Lake");
     EXPECT_THROW(di.AddClass<Duck>("Lake"), std::logic_error) << "this name is taken";
-    EXPECT_THROW(di.Gives("Pond", &Pond::duck), std::logic_error) << "an unknown name";
-    EXPECT_THROW(di.Gives("Lake", &Pond::duck), std::logic_error) << "a member of another class";
+    EXPECT_THROW(di.Provides("Pond", &Pond::duck), std::logic_error) << "an unknown name";
+    EXPECT_THROW(di.Provides("Lake", &Pond::duck), std::logic_error) << "a member of another class";
     EXPECT_THROW(di.Configuration().ForAll().WhenInjecting<Duck>().UseObject(nullptr),
                  std::invalid_argument);
 }
@@ -288,7 +288,7 @@ TEST_F(ContainerTest, SystemsThatNeedAMarkedTypeAreBuiltWithIt) {
     EXPECT_EQ(journal.text, "BAC");
 }
 
-TEST_F(ContainerTest, TheLocatorFindsWhatWasBuiltFirstAndNothingElse) {
+TEST_F(ContainerTest, LocatorFindsTheFirstBuiltInstance) {
     Add<'A'>("Later");
     Add<'A'>("First");
     IDIInstanceLocator& locator = di.InstanceLocator();
@@ -306,7 +306,7 @@ TEST_F(ContainerTest, TheLocatorFindsWhatWasBuiltFirstAndNothingElse) {
     }
 }
 
-TEST_F(ContainerTest, DebugDataShowsWhoAskedForWhat) {
+TEST_F(ContainerTest, DebugDataShowsConsumersAndProducers) {
     Add<'A', 'B', 'C'>();
     Add<'B', 'C'>();
     Add<'C'>();

@@ -48,7 +48,7 @@ TEST_F(LifecycleTest, HandlersGetTheComponentsOfTheirClassInTheirOrder) {
     node.SetActive(true);
     EXPECT_EQ(Heard(), "-alarm +alarm ");
     node.Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     EXPECT_EQ(Heard(), "-alarm -clock -first run ");
 }
 
@@ -72,14 +72,14 @@ TEST_F(LifecycleTest, LateAndRemovedHandlersAreNotNotified) {
     {
         const Handler<Clock> late("late", InitializationTiming::Creation);
         node.Destroy();
-        tree.Bury();
+        tree.DeleteDestroyed();
         EXPECT_EQ(Heard(), "-late ");
     }
     scene.AddChild("another").Add<Clock>();
     EXPECT_EQ(Heard(), "");
 }
 
-TEST_F(LifecycleTest, RegistriesKnowWhoIsSwitchedOn) {
+TEST_F(LifecycleTest, RegistriesListActiveComponents) {
     struct : ComponentLifecycleHandlerWithRegistry<Clock> {
         using ComponentLifecycleHandlerWithRegistry::Components;
     } clocks;
@@ -97,7 +97,7 @@ TEST_F(LifecycleTest, RegistriesKnowWhoIsSwitchedOn) {
     EXPECT_EQ(Heard(), "+ + - - ");
 }
 
-TEST(ApplicationLifeCycle, KnowsWhetherTheLastRunGotThroughItsBoot) {
+TEST(ApplicationLifeCycle, RemembersWhetherTheLastBootWasCompleted) {
     struct Slot : ILocalStorageString {
         void Save(std::string_view data) override { text = data; }
         std::string Load() const override { return text; }
@@ -117,7 +117,7 @@ TEST(ApplicationLifeCycle, KnowsWhetherTheLastRunGotThroughItsBoot) {
     EXPECT_FALSE(run(true));
 }
 
-TEST(ApplicationLifeCycle, TellsOfTheBootOnceAndOfReturnsOnlyAfterIt) {
+TEST(ApplicationLifeCycle, RaisesBootOnceAndReturnsOnlyAfterwards) {
     struct : IBootSessionStore {
         void SetBootCompleted(bool) override {}
         void TransferSession() override {}
@@ -136,7 +136,7 @@ TEST(ApplicationLifeCycle, TellsOfTheBootOnceAndOfReturnsOnlyAfterIt) {
 }
 
 // Normally, the next save would come ten seconds after the last one.
-TEST(ApplicationLifeCycle, ACompletedBootIsKnownThoughACrashFollows) {
+TEST(ApplicationLifeCycle, CompletedBootIsSavedBeforeACrash) {
     FiberCtrl::Begin();
     OpenedStore store;
     IActivityEvents activity;
@@ -192,7 +192,7 @@ TEST(GameSessions, BeginWhenThePlayerWasAwayForLong) {
         DateTime UtcNow() const override { return now; }
         DateTime now = DateTime::On(2024, 3, 5);
     } clock;
-    const ReplacedCalendarClock replaced(clock);
+    const CalendarClockOverride replaced(clock);
     const OpenedStore store;
     const struct {
         const char* version;

@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <gtest/gtest.h>
 
-TEST(LoadingPerformanceAnalytics, TellsOfProgressNowAndThen) {
+TEST(LoadingPerformanceAnalytics, LogsProgressInSteps) {
     RecordingAnalytics analytics{AddLoadingEvents};
     LoadingPerformanceAnalytics loading(analytics);
     loading.ProgressChanged(50);

@@ -48,7 +48,7 @@ struct AtticGameTest : GameTest {
         commands.emplace_back("Die");
         options.commands = std::move(commands);
         RunInChild([&] { Play(); });
-        return Tell(std::move(look));
+        return RunCommands(std::move(look));
     }
 };
 }  // namespace
@@ -63,11 +63,11 @@ TEST_F(AtticGameTest, TheAtticIsSweptFromTheFirstHeapToTheLastChest) {
     };
     const Lines look{"Input.Press FindHiddenItems", pressClose, "Wait 1", "Count"};
     const std::string told =
-        Tell(Lines{"Level 42"} + openAttic + Lines{mainScreen} + look +
-             Lines{"Input.Press FindHiddenItems"} + SweepAll(3) +
-             Lines{printAttic, "Input.Press Open1", "Input.Press Open2", "Input.Press Open3",
-                   "Wait 3", printAttic, pressClose, "Items.Print"} +
-             look);
+        RunCommands(Lines{"Level 42"} + openAttic + Lines{mainScreen} + look +
+                    Lines{"Input.Press FindHiddenItems"} + SweepAll(3) +
+                    Lines{printAttic, "Input.Press Open1", "Input.Press Open2", "Input.Press Open3",
+                          "Wait 3", printAttic, pressClose, "Items.Print"} +
+                    look);
     EXPECT_TRUE(told.contains("tier done\n")) << told;
     EXPECT_TRUE(told.contains("reward 1 claimable\nreward 2 claimable\nreward 3 claimable\n"));
     EXPECT_TRUE(told.contains("reward 1 claimed\nreward 2 claimed\nreward 3 claimed\n")) << told;
@@ -77,9 +77,9 @@ TEST_F(AtticGameTest, TheAtticIsSweptFromTheFirstHeapToTheLastChest) {
 }
 
 // The tutorial finds the glove with the brooms that each run begins with, and uses all of them up.
-TEST_F(AtticGameTest, TheAtticHasALessonAndTellsWhereBroomsComeFrom) {
+TEST_F(AtticGameTest, TutorialExplainsTheAtticAndItsBrooms) {
     const Lines enter{mainScreen, "Input.Press FindHiddenItems"};
-    const auto told = TellEach(
+    const auto told = RunCases(
         {Lines{"Level 42"} + openAttic +
              Lines{mainScreen, "Levels.Play", "Input.Press Pause",
                    "Input.Press PauseLevelView/Safe/Panel/Body/Buttons/GiveUp", "View.Texts Costs"},
@@ -115,25 +115,25 @@ TEST_F(AtticGameTest, AChestOpensWhenItHasLeftTheShelf) {
     };
     const std::string look = "View.Texts Chests", second = "Open2/Sheet/Label: Open\n";
     const std::string told =
-        Tell(Lines{"Level 42"} + openAttic + SweepAll(1) +
-             Lines{mainScreen, "Input.Press FindHiddenItems", "SweepAtOnce", "Wait 0.1",
-                   "Input.Press Open1", "Wait 0.1", look, "BeginCase", "Wait 5", look});
+        RunCommands(Lines{"Level 42"} + openAttic + SweepAll(1) +
+                    Lines{mainScreen, "Input.Press FindHiddenItems", "SweepAtOnce", "Wait 0.1",
+                          "Input.Press Open1", "Wait 0.1", look, "BeginCase", "Wait 5", look});
     EXPECT_GT(told.find(second), told.find(beginOfCase))
         << "the second chest must only open when everything has landed: " << told;
     EXPECT_TRUE(told.contains(second)) << told;
 }
 
-TEST_F(AtticGameTest, TheAtticOpensWhateverElseIsNew) {
+TEST_F(AtticGameTest, AtticStartsAlongsideOtherNewFeatures) {
     const std::string told =
-        Tell({"Level 45", "Service.Begin battle-royale", "Service.Begin find-hidden-items",
-              "Levels.Visit won:home", "View.Stack", printAttic});
+        RunCommands({"Level 45", "Service.Begin battle-royale", "Service.Begin find-hidden-items",
+                     "Levels.Visit won:home", "View.Stack", printAttic});
     EXPECT_TRUE(told.contains("FloorIsLavaIntroView\nMainView\nrun find-hidden-items")) << told;
 }
 
-TEST_F(AtticGameTest, WhoHasBroomsWhenTheTimeIsOverMayUseThem) {
+TEST_F(AtticGameTest, BroomsCanBeUsedAfterTheEnd) {
     const Lines stay{mainScreen, "Input.Press FindHiddenItems", "Clock.Forward 90000"};
     const auto told =
-        TellEach({Lines{"Level 42"} + openAttic + SweepAll(1) + stay +
+        RunCases({Lines{"Level 42"} + openAttic + SweepAll(1) + stay +
                       Lines{"View.Texts Left", pressClose, "View.Stack", "Input.Press Cancel",
                             "FindHiddenItems.Sweep 3 3", pressClose, "Input.Press ExitButton",
                             "Wait 1", "View.Stack", mainScreen, printAttic, pressClose, mainScreen,
@@ -154,25 +154,25 @@ TEST_F(AtticGameTest, WhoHasBroomsWhenTheTimeIsOverMayUseThem) {
 // attic.
 TEST_F(AtticGameTest, BroomsThatOpenAChestAreNotLost) {
     const std::string badge = "View.Texts Badge";
-    const std::string told =
-        Tell(Lines{"Level 42"} + openAttic + Lines{"FindHiddenItems.SetCurrencyAmount 9", badge});
+    const std::string told = RunCommands(Lines{"Level 42"} + openAttic +
+                                         Lines{"FindHiddenItems.SetCurrencyAmount 9", badge});
     EXPECT_TRUE(told.contains("FindHiddenItems/Round/Badge/Label: !\n")) << told;
-    EXPECT_EQ(Tell({badge}), told.substr(told.find("MainView/")));
-    EXPECT_EQ(Tell({"Clock.Forward 90000", mainScreen, "View.Stack"}),
+    EXPECT_EQ(RunCommands({badge}), told.substr(told.find("MainView/")));
+    EXPECT_EQ(RunCommands({"Clock.Forward 90000", mainScreen, "View.Stack"}),
               "FindHiddenItemsView\nMainView\n");
 }
 
 TEST_F(AtticGameTest, AnAtticThatIsSwitchedOffPaysWhatWasEarned) {
     const std::string told =
-        Tell(Lines{"Level 42"} + openAttic + SweepAll(1) +
-             Lines{R"(Service.Configure FindHiddenItems {"FeatureEnabled": false})", mainScreen,
-                   "View.Stack", printAttic, "Items.Print"});
+        RunCommands(Lines{"Level 42"} + openAttic + SweepAll(1) +
+                    Lines{R"(Service.Configure FindHiddenItems {"FeatureEnabled": false})",
+                          mainScreen, "View.Stack", printAttic, "Items.Print"});
     EXPECT_TRUE(told.contains("MainView\nrun none\n")) << told;
     EXPECT_TRUE(told.contains("Inventory.Coin 40\n")) << told;
 }
 
 TEST_F(AtticGameTest, InterruptedSweepIsSavedWhollyOrNotAtAll) {
-    Tell(Lines{"Level 42"} + openAttic + Lines{"FindHiddenItems.SetCurrencyAmount 9"});
+    RunCommands(Lines{"Level 42"} + openAttic + Lines{"FindHiddenItems.SetCurrencyAmount 9"});
     int heaps = 9;
     for (const Lines& stroke : {Lines{"FindHiddenItems.Sweep 0 2"},
                                 {"FindHiddenItems.Sweep 1 2", "Preferences.WriteNow"}}) {
@@ -185,15 +185,16 @@ TEST_F(AtticGameTest, InterruptedSweepIsSavedWhollyOrNotAtAll) {
 }
 
 // The save from another device has the same number of heaps left, but different ones.
-TEST_F(AtticGameTest, AViewOfABoardThatIsNoMoreCloses) {
-    Tell(Lines{"Level 42"} + openAttic + Lines{"FindHiddenItems.SetCurrencyAmount 9"});
+TEST_F(AtticGameTest, ViewClosesWhenItsBoardIsReplaced) {
+    RunCommands(Lines{"Level 42"} + openAttic + Lines{"FindHiddenItems.SetCurrencyAmount 9"});
     std::filesystem::copy(folder / "data", folder / "second",
                           std::filesystem::copy_options::recursive);
-    const std::string other = Tell({"FindHiddenItems.Sweep 0 0", "UserSettings.SettingsToString"});
+    const std::string other =
+        RunCommands({"FindHiddenItems.Sweep 0 0", "UserSettings.SettingsToString"});
     const std::size_t start = other.find("{\"privateSettings\"");
     ASSERT_NE(start, other.npos) << other;
     options.dataFolder = folder / "second";
-    const std::string told = Tell(
+    const std::string told = RunCommands(
         {"FindHiddenItems.Sweep 1 1", "Input.Press FindHiddenItems",
          "UserSettings.MergeFromString " + other.substr(start, other.find('\n', start) - start),
          "Wait 1", "View.Stack"});
@@ -201,7 +202,7 @@ TEST_F(AtticGameTest, AViewOfABoardThatIsNoMoreCloses) {
 }
 
 TEST_F(AtticGameTest, TheButtonBoxOpensStageByStageAndEnds) {
-    const std::string told = Tell(
+    const std::string told = RunCommands(
         Lines{"Level 53", openBox, mainScreen, "View.Stack", pressClose} + Press({"MasterMind"}) +
         Lines{"View.Stack"} + Press({"Close", "Colour0", "Colour3"}) +
         Lines{"Refused Input.Press Colour3"} +
@@ -218,19 +219,19 @@ TEST_F(AtticGameTest, TheButtonBoxOpensStageByStageAndEnds) {
     EXPECT_TRUE(told.contains("stage 2 of 2\nthread 0\nslots - -\n")) << told;
     EXPECT_TRUE(told.contains("RewardView\nMasterMindView\n")) << told;
     const std::string after =
-        Tell({printBox, "Items.Print", mainScreen, printBox, "SideButtons.Print"});
+        RunCommands({printBox, "Items.Print", mainScreen, printBox, "SideButtons.Print"});
     EXPECT_TRUE(after.contains("run none\n")) << after;
     EXPECT_TRUE(after.contains("Inventory.Coin 100\n")) << after;
     EXPECT_TRUE(after.contains("run none\nLeft\nRight\n")) << after;
 }
 
 // Even if the player has scrolled to the first tries, the answer to the next one is shown.
-TEST_F(AtticGameTest, TheListOfTriesGlidesToTheLatest) {
+TEST_F(AtticGameTest, ListScrollsToTheLatestGuess) {
     std::vector<float> places;
     addCommands = [&](Commands& commands) {
         commands.Add("Place", "", [&] {
             const Node& list = *NodeTree::Current().Root().FindNodes("Paper/Scroll").front();
-            places.push_back(list.Find<ScrollView>()->Place().y);
+            places.push_back(list.Find<ScrollView>()->ScrollPosition().y);
         });
     };
     const std::string colors = "013456", lookBack = "Input.Drag Paper 0 -600";
@@ -250,7 +251,7 @@ TEST_F(AtticGameTest, TheListOfTriesGlidesToTheLatest) {
                                colors[row < 5 ? (i + row + 1) % 6 : (11 - i + 2 * (row - 5)) % 6]);
     }
     commands.insert(commands.end(), {"Wait 3", "Place"});
-    const std::string told = Tell(commands);
+    const std::string told = RunCommands(commands);
     ASSERT_EQ(places.size(), 3u) << told;
     EXPECT_LT(places[0], 0.01f);
     EXPECT_GT(places[1], 0.99f);
@@ -261,16 +262,16 @@ TEST_F(AtticGameTest, TheListOfTriesGlidesToTheLatest) {
 // again.
 TEST_F(AtticGameTest, GameRestartsWithAnyStackOfViews) {
     const std::string told =
-        Tell({"Level 53", openBox, mainScreen, pressClose, "Service.SendReward Inventory.Coin 1",
-              "Cloud.Synchronize", mainScreen, "MasterMind.Open", "View.Stack", "Restart",
-              "View.Stack"});
+        RunCommands({"Level 53", openBox, mainScreen, pressClose,
+                     "Service.SendReward Inventory.Coin 1", "Cloud.Synchronize", mainScreen,
+                     "MasterMind.Open", "View.Stack", "Restart", "View.Stack"});
     const std::string parcel = "ClaimEngagementRewardsView\nMainView\n";
     EXPECT_TRUE(told.ends_with("\nMasterMindView\n" + parcel + parcel)) << "again: " << told;
 }
 
-TEST_F(AtticGameTest, ABoxThatOpensPaysOnceWhateverHappens) {
-    Tell({"Level 53", openBox, mainScreen, pressClose, "MasterMind.Open", "Input.Press Colour3",
-          "Input.Press Colour6"});
+TEST_F(AtticGameTest, OpenedBoxPaysOnceDespiteRestarts) {
+    RunCommands({"Level 53", openBox, mainScreen, pressClose, "MasterMind.Open",
+                 "Input.Press Colour3", "Input.Press Colour6"});
     for (const int frames : {0, 1, 12, 40}) {
         options.dataFolder = folder / std::to_string(frames);
         std::filesystem::copy(folder / "data", folder / std::to_string(frames),
@@ -284,9 +285,9 @@ TEST_F(AtticGameTest, ABoxThatOpensPaysOnceWhateverHappens) {
     // Players who leave at once and come back after the end also get the reward. They can still use
     // up their thread.
     options.dataFolder = folder / "data";
-    const std::string late = Tell({"MasterMind.Open", "Input.Press Colour0", "Wait 0.1", pressClose,
-                                   "Clock.Forward 90000", mainScreen, "View.Texts MasterMindView",
-                                   pressClose, "Wait 1", printBox, "Items.Print"});
+    const std::string late = RunCommands(
+        {"MasterMind.Open", "Input.Press Colour0", "Wait 0.1", pressClose, "Clock.Forward 90000",
+         mainScreen, "View.Texts MasterMindView", pressClose, "Wait 1", printBox, "Items.Print"});
     EXPECT_TRUE(late.contains("Words: Last chance for your thread\n")) << late;
     EXPECT_TRUE(late.contains("run none\n")) << late;
     EXPECT_TRUE(late.contains("Inventory.Coin 30\n")) << late;

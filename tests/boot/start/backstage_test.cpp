@@ -7,12 +7,12 @@ static int CountOf(std::string_view text, std::string_view part) {
     return count;
 }
 
-TEST_F(GameTest, BackstageTellsWhoIsOpenAndWhyNot) {
+TEST_F(GameTest, BackstageExplainsWhichCharactersAreLocked) {
     const auto with = [](const std::string& config) {
         return std::vector{"Configuration.Set BackStage " + config, std::string("BackStage.Print")};
     };
     const std::string somebody = R"({"CharacterUnlockRequirements": [{"Name": "wrenna", )";
-    const std::vector<std::string> told = TellEach({
+    const std::vector<std::string> told = RunCases({
         {"Level 32", "BackStage.Print", "Input.Press BackStageButton", "View.Texts"},
         {"Level 33", "BackStage.Print", "Input.Press BackStageButton", "Input.Press Brenwyn",
          "View.Texts"},
@@ -50,10 +50,10 @@ TEST_F(GameTest, BackstageTellsWhoIsOpenAndWhyNot) {
 
 // While Hobbe is being dressed, nobody else is next to him. He keeps what he was given there, and
 // afterwards everybody is back in their own place.
-TEST_F(GameTest, SomebodyIsDressedBackstage) {
+TEST_F(GameTest, CharactersCanBeDressedBackstage) {
     const std::string visit = "Input.Press BackStageButton", stage = "Cutscene.Stage";
     const std::string print = "Customization.Print";
-    const std::vector<std::string> told = TellEach({
+    const std::vector<std::string> told = RunCases({
         {"Items.Give Accessories.button-brooch 1", stage},
         {"Level 41", visit, "Input.Press HobbeInPerson", "Customization.Pick hobbe-oilskin", stage,
          "Input.Press Accept", stage, "Input.Press Back", stage},
@@ -72,9 +72,9 @@ TEST_F(GameTest, SomebodyIsDressedBackstage) {
 }
 
 // In the opening, Solenne wears what was sewn for her, and afterwards what the player chose.
-TEST_F(GameTest, ScenesThatDressSomebodyLeaveThePlayersChoice) {
+TEST_F(GameTest, ScenesDontChangeThePlayersChoiceOfClothes) {
     const std::string visit = "Input.Press BackStageButton";
-    const std::vector<std::string> told = TellEach({
+    const std::vector<std::string> told = RunCases({
         {"Level 60", "Tasks.Jump opening", visit, "Input.Press Solenne",
          "Customization.Pick solenne-smock", "Input.Press Accept", "Input.Press Back",
          "Cutscene.Begin Wrenna/opening", "Cutscene.Skip", visit, "Customization.Print"},
@@ -84,7 +84,7 @@ TEST_F(GameTest, ScenesThatDressSomebodyLeaveThePlayersChoice) {
 
 TEST_F(GameTest, ViewsShowPeopleWithoutChangingTheStage) {
     const std::string print = "Widgets.Print", show = "View.Show Gallery/Theatre";
-    const std::vector<std::string> told = TellEach({
+    const std::vector<std::string> told = RunCases({
         {"Cutscene.Stage", "Characters.Print Wrenna", show, "Wait 1", print,
          "Customization.Set WrennaHair wrenna-curls", "View.Close", "Wait 1", print,
          "Cutscene.Stage", "Characters.Print Wrenna"},
@@ -111,7 +111,7 @@ TEST_F(GameTest, ViewsWithPeopleLeaveNothingBehind) {
               "Input.Press StashButton", "Input.Press Close", "Input.Press BackStageButton",
               "Input.Press Back", "Wait 2", "Count"})
             commands.emplace_back(command);
-    const std::string told = Tell(commands);
+    const std::string told = RunCommands(commands);
     ASSERT_EQ(seen.size(), 4) << told;
     EXPECT_EQ(seen[1], seen[3]) << told;
 }

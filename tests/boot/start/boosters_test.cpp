@@ -11,7 +11,7 @@ struct UsedBoosters : GameTest {
     // What the player has at the end, and the top view.
     std::string After(std::vector<std::string> commands) {
         commands.insert(commands.end(), {"Items.Print", "View.Stack"});
-        std::istringstream lines(Tell(std::move(commands)));
+        std::istringstream lines(RunCommands(std::move(commands)));
         std::string coins, hammers, winds, top;
         for (std::string line; std::getline(lines, line);) {
             const auto take = [&line](std::string_view name, std::string& into) {
@@ -106,7 +106,7 @@ static void CopySnapshot(const std::filesystem::path& from, const std::filesyste
 }
 
 // Copies the data folder in the frames after a purchase.
-TEST_F(UsedBoosters, ArePaidAndGivenInOneWrite) {
+TEST_F(UsedBoosters, PriceAndBoosterAreSavedTogether) {
     constexpr int copies = 4;
     addCommands = [this](Commands& commands) {
         commands.Add("BuyAndCopyData", "", [this]() -> Routine {
@@ -117,8 +117,8 @@ TEST_F(UsedBoosters, ArePaidAndGivenInOneWrite) {
             }
         });
     };
-    Tell({"Level 24", "Items.Give Inventory.Coin 2000", "Levels.Play",
-          "Input.Press BoosterClearSingle", "Preferences.WriteNow", "BuyAndCopyData"});
+    RunCommands({"Level 24", "Items.Give Inventory.Coin 2000", "Levels.Play",
+                 "Input.Press BoosterClearSingle", "Preferences.WriteNow", "BuyAndCopyData"});
     const std::string before = "coins 2000 hammers 0 winds 0 MainView",
                       after = "coins 100 hammers 3 winds 0 MainView";
     for (int i = 0; i < copies; ++i) {

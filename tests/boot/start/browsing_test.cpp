@@ -22,23 +22,23 @@ Routine PressAllIn(std::string page) {
 }
 }  // namespace
 
-TEST_F(BrowsingTest, APinOfTheMapLeadsIntoItsStory) {
-    const std::string told =
-        Tell({"Tasks.Jump curtains", "Input.Press TaskButton", "Input.Press Close",
-              "Input.Press MapButton", "Input.Press Wrenna", "View.Texts", "Input.Press Return",
-              "EpisodeProgression.Set 1", "Input.Press MapButton", "Wait 2", "Input.Press Wrenna",
-              "Wait 1", "Input.Press Card/Close", "Input.Press Brenwyn", "Wait 1",
-              "Input.Press Card/Start", "Wait 3", "Episodes.Print"});
+TEST_F(BrowsingTest, PinOnTheMapOpensItsStory) {
+    const std::string told = RunCommands(
+        {"Tasks.Jump curtains", "Input.Press TaskButton", "Input.Press Close",
+         "Input.Press MapButton", "Input.Press Wrenna", "View.Texts", "Input.Press Return",
+         "EpisodeProgression.Set 1", "Input.Press MapButton", "Wait 2", "Input.Press Wrenna",
+         "Wait 1", "Input.Press Card/Close", "Input.Press Brenwyn", "Wait 1",
+         "Input.Press Card/Start", "Wait 3", "Episodes.Print"});
     EXPECT_NE(told.find("Card/Progress/Bar/Percent: 20%\n"), told.npos) << told;
     EXPECT_NE(told.find("Wrenna completed\nBrenwyn "), told.npos) << told;
     EXPECT_EQ(told.find("Brenwyn startable\n"), told.npos) << told;
 }
 
-TEST_F(BrowsingTest, AStoryThatCouldNotBeFetchedIsTriedAgain) {
+TEST_F(BrowsingTest, FailedStoryDownloadCanBeRetried) {
     FetchThemes();
     const std::string told =
-        Tell({"Service.Answer * 500", "Episodes.Switch Lanterns", "View.Stack",
-              "Service.Answer * normal", "Input.Press Retry", "Wait 3", "Episodes.Print"});
+        RunCommands({"Service.Answer * 500", "Episodes.Switch Lanterns", "View.Stack",
+                     "Service.Answer * normal", "Input.Press Retry", "Wait 3", "Episodes.Print"});
     EXPECT_TRUE(told.starts_with("DownloadEpisodesErrorView\nEpisodesSwitchView\n")) << told;
     EXPECT_NE(told.find("Lanterns special here\n"), told.npos) << told;
 }
@@ -59,7 +59,7 @@ TEST_F(BrowsingTest, MapAndCardsLeaveNothingBehind) {
                          "Input.Press EpisodesButton", "Wait 1", "Input.Press Close", "Wait 1"});
         if (i % 49 == 0) commands.emplace_back("Count");
     }
-    Tell(commands);
+    RunCommands(commands);
     ASSERT_EQ(counts.size(), 2u);
     EXPECT_EQ(counts[0], counts[1]);
 }
@@ -79,7 +79,7 @@ TEST_F(BrowsingTest, EachPageOfTheGalleryOpensAndAnswers) {
                         {"View.Show Gallery/" + page, "Wait 0.5", "PressAllIn " + page, "Restart"});
     }
     RecordedLog log;
-    Tell(commands);
+    RunCommands(commands);
     const std::string said = log.Take();
     for (const std::string_view line : Split(said, '\n'))
         EXPECT_FALSE(line.starts_with("error ") || line.starts_with("warning Nodes")) << line;

@@ -25,7 +25,7 @@ struct Spare {};
 
 void RegisterClock(Container& c) {
     c.Add<ClockSystem, int>("ClockSystem");
-    c.Gives("ClockSystem", &ClockSystem::clock);
+    c.Provides("ClockSystem", &ClockSystem::clock);
 }
 void RegisterAlarms(Container& c) {
     c.Add<AlarmSystem, Clock>("Radio");
@@ -55,7 +55,7 @@ Registered, never built: Spare
 )");
 }
 
-TEST(Composition, ThrowsWhatWentWrong) {
+TEST(Composition, ThrowsTheResolversErrors) {
     DIContainer container;
     RegisterAlarms(container);
     EXPECT_THROW(Compose(container, {}), ResolveException);

@@ -16,10 +16,10 @@ struct LevelsOfAKind {
 struct DrawnGame : GameTest {
     // How many lines begin with this text. There must be no warnings or errors.
     auto PlayDrawn(std::vector<std::string> commands, std::string_view end) {
-        options.picture = folder / "last.png";
-        const std::string told = Tell(std::move(commands));
+        options.pictureFile = folder / "last.png";
+        const std::string told = RunCommands(std::move(commands));
         EXPECT_FALSE(told.contains("warning: ") || told.contains("error: ")) << told;
-        EXPECT_TRUE(std::filesystem::exists(options.picture));
+        EXPECT_TRUE(std::filesystem::exists(options.pictureFile));
         return std::ranges::count_if(Split(told, '\n'),
                                      [&](auto line) { return line.starts_with(end); });
     }
@@ -59,7 +59,7 @@ TEST_F(DrawnGame, PowerPiecesGoOffInPairs) {
     EXPECT_EQ(PlayDrawn(std::move(commands), "tick "), 10);
 }
 
-TEST_F(DrawnGame, ScreensComeAndGo) {
+TEST_F(DrawnGame, ScreensAreDrawnWithoutErrors) {
     EXPECT_EQ(PlayDrawn({"Level 40", "Shop.Open", "View.Close", "Input.Press Settings",
                          "Input.Press Close", "Input.Press TaskButton", "View.Close",
                          "Tasks.Jump opening", "Episodes.Flow Wardrobe", "View.Close",

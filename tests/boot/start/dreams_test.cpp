@@ -32,7 +32,7 @@ constexpr const char *on = "Nightmares.Enable on", *level = "Level 36",
 }  // namespace
 
 TEST_F(DreamsTest, AppearOnceWithoutAdvancingTheLevelNumber) {
-    const auto told = TellEach({
+    const auto told = RunCases({
         {level,
          next,
          on,
@@ -76,7 +76,7 @@ TEST_F(DreamsTest, MissingAssetsFallBackToTheNormalLevel) {
     for (const auto& [piece, number] : pieces)
         cases.push_back({on, level, std::string("Nightmares.Without ") + piece, "Levels.Play",
                          "Levels.Attempt"});
-    const auto told = TellEach(cases);
+    const auto told = RunCases(cases);
     for (std::size_t i = 0; i < told.size(); ++i) {
         EXPECT_TRUE(Has(told[i], pieces[i].second)) << pieces[i].first << told[i];
         EXPECT_TRUE(Has(told[i], "board on\n")) << pieces[i].first << told[i];
@@ -88,15 +88,16 @@ TEST_F(DreamsTest, TapSkipsTheFilm) {
     addCommands = [&seconds](Commands& commands) {
         commands.Add("TapFilm", "", [&] { FiberCtrl::Pool().Run(TapFilm(&commands, &seconds)); });
     };
-    EXPECT_TRUE(Has(Tell({"Nightmares.Dream Vine", "TapFilm", "Levels.Play", "Levels.Attempt"}),
-                    "board on\n"));
+    EXPECT_TRUE(
+        Has(RunCommands({"Nightmares.Dream Vine", "TapFilm", "Levels.Play", "Levels.Attempt"}),
+            "board on\n"));
     EXPECT_GT(seconds, 0);
     EXPECT_LT(seconds, 1) << "a tap ends the film";
 }
 
 // Leaving a dream costs neither spools nor jars, because dreams don't bring any.
-TEST_F(DreamsTest, AreLeftWithoutAWarning) {
-    const std::string told = Tell(
+TEST_F(DreamsTest, LeavingCostsNothing) {
+    const std::string told = RunCommands(
         {"Level 61", "Player.Name Ada", "Teams.Join town-2", "Service.Begin team-collection 86400",
          "TeamCollection.Open", "Input.Key Escape", "CollectionEvents.Begin",
          "Nightmares.Dream Fish", "Levels.Play", "CollectionEvents.Count 12 Normal Green",
@@ -105,13 +106,13 @@ TEST_F(DreamsTest, AreLeftWithoutAWarning) {
 }
 
 TEST_F(DreamsTest, PayOnceHoweverTheProgramEnds) {
-    Tell({on, level, "Levels.Play"});
-    EXPECT_TRUE(Has(Tell({on, states}), "Fuse due\n"));
-    Tell({on, "Levels.Play", "Levels.Win"});  // the program ends during the rescue
-    const std::string told = Tell({on, states, "View.Texts Coins", "View.Texts Stars"});
+    RunCommands({on, level, "Levels.Play"});
+    EXPECT_TRUE(Has(RunCommands({on, states}), "Fuse due\n"));
+    RunCommands({on, "Levels.Play", "Levels.Win"});  // the program ends during the rescue
+    const std::string told = RunCommands({on, states, "View.Texts Coins", "View.Texts Stars"});
     EXPECT_TRUE(Has(told, "Fuse played\n") && Has(told, ": 60\n") && Has(told, ": 150\n")) << told;
-    EXPECT_TRUE(Has(Tell({"Nightmares.Dream Fuse", "Levels.Play", "Levels.Win",
-                          "Input.Press Rescue", "Input.Press GoHome", "View.Texts Coins"}),
+    EXPECT_TRUE(Has(RunCommands({"Nightmares.Dream Fuse", "Levels.Play", "Levels.Win",
+                                 "Input.Press Rescue", "Input.Press GoHome", "View.Texts Coins"}),
                     ": 60\n"))
         << "a dream that can't be replayed pays once";
 }
@@ -127,7 +128,7 @@ TEST_F(DreamsTest, AreFetchedByTheirNames) {
                  "Levels.Play", "Levels.Win", "Input.Press Rescue", "Input.Press GoHome",
                  "MainFlow.Print", states})
             commands.push_back(command);
-        const std::string told = Tell(std::move(commands));
+        const std::string told = RunCommands(std::move(commands));
         EXPECT_EQ(Has(told, "Count: 0/"), id == "Vine") << told;
         EXPECT_TRUE(Has(told, (id + " played\n").c_str())) << told;
         EXPECT_TRUE(Has(told, "input on\n")) << told;
@@ -136,11 +137,12 @@ TEST_F(DreamsTest, AreFetchedByTheirNames) {
 
 // Each dream has its own board, even if it replaces one that wasn't played.
 TEST_F(DreamsTest, EachHasItsOwnBoard) {
-    const std::string told = Tell({"Nightmares.Dream Vine", next, "Nightmares.Dream Fish", next});
+    const std::string told =
+        RunCommands({"Nightmares.Dream Vine", next, "Nightmares.Dream Fish", next});
     EXPECT_TRUE(Has(told, "file vine\n") && Has(told, "file fish\n")) << told;
 }
 
-TEST_F(DreamsTest, TheGroundWaitsWithTheClock) {
+TEST_F(DreamsTest, PauseStopsTheFall) {
     std::vector<float> heights;
     addCommands = [&heights](Commands& commands) {
         commands.Add("Height", "", [&heights] {
@@ -151,8 +153,8 @@ TEST_F(DreamsTest, TheGroundWaitsWithTheClock) {
                                   .position.y);
         });
     };
-    Tell({"Nightmares.Dream Fall", "Levels.Play", "Input.Key Escape", "Height", "Wait 30", "Height",
-          "Input.Press Resume", "Wait 10", "Height"});
+    RunCommands({"Nightmares.Dream Fall", "Levels.Play", "Input.Key Escape", "Height", "Wait 30",
+                 "Height", "Input.Press Resume", "Wait 10", "Height"});
     ASSERT_EQ(heights.size(), 3u);
     EXPECT_EQ(heights[0], heights[1]);
     EXPECT_GT(heights[2], heights[1] + 1);
@@ -161,9 +163,9 @@ TEST_F(DreamsTest, TheGroundWaitsWithTheClock) {
 // A drag that leaves the button doesn't start the rescue. Once the sunshade has carried the dreamer
 // away, the wind must be silent, even during the rewards.
 TEST_F(DreamsTest, RescueSoundPlaysOnceAndStopsTheWind) {
-    const std::string told =
-        Tell({"Nightmares.Dream Fall", "Levels.Play", "Sound.Log on", "Levels.Win",
-              "Input.Drag Rescue 5000 0", "Input.Press Rescue", "Wait 3", "BeginCase", "Wait 17"});
+    const std::string told = RunCommands({"Nightmares.Dream Fall", "Levels.Play", "Sound.Log on",
+                                          "Levels.Win", "Input.Drag Rescue 5000 0",
+                                          "Input.Press Rescue", "Wait 3", "BeginCase", "Wait 17"});
     const std::size_t rescue = told.find("scenes/awning"), rewards = told.find("rewards/shown");
     ASSERT_LT(rescue, rewards) << told;
     ASSERT_NE(rewards, std::string::npos) << told;
@@ -173,8 +175,8 @@ TEST_F(DreamsTest, RescueSoundPlaysOnceAndStopsTheWind) {
 
 // After a loss, the fall is over, so the wind must be silent.
 TEST_F(DreamsTest, LossStopsTheWindSound) {
-    const std::string told = Tell({"Nightmares.Dream Fall", "Levels.Play", "Levels.Lose",
-                                   "Wait 1.2", "Sound.Log on", "Wait 3"});
+    const std::string told = RunCommands({"Nightmares.Dream Fall", "Levels.Play", "Levels.Lose",
+                                          "Wait 1.2", "Sound.Log on", "Wait 3"});
     EXPECT_FALSE(Has(told, "dreams/wind")) << told;
 }
 
@@ -192,7 +194,7 @@ TEST_F(DreamsTest, LeaveNothingBehind) {
             {"Nightmares.Dream Fish", "Levels.Play", i % 2 ? "Levels.Lose" : "Levels.Win",
              i % 2 ? "Wait 1" : "Input.Press Rescue", i % 2 ? "Wait 1" : "Input.Press GoHome",
              "Wait 3", "Count"});
-    Tell(commands);
+    RunCommands(commands);
     ASSERT_EQ(counts.size(), 4u);
     EXPECT_EQ(counts[1], counts[3]);
 }

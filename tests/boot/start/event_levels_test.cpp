@@ -5,10 +5,10 @@
 
 #include <algorithm>
 
-TEST_F(GameTest, AWonLevelPaysTheEventInTheSameMoment) {
+TEST_F(GameTest, WinAndEventPointsAreSavedTogether) {
     const std::string begin = "CollectionEvents.Begin", print = "CollectionEvents.Print",
                       spools = "CollectionEvents.Count 90 Normal Green";
-    const auto told = TellEach({
+    const auto told = RunCases({
         {"Level 41", begin, "Levels.Play", spools, "Levels.Lose", "Input.Press Continue", print},
         // During the celebration, so the player hasn't seen anything yet
         {"Level 41", begin, "Levels.Play", "CollectionEvents.Count 9 Rockets", "Levels.Win",
@@ -23,11 +23,11 @@ TEST_F(GameTest, AWonLevelPaysTheEventInTheSameMoment) {
     EXPECT_TRUE(told[2].contains("step 3 10 200")) << told[2];
 }
 
-TEST_F(GameTest, AnEventsScreenTellsHowFarThePlayerIs) {
+TEST_F(GameTest, EventScreenShowsTheProgress) {
     const std::string begin = "CollectionEvents.Begin", open = "Input.Press CollectionEvent",
                       spools = "CollectionEvents.Count 99 Normal Green", row = "List/Rows/",
                       item = row + "CollectionsEventRewardItem/";
-    const auto told = TellEach(
+    const auto told = RunCases(
         {{"Level 41", begin, "Levels.Play", spools, "Input.Press Pause",
           "Input.Press PauseLevelView/Safe/Panel/Body/Buttons/GiveUp", "View.Texts Costs",
           "Input.Press KeepPlaying", "Levels.Win", "Restart", open, "View.Texts",
@@ -46,9 +46,9 @@ TEST_F(GameTest, AnEventsScreenTellsHowFarThePlayerIs) {
         << told[1];
 }
 
-TEST_F(GameTest, EventsBeginByThemselvesOnlyForPlayers) {
+TEST_F(GameTest, EventsOnlyStartByThemselvesWithTheCalendar) {
     const std::string print = "CollectionEvents.Print";
-    const auto told = TellEach({{"Level 29", "Wait 2", print},
+    const auto told = RunCases({{"Level 29", "Wait 2", print},
                                 {"Level 28", "Service.Calendar on", "Wait 2", print},
                                 {"Level 29", "Refused Input.Press Close", "Wait 2", print}});
     EXPECT_TRUE(told[0].contains("event none")) << told[0];
@@ -63,7 +63,7 @@ TEST_F(GameTest, EventsBeginByThemselvesOnlyForPlayers) {
 
 // A single win pays coins for the level, for a step of the event and as a present. The player has
 // all of them at once, and sees them one after another.
-TEST_F(GameTest, CountersOnlyGoUpWhoeverPays) {
+TEST_F(GameTest, CoinCounterOnlyRisesDuringRewards) {
     std::vector<int> coins;
     bool isHome = false;
     done = [&] {
@@ -76,10 +76,10 @@ TEST_F(GameTest, CountersOnlyGoUpWhoeverPays) {
         view->Owner().Call("ClickedGoHome");
         return false;
     };
-    const std::string told =
-        Tell({"Level 36", "Levels.Visit won won won won won won:home", "CollectionEvents.Begin",
-              "Levels.Play", "CollectionEvents.Count 51 Normal Green", "Levels.Win",
-              "Levels.Rewards", "WaitUntilDone", "View.Texts Coins"});
+    const std::string told = RunCommands({"Level 36", "Levels.Visit won won won won won won:home",
+                                          "CollectionEvents.Begin", "Levels.Play",
+                                          "CollectionEvents.Count 51 Normal Green", "Levels.Win",
+                                          "Levels.Rewards", "WaitUntilDone", "View.Texts Coins"});
     EXPECT_TRUE(told.contains("paid Coin 146")) << told;
     EXPECT_TRUE(told.contains("row Coin 46")) << told;
     EXPECT_TRUE(told.contains("Coins/Amount: 266")) << told;

@@ -1,6 +1,6 @@
 // Runs the whole program with commands, without a screen. Each start takes longer than most cases,
 // so many cases share one:
-//   TellEach(cases)      what each list of commands prints; the game restarts between them
+//   RunCases(cases)      what each list of commands prints; the game restarts between them
 //   Refusals(commands)   why each of them fails
 // Only use a start of its own for what changes with a restart of the program, another player or
 // another device. What a room can test alone belongs in the room's own tests.
@@ -69,26 +69,26 @@ struct GameTest : testing::Test {
         std::string seen;
         Ref<Node> last;
         Host host({"Test", "test", "1.0", 1}, options);
-        host.CommandTable().Add("Look", "", [&]() -> Routine {
+        host.GetCommands().Add("Look", "", [&]() -> Routine {
             for (int i = 0; i < 40; ++i) co_yield NextStep;
             MainView* const view = NodeTree::Current().Root().FindBelow<MainView>();
             Node* const now = view ? &view->Root() : nullptr;
             seen += !now ? "none " : last ? "old " : "new ";
             last = now;
         });
-        host.CommandTable().Add("WaitUntilDone", "", [&]() -> Routine {
+        host.GetCommands().Add("WaitUntilDone", "", [&]() -> Routine {
             while (!done()) co_yield NextStep;
         });
-        host.CommandTable().Add("KillAfter", "", {{"frames"}}, [](int frames) {
+        host.GetCommands().Add("KillAfter", "", {{"frames"}}, [](int frames) {
             FiberCtrl::Pool().Run(KillAfter(frames));  // other commands go on meanwhile
         });
-        host.CommandTable().Add("BeginCase", "", [] { PrintLine("{case}"); });
-        host.CommandTable().Add("EndCase", "", [] { PrintLine("{end}"); });
-        host.CommandTable().Add("EndRefusal", "", [] {});
-        host.CommandTable().Add("Refused", "", {{"command"}}, [&host](RestOfLine line) {
-            return TellRefusal(&host.CommandTable(), std::move(line.text));
+        host.GetCommands().Add("BeginCase", "", [] { PrintLine("{case}"); });
+        host.GetCommands().Add("EndCase", "", [] { PrintLine("{end}"); });
+        host.GetCommands().Add("EndRefusal", "", [] {});
+        host.GetCommands().Add("Refused", "", {{"command"}}, [&host](RestOfLine line) {
+            return TellRefusal(&host.GetCommands(), std::move(line.text));
         });
-        addCommands(host.CommandTable());
+        addCommands(host.GetCommands());
         ConstantsProvider known = ConstantsFor(host);
         Game game(host, known);
         game.Start();
@@ -97,7 +97,7 @@ struct GameTest : testing::Test {
     }
 
     // What the commands print, followed by the errors.
-    std::string Tell(std::vector<std::string> commands, int exitCode = 0) {
+    std::string RunCommands(std::vector<std::string> commands, int exitCode = 0) {
         options.commands = std::move(commands);
         testing::internal::CaptureStdout();
         testing::internal::CaptureStderr();
@@ -110,14 +110,14 @@ struct GameTest : testing::Test {
 
     // What each case prints. All cases run in one start of the game, with one player, who keeps
     // what they get. Whatever a case leaves open is closed before the next one.
-    std::vector<std::string> TellEach(const std::vector<std::vector<std::string>>& cases) {
+    std::vector<std::string> RunCases(const std::vector<std::vector<std::string>>& cases) {
         std::vector<std::string> commands, told;
         for (const auto& one : cases) {
             commands.emplace_back("BeginCase");
             commands.insert(commands.end(), one.begin(), one.end());
             commands.insert(commands.end(), {"EndCase", "Restart"});
         }
-        const std::string all = Tell(std::move(commands));
+        const std::string all = RunCommands(std::move(commands));
         for (std::size_t at = 0; (at = all.find(beginOfCase, at)) != all.npos;) {
             at += beginOfCase.size();
             told.push_back(all.substr(at, all.find(endOfCase, at) - at));
@@ -130,7 +130,7 @@ struct GameTest : testing::Test {
     // The message with which each command fails, all in one start of the game.
     std::string Refusals(std::vector<std::string> commands) {
         for (std::string& command : commands) command.insert(0, "Refused ");
-        return Tell(std::move(commands));
+        return RunCommands(std::move(commands));
     }
 
     // Where each fiber was started, because where it waits depends on the moment. Leaves out fibers

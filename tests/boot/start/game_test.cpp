@@ -23,7 +23,7 @@
 
 #include <algorithm>
 
-TEST_F(GameTest, LeadsToOneMainScreenAlsoWhenItBeginsAnew) {
+TEST_F(GameTest, RestartCreatesOneNewMainScreen) {
     options.commands = {"Look", "Look", "Restart", "Look"};
     EXPECT_EQ(Play(), "new old new ");
 }
@@ -32,13 +32,13 @@ TEST_F(GameTest, LeadsToOneMainScreenAlsoWhenItBeginsAnew) {
 // restart, the button would never work again.
 TEST_F(GameTest, RestartDropsMessagesOfClosedViews) {
     const std::string open = "Input.Press TeamButton", look = "View.Stack";
-    const std::string told = Tell({"Level 55", open, look, "Restart", look, open, look});
+    const std::string told = RunCommands({"Level 55", open, look, "Restart", look, open, look});
     EXPECT_TRUE(told.contains("\nProfileEditView\n")) << told;
     EXPECT_TRUE(told.contains("\nMainView\nMainView\n")) << told;
     EXPECT_FALSE(told.contains("Dialog") || told.ends_with("\nMainView\nMainView\n")) << told;
 }
 
-TEST_F(GameTest, AVersionThatIsTooOldDoesNotGoOn) {
+TEST_F(GameTest, OutdatedVersionStopsAtTheStart) {
     options.facts = {{"versionNumber", "0"}};
     options.commands = {"Look"};
     testing::internal::CaptureStderr();
@@ -142,7 +142,7 @@ TEST_F(GameTest, ViewsOpenAndClose) {
         commands.push_back(one.commands);
         commands.back().emplace_back("View.Stack");
     }
-    const std::vector<std::string> told = TellEach(commands);
+    const std::vector<std::string> told = RunCases(commands);
     for (std::size_t i = 0; i < told.size(); ++i) EXPECT_EQ(told[i], cases[i].stack) << i;
 }
 
@@ -212,7 +212,7 @@ TEST_F(GameTest, ARefusedCommandFailsWithoutACrash) {
     const std::string why = Refusals({"Inventory.Give Coin -5", "Inventory.Give a.b 5", "Level 0",
                                       "Reflection.ExecuteMethod null SeededRandom Range"});
     EXPECT_EQ(why.find("was carried out"), why.npos) << why;
-    Tell({"Level 0"}, 1);
+    RunCommands({"Level 0"}, 1);
     EXPECT_FALSE(FileSystem::DirectoryExists(folder / "data/CrashAttachments"));
 }
 
@@ -266,7 +266,7 @@ TEST_F(GameTest, LivesComeBackWhileTheGameIsClosed) {
     }
 }
 
-TEST_F(GameTest, ModulesDrawFromOneSeed) {
+TEST_F(GameTest, SeedDeterminesAllRandomNumbers) {
     const auto drawn = [&](std::optional<int> seed) {
         options.seed = seed;
         options.commands = {"Reflection.ExecuteMethod null SeededRandom GetNextFloat"};
@@ -280,18 +280,18 @@ TEST_F(GameTest, ModulesDrawFromOneSeed) {
     EXPECT_NE(RandomHelper::RandomName(3), "");
 }
 
-TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
+TEST_F(GameTest, FailedSaveShowsItsReason) {
     options.commands = {"WaitUntilDone"};
     int framesSince = -1;
     const Connection failed =
         KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { framesSince = 0; });
     done = [&] {
-        if (!Disk::fault.exchange([](const char*) { return EROFS; })) {
+        if (!Disk::injectError.exchange([](const char*) { return EROFS; })) {
             KorvanePlayerPrefs::SetInt("news", 1);  // otherwise there may be nothing to write
             FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
         }
         if (framesSince < 0 || ++framesSince < 5) return false;
-        Disk::fault = nullptr;
+        Disk::injectError = nullptr;
         return true;
     };
     testing::internal::CaptureStderr();
@@ -301,11 +301,11 @@ TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
 }
 
 TEST_F(GameTest, DamagedSaveStartsANewGameWithANotice) {
-    EXPECT_EQ(Tell({"Level 7"}), "Level 7 is next\n");
+    EXPECT_EQ(RunCommands({"Level 7"}), "Level 7 is next\n");
     for (const auto& entry : std::filesystem::directory_iterator(options.dataFolder))
         if (entry.path().filename().string().starts_with("preferences"))
             ASSERT_TRUE(FileSystem::WriteAllBytes(entry.path(), "torn"));
-    const std::string told = Tell({"Levels.Next"});
+    const std::string told = RunCommands({"Levels.Next"});
     EXPECT_TRUE(told.starts_with("number 1\n")) << told;
     EXPECT_TRUE(
         told.contains("Progress damaged: Its files are damaged, so you're starting from scratch."))
@@ -345,7 +345,7 @@ TEST_F(GameTest, OnlyTheTopDialogDims) {
     EXPECT_EQ(dimming, "clear clear dims | clear dims | ");
 }
 
-TEST_F(GameTest, NoFrameIsEmpty) {
+TEST_F(GameTest, SomethingIsDrawnInEachFrame) {
     options.commands = {"Wait 0.5", "Restart"};
     std::string frames;
     const Connection drawn = Camera::Drawn.Connect([&](Camera&) {
@@ -378,7 +378,7 @@ TEST_F(GameTest, TheEndOfALevelWaitsForTheGoalPanel) {
     EXPECT_GT(ended, reached + 0.7);
 }
 
-TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
+TEST_F(GameTest, CrashIsShownReportedAndRemembered) {
     const std::string sent = folder / "data/crashes";
     WebServer illService([](const ServiceRequest&) { return ServiceAnswer{500}; });
     const std::string illAddress = illService.Start();

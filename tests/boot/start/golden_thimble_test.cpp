@@ -31,10 +31,10 @@ int CoinsIn(const std::string& told) { return NumbersOf("Inventory.Coin", told).
 }  // namespace
 
 struct GoldenThimbleGame : GameTest {
-    std::string TellAtTheEnd(std::vector<std::string> commands) {
+    std::string RunAfterTheStory(std::vector<std::string> commands) {
         commands.insert(commands.begin(), {"Level 71", "Items.Give Inventory.star 20000",
                                            "Player.Name Ada", thimbleBegins});
-        return Tell(std::move(commands));
+        return RunCommands(std::move(commands));
     }
 };
 
@@ -50,40 +50,40 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
     addCommands = [](Commands& commands) {
         commands.Add("WhoTakes", "", [] { TellWhoTakesPoints(); });
     };
-    const std::string told = TellAtTheEnd({"Refused EocTournament.Settle",
-                                           thimbleJoin,
-                                           "Refused EocTournament.Join",
-                                           "Levels.Next",
-                                           "Levels.Play",
-                                           "Levels.Lose",
-                                           toMainScreen,
-                                           "View.Texts Costs",
-                                           toMainScreen,
-                                           "View.Texts Worth",
-                                           "Input.Press Close",
-                                           thimblePrint,
-                                           "Levels.Play",
-                                           "Wait 2",
-                                           "View.Texts Token",
-                                           "Input.Press Strip/Info",
-                                           "View.Stack",
-                                           "Input.Press InfoView/Safe/Panel/Close",
-                                           "Levels.Win",
-                                           "Levels.Rewards",
-                                           "WhoTakes",
-                                           toMainScreen,
-                                           "EocTournament.Open",
-                                           "View.Stack",
-                                           "Input.Press Info",
-                                           "View.Stack",
-                                           "Input.Press Close",
-                                           "Input.Press Close",
-                                           sixDaysLater,
-                                           thimblePrint,
-                                           thimbleSettle,
-                                           "Refused EocTournament.Settle",
-                                           thimblePrint,
-                                           "Items.Print"});
+    const std::string told = RunAfterTheStory({"Refused EocTournament.Settle",
+                                               thimbleJoin,
+                                               "Refused EocTournament.Join",
+                                               "Levels.Next",
+                                               "Levels.Play",
+                                               "Levels.Lose",
+                                               toMainScreen,
+                                               "View.Texts Costs",
+                                               toMainScreen,
+                                               "View.Texts Worth",
+                                               "Input.Press Close",
+                                               thimblePrint,
+                                               "Levels.Play",
+                                               "Wait 2",
+                                               "View.Texts Token",
+                                               "Input.Press Strip/Info",
+                                               "View.Stack",
+                                               "Input.Press InfoView/Safe/Panel/Close",
+                                               "Levels.Win",
+                                               "Levels.Rewards",
+                                               "WhoTakes",
+                                               toMainScreen,
+                                               "EocTournament.Open",
+                                               "View.Stack",
+                                               "Input.Press Info",
+                                               "View.Stack",
+                                               "Input.Press Close",
+                                               "Input.Press Close",
+                                               sixDaysLater,
+                                               thimblePrint,
+                                               thimbleSettle,
+                                               "Refused EocTournament.Settle",
+                                               thimblePrint,
+                                               "Items.Print"});
     EXPECT_TRUE(
         told.contains("There are no prizes to claim\nThe player has already joined\nnumber 71\n"))
         << told;
@@ -109,7 +109,7 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
 TEST_F(GoldenThimbleGame, ShowsErrorsAndRankChanges) {
     const std::string button = "Input.Press EocTournament/Round", stack = "View.Stack",
                       refuse = "Service.Answer /game/v3/generic-tournament/";
-    const std::vector<std::string> told = TellEach({
+    const std::vector<std::string> told = RunCases({
         {"Level 71", "Items.Give Inventory.star 20000", thimbleBegins, refuse + "join -18 3", home,
          "Input.Press Info", stack, "Input.Press Close", "Input.Press Close", "Wait 1",
          "Input.Key Escape", "View.Texts BasicDialogView", "Input.Press First"},
@@ -137,18 +137,18 @@ TEST_F(GoldenThimbleGame, ShowsErrorsAndRankChanges) {
 
 // The player returns after two weeks, at first without a service.
 TEST_F(GoldenThimbleGame, OldPrizesComeBeforeTheNextRun) {
-    std::string told = TellAtTheEnd({thimbleJoin, "EocTournament.SetScore 350",
-                                     "Clock.Forward 1209600", thimbleBegins, "Service.Away on",
-                                     home, "View.Stack", thimblePrint, "Levels.Next"});
+    std::string told = RunAfterTheStory({thimbleJoin, "EocTournament.SetScore 350",
+                                         "Clock.Forward 1209600", thimbleBegins, "Service.Away on",
+                                         home, "View.Stack", thimblePrint, "Levels.Next"});
     EXPECT_TRUE(told.contains("\nMainView\nrun end-of-content")) << told;
     EXPECT_TRUE(told.contains(" over 0\nscore 350\n")) << told;
     EXPECT_TRUE(told.contains("context mainendofcontent"))
         << "levels must not count for the old run any more\n"
         << told;
-    told =
-        Tell({"Clock.Forward 1209600", "Cloud.Synchronize", home, "View.Stack", "Input.Press Claim",
-              "Wait 0.3", "Input.Key Escape", "Input.Press TapArea", "Input.Press TapArea",
-              "Wait 4", "View.Stack", "Input.Press Close", thimblePrint, "Items.Print"});
+    told = RunCommands({"Clock.Forward 1209600", "Cloud.Synchronize", home, "View.Stack",
+                        "Input.Press Claim", "Wait 0.3", "Input.Key Escape", "Input.Press TapArea",
+                        "Input.Press TapArea", "Wait 4", "View.Stack", "Input.Press Close",
+                        thimblePrint, "Items.Print"});
     EXPECT_TRUE(told.starts_with("TournamentEndView\nMainView\nIntroView\nMainView\n")) << told;
     EXPECT_TRUE(told.contains(" running 4")) << told;
     EXPECT_TRUE(told.contains("\nscore 0\n")) << told;
@@ -158,7 +158,7 @@ TEST_F(GoldenThimbleGame, OldPrizesComeBeforeTheNextRun) {
 
 // For a moment the main screen is on top, so pop-ups could open.
 TEST_F(GoldenThimbleGame, NothingOpensBelowThePrizes) {
-    const std::string told = TellAtTheEnd(
+    const std::string told = RunAfterTheStory(
         {thimbleJoin, "EocTournament.SetScore 350", sixDaysLater, "Input.Press EocTournament/Round",
          "Wait 1", "Device.Message onResume", "Input.Press Claim", "Wait 0.3",
          "Refused Input.Press TaskButton", "Wait 0.02", "Input.Key Escape", "Wait 1", "View.Stack",
@@ -173,9 +173,9 @@ TEST_F(GoldenThimbleGame, NothingOpensBelowThePrizes) {
 // The service is slow, and then refuses to say how the tournament has ended.
 TEST_F(GoldenThimbleGame, UnansweredEndDoesNotBlockOtherPopUps) {
     const std::string told =
-        TellAtTheEnd({thimbleJoin, sixDaysLater, "Service.Begin magic-tournament",
-                      "Service.Answer /game/v3/generic-tournament/present -9", "Service.Slow 1",
-                      home, "Wait 5", "View.Stack"});
+        RunAfterTheStory({thimbleJoin, sixDaysLater, "Service.Begin magic-tournament",
+                          "Service.Answer /game/v3/generic-tournament/present -9", "Service.Slow 1",
+                          home, "Wait 5", "View.Stack"});
     EXPECT_TRUE(told.ends_with("\nMagicTournamentIntroView\nMainView\n")) << told;
 }
 
@@ -187,7 +187,7 @@ TEST_F(GoldenThimbleGame, EachWinEarnsThePromisedPoints) {
         for (int i = 0; i < 2; ++i)
             commands.insert(commands.end(), {thimblePrint, std::string("Levels.Visit ") + visit});
     commands.emplace_back(thimblePrint);
-    const std::string told = TellAtTheEnd(std::move(commands));
+    const std::string told = RunAfterTheStory(std::move(commands));
     const std::vector<int> next = NumbersOf("next", told), score = NumbersOf("score", told);
     ASSERT_EQ(score.size(), 11u) << told;
     constexpr int lost[] = {0, 0, 0, 0, 1, 1, 2, 2, 0, 0}, points[] = {100, 60, 30};
@@ -195,12 +195,12 @@ TEST_F(GoldenThimbleGame, EachWinEarnsThePromisedPoints) {
         EXPECT_EQ(score[i + 1] - score[i], next[i] * points[lost[i]] / 100) << i << '\n' << told;
 }
 
-TEST_F(GoldenThimbleGame, PrizesComeOnceWheneverTheGameIsKilled) {
-    TellAtTheEnd({thimbleJoin, "EocTournament.SetScore 350"});
+TEST_F(GoldenThimbleGame, PrizesArePaidOnceDespiteACrash) {
+    RunAfterTheStory({thimbleJoin, "EocTournament.SetScore 350"});
     const auto coinsAfter = [&](int frames, const char* now, const char* way) {
         options.commands = {now, Format("KillAfter {0}", frames), way, "Wait 60"};
         RunInChild([&] { Play(); });
-        return CoinsIn(Tell({now, "Items.Print"}));
+        return CoinsIn(RunCommands({now, "Items.Print"}));
     };
     const int atTheBoard = coinsAfter(60, "Clock.Forward 60", "EocTournament.Open");
     EXPECT_TRUE(atTheBoard == 0 || atTheBoard == 50) << atTheBoard;
@@ -212,14 +212,14 @@ TEST_F(GoldenThimbleGame, PrizesComeOnceWheneverTheGameIsKilled) {
 }
 
 // An attempt that was cut short doesn't count as lost.
-TEST_F(GoldenThimbleGame, PointsComeWithTheirLevelWheneverTheGameIsKilled) {
-    TellAtTheEnd({thimbleJoin});
+TEST_F(GoldenThimbleGame, PointsAndLevelAreSavedTogether) {
+    RunAfterTheStory({thimbleJoin});
     int level = 71, score = 0;
     for (const int frames : {6, 30}) {
         options.commands = {"Levels.Play", Format("KillAfter {0}", frames), "Levels.Win",
                             "Wait 60"};
         RunInChild([&] { Play(); });
-        const std::string told = Tell({"Levels.Next", thimblePrint});
+        const std::string told = RunCommands({"Levels.Next", thimblePrint});
         const int nextLevel = NumbersOf("number", told).at(0),
                   newScore = NumbersOf("score", told).at(0);
         EXPECT_EQ(nextLevel > level, newScore > score) << frames << '\n' << told;
@@ -231,10 +231,10 @@ TEST_F(GoldenThimbleGame, PointsComeWithTheirLevelWheneverTheGameIsKilled) {
 }
 
 TEST_F(GoldenThimbleGame, PrizesWaitUntilThePlayerSignsInAgain) {
-    const std::string told =
-        Tell({"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000", thimbleBegins,
-              thimbleJoin, "EocTournament.SetScore 350", "Account.SignOut", sixDaysLater, home,
-              "Wait 1", "Account.SignIn Odile", "Wait 1", home, thimbleSettle, "Items.Print"});
+    const std::string told = RunCommands(
+        {"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000", thimbleBegins,
+         thimbleJoin, "EocTournament.SetScore 350", "Account.SignOut", sixDaysLater, home, "Wait 1",
+         "Account.SignIn Odile", "Wait 1", home, thimbleSettle, "Items.Print"});
     EXPECT_GT(CoinsIn(told), 50) << told;
 }
 
@@ -243,41 +243,41 @@ TEST_F(GoldenThimbleGame, SigningInKeepsTheGuestsTournamentPrize) {
     const SharedService shared(folder);
     options.service = shared.address;
     options.dataFolder = folder / "other";
-    Tell({"Player.Name Odile", "Account.SignIn Odile", "Cloud.Synchronize"});
+    RunCommands({"Player.Name Odile", "Account.SignIn Odile", "Cloud.Synchronize"});
     options.dataFolder = folder / "data";
     const std::string told =
-        Tell({"Level 71", "Items.Give Inventory.star 20000", thimbleBegins, thimbleJoin,
-              "Service.Begin magic-tournament", home, "MagicTournament.Join",
-              "EocTournament.SetScore 350", "Account.SignIn Odile", home, "Wait 1", thimblePrint,
-              "Service.Standings end-of-content-tournament", sixDaysLater, "MagicTournament.Settle",
-              thimbleSettle});
+        RunCommands({"Level 71", "Items.Give Inventory.star 20000", thimbleBegins, thimbleJoin,
+                     "Service.Begin magic-tournament", home, "MagicTournament.Join",
+                     "EocTournament.SetScore 350", "Account.SignIn Odile", home, "Wait 1",
+                     thimblePrint, "Service.Standings end-of-content-tournament", sixDaysLater,
+                     "MagicTournament.Settle", thimbleSettle});
     EXPECT_TRUE(told.contains("\nsent yes\n")) << told;
     EXPECT_TRUE(told.contains("\n350 Odile\n")) << told;
 }
 
 TEST_F(GoldenThimbleGame, TheAccountsPlaceIsPaidAndNotTheGuests) {
-    const std::string told = Tell({"Level 71",
-                                   "Items.Give Inventory.star 20000",
-                                   "Player.Name Odile",
-                                   "Account.SignIn Odile",
-                                   "Account.SignOut",
-                                   thimbleBegins,
-                                   thimbleJoin,
-                                   "Account.SignIn Odile",
-                                   home,
-                                   "Wait 1",
-                                   "EocTournament.SetScore 9000",
-                                   home,
-                                   "Wait 1",
-                                   "Account.SignOut",
-                                   sixDaysLater,
-                                   home,
-                                   "Wait 1",
-                                   "Account.SignIn Odile",
-                                   "Wait 1",
-                                   home,
-                                   thimbleSettle,
-                                   "Items.Print"});
+    const std::string told = RunCommands({"Level 71",
+                                          "Items.Give Inventory.star 20000",
+                                          "Player.Name Odile",
+                                          "Account.SignIn Odile",
+                                          "Account.SignOut",
+                                          thimbleBegins,
+                                          thimbleJoin,
+                                          "Account.SignIn Odile",
+                                          home,
+                                          "Wait 1",
+                                          "EocTournament.SetScore 9000",
+                                          home,
+                                          "Wait 1",
+                                          "Account.SignOut",
+                                          sixDaysLater,
+                                          home,
+                                          "Wait 1",
+                                          "Account.SignIn Odile",
+                                          "Wait 1",
+                                          home,
+                                          thimbleSettle,
+                                          "Items.Print"});
     EXPECT_GE(CoinsIn(told), 1000) << told;
 }
 
@@ -287,7 +287,7 @@ TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
     const auto on = [this](const char* machine, std::vector<std::string> commands) {
         options.dataFolder = folder / machine;
         commands.insert(commands.end(), {thimblePrint, "Items.Print", "Cloud.Synchronize"});
-        return Tell(std::move(commands));
+        return RunCommands(std::move(commands));
     };
     constexpr auto open = "EocTournament.Open", close = "Input.Press Close";
     on("data", {"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000",
@@ -315,14 +315,14 @@ TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
 TEST_F(GoldenThimbleGame, GuestEndsTheRunOnlyOnTheirOwnMachine) {
     const SharedService shared(folder);
     options.service = shared.address;
-    Tell({"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000", thimbleBegins,
-          thimbleJoin, "EocTournament.SetScore 350", "Cloud.Synchronize"});
+    RunCommands({"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000",
+                 thimbleBegins, thimbleJoin, "EocTournament.SetScore 350", "Cloud.Synchronize"});
     options.dataFolder = folder / "other";
-    Tell({"Account.SignIn Odile", "Cloud.Synchronize", "Account.SignOut", sixDaysLater,
-          thimbleBegins, home, "Wait 1"});
-    Tell({sixDaysLater, "Account.SignIn Odile", "Wait 1", "Cloud.Synchronize"});
+    RunCommands({"Account.SignIn Odile", "Cloud.Synchronize", "Account.SignOut", sixDaysLater,
+                 thimbleBegins, home, "Wait 1"});
+    RunCommands({sixDaysLater, "Account.SignIn Odile", "Wait 1", "Cloud.Synchronize"});
     options.dataFolder = folder / "data";
-    EXPECT_GT(CoinsIn(Tell({sixDaysLater, thimbleSettle, "Items.Print"})), 50);
+    EXPECT_GT(CoinsIn(RunCommands({sixDaysLater, thimbleSettle, "Items.Print"})), 50);
 }
 
 // The service tells both devices how the tournament has ended, but neither knows what the other has
@@ -333,7 +333,7 @@ TEST_F(GoldenThimbleGame, TwoMachinesThatAreAwakeAtTheEndArePaidOnce) {
     const auto on = [this](const char* machine, std::vector<std::string> commands) {
         options.dataFolder = folder / machine;
         commands.emplace_back("Items.Print");
-        return CoinsIn(Tell(std::move(commands)));
+        return CoinsIn(RunCommands(std::move(commands)));
     };
     on("data", {"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000",
                 thimbleBegins, thimbleJoin, "Service.Begin magic-tournament", home,

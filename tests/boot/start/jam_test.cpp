@@ -18,28 +18,28 @@ std::string LineWith(const std::string& told, std::string_view begins) {
 }  // namespace
 
 TEST_F(GameTest, JamInvitesPlayersAndPaysTheSurvivors) {
-    const std::string told = Tell({"Level 31",
-                                   begin,
-                                   "Refused " + std::string(activate),
-                                   "Levels.Visit won:home",
-                                   look,
-                                   goOn,
-                                   look,
-                                   goOn,
-                                   look,
-                                   goOn,
-                                   "Wait 1",
-                                   look,
-                                   allWon,
-                                   print,
-                                   open,
-                                   look,
-                                   goOn,
-                                   "Wait 5",
-                                   look,
-                                   print,
-                                   "SideButtons.Print",
-                                   coins});
+    const std::string told = RunCommands({"Level 31",
+                                          begin,
+                                          "Refused " + std::string(activate),
+                                          "Levels.Visit won:home",
+                                          look,
+                                          goOn,
+                                          look,
+                                          goOn,
+                                          look,
+                                          goOn,
+                                          "Wait 1",
+                                          look,
+                                          allWon,
+                                          print,
+                                          open,
+                                          look,
+                                          goOn,
+                                          "Wait 5",
+                                          look,
+                                          print,
+                                          "SideButtons.Print",
+                                          coins});
     EXPECT_TRUE(told.contains("The challenge can't start")) << told;
     EXPECT_TRUE(
         told.contains("decision home\nFloorIsLavaIntroView\nMainView\n"
@@ -54,32 +54,32 @@ TEST_F(GameTest, JamInvitesPlayersAndPaysTheSurvivors) {
     EXPECT_GT(share, 100) << told;
 }
 
-TEST_F(GameTest, AfterALostLevelTheFieldGoesOnWithoutThePlayer) {
-    const std::string told = Tell({"Level 32",
-                                   begin,
-                                   activate,
-                                   start,
-                                   "Levels.Play",
-                                   "Levels.Lose",
-                                   "Input.Press Close",
-                                   "Input.Press Close",
-                                   look,
-                                   "Wait 8",  // everybody who falls has fallen
-                                   "View.Texts FloorIsLavaMainView",
-                                   "Input.Press Info",
-                                   "View.Texts FloorIsLavaInfoView",
-                                   "Input.Press Close",
-                                   goOn,
-                                   look,
-                                   "Refused " + std::string(start),
-                                   goOn,
-                                   "Input.Press Close",
-                                   "Wait 1",
-                                   look,
-                                   print,
-                                   "Clock.Forward 900",
-                                   "Wait 2",
-                                   print});
+TEST_F(GameTest, OtherPlayersContinueAfterALostLevel) {
+    const std::string told = RunCommands({"Level 32",
+                                          begin,
+                                          activate,
+                                          start,
+                                          "Levels.Play",
+                                          "Levels.Lose",
+                                          "Input.Press Close",
+                                          "Input.Press Close",
+                                          look,
+                                          "Wait 8",  // everybody who falls has fallen
+                                          "View.Texts FloorIsLavaMainView",
+                                          "Input.Press Info",
+                                          "View.Texts FloorIsLavaInfoView",
+                                          "Input.Press Close",
+                                          goOn,
+                                          look,
+                                          "Refused " + std::string(start),
+                                          goOn,
+                                          "Input.Press Close",
+                                          "Wait 1",
+                                          look,
+                                          print,
+                                          "Clock.Forward 900",
+                                          "Wait 2",
+                                          print});
     EXPECT_TRUE(told.contains("FloorIsLavaMainView\n")) << told;
     EXPECT_TRUE(told.contains("Lost: Plop! You are out for now.")) << told;
     EXPECT_FALSE(told.contains("Players/Number: 100/")) << told;
@@ -91,17 +91,17 @@ TEST_F(GameTest, AfterALostLevelTheFieldGoesOnWithoutThePlayer) {
 }
 
 TEST_F(GameTest, OpeningTheJamTooLateSaysThatItIsOver) {
-    const std::string told = Tell({"Level 32", begin, activate, open, "Clock.Forward 86500",
-                                   "Wait 1", "View.Texts FloorIsLavaIntroView", goOn, look});
+    const std::string told = RunCommands({"Level 32", begin, activate, open, "Clock.Forward 86500",
+                                          "Wait 1", "View.Texts FloorIsLavaIntroView", goOn, look});
     EXPECT_TRUE(told.contains("Over: Time's up.")) << told;
     EXPECT_TRUE(told.ends_with("The floor is jam\nMainView\n")) << told;
 }
 
 // The player finds out by pressing the jam's button, or on the next return to the main screen.
 TEST_F(GameTest, PlayerInASprintIsToldThatTheJamHasEnded) {
-    const std::string told = Tell({"Level 32", begin, activate, start, "Levels.Visit won won:home",
-                                   "Clock.Forward 86500", open, look, "Input.Press Leaves", home,
-                                   look, "Input.Press Leaves", home, look});
+    const std::string told = RunCommands(
+        {"Level 32", begin, activate, start, "Levels.Visit won won:home", "Clock.Forward 86500",
+         open, look, "Input.Press Leaves", home, look, "Input.Press Leaves", home, look});
     EXPECT_TRUE(
         told.ends_with("FloorIsLavaIntroView\nMainView\nFloorIsLavaIntroView\nMainView\n"
                        "MainView\n"))
@@ -111,10 +111,10 @@ TEST_F(GameTest, PlayerInASprintIsToldThatTheJamHasEnded) {
 TEST_F(GameTest, NoOfferRightAfterTheJamPrize) {
     FetchThemes();
     const std::string told =
-        Tell({"Level 45", begin, activate, start, "BattleRoyale.SetSuccessIndex 4",
-              "Service.Begin endless-offer 90000", "Levels.Play", "Levels.Win",
-              "Input.Press LevelCompletedView/Continue", "Input.Press GoHome", goOn, goOn, look,
-              home, look});
+        RunCommands({"Level 45", begin, activate, start, "BattleRoyale.SetSuccessIndex 4",
+                     "Service.Begin endless-offer 90000", "Levels.Play", "Levels.Win",
+                     "Input.Press LevelCompletedView/Continue", "Input.Press GoHome", goOn, goOn,
+                     look, home, look});
     EXPECT_TRUE(told.ends_with("\nMainView\nEndlessOfferMainView\nMainView\n")) << told;
 }
 
@@ -131,7 +131,7 @@ TEST_F(GameTest, HardLevelsEliminateMorePlayers) {
                 {"levelType": "hard", "weightRange": {"minWeight": 10, "maxWeight": 10}}]}})";
     std::vector<std::string> commands{"Level 32", std::string(begin) + " " + run, activate, start};
     for (int i = 0; i < 5; ++i) commands.insert(commands.end(), {"Levels.Visit won:home", print});
-    const std::string told = Tell(std::move(commands));
+    const std::string told = RunCommands(std::move(commands));
     int before = 100, fallenInHard = 0, fallenElsewhere = 0;  // the most in one level
     bool isHard = false;
     for (const std::string_view line : Split(told, '\n')) {
@@ -147,12 +147,13 @@ TEST_F(GameTest, HardLevelsEliminateMorePlayers) {
 }
 
 // The game is killed while the prize is shown, and right after the touch that pays it.
-TEST_F(GameTest, ThePrizeOfTheJamIsPaidOnceWhereverTheGameEnds) {
+TEST_F(GameTest, JamPrizeIsPaidOnceDespiteACrash) {
     int framesToLive = 0;
     addCommands = [&](Commands& commands) {
         commands.Add("Die", "", [&] { return KillAfter(framesToLive); });
     };
-    const std::string before = Tell({"Level 32", begin, activate, start, allWon, print, coins});
+    const std::string before =
+        RunCommands({"Level 32", begin, activate, start, allWon, print, coins});
     const int share = std::stoi(LineWith(before, "share ").substr(6));
     const int held = std::stoi(LineWith(before, "Inventory.Coin ").substr(15));
     const std::filesystem::path won = options.dataFolder;
@@ -162,8 +163,8 @@ TEST_F(GameTest, ThePrizeOfTheJamIsPaidOnceWhereverTheGameEnds) {
         std::filesystem::copy(won, options.dataFolder, std::filesystem::copy_options::recursive);
         options.commands = last;
         RunInChild([&] { Play(); });
-        std::string told = Tell({print, coins});
-        if (told.contains("prize open")) told = Tell({open, goOn, "Wait 5", print, coins});
+        std::string told = RunCommands({print, coins});
+        if (told.contains("prize open")) told = RunCommands({open, goOn, "Wait 5", print, coins});
         EXPECT_TRUE(told.contains("prize paid")) << told;
         EXPECT_EQ(LineWith(told, "Inventory.Coin "),
                   "Inventory.Coin " + std::to_string(held + share));
@@ -171,9 +172,9 @@ TEST_F(GameTest, ThePrizeOfTheJamIsPaidOnceWhereverTheGameEnds) {
 }
 
 TEST_F(GameTest, EndOfTheJamPaysUnclaimedPrizes) {
-    const std::string told =
-        Tell({"Level 32", begin, activate, start, allWon, print, coins, "Clock.Forward 86500", home,
-              look, "View.Texts", "Input.Press TapArea", "Wait 4", print, coins});
+    const std::string told = RunCommands({"Level 32", begin, activate, start, allWon, print, coins,
+                                          "Clock.Forward 86500", home, look, "View.Texts",
+                                          "Input.Press TapArea", "Wait 4", print, coins});
     EXPECT_TRUE(told.contains("RewardView\nMainView\n")) << told;
     EXPECT_TRUE(told.contains("Here are your unclaimed rewards!")) << told;
     EXPECT_TRUE(told.contains("run none\n")) << told;
@@ -182,11 +183,11 @@ TEST_F(GameTest, EndOfTheJamPaysUnclaimedPrizes) {
     EXPECT_EQ(LineWith(told, "Inventory.Coin "), "Inventory.Coin " + std::to_string(held + share));
 }
 
-TEST_F(GameTest, WithoutItsServiceTheJamSaysSo) {
-    const std::string told =
-        Tell({"Level 32", begin, activate, start, "Levels.Visit won:home",
-              "FloorIsLava.CanShowButton", "Service.Away on", "Wait 2", "FloorIsLava.CanShowButton",
-              "SideButtons.Print", "FloorIsLava.OpenMainView", "View.Texts"});
+TEST_F(GameTest, OfflineMessageReplacesTheJam) {
+    const std::string told = RunCommands(
+        {"Level 32", begin, activate, start, "Levels.Visit won:home", "FloorIsLava.CanShowButton",
+         "Service.Away on", "Wait 2", "FloorIsLava.CanShowButton", "SideButtons.Print",
+         "FloorIsLava.OpenMainView", "View.Texts"});
     EXPECT_TRUE(told.contains("yes\nno\nLeft\nRight\n")) << told;
     EXPECT_TRUE(told.contains("to take part in the challenge")) << told;
 }
@@ -204,7 +205,7 @@ TEST_F(GameTest, InvalidCalendarSettingsStartNoJam) {
           R"( "rewards": {"items": [{"id": "Inventory.Coin", "amount": 9}]},)"
           R"( "customSettings": {"_type_": "Moths"}})"}) {
         const std::string said =
-            Tell({"Level 32", run + wrong, "Refused " + std::string(activate), home, print});
+            RunCommands({"Level 32", run + wrong, "Refused " + std::string(activate), home, print});
         EXPECT_TRUE(said.contains("The challenge can't start")) << said;
         EXPECT_TRUE(said.contains("run none")) << said;
     }

@@ -32,7 +32,7 @@ TEST_F(Jingles, AreHeardOncePerEndAndPresent) {
         commands.push_back({"Sound.Log on"});
         commands.back().insert(commands.back().end(), one.commands.begin(), one.commands.end());
     }
-    const std::vector<std::string> told = TellEach(commands);
+    const std::vector<std::string> told = RunCases(commands);
     for (std::size_t i = 0; i < std::size(cases); ++i)
         EXPECT_EQ(JinglesIn(told[i]), cases[i].heard) << told[i];
 }

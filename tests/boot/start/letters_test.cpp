@@ -6,13 +6,13 @@ struct LettersTest : GameTest {};
 TEST_F(LettersTest, PayOnceWheneverTheGameEnds) {
     const std::string waits = "note letter-wrenna queued\nnote letter-brenwyn -\n",
                       isRead = "note letter-wrenna shown\nnote letter-brenwyn -\n";
-    Tell({"Notes.Queue letter-wrenna", "Placement.Run Notes"});
-    EXPECT_EQ(Tell({"Notes.Print", "Input.Key Escape", "Notes.Print"}), waits + isRead)
+    RunCommands({"Notes.Queue letter-wrenna", "Placement.Run Notes"});
+    EXPECT_EQ(RunCommands({"Notes.Print", "Input.Key Escape", "Notes.Print"}), waits + isRead)
         << "it opens by itself";
-    const std::string owned = Tell({"Placement.Run Notes", "View.Stack", "Items.Print"});
+    const std::string owned = RunCommands({"Placement.Run Notes", "View.Stack", "Items.Print"});
     EXPECT_TRUE(owned.starts_with("It has nothing to show now\nMainView\n")) << owned;
     EXPECT_TRUE(owned.contains("Inventory.BoosterMagic 2\n")) << owned;
-    EXPECT_TRUE(Tell({"Notes.Queue letter-wrenna"}, 1).contains("already been collected"));
+    EXPECT_TRUE(RunCommands({"Notes.Queue letter-wrenna"}, 1).contains("already been collected"));
 }
 
 TEST_F(LettersTest, ComeHalfwayThroughTheNextChapter) {
@@ -21,13 +21,13 @@ TEST_F(LettersTest, ComeHalfwayThroughTheNextChapter) {
                                       "Items.Give Inventory.star 9000"};
     commands.insert(commands.end(), 3, "Tasks.Play");
     commands.insert(commands.end(), {"Notes.Print", "Tasks.Play", "Notes.Print"});
-    EXPECT_EQ(Tell(commands),
+    EXPECT_EQ(RunCommands(commands),
               "note letter-wrenna -\nnote letter-brenwyn -\n"
               "note letter-wrenna queued\nnote letter-brenwyn -\n");
 }
 
 TEST_F(LettersTest, NothingOfASceneOutlivesARestart) {
-    for (const std::string& told : TellEach({
+    for (const std::string& told : RunCases({
              {"Cutscene.Begin Wrenna/door", "Input.Press Continue", "Restart", "View.Stack",
               "Spin.Print"},
              {"Cutscene.Begin Wrenna/orders", "Cutscene.Skip", "Restart", "View.Stack",

@@ -32,7 +32,7 @@ TEST_F(GameTest, EachRunOfAFeatureIsPlayedOnce) {
     for (int i = 0; i < days * 2; ++i)
         commands.insert(commands.end(), {"Clock.Forward 43200", "Cloud.Synchronize",
                                          "FullScreenManager.ChangeToSameScreen", "Features.Print"});
-    const std::string told = Tell(std::move(commands));
+    const std::string told = RunCommands(std::move(commands));
     const auto active = ActiveRuns(told);
     EXPECT_GE(int(active.size()), days - 1) << told;
     for (const auto& [id, times] : active) EXPECT_LE(times, 2) << id << " lasts for 20 hours";
@@ -44,7 +44,8 @@ TEST_F(GameTest, RunsStartedWithAWrongClockDontBlockTodays) {
     const auto activeAhead = [this](const char* seconds) {
         options.facts = {{"clockAhead", seconds}};
         return ActiveRuns(
-            Tell({"Level 60", "Service.Calendar on", home, home, home, "Features.Print"}), "");
+            RunCommands({"Level 60", "Service.Calendar on", home, home, home, "Features.Print"}),
+            "");
     };
     const auto ahead = activeAhead("8640000"), today = activeAhead("0");
     EXPECT_FALSE(ahead.empty());
@@ -55,14 +56,14 @@ TEST_F(GameTest, RunsStartedWithAWrongClockDontBlockTodays) {
 TEST_F(GameTest, FeaturesOnlyStartWhenAScriptBeginsThem) {
     const std::string home = "FullScreenManager.ChangeToSameScreen";
     std::string told =
-        Tell({"Features.Sample", "Cloud.Synchronize", home, "Features.Print",
-              "Service.Begin sample 3600", home, "Features.Print", "Notifications.Print"});
+        RunCommands({"Features.Sample", "Cloud.Synchronize", home, "Features.Print",
+                     "Service.Begin sample 3600", home, "Features.Print", "Notifications.Print"});
     EXPECT_EQ(ActiveRuns(told).size(), 1u) << told;
     EXPECT_TRUE(told.contains("_expires_1800 ")) << "a notice must announce the end: " << told;
 
-    Tell({home, "Cloud.Synchronize"});  // this run has no sample feature
-    told = Tell({"Features.Sample", home, "Features.Print", "Clock.Forward 3700", home,
-                 "Features.Print", "Notifications.Print"});
+    RunCommands({home, "Cloud.Synchronize"});  // this run has no sample feature
+    told = RunCommands({"Features.Sample", home, "Features.Print", "Clock.Forward 3700", home,
+                        "Features.Print", "Notifications.Print"});
     EXPECT_EQ(ActiveRuns(told).size(), 1u) << told;
     EXPECT_TRUE(told.contains(" over 0\n")) << told;
     EXPECT_FALSE(told.contains("_expires_")) << told;
@@ -72,8 +73,8 @@ TEST_F(GameTest, FeaturesOnlyStartWhenAScriptBeginsThem) {
         EXPECT_TRUE(told.contains(why)) << told;
 }
 
-TEST_F(GameTest, WhatWasReachedIsThereWithTheNextStart) {
-    TellEach({
+TEST_F(GameTest, ProgressOfFeaturesSurvivesARestart) {
+    RunCases({
         {"Level 52", "CollectionEvents.Begin", "Service.Begin super-magic", home,
          "Input.Press Close", "Levels.Play", "CollectionEvents.Count 60 Normal Green",
          "Levels.Win"},
@@ -85,9 +86,9 @@ TEST_F(GameTest, WhatWasReachedIsThereWithTheNextStart) {
          "LevelRush.AddLevelSuccess", "LevelRush.AddLevelFailure"},
         {"Items.Give HairColours.hair-plum 2 Outfits.wrenna-gala 1 Fabrics.fabric-marmalade 3"},
     });
-    const std::string told =
-        Tell({"CollectionEvents.Print", "SuperMagic.Print", "WinStreak.Print", "LevelRush.Print",
-              "FindHiddenItems.Print", "FloorIsLava.Print", "Items.Print", "Collections.Print"});
+    const std::string told = RunCommands(
+        {"CollectionEvents.Print", "SuperMagic.Print", "WinStreak.Print", "LevelRush.Print",
+         "FindHiddenItems.Print", "FloorIsLava.Print", "Items.Print", "Collections.Print"});
     for (const char* const line :
          {"event thread-spools ", "\nstep 2 10 120\n", "\nsuper-magic collecting 1 10\n",
           "\ntier 1\nlast 0\n", "\ntier 2 of 3\nwon 1 of 5\nattempts 2 of 3\n",
@@ -99,48 +100,48 @@ TEST_F(GameTest, WhatWasReachedIsThereWithTheNextStart) {
 
 // The season, the team's shelves and the tickets pay one after another, and then the next season
 // begins. The offer waits for a return without a prize.
-TEST_F(GameTest, WhoComesHomeAfterTwelveDaysGetsAllThatWasWon) {
+TEST_F(GameTest, ReturningPlayersGetAllPendingPrizes) {
     FetchThemes();
     const std::string close = "Input.Press Close", take = "Input.Press TapArea", wait = "Wait 3",
                       look = "View.Stack";
-    const std::string told = Tell({"Level 61",
-                                   "Player.Name Ada",
-                                   "Teams.Join town-2",
-                                   "Service.Begin season-pass-2 3600",
-                                   "Service.Begin team-collection 3600",
-                                   "Service.Begin special-episodes 3600",
-                                   home,
-                                   "Input.Press Go",
-                                   wait,
-                                   close,
-                                   wait,
-                                   close,
-                                   "TeamCollection.Points 25",
-                                   "Service.Begin endless-offer 2000000",
-                                   "Clock.Forward 1036800",
-                                   "Service.Begin season-pass-2",
-                                   "Restart",
-                                   look,
-                                   close,
-                                   wait,
-                                   take,
-                                   wait,
-                                   look,
-                                   close,
-                                   wait,
-                                   take,
-                                   wait,
-                                   take,
-                                   wait,
-                                   "View.Texts Title",
-                                   take,
-                                   wait,
-                                   look,
-                                   close,
-                                   wait,
-                                   look,
-                                   home,
-                                   look});
+    const std::string told = RunCommands({"Level 61",
+                                          "Player.Name Ada",
+                                          "Teams.Join town-2",
+                                          "Service.Begin season-pass-2 3600",
+                                          "Service.Begin team-collection 3600",
+                                          "Service.Begin special-episodes 3600",
+                                          home,
+                                          "Input.Press Go",
+                                          wait,
+                                          close,
+                                          wait,
+                                          close,
+                                          "TeamCollection.Points 25",
+                                          "Service.Begin endless-offer 2000000",
+                                          "Clock.Forward 1036800",
+                                          "Service.Begin season-pass-2",
+                                          "Restart",
+                                          look,
+                                          close,
+                                          wait,
+                                          take,
+                                          wait,
+                                          look,
+                                          close,
+                                          wait,
+                                          take,
+                                          wait,
+                                          take,
+                                          wait,
+                                          "View.Texts Title",
+                                          take,
+                                          wait,
+                                          look,
+                                          close,
+                                          wait,
+                                          look,
+                                          home,
+                                          look});
     EXPECT_TRUE(told.contains(
         "\nSeasonPassEndView\nMainView\nTeamCollectionMainView\nMainView\n"
         "RewardView/Safe/Title: For your last tickets\nSeasonPassIntroView\nMainView\n"
@@ -172,7 +173,7 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
                     {"Features.Assets", look, close, press, look, close, look, close});
     for (int i = 0; i < 5; ++i) win();
     commands.insert(commands.end(), {side, look, "Features.Print", "Restart", side});
-    const std::string told = WithoutShippedThemes(Tell(std::move(commands)));
+    const std::string told = WithoutShippedThemes(RunCommands(std::move(commands)));
     EXPECT_TRUE(
         told.starts_with("Level 19 is next\nLeft\nRight\n"
                          "Level 24 is next\nLeft\nRight ThemedSample#1\n"
@@ -191,13 +192,13 @@ TEST_F(GameTest, FeatureWorksWithoutOptionalThemeParts) {
         commands.Add("Without", "", {{"view"}, {"node"}}, [](std::string view, std::string node) {
             for (const Archive* const one : Archive::AllOpen())
                 if (one->Find(view + ".json")) {
-                    Node& look = *Templates::Current().Original(one->Name() + "/" + view);
+                    Node& look = *Templates::Current().FindOriginal(one->Name() + "/" + view);
                     look.FindNodes(node).at(0)->Destroy();
                 }
         });
     };
     FetchThemes();
-    const auto told = TellEach(
+    const auto told = RunCases(
         {{"Level 61", "Service.Begin level-rush-2 3600", "LevelRush.TryActivate", home,
           "Without LevelRushProgressView Inside", "Input.Press Go", "Input.Press LevelRush",
           "View.Stack"},

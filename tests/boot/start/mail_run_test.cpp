@@ -17,8 +17,8 @@ std::string LastOf(const std::string& told, std::string_view line) {
 }
 }  // namespace
 
-TEST_F(GameTest, TheMailRunOpensOnTheWayBackAndIsPlayedLevelByLevel) {
-    const std::string told = Tell(
+TEST_F(GameTest, MailRunStartsAfterALevelAndCountsWins) {
+    const std::string told = RunCommands(
         {"Level 38", beginRun, printRun, "Levels.Visit won:home", "View.Stack", "Input.Press Go",
          "Levels.Visit won won won won lost lost:home", printRun, "View.Texts",
          "Input.Press LevelRush", "Input.Press Claim1", "Wait 3", "Input.Press Close",
@@ -40,30 +40,30 @@ TEST_F(GameTest, TheMailRunOpensOnTheWayBackAndIsPlayedLevelByLevel) {
 }
 
 // Everything is paid in one view, however the run ends. The next run starts from the beginning.
-TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
+TEST_F(GameTest, EndOfTheMailRunPaysUnclaimedPresents) {
     const std::string off = R"(Service.Configure LevelRush {"FeatureEnabled": false})";
     for (const std::string& end : {std::string("Clock.Forward 86500"), off}) {
         options.dataFolder = folder / std::to_string(end.size());
-        const std::string told = Tell({"Level 39",
-                                       beginRun,
-                                       "LevelRush.TryActivate",
-                                       firstStreet,
-                                       "Input.Press Go",
-                                       end,
-                                       home,
-                                       "View.Stack",
-                                       "View.Texts",
-                                       "Input.Press TapArea",
-                                       "Wait 4",
-                                       printRun,
-                                       printOwned,
-                                       home,
-                                       "Wait 1",
-                                       "View.Stack",
-                                       "Service.Configure LevelRush",
-                                       beginRun,
-                                       home,
-                                       printRun});
+        const std::string told = RunCommands({"Level 39",
+                                              beginRun,
+                                              "LevelRush.TryActivate",
+                                              firstStreet,
+                                              "Input.Press Go",
+                                              end,
+                                              home,
+                                              "View.Stack",
+                                              "View.Texts",
+                                              "Input.Press TapArea",
+                                              "Wait 4",
+                                              printRun,
+                                              printOwned,
+                                              home,
+                                              "Wait 1",
+                                              "View.Stack",
+                                              "Service.Configure LevelRush",
+                                              beginRun,
+                                              home,
+                                              printRun});
         EXPECT_TRUE(told.contains("RewardView\nMainView\n")) << told;
         EXPECT_TRUE(told.contains("Here are your unclaimed rewards!")) << told;
         EXPECT_TRUE(told.contains("run none\n")) << told;
@@ -74,26 +74,26 @@ TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
 
 // The player reads how it works, and stays on the quay until time is up.
 TEST_F(GameTest, MailRunThatEndsInViewPaysUnclaimedPresents) {
-    const std::string told = Tell({"Level 39",
-                                   beginRun,
-                                   "LevelRush.TryActivate",
-                                   firstStreet,
-                                   "Input.Press Go",
-                                   printOwned,
-                                   "Input.Press LevelRush",
-                                   "Wait 4",
-                                   "Input.Press Info",
-                                   "View.Stack",
-                                   "Input.Press Close",
-                                   "Clock.Forward 86500",
-                                   "Wait 1",
-                                   "Input.Press ClaimAll",
-                                   "Wait 1",
-                                   "View.Stack",
-                                   "Input.Press TapArea",
-                                   "Wait 4",
-                                   printRun,
-                                   printOwned});
+    const std::string told = RunCommands({"Level 39",
+                                          beginRun,
+                                          "LevelRush.TryActivate",
+                                          firstStreet,
+                                          "Input.Press Go",
+                                          printOwned,
+                                          "Input.Press LevelRush",
+                                          "Wait 4",
+                                          "Input.Press Info",
+                                          "View.Stack",
+                                          "Input.Press Close",
+                                          "Clock.Forward 86500",
+                                          "Wait 1",
+                                          "Input.Press ClaimAll",
+                                          "Wait 1",
+                                          "View.Stack",
+                                          "Input.Press TapArea",
+                                          "Wait 4",
+                                          printRun,
+                                          printOwned});
     EXPECT_TRUE(told.contains("LevelRushInfoView\nLevelRushProgressView\n")) << told;
     EXPECT_TRUE(told.contains("RewardView\nLevelRushProgressView\n")) << told;
     EXPECT_TRUE(told.contains("reward 1 claimed\n")) << told;
@@ -109,9 +109,9 @@ TEST_F(GameTest, AGivenUpLevelCostsOneOfThreeBiscuits) {
             biscuitsLeft = costs.FindBelow<LevelRushLives>()->NumberOfLives();
         });
     };
-    const std::string told =
-        Tell({"Level 39", beginRun, "LevelRush.TryActivate", "Levels.Play", "Input.Press Pause",
-              "Input.Press GiveUp", "Wait 3", "CountBiscuits", "Input.Press Abandon", printRun});
+    const std::string told = RunCommands(
+        {"Level 39", beginRun, "LevelRush.TryActivate", "Levels.Play", "Input.Press Pause",
+         "Input.Press GiveUp", "Wait 3", "CountBiscuits", "Input.Press Abandon", printRun});
     EXPECT_EQ(biscuitsLeft, 2);
     EXPECT_TRUE(told.contains("attempts 2 of 3\n")) << told;
 }
@@ -122,7 +122,7 @@ TEST_F(GameTest, MailRunPresentIsClaimedWhollyOrNotAtAll) {
         int tier, frames;
         const char* present;
     } cases[] = {{1, 0, "Coin 50\n"}, {2, 60, "BoosterRocket 1\n"}};
-    Tell({"Level 39", beginRun, "LevelRush.TryActivate", "LevelRush.SetTier 4"});
+    RunCommands({"Level 39", beginRun, "LevelRush.TryActivate", "LevelRush.SetTier 4"});
     for (const auto& one : cases) {
         const std::string tier = std::to_string(one.tier), claim = "LevelRush.Claim " + tier;
         addCommands = [&](Commands& commands) {
@@ -133,7 +133,7 @@ TEST_F(GameTest, MailRunPresentIsClaimedWhollyOrNotAtAll) {
         };
         options.commands = {"ClaimAndDie"};
         EXPECT_EQ(RunInChild([&] { Play(); }), -SIGKILL);
-        const std::string told = Tell({printRun, printOwned});
+        const std::string told = RunCommands({printRun, printOwned});
         EXPECT_EQ(told.contains(one.present), told.contains("reward " + tier + " claimed")) << told;
     }
 }
@@ -147,9 +147,10 @@ TEST_F(GameTest, ALetterBoxThatIsOpenedDuringTheRideStaysEmpty) {
             isEmpty = box->Find<Figure>()->Current(0)->IsOver();  // a full box never stops moving
         });
     };
-    const std::string told = Tell({"Level 39", beginRun, "LevelRush.TryActivate", firstStreet,
-                                   "Input.Press Go", "Input.Press LevelRush", "Wait 0.8",
-                                   "Input.Press Claim1", "Wait 5", printRun, "LookInside"});
+    const std::string told =
+        RunCommands({"Level 39", beginRun, "LevelRush.TryActivate", firstStreet, "Input.Press Go",
+                     "Input.Press LevelRush", "Wait 0.8", "Input.Press Claim1", "Wait 5", printRun,
+                     "LookInside"});
     EXPECT_TRUE(told.contains("reward 1 claimed\n")) << told;
     EXPECT_TRUE(isEmpty);
 }
@@ -170,7 +171,7 @@ TEST_F(GameTest, TheTrackOfTheMailRunLeavesNothingBehind) {
         commands.insert(commands.end(), {"Input.Press LevelRush", "Input.Press Close"});
     }
     commands.insert(commands.end(), {"Wait 1", "Count"});
-    Tell(std::move(commands));
+    RunCommands(std::move(commands));
     ASSERT_EQ(counted.size(), 4);
     EXPECT_EQ(counted[0], counted[2]);
     EXPECT_EQ(counted[1], counted[3]);

@@ -2,9 +2,9 @@
 #include "game_run.h"
 
 TEST_F(GameTest, ShowsWhatAnotherDeviceHasDone) {
-    const std::string other =
-        Tell({"Levels.Visit won", "Tasks.Jump curtains", "Inventory.Give star 1000",
-              "CustomizationItems.UnlockWithTag Sewing 100", "UserSettings.SettingsToString"});
+    const std::string other = RunCommands(
+        {"Levels.Visit won", "Tasks.Jump curtains", "Inventory.Give star 1000",
+         "CustomizationItems.UnlockWithTag Sewing 100", "UserSettings.SettingsToString"});
     const std::size_t start = other.find("{\"privateSettings\"");
     ASSERT_NE(start, other.npos) << other;
     const std::string document = other.substr(start, other.find('\n', start) - start);
@@ -13,7 +13,7 @@ TEST_F(GameTest, ShowsWhatAnotherDeviceHasDone) {
                                            "Props.Print", "Customization.Print"};
     const auto told = [&](std::vector<std::string> commands) {
         commands.insert(commands.end(), look.begin(), look.end());
-        const std::string all = Tell(std::move(commands));
+        const std::string all = RunCommands(std::move(commands));
         const std::size_t screen = all.find("MainView/");
         return screen == all.npos ? all : all.substr(screen);
     };

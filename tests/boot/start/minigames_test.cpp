@@ -11,8 +11,8 @@ bool Has(const std::string& text, const char* part) { return text.find(part) != 
 }  // namespace
 
 // Played as if by hand, from the main screen and back.
-TEST_F(MinigamesTest, PinsArePulledFromTheMainScreenOn) {
-    const auto told = TellEach({
+TEST_F(MinigamesTest, PinGameCanBePlayedFromTheMainScreen) {
+    const auto told = RunCases({
         {"Input.Press Minigames", "Input.Press PullThePin", "Input.Press Start", "Pins.Pull plug",
          "Pins.Print", "Minigames.Print", "Input.Press Continue", "View.Texts", "Input.Key Escape",
          "Input.Key Escape", "MainFlow.Print"},
@@ -39,7 +39,7 @@ TEST_F(MinigamesTest, PinsArePulledFromTheMainScreenOn) {
     EXPECT_TRUE(Has(told[3], "number 1\nboard on\n")) << told[3];
 }
 
-TEST_F(MinigamesTest, WhatCantBePlayedIsRefusedWithASentence) {
+TEST_F(MinigamesTest, RefusedMinigameCommandsSayWhy) {
     const std::string level = folder / "level.json", wide = folder / "wide.json";
     (void)FileSystem::WriteAllBytes(
         level,
@@ -69,8 +69,8 @@ TEST_F(MinigamesTest, WhatCantBePlayedIsRefusedWithASentence) {
 }
 
 // The play button itself turns into a minigame. It pays once, and then the level follows.
-TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
-    const auto told = TellEach({
+TEST_F(MinigamesTest, MinigameBetweenLevelsPaysOnce) {
+    const auto told = RunCases({
         {"Level 31", "Levels.Next", "Minigames.Slots on", "Input.Press MinigamePlay",
          "Input.Press Close", "Input.Press MinigamePlay", "Input.Press Play", "Input.Press Quit",
          "Levels.Next", "Input.Press MinigamePlay", "Input.Press Play", "Minigames.Win", "Restart",
@@ -102,7 +102,7 @@ TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
 }
 
 // The player taps the button twice, but plays one minigame, which pays once.
-TEST_F(MinigamesTest, TwoTapsAtOncePlayOne) {
+TEST_F(MinigamesTest, DoubleTapStartsASingleMinigame) {
     addCommands = [](Commands& commands) {
         commands.Add("TapTwice", "", [] {
             Node& button =
@@ -112,8 +112,8 @@ TEST_F(MinigamesTest, TwoTapsAtOncePlayOne) {
         });
     };
     const std::string told =
-        Tell({"Minigames.Slots on", "Level 31", "TapTwice", "Input.Press Play", "Minigames.Win",
-              "Input.Press TapArea", "View.Texts Stars", "Levels.Next"});
+        RunCommands({"Minigames.Slots on", "Level 31", "TapTwice", "Input.Press Play",
+                     "Minigames.Win", "Input.Press TapArea", "View.Texts Stars", "Levels.Next"});
     EXPECT_TRUE(Has(told, "Stars/Amount: 300\nnumber 31\n")) << told;
 }
 
@@ -124,7 +124,7 @@ TEST_F(MinigamesTest, PlayWithinAScene) {
     (void)FileSystem::WriteAllBytes(scene, R"({ groups: [{ actions: [
         { _type_: "PlayMinigame", gameId: "Nobody", gameId2: "PullThePin", levelIndex: 1 },
         { _type_: "dialog", m: "So that was that" } ] }] })");
-    const std::string told = Tell(
+    const std::string told = RunCommands(
         {"Cutscene.Begin " + scene, "View.Texts Speech", "Input.Press Continue",
          "Minigames.Slots on", "Cutscene.Begin " + scene, "Pins.Print", "Minigames.Win",
          "Input.Press TapArea", "View.Texts Speech", "Input.Press Continue", "MainFlow.Print",
@@ -139,20 +139,20 @@ TEST_F(MinigamesTest, PlayWithinAScene) {
 }
 
 // If the game ends during the scene, the player sees it again, but isn't paid again.
-TEST_F(MinigamesTest, ASceneThatBeginsAnewPaysOnce) {
+TEST_F(MinigamesTest, RestartedScenePaysOnce) {
     std::vector<std::string> commands;
     for (int i = 0; i < 2; ++i)
         commands.insert(commands.end(),
                         {"Minigames.Slots on", "Cutscene.Begin Wrenna/trunk",
                          "Input.Press Continue", "Input.Press Continue", "Input.Press Continue",
                          "Heap.Solve", "Restart", "View.Texts Stars"});
-    const std::string told = Tell(commands);
+    const std::string told = RunCommands(commands);
     const char* const paid = "won -\nMainView/Safe/Counters/Stars/Amount: 300\n";
     EXPECT_EQ(told, std::string(paid) + paid);
 }
 
-TEST_F(MinigamesTest, AHeapIsTidiedUpFromTheMainScreenOn) {
-    const auto told = TellEach({
+TEST_F(MinigamesTest, HeapGameCanBePlayedFromTheMainScreen) {
+    const auto told = RunCases({
         {"Input.Press Minigames", "Input.Press TripleMatch", "Input.Press Start",
          "Input.Press GoalsStep", "Heap.Tap spool", "Input.Press CollectStep", "Heap.Print",
          "Heap.Solve", "Input.Press Continue", "View.Texts"},
@@ -174,7 +174,7 @@ TEST_F(MinigamesTest, AHeapIsTidiedUpFromTheMainScreenOn) {
     EXPECT_TRUE(Has(told[2], "number 1\nboard on\n")) << told[2];
 }
 
-TEST_F(MinigamesTest, WhatAHeapRefusesIsSaidInASentence) {
+TEST_F(MinigamesTest, RefusedHeapCommandsSayWhy) {
     const std::string level = folder / "level.json";
     (void)FileSystem::WriteAllBytes(level, "{ goals: { spoon: 1 } }");
     EXPECT_EQ(Refusals({"Heap.Print", "Heap.Tap wool", "Heap.Solve", "Heap.Load " + level,
@@ -190,14 +190,15 @@ TEST_F(MinigamesTest, WhatAHeapRefusesIsSaidInASentence) {
 
 // After a restart during a heap, light and gravity are as usual.
 TEST_F(MinigamesTest, AHeapLeavesLightAndGravityAsTheyWere) {
-    const auto usual = std::pair(solids::usualGravity = {0, -9.81f, 0}, ambientLight = {});
+    const auto usual = std::pair(solids::defaultGravity = {0, -9.81f, 0}, ambientLight = {});
     std::vector<std::pair<Vector3, Colour>> seen;
     addCommands = [&](Commands& commands) {
         commands.Add("Remember", "",
-                     [&] { seen.emplace_back(solids::usualGravity, ambientLight); });
+                     [&] { seen.emplace_back(solids::defaultGravity, ambientLight); });
     };
-    Tell({"Minigames.Play TripleMatch 4", "Remember", "Restart", "Remember",
-          "Minigames.Play TripleMatch 4", "Input.Press Pause", "Input.Press Quit", "Remember"});
+    RunCommands({"Minigames.Play TripleMatch 4", "Remember", "Restart", "Remember",
+                 "Minigames.Play TripleMatch 4", "Input.Press Pause", "Input.Press Quit",
+                 "Remember"});
     ASSERT_EQ(seen.size(), 3u);
     EXPECT_NE(seen[0], usual);
     EXPECT_EQ(seen[1], usual);
@@ -221,7 +222,7 @@ TEST_F(MinigamesTest, ManyVisitsLeaveNothingBehind) {
                          "Heap.Tap spool", "Input.Press Pause", "Input.Press Quit", "Wait 2"});
         if (i == 4 || i == 11) commands.emplace_back("Remember");
     }
-    Tell(commands);
+    RunCommands(commands);
     ASSERT_EQ(seen.size(), 2u);
     EXPECT_EQ(seen[0], seen[1]);
 }

@@ -48,22 +48,22 @@ struct NewLevel : GameTest {
         // The game uses new levels after the next change of the screen.
         addCommands = [name](Commands& commands) {
             commands.Add("UseNewLevels", "", [&commands, name]() -> Routine {
-                while (!Archive::Of(name + "/levels")) co_yield commands.Run(home);
+                while (!Archive::FromPath(name + "/levels")) co_yield commands.Run(home);
             });
         };
     }
-    std::string TellWith(std::vector<std::string> commands) {
+    std::string RunWithNewLevel(std::vector<std::string> commands) {
         commands.insert(commands.begin(),
                         {"Content.Offer " + (folder / "new"), "Cloud.Synchronize", "UseNewLevels"});
-        return Tell(std::move(commands));
+        return RunCommands(std::move(commands));
     }
 };
 }  // namespace
 
 TEST_F(NewLevel, BrokenLevelShowsAMessage) {
     Offer(R"({"bd": {"width": 900000, "height": 900000}})");
-    const std::string told = TellWith({"Input.Press Play", "View.Texts Message",
-                                       "Input.Press First", "View.Stack", "Lives.Print"});
+    const std::string told = RunWithNewLevel({"Input.Press Play", "View.Texts Message",
+                                              "Input.Press First", "View.Stack", "Lives.Print"});
     EXPECT_TRUE(told.contains("Words: The level \"new\" can't be played.\nMainView\n")) << told;
     EXPECT_TRUE(told.contains("lives 5\n")) << "no life may be lost: " << told;
 }
@@ -71,7 +71,7 @@ TEST_F(NewLevel, BrokenLevelShowsAMessage) {
 // The first move counts like any other, and the level goes on after it.
 TEST_F(NewLevel, CanStartWithAnAutomaticMove) {
     const std::string file = folder / "level.json";
-    Tell({"Levels.Play", "Board.Save " + file});
+    RunCommands({"Levels.Play", "Board.Save " + file});
     auto level = JsonSerializer::Decode<Json>(FileSystem::ReadAllText(file).value());
     Json parts = *level->Find("sd");
     parts.Remove("TutorialDefinition");
@@ -82,9 +82,9 @@ TEST_F(NewLevel, CanStartWithAnAutomaticMove) {
     level->Set("sd", std::move(parts));
     Offer(JsonSerializer::Encode(*level));
     const std::string told =
-        TellWith({"Tutorials.Enable on", "Input.Press Play", "Wait 2", "View.Texts GameView",
-                  "Levels.Attempt", "Board.Swipe 4 2 3 2", "Wait 4", "View.Texts GameView",
-                  "Levels.Attempt"});
+        RunWithNewLevel({"Tutorials.Enable on", "Input.Press Play", "Wait 2", "View.Texts GameView",
+                         "Levels.Attempt", "Board.Swipe 4 2 3 2", "Wait 4", "View.Texts GameView",
+                         "Levels.Attempt"});
     EXPECT_TRUE(told.contains("Word: Moves\nnumber 1\nboard on\nmoves 9\n"))
         << "no boosters yet: " << told;
     EXPECT_TRUE(told.contains("Level 23\nnumber 1\nboard on\nmoves 8\n")) << told;

@@ -39,10 +39,10 @@ struct OffersInGame : GameTest {
 };
 }  // namespace
 
-TEST_F(OffersInGame, TheGoodsComeOnceForWhatWasShown) {
-    Tell({"Level 36", "Items.Give Inventory.Coin 5000"});
+TEST_F(OffersInGame, GoodsArriveOnceAtTheShownPrice) {
+    RunCommands({"Level 36", "Items.Give Inventory.Coin 5000"});
     const std::string take = "Input.Press TapArea";
-    const auto told = TellEach({
+    const auto told = RunCases({
         With("special-offer/harbour", {"Input.Press Buy"}),
         With("special-offer/harbour", {"Input.Press Close", "Input.Press Offer", "Input.Press Buy",
                                        "Wait 0.01", "Input.Press Buy", take}),
@@ -67,8 +67,8 @@ TEST_F(OffersInGame, TheGoodsComeOnceForWhatWasShown) {
 }
 
 // The back key does nothing, because the present can only be taken.
-TEST_F(OffersInGame, SomeCostNothing) {
-    Tell({"Level 36"});
+TEST_F(OffersInGame, CanBeFree) {
+    RunCommands({"Level 36"});
     const std::string gift =
         R"(special-offer/harbour 600 {"Overview": {"analyticsId": "gift", "levelRequired": 36, )"
         R"("SpecialOfferType": "Free", "ShowDismissButton": true, )"
@@ -79,7 +79,7 @@ TEST_F(OffersInGame, SomeCostNothing) {
                                         "Wait 0.2", "Input.Press TapArea"};
     auto onOlderScreens = With(gift, take);
     onOlderScreens.insert(onOlderScreens.begin(), "SpecialOffers.Views toolkit");
-    const auto told = TellEach({With(gift, take), onOlderScreens});
+    const auto told = RunCases({With(gift, take), onOlderScreens});
     for (std::size_t i = 0; i < told.size(); ++i) {
         EXPECT_TRUE(told[i].contains(": Claim\n")) << told[i];
         EXPECT_EQ(Sum(told[i].substr(told[i].find("Claim") + 1)),
@@ -88,13 +88,13 @@ TEST_F(OffersInGame, SomeCostNothing) {
 }
 
 TEST_F(OffersInGame, AreSoldOnTheOlderScreensAsWell) {
-    Tell({"Level 36", "Items.Give Inventory.Coin 5000"});
+    RunCommands({"Level 36", "Items.Give Inventory.Coin 5000"});
     const auto withToolkit = [](const std::string& offer, std::vector<std::string> more) {
         std::vector<std::string> commands = With(offer, std::move(more));
         commands.insert(commands.begin(), "SpecialOffers.Views toolkit");
         return commands;
     };
-    const auto told = TellEach(
+    const auto told = RunCases(
         {withToolkit("special-offer/smartoffer_toolbox", {"View.Texts", "Input.Press Close"}),
          withToolkit("special-offer/harbour",
                      {"Input.Press Buy", "Wait 0.01", "Input.Press Buy", "Input.Press TapArea",
@@ -110,12 +110,12 @@ TEST_F(OffersInGame, AreSoldOnTheOlderScreensAsWell) {
 // The first row in the calendar, which returns every four weeks.
 TEST_F(OffersInGame, TheRowMovesUpBoxByBox) {
     const TestDay beforeTheFirstRow("2026-12-24 12:00");
-    const std::string told =
-        Tell({"Level 40", "Service.Begin endless-offer", "FullScreenManager.ChangeToSameScreen",
-              "EndlessOffer.Take", "EndlessOffer.Take", "View.Stack", "Input.Press Close",
-              "Items.Give Inventory.Coin 300", "EndlessOffer.Take", "EndlessOffer.Take",
-              "EndlessOffer.Take", "Input.Press Pay", "EndlessOffer.Print", "View.Texts First",
-              "Items.Print", "Input.Press Close", "View.Stack"});
+    const std::string told = RunCommands(
+        {"Level 40", "Service.Begin endless-offer", "FullScreenManager.ChangeToSameScreen",
+         "EndlessOffer.Take", "EndlessOffer.Take", "View.Stack", "Input.Press Close",
+         "Items.Give Inventory.Coin 300", "EndlessOffer.Take", "EndlessOffer.Take",
+         "EndlessOffer.Take", "Input.Press Pay", "EndlessOffer.Print", "View.Texts First",
+         "Items.Print", "Input.Press Close", "View.Stack"});
     for (const char* const seen :
          {"ShopView\nEndlessOfferMainView\n", "\nbox 4 free - Inventory.BoosterRocket 1\n",
           "First/Box/Control/Claim/Line/Price: Free", "Inventory.Coin 800\n",
@@ -131,13 +131,13 @@ TEST_F(OffersInGame, ARowWithoutALoopEndsWithItsLastBox) {
             R"("reward": [{"id": "Inventory.Coin", "amount": 700}]}, )"
             R"({"purchaseType": "Free", "reward": [{"id": "Inventory.Coin", "amount": 50}]})");
     const std::string take = "EndlessOffer.Take", coins = "View.Texts Coins";
-    const std::string told =
-        Tell({"Level 40", row, "FullScreenManager.ChangeToSameScreen",
-              "Input.Press Second/Box/Control/Claim/Locked", "View.Texts Warning", take,
-              "Input.Press Decline", "Input.Press Ok", take, "Input.Press Pay",
-              "Input.Drag First/Box/Control/Claim 80 0",                       // to scroll
-              coins, take, "Wait 0.1", "Input.Press First/Box/Control/Claim",  // a double click
-              coins, "View.Stack", "SideButtons.Print"});
+    const std::string told = RunCommands(
+        {"Level 40", row, "FullScreenManager.ChangeToSameScreen",
+         "Input.Press Second/Box/Control/Claim/Locked", "View.Texts Warning", take,
+         "Input.Press Decline", "Input.Press Ok", take, "Input.Press Pay",
+         "Input.Drag First/Box/Control/Claim 80 0",                       // to scroll
+         coins, take, "Wait 0.1", "Input.Press First/Box/Control/Claim",  // a double click
+         coins, "View.Stack", "SideButtons.Print"});
     EXPECT_TRUE(told.contains("Label: Start with the top drawer\n")) << told;
     EXPECT_TRUE(told.contains("Coins/Amount: 700\n")) << told;
     EXPECT_TRUE(told.ends_with("Coins/Amount: 750\nMainView\nLeft\nRight\n")) << told;
@@ -145,7 +145,7 @@ TEST_F(OffersInGame, ARowWithoutALoopEndsWithItsLastBox) {
 
 // The player is looking at the row while its first box is paid late, another device takes it, or
 // the calendar sends another row.
-TEST_F(OffersInGame, ABoxSellsWhatItShowsHoweverTheRowMoves) {
+TEST_F(OffersInGame, BoxSellsItsShownGoodsWhenTheRowChanges) {
     const SharedService shared(folder);
     options.service = shared.address;
     addCommands = [](Commands& commands) {
@@ -164,13 +164,14 @@ TEST_F(OffersInGame, ABoxSellsWhatItShowsHoweverTheRowMoves) {
                       synchronize = "Cloud.Synchronize",
                       answerGet = "Service.Answer /game/v1/user-settings/get ",
                       answerPatch = "Service.Answer /game/v2/user-settings/patch ";
-    Tell({"Level 36", "Service.Begin " + row, home, "Input.Press Close", signIn, synchronize});
+    RunCommands(
+        {"Level 36", "Service.Begin " + row, home, "Input.Press Close", signIn, synchronize});
     options.dataFolder = folder / "other";
-    Tell({signIn, synchronize, open, take, pay, "Wait 3", synchronize, answerGet + "-18",
-          answerPatch + "-18"});
+    RunCommands({signIn, synchronize, open, take, pay, "Wait 3", synchronize, answerGet + "-18",
+                 answerPatch + "-18"});
     options.dataFolder = folder / "data";
-    const std::string told = Tell({open, look, answerGet + "normal", answerPatch + "normal",
-                                   synchronize, look, take, "Items.Print"});
+    const std::string told = RunCommands({open, look, answerGet + "normal", answerPatch + "normal",
+                                          synchronize, look, take, "Items.Print"});
     const std::size_t before = told.find("Amount: 700\n");
     ASSERT_NE(before, told.npos) << told;
     EXPECT_TRUE(Sum(told.substr(before)).ends_with("Amount: 22 600 22 0")) << told;
@@ -179,7 +180,7 @@ TEST_F(OffersInGame, ABoxSellsWhatItShowsHoweverTheRowMoves) {
         more.insert(more.begin(), {home, open, take, "Input.Press Later", "Input.Press Ok"});
         return With(row, more);
     };
-    const auto others = TellEach({
+    const auto others = RunCases({
         later({settle, look, take}),
         later({"Input.Press Close", open, settle, look, take}),
         // The button is pressed before the late payment, and released afterwards.

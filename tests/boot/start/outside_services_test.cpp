@@ -10,31 +10,31 @@ struct OutsideServices : GameTest {
 };
 }  // namespace
 
-TEST_F(OutsideServices, AdsPayOnceWhateverTheyReport) {
-    const std::string told = Tell({"Level 9",
-                                   "Ads.Videos off",
-                                   "Inventory.Deplete Life",
-                                   "Input.Press Lives",
-                                   ads,
-                                   dismiss,
-                                   "Service.Ads broken",
-                                   "Ads.Prepare",
-                                   "Input.Press Lives",
-                                   watch,
-                                   "Wait 1",
-                                   lives,
-                                   dismiss,
-                                   "Service.Ads silent",
-                                   "Ads.Prepare",
-                                   "Input.Press Lives",
-                                   watch,
-                                   "Wait 4",
-                                   close,
-                                   "Wait 100",
-                                   lives,
-                                   "Wait 20",
-                                   lives,
-                                   ads});
+TEST_F(OutsideServices, AdsPayOnceDespiteErrors) {
+    const std::string told = RunCommands({"Level 9",
+                                          "Ads.Videos off",
+                                          "Inventory.Deplete Life",
+                                          "Input.Press Lives",
+                                          ads,
+                                          dismiss,
+                                          "Service.Ads broken",
+                                          "Ads.Prepare",
+                                          "Input.Press Lives",
+                                          watch,
+                                          "Wait 1",
+                                          lives,
+                                          dismiss,
+                                          "Service.Ads silent",
+                                          "Ads.Prepare",
+                                          "Input.Press Lives",
+                                          watch,
+                                          "Wait 4",
+                                          close,
+                                          "Wait 100",
+                                          lives,
+                                          "Wait 20",
+                                          lives,
+                                          ads});
     const auto line = [&told](std::string_view text, std::size_t from = 0) {
         const std::size_t at = told.find(text, from);
         EXPECT_NE(at, told.npos) << text << told;
@@ -45,13 +45,13 @@ TEST_F(OutsideServices, AdsPayOnceWhateverTheyReport) {
     line("OutOfLives waiting", paid);
 }
 
-TEST_F(OutsideServices, TakeNoForAnAnswer) {
+TEST_F(OutsideServices, DecliningAdConsentIsRespected) {
     options.facts = {{"country", "DK"}};
-    const std::string told =
-        Tell({"Input.Press Accept", "Ads.Consent", "Level 9", "Ads.Videos off", "Service.Ads twice",
-              "Ads.Prepare", "Inventory.Deplete Life", "Input.Press Lives", watch, "Wait 4", close,
-              "Wait 1", "View.Stack", "Input.Press No", "Wait 3", lives, "Ads.Consent",
-              "Ads.Consent yes", "Ads.Consent no"});
+    const std::string told = RunCommands(
+        {"Input.Press Accept", "Ads.Consent", "Level 9", "Ads.Videos off", "Service.Ads twice",
+         "Ads.Prepare", "Inventory.Deplete Life", "Input.Press Lives", watch, "Wait 4", close,
+         "Wait 1", "View.Stack", "Input.Press No", "Wait 3", lives, "Ads.Consent",
+         "Ads.Consent yes", "Ads.Consent no"});
     EXPECT_NE(told.find("consent needed 0\n"), told.npos) << told;
     EXPECT_NE(told.find("AdConsentView\n"), told.npos) << told;
     EXPECT_NE(told.find("lives 1\n"), told.npos) << told;
@@ -59,23 +59,23 @@ TEST_F(OutsideServices, TakeNoForAnAnswer) {
 }
 
 // Players who were asked once find the question in the settings, and can choose single purposes.
-TEST_F(OutsideServices, MayUseWhatThePlayerHasChosen) {
+TEST_F(OutsideServices, ConsentCoversOnlyChosenPurposes) {
     options.facts = {{"country", "DK"}};
     const std::string open = "Input.Press Settings", ask = "Input.Press PersonalizedAds";
     const std::string told =
-        Tell({"Input.Press Accept", open, "Refused " + ask, dismiss, "Ads.Consent yes", open, ask,
-              "Input.Press More", "Input.Press Use4", "Input.Press Use6", "Input.Press Keep",
-              "Ads.Consent", ask, "Input.Press Close", "Ads.Consent"});
+        RunCommands({"Input.Press Accept", open, "Refused " + ask, dismiss, "Ads.Consent yes", open,
+                     ask, "Input.Press More", "Input.Press Use4", "Input.Press Use6",
+                     "Input.Press Keep", "Ads.Consent", ask, "Input.Press Close", "Ads.Consent"});
     EXPECT_TRUE(told.starts_with("Nothing that is shown is called")) << told;
     EXPECT_TRUE(told.ends_with("consent given 11\nconsent given 9\nconsent given 9\n")) << told;
 }
 
 TEST_F(OutsideServices, StorageSpeechAndTrackingWork) {
     FetchThemes();
-    const std::string told =
-        Tell({"Content.Fetch Harbour", "Content.Find Postcard", "Storage.Put note.txt hello",
-              "Storage.Get note.txt", "Speech.Say Solenne All cups are full again.",
-              "Composition.Bootstrap", "Attribra.TrackEventWithIntValue", "Attribution.Print"});
+    const std::string told = RunCommands(
+        {"Content.Fetch Harbour", "Content.Find Postcard", "Storage.Put note.txt hello",
+         "Storage.Get note.txt", "Speech.Say Solenne All cups are full again.",
+         "Composition.Bootstrap", "Attribra.TrackEventWithIntValue", "Attribution.Print"});
     EXPECT_NE(told.find("progress 1.00\ncomplete\n"), told.npos) << told;
     EXPECT_TRUE(
         told.ends_with("state here\nhello\nSpoolBuilder\nSeamComposer\nCoatComposer\nstart 1\n"

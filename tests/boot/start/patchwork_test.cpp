@@ -16,10 +16,10 @@ constexpr const char* small =
 }  // namespace
 
 // Played as if by hand, from the main screen and back.
-TEST_F(PatchworkTest, ClothsAreTakenFromTheMainScreenOn) {
+TEST_F(PatchworkTest, PatchworkCanBePlayedFromTheMainScreen) {
     const std::string level = folder / "small.json";
     (void)FileSystem::WriteAllBytes(level, small);
-    const auto told = TellEach({
+    const auto told = RunCases({
         {"Minigames.Play TileMatch 2", "Input.Press Quit", "Input.Press Minigames",
          "Input.Press TileMatch", "Input.Press Start", "Tiles.Solve", "Tiles.Print",
          "Minigames.GetLevel TileMatch", "Input.Press Continue", "View.Texts Start",
@@ -62,7 +62,7 @@ TEST_F(PatchworkTest, ClothsAreTakenFromTheMainScreenOn) {
     EXPECT_TRUE(Tells(told[2], "screen mine\n")) << told[2];
 }
 
-TEST_F(PatchworkTest, WhatCantBeTakenIsRefusedWithASentence) {
+TEST_F(PatchworkTest, RefusedPatchworkCommandsSayWhy) {
     const std::string level = folder / "small.json", wrong = folder / "wrong.json",
                       lost = folder / "lost.json";
     (void)FileSystem::WriteAllBytes(level, small);
@@ -88,14 +88,14 @@ TEST_F(PatchworkTest, WhatCantBeTakenIsRefusedWithASentence) {
             "Data assets does not contain: Clack\n");
 }
 
-TEST_F(PatchworkTest, TheLastClothIsSeenOnTheTrayBeforeItIsOver) {
+TEST_F(PatchworkTest, LastClothIsShownBeforeTheGameEnds) {
     options.step = 0.0167;
     std::vector<std::string> commands{"Minigames.Play TileMatch 1"};
     for (const char* const cloth :
          {"0.5 2.5", "1.5 2.5", "2.5 2.5", "0.5 1.5", "2.5 1.5", "0 2", "3 3"})
         commands.push_back(std::string("Tiles.Take ") + cloth);
     commands.insert(commands.end(), {"Wait 0", "View.Stack", "View.Stack"});
-    EXPECT_EQ(Tell(commands),
+    EXPECT_EQ(RunCommands(commands),
               "TileMatchGameView\nMainView\nTileMatchGameLose\nTileMatchGameView\nMainView\n");
 }
 
@@ -113,7 +113,7 @@ TEST_F(PatchworkTest, ManyLevelsLeaveNothingBehind) {
                                          "Input.Press Continue", "Wait 2"});
         if (i == 4 || i == 19) commands.emplace_back("Remember");
     }
-    Tell(commands);
+    RunCommands(commands);
     ASSERT_EQ(seen.size(), 2u);
     EXPECT_EQ(seen[0], seen[1]);
 }

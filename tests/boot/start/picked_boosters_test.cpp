@@ -16,7 +16,7 @@ struct PickedBoosters : GameTest {
     std::string After(std::vector<std::string> commands) {
         commands.insert(commands.begin(), "Level 8");
         commands.insert(commands.end(), {"Items.Print", "Board.Print"});
-        std::istringstream told(Tell(std::move(commands)));
+        std::istringstream told(RunCommands(std::move(commands)));
         std::string pieces, left;
         for (std::string line; std::getline(told, line);) {
             if (line.starts_with("tick")) pieces.clear();
@@ -71,12 +71,12 @@ TEST_F(PickedBoosters, CostNothingWhenTheLevelDoesNotBegin) {
         {{"Level 12", "Levels.Play Needle"},
          "\"Needle\" isn't a booster that can be picked before a level\n"}};
     for (const auto& [commands, reason] : cases) {
-        EXPECT_TRUE(Tell(commands, 1).ends_with(reason)) << reason;
-        EXPECT_EQ(Tell({"View.Stack"}), "MainView\n");
+        EXPECT_TRUE(RunCommands(commands, 1).ends_with(reason)) << reason;
+        EXPECT_EQ(RunCommands({"View.Stack"}), "MainView\n");
     }
     const std::string told =
-        Tell({"Level 12", "Items.Give Inventory.BoosterBomb 1", "Input.Press Play", "Wait 1",
-              button + "BoosterBomb", "Input.Press Close", "Items.Print"});
+        RunCommands({"Level 12", "Items.Give Inventory.BoosterBomb 1", "Input.Press Play", "Wait 1",
+                     button + "BoosterBomb", "Input.Press Close", "Items.Print"});
     EXPECT_NE(told.find("BoosterBomb 1\n"), told.npos) << told;
 }
 
@@ -93,7 +93,7 @@ TEST_F(PickedBoosters, AlsoComeWithMoreMoves) {
 
 // Players can earn boosters with videos before a level that they have lost once, and when they are
 // out of moves. Closing the view doesn't lose the boosters yet.
-TEST_F(PickedBoosters, AlsoComeFromFilms) {
+TEST_F(PickedBoosters, CanBeEarnedWithVideos) {
     const std::vector<std::string> film{"Input.Press WatchVideo", "Wait 4",
                                         "Input.Press CloseVideo"};
     std::vector<std::string> before{"Level 27",          "Levels.Play",       "Levels.Lose",
@@ -122,31 +122,33 @@ TEST_F(PickedBoosters, ExitWarningReturnsThePlayersChoice) {
             }(&answers, *view));
         });
     };
-    Tell({"Level 8", "Input.Press Play", "Wait 1", "Warn", "Wait 0.5", "Input.Press Stay", "Warn",
-          "Wait 0.5", "Input.Press Leave", "Input.Press Start"});
+    RunCommands({"Level 8", "Input.Press Play", "Wait 1", "Warn", "Wait 0.5", "Input.Press Stay",
+                 "Warn", "Wait 0.5", "Input.Press Leave", "Input.Press Start"});
     EXPECT_EQ(answers, "stays leaves ");
 }
 
 // The tutorial before level 6 gives the player three of each booster.
 TEST_F(PickedBoosters, AreTaughtOnce) {
-    const std::string told = Tell({"Level 6", "Tutorials.Enable on", "Input.Press Play", "Wait 1.5",
-                                   "Tutorials.Print", "Tutorials.Follow", "Items.Print"});
+    const std::string told =
+        RunCommands({"Level 6", "Tutorials.Enable on", "Input.Press Play", "Wait 1.5",
+                     "Tutorials.Print", "Tutorials.Follow", "Items.Print"});
     EXPECT_NE(told.find("view PreGameBoosters Pick"), told.npos) << told;
     EXPECT_NE(told.find("BoosterMagic 3"), told.npos) << told;
-    EXPECT_NE(Tell({"Tutorials.Print"}).find("PreGameBoosters"), std::string::npos);
+    EXPECT_NE(RunCommands({"Tutorials.Print"}).find("PreGameBoosters"), std::string::npos);
 }
 
 // ---------------------------------------------------------------- the streak
 TEST_F(PickedBoosters, AStreakBringsMoreEachTime) {
-    const std::string told = Tell({"Level 12", "Levels.Visit won won won:home", "WinStreak.Print"});
+    const std::string told =
+        RunCommands({"Level 12", "Levels.Visit won won won:home", "WinStreak.Print"});
     EXPECT_NE(told.find("available yes\nunlocks 10\ntier 3\nlast 2\nmost 3\n"
                         "gives BoosterRocket 1\ngives BoosterBomb 1\n"),
               told.npos)
         << told;
     EXPECT_EQ(After({"Levels.Play"}), " 0 0 260 4") << "there is no streak before level 10";
-    EXPECT_NE(Tell({"Level 12", "Levels.Play", "WinStreak.Print"}).find("tier 0\nlast 3\n"),
+    EXPECT_NE(RunCommands({"Level 12", "Levels.Play", "WinStreak.Print"}).find("tier 0\nlast 3\n"),
               std::string::npos);
-    EXPECT_NE(Tell({"WinStreak.Print"}).find("tier 0\n"), std::string::npos)
+    EXPECT_NE(RunCommands({"WinStreak.Print"}).find("tier 0\n"), std::string::npos)
         << "a level that was never finished ends the streak";
 }
 
@@ -166,7 +168,7 @@ TEST_F(PickedBoosters, GivingUpATutorialLevelEndsTheStreak) {
                         {"Input.Press Play", "Wait 1", "Tutorials.Enable on", "Input.Press Start",
                          "Wait 2", "Input.Press Pause", "Input.Press GiveUp", "AtStake",
                          "Tutorials.Enable off", "Input.Press Abandon", "WinStreak.Print"});
-    const std::string told = Tell(commands);
+    const std::string told = RunCommands(commands);
     const auto lost = told.find("the streak is at stake\n");
     ASSERT_NE(lost, told.npos) << told;
     EXPECT_NE(told.find("tier 0\nlast 1\n", lost), told.npos) << told;
@@ -202,7 +204,7 @@ TEST_F(PickedBoosters, ALostStreakCanBeBoughtBack) {
     std::vector<std::string> commands;
     for (const auto& step : steps)
         commands.insert(commands.end(), step.first.begin(), step.first.end());
-    const std::string told = Tell(commands);
+    const std::string told = RunCommands(commands);
     std::size_t at = 0;
     for (const auto& step : steps) {
         at = told.find(step.second, at);
@@ -223,6 +225,6 @@ TEST_F(PickedBoosters, TheBarAfterAWinFollowsTheStreak) {
             co_yield bar.AnimateProgress(1, 2);
         });
     };
-    EXPECT_EQ(Tell({"ShowWin", "View.Texts WinStreakProgressBar"}),
+    EXPECT_EQ(RunCommands({"ShowWin", "View.Texts WinStreakProgressBar"}),
               "MainView/WinStreakProgressBar/Bar/Label: 2/3\n");
 }

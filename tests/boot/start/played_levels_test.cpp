@@ -29,7 +29,7 @@ struct PlayedLevels : GameTest {
     // how it has ended.
     std::string Attempt(std::vector<std::string> commands) {
         commands.emplace_back("Levels.Attempt");
-        std::string told = Tell(std::move(commands));
+        std::string told = RunCommands(std::move(commands));
         told = told.substr(told.rfind("number "));
         std::ranges::replace(told, '\n', ' ');
         return told;
@@ -37,7 +37,7 @@ struct PlayedLevels : GameTest {
 };
 }  // namespace
 
-TEST_F(PlayedLevels, AWinMovesTheNumberOnAndGivesTheLifeBack) {
+TEST_F(PlayedLevels, WinAdvancesTheLevelAndReturnsTheLife) {
     EXPECT_EQ(Attempt({"Levels.Play"}), "number 1 board on moves 9 paid 0 ended ");
     EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win", "Input.Press GoHome"}),
               "number 2 board off ended Won ");
@@ -115,7 +115,7 @@ TEST_F(PlayedLevels, EveryPieceCanBeTappedAndHitWithoutWarnings) {
                     {"Board.Print",
                      "Board.Load \"" SOURCE_FOLDER "/content/levels/regions/right.json\" view=on",
                      "WaitUntilDone"});
-    const std::string told = Tell(std::move(commands));
+    const std::string told = RunCommands(std::move(commands));
     EXPECT_TRUE(hasAlarm);
     EXPECT_FALSE(told.contains("warning: ") || told.contains("error: ")) << told;
     EXPECT_TRUE(told.contains(" 100 moves")) << "none of them takes a move";
@@ -127,7 +127,7 @@ TEST_F(PlayedLevels, EveryPieceCanBeTappedAndHitWithoutWarnings) {
 }
 
 // The offers of the shipped configuration: 900 coins, then 1300.
-TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
+TEST_F(PlayedLevels, PriceOfMovesRisesAndResetsPerAttempt) {
     const std::vector<std::string> lose{"Levels.Lose", "Input.Press Continue"};
     std::vector<std::string> commands{"Items.Give Inventory.Coin 3100", "Levels.Play"};
     for (int i = 0; i < 2; ++i) commands.insert(commands.end(), lose.begin(), lose.end());
@@ -137,9 +137,9 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
     EXPECT_EQ(Attempt({"Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
                        "Levels.Lose", "Input.Press Continue"}),
               "number 1 board on moves 14 paid 1 ended Failed ");
-    const std::string told =
-        Tell({"Levels.Play", "Levels.Lose", "Input.Press Continue", "Shop.Buy coins2",
-              "Input.Press Pay", "Input.Press TapArea", "Wait 4", "Levels.Attempt", "Items.Print"});
+    const std::string told = RunCommands(
+        {"Levels.Play", "Levels.Lose", "Input.Press Continue", "Shop.Buy coins2", "Input.Press Pay",
+         "Input.Press TapArea", "Wait 4", "Levels.Attempt", "Items.Print"});
     EXPECT_TRUE(told.contains("board on\nmoves 14\npaid 1\n"))
         << "the shop must open, and the moves follow: " << told;
     EXPECT_TRUE(told.contains("Inventory.Coin 300\n"))
@@ -147,13 +147,13 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
 }
 
 // The clock also stops while the pause view is shown because the window was minimised.
-TEST_F(PlayedLevels, WhileThePlayerIsAskedTheClockStands) {
+TEST_F(PlayedLevels, QuestionsPauseTheTimer) {
     const std::string told =
-        Tell({"Items.Give Inventory.BoosterShuffle 1", "Level 26", "Levels.Play", "Minimise",
-              "Levels.Attempt", "Input.Press Switches/Music", "Input.Press Switches/Sound",
-              "Wait 20", "Levels.Attempt", "Input.Press Resume", "Input.Press BoosterShuffle",
-              "Wait 1", "Levels.Attempt", "Wait 20", "Levels.Attempt", "Input.Press Cancel",
-              "Wait 2", "Levels.Attempt"});
+        RunCommands({"Items.Give Inventory.BoosterShuffle 1", "Level 26", "Levels.Play", "Minimise",
+                     "Levels.Attempt", "Input.Press Switches/Music", "Input.Press Switches/Sound",
+                     "Wait 20", "Levels.Attempt", "Input.Press Resume",
+                     "Input.Press BoosterShuffle", "Wait 1", "Levels.Attempt", "Wait 20",
+                     "Levels.Attempt", "Input.Press Cancel", "Wait 2", "Levels.Attempt"});
     std::vector<std::string> times;
     for (std::size_t at = 0; (at = told.find("time ", at)) != told.npos; ++at)
         times.push_back(told.substr(at, told.find('\n', at) - at));
@@ -163,13 +163,13 @@ TEST_F(PlayedLevels, WhileThePlayerIsAskedTheClockStands) {
     EXPECT_NE(times[3], times[4]);
 }
 
-TEST_F(PlayedLevels, TheirPauseTellsHowNearTheNextNewPieceIs) {
+TEST_F(PlayedLevels, PauseShowsProgressTowardsTheNextPiece) {
     const std::pair<const char*, const char*> levels[] = {
         {"Level 90", ""}, {"Level 12", "New/Words: New!\n"}, {"Level 13", "Way/Steps: 1/2\n"}};
     std::vector<std::vector<std::string>> commands;
     for (const auto& [level, steps] : levels)
         commands.push_back({level, "Levels.Play", "Input.Press Pause", "View.Texts NextPiece"});
-    const std::vector<std::string> told = TellEach(commands);
+    const std::vector<std::string> told = RunCases(commands);
     for (std::size_t i = 0; i < told.size(); ++i)
         EXPECT_TRUE(told[i].ends_with(*levels[i].second ? levels[i].second : " is next\n"))
             << told[i];
@@ -177,7 +177,7 @@ TEST_F(PlayedLevels, TheirPauseTellsHowNearTheNextNewPieceIs) {
 
 // More moves can't help if time is up, so the player only reads that it is.
 TEST_F(PlayedLevels, TimedLevelsShowTimeIsUpBeforeTheyEnd) {
-    const std::string told = Tell(
+    const std::string told = RunCommands(
         {"Level 26", "Levels.Play", "Wait 85.5", "View.Texts TimeIsUp", "Wait 3", "View.Stack"});
     EXPECT_NE(told.find("Words: Time is up\nMainPreGameView\n"), told.npos) << told;
     EXPECT_EQ(Attempt({"Level 26", "Levels.Play", "Levels.Lose", "Input.Press Close"}),
@@ -185,7 +185,7 @@ TEST_F(PlayedLevels, TimedLevelsShowTimeIsUpBeforeTheyEnd) {
 }
 
 // Boards whose first region is below or above the next one, and one whose lowest row is hidden.
-TEST_F(PlayedLevels, WhatIsPlayedLiesInTheMiddleOfTheScreen) {
+TEST_F(PlayedLevels, ActivePartOfTheBoardIsCentred) {
     std::string middles;
     addCommands = [&](Commands& commands) {
         commands.Add("Middle", "", [&] {
@@ -197,7 +197,7 @@ TEST_F(PlayedLevels, WhatIsPlayedLiesInTheMiddleOfTheScreen) {
         });
     };
     for (const std::string_view level : {"Level 65", "Level 70", "Level 76"})
-        Tell({std::string(level), "Levels.Play", "Middle"});
+        RunCommands({std::string(level), "Levels.Play", "Middle"});
     EXPECT_EQ(middles, "3.5 2, 3.5 6, 3.5 5, ");
 }
 
@@ -219,7 +219,7 @@ TEST_F(PlayedLevels, ClosedViewsCountAsAnswers) {
     for (const auto& [commands, attempt] : cases) EXPECT_EQ(Attempt(commands), attempt);
 }
 
-TEST_F(PlayedLevels, NobodyPlaysWithoutALife) {
+TEST_F(PlayedLevels, LevelsNeedALife) {
     options.facts = {{"clockAhead", "0"}};
     std::string lost;  // how often the level was lost, as the board counts it
     addCommands = [&lost](Commands& commands) {
@@ -235,9 +235,10 @@ TEST_F(PlayedLevels, NobodyPlaysWithoutALife) {
                                           "Input.Press GiveUp", "Input.Press Abandon"})
             giveUpFiveTimes.emplace_back(command);
     giveUpFiveTimes.insert(giveUpFiveTimes.end(), {"Levels.Play", "View.Stack"});
-    EXPECT_EQ(Tell(giveUpFiveTimes), "Level 8 is next\nLivesView\nMainView\n");
+    EXPECT_EQ(RunCommands(giveUpFiveTimes), "Level 8 is next\nLivesView\nMainView\n");
     EXPECT_EQ(lost, "01234");
-    EXPECT_EQ(Tell({"Levels.Win"}, 1), "No level is being played. Start one with Levels.Play\n");
+    EXPECT_EQ(RunCommands({"Levels.Win"}, 1),
+              "No level is being played. Start one with Levels.Play\n");
 }
 
 // Leaves levels in all kinds of situations. No nodes or fibers may be left.
@@ -279,22 +280,22 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
             if (phase.back().ends_with("Pause") || phase.back().ends_with("Escape")) add(giveUp);
             add({"Wait 1", "WaitUntilDone"});
         }
-    Tell(commands);
+    RunCommands(commands);
     ASSERT_EQ(left.size(), rounds * phases.size());
     for (std::size_t i = phases.size() + 1; i < left.size(); ++i)
         EXPECT_EQ(left[i], left[phases.size()]) << i;
 }
 
 // Giving up costs a life, so the window's X first asks. Pressing it again closes the game.
-TEST_F(PlayedLevels, TheWindowAsksOnceBeforeItClosesInALevel) {
+TEST_F(PlayedLevels, ClosingTheWindowInALevelAsksFirst) {
     addCommands = [](Commands& commands) {
         commands.Add("PressX", "", [] {
             const auto& mayClose = Host::Current().mayClose;
             PrintLine(!mayClose || mayClose() ? "closes" : "asks");
         });
     };
-    EXPECT_EQ(Tell({"Level 12", "PressX", "Levels.Play", "PressX", "Wait 1", "PressX",
-                    "Input.Press KeepPlaying", "Wait 1", "Input.Press Pause", "Wait 1", "PressX",
-                    "Wait 1", "Input.Press Abandon", "Wait 9", "PressX"}),
+    EXPECT_EQ(RunCommands({"Level 12", "PressX", "Levels.Play", "PressX", "Wait 1", "PressX",
+                           "Input.Press KeepPlaying", "Wait 1", "Input.Press Pause", "Wait 1",
+                           "PressX", "Wait 1", "Input.Press Abandon", "Wait 9", "PressX"}),
               "Level 12 is next\ncloses\nasks\ncloses\nasks\n");
 }

@@ -77,7 +77,7 @@ struct PresentsTest : GameTest {
 };
 }  // namespace
 
-TEST_F(PresentsTest, EachFlowTellsWhatHappensAndTakesItsTouches) {
+TEST_F(PresentsTest, EachFlowReportsItsSteps) {
     const std::string touch = "Input.Press TapArea";
     const struct {
         std::vector<std::string> commands;
@@ -99,7 +99,7 @@ TEST_F(PresentsTest, EachFlowTellsWhatHappensAndTakesItsTouches) {
     };
     std::vector<std::vector<std::string>> commands;
     for (const auto& c : cases) commands.push_back(c.commands);
-    std::vector<std::string> told = TellEach(commands);
+    std::vector<std::string> told = RunCases(commands);
     for (std::size_t i = 0; i < told.size(); ++i) {
         std::ranges::replace(told[i], '\n', ' ');
         EXPECT_EQ(told[i], cases[i].told) << commands[i][0];
@@ -167,7 +167,7 @@ TEST_F(PresentsTest, CountersShowTheFinalAmountAsThePresentFlies) {
     EXPECT_TRUE(told.ends_with("MainView/Safe/Counters/Coins/Amount: 400 ")) << told;
 }
 
-TEST_F(PresentsTest, WhatIsBoughtDuringAFlightCountsWhenAllHasLanded) {
+TEST_F(PresentsTest, PurchasesDuringAFlightCountAfterLanding) {
     Told({"Watch", "Rewards.Give Auto Pink Inventory.Coin 50", "Wait 0.8",
           "Items.Give Inventory.Coin 100", "Wait 3", "Items.Give Inventory.Coin 1", "Wait 0.1"});
     ASSERT_EQ(shown.size(), 2u);
@@ -195,7 +195,7 @@ TEST_F(PresentsTest, ASingleItemGrowsAndShrinksAndIsNeverGone) {
     EXPECT_LT(sizes.back(), whole * 0.8f);
 }
 
-TEST_F(PresentsTest, ARestartLeavesNothingInTheAir) {
+TEST_F(PresentsTest, RestartEndsFlyingPresents) {
     EXPECT_EQ(Told({"Rewards.Give Auto Pink Inventory.Coin 50", "Wait 0.7", "Restart", "Wait 1",
                     "View.Stack"}),
               "started shown animate ended MainView ");
@@ -219,7 +219,7 @@ TEST_F(PresentsTest, AHundredPresentsLeaveNothingBehind) {
 TEST_F(PresentsTest, ABubbleChangesSidesOnlyWhereItWouldLeaveTheScreen) {
     const std::string page = "View.Show Gallery/Packages";
     const std::vector<std::string> told =
-        TellEach({{page, "Input.Press Pink", "Wait 1", "Tips"},
+        RunCases({{page, "Input.Press Pink", "Wait 1", "Tips"},
                   {page, "Input.Press Below", "Wait 1", "Tips"},
                   {page, "Input.Press Orange", "Wait 1", "Tips"},
                   {page, "Input.Press Middle/Coins", "Wait 1", "Tips"},

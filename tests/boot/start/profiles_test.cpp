@@ -16,7 +16,7 @@ std::string LinesOf(const std::string& told, std::initializer_list<std::string_v
 TEST_F(GameTest, PlayersChooseTheirNameAndTheirFace) {
     const std::string open = "Input.Press Settings", edit = "Input.Press EditProfile",
                       confirm = "Input.Press Confirm";
-    const auto told = TellEach({
+    const auto told = RunCases({
         {"Service.Away on", "Player.Create", "Input.Press Close", "View.Texts", "Input.Press First",
          "Service.Away off", open, "Input.Press CreateProfile", "Input.Press Name",
          "Input.Type \"Your name\"", confirm, "View.Texts", "Input.Press First"},
@@ -52,22 +52,22 @@ TEST_F(GameTest, PlayersChooseTheirNameAndTheirFace) {
 
 TEST_F(GameTest, FriendsSendLives) {
     const std::string told =
-        Tell({"Player.Create", "Service.SendLife 2", "Lives.Use", "Cloud.Synchronize",
-              "Inbox.Print", "Service.Answer /profile/v1/inbox/useItem lost 1", "Inbox.Use",
-              "Lives.Print", "Cloud.Synchronize", "Inbox.Print", "Service.Print"});
+        RunCommands({"Player.Create", "Service.SendLife 2", "Lives.Use", "Cloud.Synchronize",
+                     "Inbox.Print", "Service.Answer /profile/v1/inbox/useItem lost 1", "Inbox.Use",
+                     "Lives.Print", "Cloud.Synchronize", "Inbox.Print", "Service.Print"});
     EXPECT_EQ(LinesOf(told, {"lives "}), "lives 5; lives used 1; ") << told;
     std::size_t sent = 0;
     for (const std::string_view line : Split(told, '\n')) sent += line.find(" life ") != line.npos;
     EXPECT_EQ(sent, 3u) << "the inbox must list two lives, and later one: " << told;
 }
 
-TEST_F(GameTest, PlayersAreKnownOnAllTheirMachines) {
+TEST_F(GameTest, ProfileIsTheSameOnAllDevices) {
     const SharedService shared(folder);
     options.service = shared.address;
     constants.GOOGLE_OPENID = "service:/signin";
     const auto play = [&](const char* machine, std::vector<std::string> commands) {
         options.dataFolder = folder / machine;
-        return LinesOf(Tell(std::move(commands)), {"name", "lives ", "The inbox"});
+        return LinesOf(RunCommands(std::move(commands)), {"name", "lives ", "The inbox"});
     };
     // The window proposes the name and the face of the account.
     play("one", {"Account.SignIn Odile", "Input.Press Settings", "Input.Press CreateProfile",
@@ -89,7 +89,7 @@ TEST_F(GameTest, PlayersAreKnownOnAllTheirMachines) {
               "lives 5; lives used 1; ");
 }
 
-TEST_F(GameTest, RefusesNamesThatAreNoneAndPresentsThatArentThere) {
+TEST_F(GameTest, RejectsInvalidNamesAndMissingPresents) {
     const std::pair<std::string, std::string> cases[] = {
         {"Inbox.Use", "The inbox is empty"},
         {"Service.SendLife", "The player has no profile yet"},

@@ -16,7 +16,7 @@ struct Reveals : GameTest {
 };
 }  // namespace
 
-TEST_F(Reveals, PlayAsScenesDo) {
+TEST_F(Reveals, CommandUsesTheScenesEffect) {
     const std::pair<const char*, const char*> cases[] = {
         {"table table-oak PropWipeDissolve", "table table-oak PropWipe Dissolve"},
         {"table table-hatch", "table table-hatch none -"},
@@ -40,7 +40,7 @@ TEST_F(Reveals, PlayAsScenesDo) {
         commands.insert(commands.end(), {std::string("Reveal.Play ") + command, "Reveal.Print"});
         expected += std::string(told) + "\n" + nothing;
     }
-    EXPECT_EQ(Tell(commands), expected);
+    EXPECT_EQ(RunCommands(commands), expected);
     EXPECT_EQ(Refusals({"Reveal.Play sofa sofa-red", "Reveal.Play table sofa-red",
                         "Reveal.Play table table-oak Explosion"}),
               "There is no \"sofa\" to change here\n\"table\" has no variation \"sofa-red\"\n"
@@ -48,7 +48,7 @@ TEST_F(Reveals, PlayAsScenesDo) {
 }
 
 // Whatever cuts a reveal short, the new look is shown and the place is free again.
-TEST_F(Reveals, EndedInTheMiddleLeaveTheNewLook) {
+TEST_F(Reveals, InterruptedRevealsKeepTheNewLook) {
     const std::string curls = Scene("curls", R"(
         { _type_: "PlaceCharacter", characterId: "Wrenna" },
         { _type_: "ChangeCustomization", customizableId: "WrennaHair", variationId: "wrenna-curls", at: true })");
@@ -63,7 +63,7 @@ TEST_F(Reveals, EndedInTheMiddleLeaveTheNewLook) {
     const std::string dream =
         Scene("dream",
               R"({ _type_: "DreamTransitionActionData" }, { _type_: "WaitAction", duration: 9 })");
-    const auto told = TellEach({
+    const auto told = RunCases({
         {curls, "Wait 0.5", "Reveal.Print", "Restart", "Reveal.Print", "Customization.Print"},
         {whirl, "Wait 1", "Reveal.Print", "Cutscene.Skip", "Reveal.Print"},
         {"Customization.Set table table-oak", cover, "Wait 1", "Reveal.Print", "Cutscene.Skip",
@@ -88,17 +88,17 @@ TEST_F(Reveals, AreDoneByHand) {
     const std::string sweep = Scene("sweep", R"(
         { _type_: "InteractiveChangeCustomization", cId: "floor", var: "floor-swept", it: "InteractiveCustomizationPaint" },
         { _type_: "WaitAction", duration: 1 })");
-    EXPECT_EQ(Tell({"Reveal.Play floor floor-swept Paint", "Reveal.Print"}),
+    EXPECT_EQ(RunCommands({"Reveal.Play floor floor-swept Paint", "Reveal.Print"}),
               "floor floor-swept none -\n" + nothing);
     EXPECT_EQ(Refusals({"Reveal.Follow"}), "There is nothing to change by hand\n");
 
     options.headless = false;
-    options.picture = folder / "end.png";
+    options.pictureFile = folder / "end.png";
     options.width = 270;  // small, because drawing takes the time
     options.height = 480;
     const std::string open = "overlay off\ncopies 0\ncamera off\nfog off\npaused on\nleft 100\n";
     const std::string dusty = "Customization.Set floor floor-dusty";
-    const auto told = TellEach({
+    const auto told = RunCases({
         {dusty, "Reveal.Play floor floor-swept Paint", "Reveal.Print", "Reveal.Follow",
          "Reveal.Print", "Props.Print"},
         {dusty, "Reveal.Play floor floor-swept Paint", "Restart", "Reveal.Print", "Props.Print"},
@@ -135,7 +135,7 @@ TEST_F(Reveals, RepeatedRevealsLeakNothing) {
     };
     playSome(1);
     playSome(3);
-    Tell(commands);
+    RunCommands(commands);
     ASSERT_EQ(counts.size(), 2u);
     EXPECT_EQ(counts[0], counts[1]);
 }
@@ -147,7 +147,7 @@ TEST_F(Reveals, AWipeMakesEachLookOnce) {
     addCommands = [&numbers](Commands& table) {
         table.Add("Number", "", [&numbers] { numbers.push_back(Node().Number()); });
     };
-    Tell({"Number", "Reveal.Play table table-oak PropWipe", "Number"});
+    RunCommands({"Number", "Reveal.Play table table-oak PropWipe", "Number"});
     ASSERT_EQ(numbers.size(), 2u);
     EXPECT_LT(numbers[1] - numbers[0], 300u);
 }

@@ -58,7 +58,7 @@ TEST_F(RewardsTest, RewardsFlyToTheirCountersAndPaymentsAway) {
               "Life 5 Coin 14 star 2 ");
 }
 
-TEST_F(RewardsTest, ARestartEndsWhatFlies) {
+TEST_F(RewardsTest, RestartEndsFlyingRewards) {
     options.commands = {"RestartSoon", "Rewards.Grid Inventory.Coin 50 Inventory.BoosterBomb 3",
                         "View.Stack"};
     testing::internal::CaptureStdout();

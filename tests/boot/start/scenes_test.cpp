@@ -31,21 +31,21 @@ TEST_F(ScenesTest, CommandsWaitForTheNextDialogLine) {
         { _type_: "WaitAction", duration: 2 },
         { _type_: "dialog", m: "Cake… is cargo.", sid: "Hobbe", t: "left" },
         { _type_: "dialog", m: "Somebody laughs" } ] }] })");
-    Tell({"Customization.Set shutters shutters-open"});  // lets light into the room
-    EXPECT_EQ(
-        Tell({"Cutscene.Begin " + scene, "View.Texts", "Cutscene.Stage", "Input.Press Continue",
-              "View.Texts", "Input.Press Continue", "Cutscene.Stage"}),
-        "PlayCutsceneView/Safe/Skip/Button/Label: Skip\n"
-        "DialogView/Safe/Strip/Speech: Cake… is cargo.\n"
-        "DialogView/Safe/Strip/Tag/Label/Name: Hobbe\n"
-        "DialogView/Safe/Strip/Tag/Label/Role: Captain\n"
-        "scene " +
-            scene +
-            "\nperson Hobbe 1.00 0.00 270\n"
-            "light default\n"
-            "PlayCutsceneView/Safe/Skip/Button/Label: Skip\n"
-            "DialogView/Safe/Strip/Speech: Somebody laughs\n" +
-            home + "light default\n");
+    RunCommands({"Customization.Set shutters shutters-open"});  // lets light into the room
+    EXPECT_EQ(RunCommands({"Cutscene.Begin " + scene, "View.Texts", "Cutscene.Stage",
+                           "Input.Press Continue", "View.Texts", "Input.Press Continue",
+                           "Cutscene.Stage"}),
+              "PlayCutsceneView/Safe/Skip/Button/Label: Skip\n"
+              "DialogView/Safe/Strip/Speech: Cake… is cargo.\n"
+              "DialogView/Safe/Strip/Tag/Label/Name: Hobbe\n"
+              "DialogView/Safe/Strip/Tag/Label/Role: Captain\n"
+              "scene " +
+                  scene +
+                  "\nperson Hobbe 1.00 0.00 270\n"
+                  "light default\n"
+                  "PlayCutsceneView/Safe/Skip/Button/Label: Skip\n"
+                  "DialogView/Safe/Strip/Speech: Somebody laughs\n" +
+                  home + "light default\n");
 }
 
 // Whenever the scene is skipped, nobody and nothing is left on the stage.
@@ -56,7 +56,7 @@ TEST_F(ScenesTest, SkippedScenesEndLikeWatchedOnes) {
              {"shutters", "floor", "machine", "coat", "door", "window", "trunk", "opening"})
             commands.insert(commands.end(), {std::string("Cutscene.Begin Wrenna/") + scene, moment,
                                              "Cutscene.Skip", "Cutscene.Stage"});
-    const std::string told = Tell(commands);
+    const std::string told = RunCommands(commands);
     EXPECT_EQ(TimesHome(told), 24) << told;
 }
 
@@ -84,11 +84,11 @@ TEST_F(ScenesTest, SkipsStopWhereThePlayerChooses) {
                             {"Customization.Pick " + variation, "Input.Press Accept", "Wait 5"});
         commands.insert(commands.end(), {"Cutscene.Skip", "Cutscene.Stage"});
     }
-    const std::string told = Tell(commands);
+    const std::string told = RunCommands(commands);
     EXPECT_EQ(TimesHome(told), 12) << told;
 }
 
-TEST_F(ScenesTest, PlayedAgainAndAgainTheyLeaveNothing) {
+TEST_F(ScenesTest, RepeatedScenesLeaveNothingBehind) {
     std::vector<std::pair<int, std::string>> counts;
     addCommands = [&counts](Commands& commands) {
         commands.Add("Count", "", [&counts] {
@@ -100,7 +100,7 @@ TEST_F(ScenesTest, PlayedAgainAndAgainTheyLeaveNothing) {
         commands.insert(commands.end(),
                         {"Cutscene.Begin Wrenna/coat",
                          i % 2 ? "Input.Press Skip/Button" : "Cutscene.Skip", "Count"});
-    Tell(commands);
+    RunCommands(commands);
     ASSERT_EQ(counts.size(), 12u);
     EXPECT_EQ(counts[11], counts[1]);
 }
@@ -131,7 +131,7 @@ TEST_F(ScenesTest, ThingsAndTheCameraGoBackToTheirPlaces) {
     for (int i = 0; i < 4; ++i)
         commands.insert(commands.end(), {"Cutscene.Stage", "Camera.Print", "Input.Press Continue"});
     commands.pop_back();
-    const std::string told = Tell(commands);
+    const std::string told = RunCommands(commands);
     std::vector<float> things, cameras;  // how far to the right, and how near
     for (const std::string_view line : Split(told, '\n')) {
         if (line.starts_with("thing Parcel "))
@@ -160,7 +160,7 @@ TEST_F(ScenesTest, RefusedSceneCommandsSayWhy) {
         {{"Cutscene.Begin Wrenna/coat", "Shop.Open"}, "over a scene"},
         {{"Cutscene.Begin Wrenna/coat", "Episodes.Switch Brenwyn"}, "from the main screen"}};
     for (const auto& [commands, words] : refused) {
-        const std::string told = Tell(commands, 1);
+        const std::string told = RunCommands(commands, 1);
         EXPECT_NE(told.find(words), told.npos) << told;
     }
 }

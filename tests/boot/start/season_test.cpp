@@ -10,37 +10,37 @@ constexpr int fourWeeks = 28 * 86400;
 struct SeasonGameTest : GameTest {
     SeasonGameTest() { FetchThemes(); }
 
-    std::string TellFromIntro(std::vector<std::string> more) {
+    std::string RunFromSeasonIntro(std::vector<std::string> more) {
         more.insert(more.begin(), {"Level 40", "Service.Begin season-pass-2", home});
-        return Tell(std::move(more));
+        return RunCommands(std::move(more));
     }
 };
 
 // Presents that nobody has taken are given at the end, and the next season looks different.
 TEST_F(SeasonGameTest, ItsScreensLeadFromTheIntroToTheEnd) {
-    const std::string told = TellFromIntro({"View.Stack",
-                                            "Input.Press Open",
-                                            "Wait 2",
-                                            "Input.Press Close",
-                                            "Input.Press Stage0/Drawn/Free/Take",
-                                            "Season.Print",
-                                            "Input.Press Close",
-                                            "Levels.Visit won won:home",
-                                            "Season.Print",
-                                            "Features.Assets",
-                                            Format("Clock.Forward {0}", fourWeeks),
-                                            home,
-                                            "View.Stack",
-                                            "Input.Press Close",
-                                            "Wait 2",
-                                            "Input.Press TapArea",
-                                            "Wait 3",
-                                            "Season.Print",
-                                            "Service.Begin season-pass-2",
-                                            home,
-                                            "View.Stack",
-                                            "Features.Assets",
-                                            "Season.Print"});
+    const std::string told = RunFromSeasonIntro({"View.Stack",
+                                                 "Input.Press Open",
+                                                 "Wait 2",
+                                                 "Input.Press Close",
+                                                 "Input.Press Stage0/Drawn/Free/Take",
+                                                 "Season.Print",
+                                                 "Input.Press Close",
+                                                 "Levels.Visit won won:home",
+                                                 "Season.Print",
+                                                 "Features.Assets",
+                                                 Format("Clock.Forward {0}", fourWeeks),
+                                                 home,
+                                                 "View.Stack",
+                                                 "Input.Press Close",
+                                                 "Wait 2",
+                                                 "Input.Press TapArea",
+                                                 "Wait 3",
+                                                 "Season.Print",
+                                                 "Service.Begin season-pass-2",
+                                                 home,
+                                                 "View.Stack",
+                                                 "Features.Assets",
+                                                 "Season.Print"});
     for (const char* const line :
          {"SeasonPassIntroView\nMainView\n", "stage 0 29\nclaimable 0\n",
           "points 4\nstage 1 29\nclaimable 1\n", "SeasonPassEndView\nMainView\nseason none\n",
@@ -48,8 +48,8 @@ TEST_F(SeasonGameTest, ItsScreensLeadFromTheIntroToTheEnd) {
         EXPECT_TRUE(told.contains(line)) << line << told;
 }
 
-TEST_F(SeasonGameTest, WhatIsPaidAfterARestartOpensTheSecondRow) {
-    std::string told = TellFromIntro(
+TEST_F(SeasonGameTest, LatePaymentUnlocksThePass) {
+    std::string told = RunFromSeasonIntro(
         {"Input.Press Close", "Refused Season.Buy moths", "Season.Buy season", "Input.Press Later",
          "Input.Press Ok", "Season.Print", "Refused Season.Claim 0 1", "Refused Season.Claim 7"});
     for (const char* const line : {"no pass \"moths\"", "claimable 1\nbought no\n",
@@ -58,10 +58,10 @@ TEST_F(SeasonGameTest, WhatIsPaidAfterARestartOpensTheSecondRow) {
 
     std::filesystem::copy(folder / "data", folder / "other",
                           std::filesystem::copy_options::recursive);
-    told =
-        Tell({"Input.Press SeasonPassFeatureButton", "Input.Press Close", "Store.Settle pay",
-              "Season.Print", "View.Texts Premium/Take", "Season.Claim", "Refused Season.Claim 0 1",
-              "Refused Season.Buy season", "UserSettings.SettingsToString"});
+    told = RunCommands({"Input.Press SeasonPassFeatureButton", "Input.Press Close",
+                        "Store.Settle pay", "Season.Print", "View.Texts Premium/Take",
+                        "Season.Claim", "Refused Season.Claim 0 1", "Refused Season.Buy season",
+                        "UserSettings.SettingsToString"});
     for (const char* const line :
          {"claimable 2\nbought yes\n", "/Label: Take\n", "claimed 0 0\nclaimed 0 1\n",
           "has already been claimed", "The pass has already been bought"})
@@ -69,49 +69,51 @@ TEST_F(SeasonGameTest, WhatIsPaidAfterARestartOpensTheSecondRow) {
 
     // Another device is showing the offers when this save arrives.
     options.dataFolder = folder / "other";
-    told = Tell({"Input.Press SeasonPassFeatureButton", "Wait 1", "Input.Press Close", "Wait 1",
-                 "Input.Press Get", "Wait 1", "View.Stack",
-                 "UserSettings.MergeFromString " + told.substr(told.find("{\"privateSettings\"")),
-                 "Wait 1", "View.Stack"});
+    told = RunCommands(
+        {"Input.Press SeasonPassFeatureButton", "Wait 1", "Input.Press Close", "Wait 1",
+         "Input.Press Get", "Wait 1", "View.Stack",
+         "UserSettings.MergeFromString " + told.substr(told.find("{\"privateSettings\"")), "Wait 1",
+         "View.Stack"});
     EXPECT_TRUE(told.contains("SeasonPassPurchaseView\nSeasonPassMainView\n")) << told;
     EXPECT_TRUE(told.ends_with("}\nSeasonPassMainView\nMainView\n")) << told;
 }
 
 TEST_F(SeasonGameTest, SupportCanGiveThePass) {
-    const std::string told = TellFromIntro({"Input.Press Close", "Support.Write My pass is gone",
-                                            "Service.SendGift SeasonPass.UnlockPremium 1",
-                                            "Support.Claim", "Season.Print"});
+    const std::string told = RunFromSeasonIntro(
+        {"Input.Press Close", "Support.Write My pass is gone",
+         "Service.SendGift SeasonPass.UnlockPremium 1", "Support.Claim", "Season.Print"});
     EXPECT_TRUE(told.contains("bought yes\n")) << told;
 }
 
 // Three days before the end, players who have come far see what the pass would open at once.
-TEST_F(SeasonGameTest, ARemindedPlayerBuysThePassAndIsLedToTheTrack) {
-    const std::string told = TellFromIntro({"Input.Press Open",
-                                            "Input.Press Close",
-                                            "Input.Press Stage1/Drawn/Premium",
-                                            "View.Texts Says",
-                                            "Input.Press SeasonPassMainView/Safe/Close",
-                                            "Items.Give SeasonPass2.Points 30",
-                                            Format("Clock.Forward {0}", fourWeeks - 3 * 86400),
-                                            home,
-                                            "View.Texts Rows",
-                                            "Input.Press Get",
-                                            "Input.Press Buy2",
-                                            "Input.Press Pay",
-                                            "View.Stack",
-                                            "Input.Press Great",
-                                            "Season.Print",
-                                            "Input.Press SeasonPassMainView/Safe/Close",
-                                            home,
-                                            "View.Stack",
-                                            "Device.Message onOpenUrl harbour-tailor://season-pass",
-                                            "View.Stack",
-                                            "Input.Press SeasonPassMainView/Safe/Close",
-                                            Format("Clock.Forward {0}", 3 * 86400),
-                                            "Input.Press SeasonPassFeatureButton",
-                                            "View.Stack",
-                                            "Input.Press Close",
-                                            "Season.Print"});
+TEST_F(SeasonGameTest, ReminderLeadsToThePurchaseOfThePass) {
+    const std::string told =
+        RunFromSeasonIntro({"Input.Press Open",
+                            "Input.Press Close",
+                            "Input.Press Stage1/Drawn/Premium",
+                            "View.Texts Says",
+                            "Input.Press SeasonPassMainView/Safe/Close",
+                            "Items.Give SeasonPass2.Points 30",
+                            Format("Clock.Forward {0}", fourWeeks - 3 * 86400),
+                            home,
+                            "View.Texts Rows",
+                            "Input.Press Get",
+                            "Input.Press Buy2",
+                            "Input.Press Pay",
+                            "View.Stack",
+                            "Input.Press Great",
+                            "Season.Print",
+                            "Input.Press SeasonPassMainView/Safe/Close",
+                            home,
+                            "View.Stack",
+                            "Device.Message onOpenUrl harbour-tailor://season-pass",
+                            "View.Stack",
+                            "Input.Press SeasonPassMainView/Safe/Close",
+                            Format("Clock.Forward {0}", 3 * 86400),
+                            "Input.Press SeasonPassFeatureButton",
+                            "View.Stack",
+                            "Input.Press Close",
+                            "Season.Print"});
     for (const char* const line :
          {"Says: With the season pass this is yours.\n", "/CustomizationItemRewardIcon/Icon/Name: ",
           "SeasonPassPurchasedView\nSeasonPassMainView\nMainView\n",
@@ -122,20 +124,21 @@ TEST_F(SeasonGameTest, ARemindedPlayerBuysThePassAndIsLedToTheTrack) {
 
 // If the link is opened while another pop-up is shown, the season's view follows that pop-up, and
 // only once.
-TEST_F(SeasonGameTest, ALinkWaitsForThePopUpThatStands) {
+TEST_F(SeasonGameTest, LinkWaitsForTheOpenPopUp) {
     const std::string link = "Device.Message onOpenUrl harbour-tailor://season-pass";
     const std::string told =
-        TellFromIntro({"Input.Press Close", "Service.Begin special-offer/harbour", home, link,
-                       "Input.Press Close", "View.Stack", link, "Input.Press Close",
-                       "Input.Press SeasonPassMainView/Safe/Close", "View.Stack"});
+        RunFromSeasonIntro({"Input.Press Close", "Service.Begin special-offer/harbour", home, link,
+                            "Input.Press Close", "View.Stack", link, "Input.Press Close",
+                            "Input.Press SeasonPassMainView/Safe/Close", "View.Stack"});
     EXPECT_TRUE(told.ends_with("SeasonPassInfoView\nSeasonPassMainView\nMainView\nMainView\n"))
         << told;
 }
 
 // Players who play a season to its end get everything that it offers.
 TEST_F(SeasonGameTest, TheCalendarsSeasonsCanBePlayedToTheEnd) {
-    const std::string told = Tell({"Season.Play bought", Format("Clock.Forward {0}", fourWeeks),
-                                   "Season.Play bought", "Season.Print", "Refused Season.Claim"});
+    const std::string told =
+        RunCommands({"Season.Play bought", Format("Clock.Forward {0}", fourWeeks),
+                     "Season.Play bought", "Season.Print", "Refused Season.Claim"});
     for (const char* const line : {"paid 1 Outfits.wrenna-frost\n",
                                    "paid 1 Outfits.wrenna-festival\n", "season none\nNo season is"})
         EXPECT_TRUE(told.contains(line)) << line << told;
@@ -147,7 +150,7 @@ TEST_F(SeasonGameTest, TwoMachinesPlayOneSeason) {
     options.service = shared.address;
     const auto on = [this](const char* machine, std::vector<std::string> commands) {
         options.dataFolder = folder / machine;
-        return Tell(std::move(commands));
+        return RunCommands(std::move(commands));
     };
     on("data", {"Account.SignIn Odile", "Level 40", "Service.Begin season-pass-2", home,
                 "Input.Press Close", "Items.Give SeasonPass2.Points 3", "Cloud.Synchronize"});

@@ -11,35 +11,35 @@ constexpr auto mainScreenAgain = "FullScreenManager.ChangeToSameScreen",
 }
 
 TEST_F(GameTest, ShimmerfestIsJoinedPlayedAndPaidOnce) {
-    const std::string told = Tell({"Level 37",
-                                   printFeast,
-                                   beginFeast,
-                                   mainScreenAgain,
-                                   "View.Stack",
-                                   "Player.Name Ada",
-                                   joinFeast,
-                                   "Service.Rival magic-tournament 400",
-                                   "Levels.Play",
-                                   "MagicTournament.Tokens 9",
-                                   "Input.Key Escape",
-                                   "Input.Press GiveUp",
-                                   "View.Texts Amount",
-                                   "Input.Press KeepPlaying",
-                                   "MagicTournament.Tokens 21",
-                                   "Levels.Win",
-                                   "Levels.Rewards",
-                                   "Input.Press Continue",
-                                   "Input.Press GoHome",
-                                   printFeast,
-                                   "Refused MagicTournament.Settle",
-                                   "Refused MagicTournament.Join",
-                                   anHourLater,
-                                   "MagicTournament.Settle",
-                                   "Refused MagicTournament.Settle",
-                                   "Refused MagicTournament.Join",
-                                   "Inventory.Give Coin 1000",
-                                   joinFeast,
-                                   printFeast});
+    const std::string told = RunCommands({"Level 37",
+                                          printFeast,
+                                          beginFeast,
+                                          mainScreenAgain,
+                                          "View.Stack",
+                                          "Player.Name Ada",
+                                          joinFeast,
+                                          "Service.Rival magic-tournament 400",
+                                          "Levels.Play",
+                                          "MagicTournament.Tokens 9",
+                                          "Input.Key Escape",
+                                          "Input.Press GiveUp",
+                                          "View.Texts Amount",
+                                          "Input.Press KeepPlaying",
+                                          "MagicTournament.Tokens 21",
+                                          "Levels.Win",
+                                          "Levels.Rewards",
+                                          "Input.Press Continue",
+                                          "Input.Press GoHome",
+                                          printFeast,
+                                          "Refused MagicTournament.Settle",
+                                          "Refused MagicTournament.Join",
+                                          anHourLater,
+                                          "MagicTournament.Settle",
+                                          "Refused MagicTournament.Settle",
+                                          "Refused MagicTournament.Join",
+                                          "Inventory.Give Coin 1000",
+                                          joinFeast,
+                                          printFeast});
     EXPECT_TRUE(
         told.starts_with("Level 37 is next\nrun none\nMagicTournamentInfoView\n"
                          "MagicTournamentIntroView\nMainView\n"))
@@ -60,7 +60,7 @@ TEST_F(GameTest, ShimmerfestIsJoinedPlayedAndPaidOnce) {
 TEST_F(GameTest, ShimmerfestCanBePlayedByTouchAlone) {
     const std::string feast = "Input.Press MagicTournament", stack = "View.Stack",
                       close = "Input.Press Close", tap = "Input.Press TapArea";
-    const std::vector<std::string> told = TellEach({
+    const std::vector<std::string> told = RunCases({
         {"Level 37", beginFeast, mainScreenAgain, close, close, "Wait 1", feast,
          "Input.Press Start", stack, "Input.Press Confirm", "Wait 1", "View.Texts RewardView", tap,
          "Wait 4", printFeast},
@@ -114,12 +114,12 @@ TEST_F(GameTest, ShimmerfestCanBePlayedByTouchAlone) {
         EXPECT_TRUE(told[2].contains(seen)) << seen << " in " << told[2];
 }
 
-TEST_F(GameTest, TheButtonOfShimmerfestTellsTheFinalPlace) {
-    const std::string told =
-        Tell({"Level 37", "Player.Name Ada", beginFeast, mainScreenAgain, joinFeast, "Levels.Play",
-              "Board.Place m", "Board.Detonate", "Levels.Win", "Input.Press Continue",
-              "Input.Press GoHome", "Wait 4", printFeast, "Service.Rival magic-tournament 400",
-              anHourLater, "Input.Press MagicTournament", "View.Texts"});
+TEST_F(GameTest, ShimmerfestButtonShowsTheFinalRank) {
+    const std::string told = RunCommands(
+        {"Level 37", "Player.Name Ada", beginFeast, mainScreenAgain, joinFeast, "Levels.Play",
+         "Board.Place m", "Board.Detonate", "Levels.Win", "Input.Press Continue",
+         "Input.Press GoHome", "Wait 4", printFeast, "Service.Rival magic-tournament 400",
+         anHourLater, "Input.Press MagicTournament", "View.Texts"});
     const auto after = [&](std::string_view words) {
         const std::size_t at = told.find(words) + words.size();
         return told.substr(at, told.find('\n', at) - at);
@@ -131,11 +131,11 @@ TEST_F(GameTest, TheButtonOfShimmerfestTellsTheFinalPlace) {
 
 // Players who only compete with made-up ones get their prize without the service.
 TEST_F(GameTest, ShimmerfestNeedsNoService) {
-    const std::string told =
-        Tell({"Level 37", "Player.Name Ada", beginFeast, mainScreenAgain,
-              "MagicTournament.Simulate on", joinFeast, "Levels.Play", "MagicTournament.Tokens 900",
-              "Levels.Win", "Input.Press Continue", "Input.Press GoHome", anHourLater,
-              "MagicTournament.Settle", printFeast, "Service.Requests", printItems});
+    const std::string told = RunCommands(
+        {"Level 37", "Player.Name Ada", beginFeast, mainScreenAgain, "MagicTournament.Simulate on",
+         joinFeast, "Levels.Play", "MagicTournament.Tokens 900", "Levels.Win",
+         "Input.Press Continue", "Input.Press GoHome", anHourLater, "MagicTournament.Settle",
+         printFeast, "Service.Requests", printItems});
     EXPECT_TRUE(told.contains(" settled ")) << told;
     EXPECT_TRUE(told.contains("\nyou 1 900 Ada\n")) << told;
     EXPECT_FALSE(told.contains("generic-tournament")) << told;
@@ -145,26 +145,26 @@ TEST_F(GameTest, ShimmerfestNeedsNoService) {
 // Players who only come back after it has closed are paid on the first main screen,
 // even after signing in.
 TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
-    const std::string told = Tell({"Level 37",
-                                   beginFeast,
-                                   mainScreenAgain,
-                                   "Player.Name Ada",
-                                   joinFeast,
-                                   "Account.SignIn Odile",
-                                   "Clock.Forward 259200",
-                                   "Service.Away on",
-                                   mainScreenAgain,
-                                   "View.Stack",
-                                   printFeast,
-                                   "Service.Away off",
-                                   mainScreenAgain,
-                                   "View.Stack",
-                                   "Input.Press TapArea",
-                                   "Input.Press TapArea",
-                                   "Wait 4",
-                                   "View.Stack",
-                                   printFeast,
-                                   printItems});
+    const std::string told = RunCommands({"Level 37",
+                                          beginFeast,
+                                          mainScreenAgain,
+                                          "Player.Name Ada",
+                                          joinFeast,
+                                          "Account.SignIn Odile",
+                                          "Clock.Forward 259200",
+                                          "Service.Away on",
+                                          mainScreenAgain,
+                                          "View.Stack",
+                                          printFeast,
+                                          "Service.Away off",
+                                          mainScreenAgain,
+                                          "View.Stack",
+                                          "Input.Press TapArea",
+                                          "Input.Press TapArea",
+                                          "Wait 4",
+                                          "View.Stack",
+                                          printFeast,
+                                          printItems});
     EXPECT_TRUE(told.contains("MainView\nrun magic-tournament-")) << told;
     EXPECT_TRUE(told.contains(" over 0\n")) << told;
     EXPECT_TRUE(told.contains("RewardView\nMainView\nMainView\nrun none\n")) << told;
@@ -174,63 +174,64 @@ TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
 // Other players on this device see nothing of it.
 TEST_F(GameTest, ShimmerfestPrizeWaitsForTheNextSignIn) {
     const std::string told =
-        Tell({"Level 37", "Account.SignIn Odile", beginFeast, mainScreenAgain, joinFeast,
-              "Account.SignOut", anHourLater, mainScreenAgain, "Wait 1", "View.Stack",
-              "Account.SignIn Odile", mainScreenAgain, "Wait 1", "View.Stack"});
+        RunCommands({"Level 37", "Account.SignIn Odile", beginFeast, mainScreenAgain, joinFeast,
+                     "Account.SignOut", anHourLater, mainScreenAgain, "Wait 1", "View.Stack",
+                     "Account.SignIn Odile", mainScreenAgain, "Wait 1", "View.Stack"});
     EXPECT_TRUE(told.ends_with("\nMainView\nMagicTournamentEndView\nMainView\n")) << told;
 }
 
 TEST_F(GameTest, AGuestsPlaceInShimmerfestIsNotPaidForTheAccounts) {
-    const std::string told =
-        Tell({"Level 37", "Player.Name Odile", "Account.SignIn Odile", "Account.SignOut",
-              beginFeast, mainScreenAgain, joinFeast, "Account.SignIn Odile", mainScreenAgain,
-              "Wait 1", "Account.SignOut", "Clock.Forward 259200", mainScreenAgain, "Wait 2",
-              "View.Stack", "Account.SignIn Odile", mainScreenAgain, "Wait 2", "View.Stack"});
+    const std::string told = RunCommands(
+        {"Level 37", "Player.Name Odile", "Account.SignIn Odile", "Account.SignOut", beginFeast,
+         mainScreenAgain, joinFeast, "Account.SignIn Odile", mainScreenAgain, "Wait 1",
+         "Account.SignOut", "Clock.Forward 259200", mainScreenAgain, "Wait 2", "View.Stack",
+         "Account.SignIn Odile", mainScreenAgain, "Wait 2", "View.Stack"});
     EXPECT_TRUE(told.ends_with("\nMainView\nRewardView\nMainView\n")) << told;
 }
 
 // The first sign-in keeps the guest's name.
 TEST_F(GameTest, SigningInOrOutKeepsTheRunningHour) {
     const std::string told =
-        Tell({"Level 37", beginFeast, mainScreenAgain, joinFeast, "Account.SignIn Odile",
-              mainScreenAgain, "Wait 1", printFeast, "Account.SignOut", "Account.SignIn Odile",
-              mainScreenAgain, "Wait 1", printFeast});
+        RunCommands({"Level 37", beginFeast, mainScreenAgain, joinFeast, "Account.SignIn Odile",
+                     mainScreenAgain, "Wait 1", printFeast, "Account.SignOut",
+                     "Account.SignIn Odile", mainScreenAgain, "Wait 1", printFeast});
     const std::size_t first = told.find(" running 3");
     EXPECT_NE(told.find(" running 3", first + 1), std::string::npos) << told;
 }
 
 // No level is won afterwards, so nothing else would send the points.
-TEST_F(GameTest, AFailedAnswerCostsNoPlaceInShimmerfest) {
+TEST_F(GameTest, FailedRequestKeepsShimmerfestPoints) {
     for (const char* const how : {"500", "lost"}) {
         options.dataFolder = folder / how;
-        Tell({"Level 50", "Player.Name Ada", beginFeast, mainScreenAgain, joinFeast, "Levels.Play",
-              "MagicTournament.Tokens 80",
-              Format("Service.Answer /game/v3/generic-tournament/submit {0} 1", how), "Levels.Win",
-              "Input.Press LevelCompletedView/Continue", "Input.Press GoHome", "Wait 1"});
+        RunCommands({"Level 50", "Player.Name Ada", beginFeast, mainScreenAgain, joinFeast,
+                     "Levels.Play", "MagicTournament.Tokens 80",
+                     Format("Service.Answer /game/v3/generic-tournament/submit {0} 1", how),
+                     "Levels.Win", "Input.Press LevelCompletedView/Continue", "Input.Press GoHome",
+                     "Wait 1"});
         const std::string told =
-            Tell({anHourLater, mainScreenAgain, "View.Texts MagicTournamentEndView"});
+            RunCommands({anHourLater, mainScreenAgain, "View.Texts MagicTournamentEndView"});
         EXPECT_TRUE(told.contains("Scene/Place: #1\n")) << how << '\n' << told;
     }
 }
 
 TEST_F(GameTest, PrizesComeOneAfterTheOther) {
     FetchThemes();
-    const std::string told =
-        Tell({"Level 50", "Player.Name Ada", "Service.Begin season-pass-2 5000", mainScreenAgain,
-              "Input.Press Close", "Wait 1", "Service.Begin magic-tournament 5000", mainScreenAgain,
-              joinFeast, "Clock.Forward 9000", mainScreenAgain, "View.Stack", "Input.Press Close",
-              "Input.Press TapArea", "Wait 4", "View.Stack", "View.Texts RewardView"});
+    const std::string told = RunCommands(
+        {"Level 50", "Player.Name Ada", "Service.Begin season-pass-2 5000", mainScreenAgain,
+         "Input.Press Close", "Wait 1", "Service.Begin magic-tournament 5000", mainScreenAgain,
+         joinFeast, "Clock.Forward 9000", mainScreenAgain, "View.Stack", "Input.Press Close",
+         "Input.Press TapArea", "Wait 4", "View.Stack", "View.Texts RewardView"});
     EXPECT_TRUE(told.contains("SeasonPassEndView\nMainView\nRewardView\nMainView\n")) << told;
     EXPECT_TRUE(told.contains("Title: Shimmerfest Ranking Rewards!\n")) << told;
 }
 
 TEST_F(GameTest, ARetryOfShimmerfestCostsOnceWheneverTheGameIsKilled) {
-    Tell({"Level 37", beginFeast, "Player.Name Ada", "Shop.Open", joinFeast,
-          "Inventory.Give Coin 1000"});
+    RunCommands({"Level 37", beginFeast, "Player.Name Ada", "Shop.Open", joinFeast,
+                 "Inventory.Give Coin 1000"});
     for (const int frames : {60, 150}) {
         options.commands = {anHourLater, Format("KillAfter {0}", frames), joinFeast, "Wait 60"};
         RunInChild([&] { Play(); });
-        const std::string told = Tell({anHourLater, printFeast, printItems});
+        const std::string told = RunCommands({anHourLater, printFeast, printItems});
         EXPECT_TRUE(told.contains("retries 1\n") ? told.contains("Coin 725\n")
                     : told.contains(" settled ") ? told.contains("Coin 1025\n")
                                                  : told.contains("Coin 1000\n"))

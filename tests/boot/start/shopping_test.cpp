@@ -42,7 +42,7 @@ struct Shopping : GameTest {
     // What the player has at the end, how often somebody has paid, and the top view.
     std::string After(std::vector<std::string> commands) {
         commands.insert(commands.end(), {"Items.Print", "Store.Print", "View.Stack"});
-        std::istringstream lines(Tell(std::move(commands)));
+        std::istringstream lines(RunCommands(std::move(commands)));
         std::string seen, coins, lives;
         int payments = 0;
         for (std::string line; std::getline(lines, line);) {
@@ -78,7 +78,7 @@ TEST_F(Shopping, PaysOnceAndStaysInTheShop) {
 
 // If both counters were visible, the player would see the same coins twice.
 TEST_F(Shopping, CoversTheCounterOfTheViewBehindIt) {
-    const auto told = TellEach({{"Levels.Play", "Levels.Lose", "Shop.Open", "CompareCounters"},
+    const auto told = RunCases({{"Levels.Play", "Levels.Lose", "Shop.Open", "CompareCounters"},
                                 {"Level 9", "Levels.Play", "Levels.Win", "Input.Press Continue",
                                  "Wait 1", "Shop.Open", "CompareCounters"}});
     for (const std::string& one : told)
@@ -86,14 +86,14 @@ TEST_F(Shopping, CoversTheCounterOfTheViewBehindIt) {
 }
 
 // The payment succeeds after a restart, then the game is killed on the way, then the disk is full.
-TEST_F(Shopping, ALatePaymentArrivesOnceWhateverHappens) {
+TEST_F(Shopping, LatePaymentIsDeliveredOnceDespiteCrashes) {
     for (const std::string step : {"paid", "told", "granted", "written", "confirmed"}) {
         options.dataFolder = folder / step;
         EXPECT_EQ(After({"Shop.Open", "Shop.Buy coins1", "Input.Press Later", "Input.Press Ok"}),
                   "coins 0 lives 5 payments 1 ShopView");
         const auto live = [&](std::vector<std::string> commands, auto* fault) {
             return RunInChild([&] {
-                Disk::fault = fault;
+                Disk::injectError = fault;
                 options.commands = std::move(commands);
                 Play(1);  // fails because of the disk, if it lives that long
             });
@@ -126,25 +126,28 @@ TEST_F(Shopping, AQuickRefillIsOnlyForThoseWhoHaveTooFewCoins) {
     EXPECT_EQ(After({on, withCoins, "Levels.Play", "Levels.Lose", "Input.Press BuyMoves",
                      "Input.Press Cancel", "Wait 1"}),
               "coins 0 lives 4 payments 0 OutOfMovesView");
-    const std::string told = Tell({on, "Levels.Play", "Levels.Lose", "PressTenTimes BuyMoves",
-                                   "Input.Press Pay", "Wait 9", "Levels.Attempt"});
+    const std::string told =
+        RunCommands({on, "Levels.Play", "Levels.Lose", "PressTenTimes BuyMoves", "Input.Press Pay",
+                     "Wait 9", "Levels.Attempt"});
     EXPECT_NE(told.find("moves 14\npaid 0"), told.npos) << told;
     EXPECT_EQ(After({"Items.Give Inventory.Coin 900", on, "Levels.Play", "Levels.Lose",
                      "Input.Press Continue", "Wait 3"}),
               "coins 0 lives 2 payments 1 GameView");
 }
 
-TEST_F(Shopping, SaysWhatIsMissing) {
+TEST_F(Shopping, RefusedShopCommandsSayWhy) {
     const std::string told =
-        Tell({"Store.Reachable off", "Restart", "Wait 1", "Shop.Open", "View.Stack",
-              "Input.Press Close", "Store.Reachable on", "Shop.Open", "View.Stack"});
+        RunCommands({"Store.Reachable off", "Restart", "Wait 1", "Shop.Open", "View.Stack",
+                     "Input.Press Close", "Store.Reachable on", "Shop.Open", "View.Stack"});
     EXPECT_TRUE(told.contains("ShopErrorView\nMainView\nShopView\nMainView\n")) << told;
-    EXPECT_EQ(Tell({"Shop.Buy coins1"}, 1), "The shop isn't open, or another view is above it\n");
-    EXPECT_EQ(Tell({"Shop.Open", "Shop.Buy coins9"}, 1), "The shop shows no pack \"coins9\"\n");
-    EXPECT_EQ(Tell({"Shop.Open", "Shop.Open"}, 1), "The shop is already open\n");
+    EXPECT_EQ(RunCommands({"Shop.Buy coins1"}, 1),
+              "The shop isn't open, or another view is above it\n");
+    EXPECT_EQ(RunCommands({"Shop.Open", "Shop.Buy coins9"}, 1),
+              "The shop shows no pack \"coins9\"\n");
+    EXPECT_EQ(RunCommands({"Shop.Open", "Shop.Open"}, 1), "The shop is already open\n");
 }
 
-TEST_F(Shopping, OnlyWhatCanBeGivenIsForSale) {
+TEST_F(Shopping, InvalidPacksAreNotForSale) {
     const std::string reward = R"("Rewards": {"items": [{"id": "Inventory.)";
     const auto pack = [&](const std::string& id, const std::string& style,
                           const std::string& product, const std::string& item) {
@@ -153,13 +156,13 @@ TEST_F(Shopping, OnlyWhatCanBeGivenIsForSale) {
                R"({"_type_": "IAPPurchase", "IAPIdentifier": ")" + product + "\", " + reward +
                item + R"(", "amount": 5}]}}})";
     };
-    const std::string told =
-        Tell({"Configuration.Set Shop {\"GemPacks\": [" + pack("style", "Foo", "coins1", "Coin") +
-                  ", " + pack("product", "Crate", "foo", "Coin") + ", " +
-                  pack("item", "Crate", "coins1", "Foo") + ", " +
-                  pack("good", "Crate", "coins1", "Coin") + R"(], "FirstShownGemPacks": )" +
-                  R"(["foo", "style", "product", "item", "good"], "FirstShownSpecialPacks": []})",
-              "Shop.Open", "View.Texts Letters", "Log.Latest"});
+    const std::string told = RunCommands(
+        {"Configuration.Set Shop {\"GemPacks\": [" + pack("style", "Foo", "coins1", "Coin") + ", " +
+             pack("product", "Crate", "foo", "Coin") + ", " +
+             pack("item", "Crate", "coins1", "Foo") + ", " +
+             pack("good", "Crate", "coins1", "Coin") + R"(], "FirstShownGemPacks": )" +
+             R"(["foo", "style", "product", "item", "good"], "FirstShownSpecialPacks": []})",
+         "Shop.Open", "View.Texts Letters", "Log.Latest"});
     EXPECT_NE(told.find("good/Amount: 5"), told.npos) << told;
     for (const char* left : {"style/", "product/", "item/"})
         EXPECT_EQ(told.find(left), told.npos) << told;
@@ -168,21 +171,21 @@ TEST_F(Shopping, OnlyWhatCanBeGivenIsForSale) {
         EXPECT_NE(told.find(why), told.npos) << told;
 }
 
-TEST_F(Shopping, PricesAreWrittenAsThePlayersLanguageDoes) {
+TEST_F(Shopping, PricesAreFormattedForThePlayersLanguage) {
     options.language = "de";
-    const std::string told = Tell({"Shop.Open", "View.Texts Letters"});
+    const std::string told = RunCommands({"Shop.Open", "View.Texts Letters"});
     EXPECT_NE(told.find(": 0,99\u00A0€\n"), told.npos) << told;
 }
 
-TEST_F(Shopping, APackMayHoldWhateverCanBeGiven) {
-    const std::string told =
-        Tell({R"(Configuration.Set Shop {"SpecialPacks": [{"Identifier": "hats", "Title": "Hats",
+TEST_F(Shopping, PacksCanContainAnyItem) {
+    const std::string told = RunCommands(
+        {R"(Configuration.Set Shop {"SpecialPacks": [{"Identifier": "hats", "Title": "Hats",
                   "StyleIdentifier": "Clothes", "Purchase": {"_type_": "CoinPurchase",
                   "CoinPrice": 70, "Rewards": {"items": [{"id": "Accessories.button-brooch",
                   "amount": 1}, {"id": "Accessories.pearl-earrings", "amount": 2}]}}}],
                   "FirstShownSpecialPacks": ["hats"], "GemPacks": []})",
-              "Items.Give Inventory.Coin 100", "Shop.Open", "View.Texts Goods", "Shop.Buy hats",
-              "Input.Press TapArea", "Wait 3", "Items.Print", "View.Stack"});
+         "Items.Give Inventory.Coin 100", "Shop.Open", "View.Texts Goods", "Shop.Buy hats",
+         "Input.Press TapArea", "Wait 3", "Items.Print", "View.Stack"});
     for (const char* seen :
          {"Name: BRASS BUTTON BROOCH", "Name: PEARL EARRINGS", "Inventory.Coin 30\n",
           "Accessories.button-brooch 1\n", "Accessories.pearl-earrings 2\n", "\nShopView"})
@@ -196,7 +199,7 @@ TEST_F(Shopping, AHundredVisitsLeaveNothingBehind) {
                                          "Input.Press Close"});
         if (i % 100 == 0) commands.insert(commands.end(), {"Wait 1", "Count"});
     }
-    Tell(commands);
+    RunCommands(commands);
     ASSERT_EQ(counted.size(), 4u);
     EXPECT_EQ(counted[0], counted[2]);
     EXPECT_EQ(counted[1], counted[3]);

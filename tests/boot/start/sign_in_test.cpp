@@ -26,22 +26,24 @@ std::string NameOfUser(const std::string& told) {
 }  // namespace
 
 TEST_F(GameTest, SignsInAndOutThroughItsScreens) {
-    std::string told = Tell({"Inventory.Give Coin 500", "Account.SignIn Odile", "Look",
-                             "Account.Print", "Player.Print"});
+    std::string told = RunCommands({"Inventory.Give Coin 500", "Account.SignIn Odile", "Look",
+                                    "Account.Print", "Player.Print"});
     EXPECT_EQ(NameOfUser(told), "Odile") << told;
     EXPECT_EQ(Last(told, "copy "), "1") << told;
     EXPECT_EQ(Last(told, "Coin: "), "500");
 
     options.facts = {{"clockAhead", "432000"}};
-    EXPECT_EQ(NameOfUser(Tell({"Cloud.Synchronize", "Account.Print"})), "Odile")
+    EXPECT_EQ(NameOfUser(RunCommands({"Cloud.Synchronize", "Account.Print"})), "Odile")
         << "the player must still be signed in after 5 days";
     const std::string old = "Placement.Run IncompatibleVersionPlacement";
-    told = Tell({"Service.Require 9.0", "Inventory.Give star 1", "Cloud.Synchronize", old,
-                 "View.Texts Message", "Input.Press Update", old, "View.Stack", "Service.Require"});
+    told = RunCommands({"Service.Require 9.0", "Inventory.Give star 1", "Cloud.Synchronize", old,
+                        "View.Texts Message", "Input.Press Update", old, "View.Stack",
+                        "Service.Require"});
     EXPECT_TRUE(told.contains("needs version 9.0 of the game. This is version 1.0")) << told;
     EXPECT_TRUE(told.contains("\nMainView\n")) << "the message must only appear once: " << told;
-    EXPECT_EQ(NameOfUser(Tell({"Service.Withdraw Odile", "Cloud.Synchronize", "Account.Print"})),
-              "-")
+    EXPECT_EQ(
+        NameOfUser(RunCommands({"Service.Withdraw Odile", "Cloud.Synchronize", "Account.Print"})),
+        "-")
         << "the consent was taken back";
     const std::pair<std::string, const char*> cases[] = {
         {"Account.SignOut", "Nobody is signed in"},
@@ -75,8 +77,8 @@ TEST_F(GameTest, SignsInAndOutThroughItsScreens) {
     told = Refusals(
         {"Account.SignIn Odile", "Service.Answer /users/v2/delete 500 1", "Account.Delete"});
     EXPECT_NE(told.find("your account will be deleted as soon as"), told.npos) << told;
-    told = Tell({"Account.SignIn Odile", "Account.Delete", "Account.Print", "Service.Print",
-                 "Player.Print"});
+    told = RunCommands({"Account.SignIn Odile", "Account.Delete", "Account.Print", "Service.Print",
+                        "Player.Print"});
     EXPECT_EQ(NameOfUser(told), "-");
     EXPECT_EQ(Last(told, "users "), "0");
     EXPECT_EQ(Last(told, "Coin: "), "500");
@@ -89,13 +91,14 @@ TEST_F(GameTest, DeletingTheAccountDeletesAllPersonalData) {
     const std::string crash = "CrashReporting.[Vellum_Script_Crash]ForceCrashScriptNullReference";
     const std::string picture = folder / "Mine.png";
     ASSERT_TRUE(FileSystem::WriteAllBytes(picture, WritePng(Bitmap(8, 8, 0xFF3020A0))));
-    Tell({"Support.Write Walrus one", "Account.SignIn Walrusina"});
-    Tell({"Player.Name Walrusette", "Support.Write Walrus two", "Support.Picture " + picture,
-          "Wait 1", crash},
-         1);
+    RunCommands({"Support.Write Walrus one", "Account.SignIn Walrusina"});
+    RunCommands({"Player.Name Walrusette", "Support.Write Walrus two", "Support.Picture " + picture,
+                 "Wait 1", crash},
+                1);
     options.dataFolder = folder / "other";
-    Tell({"Account.SignIn Walrusina take"});
-    Tell({"Support.Write Walrus three", "Service.Answer /crash-attachments 500 1", crash}, 1);
+    RunCommands({"Account.SignIn Walrusina take"});
+    RunCommands({"Support.Write Walrus three", "Service.Answer /crash-attachments 500 1", crash},
+                1);
     std::filesystem::remove(picture);
 
     const auto left = [this] {
@@ -116,29 +119,29 @@ TEST_F(GameTest, DeletingTheAccountDeletesAllPersonalData) {
     for (const char* const place : {"/CrashAttachments/", ".rawevents", ".png", "dataother"})
         EXPECT_TRUE(left().contains(place)) << place;
     options.dataFolder = folder / "data";
-    Tell({"Account.Delete"});
+    RunCommands({"Account.Delete"});
     options.dataFolder = folder / "other";
-    Tell({"Cloud.Synchronize"});
+    RunCommands({"Cloud.Synchronize"});
     EXPECT_EQ(left(), "");
 }
 
-TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
+TEST_F(GameTest, SigningInKeepsOrReplacesLocalProgress) {
     const SharedService shared(folder);
     options.service = shared.address;
-    Tell({"Inventory.Give Coin 500", "Account.SignIn Odile"});
+    RunCommands({"Inventory.Give Coin 500", "Account.SignIn Odile"});
     options.dataFolder = folder / "other";
     const std::vector<std::string> look = {"Account.Print", "Player.Print"};
     const auto after = [&](std::vector<std::string> commands) {
         commands.insert(commands.end(), look.begin(), look.end());
-        const std::string told = Tell(std::move(commands));
+        const std::string told = RunCommands(std::move(commands));
         return NameOfUser(told) + " " + Last(told, "Coin: ");
     };
     EXPECT_EQ(after({"Inventory.Give Coin 7", "Account.SignIn Ben", "Account.SignOut"}), "- 7");
     // The toolkit's screens don't show the player as signed in any more, either.
     const std::string told =
-        Tell({"Account.SignIn Odile", "Account.Views default", "Input.Press Settings",
-              "Input.Press SignIn", "Input.Press google", "Cloud.Synchronize",
-              "Input.Press ShowDiff", "Input.Press Close", "View.Stack", "Player.Print"});
+        RunCommands({"Account.SignIn Odile", "Account.Views default", "Input.Press Settings",
+                     "Input.Press SignIn", "Input.Press google", "Cloud.Synchronize",
+                     "Input.Press ShowDiff", "Input.Press Close", "View.Stack", "Player.Print"});
     EXPECT_TRUE(told.starts_with("SettingsView\nMainView\n")) << told;
     EXPECT_EQ(Last(told, "Coin: "), "7");
     EXPECT_EQ(after({"Account.SignIn Odile take"}), "? ?")
@@ -161,18 +164,19 @@ TEST_F(GameTest, RandomPressesLoseNoProgress) {
         });
     };
     const std::string pressed =
-        Tell({"Inventory.Give Coin 123", "Account.SignIn Ada", "PressAnything 250"});
+        RunCommands({"Inventory.Give Coin 123", "Account.SignIn Ada", "PressAnything 250"});
     EXPECT_FALSE(HasFailure()) << pressed;
-    const std::string told = Tell({"Cloud.Synchronize", "Account.Print", "Player.Print"});
+    const std::string told = RunCommands({"Cloud.Synchronize", "Account.Print", "Player.Print"});
     EXPECT_EQ(Last(told, "Coin: "), "123") << told;
     EXPECT_TRUE(NameOfUser(told) == "-" || NameOfUser(told) == "Ada") << told;
 }
 
-TEST_F(GameTest, NobodyWaitsLongForAServiceThatIsntThere) {
+TEST_F(GameTest, SigningInFailsQuicklyWithoutAService) {
     options.service = "none";
     options.frames = 400;  // 7 seconds, most of them for screens that come and go
     options.step = 1.0 / 60;
-    EXPECT_NE(Tell({"Account.SignIn Odile"}, 1).find("Nobody has signed in"), std::string::npos);
+    EXPECT_NE(RunCommands({"Account.SignIn Odile"}, 1).find("Nobody has signed in"),
+              std::string::npos);
 }
 
 // Restarts the game while it's still booting.
@@ -188,7 +192,7 @@ TEST_F(GameTest, BootScreenCanRestart) {
         auto* const view = NodeTree::Current().Root().FindBelow<BootView>();
         if (frameClock.frame == 60) {
             first = view;
-            std::ignore = host.CommandTable().Run("Restart");
+            std::ignore = host.GetCommands().Run("Restart");
         }
         if (frameClock.frame == 119) isNew = view && !first;
     });

@@ -16,7 +16,7 @@ struct SpecialEpisodesGameTest : GameTest {
     SpecialEpisodesGameTest() { FetchThemes(); }
 
     // What is printed once the player is in the episode.
-    std::string TellFromThere(std::vector<std::string> more) {
+    std::string RunInSpecialEpisode(std::vector<std::string> more) {
         std::vector<std::string> commands{"Level 50",
                                           "Service.Begin special-episodes 7200",
                                           home,
@@ -30,7 +30,7 @@ struct SpecialEpisodesGameTest : GameTest {
                                           "Episodes.Print",
                                           "SpecialEpisodes.Print"};
         commands.insert(commands.end(), more.begin(), more.end());
-        const std::string told = Tell(std::move(commands));
+        const std::string told = RunCommands(std::move(commands));
         EXPECT_TRUE(told.contains("Lanterns current here\n")) << told;
         EXPECT_TRUE(told.contains(" Lanterns\ntickets 3\nmissing 17\n")) << told;
         return told;
@@ -40,7 +40,7 @@ struct SpecialEpisodesGameTest : GameTest {
 // Won levels pay for all tasks of the episode. Then the player goes home, and may come back for a
 // look.
 TEST_F(SpecialEpisodesGameTest, ItsTasksArePaidWithTickets) {
-    const std::string told = TellFromThere(
+    const std::string told = RunInSpecialEpisode(
         {"Tasks.Play", WinAndGoHome(12), "Tasks.Play", "Tasks.Play", "Tasks.Play", "Tasks.Play",
          "Tasks.Play", "Tasks.Print", "Input.Press CompleteEpisode/Card/Go", "Wait 3",
          "Episodes.Print", "Input.Press FeatureButton/Round", "Wait 3", "Episodes.Print"});
@@ -51,9 +51,9 @@ TEST_F(SpecialEpisodesGameTest, ItsTasksArePaidWithTickets) {
 
 TEST_F(SpecialEpisodesGameTest, LevelsPromiseNoMoreTicketsThanTasksNeed) {
     const std::string play = "Input.Press Play", ticket = "Refused Input.Press Ticket";
-    const std::string told =
-        TellFromThere({play, ticket, "Input.Press MainPreGameView/Safe/Panel/Close",
-                       "Items.Give SpecialEpisodes.SpecialEpisodesCurrency 17", play, ticket});
+    const std::string told = RunInSpecialEpisode(
+        {play, ticket, "Input.Press MainPreGameView/Safe/Panel/Close",
+         "Items.Give SpecialEpisodes.SpecialEpisodesCurrency 17", play, ticket});
     EXPECT_TRUE(
         told.ends_with("\"Ticket\" takes no touches now\n"
                        "Nothing that is shown is called \"Ticket\"\n"))
@@ -61,12 +61,12 @@ TEST_F(SpecialEpisodesGameTest, LevelsPromiseNoMoreTicketsThanTasksNeed) {
 }
 
 // The player is led home and gets something for the tickets, even if the game wasn't running then.
-TEST_F(SpecialEpisodesGameTest, ItEndsWhileThePlayerIsInIt) {
+TEST_F(SpecialEpisodesGameTest, EndOfTheEventLeadsThePlayerHome) {
     for (const std::string next : {home, "Restart"}) {
         options.dataFolder = folder / next;
-        const std::string told = TellFromThere({"Clock.Forward 7300", next, "Wait 3", "View.Stack",
-                                                "Input.Press TapArea", "Wait 5", "Episodes.Print",
-                                                "SpecialEpisodes.Print", "Clock.Forward -7300"});
+        const std::string told = RunInSpecialEpisode(
+            {"Clock.Forward 7300", next, "Wait 3", "View.Stack", "Input.Press TapArea", "Wait 5",
+             "Episodes.Print", "SpecialEpisodes.Print", "Clock.Forward -7300"});
         EXPECT_TRUE(told.contains("missing 17\nRewardView\nMainView\n")) << told;
         EXPECT_TRUE(told.contains("Wrenna current here\nLanterns current\n")) << told;
         EXPECT_TRUE(told.contains("event none\ntickets 0\nmissing 0\n")) << told;
@@ -74,12 +74,12 @@ TEST_F(SpecialEpisodesGameTest, ItEndsWhileThePlayerIsInIt) {
 }
 
 // A link opens the intro again, and the button at the side leads home.
-TEST_F(SpecialEpisodesGameTest, ThePlayerGoesThereAndBackByHimself) {
-    const std::string told =
-        Tell({"Level 50", "Service.Begin special-episodes 7200", home, "Input.Press Close", home,
-              "View.Stack", "Device.Message onOpenUrl harbour-tailor://special-episodes",
-              "View.Stack", "Input.Press Play", "Cutscene.Skip", "Input.Press Close",
-              "Episodes.Print", "Input.Press Return", "Episodes.Print"});
+TEST_F(SpecialEpisodesGameTest, PlayerCanEnterAndLeaveTheEpisode) {
+    const std::string told = RunCommands(
+        {"Level 50", "Service.Begin special-episodes 7200", home, "Input.Press Close", home,
+         "View.Stack", "Device.Message onOpenUrl harbour-tailor://special-episodes", "View.Stack",
+         "Input.Press Play", "Cutscene.Skip", "Input.Press Close", "Episodes.Print",
+         "Input.Press Return", "Episodes.Print"});
     EXPECT_TRUE(told.contains("\nMainView\nIntroView\nMainView\n")) << told;
     EXPECT_TRUE(told.contains("Lanterns current here\n")) << told;
     EXPECT_TRUE(told.contains("Wrenna current here\n")) << told;
@@ -90,11 +90,11 @@ TEST_F(SpecialEpisodesGameTest, DownloadProgressIsShownForMissingArchives) {
         auto* const view = NodeTree::Current().Root().FindBelow<SpecialEpisodesDownloadingView>();
         return view && view->InfoWidget().State() == EpisodeVisualState::Go;
     };
-    const std::string told =
-        Tell({"Level 50", "Service.Begin special-episodes 7200", home, "Content.Forget",
-              "Service.Speed 1", "Input.Press Play", "View.Texts Fetching", "Service.Away on",
-              "Service.Speed 0", "Service.Away off", "WaitUntilDone", "Refused Input.Press Go",
-              "Input.Press Play", "Cutscene.Skip", "Input.Press Close", "Episodes.Print"});
+    const std::string told = RunCommands(
+        {"Level 50", "Service.Begin special-episodes 7200", home, "Content.Forget",
+         "Service.Speed 1", "Input.Press Play", "View.Texts Fetching", "Service.Away on",
+         "Service.Speed 0", "Service.Away off", "WaitUntilDone", "Refused Input.Press Go",
+         "Input.Press Play", "Cutscene.Skip", "Input.Press Close", "Episodes.Print"});
     EXPECT_TRUE(told.contains("Fetching/Amount: Downloading the story 0.")) << told;
     EXPECT_TRUE(told.contains("\"Go\" takes no touches now\n"))
         << "another view must cover the button: " << told;
@@ -102,27 +102,27 @@ TEST_F(SpecialEpisodesGameTest, DownloadProgressIsShownForMissingArchives) {
 }
 
 TEST_F(GameTest, ASuperMagicStaysUntilALevelIsLost) {
-    const std::string told = Tell({"Level 41",
-                                   "Service.Begin super-magic",
-                                   home,
-                                   "SuperMagic.Print",
-                                   "Level 50",
-                                   home,
-                                   "View.Stack",
-                                   "Input.Press Close",
-                                   "Input.Press SuperMagicFeatureButton",
-                                   "Input.Press Info",
-                                   "View.Stack",
-                                   "Input.Press Close",
-                                   "Input.Press Close",
-                                   WinAndGoHome(10),
-                                   "SuperMagic.Print",
-                                   "View.Stack",
-                                   "Input.Press Close",
-                                   "Restart",
-                                   "SuperMagic.Print",
-                                   "Levels.Visit lost:home",
-                                   "SuperMagic.Print"});
+    const std::string told = RunCommands({"Level 41",
+                                          "Service.Begin super-magic",
+                                          home,
+                                          "SuperMagic.Print",
+                                          "Level 50",
+                                          home,
+                                          "View.Stack",
+                                          "Input.Press Close",
+                                          "Input.Press SuperMagicFeatureButton",
+                                          "Input.Press Info",
+                                          "View.Stack",
+                                          "Input.Press Close",
+                                          "Input.Press Close",
+                                          WinAndGoHome(10),
+                                          "SuperMagic.Print",
+                                          "View.Stack",
+                                          "Input.Press Close",
+                                          "Restart",
+                                          "SuperMagic.Print",
+                                          "Levels.Visit lost:home",
+                                          "SuperMagic.Print"});
     for (const char* const line :
          {"super-magic preview 0 10\n", "SuperMagicIntroView\nMainView\n",
           "SuperMagicInfoView\nSuperMagicIntroView\nMainView\n",

@@ -15,9 +15,9 @@ struct StressTestRuns : GameTest {
 };
 
 TEST_F(StressTestRuns, PlaysFromLevelToLevelAndLeavesNothingBehind) {
-    const std::string told =
-        Tell({"StressTest.Run 5", "Input.Press Close", "Count", "StressTest.Run 4",
-              "Input.Press Close", "Count", "Levels.Attempt", "Analytics.Count", "Pieces.Met"});
+    const std::string told = RunCommands({"StressTest.Run 5", "Input.Press Close", "Count",
+                                          "StressTest.Run 4", "Input.Press Close", "Count",
+                                          "Levels.Attempt", "Analytics.Count", "Pieces.Met"});
     EXPECT_TRUE(told.starts_with("level 1 Won\nlevel 2 Won\nlevel 3 Won\nlevel 4 Won\n")) << told;
     for (const char* const line :
          {"number 10\n", "ended Won Won Won Won Won LeftPreAttempt Won Won Won Won LeftPreAttempt",
@@ -40,35 +40,35 @@ TEST_F(StressTestRuns, LeavesNothingBehindWhereLiveFeaturesAreOn) {
         for (int i = 0; i < 4; ++i) commands.insert(commands.end(), {close, "Wait 3"});
         commands.emplace_back("Count");
     }
-    const std::string told = Tell(std::move(commands));
+    const std::string told = RunCommands(std::move(commands));
     ASSERT_EQ(nodes.size(), 2u) << told;
     EXPECT_EQ(nodes[0], nodes[1]) << told;
     EXPECT_EQ(fibers[0], fibers[1]) << told;
 }
 
 TEST_F(StressTestRuns, WorksDuringAScene) {
-    EXPECT_EQ(Tell({"Cutscene.Begin Wrenna/shutters", "StressTest.Run 1"}), "level 1 Won\n");
+    EXPECT_EQ(RunCommands({"Cutscene.Begin Wrenna/shutters", "StressTest.Run 1"}), "level 1 Won\n");
 }
 
 // The back key doesn't close the present's view.
 TEST_F(StressTestRuns, TakesAPresent) {
-    const std::string told = Tell({"Level 36", "Service.Begin special-offer/biscuits", home,
-                                   "View.Stack", "StressTest.Run 1", "Items.Print"});
+    const std::string told = RunCommands({"Level 36", "Service.Begin special-offer/biscuits", home,
+                                          "View.Stack", "StressTest.Run 1", "Items.Print"});
     EXPECT_TRUE(told.contains("SpecialOfferView_biscuits\nMainView\nlevel 36 Won\n")) << told;
     EXPECT_TRUE(told.contains("\nInventory.BoosterRocket 1\n")) << told;
 }
 
 TEST_F(StressTestRuns, TakesAFreeLifeOrReportsThatNoneIsLeft) {
-    const std::string free = Tell({"Inventory.Deplete Life", "StressTest.Run 1"});
+    const std::string free = RunCommands({"Inventory.Deplete Life", "StressTest.Run 1"});
     EXPECT_TRUE(free.ends_with("\nlevel 1 Won\n")) << free;
     const std::string none =
-        Tell({"Inventory.Deplete Life", "Ads.Videos off", "StressTest.Run 1"}, 1);
+        RunCommands({"Inventory.Deplete Life", "Ads.Videos off", "StressTest.Run 1"}, 1);
     EXPECT_TRUE(none.ends_with("\nThe player has no lives left, and can't get a free one now\n"))
         << none;
 }
 
-TEST_F(StressTestRuns, NamesTheViewThatHangs) {
-    EXPECT_EQ(Tell({"View.Show Gallery/Parts", "StressTest.Run 1"}, 1),
+TEST_F(StressTestRuns, ReportsTheViewThatBlocksIt) {
+    EXPECT_EQ(RunCommands({"View.Show Gallery/Parts", "StressTest.Run 1"}, 1),
               "Parts has been on top for a minute, and nothing moves\n");
-    EXPECT_EQ(Tell({"StressTest.Run 0"}, 1), "The number of levels must be at least 1\n");
+    EXPECT_EQ(RunCommands({"StressTest.Run 0"}, 1), "The number of levels must be at least 1\n");
 }

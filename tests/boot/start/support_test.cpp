@@ -23,7 +23,7 @@ const std::string endpoints = "/game/v1/user-support-conversations/";
 
 TEST_F(GameTest, SupportCanReturnLostItems) {
     constants.USER_SETTINGS_BACKUP_URL = "service:";
-    std::string told = Tell(
+    std::string told = RunCommands(
         {"Support.Write My hammer is gone", "Service.SendGift Inventory.BoosterClearSingle 1",
          "Cloud.Synchronize", "Support.Claim",
          "Service.SendGift MainProgression 12 EpisodeProgression 1 SeasonPass.UnlockPremium 1 "
@@ -41,10 +41,10 @@ TEST_F(GameTest, SupportCanReturnLostItems) {
 
     // The save of the last session is offered in this one.
     options.facts = {{"clockAhead", "4000"}};
-    told = Tell({"Inventory.Give Coin 50", "Level 5", "Support.Write Where am I?",
-                 "Clock.Forward 100", "Support.Restore"});
+    told = RunCommands({"Inventory.Give Coin 50", "Level 5", "Support.Write Where am I?",
+                        "Clock.Forward 100", "Support.Restore"});
     EXPECT_EQ(told, "Coin: 750\nLevel 5 is next\n");
-    told = Tell({"Support.Print", "Player.Print"});
+    told = RunCommands({"Support.Print", "Player.Print"});
     for (const char* const line :
          {"backup applied\n", "Level: 12\n", "Coin: 700\n", "BoosterClearSingle: 1\n"})
         EXPECT_EQ(CountOf(told, line), 1) << line << told;
@@ -84,7 +84,8 @@ TEST_F(GameTest, BadConnectionToSupportLosesNothing) {
     write();
     claim();
     commands.insert(commands.end(), {"Support.Print", "Player.Print"});
-    const std::string told = Tell(std::move(commands)), talk = told.substr(told.rfind("badge "));
+    const std::string told = RunCommands(std::move(commands)),
+                      talk = told.substr(told.rfind("badge "));
     for (int i = 0; i < letters; ++i)
         EXPECT_EQ(CountOf(talk, "<" + std::to_string(i) + ">"), 1) << i << talk;
     EXPECT_EQ(CountOf(talk, "Coin 1 claimed"), gifts) << talk;
@@ -102,12 +103,12 @@ TEST_F(GameTest, SupportMessagesAppearOnTheMainScreen) {
     addCommands = [](Commands& commands) {
         commands.Add("Narrow", "", [] { screenSize = {700, 1500}; });
         commands.Add("Bare", "Removes what the talk doesn't need", [] {
-            Node& talk = *Templates::Current().Original("UserSupport/ConversationView");
+            Node& talk = *Templates::Current().FindOriginal("UserSupport/ConversationView");
             for (const char* const part : {"Picture", "Loading"})
                 talk.FindNodes(part).at(0)->Destroy();
         });
     };
-    const auto told = TellEach({
+    const auto told = RunCases({
         {"Support.Write Hello", "Clock.Forward 100", ask, home, "View.Stack",
          "Input.Press Messages", letter, translation, letter, "Input.Press Close", "View.Stack"},
         {"Bare", "Input.Press Settings", "Input.Press Support", letter, translation, "Narrow",
@@ -150,7 +151,7 @@ TEST_F(GameTest, SupportMessagesAppearOnTheMainScreen) {
         << "the letter arrived while the parcel was open: " << told[8];
 }
 
-TEST_F(GameTest, PicturesAndWholeLettersReachTheDesk) {
+TEST_F(GameTest, PicturesAndLongLettersReachSupport) {
     const std::string pictures = folder / "pictures";
     for (int i = 0; i < 30; ++i)
         ASSERT_TRUE(FileSystem::WriteAllBytes(Format("{0}/Trip/{1}.png", pictures, i),
@@ -159,29 +160,29 @@ TEST_F(GameTest, PicturesAndWholeLettersReachTheDesk) {
     options.facts = {{"pictures", pictures}};
     RecordedLog log;
     const std::string told =
-        Tell({"Support.Picture " + pictures + "/Trip/7.png",
-              "Support.Print",
-              "Refused Support.Picture " + pictures + "/broken.png",
-              home,
-              "Input.Press Settings",
-              "Input.Press Support",
-              "Input.Press Photo",
-              "Input.Press Picture",
-              "Input.Press Select",
-              "Input.Press Trip",
-              "Input.Press 29.png",
-              "Service.Answer " + endpoints + "generate-partial-upload-request 500 1",
-              "Input.Press Upload",
-              "Input.Press Understood",
-              "Input.Press Upload",
-              "Wait 1",
-              "Service.Desk",
-              "Input.Press Reply",
-              "Input.Type Hello",
-              "Input.Compose 猫",
-              "Input.Press Send",
-              "Wait 1",
-              "View.Texts"});
+        RunCommands({"Support.Picture " + pictures + "/Trip/7.png",
+                     "Support.Print",
+                     "Refused Support.Picture " + pictures + "/broken.png",
+                     home,
+                     "Input.Press Settings",
+                     "Input.Press Support",
+                     "Input.Press Photo",
+                     "Input.Press Picture",
+                     "Input.Press Select",
+                     "Input.Press Trip",
+                     "Input.Press 29.png",
+                     "Service.Answer " + endpoints + "generate-partial-upload-request 500 1",
+                     "Input.Press Upload",
+                     "Input.Press Understood",
+                     "Input.Press Upload",
+                     "Wait 1",
+                     "Service.Desk",
+                     "Input.Press Reply",
+                     "Input.Type Hello",
+                     "Input.Compose 猫",
+                     "Input.Press Send",
+                     "Wait 1",
+                     "View.Texts"});
     EXPECT_TRUE(log.Take().contains("Not opened without a window: file://" + options.dataFolder +
                                     "/cache"));
     EXPECT_EQ(CountOf(told, "file image/png\n"), 1) << told;
@@ -205,8 +206,9 @@ TEST_F(GameTest, RandomPressesInSupportGiveEachGiftOnce) {
                   "Input.Key Return", "Cloud.Synchronize"}});
         });
     };
-    Tell({"PressAnything 400"});
-    const std::string told = Tell({"Refused Support.Claim", "Support.Print", "Player.Print"});
+    RunCommands({"PressAnything 400"});
+    const std::string told =
+        RunCommands({"Refused Support.Claim", "Support.Print", "Player.Print"});
     const int gifts = CountOf(told, "gift Inventory.Coin 1 ");
     EXPECT_GT(gifts, 3);
     EXPECT_EQ(CountOf(told, "gift Inventory.Coin 1 claimed\n"), gifts) << told;

@@ -32,7 +32,7 @@ struct TasksTest : GameTest {
 
 TEST_F(TasksTest, TotalPriceEqualsTheStarsSpent) {
     int price = 0, tasks = 0;
-    for (const auto& words : WordsOf(Tell({"Tasks.Print"}))) {
+    for (const auto& words : WordsOf(RunCommands({"Tasks.Print"}))) {
         if (words[0] != "task" || words[3] == "auto") continue;
         price += std::stoi(words[3]);
         ++tasks;
@@ -42,7 +42,7 @@ TEST_F(TasksTest, TotalPriceEqualsTheStarsSpent) {
     commands.insert(commands.begin(), "Items.Give Inventory.star " + std::to_string(price + 7));
     commands.insert(commands.end(),
                     {"Wait 3", "View.Stack", "Episodes.Print", "Items.Print", "Input.Press Close"});
-    const std::string told = Tell(commands);
+    const std::string told = RunCommands(commands);
     EXPECT_NE(told.find("ChooseTaskView\nMainView\n"), told.npos)
         << told << "the list of tasks must open";
     EXPECT_NE(told.find("Wrenna completed here\n"), told.npos) << told;
@@ -53,13 +53,14 @@ TEST_F(TasksTest, PayPresentsAndLeadIntoTheNextEpisode) {
     std::vector<std::string> commands(20, "Tasks.Play");
     commands.insert(commands.begin(), "Items.Give Inventory.star 9000");
     commands.insert(commands.end(), {"Tasks.Rewards", "Items.Print"});
-    const std::string chapter = Tell(commands);
+    const std::string chapter = RunCommands(commands);
     for (const char* const line : {"present 7 given ", "present 13 given ", "present 20 given ",
                                    "Inventory.BoosterMagic 3\n"})
         EXPECT_NE(chapter.find(line), chapter.npos) << line << chapter;
 
-    const std::string next = Tell({"Input.Press TaskButton", "Input.Press CompleteEpisode",
-                                   "Tasks.Play", "Episodes.Print", "Items.Print", "Tasks.Print"});
+    const std::string next =
+        RunCommands({"Input.Press TaskButton", "Input.Press CompleteEpisode", "Tasks.Play",
+                     "Episodes.Print", "Items.Print", "Tasks.Print"});
     EXPECT_NE(next.find("Brenwyn current here\n"), next.npos) << next;
     EXPECT_NE(next.find("Inventory.BoosterMagic 3\n"), next.npos)
         << "the boosters must only be given once" << next;
@@ -73,8 +74,8 @@ TEST_F(TasksTest, RefusedTasksChangeNothingAndSayWhy) {
               "\"floor\" can't be done yet\n"
               "\"arrival\" is already done\n");
     const std::string told =
-        Tell({"Input.Press TaskButton", "Input.Press Tasks/0/Card", "View.Texts",
-              "Input.Press PlayLevel", "View.Stack", "Tasks.Print"});
+        RunCommands({"Input.Press TaskButton", "Input.Press Tasks/0/Card", "View.Texts",
+                     "Input.Press PlayLevel", "View.Stack", "Tasks.Print"});
     EXPECT_NE(told.find("Missing/Amount: 150\n"), told.npos) << told;
     EXPECT_NE(told.find("\nGameView\n"), told.npos) << "the button must lead to a level\n" << told;
     EXPECT_EQ(told.find("done 1"), told.npos) << told;
@@ -84,7 +85,7 @@ TEST_F(TasksTest, RefusedTasksChangeNothingAndSayWhy) {
 TEST_F(TasksTest, PulsingPlayButtonBehindTheListStartsALevel) {
     const std::string openList = "Input.Press TaskButton", tooMuch = "Input.Press Tasks/0/Card",
                       close = "Input.Press Close", play = "Input.Drag Way/Play 0 0";
-    const auto told = TellEach({
+    const auto told = RunCases({
         {openList, tooMuch, close, "Wait 1", play, "View.Stack"},
         {openList, tooMuch, close, "Wait 1", "Input.Drag Name 0 0", play, "View.Stack"},
     });
@@ -104,7 +105,7 @@ TEST_F(TasksTest, NoCounterRunsBackwards) {
             }(&shown));
         });
     };
-    Tell({"Items.Give Inventory.star 400", "Watch", "Tasks.Play", "Wait 1"});
+    RunCommands({"Items.Give Inventory.star 400", "Watch", "Tasks.Play", "Wait 1"});
     ASSERT_EQ(shown.size(), 2u);
     for (const auto& [counter, amounts] : shown) {
         EXPECT_TRUE(std::ranges::is_sorted(amounts, std::greater())) << counter;
@@ -112,11 +113,11 @@ TEST_F(TasksTest, NoCounterRunsBackwards) {
     }
 }
 
-TEST_F(TasksTest, ClosedOrBegunAnewTheListLeavesNothing) {
+TEST_F(TasksTest, ClosedTaskListLeavesNothingBehind) {
     std::vector<std::pair<int, std::string>> counts;  // of nodes, and fibers
     addCommands = [&counts](Commands& commands) {
         commands.Add("Tasks.Open", "", [] {
-            Node& button = NodeTree::Current().KeptScene().AddChild("Button");
+            Node& button = NodeTree::Current().PersistentScene().AddChild("Button");
             button.Add<TaskButton>().Clicked.Raise();
             button.Destroy();
         });
@@ -130,7 +131,7 @@ TEST_F(TasksTest, ClosedOrBegunAnewTheListLeavesNothing) {
         if (i % 49 == 0) commands.insert(commands.end(), {"Wait 1", "Count"});
     }
     commands.insert(commands.end(), {"Tasks.Open", "Restart", "Wait 1", "View.Stack"});
-    EXPECT_EQ(Tell(commands), "MainView\n");
+    EXPECT_EQ(RunCommands(commands), "MainView\n");
     ASSERT_EQ(counts.size(), 2u);
     EXPECT_EQ(counts[0], counts[1]);
 }

@@ -22,7 +22,7 @@ struct TeamCollectionGame : GameTest {
 
     std::string Do(const std::string& player, Script commands) {
         options.dataFolder = folder / player;
-        return told = Tell(std::move(commands));
+        return told = RunCommands(std::move(commands));
     }
     std::string Line(std::string_view start) const {  // the last such line
         std::string found;
@@ -83,14 +83,14 @@ TEST_F(TeamCollectionGame, NothingCountsTwiceWhenTheGameIsKilled) {
 
 // The points wait until there is space. News from another device doesn't mean
 // that they have arrived.
-TEST_F(TeamCollectionGame, PointsOfAFullDiskArriveLater) {
+TEST_F(TeamCollectionGame, PointsArriveOnceTheDiskHasSpace) {
     addCommands = [](Commands& commands) {
         commands.Add("Disk.Fill", "", [] {
-            Disk::fault = [](const char* at) {
+            Disk::injectError = [](const char* at) {
                 return std::string_view(at) == "write" ? ENOSPC : 0;
             };
         });
-        commands.Add("Disk.Clear", "", [] { Disk::fault = nullptr; });
+        commands.Add("Disk.Clear", "", [] { Disk::injectError = nullptr; });
     };
     const SharedService shared(folder);
     options.service = shared.address;
@@ -105,7 +105,7 @@ TEST_F(TeamCollectionGame, PointsOfAFullDiskArriveLater) {
 
 // The event first waits for points that the service has refused, and then for standings that can't
 // be read.
-TEST_F(TeamCollectionGame, TheEndWaitsUntilAllHasArrived) {
+TEST_F(TeamCollectionGame, EndWaitsForAllPoints) {
     const std::string status = "Service.Answer /game/v3/generic-tournament/status ";
     Begin("one");
     Do("one", {submit + "500 99", "TeamCollection.Points 25", "Clock.Forward 90000", home, "Wait 1",
@@ -115,7 +115,7 @@ TEST_F(TeamCollectionGame, TheEndWaitsUntilAllHasArrived) {
     EXPECT_GE(Line("Coin: "), "Coin: 350") << told;
 }
 
-TEST_F(TeamCollectionGame, WhoLeavesWhileThePrizesWaitIsWarned) {
+TEST_F(TeamCollectionGame, LeavingWithUnclaimedPrizesWarns) {
     Begin("one");
     Do("one", {"TeamCollection.Points 25", "Clock.Forward 90000", "View.Texts MainView",
                "Input.Press TeamButton", "Input.Press OverviewTab", "Input.Press AboutTeam",
@@ -154,7 +154,7 @@ TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
 }
 
 // Once switched off, the event is over, even if it's switched on again at the next start.
-TEST_F(TeamCollectionGame, SwitchedOffItPaysWhatWasReached) {
+TEST_F(TeamCollectionGame, DisabledEventPaysReachedPrizes) {
     const std::string off = R"(Configuration.Set ProgressionFeaturesConfig {"Features": [{)"
                             R"("Id": "TeamCollection", "Enabled": false, "UnlocksAtLevel": 59}]})";
     Begin("one");
@@ -206,7 +206,7 @@ TEST_F(TeamCollectionGame, PlayersWithoutATeamAreInvitedOnce) {
     EXPECT_EQ(told, "It has nothing to show now\n") << "they aren't told about teams again";
 }
 
-TEST_F(TeamCollectionGame, NothingElseComesWhileThePlayerLooksForATeam) {
+TEST_F(TeamCollectionGame, NoPopUpsOpenDuringTheSearchForATeam) {
     Do("one", {"Level 71", "Player.Name Ada", "Items.Give Inventory.star 20000",
                "Service.Begin team-collection 86400", "Service.Begin end-of-content-tournament",
                home, "Input.Press Go", "Wait 2", "Input.Press OpenTeams", "Wait 2", "View.Stack",
@@ -223,7 +223,7 @@ TEST_F(TeamCollectionGame, FailedJoinIsRepeatedAtTheNextStart) {
 }
 
 // The last run's shelves must not be paid in the next one, even if the service lets nobody join.
-TEST_F(TeamCollectionGame, TheNextRunPaysNothingForTheOneBefore) {
+TEST_F(TeamCollectionGame, NextRunPaysNoEarlierPrizes) {
     Begin("one");
     Do("one",
        {"TeamCollection.Points 25", "Clock.Forward 90000", "TeamCollection.Settle",
@@ -239,7 +239,7 @@ TEST_F(TeamCollectionGame, JoiningTooLateSaysThatItIsOver) {
     EXPECT_TRUE(told.contains("Words: This one is over. The next one begins soon.\n")) << told;
 }
 
-TEST_F(TeamCollectionGame, SaysWhatAGivenUpLevelCostsAndWhyTheShelvesStayClosed) {
+TEST_F(TeamCollectionGame, ShowsTheCostOfGivingUpAndAnOfflineMessage) {
     Begin("one");
     Do("one", {"Levels.Play", "Input.Press Pause", "Input.Press GiveUp",
                "View.Texts TeamCollectionConsequenceToken", "Restart", "Service.Away on", "Wait 2",
@@ -250,7 +250,7 @@ TEST_F(TeamCollectionGame, SaysWhatAGivenUpLevelCostsAndWhyTheShelvesStayClosed)
     EXPECT_TRUE(told.ends_with("\nMainView\n")) << told;
 }
 
-TEST_F(TeamCollectionGame, WhoLeavesTheTeamTakesNoMorePart) {
+TEST_F(TeamCollectionGame, LeavingTheTeamEndsTheEvent) {
     const struct {
         const char *leaves, *next;
     } cases[] = {{"Teams.Leave", "Wait 0"}, {"Service.Expel", "Teams.Join town-1"}};

@@ -12,7 +12,7 @@ struct TeamTalkGame : GameTest {
 
     std::string Do(const std::string& player, Script commands) {
         options.dataFolder = folder / player;
-        return told = Tell(std::move(commands));
+        return told = RunCommands(std::move(commands));
     }
     std::string Line(std::string_view start) const {
         for (const std::string_view line : Split(told, '\n'))
@@ -24,7 +24,7 @@ struct TeamTalkGame : GameTest {
 };
 }  // namespace
 
-TEST_F(TeamTalkGame, HelpIsThankedForOnce) {
+TEST_F(TeamTalkGame, HelpingIsRewardedOnce) {
     const std::string sendLife = "Service.Answer /team/v1/lives/send ";
     struct {
         const char* name;
@@ -90,7 +90,7 @@ TEST_F(TeamTalkGame, AShortChatShowsWhatIsNew) {
     EXPECT_TRUE(told.contains("Ahoy\n")) << told;
 }
 
-TEST_F(TeamTalkGame, ALineIsWrittenReadAndReported) {
+TEST_F(TeamTalkGame, MessagesCanBeSentReadAndReported) {
     const SharedService shared(folder);
     options.service = shared.address;
     Script script = join;
@@ -186,7 +186,7 @@ TEST_F(TeamTalkGame, AnOpenWindowFollowsTheOthers) {
     EXPECT_TRUE(told.contains("JoinTabButton")) << told;
 }
 
-TEST_F(TeamTalkGame, WhatWasSaidStaysWhenSomebodyIsRemoved) {
+TEST_F(TeamTalkGame, MessagesOfRemovedPlayersStay) {
     Do("one",
        {"Level 57", "Player.Name Ada", "Inventory.Give Coin 500", "Teams.Found Owls",
         "Input.Press First", "Clock.Forward 604800", "Teams.Chat", "Teams.Synchronize",

@@ -11,7 +11,7 @@ struct TeamsGame : GameTest {
     // What the commands print, followed by the team and the player.
     std::string Do(Script commands) {
         commands.insert(commands.end(), {"Teams.Print", "Player.Print"});
-        told = Tell(std::move(commands));
+        told = RunCommands(std::move(commands));
         return told;
     }
     // "Owls 2 members 400 coins", or "none 900 coins".
@@ -118,7 +118,7 @@ TEST_F(TeamsGame, OutdatedAnswerDoesNotRemoveTheNewTeam) {
         << told;
 }
 
-TEST_F(TeamsGame, CostTheirPriceWhateverHappens) {
+TEST_F(TeamsGame, RandomFailuresNeverChangeThePrice) {
     addCommands = [](Commands& commands) {
         commands.Add("DoAnything", "", {{"times"}},
                      [&commands](int times) { return DoAnything(&commands, times); });
@@ -136,10 +136,10 @@ TEST_F(TeamsGame, OldJoinRequestIsNotAcceptedAfterLeaving) {
         << told;
 }
 
-TEST_F(TeamsGame, SayWhyTheyCantBeJoined) {
+TEST_F(TeamsGame, RefusedTeamsSayWhy) {
     const std::string words = "View.Texts Words", okay = "Input.Press First",
                       closed = "Teams.Join town-3";
-    const std::vector<std::string> told = TellEach({
+    const std::vector<std::string> told = RunCases({
         {"Level 57", "Player.Name Ada", "Teams.Join town-17", words},
         {"Teams.Join town-38", words, okay, "Level 80", "Cloud.Synchronize"},
         {closed, okay, words, okay, closed, okay, words},
@@ -203,7 +203,7 @@ TEST_F(TeamsGame, HelpEachOther) {
 // Founds, joins and leaves teams in all ways that the window offers.
 TEST_F(TeamsGame, PlayersCanJoinAndLeaveThroughTheWindow) {
     const Script inbox{"Input.Press TeamButton", "Input.Press InboxTab", "Wait 1"};
-    const std::vector<std::string> told = TellEach({
+    const std::vector<std::string> told = RunCases({
         // Players without a name must choose one first, or stay outside.
         {"Level 57", "Input.Press TeamButton", "Input.Key Escape", "View.Texts BasicDialogView",
          "Input.Press First", "View.Stack"},
@@ -327,7 +327,7 @@ TEST_F(TeamsGame, AreSharedByTheirMembers) {
         << told;
 }
 
-TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
+TEST_F(TeamsGame, CanBeFoundedEditedAndLeftInTheirWindow) {
     // Players are told about teams once, and led there.
     const Script open{"Input.Press TeamButton"},
         intro{"Service.Calendar on", "Placement.Run TeamIntroPlacement", "Input.Press Continue"},
@@ -367,7 +367,7 @@ TEST_F(TeamsGame, TeamIsTiedToTheAccount) {
     EXPECT_TRUE(After("team ").starts_with("town-2 ")) << told;
 }
 
-TEST_F(TeamsGame, KeepNobodyFromTheMainScreenWhenTheyCantBeRead) {
+TEST_F(TeamsGame, UnreadableTeamDoesNotBlockTheMainScreen) {
     const SharedService shared(folder);
     options.service = shared.address;
     Do(ready + Script{"Service.Answer /team/v1/get 500 50"});
@@ -380,7 +380,7 @@ TEST_F(TeamsGame, ClosingTheWindowWhileJoiningStillJoins) {
     EXPECT_TRUE(After("team ").contains("Early Bakers")) << told;
 }
 
-TEST_F(TeamsGame, AreNoLongerSearchedForBehindAClosedView) {
+TEST_F(TeamsGame, ClosingTheViewCancelsTheSearch) {
     Do(ready + Script{"Input.Press TeamButton", "Input.Press Search", "Input.Press SearchText",
                       "Input.Type Owl", "Input.Key Return", "Service.Slow 5",
                       "Input.Press Ask/Search", "Wait 1", "Input.Press Panel/Close", "Wait 1",

@@ -3,7 +3,7 @@
 #include "ui/toolkit/views/UIView.h"
 
 TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
-    const auto told = TellEach(
+    const auto told = RunCases(
         {{"Toolkit.Show Gallery/ToolkitForm", "Input.Press Email", "Input.Type ada",
           "Input.Key Return", "View.Texts Error", "Input.Press Email", "Input.Type @b.c",
           "Input.Key Return", "Input.Press Name", "Input.Type Ada", "Input.Key Return"},
@@ -75,7 +75,7 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
 }
 
 // In one of these frames, the screen has left the stack, but not yet the tree.
-TEST_F(GameTest, AScreenOfTheToolkitMayCloseWhileTheGameBeginsAnew) {
+TEST_F(GameTest, ToolkitScreenCanCloseDuringARestart) {
     addCommands = [](Commands& commands) {
         commands.Add("CloseAndRestart", "", {{"frames"}}, [&commands](int frames) -> Routine {
             NodeTree::Current().Root().FindBelow<UIView>()->Close(0);
@@ -88,6 +88,6 @@ TEST_F(GameTest, AScreenOfTheToolkitMayCloseWhileTheGameBeginsAnew) {
         script.insert(script.end(), {"Toolkit.Show Gallery/ToolkitList", "View.Show Gallery/Page",
                                      std::string("CloseAndRestart ") + frames});
     script.emplace_back("View.Stack");
-    const std::string told = Tell(script);
+    const std::string told = RunCommands(script);
     EXPECT_TRUE(told.ends_with("\nMainView\n")) << told;
 }

@@ -92,7 +92,7 @@ TEST_F(GameTest, SamePrizeOnTwoMachinesIsPaidOnce) {
     const auto on = [this](const char* machine, Lines commands) {
         options.dataFolder = folder / machine;
         commands.insert(commands.end(), {"Items.Print", "UserSettings.SettingsToString"});
-        return Tell(std::move(commands));
+        return RunCommands(std::move(commands));
     };
     Lines begin{"Level 61", "Player.Name Odile"}, pay = Documents("-18");
     for (const Feature& feature : features) {
@@ -129,7 +129,7 @@ TEST_F(GameTest, PurchasesOfTwoMachinesAreMerged) {
     const auto on = [this](const char* machine, Lines commands) {
         options.dataFolder = folder / machine;
         commands.emplace_back("Items.Print");
-        return CoinsIn(Tell(std::move(commands)));
+        return CoinsIn(RunCommands(std::move(commands)));
     };
     for (const char* const machine : {"data", "other"})
         EXPECT_EQ(on(machine, {"Level 45", "Shop.Open", "Shop.Buy coins3", "Input.Press Pay",
@@ -141,13 +141,13 @@ TEST_F(GameTest, PurchasesOfTwoMachinesAreMerged) {
         EXPECT_EQ(on(machine, {"Cloud.Synchronize"}), 6600) << machine;
 }
 
-TEST_F(GameTest, WhoSignsInOnANewMachineGoesOnInTheirChapter) {
+TEST_F(GameTest, NewDeviceContinuesTheCurrentChapter) {
     const SharedService shared(folder);
     options.service = shared.address;
     options.dataFolder = folder / "data";
-    Tell({"EpisodeProgression.Set 1", "Episodes.Switch Brenwyn", "Wait 1", "Cutscene.Skip",
-          "Wait 3", "Tasks.Jump walls", "Account.SignIn Odile", "Cloud.Synchronize"});
+    RunCommands({"EpisodeProgression.Set 1", "Episodes.Switch Brenwyn", "Wait 1", "Cutscene.Skip",
+                 "Wait 3", "Tasks.Jump walls", "Account.SignIn Odile", "Cloud.Synchronize"});
     options.dataFolder = folder / "other";
-    const std::string told = Tell({"Account.SignIn Odile", "Episodes.Print"});
+    const std::string told = RunCommands({"Account.SignIn Odile", "Episodes.Print"});
     EXPECT_TRUE(told.contains("Brenwyn current here")) << told;
 }

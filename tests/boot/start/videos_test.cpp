@@ -13,7 +13,7 @@ struct VideosInGame : GameTest {
         addCommands = [this](Commands& commands) {
             commands.Add(
                 "WatchSaves", "Writes down what each frame would leave on the disk", [this] {
-                    collecting = KorvanePlayerPrefs::Collecting.Connect([this] { Note(); });
+                    collecting = KorvanePlayerPrefs::FlushRequested.Connect([this] { Note(); });
                 });
             commands.Add("WatchCoins", "Writes down what the top view's counter shows",
                          [this] { FiberCtrl::Pool().Run(WatchCoins(&coins)); });
@@ -64,10 +64,10 @@ using Saves = std::vector<std::pair<int, bool>>;
 
 TEST_F(VideosInGame, BringALifeWhenTheyWereWatched) {
     const std::string told =
-        Tell({"Level 9", "Inventory.Deplete Life", "Input.Press Lives", "WatchSaves",
-              "Input.Press FreeLife", "Wait 2", "Input.Press CloseVideo", "Lives.Print",
-              "Ads.Print", "Input.Press FreeLife", "Wait 3.2", "Input.Press CloseVideo", "Wait 2",
-              "Lives.Print", "Ads.Print"});
+        RunCommands({"Level 9", "Inventory.Deplete Life", "Input.Press Lives", "WatchSaves",
+                     "Input.Press FreeLife", "Wait 2", "Input.Press CloseVideo", "Lives.Print",
+                     "Ads.Print", "Input.Press FreeLife", "Wait 3.2", "Input.Press CloseVideo",
+                     "Wait 2", "Lives.Print", "Ads.Print"});
     const auto early = told.find("lives 0\n"), later = told.find("lives 1\n");
     ASSERT_NE(early, told.npos) << told;
     ASSERT_NE(later, told.npos) << told;
@@ -106,32 +106,32 @@ TEST_F(VideosInGame, HelpWhereALevelWasLost) {
     };
     std::vector<std::vector<std::string>> commands;
     for (const auto& c : cases) commands.push_back(c.commands);
-    const std::vector<std::string> told = TellEach(commands);
+    const std::vector<std::string> told = RunCases(commands);
     for (std::size_t i = 0; i < told.size(); ++i)
         for (const char* const line : cases[i].told)
             EXPECT_NE(told[i].find(line), std::string::npos) << line << told[i];
 }
 
 // After the last video of the day, the button for another one is gone.
-TEST_F(VideosInGame, EndWithTheLastOneOfADay) {
-    const std::string told =
-        Tell({R"(Configuration.Set AdConfig {"Default": {"RewardedVideoConfiguration":)"
-              R"( {"RewardedVideoContextConfiguration": [{"RewardedVideoContext": "OutOfMoves",)"
-              R"( "IsActive": true, "dailyLimit": 1}]}}})",
-              "Level 13", "Levels.Play", "Levels.Lose", "Wait 1", "Input.Press WatchVideo",
-              "Wait 4", "Input.Press CloseVideo", "View.Texts RewardedAdsSequenceView",
-              "Input.Press Claim", "Wait 3", "Levels.Attempt"});
+TEST_F(VideosInGame, AreLimitedPerDay) {
+    const std::string told = RunCommands(
+        {R"(Configuration.Set AdConfig {"Default": {"RewardedVideoConfiguration":)"
+         R"( {"RewardedVideoContextConfiguration": [{"RewardedVideoContext": "OutOfMoves",)"
+         R"( "IsActive": true, "dailyLimit": 1}]}}})",
+         "Level 13", "Levels.Play", "Levels.Lose", "Wait 1", "Input.Press WatchVideo", "Wait 4",
+         "Input.Press CloseVideo", "View.Texts RewardedAdsSequenceView", "Input.Press Claim",
+         "Wait 3", "Levels.Attempt"});
     EXPECT_NE(told.find("Claim your rewards!"), told.npos) << told;
     EXPECT_NE(told.find("\nmoves 21\n"), told.npos) << told;
 }
 
 // Both boosters that were earned are on the board.
 TEST_F(VideosInGame, HelpBeforeTheNextTry) {
-    const std::string told =
-        Tell({"Level 28", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
-              "Wait 2", "Input.Press WatchVideo", "Wait 4", "Input.Press CloseVideo",
-              "Input.Press WatchVideo", "Wait 4", "Input.Press CloseVideo", "Input.Press Claim",
-              "Input.Press Start", "Wait 5", "Board.Print"});
+    const std::string told = RunCommands(
+        {"Level 28", "Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
+         "Wait 2", "Input.Press WatchVideo", "Wait 4", "Input.Press CloseVideo",
+         "Input.Press WatchVideo", "Wait 4", "Input.Press CloseVideo", "Input.Press Claim",
+         "Input.Press Start", "Wait 5", "Board.Print"});
     const std::string board = told.substr(std::min(told.find("goals: "), told.size()));
     EXPECT_NE(board.find('b', board.find('\n')), board.npos) << told;
     EXPECT_NE(board.find_first_of("hv", board.find('\n')), board.npos) << told;
@@ -145,10 +145,10 @@ TEST_F(VideosInGame, OpenAGiftBesideAReward) {
         options.dataFolder = folder / std::to_string(seed);
         saves.clear();
         coins.clear();
-        const std::string told =
-            Tell({"Level 25", "GiveReward Inventory.Coin 50", "Input.Press TapArea", "Wait 2",
-                  "WatchSaves", "Input.Press WatchVideo", "Wait 4", "Input.Press CloseVideo",
-                  "Wait 1", "WatchCoins", "Input.Press TapArea", "Wait 3", "Items.Print"});
+        const std::string told = RunCommands(
+            {"Level 25", "GiveReward Inventory.Coin 50", "Input.Press TapArea", "Wait 2",
+             "WatchSaves", "Input.Press WatchVideo", "Wait 4", "Input.Press CloseVideo", "Wait 1",
+             "WatchCoins", "Input.Press TapArea", "Wait 3", "Items.Print"});
         const bool hasCoins = told.find("Inventory.BoosterRocket 0") != told.npos;
         const int held = hasCoins ? 80 : 50;
         EXPECT_NE(told.find("Inventory.Coin " + std::to_string(held) + "\n"), told.npos) << told;
@@ -165,11 +165,11 @@ TEST_F(VideosInGame, DoubleTheCoinsOfAWonLevel) {
     for (const char* const level : {"13", "5"}) {  // the second one also has a present
         options.dataFolder = folder / level;
         coins.clear();
-        const std::string told =
-            Tell({"Items.Give Inventory.Coin 100", std::string("Level ") + level, "Levels.Play",
-                  "Levels.Win", "Wait 1.1", "Input.Press Skip", "WatchCoins", "Wait 2",
-                  "Levels.Rewards", "Input.Press WatchVideo", "Wait 4", "Input.Press CloseVideo",
-                  "Wait 2", "Input.Press Continue", "Wait 4", "Items.Print"});
+        const std::string told = RunCommands(
+            {"Items.Give Inventory.Coin 100", std::string("Level ") + level, "Levels.Play",
+             "Levels.Win", "Wait 1.1", "Input.Press Skip", "WatchCoins", "Wait 2", "Levels.Rewards",
+             "Input.Press WatchVideo", "Wait 4", "Input.Press CloseVideo", "Wait 2",
+             "Input.Press Continue", "Wait 4", "Items.Print"});
         int row = 0, held = 0;
         std::sscanf(told.c_str() + told.find("row Coin "), "row Coin %d", &row);
         std::sscanf(told.c_str() + told.find("\nInventory.Coin "), "\nInventory.Coin %d", &held);
@@ -185,18 +185,18 @@ TEST_F(VideosInGame, DoubleTheCoinsOfAWonLevel) {
 // The button for a video is also touched while coins are still flying.
 TEST_F(VideosInGame, DontBeginWhereMovesWereBought) {
     const std::string told =
-        Tell({"Items.Give Inventory.Coin 900", "Level 13", "Levels.Play", "Levels.Lose", "Wait 1",
-              "AtOnce Input.Press Buttons/Continue; Input.Press WatchVideo", "Levels.Attempt",
-              "Analytics.Count"});
+        RunCommands({"Items.Give Inventory.Coin 900", "Level 13", "Levels.Play", "Levels.Lose",
+                     "Wait 1", "AtOnce Input.Press Buttons/Continue; Input.Press WatchVideo",
+                     "Levels.Attempt", "Analytics.Count"});
     EXPECT_NE(told.find("\nmoves 23\npaid 1\n"), told.npos) << told;
     EXPECT_EQ(told.find("rewardedVideoImpression"), told.npos) << told;
 }
 
 // The view of the first reward is still there when the second one opens.
-TEST_F(VideosInGame, StandBesideEachOfTwoRewards) {
+TEST_F(VideosInGame, AreOfferedWithEachReward) {
     const std::string open = "Input.Press TapArea", next = "GiveReward Inventory.Coin 60";
-    const std::string told =
-        Tell({"Level 25", "GiveReward Inventory.Coin 50", open, "Wait 2",
-              "AtOnce " + open + "; Wait 0.5; " + next, "Wait 2", open, "Wait 2", "View.Texts"});
+    const std::string told = RunCommands({"Level 25", "GiveReward Inventory.Coin 50", open,
+                                          "Wait 2", "AtOnce " + open + "; Wait 0.5; " + next,
+                                          "Wait 2", open, "Wait 2", "View.Texts"});
     EXPECT_NE(told.find("/WatchVideo/Label: Open\n"), told.npos) << told;
 }

@@ -14,10 +14,10 @@ TEST_F(VisitsTest, LeadFromTheFirstLevelBackHome) {
         return played + "lives 5\nstep GiveRewards\nprogress " + std::to_string(level) +
                "\nstep CompletedFlow\n" + cleared;
     };
-    EXPECT_EQ(Tell({"Levels.Visit won won:home"}),
+    EXPECT_EQ(RunCommands({"Levels.Visit won won:home"}),
               "level 1 first-stitches main.normal.normal\n" + won(1) + "decision next\n" +
                   "level 2 rockets main.normal.normal\n" + won(2) + "decision home\n");
-    EXPECT_EQ(Tell({"Levels.Visit lost abandoned"}),
+    EXPECT_EQ(RunCommands({"Levels.Visit lost abandoned"}),
               "level 3 bombs main.normal.normal\n" + played + "step FailedFlow\n" + cleared +
                   "decision pre-game\n" + "level 3 bombs main.normal.normal\n" +
                   "event SessionStarted\nlives 3\nevent AttemptStarted\nevent FinalResult\n" +
@@ -26,7 +26,7 @@ TEST_F(VisitsTest, LeadFromTheFirstLevelBackHome) {
 
 TEST_F(VisitsTest, StopWithoutLivesOrAfterGoingHome) {
     const auto lastLine = [&](const char* command) {
-        const std::string told = Tell({command}, 1);
+        const std::string told = RunCommands({command}, 1);
         return told.substr(told.rfind('\n', told.size() - 2) + 1);
     };
     EXPECT_EQ(lastLine("Levels.Visit won lsot"), "\"lsot\" isn't a possible outcome\n");
@@ -53,8 +53,8 @@ TEST_F(VisitsTest, LeaveNothingBehind) {
     for (int i = 0; i < 100; ++i) hundred += " won";
     // From level 41 on, the game tries to download the next special episode,
     // which doesn't exist here.
-    Tell({"Level 41", "Wait 2", "Levels.Visit won", "Wait 3", "WaitUntilDone", hundred, "Wait 3",
-          "WaitUntilDone"});
+    RunCommands({"Level 41", "Wait 2", "Levels.Visit won", "Wait 3", "WaitUntilDone", hundred,
+                 "Wait 3", "WaitUntilDone"});
     ASSERT_EQ(nodes.size(), 2u);
     EXPECT_EQ(nodes[0], nodes[1]);
     EXPECT_EQ(fibers[0], fibers[1]);

@@ -1,11 +1,11 @@
 #include "game_run.h"
 #include "story/episodes/EpisodeFlowButton.h"
 
-TEST_F(GameTest, WhoTriesThingsOnInTheGalleryWearsHerOwnAgainAfterwards) {
+TEST_F(GameTest, GalleryRestoresTheCharactersClothes) {
     const std::string told =
-        Tell({"Customization.Set WrennaScarf harbour-scarf", "View.Show Gallery/Wardrobe", "Wait 1",
-              "Input.Press Accessory", "Wait 1", "Characters.Print Wrenna", "View.Close", "Wait 1",
-              "Characters.Print Wrenna"});
+        RunCommands({"Customization.Set WrennaScarf harbour-scarf", "View.Show Gallery/Wardrobe",
+                     "Wait 1", "Input.Press Accessory", "Wait 1", "Characters.Print Wrenna",
+                     "View.Close", "Wait 1", "Characters.Print Wrenna"});
     const std::size_t tried = told.find("carries round-glasses\n");
     EXPECT_NE(tried, told.npos) << told;
     EXPECT_NE(told.find("carries harbour-scarf\n", tried), told.npos) << told;
@@ -22,20 +22,21 @@ TEST_F(GameTest, ItemsToWearAreOwnedInAmounts) {
                                             "Customization.Offer SolenneHairColor",
                                             "Customization.Offer SolenneLips",
                                             "Items.Print"};
-    const std::string told = Tell(given);
+    const std::string told = RunCommands(given);
     for (const char* const line :
          {"Character hair-silver 0 preferred\n", "Inventory hair-plum 2 new\n",
           "Character - - chosen\n", "Inventory rosehip-lips 4", "\nHairColours.hair-plum 2\n"})
         EXPECT_NE(told.find(line), told.npos) << line << told;
     EXPECT_EQ(told.find(" 7"), told.npos) << told;
     for (const char* const refused : {"HairColours.hair-green 1", "HairColours.hair-plum -1"})
-        EXPECT_NE(Tell({Format("Items.Give {0}", refused)}, 1).find("wasn't taken"), told.npos);
+        EXPECT_NE(RunCommands({Format("Items.Give {0}", refused)}, 1).find("wasn't taken"),
+                  told.npos);
 }
 
-TEST_F(GameTest, WhatIsNewIsMarkedOnTheWayToIt) {
-    const std::string told = Tell({"Tasks.Jump opening", "Items.Give HairColours.hair-plum 1",
-                                   "Wait 1", "View.Texts", "Input.Press Places/Salon",
-                                   "Input.Press Cancel", "Wait 2", "View.Stack", "View.Texts"});
+TEST_F(GameTest, NewItemsAreMarkedOnTheMap) {
+    const std::string told = RunCommands(
+        {"Tasks.Jump opening", "Items.Give HairColours.hair-plum 1", "Wait 1", "View.Texts",
+         "Input.Press Places/Salon", "Input.Press Cancel", "Wait 2", "View.Stack", "View.Texts"});
     const std::size_t mark = told.find("Places/Salon/Open/New/Mark/Label: !");
     EXPECT_NE(mark, told.npos) << told;
     EXPECT_EQ(told.find("Places/Salon/Open/New/Mark", mark + 1), told.npos) << told;
@@ -50,12 +51,12 @@ TEST_F(GameTest, ClothesAreBoughtWhereTheyAreTriedOn) {
             for (int i = 0; i < 2; ++i) node.Find<IEpisodeFlowButton>()->Clicked.Raise();
         });
     };
-    const std::string told =
-        Tell({"Tasks.Jump opening", "Items.Give Inventory.Coin 1000", "ClickTwice Places/Interior",
-              "View.Stack", "Input.Press InteriorView/Safe/Back", "Wait 1",
-              "Input.Press Places/Wardrobe", "Input.Press Main/Groups/Shop/Buttons/0",
-              "Input.Press Accept", "Input.Press Buy", "Wait 2", "View.Stack",
-              "Customization.Print", "Items.Print"});
+    const std::string told = RunCommands(
+        {"Tasks.Jump opening", "Items.Give Inventory.Coin 1000", "ClickTwice Places/Interior",
+         "View.Stack", "Input.Press InteriorView/Safe/Back", "Wait 1",
+         "Input.Press Places/Wardrobe", "Input.Press Main/Groups/Shop/Buttons/0",
+         "Input.Press Accept", "Input.Press Buy", "Wait 2", "View.Stack", "Customization.Print",
+         "Items.Print"});
     EXPECT_TRUE(told.starts_with("InteriorView\nMainView\n")) << told;
     for (const char* const line : {"\nMainView\n", "\nWrennaTorso wrenna-gala ",
                                    "\nInventory.Coin 400\n", "\nOutfits.wrenna-gala 1\n"})
@@ -64,48 +65,49 @@ TEST_F(GameTest, ClothesAreBoughtWhereTheyAreTriedOn) {
 
 // Makeup is in the salon as soon as a scene has let the player choose some.
 TEST_F(GameTest, ThePlayerFindsMakeupInTheSalon) {
-    const std::string told = Tell({"Tasks.Jump outfit",
-                                   "Cutscene.Begin Wrenna/outfit",
-                                   "Cutscene.Skip",
-                                   "Customization.Pick wrenna-smock",
-                                   "Input.Press Accept",
-                                   "Wait 5",
-                                   "Customization.Pick rosehip-lips",
-                                   "Input.Press Accept",
-                                   "Wait 5",
-                                   "Customization.Pick seafoam-eyes",
-                                   "Input.Press Accept",
-                                   "Wait 5",
-                                   "Cutscene.Skip",
-                                   "Makeup.SetAmountForAll 1",
-                                   "Episodes.Flow Salon",
-                                   "Wait 2",
-                                   "Input.Press \"Wrenna Lips\"",
-                                   "Wait 1",
-                                   "Customization.Pick blackberry-lips",
-                                   "Input.Press Accept",
-                                   "Wait 2",
-                                   "Customization.Offer WrennaLips"});
+    const std::string told = RunCommands({"Tasks.Jump outfit",
+                                          "Cutscene.Begin Wrenna/outfit",
+                                          "Cutscene.Skip",
+                                          "Customization.Pick wrenna-smock",
+                                          "Input.Press Accept",
+                                          "Wait 5",
+                                          "Customization.Pick rosehip-lips",
+                                          "Input.Press Accept",
+                                          "Wait 5",
+                                          "Customization.Pick seafoam-eyes",
+                                          "Input.Press Accept",
+                                          "Wait 5",
+                                          "Cutscene.Skip",
+                                          "Makeup.SetAmountForAll 1",
+                                          "Episodes.Flow Salon",
+                                          "Wait 2",
+                                          "Input.Press \"Wrenna Lips\"",
+                                          "Wait 1",
+                                          "Customization.Pick blackberry-lips",
+                                          "Input.Press Accept",
+                                          "Wait 2",
+                                          "Customization.Offer WrennaLips"});
     EXPECT_NE(told.find("rosehip-lips 0 applied\n"), told.npos) << told;
     EXPECT_NE(told.find("blackberry-lips 0 chosen applied\n"), told.npos) << told;
 }
 
 // Everything that a shipped box may contain can be given, and the next content is known beforehand.
-TEST_F(GameTest, BoxesGiveWhatTheyPromise) {
+TEST_F(GameTest, BoxesGiveTheirShownContents) {
     std::vector<std::string> given;
     for (int i = 0; i < 20; ++i)
         for (const char* const box : {"Thread", "Ribbon", "Trunk"})
             given.push_back(Format("Items.Give MysteryBox.{0} 1", box));
-    Tell(given);
-    const std::string told = Tell({"CustomizationItems.SetAmountForAll 0", "MysteryBox.Open Ribbon",
-                                   "Items.Give MysteryBox.Ribbon 1", "Items.Print"});
+    RunCommands(given);
+    const std::string told =
+        RunCommands({"CustomizationItems.SetAmountForAll 0", "MysteryBox.Open Ribbon",
+                     "Items.Give MysteryBox.Ribbon 1", "Items.Print"});
     const std::string promised = told.substr(0, told.find(' ') + 1);
     EXPECT_NE(told.find("\n" + promised), told.npos) << told;
     EXPECT_EQ(told.find("\n" + promised + "0"), told.npos) << told;
     EXPECT_EQ(Refusals({"MysteryBox.Open Hat"}), "There is no box \"Hat\"\n");
 }
 
-TEST_F(GameTest, PuttingSomethingOnForTheFirstTimeBringsAGift) {
+TEST_F(GameTest, FirstUseOfAnItemGivesAReward) {
     std::vector<std::string> commands = {
         R"(Configuration.Set CustomizationItemRewards {"rewards": [{"reward": {"items": [{"id": "Inventory.Coin", "amount": 10}]}}]})",
         "Tasks.Jump opening", "Makeup.SetAmountForAll 1"};
@@ -115,13 +117,13 @@ TEST_F(GameTest, PuttingSomethingOnForTheFirstTimeBringsAGift) {
               std::string("Input.Press Accept"), std::string("Wait 5")})
             commands.push_back(command);
     commands.insert(commands.end(), {"View.Stack", "Items.Print"});
-    const std::string told = Tell(commands);
+    const std::string told = RunCommands(commands);
     EXPECT_TRUE(told.starts_with("MainView\n")) << told;
     EXPECT_NE(told.find("Inventory.Coin 20\n"), told.npos) << told;
 }
 
 TEST_F(GameTest, CompletedCollectionPaysOnce) {
-    const std::vector<std::string> told = TellEach({
+    const std::vector<std::string> told = RunCases({
         {"CustomizationItems.UnlockWithTag Sewing 100", "Collections.Print",
          "Input.Press StashButton", "Input.Press TokensInfo", "View.Texts Basic",
          "Input.Press Close", "Input.Press Sewing", "Input.Press Sewing",

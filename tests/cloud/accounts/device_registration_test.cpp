@@ -39,7 +39,7 @@ struct DeviceRegistrationTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(DeviceRegistrationTest, ComesOnceAndAgainWhenSomethingHasChanged) {
+TEST_F(DeviceRegistrationTest, RegistersOnceAndAfterChanges) {
     EXPECT_EQ(Register(), 1);
     const LocalDeviceInfoDTO told = service.Asked(Endpoints::CreateOrUpdateDevice).Device.value();
     EXPECT_EQ(told.Uid, "device-7");
@@ -78,6 +78,6 @@ TEST_F(DeviceRegistrationTest, DeviceSignsRequestsOnceRegistered) {
     EXPECT_TRUE(country());
 }
 
-TEST(DeviceHash, IsOfAllThatIsToldAndTheVersion) {
+TEST(DeviceHash, NeverChanges) {
     EXPECT_EQ(DeviceRegistrator::BuildHash({}), "3f67b6a7b7aa00ae3287c8bf6e7ab14142ca122b");
 }

@@ -23,7 +23,7 @@ struct PlayerTest : testing::Test, OwnedItems {
 };
 }  // namespace
 
-TEST_F(PlayerTest, ProgressIsToldBeforeAndAfterItChanges) {
+TEST_F(PlayerTest, RaisesEventsBeforeAndAfterProgressChanges) {
     std::string told;
     const Connection before = progression.ProgressWillChangeTo.Connect([&](int value) {
         told += std::to_string(progression.GetProgress()) + " to " + std::to_string(value) + ", ";
@@ -39,7 +39,7 @@ TEST_F(PlayerTest, ProgressIsToldBeforeAndAfterItChanges) {
               R"({"userProgression":{"progress":57}})");
 }
 
-TEST(OldDocuments, AreBroughtIntoTodaysForm) {
+TEST(OldDocuments, AreConvertedToTheCurrentFormat) {
     constexpr auto tree = R"({"episodes": {}, "tasktree": {"td": {
         "c6b73b39a6a35a64bbf99686f3597d9e": {"completed": ["0", "1", "2"]},
         "32158ea15261e4700ad0fbd696987230": {"completed": [)";

@@ -93,7 +93,7 @@ struct ProfileTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(ProfileTest, IsMadeWhenSomebodyAsksForIt) {
+TEST_F(ProfileTest, IsCreatedOnFirstUse) {
     Synchronize();
     EXPECT_EQ(Sent(), "") << "nothing has needed one";
     EXPECT_EQ(ToText(Local()), "Invalid profile");
@@ -117,7 +117,7 @@ TEST_F(ProfileTest, IsMadeWhenSomebodyAsksForIt) {
 }
 
 // A profile is only created if the service has said that there is none.
-TEST_F(ProfileTest, NobodyGetsASecondOne) {
+TEST_F(ProfileTest, IsCreatedOnlyIfNoneExists) {
     for (const int code : {unreachable, ReturnCode::NotAllowedOperation}) {
         service.Answer(Endpoints::GetProfile, {}, code);
         EXPECT_EQ(Ensure(), "") << code;

@@ -42,7 +42,7 @@ using ArchiveGroups = LoadedAssets;
 using AssetsOfTypes = LoadedAssets;
 }  // namespace
 
-TEST_F(TemplatesById, AreTheOnesForThisMachine) {
+TEST_F(TemplatesById, MatchTheDevicesTier) {
     const std::string one = "{ Stamp: { value: 1 } }", two = "{ Stamp: { value: 2 } }";
     packed.Pack({"Plain"}, {{"Plain.json", one}});
     packed.Pack({"Both"}, {{"Both.json", one}});
@@ -84,7 +84,7 @@ TEST_F(TemplatesById, AreFetchedOnceForAll) {
     EXPECT_EQ(packed.downloads, 3);
 }
 
-TEST_F(ArchiveGroups, ShareWhatTheyNeed) {
+TEST_F(ArchiveGroups, ShareCommonArchives) {
     for (const char* const id : {"a", "b"})
         packed.Pack({id}, {{std::string(id) + ".json", "{ value: 3 }"}});
     packed.Pack({"view"}, {{"view.json", "{ Stamp: { value: 4 } }"}});
@@ -103,14 +103,14 @@ TEST_F(ArchiveGroups, ShareWhatTheyNeed) {
     system.repository.RemoveAndUnload("first");
     EXPECT_FALSE(system.repository.HasGroup("first"));
     EXPECT_FALSE(first->TryGetBundleFromGuid("b"));
-    EXPECT_FALSE(Archive::Of("b.assetbundle/b"));
+    EXPECT_FALSE(Archive::FromPath("b.assetbundle/b"));
     const EnumeratorResult<const Values*> values;
     const EnumeratorResult<const Stamp*> stamp;
     PackedAssets::Run({second->LoadAsset("a", values), second->LoadAsset("view", stamp)});
     EXPECT_EQ(values.value->value + stamp.value->value, 7);
 }
 
-TEST_F(ArchiveGroups, StopAtWhatIsMissing) {
+TEST_F(ArchiveGroups, FailIfAnArchiveIsMissing) {
     packed.Pack({"a"}, {});
     AssetBundleGroupSystem system(packed, packed);
     const auto group = system.factory.Create("group");
@@ -123,7 +123,7 @@ TEST_F(ArchiveGroups, StopAtWhatIsMissing) {
     EXPECT_EQ(packed.downloads, 0);
 }
 
-TEST(CompositeAssetLoader, TellsWhenAllAreThere) {
+TEST(CompositeAssetLoader, ReportsWhenAllAssetsAreLoaded) {
     struct Loader : IAssetsLoader {
         bool AreAssetsReady() const override { return isReady; }
         void LoadAssets(std::function<void(AssetsLoadState)> status) override { tell = status; }

@@ -15,9 +15,9 @@ namespace {
 struct ClientTest : testing::Test {
     ClientTest() {
         frameClock = {};
-        webTimeIsThatOfFrames = true;
+        webTimeFollowsFrames = true;
     }
-    ~ClientTest() override { webTimeIsThatOfFrames = false; }
+    ~ClientTest() override { webTimeFollowsFrames = false; }
 
     CloudResponse Ask(RequestPriority priority = RequestPriority::Default) {
         auto request = service.requests.Create(Endpoints::GetProfile, {}, priority);
@@ -78,7 +78,7 @@ TEST_F(ClientTest, WrongMembersOfAResultKeepTheirValues) {
 }
 
 // The first signature was calculated by another program.
-TEST_F(ClientTest, SignsWhatItSendsWithTheLatestNonce) {
+TEST_F(ClientTest, SignsRequestsWithTheLatestNonce) {
     EXPECT_EQ((RequestSignature{"secret", "abcde", "n1"}.Calculate("/profile/v1/get", "{}")),
               "fa4ed925e88e57c5b4b7f50dd247c3ed3bb91e84d2bc31d3dabd426d69068eeb");
     service.web.answer = [&](const WebCall&) {
@@ -106,7 +106,7 @@ TEST_F(ClientTest, SignsWhatItSendsWithTheLatestNonce) {
     EXPECT_EQ(nextStart.serverInformation.GetServerTime(), 4100000000);
 }
 
-TEST_F(ClientTest, HalfANonceAndNoTimeChangeNothing) {
+TEST_F(ClientTest, IncompleteNoncesAndTimesAreIgnored) {
     int updates = 0;
     const Connection kept =
         service.core.cloudResponseEvents.ServerTimeUpdated.Connect([&](int) { ++updates; });
@@ -122,7 +122,7 @@ TEST_F(ClientTest, HalfANonceAndNoTimeChangeNothing) {
     EXPECT_EQ(updates, 1);
 }
 
-TEST_F(ClientTest, AStaleNonceIsWorthOneMoreTry) {
+TEST_F(ClientTest, StaleNonceIsRetriedOnce) {
     for (const int second : {0, -11, -8}) {
         service.web.sent.clear();
         service.web.answer = [&](const WebCall&) {
@@ -136,7 +136,7 @@ TEST_F(ClientTest, AStaleNonceIsWorthOneMoreTry) {
     }
 }
 
-TEST_F(ClientTest, WhoCantSignSendsNothing) {
+TEST_F(ClientTest, UnsignedRequestsAreNotSent) {
     struct Nobody : IAuthenticationProvider {
         AuthenticationMode GetAuthorizationMode() const override {
             return AuthenticationMode::User;
@@ -161,7 +161,7 @@ TEST_F(ClientTest, WhoCantSignSendsNothing) {
     EXPECT_EQ(events, 0);
 }
 
-TEST_F(ClientTest, AnInstallIdIsTakenOnce) {
+TEST_F(ClientTest, FirstInstallIdIsKept) {
     for (const char* id : {"first", "second"}) {
         service.web.answer = [&](const WebCall&) {
             WebAnswer answer = Said(R"({"returnCode":-1})");
@@ -261,7 +261,7 @@ TEST_F(ClientTest, RequestsTimeOut) {
     }
 }
 
-TEST_F(ClientTest, ARegistratorComesFirstWhileThereIsNoInstallId) {
+TEST_F(ClientTest, DeviceIsRegisteredBeforeTheFirstRequest) {
     struct Registrator : IClientDeviceRegistrator {
         Routine Register() override {
             ++calls;
@@ -293,7 +293,7 @@ TEST_F(ClientTest, SendsTargetingParameters) {
     EXPECT_THROW(handler.GetTargetingParameters(), std::invalid_argument);
 }
 
-TEST_F(ClientTest, AStoredAddressHoldsFromTheNextStartOn) {
+TEST_F(ClientTest, StoredAddressAppliesAfterARestart) {
     for (const char* stored : {"http://other", ""}) {
         service.core.changedCloudUrl.SetCloudUrl(stored);
         Ask();
@@ -331,5 +331,5 @@ TEST(ErrorMessages, HoldNoSecrets) {
     for (const char* body :
          {R"({"nonce":{"value":"s3cret"}})", R"({"user":[{"authSecret":"s3cret"}]})",
           R"({"a":1,"nonce":{"value":"s3cr)"})
-        EXPECT_EQ(WithoutSecrets(body).find("s3cr"), std::string::npos) << body;
+        EXPECT_EQ(RemoveSecrets(body).find("s3cr"), std::string::npos) << body;
 }

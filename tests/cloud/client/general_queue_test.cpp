@@ -10,13 +10,13 @@ namespace {
 struct GeneralQueueTest : testing::Test {
     GeneralQueueTest() {
         frameClock = {};
-        webTimeIsThatOfFrames = true;
+        webTimeFollowsFrames = true;
         web.answer = [this](const WebCall&) -> std::optional<WebAnswer> {
             if (!isAnswering) return {};
             return WebAnswer{.status = 200, .body = "fine"};
         };
     }
-    ~GeneralQueueTest() override { webTimeIsThatOfFrames = false; }
+    ~GeneralQueueTest() override { webTimeFollowsFrames = false; }
 
     void Start(RequestPriority priority = RequestPriority::Default) {
         fibers.emplace_back(requests.Run(
@@ -48,7 +48,7 @@ struct GeneralQueueTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(GeneralQueueTest, TwoGoAtATimeAndInteractiveOnesAtOnce) {
+TEST_F(GeneralQueueTest, TwoRequestsRunAtATime) {
     for (int i = 0; i < 4; ++i) Start();
     EXPECT_EQ(web.sent.size(), 2u);
     Start(RequestPriority::Interactive);
@@ -62,7 +62,7 @@ TEST_F(GeneralQueueTest, TwoGoAtATimeAndInteractiveOnesAtOnce) {
     EXPECT_EQ(web.running, 0);
 }
 
-TEST_F(GeneralQueueTest, LateOnesAreKeptUntilTheyEnd) {
+TEST_F(GeneralQueueTest, TimedOutRequestsKeepRunning) {
     Start(RequestPriority::Interactive);
     frameClock.unscaledTime = 6;
     Step(5);
@@ -73,7 +73,7 @@ TEST_F(GeneralQueueTest, LateOnesAreKeptUntilTheyEnd) {
     EXPECT_EQ(web.running, 0);
 }
 
-TEST_F(GeneralQueueTest, APauseHoldsAllUp) {
+TEST_F(GeneralQueueTest, PauseStopsAllRequests) {
     isPaused = isAnswering = true;
     Start();
     Step(3);

@@ -59,7 +59,7 @@ TEST_F(ContentLoaderTest, RunsInitializersInTheirOrderAndOnlyOnce) {
         << "nothing was left to load in the second run: " << loader.Report();
 }
 
-TEST_F(ContentLoaderTest, RunsThemSideBySideIfToldSo) {
+TEST_F(ContentLoaderTest, CanRunTasksInParallel) {
     configuration.parallel = true;
     SystemContentLoader loader(configuration);
     loader.RegisterInitializer("a", Work("a", 2));

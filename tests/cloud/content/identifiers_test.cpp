@@ -96,7 +96,7 @@ TEST_F(Bundles, AreAskedForByName) {
     EXPECT_FALSE(now.Load(card));
 }
 
-TEST_F(Bundles, AreFetchedOnceForAllWhoWait) {
+TEST_F(Bundles, AreDownloadedOnceForAllCallers) {
     auto& repository = archives->automaticAssetBundlesAccessRepository;
     IAssetBundleAccess& access = repository.Get(card);
     EXPECT_EQ(&repository.Get({"card", {"hd"}}), &access);

@@ -33,7 +33,7 @@ struct Listed : PackedContent, testing::Test {
 };
 }  // namespace
 
-TEST_F(Listed, AreFetchedForThoseWhoWantThem) {
+TEST_F(Listed, AreDownloadedForRegisteredListeners) {
     const std::string first = Url("First");
     listed->List({{"Levels", first}, {"Others", Url("Other")}});
     EXPECT_EQ(Heard(), "Levels:First ");
@@ -53,7 +53,7 @@ TEST_F(Listed, AreFetchedForThoseWhoWantThem) {
     listed->Check();
     EXPECT_EQ(Heard(), "Levels:Secon ");
 
-    listed->Handler().Refuse("Levels");
+    listed->Handler().Reject("Levels");
     listed->Check();
     EXPECT_EQ(Heard() + Served(), "none") << "a refused version isn't used, even if it's listed";
     listed->List({{"Levels", first}});
@@ -64,7 +64,7 @@ TEST_F(Listed, AreFetchedForThoseWhoWantThem) {
     EXPECT_EQ(Heard(), "Levels:none ");
 }
 
-TEST_F(Listed, AreAskedForByTheVersionOfTheList) {
+TEST_F(Listed, RequestSendsTheKnownVersion) {
     struct : NoSynchronizer {
         void RegisterCloudSynchronizable(ICloudSynchronizable& one, int) override { list = &one; }
         ICloudSynchronizable* list = nullptr;

@@ -91,7 +91,7 @@ struct Content : PackedContent, testing::Test, ICurrentPlace {
     }
     void WaitForArrival() {
         while (program->listed.Handler().IsDownloading() ||
-               program->generated.manifestChangeInfo.IsArriving())
+               program->generated.manifestChangeInfo.IsFetching())
             FiberCtrl::Step();
     }
     std::vector<std::string> UsageContexts() const override { return present; }
@@ -133,7 +133,7 @@ struct Content : PackedContent, testing::Test, ICurrentPlace {
 };
 }  // namespace
 
-TEST_F(Content, OfAContextIsFetchedOnce) {
+TEST_F(Content, IsDownloadedOncePerContext) {
     EXPECT_EQ(Status().TotalBundles, 8) << "listed twice, counted twice";
     EXPECT_EQ(Status().CachedBundles, 2);
     EXPECT_EQ(Status(TierType::High).TotalBundles, 10);

@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(DownloadRules, AllowDownloadsOnceTheGameStands) {
+TEST(DownloadRules, AllowDownloadsAfterTheBoot) {
     FakeLifeCycle lifeCycle;
     DownloadRules rules(lifeCycle);
     bool allowedWhenTold = false;

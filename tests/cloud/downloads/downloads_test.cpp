@@ -74,7 +74,7 @@ TEST_F(Downloads, SynchronousLoadsUseTheCache) {
                  std::runtime_error);
 }
 
-TEST_F(Downloads, NothingWrongEntersTheCache) {
+TEST_F(Downloads, InvalidFilesAreNotCached) {
     const std::string name = Serve("Card", "{}"), url = address + name, file = served + "/" + name;
     std::string bytes = *FileSystem::ReadAllBytes(file);
     const auto fails = [&](const char* why) {
@@ -113,7 +113,7 @@ TEST_F(Downloads, NothingWrongEntersTheCache) {
     EXPECT_TRUE(Download(url).Success());
 }
 
-TEST_F(Downloads, ThatAreBrokenOffHaveFailed) {
+TEST_F(Downloads, CancelledDownloadsCountAsFailed) {
     isBusy = true;
     const std::string url = address + Serve("Card", std::string(5000, ' '));
     {
@@ -157,7 +157,7 @@ TEST_F(Downloads, UnusedFilesAreDeletedAfter28Days) {
         EXPECT_EQ(BundleCache().IsCached(name), days < 28);
     }
     CalendarOffset::Set(TimeSpan::FromDays(40));
-    system.cache.Forget(name);
+    system.cache.Delete(name);
     ASSERT_TRUE(Download(address + name).Success());
     EXPECT_TRUE(BundleCache().IsCached(name)) << "it was used on that day";
 }

@@ -25,7 +25,7 @@ struct PackedContent {
         (void)FileSystem::CreateDirectory(served);
     }
     ~PackedContent() {
-        WebRequest::BreakOffAll();
+        WebRequest::CancelAll();
         Workers::Finish();
     }
 
@@ -65,7 +65,7 @@ struct PackedContent {
     std::atomic<bool> isBusy = false;  // no answers until this is false again
     WebServer service{[this](const ServiceRequest& request) {
         while (isBusy) std::this_thread::yield();
-        return illness ? ServiceAnswer{illness} : FileBelow(served, request.path.substr(7));
+        return illness ? ServiceAnswer{illness} : ServeFile(served, request.path.substr(7));
     }};
     const std::string host = service.Start();
     const std::string address = host + "/tailor/";

@@ -35,7 +35,7 @@ struct ProfileInboxTest : testing::Test {
         FiberCtrl::Begin();
         Start();
     }
-    ~ProfileInboxTest() override { FiberCtrl::LetGo(); }
+    ~ProfileInboxTest() override { FiberCtrl::AbandonAll(); }
 
     // Starts the game again, with everything that was stored.
     void Start() {
@@ -151,7 +151,7 @@ TEST_F(ProfileInboxTest, EachItemIsUsedOnce) {
 }
 
 // Several players may share a device.
-TEST_F(ProfileInboxTest, ItemsWaitForWhomTheyWereSentTo) {
+TEST_F(ProfileInboxTest, UsedItemsBelongToTheirProfile) {
     Offer("ab");
     ASSERT_EQ(AfterSynchronizing(), "ab");
     service.Answer(Endpoints::UseProfileInboxItem, NullResult(), unreachable);

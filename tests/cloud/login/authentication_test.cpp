@@ -165,7 +165,7 @@ TEST_F(AuthenticationTest, ExplainsItselfOnceAndThenAsks) {
     EXPECT_EQ(others.Told(), "");
 }
 
-TEST_F(AuthenticationTest, SignsOutWhoeverIsIn) {
+TEST_F(AuthenticationTest, SignedInPlayersAreSignedOut) {
     account.LogIn("u1");
     for (const bool refuses : {true, false}) {
         account.refuses = refuses;

@@ -1,4 +1,4 @@
-#include "cloud/login/WayBack.h"
+#include "cloud/login/CancelSignin.h"
 #include "cloud/signin/SigninBrowser.h"
 #include "ui/views/canvas/canvas_views.h"
 
@@ -8,22 +8,22 @@ TEST_F(CanvasViewsTest, ReturnPromptStaysWhileTheGameWaitsForTheBrowser) {
     RegisterLoginClasses();
     files["Login/WayBackView"] = "{ Canvas: {}, WayBackView: {} }";
     SigninBrowser browser;
-    const WayBackController controller(browser, framework.viewPresentation);
+    const CancelSigninController controller(browser, framework.viewPresentation);
     const auto shown = [this] {
         for (int i = 0; i < 5; ++i) Frame();
         return tree.Root().FindBelow<WayBackView>();
     };
-    auto visit = std::make_shared<SigninVisit>();
+    auto visit = std::make_shared<BrowserSignin>();
     browser.Opened.Raise(visit);
     ASSERT_TRUE(shown());
     visit.reset();
     EXPECT_FALSE(shown()) << "the player has answered";
 
-    visit = std::make_shared<SigninVisit>();
+    visit = std::make_shared<BrowserSignin>();
     browser.Opened.Raise(visit);
     ASSERT_TRUE(shown());
-    EXPECT_FALSE(visit->isGivenUp);
+    EXPECT_FALSE(visit->isCancelled);
     shown()->CancelClicked.Raise();
     EXPECT_FALSE(shown());
-    EXPECT_TRUE(visit->isGivenUp);
+    EXPECT_TRUE(visit->isCancelled);
 }

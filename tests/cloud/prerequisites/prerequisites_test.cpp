@@ -53,7 +53,7 @@ struct PrerequisitesTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(PrerequisitesTest, TellsHowFarItIs) {
+TEST_F(PrerequisitesTest, ReportsItsProgress) {
     EXPECT_TRUE(prerequisites.ArePrerequisitesResolved({}));
     EXPECT_EQ(prerequisites.GetProgressForPrerequisites({}), 1);
     pictures.here = {"a"};
@@ -69,7 +69,7 @@ TEST_F(PrerequisitesTest, TellsHowFarItIs) {
     EXPECT_EQ(pictures.asked, "b ");
 }
 
-TEST_F(PrerequisitesTest, WhoComesSecondDoesNotWaitForTheFirst) {
+TEST_F(PrerequisitesTest, ConcurrentCallersDontBlockEachOther) {
     Fiber first(prerequisites.ResolvePrerequisites(Pictures({"a", "b"})), FiberBucket::Manual);
     first.Step();
     Fiber second(prerequisites.ResolvePrerequisites(Pictures({"b", "a"})), FiberBucket::Manual);
@@ -81,7 +81,7 @@ TEST_F(PrerequisitesTest, WhoComesSecondDoesNotWaitForTheFirst) {
     EXPECT_EQ(pictures.asked, "a lost b ");
 }
 
-TEST_F(PrerequisitesTest, ComesOnceForAllWhoNeedIt) {
+TEST_F(PrerequisitesTest, IsResolvedOnceForAllProviders) {
     Offers daily, weekly;
     daily.needed = {std::make_shared<Picture>("a"), std::make_shared<Sound>("a")};
     weekly.needed = {std::make_shared<Picture>("lost"), std::make_shared<Picture>("a"),

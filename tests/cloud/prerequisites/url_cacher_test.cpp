@@ -57,7 +57,7 @@ TEST_F(UrlCacherTest, AreFetchedOnce) {
     EXPECT_EQ(cacher.LoadTextureFromCache(address)->Width(), 1);
 }
 
-TEST_F(UrlCacherTest, ThatArePicturesCanBeShown) {
+TEST_F(UrlCacherTest, PicturesCanBeShown) {
     answer.body = WritePng(Bitmap(3, 2));
     EXPECT_TRUE(Keep(address));
     EXPECT_EQ(cacher.LoadTextureFromCache(address)->Width(), 3);
@@ -66,7 +66,7 @@ TEST_F(UrlCacherTest, ThatArePicturesCanBeShown) {
     EXPECT_FALSE(cacher.IsCached(address)) << "it will be fetched again";
 }
 
-TEST_F(UrlCacherTest, ThatDoNotComeAreAskedForAgain) {
+TEST_F(UrlCacherTest, FailedDownloadsAreRetried) {
     RecordedLog log;
     for (const WebAnswer& failed :
          {WebAnswer{.error = "offline"}, WebAnswer{.status = 404, .body = "no"},

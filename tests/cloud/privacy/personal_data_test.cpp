@@ -29,7 +29,7 @@ struct PersonalDataTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(PersonalDataTest, IsToldOnceAndAfterEachChange) {
+TEST_F(PersonalDataTest, IsLoggedOnceAndAfterEachChange) {
     for (const bool isFirstRun : {true, false}) {
         PersonalProperties properties(account, machine, tracking);
         const PersonalDataUpdateController data(properties, analytics, lifeCycle);

@@ -64,14 +64,14 @@ struct PicturesTest : testing::Test {
         images.images.Register(slow);
     }
     ~PicturesTest() override {
-        FiberCtrl::LetGo();
+        FiberCtrl::AbandonAll();
         tree.Close();
     }
 
     void Frame() {
         FiberCtrl::Step();
         tree.Update();
-        tree.Bury();
+        tree.DeleteDestroyed();
     }
     void Show(const std::string& type, const std::string& id) {
         images.updater.UpdateUserImageWidget({type, id, "gold"}, widget);
@@ -148,7 +148,7 @@ TEST_F(PicturesTest, TheBackgroundFollowsItsPicture) {
     EXPECT_EQ(Behind(), nullptr) << "the baker's background is only for the baker";
 }
 
-TEST_F(PicturesTest, RowsShowPeopleBeforeAndAfterTheyAreSwitchedOn) {
+TEST_F(PicturesTest, RowsCanBeFilledWhileInactive) {
     Node& list = tree.CurrentScene().AddChild("List");
     list.SetActive(false);
     Node& row = *templates.Copy("Person", list);
@@ -162,7 +162,7 @@ TEST_F(PicturesTest, RowsShowPeopleBeforeAndAfterTheyAreSwitchedOn) {
     EXPECT_EQ(row.FindNode("Name")->Find<Text>()->Get(), "Bo");
 }
 
-TEST_F(PicturesTest, AFrameIsHadWhenAllItsConditionsAreMet) {
+TEST_F(PicturesTest, FrameNeedsAllItsConditions) {
     struct Condition : IAvatarFrameRequirement {
         explicit Condition(std::string frame) : frame(std::move(frame)) {}
         std::string FrameID() const override { return frame; }
@@ -207,7 +207,7 @@ TEST(Names, AreShownInOneLineOfLetters) {
     for (const auto& [name, shown] : cases) EXPECT_EQ(NameToShow(name), shown);
 }
 
-TEST(Names, BelongToTheirSeeds) {
+TEST(Names, AreChosenByTheirSeed) {
     const RandomNamesProvider names;
     EXPECT_EQ(names.GetRandomName("magic-1"), "Winifred");
     std::set<std::string> all;

@@ -9,7 +9,7 @@
 #include <gtest/gtest.h>
 
 // If nothing is filled in, texts, tables and records are left out, but numbers and lists are sent.
-TEST(CloudRecords, SayWhatIsMissingAsTheServiceWantsIt) {
+TEST(CloudRecords, WriteMissingMembersInTheServicesFormat) {
     const struct {
         std::string written;
         const char* expected;
@@ -31,7 +31,7 @@ TEST(CloudRecords, SayWhatIsMissingAsTheServiceWantsIt) {
     for (const auto& c : cases) EXPECT_EQ(c.written, c.expected);
 }
 
-TEST(CloudRecords, TellNoAnswerFromAnEmptyOne) {
+TEST(CloudRecords, DistinguishMissingFromEmptyLists) {
     const auto testsIn = [](const char* text) {
         return JsonSerializer::Decode<AbTestsGetResult>(text)->Tests.has_value();
     };

@@ -36,7 +36,7 @@ struct LifeCycle : IApplicationLifeCycleEvents {
     bool DidCompleteBootstrappingPreviousSession() const override { return true; }
 };
 
-std::string TokenSaying(const std::string& claims) {
+std::string TokenWithClaims(const std::string& claims) {
     return ToBase64Url("{}") + "." + ToBase64Url(claims) + ".x";
 }
 
@@ -93,7 +93,7 @@ constexpr const char* withTokens =
     R"({"lastAuthorizationResponse":{},"mLastTokenResponse":{"id_token":"i"}})";
 }  // namespace
 
-TEST_F(OAuthTest, ASessionComesBackBeforeTheBridgeBegins) {
+TEST_F(OAuthTest, SessionIsRestoredBeforeTheBridgeStarts) {
     Start();
     EXPECT_EQ(bridge.calls, "init c.b.a:/oauth2redirect ") << "nobody was signed in";
     bridge.next = {withCode, withTokens};
@@ -164,7 +164,7 @@ struct GoogleAccountTest : testing::Test {
         signin.login = {{true, ""},
                         GoogleUser{.DisplayName = "Ada",
                                    .Id = "7",
-                                   .AccessToken = TokenSaying(R"({"picture":"a.png"})")}};
+                                   .AccessToken = TokenWithClaims(R"({"picture":"a.png"})")}};
         const EnumeratorResult<bool> result;
         RunThrough(account.DoLogin(result));
         EXPECT_TRUE(result);
@@ -178,7 +178,7 @@ struct GoogleAccountTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(GoogleAccountTest, FollowsWhatARefreshSays) {
+TEST_F(GoogleAccountTest, RefreshUpdatesOrEndsTheSession) {
     lifeCycle.BootWasCompleted();
     EXPECT_EQ(signin.refreshes, 0) << "nobody is signed in";
     signin.login = {{false, "no"}, {}};
@@ -215,15 +215,15 @@ TEST_F(GoogleAccountTest, FollowsWhatARefreshSays) {
 }
 
 TEST(IdToken, InvalidTokenHasNoClaims) {
-    EXPECT_EQ(IdToken{TokenSaying(R"({"picture":"ü?"})")}.Claim("picture"), "ü?");
+    EXPECT_EQ(IdToken{TokenWithClaims(R"({"picture":"ü?"})")}.Claim("picture"), "ü?");
     for (const std::string& token :
          {std::string(), std::string("a.b"), std::string("a..c"), std::string("a.abcde.c"),
-          std::string("a.=.c"), TokenSaying("[1]"), TokenSaying(R"({"picture":1})")})
+          std::string("a.=.c"), TokenWithClaims("[1]"), TokenWithClaims(R"({"picture":1})")})
         EXPECT_EQ(IdToken{token}.Claim("picture"), "") << token;
 }
 
 // ---------------------------------------------------------------- without a browser
-TEST(GoogleSignin, SaysWhyItFailed) {
+TEST(GoogleSignin, ReportsTheReasonOfAFailure) {
     struct Sdk : IGoogleSignInSdk {
         void Configure(GoogleSignInConfiguration) override {}
         Task SignIn() override { return std::make_shared<GoogleSignInTask>(task); }

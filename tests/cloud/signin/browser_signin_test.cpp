@@ -1,6 +1,6 @@
 // Tests the whole way of signing in, with the real service.
 #include "cloud/signin/SigninBrowser.h"
-#include "cloud/signin/SigninWays.h"
+#include "cloud/signin/SigninSelector.h"
 #include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"
 #include "engine/web/game_service.h"
@@ -28,10 +28,10 @@ using State = IGoogleSignin::RefreshResult::State;
 
 // Tells the test whose token it has. Also adds accounts from earlier versions, which used other
 // ids, and didn't see when two names were the same.
-void AddWho(Subject& subject) {
+void AddTestPages(Subject& subject) {
     subject.OnServiceStart([](Database& data) {
         for (const char* const name : {"Zoë", "ZOË", "Ida"})
-            data.Do("INSERT INTO holders VALUES (?, ?, 0, 0)", name, name);
+            data.Execute("INSERT INTO holders VALUES (?, ?, 0, 0)", name, name);
     });
     subject.Get("/who", [](const ServiceRequest& asked, Database& data) {
         const auto now = DateHelper::UnixNow();
@@ -39,7 +39,7 @@ void AddWho(Subject& subject) {
         return ServiceAnswer{200, holder ? holder->name : "nobody"};
     });
     subject.Get("/leave", [](const ServiceRequest& asked, Database& data) {
-        Passes::Forget(data, asked.Field("holder"));
+        Passes::Delete(data, asked.Field("holder"));
         return ServiceAnswer{};
     });
 }
@@ -50,22 +50,23 @@ struct BrowserSigninTest : testing::Test {
         fileRoots.content = CONTENT_FOLDER;
         EXPECT_TRUE(FileSystem::WriteAllBytes(folder / "secrets.json",
                                               R"({"SHARED_GAME_SECRET": "oddly"})"));
-        service = std::make_unique<Service>(std::vector<Service::AddSubject>{AddWho, AddSignIn});
-        gameService = {.address = service->Start(), .canBeAsked = true};
-        Handshake::Expect(gameService.address, "oddly");
+        service =
+            std::make_unique<Service>(std::vector<Service::AddSubject>{AddTestPages, AddSignIn});
+        gameService = {.address = service->Start(), .isReachable = true};
+        Handshake::RequireHandshake(gameService.address, "oddly");
         ways = MakeWays();
     }
     ~BrowserSigninTest() override {
         ways.reset();
         service.reset();
-        WebRequest::BreakOffAll();
+        WebRequest::CancelAll();
         gameService = {};
         CalendarOffset::Set({});
         FiberCtrl::TerminateAll();
     }
 
-    std::unique_ptr<SigninWays> MakeWays() {
-        return std::make_unique<SigninWays>(
+    std::unique_ptr<SigninSelector> MakeWays() {
+        return std::make_unique<SigninSelector>(
             [this](const std::string& page) { return browser.Play(page); }, browser,
             GoogleSigninSetupData{"a.b.c", "openid", std::string(Passes::issuer)}, "secret");
     }
@@ -89,7 +90,7 @@ struct BrowserSigninTest : testing::Test {
     }
 
     IGoogleSignin::LoginResult LogInAs(const std::string& name) {
-        browser.PlayAs(name);
+        browser.SetUserName(name);
         const EnumeratorResult<IGoogleSignin::LoginResult> result;
         Run(ways->Login(result));
         return result;
@@ -108,11 +109,11 @@ struct BrowserSigninTest : testing::Test {
     OpenedStore store;
     std::unique_ptr<Service> service;
     SigninBrowser browser;
-    std::unique_ptr<SigninWays> ways;
+    std::unique_ptr<SigninSelector> ways;
 };
 }  // namespace
 
-TEST_F(BrowserSigninTest, KnowsThePlayerForAsLongAsTheyAllowIt) {
+TEST_F(BrowserSigninTest, SessionLastsUntilConsentIsWithdrawn) {
     const GoogleUser first = LogInAs("Odile <b>Grey").GoogleUser.value();
     EXPECT_EQ(first.DisplayName, "Odile <b>Grey");
     EXPECT_EQ(first.FirstName, "Odile");
@@ -142,7 +143,7 @@ TEST_F(BrowserSigninTest, KnowsThePlayerForAsLongAsTheyAllowIt) {
         << "names that read alike belong to one person";
 }
 
-TEST_F(BrowserSigninTest, ANameIsOnePersonHoweverItIsWritten) {
+TEST_F(BrowserSigninTest, SpellingsOfANameShareAnAccount) {
     const std::string id = LogInAs("émile").GoogleUser.value().Id;
     for (const char* const name :
          {"ÉMILE", "e\u0301mile", "\u200bémi\u00adle ", "ｅ\u0301ｍｉｌｅ"})
@@ -161,26 +162,26 @@ TEST_F(BrowserSigninTest, ANameIsOnePersonHoweverItIsWritten) {
 TEST_F(BrowserSigninTest, SignInAlwaysEndsWithAResult) {
     EXPECT_EQ(LogInAs("").Error, "access_denied") << "the page was closed";
     EXPECT_EQ(Refresh().Error, "No refresh token");
-    ways->Use(SigninWay::none);
+    ways->Use(SigninMethod::none);
     EXPECT_EQ(LogInAs("Ada").Error, "Not supported on this platform");
-    ways->Use(SigninWay::direct);
+    ways->Use(SigninMethod::direct);
     EXPECT_EQ(LogInAs("Ada").GoogleUser.value().DisplayName, "Ada");
     EXPECT_EQ(Refresh().RefreshState, State::Refreshed);
 
-    ways->Use(SigninWay::browser);
-    gameService.canBeAsked = false;
+    ways->Use(SigninMethod::browser);
+    gameService.isReachable = false;
     EXPECT_EQ(LogInAs("Ada").Error, "The service can't be reached");
     gameService = {};
     ways = MakeWays();
     EXPECT_EQ(LogInAs("Ada").Error, "Failed initializing SDK") << "the game runs without a service";
 }
 
-TEST_F(BrowserSigninTest, TakesOneAnswerFromWhomItHasAsked) {
+TEST_F(BrowserSigninTest, AcceptsOnlyTheAnswerToItsRequest) {
     std::string page;
-    std::shared_ptr<SigninVisit> visit;
+    std::shared_ptr<BrowserSignin> visit;
     BrowserBridge bridge([&](const std::string& address) {
         page = address;
-        return visit = std::make_shared<SigninVisit>();
+        return visit = std::make_shared<BrowserSignin>();
     });
     bool isReady = false, isReplaced = false, hasAnswer = false;
     bridge.InitializeSDK(std::string(Passes::issuer), "a.b.c", "c.b.a:/oauth2redirect", "openid",
@@ -208,7 +209,7 @@ TEST_F(BrowserSigninTest, TakesOneAnswerFromWhomItHasAsked) {
 
     // Players may close or reload pages as long as one is open. Without a page they can't answer
     // any more.
-    webTimeIsThatOfFrames = true;
+    webTimeFollowsFrames = true;
     const auto ask = [&] {
         hasAnswer = false;
         bridge.PerformAuthentication([&] { hasAnswer = true; });
@@ -223,20 +224,20 @@ TEST_F(BrowserSigninTest, TakesOneAnswerFromWhomItHasAsked) {
          {left + "&page=1", left + "&page=2", left + "&page=1" + closed, left + "&page=3",
           left + "&page=2" + closed, left + "&page=3" + closed, left + "&page=4"}) {
         EXPECT_EQ(answer(told), 204);
-        wait(BrowserBridge::secondsToComeBack - 1);
+        wait(BrowserBridge::reloadTimeoutSeconds - 1);
     }
     EXPECT_FALSE(hasAnswer);
     answer(left + "&page=4" + closed);
-    wait(BrowserBridge::secondsToComeBack + 1);
+    wait(BrowserBridge::reloadTimeoutSeconds + 1);
     EXPECT_TRUE(hasAnswer);
     EXPECT_EQ(answer("code=late&" + left), 400);
 
     const std::string thoughtBetter = ask();
-    visit->isGivenUp = true;
+    visit->isCancelled = true;
     wait(0);
     EXPECT_TRUE(hasAnswer);
     EXPECT_EQ(answer("code=late&" + thoughtBetter), 400);
-    webTimeIsThatOfFrames = false;
+    webTimeFollowsFrames = false;
 
     // Another program can't use a code that it has intercepted, and can't ask for one of its own.
     const auto token = [&](const std::string& code, const std::string& verifier) {

@@ -64,7 +64,7 @@ struct ConfigurationTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(ConfigurationTest, TheDownloadedDocumentHoldsForThisVersionOfTheProgram) {
+TEST_F(ConfigurationTest, DownloadedDocumentIsTiedToItsVersion) {
     EXPECT_EQ(Start(), "1 6");
     Download(R"({"Version":7,"LivesConfig":{"max":8}})");
     EXPECT_EQ(Start(), "7 8");
@@ -103,7 +103,7 @@ TEST_F(ConfigurationTest, ConfigurationThatBreaksAStartIsUsedOnce) {
     EXPECT_EQ(Start(), "8 8");
 }
 
-TEST_F(ConfigurationTest, WhatIsMissingOrBrokenHasItsDefaults) {
+TEST_F(ConfigurationTest, MissingOrInvalidSectionsHaveDefaults) {
     Download(R"({"Version":7})");
     EXPECT_EQ(Start(), "7 5");
     Download(R"({"Version":8,"LivesConfig":"many"})");

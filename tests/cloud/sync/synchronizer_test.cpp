@@ -118,7 +118,7 @@ TEST_F(Synchronizer, RunsAllInAFixedOrderAndDeliversLater) {
     EXPECT_TRUE(SynchronizationState().GetHasEverSynced()) << "even after a restart";
 }
 
-TEST_F(Synchronizer, RefusesARunBesideAnotherOrWithoutAConnection) {
+TEST_F(Synchronizer, NeedsAConnectionAndRunsOneAtATime) {
     Add("device", By::Device);
     const EnumeratorResult<bool> wasRun;
     int begun = 0;
@@ -134,7 +134,7 @@ TEST_F(Synchronizer, RefusesARunBesideAnotherOrWithoutAConnection) {
     EXPECT_EQ(begun, 2);
 }
 
-TEST_F(Synchronizer, GivesNobodyWhatAnotherPlayerHad) {
+TEST_F(Synchronizer, DropsDataOfAPreviousPlayer) {
     Mirror& theDevice = Add("device", By::Device);
     Add("user", By::User);
     EXPECT_EQ(Run(), "device user ");

@@ -67,7 +67,7 @@ TEST_F(FeatureAssetsTest, UnknownThemeFallsBackToTheDefault) {
         EXPECT_EQ(identifier.Get().Id, expected);
     }
     chosen.theme = "FairWinter";
-    identifiers.Forget("FairWinter");
+    identifiers.Remove("FairWinter");
     EXPECT_EQ(identifier.Get().Id, "FairDefault") << "the service hasn't got it";
     EXPECT_EQ(SingleAssetIdentifierProvider(identifiers, "Fair").Get().Id, "FairDefault");
 
@@ -93,7 +93,7 @@ TEST_F(FeatureAssetsTest, ChangesWithTheThemeAndWithNewContent) {
     EXPECT_EQ(standing.value, 1);
 }
 
-TEST_F(FeatureAssetsTest, IsNotAskedForBeforeItIsHere) {
+TEST_F(FeatureAssetsTest, IsOnlyAvailableOnceDownloaded) {
     packed.isOffline = true;
     EXPECT_FALSE(assets.AreAssetsAvailable());
     EXPECT_THROW((void)assets.GetAssetModel(), std::runtime_error);
@@ -103,7 +103,7 @@ TEST_F(FeatureAssetsTest, IsNotAskedForBeforeItIsHere) {
     packed.Pack({"FairDefault"},
                 {{"MainView.json", "{ Sail: {} }"}, {"Mast.json", "{ Mast: {} }"}});
     EXPECT_FALSE(assets.AreAssetsAvailable()) << "it's newer than this program";
-    archives.ManifestHasChanged();
+    archives.OnManifestChanged();
     packed.Pack({"FairDefault"},
                 {{"MainView.json", "{ Sail: {} }"}, {"Wind.json", "{ speed: 3 }"}});
     EXPECT_TRUE(assets.AreAssetsAvailable()) << "this program never asks for the wind";
@@ -116,7 +116,7 @@ TEST_F(FeatureAssetsTest, IsNotAskedForBeforeItIsHere) {
     EXPECT_FALSE(assets.AreAssetsAvailable());
 }
 
-TEST_F(FeatureAssetsTest, IsLinkedWithAllThatItMakesCopiesOf) {
+TEST_F(FeatureAssetsTest, TemplatesThatItCopiesAreLinkedToo) {
     packed.Pack(
         {"FairDefault"},
         {{"MainView.json",

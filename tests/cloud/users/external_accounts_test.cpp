@@ -122,7 +122,7 @@ TEST_F(ExternalAccounts, TheFirstWhoIsSignedInCounts) {
     EXPECT_EQ(out, "old");
 }
 
-TEST(UserHash, IsOfAllThatTheServiceIsTold) {
+TEST(UserHash, NeverChanges) {
     const UserInformationDTO user{.AccessToken = "token",
                                   .ExternalId = "id",
                                   .FriendIds = {{"a", "b"}},

@@ -62,7 +62,7 @@ struct NoAvatars : IProfileAvatars {
     std::vector<const AvatarFrame*> GetAllAvatarFrames() const override { return {}; }
 };
 // Lets the threads run that write and answer.
-inline void GiveWay() { std::this_thread::sleep_for(std::chrono::microseconds(20)); }
+inline void SleepBriefly() { std::this_thread::sleep_for(std::chrono::microseconds(20)); }
 
 class Town {
 public:
@@ -75,16 +75,16 @@ public:
         subjects.push_back(GivePasses);
         service_ = std::make_unique<Service>(subjects);
         address = service_->Start();
-        Handshake::Expect(address, "oddly");
+        Handshake::RequireHandshake(address, "oddly");
     }
     ~Town() {
         service_.reset();
-        WebRequest::BreakOffAll();
+        WebRequest::CancelAll();
     }
 
     static WebAnswer Ask(WebCall call) {
         const WebRequest request(std::move(call));
-        while (!request.IsDone()) GiveWay();
+        while (!request.IsDone()) SleepBriefly();
         return request.Answer();
     }
     std::string Do(const std::string& action, const std::string& words = "",
@@ -105,8 +105,8 @@ private:
     static void GivePasses(Subject& subject) {
         subject.Get("/pass", [](const ServiceRequest& asked, Database& data) {
             const std::string name = asked.Field("name");
-            data.Do("INSERT OR IGNORE INTO holders VALUES (?, ?, 0, 0)", name, name);
-            data.Do(
+            data.Execute("INSERT OR IGNORE INTO holders VALUES (?, ?, 0, 0)", name, name);
+            data.Execute(
                 "INSERT OR IGNORE INTO consents (id, holder, client, nonce, secret, issued, "
                 "code) VALUES (?, ?, 'game', '', 'secret', 0, '')",
                 name, name);
@@ -131,7 +131,7 @@ public:
     }
     // Works at any time, whatever the game is doing.
     void Kill() {
-        FiberCtrl::LetGo();
+        FiberCtrl::AbandonAll();
         leftOver_.clear();
         game_.reset();
         Workers::Finish();
@@ -180,7 +180,7 @@ public:
     void Save() {
         const EnumeratorResult<WriteResult> result;
         Run(KorvanePlayerPrefs::WriteNow(result));
-        if (!result.value.written) throw std::runtime_error(result.value.why);
+        if (!result.value.written) throw std::runtime_error(result.value.reason);
     }
     Preferences OnDisk() const { return store_.OnDisk(); }
     bool Synchronize(int frames = 100'000, bool isNewSession = true) {
@@ -423,7 +423,7 @@ private:
     void Frame() {
         FiberCtrl::Step();
         KorvanePlayerPrefs::OnFrameEnd();
-        GiveWay();
+        SleepBriefly();
     }
 
     Town& town_;

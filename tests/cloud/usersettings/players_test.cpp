@@ -183,10 +183,11 @@ TEST_F(Players, DeletedAccountIsUnknownOnAllMachines) {
 
 // Both machines have played on, and paid for something. The second one may have been signed out
 // before, or the first one hasn't got the answer to the deletion.
-TEST_F(Players, WhoSignsInAnewAfterDeletingTheAccountKeepsBothMachines) {
+TEST_F(Players, SigningInAfterDeletionKeepsProgressOfBothDevices) {
     Visit(three, "Bo", 7);
     int left = 0, payment = 0, coins = 0;
-    const Connection heard = KorvanePlayerPrefs::PlayerLeft.Connect([&](const auto&) { ++left; });
+    const Connection heard =
+        KorvanePlayerPrefs::PlayerDeleted.Connect([&](const auto&) { ++left; });
     enum class Case { Plain, SignedOutBefore, AnswerLost };
     for (const Case how : {Case::Plain, Case::SignedOutBefore, Case::AnswerLost}) {
         const bool isLost = how == Case::AnswerLost;
@@ -337,7 +338,7 @@ TEST_F(Players, TryAgainWhenSigningInFails) {
     one.Close();
 }
 
-TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
+TEST_F(Players, WithdrawnConsentSignsThemOut) {
     const auto isSignedOut = [this] { return UserOf(one).empty(); };
     one.Start();
     one.Synchronize();
@@ -363,16 +364,16 @@ TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
     signIn();
     one.Save();
     Preferences elsewhere = one.OnDisk();  // another machine shares this folder
-    elsewhere.SetWhole("played", 1);
+    elsewhere.SetInteger("played", 1);
     ASSERT_TRUE(elsewhere.Save());
     one.Run(one.Account().DoLogout({}, {.SilentLogout = true}));
     EXPECT_EQ(UserOf(one), "");
-    EXPECT_EQ(one.OnDisk().Whole("played"), 1) << "the player hasn't done anything here";
+    EXPECT_EQ(one.OnDisk().Integer("played"), 1) << "the player hasn't done anything here";
 
     signIn();
     one.Save();
     elsewhere = one.OnDisk();
-    elsewhere.SetWhole("played", 2);
+    elsewhere.SetInteger("played", 2);
     ASSERT_TRUE(elsewhere.Save());
     EXPECT_TRUE(one.DeleteUser().deleteUserSucceeded);
     EXPECT_FALSE(one.OnDisk().Has("played")) << "it was the player's decision";
@@ -391,11 +392,11 @@ TEST_F(Players, AGameThatWasLeftOpenSendsNothingThatCountsTwice) {
     one.Win(100);
     one.Save();
     Preferences elsewhere = one.OnDisk();
-    elsewhere.SetWhole("played", 1);
+    elsewhere.SetInteger("played", 1);
     ASSERT_TRUE(elsewhere.Save());
     one.Synchronize();
     one.Kill();
-    EXPECT_EQ(one.OnDisk().Whole("played"), 1);
+    EXPECT_EQ(one.OnDisk().Integer("played"), 1);
     one.Start();
     one.Win(10);
     one.Synchronize();
@@ -403,7 +404,7 @@ TEST_F(Players, AGameThatWasLeftOpenSendsNothingThatCountsTwice) {
     one.Close();
 }
 
-TEST_F(Players, AGameThatWasLeftOpenShowsWhatWasPlayedElsewhere) {
+TEST_F(Players, GameLeftOpenShowsProgressFromElsewhere) {
     for (Installation* const each : {&one, &two}) {
         each->Start();
         each->Synchronize();
@@ -416,11 +417,11 @@ TEST_F(Players, AGameThatWasLeftOpenShowsWhatWasPlayedElsewhere) {
     one.Start();
     one.Save();
     Preferences elsewhere = one.OnDisk();
-    elsewhere.SetWhole("played", 1);
+    elsewhere.SetInteger("played", 1);
     ASSERT_TRUE(elsewhere.Save());
     one.Synchronize();
     EXPECT_EQ(one.Coins(), 200);
-    EXPECT_EQ(one.OnDisk().Whole("played"), 1);
+    EXPECT_EQ(one.OnDisk().Integer("played"), 1);
     one.Win(1);
     one.Save();
     one.Synchronize();
@@ -447,7 +448,7 @@ TEST_F(Players, CancelledSyncDoesNotBlockTheNext) {
     one.Close();
 }
 
-TEST_F(Players, GoOnUnderAnotherSignIn) {
+TEST_F(Players, CanSwitchToAnotherSignIn) {
     using enum MigrateResult::StateEnum;
     Visit(two, "Taken", 9);
     one.Start();
@@ -542,7 +543,7 @@ TEST_F(Players, SeeHowFarTheirFriendsAre) {
     one.Close();
 }
 
-TEST_F(Players, LoseNothingWhenTheServiceGoesBack) {
+TEST_F(Players, KeepProgressWhenTheServiceLosesData) {
     one.Start();
     one.Synchronize();
     one.Win(100);

@@ -47,7 +47,7 @@ std::vector<int> CoinsInTheEnd(std::initializer_list<Installation*> all) {
 }
 }  // namespace
 
-TEST_F(TwoInstallations, HaveWhatWasWonOnBoth) {
+TEST_F(TwoInstallations, ShareProgress) {
     Begin(100);
     one.Start();
     one.Win(30);
@@ -115,7 +115,7 @@ TEST_F(TwoInstallations, CloudDocumentIsCreatedOnce) {
 }
 
 // Wins, errors and kills at random, for all endpoints. In the end, both have the right sum.
-TEST_F(TwoInstallations, LoseAndDoubleNothingWhateverHappens) {
+TEST_F(TwoInstallations, KeepTheRightSumDespiteRandomFailures) {
     Begin(1000);
     std::mt19937 random(5);
     const auto any = [&](int count) { return int(random() % unsigned(count)); };

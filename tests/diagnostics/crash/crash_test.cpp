@@ -42,14 +42,14 @@ TEST_F(CrashTest, TheLogsOfThisRunAndOfTheLastOneAreKept) {
     EXPECT_EQ(Session(), "none");
 }
 
-TEST_F(CrashTest, TheLogGoesOnWhenSomebodyHasDeletedItsFolder) {
+TEST_F(CrashTest, LogContinuesAfterItsFolderIsDeleted) {
     vigilo.StartView("Shop");
     std::filesystem::remove_all(folder.path);
     vigilo.EndView("Shop");
     EXPECT_EQ(Session(), "view closed: Shop\n");
 }
 
-TEST_F(CrashTest, AFileTellsAllThatProvidersKnow) {
+TEST_F(CrashTest, CrashFileContainsAllProvidersData) {
     CrashAttachmentDataProviderRegistry providers;
     providers.Register({"Short", [] { return std::string(255, 's'); }});
     providers.Register({"Long", [] { return std::string(256, 'l'); }});
@@ -76,7 +76,7 @@ TEST_F(CrashTest, AFileTellsAllThatProvidersKnow) {
         << session;
 }
 
-TEST_F(CrashTest, WhatCantBeStoredIsABreadcrumb) {
+TEST_F(CrashTest, FailedCrashFilesLeaveABreadcrumb) {
     ASSERT_TRUE(FileSystem::WriteAllBytes(folder / "files", "no folder"));
     const CrashAttachmentDataProviderRegistry none;
     CrashAttachmentsStorage storage(folder / "files");
@@ -107,7 +107,7 @@ TEST(RequestBody, IsSignedByGameAndFile) {
     EXPECT_EQ(body.Signature("secret"), signature);
 }
 
-TEST(PlatformAlertViewText, HasFixedTextsInReserve) {
+TEST(PlatformAlertViewText, FallsBackToFixedTexts) {
     PlatformAlertViewText texts{[] { return "Fehler"; },
                                 [](const std::string& failure) { return "Ende: " + failure; },
                                 [] { return "Gut"; }};

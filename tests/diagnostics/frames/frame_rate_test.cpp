@@ -135,18 +135,18 @@ TEST_F(FrameRates, RateDropsWhileThePlayerIsInactive) {
                                                       [&] { provider.needsAll = true; }};
     for (const auto& sign : signs) {
         Seconds(58);
-        EXPECT_FALSE(frameRate.dozes);
+        EXPECT_FALSE(frameRate.isPlayerAway);
         Seconds(20);
-        EXPECT_TRUE(frameRate.dozes);
+        EXPECT_TRUE(frameRate.isPlayerAway);
         sign();
         Frames(1);
-        EXPECT_FALSE(frameRate.dozes);
+        EXPECT_FALSE(frameRate.isPlayerAway);
     }
     Seconds(90);
-    EXPECT_FALSE(frameRate.dozes);
+    EXPECT_FALSE(frameRate.isPlayerAway);
 }
 
-TEST_F(FrameRates, CanBeLeftAlone) {
+TEST_F(FrameRates, AdjustmentCanBeSwitchedOff) {
     config->HighTierSettings.EnergySavingRenderFrameInterval = 3;
     Seconds(16);
     EXPECT_EQ(frameRate.drawEvery, 3);
@@ -166,7 +166,7 @@ TEST_F(FrameRates, CanBeLeftAlone) {
     EXPECT_EQ(frameRate.target, 60) << "slow machines then also get the full frame rate";
 }
 
-TEST_F(FrameRates, SettingsFullOfZerosAreTheUsualOnes) {
+TEST_F(FrameRates, ZeroSettingsMeanDefaults) {
     config->HighTierSettings = {true, 0, 0, 0, true, 0, 0};
     system->model.TargetFrameRateDivisor = 3;
     Seconds(14);

@@ -4,7 +4,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(KorvaneLogger, MakesOnlyMessagesThatSomebodyHears) {
+TEST(KorvaneLogger, CreatesOnlyMessagesThatAreLogged) {
     using KorvaneLogger::Log;
     int made = 0;
     const auto message = [&] { return "message " + std::to_string(++made); };

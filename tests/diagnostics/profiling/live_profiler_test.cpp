@@ -81,10 +81,10 @@ TEST_F(LiveProfilerTest, CountsFramesInTheirBands) {
     EXPECT_GT(std::stoi(Logged("MaxMonoMemoryUsageKB")), 10);
 }
 
-TEST_F(LiveProfilerTest, AGameThatIsLeftAloneIsntSlow) {
+TEST_F(LiveProfilerTest, IdleFramesDontCountAsSlow) {
     LiveProfilerHooks::BeginSample("UIView");
     for (const bool dozes : {false, true, true, false}) {
-        frameRate.dozes = dozes;
+        frameRate.isPlayerAway = dozes;
         Frame(dozes ? 0.1f : 0.09f);  // the player comes back during the last one
     }
     Frame(0.016f);

@@ -31,11 +31,11 @@ TEST(DebugTexture, ReplacesTheTexturesOfPeopleAndPlaces) {
     wall.picture = mirror.picture = &picture;
     mirror.material = std::make_shared<Material>("Mirror");
     DebugTexture textures;
-    for (const auto shows : {DebugTexture::Shows::Levels, DebugTexture::Shows::Pixels})
+    for (const auto shows : {DebugTexture::Mode::Levels, DebugTexture::Mode::Pixels})
         EXPECT_EQ(textures.ApplyDebugTexture(tree.CurrentScene(), shows), 4);
     EXPECT_EQ(shown(wide), shown(same));
     EXPECT_NE(shown(wide), shown(narrow));
-    EXPECT_EQ(shown(wide), textures.Get(512, 8, DebugTexture::Shows::Pixels));
+    EXPECT_EQ(shown(wide), textures.Get(512, 8, DebugTexture::Mode::Pixels));
     EXPECT_FALSE(plain.material);
     EXPECT_EQ(wall.material->Shader(), "PixelsOfPicture");
     EXPECT_EQ(mirror.material->Shader(), "Mirror");
@@ -49,7 +49,7 @@ TEST(LogMemory, KeepsTheLatestLines) {
     EXPECT_EQ(memory.Lines().back(), "Test: 26");
 }
 
-TEST(PerformanceCounter, LeavesFramesOutThatNobodyMeasured) {
+TEST(PerformanceCounter, ShowsTheMeanOfItsSamples) {
     PerformanceCounter counter("Frames", 2, 4, 1);
     EXPECT_EQ(counter.Title(), "Frames 0.0");
     for (const double sample : {9, 1, 3}) counter.AddSample(sample);

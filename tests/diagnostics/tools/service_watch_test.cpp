@@ -10,12 +10,12 @@
 
 #include <gtest/gtest.h>
 
-TEST(DeviceClockWarning, StandsWhileTheClocksDiffer) {
+TEST(DeviceClockWarning, IsShownWhileTheClocksDiffer) {
     struct : IKorvaneDateTime {
         DateTime UtcNow() const override { return now; }
         DateTime now;
     } clock;
-    const ReplacedCalendarClock replaced(clock);
+    const CalendarClockOverride replaced(clock);
     constexpr int served = 1'700'000'000;
     ICloudResponseEvents events;
     DebuggingToolsSystem tools(events);
@@ -32,7 +32,7 @@ TEST(DeviceClockWarning, StandsWhileTheClocksDiffer) {
     }
 }
 
-TEST(DeviceClockWarning, SaysByHowMuch) {
+TEST(DeviceClockWarning, ShowsTheDifference) {
     const struct {
         std::int64_t milliseconds;
         const char* text;
@@ -46,7 +46,7 @@ TEST(DeviceClockWarning, SaysByHowMuch) {
                   "Offset: " + std::string(text) + " - (Server Time: 2026-01-05 08:30 UTC)");
 }
 
-TEST(RequestStatistics, TellsOfEndedRequestsOnSomeDevices) {
+TEST(RequestStatistics, LogsFinishedRequestsOnSomeDevices) {
     struct : ISystemInfo {
         std::string GetDeviceId() const override { return "device"; }
         std::string GetVersionCode() const override { return "1"; }

@@ -17,7 +17,7 @@ struct Friend : IInboxItemProvider {
 };
 }  // namespace
 
-TEST(Inbox, HasWhatItsProvidersHaveAndTellsOfEachChange) {
+TEST(Inbox, CombinesItemsOfAllProviders) {
     InboxSystem system;
     auto& [inbox, synchronizer] = system;
     int told = 0;

@@ -50,7 +50,7 @@ struct GrantsTest : testing::Test, OwnedItems {
 };
 }  // namespace
 
-TEST_F(GrantsTest, WhatNobodyTakesIsReportedAndTheRestArrives) {
+TEST_F(GrantsTest, RejectedItemsAreReportedAndTheRestArrives) {
     Give({{{"Other", "X"}, 1},
           {{"Inventory", "Coin"}, -5},
           {{"Inventory", "Unheard"}, 1},
@@ -72,7 +72,7 @@ TEST_F(GrantsTest, WhatNobodyTakesIsReportedAndTheRestArrives) {
     EXPECT_EQ(told, "");
 }
 
-TEST_F(GrantsTest, OneAnswerSaysWhatCanBeGiven) {
+TEST_F(GrantsTest, ChecksWhetherItemsCanBeGiven) {
     Moths moths;
     grants.distributor.RegisterSupportedGameItems(moths);
     const GameItemAmount coins{{"Inventory", "Coin"}, 5}, moth{{"Moths", "Grey"}, 1};
@@ -88,7 +88,7 @@ TEST_F(GrantsTest, OneAnswerSaysWhatCanBeGiven) {
          "\"Inventory.Unheard\" can't be given: it isn't in InventoryItemsDefinition.json"},
         {{coins, {{"Other", "X"}, 1}}, "\"Other.X\" can't be given: there is no such domain"},
     };
-    for (const auto& [items, why] : cases) EXPECT_EQ(grants.distributor.WhyNot(items), why);
+    for (const auto& [items, why] : cases) EXPECT_EQ(grants.distributor.FindProblem(items), why);
     EXPECT_EQ(inventory.GetAmount("Coin"), 0) << "nothing is given yet";
 }
 

@@ -27,7 +27,7 @@ struct InventoryTest : testing::Test, OwnedItems {
 };
 }  // namespace
 
-TEST_F(InventoryTest, RefusesWhatMakesNoSense) {
+TEST_F(InventoryTest, IgnoresImpossibleChanges) {
     inventory.Add("Coin", 40, "Gift");
     inventory.Consume("Coin", 50, "Dress");
     inventory.Consume("Coin", 30, "Dress");
@@ -42,7 +42,7 @@ TEST_F(InventoryTest, RefusesWhatMakesNoSense) {
     EXPECT_EQ(inventory.GetAmount("Coin"), 2147483647);
 }
 
-TEST_F(InventoryTest, AnalyticsHearsOfChangesWithAReason) {
+TEST_F(InventoryTest, ChangesWithAReasonAreLogged) {
     inventory.Add("Coin", 100, "Shop", "session", "transaction");
     inventory.Add("Coin", 7, {});
     inventory.Consume("Coin", 30, "");
@@ -62,7 +62,7 @@ TEST_F(InventoryTest, AnalyticsHearsOfChangesWithAReason) {
     EXPECT_EQ(externalAnalytics.told, "coins_used=-30 ");
 }
 
-TEST_F(InventoryTest, AMergeIsToldOnceItIsComplete) {
+TEST_F(InventoryTest, MergeIsReportedOnceItIsComplete) {
     inventory.Add("star", 10, {});
     inventory.Add("Coin", 5, {});
     Told();
@@ -85,7 +85,7 @@ TEST_F(InventoryTest, AMergeIsToldOnceItIsComplete) {
                   player);
 }
 
-TEST(Amounts, AddUpWhatBothSidesHaveGained) {
+TEST(Amounts, MergingAddsTheGainsOfBothSides) {
     const struct {
         std::string item;
         int current, newest;
@@ -153,14 +153,14 @@ TEST(Amounts, RemainingPaymentExcludesSpendingOnAllMachines) {
     };
     const auto coins = noted(Amounts{{"Coin", 500}, {"Rocket", 0}}),
                rockets = noted(Amounts{{"Coin", 0}, {"Rocket", 2}}), older = noted({});
-    EXPECT_EQ(AllPresents(coins, rockets)[0].left, (Amounts{{"Coin", 0}, {"Rocket", 0}}));
-    EXPECT_EQ(AllPresents(coins, older)[0].left, coins[0].left);
-    EXPECT_EQ(AllPresents(older, coins)[0].left, coins[0].left);
+    EXPECT_EQ(MergePresents(coins, rockets)[0].left, (Amounts{{"Coin", 0}, {"Rocket", 0}}));
+    EXPECT_EQ(MergePresents(coins, older)[0].left, coins[0].left);
+    EXPECT_EQ(MergePresents(older, coins)[0].left, coins[0].left);
 }
 
 TEST_F(InventoryTest, PurchasedCoinsAreSpentLast) {
     const auto left = [&] {
-        const auto all = Inventory::PaidOnlyHere(state.Get()->commonPresents, {});
+        const auto all = Inventory::SumUnsharedPayments(state.Get()->commonPresents, {});
         return all.contains("Coin") ? all.at("Coin") : 0;
     };
     inventory.Add("Coin", 3800, "");
@@ -280,10 +280,10 @@ TEST(InventoryItems, AreProvidedByOneModule) {
     InventoryItems::providers.clear();
     EXPECT_THROW(InventoryItems::All(), std::logic_error);
     const InventoryItems::Provider coins = [] { return std::vector<std::string>{"Coin"}; };
-    InventoryItems::ProvidedBy(coins);
-    InventoryItems::ProvidedBy(coins);
+    InventoryItems::AddProvider(coins);
+    InventoryItems::AddProvider(coins);
     EXPECT_EQ(InventoryItems::All(), std::vector<std::string>{"Coin"});
-    InventoryItems::ProvidedBy([] { return std::vector<std::string>(); });
+    InventoryItems::AddProvider([] { return std::vector<std::string>(); });
     EXPECT_THROW(InventoryItems::All(), std::logic_error);
     InventoryItems::providers.clear();
 }

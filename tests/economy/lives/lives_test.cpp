@@ -42,7 +42,7 @@ TEST_F(LivesTest, FirstTimeOutOfLivesIsRemembered) {
     EXPECT_EQ(analytics.Text(), "");
 }
 
-TEST_F(LivesTest, UnlimitedOnesFillTheOthers) {
+TEST_F(LivesTest, UnlimitedLivesRefillNormalOnes) {
     Boot();
     inventory.Set("Life", 0, {});
     time.unlimited.Add("BoosterBomb_Unlimited", TimeSpan::FromSeconds(60), {}, "", "");
@@ -61,7 +61,7 @@ TEST_F(LivesTest, UnlimitedOnesFillTheOthers) {
     EXPECT_TRUE(lives.IsOutOfLives());
 }
 
-TEST_F(LivesTest, TheFirstLoginFillsThem) {
+TEST_F(LivesTest, FirstLoginRefillsLives) {
     config.values.loggedInMaxlives = 8;
     for (const bool isBooted : {false, true}) {
         KorvanePlayerPrefs::DeleteKey("livesManagerHasConnectedFacebookPrev");
@@ -83,7 +83,7 @@ TEST_F(LivesTest, TheFirstLoginFillsThem) {
               R"({"hcp":true})");
 }
 
-TEST_F(LivesTest, ComeBackInTheTimeThatCountsNow) {
+TEST_F(LivesTest, RegenerateWithTheCurrentSettings) {
     Boot();
     inventory.Set("Life", 2, {});
     config.values.lifeRegenerationTime = 60;

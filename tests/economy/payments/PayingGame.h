@@ -39,13 +39,13 @@ struct Purse : IGameItemsDistributor {
 
 // A player whose answer is set in advance.
 struct DecidedPlayer : IPaymentWindow {
-    Routine Ask(ProductStoreInfo, EnumeratorResult<PaymentAnswer> given) override {
+    Routine ShowPayment(ProductStoreInfo, EnumeratorResult<PaymentAnswer> given) override {
         ++asked;
         ReachPaymentStep(PaymentStep::asked);
         while (answer == PaymentAnswer::None) co_yield NextStep;
         given.value = answer;
     }
-    Routine Tell(std::string words) override {
+    Routine ShowMessage(std::string words) override {
         told += words + "\n";
         co_return;
     }
@@ -100,7 +100,7 @@ class PayingGame : FreshStart {
 public:
     explicit PayingGame(OpenedStore& store)
         : FreshStart(store), shelf(player, store.folder / "books") {}
-    ~PayingGame() { FiberCtrl::LetGo(); }
+    ~PayingGame() { FiberCtrl::AbandonAll(); }
 
     // Everything that is written reaches the disk within the frame.
     void Frame() {
@@ -114,7 +114,7 @@ public:
     void Rest() {
         for (int quiet = 0, all = 0; quiet < 4 && all < 2000; ++all) {
             Frame();
-            const bool busy = purchases.IsBusy() || shelf.IsAtWork() || !buying.IsTerminated();
+            const bool busy = purchases.IsBusy() || shelf.IsBusy() || !buying.IsTerminated();
             quiet = busy ? 0 : quiet + 1;
         }
     }
@@ -133,7 +133,7 @@ public:
         return bought.value.Success;
     }
     void Settle(PaymentState state) {
-        buying.Start(shelf.Settle(state, problem));
+        buying.Start(shelf.SettleDeferred(state, problem));
         Rest();
     }
 

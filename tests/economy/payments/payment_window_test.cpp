@@ -22,7 +22,7 @@ struct PaymentWindowTest : CanvasViewsTest {
             place: {}, Canvas: {}, PaymentView: { text: "Title", price: "Price" },
             children: { Title: { Text: {} }, Price: { Text: {} }, )" +
                                      buttons + "} }";
-        asking.Start(window.Ask({.Title = "500 coins", .FormattedPrice = "€0.99"}, answer));
+        asking.Start(window.ShowPayment({.Title = "500 coins", .FormattedPrice = "€0.99"}, answer));
         for (int i = 0; i < 5; ++i) Frame();
     }
     void Press(const char* button) { tree.Root().FindNodes(button).at(0)->Find<Button>()->Press(); }
@@ -44,7 +44,7 @@ TEST_F(PaymentWindowTest, TheFirstAnswerCounts) {
     EXPECT_EQ(stack.Count(), 0);
 }
 
-TEST_F(PaymentWindowTest, AWindowThatSomebodyClosesWasCancelled) {
+TEST_F(PaymentWindowTest, ClosingTheWindowCancelsThePayment) {
     framework.viewPresentation.CloseAndDestroyView(*stack.TopView(), Animate::No);
     for (int i = 0; i < 5; ++i) Frame();
     EXPECT_EQ(answer.value, PaymentAnswer::Cancel);

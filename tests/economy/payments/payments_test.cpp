@@ -36,7 +36,7 @@ std::string NextStart(OpenedStore& store) {
     PayingGame game(store);
     game.Boot();
     const std::string found = game.State();
-    game.shelf.Repeat();
+    game.shelf.ReportAllAgain();
     game.Rest();
     KorvanePlayerPrefs::WriteAndWait();
     return game.State() == found ? found : found + ", then " + game.State();
@@ -53,7 +53,7 @@ int FaultInOneStep(const char*) {
 int FullDisk(const char* step) { return std::string_view(step) == "write" ? ENOSPC : 0; }
 }  // namespace
 
-TEST(Payments, KilledAtAnyStepTheGoodsArriveOnce) {
+TEST(Payments, GoodsArriveOnceDespiteACrashAtAnyStep) {
     using enum PaymentStep;
     for (const bool late : {false, true})
         for (const PaymentStep step : {recorded, asked, paid, told, granted, written, confirmed}) {
@@ -61,7 +61,7 @@ TEST(Payments, KilledAtAnyStepTheGoodsArriveOnce) {
             OpenedStore store;
             const int exitCode = Live(store, [&](PayingGame& game) {
                 if (late) BuyLater(game);
-                paymentsDieAt = step;
+                crashAtPaymentStep = step;
                 late ? game.Settle(PaymentState::paid) : void(game.Buy("coins1"));
             });
             EXPECT_EQ(exitCode, 137);
@@ -73,7 +73,7 @@ TEST(Payments, KilledAtAnyStepTheGoodsArriveOnce) {
 
 // Whatever happens to the disk, the player must have what the store's books say. Steps either fail
 // or end the process, by turns.
-TEST(Payments, WithAnyFaultOfTheDiskThePlayerHasWhatWasPaid) {
+TEST(Payments, DiskErrorsNeverCostPaidGoods) {
     for (const bool late : {false, true}) {
         std::map<std::string, int> outcomes;
         bool happened = true;
@@ -83,7 +83,7 @@ TEST(Payments, WithAnyFaultOfTheDiskThePlayerHasWhatWasPaid) {
                 if (late) BuyLater(game);
                 stepsUntilFault = step;
                 faultIsDeath = (step + late) % 2;
-                Disk::fault = FaultInOneStep;
+                Disk::injectError = FaultInOneStep;
                 late ? game.Settle(PaymentState::paid) : void(game.Buy("coins1"));
                 if (stepsUntilFault < 0) _exit(1);
             });
@@ -162,14 +162,14 @@ TEST(Payments, ASecondPurchaseWaitsForTheOpenPayment) {
         << "both purchases have been answered";
 }
 
-TEST(Payments, TheGoodsAreThoseOfThePurchaseThatWasPaid) {
+TEST(Payments, PaidPurchaseDecidesTheGoods) {
     OpenedStore store;
     Live(store, [](PayingGame& game) {  // another offer for the same product, not paid
-        paymentsDieAt = PaymentStep::asked;
+        crashAtPaymentStep = PaymentStep::asked;
         game.Buy("coins1", 9999);
     });
     Live(store, [](PayingGame& game) {
-        paymentsDieAt = PaymentStep::paid;
+        crashAtPaymentStep = PaymentStep::paid;
         game.Buy("coins1", 500);
     });
     EXPECT_EQ(NextStart(store), "500 confirmed, pending 1, active 1");
@@ -184,11 +184,11 @@ TEST(Payments, WithoutSessionsTheLikeliestPurchaseCounts) {
                 BuyLater(game);
                 return KorvanePlayerPrefs::WriteAndWait();
             }
-            paymentsDieAt = PaymentStep::asked;
+            crashAtPaymentStep = PaymentStep::asked;
             game.Buy("coins1", 9999);
         });
         Live(store, [&](PayingGame& game) {
-            paymentsDieAt = firstIsForLater ? PaymentStep::recorded : PaymentStep::paid;
+            crashAtPaymentStep = firstIsForLater ? PaymentStep::recorded : PaymentStep::paid;
             game.Buy("coins1", firstIsForLater ? 9999 : 500);
         });
         PayingGame game(store);
@@ -210,7 +210,7 @@ TEST(Payments, WithoutSessionsAnOldPaymentBuysNothingMore) {
     game.player.answer = PaymentAnswer::None;
     game.Press("coins1");
     while (game.player.asked < 2) game.Frame();
-    game.shelf.Repeat();
+    game.shelf.ReportAllAgain();
     for (int i = 0; i < 10; ++i) game.Frame();
     EXPECT_EQ(Purse::Coins(), 500);
     game.player.answer = PaymentAnswer::Pay;
@@ -232,7 +232,7 @@ TEST(Payments, TwoPressesAreOnePurchase) {
     EXPECT_EQ(game.State(), "500 confirmed");
 }
 
-TEST(Payments, AStoreThatIsAwayCostsTimeButNothingElse) {
+TEST(Payments, PurchasesFailWhileTheStoreIsUnreachable) {
     OpenedStore store;
     PayingGame game(store);
     game.Boot();
@@ -257,7 +257,7 @@ TEST(Payments, AStoreThatIsAwayCostsTimeButNothingElse) {
 }
 
 // The player answers when the routine that started the purchase has long been terminated.
-TEST(Payments, WhatIsPaidWhileTheGameBeginsAnewArrives) {
+TEST(Payments, PaymentDuringARestartArrives) {
     for (const PaymentAnswer answer : {PaymentAnswer::Pay, PaymentAnswer::Cancel}) {
         OpenedStore store;
         PayingGame game(store);
@@ -291,19 +291,19 @@ TEST(Payments, PaymentDuringAProgressSwitchReachesTheNewProgress) {
     EXPECT_EQ(game.State(), "500 confirmed");
 }
 
-TEST(Payments, WithAFullDiskNobodyIsAskedForMoney) {
+TEST(Payments, FullDiskPreventsPurchases) {
     OpenedStore store;
     PayingGame game(store);
     game.Boot();
     int told = 0;
     const Connection failed =
         KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { ++told; });
-    Disk::fault = FullDisk;
+    Disk::injectError = FullDisk;
     for (int press = 1; press <= 2; ++press) {
         EXPECT_FALSE(game.Buy("coins1"));
         EXPECT_EQ(told, press);
     }
-    Disk::fault = nullptr;
+    Disk::injectError = nullptr;
     EXPECT_EQ(game.player.asked, 0);
     EXPECT_EQ(game.State(), "0");
     EXPECT_TRUE(game.Buy("coins1"));
@@ -318,10 +318,10 @@ TEST(Payments, PurchasesAreConfirmedAfterSaving) {
     while (!game.player.asked) game.Frame();
     game.player.answer = PaymentAnswer::Pay;
     while (game.shelf.Payments().empty()) game.Frame();
-    Disk::fault = FullDisk;
+    Disk::injectError = FullDisk;
     game.Rest();
     EXPECT_EQ(game.State(), "500 paid");
-    Disk::fault = nullptr;
+    Disk::injectError = nullptr;
     for (int i = 0; i < 250; ++i) game.Frame();
     EXPECT_EQ(game.State(), "500 confirmed") << "the disk has space again";
 }
@@ -344,7 +344,7 @@ TEST(Payments, DamagedBooksAreKeptAndTheStoreOpens) {
     EXPECT_EQ(game.State(), "1000 confirmed");
 }
 
-TEST(Payments, AnalyticsHearsOfEachStep) {
+TEST(Payments, EachStepIsLoggedToAnalytics) {
     OpenedStore store;
     PayingGame game(store);
     game.Boot();
@@ -372,7 +372,7 @@ TEST(Payments, AnalyticsHearsOfEachStep) {
 }
 
 // Support uses this log to answer players who ask where their goods are.
-TEST(Payments, TheLogFollowsEachOneToItsGoods) {
+TEST(Payments, LogRecordsEachStepOfAPayment) {
     OpenedStore store;
     PayingGame game(store);
     game.Boot();
@@ -404,7 +404,7 @@ TEST(Payments, TheLogFollowsEachOneToItsGoods) {
     game.player.answer = PaymentAnswer::Cancel;
     game.Buy("coins2");
     EXPECT_EQ(steps(), "info IAP: Not paid\n") << "nothing has gone wrong";
-    game.shelf.Repeat();
+    game.shelf.ReportAllAgain();
     game.Rest();
     EXPECT_TRUE(steps().contains("Goods were granted before"));
 }

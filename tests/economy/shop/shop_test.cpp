@@ -25,7 +25,7 @@ struct Friend : IPurchaseHandler {
         result.value.Success = isKind;
         co_yield NextStep;
     }
-    void RewardsGranted(const CompletedPurchaseResult&) override { told += "thanks "; }
+    void OnRewardsGranted(const CompletedPurchaseResult&) override { told += "thanks "; }
     explicit Friend(std::string& told) : told(told) {}
     std::string& told;
     bool isKind = true;

@@ -69,7 +69,7 @@ TEST(Products, OnlyWhatTheStoreHasConfirmedIsFound) {
     EXPECT_FALSE(products.GetProductFromIdentifier(b->Identifier()));
 }
 
-TEST(Products, PricesAndNamesAreTheStoresWhereItHasSome) {
+TEST(Products, StoresPricesAndNamesWin) {
     InAppProduct product(Selling({"a"}).InAppProducts[0]);
     EXPECT_EQ(product.Title(), "our a");
     EXPECT_EQ(product.GetIntConvertedKorvaneInfoPrice(), 1998);  // rounded down
@@ -90,7 +90,7 @@ TEST(Products, PricesAndNamesAreTheStoresWhereItHasSome) {
     for (const auto& c : cases) EXPECT_EQ(Info::GetIdentifierPrefix(c.bundle, c.store), c.prefix);
 }
 
-TEST(Products, AnUpdateThatRunsIsWaitedFor) {
+TEST(Products, CallersWaitForARunningUpdate) {
     FiberCtrl::Begin();
     Products products;
     products.UpdateFromConfig(Selling({"a"}));
@@ -105,5 +105,5 @@ TEST(Products, AnUpdateThatRunsIsWaitedFor) {
     for (int i = 0; i < 3; ++i) FiberCtrl::Step();
     EXPECT_TRUE(first.value.Succeeded && third.value.Succeeded);
     EXPECT_EQ(Listed(products), "a / a ");
-    FiberCtrl::LetGo();
+    FiberCtrl::AbandonAll();
 }

@@ -8,7 +8,7 @@ static std::string ReceiptWith(const std::string& payload) {
     return JsonSerializer::Encode(Json::Table({{"Payload", payload}}));
 }
 
-TEST(TransactionData, HasWhatTheReceiptSays) {
+TEST(TransactionData, IsReadFromTheReceipt) {
     const std::string purchase =
         R"({"orderId":"O.1", "purchaseToken":"token","obfuscatedAccountId":"session"})";
     const auto paid = TransactionData::GooglePlay(
@@ -29,7 +29,7 @@ TEST(TransactionData, HasWhatTheReceiptSays) {
         EXPECT_EQ(TransactionData::GooglePlay("coins1", broken).Id, "");
 }
 
-TEST(TransactionData, AmazonsReceiptIsWrittenAnew) {
+TEST(TransactionData, AmazonReceiptIsConverted) {
     const struct {
         const char *date, *seconds;
     } cases[] = {{"Thu Jan 1 00:00:00 GMT+00:00 1970", "0"},
@@ -42,7 +42,7 @@ TEST(TransactionData, AmazonsReceiptIsWrittenAnew) {
             R"({"receiptId":"r","userId":"u","productJson":{"sku":"s","productType":"C"},"receiptJson":{"purchaseDate":")" +
             std::string(c.date) + "\"}}";
         EXPECT_EQ(
-            TransactionData::Amazon("coins1", "7", ReceiptWith(payload)).Receipt,
+            TransactionData::FromAmazon("coins1", "7", ReceiptWith(payload)).Receipt,
             R"({"userData":{"userId":"u"},"receipt":{"receiptId":"r","sku":"s","productType":"C","purchaseDate":)" +
                 std::string(c.seconds) + "}}");
     }

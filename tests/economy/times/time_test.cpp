@@ -48,7 +48,7 @@ TEST_F(TimeTest, LivesThatCameBackAreCountedTogether) {
     EXPECT_EQ(analytics.Text(), "");
 }
 
-TEST_F(TimeTest, ACountdownRunsWhileThereIsLessThanTheMost) {
+TEST_F(TimeTest, CountdownRunsBelowTheMaximum) {
     auto& regeneration = run->regeneration;
     run->lifeCycle.BootWasCompleted();
     inventory.Set("Life", 5, {});
@@ -81,7 +81,7 @@ TEST_F(TimeTest, ACountdownRunsWhileThereIsLessThanTheMost) {
     EXPECT_EQ(Lives(), "9 0");
 }
 
-TEST_F(TimeTest, AClockThatIsSetBackBeginsThePeriodAnew) {
+TEST_F(TimeTest, SettingTheClockBackRestartsTheCountdown) {
     run->lifeCycle.BootWasCompleted();
     run->regeneration.Register("Life", 5, halfAnHour);
     calendar.Pass(600);

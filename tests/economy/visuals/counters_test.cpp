@@ -64,11 +64,11 @@ TEST_F(ShownItems, ACounterFollowsItsOwnItem) {
     EXPECT_TRUE(widget.SupportsId("Coin"));
     EXPECT_FALSE(widget.SupportsId("star"));
     node.Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     inventory.Add(InventoryItem::Coin, 1, {});  // no counter listens any more
 }
 
-TEST_F(LifeCounter, TellsHowManyThereAreAndWhenTheNextOneComes) {
+TEST_F(LifeCounter, ShowsLivesAndTheTimeUntilTheNext) {
     inventory.Set(InventoryItem::Life, 5, {});
     EXPECT_EQ(Seen(), "5 ");
     lives.most = 5;
@@ -91,12 +91,12 @@ TEST_F(LifeCounter, TellsHowManyThereAreAndWhenTheNextOneComes) {
     EXPECT_EQ(Seen(), "unlimited 01:00:00");
 
     node.Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     inventory.Set(InventoryItem::Life, 3, {});
     Frames(5);
 }
 
-TEST_F(LifeCounter, IsDrivenByARewardWhileThatFliesIn) {
+TEST_F(LifeCounter, FollowsAFlyingReward) {
     lives.most = 5;
     inventory.Set(InventoryItem::Life, 2, {});
     lives.next = 600;
@@ -137,7 +137,7 @@ TEST_F(LifeCounter, CountsAsBeforeUntilUnlimitedTimeHasLanded) {
     }
 }
 
-TEST_F(ShownItems, ACollectTargetTellsItsExtensionOfAnImpact) {
+TEST_F(ShownItems, CollectTargetReportsImpactsToItsExtension) {
     struct Bell : Component, IInventoryCollectTargetExtension {
         void HandleImpact() override { ++rings; }
         int rings = 0;

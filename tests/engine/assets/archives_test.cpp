@@ -64,9 +64,9 @@ TEST_F(ArchiveTemplates, ResolveAssetsInTheirOwnArchiveFirst) {
     EXPECT_TRUE(Templates::Current().Copy("Note", tree.CurrentScene())->FindNode("Shipped"));
 }
 
-TEST_F(ArchiveTemplates, StayAsLongAsTheyAreShown) {
+TEST_F(ArchiveTemplates, StayOpenWhileTheirNodesExist) {
     auto red = Open("Red"), again = *OpenArchive(folder / "Red.assetbundle");
-    const auto isOpen = [] { return Archive::Of("Red.assetbundle/Note") != nullptr; };
+    const auto isOpen = [] { return Archive::FromPath("Red.assetbundle/Note") != nullptr; };
     Node& copy = tree.CurrentScene().Add(AssetLoader::GetNode(*red, "Board").Copy());
     red.reset();
     EXPECT_EQ(AssetLoader::GetNode(*again, "Board").name, "Board") << "handles are independent";
@@ -75,9 +75,9 @@ TEST_F(ArchiveTemplates, StayAsLongAsTheyAreShown) {
     Node& pin = *copy.FindNode("Pin");
     pin.SetParent(tree.CurrentScene());
     copy.Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     EXPECT_TRUE(isOpen()) << "one of its nodes still exists";
     pin.Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     EXPECT_FALSE(isOpen());
 }

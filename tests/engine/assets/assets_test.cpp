@@ -126,7 +126,7 @@ TEST_F(AssetsTest, AssetsAreFoundByTheirBareNameAndByInterface) {
 }
 
 TEST_F(AssetsTest, ListsTheTypesThatATemplateOffers) {
-    const TypeAndNameList list(*templates.Original("Sign"));
+    const TypeAndNameList list(*templates.FindOriginal("Sign"));
     EXPECT_EQ(list.DisplayNames,
               (std::vector<std::string>{"Node", "Sign", "  ISign (Interface)",
                                         "  IHasProperties (Interface)", "InstantiatorTraits"}));

@@ -54,7 +54,7 @@ struct CanvasTest : testing::Test {
         pointer.Update(input);
         tree.Update();
         tree.EndOfFrame();
-        tree.Bury();
+        tree.DeleteDestroyed();
     }
 
     Vector2 MiddleOf(Node& node) {
@@ -131,29 +131,29 @@ TEST_F(CanvasTest, ClicksGoToTheForemostElementThatIsShownThere) {
     EXPECT_EQ(clicked, "Shown Below Below ");
 }
 
-TEST_F(CanvasTest, AllOnTheNodeHearOfTheFinger) {
+TEST_F(CanvasTest, AllComponentsOfANodeGetPointerEvents) {
     Node& top = Show("{ Image: {}, Button: {}, PointerTrigger: [{}, {}, { enabled: false }] }");
     int clicks = 0;
     std::vector<Connection> kept;
     kept.push_back(top.Find<Button>()->Clicked.Connect([&] { ++clicks; }));
     for (PointerTrigger* const trigger : top.FindAllBelow<PointerTrigger>())
-        kept.push_back(trigger->Happened.Connect([&](const PointerEvent&) { ++clicks; }));
+        kept.push_back(trigger->Triggered.Connect([&](const PointerEvent&) { ++clicks; }));
     Press(top);
     EXPECT_EQ(clicks, 3);
 }
 
-TEST_F(CanvasTest, ElementsAreSeenByTheLayerOfTheirCanvas) {
+TEST_F(CanvasTest, ElementsAreTouchedOnTheLayerOfTheirCanvas) {
     Camera& camera = *screen.Find<Canvas>()->GetCamera();
     camera.layers = 1 << 5;
-    screen.SetLayerBelow(5);
+    screen.SetLayerRecursively(5);
     Node& late = screen.AddChild("Late");
     late.Add<Image>();
-    EXPECT_EQ(pointer.Touched({100, 100}), &late);
+    EXPECT_EQ(pointer.FindTouched({100, 100}), &late);
     screen.layer = 0;
-    EXPECT_EQ(pointer.Touched({100, 100}), nullptr);
+    EXPECT_EQ(pointer.FindTouched({100, 100}), nullptr);
 }
 
-TEST_F(CanvasTest, PressedButtonsSinkAndADragTakesTheirClick) {
+TEST_F(CanvasTest, PressedButtonsSinkAndDraggingCancelsTheirClick) {
     Node& top = Show(
         R"({ children: { List: { place: { height: 400 }, Image: {}, ScrollView: { content: "Rows" }, children: {
         Rows: { place: { top: 0, height: "fit" }, Column: {}, children: {
@@ -174,25 +174,25 @@ TEST_F(CanvasTest, PressedButtonsSinkAndADragTakesTheirClick) {
     EXPECT_EQ(clicks, 2) << "the list doesn't move that way";
     Drag(one, {40, 0});
     EXPECT_EQ(clicks, 2) << "the pointer has moved too far for a click";
-    EXPECT_EQ(list.Place().y, 1);
+    EXPECT_EQ(list.ScrollPosition().y, 1);
     Drag(one, {0, 50});
     EXPECT_EQ(clicks, 2);
-    EXPECT_NEAR(list.Place().y, 0.375f,
+    EXPECT_NEAR(list.ScrollPosition().y, 0.375f,
                 0.01f);  // 50 pixels are 100 of the 200 hidden units, and the list glides on
     for (int i = 0; i < 100; ++i) Frame();
-    EXPECT_EQ(list.Place().y, 0);
+    EXPECT_EQ(list.ScrollPosition().y, 0);
     list.Show(one);
-    EXPECT_EQ(list.Place().y, 1);
+    EXPECT_EQ(list.ScrollPosition().y, 1);
 }
 
 TEST_F(CanvasTest, LosingTheFocusDoesNotClickOrDrop) {
     Node& top = Show("{ Image: {}, PointerTrigger: {} }");
     PointerTrigger& trigger = *top.Find<PointerTrigger>();
     using enum PointerAction;
-    trigger.wants = Down | Up | Click | DragBegin | Drag | DragEnd | Drop;
+    trigger.handledActions = Down | Up | Click | DragBegin | Drag | DragEnd | Drop;
     std::vector<PointerAction> heard;
-    const Connection kept =
-        trigger.Happened.Connect([&](const PointerEvent& event) { heard.push_back(event.action); });
+    const Connection kept = trigger.Triggered.Connect(
+        [&](const PointerEvent& event) { heard.push_back(event.action); });
     for (const bool dragged : {false, true}) {
         heard.clear();
         Hold(top);
@@ -226,14 +226,15 @@ TEST_F(CanvasTest, AListBeginsWhereItsContentIsWritten) {
     for (const auto& c : cases) {
         Node& list = *top.FindNode(c.name);
         const ScrollView& view = *list.Find<ScrollView>();
-        EXPECT_FLOAT_EQ(view.Place().y, c.begins) << c.name;
+        EXPECT_FLOAT_EQ(view.ScrollPosition().y, c.begins) << c.name;
         Drag(list, {0, 50}, 50);
         for (int i = 0; i < 50; ++i) Frame();  // springs back if it was pulled past its end
-        EXPECT_NEAR(view.Place().y, c.dragged, 1e-4f) << c.name;
+        EXPECT_NEAR(view.ScrollPosition().y, c.dragged, 1e-4f) << c.name;
     }
     top.FindNode("Middle/Rows")->GetRectangle().SetSize({100, 1100});
     Frame();
-    EXPECT_EQ(top.FindNode("Middle")->Find<ScrollView>()->Place().y, 0) << "no gap at its end";
+    EXPECT_EQ(top.FindNode("Middle")->Find<ScrollView>()->ScrollPosition().y, 0)
+        << "no gap at its end";
 }
 
 TEST_F(CanvasTest, AFingerPullsAListALittlePastItsEnds) {
@@ -247,23 +248,23 @@ TEST_F(CanvasTest, AFingerPullsAListALittlePastItsEnds) {
     for (const float pixels : {-20, -40, -400}) {
         input.MovePointer(start + Vector2{0, pixels});
         Frame();
-        EXPECT_GT(list.Place().y, place);
-        place = list.Place().y;
+        EXPECT_GT(list.ScrollPosition().y, place);
+        place = list.ScrollPosition().y;
     }
     EXPECT_LE(place, 1.16f) << "it follows less and less";
     input.MovePointer(start);
     Frame();
-    EXPECT_LT(list.Place().y, 1) << "inside its ends, it follows as usual";
+    EXPECT_LT(list.ScrollPosition().y, 1) << "inside its ends, it follows as usual";
     input.MovePointer(start - Vector2{0, 500});
     Frame();
     input.PressButton(PointerButton::Left, false);
     for (int i = 0; i < 50; ++i) Frame();
-    EXPECT_EQ(list.Place().y, 1);
+    EXPECT_EQ(list.ScrollPosition().y, 1);
 
-    list.SetPlace({0, -0.1f});
-    EXPECT_NEAR(list.Place().y, -0.1f, 1e-4f);
+    list.SetScrollPosition({0, -0.1f});
+    EXPECT_NEAR(list.ScrollPosition().y, -0.1f, 1e-4f);
     for (int i = 0; i < 50; ++i) Frame();
-    EXPECT_EQ(list.Place().y, 0);
+    EXPECT_EQ(list.ScrollPosition().y, 0);
 }
 
 TEST_F(CanvasTest, AListStopsUnderAFinger) {
@@ -272,9 +273,9 @@ TEST_F(CanvasTest, AListStopsUnderAFinger) {
         Rows: { place: { top: 0, height: 9000 }, children: { Row: { Image: {}, Button: {} } } } } })");
     const ScrollView& list = *top.Find<ScrollView>();
     const auto goesOn = [&] {
-        const float before = list.Place().y;
+        const float before = list.ScrollPosition().y;
         for (int i = 0; i < 5; ++i) Frame();
-        return list.Place().y != before;
+        return list.ScrollPosition().y != before;
     };
     Drag(top, {0, 100}, 50);
     EXPECT_FALSE(goesOn()) << "the finger has rested";
@@ -284,7 +285,7 @@ TEST_F(CanvasTest, AListStopsUnderAFinger) {
     EXPECT_FALSE(goesOn());
 }
 
-TEST_F(CanvasTest, TheDirectionDecidesWhoGetsADrag) {
+TEST_F(CanvasTest, DragsGoToTheListThatScrollsThatWay) {
     Node& top =
         Show(R"({ place: { height: 400 }, Image: {}, ScrollView: { content: "Rows" }, children: {
         Rows: { place: { top: 0, height: 800 }, children: {
@@ -293,23 +294,23 @@ TEST_F(CanvasTest, TheDirectionDecidesWhoGetsADrag) {
     const ScrollView &list = *top.Find<ScrollView>(),
                      &row = *top.FindNode("Rows/Row")->Find<ScrollView>();
     Drag(top, {10, 50}, 50);
-    EXPECT_EQ(row.Place().x, 0);
-    EXPECT_NEAR(list.Place().y, 0.75f, 1e-4f);
+    EXPECT_EQ(row.ScrollPosition().x, 0);
+    EXPECT_NEAR(list.ScrollPosition().y, 0.75f, 1e-4f);
     Drag(top, {-50, 10}, 50);
-    EXPECT_GT(row.Place().x, 0);
-    EXPECT_NEAR(list.Place().y, 0.75f, 1e-4f);
+    EXPECT_GT(row.ScrollPosition().x, 0);
+    EXPECT_NEAR(list.ScrollPosition().y, 0.75f, 1e-4f);
     input.TurnWheel({0, -1});
     Frame();
-    EXPECT_LT(list.Place().y, 0.75f);
+    EXPECT_LT(list.ScrollPosition().y, 0.75f);
 }
 
-TEST_F(CanvasTest, TheWheelLeadsOnSidewaysWhereNothingElseMoves) {
+TEST_F(CanvasTest, WheelScrollsHorizontalLists) {
     Node& row = Show(R"({ Image: {}, ScrollView: { content: "Line", across: true, down: false },
         children: { Line: { place: { left: 0, width: 3000 } } } })");
     input.MovePointer({10, 10});
     input.TurnWheel({0, -1});
     Frame();
-    EXPECT_GT(row.Find<ScrollView>()->Place().x, 0);
+    EXPECT_GT(row.Find<ScrollView>()->ScrollPosition().x, 0);
 }
 
 // ---------------------------------------------------------------- other elements
@@ -336,7 +337,7 @@ TEST_F(CanvasTest, SwitchesSlidersAndBarsShowTheirValues) {
     EXPECT_EQ(told, 0);
 }
 
-TEST_F(CanvasTest, AListOpensForOneChoice) {
+TEST_F(CanvasTest, DropDownOpensAListToChooseFrom) {
     files["Row"] = "{ place: { height: 50 }, Image: {}, Text: {} }";
     Node& top = Show(R"({ children: { Menu: { place: { top: 0, width: 400, height: 100 }, Image: {},
         DropDown: { options: ["Quay", "Hill", "Mill"], text: "Menu/Name", list: "Menu/List", row: "Row" },
@@ -363,7 +364,7 @@ TEST_F(CanvasTest, AListOpensForOneChoice) {
     EXPECT_EQ(top.FindNode("Menu/Name")->Find<Text>()->Get(), "Pier");
 }
 
-TEST_F(CanvasTest, FieldsTakeWhatIsTypedOrForgetIt) {
+TEST_F(CanvasTest, ReturnKeepsTypedTextAndEscapeDiscardsIt) {
     Node& top = Show(R"({ children: { Name: { place: { width: 400, height: 100 }, Image: {},
         InputField: { text: "Typed", hint: "Hint", limit: 5 }, children: { Typed: { Text: {} }, Hint: { Text: { text: "Name" } } } } } })");
     InputField& field = *top.FindBelow<InputField>();
@@ -378,7 +379,7 @@ TEST_F(CanvasTest, FieldsTakeWhatIsTypedOrForgetIt) {
     input.PressKey(Key::Return);
     Frame();
     Frame();
-    EXPECT_FALSE(field.Typing());
+    EXPECT_FALSE(field.IsTyping());
     EXPECT_EQ(top.FindNode("Name/Typed")->Find<Text>()->Get(), "Matil");
 
     Press(field.Owner());
@@ -390,7 +391,7 @@ TEST_F(CanvasTest, FieldsTakeWhatIsTypedOrForgetIt) {
     EXPECT_EQ(field.Get(), "Matil");
 }
 
-TEST_F(CanvasTest, ATouchElsewhereEndsTypingAndDoesItsWork) {
+TEST_F(CanvasTest, TouchingAButtonEndsTypingAndStillClicks) {
     Node& top = Show(R"({ children: {
         Name: { place: { top: 0, height: 100 }, Image: {}, InputField: { text: "Typed" }, children: { Typed: { Text: {} } } },
         Play: { place: { bottom: 0, height: 100 }, Image: {}, Button: {} } } })");
@@ -400,12 +401,13 @@ TEST_F(CanvasTest, ATouchElsewhereEndsTypingAndDoesItsWork) {
     for (int i = 0; i < 2; ++i) Press(*top.FindNode("Name"));
     input.Type("a\tb\n<b>");
     Frame();
-    EXPECT_TRUE(field.Typing());
+    EXPECT_TRUE(field.IsTyping());
     Press(*top.FindNode("Play"));
     EXPECT_EQ(clicks, 1);
-    EXPECT_FALSE(field.Typing());
+    EXPECT_FALSE(field.IsTyping());
     EXPECT_EQ(field.Get(), "ab<b>");
-    EXPECT_EQ(top.FindBelow<Text>()->Lines()->Letters(), 6) << "a typed mark is plain text";
+    EXPECT_EQ(top.FindBelow<Text>()->GetLaidOutText()->LetterCount(), 6)
+        << "a typed mark is plain text";
 }
 
 TEST_F(CanvasTest, TheCaretOfALongLineStaysInSight) {
@@ -416,7 +418,7 @@ TEST_F(CanvasTest, TheCaretOfALongLineStaysInSight) {
     const auto edges = [&] {  // left and right edge of the text, from the left side of the field
         Frame();
         Frame();
-        const float left = line.position.x + line.GetRectangle().InParent().x;
+        const float left = line.position.x + line.GetRectangle().AreaInParent().x;
         return std::pair(left, left + line.GetRectangle().Size().x);
     };
     Press(top);
@@ -438,7 +440,7 @@ TEST_F(CanvasTest, TheLineThatIsTypedInABoxStaysInSight) {
     const auto edges = [&] {  // lower and upper edge of the text, from the lower side of the box
         Frame();
         Frame();
-        const float low = lines.position.y + lines.GetRectangle().InParent().y;
+        const float low = lines.position.y + lines.GetRectangle().AreaInParent().y;
         return std::pair(low, low + lines.GetRectangle().Size().y);
     };
     Press(top);
@@ -459,10 +461,10 @@ TEST_F(CanvasTest, TextsGiveTheirRowsTheirSizesAndShrinkWhereTheyMay) {
                 typesetter.Set("Take all", longText.Style())->Size().x, 0.1);
     EXPECT_LE(top.FindNode("Long")->GetRectangle().WorldArea().High().x,
               screen.GetRectangle().WorldArea().High().x + 1);
-    EXPECT_LT(longText.Lines()->FontSize(), 40);
+    EXPECT_LT(longText.GetLaidOutText()->FontSize(), 40);
 }
 
-TEST_F(CanvasTest, KeysReachWhatWasPressed) {
+TEST_F(CanvasTest, KeysGoToTheLastPressedElement) {
     struct Listener : Component, INavigationHandler {
         void OnMove(MoveDirection direction) override { heard += "LURD"[int(direction)]; }
         void OnSubmit() override { heard += '!'; }
@@ -492,7 +494,7 @@ TEST_F(CanvasTest, KeysReachWhatWasPressed) {
     EXPECT_EQ(hold(Key::W, 0.8), "UUUU");  // at once, after half a second, then ten times a second
 }
 
-TEST_F(CanvasTest, KeysOnlyReachWhatAFingerReaches) {
+TEST_F(CanvasTest, KeysOnlyReachTouchableElements) {
     Node& top = Show(R"({ Group: {}, children: {
         Play: { place: { width: 400, height: 100 }, Image: {}, Button: {} },
         Name: { place: { top: 0, height: 100 }, Image: {}, InputField: {} },
@@ -519,8 +521,8 @@ TEST_F(CanvasTest, KeysOnlyReachWhatAFingerReaches) {
 
     Press(*top.FindNode("Name"));
     Frame();
-    EXPECT_TRUE(top.FindBelow<InputField>()->Typing());
+    EXPECT_TRUE(top.FindBelow<InputField>()->IsTyping());
     top.Find<CanvasGroup>()->touch = false;
     Frame();
-    EXPECT_FALSE(top.FindBelow<InputField>()->Typing());
+    EXPECT_FALSE(top.FindBelow<InputField>()->IsTyping());
 }

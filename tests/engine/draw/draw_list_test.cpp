@@ -34,11 +34,11 @@ TEST_F(OffScreen, ClipsCutWithoutMovingWhatIsLeft) {
     const Texture texture(pattern);
     const Matrix places[] = {
         {},
-        Matrix::From({30, 30, 0}, Turn::FromAngles({0, 0, 30}), {0.7f, 0.7f, 1}),
+        Matrix::From({30, 30, 0}, Quaternion::FromAngles({0, 0, 30}), {0.7f, 0.7f, 1}),
         Matrix::From({64, 0, 0}, {}, {-1, 1, 1}),
-        Matrix::From({10, 5, 20}, Turn::FromAngles({20, 40, 0})),
+        Matrix::From({10, 5, 20}, Quaternion::FromAngles({20, 40, 0})),
     };
-    const Matrix turned = Matrix::From({32, 8, 0}, Turn::FromAngles({0, 0, 45}));
+    const Matrix turned = Matrix::From({32, 8, 0}, Quaternion::FromAngles({0, 0, 45}));
     for (const Matrix& place : places) {
         list.Start(FlatView());
         list.StartElement(place);
@@ -86,7 +86,7 @@ TEST_F(OffScreen, MasksShowOnlyWhatLiesUnderTheirOpaquePixels) {
     Bitmap shape(2, 2);
     shape.At(0, 0) = white;  // upper left
     const Texture texture(shape);
-    const Matrix turned = Matrix::From({64, 0, 0}, Turn::FromAngles({0, 0, 90}));
+    const Matrix turned = Matrix::From({64, 0, 0}, Quaternion::FromAngles({0, 0, 90}));
     const struct {
         Matrix place;
         int x, y;  // where the opaque quarter is
@@ -118,7 +118,7 @@ TEST_F(OffScreen, AHalfPlaneCutsAnyTexture) {
     EXPECT_EQ(PixelAt(Draw(), 24, 40), red);
 }
 
-TEST_F(OffScreen, MaterialsReadTheirOwnValuesBeforeThoseOfAll) {
+TEST_F(OffScreen, MaterialValuesOverrideGlobalOnes) {
     AddShader("Mix", R"(
         uniform vec4 _Colour;
         uniform float _Strength;
@@ -155,7 +155,7 @@ TEST_F(OffScreen, MaterialsReadTheirOwnValuesBeforeThoseOfAll) {
 TEST_F(OffScreen, PagesKeepTheirPicturesWhenTheirNumberGrows) {
     std::vector<PageOwner> owners(7);
     for (std::size_t i = 0; i < owners.size(); ++i) {
-        Pages::Current()->Take(owners[i], i % 3 ? PageDetail::Full : PageDetail::Half);
+        Pages::Current()->Assign(owners[i], i % 3 ? PageDetail::Full : PageDetail::Half);
         Pages::Current()->Write(owners[i].page, 8, 8, Bitmap(4, 4, 0xFF000000 + 0x101010 * i));
     }
     const float whole = Pages::size;
@@ -165,14 +165,14 @@ TEST_F(OffScreen, PagesKeepTheirPicturesWhenTheirNumberGrows) {
     const Bitmap seen = Draw();
     for (std::size_t i = 0; i < owners.size(); ++i) {
         EXPECT_EQ(PixelAt(seen, int(i) * 8 + 4, 8), 0xFF000000 + 0x101010 * i);
-        Pages::Current()->GiveBack(owners[i]);
+        Pages::Current()->Release(owners[i]);
     }
 }
 
 // Transparent things would be drawn twice where parts overlap.
 TEST_F(OffScreen, PartsOfTheWindowNeverOverlap) {
     const Rect whole{0, 0, 1000, 1000};
-    list.Start({Matrix::From({500, 500, -1}), Projection::Flat(1000, 1000, 0, 2), whole});
+    list.Start({Matrix::From({500, 500, -1}), Projection::Orthographic(1000, 1000, 0, 2), whole});
     Appearance before, after;
     for (Appearance* const look : {&before, &after}) {
         look->Start();
@@ -184,13 +184,13 @@ TEST_F(OffScreen, PartsOfTheWindowNeverOverlap) {
     }
     const std::vector<Rect> parts = after.ChangesSince(before, whole);
     ASSERT_EQ(parts.size(), 2u);
-    EXPECT_FALSE(parts[0].Touches(parts[1]));
+    EXPECT_FALSE(parts[0].Intersects(parts[1]));
 }
 
-TEST_F(OffScreen, PagesThatNobodyHasSeenForLongAreFreed) {
+TEST_F(OffScreen, LongUnseenPagesAreFreed) {
     Pages& pages = *Pages::Current();
     std::vector<PageOwner> owners(7);
-    for (PageOwner& owner : owners) pages.Take(owner);
+    for (PageOwner& owner : owners) pages.Assign(owner);
     EXPECT_FALSE(pages.FreeSpare());
     const std::size_t before = TextureMemory::All();
     frameClock.frame += 700;
@@ -198,10 +198,10 @@ TEST_F(OffScreen, PagesThatNobodyHasSeenForLongAreFreed) {
     seen.lastDrawn = frameClock.frame;
     EXPECT_TRUE(pages.FreeSpare());
     EXPECT_LT(TextureMemory::All(), before);
-    pages.Take(seen);  // its page was in the second texture, which has been freed
+    pages.Assign(seen);  // its page was in the second texture, which has been freed
     EXPECT_LT(seen.page, Pages::perTexture);
     EXPECT_FALSE(pages.FreeSpare());
-    for (PageOwner& owner : owners) pages.GiveBack(owner);
+    for (PageOwner& owner : owners) pages.Release(owner);
 }
 
 // Without a display, drivers would queue up frame after frame and use memory for each.

@@ -24,7 +24,7 @@ struct OffScreen : testing::Test {
     // One unit is one pixel, and the lower left corner is the origin.
     static View FlatView() {
         return {Matrix::From({size / 2, size / 2, -10}),
-                Projection::Flat(size, size, 1, 100),
+                Projection::Orthographic(size, size, 1, 100),
                 {0, 0, size, size}};
     }
 

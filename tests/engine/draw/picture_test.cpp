@@ -146,7 +146,7 @@ TEST_F(PictureTest, SpritesAreFlippedTintedAndSized) {
     tree.Close();
 }
 
-TEST_F(PictureTest, APictureMayLieOnOthersOfAnySize) {
+TEST_F(PictureTest, PicturesCanBeLayeredOnOthersOfAnySize) {
     AddSource("power/square.svg",
               "width='16' height='16'><rect width='16' height='16' fill='#f00'/>");
     AddSource("icons/dot.svg", "width='8' height='8'><rect width='4' height='4' fill='#00f'/>");
@@ -177,7 +177,7 @@ TEST_F(PictureTest, LayersWithAPivotAreAlsoPicturesThatLieWhereTheyAreDrawn) {
     EXPECT_EQ(PixelAt(alone, 15, 25), red);
 }
 
-TEST_F(PictureTest, FaultySourcesAreNamed) {
+TEST_F(PictureTest, ErrorsNameTheFaultySource) {
     const struct {
         const char *svg, *problem;
     } cases[] = {{"width='8' height='8' data-slice='1 2'>",
@@ -200,8 +200,8 @@ TEST_F(PictureTest, AMissingPictureShowsAMark) {
     ASSERT_TRUE(MakeAtlas());
     EXPECT_EQ(&GetPicture("nothing"), &GetPicture("icons/missing"));
     struct : MemberList {
-        void Member(std::string_view, void*, const MemberType&, const MemberNote&) override {}
-        void Wrong(std::string_view what) override { problems += what; }
+        void VisitMember(std::string_view, void*, const MemberType&, const MemberNote&) override {}
+        void ReportError(std::string_view what) override { problems += what; }
         std::string problems;
     } reader;
     const Picture* read = nullptr;
@@ -217,7 +217,7 @@ TEST_F(PictureTest, AMissingPictureShowsAMark) {
     EXPECT_FALSE(FindPicture("lost")) << "its page is missing";
 }
 
-TEST_F(OffScreen, LettersAreFoundWhereTheyWerePutAndFullPagesSaySo) {
+TEST_F(OffScreen, LettersAreDrawnFromTheirPlaceAndFullPagesRefuseMore) {
     ILetterPages& letters = renderer.Letters();
     const std::uint32_t pixels[] = {red, green, blue, white};
     ILetterPages::Place place;
@@ -237,7 +237,7 @@ TEST_F(OffScreen, LettersAreFoundWhereTheyWerePutAndFullPagesSaySo) {
     EXPECT_TRUE(letters.Add(1000, 1000, large.data(), place));
 }
 
-TEST_F(PictureTest, FilesOfOthersBecomeTextures) {
+TEST_F(PictureTest, ImageFilesAreLoadedAsTextures) {
     const std::string file = folder / "photo.png";
     const std::string png = WritePng(Bitmap(12, 6, white));
     std::ofstream(file, std::ios::binary) << png;

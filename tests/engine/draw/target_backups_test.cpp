@@ -11,13 +11,13 @@ struct TargetBackupsTest : OffScreen {
 
     ~TargetBackupsTest() override { frameClock = {}; }
 
-    void LookAgain() {
+    void CheckAgain() {
         frameClock.unscaledTime += 1;
         kept.RestoreLostTargets();
     }
 
     // Erases the targets, as the driver does. Only textures that were filled from memory survive.
-    static void ForgetAllBut(const Texture& filled) {
+    static void EraseAllExcept(const Texture& filled) {
         for (unsigned id = 1; id < 100; ++id)
             if (glIsTexture(id) && id != filled.Id())
                 glClearTexImage(id, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
@@ -30,13 +30,13 @@ TEST_F(TargetBackupsTest, LostTargetsAreRestored) {
     Bitmap pattern(8, 8, red);
     pattern.At(1, 2) = green;
     renderer.Copy(Texture(pattern), once);
-    for (int look = 0; look < 2; ++look) LookAgain();
+    for (int look = 0; look < 2; ++look) CheckAgain();
     for (int time = 0; time < 2; ++time) {
         const Texture latest(Bitmap(1, 1, blue));
         renderer.Copy(latest, always);
-        ForgetAllBut(latest);
+        EraseAllExcept(latest);
         EXPECT_NE(once.Read().pixels, pattern.pixels);
-        LookAgain();
+        CheckAgain();
         EXPECT_EQ(once.Read().pixels, pattern.pixels);
         renderer.Copy(latest, always);  // would be skipped if the target counted as unchanged
         EXPECT_EQ(always.Read().At(0, 0), blue);

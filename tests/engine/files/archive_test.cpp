@@ -26,24 +26,24 @@ TEST_F(Archives, HoldManyFiles) {
     EXPECT_EQ(*archive->Find("a.json"), "first");
     EXPECT_EQ(*archive->Find("one.assetbundle/d"), "last");
     EXPECT_EQ(archive->Find("c.json"), nullptr);
-    EXPECT_EQ(Archive::Of("one.assetbundle/a"), archive.get());
-    EXPECT_EQ(Archive::Of("one.assetbundle"), nullptr);
+    EXPECT_EQ(Archive::FromPath("one.assetbundle/a"), archive.get());
+    EXPECT_EQ(Archive::FromPath("one.assetbundle"), nullptr);
     EXPECT_EQ(Archive::Open(folder / "one.assetbundle"), archive);
     std::filesystem::remove(folder / "one.assetbundle");
     EXPECT_EQ(*archive->Find("a.json"), "first") << "its file may be deleted";
     archive.reset();
-    EXPECT_EQ(Archive::Of("one.assetbundle/a"), nullptr);
+    EXPECT_EQ(Archive::FromPath("one.assetbundle/a"), nullptr);
 }
 
 TEST_F(Archives, ArchivesWithTheSameNameStaySeparate) {
     const auto old = Write("main.assetbundle", packed);
     const auto now = Write("main.assetbundle", PackArchive({{"a.json", "second"}}));
     EXPECT_NE(old->Name(), now->Name());
-    EXPECT_EQ(*Archive::Of(old->Name() + "/a")->Find("a.json"), "first");
-    EXPECT_EQ(*Archive::Of(now->Name() + "/a")->Find("a.json"), "second");
+    EXPECT_EQ(*Archive::FromPath(old->Name() + "/a")->Find("a.json"), "first");
+    EXPECT_EQ(*Archive::FromPath(now->Name() + "/a")->Find("a.json"), "second");
 }
 
-TEST_F(Archives, AreWholeOrCanNotBeOpened) {
+TEST_F(Archives, DamagedArchivesCanNotBeOpened) {
     for (std::size_t length = 0; length < packed.size(); ++length)
         EXPECT_FALSE(Write("cut.assetbundle", packed.substr(0, length))) << length;
     EXPECT_TRUE(problem.ends_with("a part of it is missing")) << problem;
@@ -57,7 +57,7 @@ TEST_F(Archives, AreWholeOrCanNotBeOpened) {
 TEST_F(Archives, AreNamedAfterTheirContent) {
     const std::string name = NameOfArchive("Card", packed);
     EXPECT_TRUE(name.starts_with("Card-") && name.ends_with(".assetbundle")) << name;
-    EXPECT_TRUE(FitsItsName(name, packed));
-    EXPECT_FALSE(FitsItsName(name, packed + "x"));
-    EXPECT_FALSE(FitsItsName("Card.assetbundle", packed));
+    EXPECT_TRUE(MatchesHashInName(name, packed));
+    EXPECT_FALSE(MatchesHashInName(name, packed + "x"));
+    EXPECT_FALSE(MatchesHashInName("Card.assetbundle", packed));
 }

@@ -14,7 +14,7 @@ struct Files : testing::Test {
 };
 }  // namespace
 
-TEST_F(Files, AGrowingFileTellsThatItsFolderHasVanished) {
+TEST_F(Files, AppendingReportsAMissingFolder) {
     std::filesystem::create_directories(folder);
     const std::string log = folder + "/log";
     ASSERT_TRUE(AppendToFile(log, "one,") && AppendToFile(log, "two,"));
@@ -28,19 +28,20 @@ TEST_F(Files, AGrowingFileTellsThatItsFolderHasVanished) {
 
 TEST_F(Files, OnlyOneProgramOwnsAFolder) {
     {
-        const auto first = FolderLock::Take(folder);
+        const auto first = FolderLock::Acquire(folder);
         ASSERT_TRUE(first);
-        EXPECT_NE(FolderLock::Take(folder).error().find(folder), std::string::npos);
+        EXPECT_NE(FolderLock::Acquire(folder).error().find(folder), std::string::npos);
         EXPECT_EQ(std::filesystem::status(folder).permissions(), std::filesystem::perms::owner_all);
     }
-    auto lock = FolderLock::Take(folder);
+    auto lock = FolderLock::Acquire(folder);
     ASSERT_TRUE(lock) << "the lock must be free again";
     std::filesystem::remove_all(folder);
     lock->Renew();
-    EXPECT_FALSE(FolderLock::Take(folder)) << "the lock was deleted with the folder, and is back";
+    EXPECT_FALSE(FolderLock::Acquire(folder))
+        << "the lock was deleted with the folder, and is back";
 }
 
-TEST_F(Files, AFolderOfSomebodyElseIsNoPlaceForData) {
+TEST_F(Files, FoldersOfOtherUsersAreRefused) {
     if (geteuid() != 0) GTEST_SKIP() << "only root can change the owner of a folder";
     const FileRoots roots{
         .data = folder, .cache = top / "cache", .configuration = top / "configuration"};
@@ -53,14 +54,14 @@ TEST_F(Files, AFolderOfSomebodyElseIsNoPlaceForData) {
             ASSERT_EQ(lchown(place.c_str(), 1, 1), 0);
             for (const char* const end : {"/", "//", "/."})
                 EXPECT_TRUE(BelongsToOtherUser(place + end)) << place << end;
-            const auto lock = TakeData(roots);
+            const auto lock = LockDataFolder(roots);
             ASSERT_FALSE(lock) << place;
             EXPECT_TRUE(lock.error().starts_with("\"" + place +
                                                  "\" belongs to another user of this machine"))
                 << lock.error();
             std::filesystem::remove(place);
         }
-    EXPECT_TRUE(TakeData(roots));
+    EXPECT_TRUE(LockDataFolder(roots));
 }
 
 TEST_F(Files, OldFilesLoseTheirPublicPermissions) {
@@ -77,7 +78,7 @@ TEST_F(Files, OldFilesLoseTheirPublicPermissions) {
     fs::create_directory_symlink(folder + "/holidays", folder + "/cache/link");
     fs::permissions(folder, open);
     fileRoots = {.data = folder, .cache = folder + "/cache"};
-    CloseInheritedFiles();
+    MakeOldFilesPrivate();
     for (const auto& [name, isOpen] : {std::pair{"", true},
                                        {"letter", true},
                                        {"holidays/beach.png", true},

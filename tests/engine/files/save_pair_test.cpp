@@ -42,12 +42,12 @@ void CopyFolder(const std::string& from, const std::string& to) {
 }
 
 struct SavePairTest : testing::Test {
-    ~SavePairTest() override { Disk::fault = nullptr; }
+    ~SavePairTest() override { Disk::injectError = nullptr; }
 
     void Save(int times, int (*fault)(const char*) = nullptr) const {
         SavePair files(path);
         confirmed = int(files.Read()->number);
-        Disk::fault = fault;
+        Disk::injectError = fault;
         for (int number = confirmed + 1; times-- > 0; ++number)
             if (files.Write({.values = Document(number)})) confirmed = number;
     }
@@ -125,10 +125,10 @@ TEST_F(SavePairTest, OnlyWhatChangesIsWritten) {
     }
     EXPECT_FALSE(FileSystem::FileExists(path + ".2"));
     EXPECT_LT(std::filesystem::file_size(path + ".1.changes"), 50u * 150);
-    EXPECT_EQ(SavePair(path).Read()->values.Find("coins")->Whole(), 50);
+    EXPECT_EQ(SavePair(path).Read()->values.Find("coins")->Integer(), 50);
 }
 
-TEST_F(SavePairTest, DamageCostsAsLittleAsCanBe) {
+TEST_F(SavePairTest, DamageLosesAsFewSavesAsPossible) {
     const struct {
         const char* file;
         double from, to;
@@ -170,14 +170,14 @@ TEST_F(SavePairTest, ChangesThatCantBeReadAreKept) {
     ASSERT_TRUE(files.Write({.values = values}));
 
     stepsToFault = 1;
-    Disk::fault = [](const char*) { return stepsToFault-- == 0 ? EIO : 0; };
+    Disk::injectError = [](const char*) { return stepsToFault-- == 0 ? EIO : 0; };
     EXPECT_FALSE(SavePair(path).Read()->values.Find("coins"));
-    Disk::fault = nullptr;
+    Disk::injectError = nullptr;
     std::filesystem::rename(path + ".1.changes.damaged1", path + ".1.changes");
-    EXPECT_EQ(SavePair(path).Read()->values.Find("coins")->Whole(), 7);
+    EXPECT_EQ(SavePair(path).Read()->values.Find("coins")->Integer(), 7);
 }
 
-TEST_F(SavePairTest, WhatCantBeOpenedForAMomentStaysAsItIs) {
+TEST_F(SavePairTest, TemporarilyUnreadableSavesAreLeftAlone) {
     Save(3);
     SavePair files(path);
     ASSERT_TRUE(files.Read());
@@ -191,10 +191,12 @@ TEST_F(SavePairTest, WhatCantBeOpenedForAMomentStaysAsItIs) {
               0);
     EXPECT_EQ(NumberOnDisk(), 4);
 
-    Disk::fault = [](const char* step) { return std::string_view(step) == "read" ? EACCES : 0; };
+    Disk::injectError = [](const char* step) {
+        return std::string_view(step) == "read" ? EACCES : 0;
+    };
     EXPECT_FALSE(files.Write({.values = Document(9)})) << "the files may contain newer saves";
-    EXPECT_TRUE(files.Write({.values = Document(9), .hasDeed = true}));
-    Disk::fault = nullptr;
+    EXPECT_TRUE(files.Write({.values = Document(9), .hasPlayerAction = true}));
+    Disk::injectError = nullptr;
     EXPECT_TRUE(Holds("", 9));
 }
 
@@ -212,9 +214,10 @@ TEST_F(SavePairTest, SavesWinOverFilesChangedByOthers) {
             ASSERT_TRUE(files.Read() && files.Write({.values = Document(21)}));
             CopyFolder(theirs.path, folder.path);
             stepsToFault = step;
-            Disk::fault = &FailOnce;
-            const bool isSaved = files.Write({.values = Document(22), .hasDeed = true}).has_value();
-            Disk::fault = nullptr;
+            Disk::injectError = &FailOnce;
+            const bool isSaved =
+                files.Write({.values = Document(22), .hasPlayerAction = true}).has_value();
+            Disk::injectError = nullptr;
             if (isSaved)
                 EXPECT_TRUE(Holds("", 22)) << theirSaves << " saves elsewhere, step " << step;
         }
@@ -227,40 +230,42 @@ TEST_F(SavePairTest, SavesWinOverFilesChangedByOthers) {
     }
 }
 
-TEST_F(SavePairTest, AFullDiskKeepsWhatOthersHaveBrought) {
+TEST_F(SavePairTest, FullDiskKeepsTheSavesOfOtherMachines) {
     Save(20);
     SavePair files(path);
     ASSERT_TRUE(files.Read());
     Save(1);
-    Disk::fault = [](const char* step) {
+    Disk::injectError = [](const char* step) {
         return std::string_view(step) == "write" && stepsToFault-- > 0 ? ENOSPC : 0;
     };
     for (const int failingWrites : {1, 99, 99}) {
         stepsToFault = failingWrites;
-        EXPECT_FALSE(files.Write({.values = Document(22), .hasDeed = true}));
+        EXPECT_FALSE(files.Write({.values = Document(22), .hasPlayerAction = true}));
         EXPECT_EQ(NumberOnDisk(), 21);
     }
-    Disk::fault = nullptr;
+    Disk::injectError = nullptr;
     ASSERT_TRUE(files.Write({.values = Document(22)}));
     EXPECT_TRUE(Holds("", 22)) << "what the player did wins until it's on the disk";
     EXPECT_TRUE(Holds(".replaced", 21));
 }
 
-TEST_F(SavePairTest, AFullDiskKeepsWhatWasDoneHere) {
+TEST_F(SavePairTest, FullDiskKeepsTheProgressOfThisMachine) {
     SavePair ours(path);
-    ASSERT_TRUE(ours.Write({.values = Document(21), .hasDeed = true}));
+    ASSERT_TRUE(ours.Write({.values = Document(21), .hasPlayerAction = true}));
     SavePair theirs(path);
-    ASSERT_TRUE(theirs.Read() && theirs.Write({.values = Document(22), .hasDeed = true}));
-    Disk::fault = [](const char* step) { return std::string_view(step) == "write" ? ENOSPC : 0; };
+    ASSERT_TRUE(theirs.Read() && theirs.Write({.values = Document(22), .hasPlayerAction = true}));
+    Disk::injectError = [](const char* step) {
+        return std::string_view(step) == "write" ? ENOSPC : 0;
+    };
     EXPECT_FALSE(ours.Write({.values = Document(21)}));
-    Disk::fault = nullptr;
+    Disk::injectError = nullptr;
     ASSERT_TRUE(ours.Write({.values = Document(21)}));
     EXPECT_TRUE(Holds("", 22));
     EXPECT_TRUE(Holds(".outdone", 21));
 }
 
 // A program synchronises the folders of two machines, and the game is open on both.
-TEST_F(SavePairTest, AGameThatIsOnlyLeftOpenLeavesWhatWasPlayedElsewhere) {
+TEST_F(SavePairTest, IdleGameKeepsProgressFromElsewhere) {
     const struct {
         const char* what;
         int deedsHere, savesHere, deedsThere, savesThere;
@@ -273,7 +278,7 @@ TEST_F(SavePairTest, AGameThatIsOnlyLeftOpenLeavesWhatWasPlayedElsewhere) {
     };
     const auto play = [](SavePair& files, int document, int deeds, int saves) {
         for (int i = 0; i < deeds + saves; ++i)
-            EXPECT_TRUE(files.Write({.values = Document(document), .hasDeed = i < deeds}));
+            EXPECT_TRUE(files.Write({.values = Document(document), .hasPlayerAction = i < deeds}));
     };
     const TemporaryFolder common, there;
     Save(20);
@@ -312,7 +317,7 @@ TEST_F(SavePairTest, LargeChangesCanBeRebuiltFromTheFirstFile) {
     EXPECT_EQ(NumberOnDisk(), 3);
 }
 
-TEST_F(SavePairTest, FilesOfOlderVersionsAreReadAndThoseRefuseTheNewOnes) {
+TEST_F(SavePairTest, OldFilesAreReadAndNewOnesRefusedByOldVersions) {
     const std::string old =
         "56 f3eaf29d1642b03337c86ffaf8869b3e63897394329eba1c5f05f2fdfdd4a7b9\n"
         R"({"form":1,"number":7,"secret":"s","values":{"coins":10}})";
@@ -321,7 +326,7 @@ TEST_F(SavePairTest, FilesOfOlderVersionsAreReadAndThoseRefuseTheNewOnes) {
     const auto save = files.Read();
     ASSERT_TRUE(save);
     EXPECT_EQ(save->secret, "s");
-    EXPECT_EQ(save->values.Find("coins")->Whole(), 10);
+    EXPECT_EQ(save->values.Find("coins")->Integer(), 10);
     ASSERT_TRUE(files.Write({.values = save->values}));
     // Older versions look for the highest number first, and then check the form.
     EXPECT_TRUE(FileSystem::ReadAllBytes(path + ".1")->contains(R"({"form":2,"number":8,)"));

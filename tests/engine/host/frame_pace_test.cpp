@@ -14,7 +14,7 @@ TEST(FramePace, LongFramesMakeOnlyAFewSteps) {
     EXPECT_GE(frameClock.unscaledStep, 0.2f);
     EXPECT_EQ(frameClock.step, 0.1f);
     int steps = 0;
-    pace.FixedSteps([&] { ++steps; });
+    pace.RunFixedSteps([&] { ++steps; });
     EXPECT_EQ(steps, 5);
 
     pace.NextFrame(50);
@@ -30,8 +30,8 @@ TEST(FramePace, AFrameLiesBetweenTheLastTwoFixedSteps) {
     std::string steps;
     for (int frame = 0; frame < 4; ++frame) {
         pace.NextFrame(60);
-        pace.FixedSteps([&] { steps += frameClock.step == 0.04f ? "step " : "? "; });
-        steps += std::to_string(int(frameClock.betweenSteps * 100 + 0.5f)) + " ";
+        pace.RunFixedSteps([&] { steps += frameClock.step == 0.04f ? "step " : "? "; });
+        steps += std::to_string(int(frameClock.stepFraction * 100 + 0.5f)) + " ";
     }
     EXPECT_EQ(steps, "75 step 50 step 25 step 0 ");
 }

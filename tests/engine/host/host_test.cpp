@@ -103,7 +103,7 @@ TEST_F(HostTest, AnExceptionEndsTheProgramInOrder) {
         node.Add<Broken>();
         node.Add<Witness>();
         const Connection quitting =
-            host.Quitting.Connect([&] { host.GetPreferences().SetWhole("saved", 1); });
+            host.Quitting.Connect([&] { host.GetPreferences().SetInteger("saved", 1); });
         testing::internal::CaptureStderr();
         EXPECT_EQ(host.Run(), 1);
         const std::string said = testing::internal::GetCapturedStderr();
@@ -111,7 +111,7 @@ TEST_F(HostTest, AnExceptionEndsTheProgramInOrder) {
         EXPECT_NE(said.find("no thread left"), std::string::npos) << said;
         EXPECT_TRUE(heard.ends_with("destroyed ")) << heard;
     }
-    EXPECT_EQ(Host(program, options).GetPreferences().Whole("saved"), 1);
+    EXPECT_EQ(Host(program, options).GetPreferences().Integer("saved"), 1);
 }
 
 TEST_F(HostTest, FailureHandlerIsCalledOnceAndDecidesTheEnd) {
@@ -135,7 +135,7 @@ TEST_F(HostTest, FailureHandlerIsCalledOnceAndDecidesTheEnd) {
     EXPECT_EQ(frames, 4);  // one more while quitting
 }
 
-TEST_F(HostTest, CommandsRunOneAfterTheOtherOnceTheMainScreenStands) {
+TEST_F(HostTest, CommandsRunInOrderOnceTheyMayBegin) {
     struct Case {
         std::vector<std::string> commands;
         std::optional<int> frames;
@@ -157,9 +157,9 @@ TEST_F(HostTest, CommandsRunOneAfterTheOtherOnceTheMainScreenStands) {
         options.commands = one.commands;
         options.frames = one.frames;
         Host host(program, options);
-        host.CommandTable().Add("Say", "", {{"word"}},
-                                [](std::string word) { return Say(std::move(word)); });
-        host.CommandsMayBegin();
+        host.GetCommands().Add("Say", "", {{"word"}},
+                               [](std::string word) { return Say(std::move(word)); });
+        host.StartCommands();
         testing::internal::CaptureStderr();
         EXPECT_EQ(host.Run(), one.exitCode);
         EXPECT_EQ(testing::internal::GetCapturedStderr(), one.error);
@@ -172,16 +172,16 @@ TEST_F(HostTest, CommandChangesWinOverOtherMachines) {
     options.commands = {"Earn"};
     {
         Host host(program, options);
-        host.CommandTable().Add("Earn", "", [&] {
+        host.GetCommands().Add("Earn", "", [&] {
             Preferences elsewhere = *Preferences::Open(fileRoots.data + "/preferences");
-            elsewhere.SetWhole("coins", 100);
+            elsewhere.SetInteger("coins", 100);
             ASSERT_TRUE(elsewhere.Save());
-            host.GetPreferences().SetWhole("coins", 1);
+            host.GetPreferences().SetInteger("coins", 1);
         });
-        host.CommandsMayBegin();
+        host.StartCommands();
         EXPECT_EQ(host.Run(), 0);
     }
-    EXPECT_EQ(Host(program, options).GetPreferences().Whole("coins"), 1);
+    EXPECT_EQ(Host(program, options).GetPreferences().Integer("coins"), 1);
 }
 
 TEST_F(HostTest, InputCommandsActLikeRealInput) {
@@ -189,25 +189,25 @@ TEST_F(HostTest, InputCommandsActLikeRealInput) {
                         "Input.Key Backspace"};
     Host host(program, options);
     ShowTemplate("Form");
-    host.CommandsMayBegin();
+    host.StartCommands();
     const Connection quitting = host.Quitting.Connect([] {
         Node& top = NodeTree::Current().Root();
         EXPECT_EQ(top.FindBelow<InputField>()->Get(), "Zoë ");
-        EXPECT_LT(top.FindBelow<ScrollView>()->Place().y, 1);
+        EXPECT_LT(top.FindBelow<ScrollView>()->ScrollPosition().y, 1);
     });
     EXPECT_EQ(host.Run(), 0);
 }
 
-TEST_F(HostTest, AnAlertWaitsForAnAnswerWhereThereIsAWindow) {
+TEST_F(HostTest, AlertWaitsForAnAnswerIfThereIsAWindow) {
     options.frames = 10;
     const auto ask = [this](std::vector<std::string> commands) {
         options.commands = std::move(commands);
         Host host(program, options);
-        host.CommandsMayBegin();
+        host.StartCommands();
         Alert alert("Lost", "Try again?", "No", "Yes");
-        const bool atOnce = alert.Answered();
+        const bool atOnce = alert.IsAnswered();
         const Connection frames = host.FrameEnded.Connect([&] {
-            alert.Answered();
+            alert.IsAnswered();
             EXPECT_FALSE(input[Key::Escape].wentDown) << "keys don't reach anything behind it";
         });
         host.Run();
@@ -279,7 +279,7 @@ TEST_F(HostTest, ComposedTextIsTakenOnce) {
     EXPECT_EQ(third->Text(), "k") << "the same text, typed with a key";
 }
 
-TEST_F(HostTest, StartsWithTheFactsThatItIsTold) {
+TEST_F(HostTest, StartsWithTheGivenFacts) {
     options.language = "zh_TW";
     options.facts = {{"notchTop", "44"}, {"model", "Loom"}};
     std::string deviceId;
@@ -303,7 +303,7 @@ TEST_F(HostTest, TheDateIsMovedForOneRun) {
         Host host(program, options);
         EXPECT_GE(DateTime::UtcNow() - now, TimeSpan::FromSeconds(3600))
             << "the date must be moved from the start";
-        host.CommandsMayBegin();
+        host.StartCommands();
         EXPECT_EQ(host.Run(), 0);
         EXPECT_GE(DateTime::UtcNow() - now, TimeSpan::FromSeconds(3667));
     }
@@ -312,7 +312,7 @@ TEST_F(HostTest, TheDateIsMovedForOneRun) {
     EXPECT_LT(DateTime::UtcNow() - now, TimeSpan::FromSeconds(3600));
 }
 
-TEST_F(HostTest, WhatKeepsItFromStartingIsNamed) {
+TEST_F(HostTest, ErrorsNameWhatPreventsTheStart) {
     const auto problem = [this] {
         try {
             const Host host(program, options);
@@ -340,12 +340,12 @@ TEST_F(HostTest, WhatKeepsItFromStartingIsNamed) {
         << "the content folder isn't known yet";
 }
 
-TEST_F(HostTest, CommandsAreListedWhileSomebodyPlays) {
-    const auto lock = FolderLock::Take(options.dataFolder);
+TEST_F(HostTest, CommandsCanBeListedWhileTheGameRuns) {
+    const auto lock = FolderLock::Acquire(options.dataFolder);
     options.listCommands = true;
     {
         Host host(program, options);
-        host.CommandsMayBegin();
+        host.StartCommands();
         testing::internal::CaptureStdout();
         EXPECT_EQ(host.Run(), 0);
         EXPECT_TRUE(testing::internal::GetCapturedStdout().contains("Wait seconds"));
@@ -366,34 +366,34 @@ TEST_F(HostTest, ForeignAddressesMustBeWebPages) {
     EXPECT_TRUE(log.Take().contains("without a window"));
 }
 
-TEST_F(HostTest, OtherStartsHandTheirLinksOver) {
+TEST_F(HostTest, LaterStartsPassTheirLinksToTheRunningGame) {
     Options second = options, third = options;
     second.link = "game://shop/today";
     third.link = "game://season";
-    EXPECT_FALSE(Host::HandOver(program, second)) << "no game is running";
+    EXPECT_FALSE(Host::PassToRunningGame(program, second)) << "no game is running";
     {
         Host host(program, options);
         EXPECT_EQ(host.TakeLink(), "");
         std::string links;
         const Connection arrived =
             host.LinkArrived.Connect([&](std::string_view link) { links += link; });
-        EXPECT_FALSE(Host::HandOver(program, options))
+        EXPECT_FALSE(Host::PassToRunningGame(program, options))
             << "there is no window to bring to the front";
-        EXPECT_TRUE(Host::HandOver(program, second));
-        EXPECT_TRUE(Host::HandOver(program, third));
+        EXPECT_TRUE(Host::PassToRunningGame(program, second));
+        EXPECT_TRUE(Host::PassToRunningGame(program, third));
         const Connection ended = host.FrameEnded.Connect([&] { host.Quit(); });
         EXPECT_EQ(host.Run(), 0);
         EXPECT_EQ(links, second.link + third.link);
     }
-    EXPECT_FALSE(Host::HandOver(program, second)) << "the game has ended";
+    EXPECT_FALSE(Host::PassToRunningGame(program, second)) << "the game has ended";
 }
 
-TEST_F(HostTest, NobodyElseIsHandedALink) {
+TEST_F(HostTest, LinksAreNotPassedToOtherUsers) {
     if (geteuid() != 0) GTEST_SKIP() << "only root can change the owner of a folder";
     const Host host(program, options);
     options.link = "game://shop/today";
     ASSERT_EQ(chown(options.dataFolder.c_str(), 1, 1), 0);
-    EXPECT_FALSE(Host::HandOver(program, options));
+    EXPECT_FALSE(Host::PassToRunningGame(program, options));
 }
 
 // An impatient player starts the game twice. Here that happens while the window logs that it has no
@@ -412,8 +412,8 @@ TEST_F(HostTest, SecondStartIsHandedToTheFirstWhileItOpens) {
     };
     const auto start = std::make_shared<DuringStart>();
     start->act = [&] {
-        EXPECT_TRUE(Host::HandOver(program, options));
-        EXPECT_TRUE(Host::HandOver(program, second));
+        EXPECT_TRUE(Host::PassToRunningGame(program, options));
+        EXPECT_TRUE(Host::PassToRunningGame(program, second));
     };
     Logger::Shared().AddTransport(start);
     Host host(program, options);

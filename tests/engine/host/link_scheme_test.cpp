@@ -5,7 +5,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(LinkScheme, TellsTheDesktopOnceWhoOpensLinks) {
+TEST(LinkScheme, RegistersTheLinkHandlerOnce) {
     const TemporaryFolder folder;
     const auto write = [&](const std::string& data) {
         return WriteDesktopEntry(folder.path, "Game", "game", {"/opt/game", "--data", data});

@@ -61,7 +61,7 @@ TEST(Facts, AreReplacedByName) {
     EXPECT_EQ(facts.model, "Loom");
 }
 
-TEST(Facts, PlayersWriteLanguagesAsTheyLike) {
+TEST(Facts, LanguageCodesAreAcceptedInSeveralSpellings) {
     const std::pair<const char*, const char*> cases[] = {
         {"de", "de US"},      {"pt-BR", "pt BR"},   {"pt_br", "pt BR"},
         {"zh_Hans", "zh CN"}, {"zh-hant", "zh TW"}, {"ZH_Hant_HK", "zh HK"}};

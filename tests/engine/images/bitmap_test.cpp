@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <gtest/gtest.h>
 
-TEST(Bitmap, IsReadFromWhatOthersSend) {
+TEST(Bitmap, ReadsImagesUpToAPixelLimit) {
     Bitmap image(3, 2, 0x80402010);
     image.At(1, 1) = 0xFF0000FF;
     const std::string png = WritePng(image);

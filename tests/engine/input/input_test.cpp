@@ -41,7 +41,7 @@ TEST(Input, TheFirstFingerIsAlsoThePointer) {
     EXPECT_EQ(hands.touches[0].phase, TouchPhase::Resting);
 }
 
-TEST(Input, ATouchThatIsOverWithinAFrameBeginsAndEndsAllTheSame) {
+TEST(Input, TapWithinOneFrameStillBeginsAndEnds) {
     Input hands;
     std::string phases;
     for (int tap = 0; tap < 2; ++tap) {
@@ -54,11 +54,11 @@ TEST(Input, ATouchThatIsOverWithinAFrameBeginsAndEndsAllTheSame) {
             phases += touch.phase == TouchPhase::Began ? "began " : "ended ";
     }
     EXPECT_EQ(phases, "began ended began ended ");
-    EXPECT_FALSE(hands.AnythingHeld());
+    EXPECT_FALSE(hands.IsAnythingHeld());
 }
 
 // On a slow machine, several of these events may arrive in one frame. None of them may be lost.
-TEST(Input, APressItsWayAndItsEndAreSeenWhereTheyWere) {
+TEST(Input, PressMoveAndReleaseKeepTheirPositions) {
     using Hand = std::function<void(Input&, TouchPhase, float)>;
     const Hand finger = [](Input& hands, TouchPhase phase, float x) {
         hands.MoveFinger(1, phase, {x, 0});
@@ -97,7 +97,7 @@ TEST(Input, APressItsWayAndItsEndAreSeenWhereTheyWere) {
 }
 
 // The first press may open something in front, which the second one must then hit.
-TEST(Input, ADoubleClickWithinAFrameIsSeenInTwo) {
+TEST(Input, DoubleClickWithinOneFrameIsSpreadOverTwo) {
     Input hands;
     hands.PressButton(PointerButton::Left);
     hands.NextFrame();
@@ -115,7 +115,7 @@ TEST(Input, ADoubleClickWithinAFrameIsSeenInTwo) {
 
 TEST(Input, WithoutManyFingersOnlyTheFirstOneCounts) {
     Input hands;
-    hands.manyFingers = false;
+    hands.isMultiTouch = false;
     hands.MoveFinger(1, TouchPhase::Began, {});
     hands.MoveFinger(2, TouchPhase::Began, {});
     hands.NextFrame();
@@ -127,13 +127,13 @@ TEST(Input, NothingStaysPressedWhenTheFocusIsLost) {
     hands.PressKey(Key::W);
     hands.MoveFinger(1, TouchPhase::Began, {});
     hands.NextFrame();
-    EXPECT_TRUE(hands.AnythingPressed() && hands.AnythingHeld());
+    EXPECT_TRUE(hands.IsAnythingPressed() && hands.IsAnythingHeld());
     hands.LoseFocus();
     hands.NextFrame();
     EXPECT_TRUE(hands[Key::W].wentUp && hands[PointerButton::Left].wentUp);
     EXPECT_EQ(hands.touches.at(0).phase, TouchPhase::Lost);
     hands.NextFrame();
-    EXPECT_FALSE(hands.AnythingHeld());
+    EXPECT_FALSE(hands.IsAnythingHeld());
 }
 
 // ---------------------------------------------------------------- text entry
@@ -161,7 +161,7 @@ TEST(TextEntry, EditsWholeLettersUpToItsLimit) {
     PressKeys({Key::Home, Key::Delete, Key::Right});
     Type("x");
     EXPECT_EQ(entry.Text(), "éx猫猫b");
-    EXPECT_TRUE(input.typed.empty() && !input.AnythingPressed()) << "the entry takes everything";
+    EXPECT_TRUE(input.typed.empty() && !input.IsAnythingPressed()) << "the entry takes everything";
 }
 
 TEST(TextEntry, ReplacesWhatIsSelected) {
@@ -184,9 +184,9 @@ TEST(TextEntry, ReplacesWhatIsSelected) {
         << "nothing can be selected during composition";
 }
 
-TEST(TextEntry, TellsHowItEnded) {
+TEST(TextEntry, ReportsHowItEnded) {
     TextEntry first({.text = "first"});
-    TextEntry lines({.severalLines = true});
+    TextEntry lines({.isMultiline = true});
     EXPECT_EQ(first.Is(), TextEntry::State::LostFocus);
     PressKeys({Key::Return});
     EXPECT_EQ(lines.Text(), "\n");
@@ -200,9 +200,9 @@ TEST(TextEntry, TellsHowItEnded) {
     EXPECT_TRUE(input[Key::Escape].wentDown) << "after it is closed, the game gets the keys again";
 }
 
-TEST(TextEntry, ReturnEndsABoxAndShiftBeginsALine) {
+TEST(TextEntry, ReturnEndsTheEntryAndShiftReturnAddsALine) {
     input = {};
-    const TextEntry box({.text = "a", .severalLines = true, .returnEnds = true});
+    const TextEntry box({.text = "a", .isMultiline = true, .submitsOnReturn = true});
     const auto press = [](Key key, bool down) {
         input.PressKey(key, down);
         input.NextFrame();

@@ -25,7 +25,8 @@ struct ClothTest : OffScreen {
     // From the front; the picture is 160 cm high.
     void Collect() {
         list.Start(FlatView());
-        list.StartElement(Matrix::From({32, 0, 0}, Turn::FromAngles({0, 180, 0}), {40, 40, 40}));
+        list.StartElement(
+            Matrix::From({32, 0, 0}, Quaternion::FromAngles({0, 180, 0}), {40, 40, 40}));
         model->Draw(list);
     }
     Bitmap Look() {
@@ -110,7 +111,7 @@ TEST_F(ClothTest, LeavesNothingBehindWhenItIsTakenOff) {
     for (int i = 0; i < 10; ++i) EXPECT_EQ(tryOn(), before);
 }
 
-TEST_F(ClothTest, PartsWithoutAMaterialUseTheModels) {
+TEST_F(ClothTest, PartsWithoutAMaterialUseThatOfTheModel) {
     model->OwnMaterial().SetMainTexture(sky);
     EXPECT_TRUE(IsMostly(blue, At(0, 0.5f)));
     dress->OwnMaterial().SetMainTexture(meadow);
@@ -150,7 +151,7 @@ TEST_F(ClothTest, HairFliesOutWhileItsOwnerIsTurned) {
     EXPECT_EQ(Look().pixels, atRest.pixels);
 }
 
-TEST_F(ClothTest, SharedMaterialsAreCopiedByWhoeverChangesHisOwn) {
+TEST_F(ClothTest, ChangingAPartCopiesItsSharedMaterial) {
     const auto shared = std::make_shared<Material>("Paint");
     dress->material = hair->material = shared;
     Material& own = dress->OwnMaterial();

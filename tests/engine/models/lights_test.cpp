@@ -23,7 +23,8 @@ struct LightsTest : OffScreen {
     // The colour of the parcel's front, which all lights in these tests hit evenly.
     std::uint32_t Front() {
         list.Start(FlatView());
-        list.StartElement(Matrix::From({32, 0, 0}, Turn::FromAngles({0, 180, 0}), {200, 200, 200}));
+        list.StartElement(
+            Matrix::From({32, 0, 0}, Quaternion::FromAngles({0, 180, 0}), {200, 200, 200}));
         model->Draw(list);
         return PixelAt(Draw(), 20, 12);
     }

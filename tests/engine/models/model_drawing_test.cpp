@@ -32,7 +32,7 @@ TEST_F(OffScreen, TwoCamerasSeeTwoPosesOfAModelInOneFrame) {
     EXPECT_TRUE(!showsAt(other, 16) && showsAt(other, 48));
 }
 
-TEST_F(OffScreen, OfAFaceOnlyTheNearSideIsDrawn) {
+TEST_F(OffScreen, OnlyTheNearSideOfAFaceIsDrawn) {
     fileRoots.content = CONTENT_FOLDER;
     AddPaintShaders();
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
@@ -42,7 +42,7 @@ TEST_F(OffScreen, OfAFaceOnlyTheNearSideIsDrawn) {
     Model& model = *tree.AddScene("Scene").Add(std::move(node)).Find<Model>();
     model.Owner().position = {size / 2, size / 2, 0};
     const auto drawnAt = [&](float heading) {
-        model.Owner().turn = Turn::FromAngles({0, heading, 0});
+        model.Owner().rotation = Quaternion::FromAngles({0, heading, 0});
         list.Start(FlatView());
         list.StartElement(model.Owner().WorldMatrix());
         model.Draw(list);

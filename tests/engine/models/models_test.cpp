@@ -52,7 +52,7 @@ TEST_F(Models, HideWhatIsCoveredByAnythingVisible) {
     EXPECT_FALSE(Shows("people/dress-dotted/skirt"));
     dungarees.Owner().SetActive(false);
     EXPECT_TRUE(Shows("people/body/legs"));
-    EXPECT_GT(model.Triangles(), 500);
+    EXPECT_GT(model.TriangleCount(), 500);
 }
 
 // More triangles would take too long to draw.
@@ -61,11 +61,11 @@ TEST_F(Models, HaveFewTrianglesWhateverTheyWear) {
         for (const char* const hair : {"hair-bun", "hair-curls", "hair-bob", "captain-head"}) {
             model.shapes = {"people/body", std::string("people/") + clothes,
                             std::string("people/") + hair};
-            EXPECT_LE(model.Triangles(), 9500) << clothes << ", " << hair;
+            EXPECT_LE(model.TriangleCount(), 9500) << clothes << ", " << hair;
             EXPECT_TRUE(Shows("people/body/head"));
         }
     model.shapes = {"people/cat"};
-    EXPECT_LE(model.Triangles(), 3000);
+    EXPECT_LE(model.TriangleCount(), 3000);
 }
 
 TEST_F(Models, StandOnTheirFeetWhateverTheyDo) {
@@ -76,7 +76,7 @@ TEST_F(Models, StandOnTheirFeetWhateverTheyDo) {
     Node& walker = person.Scene().Add(std::move(node));
     const SharedMeshFile file = FindMeshFile("people/clips");
     ASSERT_TRUE(file);
-    animator.Know(file->clips);
+    animator.AddClips(file->clips);
     const auto foot = [&](const char* name) {
         return walker.Find<Model>()->FindBone(name)->WorldPosition().y;
     };
@@ -103,7 +103,7 @@ TEST_F(Models, StandOnTheirFeetWhateverTheyDo) {
 
 TEST_F(Models, GoOnAfterWeeks) {
     auto& animator = person.Add<SkeletonAnimator>();
-    animator.Know(FindMeshFile("people/clips")->clips);
+    animator.AddClips(FindMeshFile("people/clips")->clips);
     animator.Play("walk_loop", 0);
     frameClock.step = 2e6f;
     Step();
@@ -123,7 +123,7 @@ TEST_F(Models, WalkAheadUntilTheirClipEnds) {
     const auto way = std::ranges::find(tracks, "way", &SkeletonClip::Track::bone);
     float farthest = 0;
     for (float time = 0; time < (*hop)->length; time += 0.001f) {
-        const float now = PoseAt(*way, **hop, time).move.z;
+        const float now = PoseAt(*way, **hop, time).offset.z;
         EXPECT_GT(now, farthest - 0.04f) << time;  // it crouches and lands
         farthest = std::max(farthest, now);
     }
@@ -142,7 +142,7 @@ TEST(TurnedModel, KeepsItsTurnWhateverItPlays) {
     const Model& model = *person.Find<Model>();
     const auto footOf = [&](const char* bone) { return model.FindBone(bone)->WorldPosition().x; };
     const float before = footOf("footL");
-    person.FindNode("Rig")->turn = Turn::FromAngles({0, 180, 0});
+    person.FindNode("Rig")->rotation = Quaternion::FromAngles({0, 180, 0});
     for (int i = 0; i < 10; ++i) {
         tree.Update();
         tree.EndOfFrame();

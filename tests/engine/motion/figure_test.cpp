@@ -105,7 +105,7 @@ TEST_F(FigureTest, GoesOnAfterWeeks) {
     EXPECT_EQ(Time(), 0.5f);
 }
 
-TEST_F(FigureTest, TellsTheEventsThatItPlaysOver) {
+TEST_F(FigureTest, RaisesTheEventsThatItPasses) {
     const auto wave = figure.Play(0, "wave", Loop::Yes);
     std::string passed;
     const Connection connection =
@@ -141,7 +141,7 @@ TEST_F(FigureTest, FindsEventsByName) {
     EXPECT_EQ(Turn(), 78.75f);
 }
 
-TEST_F(FigureTest, RoutinesEndWithWhatTheyWaitFor) {
+TEST_F(FigureTest, RoutinesEndWithTheirAnimationOrEvent) {
     using namespace SkeldaExtensions;
     EXPECT_EQ(SecondsOf(PlayUntilEnd(figure, "wave")), 2);
     EXPECT_EQ(SecondsOf(PlayUntilEnd(figure, "fly")), 0);
@@ -155,7 +155,7 @@ TEST_F(FigureTest, RoutinesEndWithWhatTheyWaitFor) {
     EXPECT_NEAR(left, -0.05, 1e-4);
 }
 
-TEST_F(FigureTest, PlaysAStretchAgainAndAgain) {
+TEST_F(FigureTest, LoopsBetweenTwoEvents) {
     using namespace SkeldaExtensions;
     std::string times;
     const Connection posed =
@@ -197,7 +197,7 @@ TEST_F(FigureTest, ShrinkingNodeSpawnsItsEffectOnce) {
     EXPECT_EQ(tree.CurrentScene().Children().back()->position, Vector3(3, 4, 0));
 }
 
-TEST_F(FigureTest, TellsWhichPartsHangOnEachOtherInACircle) {
+TEST_F(FigureTest, ReportsPartsThatAreAttachedInACircle) {
     try {
         templates.Copy("circle", tree.CurrentScene());
         FAIL();

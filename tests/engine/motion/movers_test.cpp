@@ -46,7 +46,7 @@ TEST_F(Movers, BouncesAsOftenAsAskedAndThenRests) {
     Run(0.5f);
     EXPECT_EQ(node.position.y, 4);
     bounce.frequency = 1;
-    node.turn = Turn::FromAngles({0, 0, 90});
+    node.rotation = Quaternion::FromAngles({0, 0, 90});
     Run(0.625f);
     EXPECT_NEAR(node.position.x, -7, 0.001f) << "along its own axis";
 }
@@ -56,11 +56,11 @@ TEST_F(Movers, StepRotatorRoundsHalfToEven) {
     hand.speed = 15;
     for (const float shown : {0, 30, 60, 60, 60, 90}) {
         Run(1, 1);
-        EXPECT_NEAR(node.turn.Angles().z, shown, 0.01f);
+        EXPECT_NEAR(node.rotation.Angles().z, shown, 0.01f);
     }
     hand.steps = 0;
     Run(1, 1);
-    EXPECT_NEAR(node.turn.Angles().z, 105, 0.01f);
+    EXPECT_NEAR(node.rotation.Angles().z, 105, 0.01f);
 }
 
 TEST_F(Movers, GoOnAfterWeeks) {
@@ -77,16 +77,16 @@ TEST_F(Movers, GoOnAfterWeeks) {
     Run(0.265625f, 1 / 64.0f);
     EXPECT_NEAR(bouncing.position.y, 1, 0.001f);
     Run(14.484375f, 1 / 64.0f);
-    EXPECT_NEAR(node.turn.Angles().z, -90, 0.01f);
+    EXPECT_NEAR(node.rotation.Angles().z, -90, 0.01f);
 }
 
 TEST_F(Movers, TurnsAboutItsOwnAxes) {
-    node.Parent()->turn = Turn::FromAngles({0, 90, 0});
+    node.Parent()->rotation = Quaternion::FromAngles({0, 90, 0});
     auto& rotation = node.Add<RotationAnimation>();
     Run(1);
     rotation.localSpace = true;
     Run(1);
-    EXPECT_GT(Alike(node.turn, Turn::FromAngles({0, 0, 60})), 0.9999f);
+    EXPECT_GT(Similarity(node.rotation, Quaternion::FromAngles({0, 0, 60})), 0.9999f);
 }
 
 TEST_F(Movers, PulsatesAndGetsItsSizeBack) {
@@ -114,14 +114,14 @@ TEST_F(Movers, FloatsOnlyAfterItHasStoodStill) {
     floating.rotationAxis = {0, 0, 1};
     Run(0.01f, 0.01f);
     EXPECT_NEAR(node.position.y, 1, 0.03f);
-    EXPECT_NEAR(node.turn.Angles().z, 0, 0.3f);
+    EXPECT_NEAR(node.rotation.Angles().z, 0, 0.3f);
     Run(1);
     float lowest = 10, highest = 0;
     for (int i = 0; i < 100; ++i) {
         Run(0.1f, 0.1f);
         lowest = std::min(lowest, node.position.y);
         highest = std::max(highest, node.position.y);
-        EXPECT_GE(node.turn.Angles().z, 9.99f);
+        EXPECT_GE(node.rotation.Angles().z, 9.99f);
     }
     EXPECT_NEAR(lowest, 2, 0.05f);
     EXPECT_NEAR(highest, 3, 0.01f);

@@ -13,12 +13,12 @@ struct ParticlesTest : testing::Test {
     void Frame(float seconds) {
         frameClock.step = seconds;
         tree.Update();
-        tree.Bury();
+        tree.DeleteDestroyed();
     }
     // Where the first particle is drawn, in the world.
     Vector2 Place() {
         DrawList list;
-        list.Start(View({}, Projection::Flat(1000, 1000, -10, 10), {0, 0, 100, 100}));
+        list.Start(View({}, Projection::Orthographic(1000, 1000, -10, 10), {0, 0, 100, 100}));
         list.StartElement(node.WorldMatrix());
         effect.Draw(list);
         if (list.Vertices().empty()) return {-1, -1};
@@ -32,7 +32,7 @@ struct ParticlesTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(ParticlesTest, LastAsLongAsTheirOwnAndThoseBelow) {
+TEST_F(ParticlesTest, AreAliveUntilAllParticlesBelowHaveEnded) {
     Particles& below = node.AddChild("Below").Add<Particles>();
     effect.length = 0;
     effect.bursts = {{0, 5}};

@@ -140,7 +140,7 @@ TEST_F(SceneObjectAnimationsTest, EndsWithItsTarget) {
     EXPECT_FALSE(player->AnyRunning());
 }
 
-TEST_F(SceneObjectAnimationsTest, ExactlyOneLogicPlaysAClass) {
+TEST_F(SceneObjectAnimationsTest, EachAnimationClassHasExactlyOneLogic) {
     EXPECT_THROW(system.logicRegistry.RegisterLogic(std::make_unique<StepsLogic>()),
                  std::logic_error);
     EXPECT_THROW(player->Play(node, records.Add<StepsLikeOthers>()), std::logic_error);

@@ -31,7 +31,7 @@ TEST_F(TransformAnimation, GoesFromOneStateToTheOther) {
     EXPECT_EQ(node.scale, (Vector3{3, 3, 3}));
     EXPECT_TRUE(fiber.IsTerminated());
     Play(FiberAnimation::RotateTransform(node, Vector3(), Vector3(0, 0, 90), curve, 1), 20);
-    EXPECT_EQ(node.turn, Turn::FromAngles({0, 0, 90}));
+    EXPECT_EQ(node.rotation, Quaternion::FromAngles({0, 0, 90}));
 }
 
 TEST_F(TransformAnimation, AShakeEndsWhereItBegan) {
@@ -45,7 +45,7 @@ TEST_F(TransformAnimation, AShakeEndsWhereItBegan) {
 TEST_F(TransformAnimation, EndsQuietlyWithItsNode) {
     Play(FiberAnimation::MoveTransform(node, {}, {1, 0, 0}, curve, 1), 2);
     node.Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     for (int i = 0; i < 20; ++i) fiber.Step();
     EXPECT_TRUE(fiber.IsTerminated());
 }

@@ -66,7 +66,7 @@ TEST_F(ContentTest, EveryFileIsCheckedOnce) {
 }
 
 // Errors must name the file that somebody has written, not the archive that it was packed into.
-TEST_F(ContentTest, FaultsInArchivesAreToldOfTheFileThatWasPacked) {
+TEST_F(ContentTest, ErrorsInArchivesNameTheOriginalFile) {
     AddPackedFiles("cards/");
     const std::string card = "{ Postmark: {} }", archive = folder + "/Ferry-1b2c.assetbundle";
     ASSERT_TRUE(FileSystem::WriteAllBytes(folder + "/cards/Ferry/Ferry.json", card));

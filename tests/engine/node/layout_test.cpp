@@ -74,7 +74,7 @@ TEST_F(LayoutTest, ElementsHangOnTheirAnchors) {
         {{.anchorLow = {1, 0},
           .anchorHigh = {1, 0},
           .pivot = {1, 0},
-          .place = {-10, 10},
+          .position = {-10, 10},
           .difference = {80, 60}},
          {410, -990, 80, 60}},
     };
@@ -96,11 +96,11 @@ TEST_F(LayoutTest, TurnsAndScalesApplyAboutThePivot) {
     inner.position = {0, 10};
     ExpectArea(outer, {-500, -1000, 400, 200});
     ExpectArea(inner, {-200, -820, 100, 40});
-    outer.turn = Turn::FromAngles({0, 0, 90});
+    outer.rotation = Quaternion::FromAngles({0, 0, 90});
     ExpectArea(outer, {-700, -1000, 200, 400});
 
     const Rect before = AreaOf(inner);
-    inner.SetParent(screen, KeepWorldPlace::Yes);
+    inner.SetParent(screen, KeepWorldTransform::Yes);
     ExpectArea(inner, before);
     EXPECT_EQ(inner.position, Vector3(0, 10));  // the offset of an animation is kept
 }

@@ -43,7 +43,7 @@ struct NodeTest : testing::Test {
         tree.Update();
         tree.EndOfFrame();
         tree.LayOut();
-        tree.Bury();
+        tree.DeleteDestroyed();
     }
 
     RecordedFailures failures;
@@ -78,7 +78,7 @@ TEST_F(NodeTest, ASubtreeIsCreatedBeforeItsFirstIsEnabled) {
     EXPECT_EQ(Heard(), "a enabled, b enabled, a update, b update, ");
 }
 
-TEST_F(NodeTest, WhatStartsInactiveIsCreatedWhenItIsFirstActive) {
+TEST_F(NodeTest, InactiveNodesAreCreatedWhenFirstActivated) {
     Node& off = scene.AddChild("off");
     off.SetActive(false);
     off.Add<Voice>();
@@ -89,7 +89,7 @@ TEST_F(NodeTest, WhatStartsInactiveIsCreatedWhenItIsFirstActive) {
     EXPECT_EQ(Heard(), "");  // it was never created
 }
 
-TEST_F(NodeTest, TheDestroyedIsGoneAtOnceAndUsableUntilTheFrameEnds) {
+TEST_F(NodeTest, DestroyedNodesStayUsableUntilTheFrameEnds) {
     Node& a = scene.AddChild("a");
     const Ref<Node> node = a, child = a.AddChild("b");
     const Ref<Voice> voice = a.Add<Voice>();
@@ -187,13 +187,13 @@ TEST_F(NodeTest, SiblingsKeepAnOrder) {
     EXPECT_EQ(order(), "edca");
 }
 
-TEST_F(NodeTest, ScenesStandSideBySideAndWhatIsKeptStays) {
+TEST_F(NodeTest, NodesInTheKeptSceneSurviveTheirOldScene) {
     Node& harbour = tree.AddScene("Harbour");
     tree.SetCurrentScene(harbour);
     Node& boat = harbour.AddChild("Boat");
     Ref<Node> music = boat.AddChild("Music");
     EXPECT_EQ(&music->Scene(), &harbour);
-    music->SetParent(tree.KeptScene());
+    music->SetParent(tree.PersistentScene());
     tree.FindScene("Harbour")->Destroy();
     EXPECT_EQ(tree.FindScene("Harbour"), nullptr);
     EXPECT_NE(&tree.CurrentScene(), &harbour);
@@ -202,11 +202,11 @@ TEST_F(NodeTest, ScenesStandSideBySideAndWhatIsKeptStays) {
     EXPECT_EQ(scene.Scene().name, "Main");
 }
 
-TEST_F(NodeTest, PlacesInTheWorldFollowAllThatIsAbove) {
+TEST_F(NodeTest, WorldPositionsFollowAllParents) {
     Node& a = scene.AddChild("a");
     Node& b = a.AddChild("b");
     a.position = {10, 0, 5};
-    a.turn = Turn::FromAngles({0, 90, 0});
+    a.rotation = Quaternion::FromAngles({0, 90, 0});
     a.scale = {2, 2, 2};
     b.position = {0, 1, 3};
     ExpectNear(b.WorldPosition(), {16, 2, 5});  // heading 90 looks along x
@@ -214,11 +214,11 @@ TEST_F(NodeTest, PlacesInTheWorldFollowAllThatIsAbove) {
 
     b.SetWorldPosition({10, 0, 9});
     ExpectNear(b.position, {-2, 0, 0});
-    b.SetWorldTurn({});
-    ExpectNear(b.turn.Angles(), {0, -90, 0});
+    b.SetWorldRotation({});
+    ExpectNear(b.rotation.Angles(), {0, -90, 0});
 
-    b.SetParent(scene, KeepWorldPlace::Yes);
+    b.SetParent(scene, KeepWorldTransform::Yes);
     ExpectNear(b.position, {10, 0, 9});
     ExpectNear(b.scale, {2, 2, 2});
-    ExpectNear(b.turn.Angles(), {0, 0, 0});
+    ExpectNear(b.rotation.Angles(), {0, 0, 0});
 }

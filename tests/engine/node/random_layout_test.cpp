@@ -43,10 +43,10 @@ Placement RandomPlacement() {
             placement.difference[axis] = float(10 + PickBelow(200));
         } else {
             placement.difference[axis] = -float(PickBelow(20));
-            placement.fit[axis] = kind == 1;
+            placement.fitsContent[axis] = kind == 1;
         }
     }
-    placement.place.x = float(PickBelow(2) * 7);
+    placement.position.x = float(PickBelow(2) * 7);
     placement.grow = float(PickBelow(3));
     placement.free = PickBelow(5) == 0;
     return placement;
@@ -77,7 +77,7 @@ void ChangeRandomly(Node& node, Node& other) {
             if (!other.IsBelow(node)) node.SetParent(other, {}, PickBelow(3));
             return;
         case 5: return node.GetRectangle().Write(RandomPlacement());
-        case 6: return node.GetRectangle().SetPlace({float(PickBelow(50)), 3});
+        case 6: return node.GetRectangle().SetPosition({float(PickBelow(50)), 3});
         case 7:
             if (auto* line = node.Find<LinearLayout>()) line->SetEnabled(!line->Enabled());
             return;
@@ -93,7 +93,7 @@ void GatherAreas(const Node& node, std::vector<Rect>& all) {
     if (!node.Active()) return;
     const Vector3 place = node.LocalMatrix().origin;
     all.push_back({place.x, place.y, Layout::Size(node, 0), Layout::Size(node, 1)});
-    for (const auto& child : node.ChildrenInPlace()) GatherAreas(*child, all);
+    for (const auto& child : node.RawChildren()) GatherAreas(*child, all);
 }
 
 std::vector<Rect> LaidOut(const Node& screen) {
@@ -117,7 +117,7 @@ TEST(RandomLayout, PartialLayoutMatchesAFullOne) {
             if (all.size() < 2) break;
             ChangeRandomly(*all[std::size_t(1 + PickBelow(int(all.size()) - 1))],
                            *all[std::size_t(PickBelow(int(all.size())))]);
-            if (PickBelow(3) == 0) tree.Bury();
+            if (PickBelow(3) == 0) tree.DeleteDestroyed();
             Node& copy = tree.CurrentScene().Add(screen.Copy());
             ASSERT_EQ(LaidOut(screen), LaidOut(copy))
                 << "with seed " << seed << ", change " << change;

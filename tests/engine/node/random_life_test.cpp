@@ -16,7 +16,7 @@ struct World {
     int Pick(int below) { return int(random() % unsigned(below)); }
 
     // May return a node that was destroyed in this frame.
-    Node* PickNode() { return known[std::size_t(Pick(int(known.size())))].Remains(); }
+    Node* PickNode() { return known[std::size_t(Pick(int(known.size())))].GetEvenIfDestroyed(); }
 
     void Fault(const char* what) {
         if (fault.empty()) fault = what;
@@ -104,7 +104,7 @@ struct Wild : Component {
 
     void OnUpdate() override {
         Check(!threw, "stepped after it threw");
-        Check(enabled && hasRun && !destroyed && !Gone(), "updated wrongly");
+        Check(enabled && hasRun && !destroyed && !IsDestroyed(), "updated wrongly");
         Act();
     }
 
@@ -134,14 +134,14 @@ void Frame(NodeTree& tree) {
     tree.Update();
     tree.EndOfFrame();
     tree.LayOut();
-    tree.Bury();
+    tree.DeleteDestroyed();
 }
 
-bool IsFreeOfTheDead(const Node& node) {
-    const auto isGone = [](const auto& one) { return one->Gone(); };
-    return !node.Gone() && std::ranges::none_of(node.Components(), isGone) &&
-           std::ranges::all_of(node.ChildrenInPlace(),
-                               [](const auto& child) { return IsFreeOfTheDead(*child); });
+bool HasNoDestroyedNodes(const Node& node) {
+    const auto isGone = [](const auto& one) { return one->IsDestroyed(); };
+    return !node.IsDestroyed() && std::ranges::none_of(node.Components(), isGone) &&
+           std::ranges::all_of(node.RawChildren(),
+                               [](const auto& child) { return HasNoDestroyedNodes(*child); });
 }
 
 // Whenever it's destroyed, it creates another one and destroys that as well.
@@ -169,7 +169,7 @@ TEST(RandomLife, ComponentsMayDoAnythingInAllTheirCallbacks) {
             for (int i = 0; i < 12; ++i) Frame(tree);
             world.deedsLeft = 0;
             Frame(tree);
-            if (!IsFreeOfTheDead(tree.Root())) world.Fault("destroyed objects aren't deleted");
+            if (!HasNoDestroyedNodes(tree.Root())) world.Fault("destroyed objects aren't deleted");
         }
         if (!world.isThrowing)
             for (const std::string& failure : world.failures.all) world.Fault(failure.c_str());

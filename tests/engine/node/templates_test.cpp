@@ -90,7 +90,7 @@ struct TemplatesTest : testing::Test {
         files["T"] = text;
         Templates fresh(readFile);
         try {
-            fresh.Original("T");
+            fresh.FindOriginal("T");
             return "none";
         } catch (const TemplateError& error) {
             return error.what();
@@ -138,7 +138,7 @@ struct TemplatesTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(TemplatesTest, CopiesLeadTheirReferencesIntoThemselves) {
+TEST_F(TemplatesTest, ReferencesInACopyPointIntoTheCopy) {
     for (int i = 0; i < 2; ++i) {
         Node& view = *templates.Copy("Gifts", screen);
         auto& gifts = *view.Find<GiftsView>();
@@ -157,13 +157,13 @@ TEST_F(TemplatesTest, CopiesLeadTheirReferencesIntoThemselves) {
         EXPECT_EQ(view.FindNode("Panel/Body/List")->GetRectangle().Size(), Vector2(820, 930));
 
         EXPECT_TRUE(close.Find<Push>()->click.Run(close));
-        EXPECT_TRUE(view.Gone());
-        tree.Bury();
+        EXPECT_TRUE(view.IsDestroyed());
+        tree.DeleteDestroyed();
     }
     EXPECT_EQ(log->all, "");
 }
 
-TEST_F(TemplatesTest, CodeAndRecordsSetWhatIsOffered) {
+TEST_F(TemplatesTest, OfferedMembersCanBeSetFromCodeAndJson) {
     Node& view =
         *templates.Copy("Gifts", screen, Json::Table({{"title", "Ships"}, {"no", "Never"}}));
     EXPECT_EQ(view.FindNode("Panel/Title")->Find<Label>()->text, "Ships");
@@ -176,17 +176,17 @@ TEST_F(TemplatesTest, CodeAndRecordsSetWhatIsOffered) {
 }
 
 TEST_F(TemplatesTest, OriginalsCanBeChangedBeforeTheyAreCopied) {
-    templates.Original("ui/Button")->FindNode("Caption")->SetActive(false);
+    templates.FindOriginal("ui/Button")->FindNode("Caption")->SetActive(false);
     EXPECT_FALSE(templates.Copy("ui/Button", screen)->FindNode("Caption")->Active());
 }
 
-TEST_F(TemplatesTest, AMissingTemplateIsNoneAndOneLineInTheLog) {
+TEST_F(TemplatesTest, MissingTemplateReturnsNullAndIsLoggedOnce) {
     EXPECT_EQ(templates.Copy("nowhere", screen), nullptr);
     EXPECT_EQ(templates.Copy("nowhere", screen), nullptr);
     EXPECT_EQ(log->all, "There is no \"nowhere\": no such file\n");
 }
 
-TEST_F(TemplatesTest, EveryFaultIsToldWithItsLineNodeAndMember) {
+TEST_F(TemplatesTest, ErrorsNameTheLineNodeAndMember) {
     const struct {
         const char *text, *faults;  // each line is the start of an error
     } cases[] = {
@@ -231,7 +231,7 @@ TEST_F(TemplatesTest, EveryFaultIsToldWithItsLineNodeAndMember) {
     }
 }
 
-TEST_F(TemplatesTest, CirclesAreNamed) {
+TEST_F(TemplatesTest, CircularTemplatesAreReported) {
     files["A"] = R"({ children: { X: { like: "B" } } })";
     files["B"] = R"({ like: "T" })";
     EXPECT_EQ(FaultsOf(R"({ like: "A" })"),
@@ -269,10 +269,10 @@ TEST_F(TemplatesTest, NodesInTheWorldHaveNoRectangle) {
         Sail: { scale: 2 }, Flag: { layer: 4, turn: 90, children: { Sign: { place: { width: 5 } } } } } })";
     Node& boat = *templates.Copy("Boat", screen);
     EXPECT_FALSE(boat.FindRectangle() || boat.FindNode("Sail")->FindRectangle());
-    EXPECT_EQ(boat.FindNode("Flag/Sign")->GetRectangle().Written().difference.x, 5);
+    EXPECT_EQ(boat.FindNode("Flag/Sign")->GetRectangle().GetPlacement().difference.x, 5);
     EXPECT_EQ(boat.FindNode("Sail")->layer, 3);
     EXPECT_EQ(boat.FindNode("Flag/Sign")->layer, 4);
-    EXPECT_EQ(boat.FindNode("Flag")->turn, Turn::FromAngles({0, 0, 90}));
+    EXPECT_EQ(boat.FindNode("Flag")->rotation, Quaternion::FromAngles({0, 0, 90}));
 }
 
 TEST_F(TemplatesTest, ScenesAreLoadedStepByStep) {

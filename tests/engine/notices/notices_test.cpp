@@ -33,17 +33,18 @@ struct ClosedGame : AwayFromDesktop {
     }
     void Leave(const std::vector<WaitingNotice>& notices) {
         ASSERT_TRUE(NoticeList::Write(list, notices));
-        ASSERT_TRUE(StartWaiting(NOTICES_PROGRAM, folder.path, {program, "--data", "one two"}));
+        ASSERT_TRUE(
+            StartNoticeProgram(NOTICES_PROGRAM, folder.path, {program, "--data", "one two"}));
     }
     // The waiting program holds the lock.
-    bool IsSomebodyWaiting() const {
+    bool IsWaiterRunning() const {
         const std::string look = "flock --nonblock --exclusive '" + lock + "' true";
         return std::filesystem::exists(lock) && std::system(look.c_str()) != 0;
     }
-    bool SomebodyHasWaited() const { return std::filesystem::exists(lock) && !IsSomebodyWaiting(); }
+    bool HasWaiterEnded() const { return std::filesystem::exists(lock) && !IsWaiterRunning(); }
 
     TemporaryFolder folder;
-    const std::string list = NoticeList::FileIn(folder.path), program = folder / "game",
+    const std::string list = NoticeList::FilePath(folder.path), program = folder / "game",
                       lock = folder / "notices.lock";
     const std::int64_t now = std::time(nullptr);
 };
@@ -60,7 +61,7 @@ TEST_F(DesktopNoticesTest, ReachThePlayerAsTheyAreWritten) {
         DesktopNotices notices("Game", "caf\xe9/icon.svg");  // folders may be called anything
         notices.Show({"lives", "<b>Hi</b>", "a <b> & c"});
         const auto both = [&](auto happened) {
-            return session.Until([&] { return notices.Listen(), happened(); });
+            return session.Until([&] { return notices.HandleMessages(), happened(); });
         };
         ASSERT_TRUE(both([&] { return session.told == c.expected; })) << session.told;
         session.Press(1);
@@ -88,7 +89,7 @@ TEST_F(DesktopNoticesTest, ReachThePlayerAsTheyAreWritten) {
     EXPECT_FALSE(nobody.ShowsAny());
 }
 
-TEST_F(ClosedGame, RingsWhenSomethingIsDueAndOpensByAClick) {
+TEST_F(ClosedGame, ShowsDueNoticesAndStartsTheGameOnAClick) {
     FakeDesktop session;
     Leave({{now - 5000, false, "offer", "Biscuits", "3 hours left", 1800},  // the machine has slept
            {now - 1, false, "lives", "Solenne", "All cups\nare \\full", 1800},
@@ -98,13 +99,13 @@ TEST_F(ClosedGame, RingsWhenSomethingIsDueAndOpensByAClick) {
     session.Press(1);
     ASSERT_TRUE(session.Until([&] { return !ContentOf(folder / "started").empty(); }));
     EXPECT_EQ(ContentOf(folder / "started"), "--data one two --notice lives\n");
-    EXPECT_TRUE(IsSomebodyWaiting());
+    EXPECT_TRUE(IsWaiterRunning());
 
     const auto left = NoticeList::Read(list);
     ASSERT_EQ(left.size(), 1u) << "notices are only shown once";
     EXPECT_EQ(left[0].id, "week");
     std::filesystem::remove(list);  // as the game does when it starts
-    EXPECT_TRUE(session.Until([&] { return !IsSomebodyWaiting(); }));
+    EXPECT_TRUE(session.Until([&] { return !IsWaiterRunning(); }));
 }
 
 TEST_F(ClosedGame, WaiterEndsWhenThereIsNothingToShow) {
@@ -113,11 +114,11 @@ TEST_F(ClosedGame, WaiterEndsWhenThereIsNothingToShow) {
     {
         FakeDesktop silent;
         silent.EndService();
-        EXPECT_TRUE(silent.Until([&] { return SomebodyHasWaited(); })) << "there was no session";
+        EXPECT_TRUE(silent.Until([&] { return HasWaiterEnded(); })) << "there was no session";
         EXPECT_EQ(NoticeList::Read(list).size(), 1u) << "it hasn't been shown";
         std::filesystem::remove(lock);
         Leave(due);
-        EXPECT_TRUE(silent.Until([&] { return SomebodyHasWaited(); }))
+        EXPECT_TRUE(silent.Until([&] { return HasWaiterEnded(); }))
             << "the session has no notification service";
         EXPECT_EQ(NoticeList::Read(list).size(), 1u) << "it still hasn't been shown";
     }
@@ -125,7 +126,7 @@ TEST_F(ClosedGame, WaiterEndsWhenThereIsNothingToShow) {
     Leave({{now - 1, false, "lives", "Solenne", "Full"}});
     ASSERT_TRUE(session.Until([&] { return !session.told.empty(); }));
     session.Press(1);
-    EXPECT_TRUE(session.Until([&] { return !IsSomebodyWaiting(); })) << "that was the last one";
+    EXPECT_TRUE(session.Until([&] { return !IsWaiterRunning(); })) << "that was the last one";
 }
 
 TEST(StartDetached, SaysWhenThereIsNoSuchProgram) {

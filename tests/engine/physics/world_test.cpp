@@ -1,4 +1,4 @@
-#include "engine/physics/shown_world.h"
+#include "engine/physics/decorative_world.h"
 
 #include <cmath>
 #include <gtest/gtest.h>
@@ -20,7 +20,7 @@ Body AddFloor(World& world) {
 }
 
 Body AddBall(World& world, Vector2 place, Owner* owner = nullptr) {
-    Body ball = world.Add({.place = place, .owner = owner});
+    Body ball = world.Add({.position = place, .owner = owner});
     ball.AddCircle({}, 0.5f, {.layers = balls});
     return ball;
 }
@@ -28,15 +28,15 @@ Body AddBall(World& world, Vector2 place, Owner* owner = nullptr) {
 struct Named : Owner {};
 }  // namespace
 
-TEST(PhysicsWorld, ThingsFallOnWhatStandsAndWakeWhenItGoes) {
+TEST(PhysicsWorld, BodiesRestOnOthersAndFallWhenThoseAreRemoved) {
     World world;
     const Body floor = AddFloor(world), ball = AddBall(world, {0, 3});
     RunFor(world, 4);
-    EXPECT_NEAR(ball.Place().y, 0.5f, 0.02f);
+    EXPECT_NEAR(ball.Position().y, 0.5f, 0.02f);
     EXPECT_FALSE(ball.IsAwake());
     world.Remove(floor);
     RunFor(world, 1);
-    EXPECT_LT(ball.Place().y, -4);
+    EXPECT_LT(ball.Position().y, -4);
 }
 
 TEST(PhysicsWorld, TheSameCallsGiveTheSameMovements) {
@@ -47,13 +47,13 @@ TEST(PhysicsWorld, TheSameCallsGiveTheSameMovements) {
         for (int i = 0; i < 40; ++i) all.push_back(AddBall(world, {0.3f * float(i % 7), float(i)}));
         RunFor(world, 3);
         std::vector<Vector2> places;
-        for (const Body& ball : all) places.push_back(ball.Place());
+        for (const Body& ball : all) places.push_back(ball.Position());
         return places;
     };
     EXPECT_EQ(play(), play());
 }
 
-TEST(PhysicsWorld, QuestionsFindWhatOverlaps) {
+TEST(PhysicsWorld, QueriesFindOverlappingBodies) {
     World world;
     Named owner;
     AddFloor(world);
@@ -76,8 +76,7 @@ TEST(PhysicsWorld, QuestionsFindWhatOverlaps) {
 TEST(PhysicsWorld, SensorReportsPassingBodies) {
     World world;
     Body gate = world.Add({.moves = Moves::Never});
-    const Shape watched =
-        gate.AddBox({}, {4, 0.2f}, 0, {.onlyNotices = true, .tellsTouches = true});
+    const Shape watched = gate.AddBox({}, {4, 0.2f}, 0, {.isSensor = true, .reportsTouches = true});
     const Body ball = AddBall(world, {0, 1});
     int seen = 0;
     for (int i = 0; i < 60; ++i) {
@@ -89,26 +88,26 @@ TEST(PhysicsWorld, SensorReportsPassingBodies) {
         }
     }
     EXPECT_EQ(seen, 1);
-    EXPECT_LT(ball.Place().y, -3);
+    EXPECT_LT(ball.Position().y, -3);
 }
 
-TEST(PhysicsWorld, ABodyPushesItsWayToWhereItIsSent) {
+TEST(PhysicsWorld, MovedBodiesPushOthersAside) {
     World world;
     AddFloor(world);
-    Body ram = world.Add({.moves = Moves::ByOrder, .place = {-2, 0.5f}});
+    Body ram = world.Add({.moves = Moves::ByOrder, .position = {-2, 0.5f}});
     ram.AddBox({}, {1, 0.9f});
     const Body ball = AddBall(world, {0, 0.5f});
     for (int i = 1; i <= 50; ++i) {
         ram.MoveInOneStep({-2 + 0.04f * float(i), 0.5f}, 0, tick);
         world.Step(tick);
     }
-    EXPECT_NEAR(ram.Place().x, 0, 1e-3f);
-    EXPECT_GT(ball.Place().x, 0.9f);
+    EXPECT_NEAR(ram.Position().x, 0, 1e-3f);
+    EXPECT_GT(ball.Position().x, 0.9f);
 }
 
 TEST(PhysicsWorld, JointsHold) {
     World world;
-    const Body hook = world.Add({.moves = Moves::Never, .place = {0, 5}});
+    const Body hook = world.Add({.moves = Moves::Never, .position = {0, 5}});
     const Body swinging = AddBall(world, {2, 5}), bouncing = AddBall(world, {0, 3});
     const Joint hinge = world.AddHinge(hook, swinging, {.at = {0, 5}, .lowest = -1});
     world.AddSpring(hook, bouncing,
@@ -116,14 +115,14 @@ TEST(PhysicsWorld, JointsHold) {
     float lowest = 5;
     for (int i = 0; i < 300; ++i) {
         world.Step(tick);
-        lowest = std::min(lowest, swinging.Place().y);
-        EXPECT_NEAR(Length(swinging.Place() - Vector2{0, 5}), 2, 0.05f);
+        lowest = std::min(lowest, swinging.Position().y);
+        EXPECT_NEAR(Length(swinging.Position() - Vector2{0, 5}), 2, 0.05f);
     }
     EXPECT_NEAR(lowest, 5 - 2 * std::sin(1.f), 0.1f);  // its angle is limited
-    EXPECT_NEAR(bouncing.Place().y, 3 - 9.81f / std::pow(2 * 3.14159f, 2.f), 0.03f);
+    EXPECT_NEAR(bouncing.Position().y, 3 - 9.81f / std::pow(2 * 3.14159f, 2.f), 0.03f);
     world.Remove(hinge);
     RunFor(world, 1);
-    EXPECT_LT(swinging.Place().y, lowest - 3);
+    EXPECT_LT(swinging.Position().y, lowest - 3);
 }
 
 TEST(PhysicsWorld, SpringsMayHaveNoLength) {
@@ -138,15 +137,15 @@ TEST(PhysicsWorld, SpringsMayHaveNoLength) {
 }
 
 TEST(PhysicsWorld, HostStepsOnlyVisualWorlds) {
-    physics::ShownWorld shown;
+    physics::DecorativeWorld shown;
     World own;
     const Body falling = AddBall(shown, {}), waiting = AddBall(own, {});
-    physics::ShownWorld::StepAll(tick);
-    EXPECT_LT(falling.Place().y, 0);
-    EXPECT_EQ(waiting.Place().y, 0);
+    physics::DecorativeWorld::StepAll(tick);
+    EXPECT_LT(falling.Position().y, 0);
+    EXPECT_EQ(waiting.Position().y, 0);
 }
 
-TEST(PhysicsWorld, AMassOfItsOwnReplacesWhatShapesWeigh) {
+TEST(PhysicsWorld, ExplicitMassReplacesThatOfTheShapes) {
     World world({0, 0});
     Body ball = AddBall(world, {});
     ball.SetMass(4);

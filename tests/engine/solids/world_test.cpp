@@ -9,7 +9,7 @@ Hull Box(float half) {
     std::vector<Vector3> corners;
     for (int i = 0; i < 8; ++i)
         corners.push_back({i & 1 ? half : -half, i & 2 ? half : -half, i & 4 ? half : -half});
-    return Hull::Around(corners);
+    return Hull::FromPoints(corners);
 }
 
 struct Box4 : World {
@@ -23,17 +23,17 @@ struct Box4 : World {
 TEST(SolidWorld, ThingsFallOnEachOtherAndSleep) {
     Box4 world;
     const Hull box = Box(1);
-    const Body lower = world.Add(box, {.place = {0, 1.5f, 0}}),
-               upper = world.Add(box, {.place = {0.2f, 5, 0}});
+    const Body lower = world.Add(box, {.position = {0, 1.5f, 0}}),
+               upper = world.Add(box, {.position = {0.2f, 5, 0}});
     world.Run(6);
-    EXPECT_NEAR(lower.Place().y, 1, 0.1);
-    EXPECT_NEAR(upper.Place().y, 3, 0.15);
+    EXPECT_NEAR(lower.Position().y, 1, 0.1);
+    EXPECT_NEAR(upper.Position().y, 3, 0.15);
     EXPECT_FALSE(lower.IsAwake() || upper.IsAwake());
     Body pushed = lower;
     pushed.AddForce({400, 0, 0});
     EXPECT_TRUE(lower.IsAwake());
     world.Run(1);
-    EXPECT_GT(lower.Place().x, 0.02f);
+    EXPECT_GT(lower.Position().x, 0.02f);
 }
 
 // The same heap must fall in the same way each time.
@@ -44,21 +44,21 @@ TEST(SolidWorld, TheSameCallsGiveTheSameMovements) {
         std::vector<Body> bodies;
         for (int i = 0; i < 40; ++i)
             bodies.push_back(world.Add(
-                box, {.place = {float(i % 3) - 1, 1 + float(i) * 0.7f, float(i % 5) * 0.4f}}));
+                box, {.position = {float(i % 3) - 1, 1 + float(i) * 0.7f, float(i % 5) * 0.4f}}));
         world.Run(3);
         std::vector<Vector3> places;
-        for (const Body& body : bodies) places.push_back(body.Place());
+        for (const Body& body : bodies) places.push_back(body.Position());
         return places;
     };
     EXPECT_EQ(run(), run());
 }
 
-TEST(SolidWorld, ARayMeetsAllOnItsWayTheNearestFirst) {
+TEST(SolidWorld, RaysReportAllHitsTheNearestFirst) {
     World world;
     Owner owners[3];
     const Hull box = Box(1);
     for (const int i : {2, 0, 1})
-        world.Add(box, {.place = {0, float(i) * 4, 0}, .owner = &owners[i]});
+        world.Add(box, {.position = {0, float(i) * 4, 0}, .owner = &owners[i]});
     const auto& hits = world.Cast({0.1f, 20, 0}, {0.1f, -20, 0});
     ASSERT_EQ(hits.size(), 3u);
     for (std::size_t i = 0; i < 3; ++i) EXPECT_EQ(hits[i].body.GetOwner(), &owners[2 - i]);
@@ -69,21 +69,21 @@ TEST(SolidWorld, ARayMeetsAllOnItsWayTheNearestFirst) {
 TEST(SolidWorld, ABallFindsWhatItTouches) {
     World world;
     const Hull box = Box(1);
-    const Body first = world.Add(box, {}), second = world.Add(box, {.place = {4, 0, 0}});
-    world.Add(box, {.place = {9, 0, 0}});
-    EXPECT_EQ(world.FindInBall({2, 0, 0}, 1.5f), (std::vector{first, second}));
+    const Body first = world.Add(box, {}), second = world.Add(box, {.position = {4, 0, 0}});
+    world.Add(box, {.position = {9, 0, 0}});
+    EXPECT_EQ(world.FindInSphere({2, 0, 0}, 1.5f), (std::vector{first, second}));
     world.Remove(first);
-    EXPECT_EQ(world.FindInBall({2, 0, 0}, 1.5f), std::vector{second});
+    EXPECT_EQ(world.FindInSphere({2, 0, 0}, 1.5f), std::vector{second});
     EXPECT_EQ(world.BodyCount(), 2);
 }
 
-TEST(SolidWorld, WhatIsHeldFloatsUntilItIsLetGo) {
+TEST(SolidWorld, HeldBodiesFloatUntilReleased) {
     Box4 world;
-    Body held = world.Add(Box(1), {.place = {0, 8, 0}});
+    Body held = world.Add(Box(1), {.position = {0, 8, 0}});
     held.Hold();
     world.Run(1);
-    EXPECT_EQ(held.Place().y, 8);
+    EXPECT_EQ(held.Position().y, 8);
     held.Release();
     world.Run(4);
-    EXPECT_NEAR(held.Place().y, 1, 0.1);
+    EXPECT_NEAR(held.Position().y, 1, 0.1);
 }

@@ -41,7 +41,7 @@ TEST(SoundClips, TheGamesOwnAreShortAndSoft) {
     }
 }
 
-TEST(SoundClips, BrokenFilesAreToldAndPlayNothing) {
+TEST(SoundClips, BrokenFilesReturnAnErrorAndPlayNothing) {
     const TemporaryFolder folder;
     const std::string whole = *FileSystem::ReadAllBytes(sounds + "board/swap.ogg");
     std::string damaged = whole;

@@ -38,7 +38,7 @@ protected:
     SoundSource source;
 };
 
-TEST_F(SoundSources, EndByTheClockAlsoWhereNothingIsHeard) {
+TEST_F(SoundSources, EndByTheClockEvenIfNothingIsHeard) {
     EXPECT_EQ(source.Progress(), 1) << "it isn't playing";
     source.Play();
     Pass(0.5);
@@ -85,7 +85,7 @@ TEST_F(SoundSources, AreHeardAsLoudAsTheyAreSet) {
 }
 
 // The sound card opens while the first frames are running.
-TEST_F(SoundSources, ThatLoopJoinInWhenTheyCanBeHeard) {
+TEST_F(SoundSources, LoopsJoinInWhenTheSoundCardOpens) {
     SoundClip lateTone = Tone(2);
     std::fill_n(lateTone.samples.begin(), 44100, std::int16_t(0));
     SoundSource effect;
@@ -120,7 +120,7 @@ struct Rising : ISoundReader {
             sample = std::int16_t((at / 44100 + 1) * 4000 * (at % 100 < 50 ? 1 : -1)), ++at;
         return samples.size();
     }
-    void GoTo(std::int64_t frame) override { at = frame; }
+    void Seek(std::int64_t frame) override { at = frame; }
     void RewindIfLooped() override {}
     std::int64_t at = 0;
 };
@@ -145,7 +145,7 @@ TEST_F(SoundSources, StreamsGoOnWhereTheyWerePaused) {
     EXPECT_EQ(Loudest(mixer), 0);
 }
 
-TEST_F(SoundSources, ADamagedStreamIsToldAndSilent) {
+TEST_F(SoundSources, DamagedStreamsAreLoggedAndSilent) {
     SoundClip song{"song", 1, 44100, {}, "song.ogg", 44100};
     song.open = [](const std::string&) -> OpenedSound { return std::unexpected("it's torn"); };
     RecordedLog log;

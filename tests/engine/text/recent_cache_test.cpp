@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(RecentCache, LetsGoOfHeavyOnesSooner) {
+TEST(RecentCache, DropsHeavyEntriesSooner) {
     for (const std::size_t weight : {1, 10}) {
         RecentCache<int, int> cache(10);
         int made = 0;

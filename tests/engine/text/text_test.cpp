@@ -22,7 +22,7 @@ struct CountedPages : ILetterPages {
 
 struct TextTest : testing::Test {
     Typesetter typesetter{CONTENT_FOLDER "/fonts"};
-    TextStyle style{.size = 40, .across = TextAlign::Start};
+    TextStyle style{.size = 40, .horizontalAlign = TextAlign::Start};
 
     std::vector<LetterQuad> Draw(std::string_view text, TextPlace place = {}) {
         std::vector<LetterQuad> quads;
@@ -47,7 +47,7 @@ TEST_F(TextTest, BreaksBetweenWordsAndInScriptsWithoutBlanks) {
                  {"สวัสดีครับทุกคน", 200, 2},
                  {"وصلت هداياك اليوم", 260, 2}};
     for (const auto& c : cases)
-        EXPECT_EQ(typesetter.Set(c.text, style, {c.width, 0})->Lines(), c.lines) << c.text;
+        EXPECT_EQ(typesetter.Set(c.text, style, {c.width, 0})->LineCount(), c.lines) << c.text;
 }
 
 TEST_F(TextTest, LeavesNoLetterAloneWhereLinesMayEndAnywhere) {
@@ -98,14 +98,14 @@ TEST_F(TextTest, JapaneseAndChineseLinesEndBehindWholeWords) {
                           float(c.lines) * style.lineHeight * style.size};
         const auto set = typesetter.Set(c.text, style, box);
         EXPECT_NEAR(set->Size().x / style.size, c.widest, 0.3f) << c.text;
-        EXPECT_EQ(set->Lines(), c.lines) << c.text;
+        EXPECT_EQ(set->LineCount(), c.lines) << c.text;
     }
 }
 
 TEST_F(TextTest, LeavesNoWordAloneInTheLastLine) {
     const float width = typesetter.Set("one two three four", style)->Size().x + 1;
     const auto even = typesetter.Set("one two three four five", style, {width, 0});
-    EXPECT_EQ(even->Lines(), 2);
+    EXPECT_EQ(even->LineCount(), 2);
     EXPECT_LT(even->Size().x, 0.8f * width);
     const Vector2 whole = typesetter.Set("tipped-over\nbag", style)->Size();
     EXPECT_EQ(typesetter.Set("tipped-over bag", style, {whole.x + 1, 0})->Size(), whole);
@@ -130,20 +130,20 @@ TEST_F(TextTest, CutsWordsThatAreWiderThanALine) {
     const std::string wide(30, 'W');
     const float width = typesetter.Set("WWWWWWWWWWW", style)->Size().x;
     style.cutWords = true;
-    style.smallest = 20;
+    style.minSize = 20;
     for (const auto& [text, lines] : {std::pair(wide, 3),
                                       {"Ahoy " + wide, 4},
                                       {"Ahoy you", 1},
                                       {"وصلتهداياكاليوموصلتهداياكاليوموصلتهداياكاليوم", 3}}) {
         const auto set = typesetter.Set(text, style, {width, 0});
-        EXPECT_EQ(set->Lines(), lines) << text;
+        EXPECT_EQ(set->LineCount(), lines) << text;
         EXPECT_LE(set->Size().x, width + 0.1f) << text;
         EXPECT_EQ(set->FontSize(), 40) << text;
     }
 }
 
 TEST_F(TextTest, ShrinksUntilItFitsAndNoFurther) {
-    style.smallest = 20;
+    style.minSize = 20;
     style.wrap = false;
     const float full = typesetter.Set("Take all", style)->Size().x;
     EXPECT_EQ(typesetter.Set("Take all", style, {full + 1, 0})->FontSize(), 40);
@@ -151,14 +151,14 @@ TEST_F(TextTest, ShrinksUntilItFitsAndNoFurther) {
     EXPECT_NEAR(fitted->FontSize(), 30, 0.6);
     EXPECT_LE(fitted->Size().x, full * 0.75f + 0.1f);
     EXPECT_EQ(typesetter.Set("Take all", style, {10, 0})->FontSize(), 20);
-    EXPECT_EQ(typesetter.Set("Take all\nof it", style, {60, 400})->Lines(), 2)
+    EXPECT_EQ(typesetter.Set("Take all\nof it", style, {60, 400})->LineCount(), 2)
         << "lines don't wrap";
 }
 
 TEST_F(TextTest, ACaptionTakesSeveralLinesBeforeItLosesLetters) {
     CountedPages pages;
     typesetter.DrawInto(pages);
-    style = {.size = 40, .smallest = 20, .wrap = false, .lines = 2};
+    style = {.size = 40, .minSize = 20, .wrap = false, .lines = 2};
     const struct {
         const char* text;
         Vector2 box;
@@ -175,17 +175,17 @@ TEST_F(TextTest, ACaptionTakesSeveralLinesBeforeItLosesLetters) {
     };
     for (const auto& [text, box, lines, isCut] : cases) {
         const auto set = typesetter.Set(text, style, box);
-        EXPECT_EQ(set->Lines(), lines) << text;
+        EXPECT_EQ(set->LineCount(), lines) << text;
         EXPECT_LE(set->Size().x, box.x + 0.1f) << text;
         std::vector<LetterQuad> quads;
         typesetter.AppendQuads(*set, style, {}, quads);
         std::set<int> letters;
         for (const LetterQuad& quad : quads) {
-            letters.insert(quad.letter);
+            letters.insert(quad.letterIndex);
             EXPECT_GT(quad.area.x, -3) << text;
             EXPECT_LT(quad.area.x + quad.area.width, box.x + 3) << text;
         }
-        EXPECT_EQ(*letters.rbegin() + 1 < set->Letters(), isCut) << text;
+        EXPECT_EQ(*letters.rbegin() + 1 < set->LetterCount(), isCut) << text;
     }
 }
 
@@ -193,7 +193,7 @@ TEST_F(TextTest, MarkupIsAppliedAndNotCounted) {
     CountedPages pages;
     typesetter.DrawInto(pages);
     const auto quads = Draw("a<color=#ff0000>b</color><size=200%>c</size><b>d</b> 1<2 <odd>");
-    EXPECT_EQ(typesetter.Set("<b>ab</b> c", style)->Letters(), 4);
+    EXPECT_EQ(typesetter.Set("<b>ab</b> c", style)->LetterCount(), 4);
     ASSERT_EQ(quads.size(), 12u);  // none for spaces
     EXPECT_EQ(quads[1].colour, Colour(1, 0, 0, 1));
     EXPECT_EQ(quads[2].colour, style.colour);
@@ -202,14 +202,14 @@ TEST_F(TextTest, MarkupIsAppliedAndNotCounted) {
               1.9f * typesetter.Set("c", style)->Size().x);
 }
 
-TEST_F(TextTest, WhatSomebodyHasTypedHasNoMarks) {
+TEST_F(TextTest, TypedMarkupIsShownAsPlainText) {
     for (const std::string typed : {"<size=900>", "<b>Zoë</b>", "<<b>b>", "1<2"}) {
-        MarkedText read = ReadMarks("<b>" + WithoutMarks(typed) + "</b>", style.size);
+        MarkedText read = ReadMarks("<b>" + EscapeMarks(typed) + "</b>", style.size);
         EXPECT_EQ(read.runs.size(), 1u) << typed;
         EXPECT_EQ(std::erase(read.letters, U'\u2060'), std::ranges::count(typed, '<'));
         EXPECT_EQ(ToUtf8(read.letters), typed);
     }
-    EXPECT_NEAR(typesetter.Set(WithoutMarks("1<2"), style)->Size().x,
+    EXPECT_NEAR(typesetter.Set(EscapeMarks("1<2"), style)->Size().x,
                 typesetter.Set("1<2", style)->Size().x, 1);
 }
 
@@ -219,8 +219,8 @@ TEST_F(TextTest, ReadsFromTheRightWhereTheScriptDoes) {
     const auto hebrewOrder = Draw("ابج 12");
     float first = 0, number = 0;
     for (const LetterQuad& quad : hebrewOrder) {
-        if (quad.letter == 0) first = quad.area.x;
-        if (quad.letter == 4) number = quad.area.x;
+        if (quad.letterIndex == 0) first = quad.area.x;
+        if (quad.letterIndex == 4) number = quad.area.x;
     }
     EXPECT_GT(first, number);
 }
@@ -242,7 +242,7 @@ TEST_F(TextTest, ATextThatGrowsNeedsAnImageForEachWholeSize) {
     EXPECT_LE(pages.used, 2 * 4);  // 50 to 53, the letter and its outline
 }
 
-TEST_F(TextTest, FullPagesAreEmptiedAndWhatIsShownComesBack) {
+TEST_F(TextTest, FullPagesAreClearedAndVisibleLettersDrawnAgain) {
     CountedPages pages;
     pages.room = 3;
     typesetter.DrawInto(pages);

@@ -75,12 +75,12 @@ TEST_F(FilmTest, GoesByTheClockAndStandsStillWithTheGame) {
     player.Play();
     Pass(0.25);
     EXPECT_NEAR(player.Time(), 0.25, 0.001);
-    filmClock.standsStill = true;
+    filmClock.isPaused = true;
     Pass(0);
     Pass(5);
     EXPECT_TRUE(player.IsPlaying());
     EXPECT_NEAR(player.Time(), 0.25, 0.001);
-    filmClock.standsStill = false;
+    filmClock.isPaused = false;
     Pass(0);
     Pass(0.5);
     EXPECT_NEAR(player.Time(), 0.75, 0.001);
@@ -118,10 +118,10 @@ TEST_F(FilmTest, KeepsItsShapeInTheMiddle) {
     EXPECT_EQ(picture.At(30, 24), 0u);
     EXPECT_EQ(picture.At(65, 24), 0u);
     player.Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
 }
 
-TEST_F(FilmTest, IsOverWhenItIsNeverReady) {
+TEST_F(FilmTest, FailsIfItIsNeverReady) {
     filmClock.waitsForPictures = false;
     const std::string slow = folder / "slow.mp4";
     ASSERT_EQ(mkfifo(slow.c_str(), 0600), 0);  // a worker blocks until it's opened for writing
@@ -135,7 +135,7 @@ TEST_F(FilmTest, IsOverWhenItIsNeverReady) {
     Workers::Finish();
 }
 
-TEST_F(FilmTest, ThatCannotBePlayedKeepsNobodyWaiting) {
+TEST_F(FilmTest, BrokenFilesFailAtOnce) {
     const std::string whole = FileSystem::ReadAllBytes(film).value();
     const std::string contents[] = {"", "This is a letter", whole.substr(0, whole.size() / 2)};
     for (const std::string& content : contents) {

@@ -51,9 +51,9 @@ struct DeadServer {
 struct WebRequestTest : testing::Test {
     WebRequestTest() { setenv("http_proxy", "http://127.0.0.1:1", 1); }  // there is no such proxy
     ~WebRequestTest() override {
-        WebRequest::BreakOffAll();
+        WebRequest::CancelAll();
         gameService = {};
-        webTimeIsThatOfFrames = false;
+        webTimeFollowsFrames = false;
     }
 
     std::function<ServiceAnswer(const ServiceRequest&)> answer;
@@ -73,7 +73,7 @@ TEST_F(WebRequestTest, BringsTheAnswerWhateverItIs) {
         return Ask({.url = address + "/echo",
                     .body = body,
                     .headers = {{"X-Thread", "silk"}},
-                    .longestAnswer = 4 << 20});
+                    .answerLimit = 4 << 20});
     };
     const WebAnswer whole = ask();
     EXPECT_EQ(whole.status, 201);
@@ -94,22 +94,22 @@ TEST_F(WebRequestTest, BringsTheAnswerWhateverItIs) {
     }
 }
 
-TEST_F(WebRequestTest, AnAnswerThatIsTooLongIsNone) {
+TEST_F(WebRequestTest, TooLongAnswersAreErrors) {
     answer = [](const ServiceRequest&) { return ServiceAnswer{200, std::string(5000, 'x')}; };
     RecordedLog log;
-    const WebAnswer none = Ask({.url = address + "/a?token=b", .longestAnswer = 5000});
+    const WebAnswer none = Ask({.url = address + "/a?token=b", .answerLimit = 5000});
     EXPECT_EQ(none.status, 0);
     EXPECT_EQ(none.error, "The answer is too long");
     EXPECT_EQ(none.body, "");
     EXPECT_EQ(log.Take(), "warning Web: The answer from " + address +
                               "/a is longer than 5000 bytes and is ignored\n");
-    EXPECT_EQ(Ask({.url = address, .longestAnswer = 6000}).body.size(), 5000u)
+    EXPECT_EQ(Ask({.url = address, .answerLimit = 6000}).body.size(), 5000u)
         << "including its headers";
     answer = [](const ServiceRequest&) { return ServiceAnswer{200, std::string(2 << 20, 'x')}; };
     EXPECT_EQ(SendAndWait({.url = address}).error, none.error);
 }
 
-TEST_F(WebRequestTest, FormsComeAsTheyWereFilledIn) {
+TEST_F(WebRequestTest, FormsArriveAsTheyWereFilledIn) {
     answer = [](const ServiceRequest& request) {
         return ServiceAnswer{.text = request.Field("a b") + "|" + request.Field("picture")};
     };
@@ -143,13 +143,13 @@ TEST_F(WebRequestTest, OneServerGetsFourRequestsAtATime) {
 // The address of the game's service is completed when the request is sent. If frames have a fixed
 // length, they wait for the service's answer.
 TEST_F(WebRequestTest, TheGamesOwnServiceAnswersWithinTheFrame) {
-    gameService = {.address = address, .canBeAsked = true};
-    webTimeIsThatOfFrames = true;
+    gameService = {.address = address, .isReachable = true};
+    webTimeFollowsFrames = true;
     frameClock.unscaledTime = 100;
     std::atomic<double> slowness = 0;  // atomic, since an earlier request may still be running
     answer = [&](const ServiceRequest& request) {
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
-        return ServiceAnswer{.text = request.path, .heldBack = slowness};
+        return ServiceAnswer{.text = request.path, .gameDelay = slowness};
     };
     const auto send = [&] {
         auto request = std::make_unique<WebRequest>(WebCall{.url = "service:/a/b", .timeout = 30});
@@ -182,17 +182,17 @@ TEST_F(WebRequestTest, TheGamesOwnServiceAnswersWithinTheFrame) {
     EXPECT_EQ(tooSlow->Answer().status, 0);
 
     const auto cut = send();
-    gameService.canBeAsked = false;
+    gameService.isReachable = false;
     EXPECT_TRUE(cut->IsDone());
     EXPECT_EQ(cut->Answer().status, 0);
 }
 
-TEST_F(WebRequestTest, ADeadServerHoldsNobodyUp) {
+TEST_F(WebRequestTest, RequestsToADeadServerCanTimeOutOrBeCancelled) {
     const DeadServer dead;
     const auto start = Clock::now();
     {
         const WebRequest released({.url = dead.address});
-        WebRequest::BreakOffAll();
+        WebRequest::CancelAll();
         const WebRequest anew({.url = dead.address});
     }
     EXPECT_LT(Clock::now() - start, std::chrono::seconds(5));
@@ -201,9 +201,9 @@ TEST_F(WebRequestTest, ADeadServerHoldsNobodyUp) {
     EXPECT_NE(answer.error, "");
 }
 
-TEST_F(WebRequestTest, AServiceThatSaysNothingHoldsNobodyUp) {
+TEST_F(WebRequestTest, SilentServiceDoesNotBlockRequests) {
     const DeadServer dead;
-    Handshake::Expect(dead.address, "oddly");
+    Handshake::RequireHandshake(dead.address, "oddly");
     const auto start = Clock::now();
     const auto askOften = [&] {
         std::vector<std::unique_ptr<WebRequest>> requests;
@@ -214,14 +214,14 @@ TEST_F(WebRequestTest, AServiceThatSaysNothingHoldsNobodyUp) {
     {
         const auto left = askOften();
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
-        WebRequest::BreakOffAll();
+        WebRequest::CancelAll();
     }
     EXPECT_LT(Clock::now() - start, std::chrono::seconds(2)) << "the game must end at once";
-    const auto usual = std::exchange(Handshake::patience, std::chrono::milliseconds(500));
+    const auto usual = std::exchange(Handshake::timeout, std::chrono::milliseconds(500));
     for (const auto& request : askOften()) {
         WaitFor([&] { return request->IsDone(); });
         EXPECT_EQ(request->Answer().error, "There was no answer in time");
     }
     EXPECT_LT(Clock::now() - start, std::chrono::seconds(4)) << "only one of them waits";
-    Handshake::patience = usual;
+    Handshake::timeout = usual;
 }

@@ -75,7 +75,7 @@ TEST_F(CommandsTest, CantHaveTheSameNameTwice) {
     EXPECT_THROW(commands.Add("Fails", "", [] {}), std::logic_error);
 }
 
-TEST(NamedOperations, RunOnlyWhenTheNamesLeadToOne) {
+TEST(NamedOperations, RunOnlyIfTheNameIsUnambiguous) {
     NamedOperations operations;
     operations.Add("A", "Shop", "Count", [] { return "5"; });
     operations.Add("A", "Shop", "Twice", [] { return std::nullopt; });

@@ -66,7 +66,7 @@ TEST(HookList, CanBeDestroyedWhileItRuns) {
     EXPECT_EQ(Heard(), "a");
 }
 
-TEST(BreakableHookList, EndsWithTheHookThatSaysSo) {
+TEST(BreakableHookList, StopsAfterTheHookThatBreaksOut) {
     BreakableHookList<int> hooks;
     const auto hook = [](int number, EnumeratorResult<bool> breakOut) {
         if (number == 1) breakOut.value = true;

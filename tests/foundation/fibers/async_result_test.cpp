@@ -15,7 +15,7 @@ static Routine WaitFor(std::shared_ptr<IAsyncResult<int>> result, int* found) {
     *found = result->Result();
 }
 
-TEST(AsyncResult, TheWorkGoesOnWhoeverWaits) {
+TEST(AsyncResult, WorkContinuesWhenAWaiterLeaves) {
     FiberCtrl::Begin();
     const auto result = AsyncResult<int>::Begin(Sew);
     EXPECT_FALSE(result->IsDone());

@@ -81,7 +81,7 @@ std::string At(int line) {
 }
 }  // namespace
 
-TEST(FiberCtrl, SaysWhereEachRoutineStands) {
+TEST(FiberCtrl, ListsTheCurrentLineOfEachRoutine) {
     const int line = __LINE__;
     Fiber beside(Inner(), FiberBucket::Manual);
     const Fiber fiber(Outer(&beside));
@@ -111,7 +111,7 @@ TEST(FiberCtrl, AbandonedFibersRunNoHandlers) {
     Fiber fiber(FailNextStep("NEVER")), manual(FailNextStep("NEVER"), FiberBucket::Manual);
     manual.Step();
     FiberCtrl::Pool().Run(FailNextStep("NEVER"), StepOnce::Yes);
-    FiberCtrl::LetGo();
+    FiberCtrl::AbandonAll();
     FiberCtrl::Pool().Run(CountUp("NEVER"), StepOnce::Yes);
     manual.Terminate();
     fiber.Start(CountUp("NEVER"));

@@ -44,7 +44,7 @@ struct CountDown {
 };
 }  // namespace
 
-TEST_F(FiberHelperTest, TakesSoManySteps) {
+TEST_F(FiberHelperTest, HelpersTakeTheExpectedNumberOfSteps) {
     using namespace FiberHelper;
     const std::tuple<const char*, Routine, int> cases[] = {
         {"nothing side by side", RunParallel({}), 2},
@@ -65,7 +65,7 @@ TEST_F(FiberHelperTest, TakesSoManySteps) {
     for (const auto& [name, routine, steps] : cases) EXPECT_EQ(StepsOf(routine), steps) << name;
 }
 
-TEST_F(FiberHelperTest, CountsThisFrameOnlyInTheMarker) {
+TEST_F(FiberHelperTest, OnlyFiberWaitCountsTheCurrentFrame) {
     frameClock.step = 0.5f;
     const Fiber marker(Yield(Fiber::Wait(0.5f))), wait(FiberHelper::Wait(0.5f));
     frameClock.step = frame;
@@ -110,7 +110,7 @@ TEST_F(FiberHelperTest, RunsWhileTheConditionHolds) {
     EXPECT_EQ(Heard(), "b bx");
 }
 
-TEST_F(FiberHelperTest, TellsOnlyTheEnterHandlerOfAWait) {
+TEST_F(FiberHelperTest, FiberWaitOnlyCallsTheEnterHandler) {
     struct Work {
         static Routine Run() {
             co_yield OnLeave([] { Say("leave"); });
@@ -142,7 +142,7 @@ TEST_F(FiberAnimationTest, GivesTheValueOfEachStep) {
     }
 }
 
-TEST_F(FiberAnimationTest, RunsTheNextOneInOneStep) {
+TEST_F(FiberAnimationTest, FastForwardRunsTheNextAnimationInOneStep) {
     const auto set = [](float value) { Say(std::to_string(value).substr(0, 5)); };
     for (const auto& [step, values] :
          {std::pair(frame, "0.000 0.500 1.000 1.000"), std::pair(0.0f, "0.000 1.000")}) {

@@ -60,7 +60,7 @@ TEST_F(FiberRunnerTest, LetsAFiberMissAPassWhenAnotherRunsDuringIt) {
     EXPECT_EQ(Heard(), "late new");
 }
 
-TEST_F(FiberRunnerTest, MayEndAndGoInItsOwnStep) {
+TEST_F(FiberRunnerTest, CanEndOrBeDestroyedInItsOwnStep) {
     struct Work {
         static Routine Run(std::unique_ptr<FiberRunner>* runner) {
             co_yield OnExit([] { Say("x"); });
@@ -90,7 +90,7 @@ TEST_F(FiberRunnerTest, MayEndAndGoInItsOwnStep) {
     EXPECT_EQ(Heard(), "x gone");
 }
 
-TEST(EnumeratorResult, BringsAValueBack) {
+TEST(EnumeratorResult, ReturnsAValueFromARoutine) {
     struct Work {
         static Routine Ask(EnumeratorResult<int> answer) {
             co_yield NextStep;

@@ -35,7 +35,7 @@ void Frames(int count) {
 }
 }  // namespace
 
-TEST(Fiber, TellsHandlersInOrder) {
+TEST(Fiber, CallsHandlersInOrder) {
     Fiber fiber(Nest("abc"), FiberBucket::Manual);
     EXPECT_TRUE(fiber.Step());
     EXPECT_EQ(Heard(), "al bl");
@@ -51,7 +51,7 @@ TEST(Fiber, TellsHandlersInOrder) {
     EXPECT_EQ(Heard(), "al b bx ae a ax");
 }
 
-TEST(Fiber, GivesTheLastHandlerItsTurnOnly) {
+TEST(Fiber, CallsOnlyTheLastExitHandler) {
     struct Work {
         static Routine Run() {
             co_yield OnExit([] { Say("first"); });
@@ -77,7 +77,7 @@ TEST(Fiber, CanBePushedToAndReplaced) {
     EXPECT_EQ(Heard(), "d1 d");
 }
 
-TEST(Fiber, LetsARoutineGiveItsPlaceAway) {
+TEST(Fiber, GotoReplacesTheCurrentRoutine) {
     struct Work {
         static Routine Outer() {
             co_yield OnEnter([] { Say("enter"); });
@@ -179,7 +179,7 @@ TEST(Fiber, CanBeRestartedByItsRoutine) {
     }
 }
 
-TEST(Fiber, CallsAnExitHandlerThatComesTooLate) {
+TEST(Fiber, CallsAnExitHandlerThatIsAddedTooLate) {
     Owner owner;
     owner.fiber.Start(owner.End({}));
     EXPECT_EQ(Heard(), "input-off input-on text");
@@ -192,7 +192,7 @@ TEST(Fiber, RunsWhatWasYieldedAfterWhatWasPushedMeanwhile) {
     EXPECT_EQ(Heard(), "pushed yielded end");
 }
 
-TEST(Fiber, StartsNothingMoreOnceItsObjectGoes) {
+TEST(Fiber, StartsNothingWhileItIsDestroyed) {
     auto owner = std::make_unique<Owner>();
     struct Work {
         static Routine Run(std::unique_ptr<Owner>* owner) {
@@ -235,7 +235,7 @@ TEST(Fiber, RefusesWhatCantWork) {
     EXPECT_EQ(Heard(), "");
 }
 
-TEST(Fiber, EndsARoutineThatHasEndedAgainAtOnce) {
+TEST(Fiber, StartingAnEndedRoutineEndsAtOnce) {
     const Routine routine = Count("once", 0);
     Fiber first(routine), second(routine);
     EXPECT_EQ(Heard(), "once");
@@ -296,7 +296,7 @@ TEST(Fiber, EndsWithAnErrorAndFreesEverythingOnce) {
     }
 }
 
-TEST(Fiber, GivesEveryHandlerItsTurnWhateverTheOthersDo) {
+TEST(Fiber, CallsAllHandlersEvenIfSomeThrow) {
     struct Work {
         static Routine Run(int below) {
             co_yield OnExit([below] {

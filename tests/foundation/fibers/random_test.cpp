@@ -154,7 +154,7 @@ Routine RandomWork(int level, Block argument, const Block* borrowed) {
     }
 }
 
-template <class Function> void WithErrors(Function function) {
+template <class Function> void IgnoreErrors(Function function) {
     try {
         function();
     } catch (const std::runtime_error&) {
@@ -163,12 +163,12 @@ template <class Function> void WithErrors(Function function) {
 }
 
 void RandomFrame() {
-    WithErrors(Act);
+    IgnoreErrors(Act);
     for (auto& owner : owners) {
         if (!owner || Any(2)) continue;
-        WithErrors([&] { Any(4) ? void(owner->fiber.Step()) : owner->fiber.Terminate(); });
+        IgnoreErrors([&] { Any(4) ? void(owner->fiber.Step()) : owner->fiber.Terminate(); });
     }
-    WithErrors(FiberCtrl::Step);
+    IgnoreErrors(FiberCtrl::Step);
 }
 
 void Clear() {
@@ -180,7 +180,7 @@ void Clear() {
 void EndNormally() {
     for (int i = 0; i < 3000 && (i < 3 || !FiberCtrl::ToString().empty()); ++i) {
         Clear();
-        WithErrors(FiberCtrl::Step);
+        IgnoreErrors(FiberCtrl::Step);
     }
     Clear();
 }
@@ -189,7 +189,7 @@ void EndNormally() {
 void EndProgram() {
     const long before = called;
     letGo = true;
-    FiberCtrl::LetGo();
+    FiberCtrl::AbandonAll();
     Clear();
     EXPECT_EQ(called, before);
     FiberCtrl::Begin();

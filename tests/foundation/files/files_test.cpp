@@ -40,7 +40,7 @@ TEST_F(Files, AreWrittenWithTheirFoldersAndReadAgain) {
     EXPECT_EQ(FileSystem::ReadAllText(At("marked")), "text");
 }
 
-TEST_F(Files, SayWhatWentWrong) {
+TEST_F(Files, ErrorsNameTheActionAndTheFile) {
     Write("file", "old");
     Write("full/file");
     const auto expectError = [&](const auto& result, const std::string& deed, const char* name) {
@@ -87,7 +87,7 @@ TEST_F(Files, AreListedByPattern) {
     EXPECT_TRUE(FileSystem::EnumerateDirectories(At("none"), "*", NameOnly).empty());
 }
 
-TEST_F(Files, KnowTheirTimes) {
+TEST_F(Files, HaveCreationAndWriteTimes) {
     const DateTime before = DateTime::UtcNow() - TimeSpan::FromSeconds(1);
     Write("file");
     const auto created = FileSystem::FileCreationTimeUtc(At("file"));

@@ -74,7 +74,7 @@ struct FlowStackTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(FlowStackTest, TellsWhoComesToTheTopAndWhoLosesIt) {
+TEST_F(FlowStackTest, NotifiesFlowsWhenTheTopChanges) {
     const auto a = Push<NotifiedFlow>("a");
     EXPECT_EQ(Heard(), "(-a) a<-");
     EXPECT_EQ(Next(), "a-runs");
@@ -88,7 +88,7 @@ TEST_F(FlowStackTest, TellsWhoComesToTheTopAndWhoLosesIt) {
     EXPECT_EQ(Stack(), " top -");
 }
 
-TEST_F(FlowStackTest, LetsAFlowBelowGoSilently) {
+TEST_F(FlowStackTest, FlowsBelowTheTopEndWithoutNotice) {
     const auto a = Push<NotifiedFlow>("a"), b = Push<NotifiedFlow>("b");
     Next();
     a->steps = 0;
@@ -96,7 +96,7 @@ TEST_F(FlowStackTest, LetsAFlowBelowGoSilently) {
     EXPECT_EQ(Stack(), "b top b");
 }
 
-TEST_F(FlowStackTest, WaitsForFlowsThatTakeTheirTime) {
+TEST_F(FlowStackTest, WaitsForSlowTransitions) {
     Push<SlowFlow>("a");
     EXPECT_EQ(Heard(), "(-a)");
     EXPECT_EQ(Next(), "a<<-");
@@ -121,14 +121,14 @@ TEST_F(FlowStackTest, LetsEachFlowEnterBeforeItsBodyBegins) {
 
 // Flows are pushed, end and are terminated at random, even by flows that are being notified.
 TEST_F(FlowStackTest, NeverMixesTwoChanges) {
-    struct Chance {
+    struct RandomAt {
         FlowStack& flows;
         SeededRandom random{1};
         int changing = 0, bodies = 0;
     } chance{flows};
 
     struct RandomFlow : IFlowWithTransitions, Named {
-        explicit RandomFlow(Chance& chance) : Named("x"), chance(chance) {}
+        explicit RandomFlow(RandomAt& chance) : Named("x"), chance(chance) {}
         Routine Enter(std::shared_ptr<IFlow>) override { return Change(); }
         Routine Leave(std::shared_ptr<IFlow>) override { return Change(); }
         void LeaveInstantly() override {}
@@ -153,7 +153,7 @@ TEST_F(FlowStackTest, NeverMixesTwoChanges) {
             for (int steps = chance.random.Range(0, 4); steps > 0; --steps) co_yield NextStep;
         }
 
-        Chance& chance;
+        RandomAt& chance;
         bool entered = false;
     };
 
@@ -196,7 +196,7 @@ TEST_F(FlowStackTest, PushesAndWaits) {
     EXPECT_EQ(Stack(), "a top a");
 }
 
-TEST_F(FlowStackTest, KeepsNobodyWaitingForFlowsThatWereAllEnded) {
+TEST_F(FlowStackTest, PushAndWaitEndsWhenAllFlowsAreEnded) {
     const Fiber waiting(flows.PushAndWait(std::make_shared<NotifiedFlow>("a", 9)));
     Next();
     flows.TerminateAll();

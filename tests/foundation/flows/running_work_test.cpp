@@ -10,7 +10,7 @@ TEST(RunningWork, EndsWithItsOwnerAndAllWaitForIt) {
     const auto idle = RunningWork::Add("idle", [] { return false; });
     EXPECT_EQ(RunningWork::First(), "loading");
 
-    Fiber waiting(RunningWork::WaitForRest(), FiberBucket::Manual);
+    Fiber waiting(RunningWork::WaitUntilIdle(), FiberBucket::Manual);
     const auto framesToRest = [&] {
         int frames = 0;
         while (frames < 100 && waiting.Step()) ++frames;

@@ -14,7 +14,7 @@ namespace {
 constexpr LogCategory ads{"Ads"}, shop{"Shop"};
 }
 
-TEST(Log, ReachesWhoListens) {
+TEST(Log, ReachesAllTransports) {
     Log::Error(ads, "nobody hears {0}", 1);
     RecordedLog log;
     Log::Warning(ads, "No offer {0}", 3);
@@ -117,9 +117,9 @@ TEST(Metrics, BecomeATable) {
         const Metrics::Scope inner("b");
     }
     for (const char* stage : {"Drawing", "Wait", "Layout", "Drawing", "Wait", "Layout", "Wait"})
-        IFrameStages::Tell(stage);
+        IFrameStages::NotifyBegan(stage);
     EXPECT_EQ(Metrics::StopRecording(), "");
-    IFrameStages::Tell("Wait");
+    IFrameStages::NotifyBegan("Wait");
     EXPECT_EQ(read(marks), "Name Started Duration \na # 0 \nb # # \n");
     EXPECT_EQ(read(frames), "Frame Wait Layout Drawing \n1 # # # \n2 # # # \n3 # # # \n");
 

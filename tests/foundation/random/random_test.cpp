@@ -38,7 +38,7 @@ TEST(SeededRandom, KeepsItsSequences) {
     EXPECT_EQ(random.Range(0, INT_MAX), 551002277) << "the 200th number";
 }
 
-TEST(SeededRandom, DrawsAlsoWhereNothingIsToBeChosen) {
+TEST(SeededRandom, EmptyRangesAlsoUseUpANumber) {
     const auto nextAfter = [](auto call) {
         SeededRandom random(5);
         call(random);

@@ -4,7 +4,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(HashtableDifference, TellsThePathsThatChanged) {
+TEST(HashtableDifference, CollectsChangedPaths) {
     struct Case {
         const char *current, *changed, *toChange, *toRemove;
     };

@@ -23,7 +23,7 @@ struct Panel {
     std::vector<Panel> inner;
 };
 
-std::string Reading(std::string_view text) {
+std::string ReadAndWriteBack(std::string_view text) {
     const auto document = JsonText::Parse(text, JsonText::Content);
     if (!document) return document.error();
     Panel panel;
@@ -35,7 +35,7 @@ std::string Reading(std::string_view text) {
 }
 }  // namespace
 
-TEST(ContentText, IsForgivingInFormAndStrictInNames) {
+TEST(ContentText, AcceptsLooseSyntaxButOnlyKnownNames) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({  // a panel
               title: "Gifts // all", speed: "fast",
@@ -54,7 +54,7 @@ TEST(ContentText, IsForgivingInFormAndStrictInNames) {
         {"{ title: Gifts }", "line 1, column 10: value expected; texts need quotes"},
         {"{} {}", "line 1, column 4: nothing more expected"},
     };
-    for (const auto& [text, expected] : cases) EXPECT_EQ(Reading(text), expected) << text;
+    for (const auto& [text, expected] : cases) EXPECT_EQ(ReadAndWriteBack(text), expected) << text;
 }
 
 TEST(JsonText, FindsNamesInLargeTables) {
@@ -73,9 +73,10 @@ TEST(JsonText, FindsNamesInLargeTables) {
 }
 
 TEST(JsonText, ShowsADocumentInItsOwnOrder) {
-    EXPECT_EQ(ShowJson("{ b: 5.0, a: [\"é\"] } // end", "a.json"),
+    EXPECT_EQ(FormatJson("{ b: 5.0, a: [\"é\"] } // end", "a.json"),
               "{\n  \"b\": 5,\n  \"a\": [\n    \"\\u00e9\"\n  ]\n}");
-    EXPECT_EQ(ShowJson("{\n b 5 }", "a.json").error(), "a.json, line 2, column 4: colon expected");
+    EXPECT_EQ(FormatJson("{\n b 5 }", "a.json").error(),
+              "a.json, line 2, column 4: colon expected");
 }
 
 // However a text is damaged, it's either read or refused. What was read can be written and read
@@ -114,7 +115,7 @@ TEST(JsonText, SurvivesAnyText) {
 TEST(JsonText, MakesOneNumberOfAllItsSpellings) {
     const auto tree = JsonText::Parse("[5, 5.0, 0.5e1, 5.5, 1e15]")->Top().Tree();
     const int wholes[] = {5, 5, 5, 0, 0};
-    for (int i = 0; i < 5; ++i) EXPECT_EQ(tree.Items()[i].Whole(), wholes[i]) << i;
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(tree.Items()[i].Integer(), wholes[i]) << i;
     EXPECT_EQ(JsonSerializer::Encode(tree), "[5,5,5,5.5,1E+15]");
 }
 

@@ -126,7 +126,7 @@ template <class T> void Check(const std::vector<Case>& cases) {
 }
 }  // namespace
 
-TEST(JsonSerializer, ReadsWhatFitsAndTellsTheRest) {
+TEST(JsonSerializer, ReadsValidMembersAndReportsTheOthers) {
     const std::string rest = R"("always":null,"steps":null,"weights":{},"part":0.100000001490116,)"
                              R"("big":0,"small":7})";
     Check<Config>({
@@ -187,7 +187,7 @@ TEST(JsonSerializer, ReadsChoicesByNumberOrName) {
     });
 }
 
-TEST(JsonSerializer, TellsWhereATextIsBroken) {
+TEST(JsonSerializer, ReportsWhereATextIsBroken) {
     Check<std::vector<int>>({
         {"", "line 1, column 1: value expected"},
         {"[1,2] and more", "[1,2]"},
@@ -211,7 +211,7 @@ TEST(JsonSerializer, TellsWhereATextIsBroken) {
     });
 }
 
-TEST(JsonSerializer, StrictReadingTakesNoHalfRecords) {
+TEST(JsonSerializer, StrictReadingRejectsRecordsWithErrors) {
     const auto strictly = [](std::string_view text) {
         const auto value = JsonSerializer::Decode<std::vector<std::unique_ptr<Step>>>(
             text, JsonSerializer::Strict);

@@ -20,7 +20,7 @@ TEST(Format, FillsItsPlaces) {
     EXPECT_EQ(Format("{0:F2} {1:F0} {2:F2}", 0.7, 2.6f, -1e20), "0.70 3 -100000000000000000000.00");
 }
 
-TEST(Format, LeavesWhatTranslatorsGotWrong) {
+TEST(Format, KeepsInvalidPlaceholdersAsText) {
     const struct {
         const char *pattern, *expected;
     } cases[] = {
@@ -43,7 +43,7 @@ TEST(Strings, AreJoinedAndCutBetweenCharacters) {
     EXPECT_EQ(ToConcatenatedString({}), "");
 }
 
-TEST(Strings, AreFoundInCapitalsToo) {
+TEST(Strings, AreFoundIgnoringCase) {
     EXPECT_TRUE(ContainsIgnoringCase("Rig_Code_Ärmel", "CODE_Ä"));
     EXPECT_FALSE(ContainsIgnoringCase("Rig_Code_Ärmel", "code_ä"));
     EXPECT_TRUE(ContainsIgnoringCase("", ""));
@@ -66,7 +66,7 @@ TEST(Letters, MayBeSeveralBytesLong) {
     EXPECT_EQ(FirstLetters(text, 0), "");
 }
 
-TEST(Strings, NameAssets) {
+TEST(Strings, AssetPathsAreConvertedToResourcePathsAndIds) {
     EXPECT_EQ(AssetPathToResourcePath("Assets/Resources/Boards/v1.2/Small.json"),
               "Boards/v1.2/Small");
     EXPECT_EQ(AssetPathToResourcePath("Assets/Resources/Small"), "Small");

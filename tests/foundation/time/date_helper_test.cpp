@@ -33,7 +33,7 @@ TEST(DateHelper, CountsDaysInLocalTime) {
     EXPECT_EQ(DateHelper::DifferenceInDays(later, today, true), 2);
 }
 
-TEST(DateHelper, KnowsUnixTime) {
+TEST(DateHelper, ConvertsUnixTime) {
     const TimeZone zone(central);
     const DateTime date = DateHelper::GetDateTimeFromUnixTimestamp(2000000000);
     EXPECT_EQ(ToText(date), "05/18/2033 03:33:20");

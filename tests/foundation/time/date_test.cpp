@@ -84,7 +84,7 @@ TEST(Date, NeverLeavesTheCalendar) {
     EXPECT_EQ(ToText(first.ToUtc()).substr(6, 4), "0001");
 }
 
-TEST(Date, CanBeToldByAnotherClock) {
+TEST(Date, ComesFromTheReplacedClock) {
     const DateTime machine = DateTime::UtcNow();
     EXPECT_GT(machine, DateTime::On(2020, 1, 1));
     {

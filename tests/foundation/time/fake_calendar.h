@@ -14,7 +14,7 @@ struct FakeCalendar : IKorvaneDateTime {
     DateTime now;
 
 private:
-    ReplacedCalendarClock replaced_;
+    CalendarClockOverride replaced_;
 };
 
 // Takes complete rules ("CET-1CEST,M3.5.0,M10.5.0/3"), because a machine may not know time zones by

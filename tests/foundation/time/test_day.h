@@ -33,5 +33,5 @@ private:
 
     DateTime begin_;
     const std::chrono::steady_clock::time_point started_ = std::chrono::steady_clock::now();
-    const ReplacedCalendarClock replaced_{*this};
+    const CalendarClockOverride replaced_{*this};
 };

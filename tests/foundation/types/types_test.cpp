@@ -74,7 +74,7 @@ std::string NamesOf(const std::vector<const KindClass*>& types) {
 }
 }  // namespace
 
-TEST(Types, AreFoundByWhatTheyAreAndWhereTheyStand) {
+TEST(Types, AreFilteredByBaseClassInterfaceAndModule) {
     EXPECT_EQ(NamesOf(GetTypes({})), "talk;;;");
     EXPECT_EQ(NamesOf(GetTypes({.inheritsFrom = &typeid(Scene)})), "talk;;");
     EXPECT_EQ(NamesOf(GetTypes({.implementsInterfaces = {&typeid(Scene), &typeid(ISkippable)}})),
@@ -104,7 +104,7 @@ TEST(Types, AreDescribedForPeople) {
     EXPECT_EQ(DescribeTypes("nobody"), "");
 }
 
-TEST(AssemblyFilter, GoesByTheNameOfTheModule) {
+TEST(AssemblyFilter, MatchesModuleNames) {
     using enum AssemblyFilter;
     const struct {
         const char* name;
@@ -140,7 +140,7 @@ TEST(TextConstants, AreListedAsTheyAreWritten) {
     EXPECT_EQ(GetNonEmptyConstStringValues<TeamTypes>().size(), 2u);
 }
 
-TEST(Schema, KnowsWhatAMemberMayHold) {
+TEST(Schema, ListsThePossibleValuesOfAMember) {
     EXPECT_EQ(GetChildTypesAsStrings({.polymorphismEnabled = &typeid(Scene)}),
               std::vector<std::string>{"Talk"});
     EXPECT_THROW(OnPlatforms({}), std::invalid_argument);

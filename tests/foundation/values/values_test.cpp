@@ -1,8 +1,8 @@
 #include "foundation/values/colour.h"
 #include "foundation/values/curve.h"
+#include "foundation/values/quaternion.h"
 #include "foundation/values/rect.h"
 #include "foundation/values/single_instance.h"
-#include "foundation/values/turn.h"
 
 #include <cmath>
 #include <gtest/gtest.h>
@@ -30,7 +30,7 @@ TEST(Turn, TurnsAboutZThenXThenY) {
         {{90, 90, 90}, right, away, -up},
     };
     for (const auto& c : cases) {
-        const Turn turn = Turn::FromAngles(c.degrees);
+        const Quaternion turn = Quaternion::FromAngles(c.degrees);
         ExpectNear(turn(right), c.right, c.degrees);
         ExpectNear(turn(up), c.up, c.degrees);
         ExpectNear(turn(away), c.away, c.degrees);
@@ -42,14 +42,15 @@ TEST(Turn, TellsItsAngles) {
     for (const float x : {-90.0f, -89.9f, -30.0f, 0.0f, 45.0f, 90.0f})
         for (const float y : {-170.0f, 0.0f, 20.0f, 90.0f})
             for (const float z : {-100.0f, 0.0f, 60.0f, 180.0f}) {
-                const Turn turn = Turn::FromAngles({x, y, z});
-                const Turn again = Turn::FromAngles(turn.Angles());
+                const Quaternion turn = Quaternion::FromAngles({x, y, z});
+                const Quaternion again = Quaternion::FromAngles(turn.Angles());
                 ExpectNear(again({1, 2, 3}), turn({1, 2, 3}), {x, y, z});
             }
 }
 
 TEST(Turn, GoesTheShortWayRound) {
-    const Turn from = Turn::FromAngles({0, 170, 0}), to = Turn::FromAngles({0, -170, 0});
+    const Quaternion from = Quaternion::FromAngles({0, 170, 0}),
+                     to = Quaternion::FromAngles({0, -170, 0});
     ExpectNear(Slerp(from, to, 0.5f)({0, 0, 1}), {0, 0, -1}, {});
     ExpectNear(Slerp(from, to, 2)({0, 0, 1}), to({0, 0, 1}), {});
 }
@@ -109,10 +110,10 @@ TEST(Rect, IsWrittenWithCornerAndSize) {
 }
 
 TEST(Turn, IsReadAsAnglesAndKeptExactly) {
-    Turn turn, copy;
+    Quaternion turn, copy;
     EXPECT_FALSE(FromText("90", turn));
     EXPECT_TRUE(FromText("0 90 0", turn));
-    EXPECT_EQ(turn, Turn::FromAngles({0, 90, 0}));
+    EXPECT_EQ(turn, Quaternion::FromAngles({0, 90, 0}));
     EXPECT_TRUE(FromText(ToText(turn), copy));
     EXPECT_EQ(copy, turn);
 }
@@ -137,7 +138,7 @@ TEST(Vector, TellsDirectionAndNormal) {
     EXPECT_EQ(Aspect({3, 0}), 0);
 }
 
-TEST(SingleInstance, RefusesASecondOneUntilTheFirstHasGone) {
+TEST(SingleInstance, RefusesASecondInstanceWhileTheFirstExists) {
     for (int round = 0; round < 2; ++round) {
         const Shop shop;
         try {

@@ -49,7 +49,7 @@ struct FlyingBoostersTest : GivenBoosters, ShownBoard {
 
     // Returns the power pieces in the order of placing, and the tenths of a second until the board
     // first held a piece in place for them.
-    std::string After(Routine flow) {
+    std::string RunAndReport(Routine flow) {
         float held = -1;
         std::string order;
         const Connection holds = facade->PowerPieceUtility()->PieceHeld.Connect([&](Coord, Hold) {
@@ -77,13 +77,14 @@ TEST_F(FlyingBoostersTest, EachBoosterGetsItsOwnCell) {
     data.AddData(chosen);
     for (const bool comingFromTutorial : {false, true}) {
         Show("RGBR\nGRGB\n", "");
-        EXPECT_EQ(After(MainAddPreGameBoosterFlow().Run(data, *facade, screen, comingFromTutorial)),
+        EXPECT_EQ(RunAndReport(
+                      MainAddPreGameBoosterFlow().Run(data, *facade, screen, comingFromTutorial)),
                   comingFromTutorial ? "bbm after 0" : "bbm after 9");
         EXPECT_EQ(facade->PowerPieceUtility()->NumberOfPowerPiecesOnBoard(), 3);
     }
     Show("RG\n", "");
     EXPECT_EQ(
-        After(AddContinueBoostersFlow().Run(
+        RunAndReport(AddContinueBoostersFlow().Run(
             {{"BoosterBomb", 2}, {"BoosterMagic", 0}, {"BoosterRocket", 1}}, *facade, screen)),
         "bb after 0")
         << "there is no room for more";
@@ -92,7 +93,7 @@ TEST_F(FlyingBoostersTest, EachBoosterGetsItsOwnCell) {
 // The effect's node exists for a moment longer, but the trail must have ended.
 TEST_F(FlyingBoostersTest, TrailEndsWhenTheBoosterLands) {
     Show("RGB\n", "");
-    After(AddContinueBoostersFlow().Run({{"BoosterBomb", 1}}, *facade, screen));
+    RunAndReport(AddContinueBoostersFlow().Run({{"BoosterBomb", 1}}, *facade, screen));
     const Node* const trail = screen.FindNode("PreGameBoosterFlyEffect/Trail");
     ASSERT_TRUE(trail);
     EXPECT_FALSE(trail->Find<Particles>()->IsAlive());
@@ -102,10 +103,10 @@ TEST_F(FlyingBoostersTest, MovesAreAddedAtOnce) {
     Show("RGB\n", "");
     const int before = facade->GetMovesLeft();
     PreAttemptData data;
-    After(MainAddMovesFlow().AddExtraMoves(data, *facade, screen));
+    RunAndReport(MainAddMovesFlow().AddExtraMoves(data, *facade, screen));
     EXPECT_EQ(facade->GetMovesLeft(), before);
     data.AddData(AddMovesData{5});
-    After(MainAddMovesFlow().AddExtraMoves(data, *facade, screen));
+    RunAndReport(MainAddMovesFlow().AddExtraMoves(data, *facade, screen));
     EXPECT_EQ(facade->GetMovesLeft(), before + 5);
 }
 

@@ -65,7 +65,7 @@ TEST_F(ContextAssets, FitTheLevel) {
     EXPECT_EQ(valueOf(assets.CreateInstanceAs<Ground>(LevelPlayingContext("Festival"), true)), 5);
 }
 
-TEST_F(ContextAssets, ComeOnlyWhenTheyAreFetched) {
+TEST_F(ContextAssets, AreOnlyAvailableAfterTheDownload) {
     const EnumeratorResult<bool> succeeded;
     packed.isOffline = true;
     PackedAssets::Run({loader.LoadAndCacheBundle(bundle, succeeded)});

@@ -31,10 +31,10 @@ struct Festival : IPlayButtonContextAssets {
         return context.IsFlowContextAFullMatch("Festival");
     }
     Routine CreateInstance(LevelPlayingContext,
-                           EnumeratorResult<PlayButtonFace> assetResult) override {
+                           EnumeratorResult<PlayButtonAsset> assetResult) override {
         return Load(fails, assetResult);
     }
-    static Routine Load(bool fails, EnumeratorResult<PlayButtonFace> assetResult) {
+    static Routine Load(bool fails, EnumeratorResult<PlayButtonAsset> assetResult) {
         co_yield NextStep;
         if (!fails) assetResult.value = std::make_shared<Face>();
     }
@@ -42,7 +42,7 @@ struct Festival : IPlayButtonContextAssets {
 };
 }  // namespace
 
-TEST_F(ContextVisuals, ShowWhatFitsWhollyOrElseBest) {
+TEST_F(ContextVisuals, ShowTheFullOrBestMatch) {
     const auto shown = [&](const std::string& partial, const LevelPlayingContext& context) {
         Node& node =
             Show(R"({ LevelPlayingContextObjectSelector: { usePartialMatchAsDefault: )" + partial +
@@ -61,7 +61,7 @@ TEST_F(ContextVisuals, ShowWhatFitsWhollyOrElseBest) {
     EXPECT_EQ(shown("false", wholly), "Hard ");
 }
 
-TEST_F(ContextVisuals, KeepTheirLookWhereNothingFits) {
+TEST_F(ContextVisuals, KeepTheirLookWithoutAMatch) {
     Node& node = Show(R"({ Text: { text: "as it was", colour: "#000000" },
         LevelPlayingContextLevelDifficultyTagStrings: { text: "." },
         LevelPlayingContextColorSwitcher: { mainGraphics: ".", contexts: [{ difficulty: "Hard", colour: "#ff0000" }] } })");

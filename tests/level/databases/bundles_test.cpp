@@ -18,7 +18,7 @@ namespace {
 // One database ships, and the service may offer another one.
 struct LevelArchives : testing::Test, IManualAssetBundlesHandler {
     LevelArchives() {
-        KnowLevelDocuments();
+        RegisterLevelDocuments();
         fileRoots.content = folder.path;
         Write("shipped/Levels/main.assetbundle", Levels({"one", "two"}));
     }
@@ -101,7 +101,7 @@ TEST_F(LevelArchives, ShipUntilNewerOnesTakeOver) {
     EXPECT_EQ(third->LoadAsset()->Name(), "five");
 }
 
-TEST_F(LevelArchives, ThatAreBrokenGiveWayToWhatShips) {
+TEST_F(LevelArchives, BrokenArchivesAreReplacedByTheShippedOne) {
     for (const std::string& bytes : {PackArchive({{"levels/a.json", "{}"}}),
                                      PackArchive({{"LevelDatabase.json", "{"}}), std::string()}) {
         onReady = nullptr;
@@ -114,7 +114,7 @@ TEST_F(LevelArchives, ThatAreBrokenGiveWayToWhatShips) {
     }
 }
 
-TEST_F(LevelArchives, ThatHoldABrokenLevelGiveTheOneThatShips) {
+TEST_F(LevelArchives, BrokenLevelsAreReplacedByShippedOnes) {
     Fetch("new.assetbundle", Levels({"?", "new", "?", "?"}));
     RecordedLog log;
     LevelAssetDatabasesSystem system(sync, *this);

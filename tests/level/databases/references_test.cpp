@@ -31,8 +31,8 @@ TEST(LevelReferences, TracksReplaceSingleLevels) {
     }
 }
 
-TEST(LevelReferences, SayWhatALevelIsLike) {
-    KnowLevelDocuments();
+TEST(LevelReferences, MetadataDescribesEachLevel) {
+    RegisterLevelDocuments();
     const std::map<std::string, std::string> files = {
         {"plain", R"({"bd": {"cells": [{"x": 0, "y": 0}], "pcs": [{"x": 0, "y": 0, "id": "n"}]}})"},
         {"rich", R"({"sd": {
@@ -68,8 +68,8 @@ TEST(LevelReferences, SayWhatALevelIsLike) {
     EXPECT_FALSE(made.levels.levels.at(3).metaData);
 }
 
-TEST(LevelDatabase, ReadsALevelWhenSomebodyLooksInside) {
-    KnowLevelDocuments();
+TEST(LevelDatabase, ReadsALevelOnFirstAccess) {
+    RegisterLevelDocuments();
     const TemporaryFolder folder;
     const auto content = std::exchange(fileRoots.content, folder.path);
     const LevelAssetReferencesDatabase references{.levels = {{{"levels/a"}}, {}}};

@@ -94,7 +94,7 @@ struct Shells : ICollectionEventRewards {
     int AmountToShow(const GameItemId& item) const override {
         return item.item == "Coin" ? given : 0;
     }
-    void CountFromNow() override { Note("shown"); }
+    void SetCounterStarts() override { Note("shown"); }
     void Note(const char* what) {
         heard += Format("{0} at {1} ", what, inventory.GetAmount("Coin") - given - 100);
     }
@@ -196,7 +196,7 @@ TEST_F(LevelPaymentTest, FeaturesAddToTheSameLines) {
     EXPECT_EQ(Rows(std::move(chunks)), "Coin 47=27x2 Token 2 ");
 }
 
-TEST_F(LevelPaymentTest, ShowsThingsInOneOrderWhoeverAddsThem) {
+TEST_F(LevelPaymentTest, SequencesAreShownInAFixedOrder) {
     LevelCompletedSequencesFactory screen({reminders, noScreen, asTheyAre});
     const auto add = [&screen]<class Kind>(std::type_identity<Kind>, std::string_view name,
                                            std::string_view after = "") {

@@ -69,7 +69,7 @@ TEST_F(TransitionsTest, TakeTheScreenForALevelFlowAndGiveItBack) {
     EXPECT_EQ(Run(transitions.TransitionOutOfLevel()), "drop uncover");
 }
 
-TEST_F(TransitionsTest, OnlyOtherKindsOfLevelsAreCovered) {
+TEST_F(TransitionsTest, ScreenIsOnlyCoveredBetweenDifferentKindsOfLevels) {
     const LevelPlayingContext hard("Main", "Normal", "Hard"), end("MainEndOfContent"),
         video("VideoMatchLevel");
     EXPECT_EQ(Run(transitions.TransitionBetweenTwoLevels(hard, end)), "");

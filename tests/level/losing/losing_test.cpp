@@ -50,7 +50,7 @@ struct ConsequencesTest : OwnedLives, CanvasViewsTest, IConsequenceView {
         icon->AddChild("Above").Add<Canvas>();
         AddConsequence(std::move(icon));
     }
-    std::string In(std::string_view place) const {
+    std::string NamesIn(std::string_view place) const {
         std::string names;
         for (const Node* const node : view->FindNode(place)->Children()) names += node->name + " ";
         return names;
@@ -60,7 +60,7 @@ struct ConsequencesTest : OwnedLives, CanvasViewsTest, IConsequenceView {
 };
 }  // namespace
 
-TEST_F(ConsequencesTest, ALifeGoesUnlessTheyAreUnlimited) {
+TEST_F(ConsequencesTest, LosingCostsALifeUnlessLivesAreUnlimited) {
     Consequences consequences;
     const LifesConsequence life(lives, consequences);
     const LevelPlayingContext context("Main");
@@ -82,18 +82,18 @@ TEST_F(ConsequencesTest, ALifeGoesUnlessTheyAreUnlimited) {
     time.unlimited.Add("UnlimitedLives", TimeSpan::FromSeconds(60), {}, "", "");
     EXPECT_FALSE(consequences.HasAnyValidConsequences(context));
     show();
-    EXPECT_EQ(In("Row"), "LosingLife ");
+    EXPECT_EQ(NamesIn("Row"), "LosingLife ");
 }
 
-TEST_F(ConsequencesTest, WhatIsTooMuchForTheRowWaitsInTheBubble) {
+TEST_F(ConsequencesTest, ExtraConsequencesAreShownInTheTooltip) {
     const Node& more = *view->FindNode("More");
     for (const char* const name : {"a", "b", "c", "d"}) Add(name);
-    EXPECT_EQ(In("Row"), "d c b a ");
+    EXPECT_EQ(NamesIn("Row"), "d c b a ");
     EXPECT_FALSE(more.ActiveSelf());
     for (const char* const name : {"e", "f", "g", "h"}) Add(name);
     EXPECT_TRUE(more.ActiveSelf());
-    EXPECT_EQ(In("Row"), "d c b a ");
-    EXPECT_EQ(In("Bubble"), "e f g ") << "there is no room for the last one";
+    EXPECT_EQ(NamesIn("Row"), "d c b a ");
+    EXPECT_EQ(NamesIn("Bubble"), "e f g ") << "there is no room for the last one";
 
     Node& first = *view->FindNode("Bubble/e");
     EXPECT_EQ(first.GetRectangle().Size(), (Vector2{70, 70}));

@@ -72,7 +72,7 @@ struct InterruptedAttemptTest : testing::Test, OwnedLives {
 };
 }  // namespace
 
-TEST_F(AttemptsCount, GoesOnUntilTheProgressMoves) {
+TEST_F(AttemptsCount, GrowsUntilTheProgressChanges) {
     EXPECT_EQ(End(false), 1);
     EXPECT_EQ(End(false), 2);
     EXPECT_EQ(End(true), 2);
@@ -92,7 +92,7 @@ TEST_F(AttemptsCount, LeavesOutALevelThatAnotherDeviceHasWon) {
     EXPECT_EQ(End(false), 0);
 }
 
-TEST_F(AttemptsCount, OfAnotherDeviceComesWithItsProgress) {
+TEST_F(AttemptsCount, IsTakenOverWithTheProgressOfAnotherDevice) {
     const State last;
     settings.Get()->MergeFromOther({3, 5}, &last);
     progression.SetProgress(5);
@@ -118,7 +118,7 @@ TEST(AttemptsCountOfTwoDevices, CountOfTheDeviceFurtherAheadWins) {
     }
 }
 
-TEST_F(InterruptedAttemptTest, AnAttemptIsToldInTheNextRunOnce) {
+TEST_F(InterruptedAttemptTest, AttemptIsReportedOnceInTheNextRun) {
     EXPECT_EQ(NextRun(), "") << "a new player";
     Play("Main", true);
     EXPECT_EQ(NextRun(), "");
@@ -133,7 +133,7 @@ TEST_F(InterruptedAttemptTest, AnAttemptIsToldInTheNextRunOnce) {
 
 // An attempt is saved together with everything else that has changed in this frame, so that players
 // can't get the life back by closing the game.
-TEST_F(InterruptedAttemptTest, AnAttemptReachesTheDiskAtOnce) {
+TEST_F(InterruptedAttemptTest, StartedAttemptIsSavedAtOnce) {
     KorvanePlayerPrefs::OnFrameEnd();  // the next save would only come after some seconds
     Workers::Finish();
     Play("Main", false);

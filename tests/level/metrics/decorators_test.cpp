@@ -62,7 +62,7 @@ TEST(BasicEvents, TellWhereThePlayerIs) {
               "Context=ShopFlow\n");
 }
 
-TEST(LevelEvents, TellWhoHasChangedTheMoves) {
+TEST(LevelEvents, NameTheFeaturesThatAdjustedTheMoves) {
     RecordingAnalytics analytics{[](EventClasses& events) { events.Add<Lost>(); }};
     ILevelSessionEvents session;
     MovesAdjustment adjustment;

@@ -75,7 +75,7 @@ TEST_F(FiguresTest, GoalsAreComparedWithTheStart) {
     EXPECT_EQ(metrics.GetGoalsLeft().at(1)->GoalAmountLeft(), 3);
 }
 
-TEST_F(FiguresTest, WhatPlayersTakeAlongIsCountedByItsKind) {
+TEST_F(FiguresTest, BoostersAndMovesAreCountedByTheirSource) {
     const auto board = Start("R\n");
     LevelMetrics metrics(*board, inventory, boosters.boosters);
     PreAttemptData before;
@@ -85,7 +85,7 @@ TEST_F(FiguresTest, WhatPlayersTakeAlongIsCountedByItsKind) {
     before.AddData(added);
     before.AddData(AddMovesData{3});
     for (int i = 0; i < 2; ++i) metrics.AddPreAttemptData(before);  // it's set, not added
-    metrics.UsedContinue(5);
+    metrics.OnContinueUsed(5);
     metrics.AddedContinueMovesFromAds(5);
     EXPECT_EQ(metrics.PreGameBoostersUsed(), 2);
     EXPECT_EQ(metrics.AdBoostersAdded(), 1);
@@ -129,7 +129,7 @@ TEST(PowerPieceTypes, FollowFromThePiecesInAnyOrder) {
     }
 }
 
-TEST_F(FiguresTest, InputThatDidNothingIsCountedByItsPieces) {
+TEST_F(FiguresTest, InvalidInputIsCountedByPieceType) {
     const InputDataCollector input(events);
     const auto board = Start("RRGh.\n");
     BeginAttempt(*board);

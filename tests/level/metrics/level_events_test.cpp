@@ -125,7 +125,7 @@ struct LevelEventsTest : testing::Test,
 };
 }  // namespace
 
-TEST_F(LevelEventsTest, ComeInTheOrderOfTheVisit) {
+TEST_F(LevelEventsTest, AreLoggedInTheOrderOfTheVisit) {
     const struct {
         LevelState result;
         int progress;
@@ -182,11 +182,11 @@ TEST_F(LevelEventsTest, MarkAllEventsUntilTheSessionEnds) {
     sessions.SessionEnded.Raise(visit.data);
     EXPECT_EQ(log(), "");
     const Visit withoutLife(*this, "RRG\n\ngoals = R*2");
-    sessions.LevelWillGo.Raise();
+    sessions.LevelWillBeDestroyed.Raise();
     EXPECT_EQ(log(), "");
 }
 
-TEST_F(LevelEventsTest, SomeLostLevelsComeWithTheirRecording) {
+TEST_F(LevelEventsTest, SomeLostLevelsIncludeTheirRecording) {
     const auto lose = [this] {
         text.clear();
         Visit(*this, "RRG\n\ngoals = R*2").End(LevelState::Failed);
@@ -199,7 +199,7 @@ TEST_F(LevelEventsTest, SomeLostLevelsComeWithTheirRecording) {
 }
 
 // An observer of one kind of levels isn't called for the others.
-TEST_F(LevelEventsTest, ObserversChooseTheirLevels) {
+TEST_F(LevelEventsTest, ObserversOnlyGetTheirKindOfLevel) {
     struct Observer : ILevelSessionAnalyticsObserver {
         bool IsObservingContext(const LevelPlayingContext& context) const override {
             return context.IsFlowContextAFullMatch("Main");

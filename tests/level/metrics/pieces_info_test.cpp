@@ -38,13 +38,13 @@ struct PiecesInfoTest : testing::Test, OwnedItems, ILevelAssetDatabaseGetter {
         return const_cast<LevelAssetDatabase&>(levels.database);
     }
 
-    std::string Met() { return Joined(system.piecesInfo.Data()->PlayerExposedPieces); }
+    std::string ExposedPieces() { return Joined(system.piecesInfo.Data()->PlayerExposedPieces); }
     std::string End(bool completed) {
         LevelSessionData data(id);
         data.AddCustomData<ILevelInfo>(std::make_shared<Level>(levels.database.Get(2, "")));
         data.SetCompletedStatus(completed);
         events.FinalResult.Raise(data);
-        return Met();
+        return ExposedPieces();
     }
 
     TestMainLevels levels{"......."};
@@ -71,13 +71,13 @@ TEST_F(PiecesInfoTest, WonLevelsAddWhatIsNew) {
 TEST_F(PiecesInfoTest, BeginsOnceWithWhatThePlayerHasSeen) {
     progression.SetProgress(10);
     lifeCycle.BootWasCompleted();
-    EXPECT_EQ(Met(), "ncratesvhbm");
+    EXPECT_EQ(ExposedPieces(), "ncratesvhbm");
     progression.SetProgress(20);
     lifeCycle.BootWasCompleted();
-    EXPECT_EQ(Met(), "ncratesvhbm");
+    EXPECT_EQ(ExposedPieces(), "ncratesvhbm");
 }
 
-TEST(PowerPiecesInfo, TellsAllOfThemOnceUntilASmallNumberComes) {
+TEST(PowerPiecesInfo, ReturnsTheFullListOnceUntilTheProgressFallsBack) {
     PowerPiecesInfo info;
     for (const auto& [progress, ids] : {std::pair(1, "s"),
                                         {2, "svh"},

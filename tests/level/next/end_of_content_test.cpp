@@ -74,7 +74,7 @@ struct EndOfContent : testing::Test {
 };
 }  // namespace
 
-TEST_F(EndOfContent, LevelsBeginAgainBehindTheLastOne) {
+TEST_F(EndOfContent, LevelsStartOverAfterTheLastOne) {
     EXPECT_EQ(Play(12), (std::vector{0, 1, 2, 3, 4, 1, 2, 4, 1, 2, 4, 1}));
     EXPECT_EQ(Reached(), 5);
     EXPECT_TRUE(run->persistence->IsLoopingLevels());

@@ -18,8 +18,8 @@ struct Adjuster final : IMovesAdjuster {
 };
 }  // namespace
 
-TEST(MovesAdjustment, AddsUpThoseThatApplyInTheirOrder) {
-    KnowLevelDocuments();
+TEST(MovesAdjustment, AddsUpApplicableAdjustmentsInOrder) {
+    RegisterLevelDocuments();
     const LevelProxy level(std::make_shared<LevelAsset>("any"), 0, 1);
     MovesAdjustment adjustment;
     EXPECT_EQ(adjustment.CalculateAdjustment(level).totalMovesAdjustment, 0);

@@ -37,7 +37,7 @@ struct World : IEndOfContentLevels,
 };
 
 struct NextLevel : testing::Test {
-    NextLevel() { KnowLevelDocuments(); }
+    NextLevel() { RegisterLevelDocuments(); }
     World world;
     GivenDreams dreams;
     IVideoMatchLevelsEvents dreamEvents;

@@ -78,7 +78,7 @@ struct NoLevels : IEndOfContentLevels {
 };
 }  // namespace
 
-TEST(MainProgressionComponents, LearnHowFarThePlayerIs) {
+TEST(MainProgressionComponents, GetTheMainProgress) {
     RegisterComponent<LifecycleBroadcaster>("LifecycleBroadcaster");
     RegisterComponent<MainProgressionDisabler>("MainProgressionDisabler");
     RegisterComponent<Reader>("Reader");

@@ -31,7 +31,7 @@ struct PieceProgression : testing::Test, IConfigGetter<PieceProgressionConfig> {
         return std::make_shared<PieceProgressionConfig>();
     }
 
-    std::string At(int level) {
+    std::string ShownAt(int level) {
         progression.SetProgress(level);
         if (!pieces->ShouldRun()) return "nothing";
         return *pieces->GetNextPieceId() + " " + std::to_string(pieces->GetNextPieceCurrentStep()) +
@@ -64,14 +64,14 @@ struct PieceProgression : testing::Test, IConfigGetter<PieceProgressionConfig> {
 };
 }  // namespace
 
-TEST_F(PieceProgression, TellsHowNearTheNextPieceIs) {
+TEST_F(PieceProgression, ShowsTheProgressToTheNextPiece) {
     const struct {
         int level;
         const char* shown;
     } cases[] = {{6, "nothing"},     {9, "crate 10/11"}, {10, "cover 0/10"}, {15, "cover 5/10"},
                  {20, "nothing"},    {29, "nothing"},    {30, "stone 0/20"}, {40, "stone 10/20"},
                  {75, "chest 5/20"}, {90, "nothing"}};
-    for (const auto& [level, shown] : cases) EXPECT_EQ(At(level), shown) << level;
+    for (const auto& [level, shown] : cases) EXPECT_EQ(ShownAt(level), shown) << level;
     EXPECT_FALSE(pieces->HasNextPiece(90));
     EXPECT_EQ(pieces->GetPreviousPieceId(), "chest");
 }
@@ -89,7 +89,7 @@ TEST_F(PieceProgression, AnnouncesAPieceOnceWhenItIsReached) {
 
 using PieceProgressBar = WrittenScreen;
 
-TEST_F(PieceProgressBar, IsAtItsEndWhenATouchCutsItShort) {
+TEST_F(PieceProgressBar, JumpsToItsEndWhenSkipped) {
     RegisterOnce({RegisterPieceProgressionClasses});
     const char* const line = "{ keys: [{}, { time: 1, value: 1 }] }";
     for (const int framesUntilTouch : {3, 0}) {

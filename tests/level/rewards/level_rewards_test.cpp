@@ -77,7 +77,7 @@ struct PresentsOfLevels : testing::Test,
 };
 }  // namespace
 
-TEST_F(PresentsOfLevels, SomeLevelsHaveTheirOwn) {
+TEST_F(PresentsOfLevels, SomeLevelsHaveAFixedPresent) {
     using enum LevelState;
     EXPECT_EQ(Play(4, Failed), "0, fails 1 wins 0");
     lostBefore = 1;
@@ -92,7 +92,7 @@ TEST_F(PresentsOfLevels, SomeLevelsHaveTheirOwn) {
     EXPECT_EQ(Play(5, Completed, "VideoMatchLevel"), "0, fails 1 wins 0");
 }
 
-TEST_F(PresentsOfLevels, OthersPayInTurnAfterWinsOrLosses) {
+TEST_F(PresentsOfLevels, OtherLevelsPayAfterSeveralWinsOrLosses) {
     using enum LevelState;
     EXPECT_EQ(Play(7, Completed), "0, fails 0 wins 1");
     EXPECT_EQ(Play(8, Completed), "0, fails 0 wins 2") << "too early in the game";
@@ -106,7 +106,7 @@ TEST_F(PresentsOfLevels, OthersPayInTurnAfterWinsOrLosses) {
     EXPECT_EQ(Play(11, Completed), "3, fails 0 wins 0");
 }
 
-TEST_F(PresentsOfLevels, AreThoseOfThePlayedLevelAndComeOnce) {
+TEST_F(PresentsOfLevels, BelongToThePlayedLevelAndAreGrantedOnce) {
     meanwhile = [this] { progression.SetProgress(6); };
     EXPECT_EQ(Play(5, LevelState::Completed), "700, fails 0 wins 0");
     meanwhile = [this] { Inventory::NoteCommonPresent(document, "level 10", {{"Coin", 1}}); };

@@ -51,7 +51,7 @@ struct NoClips : ICharacterAnimationClipLoader {
 };
 
 struct NobodyPlaced : ICharacterPlacementController {
-    Routine PlaceCharacter(std::string, CharacterPlace) override { co_return; }
+    Routine PlaceCharacter(std::string, CharacterPlacement) override { co_return; }
     void RemoveCharacter(const std::string&) override {}
     void RemoveAllCharacters() override {}
     void DestroyAll() override {}
@@ -123,7 +123,7 @@ const std::string points =
     "{ _type_: 'LevelCutsceneFocalPointData', id: 'high', pos: { y: 10 } },";
 }  // namespace
 
-TEST_F(LevelScenes, WaitAtTheirPointsUntilSomebodyLetsThemGoOn) {
+TEST_F(LevelScenes, PauseUntilTheyAreContinued) {
     Begin(
         "{ _type_: 'LevelCutscenePauseData', pai: 'Here' },"
         "{ _type_: 'LevelCutscenePauseData', pai: 'There', iwa: true }");
@@ -160,7 +160,7 @@ TEST_F(LevelScenes, KnowHowALevelHasEndedUntilTheNextOneBegins) {
     }
 }
 
-TEST_F(LevelScenes, ThingsGoAsFarAsTheMovesOrTheTime) {
+TEST_F(LevelScenes, ObjectsMoveWithTheUsedMovesOrTime) {
     Begin(points +
           "{ _type_: 'LevelCutsceneMoveableData', mid: 'Balloon', fspi: 'low', fdpi: 'high' }");
     Start();
@@ -186,7 +186,7 @@ TEST_F(LevelScenes, ThingsGoAsFarAsTheMovesOrTheTime) {
     EXPECT_NEAR(thing.position.y, 5, 0.01f);
 }
 
-TEST_F(LevelScenes, ThingsGoToOneOfTwoPlacesAtTheEnd) {
+TEST_F(LevelScenes, ObjectsMoveToThePlaceForAWinOrALoss) {
     for (const auto& [seconds, state, height] :
          {std::tuple("1", BoardState::CompletedGoals, 10), {"0", BoardState::OutOfMoves, 0}}) {
         Begin(points +
@@ -202,7 +202,7 @@ TEST_F(LevelScenes, ThingsGoToOneOfTwoPlacesAtTheEnd) {
     }
 }
 
-TEST_F(LevelScenes, HidePartsOfThingsUntilTheyAreOver) {
+TEST_F(LevelScenes, HideObjectPartsUntilTheSceneEnds) {
     const Node& sandbag = thing.AddChild("Basket").AddChild("Sandbag");
     Begin(
         "{ _type_: 'LevelCutsceneDisableObjectData', cid: 'Balloon', on: 'Basket/Sandbag' },"
@@ -215,7 +215,7 @@ TEST_F(LevelScenes, HidePartsOfThingsUntilTheyAreOver) {
     EXPECT_TRUE(sandbag.Active());
 }
 
-TEST_F(LevelScenes, GoOnWithoutAPointThatNobodyHasSet) {
+TEST_F(LevelScenes, ContinueIfAFocalPointIsMissing) {
     RecordedLog log;
     Begin("{ _type_: 'LevelCutsceneMoveableData', mid: 'Balloon', fspi: 'nowhere', fdpi: 'high' }");
     EXPECT_FALSE(Frames(3));

@@ -100,7 +100,7 @@ TEST_F(LivesInLevels, UnlimitedOnesAndSpecialLevelsCostNothing) {
     EXPECT_EQ(lives.Lives(), 3);
 }
 
-TEST_F(LivesInLevels, AnEmptyHandedPlayerWaitsUntilTheScreenOfLivesHasGone) {
+TEST_F(LivesInLevels, PlayerWithoutLivesWaitsUntilTheLivesViewCloses) {
     inventory.Set("Life", 0, {});
     EXPECT_FALSE(Refill(noScreen));
     LivesScreen screen(flows, inventory);

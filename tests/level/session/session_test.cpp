@@ -184,7 +184,7 @@ TEST(AttemptTimeClock, CountsWholeSecondsSinceItsStart) {
 }
 
 // There are only lives, and offers to continue, if a factory for them is registered.
-TEST(LevelSteps, DoNothingWhereNobodyHasRegistered) {
+TEST(LevelSteps, DoNothingWithoutARegisteredFactory) {
     const LevelPlayingContext context("VideoMatchLevel");
     ILevelSessionEvents events;
     LevelSessionRunnerSystem system(events);
@@ -200,7 +200,7 @@ TEST(LevelSteps, DoNothingWhereNobodyHasRegistered) {
         Routine AnimateIn() override { return {}; }
         Routine AnimateOut() override { return {}; }
         Routine CleanUp() override { return {}; }
-        void* FindPart(Cast) override { return nullptr; }
+        void* FindComponentByCast(Cast) override { return nullptr; }
     } view;
     const auto run = [](Routine routine) {
         Fiber(std::move(routine), FiberBucket::Manual).StepUntilTerminated();

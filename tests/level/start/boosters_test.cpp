@@ -66,7 +66,7 @@ TEST_F(BoostersTest, TokensAreSpentOneByOne) {
     EXPECT_FALSE(tokens.HasAnyOfType(Tokens::PreGame));
 }
 
-TEST_F(BoostersTest, TheSeventhMainLevelBringsSome) {
+TEST_F(BoostersTest, SeventhMainLevelGrantsFreeBoosters) {
     for (const GivenLevel& level :
          {GivenLevel("Main", 6), GivenLevel("Main", 8), GivenLevel("VideoMatchLevel", 7)})
         tokens.HandleTokensBasedOnPlayFlowInfo(level);
@@ -86,7 +86,7 @@ TEST_F(BoostersTest, HavePrices) {
     for (const auto& [booster, coins] : cases) EXPECT_EQ(system.costs.GetCost(booster), coins);
 }
 
-TEST(BoosterSelection, TellsOfEachMark) {
+TEST(BoosterSelection, ReportsEachNewSelection) {
     BoosterSelectionModel selection;
     int told = 0;
     const Connection marked = selection.BoosterSelected.Connect([&] { ++told; });

@@ -64,7 +64,7 @@ struct NoMovesFlows : IAddMovesFlowFactory {
 };
 }  // namespace
 
-TEST(PreAttempt, WhatFeaturesAddRunsOneAfterAnother) {
+TEST(PreAttempt, FlowsOfFeaturesRunOneAfterAnother) {
     std::string told;
     GivenUtility boosters;
     MainPreAttemptRunnerSubFlow flows;
@@ -80,7 +80,7 @@ TEST(PreAttempt, WhatFeaturesAddRunsOneAfterAnother) {
     for (const char* const attempt : {"first", "second"}) EXPECT_EQ(run(), "b.a.") << attempt;
 }
 
-TEST(PreAttempt, TheFirstRunnerThatFitsReadiesALevel) {
+TEST(PreAttempt, FirstMatchingRunnerPreparesTheLevel) {
     std::string told;
     NoStreakFlows streak;
     NoBoosterFlows boosters;

@@ -102,7 +102,7 @@ TEST_F(WinStreakTest, BeginsWhereTheConfigurationSays) {
     EXPECT_EQ(availability.GetUnlockLevelHumanReadable(), 10);
 }
 
-TEST_F(WinStreakTest, KeepsToTheTiersOfTheStart) {
+TEST_F(WinStreakTest, KeepsTheTiersFromTheStart) {
     config.values.tiers.clear();
     EXPECT_EQ(streak.MaxTier(), 3);
     for (const auto& [wanted, tier] : {std::pair(-1, 0), {2, 2}, {7, 3}}) {
@@ -155,7 +155,7 @@ TEST(WinStreakMerge, TheCloudNeverChangesTheTier) {
     }
 }
 
-TEST(WinStreakDelivery, LeavesOutWhatNoBoardKnows) {
+TEST(WinStreakDelivery, LeavesOutItemsThatBoardsDoNotSupport) {
     const auto come = DeliverableBoosters(
         {{{"Nonsense", 1}, {"BoosterBomb", 2}, {"BoosterRocket", 0}, {"BoosterMissile", 1}}});
     ASSERT_EQ(come.size(), 2u);

@@ -163,7 +163,7 @@ TEST_F(TutorialViewTest, TheVeilStaysUntilTheTutorialHasEnded) {
     EXPECT_FALSE(veil.Owner().Active() || shown->Owner().FindBelow<TileMesh>());
 }
 
-TEST_F(TutorialViewTest, WhoeverLeavesInTheMiddleLeavesNothingBehind) {
+TEST_F(TutorialViewTest, LeavingATutorialCleansUp) {
     const auto countNodes = [this] {
         return tree.Root().FindAllBelow<Component>(Search::All).size();
     };

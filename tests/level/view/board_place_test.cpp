@@ -7,7 +7,7 @@ TEST(BoardPlace, FitsItsAreaAndFollowsItsAnchor) {
     using enum GameboardAnchorPosition;
     const Vector2 area{900, 1200}, none, nine{9, 9};
     // The size of a cell, how far the board is pushed, and where its first cell is.
-    const auto seen = [](const GameboardFit& fit) {
+    const auto seen = [](const GameboardLayoutInput& fit) {
         const GameboardLayout layout(fit);
         return Format("{0}, {1} {2}, {3} {4}", layout.perTileSize, layout.shift.x, layout.shift.y,
                       layout.pivot.x, layout.pivot.y);

@@ -55,7 +55,7 @@ TEST_F(BoardViewParts, TheBoardMovesAndKeepsItsPlaceInANewLayout) {
     auto& movement = *view.Find<GameboardPosition>();
     EXPECT_EQ(Watch(movement.AnimateIn(), place), "0 150 300");
     view.FindNode("Aside")->position.x = 100;
-    view.Find<GameboardView>()->LaidOut.Raise();
+    view.Find<GameboardView>()->LayoutChanged.Raise();
     EXPECT_EQ(place(), "400");
     EXPECT_EQ(Watch(movement.AnimateOut(), place), "400 200 0");
 }

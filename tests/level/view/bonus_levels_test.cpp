@@ -39,7 +39,7 @@ struct BonusLevels : LevelViewTest {
 };
 }  // namespace
 
-TEST_F(BonusLevels, HaveWhatTheirArchiveBrings) {
+TEST_F(BonusLevels, UseTheContentOfTheirArchive) {
     BonusLevelsAssetLoader loader(contexts);
     const BonusLevelsSystem system(factories, loader);
     const auto [frame, ground] = Make();

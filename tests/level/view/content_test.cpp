@@ -17,7 +17,7 @@ struct GameViewContent : LevelViewTest {
     }
 
     // Returns the names of the background and the content that a level gets.
-    std::string For(std::string_view context) {
+    std::string ContentFor(std::string_view context) {
         EnumeratorResult<std::shared_ptr<IGameViewContentAssets>> assets;
         const Fiber fiber(factories.CreateAssets(LevelPlayingContext(context), assets));
         EXPECT_TRUE(fiber.IsTerminated());
@@ -59,38 +59,38 @@ struct Festival : MainGameViewContentFactory {
     template <class Content, class Interface>
     static Routine Make(bool makes, EnumeratorResult<Ref<Interface>> result) {
         if (makes)
-            result.value = NodeTree::Current().KeptScene().AddChild("Lantern").Add<Content>();
+            result.value = NodeTree::Current().PersistentScene().AddChild("Lantern").Add<Content>();
         co_return;
     }
     bool isReady = true, isLoaded = true, loads = true, makes = true;
 };
 }  // namespace
 
-TEST_F(GameViewContent, ComesFromTheFirstWhoServesTheLevelAndIsReady) {
+TEST_F(GameViewContent, ComesFromTheFirstReadyFactory) {
     const std::string own = "MainGameViewContentBackground MainGameViewContent";
-    EXPECT_EQ(For("Festival"), own);
+    EXPECT_EQ(ContentFor("Festival"), own);
 
     Festival festival;
     factories.Register(festival);
-    EXPECT_EQ(For("Main"), own);
-    EXPECT_EQ(For("Festival"), "Lantern Lantern");
+    EXPECT_EQ(ContentFor("Main"), own);
+    EXPECT_EQ(ContentFor("Festival"), "Lantern Lantern");
 
     festival.isLoaded = false;
-    EXPECT_EQ(For("Festival"), "Lantern Lantern");
+    EXPECT_EQ(ContentFor("Festival"), "Lantern Lantern");
     EXPECT_EQ(Heard(), "load load");
     festival.loads = false;  // then the content of main levels is used
-    EXPECT_EQ(For("Festival"), own);
+    EXPECT_EQ(ContentFor("Festival"), own);
     festival.isReady = false;
     Heard();
-    EXPECT_EQ(For("Festival"), own);
+    EXPECT_EQ(ContentFor("Festival"), own);
     EXPECT_EQ(Heard(), "");
 
     festival.isReady = festival.isLoaded = true;
     festival.makes = false;
-    EXPECT_EQ(For("Festival"), own) << "its archive doesn't contain them";
+    EXPECT_EQ(ContentFor("Festival"), own) << "its archive doesn't contain them";
     factories.Unregister(festival);
     factories.Unregister(festival);
-    EXPECT_EQ(For("Festival"), own);
+    EXPECT_EQ(ContentFor("Festival"), own);
 }
 
 namespace {

@@ -16,7 +16,7 @@ struct BackgroundTest : LevelViewTest {
     }
 };
 
-Routine SayBehind(std::string word) {
+Routine SayAndEnd(std::string word) {
     Say(word);
     co_return;
 }
@@ -25,8 +25,8 @@ Routine SayBehind(std::string word) {
 struct Harbour : Component, IGameViewBackgroundContent {
     bool RequiresFullReset() const override { return false; }
     void AttachToParent(Node& parent) override { Say("on " + parent.name); }
-    Routine WaitUntilLoaded() override { return SayBehind("loads"); }
-    Routine AnimateOut() override { return SayBehind("fades"); }
+    Routine WaitUntilLoaded() override { return SayAndEnd("loads"); }
+    Routine AnimateOut() override { return SayAndEnd("fades"); }
     Routine CleanUp() override { return {}; }
 };
 
@@ -37,7 +37,7 @@ struct Content : IGameViewContentAssets {
 };
 }  // namespace
 
-TEST_F(BackgroundTest, OneBackgroundStandsUntilItIsRemoved) {
+TEST_F(BackgroundTest, BackgroundStaysUntilItIsRemoved) {
     LevelBackground background(framework.viewPresentation);
     const auto run = [this](Routine routine) {
         const Fiber fiber(std::move(routine));
@@ -61,7 +61,7 @@ TEST_F(BackgroundTest, OneBackgroundStandsUntilItIsRemoved) {
     EXPECT_TRUE(background.DoesCurentBackgroundRequireResetting());
 }
 
-TEST_F(LevelViewTest, ThePlayButtonTellsTheNextLevelAndStartsIt) {
+TEST_F(LevelViewTest, PlayButtonShowsAndStartsTheNextLevel) {
     struct : ILevelFlowStarter {
         void StartNextLevel() override { Say("start"); }
     } starter;
@@ -83,6 +83,6 @@ TEST_F(LevelViewTest, ThePlayButtonTellsTheNextLevelAndStartsIt) {
     EXPECT_EQ(Heard(), "start");
 
     play.Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     progression.ProgressChanged.Raise();  // the button must not be called any more
 }

@@ -69,7 +69,7 @@ TEST_F(MovesWidgets, AddedOnesFlyToTheNumber) {
 
 // The banner appears at exactly five moves, and the number pulses from then on. Neither starts
 // again while it's still running.
-TEST_F(MovesWidgets, FewMovesAreTold) {
+TEST_F(MovesWidgets, WarnsWhenFewMovesAreLeft) {
     Node& node = Show(
         R"({ RemainingMovesBannerAlertWidget: { bannerTransform: "Banner", alertMessage: "Banner", yDeltaMovement: 100,
         downAnimationDuration: 0.125, onScreenDelayDuration: 0.25, upAnimationDuration: 0.125 },

@@ -36,7 +36,7 @@ struct InterstitialsTest : testing::Test, TestAds {
 };
 }  // namespace
 
-TEST_F(InterstitialsTest, ComeOnlyWhenEverythingAllowsThem) {
+TEST_F(InterstitialsTest, AreShownOnlyIfAllLimitsAllowIt) {
     auto& settings = config.values.active.interstitialConfiguration;
     settings = {.minimumSecondsBetweenInterstitials = 60,
                 .minimumSecondsBeforeFirstAd = 120,

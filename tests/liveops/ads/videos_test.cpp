@@ -55,9 +55,9 @@ TEST_F(VideosTest, RestAfterEachOneAndHaveADailyLimit) {
     for (const char* const place : {"Rests", "Twice", "Once"})
         EXPECT_EQ(coolDowns.GetTimeLeftString(place), "") << place;
     watch("Twice");
-    EXPECT_EQ(RewardedVideoCoolDowns::VideosToday("Twice"), 1);
+    EXPECT_EQ(RewardedVideoCoolDowns::CountVideosToday("Twice"), 1);
     Pass(31 * 86400);  // the same day of the next month
-    EXPECT_EQ(RewardedVideoCoolDowns::VideosToday("Twice"), 0);
+    EXPECT_EQ(RewardedVideoCoolDowns::CountVideosToday("Twice"), 0);
 }
 
 TEST_F(VideosTest, ComeAgainAfterOnePauseWhenTheClockIsPutBack) {
@@ -71,7 +71,7 @@ TEST_F(VideosTest, ComeAgainAfterOnePauseWhenTheClockIsPutBack) {
     EXPECT_FALSE(coolDowns.IsInCooldown("Lives"));
 }
 
-TEST_F(VideosTest, AreShownByTheFirstWhoHasOne) {
+TEST_F(VideosTest, AreShownByTheFirstProviderThatHasOne) {
     config.Allow("Lives", 0, 9);
     Videos().RegisterRewardedVideoProvider(second);
     Videos().RegisterRewardedVideoProvider(first);
@@ -119,7 +119,7 @@ TEST_F(VideosTest, LeaveAllAsItWasHoweverTheyEnd) {
     Show("Lives", false);
     EXPECT_TRUE(isAsBefore());
     EXPECT_EQ(told, "completed failed failed ");
-    EXPECT_EQ(RewardedVideoCoolDowns::VideosToday("Lives"), 1);
+    EXPECT_EQ(RewardedVideoCoolDowns::CountVideosToday("Lives"), 1);
     {
         Fiber cutOff(Videos().ShowRewardedVideo({"Lives", {}}, [](bool) {}), FiberBucket::Manual);
         cutOff.Step();
@@ -149,7 +149,7 @@ TEST_F(VideosTest, FetchGivesUpAfterItsTimeLimit) {
 }
 
 // The id stays the same from the button to the end of the video.
-TEST_F(VideosTest, AreToldToAnalyticsUnderOneId) {
+TEST_F(VideosTest, AreLoggedUnderOneId) {
     config.Allow("Lives", 0, 9);
     Videos().RegisterRewardedVideoProvider(first);
     const auto idIn = [](const std::string& event) {

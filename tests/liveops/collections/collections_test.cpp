@@ -107,7 +107,7 @@ TEST_F(Collections, GiveTheirRewardWhenAllIsThere) {
     EXPECT_FALSE(model.AnyCollectionHasRewardReady());
 }
 
-TEST_F(Collections, GiveAMissingThingForACard) {
+TEST_F(Collections, TradeACardForAMissingItem) {
     const auto& item = *sewing.Items().front();
     ICollectableItemsNewItemGiver& giver = system.collectableItemsNewItemGiver;
     giver.GiveNewItem(item);
@@ -119,7 +119,7 @@ TEST_F(Collections, GiveAMissingThingForACard) {
     EXPECT_FALSE(giver.CanAffordNewItem());
 }
 
-TEST_F(Collections, TakeOneCardFromTwoMachinesThatChooseTheSameThing) {
+TEST_F(Collections, ChoosingTheSameItemOnTwoDevicesCostsOneCard) {
     const auto missing = sewing.GetUncollectedItems();
     const auto choose = [&](int first, int second) {
         *state.Get() = {0, 4, {}};

@@ -50,7 +50,7 @@ struct DoubleRewards : testing::Test {
 };
 }  // namespace
 
-TEST_F(DoubleRewards, CountAsTheyStoodWhenTheAttemptBegan) {
+TEST_F(DoubleRewards, ApplyAsTheyWereWhenTheAttemptBegan) {
     hardLevel.SetContext(LevelPlayingContext("Main", "Normal", "Hard"));
     levels.SessionStarted.Raise(hardLevel);
     Take(900);

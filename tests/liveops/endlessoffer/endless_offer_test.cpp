@@ -53,7 +53,7 @@ struct EndlessOfferTest : testing::Test,
     int GetFarthestUnlockedLevelIndex() const override { return level - 1; }
     int GetHumanNumberFromLevelIndex(int levelIndex) const override { return levelIndex + 1; }
     int MaxAvailableLevel() const override { return 100; }
-    std::string WhyNot(const std::vector<GameItemAmount>&) const override { return ""; }
+    std::string FindProblem(const std::vector<GameItemAmount>&) const override { return ""; }
     void RegisterFeatureTimer(IFeatureTimer&) override {}
     IFeatureTimer* GetFeatureTimer(std::string_view) const override { return nullptr; }
     bool IsSatisfied() const override { return hasArt; }
@@ -214,7 +214,7 @@ TEST_F(EndlessOfferTest, MovesOnWhenABoxIsPaidLate) {
     EXPECT_EQ(arrives(), 2) << "the payment was for another run";
 }
 
-TEST_F(EndlessOfferTest, ComesByItselfOnceInAWhile) {
+TEST_F(EndlessOfferTest, OpensByItselfAfterItsCoolDown) {
     SendRow();
     ChangeScreen();
     EXPECT_LT(row.TimeLeftSecondsCooldown(), 1);

@@ -27,7 +27,7 @@ TEST(VisualReminders, AreKeptByTheTypeThatIsNamed) {
     EXPECT_FALSE(reminders.ClaimNextReminder<Won>());
 }
 
-TEST(TooltipListener, TellsWhichRewardWasLookedAt) {
+TEST(TooltipListener, LogsTheRewardWhoseTooltipWasShown) {
     RecordingAnalytics analytics{[](EventClasses& events) { events.Add<TooltipEvent>(); }};
     TooltipListener listener(analytics);
     listener.TooltipShown(TooltipShownDTO::Builder("tournament", 3, 10).Build());

@@ -68,7 +68,7 @@ struct SideButtonsTest : testing::Test, IConfigGetter<FeatureSideButtonsPriority
 };
 }  // namespace
 
-TEST_F(SideButtonsTest, TheConfigurationSaysWhoStandsWhere) {
+TEST_F(SideButtonsTest, ConfigurationDecidesThePlacesOfTheButtons) {
     // A hidden button leaves its place to the next one. A button without an instance doesn't.
     const struct {
         const char* column;
@@ -92,7 +92,7 @@ TEST_F(SideButtonsTest, TheConfigurationSaysWhoStandsWhere) {
     }
 }
 
-TEST_F(SideButtonsTest, ButtonsWhoseFeatureStaysAreTheSameObjects) {
+TEST_F(SideButtonsTest, UnchangedButtonsAreReused) {
     Screen& view = View({"Left", "Right"});
     b.canBeShown = false;
     views.ViewWillShow.Raise(view);
@@ -130,7 +130,7 @@ TEST_F(SideButtonsTest, AHiddenViewGetsNoSecondSet) {
 
     views.ViewWillShow.Raise(view);
     view.Owner().Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     system.refresher.RefreshActiveContainers();
     EXPECT_TRUE(system.refresher.ActiveContainers().empty());
 }

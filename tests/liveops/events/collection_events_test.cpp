@@ -25,7 +25,7 @@ struct NobodyLooks : IViewStack {
     std::shared_ptr<IViewLayer> FindLayer(const IView&) const override { return nullptr; }
     int Count() const override { return 0; }
     IViewLayer& GetLayerAt(int) const override { throw std::logic_error("no view"); }
-    unsigned Changes() const override { return 0; }
+    unsigned ChangeCount() const override { return 0; }
 };
 
 struct CollectionEventsTest : testing::Test, ICollectionEventsAssetAvailability, IFeatureCalendar {
@@ -42,7 +42,7 @@ struct CollectionEventsTest : testing::Test, ICollectionEventsAssetAvailability,
         }
     }
     bool AreAssetsAvailable() const override { return hasArt; }
-    bool BeginsFeatures() const override { return isCalendarOn; }
+    bool IsCalendarOn() const override { return isCalendarOn; }
 
     // "step:before-after/goal" for each step that was touched, and the number of rewards.
     std::string Collect(int amount, const char* item = "Normal Red") {
@@ -56,7 +56,9 @@ struct CollectionEventsTest : testing::Test, ICollectionEventsAssetAvailability,
     std::string Running() const {
         return events.IsAnyRunning() ? events.GetCurrentEventId() : "none";
     }
-    void After(double hours) { calendar.now = calendar.now + TimeSpan::FromSeconds(hours * 3600); }
+    void PassHours(double hours) {
+        calendar.now = calendar.now + TimeSpan::FromSeconds(hours * 3600);
+    }
 
     FakeCalendar calendar{DateTime::On(2026, 5, 7, 12)};
     OwnedItems player{
@@ -106,7 +108,7 @@ TEST_F(CollectionEventsTest, FollowEachOther) {
             config->CollectEvents[i].PreventFromStarting = prevented[i];
         *player.document.GetSettings<State>() = {};
         std::string begun;
-        for (int i = 0; i < 4; ++i, After(49)) {
+        for (int i = 0; i < 4; ++i, PassHours(49)) {
             EXPECT_TRUE(events.TryStartNext()) << what;
             EXPECT_FALSE(events.TryStartNext()) << what;
             begun += Running() + " ";
@@ -125,7 +127,7 @@ TEST_F(CollectionEventsTest, AreCountedAlikeOnTwoMachinesThatBeginThemOnDifferen
     std::string paid;
     for (const int hoursLater : {49, 30, 49}) {
         if (hoursLater == 30) *player.document.GetSettings<State>() = known;  // the other machine
-        After(hoursLater);
+        PassHours(hoursLater);
         ASSERT_TRUE(events.TryStartNext());
         const auto step = events.Collect({{{"Normal Red", 6}}}).rewards.at(0);
         paid += Format("{0}{1} ", step->collectEventId, step->numberOfEvent);
@@ -149,19 +151,19 @@ TEST_F(CollectionEventsTest, WaitForTheirLevelTheirArtAndTheCalendar) {
     EXPECT_TRUE(events.StartNext()) << "commands may begin an event";
     isCalendarOn = config->DisableStartingNewEvents = true;
     EXPECT_EQ(Running(), "A");
-    After(49);
+    PassHours(49);
     refuses("the last one");
 }
 
 TEST_F(CollectionEventsTest, KeepTheirTimeWhenTheClockIsSetBack) {
     events.TryStartNext();
-    After(10);
+    PassHours(10);
     EXPECT_EQ(events.GetTimeLeftForRunningEvent().Seconds(), 38 * 3600);
-    After(-2);
+    PassHours(-2);
     EXPECT_EQ(events.GetTimeLeftForRunningEvent().Seconds(), 38 * 3600);
-    After(38);
+    PassHours(38);
     EXPECT_EQ(Running(), "A");
-    After(0.01);
+    PassHours(0.01);
     EXPECT_EQ(Running(), "none");
 }
 
@@ -172,7 +174,7 @@ TEST_F(CollectionEventsTest, TellAnalyticsAndTeachOnce) {
     EXPECT_TRUE(condition.CanRun());
     EXPECT_FALSE(condition.CanRun());
     Collect(7);
-    After(49);
+    PassHours(49);
     events.TryStartNext();
     EXPECT_FALSE(condition.CanRun()) << "the next event needs no tutorial";
     EXPECT_EQ(analytics.Text(),
@@ -190,7 +192,7 @@ TEST(CollectionEventsState, MergesAsAWhole) {
         char id = 0;
         int begin = 0, end = 0;
         std::sscanf(text, "%c %d-%d %d.%d #%d", &id, &begin, &end, &state.CurrentStep,
-                    &state.CurrentCollected, &state.Number);
+                    &state.CurrentCollected, &state.EventCount);
         state.CurrentEventId = id;
         state.StartTime = DateTime::On(2026, 1, begin);
         state.EndTime = DateTime::On(2026, 1, end);
@@ -223,7 +225,7 @@ TEST(CollectionEventsState, MergesAsAWhole) {
         EXPECT_EQ((own.StartTime - merged.StartTime).Seconds(), 0) << one.what;
         EXPECT_EQ(own.CurrentStep, merged.CurrentStep) << one.what;
         EXPECT_EQ(own.CurrentCollected, merged.CurrentCollected) << one.what;
-        EXPECT_EQ(own.Number, merged.Number) << one.what;
+        EXPECT_EQ(own.EventCount, merged.EventCount) << one.what;
         EXPECT_TRUE(own.HasSeenTutorial) << one.what;
     }
 }

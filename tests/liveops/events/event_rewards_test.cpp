@@ -67,7 +67,7 @@ struct Present : ILastVisualRewardRegistry {
 };
 }  // namespace
 
-TEST(EventRewards, AreThereAtOnceAndShownBetweenTheLevelAndItsPresent) {
+TEST(EventRewards, AreGrantedAtOnceAndShownBeforeThePresent) {
     OwnedItems player;
     GameItemsSystem grants{player.analytics};
     InventoryGameItems domain{player.inventory, grants.consumers, grants.amounts,
@@ -95,7 +95,7 @@ TEST(EventRewards, AreThereAtOnceAndShownBetweenTheLevelAndItsPresent) {
     EXPECT_EQ(rewards.AmountToShow(coin), 100);
 
     player.inventory.Set("Coin", held + 100 + 23 + 5, {});  // the celebration, and the present
-    rewards.CountFromNow();
+    rewards.SetCounterStarts();
     std::string told;
     for (const auto& note : notes.GetReminders<CollectEventRewardReminder>())
         told += Format("{0}:{1}-{2} ", note->rewardData->stepIndex, note->Item().startAmount - held,

@@ -3,7 +3,7 @@
 #include "live_features.h"
 #include "liveops/features/FeatureActivation.h"
 #include "liveops/features/FeatureActivators.h"
-#include "liveops/features/FeatureHandlerFaces.h"
+#include "liveops/features/FeatureHandlerInterfaces.h"
 
 #include <gtest/gtest.h>
 
@@ -37,7 +37,7 @@ struct RushHandler : FeatureTypeHandler<RushState, RushMetaData, RushRecord>,
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int toVersion) const override {
         if (toVersion == unreachable) return {};
         Json upgraded = metaData;
-        upgraded.Set("prize", metaData.Find("prize")->Whole() * 10);
+        upgraded.Set("prize", metaData.Find("prize")->Integer() * 10);
         return upgraded;
     }
     void MergeFeatureInstanceStates(RushState& toMerge, const RushState& current,
@@ -208,7 +208,7 @@ TEST_F(FeaturesTest, EndedRunsWithoutAnEndDateNeverRestart) {
               (std::vector<std::string>{"rush-1", "rush-2", "rush-3", "rush-4"}));
 }
 
-TEST_F(FeaturesTest, TheGameBeginsRunsOfItsOwn) {
+TEST_F(FeaturesTest, LocalRunsCanBeStarted) {
     Send(std::vector<FeatureDTO>());
     const auto one = Features().ActivateLocalFeature(offers, 600, Json::Table({{"prize", 5}})),
                other = Features().ActivateLocalFeature(offers, 600, Json::Table({{"prize", 6}}));
@@ -277,7 +277,7 @@ TEST_F(FeaturesTest, ServerTimeSurvivesAKill) {
 }
 
 // ---------------------------------------------------------------- calendar updates
-TEST_F(FeaturesTest, AClockThatWasAheadGivesNobodyMoreTime) {
+TEST_F(FeaturesTest, FastClockDoesNotExtendARun) {
     FeatureDTO run = With(RunOf("rush", 1), Now() + 200'000);
     run.MaxDuration = 1000;
     Send({run});
@@ -326,7 +326,7 @@ TEST_F(FeaturesTest, OneOfTwoRunsIsNotChosenByChance) {
 }
 
 // The service may leave out the metadata that the game knows, but only once the run has begun.
-TEST_F(FeaturesTest, ARunBeginsWithWhatWasToldLast) {
+TEST_F(FeaturesTest, RunStartsWithTheLatestMetadata) {
     const auto withPrize = [this](int prize) {
         FeatureDTO run = RunOf("rush", 1);
         if (prize) run.Meta = Json::Table({{"prize", prize}});
@@ -355,7 +355,7 @@ TEST_F(FeaturesTest, OnlyAConfirmedCancellationEndsARun) {
     EXPECT_TRUE(Features().ShouldDeactivateFeature(rush));
 }
 
-TEST_F(FeaturesTest, TheNextRunIsAskedForWhenItHasBegun) {
+TEST_F(FeaturesTest, CalendarIsRequestedWhenTheNextRunBegins) {
     FeatureDTO next = RunOf("rush", 2);
     next.StartAt = Now() + 100;
     Send({.Upcoming = std::vector{next}});
@@ -391,7 +391,7 @@ TEST_F(FeaturesTest, NoticesFollowTheEnd) {
     const auto planned = [&] {
         std::string all;
         for (const auto& [id, notice] : notices.all) {
-            EXPECT_GT(notice.TrueForSeconds, 0) << "it would still be shown after the end";
+            EXPECT_GT(notice.ExpiresAfterSeconds, 0) << "it would still be shown after the end";
             all += Format("{0} {1}: {2}; ", id, (notice.UtcWhen - calendar.now).Seconds(),
                           notice.Body.value());
         }
@@ -425,7 +425,7 @@ TEST_F(FeaturesTest, OldMetaDataIsBroughtUpToDateOrTheRunEnds) {
     }
 }
 
-TEST_F(FeaturesTest, BrokenMetaDataIsToldOnce) {
+TEST_F(FeaturesTest, BrokenMetaDataIsReportedOnce) {
     FeatureDTO run = RunOf("rush", 1);
     run.Meta = Json::Table({{"prize", "many"}});
     Begin(run);
@@ -438,7 +438,7 @@ TEST_F(FeaturesTest, BrokenMetaDataIsToldOnce) {
 }
 
 // This happens if somebody plays an older build for a while.
-TEST_F(FeaturesTest, AProgramThatLacksATypeKeepsItAsItIs) {
+TEST_F(FeaturesTest, UnknownFeatureTypesAreKept) {
     Begin(RunOf("rush", 1));
     Features().GetFeatureInstanceCustomData(rush)->points = 3;
     Features().Save();
@@ -456,7 +456,7 @@ TEST_F(FeaturesTest, AProgramThatLacksATypeKeepsItAsItIs) {
 }
 
 // ---------------------------------------------------------------- analytics
-TEST_F(FeaturesTest, AnalyticsHearsOfEachChangeOnce) {
+TEST_F(FeaturesTest, EachChangeIsLoggedOnce) {
     Begin(RunOf("rush", 1));
     const std::string run = "FeatureType=rush FeatureInstanceId=rush-1 IsLocal=false",
                       active = " AllActiveFeatureTypes=rush AllActiveFeatureInstances=rush-1\n";
@@ -607,7 +607,7 @@ TEST_F(FeatureMergeTest, TheRunWithMoreTimeGoesOn) {
     }
 }
 
-TEST_F(FeatureMergeTest, ARunOfTodayGoesOnAndNotOneThatLiesAhead) {
+TEST_F(FeatureMergeTest, MergeKeepsACurrentRunOverAFutureOne) {
     Send(std::vector<FeatureDTO>());
     Play(rush, {{1, 5}});
     const UserSettingsDTO right = Copy();
@@ -634,7 +634,7 @@ TEST_F(FeatureMergeTest, EndedRunsStayEndedAfterAMerge) {
     EXPECT_EQ(Merged(ended), "offer-1:20 ") << "the other device has ended it";
 }
 
-TEST_F(FeatureMergeTest, ARunThatHasEndedHereDoesNotPushOutTheNextOne) {
+TEST_F(FeatureMergeTest, MergeKeepsTheNextRunOverAnEndedOne) {
     Send(std::vector<FeatureDTO>());
     Play(rush, {{1, 5}});
     const UserSettingsDTO old = Copy();
@@ -687,7 +687,7 @@ TEST_F(FeatureMergeTest, PrizesUnknownAtTheEndCanStillBeClaimed) {
         return open;
     };
     const Connection dropped = Features().OnFeatureDropped.Connect(
-        [&](const FeatureData&, const GetRestOfFeature& getRest) {
+        [&](const FeatureData&, const UnpaidPrizesGetter& getRest) {
             for (const auto& prize : getRest(getOpen)) left += prize.commonName;
         });
     for (const auto& [here, there] : {std::pair(&further, &ended),
@@ -741,7 +741,7 @@ TEST_F(FeatureMergeTest, PrizesUnknownAtTheEndCanStillBeClaimed) {
 
 // Players who come back after the end, on a device that has never had the run, still get what is
 // left.
-TEST_F(FeatureMergeTest, ARunThatIsMergedWhileTheCalendarIsOnItsWayIsNotEnded) {
+TEST_F(FeatureMergeTest, RunMergedDuringACalendarUpdateIsNotEnded) {
     Send({RunOf("rush", 1)});
     Features().ActivateFeature(rush);
     const UserSettingsDTO other = Copy();
@@ -762,7 +762,7 @@ TEST_F(FeatureMergeTest, ARunThatIsMergedWhileTheCalendarIsOnItsWayIsNotEnded) {
     EXPECT_EQ(Merged(ended), "rush-1:0 ") << "this device can pay";
 }
 
-TEST_F(FeatureMergeTest, DamagedStateIsMendedOnBothSides) {
+TEST_F(FeatureMergeTest, DamagedStateIsRepairedInMergesAndBackups) {
     Send(std::vector<FeatureDTO>());
     Play(rush, {{1, 5}});
     Play(offers, {{1, 10}});
@@ -788,7 +788,7 @@ TEST_F(FeatureMergeTest, DamagedStateIsMendedOnBothSides) {
     EXPECT_NE(analytics.Text().find("CurrentData=SomethingElse"), std::string::npos);
 }
 
-TEST_F(FeatureMergeTest, TypesThatThisProgramLacksComeFromTheCloud) {
+TEST_F(FeatureMergeTest, UnknownFeatureTypesAreTakenFromTheCloud) {
     Send(std::vector<FeatureDTO>());
     UserSettingsDTO other = Copy();
     const char* const strange = R"({"afid":[],"cdt":"Strange","fhpsb":{"a":1}})";
@@ -803,5 +803,5 @@ TEST_F(FeatureMergeTest, TypesThatThisProgramLacksComeFromTheCloud) {
     const Json merged = *Document().GetPrivateSettings().Find("fmps");
     EXPECT_EQ(JsonSerializer::Encode(*merged.Find("fid")->Find("strange")), strange);
     EXPECT_EQ(JsonSerializer::Encode(*merged.Find("df")), R"(["a","b","c","d"])");
-    EXPECT_EQ(merged.Find("st")->Whole(), Now());
+    EXPECT_EQ(merged.Find("st")->Integer(), Now());
 }

@@ -36,7 +36,7 @@ struct OffersTest : testing::Test, LiveFeatures, IMainLevels, IGivableItems {
     int GetFarthestUnlockedLevelIndex() const override { return level - 1; }
     int GetHumanNumberFromLevelIndex(int levelIndex) const override { return levelIndex + 1; }
     int MaxAvailableLevel() const override { return 100; }
-    std::string WhyNot(const std::vector<GameItemAmount>& items) const override {
+    std::string FindProblem(const std::vector<GameItemAmount>& items) const override {
         return items[0].id.item == "Moon" ? "Nobody has it" : "";
     }
 
@@ -204,7 +204,7 @@ TEST_F(OffersTest, TheMostImportantOneBeginsFirst) {
     EXPECT_EQ(Pick({.Location = "Elsewhere"}), "");
 }
 
-TEST_F(OffersTest, TheyComeByTurnsAndNotTooOften) {
+TEST_F(OffersTest, OffersTakeTurnsAndHaveACoolDown) {
     Send({Offer("a-1"), Offer("b-1")});
     ChangeScreen();
     ChangeScreen();
@@ -236,7 +236,7 @@ TEST_F(OffersTest, TheyComeByTurnsAndNotTooOften) {
 }
 
 // After a restart, no event announces active offers while pictures of others are being downloaded.
-TEST_F(OffersTest, ThoseThatAreOnHaveTheirButtonsAtOnce) {
+TEST_F(OffersTest, ActiveOffersHaveTheirButtonsAtOnce) {
     Send({Offer("a-1"), Offer("b-1")});
     ChangeScreen();
     struct : IFeatureSideButtonsRefresher {
@@ -249,7 +249,7 @@ TEST_F(OffersTest, ThoseThatAreOnHaveTheirButtonsAtOnce) {
               1);
 }
 
-TEST_F(OffersTest, WhatHasLostItsPicturesCanStillBeHad) {
+TEST_F(OffersTest, OffersStayAvailableWithoutTheirPictures) {
     Send({Offer("a-1"), Offer("bare-1", R"("textureURL": "")")});
     ChangeScreen();
     EXPECT_EQ(Get("bare-1").LoadTexture(), nullptr);
@@ -283,12 +283,12 @@ TEST_F(OffersTest, APaymentIsNeverForgotten) {
     EXPECT_TRUE(State().PendingPurchases.empty()) << "no offer is left that could show it";
 }
 
-TEST_F(OffersTest, AnalyticsHearsOfEachStep) {
+TEST_F(OffersTest, EachStepIsLogged) {
     Send({Offer("a-1", "", std::string(goods) + R"(, "NewPrice": {"CoinPriceNow": "5"})")});
     ChangeScreen();
     const SpecialOffer offer = Get("a-1");
     system.reporter.LogSpecialOfferFlowStarted(offer, FlowStartedReason::UserClick);
-    system.reporter.LogSpecialOfferBuyPurchased(DescribedPurchase(offer), true);
+    system.reporter.LogSpecialOfferBuyPurchased(PurchaseDescription(offer), true);
     Pass(3600);
     ChangeScreen();
     const auto basic = [](const std::string& id, const std::string& location) {

@@ -18,7 +18,7 @@ static std::string Meaning(std::string_view text) {
     return meaning;
 }
 
-TEST(DeepLink, SaysWhereItLeads) {
+TEST(DeepLink, IsParsedIntoItsParts) {
     const struct {
         const char *text, *meaning;
     } cases[] = {
@@ -66,7 +66,7 @@ TEST(DeepLinks, ReachTheFirstHandlerOfTheirDomainOnce) {
 
     struct OwnLinks : Handler {
         std::string GetDomain() const override { return "notice"; }
-        bool AreInternalLinks() const override { return true; }
+        bool HandlesInternalLinks() const override { return true; }
     } own;
     links.deepLinkHandlersRegistry.Add(own);
     open("game://notice/lives");

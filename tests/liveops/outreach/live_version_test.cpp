@@ -5,7 +5,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(LiveVersion, TellsWhoIsFarEnough) {
+TEST(LiveVersion, OffersUpdatesToEligiblePlayers) {
     struct : IConfigGetter<LiveVersionConfig>, ISystemInfo, IMainLevels, IStoreLauncher {
         std::shared_ptr<const LiveVersionConfig> Get() const override {
             return std::make_shared<LiveVersionConfig>(config);

@@ -93,10 +93,10 @@ TEST_F(NoticesTest, AreOfferedEveryFewLevelsUntilThePlayerAccepts) {
     EXPECT_FALSE(Asks(withoutLives, 60)) << "the player has accepted elsewhere";
 }
 
-TEST_F(NoticesTest, AreOfferedOnceToWhoHasNoLives) {
-    questions.comeByThemselves = false;
+TEST_F(NoticesTest, AreOfferedOnceToPlayersWithoutLives) {
+    questions.areAutomatic = false;
     EXPECT_FALSE(Asks(withoutLives, 30)) << "there is no player to answer";
-    questions.comeByThemselves = true;
+    questions.areAutomatic = true;
     EXPECT_FALSE(Asks(withoutLives, 24));
     isOutOfLives = false;
     EXPECT_FALSE(Asks(withoutLives, 30));

@@ -83,7 +83,7 @@ TEST_F(SchedulerTest, KeepsWhatIsntDueYet) {
     EXPECT_EQ(Kept(), "");
 }
 
-TEST_F(SchedulerTest, KeepsThemWhileNobodyWantsAny) {
+TEST_F(SchedulerTest, KeepsNoticesWhileTheyAreDisabled) {
     Schedule("a", 100, "lives");
     Schedule("b", 100);
     Notices().DisableNotifications();
@@ -104,7 +104,7 @@ TEST_F(SchedulerTest, KeepsThemWhileNobodyWantsAny) {
     EXPECT_EQ(Kept(), "");
 }
 
-TEST_F(SchedulerTest, TellsWhichOnesCameAndWereOpened) {
+TEST_F(SchedulerTest, LogsReceivedAndOpenedNotices) {
     std::string heard;
     const Connection received = Notices().NotificationReceived.Connect(
         [&](const auto& one) { heard += one.Notification.Id; });

@@ -96,7 +96,7 @@ struct ShowingPopUp : NamedPopUp, IRunnableNoBreak {
 };
 }  // namespace
 
-TEST_F(PlacementsTest, TheDocumentSaysWhatRuns) {
+TEST_F(PlacementsTest, ConfigurationDecidesWhichPopUpsRun) {
     const struct {
         const char *document, *ran;
     } cases[] = {
@@ -197,7 +197,7 @@ TEST_F(PlacementsTest, RewardsOnTheWayHomeCountTowardsTheLimit) {
     EXPECT_EQ(Run(Placements::MainFlow), "/A");
 }
 
-TEST_F(PlacementsTest, AGapInTheDocumentIsReportedAndNobodyMinds) {
+TEST_F(PlacementsTest, PopUpMissingInTheConfigurationIsReported) {
     ShowingPopUp a("A", *this), same("A", *this);
     registry.Register(a);
     const std::string report = analytics.Text();
@@ -239,7 +239,7 @@ struct Silent : NamedPopUp, IRunnableNoBreak {
 };
 }  // namespace
 
-TEST_F(PlacementsTest, WhoHasNothingToShowTakesNoFrame) {
+TEST_F(PlacementsTest, PopUpsWithNothingToShowTakeNoFrame) {
     config = R"({"Main": {"Unskippable": [{"ID": "A", "Enabled": true}]}})";
     Silent a("A");
     registry.Register(a);

@@ -53,7 +53,7 @@ struct FairAssets : IProgressionFeatureAssets {
     ProgressionFeatureButton& CreateFeatureButton(Node& parent) override {
         return Assets::Create<ProgressionFeatureButton>("Button", parent);
     }
-    std::string PathOfFeatureButton() const override { return theme; }
+    std::string GetFeatureButtonPath() const override { return theme; }
     bool available = true, isRunBeingFetched = false;
     std::string theme = "Summer";
 };
@@ -103,7 +103,7 @@ struct ProgressionTest : LiveFeatures, CanvasViewsTest {
     IProgressionFeatureActivator& Activator() { return fair.ProgressionFeatureActivator; }
 
     // What the side of the main screen shows: "locked", "open" or nothing.
-    std::string Side() {
+    std::string SideButton() {
         IFeatureSideButtonFactory& factory = *sideButtons.Factories().at(0);
         const Ref<ProgressionFeatureButton> before = button.ButtonInstance();
         if (before && (!factory.CanBeShown() || factory.IsOutdated(*before)))
@@ -171,7 +171,7 @@ struct ProgressionTest : LiveFeatures, CanvasViewsTest {
     const ProgressionFeature& fair = ProgressionFeatureFactory(services).CreateFeature(
         "Fair", handler, assets, client, button, RegisterFeatureTimer::Yes);
     const Connection sideIsRefreshed =
-        Features().OnFeatureActivated.Connect([this](const auto&) { Side(); });
+        Features().OnFeatureActivated.Connect([this](const auto&) { SideButton(); });
 };
 }  // namespace
 
@@ -200,63 +200,63 @@ TEST_F(ProgressionTest, IsAnnouncedAndOpensAtItsLevels) {
 
 TEST_F(ProgressionTest, TheLockStaysUntilTheRunHasBegunThenOpens) {
     Send({RunOf("fair", 1)});
-    EXPECT_EQ(Side(), "");
+    EXPECT_EQ(SideButton(), "");
     progress.SetProgress(19);
-    EXPECT_EQ(Side(), "locked");
+    EXPECT_EQ(SideButton(), "locked");
     EXPECT_EQ(button.ButtonInstance()->Owner().FindNode("Lock")->Find<Text>()->Get(),
               "Unlock at level \n24");
     activators.Run();
     EXPECT_FALSE(Activator().IsActive());
 
     progress.SetProgress(24);
-    EXPECT_EQ(Side(), "locked");
+    EXPECT_EQ(SideButton(), "locked");
     EXPECT_FALSE(button.HasAnimationsToPlay());
     button.ButtonInstance()->ButtonPressed.Raise();
     EXPECT_FALSE(flows.Top());
     const Ref<ProgressionFeatureButton> announcing = button.ButtonInstance();
     assets.isRunBeingFetched = true;
     activators.Run();
-    EXPECT_EQ(Side(), "locked");
+    EXPECT_EQ(SideButton(), "locked");
     EXPECT_FALSE(Activator().IsActive()) << "its theme hasn't arrived";
     assets.isRunBeingFetched = false;
     assets.theme = "Winter";
     activators.Run();
     EXPECT_EQ(Heard(), "begins");
-    EXPECT_EQ(Side(), "locked");
+    EXPECT_EQ(SideButton(), "locked");
     EXPECT_FALSE(announcing) << "the run has another theme";
     EXPECT_TRUE(button.HasAnimationsToPlay());
     Watch(button.PlayAnimations());
-    EXPECT_EQ(Side(), "open");
+    EXPECT_EQ(SideButton(), "open");
     EXPECT_FALSE(button.HasAnimationsToPlay());
     EXPECT_EQ(timers.GetFeatureTimer("fair")->GetSecondsLeft(), 3600);
 }
 
 TEST_F(ProgressionTest, WithoutARunOrItsArtThereIsNoButton) {
     progress.SetProgress(23);
-    EXPECT_EQ(Side(), "locked");
+    EXPECT_EQ(SideButton(), "locked");
     progress.SetProgress(24);
-    EXPECT_EQ(Side(), "") << "there is no run";
+    EXPECT_EQ(SideButton(), "") << "there is no run";
     Send({RunOf("fair", 1)});
     assets.available = false;
     activators.Run();
     EXPECT_FALSE(Activator().IsActive());
     assets.available = true;
     activators.Run();
-    EXPECT_EQ(Side(), "locked") << "the player must see it open";
+    EXPECT_EQ(SideButton(), "locked") << "the player must see it open";
     button.StopAnimations();
-    EXPECT_EQ(Side(), "open") << "it's open if the player has left";
+    EXPECT_EQ(SideButton(), "open") << "it's open if the player has left";
 
     assets.available = false;
-    EXPECT_EQ(Side(), "");
+    EXPECT_EQ(SideButton(), "");
     EXPECT_EQ(PopUp(), "");
     Entry().FeatureEnabled = false;
     assets.available = true;
     EXPECT_TRUE(Activator().ShouldDeactivate());
     EXPECT_EQ(PopUp(), "ends");
-    EXPECT_EQ(Side(), "");
+    EXPECT_EQ(SideButton(), "");
 }
 
-TEST_F(ProgressionTest, ViewsComeByThemselvesAsTheConfigurationSays) {
+TEST_F(ProgressionTest, ViewsOpenAutomaticallyAsConfigured) {
     const struct {
         AutoShowViewBehaviour intro, info;
         const char *firstPopUp, *secondPopUp, *firstPress, *secondPress;
@@ -271,7 +271,7 @@ TEST_F(ProgressionTest, ViewsComeByThemselvesAsTheConfigurationSays) {
     progress.SetProgress(24);
     Send({RunOf("fair", 1)});
     activators.Run();
-    ASSERT_EQ(Side(), "open");
+    ASSERT_EQ(SideButton(), "open");
     const auto press = [this] {
         Heard();
         button.ButtonInstance()->ButtonPressed.Raise();
@@ -300,7 +300,7 @@ TEST_F(ProgressionTest, ViewsSeenOncePerRunReturnWithTheNextRun) {
     progress.SetProgress(24);
     Send({RunOf("fair", 1)});
     activators.Run();
-    EXPECT_EQ(Side(), "open");
+    EXPECT_EQ(SideButton(), "open");
     EXPECT_EQ(PopUp(), "intro info pop-up");
     KorvanePlayerPrefs::WriteAndWait();
     const auto stored = Document().UserSettingsToHashTable().privateSettings;
@@ -314,9 +314,9 @@ TEST_F(ProgressionTest, ViewsSeenOncePerRunReturnWithTheNextRun) {
     client.canEnd = true;
     Send({RunOf("fair", 2)});
     EXPECT_EQ(PopUp(), "ends");
-    EXPECT_EQ(Side(), "") << "the next run hasn't begun";
+    EXPECT_EQ(SideButton(), "") << "the next run hasn't begun";
     activators.Run();
-    EXPECT_EQ(Side(), "open");
+    EXPECT_EQ(SideButton(), "open");
     EXPECT_EQ(PopUp(), "intro pop-up");
 
     client.isComplete = true;
@@ -344,7 +344,7 @@ TEST_F(ProgressionTest, WhatFollowsAViewNeedsItsArt) {
     progress.SetProgress(24);
     Send({RunOf("fair", 1)});
     activators.Run();
-    Side();
+    SideButton();
     auto& popUp = dynamic_cast<IPlacementRunnableCanBreak&>(*placements.Find("Fair"));
     NoViews unused;
     Fiber mainScreen;
@@ -380,7 +380,7 @@ TEST_F(ProgressionTest, AViewThatIsCutOffLeavesTheScreen) {
     EXPECT_FALSE(stack.TopView());
 }
 
-TEST_F(ProgressionTest, HearsOfLevelsAlsoWhileItIsOff) {
+TEST_F(ProgressionTest, GetsLevelResultsEvenWhileInactive) {
     levels.OnLevelWon.Raise(LevelPlayingContext("Main"));
     levels.OnLevelLost.Raise(LevelPlayingContext("Main"));
     EXPECT_EQ(Heard(), "won lost");
@@ -425,7 +425,7 @@ TEST_F(ProgressionTest, ArtIsFetchedSomeLevelsAhead) {
     EXPECT_EQ(reach(17), "");
 
     Entry().PreviewAtLevel = -1;
-    EXPECT_TRUE(ShouldPrepare(near, "Fair"));
+    EXPECT_TRUE(ShouldDownloadAssets(near, "Fair"));
     Entry().FeatureEnabled = false;
-    EXPECT_FALSE(ShouldPrepare(near, "Fair"));
+    EXPECT_FALSE(ShouldDownloadAssets(near, "Fair"));
 }

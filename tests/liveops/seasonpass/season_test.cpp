@@ -184,7 +184,7 @@ struct SeasonTest : testing::Test, LiveFeatures {
 }  // namespace
 
 // ---------------------------------------------------------------- beginning
-TEST_F(SeasonTest, BeginsForWhoHasComeFarEnough) {
+TEST_F(SeasonTest, BeginsAtTheRequiredLevel) {
     player.levelIndex = 25;
     EXPECT_FALSE(Begin());
     player.levelIndex = 26;
@@ -296,7 +296,7 @@ TEST_F(SeasonTest, APassIsOfferedAsLongAsItBringsSomething) {
     EXPECT_THROW(game->season.purchaseFactory.CreatePurchase("coins1"), std::invalid_argument);
 }
 
-TEST_F(SeasonTest, APurchaseTellsWhatItHasChangedInOrder) {
+TEST_F(SeasonTest, PurchaseReportsItsChangesInOrder) {
     Begin();
     const Connection bought =
         game->season.seasonPassPurchaser.SeasonPassPurchased.Connect([] { Say("bought"); });
@@ -341,7 +341,7 @@ TEST_F(SeasonTest, APassThatIsPaidLaterCountsAsBought) {
     EXPECT_EQ(Heard(), "") << "once";
 }
 
-TEST_F(SeasonTest, KilledRightAfterALatePaymentThePlayerStillHasIt) {
+TEST_F(SeasonTest, LatePaymentSurvivesAKilledGame) {
     Begin();
     Give("UnlockTier", 1, "SeasonPass2");
     Reopen();
@@ -350,27 +350,27 @@ TEST_F(SeasonTest, KilledRightAfterALatePaymentThePlayerStillHasIt) {
     EXPECT_EQ(Heard(), "lives");
 }
 
-TEST_F(SeasonTest, WhatIsPaidBetweenTwoSeasonsBelongsToTheNextOne) {
+TEST_F(SeasonTest, PurchasesBetweenSeasonsCountForTheNextOne) {
     Give("Points", 5, "LevelCompleted");
     Give("UnlockTier", 1, "SeasonPass2");
     Give("Points", 10, "SeasonPass2");
     Reopen();
     const SeasonPassTypeCustomData old = TypeState();
-    ASSERT_EQ(old.Owed.size(), 1u);
+    ASSERT_EQ(old.OwedPayments.size(), 1u);
     Begin();
     EXPECT_TRUE(IsBought());
     EXPECT_EQ(State().AccumulatedPoints, 10);
 
     SeasonPassTypeCustomData merged;
     SeasonPassFeatureHandler().MergeFeatureTypeState(merged, TypeState(), old);
-    EXPECT_TRUE(merged.Owed.empty()) << "an old copy brings nothing back";
+    EXPECT_TRUE(merged.OwedPayments.empty()) << "an old copy brings nothing back";
     SeasonPassFeatureHandler().MergeFeatureTypeState(merged, old, old);
-    EXPECT_EQ(merged.Owed.size(), 1u);
+    EXPECT_EQ(merged.OwedPayments.size(), 1u);
 }
 
 // A season whose time is up stays open until the player returns to the main screen, and may be
 // merged before.
-TEST_F(SeasonTest, WhatIsPaidAfterTheLastSecondBelongsToTheNextOne) {
+TEST_F(SeasonTest, PurchasesAfterTheEndCountForTheNextSeason) {
     Begin();
     const auto pass = game->season.purchaseFactory.CreatePurchase("season-plus");
     Pass(3600);
@@ -382,7 +382,7 @@ TEST_F(SeasonTest, WhatIsPaidAfterTheLastSecondBelongsToTheNextOne) {
     EXPECT_FALSE(IsBought());
     EXPECT_EQ(State().AccumulatedPoints, 0);
     EXPECT_EQ(Heard(), "") << "the pass isn't reported as bought";
-    EXPECT_EQ(game->rules.unclaimedRewardFlow.PayAndEnd(),
+    EXPECT_EQ(game->rules.unclaimedRewardFlow.GrantRewardsAndEnd(),
               (std::vector<GameItemAmount>{{coin, 1}}));
     ASSERT_TRUE(Begin(2));
     EXPECT_TRUE(IsBought());
@@ -397,7 +397,7 @@ TEST_F(SeasonTest, APassPaidAfterTheLastSecondStillOpensWhatWasReached) {
     game->season.seasonPassPurchaser.PurchaseSeasonPass(pass);
     Frames(3);
     EXPECT_TRUE(IsBought());
-    EXPECT_EQ(game->rules.unclaimedRewardFlow.PayAndEnd(),
+    EXPECT_EQ(game->rules.unclaimedRewardFlow.GrantRewardsAndEnd(),
               (std::vector<GameItemAmount>{{coin, 7}, {{"Inventory", "Bomb"}, 3}}));
     ASSERT_TRUE(Begin(2));
     EXPECT_FALSE(IsBought());
@@ -456,7 +456,7 @@ TEST_F(SeasonTest, UnclaimedRewardsArePaidOnceAtTheEnd) {
     Pass(3600);
     ASSERT_TRUE(game->season.seasonPassFeatureActivation.ShouldDeactivateFeature());
     Heard();
-    const auto paid = game->rules.unclaimedRewardFlow.PayAndEnd();
+    const auto paid = game->rules.unclaimedRewardFlow.GrantRewardsAndEnd();
     EXPECT_EQ(Heard(), "display +1Coin +2Coin +4Coin");
     EXPECT_EQ(paid, (std::vector<GameItemAmount>{{coin, 7}}));
     Reopen();
@@ -465,7 +465,7 @@ TEST_F(SeasonTest, UnclaimedRewardsArePaidOnceAtTheEnd) {
     EXPECT_FALSE(game->season.seasonPassFeatureActivation.ShouldActivateFeature());
 }
 
-TEST_F(SeasonTest, AFullVaultPaysWhoHasThePass) {
+TEST_F(SeasonTest, FullVaultOnlyPaysPlayersWithThePass) {
     Begin();
     const struct {
         int points;
@@ -496,7 +496,7 @@ TEST_F(SeasonTest, AFullVaultPaysWhoHasThePass) {
 }
 
 // ---------------------------------------------------------------- two devices
-TEST_F(SeasonTest, TwoDevicesMakeOneSeason) {
+TEST_F(SeasonTest, MergeCombinesTheSeasonsOfTwoDevices) {
     SeasonPassInstanceCustomData here, there, merged;
     here.AccumulatedPoints = 30;
     here.RewardsCollected = {"0-0", "1-0"};
@@ -536,14 +536,14 @@ TEST_F(SeasonTest, ASecondPassWaitsForTheNextSeasonWithItsStages) {
             Features().OnFeaturesSynced.Raise();
             Reopen();
             EXPECT_EQ(State().AccumulatedPoints, 25);
-            EXPECT_EQ(TypeState().Owed.size(), 1u);
+            EXPECT_EQ(TypeState().OwedPayments.size(), 1u);
         }
         Pass(3600);
         game->season.seasonPassFeatureActivation.DeactivateFeature();
         ASSERT_TRUE(Begin(first + 1));
         EXPECT_TRUE(IsBought());
         EXPECT_EQ(State().AccumulatedPoints, 25);
-        EXPECT_TRUE(TypeState().Owed.empty());
+        EXPECT_TRUE(TypeState().OwedPayments.empty());
         Pass(3600);
         game->season.seasonPassFeatureActivation.DeactivateFeature();
     }
@@ -567,26 +567,26 @@ TEST_F(SeasonTest, PassOfAShortenedSeasonIsReturnedOnce) {
         const SeasonPassTypeCustomData other = TypeState();
         for (int i = 0; i < 3; ++i) {
             Send(std::vector{run});
-            EXPECT_EQ(TypeState().Owed.size(), owed) << secondsLeft;
+            EXPECT_EQ(TypeState().OwedPayments.size(), owed) << secondsLeft;
             if (i == 0) Reopen();
         }
         SeasonPassTypeCustomData merged;
         SeasonPassFeatureHandler().MergeFeatureTypeState(merged, TypeState(), other);
-        EXPECT_EQ(merged.Owed.size(), owed);
+        EXPECT_EQ(merged.OwedPayments.size(), owed);
 
         Pass(3600);
         ASSERT_TRUE(Begin(++season));
         EXPECT_EQ(IsBought(), owed == 1) << secondsLeft;
         EXPECT_EQ(State().AccumulatedPoints, owed ? 25 : 0);
         SeasonPassFeatureHandler().MergeFeatureTypeState(merged, TypeState(), merged);
-        EXPECT_TRUE(merged.Owed.empty()) << "even if another machine reports it again";
+        EXPECT_TRUE(merged.OwedPayments.empty()) << "even if another machine reports it again";
         Pass(3600);
         game->season.seasonPassFeatureActivation.DeactivateFeature();
     }
 }
 
 // One machine has ended the season, but only the other one has the pass.
-TEST_F(SeasonTest, APassThatNobodyHasPaidForIsOwedOnce) {
+TEST_F(SeasonTest, PassThatPaidNothingIsOwedOnce) {
     const struct {
         bool hasPresent, isEndPaid;
         std::size_t owed;
@@ -606,7 +606,7 @@ TEST_F(SeasonTest, APassThatNobodyHasPaidForIsOwedOnce) {
             Features().DeactivateFeature(game->season.seasonPassFeatureHandler);
         for (int i = 0; i < 2; ++i) {
             Send(std::vector<FeatureDTO>());
-            EXPECT_EQ(TypeState().Owed.size(), owed);
+            EXPECT_EQ(TypeState().OwedPayments.size(), owed);
             SeasonPassTypeCustomData merged;
             SeasonPassFeatureHandler().MergeFeatureTypeState(merged, other, TypeState());
             TypeState() = merged;
@@ -614,7 +614,7 @@ TEST_F(SeasonTest, APassThatNobodyHasPaidForIsOwedOnce) {
         Pass(3600);
         ASSERT_TRUE(Begin(++season));
         EXPECT_EQ(IsBought(), owed == 1);
-        EXPECT_TRUE(TypeState().Owed.empty());
+        EXPECT_TRUE(TypeState().OwedPayments.empty());
         game->season.seasonPassFeatureActivation.DeactivateFeature();
         Pass(3600);
     }
@@ -640,7 +640,7 @@ TEST_F(SeasonTest, PassUnknownAtTheSeasonsEndIsKept) {
                 *game->season.rewardModelFactory.Create()->GetRewardState({0, 1}));
         const UserSettingsDTO bought = copy();
         ASSERT_TRUE(Document().Restore({known.PrivateSettings, known.PublicSettings}));
-        game->rules.unclaimedRewardFlow.PayAndEnd();
+        game->rules.unclaimedRewardFlow.GrantRewardsAndEnd();
         const UserSettingsDTO ended = copy();
         ASSERT_TRUE(Document().Restore({bought.PrivateSettings, bought.PublicSettings}));
         Document().Set(known);
@@ -648,9 +648,9 @@ TEST_F(SeasonTest, PassUnknownAtTheSeasonsEndIsKept) {
         Heard();
         Document().MergeLocalWithData(ended);
         EXPECT_EQ(Heard(), hasPresent ? "display +4Coin +2Bomb +8Coin +4Bomb" : "");
-        EXPECT_EQ(bool(game->rules.unclaimedRewardFlow.ShowRest()), hasPresent);
+        EXPECT_EQ(bool(game->rules.unclaimedRewardFlow.ShowLatePrizes()), hasPresent);
         Send(std::vector<FeatureDTO>());
-        EXPECT_EQ(TypeState().Owed.size(), hasPresent ? 0u : 1u);
+        EXPECT_EQ(TypeState().OwedPayments.size(), hasPresent ? 0u : 1u);
         Pass(3600);
     }
 }
@@ -683,24 +683,24 @@ TEST_F(SeasonTest, EachSaveHasAPassOnce) {
             goTo(save);
             SeasonPassTypeCustomData merged;
             SeasonPassFeatureHandler().MergeFeatureTypeState(merged, TypeState(), other);
-            EXPECT_TRUE(merged.Owed.empty()) << "another machine still has it";
+            EXPECT_TRUE(merged.OwedPayments.empty()) << "another machine still has it";
             Reopen();
             Begin(season);
             EXPECT_TRUE(IsBought());
             EXPECT_EQ(State().AccumulatedPoints, 25);
-            EXPECT_TRUE(TypeState().Owed.empty());
+            EXPECT_TRUE(TypeState().OwedPayments.empty());
         }
         goTo(older);
         Pass(3600);
         Reopen();
         if (isOfSeason)
-            EXPECT_EQ(game->rules.unclaimedRewardFlow.PayAndEnd(),
+            EXPECT_EQ(game->rules.unclaimedRewardFlow.GrantRewardsAndEnd(),
                       (std::vector<GameItemAmount>{{coin, 7}, {{"Inventory", "Bomb"}, 3}}));
         ASSERT_TRUE(Begin(++season));
         EXPECT_FALSE(IsBought()) << "another machine may have taken the presents";
         if (isPaid) continue;
         goTo(older);
-        EXPECT_TRUE(TypeState().Owed.empty()) << "its season is over";
+        EXPECT_TRUE(TypeState().OwedPayments.empty()) << "its season is over";
     }
 }
 
@@ -715,7 +715,7 @@ TEST_F(SeasonTest, SecondPassIsLeftAfterTheSeasonEnds) {
     SeasonPassFeatureHandler().MergeFeatureTypeState(merged, TypeState(), other);
     TypeState() = merged;
     Send(std::vector<FeatureDTO>());
-    EXPECT_EQ(TypeState().Owed.size(), 1u);
+    EXPECT_EQ(TypeState().OwedPayments.size(), 1u);
 }
 
 // Whichever machines merge, and however often, they all owe the same, and a season has one pass.
@@ -746,7 +746,7 @@ TEST_F(SeasonTest, MergesKeepEachExtraPassOnce) {
             }
         SeasonPassTypeCustomData all;
         for (const SeasonPassTypeCustomData& machine : machines) all = merge(all, machine);
-        EXPECT_EQ(all.Owed.size(), paid - seasons.size());
+        EXPECT_EQ(all.OwedPayments.size(), paid - seasons.size());
         for (int i = 0; i < 40; ++i) {
             SeasonPassTypeCustomData& machine = machines[std::size_t(any(4))];
             machine = merge(machine, machines[std::size_t(any(4))]);
@@ -759,7 +759,7 @@ TEST_F(SeasonTest, MergesKeepEachExtraPassOnce) {
     }
 }
 
-TEST_F(SeasonTest, WinsCountOnceInASeasonThatAMergeHasBrought) {
+TEST_F(SeasonTest, WinsCountOnceInAMergedSeason) {
     Send(std::vector{Run(1)});
     const auto& handler = game->season.seasonPassFeatureHandler;
     Features().ActivateFeature(handler);  // it wasn't begun on this device

@@ -187,12 +187,12 @@ TEST_F(SpecialEpisodesTest, HoldTicketsThatWereWonOrSpent) {
     for (const int held : {0, 3, 4}) {
         Document().GetSettings<Inventory::PersistableState>()->items = {
             {SpecialCurrencyGameItemConstants::inventoryId, held}};
-        EXPECT_EQ(handler.HoldsAnything(*Features().GetActivatedFeature(handler), Document()),
+        EXPECT_EQ(handler.HasProgress(*Features().GetActivatedFeature(handler), Document()),
                   held != 3);
     }
 }
 
-TEST_F(SpecialEpisodesTest, WhatIsLeftTurnsIntoPresentsOnce) {
+TEST_F(SpecialEpisodesTest, LeftoverTicketsAreConvertedOnce) {
     const GameItemAmount coin{{"Inventory", "Coin"}, 1}, bomb{{"Inventory", "Bomb"}, 2};
     const auto end = [this] {
         Heard();
@@ -343,7 +343,7 @@ TEST_F(SpecialEpisodesTest, SwitchesToTheSpecialEpisodeAndBack) {
 }
 
 // A new machine may have the player's save before it has the calendar.
-TEST_F(SpecialEpisodesTest, TicketsOfARunThatNothingElseIsKnownOfStayUntilItsEnd) {
+TEST_F(SpecialEpisodesTest, TicketsOfAnUnknownRunAreKeptUntilItsEnd) {
     config->specialCurrencyConversionRewards = {{{0, {{{"Inventory", "Coin"}, 1}}}}};
     Begin();
     FeatureData& run = Features().GetActivatedFeature(handler)->GetFeatureData();

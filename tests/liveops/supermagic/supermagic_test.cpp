@@ -118,7 +118,7 @@ TEST_F(SuperMagicTest, OpensAtItsLevelAndStaysAsLongAsTheMagic) {
     EXPECT_EQ(Play("L"), "0");
 }
 
-TEST_F(SuperMagicTest, AnOldCopyBringsNothingBack) {
+TEST_F(SuperMagicTest, MergeIgnoresEarlierRounds) {
     const auto merged = [](int wins, int rounds, int oldWins, int oldRounds) {
         const auto stateOf = [](int levels, int round) {
             SuperMagicInstanceCustomData state;

@@ -81,7 +81,7 @@ struct ThemesOfRuns : testing::Test, LiveFeatures {
 };
 }  // namespace
 
-TEST_F(ThemesOfRuns, EachRunBringsItsOwn) {
+TEST_F(ThemesOfRuns, EachRunHasItsOwnTheme) {
     EXPECT_EQ(art->Identifier().Get().Id, "FairDefault");
     packed.isOffline = true;
     Send({Run(1, Theme("FairSummer"))});
@@ -113,7 +113,7 @@ TEST_F(ThemesOfRuns, UnreadableThemesAreReportedAndIgnored) {
 }
 
 // Each frame takes half a second.
-TEST_F(ThemesOfRuns, NoScreenWaitsLongForThem) {
+TEST_F(ThemesOfRuns, ScreenChangesWaitOnlyBrieflyForThemes) {
     NoTransition transition;
     FullScreenManager screens(transition);
     AssetSyncEvents events;

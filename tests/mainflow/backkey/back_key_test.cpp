@@ -36,7 +36,7 @@ struct BackKeyTest : CanvasViewsTest {
 };
 }  // namespace
 
-TEST_F(BackKeyTest, DoesWhatTheTopViewSays) {
+TEST_F(BackKeyTest, PressesTheButtonsOfTheTopView) {
     const std::string triggers = R"(Bell: {}, children: {
         First: { Button: { click: "Ring" }, BackButtonTrigger: {} },
         Second: { Button: { click: "Ring" }, BackButtonTrigger: { method: "Ring" } },

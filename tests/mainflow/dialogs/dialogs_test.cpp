@@ -47,7 +47,7 @@ struct DialogsTest : CanvasViewsTest {
 };
 }  // namespace
 
-TEST_F(DialogsTest, ButtonsWithoutATextAreNotThere) {
+TEST_F(DialogsTest, ButtonsWithoutATextAreHidden) {
     const struct {
         const char *first, *second, *pressed, *told;
         float x;  // centre of the pressed button
@@ -63,7 +63,7 @@ TEST_F(DialogsTest, ButtonsWithoutATextAreNotThere) {
         EXPECT_EQ(TextOf("Title") + TextOf("Message"), "Leave?Really?");
         EXPECT_EQ(TextOf("First"), *c.first ? c.first : "none");
         EXPECT_EQ(TextOf("Second"), *c.second ? c.second : "none");
-        EXPECT_EQ(Find(c.pressed)->GetRectangle().InParent().Middle().x, c.x);
+        EXPECT_EQ(Find(c.pressed)->GetRectangle().AreaInParent().Middle().x, c.x);
         EXPECT_EQ(Told(), "");
         Find(c.pressed)->Find<Button>()->Press();
         Frame();
@@ -75,7 +75,7 @@ TEST_F(DialogsTest, ButtonsWithoutATextAreNotThere) {
     EXPECT_EQ(stack.Count(), 0) << "it only shows a single dialog";
 }
 
-TEST_F(DialogsTest, ADialogAndWhoWaitsForItEndTogether) {
+TEST_F(DialogsTest, DialogAndItsWaitingRoutineEndTogether) {
     waiting.Start(dialog->WaitForResultAndClose(answer));
     EXPECT_EQ(Told(), "-1") << "nothing is shown yet";
 
@@ -93,7 +93,7 @@ TEST_F(DialogsTest, ADialogAndWhoWaitsForItEndTogether) {
     EXPECT_EQ(stack.Count(), 0) << "nobody waits any more";
 }
 
-TEST_F(DialogsTest, ASpinnerComesAndGoesAgainAndAgain) {
+TEST_F(DialogsTest, SpinnerCanBeShownAgainWhileItCloses) {
     const auto spinner = factory.CreateSpinnerViewController();
     spinner->CloseView();
     spinner->UpdateMessage("nobody sees this");

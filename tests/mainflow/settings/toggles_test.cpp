@@ -40,7 +40,7 @@ std::string ErrorOf(const std::function<void()>& call) {
 }
 }  // namespace
 
-TEST_F(SettingsTest, AToggleShowsWhatItsProviderTells) {
+TEST_F(SettingsTest, ToggleShowsTheValueOfItsProvider) {
     Lamp lamp;
     ToggleDataProviderRegistry registry;
     registry.AddDataProvider(lamp);
@@ -84,7 +84,7 @@ TEST_F(SettingsTest, AWrongSetOfProvidersIsAnError) {
     EXPECT_EQ(registry.TryGetDataProvider("stove"), nullptr);
 }
 
-TEST_F(SettingsTest, AFlowThatIsEndedFromOutsideTakesItsViewAlong) {
+TEST_F(SettingsTest, EndingTheFlowClosesItsView) {
     files["Settings/SettingsView"] =
         R"({ place: {}, Canvas: {}, SettingsView: { userSupportButton: "Support" },
              children: { Support: {} } })";

@@ -48,7 +48,8 @@ struct StressTesterTest : CanvasViewsTest, ITutorialBlockerRegistry {
     GivenDreams videos;
     StressTestCheats cheats{minigames, videos, *this};
     StressTest tester{stack, framework.viewPresentation, backButton, cheats};
-    const Connection hangs = tester.Hangs.Connect([](const std::string& what) { Say(what); });
+    const Connection hangs =
+        tester.HangDetected.Connect([](const std::string& what) { Say(what); });
 };
 }  // namespace
 
@@ -66,7 +67,7 @@ TEST_F(StressTesterTest, FindsExitButtonsByTheEndOfTheirNames) {
     }
 }
 
-TEST_F(StressTesterTest, ClosesWhatItDoesNotKnowAndPressesBackWhereNoButtonIs) {
+TEST_F(StressTesterTest, ClosesUnknownViewsByButtonOrBackKey) {
     Show("children: { ExitButton: { Button: { click: \"Close\" } } }", "Known");
     Show("", "Unknown");
     tester.Run();
@@ -95,7 +96,7 @@ TEST_F(StressTesterTest, AsksTheLastHandlerOfExactlyThisClass) {
     }
 }
 
-TEST_F(StressTesterTest, NamesWhatStandsForAMinute) {
+TEST_F(StressTesterTest, ReportsViewsThatStayForAMinute) {
     Show("", "Stubborn");
     tester.Run();
     EXPECT_EQ(RunFor(58).find("Stubborn"), std::string::npos);

@@ -49,7 +49,7 @@ struct ButtonBoxTest : testing::Test, LiveFeatures {
 };
 }  // namespace
 
-TEST_F(ButtonBoxTest, WhatIsRightStaysAndCostsNothing) {
+TEST_F(ButtonBoxTest, RightButtonsStayAndCostNothing) {
     Begin();
     EXPECT_EQ(Row(), "___ 9");
     EXPECT_EQ(Try({3, 0}), "5 ") << "incomplete";
@@ -85,8 +85,8 @@ TEST_F(ButtonBoxTest, BeforeTheFirstVisitARowCostsAllOfItsButtons) {
     }
 }
 
-TEST_F(ButtonBoxTest, ColoursThatNobodyCouldSewOnAreDropped) {
-    const MasterMindSetup checked = CheckedSetup(
+TEST_F(ButtonBoxTest, UnavailableColoursAreDropped) {
+    const MasterMindSetup checked = CleanUpSetup(
         {.Stages = {
              {.Colors = {3, 9, 3, -1, 0}}, {.Colors = {}}, {.Colors = {7}}, {.Colors = {2}}}});
     ASSERT_EQ(checked.NumStages(), 2);

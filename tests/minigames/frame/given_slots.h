@@ -7,7 +7,7 @@ struct GivenSlots : IMinigameMainProgressionModel {
     void SetForcedMinigame(const std::string&) override {}
     void SetMinigamesEnabled(bool globalEnabled) override { isEnabled = globalEnabled; }
     bool AreMinigamesEnabled() const override { return isEnabled; }
-    void PutAside(const IMinigame&) override { minigame = nullptr; }
+    void Exclude(const IMinigame&) override { minigame = nullptr; }
 
     IMinigame* minigame = nullptr;
     bool isEnabled = true;

@@ -87,7 +87,7 @@ TEST(MinigamesModel, StoresProgressAndFollowsARestoredDocument) {
     EXPECT_EQ(changes, 3);
 }
 
-TEST(MinigamesModel, NobodyFallsBackInAMerge) {
+TEST(MinigamesModel, MergeKeepsTheHighestProgress) {
     MinigamesPersistableState own{{{"A", 3}, {"C", 1}}};
     own.MergeFromOther({{{"A", 2}, {"B", 4}, {"C", 6}}}, nullptr);
     EXPECT_EQ(own.minigamesProgress, (std::map<std::string, int>{{"A", 3}, {"B", 4}, {"C", 6}}));
@@ -118,7 +118,7 @@ TEST_F(MinigameAssetsTest, AreFetchedOnceAndAgainAfterAFailure) {
     EXPECT_EQ(Load("Newer", "Word"), "none") << "its view couldn't be shown";
 }
 
-TEST_F(MinigameAssetsTest, TwoWhoAskAtOnceShareADownload) {
+TEST_F(MinigameAssetsTest, SimultaneousRequestsShareADownload) {
     MinigameAssets assets("Game", loader);
     EnumeratorResult<const Record*> first, second;
     PackedAssets::Run({assets.LoadMinigameAsset<Record>("Word", first),
@@ -179,7 +179,7 @@ TEST(MinigamePreloader, TriesAgainAsLongAsTheArtIsMissing) {
     EXPECT_EQ(Heard(), "art ended");
 }
 
-TEST(MinigamePreloader, NobodyWaitsLongerThanTwoSeconds) {
+TEST(MinigamePreloader, WaitingEndsAfterTwoSeconds) {
     FiberCtrl::Begin();
     MinigamePreloader preloader;
     SmallMinigame game("Game");

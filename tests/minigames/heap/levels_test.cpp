@@ -34,7 +34,7 @@ GameState PlayWell(const TripleMatchLevel& level, float secondsPerTap) {
         if (time < next) continue;
         next += secondsPerTap;
         if (const auto best = player.FindBest()) {
-            board.TapDetector().Touch(HeapPlayer::FromAbove(best->floor));
+            board.TapDetector().Touch(HeapPlayer::FromAbove(best->floorPoint));
             board.TapDetector().Release();
         }
     }

@@ -33,8 +33,8 @@ struct ShelfTest : HeapTest {
         const PieceKind& kind = *FindPieceKind(Name(letter));
         auto& shape = shapes[kind.id];
         if (!shape) shape = std::make_unique<PieceShape>(kind);
-        auto piece =
-            std::make_unique<TripleMatchPiece>(*shape, world, shape->HullFor(1), Vector3(), Turn());
+        auto piece = std::make_unique<TripleMatchPiece>(*shape, world, shape->HullFor(1), Vector3(),
+                                                        Quaternion());
         return shelf.TryAddPiece(piece);
     }
     void Run(float seconds) {
@@ -83,7 +83,7 @@ TEST_F(ShelfTest, ThreeVanishAndTheOthersMoveUp) {
     EXPECT_EQ(shelf.FreeSlots(), 5);
 }
 
-TEST_F(ShelfTest, WhatStillFliesMakesNoRoom) {
+TEST_F(ShelfTest, FlyingThingsAreNotMovedAside) {
     TapAll("w");
     EXPECT_TRUE(Tap('l'));
     EXPECT_FALSE(Tap('w')) << "the lemon would have to move";
@@ -130,7 +130,7 @@ struct PlayedBoard {
     void Tap(std::string_view kind) {
         for (const auto& reachable : HeapPlayer(board).FindReachable())
             if (reachable.piece->ID() == kind) {
-                board.TapDetector().Touch(HeapPlayer::FromAbove(reachable.floor));
+                board.TapDetector().Touch(HeapPlayer::FromAbove(reachable.floorPoint));
                 board.TapDetector().Release();
                 return Run(0.5f);
             }
@@ -138,7 +138,7 @@ struct PlayedBoard {
     }
     std::vector<Vector3> Places() const {
         std::vector<Vector3> places;
-        for (const auto& piece : board.AllPieces()) places.push_back(piece->Pose().place);
+        for (const auto& piece : board.AllPieces()) places.push_back(piece->Pose().position);
         return places;
     }
     TripleMatchGameBoard board;
@@ -169,12 +169,12 @@ TEST_F(HeapTest, EverythingStaysInTheTrunkAndComesToRest) {
     EXPECT_EQ(played.Places(), resting) << "nothing trembles";
 }
 
-TEST_F(HeapTest, WhatLiesAroundATouchedThingMakesWay) {
+TEST_F(HeapTest, NeighboursMoveAwayFromATouchedThing) {
     PlayedBoard played(Level({{"spool", 2}, {"wool", 2}}, {{"cup", 3}, {"lemon", 2}, {"bell", 3}}));
     played.Run(5);
     const std::vector<Vector3> before = played.Places();
     PieceTapDetector& taps = played.board.TapDetector();
-    taps.Touch(HeapPlayer::FromAbove(HeapPlayer(played.board).FindReachable().back().floor));
+    taps.Touch(HeapPlayer::FromAbove(HeapPlayer(played.board).FindReachable().back().floorPoint));
     played.Run(0.5f);
     float farthest = 0;
     for (std::size_t i = 0; i < before.size(); ++i)
@@ -185,13 +185,13 @@ TEST_F(HeapTest, WhatLiesAroundATouchedThingMakesWay) {
 
 // The first game runs out of time while its last piece is still flying, the second one when its
 // shelf is full.
-TEST_F(HeapTest, GoalsCountBeforeTheClockAndThatBeforeAFullShelf) {
+TEST_F(HeapTest, GoalsWinOverTheClockAndTheClockOverAFullShelf) {
     PlayedBoard won(Level({{"wool", 1}}, {}, 60));
     for (int i = 0; i < 2; ++i) won.Tap("wool");
     EXPECT_EQ(won.board.Goals().IterateGoals()[0].CountRemaining, 1);
     const auto last = HeapPlayer(won.board).FindReachable();
     ASSERT_FALSE(last.empty());
-    won.board.TapDetector().Touch(HeapPlayer::FromAbove(last[0].floor));
+    won.board.TapDetector().Touch(HeapPlayer::FromAbove(last[0].floorPoint));
     won.board.TapDetector().Release();
     won.board.Step();
     EXPECT_TRUE(won.board.IsDecided()) << "decided by the tap";
@@ -210,7 +210,7 @@ TEST_F(HeapTest, GoalsCountBeforeTheClockAndThatBeforeAFullShelf) {
     EXPECT_EQ(full.board.GetState(), GameState::OutOfTime);
 }
 
-TEST_F(HeapTest, TheClockStandsStillInABreakAndInALesson) {
+TEST_F(HeapTest, ClockStopsDuringPausesAndTutorials) {
     PlayedBoard played(Level({{"wool", 2}}, {}, 60));
     const float left = played.board.TimeLeft();
     EXPECT_NEAR(left, 57, 0.1);
@@ -230,7 +230,7 @@ TEST_F(HeapTest, PauseAndTutorialBlockTapsIndependently) {
     PlayedBoard played(Level({{"wool", 1}}));
     const auto tap = [&] {
         const auto reachable = HeapPlayer(played.board).FindReachable();
-        played.board.TapDetector().Touch(HeapPlayer::FromAbove(reachable.at(0).floor));
+        played.board.TapDetector().Touch(HeapPlayer::FromAbove(reachable.at(0).floorPoint));
         played.board.TapDetector().Release();
         played.Run(0.5f);
         return played.board.AllPieces().size();
@@ -251,7 +251,7 @@ TEST_F(HeapTest, AFingerThatLeavesAllThingsTakesNone) {
     PlayedBoard played(Level({{"wool", 1}}));
     PieceTapDetector& taps = played.board.TapDetector();
     const auto there = HeapPlayer(played.board).FindReachable().at(0);
-    taps.Touch(HeapPlayer::FromAbove(there.floor));
+    taps.Touch(HeapPlayer::FromAbove(there.floorPoint));
     played.board.Step();
     EXPECT_EQ(taps.FocusedPiece(), there.piece);
     EXPECT_TRUE(there.piece->IsHighlighted());
@@ -259,7 +259,7 @@ TEST_F(HeapTest, AFingerThatLeavesAllThingsTakesNone) {
     taps.Release();
     played.board.Step();
     EXPECT_FALSE(there.piece->IsHighlighted());
-    taps.Touch(HeapPlayer::FromAbove(there.floor));
+    taps.Touch(HeapPlayer::FromAbove(there.floorPoint));
     played.board.Step();
     taps.Lose();
     played.board.Step();
@@ -275,8 +275,8 @@ TEST_F(HeapTest, TheFirstNineLieInRows) {
     for (std::size_t i = 0; i < 6; ++i) {
         const TripleMatchPiece& piece = *played.board.AllPieces()[i];
         EXPECT_EQ(piece.ID(), kinds[i / 3]);
-        EXPECT_NEAR(piece.Pose().place.x, float(i % 3) * 6 - 6, 1.5);
-        EXPECT_NEAR(piece.Pose().place.z, i < 3 ? -8.5f : -2.5f, 1.5);
+        EXPECT_NEAR(piece.Pose().position.x, float(i % 3) * 6 - 6, 1.5);
+        EXPECT_NEAR(piece.Pose().position.z, i < 3 ? -8.5f : -2.5f, 1.5);
     }
 }
 
@@ -289,21 +289,21 @@ TEST_F(HeapTest, CountsAreTriplesAndGoalsComeFirst) {
     EXPECT_EQ(goals.IterateGoals()[0].CountTotal, 9);
 }
 
-TEST_F(HeapTest, WhatIsWrongWithALevelIsNamed) {
+TEST_F(HeapTest, LevelFaultsAreReported) {
     const std::pair<TripleMatchLevel, std::string> cases[] = {
         {Level({{"spoon", 1}}), "there is no thing \"spoon\""},
         {Level({{"wool", 0}}), "\"wool\": 1 to 40 triples expected"},
         {Level({{"wool", 30}}, {{"cup", 30}}), "there are more than 40 triples"},
     };
-    for (const auto& [level, fault] : cases) EXPECT_EQ(level.FindFaults(), std::vector{fault});
-    EXPECT_TRUE(Level({{"wool", 1}}).FindFaults().empty());
+    for (const auto& [level, fault] : cases) EXPECT_EQ(level.FindErrors(), std::vector{fault});
+    EXPECT_TRUE(Level({{"wool", 1}}).FindErrors().empty());
 }
 
 TEST_F(HeapTest, ThingsAreEquallyLargeAndNotTooFine) {
     for (const PieceKind& kind : AllPieceKinds()) {
         const PieceShape shape(kind);
         const float scale = TripleMatchPiece::CalucateStartSize(shape, 6);
-        const Vector3 size = shape.Around(kind.CollectedOrientation()).Size() * scale;
+        const Vector3 size = shape.GetBounds(kind.CollectedOrientation()).Size() * scale;
         EXPECT_NEAR(size.x + size.y + size.z, 18, 0.01) << kind.id;
         std::size_t corners = 0;
         const SharedMeshFile file = FindMeshFile("heap/" + std::string(kind.id));

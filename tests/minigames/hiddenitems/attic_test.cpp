@@ -42,7 +42,7 @@ struct Boards : IFindHiddenItemsContent {
     const FindHiddenItemsCompositionAsset* FindComposition(int tiers) override {
         return tiers == 2 ? &run : nullptr;
     }
-    std::string WhyUnplayable(int tiers) override { return tiers == 2 ? "" : "no boards"; }
+    std::string FindProblem(int tiers) override { return tiers == 2 ? "" : "no boards"; }
     FindHiddenItemsCompositionAsset run{{BoardOfThree("a"), BoardOfThree("b")}};
     bool areHere = true;
 };
@@ -107,7 +107,7 @@ struct AtticTest : testing::Test, LiveFeatures {
 };
 }  // namespace
 
-TEST_F(AtticTest, AThingIsFoundWhenNothingLiesOnItAnyMore) {
+TEST_F(AtticTest, ItemsAreFoundOnceFullyUncovered) {
     Begin(5);
     EXPECT_EQ(Seen(), "0 9");
     EXPECT_EQ(attic.play.Sweep(0, 0), "");
@@ -140,13 +140,13 @@ TEST_F(AtticTest, EachBoardLeadsToTheNextAndPaysOnce) {
     EXPECT_EQ(Seen(), "2");
     EXPECT_EQ(attic.play.Sweep(2, 2), "There is nothing to sweep now");
     EXPECT_FALSE(attic.progression.CanClearCurrentTier()) << "there is nothing left to do";
-    attic.play.GiveUnclaimed();
+    attic.play.GrantUnclaimedRewards();
     EXPECT_EQ(Heard(), "hidden-items:1Rocket");
     EXPECT_FALSE(attic.rewards.HasUnclaimed());
 }
 
 // A saved board is continued. If that isn't possible, it starts again.
-TEST_F(AtticTest, WhatIsStoredIsPlayedOn) {
+TEST_F(AtticTest, SavedBoardIsContinued) {
     Begin(9);
     attic.play.Sweep(0, 0);
     const std::string layout = State()->GameboardState->Hash;
@@ -199,7 +199,7 @@ TEST_F(AtticTest, MergeKeepsTheMoreExpensiveBoardAndRefundsTheOther) {
     };
     const auto [one, paidByOne] = sweep({{0, 0}, {2, 2}, {2, 1}});
     const auto [two, paidByTwo] = sweep({{2, 2}, {1, 1}});
-    EXPECT_EQ(Inventory::PaidTwice(paidByOne, paidByTwo, {}),
+    EXPECT_EQ(Inventory::FindDuplicateGrants(paidByOne, paidByTwo, {}),
               (Inventory::Amounts{{InventoryItem::FindHiddenItemsObstacleRemover, -2}}));
     for (const auto& [here, cloud] : {std::pair(one, two), std::pair(two, one)}) {
         FindHiddenItemsInstanceCustomData merged;
@@ -208,7 +208,7 @@ TEST_F(AtticTest, MergeKeepsTheMoreExpensiveBoardAndRefundsTheOther) {
     }
 }
 
-TEST_F(AtticTest, WithoutARunAllIsQuiet) {
+TEST_F(AtticTest, DoesNothingWithoutARun) {
     EXPECT_EQ(Seen(), "0");
     EXPECT_EQ(attic.play.Sweep(0, 0), "There is nothing to sweep now");
     EXPECT_TRUE(attic.progression.IsMaximumTierReached() && attic.activator.HasExpired());

@@ -15,8 +15,8 @@ struct GivenDreams : IVideoMatchLevels, IVideoMatchLevelsAssets {
     }
     bool ShouldShowPreGameView() override { return true; }
     void GlobalEnable(bool enabled) override { isDue &= enabled; }
-    void PutAside(const std::string&) override { isDue = false; }
-    bool Pays(const std::string&) const override { return true; }
+    void Exclude(const std::string&) override { isDue = false; }
+    bool PaysReward(const std::string&) const override { return true; }
 
     bool HasAvailableAssets() override { return isLoaded; }
     const std::string& GetLastRetrievedLevelAssetName() const override { return id; }

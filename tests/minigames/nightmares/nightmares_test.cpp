@@ -87,31 +87,31 @@ TEST_F(Dreams, StayUntilTheyAreOverAndComeAgainOnlyIfTheyMay) {
     EXPECT_EQ(Due(), "A") << "the choice stays, whatever the rules say now";
     config->LevelRules[0].Enabled = true;
     EXPECT_TRUE(levels.ShouldShowPreGameView());
-    EXPECT_TRUE(levels.Pays("A"));
+    EXPECT_TRUE(levels.PaysReward("A"));
     events.InvokeVideoMatchLevelWithIdSkipped("A");
-    EXPECT_FALSE(levels.Pays("A"));
+    EXPECT_FALSE(levels.PaysReward("A"));
     EXPECT_EQ(levels.LastAvailableId(), "A");
     EXPECT_EQ(Due(), "B");
     EXPECT_FALSE(levels.ShouldShowPreGameView());
     EXPECT_EQ(States(), "played due off ");
     events.InvokeVideoMatchLevelWithIdCompleted("B");
-    EXPECT_TRUE(levels.Pays("B"));
+    EXPECT_TRUE(levels.PaysReward("B"));
     for (const auto& [progress, due] : {std::pair(29, "none"), {30, "B"}}) {
         progression.Reach(progress);
         EXPECT_EQ(Due(), due);
     }
 }
 
-TEST_F(Dreams, ThatCantBePlayedArentThereForTheRestOfTheRun) {
+TEST_F(Dreams, BrokenDreamsAreSkippedForTheRestOfTheRun) {
     progression.Reach(22);
     EXPECT_EQ(Due(), "A");
-    levels.PutAside("A");
+    levels.Exclude("A");
     EXPECT_EQ(States(), "broken due off ");
     EXPECT_EQ(Due(), "B");
     levels.GlobalEnable(false);
     EXPECT_EQ(Due(), "none");
     levels.GlobalEnable(true);
-    levels.ForgetSkippedDreams();
+    levels.ClearExcluded();
     EXPECT_EQ(Due(), "A");
     levels.SetAvailableLevelId("Unknown");
     EXPECT_EQ(Due(), "Unknown") << "developers decide";
@@ -138,12 +138,12 @@ TEST_F(Dreams, PlayedOnAnotherDeviceArentDueButAnOpenOneGoesOn) {
     sessions.SessionStarted.Raise(LevelSessionData(sessionId));
     playElsewhere("B", 22);
     EXPECT_EQ(levels.AvailableLevelId(), "B");
-    sessions.LevelWillGo.Raise();
+    sessions.LevelWillBeDestroyed.Raise();
     EXPECT_EQ(Due(), "none");
     EXPECT_EQ(changes, 2);
 }
 
-TEST_F(Dreams, MergeForgetsNoPlayedDream) {
+TEST_F(Dreams, OlderStateKeepsPlayedDreams) {
     struct Slot : ILocalStorageString {
         void Save(std::string_view text) override { stored = text; }
         std::string Load() const override { return *stored; }
@@ -155,8 +155,8 @@ TEST_F(Dreams, MergeForgetsNoPlayedDream) {
     events.InvokeVideoMatchLevelWithIdCompleted("B");
     slot.stored =
         R"({"ld": [{"id": "A", "lp": 12, "wp": true}, {"id": "B", "lp": 4, "wp": false}]})";
-    TakeOverOlderState(slot, document);
-    TakeOverOlderState(slot, document);
+    MigrateOlderState(slot, document);
+    MigrateOlderState(slot, document);
     EXPECT_FALSE(slot.Exists());
     const auto& state = *document.GetSettings<VideoMatchLevelPersistableState>();
     EXPECT_TRUE(state.Find("A")->WasPlayed && state.Find("B")->WasPlayed);

@@ -40,7 +40,7 @@ TEST(PinsLevels, CanBeWonAndLostByTheRightPins) {
     for (const std::string& file : files) {
         const PullThePinsLevel level = ReadLevel(file);
         if (HasFailure()) return;
-        ASSERT_LE(level.pins.size(), PinOrders::mostPins) << file;
+        ASSERT_LE(level.pins.size(), PinOrders::maxPins) << file;
         int ends[3] = {};
         std::string all;
         PinOrders orders(level);

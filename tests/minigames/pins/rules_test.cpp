@@ -39,7 +39,7 @@ TEST(PinsRules, CoalWaitsOnItsPinAndThenFallsIntoTheStove) {
     EXPECT_EQ(structure.GetState(), GameState::ObjectsCollected);
 }
 
-TEST(PinsRules, AStoveTakesWhatItWants) {
+TEST(PinsRules, StoveOnlyAcceptsItsKindOfCoal) {
     PullThePinsLevel level = Shaft();
     using enum CollectableObjectType;
     const struct {
@@ -66,7 +66,7 @@ TEST(PinsRules, TheFirstStoveDecides) {
     EXPECT_EQ(EndOf(level, {"floor"}), TriedOrder::Lost);
 }
 
-TEST(PinsRules, WhatMissesTheStoveIsLost) {
+TEST(PinsRules, CoalThatMissesTheStoveLosesTheLevel) {
     PullThePinsLevel level = Shaft();
     level.stoves[0].at = {4, -6};
     EXPECT_EQ(EndOf(level, {"floor"}), TriedOrder::Lost);
@@ -111,7 +111,7 @@ TEST(PinsLevel, NamesWhatIsWrong) {
         PullThePinsLevel level = Shaft();
         change(level);
         std::string all;
-        for (const std::string& fault : level.FindFaults()) all += fault + "\n";
+        for (const std::string& fault : level.FindErrors()) all += fault + "\n";
         return all;
     };
     EXPECT_EQ(faults([](auto&) {}), "");

@@ -104,7 +104,7 @@ TEST(MinigameSlots, AreWrittenAsNumbersOfLevels) {
     }
 }
 
-TEST(MinigameSlots, AMergeNeverOpensWhatHasPaid) {
+TEST(MinigameSlots, MergeNeverReopensPaidSlots) {
     using State = MinigameMainProgressionPersistableState;
     const struct {
         State own, other, merged;
@@ -121,7 +121,7 @@ TEST(MinigameSlots, AMergeNeverOpensWhatHasPaid) {
     }
 }
 
-TEST(MinigameSlots, AMergeIsTold) {
+TEST(MinigameSlots, MergedProgressIsReported) {
     using State = MinigameMainProgressionPersistableState;
     FiberCtrl::Begin();
     const OpenedStore store;
@@ -178,7 +178,7 @@ TEST_F(MinigameSlotsTest, FetchOnceForEachReasonToTryAgain) {
     EXPECT_EQ(Next(), "level");
     Reach(10);
     EXPECT_EQ(Next(), "Pins");
-    model.PutAside(pins);
+    model.Exclude(pins);
     EXPECT_EQ(Next(), "level") << "it couldn't be played";
     life.ApplicationWillEnterForeground.Raise();
     EXPECT_EQ(Next(), "Pins");

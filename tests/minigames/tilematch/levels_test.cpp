@@ -25,7 +25,7 @@ TEST(TileLevels, AllCanBeWon) {
         ASSERT_FALSE(HasFailure()) << file;
         const auto amount = game->gameManager.TotalTileControllerOnMap.size();
         EXPECT_TRUE(amount >= 24 && amount <= 90) << file << " has " << amount;
-        EXPECT_TRUE(TileMatchSolver(*game.context).TryAll()) << file;
+        EXPECT_TRUE(TileMatchSolver(*game.context).TryUntilWon()) << file;
     }
 }
 
@@ -74,7 +74,7 @@ constexpr const char* everything = R"({
   aside: [[[1, 6, "waves", { lock: [2, [3, 0]] }], [2, 6, "waves"], [4, 6, "waves", { key: [[-3, 0]] }]]],
 })";
 
-void DoSomething(const TileGame& game, SeededRandom& random) {
+void DoRandomAction(const TileGame& game, SeededRandom& random) {
     GameController& controller = game->gameController;
     const TileList free = game->gameManager.TopLayerTiles;
     const auto touch = [&] {
@@ -92,15 +92,15 @@ void DoSomething(const TileGame& game, SeededRandom& random) {
         case 6: return game->signalContainer.TouchScreenSignal.Raise(touch());
         case 7: return game->signalContainer.TouchReleaseSignal.Raise(touch());
         case 8: return game.Pass(random.RangeFloat(0, 1));
-        default: return game->Touch(touch().place);
+        default: return game->Tap(touch().position);
     }
 }
 
 // True if the game has ended, or a cloth can be taken.
-bool GoesOn(const TileGame& game) {
+bool HasEndedOrCanGoOn(const TileGame& game) {
     return game->gameManager.IsGameEnd() ||
            std::ranges::any_of(game->gameManager.TopLayerTiles, [&game](const auto* tile) {
-               return !game->gameController.IsHeld(*tile);
+               return !game->gameController.IsBlocked(*tile);
            });
 }
 
@@ -124,37 +124,38 @@ void ExpectToBeSomewhere(const TileGame& game, TileController& tile) {
 }  // namespace
 
 // Plays a thousand games with random touches, at random times.
-TEST(TileLevels, NothingGetsLostInGamesByChance) {
+TEST(TileLevels, RandomGamesLoseNoCloth) {
     SeededRandom random(7);
     VellumRandom::SeedAll(7);
     int won = 0;
     for (int played = 0; played < 1000 && !HasFailure(); ++played) {
         const TileGame game(everything);
         for (int deed = 0; deed < 300 && !game->gameManager.IsGameEnd(); ++deed)
-            DoSomething(game, random);
+            DoRandomAction(game, random);
         while (!game->gameManager.IsGameEnd() && !game->gameManager.TileToTouchedData.empty())
             game->signalContainer.TouchReleaseSignal.Raise({});
         game->Settle();
         for (TileController& tile : game->gameManager.TotalTileControllerOnMap)
             ExpectToBeSomewhere(game, tile);
         EXPECT_EQ(game->tileCollector.TileOnDisplayList, game->tileCollector.TileOrder);
-        EXPECT_TRUE(GoesOn(game));
+        EXPECT_TRUE(HasEndedOrCanGoOn(game));
         won += game->gameManager.CurrentState == State::Win;
         EXPECT_FALSE(HasFailure()) << "game " << played;
     }
     EXPECT_GT(won, 50);
 }
 
-TEST(TileLevels, EndWhateverHelpsThePlayer) {
+TEST(TileLevels, AlwaysEndDespiteBoosters) {
     SeededRandom random(3);
     VellumRandom::SeedAll(3);
     for (const std::string& file : LevelFiles())
         for (int played = 0; played < 20; ++played) {
             const TileGame game(FileSystem::ReadAllText(file).value_or(""));
             for (int deed = 0; deed < 2000 && !game->gameManager.IsGameEnd(); ++deed) {
-                DoSomething(game, random);
+                DoRandomAction(game, random);
                 game->Settle();
-                ASSERT_TRUE(GoesOn(game)) << file << ", game " << played << ", deed " << deed;
+                ASSERT_TRUE(HasEndedOrCanGoOn(game))
+                    << file << ", game " << played << ", deed " << deed;
             }
             EXPECT_TRUE(game->gameManager.IsGameEnd()) << file << ", game " << played;
         }

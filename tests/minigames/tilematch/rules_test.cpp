@@ -56,7 +56,7 @@ TEST(TileRules, TheSeventhClothLosesUnlessItCompletesAThree) {
 }
 
 // A basted pair takes half a second to come apart, and quick players go on in the meantime.
-TEST(TileRules, WhatWasTouchedBeforeTheTrayWasFullStillCounts) {
+TEST(TileRules, TouchesBeforeTheTrayIsFullStillCount) {
     const std::string row =
         R"([0, 0, "dots"], [1, 0, "dots"], [2, 0, "stars"], [3, 0, "gulls"], [4, 0, "waves"],
         [5, 0, "checks"], [6, 0, "moon"], [1, 2, "lemons", { glued: [-1, 0] }],
@@ -134,17 +134,17 @@ TEST(TileRules, APressThatIsOverCoveredOrTooLongTakesNothing) {
     EXPECT_EQ(game.Tray(), "") << "the player didn't let go";
 }
 
-TEST(TileRules, StarchGoesByTheClothsThatAreTaken) {
+TEST(TileRules, StarchSoftensWithEachTakenCloth) {
     const TileGame game(
         "{ layers: [[[0, 0, \"dots\", { frozen: 3 }], [1, 0, \"dots\"], [2, 0, \"dots\"],"
         " [3, 0, \"fish\"], [4, 0, \"fish\"], [5, 0, \"fish\"]]] }");
     const TileController& stiff = game.At({0, 0});
     game.Take({1, 0});
-    EXPECT_TRUE(game->gameController.IsHeld(stiff));
+    EXPECT_TRUE(game->gameController.IsBlocked(stiff));
     game.Take({0, 0});
     EXPECT_EQ(game.Tray(), "dots ");
     game.Take({3, 0});
-    EXPECT_FALSE(game->gameController.IsHeld(stiff));
+    EXPECT_FALSE(game->gameController.IsBlocked(stiff));
     EXPECT_FALSE(stiff.Data.HasCompleted(TileAbility::FrozenAbility));
     game.Take({4, 0});
     EXPECT_TRUE(stiff.Data.HasCompleted(TileAbility::FrozenAbility));
@@ -156,7 +156,7 @@ TEST(TileRules, ABastedPairGoesTogether) {
         " [3, 2, \"dots\"], [4, 2, \"stars\"], [5, 2, \"stars\"]],"
         " [[0, 0.5, \"dots\", { glued: [1, 0] }], [1, 0.5, \"stars\", { glued: [-1, 0] }]]] }");
     game.Take({0.5f, 1});
-    EXPECT_FALSE(game->gameController.IsHeld(game.At({0, 0.5f})));
+    EXPECT_FALSE(game->gameController.IsBlocked(game.At({0, 0.5f})));
     game.Touch({0, 0.5f});
     EXPECT_EQ(game.Tray(), "fish ") << "the thread has to snap first";
     game->Settle();
@@ -177,9 +177,9 @@ TEST(TileRules, ALockOpensByItsNeighboursOrItsScissors) {
         game.Take({1, 0});
         EXPECT_EQ(game.Tray(), "");
         game.Take(byScissors ? Vector2{4, 0} : Vector2{0, 0});
-        EXPECT_EQ(game->gameController.IsHeld(game.At({1, 0})), !byScissors);
+        EXPECT_EQ(game->gameController.IsBlocked(game.At({1, 0})), !byScissors);
         game.Take({2, 0});
-        EXPECT_FALSE(game->gameController.IsHeld(game.At({1, 0})));
+        EXPECT_FALSE(game->gameController.IsBlocked(game.At({1, 0})));
     }
     const TileGame quick(text);
     quick.Touch({0, 0});
@@ -200,7 +200,7 @@ TEST(TileRules, ScissorsBesideALockThatIsCoveredMayLose) {
     EXPECT_EQ(game->levelResult.GameEndData->PlayOnType, PlayOnType::Undo);
 }
 
-TEST(TileRules, ADrawerGivesOutOneAfterAnother) {
+TEST(TileRules, DrawersReleaseOneClothAtATime) {
     const TileGame game(
         "{ layers: [[[0, 1, \"drawer\", { drawer: [\"dots\", \"fish\"] }], [2, 0, \"dots\"],"
         " [3, 0, \"dots\"], [4, 0, \"fish\"], [5, 0, \"fish\"]]] }");
@@ -249,7 +249,7 @@ TEST(TileRules, NothingLeftToTakeLosesUnlessADrawerIsOpen) {
 }
 
 // ---------------------------------------------------------------- boosters
-TEST(TileBoosters, RefuseWithASentence) {
+TEST(TileBoosters, UnusableBoostersShowAMessage) {
     const TileGame game(Row("dots dots dots fish fish fish"));
     std::string told;
     const Connection heard = game->signalContainer.ErrorBoosterSignal.Connect(
@@ -262,7 +262,7 @@ TEST(TileBoosters, RefuseWithASentence) {
     EXPECT_EQ(told, "Can not use undo\nCan not use revert Tile\nCan not use undo\n");
 }
 
-TEST(TileBoosters, UndoLaysAClothUponAllThatLieBelowIt) {
+TEST(TileBoosters, UndoPutsAClothBackOnTop) {
     const TileGame game(
         "{ layers: [[[0, 0, \"dots\"]], [[0.5, 0, \"dots\"]], [[0, 0.5, \"dots\"]]] }");
     game.Take({0, 0});
@@ -351,7 +351,7 @@ TEST(TileBoosters, AnEighthPlaceHoldsOneMore) {
 }
 
 // ---------------------------------------------------------------- movements
-TEST(TileAnimation, CurvesHaveTheirNames) {
+TEST(TileAnimation, CurvesAreFoundByName) {
     const struct {
         const char* name;
         float middle;
@@ -379,12 +379,12 @@ TEST(TileAnimation, AWayThroughPointsTakesLongerThanItsTask) {
     TileMatchViewAnimationHelper animation(tasks);
     AnimatedValue<Vector3> place;
     const Task task = animation.DoPath(place, {{0, 0}, {1, 0}, {1, 1}}, 1);
-    const FixedStepBracket frame(0.125f);
+    const FixedStepScope frame(0.125f);
     for (int i = 0; i < 9; ++i) tasks.Step();
     EXPECT_TRUE(task.IsDone());
     EXPECT_EQ(place.now.x, 1);
     EXPECT_LT(place.now.y, 1);
-    animation.Do(place, Vector3(5, 5), 0.25f);
+    animation.StartAnimation(place, Vector3(5, 5), 0.25f);
     for (int i = 0; i < 20; ++i) tasks.Step();
     EXPECT_EQ(place.now, Vector3(5, 5)) << "the last animation wins";
 }

@@ -34,13 +34,13 @@ struct TileGame {
     Vector2 On(Vector2 place) const {
         return place - middle + Vector2{config.LevelPosX, config.LevelPosY};
     }
-    void Touch(Vector2 place) const { context->Touch(On(place)); }
+    void Touch(Vector2 place) const { context->Tap(On(place)); }
     void Take(Vector2 place) const {
         Touch(place);
         context->Settle();
     }
     void Pass(float seconds) const {
-        for (const FixedStepBracket frame(1 / 60.0f); seconds > 0; seconds -= 1 / 60.0f)
+        for (const FixedStepScope frame(1 / 60.0f); seconds > 0; seconds -= 1 / 60.0f)
             context->OnUpdate();
     }
     // The top cloth in this place, even if it's gone.

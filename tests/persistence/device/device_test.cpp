@@ -16,7 +16,7 @@ TEST(VersionName, IsComparedByItsNumbers) {
     EXPECT_EQ(VersionName("2").GetRaw(), "2");
 }
 
-TEST(SystemInfoHelper, ReadsVersionsInItsOwnWay) {
+TEST(SystemInfoHelper, MissingVersionPartsRepeatTheLastOne) {
     using Helper = SystemInfoHelper;
     const struct {
         const char* version;
@@ -35,7 +35,7 @@ TEST(SystemInfoHelper, ReadsVersionsInItsOwnWay) {
     EXPECT_EQ(Helper::ParseOperatingSystemVersion("Linux 6.1"), Number());
 }
 
-TEST(SystemInfo, AsksAgainForWhatWasEmpty) {
+TEST(SystemInfo, CachesOnlyNonEmptyValues) {
     const SystemInfo info;
     EXPECT_EQ(info.GetDeviceId(), "");  // without a plug-in
     EXPECT_EQ(ActivityAndroid::Plugin().GetPackageVersionCode(), -1);
@@ -50,7 +50,7 @@ TEST(SystemInfo, AsksAgainForWhatWasEmpty) {
     hostFacts = before;
 }
 
-TEST(ActivityManager, ForgetsTheResumeThatTheGameHasCausedItself) {
+TEST(ActivityManager, IgnoresAResumeThatTheGameHasCaused) {
     int resumed = 0, always = 0, memory = 0;
     const Connection one = ActivityManager::onResumeEvent.Connect([&] { ++resumed; });
     const Connection two = ActivityManager::onResumeNeverIgnoredEvent.Connect([&] { ++always; });

@@ -86,7 +86,7 @@ int KillAfter(int microseconds, OpenedStore& store) {
 }
 }  // namespace
 
-TEST(KilledProgram, HasAllThatTheDiskConfirmedAndNothingHalf) {
+TEST(KilledProgram, KeepsEveryConfirmedSaveAndNoPartialOne) {
     Workers::Finish();  // forked processes don't get the threads
     OpenedStore store;
     std::mt19937 random(1);
@@ -99,7 +99,7 @@ TEST(KilledProgram, HasAllThatTheDiskConfirmedAndNothingHalf) {
         ASSERT_EQ(player.Coins(), player.Seconds());
         ASSERT_EQ(player.Coins(), player.Plain());
         ASSERT_GE(player.Coins(), confirmed);
-        ASSERT_FALSE(store.preferences->HasLostAll());
+        ASSERT_FALSE(store.preferences->AreAllSavesDamaged());
     }
     EXPECT_GT(confirmed, 0);
 }

@@ -19,7 +19,7 @@ struct Progress {
     void Members(MemberList& m) {
         m("level", level);
         m("share", share, Between(0, 1));
-        if (level == 0 && share == 1) m.Wrong("a share that goes with its level expected");
+        if (level == 0 && share == 1) m.ReportError("a share that goes with its level expected");
     }
     void MergeFromOther(const Progress& newest, const Progress* last) {
         mergeLog += last ? "progress after " + std::to_string(last->level) + " " : "progress ";
@@ -82,7 +82,7 @@ struct UserSettingsTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(UserSettingsTest, ANewPlayerHasTheDefaultsUntilAChangeIsSaved) {
+TEST_F(UserSettingsTest, DefaultsAreOnlySavedAfterAChange) {
     EXPECT_EQ(Section<SampleInventory>().amounts["Life"], 5);
     EXPECT_EQ(document->GetSettings<int>(), nullptr);
     KorvanePlayerPrefs::OnFrameEnd();
@@ -105,7 +105,7 @@ TEST_F(UserSettingsTest, ANewPlayerHasTheDefaultsUntilAChangeIsSaved) {
     EXPECT_EQ(Section<SampleInventory>().amounts["Life"], 5);
 }
 
-TEST_F(UserSettingsTest, OnlyWhatMayHaveChangedIsWrittenAnew) {
+TEST_F(UserSettingsTest, SavesOnlySectionsThatMayHaveChanged) {
     const auto save = [this] {
         document->SaveLocalSettings();
         KorvanePlayerPrefs::OnFrameEnd();
@@ -126,7 +126,7 @@ TEST_F(UserSettingsTest, OnlyWhatMayHaveChangedIsWrittenAnew) {
     EXPECT_EQ(Section<Progress>().level, 7);
 }
 
-TEST_F(UserSettingsTest, StoredTablesAreConvertedAndWhatDoesNotFitIsNew) {
+TEST_F(UserSettingsTest, ConvertsStoredTablesAndResetsInvalidSections) {
     const char *privateName = "UserSettingsManagerLocalPrivateUserSettings",
                *publicName = "UserSettingsManagerLocalPublicUserSettings";
     KorvanePlayerPrefs::SetSignedString(
@@ -149,7 +149,7 @@ TEST_F(UserSettingsTest, StoredTablesAreConvertedAndWhatDoesNotFitIsNew) {
     EXPECT_TRUE(Section<SampleInventory>().amounts.empty()) << "not a new player's defaults";
 }
 
-TEST_F(UserSettingsTest, ARestoredDocumentIsTheSameAndComesInNewObjects) {
+TEST_F(UserSettingsTest, RestoringAnExportRecreatesAllSections) {
     Section<Progress>().level = 57;
     Section<Mail>().subscribed = true;
     const SettingsTables exported = document->UserSettingsToHashTable();
@@ -170,7 +170,7 @@ TEST_F(UserSettingsTest, ARestoredDocumentIsTheSameAndComesInNewObjects) {
     EXPECT_EQ(Section<Progress>().level, 0);
 }
 
-TEST_F(UserSettingsTest, RubbishIsNotRestored) {
+TEST_F(UserSettingsTest, InvalidDocumentsAreNotRestored) {
     struct Case {
         const char *text, *error;
     };
@@ -237,7 +237,7 @@ TEST_F(UserSettingsTest, AMergeThatFailsChangesNothing) {
     EXPECT_FALSE(document->HasCachedData());
 }
 
-TEST_F(UserSettingsTest, ChangesAreFoundAgainstTheCopyAsItCame) {
+TEST_F(UserSettingsTest, ChangesAreRelativeToTheCloudsCopy) {
     EXPECT_FALSE(document->AnyLocalChanges());
     document->Set(Cloud("in", R"({"amounts":{"Life":5,"Cup":1}})"));
     Json set, unset;
@@ -266,7 +266,7 @@ TEST_F(UserSettingsTest, ChangesAreFoundAgainstTheCopyAsItCame) {
 }
 
 // One device has an older version than the others, and is updated later.
-TEST_F(UserSettingsTest, WhatNewerProgramsHaveSavedStaysUntilItCanBeRead) {
+TEST_F(UserSettingsTest, KeepsDataOfNewerVersionsUntilItCanBeRead) {
     const auto inventory = document->GetSettings<SampleInventory>();
     inventory->amounts = {{"Coin", 10}};
     document->MergeLocalWithData(Cloud("in", R"({"amounts":{"Coin":0}})"));
@@ -301,7 +301,7 @@ TEST_F(UserSettingsTest, WhatNewerProgramsHaveSavedStaysUntilItCanBeRead) {
     EXPECT_EQ(Section<SampleInventory>().amounts["Coin"], 15 + 40) << "what both have won";
 }
 
-TEST_F(UserSettingsTest, AnotherPlayersDocumentIsNotTouchedByTheOldOnesModules) {
+TEST_F(UserSettingsTest, ReplacedDocumentIgnoresChangesUntilTheNextStart) {
     UserSettingsDTO other = Cloud("in", R"({"amounts":{"Coin":70}})");
     document->ReplaceForNextStart(other);
     const auto change = [this] {
@@ -318,7 +318,7 @@ TEST_F(UserSettingsTest, AnotherPlayersDocumentIsNotTouchedByTheOldOnesModules) 
     EXPECT_TRUE(document->AnyLocalChanges());
 }
 
-TEST_F(UserSettingsTest, KeysThatWouldBreakPathsAreFoundByDevelopers) {
+TEST_F(UserSettingsTest, ValidationRejectsKeysWithDotsOrDollars) {
     const Json values = Parsed(R"({"a.b":1,"c":{"$d":2,"e":[{"f.g":3}]}})");
     try {
         validation.Validate(values);
@@ -335,7 +335,7 @@ TEST_F(UserSettingsTest, KeysThatWouldBreakPathsAreFoundByDevelopers) {
     EXPECT_EQ(Section<SampleInventory>().amounts["Coin"], 70) << "it was still to be saved";
 }
 
-TEST_F(UserSettingsTest, SynchronisationsRunWithoutTheirCaller) {
+TEST_F(UserSettingsTest, SynchronisationRunsInTheBackground) {
     struct Synchronizer : IUserSettingsCloudSynchronizer {
         Routine Synchronize(EnumeratorResult<bool> result) override {
             co_yield NextStep;

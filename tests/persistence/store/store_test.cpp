@@ -26,7 +26,7 @@ struct Session {
 };
 }  // namespace
 
-TEST_F(StoreTest, SignedTextsSurviveAndChangedOnesAreThrownAway) {
+TEST_F(StoreTest, TextsWithAWrongSignatureAreDeleted) {
     PlayerPrefsSignedString slot("UserSettings", "Store");
     const std::string odd("line\nbreak\0 and zero", 20);
     slot.Save(odd);
@@ -47,7 +47,7 @@ TEST_F(StoreTest, SignedTextsSurviveAndChangedOnesAreThrownAway) {
     EXPECT_EQ(KorvanePlayerPrefs::GetSignedString("UserSettingsStore", "none"), "");
 }
 
-TEST_F(StoreTest, RecordsComeBackAndBrokenOnesAreNew) {
+TEST_F(StoreTest, BrokenRecordsAreReplacedByDefaults) {
     PlayerPrefsUnsignedString slot("Life", "Session");
     LocalStorageJSONObject<Session> object(slot);
     EXPECT_EQ(object.Load().starts, 0);
@@ -61,7 +61,7 @@ TEST_F(StoreTest, RecordsComeBackAndBrokenOnesAreNew) {
 TEST_F(StoreTest, WritesAtMostOnceInTenSecondsButLosesNothing) {
     const auto onDisk = [&] {
         Workers::Finish();
-        return store.OnDisk().Whole(KorvanePlayerPrefs::HashName("coins"));
+        return store.OnDisk().Integer(KorvanePlayerPrefs::HashName("coins"));
     };
     const auto frameAfter = [&](double seconds) {
         calendar.now = calendar.now + TimeSpan::FromSeconds(seconds);
@@ -93,7 +93,7 @@ TEST_F(StoreTest, WritesAtMostOnceInTenSecondsButLosesNothing) {
 // The save includes state that is kept elsewhere, and changes made later in the same frame.
 TEST_F(StoreTest, WriteNowEndsWhenTheDiskHasTheFrame) {
     std::string stateElsewhere = "old";
-    const Connection collecting = KorvanePlayerPrefs::Collecting.Connect(
+    const Connection collecting = KorvanePlayerPrefs::FlushRequested.Connect(
         [&] { KorvanePlayerPrefs::SetSignedString("document", stateElsewhere); });
     KorvanePlayerPrefs::SetInt("coins", 1);
     KorvanePlayerPrefs::OnFrameEnd();  // the next regular save has to wait
@@ -115,38 +115,38 @@ TEST_F(StoreTest, WriteNowEndsWhenTheDiskHasTheFrame) {
 
 // The folder is synchronised with another machine, on which the player has played while the game
 // was open here.
-TEST_F(StoreTest, OnlyWhatThePlayerDoesReplacesWhatWasPlayedElsewhere) {
+TEST_F(StoreTest, OnlyPlayerActionsOverwriteProgressFromAnotherMachine) {
     const std::string coins = KorvanePlayerPrefs::HashName("coins");
     const auto onDiskAfter = [&](const std::function<void()>& save) {
         save();
         KorvanePlayerPrefs::OnFrameEnd();
         Workers::Finish();
-        return store.OnDisk().Whole(coins);
+        return store.OnDisk().Integer(coins);
     };
     KorvanePlayerPrefs::SetInt("coins", 1);
     EXPECT_EQ(onDiskAfter(KorvanePlayerPrefs::WriteAndWait), 1);
     Preferences elsewhere = store.OnDisk();
-    elsewhere.SetWhole(coins, 100);
+    elsewhere.SetInteger(coins, 100);
     ASSERT_TRUE(elsewhere.Save());
 
     KorvanePlayerPrefs::SetInt("coins", 2);
     const EnumeratorResult<WriteResult> result;
-    Fiber fiber(KorvanePlayerPrefs::WriteOwnWork(result), FiberBucket::Manual);
+    Fiber fiber(KorvanePlayerPrefs::WriteUnlessNewerElsewhere(result), FiberBucket::Manual);
     EXPECT_EQ(onDiskAfter([&] { fiber.Step(); }), 100);
     fiber.StepUntilTerminated();
     EXPECT_FALSE(result.value.written)
         << "otherwise the cloud would get data that isn't on the disk";
     KorvanePlayerPrefs::SetInt("coins", 3);
     EXPECT_EQ(onDiskAfter(KorvanePlayerPrefs::OnPause), 100);
-    EXPECT_EQ(onDiskAfter([] { KorvanePlayerPrefs::ForgetPlayer({}); }), 100);
-    EXPECT_EQ(onDiskAfter(KorvanePlayerPrefs::WriteWithThisFrame), 3);
-    elsewhere.NoteDeed();
+    EXPECT_EQ(onDiskAfter([] { KorvanePlayerPrefs::DeletePlayerData({}); }), 100);
+    EXPECT_EQ(onDiskAfter(KorvanePlayerPrefs::WriteAtFrameEnd), 3);
+    elsewhere.MarkPlayerAction();
     ASSERT_TRUE(elsewhere.Save());
     Fiber payment(KorvanePlayerPrefs::WriteNow({}), FiberBucket::Manual);
     EXPECT_EQ(onDiskAfter([&] { payment.Step(); }), 3);
 }
 
-TEST_F(StoreTest, AFullDiskIsToldOnceAndTriedAgain) {
+TEST_F(StoreTest, FailedSavesAreReportedOnceAndRetried) {
     int told = 0;
     const Connection failed =
         KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { ++told; });
@@ -162,18 +162,18 @@ TEST_F(StoreTest, AFullDiskIsToldOnceAndTriedAgain) {
         return result.value;
     };
     KorvanePlayerPrefs::SetInt("coins", 1);
-    Disk::fault = [](const char*) { return ENOSPC; };
-    EXPECT_NE(write().why, "");
+    Disk::injectError = [](const char*) { return ENOSPC; };
+    EXPECT_NE(write().reason, "");
     EXPECT_FALSE(write().written);
-    Disk::fault = nullptr;
+    Disk::injectError = nullptr;
     EXPECT_EQ(told, 1);
     calendar.now = calendar.now + TimeSpan::FromSeconds(11);
     KorvanePlayerPrefs::OnFrameEnd();
     Workers::Finish();
-    EXPECT_EQ(store.OnDisk().Whole(KorvanePlayerPrefs::HashName("coins")), 1);
+    EXPECT_EQ(store.OnDisk().Integer(KorvanePlayerPrefs::HashName("coins")), 1);
 }
 
-TEST_F(StoreTest, ASaveWithAChangedValueIsKept) {
+TEST_F(StoreTest, CopyOfATamperedSaveIsKept) {
     const std::string key = KorvanePlayerPrefs::HashName("coins");
     store.preferences->SetText(key, std::string(100, '9'));
     KorvanePlayerPrefs::WriteAndWait();
@@ -188,7 +188,7 @@ TEST_F(StoreTest, ReportsLeaveOutCredentialsThatAnotherRunHasStored) {
     EXPECT_EQ(
         RunInChild([] {
             PlayerPrefsSignedString("Account", "Name").Save("Ada");
-            PlayerPrefsSignedString("Account", "Token", SlotHolds::Credentials).Save("sesame");
+            PlayerPrefsSignedString("Account", "Token", SlotContent::Credentials).Save("sesame");
             KorvanePlayerPrefs::WriteAndWait();
         }),
         0);
@@ -198,11 +198,11 @@ TEST_F(StoreTest, ReportsLeaveOutCredentialsThatAnotherRunHasStored) {
     EXPECT_EQ(report.find("sesame"), std::string::npos) << report;
 }
 
-TEST_F(StoreTest, SecretsAreMadeOnceAndMissedWhenTheyAreGone) {
+TEST_F(StoreTest, SecretsAreCreatedOnceAndReportedIfMissing) {
     fileRoots.configuration = store.folder / "configuration";
     const std::string file = fileRoots.configuration + "/secrets.json";
     // The player's data may be in the same folder, and has a lock of its own.
-    const auto data = FolderLock::Take(fileRoots.configuration);
+    const auto data = FolderLock::Acquire(fileRoots.configuration);
     const std::string secret = InstallationSecrets::Open(*store.preferences)->SHARED_GAME_SECRET;
     EXPECT_EQ(secret.size(), 36u);
     KorvanePlayerPrefs::SetInt("coins", 1);
@@ -233,7 +233,7 @@ TEST_F(StoreTest, SecretsAreMadeOnceAndMissedWhenTheyAreGone) {
     }
 }
 
-TEST_F(StoreTest, SecretsOfSomebodyElseAreNoSecrets) {
+TEST_F(StoreTest, SecretsOwnedByAnotherUserAreRejected) {
     if (geteuid() != 0) GTEST_SKIP() << "only root may give files away";
     const std::string file = store.folder / "secrets.json";
     ASSERT_TRUE(FileSystem::WriteAllBytes(file, R"({"SHARED_GAME_SECRET": "known"})"));

@@ -62,7 +62,7 @@ TEST_F(TimeTrackerTest, CountdownsGoOnWhileTheGameIsClosed) {
     EXPECT_EQ(HeardAfter(1), "");
 }
 
-TEST_F(TimeTrackerTest, HandlersMayStartTheTimerAgainAndKeepOthersFromEnding) {
+TEST_F(TimeTrackerTest, ExpiryHandlersCanRestartExtendAndRemoveTimers) {
     Start();
     lifeCycle.BootWasCompleted();
     for (const char* name : {"first", "extended", "removed"}) tracker->AddTimer(name, 5);
@@ -93,7 +93,7 @@ TEST_F(TimeTrackerTest, AClockThatIsSetBackRestartsTheCountdown) {
     EXPECT_EQ(tracker->GetTimer("tea")->GetTimeLeftInSeconds(), 50);
 }
 
-TEST_F(TimeTrackerTest, OldTimersAreTakenOverOnce) {
+TEST_F(TimeTrackerTest, TimersOfOlderVersionsAreImportedOnce) {
     const char* old = "PersistedTimeStampManager";
     Start();
     tracker->AddTimer("tea", 60);
@@ -112,7 +112,7 @@ TEST_F(TimeTrackerTest, OldTimersAreTakenOverOnce) {
     EXPECT_TRUE(tracker->HasTimer("cake"));
 }
 
-TEST(InstallTime, IsTheEarliestThatAnybodyHasKept) {
+TEST(InstallTime, UsesTheEarliestStoredTime) {
     struct Case {
         const char *own, *older, *oldest;
         std::int64_t seconds;
@@ -137,7 +137,7 @@ TEST(InstallTime, IsTheEarliestThatAnybodyHasKept) {
     }
 }
 
-TEST(InstallId, IsKeptAndAnEmptyOneCountsAsNone) {
+TEST(InstallId, IsStoredAndCountsAsUnsetIfEmpty) {
     OpenedStore store;
     InstallId id;
     int told = 0;

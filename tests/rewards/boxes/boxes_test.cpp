@@ -110,7 +110,7 @@ struct BoxesTest : ShownItems, ITextureDatabaseIdProvider, ICustomizationItemDef
 };
 }  // namespace
 
-TEST_F(BoxesTest, LotteriesHoldAllThingsToWearByKindAndTag) {
+TEST_F(BoxesTest, LotteriesGroupCustomizationItemsByKindAndTag) {
     const GameItemLotteryRegistry built = factory.Create();
     const auto tell = [&built] {
         std::string told;
@@ -152,7 +152,7 @@ TEST_F(BoxesTest, LotteriesDrawByWeight) {
     }
 }
 
-TEST_F(BoxesTest, TheConfigurationAddsLotteriesBehindTheOthers) {
+TEST_F(BoxesTest, ConfiguredLotteriesAreAddedAfterTheOthers) {
     GameItemLotteryRegistry built = factory.Create();
     EXPECT_THROW(built.Register(std::make_shared<CustomGameItemLottery>(
                      "Fabric", std::vector<GameItemLotteryEntry>())),
@@ -209,7 +209,7 @@ TEST_F(BoxesTest, ConsecutiveBoxesFollowTheWeights) {
 
 // Gives a hundred packages, each with two kinds of boxes. Boxes may contain moths, which no
 // consumer accepts, and one kind may contain itself, which must not repeat for ever.
-TEST_F(BoxesTest, TheDisplayShowsWhatIsGiven) {
+TEST_F(BoxesTest, DisplayedRewardsMatchTheGrantedOnes) {
     const auto written = JsonSerializer::Decode<MysteryBoxesConfig>(R"({
         "Lotteries": [
             {"Id": "Loot", "items": [
@@ -261,7 +261,7 @@ TEST_F(BoxesTest, TheDisplayShowsWhatIsGiven) {
                                               "MysteryBox.Unheard: there is no box \"Unheard\""}));
 }
 
-TEST_F(BoxesTest, WithSomethingToWearHaveAnIconOfTheirOwn) {
+TEST_F(BoxesTest, BoxesWithCustomizationItemsHaveTheirOwnIcon) {
     files["CustomizationItems/MoreCustomizationVariationButton"] = "{ place: {} }";
     CustomizationItemCollection collection;
     const DatabaseCustomizationItemProvider<Accessory> provider(accessories, "Accessories");

@@ -45,7 +45,7 @@ TEST_F(RewardIconsTest, ShowAmountsTimesAndABadgeForUnlimitedBoosters) {
     for (const auto& c : cases) EXPECT_EQ(Seen(c.context, c.id, c.amount), c.seen) << c.id;
 }
 
-TEST_F(RewardIconsTest, WhoeverRegistersComesFirst) {
+TEST_F(RewardIconsTest, RegisteredProvidersOverrideTheDefaultIcons) {
     struct Boxes : IRewardIconFactory {
         std::unique_ptr<Node> TryCreateIcon(RewardIconContext context,
                                             const GameItemAmount& item) override {

@@ -40,7 +40,7 @@ struct Boxes : IVisualRewardItemConverter {
 };
 }  // namespace
 
-TEST(VisualRewards, ShowWhatBoxesHoldAndCountFromWhatIsHeld) {
+TEST(VisualRewards, ShowTheContentsOfBoxesAndTheNewTotals) {
     const Five held;
     Boxes boxes;
     VisualRewardItemConverterRegistry converters;
@@ -90,7 +90,7 @@ struct PackagesTest : ShownRewards {
 };
 }  // namespace
 
-TEST_F(PackagesTest, AParcelStandsForAllButASingleItemWithAnIconOfItsOwn) {
+TEST_F(PackagesTest, OnlySingleItemsWithAnIconAreShownWithoutAParcel) {
     EXPECT_EQ(Seen(), "hidden");
     struct Boxes : IRewardIconFactory {
         std::unique_ptr<Node> TryCreateIcon(RewardIconContext,
@@ -123,8 +123,8 @@ TEST_F(PackagesTest, AParcelStandsForAllButASingleItemWithAnIconOfItsOwn) {
     widget.SetPackage(always);
     EXPECT_EQ(Seen(), "parcel");
 
-    struct Other : PresentsRewardPackage {};
-    widget.SetPackage(std::make_shared<Other>());
+    struct OtherReplies : PresentsRewardPackage {};
+    widget.SetPackage(std::make_shared<OtherReplies>());
     EXPECT_EQ(Seen(), "hidden") << "derived classes need a provider of their own";
 }
 
@@ -166,7 +166,7 @@ TEST_F(PackagesTest, ATouchThatClosesTheBubbleDoesNotOpenItAgain) {
     EXPECT_TRUE(isOpen()) << "clicked with a key";
 }
 
-TEST_F(PackagesTest, IconsStandInEvenRowsAsLargeAsFit) {
+TEST_F(PackagesTest, IconsFillEvenRowsAtTheLargestSizeThatFits) {
     const struct {
         int count;
         const char* places;  // for each icon: x and y of its centre, and its width

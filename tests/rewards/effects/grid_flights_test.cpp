@@ -92,7 +92,7 @@ TEST_F(GridFlights, ACounterRunsUpWhileIconsLand) {
     EXPECT_THROW(system.amountToSpawnModifierRegistry.RegisterDefault(none), std::invalid_argument);
 }
 
-TEST_F(GridFlights, AllRemindersAreUsedUpAlsoThoseThatCannotBeShown) {
+TEST_F(GridFlights, RemindersWithoutACounterAreAlsoRemoved) {
     Node& star = Place("star", 0, 0);  // there is no counter for stars
     Node& coin = Place("Coin", 0, 0);
     for (const auto& reward : {Reward("star", 0, 1), Reward("Life", 1, 2), Reward("Coin", 3, 5)})

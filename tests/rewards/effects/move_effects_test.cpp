@@ -5,7 +5,7 @@
 #include "rewards/effects/GameItemTransactionEffect.h"
 #include "rewards/effects/RewardEffectsUtility.h"
 
-TEST_F(Flights, BendOnTheirWayAndOnlyOneKindFollowsItsGoal) {
+TEST_F(Flights, OnlyMoveTowardsFollowsAMovingGoal) {
     Node& icon = Place("Icon", 0, 0);
     Node& goal = Place("Goal", 100, 48);
     const Vector3 start = icon.WorldPosition(), end = goal.WorldPosition();
@@ -41,7 +41,7 @@ TEST_F(Flights, BendOnTheirWayAndOnlyOneKindFollowsItsGoal) {
 }
 
 // Each view has its own camera, and these may be in different places.
-TEST_F(Flights, GoToWhatIsSeenInAnotherView) {
+TEST_F(Flights, ReachGoalsInViewsWithAnotherCamera) {
     const auto look = [&](Canvas& canvas, float x) {
         Camera& camera = tree.CurrentScene().AddChild("Camera").Add<Camera>();
         camera.Owner().position = {x, 0, 0};
@@ -61,11 +61,11 @@ TEST_F(Flights, GoToWhatIsSeenInAnotherView) {
     EXPECT_NEAR(icon.position.y, 50, 0.1f);
 }
 
-TEST_F(Flights, AreFoundByTheirIdAndTheirExactClass) {
+TEST_F(Flights, EffectsAreFoundByIdAndExactClass) {
     RewardEffectsDatabase others, effects;
     others.moveEffects = {TemplatePath("Item")};
     effects.moveEffects = {TemplatePath("Coin"), TemplatePath("Fading"), TemplatePath("Icon")};
-    effects.otherwise.database = &others;
+    effects.fallback.database = &others;
     const auto* const path = effects.GetMoveEffectTemplate("Coin");
     ASSERT_TRUE(path);
     EXPECT_EQ(path->Path(), "Coin");
@@ -77,7 +77,7 @@ TEST_F(Flights, AreFoundByTheirIdAndTheirExactClass) {
         IconCollectionMoveEffectWithFade::id, screen));
 }
 
-TEST_F(Flights, IconsTakeTheSizesOfBothEnds) {
+TEST_F(Flights, IconsAdaptToTheSizesOfStartAndGoal) {
     auto& icon = *templates.Copy("Icon", screen)->Find<IconCollectionMoveEffect>();
     const struct {
         Vector2 from, to;
@@ -98,7 +98,7 @@ TEST_F(Flights, IconsTakeTheSizesOfBothEnds) {
     EXPECT_EQ(info.Find<IRewardEffectTransformInfo>()->GetRectSizeToCopy(), (Vector2{200, 80}));
 }
 
-TEST_F(Flights, WhatHasLandedStaysForItsParticles) {
+TEST_F(Flights, LandedIconsRemainUntilTheirParticlesEnd) {
     for (const char* path : {"Icon", "Coin"})
         templates.Copy(path, screen)->Find<RewardMoveEffect>()->DisableAndDestroy();
     EXPECT_EQ(Flying(), 2u);
@@ -110,7 +110,7 @@ TEST_F(Flights, WhatHasLandedStaysForItsParticles) {
     EXPECT_EQ(Flying(), 0u);
 }
 
-TEST_F(Flights, ACounterPulsesOnceAtATimeAndSoundsEachTime) {
+TEST_F(Flights, EveryLandingPlaysASoundButPulsesDontOverlap) {
     struct Player : IManagedSoundEffectPlayer {
         std::shared_ptr<ISoundEffectPlayer> Play(const SoundEffectAsset* sound) override {
             Say(sound == first ? "low" : "high");
@@ -126,9 +126,9 @@ TEST_F(Flights, ACounterPulsesOnceAtATimeAndSoundsEachTime) {
     player.first = counter.Find<LandingSound>()->sounds[0];
     frameClock.time = 10;
     Heard();
-    for (int i = 0; i < 3; ++i) AnswerLanding(counter);
+    for (int i = 0; i < 3; ++i) PlayLandingEffects(counter);
     frameClock.time = 11;
-    AnswerLanding(counter);
+    PlayLandingEffects(counter);
     EXPECT_EQ(Heard(), "low high high low");
     Frames(1);
     EXPECT_EQ(counter.scale.x, 2);

@@ -84,7 +84,7 @@ TEST_F(Spending, TheCounterRunsDownToWhatIsLeft) {
     EXPECT_EQ(TextOf(coins.Owner()), "60");  // until its owner unblocks it
 }
 
-TEST_F(Spending, TheCounterMayStandInAViewBelow) {
+TEST_F(Spending, CounterCanBeInALowerView) {
     Node& below = tree.CurrentScene().AddChild("Below");
     below.AddRectangle();
     below.Add<Canvas>();
@@ -97,7 +97,7 @@ TEST_F(Spending, TheCounterMayStandInAViewBelow) {
     EXPECT_EQ(icons, 3u);
 }
 
-TEST_F(Spending, EndedOnItsWayItLeavesTheCounterTrue) {
+TEST_F(Spending, CounterShowsTheRealAmountIfTheAnimationIsCutShort) {
     Pay(Paying(120), 3);
     EXPECT_GT(Flying(), 0u);
     fiber.Terminate();

@@ -65,7 +65,7 @@ TEST_F(Transactions, TheNumberRunsUpShortlyBeforeTheIconLands) {
     EXPECT_TRUE(fiber.IsTerminated());
 }
 
-TEST_F(Transactions, LandWhereTheTargetWasWhenThatHasGone) {
+TEST_F(Transactions, IconsStillLandIfTheTargetIsDestroyed) {
     Fiber fiber(runner->Run({{Data(0)}}));
     Frames(5);
     target.Destroy();
@@ -75,7 +75,7 @@ TEST_F(Transactions, LandWhereTheTargetWasWhenThatHasGone) {
     EXPECT_TRUE(fiber.IsTerminated());
 }
 
-TEST_F(Transactions, NothingStaysInTheAirWhenTheBatchIsEnded) {
+TEST_F(Transactions, CancellingTheBatchRemovesAllIcons) {
     Fiber fiber(runner->Run({{Data(0), Data(9)}}));
     Frames(2);
     fiber.Terminate();
@@ -92,7 +92,7 @@ TEST_F(Transactions, NothingStaysInTheAirWhenTheBatchIsEnded) {
     EXPECT_TRUE(nowhere.IsTerminated());
 }
 
-TEST_F(Transactions, ATemplateForOtherDataIsToldByItsName) {
+TEST_F(Transactions, ErrorNamesATemplateWithoutTheRightEffect) {
     const auto data = Data(0);
     data->effect = TemplatePath("Icon");
     try {

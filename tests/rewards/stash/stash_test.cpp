@@ -98,24 +98,24 @@ struct Stash : testing::Test,
 };
 }  // namespace
 
-TEST_F(Stash, OffersWhatCompletesACollectionSoonest) {
+TEST_F(Stash, OffersNearlyCompleteCollectionsFirst) {
     Add("a", "...");
     Add("b", "xx");
     Add("c", ".x");
     Add("d", ".x..x...x.");
     Add("e", ".x.");
     EXPECT_EQ(Offered(), "") << "the configuration allows none";
-    EXPECT_FALSE(wildCards.IsAllCompleted());
+    EXPECT_FALSE(wildCards.AreAllCompleted());
     config->MaxCollectionsShownInWildCardView = 3;
     EXPECT_EQ(Offered(), "c:1 e:13 a:123 ");
     config->MaxCollectionsShownInWildCardView = 9;
     EXPECT_EQ(Offered(), "c:1 e:13 a:123 d:134678 ") << "at most six items";
     for (Row& row : rows)
         for (Thing& one : row.things) one.owned = true;
-    EXPECT_TRUE(wildCards.IsAllCompleted());
+    EXPECT_TRUE(wildCards.AreAllCompleted());
 }
 
-TEST_F(Stash, LeavesOutWhatItCannotShow) {
+TEST_F(Stash, LeavesOutCollectionsAndItemsWithoutVisuals) {
     Add("a", "...");
     Add("b", "...");
     Add("c", "...");

@@ -13,8 +13,8 @@ using namespace teams;
 namespace {
 struct QuietChat : IChat {
     void SendMessage(std::string) override {}
-    std::string TakeUnsent() override { return {}; }
-    void KeepUnsent(const std::string&) override {}
+    std::string TakeUnsentText() override { return {}; }
+    void AddUnsentText(const std::string&) override {}
     std::vector<Message> GetAllMessages() const override { return {}; }
     std::vector<Message> GetUnreportedMessages() const override { return {}; }
     ChatMessage GetLatestMessage() const override { return {}; }
@@ -40,7 +40,7 @@ struct Somebody : ITeamUserAccount {
 };
 }  // namespace
 
-TEST(PeriodicChatSynchronizer, AsksMoreOftenForThoseWhoRead) {
+TEST(PeriodicChatSynchronizer, FetchesMoreOftenWhileTheChatIsRead) {
     QuietChat chat;
     ViewChatState reading;
     Somebody ada;

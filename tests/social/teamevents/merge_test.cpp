@@ -32,7 +32,7 @@ ActivatedFeature RunOn(int day, const TeamCollectionState& state) {
 }
 }  // namespace
 
-TEST(TeamCollectionMerge, ForgetsNothing) {
+TEST(TeamCollectionMerge, KeepsProgressOfBothDevices) {
     const TeamCollectionState here = Joined("A", 2, {250}), there = Joined("A", 5, {250, 500});
     const struct {
         TeamCollectionState current, cloud;
@@ -54,11 +54,11 @@ TEST(TeamCollectionMerge, ForgetsNothing) {
     }
 }
 
-TEST(TeamCollectionMerge, WhatAGuestHasJoinedMakesWayForTheAccounts) {
+TEST(TeamCollectionMerge, AccountsTeamReplacesTheGuests) {
     TeamCollectionState guests = Joined("B", 9, {250}), accounts = Joined("A", 2, {500});
-    guests.JoinedAs = "guest";
+    guests.JoinedProfileId = "guest";
     guests.PlayerLeftTeam = true;
-    accounts.JoinedAs = "ada";
+    accounts.JoinedProfileId = "ada";
     const TeamCollectionState merged = Merge(guests, accounts);
     EXPECT_EQ(merged.TeamJoined, "A");
     EXPECT_EQ(merged.UnsubmittedPoints, 2);
@@ -69,7 +69,7 @@ TEST(TeamCollectionMerge, WhatAGuestHasJoinedMakesWayForTheAccounts) {
 // Players who have only joined may join again, because the service still knows their place.
 TEST(TeamCollectionMerge, KnowsWhetherAnythingWasWon) {
     TeamCollectionState joined = Joined("A", 0, {}), before = joined;
-    joined.HasOnlyJoined = true;  // older versions didn't store this, as in "before"
+    joined.HasNoPointsYet = true;  // older versions didn't store this, as in "before"
     const struct {
         TeamCollectionState current, cloud;
         bool hasOnlyJoined;
@@ -79,10 +79,10 @@ TEST(TeamCollectionMerge, KnowsWhetherAnythingWasWon) {
                  {joined, before, false},
                  {TeamCollectionState(), before, false}};
     for (const auto& [current, cloud, hasOnlyJoined] : cases)
-        EXPECT_EQ(Merge(current, cloud).HasOnlyJoined, hasOnlyJoined);
+        EXPECT_EQ(Merge(current, cloud).HasNoPointsYet, hasOnlyJoined);
 }
 
-TEST(TeamCollectionMerge, ShowsWhatEitherHasSeen) {
+TEST(TeamCollectionMerge, KeepsTheFurthestSeenProgress) {
     const auto seen = [](int first, int second) {
         TeamCollectionState state;
         state.LastSeenMilestoneProgress = {{250, first}, {500, second}, {1000, 0}};
@@ -92,16 +92,16 @@ TEST(TeamCollectionMerge, ShowsWhatEitherHasSeen) {
     EXPECT_EQ(Merge(seen(10, 0), seen(20, 0)).LastSeenMilestoneProgress[0].MilestoneProgress, 20);
 }
 
-TEST(TeamCollectionMerge, PrizesThatWaitComeBeforeTheNextRun) {
+TEST(TeamCollectionMerge, UnpaidRunWinsOverTheNextOne) {
     const TeamCollectionState open, joined = Joined("A", 0, {});
     FakeAccount account;
     account.LogIn("u1");
     account.profile.Id = "ada";
     TeamCollectionState paid = joined, left = joined, onlyJoined = joined, own = joined,
                         guests = joined;
-    own.JoinedAs = "ada";
-    guests.JoinedAs = "guest";
-    paid.EndPaid = left.PlayerLeftTeam = onlyJoined.HasOnlyJoined = true;
+    own.JoinedProfileId = "ada";
+    guests.JoinedProfileId = "guest";
+    paid.EndPaid = left.PlayerLeftTeam = onlyJoined.HasNoPointsYet = true;
     const struct {
         TeamCollectionState earlier, later;
         int day;
@@ -128,7 +128,7 @@ TEST(TeamCollectionMerge, PrizesThatWaitComeBeforeTheNextRun) {
 }
 
 // A cancelled run gets an end long ago, so runs are compared by their start.
-TEST(TeamCollectionMerge, PrizesOfACancelledRunWaitToo) {
+TEST(TeamCollectionMerge, UnpaidCancelledRunAlsoWins) {
     const ActivatedFeature cancelled = RunOn(30, Joined("A", 0, {})), next = RunOn(31, {});
     const FakeAccount account;
     TeamCollectionFeatureHandler handler(account);

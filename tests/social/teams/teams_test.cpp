@@ -18,7 +18,7 @@ namespace {
 template <class T> T Read(const char* text) { return JsonSerializer::Decode<T>(text).value(); }
 }  // namespace
 
-TEST(Teams, AreReadAsTheServiceTellsThem) {
+TEST(Teams, AreReadFromTheServicesAnswer) {
     const Team team(TeamData::From(Read<TeamDTO>(R"({
         "_id": "t1", "type": 1, "owner": "a", "requiredLevel": 56, "membersCount": 12,
         "members": [{"_id": "b", "score": 5}, {"_id": "a", "score": 9, "helps": 2}]})")));
@@ -76,7 +76,7 @@ TEST(TeamChat, ReadsMessagesAndHelpRequests) {
 }
 
 // The time comes from the service, in case the machine's clock is wrong or the player changes it.
-TEST(TeamClock, FollowsTheServiceAndTellsWhenToAskAgain) {
+TEST(TeamClock, UsesTheServicesTimeAndReportsWhenToAskAgain) {
     const OpenedStore store;
     FakeLifeCycle lifeCycle;
     struct : ICloudResponseEvents {

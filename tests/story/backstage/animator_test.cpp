@@ -41,7 +41,7 @@ struct BackStagePeopleTest : PersonTest {
 };
 }  // namespace
 
-TEST_F(BackStagePeopleTest, TheyStandStillWhileSomebodyIsDressed) {
+TEST_F(BackStagePeopleTest, PeopleStandStillWhileTheWardrobeIsOpen) {
     EXPECT_EQ(Shown(3), "Hobbe idle Wrenna idle ") << "before the visit begins";
     handler.SetRandomIdlesEnabled(true);
     EXPECT_EQ(Shown(3), "Hobbe idle Hobbe sew Wrenna idle Wrenna sew ");

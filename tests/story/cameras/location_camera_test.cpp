@@ -40,7 +40,7 @@ TEST_F(LocationCameraTest, ShiftedLensesMoveThePicture) {
     EXPECT_LT(depth(2), depth(50));
 }
 
-TEST(CameraProjectionCalculator, AnglesAlongEitherSide) {
+TEST(CameraProjectionCalculator, ConvertsAnglesBetweenBothAxes) {
     using namespace CameraProjectionCalculator;
     using enum CameraFOVAxis;
     const float across = ConvertFieldOfView(Vertical, Horizontal, 0.3f, 60, 0.5f);
@@ -62,7 +62,7 @@ TEST_F(LocationCameraTest, AResizedWindowDistortsNothing) {
     EXPECT_NEAR((right.x - 0.5f) * 1500, (top.y - 0.5f) * 1000, 0.01f);
 }
 
-TEST_F(LocationCameraTest, WhatAPlaceShowsStandsBetweenTheButtons) {
+TEST_F(LocationCameraTest, PlaceFitsBetweenTheButtonColumns) {
     using enum CameraFOVAxis;
     const float edge = 10 * tanf(camera.FieldOfView() * std::numbers::pi_v<float> / 360);
     const auto fromMiddle = [&](CameraFOVAxis axis) {  // in units of the canvas
@@ -79,7 +79,7 @@ TEST_F(LocationCameraTest, WhatAPlaceShowsStandsBetweenTheButtons) {
     EXPECT_NEAR(fromMiddle(BetweenButtons), fromMiddle(Horizontal), 0.01f);
 }
 
-TEST_F(LocationCameraTest, LongPhonesSeeAsMuchAcrossAsShortOnes) {
+TEST_F(LocationCameraTest, TallScreensShowTheSameWidth) {
     camera.SetFOVAxis(CameraFOVAxis::Vertical);
     camera.SetShift(-0.5f);
     const auto seen = [&](Vector2 screen) {  // in widths of the screen, from its middle
@@ -92,7 +92,7 @@ TEST_F(LocationCameraTest, LongPhonesSeeAsMuchAcrossAsShortOnes) {
     EXPECT_NEAR(onALongOne.y, onAShortOne.y, 1e-4f);
 }
 
-TEST_F(LocationCameraTest, ATemporaryCameraStandsInForTheRig) {
+TEST_F(LocationCameraTest, TemporaryCameraReplacesTheRig) {
     int changes = 0;
     const Connection heard = camera.ValuesChanged.Connect([&] { ++changes; });
     camera.SetPosition({1, 2, 3});
@@ -130,12 +130,12 @@ TEST_F(LocationCameraTest, WithoutAFactoryTheMainCameraIsAdopted) {
 
 struct OwnLayers : Component, ICustomLayerMask {};
 
-TEST_F(LocationCameraTest, ItsPlaceIsOnItsLayer) {
+TEST_F(LocationCameraTest, ShownPlaceIsMovedToTheCamerasLayer) {
     Node& place = tree.AddScene("Workroom");
     Node& table = place.AddChild("Table");
     Node& person = place.AddChild("Person");
     Node& mirror = table.AddChild("Mirror");
-    place.SetLayerBelow(3);
+    place.SetLayerRecursively(3);
     person.layer = RenderLayers::Characters;
     mirror.Add<OwnLayers>();
     std::vector<int> layers;
@@ -160,7 +160,7 @@ TEST_F(LocationCameraTest, ItsPlaceIsOnItsLayer) {
     EXPECT_EQ(person.layer, RenderLayers::SecondaryLocation);
 }
 
-TEST_F(LocationCameraTest, TheSecondOneSeesTheSameOnATextureOfTheWindowsSize) {
+TEST_F(LocationCameraTest, SecondCameraDrawsTheSameViewToATexture) {
     SecondaryLocationCamera second(camera, factories);
     second.SetEnabled(true);
     const std::shared_ptr<Target> texture = second.RenderTexture();

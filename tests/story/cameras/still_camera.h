@@ -5,7 +5,7 @@
 
 struct StillCamera : ILocationCamera {
     Vector3 position;
-    Turn rotation;
+    Quaternion rotation;
     CameraLens lens;
     bool handheld = false, isActive = false;
     Node *scene = nullptr, *lookAtTarget = nullptr;
@@ -18,8 +18,8 @@ struct StillCamera : ILocationCamera {
     Vector3 WorldToViewportPoint(Vector3 worldPosition) override { return worldPosition; }
     Vector3 Position() override { return position; }
     void SetPosition(Vector3 to) override { Set(position, to); }
-    Turn Rotation() override { return rotation; }
-    void SetRotation(const Turn& to) override { Set(rotation, to); }
+    Quaternion Rotation() override { return rotation; }
+    void SetRotation(const Quaternion& to) override { Set(rotation, to); }
     float FieldOfView() override { return lens.fieldOfView; }
     void SetFieldOfView(float degrees) override { Set(lens.fieldOfView, degrees); }
     CameraFOVAxis FOVAxis() override { return lens.fovAxis; }

@@ -68,7 +68,7 @@ TEST_F(LayeredTextures, RepeatDetailsOverTheirBase) {
     for (const int x : {3, 7}) EXPECT_EQ(At(x, 3), blue);
 }
 
-TEST_F(LayeredTextures, DontDarkenWhatIsItsOwnBase) {
+TEST_F(LayeredTextures, DetailTexturesDontDarkenThemselves) {
     constexpr std::uint32_t grey = 0xFF808080;
     TiledDetailTextureLayer pattern;
     pattern.texture = Plain(grey);
@@ -79,17 +79,17 @@ TEST_F(LayeredTextures, DontDarkenWhatIsItsOwnBase) {
     EXPECT_EQ(PixelAt(target.Read(), 3, 3), grey);
 }
 
-TEST_F(LayeredTextures, AreDrawnAgainWhenTheyHoldSomethingElse) {
+TEST_F(LayeredTextures, AreRedrawnAfterAChange) {
     layers.OnEndOfFrame();
     renderer.Copy(*Plain(red), dynamic_cast<const Target&>(*mesh.material->MainTexture()));
     layers.OnEndOfFrame();
     EXPECT_EQ(At(1, 1), white);
 }
 
-TEST_F(LayeredTextures, GiveTheBaseBack) {
+TEST_F(LayeredTextures, RestoreTheBaseTexture) {
     layers.OnEndOfFrame();
     EXPECT_NE(mesh.material->MainTexture(), cloth);
     layers.Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     EXPECT_EQ(mesh.material->MainTexture(), cloth);
 }

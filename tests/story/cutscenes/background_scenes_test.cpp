@@ -56,7 +56,7 @@ protected:
 };
 }  // namespace
 
-TEST_F(BackgroundScenes, GoOnWhileNobodyAsksForAnother) {
+TEST_F(BackgroundScenes, ContinueUntilAnotherSceneStarts) {
     Ask("sea");
     Frames(3);
     EXPECT_TRUE(asked[0].IsTerminated()) << "starting a scene doesn't wait for its end";
@@ -110,7 +110,7 @@ struct VisitedPlaces : ICutsceneLocationSwitcher {
 };
 }  // namespace
 
-TEST_F(BackgroundScenes, PlayOthersWithinThem) {
+TEST_F(BackgroundScenes, CanPlayNestedScenes) {
     VisitedPlaces visits;
     PlayCutsceneActionLogic nested(stage.system.factory, visits);
     stage.system.logicRegistry.Register(nested);

@@ -38,7 +38,7 @@ protected:
                 ->Run());
     }
     // The camera's x, once for each frame.
-    std::string Way(int frames) {
+    std::string CameraPath(int frames) {
         std::string way;
         for (; frames > 0; --frames) {
             ++frameClock.frame;
@@ -85,7 +85,7 @@ TEST_F(CameraScenes, MoveTheCameraAndLeaveItOnItsGoal) {
     for (const auto& [what, records, way] : cases) {
         camera = {};
         Begin(records);
-        EXPECT_EQ(Way(int(std::ranges::count(std::string_view(way), ' '))), way) << what;
+        EXPECT_EQ(CameraPath(int(std::ranges::count(std::string_view(way), ' '))), way) << what;
         player.Terminate();
         EXPECT_FALSE(locations.TryGetLocation("door")) << "poses end with their scene";
     }
@@ -93,19 +93,19 @@ TEST_F(CameraScenes, MoveTheCameraAndLeaveItOnItsGoal) {
     EXPECT_FALSE(camera.handheld);
 }
 
-TEST_F(CameraScenes, EndedInTheMiddleTheCameraStandsOnItsGoal) {
+TEST_F(CameraScenes, CancelledMoveEndsAtItsGoal) {
     Begin("{ _type_: 'PlaceCamera', locationId: 'door', animate: true }");
-    EXPECT_EQ(Way(2), "0 1 ");
+    EXPECT_EQ(CameraPath(2), "0 1 ");
     player.Terminate();
     EXPECT_EQ(camera.position.x, 4);
 }
 
-TEST_F(CameraScenes, LeaveThePosesOfOthers) {
-    const auto own = std::make_shared<CameraLocationInfo>(Vector3{1, 0, 0}, Turn(), 60.0f, "",
+TEST_F(CameraScenes, ExistingLocationsAreNotReplaced) {
+    const auto own = std::make_shared<CameraLocationInfo>(Vector3{1, 0, 0}, Quaternion(), 60.0f, "",
                                                           CameraFOVAxis::Vertical, 0.0f);
     locations.AddLocation("door", own, "Door");
     Begin("{ _type_: 'PlaceCamera', locationId: 'door' }");
-    Way(2);
+    CameraPath(2);
     EXPECT_EQ(camera.position.x, 1);
     player.Terminate();
     EXPECT_EQ(locations.TryGetLocation("door"), own);

@@ -16,7 +16,7 @@ protected:
 };
 }  // namespace
 
-TEST_F(SceneDocument, OfAnOldFileHasAllRecordsInOneGroupInFront) {
+TEST_F(SceneDocument, OldFilesPutTheirRecordsInTheFirstGroup) {
     const auto data =
         Read(R"({ "actions": [{ "_type_": "Work", "time": 1 }, null, { "_type_": "StopSkip" }],
                                 "groups": [{ "N": "Later", "actions": [{ "_type_": "Comment" }] }] })");
@@ -47,7 +47,7 @@ TEST_F(SceneDocument, DuplicateIdsAreReplaced) {
 }
 
 // An older version of the game may get newer scenes, and its editor must not damage them.
-TEST_F(SceneDocument, KeepsWhatThisProgramDoesNotKnow) {
+TEST_F(SceneDocument, KeepsUnknownRecordsAndMembers) {
     CutsceneAsset asset("Scene", R"({ "groups": [{ "mood": 1, "actions": [
         { "_type_": "Firework", "colours": ["red"], "parallel": true },
         { "_type_": "Work", "time": 2, "Condition": [{ "_type_": "Weather", "rain": true }] }] }] })");
@@ -59,7 +59,7 @@ TEST_F(SceneDocument, KeepsWhatThisProgramDoesNotKnow) {
     EXPECT_EQ(asset.ForceReload().value()->ActionCount(), 2);
 }
 
-TEST_F(SceneDocument, TellsWhatIsWrongAndWhere) {
+TEST_F(SceneDocument, ErrorsTellTheCauseAndThePlace) {
     const struct {
         const char *json, *problem;
     } cases[] = {

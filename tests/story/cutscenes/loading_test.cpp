@@ -92,7 +92,7 @@ protected:
 };
 }  // namespace
 
-TEST_F(SceneLoading, FetchesTheArchiveOfAnEpisodeOnceForAll) {
+TEST_F(SceneLoading, DownloadsTheArchiveOfAnEpisodeOnce) {
     EnumeratorResult<CutsceneResult> first, second;
     Fiber a(system.factory.CreateFromId("Wrenna/first", first), FiberBucket::Manual);
     Fiber b(system.factory.CreateFromId("Wrenna/second", second), FiberBucket::Manual);
@@ -147,7 +147,7 @@ TEST_F(SceneLoading, NewContentBringsNewArchives) {
 }
 
 TEST_F(SceneLoading, CachedScenesAreUsedFirst) {
-    struct Cacher : ICutsceneCacher {
+    struct CachingFactory : ICutsceneCacher {
         void AddedToRegistry(ICutsceneLoader& cutsceneLoader) override { from = &cutsceneLoader; }
         std::shared_ptr<CutsceneAsset> TryGetCachedCutscene(const std::string& id) override {
             return id == "Wrenna/third" ? std::make_shared<CutsceneAsset>(id) : nullptr;
@@ -174,7 +174,7 @@ TEST_F(SceneLoading, KeepsItsListWhenNewContentHasNone) {
     EXPECT_FALSE(list.TryGetInfo(""));
 }
 
-TEST_F(SceneLoading, GetsReadyWhatASceneNeeds) {
+TEST_F(SceneLoading, PreparesTheDependenciesOfAScene) {
     struct Handler : ICutsceneDependencyHandler {
         Routine PrepareDependencies(std::shared_ptr<const CutsceneData>) override {
             ++calls;

@@ -73,7 +73,7 @@ struct LocationActionsTest : testing::Test {
 const char* const afterChoice = R"(, "WaitForChoose": true)";
 }  // namespace
 
-TEST_F(LocationActionsTest, WaitUntilThePlaceStands) {
+TEST_F(LocationActionsTest, WaitUntilTheLocationIsLoaded) {
     Fiber fiber(Scene(GoTo("Quay") + "," + GoTo("Quay", R"(, "Transition": true)") + "," +
                       GoTo("Attic") + "," + GoTo("Workroom", R"(, "Transition": true)") + "," +
                       GoTo("Stage"))

@@ -68,7 +68,7 @@ protected:
 };
 }  // namespace
 
-TEST_F(PlayerTest, TellsInWhichFrameWhichRecordDoesWhat) {
+TEST_F(PlayerTest, RecordsRunInTheExpectedFrames) {
     struct Case {
         const char* what;
         const char* records;
@@ -172,7 +172,7 @@ TEST_F(PlayerTest, TellsInWhichFrameWhichRecordDoesWhat) {
     EXPECT_EQ(Play("", "skip=-1"), "-1 is below 0");
 }
 
-TEST_F(PlayerTest, TellsWhoListensWhatASkipDoes) {
+TEST_F(PlayerTest, SkipNotifiesListeners) {
     const auto scene = stage.Scene(SceneOf("Work time: 1; Work fixed: true; StopSkip"));
     std::string heard;
     const Connection events[] = {scene->OnSkipRequested.Connect([&] { heard += "skip "; }),
@@ -198,7 +198,7 @@ TEST_F(PlayerTest, TellsWhoListensWhatASkipDoes) {
 }
 
 // Ending the fiber in any frame also undoes parallel records, and releases the skip button.
-TEST_F(PlayerTest, UndoesAllWhenItsFiberIsEnded) {
+TEST_F(PlayerTest, CancellingTheFiberUndoesAllRecords) {
     const std::string text = SceneOf(
         "Work time: 9, parallel: true; Solo time: 1, parallel: true; Work time: 0.5; "
         "ParallelActionSyncPointActionData; Work time: 1");
@@ -229,9 +229,9 @@ TEST_F(PlayerTest, MayBeEndedByItsOwnRecord) {
     Fiber fiber(scene->Run(), FiberBucket::Manual);
     int runs = 0;
     const Connection ending =
-        scene->ActionMoves.Connect([&](ActionMoment moment, const ActionRun& run) {
-            runs += moment == ActionMoment::Run;
-            if (moment != ActionMoment::Run || run.number != 1) return;
+        scene->ActionPhaseChanged.Connect([&](ActionPhase moment, const ActionRun& run) {
+            runs += moment == ActionPhase::Run;
+            if (moment != ActionPhase::Run || run.number != 1) return;
             scene = nullptr;
             fiber.Terminate();
         });
@@ -241,7 +241,7 @@ TEST_F(PlayerTest, MayBeEndedByItsOwnRecord) {
     EXPECT_EQ(undone.prepared, 0);
 }
 
-TEST_F(PlayerTest, TakesAwayOnlyTheCurtainsOfTheScene) {
+TEST_F(PlayerTest, RemovesOnlyTheCurtainsOfTheScene) {
     for (const bool isDown : {false, true}) {
         curtain = {};
         curtain.isDown = isDown;

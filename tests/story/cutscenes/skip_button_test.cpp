@@ -60,11 +60,11 @@ TEST_F(SkipButtons, OnlyTheNewestOneShowsAndWorks) {
     press(second);
     EXPECT_EQ(asked, 1);
     second.Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     EXPECT_EQ(Look(first), "on");
 }
 
-TEST_F(SkipButtons, AreThereAgainInEachScene) {
+TEST_F(SkipButtons, AreVisibleAgainInTheNextScene) {
     Node& button = Add();
     tree.Update();
     const auto play = [this](const char* records) {

@@ -33,7 +33,7 @@ struct TaskGraphTest : CanvasViewsTest {
         std::vector<std::pair<std::pair<float, float>, std::string>> boxes;
         for (auto* const item : View()->Root().FindAllBelow<TaskCheatViewItem>()) {
             Node& node = item->Owner();
-            const Vector2 place = node.GetRectangle().Written().place;
+            const Vector2 place = node.GetRectangle().GetPlacement().position;
             boxes.push_back(
                 {{-place.y, place.x},
                  node.FindBelow<Text>()->Get() + (node.FindNode("Done")->ActiveSelf()   ? "+"

@@ -86,7 +86,8 @@ TEST_F(DialogLinesTest, AreTypedAndWaitForATouch) {
     EXPECT_EQ(Words("Speech").Get() + Words("Name").Get() + Words("Role").Get(),
               "Good morningWrennaTailor");
     EXPECT_EQ(Words("Speech").colour, Colour(1, 0, 0, 1));
-    EXPECT_EQ(Part("Label").GetRectangle().Written(), Part("Right").GetRectangle().Written());
+    EXPECT_EQ(Part("Label").GetRectangle().GetPlacement(),
+              Part("Right").GetRectangle().GetPlacement());
     EXPECT_FALSE(View().AwaitsAnswer());
     EXPECT_FALSE(Part("Next").ActiveSelf());
     Frames(10);
@@ -140,7 +141,7 @@ TEST_F(DialogLinesTest, EndWithTheirScene) {
     EXPECT_EQ(Heard(), "") << "lines aren't shown while the scene is skipped";
 }
 
-TEST_F(DialogLinesTest, ListenersHideAndEndThem) {
+TEST_F(DialogLinesTest, ListenersCanHideAndSkipLines) {
     DialogControllerEventContext* shown = nullptr;
     const Connection listens =
         dialog.events.DialogStarted.Connect([&](auto& context) { shown = &context; });

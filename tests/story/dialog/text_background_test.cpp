@@ -14,8 +14,8 @@ struct TextBackgroundTest : testing::Test {
     // Sets a member, as templates do.
     template <class T> void Aim(Component& effect, const char* member, T& target) {
         struct Setter : MemberList {
-            void Member(std::string_view name, void* value, const MemberType&,
-                        const MemberNote&) override {
+            void VisitMember(std::string_view name, void* value, const MemberType&,
+                             const MemberNote&) override {
                 if (name == wanted) *static_cast<Ref<T>*>(value) = target;
             }
             std::string_view wanted;

@@ -75,7 +75,7 @@ TEST_F(EpisodePeople, OfferWhatTheirTemplateHas) {
     EXPECT_EQ(loads, 1);
 }
 
-TEST_F(EpisodePeople, AreLoadedBesideTheGame) {
+TEST_F(EpisodePeople, AreLoadedInTheBackground) {
     AddWardrobe("A/wardrobe");
     framesToLoad = 2;
     isThere = false;

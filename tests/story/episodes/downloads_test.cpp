@@ -109,7 +109,7 @@ struct EpisodeDownloads : testing::Test {
 };
 }  // namespace
 
-TEST_F(EpisodeDownloads, RestInLevelsAndMakeWayForTheOneThatThePlayerWaitsFor) {
+TEST_F(EpisodeDownloads, PauseDuringLevelsUnlessThePlayerIsWaiting) {
     downloader.DownloadEpisode("Second");
     EXPECT_EQ(Fetched(1), "S");
     screens.PushInstantly(std::make_shared<LevelScreen>());
@@ -128,7 +128,7 @@ TEST_F(EpisodeDownloads, RestInLevelsAndMakeWayForTheOneThatThePlayerWaitsFor) {
     EXPECT_EQ(Fetched(9), "TTTT");
 }
 
-TEST_F(EpisodeDownloads, TryAgainWithoutEnd) {
+TEST_F(EpisodeDownloads, AreRetriedAfterFailures) {
     episodes.failures = 3;
     downloader.DownloadEpisode("Second");
     Frames(3);
@@ -145,7 +145,7 @@ TEST_F(EpisodeDownloads, TryAgainWithoutEnd) {
     EXPECT_FALSE(downloader.IsWaitingForNetwork());
 }
 
-TEST_F(EpisodeDownloads, TellHowFarTheyAreAndAskThePlayerToTryAgain) {
+TEST_F(EpisodeDownloads, ShowTheirProgressAndAskToRetry) {
     struct Player : IDownloadEpisodesErrorHandler {
         int asked = 0;
         Routine ShowErrors(std::vector<std::string>) override {
@@ -184,7 +184,7 @@ TEST_F(EpisodeDownloads, TellHowFarTheyAreAndAskThePlayerToTryAgain) {
     EXPECT_TRUE(downloader.IsEpisodeCached("Third"));
 }
 
-TEST_F(EpisodeDownloads, ComeAheadOfTimeOnceALevelIsWon) {
+TEST_F(EpisodeDownloads, StartInAdvanceAfterAWonLevel) {
     player.order.config->orderedEpisodeIds = {{"First"}, {"Second", "Third"}};
     player.Play("First", "floor");
     ProgressionInMemory levels;
@@ -205,7 +205,7 @@ TEST_F(EpisodeDownloads, ComeAheadOfTimeOnceALevelIsWon) {
     EXPECT_EQ(Fetched(9), "LL") << "the next start may need it, even during a level";
 }
 
-TEST_F(EpisodeDownloads, LoadWhatAnEpisodeSharesAndLetTheRestGo) {
+TEST_F(EpisodeDownloads, LoadSharedContentAndUnloadTheRest) {
     struct Sounds : IEpisodeContentPreloader {
         int running = 0, most = 0, loaded = 0;
         std::string unloaded;

@@ -80,7 +80,7 @@ struct SwitchScreenTest : EpisodeScreensTest, IEpisodeSwitcher, IAutoCutsceneRun
 };
 }  // namespace
 
-TEST_F(SwitchScreenTest, CoversTheScreenUntilThePlaceStands) {
+TEST_F(SwitchScreenTest, CoversTheScreenUntilThePlaceIsLoaded) {
     fiber.Start(::Run(flows.CreateFlow("B")));
     FramesUntil("loads");
     Frames(2);
@@ -104,7 +104,7 @@ TEST_F(SwitchScreenTest, HandsOverToTheSceneThatFollows) {
     EXPECT_EQ(stack.Count(), 0) << "the scene doesn't open the curtain itself";
 }
 
-TEST_F(SwitchScreenTest, IsGoneWhenItIsBrokenOff) {
+TEST_F(SwitchScreenTest, IsRemovedIfTheSwitchIsCancelled) {
     fiber.Start(::Run(flows.CreateFlow("B")));
     FramesUntil("loads");
     fiber.Terminate();
@@ -245,7 +245,7 @@ TEST_F(PlaceScreensTest, HairAndClothesAreChosenBetweenTwoBlackScreens) {
 }
 
 // ---------------------------------------------------------------- scenes that are kept ready
-TEST_F(PlaceScreensTest, ScenesOfThePresentEpisodeAreKeptReady) {
+TEST_F(PlaceScreensTest, ScenesOfTheCurrentEpisodeArePreloaded) {
     struct SlowScenes : ICutsceneLoader {
         Routine LoadCutsceneAsset(std::string id,
                                   EnumeratorResult<CutsceneAssetResult> result) override {

@@ -68,7 +68,7 @@ struct SwitchedPlayer : StoryPlayer,
 };
 }  // namespace
 
-TEST(EpisodeSwitch, GoesInItsOrderAndIsStoredBeforeTheRestIsLoaded) {
+TEST(EpisodeSwitch, EpisodeIsSavedBeforeItsContentIsLoaded) {
     SwitchedPlayer player;
     player.Play("First");
     Heard();
@@ -90,7 +90,7 @@ TEST(EpisodeSwitch, GoesInItsOrderAndIsStoredBeforeTheRestIsLoaded) {
     EXPECT_TRUE(progress->IsComplete());
 }
 
-TEST(EpisodeSwitch, ToNowhereLeavesThePlayerWhereHeIs) {
+TEST(EpisodeSwitch, UnknownEpisodeChangesNothing) {
     SwitchedPlayer player;
     player.Play("First");
     Heard();
@@ -99,7 +99,7 @@ TEST(EpisodeSwitch, ToNowhereLeavesThePlayerWhereHeIs) {
     EXPECT_EQ(player.model.GetCurrentEpisodeId(), "First");
 }
 
-TEST(EpisodeSwitch, BeginsTheGameWhereThePlayerIs) {
+TEST(EpisodeSwitch, GameStartsInTheCurrentEpisode) {
     const struct {
         const char *stored, *done, *found;
     } cases[] = {

@@ -154,7 +154,7 @@ struct StoryMapTest : EpisodeCardsTest,
 };
 }  // namespace
 
-TEST_F(StoryMapTest, WhatIsLockedHasNoColours) {
+TEST_F(StoryMapTest, LockedPicturesHaveNoColours) {
     files["Pictures"] =
         "{ place: {}, children: { Person: { SilhouetteImage: {} }, Pin: { DesaturatedImage: {} } } "
         "}";
@@ -163,7 +163,7 @@ TEST_F(StoryMapTest, WhatIsLockedHasNoColours) {
         image.texture = std::make_shared<Target>(4, 4);
         image.Owner().GetRectangle().SetSize({4, 4});
         DrawList list;
-        list.Start({{}, Projection::Flat(10, 10, -1, 1), {0, 0, 10, 10}});
+        list.Start({{}, Projection::Orthographic(10, 10, -1, 1), {0, 0, 10, 10}});
         list.StartElement({});
         image.Draw(list);
         const Material* const material = list.Runs().at(0).material;
@@ -176,7 +176,7 @@ TEST_F(StoryMapTest, WhatIsLockedHasNoColours) {
     EXPECT_EQ(shaderOf(pin), "Desaturate");
 }
 
-TEST_F(StoryMapTest, AreasComeInTheOrderOfTheStory) {
+TEST_F(StoryMapTest, AreasFollowTheOrderOfTheStory) {
     Play("A", "x");
     EXPECT_EQ(States(), "Quay! Hill- Nowhere- ");
     Play("B", "y");
@@ -200,7 +200,7 @@ TEST_F(StoryMapTest, LeadsFromAPinIntoItsEpisode) {
     EXPECT_EQ(All<IView>().size(), 0u);
 }
 
-TEST_F(StoryMapTest, TheWayBackClosesWhatLiesOnTop) {
+TEST_F(StoryMapTest, BackButtonClosesTheTopmostPanel) {
     Play("A", "x");
     launcher.LaunchMainFlow();
     Frames();
@@ -262,7 +262,7 @@ TEST_F(StoryMapTest, TheMenuLeadsToAreasThatAreOpen) {
     EXPECT_TRUE(All<IView>().empty());
 }
 
-TEST_F(StoryMapTest, AnAreaThatCantBeLoadedLiftsTheCurtain) {
+TEST_F(StoryMapTest, FailedLoadingRemovesTheCurtain) {
     Play("A");
     files.erase("Area");
     launcher.LaunchMainFlow();
@@ -272,7 +272,7 @@ TEST_F(StoryMapTest, AnAreaThatCantBeLoadedLiftsTheCurtain) {
     EXPECT_FALSE(flows.Top());
 }
 
-TEST_F(StoryMapTest, TheLineUpBeginsInTheMiddle) {
+TEST_F(StoryMapTest, LineupIsFilledFromTheMiddle) {
     files["Person"] = "{ StoryMapLineupCharacter: {} }";
     files["People"] =
         "{ StoryMapLineup: { charactersContainer: \"Row\", characterOffset: 10 }, children: { Row: "

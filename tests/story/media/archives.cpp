@@ -86,7 +86,7 @@ protected:
 };
 }  // namespace
 
-TEST_F(SoundArchives, AreFetchedOnceAndWhenTheyAreNeeded) {
+TEST_F(SoundArchives, AreDownloadedOnceAndOnDemand) {
     EXPECT_FALSE(HasClip("board/win")) << "its archive isn't open yet";
     EXPECT_TRUE(Finds("board/win"));
     EXPECT_TRUE(Finds("board/land"));
@@ -106,7 +106,7 @@ TEST_F(SoundArchives, TruncatedListKeepsItsRemainingEntries) {
     EXPECT_EQ(list->GetBundleID("b"), "");
 }
 
-TEST_F(SoundArchives, AreTriedAgain) {
+TEST_F(SoundArchives, FailedDownloadsAreRetried) {
     archives.online = false;
     EXPECT_FALSE(Finds("board/win"));
     archives.online = true;
@@ -114,7 +114,7 @@ TEST_F(SoundArchives, AreTriedAgain) {
     EXPECT_EQ(archives.downloads, "Harbour Harbour ");
 }
 
-TEST_F(SoundArchives, OfAnEpisodeGoWithIt) {
+TEST_F(SoundArchives, EpisodeArchivesAreUnloadedWithTheEpisode) {
     Run(loader.PreloadAllAudioBundles());
     loader.UnloadPreloadedContent();
     EXPECT_TRUE(HasClip("board/swap"));

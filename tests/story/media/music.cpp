@@ -58,7 +58,7 @@ TEST_F(MusicTest, OneTrackFadesIntoTheNext) {
     EXPECT_EQ(Heard(), "");
 }
 
-TEST_F(MusicTest, ATrackThatIsAskedForWhileItFadesOutRisesAgain) {
+TEST_F(MusicTest, RequestingAFadingTrackFadesItInAgain) {
     player.Play(&waltz, 0);
     Pass(10);
     player.Play(&song, 0.5f);
@@ -72,7 +72,7 @@ TEST_F(MusicTest, ATrackThatIsAskedForWhileItFadesOutRisesAgain) {
     EXPECT_GT(player.Tracks()[0].player->Source()->Time(), 10) << "it continued where it was";
 }
 
-TEST_F(MusicTest, GoesOnUnheardWhileItIsSwitchedOff) {
+TEST_F(MusicTest, KeepsPlayingSilentlyWhileSwitchedOff) {
     settings.SetAllowedToPlayMusic(false);
     player.Play(&waltz, 0.5f);
     Pass(5);
@@ -94,7 +94,7 @@ TEST_F(MusicTest, TakesItsNextClipWithEachStart) {
     EXPECT_EQ(clips, "music/shop music/sewing-box music/story music/shop ");
 }
 
-TEST_F(MusicTest, WithoutItsFileLeavesSilence) {
+TEST_F(MusicTest, MissingFileCausesSilence) {
     player.Play(&waltz, 0);
     song.audioData = {{"music/none"}};
     player.Play(&song, 0.5f);
@@ -102,7 +102,7 @@ TEST_F(MusicTest, WithoutItsFileLeavesSilence) {
     EXPECT_EQ(Heard(), "");
 }
 
-TEST_F(MusicTest, StepsBackForAMoment) {
+TEST_F(MusicTest, DuckingLowersTheVolumeForAWhile) {
     player.Play(&waltz, 0);
     controller.DuckVolume(2, 0.5f);
     EXPECT_EQ(levels.MusicVolume(), 0.5f);
@@ -122,15 +122,15 @@ TEST_F(MusicTest, StepsBackForAMoment) {
     EXPECT_EQ(levels.MusicVolume(), 1);
 }
 
-TEST_F(MusicTest, OfTheBootNeverCoversWhatWasAskedFor) {
-    controller.PlayFirst(&song, 0);
+TEST_F(MusicTest, BootMusicNeverReplacesRequestedMusic) {
+    controller.PlayInitialMusic(&song, 0);
     EXPECT_EQ(Heard(), "song 0.80");
     MusicController quick(player, levels);
     quick.Play(&waltz, 0);
-    quick.PlayFirst(&song, 0);
+    quick.PlayInitialMusic(&song, 0);
     EXPECT_EQ(Heard(), "waltz 0.80");
     quick.Stop();
-    quick.PlayFirst(&song, 0);
+    quick.PlayInitialMusic(&song, 0);
     EXPECT_EQ(Heard(), "") << "silence was requested";
 }
 
@@ -149,7 +149,7 @@ TEST_F(MusicTest, IsSilencedWithoutThePlayersSwitch) {
 }
 
 // ---------------------------------------------------------------- music for each part of the game
-TEST_F(MusicTest, FollowsTheGame) {
+TEST_F(MusicTest, EachPartOfTheGameHasItsMusic) {
     struct Recorder final : IMusicController {
         void Play(const MusicAsset* music, float fadeDuration) override {
             played += music->Name() + ' ';
@@ -178,11 +178,11 @@ TEST_F(MusicTest, FollowsTheGame) {
     LevelSessionIdContainer ids;
     const LevelSessionData session(ids);
     levelSessions.SessionStarted.Raise(session);
-    levelSessions.LevelWillGo.Raise();  // from the view before the level
+    levelSessions.LevelWillBeDestroyed.Raise();  // from the view before the level
     EXPECT_EQ(std::exchange(recorder.played, ""), "sewing-box shop ");
     levelSessions.SessionStarted.Raise(session);
     levelSessions.AttemptStarted.Raise(session);
-    levelSessions.LevelWillGo.Raise();
+    levelSessions.LevelWillBeDestroyed.Raise();
     EXPECT_EQ(std::exchange(recorder.played, ""), "sewing-box sewing-box ");
 
     const SceneStage stage;
@@ -201,7 +201,7 @@ TEST_F(MusicTest, FollowsTheGame) {
     EXPECT_EQ(recorder.played, "");
 }
 
-TEST_F(MusicTest, AndSoundsArePlayedByScenes) {
+TEST_F(MusicTest, ScenesCanPlayMusicAndSounds) {
     ManagedSoundEffectPlayer effects(factory);
     SoundActionUtility utility(effects, controller, loader);
     MusicActionLogic music(utility);

@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(AudioSettings, HoldTheSwitchesAndTellOfThem) {
+TEST(AudioSettings, SwitchesAreSavedAndRaiseEvents) {
     OpenedStore store;
     PersistedAudioSettings persisted;
     AudioSettings settings(persisted);

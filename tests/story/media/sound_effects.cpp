@@ -30,7 +30,7 @@ protected:
     ManagedSoundEffectPlayer player{factory};
 };
 
-TEST_F(SoundEffects, PlayWhenThereIsOneAndThePlayerWantsIt) {
+TEST_F(SoundEffects, MissingAndDisabledSoundsDontPlay) {
     EXPECT_EQ(player.Play(&sound)->CurrentClip(), FindSoundClip("board/win"));
     EXPECT_FALSE(player.Play(nullptr)->IsPlaying());
     const SoundEffectAsset empty;
@@ -39,7 +39,7 @@ TEST_F(SoundEffects, PlayWhenThereIsOneAndThePlayerWantsIt) {
     EXPECT_FALSE(player.Play(&sound)->IsPlaying());
 }
 
-TEST_F(SoundEffects, AreHeardSoManyTimesAtOnceAsTheirAssetAllows) {
+TEST_F(SoundEffects, AssetLimitsSimultaneousPlays) {
     const auto first = player.Play(&sound);
     Pass(0.1);
     const auto second = player.Play(&sound);
@@ -76,7 +76,7 @@ TEST_F(SoundEffects, HaveThePitchOfTheirAsset) {
     EXPECT_NEAR(PitchOfNextPlay(), 2, 0.01f);
 }
 
-TEST_F(SoundEffects, RiseAsFarAsTheyHaveClips) {
+TEST_F(SoundEffects, SequentialPitchRestartsAfterTheLastClip) {
     sound.audioData.resize(12, sound.audioData[0]);
     sound.pitchMode = PitchMode::Tonal;
     sound.sequentialPitch = 1;
@@ -96,7 +96,7 @@ TEST_F(SoundEffects, RiseAsFarAsTheyHaveClips) {
     EXPECT_NEAR(next(), 1, 0.01f);
 }
 
-TEST_F(SoundEffects, AreSofterTheMoreIsHeard) {
+TEST_F(SoundEffects, AreSofterWhileOthersPlay) {
     Mixer mixer(Mixer::Target::Memory);
     const auto loudest = [&mixer] { return std::ranges::max(mixer.Render(4096)); };
     const auto first = player.Play(&sound);
@@ -108,7 +108,7 @@ TEST_F(SoundEffects, AreSofterTheMoreIsHeard) {
     EXPECT_NEAR(loudest(), 1.25f * one, 0.02f);
 }
 
-TEST_F(SoundEffects, ArentRepeatedBeforeTheyHaveCooledDown) {
+TEST_F(SoundEffects, ArentRepeatedDuringTheirCooldown) {
     sound.cooldown = 0.5f;
     EXPECT_TRUE(player.Play(&sound)->IsPlaying()) << "even if the game has only just begun";
     Pass(0.4);
@@ -117,7 +117,7 @@ TEST_F(SoundEffects, ArentRepeatedBeforeTheyHaveCooledDown) {
     EXPECT_TRUE(player.Play(&sound)->IsPlaying());
 }
 
-TEST_F(SoundEffects, AndMusicOfTheGameHaveAllTheirClips) {
+TEST_F(SoundEffects, AllGameAssetsHaveTheirClips) {
     const std::string folder = SOURCE_FOLDER "/content/";
     const auto check = [&]<class Asset>(const Asset*) {
         const auto files = FileSystem::EnumerateFiles(folder + Asset::folder, "*.json",

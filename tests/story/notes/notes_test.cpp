@@ -65,7 +65,7 @@ struct NotesTest : CanvasViewsTest, StoryPlayer, ShownRewards, IGameItemsDistrib
 };
 }  // namespace
 
-TEST_F(NotesTest, ComeHalfwayThroughTheNextChapter) {
+TEST_F(NotesTest, ArriveHalfwayThroughTheNextChapter) {
     Play("A", "a");
     Play("B", "p");
     EXPECT_EQ(Queued(), "") << "a quarter is done";
@@ -81,7 +81,7 @@ TEST_F(NotesTest, ComeHalfwayThroughTheNextChapter) {
     EXPECT_EQ(Queued(), "of-fair of-b ");
 }
 
-TEST_F(NotesTest, NobodyWritesBeforeAChapterIsOver) {
+TEST_F(NotesTest, NoNotesArriveBeforeAChapterEnds) {
     Play("B", "p q r");
     EXPECT_EQ(Queued(), "");
 }
@@ -114,7 +114,7 @@ TEST_F(NotesTest, AreShownOneAfterTheOtherAndPayOnce) {
     EXPECT_EQ(Queued(), "lost ") << "newer content may have this letter";
 }
 
-TEST_F(NotesTest, StayInThePostWhenNobodyHasCollectedThem) {
+TEST_F(NotesTest, UncollectedNotesStayQueued) {
     state.Request("of-a");
     for (const bool isClosed : {true, false}) {
         Fiber run(RunPopUp());
@@ -131,7 +131,7 @@ TEST_F(NotesTest, StayInThePostWhenNobodyHasCollectedThem) {
     EXPECT_EQ(Heard(), "");
 }
 
-TEST(NotesMerge, WhatWasCollectedAnywhereIsNotQueuedAnyMore) {
+TEST(NotesMerge, NotesCollectedOnAnotherDeviceAreDequeued) {
     NotesPersistableState own{{"a", "b"}, {"c"}};
     own.MergeFromOther({{"c", "d", "a"}, {"b", "e"}}, nullptr);
     EXPECT_EQ(own.queuedNotes, (std::vector<std::string>{"a", "d"}));

@@ -163,7 +163,7 @@ TEST_F(Presentation, PicturesWaitForEachOther) {
     EXPECT_EQ(Picture(), "black black 10");
 }
 
-TEST_F(Presentation, PicturesComeAtOnceOrNotAtAll) {
+TEST_F(Presentation, MissingOrDisabledPicturesAreSkipped) {
     Begin(R"({ _type_: "SetStoryImageActionData", id: "one", a: false },
              { _type_: "SetStoryImageActionData", id: "none", ad: 0.1, adur: 0.1 },
              { _type_: "WaitAction", duration: 9 })");
@@ -178,7 +178,7 @@ TEST_F(Presentation, PicturesComeAtOnceOrNotAtAll) {
     SetStoryImageActionLogic::Enabled = true;
 }
 
-TEST_F(Presentation, ATintComesFromFarAwayAndGoesWithItsScene) {
+TEST_F(Presentation, TintFadesInAndEndsWithItsScene) {
     const auto told = [] {
         return std::string(sceneFog.isOn ? "on " : "off ") +
                std::to_string(int(std::lround(sceneFog.start))) + " " +
@@ -200,7 +200,7 @@ TEST_F(Presentation, ATintComesFromFarAwayAndGoesWithItsScene) {
     EXPECT_FALSE(sceneFog.isOn);
 }
 
-TEST_F(Presentation, PartsOfAViewComeOneAfterAnother) {
+TEST_F(Presentation, PartsOfAViewAppearOneAfterAnother) {
     files["Parts"] =
         R"({ place: {}, Canvas: {}, TestView: {}, ScaleUpChildrenWithDelay: { stagger: 0.2,
         scaleUpDuration: 0.2 }, children: { A: { scale: 2 }, B: {} } })";
@@ -215,7 +215,7 @@ TEST_F(Presentation, PartsOfAViewComeOneAfterAnother) {
     EXPECT_EQ(first.scale.x + second.scale.x, 3);
 }
 
-TEST_F(Presentation, AButtonForSomethingToWearHasTwoLooks) {
+TEST_F(Presentation, LoadoutButtonShowsWhetherItIsEnabled) {
     files["Loadout"] = R"({ TemporaryLoadoutButton: { enabledRoot: "On", disabledRoot: "Off",
         textureWidget: "Icon" }, children: { On: {}, Off: {}, Icon: { TextureWidget: {} } } })";
     Node& node = *templates.Copy("Loadout", tree.CurrentScene());

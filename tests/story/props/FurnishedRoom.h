@@ -52,7 +52,7 @@ struct FurnishedRoom : testing::Test,
             database.AddID(name, "Harbour");
     }
     ~FurnishedRoom() override {
-        FiberCtrl::LetGo();
+        FiberCtrl::AbandonAll();
         tree.Close();
         frameClock = {};
     }
@@ -77,7 +77,7 @@ struct FurnishedRoom : testing::Test,
             frameClock.time += double(frameClock.step);
             FiberCtrl::Step();
             tree.Update();
-            tree.Bury();
+            tree.DeleteDestroyed();
         }
     }
     void Choose(const char* variation) { choices.model.SetVariation("table", variation); }

@@ -35,7 +35,7 @@ TEST_F(FurnishedRoom, ShowsTheUsualThingUntilAnotherIsChosen) {
     EXPECT_EQ(props.IterateVariationVisualizers("table")[1]->ShownVariation()->Id(), "table-oak");
 }
 
-TEST_F(FurnishedRoom, ShowsWhatWasTappedLastAndNothingTwice) {
+TEST_F(FurnishedRoom, FastTapsEndWithTheLastChoice) {
     const Node& room = Furnish();
     for (int frames = 0; frames < 8; ++frames) {
         for (const char* const tapped : {"table-oak", "table-hatch", "table-oak", "table-hatch"}) {
@@ -50,7 +50,7 @@ TEST_F(FurnishedRoom, ShowsWhatWasTappedLastAndNothingTwice) {
     }
 }
 
-TEST_F(FurnishedRoom, EndsAsItShouldWhateverHappensOnTheWay) {
+TEST_F(FurnishedRoom, RandomActionsEndWithTheChosenProp) {
     const struct {
         OptionalId choice;
         const char* seen;
@@ -84,7 +84,7 @@ TEST_F(FurnishedRoom, EndsAsItShouldWhateverHappensOnTheWay) {
     }
 }
 
-TEST_F(FurnishedRoom, StandsAsItShouldWhenItWasHiddenMeanwhile) {
+TEST_F(FurnishedRoom, HiddenPropsAreUpToDateWhenShownAgain) {
     Node& room = Furnish();
     Frames(10);
     for (int frames = 0; frames < 14; ++frames) {
@@ -149,7 +149,7 @@ TEST_F(FurnishedRoom, ChangesWithinTheCallWithoutAnimations) {
 }
 
 // The next episode only starts when nothing is being loaded any more.
-TEST_F(FurnishedRoom, LeavesNothingBehindWhenItGoesWhileItLoads) {
+TEST_F(FurnishedRoom, CanBeDestroyedWhileLoading) {
     for (int frames = 0; frames < 4; ++frames) {
         Node& room = Furnish();
         Frames(frames);
@@ -178,7 +178,7 @@ TEST_F(FurnishedRoom, StaysEmptyWithoutArchivesAndShowsThingsLater) {
     EXPECT_EQ(Seen(room), "Mark hatch");
 }
 
-TEST_F(FurnishedRoom, TakesTheArchiveForTheMachine) {
+TEST_F(FurnishedRoom, LoadsTheArchiveForTheDeviceTier) {
     packed.Pack({"PropsHarbourLow"}, {{"old.json", "{ position: [7, 0] }"}});
     EXPECT_EQ(Furnish().Children().size(), 1u);
     Frames(8);

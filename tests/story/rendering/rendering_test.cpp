@@ -75,7 +75,7 @@ TEST_F(Materials, GetTheShadersOfTheirTemplate) {
     EXPECT_EQ(other.Shader(), "Picture");
 }
 
-TEST_F(Materials, KeepTheirPlaceHoweverOftenTheyArePatched) {
+TEST_F(Materials, PatchingTwiceKeepsTheRenderQueue) {
     Material &solid = Add("a"), &clear = Add("b"), &cut = Add("c"), &bumpy = Add("d");
     solid.Set("_QueueOffset", 2);
     clear.Set("_Surface", 1);
@@ -93,10 +93,10 @@ TEST_F(Materials, KeepTheirPlaceHoweverOftenTheyArePatched) {
     EXPECT_EQ(cut.renderType, RenderType::TransparentCutout);
     EXPECT_EQ(cut.Get("_ZWrite").x, 1);
     EXPECT_EQ(bumpy.Get("_NORMALMAP").x, 0);
-    EXPECT_EQ(root.FindAllBelow<MeshView>()[1]->SortingPlace().order, 2);
+    EXPECT_EQ(root.FindAllBelow<MeshView>()[1]->GetSorting().order, 2);
 }
 
-TEST_F(Materials, AreExchangedOnTheirNode) {
+TEST_F(Materials, CanBeReplacedOnTheirNode) {
     Add("old");
     auto& view = *root.FindBelow<MeshView>();
     RendererMaterialUsageExposer exposer(view);

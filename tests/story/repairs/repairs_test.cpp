@@ -79,7 +79,7 @@ struct BrokenOffTest : Repairs {
 }  // namespace
 
 // The player has done these tasks in an older version, whose scenes didn't change the looks yet.
-TEST_F(Repairs, OldGamesGetTheLooksOfTheirDoneTasks) {
+TEST_F(Repairs, OldSavesGetTheLooksOfCompletedTasks) {
     Loaders loaders;
     SettingsSections sections;
     sections.Add<MissedLooksPersistableState>("missedlooks", Table::Private);
@@ -120,7 +120,7 @@ TEST_F(Repairs, OldGamesGetTheLooksOfTheirDoneTasks) {
     EXPECT_EQ(here.versions.size(), 1u) << "an older game has done more tasks meanwhile";
 }
 
-TEST_F(BrokenOffTest, ASceneThatIsBrokenOffGivesBackTheOldLooks) {
+TEST_F(BrokenOffTest, InterruptedSceneRestoresTheOldLooks) {
     Write("A/table", "floor=wet floor=swept seat=sofa lamp=lit table=oak");
     choices.SetVariation("floor", "dusty");
     Start();
@@ -152,7 +152,7 @@ TEST_F(BrokenOffTest, ASceneThatIsBrokenOffGivesBackTheOldLooks) {
 
 // The game is killed after any frame, even between two choices or while the player tries something
 // on.
-TEST_F(BrokenOffTest, WhatWasChosenInItIsAskedAgain) {
+TEST_F(BrokenOffTest, ChoicesOfAnInterruptedSceneAreAskedAgain) {
     Write("A/table", "table=broken table seat table lamp=lit");
     choices.SetVariation("seat", "chair");
     Start();

@@ -51,7 +51,7 @@ struct Copies : PeopleWithLooks {
 };
 }  // namespace
 
-TEST_F(Copies, KeepTheOldLookAndDoWhatTheOthersDo) {
+TEST_F(Copies, KeepTheOldLookAndFollowTheOriginalsPose) {
     Node& wrenna = Place();
     Wear(wrenna, "Curls");
     wrenna.FindNode("Curls")->Find<ModelPart>()->OwnMaterial().Set("hair", 0.5f);
@@ -72,14 +72,14 @@ TEST_F(Copies, KeepTheOldLookAndDoWhatTheOthersDo) {
 
     EXPECT_EQ(Copy(true), copy) << "there is only one copy of each person";
     copies.RemovePreRevealCharacter("Wrenna");
-    EXPECT_TRUE(copy->Gone());
+    EXPECT_TRUE(copy->IsDestroyed());
     EXPECT_EQ(copies.Count(), 0u);
     EXPECT_EQ(Seen(*Copy(true)), "Bun") << "what she wears by default";
     EXPECT_FALSE(Copy(false, "Nobody"));
     copies.RemovePreRevealCharacter("Nobody");
 }
 
-TEST_F(Copies, TwoWhoAskTogetherGetTheSame) {
+TEST_F(Copies, SimultaneousRequestsShareOneCopy) {
     Place();
     loader.UnloadPreloadedContent();
     const EnumeratorResult<Ref<Node>> first, second;
@@ -91,7 +91,7 @@ TEST_F(Copies, TwoWhoAskTogetherGetTheSame) {
     EXPECT_FALSE(first.value);
 }
 
-TEST_F(Copies, PeopleGoToTheLayerThatACameraSees) {
+TEST_F(Copies, PeopleMoveToALayerThatTheCameraShows) {
     CameraEventsRegistry cameras;
     ICameraEvents events;
     cameras.RegisterCamera(events);
@@ -114,7 +114,7 @@ TEST_F(Copies, PeopleGoToTheLayerThatACameraSees) {
     EXPECT_EQ(layerFor(1), people);
     layerFor(RenderLayers::Mask(copied));
     layers.PreserveCharactersInAllLayers(false);
-    tree.Bury();
+    tree.DeleteDestroyed();
     EXPECT_EQ(layerFor(RenderLayers::Mask(copied)), people) << "as before";
 
     hand.Add<RevealAttachment>();  // finds the cameras by itself

@@ -76,7 +76,7 @@ TEST_F(EffectsTest, LastAsLongAsTheirLongestPart) {
     EXPECT_EQ(StepsToEnd(none), 0);
 }
 
-TEST_F(EffectsTest, AreStoppedByTheirIdsAndGoWithTheirScene) {
+TEST_F(EffectsTest, AreStoppedByIdOrWithTheirScene) {
     Fiber dust = Play("Dust"), bird = Play("Bird"), other = Play("Bird");
     for (int i = 0; i < 2; ++i)
         for (Fiber* const fiber : {&dust, &bird, &other}) fiber->Step();
@@ -89,7 +89,7 @@ TEST_F(EffectsTest, AreStoppedByTheirIdsAndGoWithTheirScene) {
     EXPECT_TRUE(Shown().empty());
 }
 
-TEST_F(EffectsTest, WaitBeforeTheyComeAndStayAwayFromSkippedScenes) {
+TEST_F(EffectsTest, AreDelayedAndLeftOutOfSkippedScenes) {
     PlayEffectActionLogic logic(player);
     PlayEffectActionData data;
     data.EffectId = "Dust";
@@ -106,7 +106,7 @@ TEST_F(EffectsTest, WaitBeforeTheyComeAndStayAwayFromSkippedScenes) {
     EXPECT_FALSE(Fiber(logic.Run(data, run), FiberBucket::Manual).Step());
 }
 
-TEST_F(PackedStage, StoryObjectsStayUntilTheirPlaceGoes) {
+TEST_F(PackedStage, StoryObjectsAreRemovedWithTheirPlace) {
     packed.Pack({"Parcel"}, {{"Parcel.json", "{}"}});
     OnePlace places;
     places.place = &tree.AddScene("Quay");

@@ -26,7 +26,7 @@ struct FocalPointsTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(FocalPointsTest, MoveInATurnAroundTheOrigin) {
+TEST_F(FocalPointsTest, MoveOnAnArcAroundTheOrigin) {
     ActionRun run = scenes.RunOf(data);
     EXPECT_FALSE(Move(run).Step()) << "it had no position before";
     EXPECT_EQ(Place(), Vector3(0, 0, 4));
@@ -42,7 +42,7 @@ TEST_F(FocalPointsTest, MoveInATurnAroundTheOrigin) {
     EXPECT_EQ(points.IterateFocalPoints().size(), 1u);
 }
 
-TEST_F(FocalPointsTest, ASkipEndsTheWay) {
+TEST_F(FocalPointsTest, SkipMovesThePointToItsGoal) {
     points.SetFocalPoint("Sea", {0, 0, -4});
     ActionRun run = scenes.RunOf(data);
     Fiber moving = Move(run);

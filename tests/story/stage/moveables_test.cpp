@@ -42,7 +42,7 @@ struct MoveablesTest : testing::Test {
         return Fiber(moveables.Move("Hobbe", way), FiberBucket::Manual);
     }
     Fiber TurnTo(float heading) {
-        return Fiber(moveables.Turn("Hobbe", Turn::FromAngles({0, heading, 0}), false, false),
+        return Fiber(moveables.Turn("Hobbe", Quaternion::FromAngles({0, heading, 0}), false, false),
                      FiberBucket::Manual);
     }
     static int StepsToEnd(Fiber& fiber) {
@@ -52,7 +52,7 @@ struct MoveablesTest : testing::Test {
     }
     // From 0 to 360.
     static float Heading(const Node& node) {
-        const Vector3 ahead = node.WorldTurn()({0, 0, 1});
+        const Vector3 ahead = node.WorldRotation()({0, 0, 1});
         return MoveableMoveFlow::CalculateBearing({ahead.x, ahead.z});
     }
     static void ExpectAt(const Node& node, Vector3 place) {
@@ -62,11 +62,12 @@ struct MoveablesTest : testing::Test {
     NodeTree tree;
     MoveableController moveables;
     Node& scene = tree.AddScene("Place");
-    const Turn right = Turn::FromAngles({0, 90, 0}), back = Turn::FromAngles({0, 180, 0});
+    const Quaternion right = Quaternion::FromAngles({0, 90, 0}),
+                     back = Quaternion::FromAngles({0, 180, 0});
 };
 }  // namespace
 
-TEST_F(MoveablesTest, AWalkEndsAtItsGoalHoweverItEnds) {
+TEST_F(MoveablesTest, WalksAlwaysEndAtTheirGoal) {
     Node& hobbe = Thing("Hobbe");
     hobbe.Add<Legs>();
     const MoveableTarget way{.TargetPosition = {3, 0, 0}, .TargetRotation = back};
@@ -116,7 +117,7 @@ TEST_F(MoveablesTest, TurnsBeforeAndAfterAWalk) {
     EXPECT_NEAR(Heading(hobbe), 180, 0.1f);
 }
 
-TEST_F(MoveablesTest, WhoHasLittleToWalkOnlyTurns) {
+TEST_F(MoveablesTest, ShortWalksOnlyTurnThePerson) {
     Node& hobbe = Thing("Hobbe");
     Fiber walk = Walk({.TargetPosition = {0.3f, 0, 0}, .TargetRotation = right});
     EXPECT_LT(StepsToEnd(walk), 4);
@@ -124,7 +125,7 @@ TEST_F(MoveablesTest, WhoHasLittleToWalkOnlyTurns) {
     EXPECT_NEAR(Heading(hobbe), 90, 0.1f);
 }
 
-TEST_F(MoveablesTest, OneWayFollowsAnotherWithoutAStop) {
+TEST_F(MoveablesTest, QueuedWalksContinueWithoutAStop) {
     Node& hobbe = Thing("Hobbe");
     Legs& legs = hobbe.Add<Legs>();
     Fiber first = Walk({.TargetPosition = {1, 0, 0}, .TargetRotation = back});
@@ -139,14 +140,14 @@ TEST_F(MoveablesTest, OneWayFollowsAnotherWithoutAStop) {
     while (second.Step()) turn.Step();
     StepsToEnd(turn);
     EXPECT_NEAR(hobbe.position.z, 1, 0.1f);
-    EXPECT_NEAR(hobbe.WorldTurn()({0, 0, 1}).z, 1, 0.001f);
+    EXPECT_NEAR(hobbe.WorldRotation()({0, 0, 1}).z, 1, 0.001f);
     EXPECT_FALSE(legs.motion.HasMoveQueued) << "nothing is waiting any more";
 }
 
 TEST_F(MoveablesTest, WalkContinuesForASmallExtension) {
     Node& hobbe = Thing("Hobbe");
     hobbe.Add<Legs>();
-    hobbe.SetWorldTurn(right);
+    hobbe.SetWorldRotation(right);
     Fiber first = Walk({.TargetPosition = {1, 0, 0}, .TargetRotation = right});
     Fiber second = Walk({.TargetPosition = {1.25f, 0, 0}, .TargetRotation = right});
     float before = 0;
@@ -159,7 +160,7 @@ TEST_F(MoveablesTest, WalkContinuesForASmallExtension) {
 }
 
 // Scenes start the same walk twice: once while others talk, and once when Hobbe must have arrived.
-TEST_F(MoveablesTest, TheSameWayAgainLeadsToTheSameGoal) {
+TEST_F(MoveablesTest, RepeatedWalksEndAtTheSameGoal) {
     for (const int stepsBefore : {2, 8, 11, 13}) {
         Node& hobbe = Thing("Hobbe");
         hobbe.Add<Legs>();
@@ -167,7 +168,7 @@ TEST_F(MoveablesTest, TheSameWayAgainLeadsToTheSameGoal) {
                                  .TargetRotation = back,
                                  .StartTurnTransition = true,
                                  .EndTurnTransition = true};
-        hobbe.SetWorldTurn(right);
+        hobbe.SetWorldRotation(right);
         Fiber first = Walk(way);
         for (int i = 0; i < 10 + stepsBefore; ++i) first.Step();
         Fiber second = Walk(way);
@@ -218,16 +219,16 @@ TEST_F(MoveablesTest, DisabledOrDestroyedThingsStopMoving) {
     walk = Walk({.TargetPosition = {9, 0, 0}});
     walk.Step();
     hobbe.Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     EXPECT_FALSE(walk.Step());
     EXPECT_FALSE(Walk({}).Step()) << "nobody is there";
 }
 
-TEST_F(MoveablesTest, Following) {
+TEST_F(MoveablesTest, ThingsCanFollowOthersForALimitedTime) {
     Node& lamp = Thing("Lamp", {0, 2, 0});
     Node& cart = scene.AddChild("Cart");
     cart.position = {1, 1, 1};
-    cart.SetWorldTurn(right);
+    cart.SetWorldRotation(right);
     moveables.FollowTransform("Lamp", cart, {.YPos = false, .YRot = true, .Offset = {0, 1, 0}},
                               0.25f);
     ExpectAt(lamp, {1, 3, 1});
@@ -242,14 +243,14 @@ TEST_F(MoveablesTest, Following) {
     ExpectAt(lamp, {0, 2, 0});
 }
 
-TEST_F(MoveablesTest, AThingHangsOnOthersUntilTheSceneIsOver) {
+TEST_F(MoveablesTest, ThingsStayAttachedUntilTheSceneEnds) {
     OnePlace location;
     location.place = &scene;
     MoveableParentActionLogic logic(moveables, location);
     SceneStage scenes;
     Node& home = scene.AddChild("Shelf");
     Node& lamp = Thing("Lamp", {1, 0, 0});
-    lamp.SetParent(home, KeepWorldPlace::Yes);
+    lamp.SetParent(home, KeepWorldTransform::Yes);
     Node& flame = lamp.AddChild("Flame");
     flame.position = {0, 1, 0};
     flame.Add<MoveableStaticTransform>();

@@ -61,7 +61,7 @@ private:
 };
 }  // namespace
 
-TEST_F(GiftsTest, HangOnTierPlaceAndKnownBoosters) {
+TEST_F(GiftsTest, DependOnTheTierAndUnlockedBoosters) {
     // Tasks of this story have tier 1.
     EXPECT_EQ(GiftFor("low"), "Coin10");
     EXPECT_EQ(GiftFor("free"), "") << "the task itself is free";

@@ -89,7 +89,7 @@ struct PresentsTest : TaskScreensTest, IStoryTaskTypeProvider, IGameItemsDistrib
         for (Node* const present : bar.Children())
             if (const auto& package = present->Find<RewardPackageWidget>()->Package())
                 presents += Format("{0} at {1}, ", CoinsOf(package),
-                                   present->GetRectangle().Written().anchorLow.x);
+                                   present->GetRectangle().GetPlacement().anchorLow.x);
         return presents;
     }
 
@@ -128,7 +128,7 @@ const std::string twoOnTheWay =
     Package("rewardPackage", 800) + "}]}]}";
 }  // namespace
 
-TEST_F(PresentsTest, StandOnTheBarAndComeOnce) {
+TEST_F(PresentsTest, AreShownOnTheBarAndGivenOnce) {
     Configure(twoOnTheWay);
     Node& bar = Show(R"(TaskRewardsProgressionWidget: { area: "Area", rewardPrefab: "Present" },
                         children: { Area: {} })")
@@ -159,7 +159,7 @@ TEST_F(PresentsTest, StandOnTheBarAndComeOnce) {
     EXPECT_EQ(stack.Count(), 1);
 }
 
-TEST_F(PresentsTest, ThatAnotherMachineHasPaidAreGone) {
+TEST_F(PresentsTest, PresentsPaidOnAnotherDeviceAreHidden) {
     Configure(twoOnTheWay);
     Tree()->CompleteTask("s1");
     Tree()->CompleteTask("s2");
@@ -174,7 +174,7 @@ TEST_F(PresentsTest, ThatAnotherMachineHasPaidAreGone) {
     EXPECT_EQ(On(area), "800 at 1, ");
 }
 
-TEST_F(PresentsTest, RewardAllTasksInOneKindOfPlace) {
+TEST_F(PresentsTest, AreGivenAfterAllTasksOfAPlace) {
     const std::string places =
         Package("interiorRewardPackage", 1) + ", " + Package("salonRewardPackage", 2, "Fabrics");
     const struct {
@@ -197,7 +197,7 @@ TEST_F(PresentsTest, RewardAllTasksInOneKindOfPlace) {
     }
 }
 
-TEST_F(PresentsTest, OfAPlaceStandWhereItsLastTaskDoes) {
+TEST_F(PresentsTest, PresentsOfAPlaceAreShownAtItsLastTask) {
     Configure(R"({"allowStoryTypeRewards": true, "rewards": [{"episodeId": "A", )" +
               Package("interiorRewardPackage", 1) + ", " + Package("salonRewardPackage", 2) +
               "}]}");
@@ -214,7 +214,7 @@ TEST_F(PresentsTest, OfAPlaceStandWhereItsLastTaskDoes) {
     EXPECT_EQ(On(area), "1 at 1, ");
 }
 
-TEST_F(PresentsTest, TakeTurnsWhereAnEpisodeHasNoneOfItsOwn) {
+TEST_F(PresentsTest, DefaultPresentsTakeTurns) {
     Configure(R"({"allowStoryTypeRewards": true, "defaultRewards": [{)" +
               Package("interiorRewardPackage", 1) + "}, {" + Package("interiorRewardPackage", 2) +
               "}]}");

@@ -78,7 +78,7 @@ TEST_F(TransitionActionsTest, ScenesShowAndHideCurtains) {
     EXPECT_FALSE(show.IsUserSkippable() || hide.IsUserSkippable());
 }
 
-TEST_F(TransitionActionsTest, ASceneTakesItsBarsAlong) {
+TEST_F(TransitionActionsTest, BlackBarsEndWithTheirScene) {
     const std::string on = R"({ _type_: "BlackBarsActionData", parallel: true },)",
                       off = R"({ _type_: "BlackBarsActionData", sb: false },)",
                       wait = R"({ _type_: "WaitAction", duration: 1 },)";
@@ -117,7 +117,7 @@ TEST_F(TransitionActionsTest, ASceneTakesItsBarsAlong) {
     Finish(fourth);
 }
 
-TEST_F(TransitionActionsTest, VariablesAreShownByWhoeverNamesThem) {
+TEST_F(TransitionActionsTest, VariablesUpdateAllNodesWithTheirId) {
     files["Greeting"] =
         R"({ place: {}, Text: {}, CutSceneVariableTextUpdater: { id: "greeting", value: "Hello", textField: "." } })";
     files["Mood"] =

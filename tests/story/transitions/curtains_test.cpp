@@ -71,7 +71,7 @@ TEST_P(CurtainsOnScreen, TheAwningHasFivePairsOfStripesAtMost) {
     EXPECT_LE(edges, 9);
 }
 
-TEST_P(CurtainsOnScreen, NothingIsSeenBetweenTheBoltAndItsCloth) {
+TEST_P(CurtainsOnScreen, SwipeHasNoGapNextToTheBolt) {
     Fiber arrival(controller->ShowTransitionView(Swipe, "", "cat", Animate::No));
     Finish(arrival);
     Fiber leave(controller->RemoveAllTransitionViews(Animate::Yes));
@@ -88,7 +88,7 @@ TEST_P(CurtainsOnScreen, NothingIsSeenBetweenTheBoltAndItsCloth) {
 }
 
 // ---------------------------------------------------------------- when they're shown
-TEST_F(CurtainsTest, OneOfEachKindComesAndGoesInItsTurn) {
+TEST_F(CurtainsTest, CurtainsOfOneKindFollowEachOther) {
     Fiber first(controller->ShowTransitionView(Logo, "", "", Animate::Yes));
     Fiber second(controller->ShowTransitionView(Logo, "", "", Animate::Yes));
     Fiber removal(controller->RemoveTransitionView(Logo, Animate::Yes,
@@ -126,7 +126,7 @@ TEST_F(CurtainsTest, LoopedClipsEndAfterOneLoop) {
     EXPECT_LT(Finish(out), 20);
 }
 
-TEST_F(CurtainsTest, SomeViewsLetNoneBegin) {
+TEST_F(CurtainsTest, BlockingViewsPreventCurtains) {
     struct Blocking : Component, IViewBlocksTransitions {};
     Show("").Owner().Add<Blocking>();
     Fiber fiber(controller->ShowTransitionView(Logo, "", "", Animate::Yes));
@@ -134,7 +134,7 @@ TEST_F(CurtainsTest, SomeViewsLetNoneBegin) {
     EXPECT_FALSE(controller->HasActiveTransitionView());
 }
 
-TEST_F(CurtainsTest, BackgroundsComeByNameOrInTurn) {
+TEST_F(CurtainsTest, BackgroundsAreChosenByNameOrInTurn) {
     TransitionBackgrounds backgrounds;
     const std::string folder = std::string(TransitionBackgrounds::folder) + "/";
     for (int round = 0; round < 3; ++round) {
@@ -149,7 +149,7 @@ TEST_F(CurtainsTest, BackgroundsComeByNameOrInTurn) {
 }
 
 // ---------------------------------------------------------------- what uses them
-TEST_F(CurtainsTest, CoverTheWayToAnotherPlace) {
+TEST_F(CurtainsTest, CoverLocationSwitches) {
     ILocationSwitcherEvents switcher;
     const LocationSwitchAutoTransitions automatic(switcher, *controller);
     LocationSwitcherEventData change;
@@ -164,7 +164,7 @@ TEST_F(CurtainsTest, CoverTheWayToAnotherPlace) {
     EXPECT_EQ(stack.Count(), 0);
 }
 
-TEST_F(CurtainsTest, AViewCanWaitUntilNoneMoves) {
+TEST_F(CurtainsTest, ViewsCanWaitForMovingCurtains) {
     const WaitForTransitionViewAnimationHandler handler(*controller);
     Fiber curtain(controller->ShowTransitionView(Stripes, "", "", Animate::Yes));
     TestView& view = Create("WaitForTransitionViewAnimation: {}");
@@ -176,7 +176,7 @@ TEST_F(CurtainsTest, AViewCanWaitUntilNoneMoves) {
     EXPECT_LE(Finish(arrival), 4);
 }
 
-TEST_F(CurtainsTest, AScrolledPictureNeverRunsAway) {
+TEST_F(CurtainsTest, ScrollOffsetStaysWithinOnePicture) {
     files["Scrolled"] =
         R"({ place: {}, ShaderImage: { material: "ScreenSpacePattern" }, BackgroundScroller: { speed: "2 -0.5" } })";
     const auto& scroller =

@@ -91,7 +91,7 @@ TEST(SpeakerIris, ReachesBeyondAllCornersWhereverItsFocusIs) {
     for (const Vector2 focus : {Vector2(0.5f, 0.5f), Vector2(0.2f, 0.9f)}) {
         iris.SetFocus(focus);
         tree.EndOfFrame();
-        const Rect area = node.GetRectangle().InParent();
+        const Rect area = node.GetRectangle().AreaInParent();
         EXPECT_NEAR(area.Middle().x, 300 * focus.x, 0.01f);
         EXPECT_NEAR(area.Middle().y, 400 * focus.y, 0.01f);
         for (const Vector2 corner :

@@ -32,7 +32,7 @@ struct BackupsTest : testing::Test, OwnedItems {
 };
 }  // namespace
 
-TEST_F(BackupsTest, ABackupIsShownAndBroughtBack) {
+TEST_F(BackupsTest, BackupIsSummarisedAndRestored) {
     const UserSettingsBackupSummaryProvider summaries(manager, levels, document);
     const std::string backup =
         R"({"publicSettings": {}, "privateSettings": {"in": {"it": {"Coin": 7}}, "userProgression": {"progress": 41}}})";
@@ -51,7 +51,7 @@ TEST_F(BackupsTest, ABackupIsShownAndBroughtBack) {
     inventory.Consume("Coin", 300, "");
     KorvanePlayerPrefs::WriteAndWait();
     Preferences elsewhere = store.OnDisk();  // from another machine whose folder is synchronised
-    elsewhere.SetWhole("played", 1);
+    elsewhere.SetInteger("played", 1);
     ASSERT_TRUE(elsewhere.Save());
     EXPECT_EQ(summaries.GetNewBackupSummary(backup).coins, 207) << "the rest was paid for";
     EXPECT_TRUE(BackupRestorer(document, replaced).TryRestore(backup));

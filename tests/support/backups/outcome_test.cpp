@@ -17,7 +17,7 @@ namespace support {
 namespace {
 struct OutcomeTest : testing::Test, IAttachmentsListener {
     OutcomeTest() { FiberCtrl::Begin(); }
-    ~OutcomeTest() override { FiberCtrl::LetGo(); }
+    ~OutcomeTest() override { FiberCtrl::AbandonAll(); }
     void AttachmentClaimed(std::vector<ItemAmount>, std::function<void()>) override {}
     void AdsOffClaimed() override {}
 
@@ -43,7 +43,7 @@ struct OutcomeTest : testing::Test, IAttachmentsListener {
 };
 }  // namespace
 
-TEST_F(OutcomeTest, IsToldUntilTheServiceHasIt) {
+TEST_F(OutcomeTest, IsSentAgainUntilTheServiceHasIt) {
     EXPECT_EQ(Start(), "");
     UserSupportMessageDTO letter{.Id = "7"};
     letter.Backup = {.State = "pending"};

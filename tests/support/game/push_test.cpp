@@ -4,7 +4,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(MessagesToPlayers, TellOfLettersWhereTheySaySo) {
+TEST(MessagesToPlayers, SupportMessagesRaiseAnEvent) {
     NoPushNotification push;
     const support::PushNotificationsHandler handler(push);
     int heard = 0;

@@ -12,7 +12,7 @@
 #include <gtest/gtest.h>
 
 namespace support {
-TEST(Pictures, AreCopiedNoLargerThanWanted) {
+TEST(Pictures, AreScaledDownToTheMaximumSize) {
     const struct {
         Vector2 size;
         float scale;
@@ -39,7 +39,7 @@ TEST(Pictures, AreCopiedNoLargerThanWanted) {
         EXPECT_FALSE(ReadPicture(folder / name, 1024)) << name;
 }
 
-TEST(Pictures, AreListedFromTheNewestOn) {
+TEST(Pictures, AreListedNewestFirst) {
     const TemporaryFolder folder;
     namespace fs = std::filesystem;
     const fs::file_time_type now = fs::file_time_type::clock::now();
@@ -65,7 +65,7 @@ struct Nobody : IAttachmentsListener {
 };
 }  // namespace
 
-TEST(Pictures, ReachTheStorageOrTellWhyNot) {
+TEST(Pictures, UploadReturnsTheAddressOrAnError) {
     FakedService service;
     Nobody nobody;
     const DefaultSupportedAttachments gifts;

@@ -122,7 +122,7 @@ struct FaultyConnectionTest : testing::Test {
         FiberCtrl::Begin();
         service.web.answer = [this](const WebCall& call) { return Pass(call); };
     }
-    ~FaultyConnectionTest() override { FiberCtrl::LetGo(); }
+    ~FaultyConnectionTest() override { FiberCtrl::AbandonAll(); }
 
     std::optional<WebAnswer> Pass(const WebCall& call) {
         if (random.Range(0, 3) == 0) return {};  // no answer yet
@@ -144,14 +144,14 @@ struct FaultyConnectionTest : testing::Test {
             Workers::Finish();  // every write finishes within the frame
         }
         if (frames > 0) return true;
-        FiberCtrl::LetGo();
+        FiberCtrl::AbandonAll();
         return false;
     }
 
     // Fetches the gifts that are still owed, and gives them to the player, as on the main screen.
     static Routine TakeWhatIsOwed(Game* game) {
-        co_yield game->claims.Ask({});
-        game->claims.Take();
+        co_yield game->claims.SendClaims({});
+        game->claims.GiveClaimedGifts();
     }
     static Routine Write(Game* game, std::string text) {
         const std::string waiting = game->user.GetStoredMessage();
@@ -175,7 +175,7 @@ struct FaultyConnectionTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(FaultyConnectionTest, LosesNothingAndBringsNothingTwice) {
+TEST_F(FaultyConnectionTest, TextsAndGiftsArriveExactlyOnce) {
     constexpr int lives = 60;
     std::vector<std::string> written;
     for (int i = 0; i < lives; ++i) {
@@ -227,7 +227,7 @@ TEST_F(FaultyConnectionTest, UnsupportedGiftsStayOnTheServer) {
     gifts.push_back({.Name = std::string(ADS_OFF), .Amount = 1});
     gifts.push_back({.Name = "Of a later version", .Amount = 1});
     Game game(service.requests);
-    game.claims.Note({desk.letters[0]});
+    game.claims.AddClaims({desk.letters[0]});
     Run(TakeWhatIsOwed(&game));
     EXPECT_EQ(Purse::Coins(), 1);
     EXPECT_FALSE(gifts[1].Claimed || gifts[2].Claimed);

@@ -75,7 +75,7 @@ TEST_F(TalkTest, KeepsOnlyGiftsThatTheGameKnows) {
     EXPECT_FALSE(afterRestart.GetPendingBackup());
 }
 
-TEST(WhoWritesToTheDesk, IsKnownByAccount) {
+TEST(SupportUser, DataIsStoredPerAccount) {
     OpenedStore store;
     FakeAccount account;
     User user(account, 3);
@@ -99,30 +99,30 @@ TEST(WhoWritesToTheDesk, IsKnownByAccount) {
     EXPECT_EQ(User(account, 3).GetStoredMessage(), "My hat") << "after a restart";
     user.BeginSending("My hat");
     account.LogOut();
-    user.Forget("x-7");
+    user.DeleteData("x-7");
     user.EndSending(false);
     EXPECT_FALSE(PlayerPrefsSignedString("UserSupport", "x-7_User").Exists());
 }
 
-TEST(WhoWritesToTheDesk, CanSendASecondLetterBeforeTheFirstHasFailed) {
+TEST(SupportUser, CanSendASecondLetterBeforeTheFirstHasFailed) {
     OpenedStore store;
     FakeAccount account;
     User user(account, 50);
     user.BeginSending("My coat is gone");
-    user.NoteSent({.Text = "My coat is gone"});
+    user.StoreSentText({.Text = "My coat is gone"});
     user.SetStoredMessage("And my hat");
     user.EndSending(false);
     user.BeginSending("And my hat");
-    EXPECT_EQ(user.GetUnderWay(), "My coat is gone\nAnd my hat");
+    EXPECT_EQ(user.GetTextBeingSent(), "My coat is gone\nAnd my hat");
     Conversation talk;
     talk.Messages.push_back(UserSupportMessageDTO{.Body = "My coat is gone",
                                                   .Sender = std::string(MessageSender::USER)});
-    user.CompareWith(talk);  // it has arrived after all
+    user.RemoveIfArrived(talk);  // it has arrived after all
     user.SetStoredMessage("It is an old hat");
     user.EndSending(false);
     EXPECT_EQ(user.GetStoredMessage(), "And my hat\nIt is an old hat");
     user.BeginSending("old hat");
-    EXPECT_EQ(user.GetUnderWay(), "old hat") << "part of a line counts as another text";
+    EXPECT_EQ(user.GetTextBeingSent(), "old hat") << "part of a line counts as another text";
 }
 
 namespace {
@@ -139,7 +139,7 @@ struct Device : IClientMessageMetaDataProvider, ISystemInfo {
 };
 }  // namespace
 
-TEST(WhatGoesAlong, MetaDataContainsNoSecrets) {
+TEST(SupportMetaData, MetaDataContainsNoSecrets) {
     OpenedStore store;
     FakeAccount account;
     account.LogIn("7");

@@ -26,7 +26,7 @@ protected:
     std::string Including(const std::string& header, const Rooms& links) {
         Write("high/User.cpp", "// uses it\n#include \"" + header + "\"\n");
         std::string all;
-        for (const std::string& fault : FindRoomFaults(src_, links)) all += fault + '\n';
+        for (const std::string& fault : FindRoomErrors(src_, links)) all += fault + '\n';
         return all;
     }
 

@@ -44,7 +44,7 @@ patch eye head 7 104 8 8 on face
 }  // namespace
 
 // Edges are as long on the picture as in the room, in all directions.
-TEST_F(Shapes, OfClothWearPicturesWithoutStretchingThem) {
+TEST_F(Shapes, ClothTexturesArentStretched) {
     const MeshFile mesh = Make(R"(
 colour cloth ffd3aa
 bone chest - 0 90 0
@@ -62,9 +62,9 @@ limb armL 18 95 0 5  40 95 0 5
             const std::size_t from = part.triangles[i],
                               to = part.triangles[i - i % 3 + (i + 1) % 3];
             const SkinnedVertex &a = part.points[from], &b = part.points[to];
-            const float onPicture =
-                Length(part.cloth[from].place - part.cloth[to].place) * ClothPoint::repeat / 100;
-            const float inRoom = Length(a.place - b.place);
+            const float onPicture = Length(part.cloth[from].position - part.cloth[to].position) *
+                                    ClothPoint::repeatLength / 100;
+            const float inRoom = Length(a.position - b.position);
             // Pictures are squeezed at round ends.
             const auto faces = [&](const SkinnedVertex& point) {
                 return std::abs(part.name == "shirt" ? point.normal.y : point.normal.x);
@@ -83,27 +83,28 @@ TEST_F(Shapes, BecomeSmoothMeshesWithBones) {
     const MeshFile mesh = Make(person);
     ASSERT_EQ(mesh.parts.size(), 2u);
     for (const SkinnedVertex& point : mesh.parts[0].points) {
-        const Vector3 out = point.place - Vector3{0, 1, 0};
+        const Vector3 out = point.position - Vector3{0, 1, 0};
         EXPECT_NEAR(Length(out), 0.18f, 0.002f);
         EXPECT_GT(Dot(out, point.normal), 0.17f);
     }
     // The figure's left is −x in the game.
     for (const SkinnedVertex& point : mesh.parts[1].points)
-        EXPECT_EQ(mesh.bones[point.bones[0]].name, point.place.x < 0 ? "armL" : "armR");
+        EXPECT_EQ(mesh.bones[point.bones[0]].name, point.position.x < 0 ? "armL" : "armR");
     EXPECT_EQ(mesh.bones[0].node, "code_Head_M");
-    EXPECT_GT(mesh.parts[0].fewTriangles.size(), 60u) << "still round, seen from afar";
-    EXPECT_LT(mesh.parts[0].fewTriangles.size(), mesh.parts[0].triangles.size());
+    EXPECT_GT(mesh.parts[0].lowDetailTriangles.size(), 60u) << "still round, seen from afar";
+    EXPECT_LT(mesh.parts[0].lowDetailTriangles.size(), mesh.parts[0].triangles.size());
 
     float widest = 0;
     for (std::size_t i = 0; i < mesh.parts[0].points.size(); ++i) {
-        const Vector3 changed = mesh.parts[0].points[i].place + mesh.parts[0].changes[0][i];
+        const Vector3 changed =
+            mesh.parts[0].points[i].position + mesh.parts[0].blendShapeOffsets[0][i];
         widest = std::max(widest, changed.x);
     }
     EXPECT_NEAR(widest, 0.2f, 0.003f);
     EXPECT_EQ(mesh.Write(), Make(person).Write());
 }
 
-TEST_F(Shapes, HaveClipsForTheOtherSide) {
+TEST_F(Shapes, ClipsCanBeMirrored) {
     const MeshFile mesh = Make(R"(
 bone hips - 0 60 0
 bone armL hips 10 90 0
@@ -116,13 +117,13 @@ clip point_left mirrors point
     EXPECT_EQ(mirrored.name, "point_left");
     EXPECT_FALSE(mirrored.loops);
     EXPECT_EQ(mirrored.tracks[0].bone, "armL");
-    const Vector3 turn = clip.tracks[0].turns[0].degrees, way = clip.tracks[1].moves[0].way;
+    const Vector3 turn = clip.tracks[0].turns[0].degrees, way = clip.tracks[1].moves[0].offset;
     EXPECT_EQ(mirrored.tracks[0].turns[0].degrees, Vector3(turn.x, -turn.y, -turn.z));
-    EXPECT_EQ(mirrored.tracks[1].moves[0].way, Vector3(-way.x, way.y, way.z));
+    EXPECT_EQ(mirrored.tracks[1].moves[0].offset, Vector3(-way.x, way.y, way.z));
 }
 
 // Each line describes a single shape; its copies and its place along other axes follow from that.
-TEST_F(Shapes, StandAroundTheUprightAxisAndLieAlongOthers) {
+TEST_F(Shapes, AroundRepeatsAndAlongTurnsAShape) {
     const struct {
         const char* line;
         Vector3 low, high;  // in centimetres
@@ -140,7 +141,8 @@ TEST_F(Shapes, StandAroundTheUprightAxisAndLieAlongOthers) {
         Vector3 least{1e9f, 1e9f, 1e9f}, most = -least;
         const std::string part = "colour wood c07d48\npart leg wood cell 0.5 error 0.05\n";
         for (const SkinnedVertex& point : Make(part + line).parts[0].points) {
-            const Vector3 p{-point.place.x * 100, point.place.y * 100, point.place.z * 100};
+            const Vector3 p{-point.position.x * 100, point.position.y * 100,
+                            point.position.z * 100};
             least = {std::min(least.x, p.x), std::min(least.y, p.y), std::min(least.z, p.z)};
             most = {std::max(most.x, p.x), std::max(most.y, p.y), std::max(most.z, p.z)};
         }
@@ -149,7 +151,7 @@ TEST_F(Shapes, StandAroundTheUprightAxisAndLieAlongOthers) {
     }
 }
 
-TEST_F(Shapes, TellWhereAFaultIs) {
+TEST_F(Shapes, ErrorsNameTheLineAndTheCause) {
     const std::string start = "colour wood c07d48\npart leg wood\n";
     const struct {
         std::string lines, fault;
@@ -171,7 +173,7 @@ TEST_F(Shapes, TellWhereAFaultIs) {
     for (const auto& [lines, fault] : cases) EXPECT_EQ(FaultOf(lines), fault) << lines;
 }
 
-TEST_F(Shapes, ThatAreDamagedAreRefused) {
+TEST_F(Shapes, DamagedMeshFilesAreRejected) {
     const std::string bytes = Make(person).Write();
     EXPECT_EQ(MeshFile::Read(bytes)->Write(), bytes);
     for (std::size_t size = 0; size < bytes.size(); size += 997)

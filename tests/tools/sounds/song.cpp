@@ -35,7 +35,7 @@ TEST(Songs, ArePlayedAsTheyAreWritten) {
     EXPECT_GT(beats[0], beats[10]) << "what rings at the end is heard at the start";
 }
 
-TEST(Songs, TellWhatDoesntFit) {
+TEST(Songs, ErrorsNameThePhraseAndTheCause) {
     const struct {
         SongRecipe song;
         const char* error;

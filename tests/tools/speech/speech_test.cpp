@@ -6,7 +6,7 @@
 #include <cstdlib>
 #include <gtest/gtest.h>
 
-TEST(SpeechTool, MakesWhatTheGameCanHear) {
+TEST(SpeechTool, CreatesSoundsThatTheGameCanPlay) {
     const std::string bytes = MakeSpeech({"Solenne", "All cups are full again."});
     EXPECT_EQ(bytes, MakeSpeech({"Solenne", "All cups are full again."}));
     const auto clip = ReadSoundInMemory(bytes);
@@ -19,6 +19,6 @@ TEST(SpeechTool, MakesWhatTheGameCanHear) {
 }
 
 TEST(SpeechTool, RefusesTwoLinesWithOneName) {
-    EXPECT_EQ(NameLines({{{"a", "b", 1}, {"a", "b", 2}}}).size(), 2u);
-    EXPECT_THROW(NameLines({{{"a", "1b", 1}, {"a1", "b", 1}}}), std::runtime_error);
+    EXPECT_EQ(LinesByFileName({{{"a", "b", 1}, {"a", "b", 2}}}).size(), 2u);
+    EXPECT_THROW(LinesByFileName({{{"a", "1b", 1}, {"a1", "b", 1}}}), std::runtime_error);
 }

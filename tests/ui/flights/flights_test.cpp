@@ -28,7 +28,7 @@ TEST(Bezier, CurvesGoThroughTheirEndsAndReadTheirEasingOverItsLength) {
     ExpectNear(curve.intermediatePoint, {});
 }
 
-TEST(Bezier, FlightsEndBeforeTheirEndOrQuietlyWithTheirNode) {
+TEST(Bezier, FlightsStopIfTheirNodeIsDestroyed) {
     NodeTree tree;
     Node& node = tree.CurrentScene().AddChild("star");
     frameClock.step = 0.25f;

@@ -40,7 +40,7 @@ Files Harbour() {
 }
 }  // namespace
 
-TEST(Languages, AFileThatHoldsSomethingElseIsAnError) {
+TEST(Languages, FilesWithoutAListAreErrors) {
     EXPECT_TRUE(ReadTranslations(DE, "\n[]", "[]"));
     for (const char* const text : {"{}", "5", "\"Hafen\"", "["})
         EXPECT_FALSE(ReadTranslations(DE, text, "[]")) << text;
@@ -82,14 +82,14 @@ TEST(Languages, MissingAndBlankTranslationsShowTheSourceText) {
     EXPECT_EQ(L::Get("1 day"), "1 day");  // the file is shorter than the keys
 }
 
-TEST(Languages, ADamagedFileGivesWayToTheNextLanguage) {
+TEST(Languages, DamagedFilesFallBackToTheNextLanguage) {
     Files files = Harbour();
     files.texts["DE"] = "[\"Hafen\",";
     const LocalizationSystem system({DE, files.Reader()});
     EXPECT_EQ(L::CurrentLanguageCode(), EN);
 }
 
-TEST(Languages, DownloadedTextsReplaceOnlyTheirOwn) {
+TEST(Languages, DownloadedTextsReplaceOnlyTheirOwnKeys) {
     struct Archive : IAssetBundleReader {
         Files files;
         bool Contains(const std::string& name) const override { return files.texts.contains(name); }
@@ -203,7 +203,7 @@ TEST(TimeFormattingUtility, FollowsTheLanguage) {
     EXPECT_EQ(TimeFormattingUtility::GetShorthandTime(3725), "1h 2m");
 }
 
-TEST(BrowserPage, IsWrittenInEnglishAndReadInTheirLanguage) {
+TEST(BrowserPage, TextsAreTranslatedButSentValuesStayEnglish) {
     BrowserPage page(
         "<html lang=\"{language}\">\n<title>Terms · The Tailor</title>\n<p>{people}</p>\n"
         "<label><input value=\"Much\"> Much </label>\n</html>\n",

@@ -37,7 +37,7 @@ struct ToolkitScreen : WrittenScreen {
         std::string all;
         for (std::size_t i = from; i < std::min(from + count, MeshOf(widget).Corners().size());
              ++i) {
-            const Vector3 place = MeshOf(widget).Corners()[i].place;
+            const Vector3 place = MeshOf(widget).Corners()[i].position;
             all += (all.empty() ? "" : ", ") + Format("{0} {1}",
                                                       Rounded(place.x + widget.Size().x / 2),
                                                       Rounded(place.y - widget.Size().y / 2));

@@ -129,7 +129,7 @@ TEST(UITextEncoding, ReadsBracketMarks) {
     EXPECT_EQ(UITextEncoding::CreateSymbolList("a[#FF"), (Blocks{{Text, 0, 1}}));
 }
 
-TEST_F(WrittenScreen, ButtonsOfTheOlderToolkitSayWhoTheyAre) {
+TEST_F(WrittenScreen, OldButtonsPassThemselvesToTheReceiver) {
     struct Receiver : Component {
         void Actions(ActionList& a) override {
             a("Answer", [this] {

@@ -30,7 +30,7 @@ struct WrittenScreen : testing::Test {
         screen.Add<Canvas>();
     }
     ~WrittenScreen() override {
-        FiberCtrl::LetGo();
+        FiberCtrl::AbandonAll();
         tree.Close();
     }
 
@@ -45,7 +45,7 @@ struct WrittenScreen : testing::Test {
             FiberCtrl::Step();
             tree.Update();
             tree.EndOfFrame();
-            tree.Bury();
+            tree.DeleteDestroyed();
         }
     }
 

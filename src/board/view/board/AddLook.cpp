@@ -5,10 +5,10 @@
 
 #include <set>
 
-Node* AddLook(const std::string& path, Node& parent, const Json& values) {
+Node* AddCopyOfTemplate(const std::string& path, Node& parent, const Json& values) {
     try {
         Node* const made = Templates::Current().Copy(path, parent, values);
-        if (made) made->SetLayerBelow(parent.layer);
+        if (made) made->SetLayerRecursively(parent.layer);
         return made;
     } catch (const TemplateError& error) {
         static std::set<std::string> told;

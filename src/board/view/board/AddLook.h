@@ -5,9 +5,9 @@
 #include "foundation/records/json.h"
 
 // The copy is drawn on the parent's layer.
-Node* AddLook(const std::string& path, Node& parent, const Json& values = {});
+Node* AddCopyOfTemplate(const std::string& path, Node& parent, const Json& values = {});
 
-template <class T> T* AddLook(const std::string& path, Node& parent) {
-    Node* const made = AddLook(path, parent);
+template <class T> T* AddCopyOfTemplate(const std::string& path, Node& parent) {
+    Node* const made = AddCopyOfTemplate(path, parent);
     return made ? made->Find<T>() : nullptr;
 }

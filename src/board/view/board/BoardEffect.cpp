@@ -19,7 +19,7 @@ void BoardEffect::OnFirstRun() {
 
 void BoardEffect::StartEffect(EffectParameters parameters) {
     started_ = true;
-    TakeColour(parameters);
+    ApplyColour(parameters);
     logic_.Start(AnimateAndDespawn(std::move(parameters)));
 }
 
@@ -32,7 +32,7 @@ Routine BoardEffect::WaitUntilFinished(Ref<BoardEffect> effect) {
     while (effect && effect->IsPlaying()) co_yield NextStep;
 }
 
-static std::optional<MatchColors> ColoursIn(const std::any& parameter) {
+static std::optional<MatchColors> ReadColours(const std::any& parameter) {
     if (const auto* const colours = std::any_cast<MatchColors>(&parameter)) return *colours;
     const auto* const state = std::any_cast<const RuntimeState*>(&parameter);
     const auto* const coloured =
@@ -40,8 +40,8 @@ static std::optional<MatchColors> ColoursIn(const std::any& parameter) {
     return coloured ? std::optional(coloured->Colors()) : std::nullopt;
 }
 
-void BoardEffect::TakeColour(const EffectParameters& parameters) {
-    const auto colours = parameters.empty() ? std::nullopt : ColoursIn(parameters[0]);
+void BoardEffect::ApplyColour(const EffectParameters& parameters) {
+    const auto colours = parameters.empty() ? std::nullopt : ReadColours(parameters[0]);
     if (const auto colour = colours ? FindColor(*colours) : std::nullopt) SetColor(*colour);
 }
 
@@ -78,22 +78,22 @@ Routine BoardEffect::AnimationLogic(EffectParameters) {
 BoardEffect* SpawnEffectInstance(VisualBoard& board, const std::string& effect, Vector3 localPos,
                                  EffectParameters parameters) {
     if (effect.empty()) return nullptr;
-    Node* const shown = AddLook(effect, board.Owner());
+    Node* const shown = AddCopyOfTemplate(effect, board.Owner());
     if (!shown) return nullptr;
     shown->position = localPos;
     for (Particles* const particles : shown->FindAllBelow<Particles>(Search::All))
         particles->space = board.Owner();
     BoardEffect* const found = shown->Find<BoardEffect>();
     BoardEffect& started = found ? *found : shown->Add<BoardEffect>();
-    if (board.SeenArea() && !started.Flies()) shown->Add<InsideBoard>();
+    if (board.VisibleArea() && !started.Flies()) shown->Add<InsideBoard>();
     started.StartEffect(std::move(parameters));
-    board.stillPlaying.Add(started);
+    board.runningAnimations.Add(started);
     return &started;
 }
 
 BoardEffect* SpawnEffectOverCell(VisualBoard& board, const std::string& effect, Vector2 cell) {
     const Vector2 at = cell + board.NormalPieceOffset();
-    return SpawnEffectInstance(board, effect, {at.x, at.y, beforeAllPieces});
+    return SpawnEffectInstance(board, effect, {at.x, at.y, depthInFrontOfPieces});
 }
 
 // ---------------------------------------------------------------- parts
@@ -104,12 +104,12 @@ void EffectPart::Members(MemberList& m) {
     m("speedUp", speed_.y);
     m("gravity", gravity_);
     m("spin", spin_);
-    m("takesTint", takesTint_);
+    m("takesTint", isTinted_);
 }
 
 void EffectPart::OnFirstRun() {
     const auto* const effect = Owner().FindAbove<BoardEffect>();
-    if (Sprite* const sprite = Owner().Find<Sprite>(); sprite && effect && takesTint_)
+    if (Sprite* const sprite = Owner().Find<Sprite>(); sprite && effect && isTinted_)
         sprite->tint = effect->tint;
     Show();
 }
@@ -118,7 +118,7 @@ void EffectPart::OnUpdate() {
     time_ += frameClock.step;
     speed_.y -= gravity_ * frameClock.step;
     Owner().position = Owner().position + Vector3(speed_ * frameClock.step);
-    Owner().turn = Owner().turn * Turn::FromAngles({0, 0, spin_ * frameClock.step});
+    Owner().rotation = Owner().rotation * Quaternion::FromAngles({0, 0, spin_ * frameClock.step});
     Show();
 }
 

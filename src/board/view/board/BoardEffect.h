@@ -16,7 +16,7 @@ using EffectParameters = std::vector<std::any>;
 // Belongs on the root node of an effect's template. This kind lasts for its duration, or longer
 // until its particles are gone. If the first parameter has a colour, the effect is tinted in it.
 // More kinds are in EffectKinds.h.
-class BoardEffect : public Component, public IPlaying {
+class BoardEffect : public Component, public IAnimated {
 public:
     void Members(MemberList& m) override;
     void OnFirstRun() override;  // starts the effect, unless StartEffect was called before
@@ -37,7 +37,7 @@ protected:
     virtual void SetColor(Colour colour);
 
 private:
-    void TakeColour(const EffectParameters& parameters);
+    void ApplyColour(const EffectParameters& parameters);
     Routine AnimateAndDespawn(EffectParameters parameters);
 
     float duration_ = 0.5f;
@@ -46,7 +46,7 @@ private:
 };
 
 // The depth of things that are in front of all pieces.
-inline constexpr float beforeAllPieces = -30;
+inline constexpr float depthInFrontOfPieces = -30;
 
 // Adds an effect as a child of the board. Returns null if the name is empty or there is no such
 // template.
@@ -73,5 +73,5 @@ private:
     Curve size_, alpha_;
     Vector2 speed_;
     float gravity_ = 0, spin_ = 0, time_ = 0;
-    bool takesTint_ = true;
+    bool isTinted_ = true;
 };

@@ -3,7 +3,7 @@
 #include "board/game/GameBoard.h"
 #include "board/matching/IMatchingSystem.h"
 
-void ClearedClusters::Follow(GameBoard& gameBoard) {
+void ClearedClusters::StartCounting(GameBoard& gameBoard) {
     auto* const matching = gameBoard.GetSystem<IMatchingSystem>();
     if (!matching) return;
     clearing_ =

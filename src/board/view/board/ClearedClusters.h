@@ -9,8 +9,8 @@ class GameBoard;
 
 class ClearedClusters {
 public:
-    void Follow(GameBoard& gameBoard);
-    int Take() { return std::exchange(count_, 0); }  // since the last call
+    void StartCounting(GameBoard& gameBoard);
+    int TakeCount() { return std::exchange(count_, 0); }  // since the last call
 
 private:
     int count_ = 0;

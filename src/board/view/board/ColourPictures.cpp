@@ -10,7 +10,7 @@ void ColourPictures::Members(MemberList& m) {
     m("pink", pink);
 }
 
-const Picture* ColourPictures::Of(MatchColors colour) const {
+const Picture* ColourPictures::Find(MatchColors colour) const {
     switch (colour) {
         case MatchColors::Red: return red;
         case MatchColors::Green: return green;

@@ -10,5 +10,5 @@ struct ColourPictures {
                   *pink = nullptr;
 
     void Members(MemberList& m);
-    const Picture* Of(MatchColors colour) const;  // null for several colours or none
+    const Picture* Find(MatchColors colour) const;  // null for several colours or none
 };

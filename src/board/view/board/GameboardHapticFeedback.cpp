@@ -16,14 +16,14 @@ void GameboardHapticFeedback::Initialize(GameBoard& gameBoard, VisualBoard&) {
     connections_.push_back(
         input.InvalidSwap.Connect([this](const SwapInputInfo&) { Play(invalidSwapAndTap_); }));
     connections_.push_back(input.InvalidTap.Connect([this](Coord coord) { OnInvalidTap(coord); }));
-    clearedClusters_.Follow(gameBoard);
+    clearedClusters_.StartCounting(gameBoard);
     if (auto* const matching = gameBoard.GetSystem<IMatchingSystem>())
         connections_.push_back(matching->MergingIntoPowerPiece.Connect(
             [this](const auto&) { Play(mergeIntoPowerPiece_); }));
 }
 
 void GameboardHapticFeedback::OnUpdate() {
-    for (int left = clearedClusters_.Take(); left > 0; --left) Play(clearCluster_);
+    for (int left = clearedClusters_.TakeCount(); left > 0; --left) Play(clearCluster_);
 }
 
 void GameboardHapticFeedback::OnInvalidTap(Coord coord) {

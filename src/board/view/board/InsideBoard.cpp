@@ -3,13 +3,13 @@
 #include "VisualBoard.h"
 #include "engine/node/node.h"
 
-void InsideBoard::Hand(DrawScope& scope) {
+void InsideBoard::ApplyTo(DrawScope& scope) {
     if (const auto* const board = Owner().FindAbove<VisualBoard>())
         ClipBelow(Owner(), *board, scope);
 }
 
 bool InsideBoard::ClipBelow(const Node& node, const VisualBoard& board, DrawScope& scope) {
-    const auto seen = board.SeenArea();
+    const auto seen = board.VisibleArea();
     if (!seen) return false;
     if (node.scale.x == 0 || node.scale.y == 0) return true;
     const Matrix toNode = node.WorldMatrix().Inverse() * board.Owner().WorldMatrix();

@@ -8,7 +8,7 @@ class VisualBoard;
 
 class InsideBoard : public Component, public IDrawScope {
 public:
-    void Hand(DrawScope& scope) override;
+    void ApplyTo(DrawScope& scope) override;
 
     // Returns false, and clips nothing, if the board doesn't scroll.
     static bool ClipBelow(const Node& node, const VisualBoard& board, DrawScope& scope);

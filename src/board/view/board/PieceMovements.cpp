@@ -11,7 +11,8 @@ Routine VisualMerge::VisualizeBusyState(std::shared_ptr<MergeBusyState> state) {
     GetVisualBoard().SoundPlayer().Play(mergeSound_);
     const Vector2 way = state->to - state->from;
     while (state->progress < 1) {
-        const float part = settings->mergePiecesCurve.EvaluateNormalized(Now(state->progress));
+        const float part =
+            settings->mergePiecesCurve.EvaluateNormalized(Interpolate(state->progress));
         Vector3& place = Owner().position;  // VisualPiece has just set it to its cell
         place = {Vector2(place) + way * std::clamp(part, 0.0f, 1.0f), 0.01f * Length(way)};
         co_yield NextStep;
@@ -22,7 +23,7 @@ void VisualSimpleMatchAnim::Members(MemberList& m) { m("scaleCurve", scaleCurve_
 
 Routine VisualSimpleMatchAnim::VisualizeBusyState(std::shared_ptr<SimpleMatchBusyState> state) {
     while (state->progress < 1) {
-        const float size = scaleCurve_(Now(state->progress));
+        const float size = scaleCurve_(Interpolate(state->progress));
         Owner().scale = {size, size, size};
         co_yield NextStep;
     }

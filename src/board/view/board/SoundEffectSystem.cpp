@@ -12,11 +12,11 @@ void SoundEffectSystem::Members(MemberList& m) {
 
 void SoundEffectSystem::Initialize(GameBoard& gameBoard, VisualBoard&) {
     swapped_ = gameBoard.Input().OnSwap.Connect([this] { Play(swap_); });
-    clearedClusters_.Follow(gameBoard);
+    clearedClusters_.StartCounting(gameBoard);
 }
 
 void SoundEffectSystem::OnUpdate() {
-    for (int left = clearedClusters_.Take(); left > 0; --left) Play(clearFormation_);
+    for (int left = clearedClusters_.TakeCount(); left > 0; --left) Play(clearFormation_);
 }
 
 void SoundEffectSystem::Play(const SoundEffectAsset* sound) {
@@ -27,7 +27,7 @@ void SoundReactions::Members(MemberList& m) {
     m("spawn", spawn_);
     m("hit", hit_);
     m("land", land_);
-    m("gone", gone_);
+    m("gone", death_);
 }
 
 void SoundReactions::OnInitialized() {
@@ -35,7 +35,7 @@ void SoundReactions::OnInitialized() {
     Piece& piece = GetPiece();
     wasHit_ = piece.WasHit.Connect([this, &player](const HitInfo&) { player.Play(hit_); });
     landed_ = GetVisualPiece().Landed.Connect([this, &player] { player.Play(land_); });
-    dies_ = piece.DeathSequenceStarted.Connect([this, &player] { player.Play(gone_); });
+    dies_ = piece.DeathSequenceStarted.Connect([this, &player] { player.Play(death_); });
     busyStateChanged_ = piece.Busyness().BusyStateChanged.Connect([this, &player, &piece] {
         const IBusyState* const state = piece.Busyness().Get().get();
         if (dynamic_cast<const MergeSpawnBusyState*>(state) ||

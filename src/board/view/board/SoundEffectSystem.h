@@ -45,6 +45,6 @@ public:
     void OnInitialized() override;
 
 private:
-    SoundEffect spawn_, hit_, land_, gone_;
+    SoundEffect spawn_, hit_, land_, death_;
     Connection wasHit_, landed_, dies_, busyStateChanged_;
 };

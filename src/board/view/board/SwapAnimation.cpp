@@ -19,7 +19,7 @@ void SwapAnimation::Animate(const SwapInputInfo& info) {
 }
 
 void SwapAnimation::Step() {
-    others_.Step();
+    automaticMoves_.Step();
     fiber_.Step();
 }
 
@@ -28,12 +28,12 @@ Piece* SwapAnimation::PieceAt(Coord coord) const {
                                                                CellsFilter::OnlyEnabledCells);
 }
 
-static bool IsReady(const Piece* piece) { return piece && !piece->HasLeft() && piece->Cell(); }
+static bool IsReady(const Piece* piece) { return piece && !piece->IsRemoved() && piece->Cell(); }
 
 void SwapAnimation::Shift(const Glide& glide, float part, float depth) const {
     if (!IsReady(glide.piece)) return;
     if (const VisualPiece* const look = visualBoard_.GetVisualPiece(*glide.piece))
-        look->Owner().position += {glide.way * part, depth};
+        look->Owner().position += {glide.offset * part, depth};
 }
 
 // The first piece passes in front of the second, and behind it on the way back.
@@ -65,7 +65,7 @@ Routine SwapAnimation::Swap(SwapInputInfo info) {
     const bool isIdle = !piece->IsBusy() && !(partner && partner->IsBusy());
     const bool wouldMatch = isIdle && ClassifyMove(input.BoardCells(), move) == SwapType::Normal &&
                             input.WillSwapMakeMatch(move);
-    if (wouldMatch && PlayMove(input, move, MoveBy::Player) == MoveEnd::Swapped) co_return;
+    if (wouldMatch && PlayMove(input, move, MoveSource::Player) == MoveResult::Swapped) co_return;
     co_yield Move(first, second, Direction::Back);  // even if the board has stopped taking moves
     if (partner && !wouldMatch) input.InvokeInvalidSwap(move);
 }
@@ -80,15 +80,15 @@ Routine SwapAnimation::Combine(SwapInputInfo info) {
     co_yield Move(glide, {}, Direction::Over);
     if (areIdle()) {
         const SwapInputInfo move{piece->Cell()->coord, partner->Cell()->coord, info.isSwipe};
-        if (PlayMove(visualBoard_.GetGameBoard().Input(), move, MoveBy::Player) ==
-            MoveEnd::Combined)
+        if (PlayMove(visualBoard_.GetGameBoard().Input(), move, MoveSource::Player) ==
+            MoveResult::Combined)
             co_return;
     }
     co_yield Move(glide, {}, Direction::Back);
 }
 
 // If this was the player's own move, the pieces have already glided.
-void SwapAnimation::ShowMade(const SwapInputInfo& info) {
+void SwapAnimation::ShowFinishedMove(const SwapInputInfo& info) {
     if (info.SingleCellClick()) return;
     const auto follow = [this](Coord to) {
         const Piece* const piece = PieceAt(to);
@@ -96,5 +96,5 @@ void SwapAnimation::ShowMade(const SwapInputInfo& info) {
         return look ? Glide{piece, look->JumpToCell()} : Glide{};
     };
     const Glide first = follow(info.to), second = follow(info.from);
-    if (!IsAnimating()) others_.Start(Move(first, second, Direction::Back));
+    if (!IsAnimating()) automaticMoves_.Start(Move(first, second, Direction::Back));
 }

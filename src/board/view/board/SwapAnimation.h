@@ -24,7 +24,7 @@ public:
 
     // Call this after the rules have made a move. If the player didn't make it, the pieces glide to
     // their new cells.
-    void ShowMade(const SwapInputInfo& info);
+    void ShowFinishedMove(const SwapInputInfo& info);
 
     void Step();
 
@@ -32,7 +32,7 @@ private:
     enum class Direction { Over, Back };
     struct Glide {
         const Piece* piece;  // may be null
-        Vector2 way;         // in cells
+        Vector2 offset;      // in cells
     };
 
     Routine Swap(SwapInputInfo info);
@@ -42,5 +42,5 @@ private:
     Piece* PieceAt(Coord coord) const;
 
     VisualBoard& visualBoard_;
-    Fiber fiber_{FiberBucket::Manual}, others_{FiberBucket::Manual};
+    Fiber fiber_{FiberBucket::Manual}, automaticMoves_{FiberBucket::Manual};
 };

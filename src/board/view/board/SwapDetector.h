@@ -13,13 +13,13 @@ public:
 
     void Press() { pressed_ = true; }
 
-    // Call one of these in each frame: Detect while the board takes input, otherwise Ignore. A
-    // press that begins or ends during Ignore has no effect.
+    // Call one of these in each frame: Detect while the board takes input, otherwise IgnoreInput. A
+    // press that begins or ends during IgnoreInput has no effect.
     std::optional<SwapInputInfo> Detect();
-    void Ignore();
+    void IgnoreInput();
 
 private:
-    Routine Follow();
+    Routine DetectSwap();
 
     VisualBoard& visualBoard_;
     std::optional<SwapInputInfo> detected_;

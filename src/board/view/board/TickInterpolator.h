@@ -12,12 +12,12 @@ public:
     Vector2 operator()(Vector2& place) { return {(*this)(place.x), (*this)(place.y)}; }
 
     void Tick();  // call this after each tick of the rules
-    void Forget() { followed_.clear(); }
+    void Clear() { numbers_.clear(); }
 
 private:
     struct Followed {
         const float* number;
         float before, now;
     };
-    std::vector<Followed> followed_;
+    std::vector<Followed> numbers_;
 };

@@ -25,13 +25,13 @@ void VisualBoard::Initialize(GameBoard& gameBoard, ILevelAttempt& levelAttempt) 
     connections_.push_back(
         gameBoard.Pieces().PieceAdded.Connect([this](Piece& piece) { CreateVisualPiece(piece); }));
     connections_.push_back(gameBoard.Input().MadeMove.Connect(
-        [this](const SwapInputInfo& info) { swap_.ShowMade(info); }));
+        [this](const SwapInputInfo& info) { swap_.ShowFinishedMove(info); }));
     for (Piece& piece : gameBoard.Pieces().IteratePieces(CellsFilter::AllCells))
         CreateVisualPiece(piece);
     const auto& all = Owner().Components();
     for (std::size_t i = 0; i < all.size(); ++i) {
         if (auto* const system = As<VisualSystem>(*all[i])) system->Initialize(gameBoard, *this);
-        if (auto* const playing = As<IPlaying>(*all[i])) stillPlaying.Add(*playing);
+        if (auto* const playing = As<IAnimated>(*all[i])) runningAnimations.Add(*playing);
     }
 }
 
@@ -52,14 +52,14 @@ IHapticFeedback& VisualBoard::HapticFeedback() {
 
 // ---------------------------------------------------------------- pieces
 VisualPiece* VisualBoard::CreateVisualPieceInstance(std::string_view id, Node& parent) {
-    Node* const look = AddLook("GameBoard/Pieces/" + std::string(id), parent);
+    Node* const look = AddCopyOfTemplate("GameBoard/Pieces/" + std::string(id), parent);
     if (!look) return nullptr;
     VisualPiece* const found = look->Find<VisualPiece>();
     return found ? found : &look->Add<VisualPiece>();
 }
 
 // Only logged once for each kind of piece.
-static void WarnOfMissingVisual(const std::string& id) {
+static void WarnOfPieceWithoutCell(const std::string& id) {
     static std::set<std::string> told;
     if (told.insert(id).second)
         Log::Warning(LogCategory{"Board"},
@@ -67,7 +67,7 @@ static void WarnOfMissingVisual(const std::string& id) {
 }
 
 void VisualBoard::CreateVisualPiece(Piece& piece) {
-    if (!piece.Cell()) return WarnOfMissingVisual(piece.Definition().id);
+    if (!piece.Cell()) return WarnOfPieceWithoutCell(piece.Definition().id);
     VisualPiece* const look = CreateVisualPieceInstance(piece.Definition().id, Owner());
     if (!look) return;
     look->Created(piece, *this);
@@ -123,7 +123,7 @@ void VisualBoard::OnUpdate() {
     if (!gameBoard_) return;
     KeepAtlas("board");
     for (const auto& [number, piece] : visualPieces_)
-        if (piece) piece->DrawBetweenTicks();
+        if (piece) piece->InterpolatePosition();
     DetectTaps();
     DetectInput();
     swap_.Step();
@@ -143,7 +143,7 @@ void VisualBoard::DetectTaps() {
         isPressed_ = std::exchange(wasPressed_, false);
         // Ignores the second press of a double click. The first one may have selected a booster,
         // which the second one would cancel.
-        if (!isPressed_ && !pointer.again) PressedBeside.Raise();
+        if (!isPressed_ && !pointer.again) PressedOutside.Raise();
     }
     if (!isPressed_ || pointer.held) return;
     isPressed_ = false;
@@ -151,7 +151,7 @@ void VisualBoard::DetectTaps() {
 }
 
 void VisualBoard::DetectInput() {
-    if (!CanAcceptInput()) return detector_.Ignore();
+    if (!CanAcceptInput()) return detector_.IgnoreInput();
     if (const auto move = detector_.Detect(); move && gameBoard_->Input().IsInputAllowed(*move))
         RegisterInput(*move);
 }
@@ -166,7 +166,7 @@ bool VisualBoard::IsPlaying() const {
 
 void VisualBoard::RegisterInput(const SwapInputInfo& info) {
     if (info.SingleCellClick())
-        PlayMove(gameBoard_->Input(), info, MoveBy::Player);
+        PlayMove(gameBoard_->Input(), info, MoveSource::Player);
     else
         swap_.Animate(info);
 }

@@ -25,20 +25,20 @@ public:
 // drawn exactly on their cells.
 struct IVisualPositionOffsetSystem {
     virtual ~IVisualPositionOffsetSystem() = default;
-    virtual Vector2 NormalPieceOffset() const = 0;    // from the cells to their pieces
-    virtual Vector2 CameraLookupOffset() const = 0;   // from a cell to where the player touches it
-    virtual Coord CellsPassed() const { return {}; }  // how far the board has scrolled
+    virtual Vector2 NormalPieceOffset() const = 0;   // from the cells to their pieces
+    virtual Vector2 CameraLookupOffset() const = 0;  // from a cell to where the player touches it
+    virtual Coord ScrolledDistance() const { return {}; }  // how far the board has scrolled
     // The visible part of the board, in cells. New pieces come in from outside it. None if the
     // board doesn't scroll.
-    virtual std::optional<Rect> SeenArea() const { return {}; }
+    virtual std::optional<Rect> VisibleArea() const { return {}; }
 };
 
 class VisualBoard : public Component,
                     public IGameBoardInputMapping,
                     public IVisualsInputDataProvider,
-                    public IPlaying {
+                    public IAnimated {
 public:
-    StillPlaying stillPlaying;
+    StillPlaying runningAnimations;
     Event<Piece&, VisualPiece&> VisualPieceCreated;
     Event<> BoardCameraChanged;
 
@@ -69,9 +69,11 @@ public:
     Vector2 NormalPieceOffset() const {
         return offsetSystem_ ? offsetSystem_->NormalPieceOffset() : Vector2();
     }
-    Coord CellsPassed() const { return offsetSystem_ ? offsetSystem_->CellsPassed() : Coord(); }
-    std::optional<Rect> SeenArea() const {
-        return offsetSystem_ ? offsetSystem_->SeenArea() : std::nullopt;
+    Coord ScrolledDistance() const {
+        return offsetSystem_ ? offsetSystem_->ScrolledDistance() : Coord();
+    }
+    std::optional<Rect> VisibleArea() const {
+        return offsetSystem_ ? offsetSystem_->VisibleArea() : std::nullopt;
     }
     float GetDepth(float row, int boardLayer) const {
         return 10 - 10 * float(boardLayer) + depthPerRow_ * row;

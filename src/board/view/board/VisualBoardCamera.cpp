@@ -47,7 +47,7 @@ void VisualBoardCamera::SetSafeArea(Vector2 size, float widthInCells) {
     globalShaderValues.Set("_GameboardSafeArea", size);
 }
 
-void VisualBoardCamera::Hand(DrawScope& scope) {
+void VisualBoardCamera::ApplyTo(DrawScope& scope) {
     const Camera* const camera = visualBoard_ ? visualBoard_->BoardCamera() : nullptr;
     if (!camera || safeFrame_.x <= 0) return;
     const Matrix toBoard = Owner().WorldMatrix().Inverse();

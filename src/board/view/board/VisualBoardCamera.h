@@ -8,7 +8,7 @@
 class VisualBoardCamera : public VisualSystem, public IDrawScope {
 public:
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
-    void Hand(DrawScope& scope) override;
+    void ApplyTo(DrawScope& scope) override;
 
     Vector2 CurrentFocalPoint() const { return currentFocalPoint_; }  // in cells
     Vector3 GetRequiredOffsetToCentre(Vector2 focalPoint) const;      // in world units

@@ -10,7 +10,7 @@ class VisualBoardCamera;
 struct ILevelRegionSystem;
 struct IScrollingBoardSystem;
 
-class VisualBoardRevealSystem : public VisualSystem, public IPlaying {
+class VisualBoardRevealSystem : public VisualSystem, public IAnimated {
 public:
     Event<> OnRevealStart, OnRevealComplete;
 

@@ -7,7 +7,7 @@ template <class T> void VisualBusyState<T>::OnInitialized() {
     changed_ = GetPiece().Busyness().BusyStateChanged.Connect([this] {
         auto state = std::dynamic_pointer_cast<T>(GetPiece().Busyness().Get());
         if (!state) return;  // the animation continues to its end
-        numbers_.Forget();
+        interpolator_.Clear();
         state_ = state;
         fiber_.Start(VisualizeBusyState(std::move(state)));
         fiber_.Step();

@@ -23,7 +23,7 @@ VisualBoard& VisualComponent::GetVisualBoard() const { return visualPiece_->GetV
 Piece& VisualComponent::GetPiece() const { return visualPiece_->GetPiece(); }
 
 // ---------------------------------------------------------------- piece
-template <class Call> void VisualPiece::EachComponent(Call call) {
+template <class Call> void VisualPiece::ForEachComponent(Call call) {
     const auto& all = Owner().Components();
     for (std::size_t i = 0; i < all.size(); ++i)
         if (auto* const one = As<VisualComponent>(*all[i])) call(*one);
@@ -33,8 +33,8 @@ void VisualPiece::Created(Piece& piece, VisualBoard& visualBoard) {
     piece_ = &piece;
     visualBoard_ = &visualBoard;
     busyChanged_ = piece.Busyness().BusyStateChanged.Connect([this] { BusyStateChanged(); });
-    Owner().position = before_ = now_ = PlaceByRules();
-    EachComponent([this](VisualComponent& one) { one.VisualPieceCreated(*this); });
+    Owner().position = previousPosition_ = currentPosition_ = LogicalPosition();
+    ForEachComponent([this](VisualComponent& one) { one.VisualPieceCreated(*this); });
     SetupMovementAnimations();
 }
 
@@ -49,33 +49,34 @@ void VisualPiece::SetupMovementAnimations() {
 }
 
 void VisualPiece::UpdateVisuals() {
-    before_ = now_;
-    now_ = PlaceByRules();
-    now_.y += HeightAboveEntry();
-    if (std::exchange(waitsAbove_, false) && now_.y > before_.y) before_.y += 1;
-    EachComponent([](VisualComponent& one) { one.UpdateVisuals(); });
+    previousPosition_ = currentPosition_;
+    currentPosition_ = LogicalPosition();
+    currentPosition_.y += HeightAboveEntry();
+    if (std::exchange(waitsAbove_, false) && currentPosition_.y > previousPosition_.y)
+        previousPosition_.y += 1;
+    ForEachComponent([](VisualComponent& one) { one.UpdateVisuals(); });
 }
 
-void VisualPiece::DrawBetweenTicks() {
-    Owner().position = LerpNoClamp(before_, now_, frameClock.betweenSteps);
+void VisualPiece::InterpolatePosition() {
+    Owner().position = LerpNoClamp(previousPosition_, currentPosition_, frameClock.stepFraction);
 }
 
 Vector2 VisualPiece::JumpToCell() {
     if (piece_->Busyness().Get<IMovementBusyState>()) return {};
-    const Vector3 from = now_;
-    Owner().position = before_ = now_ = PlaceByRules();
-    return Vector2(from - now_);
+    const Vector3 from = currentPosition_;
+    Owner().position = previousPosition_ = currentPosition_ = LogicalPosition();
+    return Vector2(from - currentPosition_);
 }
 
 void VisualPiece::Exit() {
-    EachComponent([](VisualComponent& one) { one.Exit(); });
+    ForEachComponent([](VisualComponent& one) { one.Exit(); });
 }
 
 // The position according to the rules: between two cells while the piece moves. Upper rows are
 // behind the rows below them.
-Vector3 VisualPiece::PlaceByRules() const {
+Vector3 VisualPiece::LogicalPosition() const {
     const auto& busy = piece_->Busyness();
-    Vector3 place = now_;
+    Vector3 place = currentPosition_;
     if (const auto* const moving = busy.Get<IMovementBusyState>())
         place = LerpNoClamp(Vector2(moving->ComingFrom()), Vector2(moving->Destination()),
                             std::clamp(moving->PositionNormalized(), 0.0f, 1.0f)) +
@@ -92,7 +93,7 @@ Vector3 VisualPiece::PlaceByRules() const {
 // How far above its place a new piece must still be drawn while it falls in, from 1 to 0 cells. The
 // distance reaches 0 when the piece leaves its first cell, so smoothly that the piece hardly slows
 // down.
-static float WayToMakeUp(const GravityBusyState& fall) {
+static float EntryOffset(const GravityBusyState& fall) {
     const float way = std::clamp(fall.currentPositionNormalized, 0.0f, 1.0f);
     const float speed = fall.currentSpeed, gain = 2 * fall.acceleration;
     const float first = sqrtf(std::max(speed * speed - gain * way, 0.0f));
@@ -112,7 +113,7 @@ void VisualPiece::EnterFromAbove() {
 float VisualPiece::HeightAboveEntry() {
     if (!entry_) return 0;
     const auto* const fall = piece_->Busyness().Get<GravityBusyState>();
-    if (fall && fall->comingFrom == *entry_) return WayToMakeUp(*fall);
+    if (fall && fall->comingFrom == *entry_) return EntryOffset(*fall);
     if (!fall && piece_->States().HasState<TopSpawnState>()) return 1;
     entry_.reset();
     return 0;
@@ -123,7 +124,7 @@ void VisualPiece::BusyStateChanged() {
     if (gravity && !isFalling_) {
         stopped_ = gravity->WasForceStopped.Connect([this](GravityBusyState& state) {
             const Vector2 place = Vector2(state.destination) + visualBoard_->NormalPieceOffset();
-            now_ = before_ = {place, now_.z};
+            currentPosition_ = previousPosition_ = {place, currentPosition_.z};
         });
         StartedFalling.Raise();
     } else if (!gravity && isFalling_)
@@ -158,13 +159,13 @@ void VisualLandingUsingTransform::OnInitialized() {
 void VisualLandingUsingTransform::UpdateVisuals() {
     if (fiber_.IsTerminated() && isAtRest_) return;
     fiber_.Step();
-    numbers_.Tick();
+    interpolator_.Tick();
     isAtRest_ = false;
 }
 
 void VisualLandingUsingTransform::OnUpdate() {
     if (isAtRest_ || !squashPivot_ || !bouncePivot_) return;
-    const float squash = numbers_(squash_), bounce = numbers_(bounce_);
+    const float squash = interpolator_(squash_), bounce = interpolator_(bounce_);
     squashPivot_->scale = {1 + 0.15f * squash, 1 - 0.2f * squash, 1};
     bouncePivot_->position = {0, bounce, 0};
     isAtRest_ = fiber_.IsTerminated() && squash == 0 && bounce == 0;

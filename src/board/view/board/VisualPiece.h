@@ -42,7 +42,7 @@ public:
 
     void Created(Piece& piece, VisualBoard& visualBoard);
     void UpdateVisuals();
-    void DrawBetweenTicks();  // moves it to its place in this frame
+    void InterpolatePosition();  // moves it to its place in this frame
     void Exit();
 
     // Call this for a new piece that should fall in from above its cell. If it isn't falling, it
@@ -57,17 +57,17 @@ public:
     VisualBoard& GetVisualBoard() const { return *visualBoard_; }
 
 private:
-    Vector3 PlaceByRules() const;
+    Vector3 LogicalPosition() const;
     float HeightAboveEntry();
     void BusyStateChanged();
     void SetupMovementAnimations();
-    template <class Call> void EachComponent(Call call);
+    template <class Call> void ForEachComponent(Call call);
 
     Piece* piece_ = nullptr;
     VisualBoard* visualBoard_ = nullptr;
     bool isFalling_ = false, waitsAbove_ = false;
     std::optional<Coord> entry_;  // the first cell, while the piece still enters it from above
-    Vector3 before_, now_;        // after the last two ticks
+    Vector3 previousPosition_, currentPosition_;  // after the last two ticks
     Connection busyChanged_, stopped_;
 };
 
@@ -75,19 +75,19 @@ private:
 template <class T> class VisualBusyState : public VisualComponent {
 public:
     void OnInitialized() override;
-    void UpdateVisuals() override { numbers_.Tick(); }
+    void UpdateVisuals() override { interpolator_.Tick(); }
     void OnUpdate() override { fiber_.Step(); }
 
 protected:
     virtual Routine VisualizeBusyState(std::shared_ptr<T> state) = 0;
 
     // A number or position of the state, interpolated for this frame.
-    template <class Number> Number Now(Number& number) { return numbers_(number); }
+    template <class Number> Number Interpolate(Number& number) { return interpolator_(number); }
 
 private:
     Connection changed_;
     std::shared_ptr<T> state_;  // keeps the interpolated numbers alive
-    TickInterpolator numbers_;
+    TickInterpolator interpolator_;
     Fiber fiber_{FiberBucket::Manual};
 };
 
@@ -119,7 +119,7 @@ private:
     Ref<Node> squashPivot_, bouncePivot_;
     float squash_ = 0, bounce_ = 0;
     bool isAtRest_ = true;
-    TickInterpolator numbers_;
+    TickInterpolator interpolator_;
     Connection landed_;
     Fiber fiber_{FiberBucket::Manual};
 };

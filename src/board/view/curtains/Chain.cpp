@@ -6,7 +6,7 @@
 #include <numbers>
 #include <utility>
 
-constexpr float degrees = 180 / std::numbers::pi_v<float>;
+constexpr float degreesPerRadian = 180 / std::numbers::pi_v<float>;
 
 // ---------------------------------------------------------------- one link
 ChainLink::ChainLink(physics::World& world, const ChainLinkShape& shape, float scale)
@@ -16,24 +16,24 @@ ChainLink::ChainLink(physics::World& world, const ChainLinkShape& shape, float s
       scale_(scale),
       body_(world.Add({.damping = 0.5f, .angularDamping = 1})) {
     const Vector2 way = topAnchor_ - bottomAnchor_;
-    body_.AddCircle({}, std::max(Length(way) / 2, 0.01f), {.onlyNotices = true, .meets = 0});
+    body_.AddCircle({}, std::max(Length(way) / 2, 0.01f), {.isSensor = true, .collidesWith = 0});
     body_.SetMass(shape.mass);
 }
 
 void ChainLink::AttachTop(Vector2 toLinkPos, physics::Body toLink) {
-    constexpr float limit = 20 / degrees;
+    constexpr float limit = 20 / degreesPerRadian;
     body_.MoveTo(toLinkPos - topAnchor_);
     topJoint_ =
         world_.AddHinge(toLink, body_, {.at = toLinkPos, .lowest = -limit, .highest = limit});
-    Remember();
+    StorePose();
 }
 
 void ChainLink::EnableClamp(Vector2 centre, float radius) { clamp_ = {centre, radius}; }
 
 // Also removes its outward speed, otherwise the swinging of the chain would build up.
-void ChainLink::StayInClamp() {
+void ChainLink::EnforceClamp() {
     if (!clamp_) return;
-    const Vector2 away = Place() - clamp_->origin;
+    const Vector2 away = Position() - clamp_->origin;
     const float distance = Length(away);
     if (distance <= clamp_->radius) return;
     const Vector2 outwards = away / distance, velocity = body_.Velocity();
@@ -49,12 +49,13 @@ void ChainLink::Break(Vector2 force) {
     body_.AddForce(force);
 }
 
-Vector2 ChainLink::DrawnPlace() const {
-    return LerpNoClamp(before_.place, Place(), frameClock.betweenSteps);
+Vector2 ChainLink::DrawnPosition() const {
+    return LerpNoClamp(previousPose_.position, Position(), frameClock.stepFraction);
 }
 
 float ChainLink::DrawnAngle() const {
-    return LerpNoClamp(before_.angle, body_.Angle(), frameClock.betweenSteps) * degrees;
+    return LerpNoClamp(previousPose_.angle, body_.Angle(), frameClock.stepFraction) *
+           degreesPerRadian;
 }
 
 // ---------------------------------------------------------------- the chain
@@ -86,11 +87,11 @@ ChainLink& Chain::AddLink(const ChainLinkShape& shape, float scale) {
 }
 
 void Chain::OnFixedStep() {
-    for (const auto& link : links_) link->Remember();
+    for (const auto& link : links_) link->StorePose();
 }
 
 void Chain::OnUpdate() {
-    for (const auto& link : links_) link->StayInClamp();
+    for (const auto& link : links_) link->EnforceClamp();
     if (std::exchange(debugImpulse_, false) && hanger_)
         hanger_->Body().AddForce(debugImpulsePower_);
 }

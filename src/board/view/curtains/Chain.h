@@ -3,7 +3,7 @@
 #pragma once
 #include "SafeNumber.h"
 #include "engine/node/component.h"
-#include "engine/physics/shown_world.h"
+#include "engine/physics/decorative_world.h"
 #include "foundation/records/members.h"
 
 #include <optional>
@@ -27,16 +27,16 @@ public:
     // Hangs the link on another body. It can swing by 20 degrees each way.
     void AttachTop(Vector2 toLinkPos, physics::Body toLink);
     void EnableClamp(Vector2 centre, float radius);  // keeps it within this distance
-    void StayInClamp();
+    void EnforceClamp();
     void Break(Vector2 force);  // makes it fall, with everything that hangs on it
-    void Remember() { before_ = {Place(), body_.Angle()}; }  // call this before each step
+    void StorePose() { previousPose_ = {Position(), body_.Angle()}; }  // call this before each step
 
     physics::Body Body() const { return body_; }
-    Vector2 Place() const { return body_.Place(); }
+    Vector2 Position() const { return body_.Position(); }
     Vector2 BottomAnchor() const { return body_.ToWorld(bottomAnchor_); }
     float Scale() const { return scale_; }
     // For drawing, interpolated between the last two steps.
-    Vector2 DrawnPlace() const;
+    Vector2 DrawnPosition() const;
     float DrawnAngle() const;  // in degrees
 
 private:
@@ -45,7 +45,7 @@ private:
         float radius;
     };
     struct Pose {
-        Vector2 place;
+        Vector2 position;
         float angle = 0;
     };
 
@@ -55,7 +55,7 @@ private:
     physics::Body body_;
     physics::Joint topJoint_;
     std::optional<Clamp> clamp_;
-    Pose before_;
+    Pose previousPose_;
 };
 
 class Chain : public Component {
@@ -77,7 +77,7 @@ private:
     bool debugImpulse_ = false;  // for trying out other links
     Vector2 debugImpulsePower_{1000, 500};
 
-    std::optional<physics::ShownWorld> world_;
+    std::optional<physics::DecorativeWorld> world_;
     physics::Body top_;
     std::vector<std::unique_ptr<ChainLink>> links_;
     ChainLink* hanger_ = nullptr;

@@ -8,7 +8,7 @@
 #include <numbers>
 #include <utility>
 
-constexpr float anyLength = std::numeric_limits<float>::max();
+constexpr float noLimit = std::numeric_limits<float>::max();
 
 void CurtainMesh::Members(MemberList& m) {
     Tiled9BoxMesh::Members(m);
@@ -46,14 +46,14 @@ void CurtainMesh::PostMeshBuild() {
     world_.emplace();
     for (const MeshHelper::Quad& quad : mesh_.quads)
         for (auto& corners = skin_.emplace_back(); const std::size_t i : {0, 1, 2, 3})
-            corners[i] = AddBone(quad.places[i]);
+            corners[i] = AddBone(quad.positions[i]);
     if (useRigidBodies_) CreatePhysics();
 }
 
 std::size_t CurtainMesh::AddBone(Vector2 place) {
     const Coord key = GetBoneLookup(place);
     if (const Bone* const known = FindBone(key)) return std::size_t(known - bones_.data());
-    bones_.push_back({.key = key, .body = {}, .before = place, .place = place});
+    bones_.push_back({.key = key, .body = {}, .before = place, .position = place});
     return bones_.size() - 1;
 }
 
@@ -61,33 +61,33 @@ std::size_t CurtainMesh::AddBone(Vector2 place) {
 void CurtainMesh::CreatePhysics() {
     for (Bone& bone : bones_) {
         bone.body = world_->Add(
-            {.place = bone.place, .gravityScale = boneGravityScale_, .damping = boneDrag_});
+            {.position = bone.position, .gravityScale = boneGravityScale_, .damping = boneDrag_});
         // It collides with nothing, but without a size it wouldn't swing.
         constexpr float size = 0.25f;
-        bone.body.AddCircle({}, size, {.onlyNotices = true, .meets = 0});
+        bone.body.AddCircle({}, size, {.isSensor = true, .collidesWith = 0});
         bone.body.SetMass(boneMass_);
     }
-    for (Bone& bone : bones_) HangUp(bone);
-    for (std::size_t i = 0; i < bones_.size(); ++i) HoldEdge(i);
+    for (Bone& bone : bones_) AttachBone(bone);
+    for (std::size_t i = 0; i < bones_.size(); ++i) ConstrainEdge(i);
 }
 
-void CurtainMesh::HangUp(Bone& bone) {
+void CurtainMesh::AttachBone(Bone& bone) {
     const float limit = downwardsHingeAngleLimit_ * std::numbers::pi_v<float> / 180;
     if (const Bone* const up = FindBone(bone.key + Coord::Up))
         world_->AddHinge(up->body, bone.body,
-                         {.at = up->place, .lowest = -limit, .highest = limit});
+                         {.at = up->position, .lowest = -limit, .highest = limit});
     else
         bone.body.SetMoves(physics::Moves::ByOrder);
     for (const Coord side : {Coord::Left, Coord::Right})
         if (const Bone* const beside = FindBone(bone.key + side))
             world_->AddSpring(bone.body, beside->body,
-                              {.from = beside->place,
-                               .to = beside->place,
+                              {.from = beside->position,
+                               .to = beside->position,
                                .frequency = sidewaysSpringFrequency_,
                                .dampingRatio = sidewaysSpringDamping_});
 }
 
-void CurtainMesh::HoldEdge(std::size_t index) {
+void CurtainMesh::ConstrainEdge(std::size_t index) {
     Bone& bone = bones_[index];
     const bool hasLeft = FindBone(bone.key + Coord::Left),
                hasRight = FindBone(bone.key + Coord::Right),
@@ -95,12 +95,12 @@ void CurtainMesh::HoldEdge(std::size_t index) {
     if (hasLeft && hasRight && hasDown) return;
     if (hasDown && kinematicEdges_) return bone.body.SetMoves(physics::Moves::ByOrder);
     if (!clampEdges_) return;
-    ClampedTransform clamped{index, {-anyLength, -anyLength}, {anyLength, anyLength}};
+    ClampedTransform clamped{index, {-noLimit, -noLimit}, {noLimit, noLimit}};
     if (hasLeft)
-        clamped.least.x = bone.place.x - clampTolerance_;
+        clamped.minimum.x = bone.position.x - clampTolerance_;
     else
-        clamped.most.x = bone.place.x + clampTolerance_;
-    if (!hasDown) clamped.least.y = bone.place.y - clampTolerance_;
+        clamped.maximum.x = bone.position.x + clampTolerance_;
+    if (!hasDown) clamped.minimum.y = bone.position.y - clampTolerance_;
     clampedTransforms_.push_back(clamped);
 }
 
@@ -108,7 +108,7 @@ void CurtainMesh::HoldEdge(std::size_t index) {
 void CurtainMesh::AddExplosion(Vector2 origin, float radius, float power, bool xAxis, bool yAxis) {
     for (Bone& bone : bones_) {
         const Vector2 away =
-            (bone.place - origin) * Vector2{xAxis ? 1.0f : 0.0f, yAxis ? 1.0f : 0.0f};
+            (bone.position - origin) * Vector2{xAxis ? 1.0f : 0.0f, yAxis ? 1.0f : 0.0f};
         const float distance = Length(away);
         if (!bone.body || distance > radius || distance <= 0.00001f) continue;
         bone.body.AddForce(away / distance * (distance / radius * power));
@@ -119,7 +119,7 @@ void CurtainMesh::ScaleCurtain(float scale) { Owner().scale = {1, std::max(scale
 
 void CurtainMesh::OnFixedStep() {
     for (Bone& bone : bones_)
-        if (bone.body) bone.before = bone.body.Place();
+        if (bone.body) bone.before = bone.body.Position();
 }
 
 void CurtainMesh::OnUpdate() {
@@ -128,9 +128,9 @@ void CurtainMesh::OnUpdate() {
                      true);
     for (const ClampedTransform& clamped : clampedTransforms_) {
         physics::Body& body = bones_[clamped.bone].body;
-        const Vector2 place = body.Place();
-        const Vector2 allowed{std::clamp(place.x, clamped.least.x, clamped.most.x),
-                              std::clamp(place.y, clamped.least.y, clamped.most.y)};
+        const Vector2 place = body.Position();
+        const Vector2 allowed{std::clamp(place.x, clamped.minimum.x, clamped.maximum.x),
+                              std::clamp(place.y, clamped.minimum.y, clamped.maximum.y)};
         if (allowed != place) body.MoveTo(allowed);
     }
 }
@@ -139,8 +139,8 @@ void CurtainMesh::OnUpdate() {
 void CurtainMesh::OnEndOfFrame() {
     for (Bone& bone : bones_)
         if (bone.body)
-            bone.place = LerpNoClamp(bone.before, bone.body.Place(), frameClock.betweenSteps);
+            bone.position = LerpNoClamp(bone.before, bone.body.Position(), frameClock.stepFraction);
     for (std::size_t quad = 0; quad < skin_.size(); ++quad)
         for (const std::size_t i : {0, 1, 2, 3})
-            mesh_.quads[quad].places[i] = bones_[skin_[quad][i]].place;
+            mesh_.quads[quad].positions[i] = bones_[skin_[quad][i]].position;
 }

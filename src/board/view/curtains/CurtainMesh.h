@@ -4,7 +4,7 @@
 #include "SafeNumber.h"
 #include "Tiled9BoxMesh.h"
 #include "board/model/Coord.h"
-#include "engine/physics/shown_world.h"
+#include "engine/physics/decorative_world.h"
 
 #include <optional>
 
@@ -24,7 +24,7 @@ public:
         Coord key;  // its position in the grid
         physics::Body body;
         Vector2 before,  // its position before the last step
-            place;       // its position as drawn
+            position;    // its position as drawn
     };
     const std::vector<Bone>& Bones() const { return bones_; }
 
@@ -36,15 +36,15 @@ private:
     // A bone at the edge, and the limits that it must stay within.
     struct ClampedTransform {
         std::size_t bone;
-        Vector2 least, most;
+        Vector2 minimum, maximum;
     };
 
     Coord GetBoneLookup(Vector2 vertex) const;
     Bone* FindBone(Coord key);
     std::size_t AddBone(Vector2 place);
     void CreatePhysics();
-    void HangUp(Bone& bone);
-    void HoldEdge(std::size_t index);
+    void AttachBone(Bone& bone);
+    void ConstrainEdge(std::size_t index);
 
     bool kinematicEdges_ = true;  // the left and right edges don't move
     bool clampEdges_ = true;
@@ -59,7 +59,7 @@ private:
     SafeNumber debugExplosionPower_ = 1000, debugExplosionRadius_{2, SafeNumber::AboveZero};
     Vector2 debugLocationPosition_{0, -1};
 
-    std::optional<physics::ShownWorld> world_;
+    std::optional<physics::DecorativeWorld> world_;
     std::vector<Bone> bones_;
     std::vector<std::array<std::size_t, 4>> skin_;  // the bones of each quad's corners
     std::vector<ClampedTransform> clampedTransforms_;

@@ -11,21 +11,22 @@ void VisualChain::Init(const Chain& physicsChain) {
     chain_ = &physicsChain;
     for (const auto& link : physicsChain.Links()) {
         if (link.get() == physicsChain.Hanger() || linkTemplates_.empty()) continue;
-        Node* const drawn = AddLook(linkTemplates_[links_.size() % linkTemplates_.size()], Owner());
+        Node* const drawn =
+            AddCopyOfTemplate(linkTemplates_[links_.size() % linkTemplates_.size()], Owner());
         if (drawn) drawn->scale = {link->Scale(), link->Scale(), 1};
         links_.emplace_back(drawn);
     }
 }
 
-static void Follow(Node& drawn, const ChainLink& link) {
-    const Vector2 place = link.DrawnPlace();
+static void CopyPose(Node& drawn, const ChainLink& link) {
+    const Vector2 place = link.DrawnPosition();
     drawn.position = {place.x, place.y, drawn.position.z};
-    drawn.turn = Turn::FromAngles({0, 0, link.DrawnAngle()});
+    drawn.rotation = Quaternion::FromAngles({0, 0, link.DrawnAngle()});
 }
 
 void VisualChain::OnEndOfFrame() {
     if (!chain_) return;
     for (std::size_t i = 0; i < links_.size(); ++i)
-        if (links_[i]) Follow(*links_[i], *chain_->Links()[i]);
-    if (visualHanger_ && chain_->Hanger()) Follow(*visualHanger_, *chain_->Hanger());
+        if (links_[i]) CopyPose(*links_[i], *chain_->Links()[i]);
+    if (visualHanger_ && chain_->Hanger()) CopyPose(*visualHanger_, *chain_->Hanger());
 }

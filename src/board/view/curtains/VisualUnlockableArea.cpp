@@ -92,7 +92,7 @@ void VisualUnlockableArea::BuildChain() {
     const auto [width, height] = area_->Size();
     chain_->BuildLinks(height < 3 ? 1 : 2 * height - 1);
     if (ChainLink* const hanger = chain_->Hanger())
-        hanger->EnableClamp(hanger->Place(), float(width) * 0.25f);
+        hanger->EnableClamp(hanger->Position(), float(width) * 0.25f);
     visualChain_->Init(*chain_);
 }
 
@@ -109,7 +109,7 @@ void VisualUnlockableArea::GoalOnPieceCollected(Piece& piece) {
         return Count(1, false);
     }
     flights_.Run(Fly(std::move(info), visualCollectGoalsSystem_->DelayPerClusterPiece() *
-                                          float(ofFrame_.CountBefore(piece))));
+                                          float(flightDelays_.CountDelays(piece))));
 }
 
 // Returns a flying icon at the place of the piece. Null if the piece isn't visible, or has no such
@@ -122,7 +122,7 @@ VisualAnimatingGoalPiece* VisualUnlockableArea::TakeFlyingPiece(const Piece& pie
     if (!icon) return nullptr;
     icon->Initialize(ColorableState::TryGetColour(&piece));
     Node& node = icon->Owner();
-    node.SetLayerBelow(goalCanvas_->layer);
+    node.SetLayerRecursively(goalCanvas_->layer);
     node.SetParent(*goalCanvas_);
     node.SetWorldPosition(shown->Owner().WorldPosition());
     node.scale = {1, 1, 1};
@@ -164,7 +164,7 @@ void VisualUnlockableArea::TriggerCollectionPhysicsFX(Vector2 direction) {
     hanger->Body().AddForce(
         direction * random_.RangeFloat(pieceCollectForceRange_.x, pieceCollectForceRange_.y));
     const Vector2 beside{random_.RangeFloat(-0.3f, 0.3f), random_.RangeFloat(-0.2f, 0.2f)};
-    PushCurtains(hanger->Place() + beside, pieceCollect_);
+    PushCurtains(hanger->Position() + beside, pieceCollect_);
 }
 
 // ---------------------------------------------------------------- pushing the curtain
@@ -174,12 +174,12 @@ void VisualUnlockableArea::PushCurtains(Vector2 origin, const Push& push, bool u
 }
 
 void VisualUnlockableArea::OnAttacked(const CellAttackInfo& attack) {
-    PushCurtains(Vector2(attack.at) - Place(), cellAttack_);
+    PushCurtains(Vector2(attack.at) - Position(), cellAttack_);
 }
 
 void VisualUnlockableArea::InvalidTap(Coord at) {
     if (!area_->Contains(at)) return;
-    PushCurtains(visualBoard_->InputToBoardPos() - Place(), invalidTap_, false);
+    PushCurtains(visualBoard_->InputToBoardPos() - Position(), invalidTap_, false);
     visualBoard_->SoundPlayer().Play(tapSound_);
 }
 
@@ -195,7 +195,7 @@ bool VisualUnlockableArea::IsPlaying() const {
 void VisualUnlockableArea::OnUpdate() {
     if (!area_) return;
     flights_.Step();
-    const float progress = MoveOn();
+    const float progress = UpdateProgress();
     if (progress > 0 && !unlockTimedAnimationComplete_) Open(progress);
     if (!unlockTimedAnimationComplete_ || !area_->IsUnlocked()) return;
     physicsParticleGraceTime_ -= frameClock.step;
@@ -204,9 +204,9 @@ void VisualUnlockableArea::OnUpdate() {
 
 // Returns how far the area is open. This follows the rules, but doesn't begin before the last piece
 // has landed.
-float VisualUnlockableArea::MoveOn() {
+float VisualUnlockableArea::UpdateProgress() {
     constexpr float shortest = 0.375f;  // seconds
-    const float progress = LerpNoClamp(progressBefore_, progressNow_, frameClock.betweenSteps);
+    const float progress = LerpNoClamp(progressBefore_, progressNow_, frameClock.stepFraction);
     if (progress <= 0 || !flights_.IsDone()) return 0;
     secondsOpening_ += frameClock.step;
     return std::min(progress, secondsOpening_ / shortest);
@@ -241,7 +241,7 @@ void VisualUnlockableArea::EndOpening() {
     const float width = float(area_->Size().x);
     for (float x = -width / 2; x <= width / 2; ++x)
         SpawnEffectInstance(*visualBoard_, railDestroyParticles_,
-                            {Place().x + x, Place().y, visualsZPos_ - 1});
+                            {Position().x + x, Position().y, visualsZPos_ - 1});
 }
 
 void VisualUnlockableArea::SpawnAt(const TemplatePath& effect, const Node& place) {

@@ -19,7 +19,7 @@ public:
                     VisualBoard& visualBoard);
     void OnFixedStep() override;
     void OnUpdate() override;
-    void OnEndOfFrame() override { ofFrame_.Forget(); }
+    void OnEndOfFrame() override { flightDelays_.Reset(); }
     bool IsPlaying() const;  // while pieces fly to it, or it opens
 
 private:
@@ -45,12 +45,12 @@ private:
     void InvalidTap(Coord at);
     void PushCurtains(Vector2 origin, const Push& push, bool upToo = true);
 
-    float MoveOn();
+    float UpdateProgress();
     void Open(float progress);
     void BeginToOpen();
     void EndOpening();
     void SpawnAt(const TemplatePath& effect, const Node& place);
-    Vector2 Place() const { return Vector2(Owner().position); }  // on the board
+    Vector2 Position() const { return Vector2(Owner().position); }  // on the board
 
     // ---------------------------------------------------------------- parts
     Ref<CurtainMesh> curtainMesh_, curtainTopMesh_;
@@ -79,7 +79,7 @@ private:
     VisualCollectGoalsSystem* visualCollectGoalsSystem_ = nullptr;
     VisualBoard* visualBoard_ = nullptr;
     SeededRandom random_{int(Number())};  // separate, so that effects don't change the game
-    GoalArrivalOrder ofFrame_;
+    GoalFlightDelays flightDelays_;
     FiberRunner flights_{FiberBucket::Manual};
     float progressBefore_ = 0, progressNow_ = 0;  // of its opening, after the last two ticks
     float secondsOpening_ = 0;                    // since it began to open on the screen

@@ -13,7 +13,8 @@ void VisualUnlockableAreaSystem::Initialize(GameBoard& gameBoard, VisualBoard& v
 
 void VisualUnlockableAreaSystem::CreateArea(UnlockableArea& area, VisualBoard& visualBoard) {
     auto* const goals = Owner().Find<VisualCollectGoalsSystem>();
-    auto* const stage = goals ? AddLook<VisualUnlockableArea>(areaTemplate_, Owner()) : nullptr;
+    auto* const stage =
+        goals ? AddCopyOfTemplate<VisualUnlockableArea>(areaTemplate_, Owner()) : nullptr;
     if (!stage) return;
     stage->Initialize(area, *goals, visualBoard);
     areas_.emplace_back(*stage);

@@ -29,7 +29,7 @@ void AftermathGoalSlot::UpdateGoalAmount(int addedAmount) {
 
 void AftermathGoalSlot::Collect(int amount) {
     UpdateGoalAmount(amount);
-    sound_->PlayHigher();
+    sound_->PlayWithRisingPitch();
 }
 
 void AftermathGoalSlot::Impact() {
@@ -60,8 +60,9 @@ void AftermathCollectEffect::Members(MemberList& m) {
 }
 
 void AftermathCollectEffect::OnUpdate() {
-    rotationPivot_->turn =
-        rotationPivot_->turn * Turn::FromAngles(rotationAxis_ * (rotationSpeed_ * frameClock.step));
+    rotationPivot_->rotation =
+        rotationPivot_->rotation *
+        Quaternion::FromAngles(rotationAxis_ * (rotationSpeed_ * frameClock.step));
 }
 
 void AftermathCollectEffect::Show(float progress, Vector3 size) {
@@ -96,7 +97,7 @@ Routine AftermathCollectWidget::ReplaceGoalsWithAftermathGoal(int initialGoalAmo
     collectGoalWidget_->Owner().SetActive(true);  // levels without goals hide it
     for (Node* const old : slotGrid_->Children()) old->Destroy();
     slot_ = Assets::Create<AftermathGoalSlot>(slotPrefab_, *slotGrid_);
-    slot_->Owner().SetLayerBelow(slotGrid_->layer);
+    slot_->Owner().SetLayerRecursively(slotGrid_->layer);
     slot_->UpdateGoalAmount(initialGoalAmount);
     slot_->Impact();
     co_return;

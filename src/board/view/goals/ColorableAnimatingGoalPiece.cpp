@@ -37,7 +37,7 @@ void ColorableAnimatingGoalPiece::Members(MemberList& m) {
 void ColorableAnimatingGoalPiece::OnCreated() { ownScale_ = Vector2(scaleContainer_->scale); }
 
 void ColorableAnimatingGoalPiece::Initialize(MatchColors colors) {
-    const Picture* const own = pictures_.Of(colors);
+    const Picture* const own = pictures_.Find(colors);
     icon_->picture = shadow_->picture = own ? own : picture_;
     shadow_->Owner().SetActive(false);
 }
@@ -53,7 +53,7 @@ Routine ColorableAnimatingGoalPiece::Animate(Vector3 from, Vector3 to, Vector2 g
     const float distance = Length(Vector2(end) - Vector2(start));
     co_yield FiberAnimation::Animate(configuration_->FlightTime(distance) + delay,
                                      [icon = Ref(*this)](float part) {
-                                         if (icon) icon->ShowPartOfFlight(part);
+                                         if (icon) icon->SetFlightProgress(part);
                                      });
 }
 
@@ -61,7 +61,7 @@ void ColorableAnimatingGoalPiece::SetGoal(Vector3 to) {
     path_->SetControlPoints(path_->StartPoint(), Owner().Parent()->WorldMatrix().Inverse()(to));
 }
 
-void ColorableAnimatingGoalPiece::ShowPartOfFlight(float part) {
+void ColorableAnimatingGoalPiece::SetFlightProgress(float part) {
     const ColorableAnimatingGoalPieceConfiguration& flight = *configuration_;
     Owner().position = TransformMoveUtility::CubicBezierInterpolation(part, *path_);
     scaleContainer_->scale = {ownScale_ * flight.scaleCurve.Eased(part), 1};

@@ -30,7 +30,7 @@ public:
     void SetGoal(Vector3 to) override;
 
 private:
-    void ShowPartOfFlight(float part);
+    void SetFlightProgress(float part);
 
     Ref<Image> icon_, shadow_;
     Ref<Node> scaleContainer_;

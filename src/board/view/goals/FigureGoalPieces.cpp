@@ -37,14 +37,14 @@ void FigureGoalPiece::SetGoal(Vector3 to) {
 }
 
 // If seconds is 0, sets the end value at once.
-static Routine MoveFor(float seconds, std::function<void(float)> set) {
+static Routine AnimateValue(float seconds, std::function<void(float)> set) {
     if (seconds > 0) return FiberAnimation::Animate(seconds, std::move(set));
     set(1);
     return {};
 }
 
 Routine FigureGoalPiece::MoveAlongPath(float seconds) {
-    return MoveFor(seconds, [piece = Ref(*this)](float part) {
+    return AnimateValue(seconds, [piece = Ref(*this)](float part) {
         if (piece)
             piece->Owner().position =
                 TransformMoveUtility::CubicBezierInterpolation(part, *piece->bezierData_);
@@ -52,7 +52,7 @@ Routine FigureGoalPiece::MoveAlongPath(float seconds) {
 }
 
 Routine FigureGoalPiece::MoveLocalSkeldaPosition(float seconds) {
-    return MoveFor(seconds, [piece = Ref(*this)](float part) {
+    return AnimateValue(seconds, [piece = Ref(*this)](float part) {
         if (piece)
             piece->skelda_->Owner().position =
                 piece->startLocalPosition_ +

@@ -3,12 +3,12 @@
 #include "board/view/board/AddLook.h"
 
 VisualGoalPiece* VisualCollectGoalPool::AcquireGoalPiece(const std::string& pieceId) {
-    return AddLook<VisualGoalPiece>("GameBoard/Goals/" + pieceId, *home_);
+    return AddCopyOfTemplate<VisualGoalPiece>("GameBoard/Goals/" + pieceId, *poolNode_);
 }
 
 VisualAnimatingGoalPiece* VisualCollectGoalPool::AcquireAnimatingGoalPiece(
     const std::string& pieceId) {
-    for (auto& free = free_[pieceId]; !free.empty();) {
+    for (auto& free = freePieces_[pieceId]; !free.empty();) {
         const Ref<VisualAnimatingGoalPiece> icon = free.back();
         free.pop_back();
         if (!icon) continue;
@@ -24,6 +24,6 @@ VisualAnimatingGoalPiece* VisualCollectGoalPool::AcquireAnimatingGoalPiece(
 void VisualCollectGoalPool::ReleaseAnimatingGoalPiece(const std::string& pieceId,
                                                       VisualAnimatingGoalPiece& icon) {
     icon.Owner().SetActive(false);
-    icon.Owner().SetParent(*home_);
-    free_[pieceId].emplace_back(icon);
+    icon.Owner().SetParent(*poolNode_);
+    freePieces_[pieceId].emplace_back(icon);
 }

@@ -8,7 +8,8 @@
 
 class VisualCollectGoalPool {
 public:
-    explicit VisualCollectGoalPool(Node& home) : home_(home) {}  // home: the parent of unused icons
+    explicit VisualCollectGoalPool(Node& home)
+        : poolNode_(home) {}  // home: the parent of unused icons
 
     // Both return null if the piece has no icon. The second one also does if the icon can't fly.
     VisualGoalPiece* AcquireGoalPiece(const std::string& pieceId);
@@ -16,6 +17,6 @@ public:
     void ReleaseAnimatingGoalPiece(const std::string& pieceId, VisualAnimatingGoalPiece& icon);
 
 private:
-    Ref<Node> home_;
-    std::map<std::string, std::vector<Ref<VisualAnimatingGoalPiece>>> free_;
+    Ref<Node> poolNode_;
+    std::map<std::string, std::vector<Ref<VisualAnimatingGoalPiece>>> freePieces_;
 };

@@ -15,7 +15,7 @@ void VisualCollectGoalWidget::Members(MemberList& m) {
     m("slotTemplate", slotTemplate_);
     m("timerLabel", timerLabel_);
     m("timeIsUp", timeIsUp_);
-    m("withoutGoals", withoutGoals_);
+    m("withoutGoals", noGoalsNode_);
 }
 
 void VisualCollectGoalWidget::InjectLevelAttempt(ILevelAttempt& attempt) {
@@ -26,12 +26,12 @@ void VisualCollectGoalWidget::InjectLevelAttempt(ILevelAttempt& attempt) {
 void VisualCollectGoalWidget::OnEndOfFrame() {
     if (!timer_) return;
     timerLabel_->Set(std::to_string(int(std::ceil(std::max(timer_->TimeLeft(), 0.0f)))));
-    if (timeIsUp_) RingWhenTimeIsUp();
+    if (timeIsUp_) UpdateTimeIsUpSign();
 }
 
 bool VisualCollectGoalWidget::HasTimeRunOut() const { return timer_ && timer_->TimeLeft() <= 0; }
 
-void VisualCollectGoalWidget::RingWhenTimeIsUp() const {
+void VisualCollectGoalWidget::UpdateTimeIsUpSign() const {
     Node& sign = timeIsUp_->Owner();
     if (sign.ActiveSelf() == HasTimeRunOut()) return;
     sign.SetActive(HasTimeRunOut());
@@ -41,17 +41,17 @@ void VisualCollectGoalWidget::RingWhenTimeIsUp() const {
 
 void VisualCollectGoalWidget::ClearSlots() {
     slots_.clear();
-    if (withoutGoals_) withoutGoals_->SetActive(false);  // the panel will show something else
+    if (noGoalsNode_) noGoalsNode_->SetActive(false);  // the panel will show something else
 }
 
 void VisualCollectGoalWidget::SetupGoals(
     const std::vector<std::pair<IGoalData*, VisualGoalPiece*>>& goals) {
     ClearSlots();
-    if (withoutGoals_) withoutGoals_->SetActive(goals.empty());  // bonus levels have no goals
-    Owner().SetActive(withoutGoals_ || !goals.empty());
+    if (noGoalsNode_) noGoalsNode_->SetActive(goals.empty());  // bonus levels have no goals
+    Owner().SetActive(noGoalsNode_ || !goals.empty());
     for (const auto& [goal, icon] : goals) {
         auto& slot = Assets::Create<VisualGoalSlot>(slotTemplate_, *slotGrid_);
-        slot.Owner().SetLayerBelow(slotGrid_->layer);
+        slot.Owner().SetLayerRecursively(slotGrid_->layer);
         slot.Initialize(*goal, *icon);
         slots_.emplace_back(slot);
     }
@@ -104,7 +104,7 @@ bool VisualCollectGoalWidget::IsPlaying() const {
 // Works even if the board and the panel have separate cameras, because these look at the same place
 // in the world, only from different depths.
 void VisualCollectGoalWidget::TransferToPanelLayer(Node& piece) {
-    piece.SetLayerBelow(animatingPivot_->layer);
+    piece.SetLayerRecursively(animatingPivot_->layer);
     const Vector3 place = piece.WorldPosition();
     piece.SetParent(*animatingPivot_);
     piece.scale = {1, 1, 1};

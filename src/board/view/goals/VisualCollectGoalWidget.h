@@ -9,7 +9,7 @@ class ClipPlayer;
 class LevelAttemptTimer;
 struct ILevelAttempt;
 
-class VisualCollectGoalWidget : public Component, public ICollectGoalPanel, public IPlaying {
+class VisualCollectGoalWidget : public Component, public ICollectGoalPanel, public IAnimated {
 public:
     void Members(MemberList& m) override;
     virtual void InjectLevelAttempt(ILevelAttempt& attempt);
@@ -34,13 +34,13 @@ protected:
 
 private:
     bool HasTimeRunOut() const;
-    void RingWhenTimeIsUp() const;
+    void UpdateTimeIsUpSign() const;
     VisualGoalSlot* FindSlot(std::string_view pieceId, MatchColors colors) const;
 
     Ref<Node> animatingPivot_, slotGrid_;
     TemplatePath slotTemplate_;
     Ref<ClipPlayer> timeIsUp_;  // inactive until the time is up; the level ends after its clip
-    Ref<Node> withoutGoals_;    // shown if there are no goals; null: the panel is hidden instead
+    Ref<Node> noGoalsNode_;     // shown if there are no goals; null: the panel is hidden instead
     std::vector<Ref<VisualGoalSlot>> slots_;
     Vector2 lastSlotSize_;
     const LevelAttemptTimer* timer_ = nullptr;

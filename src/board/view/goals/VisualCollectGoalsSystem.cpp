@@ -9,12 +9,12 @@
 VisualGoalInfo::VisualGoalInfo(const Piece& piece)
     : pieceId(piece.Definition().id), colors(ColorableState::TryGetColour(&piece)) {}
 
-int GoalArrivalOrder::CountBefore(const Piece& piece) {
+int GoalFlightDelays::CountDelays(const Piece& piece) {
     const auto* const matchable = piece.GetState<MatchableState>();
     return matchable ? clusterIdCounter_[matchable->clusterId]++ : ++nonMatchableGoals_;
 }
 
-void GoalArrivalOrder::Forget() {
+void GoalFlightDelays::Reset() {
     clusterIdCounter_.clear();
     nonMatchableGoals_ = 0;
 }
@@ -52,7 +52,7 @@ void VisualCollectGoalsSystem::HandlePieceCollected(Piece& piece) {
     icon.SetWorldPosition(shown->Owner().WorldPosition());
     panel_->TransferToPanelLayer(icon);
     visualBoard_->SoundPlayer().Play(startCollect_);
-    const float delay = delayPerClusterPiece_ * float(ofFrame_.CountBefore(piece));
+    const float delay = delayPerClusterPiece_ * float(flightDelays_.CountDelays(piece));
     flights_.Run(Fly(std::move(info), to, delay));
 }
 

@@ -20,22 +20,22 @@ struct VisualGoalInfo {
 
 // Delays the pieces that are collected in one frame: those of a cluster set off together, but
 // arrive one after another.
-class GoalArrivalOrder {
+class GoalFlightDelays {
 public:
-    int CountBefore(const Piece& piece);  // how often the delay applies to this piece
-    void Forget();
+    int CountDelays(const Piece& piece);  // how often the delay applies to this piece
+    void Reset();
 
 private:
     std::map<int, int> clusterIdCounter_;
     int nonMatchableGoals_ = 0;
 };
 
-class VisualCollectGoalsSystem : public VisualSystem, public IPlaying {
+class VisualCollectGoalsSystem : public VisualSystem, public IAnimated {
 public:
     void Members(MemberList& m) override;
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
     void OnUpdate() override { flights_.Step(); }
-    void OnEndOfFrame() override { ofFrame_.Forget(); }
+    void OnEndOfFrame() override { flightDelays_.Reset(); }
 
     void InjectCollectGoalPanel(ICollectGoalPanel& panel) { panel_ = &panel; }
     VisualGoalPiece* CreateGoalPiece(std::string_view iconId);  // null if there is no such icon
@@ -54,7 +54,7 @@ private:
     VisualBoard* visualBoard_ = nullptr;
     std::optional<VisualCollectGoalPool> pool_;
     ICollectGoalPanel* panel_ = nullptr;
-    GoalArrivalOrder ofFrame_;
+    GoalFlightDelays flightDelays_;
     FiberRunner flights_{FiberBucket::Manual};
     Connection pieceCollected_, pieceAdded_;
 };

@@ -32,7 +32,7 @@ void VisualGoalSlot::Initialize(IGoalData& goal, VisualGoalPiece& icon) {
 
     Node& shown = icon.Owner();
     shown.SetParent(*visualsPivot_);
-    shown.SetLayerBelow(Owner().layer);
+    shown.SetLayerRecursively(Owner().layer);
     shown.position = {};
     shown.scale = {1, 1, 1};
     shown.GetRectangle().Write({});  // fills its parent

@@ -34,15 +34,15 @@ void VisualCellDebugger::OnUpdate() {
 
 // ---------------------------------------------------------------- all of them
 void VisualCellDebuggers::Show(bool visible) {
-    if (all_) all_->Destroy();
+    if (root_) root_->Destroy();
     if (!visible) return;
     Node& all = Owner().AddChild("Debuggers");
-    all_ = all;
+    root_ = all;
     for (const Cell& cell : gameBoard_->Cells().Iterate(CellsFilter::AllCells)) {
-        auto* const debugger = AddLook<VisualCellDebugger>(debugger_, all);
+        auto* const debugger = AddCopyOfTemplate<VisualCellDebugger>(debugger_, all);
         if (!debugger) return;
         debugger->Owner().position = {float(cell.coord.x), float(cell.coord.y), -40};
         debugger->Setup(*gameBoard_, cell);
     }
-    all.SetLayerBelow(Owner().layer);
+    all.SetLayerRecursively(Owner().layer);
 }

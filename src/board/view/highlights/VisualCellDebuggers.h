@@ -30,5 +30,5 @@ public:
 private:
     TemplatePath debugger_;
     GameBoard* gameBoard_ = nullptr;
-    Ref<Node> all_;
+    Ref<Node> root_;
 };

@@ -74,7 +74,7 @@ void VisualCellHighlightSystem::StartHighlightAt(Coord coord) {
 }
 
 Ref<VisualCellHighlight> VisualCellHighlightSystem::CreateNewHighlightInstance() {
-    auto* const highlight = AddLook<VisualCellHighlight>(highlightPrefab_, Owner());
+    auto* const highlight = AddCopyOfTemplate<VisualCellHighlight>(highlightPrefab_, Owner());
     if (!highlight) return {};
     highlight->Owner().SetActive(false);
     highlights_.push_back(*highlight);

@@ -14,7 +14,7 @@
 namespace {
 constexpr float delayInTutorials = 0.1f;
 constexpr float sparksPerSecond = 15;
-constexpr float lift = -5;  // in front of the pieces around it
+constexpr float depthInFront = -5;  // in front of the pieces around it
 
 }  // namespace
 
@@ -82,9 +82,9 @@ void VisualHintSystem::ShowNextHint(std::span<const Hint> found) {
     BuildParticles(hint.formation);
     GlowPieces glowPieces;
     for (const Coord at : hint.formation)
-        if (VisualPiece* const look = LookAt(at); look && at != hint.moveToTarget)
+        if (VisualPiece* const look = FindVisualPiece(at); look && at != hint.moveToTarget)
             glowPieces.push_back(*look);
-    VisualPiece* const moved = LookAt(hint.Location());
+    VisualPiece* const moved = FindVisualPiece(hint.Location());
     const auto* const visualHint = moved ? moved->Owner().Find<VisualHint>() : nullptr;
     if (!visualHint) return;
     glowPieces.push_back(*moved);
@@ -93,7 +93,7 @@ void VisualHintSystem::ShowNextHint(std::span<const Hint> found) {
         HintAnimation(visualHint->HintPivot(), std::move(hint), std::move(glowPieces)));
 }
 
-VisualPiece* VisualHintSystem::LookAt(Coord coord) const {
+VisualPiece* VisualHintSystem::FindVisualPiece(Coord coord) const {
     const Piece* const piece =
         visualBoard_->GetGameBoard().Pieces().GetMainPieceAt(coord, CellsFilter::OnlyEnabledCells);
     return piece ? visualBoard_->GetVisualPiece(*piece) : nullptr;
@@ -110,7 +110,8 @@ void VisualHintSystem::CleanUpHint() {
 void VisualHintSystem::BuildParticles(std::span<const Coord> formation) {
     std::erase_if(particles_, [](const auto& cell) { return !cell; });
     while (particles_.size() < formation.size()) {
-        auto* const cell = AddLook<HintOutlineParticles>(outlineParticles_, tileMesh_->Owner());
+        auto* const cell =
+            AddCopyOfTemplate<HintOutlineParticles>(outlineParticles_, tileMesh_->Owner());
         if (!cell) return;
         particles_.push_back(*cell);
     }
@@ -171,7 +172,7 @@ Routine VisualHintSystem::Pulse(Ref<Node> pivot, Vector3 place, Vector3 scale, H
     if (!isSingle)
         all.push_back(animate(translateCurve_, [pivot, place, hint](float way) {
             const Vector2 direction = hint.Direction();
-            pivot->position = place + Vector3(direction.x * way, direction.y * way, lift);
+            pivot->position = place + Vector3(direction.x * way, direction.y * way, depthInFront);
         }));
     if (hint.formation.size() >= 4) {
         all.push_back(animate(overlayBlend_, [this](float part) {

@@ -25,7 +25,7 @@ private:
     void Reset();
     void ShowNextHint(std::span<const Hint> found);
     void CleanUpHint();
-    VisualPiece* LookAt(Coord coord) const;
+    VisualPiece* FindVisualPiece(Coord coord) const;
     void BuildParticles(std::span<const Coord> formation);
     void SetParticlesFade(float amount);
     float PickDelay(DelayRange range) { return random_.RangeFloat(range.min, range.max); }

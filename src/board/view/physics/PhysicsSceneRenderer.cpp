@@ -46,7 +46,7 @@ void SimplePhysicsRender::ApplyBaseRender(const WaterPicture& water) {
     const float scale = 1 / particleSprite_->size.x;
     for (const ShownDrop& drop : water.drops) {
         const float size = drop.size * scale;
-        AppendPicture(corners_, *particleSprite_, Matrix::From(drop.place, {}, {size, size, 1}),
+        AppendPicture(corners_, *particleSprite_, Matrix::From(drop.position, {}, {size, size, 1}),
                       ColourOf(drop));
     }
 }
@@ -54,7 +54,7 @@ void SimplePhysicsRender::ApplyBaseRender(const WaterPicture& water) {
 void SimplePhysicsRender::AddDiscs(const WaterPicture& water) {
     if (!disc_) disc_ = MaskOverlayResources::LoadBlobTexture();
     for (const ShownDrop& drop : water.drops)
-        AddSquare(corners_, drop.place, drop.size, Premultiplied(ColourOf(drop)));
+        AddSquare(corners_, drop.position, drop.size, Premultiplied(ColourOf(drop)));
 }
 
 void SimplePhysicsRender::Draw(DrawList& list) {
@@ -102,7 +102,7 @@ void WaterRenderer::Members(MemberList& m) {
     m("foamColor", foamColor_);
 }
 
-static SharedTexture SoftDisc() {
+static SharedTexture GetSoftDiscTexture() {
     static std::weak_ptr<const Texture> made;
     constexpr int size = 32;
     if (SharedTexture known = made.lock()) return known;
@@ -124,7 +124,7 @@ static SharedTexture SoftDisc() {
 void WaterRenderer::ApplyBaseRender(const WaterPicture& water) {
     area_ = water.drops.empty() ? Rect() : water.area;
     if (area_.width <= 0 || area_.height <= 0 || !Renderer::Current()) return;
-    const float most = graphicsFacts.drawsOnProcessor ? 28 : 64;
+    const float most = graphicsFacts.usesSoftwareRendering ? 28 : 64;
     const float scale = std::min(water.pixelsPerCell, most);
     const int width = std::max(int(area_.width * scale), 1),
               height = std::max(int(area_.height * scale), 1);
@@ -133,7 +133,7 @@ void WaterRenderer::ApplyBaseRender(const WaterPicture& water) {
         completeTexture_ = std::make_shared<Target>(width, height);
     waterMaterial->Set("_WaterColor", waterColor_);
     waterMaterial->Set("_FoamColor", foamColor_);
-    if (!disc_) disc_ = SoftDisc();
+    if (!disc_) disc_ = GetSoftDiscTexture();
     DrawDiscs(water, *completeTexture_);
 }
 
@@ -144,13 +144,13 @@ void WaterRenderer::DrawDiscs(const WaterPicture& water, const Target& target) {
     DrawList list;
     const Vector2 middle = area_.Low() + area_.Size() / 2;
     list.Start({Matrix::From(Vector3(middle, -1)),
-                Projection::Flat(area_.width, area_.height, 0, 2),
+                Projection::Orthographic(area_.width, area_.height, 0, 2),
                 {0, 0, float(target.Width()), float(target.Height())}});
     list.StartElement({});
     corners_.clear();
     for (const ShownDrop& drop : water.drops)
-        AddSquare(corners_, drop.place + Vector2{0, std::min(drop.lift, 0.0f)}, drop.size * reach,
-                  blue, std::max(drop.lift, 0.0f));
+        AddSquare(corners_, drop.position + Vector2{0, std::min(drop.lift, 0.0f)},
+                  drop.size * reach, blue, std::max(drop.lift, 0.0f));
     list.SetBlend(Blend::Add);
     list.Quads(corners_, disc_.get());
     list.SetBlend(Blend::Over);

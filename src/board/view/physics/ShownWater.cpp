@@ -11,38 +11,39 @@
 
 void ShownWater::Tick(const WaterSimulation& simulation) {
     constexpr float leap = 0.8f;  // only a portal moves a drop further than this in one tick
-    next_.clear();
+    nextDrops_.clear();
     auto known = drops_.begin();
     const auto keepDryingUp = [&] {
-        if (known->shrinking > 0) next_.push_back(*known);
+        if (known->shrinkSpeed > 0) nextDrops_.push_back(*known);
         ++known;
     };
     for (const auto& drop : simulation.Drops()) {
         while (known != drops_.end() && known->number < drop->number) keepDryingUp();
-        const Vector2 now = drop->Place();
+        const Vector2 now = drop->Position();
         const bool isKnown = known != drops_.end() && known->number == drop->number;
         const Vector2 before = isKnown && Length(known->now - now) < leap ? known->now : now;
-        next_.push_back({drop->number, isKnown ? known->place : now, drop->size, before, now, 0,
-                         isKnown ? known->lift : 0, isKnown ? known->calm : 0});
+        nextDrops_.push_back({drop->number, isKnown ? known->position : now, drop->size, before,
+                              now, 0, isKnown ? known->lift : 0, isKnown ? known->stillness : 0});
     }
     while (known != drops_.end()) keepDryingUp();
-    drops_.swap(next_);
+    drops_.swap(nextDrops_);
 }
 
 void ShownWater::Frame(float betweenTicks) {
     constexpr float tremor = 0.012f;
     for (ShownDrop& drop : drops_) {
         const Vector2 place = drop.before + (drop.now - drop.before) * betweenTicks;
-        if (Length(place - drop.place) > tremor) drop.place = place;
-        drop.size -= drop.shrinking * frameClock.step;
+        if (Length(place - drop.position) > tremor) drop.position = place;
+        drop.size -= drop.shrinkSpeed * frameClock.step;
     }
     std::erase_if(drops_, [](const ShownDrop& drop) { return drop.size <= 0; });
 }
 
-void ShownWater::StartDryingUp(int number) {
+void ShownWater::StartShrinking(int number) {
     constexpr float seconds = 0.2f;
     const auto found = std::ranges::lower_bound(drops_, number, {}, &ShownDrop::number);
-    if (found != drops_.end() && found->number == number) found->shrinking = found->size / seconds;
+    if (found != drops_.end() && found->number == number)
+        found->shrinkSpeed = found->size / seconds;
 }
 
 // ---------------------------------------------------------------- level
@@ -87,7 +88,8 @@ static void Level(const std::vector<ShownDrop*>& pool, const physics::World& wor
         const Column& column = columns.at(columnOf(drop));
         float way = column.At(level) - drop->now.y;
         if (drop->now.y < column.top - 2 * halfDrop) way = std::min(way, 0.0f);  // drops cover it
-        drop->lift += std::clamp(way * std::min(drop->calm, 1.0f) - drop->lift, -fastest, fastest);
+        drop->lift +=
+            std::clamp(way * std::min(drop->stillness, 1.0f) - drop->lift, -fastest, fastest);
     }
 }
 
@@ -96,10 +98,12 @@ void ShownWater::LevelPools(const physics::World& world) {
     std::vector<ShownDrop*> others, pool;
     bool isLevel = true;
     for (ShownDrop& drop : drops_) {
-        drop.calm = std::clamp(drop.calm + calming - Length(drop.now - drop.before), 0.0f, calmest);
-        isLevel &= drop.calm == calmest && drop.now == drop.before;  // a drum may still turn slowly
-        if (drop.calm > 0) others.push_back(&drop);
-        if (drop.calm == 0) drop.lift *= 0.9f;
+        drop.stillness =
+            std::clamp(drop.stillness + calming - Length(drop.now - drop.before), 0.0f, calmest);
+        isLevel &=
+            drop.stillness == calmest && drop.now == drop.before;  // a drum may still turn slowly
+        if (drop.stillness > 0) others.push_back(&drop);
+        if (drop.stillness == 0) drop.lift *= 0.9f;
     }
     while (!others.empty() && !isLevel) {
         pool = {others.back()};

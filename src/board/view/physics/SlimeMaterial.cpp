@@ -32,7 +32,7 @@ static float Sample(const NoiseSettings& noise, float x, float y, float frequenc
         noise.minValue, noise.maxValue);
 }
 
-static float Octaves(const NoiseSettings& noise, float x, float y) {
+static float SumOctaves(const NoiseSettings& noise, float x, float y) {
     float total = 0, amplitude = 1, frequency = 1;
     for (int octave = 0; octave < noise.octaves; ++octave) {
         total += amplitude * Sample(noise, x, y, frequency);
@@ -60,13 +60,13 @@ SharedTexture NoiseTextureUtility::GeneratePerlinNoiseTexture(const NoiseSetting
 
 SharedTexture NoiseTextureUtility::GenerateFractalNoiseTexture(const NoiseSettings& noise,
                                                                float offset) {
-    return MakeGrey(noise, offset, [&](float x, float y) { return Octaves(noise, x, y); });
+    return MakeGrey(noise, offset, [&](float x, float y) { return SumOctaves(noise, x, y); });
 }
 
 SharedTexture NoiseTextureUtility::GenerateTurbulenceNoiseTexture(const NoiseSettings& noise,
                                                                   float offset) {
     return MakeGrey(noise, offset, [&](float x, float y) {
-        return powf(Octaves(noise, x, y), noise.turbulencePower);
+        return powf(SumOctaves(noise, x, y), noise.turbulencePower);
     });
 }
 
@@ -102,9 +102,9 @@ SharedTexture SlimeMaterial::MakeNoise() {
 }
 
 void SlimeMaterial::Init(std::shared_ptr<Material> mat) {
-    mat_ = std::move(mat);
-    mat_->Set("_NoiseTexOne", MakeNoise());
-    mat_->Set("_NoiseTexTwo", MakeNoise());
+    material_ = std::move(mat);
+    material_->Set("_NoiseTexOne", MakeNoise());
+    material_->Set("_NoiseTexTwo", MakeNoise());
 }
 
 Vector2 SlimeMaterial::GetRandomDirection() {
@@ -113,17 +113,17 @@ Vector2 SlimeMaterial::GetRandomDirection() {
 }
 
 void SlimeMaterial::Tick(float deltaTime) {
-    if (!mat_) return;
+    if (!material_) return;
     timer_ += lerpDirection_ * deltaTime;
-    mat_->Set("_NoiseLerpFactor", std::clamp(timer_, 0.0f, lerpDuration_) / lerpDuration_);
+    material_->Set("_NoiseLerpFactor", std::clamp(timer_, 0.0f, lerpDuration_) / lerpDuration_);
     if (timer_ >= lerpDuration_) {
         lerpDirection_ = -1;
-        mat_->Set("_NoiseOffsetOne", GetRandomDirection());
+        material_->Set("_NoiseOffsetOne", GetRandomDirection());
     } else if (timer_ <= 0) {
         lerpDirection_ = 1;
-        mat_->Set("_NoiseOffsetTwo", GetRandomDirection());
+        material_->Set("_NoiseOffsetTwo", GetRandomDirection());
     }
-    mat_->Set("_NoiseStrength", noiseStrength_);
-    mat_->Set("_Speed", speed_);
-    mat_->Set("_MoveDirection", moveDirection_);
+    material_->Set("_NoiseStrength", noiseStrength_);
+    material_->Set("_Speed", speed_);
+    material_->Set("_MoveDirection", moveDirection_);
 }

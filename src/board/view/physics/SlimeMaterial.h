@@ -42,6 +42,6 @@ private:
     Vector2 moveDirection_;
 
     VellumRandom random_;  // only for effects
-    std::shared_ptr<Material> mat_;
+    std::shared_ptr<Material> material_;
     float timer_ = 0, lerpDirection_ = 1;
 };

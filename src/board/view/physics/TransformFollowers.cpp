@@ -8,7 +8,7 @@ void LocalPositionSync::Members(MemberList& m) { m("childTransform", childTransf
 void LocalPositionSync::OnEndOfFrame() {
     if (!childTransform_) return;
     childTransform_->position = Owner().position;
-    childTransform_->turn = Owner().turn;
+    childTransform_->rotation = Owner().rotation;
 }
 
 void TransformDebug::Members(MemberList& m) {

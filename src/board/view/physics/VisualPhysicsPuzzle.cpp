@@ -6,7 +6,7 @@
 #include "board/puzzles/PhysicsPuzzleSystem.h"
 #include "board/puzzles/PullThePinPhysicsPuzzle.h"
 #include "board/puzzles/RotatingPhysicsPuzzle.h"
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 
 #include <algorithm>
 #include <cmath>
@@ -17,7 +17,7 @@ void VisualPuzzleTouch::Initialize(GameBoard& gameBoard, VisualBoard& visualBoar
     puzzles_ = gameBoard.GetSystem<PhysicsPuzzleSystem>();
     SetEnabled(puzzles_ && puzzles_->HasAny());
     tapped_ = visualBoard.Tapped.Connect([this](Coord) { isTapped_ = true; });
-    tickEnds_ = gameBoard.TickEnds.Connect([this] { isHeard_ = true; });
+    tickEnds_ = gameBoard.TickEnds.Connect([this] { isProcessed_ = true; });
 }
 
 bool VisualPuzzleTouch::BeginsOnPuzzle() const {
@@ -27,7 +27,7 @@ bool VisualPuzzleTouch::BeginsOnPuzzle() const {
 }
 
 // A finger is thicker than a pin, so a press next to a pin counts as a press on it.
-Vector2 VisualPuzzleTouch::TargetPlaceOfTouch() const {
+Vector2 VisualPuzzleTouch::GetTouchTarget() const {
     const Vector2 pressed = visualBoard_->InputToBoardPos();
     const auto* const puzzle =
         dynamic_cast<const PullThePinPhysicsPuzzle*>(puzzles_->TryFindPuzzle(NearestCell(pressed)));
@@ -35,7 +35,7 @@ Vector2 VisualPuzzleTouch::TargetPlaceOfTouch() const {
     Vector2 meant = pressed;
     float nearest = 0.35f;  // half a fingertip, in cells
     for (const PullThePinPin& pin : puzzle->Pins()) {
-        const Vector2 place = pin.NearestPlace(pressed);
+        const Vector2 place = pin.NearestPoint(pressed);
         const float distance = Length(place - pressed);
         if (pin.IsPulled() || distance > nearest) continue;
         nearest = distance;
@@ -49,13 +49,13 @@ Vector2 VisualPuzzleTouch::TargetPlaceOfTouch() const {
 void VisualPuzzleTouch::OnUpdate() {
     const bool isTapped = std::exchange(isTapped_, false) && !wasPressed_;
     const bool isPressed = isTapped || visualBoard_->IsPressed();
-    if (!isPressed && !isHeard_) return;
-    isHeard_ = !isPressed;
+    if (!isPressed && !isProcessed_) return;
+    isProcessed_ = !isPressed;
     if (isPressed && !std::exchange(wasPressed_, isPressed)) isTouching_ = BeginsOnPuzzle();
     wasPressed_ = isPressed;
     if (!isTouching_) return;
     isTouching_ = isPressed;
-    puzzles_->finger.Set(isPressed ? std::optional(TargetPlaceOfTouch()) : std::nullopt);
+    puzzles_->finger.Set(isPressed ? std::optional(GetTouchTarget()) : std::nullopt);
 }
 
 // ---------------------------------------------------------------- moving parts
@@ -80,7 +80,7 @@ void VisualPhysicsPuzzle::OnUpdate() {
     GameBoardPhysicsPuzzle* const puzzle = FindPuzzle();
     if (!puzzle) return;
     if (const auto* const drum = dynamic_cast<const RotatingPhysicsPuzzle*>(puzzle))
-        ShowTurn(*drum);
+        ShowRotation(*drum);
     if (const auto* const maze = dynamic_cast<const PullThePinPhysicsPuzzle*>(puzzle))
         ShowPins(*maze);
     const bool isComplete = GetPiece().GetState<PhysicsPuzzleState>()->puzzleComplete;
@@ -89,13 +89,13 @@ void VisualPhysicsPuzzle::OnUpdate() {
 }
 
 // The drum follows the finger directly, without waiting for a tick.
-void VisualPhysicsPuzzle::ShowTurn(const RotatingPhysicsPuzzle& drum) {
+void VisualPhysicsPuzzle::ShowRotation(const RotatingPhysicsPuzzle& drum) {
     constexpr float degreesBetweenSounds = 30;
     const auto& finger = puzzles_->finger.Get();
     const float angle = finger ? drum.AngleFor(*finger) : drum.Angle();
-    if (visualRotatable_) visualRotatable_->turn = Turn::FromAngles({0, 0, angle});
-    if (std::abs(angle - heardAngle_) < degreesBetweenSounds) return;
-    heardAngle_ = angle;
+    if (visualRotatable_) visualRotatable_->rotation = Quaternion::FromAngles({0, 0, angle});
+    if (std::abs(angle - angleOfLastSound_) < degreesBetweenSounds) return;
+    angleOfLastSound_ = angle;
     GetVisualBoard().SoundPlayer().Play(turnSound_);
 }
 
@@ -104,7 +104,8 @@ void VisualPhysicsPuzzle::ShowPins(const PullThePinPhysicsPuzzle& maze) {
     for (std::size_t i = 0; i < std::min(pins.size(), visualPins_.size()); ++i)
         if (visualPins_[i])
             visualPins_[i]->position =
-                pinPlaces_[i] + Vector3(pins[i].Place() - pins[i].StartPos());
+                pinPlaces_[i] + Vector3(pins[i].Position() - pins[i].StartPos());
     const int pulled = int(std::ranges::count_if(pins, &PullThePinPin::IsPulled));
-    if (std::exchange(pulled_, pulled) < pulled) GetVisualBoard().SoundPlayer().Play(pinSound_);
+    if (std::exchange(pulledPinCount_, pulled) < pulled)
+        GetVisualBoard().SoundPlayer().Play(pinSound_);
 }

@@ -18,13 +18,13 @@ public:
 
 private:
     bool BeginsOnPuzzle() const;
-    Vector2 TargetPlaceOfTouch() const;
+    Vector2 GetTouchTarget() const;
 
     VisualBoard* visualBoard_ = nullptr;
     PhysicsPuzzleSystem* puzzles_ = nullptr;
     bool wasPressed_ = false, isTouching_ = false;
-    bool isTapped_ = false,  // since the last frame
-        isHeard_ = true;     // a tick has processed the latest change
+    bool isTapped_ = false,   // since the last frame
+        isProcessed_ = true;  // a tick has processed the latest change
     Connection tapped_, tickEnds_;
 };
 
@@ -37,7 +37,7 @@ public:
 
 private:
     GameBoardPhysicsPuzzle* FindPuzzle();
-    void ShowTurn(const RotatingPhysicsPuzzle& drum);
+    void ShowRotation(const RotatingPhysicsPuzzle& drum);
     void ShowPins(const PullThePinPhysicsPuzzle& maze);
 
     Ref<Node> visualRotatable_;          // for a drum: turns with it
@@ -45,7 +45,7 @@ private:
     std::vector<Vector3> pinPlaces_;     // in the template
     SoundEffect turnSound_, pinSound_, solvedSound_;
     PhysicsPuzzleSystem* puzzles_ = nullptr;
-    float heardAngle_ = 0;  // when the last sound was played
-    int pulled_ = 0;
+    float angleOfLastSound_ = 0;  // when the last sound was played
+    int pulledPinCount_ = 0;
     bool wasComplete_ = false;
 };

@@ -15,12 +15,12 @@ void WaterPipeSkelda::Members(MemberList& m) {
     m("activeAnimationName", activeAnimationName_);
 }
 
-void WaterPipeSkelda::OnCreated() { idles_ = std::exchange(isActive_, false); }
+void WaterPipeSkelda::OnCreated() { isIdle_ = std::exchange(isActive_, false); }
 
 // The idle animation can't start earlier, because the figure's own first animation would replace
 // it.
 void WaterPipeSkelda::OnFirstRun() {
-    if (idles_ && !isActive_) PlayAnimation(idleAnimationName_, Loop::Yes);
+    if (isIdle_ && !isActive_) PlayAnimation(idleAnimationName_, Loop::Yes);
 }
 
 void WaterPipeSkelda::SetIsActive(bool active) {
@@ -47,11 +47,11 @@ void VisualWaterFixture::Flow() {
 
 void VisualWaterFixture::UpdateVisuals() {
     idleTime_ -= BoardTime::DeltaTime();
-    untilSound_ -= BoardTime::DeltaTime();
+    secondsUntilSound_ -= BoardTime::DeltaTime();
     if (idleTime_ <= 0) {
         if (skelda_) skelda_->SetIsActive(false);
-    } else if (untilSound_ <= 0) {
-        untilSound_ = SecondsBetweenSounds();
+    } else if (secondsUntilSound_ <= 0) {
+        secondsUntilSound_ = SecondsBetweenSounds();
         GetVisualBoard().SoundPlayer().Play(sound_);
     }
 }

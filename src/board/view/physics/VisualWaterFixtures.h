@@ -21,7 +21,7 @@ public:
 
 private:
     Ref<Figure> skelda_;
-    bool isActive_ = false, idles_ = false;
+    bool isActive_ = false, isIdle_ = false;
     std::string idleAnimationName_ = "idle", activeAnimationName_ = "active";
 };
 
@@ -40,7 +40,7 @@ private:
     Ref<WaterPipeSkelda> skelda_;
     float idleResetTime_ = 0.5f, idleTime_ = 0;  // seconds of board time
     SoundEffect sound_;                          // repeated while it's active
-    float untilSound_ = 0;
+    float secondsUntilSound_ = 0;
 };
 
 class VisualWaterCollector : public VisualWaterFixture {

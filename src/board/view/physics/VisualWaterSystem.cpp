@@ -41,7 +41,7 @@ void VisualWaterSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoar
         visualBoard_->SoundPlayer().Play(areBalls ? ballSound_ : waterSound_);
     }));
     connections_.push_back(water.OnWaterParticleCompleteRemoval.Connect(
-        [this](const WaterParticle& drop) { water_.StartDryingUp(drop.number); }));
+        [this](const WaterParticle& drop) { water_.StartShrinking(drop.number); }));
     if (areBalls) ShowBallEffects();
 }
 
@@ -71,13 +71,13 @@ void VisualWaterSystem::SpawnBallEffect(const TemplatePath& effect, const WaterP
     constexpr int mostInFrame = 12;
     if (!effect || ++effectsInFrame_ > mostInFrame) return;
     BoardEffect* const made =
-        SpawnEffectInstance(*visualBoard_, effect, {drop.Place(), beforeAllPieces});
-    if (made) made->tint = renderer_->ColourOf({drop.number, drop.Place(), drop.size, {}, {}});
+        SpawnEffectInstance(*visualBoard_, effect, {drop.Position(), depthInFrontOfPieces});
+    if (made) made->tint = renderer_->ColourOf({drop.number, drop.Position(), drop.size, {}, {}});
 }
 
 // ---------------------------------------------------------------- frames
 // The part of the board that is on the screen.
-Rect VisualWaterSystem::SeenArea(float& pixelsPerCell) const {
+Rect VisualWaterSystem::VisibleArea(float& pixelsPerCell) const {
     const Cells& cells = physicsSystem_->GameBoard().Cells();
     Vector2 low{-0.5f, -0.5f}, high{float(cells.Columns()) - 0.5f, float(cells.Rows()) - 0.5f};
     if (!visualBoard_->BoardCamera()) return {low.x, low.y, high.x - low.x, high.y - low.y};
@@ -92,7 +92,7 @@ Rect VisualWaterSystem::SeenArea(float& pixelsPerCell) const {
 void VisualWaterSystem::OnEndOfFrame() {
     effectsInFrame_ = 0;
     if (!renderer_ || !physicsSystem_->IsActive()) return;
-    water_.Frame(frameClock.betweenSteps);
+    water_.Frame(frameClock.stepFraction);
     solidCells_.clear();
     const Cells& cells = physicsSystem_->GameBoard().Cells();
     for (int y = 0; y < cells.Rows(); ++y)
@@ -100,17 +100,17 @@ void VisualWaterSystem::OnEndOfFrame() {
             if (physicsSystem_->PhysicsCells()->CellIsOccupied({x, y}))
                 solidCells_.push_back({x, y});
     float pixelsPerCell = 64;
-    const Rect area = SeenArea(pixelsPerCell);
+    const Rect area = VisibleArea(pixelsPerCell);
     renderer_->ApplyBaseRender({water_.Drops(), solidCells_, area, pixelsPerCell});
 }
 
 // ---------------------------------------------------------------- reveal
 void VisualWaterSystem::PreReveal() {
-    if (physicsSystem_ && physicsSystem_->IsActive()) physicsSystem_->holdsTaps.Set(true);
+    if (physicsSystem_ && physicsSystem_->IsActive()) physicsSystem_->waterSpawningPaused.Set(true);
 }
 
 void VisualWaterSystem::PostReveal() {
-    if (physicsSystem_) physicsSystem_->holdsTaps.Set(false);
+    if (physicsSystem_) physicsSystem_->waterSpawningPaused.Set(false);
 }
 
 Routine VisualWaterSystem::AnimateReveal(BoardRevealParams revealParams) {

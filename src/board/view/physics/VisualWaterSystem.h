@@ -28,7 +28,7 @@ private:
     PhysicsSceneRenderer* CreateRenderer() const;
     void ShowBallEffects();
     void SpawnBallEffect(const TemplatePath& effect, const WaterParticle& drop);
-    Rect SeenArea(float& pixelsPerCell) const;
+    Rect VisibleArea(float& pixelsPerCell) const;
 
     TemplatePath ballPopParticles_, ballCollectEffect_, ballPipeCollectEffect_;
     Ref<PhysicsSceneRenderer> ballsRenderer_, waterRenderer_, foamRenderer_, slimeRenderer_;

@@ -15,7 +15,7 @@ Routine PieceShards::AnimationLogic(EffectParameters parameters) {
     const auto* const state =
         parameters.empty() ? nullptr : std::any_cast<const RuntimeState*>(&parameters[0]);
     const auto* const colour = state ? dynamic_cast<const ColorableState*>(*state) : nullptr;
-    if (const Picture* const picture = colour ? pictures_.Of(colour->Colors()) : nullptr)
+    if (const Picture* const picture = colour ? pictures_.Find(colour->Colors()) : nullptr)
         shards_->picture = picture;
     if (parameters.size() > 1) {
         piece_->picture = std::any_cast<const Picture*>(parameters[1]);

@@ -84,13 +84,13 @@ void VisualColoredItems::UpdateItems() {
         if (!slot.isShown) continue;
         const auto found = std::ranges::find(left, slot.color);
         if (found == left.end())
-            TakeAway(slot);
+            HideItem(slot);
         else
             left.erase(found);
     }
 }
 
-void VisualColoredItems::TakeAway(SkeldaPerItem& slot) {
+void VisualColoredItems::HideItem(SkeldaPerItem& slot) {
     slot.isShown = false;
     slot.itemSkelda->Owner().SetActive(false);
     if (slot.color == MatchColors::None || !slot.effectPivot) return;

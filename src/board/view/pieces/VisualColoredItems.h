@@ -36,7 +36,7 @@ private:
     const std::string* FindSkin(MatchColors color) const;
     void WarnOfColourWithoutSkin() const;
     void Fill(SkeldaPerItem& slot, MatchColors color) const;
-    void TakeAway(SkeldaPerItem& slot);
+    void HideItem(SkeldaPerItem& slot);
     void Hit();
     Routine Shake();
     Routine ReturnToIdle();

@@ -58,7 +58,7 @@ void VisualDropperContainer::AnimateDropsSpawn(const std::vector<Cell*>& targetC
 Routine VisualDropperContainer::AnimateDestroyParticles(Ref<VisualBoard> board, std::string effect,
                                                         Vector3 at, float delay) {
     co_yield FiberHelper::Wait(delay);
-    if (board) SpawnEffectInstance(*board, effect, {at.x, at.y, beforeAllPieces});
+    if (board) SpawnEffectInstance(*board, effect, {at.x, at.y, depthInFrontOfPieces});
 }
 
 Routine VisualDropperContainer::AnimateDropsSpawnAfterDelay(Ref<VisualBoard> board,

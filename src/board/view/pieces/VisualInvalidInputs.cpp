@@ -41,17 +41,17 @@ void InvalidInputShake::Members(MemberList& m) {
 void InvalidInputShake::Initialize(const Curve& zEulerCurve, float duration) {
     zEulerCurve_ = zEulerCurve;
     duration_ = duration;
-    RememberRest();
+    StoreRestRotation();
 }
 
 // Not called for each tap, because the piece may be in the middle of a shake then.
-void InvalidInputShake::RememberRest() {
+void InvalidInputShake::StoreRestRotation() {
     if (!pivot_) pivot_ = Owner();
-    rest_ = pivot_->turn;
+    restRotation_ = pivot_->rotation;
 }
 
 void InvalidInputShake::Reset() {
-    if (pivot_) pivot_->turn = rest_;
+    if (pivot_) pivot_->rotation = restRotation_;
 }
 
 void InvalidInputShake::VisualizeInvalidTap() { fiber_.Start(Shake()); }
@@ -59,7 +59,7 @@ void InvalidInputShake::VisualizeInvalidTap() { fiber_.Start(Shake()); }
 Routine InvalidInputShake::Shake() {
     if (duration_ > 0)
         co_yield FiberAnimation::Animate(duration_, [this](float part) {
-            pivot_->turn = rest_ * Turn::FromAngles({0, 0, zEulerCurve_(part)});
+            pivot_->rotation = restRotation_ * Quaternion::FromAngles({0, 0, zEulerCurve_(part)});
         });
     Reset();
 }

@@ -2,7 +2,7 @@
 #pragma once
 #include "board/view/board/VisualBoard.h"
 #include "foundation/values/curve.h"
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 #include "ui/sounds/SoundEffectAsset.h"
 
 // Implemented by a component of pieces that have their own animation for this.
@@ -31,19 +31,19 @@ class InvalidInputShake : public Component, public ICustomInvalidTapVisuals {
 public:
     void Members(MemberList& m) override;
     void Initialize(const Curve& zEulerCurve, float duration);
-    void OnFirstRun() override { RememberRest(); }
+    void OnFirstRun() override { StoreRestRotation(); }
     void OnUpdate() override { fiber_.Step(); }
     void VisualizeInvalidTap() override;
     void Reset();  // to its rest pose; a running shake continues
 
 private:
-    void RememberRest();
+    void StoreRestRotation();
     Routine Shake();
 
     Ref<Node> pivot_;    // for pieces that cover several cells
     Curve zEulerCurve_;  // degrees; its time runs from 0 to 1 over the duration
     float duration_ = 0;
-    Turn rest_;
+    Quaternion restRotation_;
     Fiber fiber_{FiberBucket::Manual};
 };
 

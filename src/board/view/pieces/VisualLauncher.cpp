@@ -126,21 +126,21 @@ void LauncherFlyingPiece::Members(MemberList& m) {
 
 Routine LauncherFlyingPiece::AnimationLogic(EffectParameters parameters) {
     const auto colour = std::any_cast<MatchColors>(parameters.at(0));
-    spriteRenderer_->picture = shadowSpriteRenderer_->picture = pieceColors_.Of(colour);
+    spriteRenderer_->picture = shadowSpriteRenderer_->picture = pieceColors_.Find(colour);
     co_yield FiberAnimation::Animate(
         moveDuration_, [piece = Ref(*this),
                         flight = std::any_cast<BoardFlight>(parameters.at(1))](float part) mutable {
-            if (piece) piece->ShowPartOfFlight(flight, part);
+            if (piece) piece->SetFlightProgress(flight, part);
         });
     if (auto* const board = Owner().FindAbove<VisualBoard>())
         SpawnEffectInstance(*board, splash_, Owner().position, {colour});
 }
 
-void LauncherFlyingPiece::ShowPartOfFlight(BoardFlight& flight, float part) {
+void LauncherFlyingPiece::SetFlightProgress(BoardFlight& flight, float part) {
     bezierData_->SetControlPoints(flight.startPosition, flight.End());
     const Vector3 at = TransformMoveUtility::CubicBezierInterpolation(part, *bezierData_);
     const float size = scaleCurve_.Eased(part);
-    Owner().position = {at.x, at.y, beforeAllPieces};
+    Owner().position = {at.x, at.y, depthInFrontOfPieces};
     Owner().scale = {size, size, 1};
     shadowSpriteRenderer_->Owner().position =
         shadowLocalOffsetPosition_ * shadowOffsetCurve_.Eased(part);

@@ -50,7 +50,7 @@ protected:
     Routine AnimationLogic(EffectParameters parameters) override;
 
 private:
-    void ShowPartOfFlight(BoardFlight& flight, float part);
+    void SetFlightProgress(BoardFlight& flight, float part);
 
     Ref<Sprite> spriteRenderer_, shadowSpriteRenderer_;
     ColourPictures pieceColors_;

@@ -27,9 +27,9 @@ static MatchColors ColourOf(const Piece& piece) {
 
 void VisualColour::Show() {
     const MatchColors colour = ColourOf(GetPiece());
-    if (colour == shown_ || !sprite_) return;
-    shown_ = colour;
-    if (const Picture* const picture = pictures_.Of(colour)) sprite_->picture = picture;
+    if (colour == shownColour_ || !sprite_) return;
+    shownColour_ = colour;
+    if (const Picture* const picture = pictures_.Find(colour)) sprite_->picture = picture;
 }
 
 // ---------------------------------------------------------------- normal pieces
@@ -65,7 +65,7 @@ void VisualNormalPiece::Exit() {
     if (EndsWithoutEffect()) return;
     const RuntimeState* const colour = GetPiece().GetState<ColorableState>();
     EffectParameters parameters{colour};
-    if (const Sprite* const sprite = sprite_.Remains();
+    if (const Sprite* const sprite = sprite_.GetEvenIfDestroyed();
         sprite && Owner().scale.x == 1 && !GetPiece().GetState<ReplacedState>())
         parameters.push_back(sprite->picture);
     SpawnEffectInstance(GetVisualBoard(), deathEffect_, Owner().position - Vector3(0, 0, 1),
@@ -75,29 +75,29 @@ void VisualNormalPiece::Exit() {
 // ---------------------------------------------------------------- marks
 void VisualNormalPiece::BeginToShowFullEffect(float delay, float duration) {
     if (invalidShake_) invalidShake_->Reset();
-    outlineFiber_.Start(FullEffect(delay, duration));
+    outlineFiber_.Start(RunFullEffect(delay, duration));
 }
 
 void VisualNormalPiece::ShowOverlayOnly(const Curve& overlayAlphaCurve) {
     if (invalidShake_) invalidShake_->Reset();
-    outlineFiber_.Start(Overlay(overlayAlphaCurve, 1));
+    outlineFiber_.Start(ShowOverlay(overlayAlphaCurve, 1));
 }
 
 void VisualNormalPiece::StartHighlight(const Curve& curve, float highlightMultiplier) {
-    outlineFiber_.Start(Overlay(curve, highlightMultiplier));
+    outlineFiber_.Start(ShowOverlay(curve, highlightMultiplier));
     if (outlineParticles_) outlineParticles_->Play();
 }
 
-On VisualNormalPiece::HideAtTheEnd(const Ref<Sprite>& mark) const {
+On VisualNormalPiece::HideOnExit(const Ref<Sprite>& mark) const {
     return OnExit([mark, particles = outlineParticles_] {
         if (mark) mark->Owner().SetActive(false);
         if (particles) particles->Stop();
     });
 }
 
-Routine VisualNormalPiece::FullEffect(float delay, float duration) {
+Routine VisualNormalPiece::RunFullEffect(float delay, float duration) {
     co_yield FiberHelper::Wait(delay);
-    co_yield HideAtTheEnd(outline_);
+    co_yield HideOnExit(outline_);
     outline_->picture = sprite_->picture;
     outline_->Owner().SetActive(true);
     if (outlineParticles_) outlineParticles_->Play();
@@ -108,8 +108,8 @@ Routine VisualNormalPiece::FullEffect(float delay, float duration) {
     });
 }
 
-Routine VisualNormalPiece::Overlay(Curve alpha, float multiplier) {
-    co_yield HideAtTheEnd(overlay_);
+Routine VisualNormalPiece::ShowOverlay(Curve alpha, float multiplier) {
+    co_yield HideOnExit(overlay_);
     overlay_->picture = sprite_->picture;
     overlay_->Owner().SetActive(true);
     co_yield FiberAnimation::Animate(alpha.Duration(), alpha, [this, multiplier](float now) {

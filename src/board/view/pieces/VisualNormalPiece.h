@@ -22,7 +22,7 @@ private:
 
     Ref<Sprite> sprite_;
     ColourPictures pictures_;
-    MatchColors shown_{};
+    MatchColors shownColour_{};
 };
 
 // Marks a piece with copies of its picture: a light over it, or a glow around it.
@@ -43,9 +43,9 @@ public:
     void StopHighlight() override { outlineFiber_.Terminate(); }
 
 private:
-    Routine FullEffect(float delay, float duration);
-    Routine Overlay(Curve alpha, float multiplier);
-    On HideAtTheEnd(const Ref<Sprite>& mark) const;
+    Routine RunFullEffect(float delay, float duration);
+    Routine ShowOverlay(Curve alpha, float multiplier);
+    On HideOnExit(const Ref<Sprite>& mark) const;
     bool EndsWithoutEffect() const;
 
     Ref<Sprite> sprite_, outline_, overlay_;

@@ -29,10 +29,10 @@ Routine VisualWiggleWhenHit::Wiggle() {
     while (fabsf(angle) > 1 || fabsf(velocity) > 1) {
         velocity += (-angle * tightness_ - velocity * damp_) * frameClock.step;
         angle += velocity * frameClock.step;
-        rotationPivot_->turn = Turn::FromAngles({0, 0, angle});
+        rotationPivot_->rotation = Quaternion::FromAngles({0, 0, angle});
         co_yield NextStep;
     }
-    rotationPivot_->turn = {};
+    rotationPivot_->rotation = {};
 }
 
 void VisualUnbreakable::Members(MemberList& m) {
@@ -44,12 +44,12 @@ void VisualUnbreakable::OnInitialized() {
     cellAttacked_ = GetPiece().GameBoard().Attacking().CellAttacked.Connect(
         [this](const CellAttackInfo& attack) {
             const Cell* const cell = GetPiece().Cell();
-            if (cell && cell->coord == attack.at && attack.hitType == HitType::Power) Struck();
+            if (cell && cell->coord == attack.at && attack.hitType == HitType::Power) ShowHit();
         });
 }
 
 // Does nothing while the piece still swings, because one blast may hit it several times.
-void VisualUnbreakable::Struck() {
+void VisualUnbreakable::ShowHit() {
     if (IsWiggling()) return;
     StartToWiggle();
     SpawnEffectInstance(GetVisualBoard(), effect_, Owner().position - Vector3(0, 0, 1));
@@ -58,7 +58,7 @@ void VisualUnbreakable::Struck() {
 Routine VisualDelayedDeathScaleDown::VisualizeBusyState(
     std::shared_ptr<DelayedDeath::BusyState> state) {
     while (state->progress < 1) {
-        const float size = 1 - std::clamp(Now(state->progress), 0.0f, 1.0f);
+        const float size = 1 - std::clamp(Interpolate(state->progress), 0.0f, 1.0f);
         GetVisualPiece().Owner().scale = {size, size, size};
         co_yield NextStep;
     }

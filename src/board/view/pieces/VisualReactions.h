@@ -35,7 +35,7 @@ public:
     void OnInitialized() override;
 
 private:
-    void Struck();
+    void ShowHit();
 
     TemplatePath effect_;
     Connection cellAttacked_;

@@ -28,7 +28,7 @@ void VisualRetractableBlocker::ReflectState() {
 Routine VisualRetractableBlocker::VisualizeBusyState(
     std::shared_ptr<RetractableBlockerBusyState> state) {
     while (state->retractionPercent < 1) {
-        const float retracted = std::clamp(Now(state->retractionPercent), 0.0f, 1.0f);
+        const float retracted = std::clamp(Interpolate(state->retractionPercent), 0.0f, 1.0f);
         for (const DirectionPivot& one : directionPivots_)
             if (one.pivot) one.pivot->scale = Vector3(1, 1, 1) - one.scaleMask * retracted;
         co_yield NextStep;
@@ -63,11 +63,11 @@ void VisualSingleDirectionRetractableBlocker::OnInitialized() {
     if (isStraight && state->direction == RetractableBlockerDirection::End) state_ = state;
     widget_->Owner().SetActive(DrawsChain());
     if (!DrawsChain()) return;
-    length_ = LengthByRules();
+    length_ = LogicalLength();
     ReflectState();
 }
 
-float VisualSingleDirectionRetractableBlocker::LengthByRules() const {
+float VisualSingleDirectionRetractableBlocker::LogicalLength() const {
     float length = 0;
     for (const RetractableBlockerState* block = state_; block; block = block->parent) {
         const auto* const retracts = block->Owner()->Busyness().Get<RetractableBlockerBusyState>();
@@ -78,8 +78,8 @@ float VisualSingleDirectionRetractableBlocker::LengthByRules() const {
 
 void VisualSingleDirectionRetractableBlocker::UpdateVisuals() {
     if (!DrawsChain()) return;
-    length_ = LengthByRules();
-    numbers_.Tick();
+    length_ = LogicalLength();
+    interpolator_.Tick();
 }
 
 void VisualSingleDirectionRetractableBlocker::ReflectState() {
@@ -87,7 +87,7 @@ void VisualSingleDirectionRetractableBlocker::ReflectState() {
     if (state_->parent) widget_->SetDirection(state_->parent->direction);
     const float revealed =
         revealRatio_ < 1 && !revealAnimation_.Empty() ? revealAnimation_(revealRatio_) : 1;
-    widget_->SetLength(numbers_(length_) * revealed);
+    widget_->SetLength(interpolator_(length_) * revealed);
 }
 
 void VisualSingleDirectionRetractableBlocker::HidePiece() {

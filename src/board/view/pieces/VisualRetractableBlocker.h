@@ -43,7 +43,7 @@ public:
 
 private:
     bool DrawsChain() const { return state_; }
-    float LengthByRules() const;
+    float LogicalLength() const;
     void ReflectState();
     Routine RevealAnimation();
 
@@ -52,7 +52,7 @@ private:
     Curve revealAnimation_;
     const RetractableBlockerState* state_ = nullptr;  // of the root; null if no tape is drawn
     float length_ = 0;                                // after the last tick
-    TickInterpolator numbers_;
+    TickInterpolator interpolator_;
     float revealRatio_ = 1;
     Fiber revealAnimationFiber_;
 };

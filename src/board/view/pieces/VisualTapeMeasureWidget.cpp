@@ -49,7 +49,7 @@ void VisualTapeMeasureWidget::UpdateVisuals() {
     const float size = std::clamp(length_, 0.0f, 1.0f);
     startPivot_->scale = {size, size, size};
     const float angle = direction_ == Up ? -90.0f : direction_ == Down ? 90.0f : 0.0f;
-    flipRotatePivot_->turn = Turn::FromAngles({0, 0, angle});
+    flipRotatePivot_->rotation = Quaternion::FromAngles({0, 0, angle});
     flipRotatePivot_->scale = {direction_ == Right ? -1.0f : 1.0f, 1, 1};
 }
 
@@ -65,7 +65,7 @@ void VisualTapeMeasureWidget::UpdateTape(float extension) {
     middlePivot_->position.x = extension / 2 - hidden;
 
     while (float(numbersSprites_.size()) < extension + 1) {
-        auto* const made = AddLook<NumbersSprite>(numbersTemplate_, *flipRotatePivot_);
+        auto* const made = AddCopyOfTemplate<NumbersSprite>(numbersTemplate_, *flipRotatePivot_);
         if (!made) break;
         numbersSprites_.emplace_back(*made);
         made->Set(int(numbersSprites_.size()));

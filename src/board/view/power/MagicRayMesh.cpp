@@ -17,7 +17,7 @@ void MagicRayLook::Members(MemberList& m) {
 
 void MagicRayMesh::Members(MemberList& m) { m("picture", picture_); }
 
-void MagicRayMesh::AddRay(const MagicRayLook& look, const MagicRayPlace& ray, Colour colour) {
+void MagicRayMesh::AddRay(const MagicRayLook& look, const MagicRayPosition& ray, Colour colour) {
     constexpr int fewest = 5, most = 34;
     const Vector2 head = ray.start + (ray.end - ray.start) * std::clamp(ray.distance, 0.0f, 1.0f);
     const Vector2 tail = head + (ray.start - head) * std::clamp(ray.length, 0.0f, 1.0f);

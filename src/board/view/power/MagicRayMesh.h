@@ -21,7 +21,7 @@ struct MagicRayLook {
 };
 
 // The position of a ray at one moment.
-struct MagicRayPlace {
+struct MagicRayPosition {
     Vector2 start, end;
     float distance = 1,  // of the head from the start
         length = 1;      // of the tail from the head
@@ -33,7 +33,7 @@ public:
     void Draw(DrawList& list) override;
 
     void Clear() { corners_.clear(); }
-    void AddRay(const MagicRayLook& look, const MagicRayPlace& ray, Colour colour);
+    void AddRay(const MagicRayLook& look, const MagicRayPosition& ray, Colour colour);
     std::size_t CountQuads() const { return corners_.size() / 4; }
 
 private:

@@ -11,11 +11,11 @@
 
 void VisualMergeSpawnBusyState::Members(MemberList& m) {
     m("spawnEffect", spawnEffect_);
-    m("grows", grows_);
+    m("grows", growingNode_);
     m("timeInFront", timeInFront_);
 }
 
-void VisualMergeSpawnBusyState::Hand(DrawScope& scope) {
+void VisualMergeSpawnBusyState::ApplyTo(DrawScope& scope) {
     if (frameClock.time < inFrontUntil_) scope.StartGroupOutside({.order = 1}, SortBy::Distance);
 }
 
@@ -24,13 +24,14 @@ Routine VisualMergeSpawnBusyState::VisualizeBusyState(std::shared_ptr<MergeSpawn
     Node& piece = GetVisualPiece().Owner();
     if (BoardEffect* const effect =
             SpawnEffectInstance(GetVisualBoard(), spawnEffect_, piece.position))
-        effect->Owner().SetParent(piece, KeepWorldPlace::Yes);
+        effect->Owner().SetParent(piece, KeepWorldTransform::Yes);
     const auto* const settings = GetVisualBoard().Owner().Find<VisualMovementSettings>();
-    if (!grows_ || !settings) co_return;
-    co_yield FiberAnimation::Animate(0.25f, settings->spawnDropCurve,
-                                     [look = grows_, whole = grows_->scale](float size) {
-                                         if (look) look->scale = whole * Vector3(size, size, 1);
-                                     });
+    if (!growingNode_ || !settings) co_return;
+    co_yield FiberAnimation::Animate(
+        0.25f, settings->spawnDropCurve,
+        [look = growingNode_, whole = growingNode_->scale](float size) {
+            if (look) look->scale = whole * Vector3(size, size, 1);
+        });
 }
 
 void VisualSpawnDrop::Members(MemberList& m) { m("animationTransform", animationTransform_); }
@@ -42,7 +43,8 @@ Routine VisualSpawnDrop::VisualizeBusyState(std::shared_ptr<SpawnDropAnimationBu
     Node& grows = animationTransform_ ? *animationTransform_ : piece;
     const Vector3 whole = grows.scale;
     while (state->progress < 1) {
-        const float size = settings->spawnDropCurve.EvaluateNormalized(Now(state->progress));
+        const float size =
+            settings->spawnDropCurve.EvaluateNormalized(Interpolate(state->progress));
         grows.scale = whole * Vector3(size, size, 1);
         piece.position.z -= 3;  // in front of its neighbours; the board puts it back each time
         co_yield NextStep;

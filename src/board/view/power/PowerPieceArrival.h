@@ -13,13 +13,13 @@
 class VisualMergeSpawnBusyState : public VisualBusyState<MergeSpawnBusyState>, public IDrawScope {
 public:
     void Members(MemberList& m) override;
-    void Hand(DrawScope& scope) override;
+    void ApplyTo(DrawScope& scope) override;
 
 private:
     Routine VisualizeBusyState(std::shared_ptr<MergeSpawnBusyState> state) override;
 
     TemplatePath spawnEffect_;
-    Ref<Node> grows_;
+    Ref<Node> growingNode_;
     float timeInFront_ = 0.7f;  // seconds
     double inFrontUntil_ = 0;
 };

@@ -8,13 +8,13 @@ void ShownApart::Members(MemberList& m) {
     m("seconds", seconds_);
 }
 
-bool ShownApart::HidesLater(double time) const {
-    return Owner().ActiveSelf() && time - began_ < seconds_;
+bool ShownApart::CanHideOthers(double time) const {
+    return Owner().ActiveSelf() && time - startTime_ < seconds_;
 }
 
 // Only looks at effects that were added earlier, because they have already decided.
 void ShownApart::OnFirstRun() {
-    began_ = frameClock.time;
+    startTime_ = frameClock.time;
     const auto* const effect = Owner().FindAbove<BoardEffect>();
     if (!effect || !effect->Owner().Parent()) return;
     const Node& own = effect->Owner();
@@ -26,6 +26,6 @@ void ShownApart::OnFirstRun() {
             continue;
         const Node* const part = other->FindNode(path);
         const auto* const alike = part ? part->Find<ShownApart>() : nullptr;
-        if (alike && alike->HidesLater(began_)) return Owner().SetActive(false);
+        if (alike && alike->CanHideOthers(startTime_)) return Owner().SetActive(false);
     }
 }

@@ -10,9 +10,9 @@ public:
     void OnFirstRun() override;
 
 private:
-    bool HidesLater(double time) const;
+    bool CanHideOthers(double time) const;
 
     float distance_ = 1;    // cells
     float seconds_ = 0.1f;  // for how long it hides others, if its effect lasts that long
-    double began_ = 0;
+    double startTime_ = 0;
 };

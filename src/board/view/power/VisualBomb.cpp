@@ -26,20 +26,20 @@ void VisualBomb::Explode() {
 }
 
 // The rules remove the bomb when its blast begins, and this destroys its view.
-static Routine Swell(VisualBoard* board, Ref<Figure> bomb, std::string animation, Vector3 at,
-                     std::string blast, HapticFeedbackType feedback) {
+static Routine PlayBlast(VisualBoard* board, Ref<Figure> bomb, std::string animation, Vector3 at,
+                         std::string blast, HapticFeedbackType feedback) {
     if (bomb) {
-        bomb->Owner().position.z = beforeAllPieces;
+        bomb->Owner().position.z = depthInFrontOfPieces;
         const auto swelling =
             SkeldaExtensions::PlayAnimation(*bomb, 0, animation, Loop::No, ForceUpdate::Yes);
         while (bomb && !swelling->IsOver()) co_yield NextStep;
         if (bomb) bomb->Owner().SetActive(false);
     }
     board->HapticFeedback().StartHapticFeedback(feedback);
-    SpawnEffectInstance(*board, blast, {at.x, at.y, beforeAllPieces});
+    SpawnEffectInstance(*board, blast, {at.x, at.y, depthInFrontOfPieces});
 }
 
 Routine VisualBomb::RunComboAnimation() {
-    return Swell(&GetVisualBoard(), skelda_, comboAnimationName_, Owner().position, endEffectLarge_,
-                 feedback_);
+    return PlayBlast(&GetVisualBoard(), skelda_, comboAnimationName_, Owner().position,
+                     endEffectLarge_, feedback_);
 }

@@ -17,8 +17,8 @@ public:
     void OnUpdate() override;
 
 protected:
-    SoundEffect startSound_;  // played at once, in response to the tap
-    Vector2 passed_;          // how far the board had scrolled in the last frame
+    SoundEffect startSound_;    // played at once, in response to the tap
+    Vector2 scrolledDistance_;  // how far the board had scrolled in the last frame
 };
 
 // For boosters of class T. The parameters are the booster, the board and the state of this run.
@@ -33,7 +33,7 @@ protected:
 private:
     Routine AnimationLogic(EffectParameters parameters) final {
         VisualBoard& visualBoard = *std::any_cast<VisualBoard*>(parameters.at(1));
-        passed_ = Vector2(visualBoard.CellsPassed());
+        scrolledDistance_ = Vector2(visualBoard.ScrolledDistance());
         visualBoard.SoundPlayer().Play(startSound_);
         const auto state = std::any_cast<std::shared_ptr<const BoosterRunState>>(parameters.at(2));
         return AnimationLogic(visualBoard, std::dynamic_pointer_cast<const State>(state));

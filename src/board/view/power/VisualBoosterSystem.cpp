@@ -24,11 +24,11 @@ void VisualBoosterSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBo
             OnBoosterStarted(booster, target, state);
         });
     if (auto* const shuffle = gameBoard.GetSystem<IShuffleSystem>())
-        helpedPlayer_ = shuffle->HelpedPlayer.Connect([this] { ShowGust(); });
+        startedWithoutMoves_ = shuffle->StartedWithoutMoves.Connect([this] { ShowShuffle(); });
 }
 
 // Looks like the shuffle booster that players can use.
-void VisualBoosterSystem::ShowGust() {
+void VisualBoosterSystem::ShowShuffle() {
     static const BoosterShuffle gust;
     OnBoosterStarted(gust, {}, std::make_shared<BoosterShuffleState>());
 }

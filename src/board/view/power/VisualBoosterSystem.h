@@ -21,11 +21,11 @@ private:
 
     void OnBoosterStarted(const IBoardBooster& booster, Coord target,
                           const std::shared_ptr<const BoosterRunState>& state);
-    void ShowGust();
+    void ShowShuffle();
 
     std::vector<TemplatePath> visuals_;
     float visualBoosterSpawnZPos_ = -80;
     VisualBoard* visualBoard_ = nullptr;
     std::map<std::type_index, Look> visualBoosters_;  // by the booster's class
-    Connection boosterStarted_, helpedPlayer_;
+    Connection boosterStarted_, startedWithoutMoves_;
 };

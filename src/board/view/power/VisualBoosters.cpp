@@ -19,8 +19,9 @@ void IVisualBooster::Members(MemberList& m) {
 void IVisualBooster::OnUpdate() {
     const auto* const board = Owner().FindAbove<VisualBoard>();
     if (!board) return;
-    const Vector2 passed = Vector2(board->CellsPassed()) + board->NormalPieceOffset();
-    Owner().position = Owner().position + Vector3(passed - std::exchange(passed_, passed));
+    const Vector2 passed = Vector2(board->ScrolledDistance()) + board->NormalPieceOffset();
+    Owner().position =
+        Owner().position + Vector3(passed - std::exchange(scrolledDistance_, passed));
 }
 
 // ---------------------------------------------------------------- along a line
@@ -30,8 +31,8 @@ static void PlaceAtOrigin(Node& node, const BoosterHitLineState& state) {
     node.position = {float(state.origin.x), float(state.origin.y), node.position.z};
 }
 
-static void Stretch(const Ref<Node>& mark, const VisualBoard& board,
-                    const BoosterHitLineState& state) {
+static void StretchOverBoard(const Ref<Node>& mark, const VisualBoard& board,
+                             const BoosterHitLineState& state) {
     if (!mark) return;
     const Vector2 size = GetCellBounds(board.GetGameBoard().Cells());
     const Vector2 toMiddle = board.GetBoardCenter() - Vector2(state.origin);
@@ -61,7 +62,7 @@ Routine VisualBoosterHitColumn::AnimationLogic(VisualBoard& visualBoard,
                                                std::shared_ptr<const BoosterHitLineState> state) {
     particles_->SetActive(false);
     PlaceAtOrigin(Owner(), *state);
-    Stretch(mark_, visualBoard, *state);
+    StretchOverBoard(mark_, visualBoard, *state);
     skeleton_->Play(0, "In", Loop::No);
     skeleton_->Queue(0, "Idle", Loop::Yes);
     co_yield FiberHelper::Wait(state->moveToStartTime);
@@ -91,7 +92,7 @@ Routine VisualBoosterHitRow::AnimationLogic(VisualBoard& visualBoard,
                                             std::shared_ptr<const BoosterHitLineState> state) {
     particles_->SetActive(false);
     PlaceAtOrigin(Owner(), *state);
-    Stretch(mark_, visualBoard, *state);
+    StretchOverBoard(mark_, visualBoard, *state);
     skeleton_->Play(0, "In", Loop::No);
     co_yield FiberHelper::Wait(
         std::max(0.0f, state->moveToStartTime - HIDE_ON_THE_RIGHT_EXTRA_ANIMATION_TIME));

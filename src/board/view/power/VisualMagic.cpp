@@ -90,7 +90,7 @@ static Routine PlayBurstSound(VisualBoard* board, std::shared_ptr<const Activate
 
 Routine VisualMagic::VisualizeBusyState(std::shared_ptr<ActivatedMagicState> state) {
     co_yield NextStep;  // the rules fill the state in only after this call
-    const Vector3 at(float(state->origin.x), float(state->origin.y), beforeAllPieces);
+    const Vector3 at(float(state->origin.x), float(state->origin.y), depthInFrontOfPieces);
     BeginActivation(at);
     if (auto* const rays = GetVisualBoard().Owner().Find<VisualMagicRaySystem>())
         rays->Run(PlayBurstSound(&GetVisualBoard(), state, burstSound_));
@@ -150,14 +150,15 @@ void VisualMagic::IterateTargetList(std::span<Piece* const> targets,
 static Routine SpawnRayHitEffect(VisualBoard* board, std::string effect, Ref<Node> target,
                                  Vector2 at, float delay) {
     co_yield FiberHelper::Wait(delay);
-    const Ref<BoardEffect> hit = SpawnEffectInstance(*board, effect, {at.x, at.y, beforeAllPieces});
+    const Ref<BoardEffect> hit =
+        SpawnEffectInstance(*board, effect, {at.x, at.y, depthInFrontOfPieces});
     for (; hit && target; co_yield NextStep)
-        hit->Owner().position = {target->position.x, target->position.y, beforeAllPieces};
+        hit->Owner().position = {target->position.x, target->position.y, depthInFrontOfPieces};
 }
 
 static Routine SpawnSwapEffect(VisualBoard* board, std::string effect, Vector2 at, float delay) {
     co_yield FiberHelper::Wait(delay);
-    SpawnEffectInstance(*board, effect, {at.x, at.y, beforeAllPieces});
+    SpawnEffectInstance(*board, effect, {at.x, at.y, depthInFrontOfPieces});
 }
 
 // If a target is to be replaced, its ray arrives at that moment. All others are marked until they

@@ -45,25 +45,25 @@ Routine FlyingRocketHeadEffect::AnimationLogic(EffectParameters parameters) {
     float& traveled = flight_->traveledDistance;
     const Vector2 way(head->dir);
     constexpr float degrees = 57.29578f;  // the picture's nose is at its left
-    Owner().turn = Turn::FromAngles({0, 0, std::atan2(way.x, -way.y) * degrees + 90});
+    Owner().rotation = Quaternion::FromAngles({0, 0, std::atan2(way.x, -way.y) * degrees + 90});
     const Vector3 start = Owner().position;
     for (float time = 0;
          time < lifeTime_ && !head->isStopped && traveled < float(flight_->maxDistance);
          time += frameClock.step) {
-        Owner().position = start + Vector3(way * (numbers_(traveled) - 0.5f));
-        Pulse(frameClock.step);
+        Owner().position = start + Vector3(way * (interpolator_(traveled) - 0.5f));
+        UpdateVibration(frameClock.step);
         co_yield NextStep;
     }
     if (auto* const board = Owner().FindAbove<VisualBoard>(); board && head->isStopped)
         SpawnEffectInstance(
             *board, stopEffect_,
-            Owner().position + Vector3(way * 0.5f) + Vector3(0, 0, beforeAllPieces));
+            Owner().position + Vector3(way * 0.5f) + Vector3(0, 0, depthInFrontOfPieces));
 }
 
-void FlyingRocketHeadEffect::Pulse(float time) {
-    sincePulse_ += time;
-    if (sincePulse_ <= feedbackInterval_ || pulses_ >= maxFeedbackIterations_) return;
-    sincePulse_ = 0;
-    ++pulses_;
+void FlyingRocketHeadEffect::UpdateVibration(float time) {
+    secondsSincePulse_ += time;
+    if (secondsSincePulse_ <= feedbackInterval_ || pulseCount_ >= maxFeedbackIterations_) return;
+    secondsSincePulse_ = 0;
+    ++pulseCount_;
     hapticFeedback_->StartHapticFeedback(hapticFeedbackType_);
 }

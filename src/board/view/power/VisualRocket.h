@@ -21,24 +21,24 @@ private:
 class FlyingRocketHeadEffect : public BoardEffect {
 public:
     void Members(MemberList& m) override;
-    void OnFixedStep() override { numbers_.Tick(); }
+    void OnFixedStep() override { interpolator_.Tick(); }
     bool Flies() const override { return true; }
 
 protected:
     Routine AnimationLogic(EffectParameters parameters) override;
 
 private:
-    void Pulse(float time);
+    void UpdateVibration(float time);
 
     TemplatePath stopEffect_;        // where a blocker stops it
     float lifeTime_ = 2;             // seconds, at most
     float feedbackInterval_ = 0.2f;  // seconds from one pulse to the next
-    int maxFeedbackIterations_ = 3, pulses_ = 0;
+    int maxFeedbackIterations_ = 3, pulseCount_ = 0;
     HapticFeedbackType hapticFeedbackType_ = HapticFeedbackType::Light;
     IHapticFeedback* hapticFeedback_ = nullptr;
-    float sincePulse_ = 0;
+    float secondsSincePulse_ = 0;
     std::shared_ptr<ActiveRocketState> flight_;
-    TickInterpolator numbers_;
+    TickInterpolator interpolator_;
 };
 
 namespace VisualRocketUtility {

@@ -17,10 +17,10 @@ void VisualSeekerShadow::Members(MemberList& m) {
     m("alphaOverHeight", alphaOverHeight_);
 }
 
-void VisualSeekerShadow::UpdateShadow(float height, const Turn& turn) {
+void VisualSeekerShadow::UpdateShadow(float height, const Quaternion& turn) {
     const Vector2 place = direction_ * height;
     Owner().position = {place.x, place.y, 0.01f};
-    Owner().turn = turn;
+    Owner().rotation = turn;
     if (Sprite* const sprite = Owner().Find<Sprite>()) sprite->tint.a = alphaOverHeight_(height);
 }
 
@@ -75,8 +75,8 @@ void VisualPropellerMovement::UpdateFromState(const SeekerPropellerMovementState
     if (!pivotForScaleAndRotation_) return;
     const float scale = GetScale(state);
     pivotForScaleAndRotation_->scale = baseScale_ * Vector3(scale, scale, 1);
-    pivotForScaleAndRotation_->turn = Turn::FromAngles({0, 0, -currentRoll_});
-    if (shadow_) shadow_->UpdateShadow(scale - 1, pivotForScaleAndRotation_->turn);
+    pivotForScaleAndRotation_->rotation = Quaternion::FromAngles({0, 0, -currentRoll_});
+    if (shadow_) shadow_->UpdateShadow(scale - 1, pivotForScaleAndRotation_->rotation);
 }
 
 float VisualPropellerMovement::GetScale(const SeekerPropellerMovementState& state) const {
@@ -112,8 +112,8 @@ Routine VisualSeeker::VisualizeBusyState(std::shared_ptr<SeekerPropellerMovement
         SpawnEffectOverCell(GetVisualBoard(), liftoffEffect_, state->position);
     movement->Initialize(*state);
     while (!state->reachedTarget) {
-        movement->UpdateFromState(*state,
-                                  Now(state->position) + GetVisualBoard().NormalPieceOffset());
+        movement->UpdateFromState(
+            *state, Interpolate(state->position) + GetVisualBoard().NormalPieceOffset());
         co_yield NextStep;
     }
     GetVisualBoard().HapticFeedback().StartHapticFeedback(impactFeedback_);
@@ -127,5 +127,5 @@ void VisualSeeker::ShowImpact() {
     GetVisualBoard().SoundPlayer().Play(impactSound_);
     Vector2 at(Owner().position);
     if (flight_) at = flight_->position + GetVisualBoard().NormalPieceOffset();
-    SpawnEffectInstance(GetVisualBoard(), impactEffect_, {at.x, at.y, beforeAllPieces});
+    SpawnEffectInstance(GetVisualBoard(), impactEffect_, {at.x, at.y, depthInFrontOfPieces});
 }

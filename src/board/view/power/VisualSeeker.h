@@ -12,7 +12,7 @@ class VisualSeekerShadow : public Component {
 public:
     void Members(MemberList& m) override;
     void OnCreated() override { UpdateShadow(0, {}); }
-    void UpdateShadow(float height, const Turn& turn);
+    void UpdateShadow(float height, const Quaternion& turn);
 
 private:
     Vector2 direction_;  // for each unit of height

@@ -22,11 +22,11 @@ void BoardSurroundMaskMesh::AddQuad(Coord at, bool shrinkTop, bool shrinkBottom,
 }
 
 // Pieces come out in a straight line, so everything beyond the side that they cross is visible.
-std::optional<Rect> BoardSurroundMaskMesh::FindSeenPart(Vector2 piece) const {
+std::optional<Rect> BoardSurroundMaskMesh::FindVisiblePart(Vector2 piece) const {
     constexpr float farAway = 100;
     const Rect cell{piece.x - 0.5f, piece.y - 0.5f, 1, 1};
     const auto covering =
-        std::ranges::find_if(quads_, [&](const Rect& quad) { return quad.Touches(cell); });
+        std::ranges::find_if(quads_, [&](const Rect& quad) { return quad.Intersects(cell); });
     if (covering == quads_.end()) return {};
     const Vector2 low = covering->Low() - piece, high = covering->High() - piece;
     const Vector2 way = piece - covering->Middle();

@@ -16,7 +16,7 @@ public:
 
     // The visible part of a piece that is coming out from behind the mask, relative to the piece.
     // None if the piece doesn't touch the mask.
-    std::optional<Rect> FindSeenPart(Vector2 piece) const;
+    std::optional<Rect> FindVisiblePart(Vector2 piece) const;
 
 private:
     std::vector<Rect> quads_;

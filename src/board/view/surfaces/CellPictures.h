@@ -12,7 +12,7 @@ class CellPictures : public Component, public IVisible {
 public:
     void Members(MemberList& m) override;
     void Draw(DrawList& list) override;
-    Sorting SortingPlace() const override { return {0, -1}; }
+    Sorting GetSorting() const override { return {0, -1}; }
 
     std::vector<Coord> cells;
 

@@ -20,7 +20,7 @@ void MeshHelper::Draw(DrawList& list, const Picture& sheet, Colour tint) const {
     for (const Quad& quad : quads) {
         const std::uint32_t colour = Premultiplied(tint * quad.color);
         for (const std::size_t i : {0, 1, 3, 2}) {
-            const Vector2 place = quad.places[i], texel = quad.texCoords[i];
+            const Vector2 place = quad.positions[i], texel = quad.texCoords[i];
             corners.push_back({place.x, place.y, 0, whole.x + texel.x * whole.width,
                                whole.y + (1 - texel.y) * whole.height, page, colour});
         }

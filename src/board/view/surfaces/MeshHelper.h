@@ -16,7 +16,7 @@ public:
 
     // In texCoords, 0 0 is the lower left corner of the sheet and 1 1 the upper right one.
     struct Quad {
-        Corners places, texCoords;
+        Corners positions, texCoords;
         Colour color;
     };
     std::vector<Quad> quads;

@@ -14,15 +14,15 @@ void SimpleScalePulsator::BeginPulsator(float speed, float scaleMultiplier) {
     elapsed_ = random.GetNextFloat();
     speed_ = speed;
     scaleMultiplier_ = scaleMultiplier;
-    pulsates_ = true;
+    isPulsating_ = true;
 }
 
 void SimpleScalePulsator::StopPulsate() {
-    if (std::exchange(pulsates_, false)) Owner().scale = originalScale_;
+    if (std::exchange(isPulsating_, false)) Owner().scale = originalScale_;
 }
 
 void SimpleScalePulsator::OnUpdate() {
-    if (!pulsates_) return;
+    if (!isPulsating_) return;
     const float wave = sinf(2 * std::numbers::pi_v<float> * speed_ * elapsed_);
     elapsed_ += frameClock.step;
     Owner().scale = originalScale_ * (1 + scaleMultiplier_ * wave);

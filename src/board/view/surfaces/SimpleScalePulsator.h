@@ -11,5 +11,5 @@ public:
 private:
     Vector3 originalScale_;
     float elapsed_ = 0, speed_ = 0, scaleMultiplier_ = 0;
-    bool pulsates_ = false;
+    bool isPulsating_ = false;
 };

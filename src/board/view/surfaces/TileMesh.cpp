@@ -15,7 +15,7 @@ constexpr Rect insideOfTile{0.259f, 0.509f, 0.231f, 0.231f};  // the middle of t
 
 // Which picture of the sheet to use, counted row by row from below. The index is the sum of the
 // cells around a corner: 1 upper left, 2 upper right, 4 lower left, 8 lower right.
-constexpr int places[] = {-1, 6, 4, 5, 14, 10, 7, 2, 12, 11, 8, 3, 13, 0, 1, 9};
+constexpr int spriteIndices[] = {-1, 6, 4, 5, 14, 10, 7, 2, 12, 11, 8, 3, 13, 0, 1, 9};
 }  // namespace
 
 struct TileMesh::BuildState {
@@ -34,7 +34,7 @@ struct TileMesh::BuildState {
         return growing ? growing->amount >= 1 : Contains(occupants, at);
     }
 
-    template <class Call> void EachPlace(Call call) const {
+    template <class Call> void ForEachCell(Call call) const {
         for (int y = low.y; y <= high.y; ++y)
             for (int x = low.x; x <= high.x; ++x) call(Coord{x, y});
     }
@@ -68,7 +68,7 @@ void TileMesh::AddTiles(const BuildState& state) {
     if (state.options.growing)
         for (const GrowingCell& cell : *state.options.growing) AddTile(state, cell.at, cell.amount);
     if (state.options.drawEdges && state.options.edgeBlend >= 1) return;
-    state.EachPlace([&](Coord at) {
+    state.ForEachCell([&](Coord at) {
         if (state.Has(at) && !state.FindGrowing(at)) AddTile(state, at, 1);
     });
 }
@@ -86,11 +86,12 @@ void TileMesh::AddTile(const BuildState& state, Coord at, float amount) {
 
 void TileMesh::AddIntersections(const BuildState& state) {
     constexpr float side = 1.0f / spritesPerAxis;
-    state.EachPlace([&](Coord at) {
+    state.ForEachCell([&](Coord at) {
         const int cells = state.Has(at + Coord::Up) | state.Has(at + Coord{1, 1}) << 1 |
                           state.Has(at) << 2 | state.Has(at + Coord::Right) << 3;
         if (!cells) return;
-        const int column = places[cells] % spritesPerAxis, row = places[cells] / spritesPerAxis;
+        const int column = spriteIndices[cells] % spritesPerAxis,
+                  row = spriteIndices[cells] / spritesPerAxis;
         const Rect part{float(column) * side + sampleMargin_, float(row) * side + sampleMargin_,
                         side - 2 * sampleMargin_, side - 2 * sampleMargin_};
         mesh_.AddQuad({float(at.x), float(at.y), 1, 1}, part, {1, 1, 1, state.options.edgeBlend});
@@ -109,7 +110,7 @@ void TileMesh::Draw(DrawList& list) {
 MeshHelper TileMesh::Deform() const {
     MeshHelper deformed = mesh_;
     for (MeshHelper::Quad& quad : deformed.quads)
-        for (Vector2& place : quad.places)
+        for (Vector2& place : quad.positions)
             place.x += wobbleFactor_ * sinf(place.x + place.y * wobbleSpread_ +
                                             float(frameClock.time) * wobbleSpeed_);
     return deformed;

@@ -32,7 +32,7 @@ public:
     void Build(std::vector<Coord> occupants) { Build(std::move(occupants), BuildOptions()); }
     void Clear() { mesh_.quads.clear(); }
     void Draw(DrawList& list) override;
-    Sorting SortingPlace() const override { return {0, order_}; }
+    Sorting GetSorting() const override { return {0, order_}; }
 
     const Picture* sheet = nullptr;
     Colour tint;

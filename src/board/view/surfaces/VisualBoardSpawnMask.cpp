@@ -23,14 +23,14 @@ void VisualBoardSpawnMask::Initialize(GameBoard& gameBoard, VisualBoard& visualB
         if (VisualPiece* const look = visualBoard.GetVisualPiece(piece))
             look->Owner().Add<BehindSpawnMask>().SetMask(*this);
     pieceCreated_ = visualBoard.VisualPieceCreated.Connect(
-        [this](Piece& piece, VisualPiece& look) { PieceCreated(piece, look); });
+        [this](Piece& piece, VisualPiece& look) { OnPieceCreated(piece, look); });
 }
 
 // Pieces that come out of another cell aren't hidden.
 void VisualBoardSpawnMask::CellsOnEnabledCellsChanged() {
     const std::vector<Coord> occupants = GetVisibleCells(*gameBoard_);
     std::vector<Coord> maskPoints;
-    entries_.clear();
+    entryCells_.clear();
     const auto isClosed = [this](Coord at) {  // in a region that is covered by cloth
         return gameBoard_->Cells().IsCellDisabled(gameBoard_->Cells().GetAll(at));
     };
@@ -39,7 +39,7 @@ void VisualBoardSpawnMask::CellsOnEnabledCellsChanged() {
         const bool comeFromAbove = spawnerSystem_->SpawnDirection() == Coord::Down;
         for (const Coord point : maskPoints)
             if (comeFromAbove && (!Contains(occupants, point) || isClosed(point)))
-                entries_.push_back(point + Coord::Down);
+                entryCells_.push_back(point + Coord::Down);
     }
     if (portalSystem_)
         for (const Cell& cell : gameBoard_->Cells().Iterate(CellsFilter::AllCells))
@@ -48,17 +48,17 @@ void VisualBoardSpawnMask::CellsOnEnabledCellsChanged() {
                 for (const Coord side : {Coord::Down, Coord::Up})
                     maskPoints.push_back(cell.coord + side);
     boardSurround_.Build(occupants, maskPoints);
-    if (shade_) shade_->cells = entries_;
+    if (shade_) shade_->cells = entryCells_;
 }
 
-void VisualBoardSpawnMask::PieceCreated(const Piece& piece, VisualPiece& look) {
+void VisualBoardSpawnMask::OnPieceCreated(const Piece& piece, VisualPiece& look) {
     look.Owner().Add<BehindSpawnMask>().SetMask(*this);
-    if (piece.Cell() && Contains(entries_, piece.Cell()->coord)) look.EnterFromAbove();
+    if (piece.Cell() && Contains(entryCells_, piece.Cell()->coord)) look.EnterFromAbove();
 }
 
 // If a piece is entering or leaving a portal, returns the part that is outside, relative to the
 // piece.
-static std::optional<Rect> FindPartBeforePortal(const Node& look) {
+static std::optional<Rect> FindPartOutsidePortal(const Node& look) {
     constexpr float farAway = 100, edge = 0.5f;
     const auto* const shown = look.Find<VisualPiece>();
     const Piece* const piece = shown ? &shown->GetPiece() : nullptr;
@@ -76,14 +76,14 @@ static std::optional<Rect> FindPartBeforePortal(const Node& look) {
 
 // Things that fly over the board are in front of the mask. Swapped pieces come forward too, but
 // less.
-void BehindSpawnMask::Hand(DrawScope& scope) {
+void BehindSpawnMask::ApplyTo(DrawScope& scope) {
     constexpr float flying = -1;
     const Vector3 place = Owner().position;
     if (place.z < flying || !mask_ || !mask_->Running()) return;
     if (InsideBoard::ClipBelow(Owner(), mask_->Board(), scope)) return;
-    if (const auto seen = mask_->BoardSurround().FindSeenPart(Vector2(place)))
+    if (const auto seen = mask_->BoardSurround().FindVisiblePart(Vector2(place)))
         scope.ClipBelow(*seen);
     else if (const auto part =
-                 mask_->HasPortals() ? FindPartBeforePortal(Owner()) : std::optional<Rect>())
+                 mask_->HasPortals() ? FindPartOutsidePortal(Owner()) : std::optional<Rect>())
         scope.ClipBelow(*part);
 }

@@ -21,15 +21,15 @@ public:
 
 private:
     void CellsOnEnabledCellsChanged();
-    void PieceCreated(const Piece& piece, VisualPiece& look);
+    void OnPieceCreated(const Piece& piece, VisualPiece& look);
 
     GameBoard* gameBoard_ = nullptr;
     const VisualBoard* visualBoard_ = nullptr;
     const ISpawnerSystem* spawnerSystem_ = nullptr;
     const IPortalSystem* portalSystem_ = nullptr;
     bool hasPortals_ = false;
-    Ref<CellPictures> shade_;     // drawn where new pieces come in
-    std::vector<Coord> entries_;  // the cells where it's drawn
+    Ref<CellPictures> shade_;        // drawn where new pieces come in
+    std::vector<Coord> entryCells_;  // the cells where it's drawn
     BoardSurroundMaskMesh boardSurround_;
     Connection enabledCellsChanged_, pieceCreated_;
 };
@@ -38,7 +38,7 @@ private:
 class BehindSpawnMask : public Component, public IDrawScope {
 public:
     void SetMask(VisualBoardSpawnMask& mask) { mask_ = mask; }
-    void Hand(DrawScope& scope) override;
+    void ApplyTo(DrawScope& scope) override;
 
 private:
     Ref<VisualBoardSpawnMask> mask_;

@@ -72,7 +72,7 @@ void VisualCarpetSystem::OnUpdate() {
     for (Layer* const layer : {&cloth_, &overlay_}) {
         const auto count = std::ranges::count_if(
             pieces_, [&](const Piece* piece) { return HitPointsOf(*piece) >= layer->hitPoints; });
-        if (isDirty || layer->grows || count != layer->lastCount) Redraw(*layer);
+        if (isDirty || layer->isGrowing || count != layer->lastCount) Redraw(*layer);
     }
     constexpr float edgesPerSecond = 2.5f;
     if (edgeBlend_ >= 1) return;
@@ -95,7 +95,7 @@ void VisualCarpetSystem::Redraw(Layer& layer) {
             growing.push_back({at, layer.spawnScale.EasedAt(carpet->RevealRatio())});
     }
     layer.lastCount = int(cells.size());
-    layer.grows = !growing.empty();
+    layer.isGrowing = !growing.empty();
     layer.mesh->Build(std::move(cells), {.growing = std::move(growing), .edgeBlend = edgeBlend_});
 }
 
@@ -125,7 +125,7 @@ Routine VisualCarpetSystem::AnimateReveal(BoardRevealParams revealParams) {
         {RevealLayer(&cloth_, speed), RevealLayer(&overlay_, speed), RevealFronts(speed)});
 }
 
-static int EndOfRows(const std::vector<Piece*>& pieces) {
+static int FindRightEdge(const std::vector<Piece*>& pieces) {
     int end = 0;
     for (const Piece* const piece : pieces) end = std::max(end, piece->Cell()->coord.x + 1);
     return end;
@@ -133,7 +133,7 @@ static int EndOfRows(const std::vector<Piece*>& pieces) {
 
 // All rows appear at the same time, from left to right.
 Routine VisualCarpetSystem::RevealLayer(const Layer* layer, float speed) {
-    for (float front = 0; front < float(EndOfRows(PiecesOf(*layer)));) {
+    for (float front = 0; front < float(FindRightEdge(PiecesOf(*layer)));) {
         front += frameClock.step * speed;
         DrawRevealing(*layer, front);
         co_yield NextStep;
@@ -163,7 +163,7 @@ Routine VisualCarpetSystem::RevealFronts(float speed) {
         const int row = piece->Cell()->coord.y;
         if (!revealEffect_ || fronts.contains(row)) continue;
         if (auto* const made =
-                AddLook<CarpetBoardRevealEffect>(revealEffect_, visualBoard_->Owner()))
+                AddCopyOfTemplate<CarpetBoardRevealEffect>(revealEffect_, visualBoard_->Owner()))
             fronts[row] = *made;
     }
     co_yield OnExit([fronts] {
@@ -171,7 +171,7 @@ Routine VisualCarpetSystem::RevealFronts(float speed) {
             if (front) front->Owner().Destroy();
     });
     const Cells& board = visualBoard_->GetGameBoard().Cells();
-    for (float at = 0; at < float(EndOfRows(PiecesOf(cloth_))); co_yield NextStep) {
+    for (float at = 0; at < float(FindRightEdge(PiecesOf(cloth_))); co_yield NextStep) {
         at += frameClock.step * speed;
         const std::vector<Piece*> pieces = PiecesOf(cloth_);  // some may be removed meanwhile
         for (const auto& [row, front] : fronts) {

@@ -40,10 +40,10 @@ private:
     // One of the two surfaces.
     struct Layer {
         Ref<TileMesh> mesh;
-        Curve spawnScale;    // the size of a new cell, from 0 to 1
-        int hitPoints;       // shows cloth with at least this many
-        int lastCount = 0;   // of cells, when it was last drawn
-        bool grows = false;  // some cells were still growing then
+        Curve spawnScale;        // the size of a new cell, from 0 to 1
+        int hitPoints;           // shows cloth with at least this many
+        int lastCount = 0;       // of cells, when it was last drawn
+        bool isGrowing = false;  // some cells were still growing then
     };
 
     std::vector<Piece*> PiecesOf(const Layer& layer) const;

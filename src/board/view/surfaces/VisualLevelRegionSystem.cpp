@@ -12,8 +12,8 @@
 
 void VisualLevelRegionSystem::Members(MemberList& m) {
     m("tileMesh", tileMesh_);
-    m("leaving", leaving_);
-    m("roll", roll_);
+    m("leaving", removedCover_);
+    m("roll", fold_);
     m("sound", sound_);
 }
 
@@ -36,11 +36,11 @@ void VisualLevelRegionSystem::Initialize(GameBoard& gameBoard, VisualBoard& visu
     visualBoard_ = &visualBoard;
     levelRegionSystem_ = gameBoard.GetSystem<LevelRegionSystem>();
     visualBoardCamera_ = Owner().Find<VisualBoardCamera>();
-    if (roll_) roll_->SetActive(false);
+    if (fold_) fold_->SetActive(false);
     connections_.push_back(levelRegionSystem_->ActiveRegionChanged.Connect(
         [this](const LevelRegion& active) { OnActiveRegionChanged(active); }));
-    covered_ = FindCovered(levelRegionSystem_->ActiveRegion());
-    ShowCovered();
+    covered_ = FindCoveredCells(levelRegionSystem_->ActiveRegion());
+    ShowCoveredCells();
     if (auto* const reveal = Owner().Find<VisualBoardRevealSystem>()) {
         connections_.push_back(reveal->OnRevealStart.Connect([this] {
             SetVisible(false);
@@ -48,7 +48,7 @@ void VisualLevelRegionSystem::Initialize(GameBoard& gameBoard, VisualBoard& visu
         }));
         connections_.push_back(reveal->OnRevealComplete.Connect([this] {
             SetVisible(true);
-            clothFiber_.Start(DrawOver({}, covered_));
+            clothFiber_.Start(MoveCover({}, covered_));
         }));
     }
     CoverSides();
@@ -68,22 +68,23 @@ void VisualLevelRegionSystem::SetVisible(bool visible) {
     if (tileMesh_) tileMesh_->Owner().SetActive(visible);
 }
 
-bool VisualLevelRegionSystem::IsClear(Coord at, const LevelRegion& activeRegion) const {
+bool VisualLevelRegionSystem::IsUncovered(Coord at, const LevelRegion& activeRegion) const {
     return std::ranges::any_of(
         levelRegionSystem_->IterateRegions(), [&](const LevelRegion& region) {
             return region.Contains(at) && (&region == &activeRegion || !region.darkenWhenInactive);
         });
 }
 
-std::vector<Coord> VisualLevelRegionSystem::FindCovered(const LevelRegion* activeRegion) const {
+std::vector<Coord> VisualLevelRegionSystem::FindCoveredCells(
+    const LevelRegion* activeRegion) const {
     std::vector<Coord> covered;
     if (activeRegion)
         for (const Cell& cell : gameBoard_->Cells().Iterate(CellsFilter::AllCells))
-            if (!IsClear(cell.coord, *activeRegion)) covered.push_back(cell.coord);
+            if (!IsUncovered(cell.coord, *activeRegion)) covered.push_back(cell.coord);
     return covered;
 }
 
-void VisualLevelRegionSystem::ShowCovered() const {
+void VisualLevelRegionSystem::ShowCoveredCells() const {
     if (tileMesh_) tileMesh_->Build(covered_, {.drawEdges = false});
 }
 
@@ -93,8 +94,8 @@ static std::vector<Coord> Without(std::vector<Coord> cells, const std::vector<Co
 }
 
 void VisualLevelRegionSystem::OnActiveRegionChanged(const LevelRegion& activeRegion) {
-    const std::vector<Coord> before = std::exchange(covered_, FindCovered(&activeRegion));
-    clothFiber_.Start(DrawOver(Without(before, covered_), Without(covered_, before)));
+    const std::vector<Coord> before = std::exchange(covered_, FindCoveredCells(&activeRegion));
+    clothFiber_.Start(MoveCover(Without(before, covered_), Without(covered_, before)));
     constexpr float panSeconds = 1;
     if (visualBoardCamera_)
         cameraFiber_.Start(
@@ -102,7 +103,8 @@ void VisualLevelRegionSystem::OnActiveRegionChanged(const LevelRegion& activeReg
 }
 
 // ---------------------------------------------------------------- moving the cloth
-static std::vector<TileMesh::GrowingCell> Grow(const std::vector<Coord>& cells, auto amountAt) {
+static std::vector<TileMesh::GrowingCell> MakeGrowingCells(const std::vector<Coord>& cells,
+                                                           auto amountAt) {
     std::vector<TileMesh::GrowingCell> parts;
     for (const Coord at : cells)
         parts.push_back({at, std::clamp(amountAt(float(at.x)), 0.0f, 1.0f)});
@@ -111,22 +113,23 @@ static std::vector<TileMesh::GrowingCell> Grow(const std::vector<Coord>& cells, 
 
 // On the new region, only the cloth to the left of the fold is still there.
 void VisualLevelRegionSystem::ShowOpening(const std::vector<Coord>& cells, float fold) const {
-    if (leaving_)
-        leaving_->Build(cells, {.growing = Grow(cells, [=](float x) { return fold - (x - 0.5f); }),
-                                .drawEdges = false,
-                                .revealMode = TileMesh::RevealMode::LeftToRight});
+    if (removedCover_)
+        removedCover_->Build(
+            cells, {.growing = MakeGrowingCells(cells, [=](float x) { return fold - (x - 0.5f); }),
+                    .drawEdges = false,
+                    .revealMode = TileMesh::RevealMode::LeftToRight});
 }
 
 // The old region is covered to the right of the fold.
 void VisualLevelRegionSystem::ShowClosing(const std::vector<Coord>& cells, float fold) const {
     if (tileMesh_)
-        tileMesh_->Build(covered_,
-                         {.growing = Grow(cells, [=](float x) { return x + 0.5f - fold; }),
-                          .drawEdges = false,
-                          .revealMode = TileMesh::RevealMode::RightToLeft});
+        tileMesh_->Build(
+            covered_, {.growing = MakeGrowingCells(cells, [=](float x) { return x + 0.5f - fold; }),
+                       .drawEdges = false,
+                       .revealMode = TileMesh::RevealMode::RightToLeft});
 }
 
-Routine VisualLevelRegionSystem::DrawOver(std::vector<Coord> opening, std::vector<Coord> closing) {
+Routine VisualLevelRegionSystem::MoveCover(std::vector<Coord> opening, std::vector<Coord> closing) {
     constexpr float seconds = 0.9f;
     std::vector<Coord> both = opening;
     both.insert(both.end(), closing.begin(), closing.end());
@@ -135,21 +138,21 @@ Routine VisualLevelRegionSystem::DrawOver(std::vector<Coord> opening, std::vecto
     const auto [bottom, top] = std::ranges::minmax(both, {}, &Coord::y);
     const float first = float(left.x) - 0.5f, last = float(right.x) + 0.5f;
     co_yield OnExit([this] {
-        ShowCovered();
-        if (leaving_) leaving_->Clear();
-        if (roll_) roll_->SetActive(false);
+        ShowCoveredCells();
+        if (removedCover_) removedCover_->Clear();
+        if (fold_) fold_->SetActive(false);
     });
     visualBoard_->SoundPlayer().Play(sound_);
-    if (roll_) {
-        roll_->SetActive(true);
-        roll_->position.y = float(bottom.y + top.y) / 2;
-        roll_->scale.y = float(top.y - bottom.y + 1);
+    if (fold_) {
+        fold_->SetActive(true);
+        fold_->position.y = float(bottom.y + top.y) / 2;
+        fold_->scale.y = float(top.y - bottom.y + 1);
     }
     const Curve movement = Curve::EaseInOut(0, 0, 1, 1);
     co_yield FiberAnimation::Animate(seconds, movement, [&, this](float part) {
         const float fold = last + (first - last) * part;
         ShowOpening(opening, fold);
         ShowClosing(closing, fold);
-        if (roll_) roll_->position.x = fold;
+        if (fold_) fold_->position.x = fold;
     });
 }

@@ -10,7 +10,7 @@ class LevelRegionSystem;
 class VisualBoardCamera;
 struct LevelRegion;
 
-class VisualLevelRegionSystem : public VisualSystem, public IPlaying {
+class VisualLevelRegionSystem : public VisualSystem, public IAnimated {
 public:
     void Members(MemberList& m) override;
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
@@ -18,19 +18,19 @@ public:
     bool IsPlaying() const override;
 
 private:
-    std::vector<Coord> FindCovered(const LevelRegion* activeRegion) const;
+    std::vector<Coord> FindCoveredCells(const LevelRegion* activeRegion) const;
     void OnActiveRegionChanged(const LevelRegion& activeRegion);
     void CoverSides() const;
     void SetVisible(bool visible);
-    bool IsClear(Coord at, const LevelRegion& activeRegion) const;
-    Routine DrawOver(std::vector<Coord> opening, std::vector<Coord> closing);
+    bool IsUncovered(Coord at, const LevelRegion& activeRegion) const;
+    Routine MoveCover(std::vector<Coord> opening, std::vector<Coord> closing);
     void ShowOpening(const std::vector<Coord>& cells, float fold) const;
     void ShowClosing(const std::vector<Coord>& cells, float fold) const;
-    void ShowCovered() const;
+    void ShowCoveredCells() const;
 
-    Ref<TileMesh> tileMesh_;  // the cloth
-    Ref<TileMesh> leaving_;   // the part that is being pulled off
-    Ref<Node> roll_;          // the fold, which moves from right to left; made for one row
+    Ref<TileMesh> tileMesh_;      // the cloth
+    Ref<TileMesh> removedCover_;  // the part that is being pulled off
+    Ref<Node> fold_;              // the fold, which moves from right to left; made for one row
     SoundEffect sound_;
 
     GameBoard* gameBoard_ = nullptr;

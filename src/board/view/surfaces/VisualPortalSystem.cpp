@@ -11,7 +11,7 @@ void VisualPortalSystem::Members(MemberList& m) {
     m("destination", destination_);
     m("portalEntryEffect", portalEntryEffect_);
     m("portalExitEffect", portalExitEffect_);
-    m("threads", threads_);
+    m("threads", portalColours_);
 }
 
 void VisualPortalSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
@@ -28,13 +28,13 @@ void VisualPortalSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoa
 void VisualPortalSystem::CreatePortalFX(const Cell& cell, const CellTraitPortal& portal) {
     const TemplatePath& look =
         portal.portalType == PortalType::Destination ? destination_ : source_;
-    Node* const made = look ? AddLook(look, Owner()) : nullptr;
+    Node* const made = look ? AddCopyOfTemplate(look, Owner()) : nullptr;
     if (!made) return;
     made->position = Vector3(Vector2(cell.coord));
     Node* const thread = made->FindNode("Thread");
     Sprite* const sprite = thread ? thread->Find<Sprite>() : nullptr;
-    if (sprite && !threads_.empty())
-        sprite->tint = threads_[unsigned(portal.portalId) % threads_.size()];
+    if (sprite && !portalColours_.empty())
+        sprite->tint = portalColours_[unsigned(portal.portalId) % portalColours_.size()];
 }
 
 void VisualPortalSystem::OnPortalUsed(Coord at, PortalType type) {

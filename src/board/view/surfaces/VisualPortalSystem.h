@@ -18,7 +18,7 @@ private:
 
     TemplatePath source_, destination_;  // their children "Thread" are tinted
     TemplatePath portalEntryEffect_, portalExitEffect_;
-    std::vector<Colour> threads_;  // chosen by the portal's id
+    std::vector<Colour> portalColours_;  // chosen by the portal's id
     VisualBoard* visualBoard_ = nullptr;
     Connection portalUsed_;
 };

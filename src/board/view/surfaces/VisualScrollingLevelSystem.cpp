@@ -16,7 +16,7 @@ void VisualScrollingLevelSystem::Members(MemberList& m) {
     m("belt", belt_);
 }
 
-static Rect WindowOf(GameBoard& gameBoard) {
+static Rect GetVisibleBounds(GameBoard& gameBoard) {
     const std::vector<Coord> visible = GetVisibleCells(gameBoard);
     const auto [left, right] = std::ranges::minmax(visible, {}, &Coord::x);
     const auto [bottom, top] = std::ranges::minmax(visible, {}, &Coord::y);
@@ -39,15 +39,15 @@ void VisualScrollingLevelSystem::Initialize(GameBoard& gameBoard, VisualBoard&) 
     if (scrollingBoardSystem_->CanWinByClearing())
         CreateZoneVisual(winZone_, scrollingBoardSystem_->WinZone());
     CreateZoneVisual(failZone_, scrollingBoardSystem_->FailZone());
-    const Rect window = WindowOf(gameBoard);
-    seenArea_ = ExtendSideways(window, scrollingBoardSystem_->Direction());
+    const Rect window = GetVisibleBounds(gameBoard);
+    visibleArea_ = ExtendSideways(window, scrollingBoardSystem_->Direction());
     if (belt_) LayBelt(gameBoard, window);
 }
 
 void VisualScrollingLevelSystem::CreateZoneVisual(const TemplatePath& look,
                                                   const ScrollingBoardGoalArea& area) {
     constexpr float behindPieces = 9.5f;
-    Node* const made = look ? AddLook(look, Owner()) : nullptr;
+    Node* const made = look ? AddCopyOfTemplate(look, Owner()) : nullptr;
     if (!made) return;
     made->scale = {area.Size().x, area.Size().y, 1};
     made->position = Vector3(area.Centre(), behindPieces);
@@ -68,8 +68,8 @@ Vector2 VisualScrollingLevelSystem::NormalPieceOffset() const {
     return scrollingBoardSystem_ ? scrollingBoardSystem_->VisualOffset() : Vector2();
 }
 
-Coord VisualScrollingLevelSystem::CellsPassed() const {
-    return scrollingBoardSystem_ ? scrollingBoardSystem_->CellsPassed() : Coord();
+Coord VisualScrollingLevelSystem::ScrolledDistance() const {
+    return scrollingBoardSystem_ ? scrollingBoardSystem_->ScrolledDistance() : Coord();
 }
 
 // ---------------------------------------------------------------- danger zone
@@ -84,7 +84,7 @@ void VisualDangerZone::OnUpdate() {
     constexpr float faint = 0.25f, shakesPerSecond = 9, shake = 0.012f;
     if (!board_) {
         board_ = Owner().FindAbove<VisualBoard>();
-        if (board_) board_->stillPlaying.Add(*this);
+        if (board_) board_->runningAnimations.Add(*this);
     }
     const auto* const scrolling =
         board_ ? board_->GetGameBoard().GetSystem<ScrollingBoardSystem>() : nullptr;

@@ -18,8 +18,8 @@ public:
 
     Vector2 NormalPieceOffset() const override;
     Vector2 CameraLookupOffset() const override { return NormalPieceOffset(); }
-    Coord CellsPassed() const override;
-    std::optional<Rect> SeenArea() const override { return seenArea_; }
+    Coord ScrolledDistance() const override;
+    std::optional<Rect> VisibleArea() const override { return visibleArea_; }
 
 private:
     void CreateZoneVisual(const TemplatePath& look, const ScrollingBoardGoalArea& area);
@@ -28,19 +28,19 @@ private:
     TemplatePath winZone_, failZone_;                             // each is one unit wide and high
     Ref<CellPictures> belt_;                                      // on a node below a BeltWindow
     const ScrollingBoardSystem* scrollingBoardSystem_ = nullptr;  // null on other boards
-    std::optional<Rect> seenArea_;
+    std::optional<Rect> visibleArea_;
 };
 
 // Cuts the belt off at the edges of the board.
 class BeltWindow : public Component, public IDrawScope {
 public:
-    void Hand(DrawScope& scope) override { scope.ClipBelow(area); }
+    void ApplyTo(DrawScope& scope) override { scope.ClipBelow(area); }
     Rect area;  // in cells
 };
 
 // Marks the zone where the player fails. The nearer the pieces get, the more it trembles and glows.
 // It flashes for a moment when the level is lost there.
-class VisualDangerZone : public Component, public IPlaying {
+class VisualDangerZone : public Component, public IAnimated {
 public:
     void Members(MemberList& m) override;
     void OnUpdate() override;

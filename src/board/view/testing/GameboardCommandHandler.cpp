@@ -12,7 +12,7 @@ void BoosterDebugMenu::SetEnabled(bool enabled) {
 }
 
 void BoosterDebugMenu::Draw() {
-    const IBoosterUtility* const boosters = PlayedBoosters::utility;
+    const IBoosterUtility* const boosters = CurrentLevelBoosters::utility;
     if (!boosters) return Panels::Text("The board has no boosters");
     if (!pendingBooster_.empty()) return Panels::Text("Tap to a piece to use " + pendingBooster_);
     if (!boosterFiber_.IsTerminated()) return;
@@ -20,7 +20,7 @@ void BoosterDebugMenu::Draw() {
     for (std::size_t i = 0; i < types.size(); ++i) {
         const std::string& name = boosters->AllBoosterNames()[i];
         if (!boosters->IsBoosterAllowed(types[i]))
-            Panels::UnusableButton(name);
+            Panels::DisabledButton(name);
         else if (Panels::Button(name))
             return Use(types[i], name);
     }
@@ -28,8 +28,8 @@ void BoosterDebugMenu::Draw() {
 
 void BoosterDebugMenu::Use(const std::string& type, const std::string& name) {
     pendingBooster_ = name;
-    PlayedBoosters::utility->TriggerBoosterFlowStarted();
-    boosterFiber_.Start(PlayedBoosters::utility->TryPlaceAndRunBooster(type, *this));
+    CurrentLevelBoosters::utility->TriggerBoosterFlowStarted();
+    boosterFiber_.Start(CurrentLevelBoosters::utility->TryPlaceAndRunBooster(type, *this));
 }
 
 namespace {
@@ -47,9 +47,9 @@ GameboardCommandHandler::GameboardCommandHandler(Commands& commands) {
                  [this](BoardSwitch wanted) { menu_.SetEnabled(wanted == BoardSwitch::on); });
     commands.Add(
         "GameBoard.FormationJobs", "Turns the fast search for formations on or off", {{"switch"}},
-        [](BoardSwitch wanted) { FormationChecking::useJobs = wanted == BoardSwitch::on; });
+        [](BoardSwitch wanted) { FormationChecking::useFastSearch = wanted == BoardSwitch::on; });
     commands.Add(
         "GameBoard.FormationDebugJobs",
         "Turns the comparison of the fast search with the plain one on or off", {{"switch"}},
-        [](BoardSwitch wanted) { FormationChecking::jobsDebug = wanted == BoardSwitch::on; });
+        [](BoardSwitch wanted) { FormationChecking::runBothSearches = wanted == BoardSwitch::on; });
 }

@@ -19,7 +19,7 @@ private:
 
     std::shared_ptr<void> panel_;
     std::string pendingBooster_;  // its name, while it waits for the player's tap
-    const Connection left_ = PlayedBoosters::Left.Connect([this] {
+    const Connection leftBoard_ = CurrentLevelBoosters::Left.Connect([this] {
         boosterFiber_.Terminate();
         pendingBooster_.clear();
     });

@@ -18,14 +18,14 @@ void InGameBoosterPanel::Initialize(IBoosterUtility* boosterUtility) {
     if (!Owner().ActiveSelf()) return;
     const auto& ids = boosterUtility->AllBoosterTypes();
     for (std::size_t i = 0; i < ids.size(); ++i)
-        AddOffer(ids[i], boosterUtility->AllBoosterNames().at(i));
+        AddBoosterButton(ids[i], boosterUtility->AllBoosterNames().at(i));
     Show();
 }
 
-void InGameBoosterPanel::AddOffer(const std::string& id, const std::string& name) {
+void InGameBoosterPanel::AddBoosterButton(const std::string& id, const std::string& name) {
     auto& button = Assets::Create<Button>(buttonTemplate_, list_->Owner());
     button.Owner().name = name;
-    button.Owner().SetLayerBelow(Owner().layer);
+    button.Owner().SetLayerRecursively(Owner().layer);
     if (auto* const highlight = button.Owner().FindBelow<ITutorialHighlightElement>())
         highlight->SetElementID(id);
     offers_.push_back({id, name, button, *button.Owner().FindBelow<Text>(),

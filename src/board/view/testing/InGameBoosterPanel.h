@@ -29,7 +29,7 @@ private:
         Connection chosen;
     };
 
-    void AddOffer(const std::string& id, const std::string& name);
+    void AddBoosterButton(const std::string& id, const std::string& name);
     void Choose(const std::string& id, const std::string& name);
     void Show();
 

@@ -52,7 +52,7 @@ Routine PlayFlow::Run() {
     }
     if (!view) co_return;
     if (!returned) {
-        view->PlayEnd(result.value == BoardState::CompletedGoals);
+        view->PlayEndSound(result.value == BoardState::CompletedGoals);
         co_yield ShowMessage(&viewStack_, std::string(NameOfChoice(result.value)),
                              "LevelTesting/MessageView", &view->ReturnPressed);
     }
@@ -102,19 +102,19 @@ Routine PlayFlow::PlayLevel(EnumeratorResult<BoardState> result) {
 
 // ---------------------------------------------------------------- the list
 Routine LevelSelectionPlayFlow::Run() {
-    co_yield s_.fullScreenManager.Push(shared_from_this());
+    co_yield services_.fullScreenManager.Push(shared_from_this());
     if (board_.gameboardFacade)
         co_yield RunPlayFlow(std::exchange(board_, {}));
     else
         co_yield RunLevels();
-    co_yield s_.fullScreenManager.Pop();
+    co_yield services_.fullScreenManager.Pop();
 }
 
 Routine LevelSelectionPlayFlow::RunLevels() {
     const ILevelAssetDatabase* levels = nullptr;
     std::string problem;
     try {
-        levels = &s_.levelDatabases.Get("main");
+        levels = &services_.levelDatabases.Get("main");
     } catch (const std::exception& error) {
         problem = error.what();
     }
@@ -128,10 +128,10 @@ Routine LevelSelectionPlayFlow::RunLevels() {
     }
 }
 
-static Routine LetChoose(LevelTestingState* state, Ref<LevelSelectView> view,
-                         ViewAnswer<std::optional<int>> choice) {
+static Routine WaitForChoice(LevelTestingState* state, Ref<LevelSelectView> view,
+                             ViewAnswer<std::optional<int>> choice) {
     state->list = view;
-    co_yield UntilAnswered(view, choice);
+    co_yield WaitUntilAnswered(view, choice);
     state->list = {};
 }
 
@@ -140,9 +140,9 @@ Routine LevelSelectionPlayFlow::RunSelectLevel(const ILevelAssetDatabase* levels
     const Ref<LevelSelectView> view = CreateView<LevelSelectView>("LevelTesting/LevelSelectView");
     view->Initialize(*levels);
     ViewAnswer<std::optional<int>> choice{{view->Closed, std::nullopt}};
-    choice.Take(view->Chosen);
-    co_yield ShowDuring(s_.viewStack, view, LetChoose(&state_, view, choice));
-    chosen.value = choice.Or(std::nullopt);
+    choice.AnswerWith(view->Chosen);
+    co_yield ShowDuring(services_.viewStack, view, WaitForChoice(&state_, view, choice));
+    chosen.value = choice.ValueOr(std::nullopt);
 }
 
 std::expected<PlayFlowData, std::string> LevelSelectionPlayFlow::StartLevel(
@@ -152,7 +152,7 @@ std::expected<PlayFlowData, std::string> LevelSelectionPlayFlow::StartLevel(
     if (!levelData)
         return std::unexpected(Format("Level {0} can't be read; see the log", index + 1));
     try {
-        std::shared_ptr<IGameboardFacade> board = s_.gameboardAccess.CreateGameBoard(
+        std::shared_ptr<IGameboardFacade> board = services_.gameboardAccess.CreateGameBoard(
             asset.get(), nullptr,
             movesAdjustment_.CalculateAdjustment(LevelProxy(asset, index, index)));
         if (auto* const hints = board->GetSystem<IHintSystem>()) hints->showHints = true;
@@ -164,13 +164,13 @@ std::expected<PlayFlowData, std::string> LevelSelectionPlayFlow::StartLevel(
 
 Routine LevelSelectionPlayFlow::RunPlayFlow(PlayFlowData data) {
     state_.board = data.gameboardFacade;
-    s_.events.LevelStarted.Raise();
-    PlayFlow flow(s_, std::move(data));
+    services_.events.LevelStarted.Raise();
+    PlayFlow flow(services_, std::move(data));
     co_yield flow.Run();
 }
 
 Routine LevelSelectionPlayFlow::ShowProblem(std::string problem) {
     state_.problem = problem;
     co_yield OnExit([&state = state_] { state.problem.clear(); });
-    co_yield ShowMessage(&s_.viewStack, std::move(problem), "LevelTesting/ProblemView");
+    co_yield ShowMessage(&services_.viewStack, std::move(problem), "LevelTesting/ProblemView");
 }

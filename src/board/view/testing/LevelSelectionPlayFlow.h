@@ -68,7 +68,7 @@ public:
     // If a board is given, shows only that and not the list.
     LevelSelectionPlayFlow(const LevelTestingServices& services, LevelTestingState& state,
                            PlayFlowData board = {})
-        : s_(services), state_(state), board_(std::move(board)) {}
+        : services_(services), state_(state), board_(std::move(board)) {}
 
     Routine Run() override;
 
@@ -86,7 +86,7 @@ private:
     Routine RunPlayFlow(PlayFlowData data);
     Routine ShowProblem(std::string problem);
 
-    LevelTestingServices s_;
+    LevelTestingServices services_;
     const MovesAdjustment movesAdjustment_;  // changes nothing: levels start as authored
     LevelTestingState& state_;
     PlayFlowData board_;

@@ -58,14 +58,14 @@ void LevelSelectView::Show() {
     previous_->SetActive(pageIndex_ > 0);
     next_->SetActive(pageIndex_ < MaxPages());
     clear_->SetActive(!search.empty());
-    if (!search.empty()) return ShowSearched(search);
+    if (!search.empty()) return ShowSearchResults(search);
     const int first = pageIndex_ * LEVELS_PER_PAGE;
     const int end = std::min(first + LEVELS_PER_PAGE, NumLevels());
     range_->Set(end > first ? Format("{0} - {1}", first + 1, end) : "");
     for (int i = first; i < end; ++i) ShowLevel(i, std::to_string(i + 1));
 }
 
-void LevelSelectView::ShowSearched(const std::string& search) {
+void LevelSelectView::ShowSearchResults(const std::string& search) {
     range_->Set("");
     const int index = ReadNumber<int>(search).value_or(-1);
     if (index >= 0 && index < NumLevels()) ShowLevel(index, search);
@@ -81,7 +81,7 @@ void LevelSelectView::ShowLevel(int index, const std::string& number) {
     const auto level = levelDatabase_->Get(index, "")->LoadAsset();
     Json values;
     values.Set("text", number + ": " + (level ? ReadableName(level->Name()) : "—"));
-    Node* const button = AddLook(levelButton_, *levels_, values);
+    Node* const button = AddCopyOfTemplate(levelButton_, *levels_, values);
     if (auto* const row = button ? button->Find<LevelButton>() : nullptr)
         row->Initialize(*this, index);
 }
@@ -129,7 +129,7 @@ void LevelTestingGameView::Initialize(std::shared_ptr<IGameboardFacade> board) {
     visuals.InjectCollectGoalPanel(*goalWidget_);
     Node& shown = *visuals.VisualBoard();
     visualBoard_ = shown.Find<VisualBoard>();
-    shown.SetLayerBelow(Owner().layer);
+    shown.SetLayerRecursively(Owner().layer);
     shown.SetParent(*boardPivot_);
     boardSize_ = gameboardFacade.GetLevelVisualSize();
     Frame();
@@ -164,7 +164,7 @@ void LevelTestingGameView::InitializePanels() {
                                  config ? *config : PreGameBoostersConfig());
 }
 
-void LevelTestingGameView::PlayEnd(bool isWon) {
+void LevelTestingGameView::PlayEndSound(bool isWon) {
     visualBoard_->SoundPlayer().Play(isWon ? won_ : lost_);
 }
 

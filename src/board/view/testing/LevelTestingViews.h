@@ -37,7 +37,7 @@ private:
     int MaxPages() const;
     void Turn(int direction);
     void Show();
-    void ShowSearched(const std::string& search);
+    void ShowSearchResults(const std::string& search);
     void ShowLevel(int index, const std::string& number);
 
     Ref<Node> levels_, previous_, next_, clear_;
@@ -72,9 +72,9 @@ public:
     // Keeps the board alive as long as the view.
     void Initialize(std::shared_ptr<IGameboardFacade> gameboardFacade);
     void OnUpdate() override { Frame(); }
-    void PlayEnd(bool isWon);
+    void PlayEndSound(bool isWon);
 
-    int Wants() const override { return int(PointerAction::Down); }
+    int HandledActions() const override { return int(PointerAction::Down); }
     void OnPointer(const PointerEvent& event) override;
 
     Event<> ReturnPressed;

@@ -52,7 +52,7 @@ std::vector<std::string> PreGameBoostersConfig::GetBoosters() const {
 namespace {
 constexpr float FIRST_SPAWN_DELAY = 1, REGULAR_SPAWN_DELAY = 0.2f;  // seconds
 
-struct PlacingBlocksInput final : IInputBlockingSystem {
+struct PlacementInputBlocker final : IInputBlockingSystem {
     bool IsBlockingInput() const override { return true; }
 };
 }  // namespace
@@ -63,14 +63,14 @@ void PreGameBoosters::Initialize(IGameboardFacade& gameboardFacade, IBoosterUtil
     boosterUtility_ = boosterUtility;
     std::vector<std::string> boosters = config.GetBoosters();
     if (boosterUtility && !boosters.empty())
-        placing_.Start(AddPreGameBoosters(std::move(boosters)));
+        placementFiber_.Start(AddPreGameBoosters(std::move(boosters)));
 }
 
 // Each booster ends the one before it, if that is still running.
 Routine PreGameBoosters::AddPreGameBoosters(std::vector<std::string> boosters) {
     co_yield FiberHelper::WaitForRealtime(FIRST_SPAWN_DELAY);
     while (IsBoardBusy()) co_yield NextStep;
-    const PlacingBlocksInput blocking;
+    const PlacementInputBlocker blocking;
     const Connection blocked = gameboardFacade_->BoardInput().RegisterInputBlockingSystem(blocking);
     for (const std::string& booster : boosters) {
         boosterFiber_.Start(boosterUtility_->TryPlaceAndRunBooster(booster, *this));

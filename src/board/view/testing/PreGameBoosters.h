@@ -38,5 +38,5 @@ private:
 
     IGameboardFacade* gameboardFacade_ = nullptr;
     IBoosterUtility* boosterUtility_ = nullptr;
-    Fiber placing_, boosterFiber_;
+    Fiber placementFiber_, boosterFiber_;
 };

@@ -14,18 +14,19 @@ Routine PlatformBenefitsComponent::Animate() {
 }
 
 void PlatformPartsColumn::Members(MemberList& m) {
-    m("from", from_);
+    m("from", startNode_);
     m("step", step_);
-    m("grows", grows_);
+    m("grows", growingElement_);
 }
 
 void PlatformPartsColumn::Place(const std::vector<Node*>& parts) const {
     for (std::size_t i = 0; i < parts.size(); ++i) {
-        parts[i]->SetParent(*from_);
+        parts[i]->SetParent(*startNode_);
         parts[i]->position = {0, -step_ * float(i)};
     }
-    if (grows_ && parts.size() > 1)
-        grows_->SetSize(grows_->Size() + Vector2{0, step_ * float(parts.size() - 1)});
+    if (growingElement_ && parts.size() > 1)
+        growingElement_->SetSize(growingElement_->Size() +
+                                 Vector2{0, step_ * float(parts.size() - 1)});
 }
 
 Routine PlatformPartsColumn::Initialize(std::vector<PlatformButton*> platformButtons) {

@@ -91,8 +91,8 @@ public:
 private:
     void Place(const std::vector<Node*>& parts) const;
 
-    Ref<Node> from_;
+    Ref<Node> startNode_;
     float step_ = 160;
-    Ref<UIElement> grows_;
+    Ref<UIElement> growingElement_;
 };
 }  // namespace PlatformAuthenticationViews

@@ -15,7 +15,8 @@ template <class Contract, class View> class ShownAuthenticationView : public Con
 public:
     ShownAuthenticationView(IUIViewManager& manager, const std::string& name)
         : view_(AssetModel::Create<View>(name)),
-          closes_(view_->CloseViewClicked.Connect([this] { this->CloseViewClicked.Raise(); })) {
+          closeClicked_(
+              view_->CloseViewClicked.Connect([this] { this->CloseViewClicked.Raise(); })) {
         manager.ShowViewInstance(*view_);
     }
     bool IsClosed() const override { return !view_ || view_->IsClosing(); }
@@ -24,54 +25,54 @@ public:
     }
 
 protected:
-    Routine WhileShown(Routine work) const {
+    Routine RunWhileShown(Routine work) const {
         return FiberHelper::RunWhile(std::move(work), [view = view_] { return bool(view); });
     }
     Ref<View> view_;
 
 private:
-    Connection closes_;
+    Connection closeClicked_;
 };
 
 struct ShownLoginView final : ShownAuthenticationView<ILoginView, LoginView> {
     explicit ShownLoginView(IUIViewManager& manager)
         : ShownAuthenticationView(manager, "LoginView"),
-          chosen_(view_->ExternalAccountTypeLoginClicked.Connect(
+          loginClicked_(view_->ExternalAccountTypeLoginClicked.Connect(
               [this](const std::string& key) { ExternalAccountTypeLoginClicked.Raise(key); })),
-          asked_(view_->InfoButtonClicked.Connect([this] { InfoButtonClicked.Raise(); })) {}
+          infoClicked_(view_->InfoButtonClicked.Connect([this] { InfoButtonClicked.Raise(); })) {}
     Routine Initialize(std::vector<std::string> keys) override {
-        return WhileShown(view_->Initialize(std::move(keys)));
+        return RunWhileShown(view_->Initialize(std::move(keys)));
     }
     void ReadyForInput() override {
         if (view_) view_->ReadyForInput();
     }
     Routine AnimateResult(AuthenticationResult result) override {
-        return view_ ? WhileShown(view_->AnimateResult(std::move(result))) : Routine();
+        return view_ ? RunWhileShown(view_->AnimateResult(std::move(result))) : Routine();
     }
-    Connection chosen_, asked_;
+    Connection loginClicked_, infoClicked_;
 };
 
 struct ShownLogoutView final : ShownAuthenticationView<ILogoutView, LogoutView> {
     explicit ShownLogoutView(IUIViewManager& manager)
         : ShownAuthenticationView(manager, "LogoutView"),
-          chosen_(view_->LogoutClicked.Connect([this] { LogoutClicked.Raise(); })) {}
+          logoutClicked_(view_->LogoutClicked.Connect([this] { LogoutClicked.Raise(); })) {}
     Routine Initialize(std::string key) override {
-        return WhileShown(view_->Initialize(std::move(key)));
+        return RunWhileShown(view_->Initialize(std::move(key)));
     }
     void ReadyForInput() override {
         if (view_) view_->ReadyForInput();
     }
     Routine AnimateResult(AuthenticationResult result) override {
-        return view_ ? WhileShown(view_->AnimateResult(std::move(result))) : Routine();
+        return view_ ? RunWhileShown(view_->AnimateResult(std::move(result))) : Routine();
     }
-    Connection chosen_;
+    Connection logoutClicked_;
 };
 
 struct ShownInfoView final : ShownAuthenticationView<IInfoView, InfoView> {
     explicit ShownInfoView(IUIViewManager& manager)
         : ShownAuthenticationView(manager, "InfoView") {}
     Routine Initialize(std::vector<std::string> keys) override {
-        return WhileShown(view_->Initialize(std::move(keys)));
+        return RunWhileShown(view_->Initialize(std::move(keys)));
     }
 };
 
@@ -79,23 +80,23 @@ struct ShownInfoView final : ShownAuthenticationView<IInfoView, InfoView> {
 struct ShownResultView final
     : ShownAuthenticationView<IAuthenticationResultView, AuthenticationResultView> {
     ShownResultView(IUIViewManager& manager, RestartAfterSignIn& newBeginning)
-        : ShownAuthenticationView(manager, "AuthenticationResultView"),
-          newBeginning_(newBeginning) {}
+        : ShownAuthenticationView(manager, "AuthenticationResultView"), restart_(newBeginning) {}
     Routine Show(AuthenticationResult result) override {
-        beginsAnew_ = result.Type == AuthenticationType::Login && result.Succeeded;
-        return WhileShown(view_->Show(std::move(result)));
+        restartsOnClose_ = result.Type == AuthenticationType::Login && result.Succeeded;
+        return RunWhileShown(view_->Show(std::move(result)));
     }
     // Also true if the game won't restart: the player has kept their own progress, or the game is
     // about to quit.
     bool IsClosed() const override {
-        return ShownAuthenticationView::IsClosed() || (beginsAnew_ && !newBeginning_.IsWanted());
+        return ShownAuthenticationView::IsClosed() ||
+               (restartsOnClose_ && !restart_.ShouldRestart());
     }
     void Close() override {
         ShownAuthenticationView::Close();
-        if (std::exchange(beginsAnew_, false)) newBeginning_.Ask();
+        if (std::exchange(restartsOnClose_, false)) restart_.RestartWhenReady();
     }
-    RestartAfterSignIn& newBeginning_;
-    bool beginsAnew_ = false;
+    RestartAfterSignIn& restart_;
+    bool restartsOnClose_ = false;
 };
 }  // namespace
 
@@ -110,7 +111,7 @@ std::shared_ptr<IInfoView> AuthenticationViewFactory::CreateInfoView() {
 }
 std::shared_ptr<IAuthenticationResultView>
 AuthenticationViewFactory::CreateAuthenticationResultView() {
-    return std::make_shared<ShownResultView>(viewManager_, newBeginning_);
+    return std::make_shared<ShownResultView>(viewManager_, restart_);
 }
 
 DefaultAuthenticationViews::DefaultAuthenticationViews(AuthenticationViewFactoryRegistry& registry,
@@ -118,7 +119,7 @@ DefaultAuthenticationViews::DefaultAuthenticationViews(AuthenticationViewFactory
                                                        RestartAfterSignIn& newBeginning,
                                                        Commands& commands)
     : factory_(viewManager, newBeginning) {
-    registry.SetBase(factory_);
+    registry.SetDefault(factory_);
     commands.Add(
         "Account.Views",
         "Uses the default views for signing in, or the game's own, during this run",
@@ -126,7 +127,7 @@ DefaultAuthenticationViews::DefaultAuthenticationViews(AuthenticationViewFactory
         [&](std::string whose) {
             if (whose != "default" && whose != "own")
                 return commands.Fail("The views must be default or own, not \"" + whose + "\"");
-            registry.PreferBase(whose == "default");
+            registry.PreferDefault(whose == "default");
         });
 }
 }  // namespace PlatformAuthenticationViews

@@ -11,7 +11,7 @@ namespace PlatformAuthenticationViews {
 class AuthenticationViewFactory final : public IAuthenticationViewFactory {
 public:
     AuthenticationViewFactory(IUIViewManager& viewManager, RestartAfterSignIn& newBeginning)
-        : viewManager_(viewManager), newBeginning_(newBeginning) {}
+        : viewManager_(viewManager), restart_(newBeginning) {}
 
     std::shared_ptr<ILoginView> CreateLoginView() override;
     std::shared_ptr<ILogoutView> CreateLogoutView() override;
@@ -20,7 +20,7 @@ public:
 
 private:
     IUIViewManager& viewManager_;
-    RestartAfterSignIn& newBeginning_;
+    RestartAfterSignIn& restart_;
 };
 
 // Registers the default views. "Account.Views" makes the game use them instead of its own.

@@ -7,8 +7,8 @@
 
 namespace PlatformAuthenticationViews {
 static void Attach(Node& part, const UIView& view) {
-    part.SetParent(view.Owner(), KeepWorldPlace::Yes);
-    part.SetLayerBelow(view.Owner().layer);
+    part.SetParent(view.Owner(), KeepWorldTransform::Yes);
+    part.SetLayerRecursively(view.Owner().layer);
 }
 
 static PlatformButton& AddButton(const UIView& view, AuthenticationType type,
@@ -30,9 +30,10 @@ Routine LoginView::Initialize(std::vector<std::string> validExternalAccounts) {
     std::vector<PlatformButton*> buttons;
     for (const std::string& key : validExternalAccounts) {
         buttons.push_back(&AddButton(*this, AuthenticationType::Login, key));
-        clicked_.push_back(buttons.back()->Clicked.Connect([this](const PlatformButton& button) {
-            ExternalAccountTypeLoginClicked.Raise(button.ExternalAccountType());
-        }));
+        connections_.push_back(
+            buttons.back()->Clicked.Connect([this](const PlatformButton& button) {
+                ExternalAccountTypeLoginClicked.Raise(button.ExternalAccountType());
+            }));
     }
     if (auto* const extension = Extension()) co_yield extension->Initialize(std::move(buttons));
 }

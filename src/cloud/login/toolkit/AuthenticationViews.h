@@ -10,7 +10,8 @@ namespace PlatformAuthenticationViews {
 // Creates views and their parts from templates.
 struct AssetModel {
     template <class T> static T& Create(const std::string& name) {
-        return Assets::Create<T>("PlatformAuthentication/" + name, NodeTree::Current().KeptScene());
+        return Assets::Create<T>("PlatformAuthentication/" + name,
+                                 NodeTree::Current().PersistentScene());
     }
 };
 
@@ -25,7 +26,7 @@ public:
     Event<> CloseViewClicked, InfoButtonClicked;
 
 private:
-    std::vector<Connection> clicked_;
+    std::vector<Connection> connections_;
 };
 
 class LogoutView : public ExtensibleView<ILogoutViewExtension> {

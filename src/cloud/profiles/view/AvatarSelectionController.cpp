@@ -13,10 +13,10 @@ void AvatarSelectionController::AddTile(ProfileEditView& view, Avatar avatar) {
     widget.GetUserImageWidget().UseAvatarSpecificBackgroundImage();
     tiles_.push_back(
         {widget, std::move(avatar),
-         widget.Pressed.Connect([this, number = tiles_.size()] { SelectOnly(number); })});
+         widget.Pressed.Connect([this, number = tiles_.size()] { SelectIndex(number); })});
 }
 
-void AvatarSelectionController::SelectOnly(std::size_t number) {
+void AvatarSelectionController::SelectIndex(std::size_t number) {
     for (std::size_t i = 0; i < tiles_.size(); ++i)
         i == number ? tiles_[i].widget->Select() : tiles_[i].widget->Deselect();
 }
@@ -25,7 +25,7 @@ void AvatarSelectionController::SelectCurrent(const Avatar& avatar) {
     const auto tile = std::ranges::find_if(tiles_, [&](const Tile& one) {
         return one.avatar.Id == avatar.Id && one.avatar.Type == avatar.Type;
     });
-    SelectOnly(std::size_t(tile - tiles_.begin()));
+    SelectIndex(std::size_t(tile - tiles_.begin()));
     if (tile != tiles_.end()) tile->widget->ShowCheckMark();
 }
 

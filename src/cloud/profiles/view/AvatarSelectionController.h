@@ -11,7 +11,7 @@ public:
         : userImagesUpdater_(userImagesUpdater) {}
 
     void AddTile(ProfileEditView& view, Avatar avatar);
-    void SelectFirst() { SelectOnly(0); }
+    void SelectFirst() { SelectIndex(0); }
     void SelectCurrent(const Avatar& avatar);  // selects none if there is no such tile any more
     Avatar GetSelectedAvatar() const;          // without an id if none is selected
 
@@ -21,7 +21,7 @@ private:
         Avatar avatar;
         Connection pressed;
     };
-    void SelectOnly(std::size_t number);
+    void SelectIndex(std::size_t number);
 
     IUserImagesUpdater& userImagesUpdater_;
     std::vector<Tile> tiles_;

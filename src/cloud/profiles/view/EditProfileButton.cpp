@@ -8,7 +8,7 @@
 
 void EditProfileButton::Members(MemberList& m) {
     m("visualPivot", visualPivot_);
-    m("forTheFirstTime", isForTheFirstTime_, "Shown only to players without a profile");
+    m("forTheFirstTime", onlyForFirstProfile_, "Shown only to players without a profile");
 }
 
 void EditProfileButton::Actions(ActionList& a) {
@@ -25,7 +25,7 @@ void EditProfileButton::Inject(IEditProfileButtonController& controller) {
 void EditProfileButton::OnUpdate() {
     if (editProfileButtonController_)
         visualPivot_->SetActive(editProfileButtonController_->CanShowButton() !=
-                                isForTheFirstTime_);
+                                onlyForFirstProfile_);
 }
 
 bool EditProfileButtonController::CanShowButton() const {

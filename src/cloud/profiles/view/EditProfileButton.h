@@ -27,7 +27,7 @@ public:
 
 private:
     Ref<Node> visualPivot_;
-    bool isForTheFirstTime_ = false;
+    bool onlyForFirstProfile_ = false;
     IEditProfileButtonController* editProfileButtonController_ = nullptr;  // null until created
 };
 

@@ -1,7 +1,7 @@
 #include "ProfileEditView.h"
 
 #include "engine/canvas/text.h"
-#include "engine/text/as_read.h"
+#include "engine/text/normalized_names.h"
 #include "foundation/text/strings.h"
 #include "foundation/text/utf8.h"
 #include "mainflow/forms/GenericInputFieldsForm.h"
@@ -33,7 +33,7 @@ void ProfileEditView::OnUpdate() {
     constexpr int shortestName = 3;
     const std::string kept = StripEmojis(input_->GetValues()[nameKey]);
     const bool canConfirm =
-        LengthAsRead(WithoutBlanksAround(kept)) >= shortestName && HasLetterOrDigit(AsRead(kept)) &&
+        ReadingLength(TrimBlanks(kept)) >= shortestName && HasLetterOrDigit(NormalizeName(kept)) &&
         std::ranges::any_of(widgets_, [](const auto& one) { return one->IsSelected(); });
     if (canConfirm == confirmButton_->IsButtonEnabled()) return;
     canConfirm ? confirmButton_->EnableButton() : confirmButton_->DisableButton();
@@ -49,7 +49,7 @@ void ProfileEditView::SetProfileNameInput(const std::string& profileName) const 
     input_->SetFieldValues({{nameKey, profileName}});
 }
 
-void ProfileEditView::ProposeProfileName(const std::string& profileName) const {
+void ProfileEditView::SuggestProfileName(const std::string& profileName) const {
     name_->Propose(profileName);
 }
 
@@ -57,7 +57,7 @@ std::string ProfileEditView::GetTypedName() const {
     return input_->IsInputValid() ? input_->GetValues()[nameKey] : "";
 }
 
-void ProfileEditView::SwitchGrid(bool on) const {
+void ProfileEditView::SetGridVisible(bool on) const {
     avatarsGrid_->SetActive(on);
     missingAvatarsPivot_->SetActive(!on);
 }

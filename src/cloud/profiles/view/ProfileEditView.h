@@ -19,16 +19,16 @@ public:
     void SetAsEditOrCreate(bool isEdit) const;
     void SetTitleLabel(std::string title) const;
     void SetProfileNameInput(const std::string& profileName) const;
-    void ProposeProfileName(const std::string& profileName) const;  // typing replaces it
+    void SuggestProfileName(const std::string& profileName) const;  // typing replaces it
     std::string GetTypedName() const;                               // empty if it isn't valid
-    void ShowGrid() const { SwitchGrid(true); }
-    void ShowMissingAvatars() const { SwitchGrid(false); }
+    void ShowGrid() const { SetGridVisible(true); }
+    void ShowMissingAvatars() const { SetGridVisible(false); }
     AvatarSelectorWidget& AddWidget();  // the next one in the grid
 
     Event<> ConfirmPressed, ClosePressed;
 
 private:
-    void SwitchGrid(bool on) const;
+    void SetGridVisible(bool on) const;
 
     Ref<Text> titleLabel_;
     Ref<GenericInputFieldsForm> input_;

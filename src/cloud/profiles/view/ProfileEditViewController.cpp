@@ -19,7 +19,7 @@ void ProfileEditViewStrings::Members(MemberList& m) {
     m("errorButton", ErrorButton, Mark::SourceText);
 }
 
-const ProfileEditViewStrings& ProfileEditViewStrings::Shipped() {
+const ProfileEditViewStrings& ProfileEditViewStrings::GetShipped() {
     return Templates::Current().GetData<ProfileEditViewStrings>(path);
 }
 
@@ -29,64 +29,65 @@ DialogStrings ProfileEditViewStrings::Error() const {
 
 // ---------------------------------------------------------------- showing
 Routine ProfileEditViewController::ShowView(EnumeratorResult<SaveProfileResult> result) {
-    co_yield ShowOverSpinner(result);
+    co_yield SynchronizeAndShow(result);
     if (result.value == SaveProfileResult::Refused)
-        co_yield ShowAndClose(s_.sharedViewControllersFactory.CreateBasicDialogViewController(),
-                              ProfileEditViewStrings::Shipped().Error());
+        co_yield ShowAndClose(
+            services_.sharedViewControllersFactory.CreateBasicDialogViewController(),
+            ProfileEditViewStrings::GetShipped().Error());
 }
 
-Routine ProfileEditViewController::ShowOverSpinner(EnumeratorResult<SaveProfileResult> result) {
+Routine ProfileEditViewController::SynchronizeAndShow(EnumeratorResult<SaveProfileResult> result) {
     const std::shared_ptr<ISpinnerViewController> spinner =
-        s_.sharedViewControllersFactory.CreateSpinnerViewController();
-    spinner->ShowView(L::Get(ProfileEditViewStrings::Shipped().LoadingText));
+        services_.sharedViewControllersFactory.CreateSpinnerViewController();
+    spinner->ShowView(L::Get(ProfileEditViewStrings::GetShipped().LoadingText));
     co_yield OnExit([spinner] { spinner->CloseView(); });
-    co_yield s_.profileAccess.Synchronize({});
+    co_yield services_.profileAccess.Synchronize({});
 
     const Ref<ProfileEditView> view = CreateView<ProfileEditView>("ProfileViews/ProfileEditView");
     Initialize(*view);
-    co_yield ShowDuring(s_.viewPresentation, view, WaitAndSave(view, result));
+    co_yield ShowDuring(services_.viewPresentation, view, WaitAndSave(view, result));
 }
 
 Routine ProfileEditViewController::WaitAndSave(Ref<ProfileEditView> view,
                                                EnumeratorResult<SaveProfileResult> result) {
     const ViewAnswer<bool> confirms{{view->ConfirmPressed, true}, {view->ClosePressed, false}};
-    co_yield UntilAnswered(view, confirms);
-    if (!view || !confirms.Or(false)) co_return;
+    co_yield WaitUntilAnswered(view, confirms);
+    if (!view || !confirms.ValueOr(false)) co_return;
     Avatar avatar = avatarSelection_.GetSelectedAvatar();
-    avatar.Features = s_.profileAccess.GetLocalProfile().Avatar.Features;  // keeps the frame
+    avatar.Features = services_.profileAccess.GetLocalProfile().Avatar.Features;  // keeps the frame
     co_yield updateProfile_.Execute(view->GetTypedName(), avatar, result);
 }
 
 // ---------------------------------------------------------------- initial values
 void ProfileEditViewController::Initialize(ProfileEditView& view) {
-    const ProfileEditViewStrings& strings = ProfileEditViewStrings::Shipped();
-    const bool isEdit = s_.profileAccess.HasValidLocalProfile();
+    const ProfileEditViewStrings& strings = ProfileEditViewStrings::GetShipped();
+    const bool isEdit = services_.profileAccess.HasValidLocalProfile();
     view.SetAsEditOrCreate(isEdit);
     view.SetTitleLabel(
         L::Get(isEdit ? strings.EditProfileHeaderText : strings.CreateProfileHeaderText));
     if (isEdit)
-        view.SetProfileNameInput(NameToEdit(s_.profileAccess.GetLocalProfile().Name));
+        view.SetProfileNameInput(NameToEdit(services_.profileAccess.GetLocalProfile().Name));
     else
-        view.ProposeProfileName(NameToEdit(ProposedName()));
+        view.SuggestProfileName(NameToEdit(SuggestedName()));
     AddAvatars(view);
 }
 
-std::string ProfileEditViewController::ProposedName() const {
+std::string ProfileEditViewController::SuggestedName() const {
     constexpr auto fallbackProfileName = "Wrenna";
-    const auto user = s_.account.GetExternalUser();
+    const auto user = services_.account.GetExternalUser();
     return user && !user->FirstName.empty() ? user->FirstName : fallbackProfileName;
 }
 
 void ProfileEditViewController::AddAvatars(ProfileEditView& view) {
-    const auto avatars = s_.profileAvatars.GetAllAvatarSprites();
+    const auto avatars = services_.profileAvatars.GetAllAvatarSprites();
     if (avatars.empty()) return view.ShowMissingAvatars();
     view.ShowGrid();
-    if (const auto user = s_.account.GetExternalUser())
+    if (const auto user = services_.account.GetExternalUser())
         avatarSelection_.AddTile(view, {.Id = user->Id, .Type = user->AccountType});
     for (const AvatarSprite* const avatar : avatars)
         avatarSelection_.AddTile(view, {.Id = avatar->id, .Type = "game"});
-    if (s_.profileAccess.HasValidLocalProfile())
-        avatarSelection_.SelectCurrent(s_.profileAccess.GetLocalProfile().Avatar);
+    if (services_.profileAccess.HasValidLocalProfile())
+        avatarSelection_.SelectCurrent(services_.profileAccess.GetLocalProfile().Avatar);
     else
         avatarSelection_.SelectFirst();
 }

@@ -11,7 +11,7 @@ struct IViewPresentation;
 
 struct ProfileEditViewStrings {
     static constexpr auto path = "ProfileViews/ProfileEditViewStrings";
-    static const ProfileEditViewStrings& Shipped();
+    static const ProfileEditViewStrings& GetShipped();
 
     std::string CreateProfileHeaderText = "Create Profile", EditProfileHeaderText = "Edit Profile";
     std::string LoadingText = "Please Wait";
@@ -33,21 +33,21 @@ struct ProfileViewServices {
 
 class ProfileEditViewController {
 public:
-    explicit ProfileEditViewController(const ProfileViewServices& services) : s_(services) {}
+    explicit ProfileEditViewController(const ProfileViewServices& services) : services_(services) {}
 
     // Always closes the view at the end. If the service has refused the profile, the player is
     // told.
     Routine ShowView(EnumeratorResult<SaveProfileResult> result);
 
 private:
-    Routine ShowOverSpinner(EnumeratorResult<SaveProfileResult> result);
+    Routine SynchronizeAndShow(EnumeratorResult<SaveProfileResult> result);
     void Initialize(ProfileEditView& view);
     void AddAvatars(ProfileEditView& view);
-    std::string ProposedName() const;
+    std::string SuggestedName() const;
     Routine WaitAndSave(Ref<ProfileEditView> view, EnumeratorResult<SaveProfileResult> result);
 
-    const ProfileViewServices& s_;
-    AvatarSelectionController avatarSelection_{s_.userImagesUpdater};
-    UpdateProfileCommand updateProfile_{s_.profileAccess, s_.errorMessageProvider,
-                                        s_.sharedViewControllersFactory};
+    const ProfileViewServices& services_;
+    AvatarSelectionController avatarSelection_{services_.userImagesUpdater};
+    UpdateProfileCommand updateProfile_{services_.profileAccess, services_.errorMessageProvider,
+                                        services_.sharedViewControllersFactory};
 };

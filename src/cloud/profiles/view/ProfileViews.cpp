@@ -20,5 +20,5 @@ Routine ProfileCreationTutorialRunner::Run() {
     if (saved.value == SaveProfileResult::No)  // after a refusal, the player was told already
         co_yield ShowAndClose(
             services_.sharedViewControllersFactory.CreateBasicDialogViewController(),
-            ProfileEditViewStrings::Shipped().Error());
+            ProfileEditViewStrings::GetShipped().Error());
 }

@@ -12,8 +12,8 @@ void RegisterProfileViews(Container& c) {
     c.Add<ProfileViewsSystem, IViewPresentation, IAccount, IProfileAccess, IProfileAvatars,
           IUserImagesUpdater, ISharedViewControllersFactory, IErrorMessageProvider,
           IInternetConnectionStatus>(views);
-    c.Gives(views, &ProfileViewsSystem::profileViews).As<IProfileViews>();
-    c.Gives(views, &ProfileViewsSystem::profileCreation).As<IProfileCreationTutorialRunner>();
+    c.Provides(views, &ProfileViewsSystem::profileViews).As<IProfileViews>();
+    c.Provides(views, &ProfileViewsSystem::profileCreation).As<IProfileCreationTutorialRunner>();
     c.AddClass<ComponentInjector<IInjectOwnProfile, IProfileAccess>, IProfileAccess>(
         "OwnProfileLifecycleHandler");
     c.AddClass<ProfileCommands, Commands, IProfileCreationTutorialRunner, IRandomNamesProvider,

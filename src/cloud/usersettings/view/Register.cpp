@@ -6,7 +6,7 @@ void RegisterUserSettingsProvider(Container& c) {
     constexpr auto name = "UserSettingsProviderSystem";
     c.Add<UserSettingsProviderSystem, IPlacementRunnableRegistry, IStoreLauncher, ISystemInfo,
           IAccount, IViewStack>(name);
-    c.Gives(name, &UserSettingsProviderSystem::userSettingsProvider)
+    c.Provides(name, &UserSettingsProviderSystem::userSettingsProvider)
         .As<IUserSettingsProvider, IUserSettingsQuestions>();
 }
 

@@ -11,7 +11,7 @@
 
 namespace {
 // Returns a default section if there is none in the table.
-template <class Section> Section SectionIn(const Json& table, std::string_view key) {
+template <class Section> Section ReadSection(const Json& table, std::string_view key) {
     const Json* const found = table.Find(key);
     return found ? JsonSerializer::HashtableToObject<Section>(*found).value_or(Section())
                  : Section();
@@ -19,9 +19,9 @@ template <class Section> Section SectionIn(const Json& table, std::string_view k
 }  // namespace
 
 SettingsState UserSettingsProvider::StateOf(const Json& privateSettings) {
-    const auto inventory = SectionIn<Inventory::PersistableState>(privateSettings, "in");
+    const auto inventory = ReadSection<Inventory::PersistableState>(privateSettings, "in");
     const auto progression =
-        SectionIn<MainProgressionModel::PersistableState>(privateSettings, "userProgression");
+        ReadSection<MainProgressionModel::PersistableState>(privateSettings, "userProgression");
     const auto amount = [&](const char* item) {
         const auto found = inventory.items.find(item);
         return found == inventory.items.end() ? 0 : found->second;
@@ -41,7 +41,7 @@ void UserSettingsProvider::ShowIncompatibilityInfo(
 }
 
 // ---------------------------------------------------------------- another player's progress
-On UserSettingsProvider::AskingUntilEnd() {
+On UserSettingsProvider::SetAskedUntilExit() {
     isPlayerAsked_ = true;
     return OnExit([this] { isPlayerAsked_ = false; });
 }
@@ -56,7 +56,7 @@ std::string UserSettingsProvider::ExternalAccountType() const {
 Routine UserSettingsProvider::ChooseUserSettingsForUserSwitch(
     Json localPrivateSettings, Json remotePrivateSettings,
     EnumeratorResult<LoginPickResult> result) {
-    co_yield AskingUntilEnd();
+    co_yield SetAskedUntilExit();
     result.value = LoginPickResult::Cancel;
     const Ref<UserSettingsSecondaryLoginView> notice = CreateView<UserSettingsSecondaryLoginView>(
         "UserSettingsProvider/UserSettingsSecondaryLoginView");
@@ -69,12 +69,12 @@ Routine UserSettingsProvider::ChooseUserSettingsForUserSwitch(
     const ViewAnswer<LoginPickResult> pick{{comparison->CloseClicked, LoginPickResult::Cancel},
                                            {comparison->ConfirmClicked, LoginPickResult::Continue}};
     co_yield ShowUntil(viewStack_, comparison, pick);
-    result.value = pick.Or(LoginPickResult::Cancel);
-    isGameLeft_ = result == LoginPickResult::Continue;
+    result.value = pick.ValueOr(LoginPickResult::Cancel);
+    isQuittingForNewPlayer_ = result == LoginPickResult::Continue;
 }
 
 Routine UserSettingsProvider::ShowApplicationQuitView() {
-    co_yield AskingUntilEnd();
+    co_yield SetAskedUntilExit();
     const Ref<ApplicationQuitView> farewell =
         CreateView<ApplicationQuitView>("UserSettingsProvider/ApplicationQuitView");
     co_yield ShowUntil(viewStack_, farewell, farewell->CloseClicked);
@@ -89,7 +89,7 @@ Routine IncompatibleVersionPlacement::Run(IPlacementViewMediator&) {
     const ViewAnswer<bool> updates{{view->CloseClicked, false}, {view->UpdateGameClicked, true}};
     co_yield ShowUntil(viewStack_, view, updates);
     updatePopupShownInThisSession_ = true;
-    if (updates.Or(false)) storeLauncher_.OpenCurrentStore();
+    if (updates.ValueOr(false)) storeLauncher_.OpenCurrentStore();
 }
 
 UserSettingsProviderSystem::UserSettingsProviderSystem(IPlacementRunnableRegistry& placements,

@@ -29,20 +29,20 @@ public:
     Routine ChooseUserSettingsForUserSwitch(Json localPrivateSettings, Json remotePrivateSettings,
                                             EnumeratorResult<LoginPickResult> result) override;
     bool IsPlayerAsked() const override { return isPlayerAsked_; }
-    bool IsQuittingForNewPlayer() const override { return isGameLeft_; }
+    bool IsQuittingForNewPlayer() const override { return isQuittingForNewPlayer_; }
 
     static SettingsState StateOf(const Json& privateSettings);
 
 private:
-    On AskingUntilEnd();
+    On SetAskedUntilExit();
     std::string ExternalAccountType() const;
 
     IncompatibilityState& state_;
     const IAccount& account_;
     IViewStack& viewStack_;
-    bool isPlayerAsked_ = false, isGameLeft_ = false;
+    bool isPlayerAsked_ = false, isQuittingForNewPlayer_ = false;
     const std::shared_ptr<void> work_ = RunningWork::Add(
-        "another player's progress", [this] { return isGameLeft_ && !isPlayerAsked_; });
+        "another player's progress", [this] { return isQuittingForNewPlayer_ && !isPlayerAsked_; });
 };
 
 // Asks the player to update the game, once in each run.

@@ -34,29 +34,29 @@ Routine RefillLivesFlow::Run(EnumeratorResult<bool> succeeded) const {
 // ---------------------------------------------------------------- the screen
 void LivesFlow::ShowView() {
     view_ = CreateView<ILivesView>(LivesView::VIEW_PATH);
-    view_->Initialize(s_.livesRules, s_.requestLives, s_.animationFlowFactory);
-    currentLivesInfo_ = {s_.inventory.GetAmount(InventoryItem::Life),
-                         s_.livesManager.LifeRegenerationMaxCount(),
-                         s_.livesManager.GetRegenerationTimeLeft()};
+    view_->Initialize(services_.livesRules, services_.requestLives, services_.animationFlowFactory);
+    currentLivesInfo_ = {services_.inventory.GetAmount(InventoryItem::Life),
+                         services_.livesManager.LifeRegenerationMaxCount(),
+                         services_.livesManager.GetRegenerationTimeLeft()};
     UpdateView(currentLivesInfo_);
-    s_.viewPresentation.ShowView(*view_);
+    services_.viewPresentation.ShowView(*view_);
 }
 
 void LivesFlow::CloseView() {
     const Ref<ILivesView> view = std::exchange(view_, {});
     if (!view) return;
     view->Exit();
-    s_.viewPresentation.CloseAndDestroyView(*view, Animate::Yes);
+    services_.viewPresentation.CloseAndDestroyView(*view, Animate::Yes);
 }
 
 void LivesFlow::UpdateView(const LivesChangedInfo& info) {
     if (view_)
         view_->UpdateState(currentLivesInfo_.currentLives, info.currentLives, info.maxLives,
-                           s_.livesManager.HasUnlimitedLives());
+                           services_.livesManager.HasUnlimitedLives());
     currentLivesInfo_ = info;
 }
 
-std::vector<Connection> LivesFlow::Listen() {
+std::vector<Connection> LivesFlow::ConnectEvents() {
     std::vector<Connection> heard;
     heard.push_back(view_->Dismissed.Connect([this] { dismissed_ = true; }));
     heard.push_back(view_->RequestLivesClicked.Connect([this] { goToRequestLives_ = true; }));
@@ -64,10 +64,10 @@ std::vector<Connection> LivesFlow::Listen() {
         if (buyLivesFlowFiber_.IsTerminated()) buyLivesFlowFiber_.Start(BuyLives());
     }));
     heard.push_back(view_->FreeLivesClicked.Connect([this] {
-        if (s_.livesRules.IsFreeLivesAvailable() && freeLivesFlowFiber_.IsTerminated())
+        if (services_.livesRules.IsFreeLivesAvailable() && freeLivesFlowFiber_.IsTerminated())
             freeLivesFlowFiber_.Start(GetFreeLives());
     }));
-    heard.push_back(s_.livesManager.LivesChanged.Connect(
+    heard.push_back(services_.livesManager.LivesChanged.Connect(
         [this](const LivesChangedInfo& info) { UpdateView(info); }));
     return heard;
 }
@@ -85,18 +85,18 @@ Routine LivesFlow::Run() {
     ShowView();
     co_yield OnExit([self] { self->CloseView(); });
     {
-        const auto heard = Listen();
-        bool wasUnlimited = s_.livesManager.HasUnlimitedLives();
+        const auto heard = ConnectEvents();
+        bool wasUnlimited = services_.livesManager.HasUnlimitedLives();
         while (!IsOver()) {
             co_yield NextStep;
-            const bool isUnlimited = s_.livesManager.HasUnlimitedLives();
+            const bool isUnlimited = services_.livesManager.HasUnlimitedLives();
             if (std::exchange(wasUnlimited, isUnlimited) != isUnlimited)
                 UpdateView(currentLivesInfo_);
         }
     }
     CloseView();
-    if (goToRequestLives_ && s_.requestLives.IsRequestingLivesAvailable())
-        s_.requestLives.GoToRequestLivesView();
+    if (goToRequestLives_ && services_.requestLives.IsRequestingLivesAvailable())
+        services_.requestLives.GoToRequestLivesView();
 }
 
 // ---------------------------------------------------------------- buying and getting lives
@@ -112,18 +112,18 @@ Routine LivesFlow::BuyLives() {
         if (view) view->StartStateUpdating();
     });
     const EnumeratorResult<bool> succeeded;
-    co_yield s_.refillLivesFlow.Run(succeeded);
+    co_yield services_.refillLivesFlow.Run(succeeded);
     if (!succeeded) co_return;
     refilled_ = true;
     if (!view) co_return;
     co_yield RunWhileOpen(
-        view, view->AnimateLivesRefill(s_.livesManager.LifeRegenerationMaxCount(),
-                                       InventoryItem::Coin, s_.livesRules.RefillCost()));
-    co_yield WaitForViewing(view);
+        view, view->AnimateLivesRefill(services_.livesManager.LifeRegenerationMaxCount(),
+                                       InventoryItem::Coin, services_.livesRules.RefillCost()));
+    co_yield WaitBeforeClosing(view);
 }
 
 // If the view is about to close by itself, leaves the new lives visible for a moment.
-Routine LivesFlow::WaitForViewing(Ref<ILivesView> view) const {
+Routine LivesFlow::WaitBeforeClosing(Ref<ILivesView> view) const {
     if (!closeViewAfterRefill_ || !view) co_return;
     view->DisableAllInput();
     view->StartStateUpdating();
@@ -135,17 +135,17 @@ Routine LivesFlow::WaitForViewing(Ref<ILivesView> view) const {
 Routine LivesFlow::GetFreeLives() {
     const Ref<ILivesView> view = view_;
     const EnumeratorResult<bool> succeeded;
-    co_yield s_.freeLivesFlow.Run(succeeded);
+    co_yield services_.freeLivesFlow.Run(succeeded);
     if (!succeeded) co_return;
     if (view) view->PauseStateUpdating();
     co_yield OnExit([view] {
         if (view) view->StartStateUpdating();
     });
-    const int amount = s_.livesRules.AmountGivenAsFree();
-    s_.inventory.Add(InventoryItem::Life, amount, "freeLives");
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    const int amount = services_.livesRules.AmountGivenAsFree();
+    services_.inventory.Add(InventoryItem::Life, amount, "freeLives");
+    KorvanePlayerPrefs::WriteAtFrameEnd();
     gotFreeLife_ = true;
     if (!view) co_return;
     co_yield RunWhileOpen(view, view->AnimateLivesRefill(amount));
-    co_yield WaitForViewing(view);
+    co_yield WaitBeforeClosing(view);
 }

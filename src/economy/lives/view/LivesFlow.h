@@ -48,21 +48,21 @@ struct LivesFlowServices {
 
 class LivesFlow : public ILivesFlow, public std::enable_shared_from_this<LivesFlow> {
 public:
-    explicit LivesFlow(const LivesFlowServices& services) : s_(services) {}
+    explicit LivesFlow(const LivesFlowServices& services) : services_(services) {}
     Routine Run() override;
     void CloseViewAfterRefill() override { closeViewAfterRefill_ = true; }
 
 private:
     void ShowView();
     void CloseView();
-    std::vector<Connection> Listen();
+    std::vector<Connection> ConnectEvents();
     void UpdateView(const LivesChangedInfo& info);
     bool IsOver() const;
     Routine BuyLives();
     Routine GetFreeLives();
-    Routine WaitForViewing(Ref<ILivesView> view) const;
+    Routine WaitBeforeClosing(Ref<ILivesView> view) const;
 
-    const LivesFlowServices s_;
+    const LivesFlowServices services_;
     Ref<ILivesView> view_;
     LivesChangedInfo currentLivesInfo_;
     bool closeViewAfterRefill_ = false, refilled_ = false, gotFreeLife_ = false;

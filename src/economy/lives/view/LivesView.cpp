@@ -66,7 +66,7 @@ void LivesView::Initialize(const ILivesRules& livesRules, const IRequestLives& r
 // Doesn't update the time while hearts fly in: it would say "Full" before they have landed.
 Routine LivesView::RefreshEverySecond() const {
     for (float passed = 1;; passed += frameClock.step) {
-        if (passed >= 1 && flying_ == 0) {
+        if (passed >= 1 && flyingLives_ == 0) {
             livesTimer_->Refresh();
             passed = 0;
         }
@@ -136,9 +136,9 @@ void LivesView::Show(Shown state) const {
 void LivesView::PlaceTimer(Shown state) const {
     livesTimerPivot_->SetActive(state != Shown::Full);
     if (state == Shown::Full) return;
-    if (flying_ == 0) livesTimer_->Refresh();  // it may count down something else now
+    if (flyingLives_ == 0) livesTimer_->Refresh();  // it may count down something else now
     Node& place = state == Shown::OutOfLives ? *timerOutOfLivesPivot_ : *timerNonOutOfLivesPivot_;
-    livesTimerPivot_->GetRectangle().Write(place.GetRectangle().Written());
+    livesTimerPivot_->GetRectangle().Write(place.GetRectangle().GetPlacement());
 }
 
 void LivesView::ShowLives(int lives) const {
@@ -159,9 +159,9 @@ void LivesView::FillCups(int lives) const {
 
 // ---------------------------------------------------------------- the refill
 Routine LivesView::AnimateLivesRefill(int livesToAnimate, std::string currencySpent, int cost) {
-    ++flying_;
+    ++flyingLives_;
     co_yield OnExit([view = Ref(this)] {
-        if (view) --view->flying_;
+        if (view) --view->flyingLives_;
     });
     co_yield RunFlow(animationFlowFactory_->Create({.targetTransform = refillButtonIcon_->Owner(),
                                                     .targetView = Ref<IView>(this),
@@ -172,16 +172,16 @@ Routine LivesView::AnimateLivesRefill(int livesToAnimate, std::string currencySp
 
 Routine LivesView::AnimateLivesRefill(int livesToAnimate) {
     if (livesToAnimate <= 0) co_return;
-    ++flying_;
+    ++flyingLives_;
     co_yield OnExit([view = Ref(this)] {
-        if (view) --view->flying_;
+        if (view) --view->flyingLives_;
     });
     std::vector<Routine> flights;
     for (int i = 0; i < livesToAnimate; ++i)
         flights.push_back(
             Fly(Assets::Create<FlyingHeartAnimation>(flyingRefillTemplate_, *animateRefillFrom_),
                 flyDelayPerLife_ * float(i), livesBefore_ + 1 + i));
-    animateRefillFrom_->SetLayerBelow(animateRefillFrom_->layer);
+    animateRefillFrom_->SetLayerRecursively(animateRefillFrom_->layer);
     AnimationLivesRefillWillStart.Raise();
     co_yield FiberHelper::RunParallel(std::move(flights));
 }
@@ -193,7 +193,7 @@ Routine LivesView::Fly(Ref<FlyingHeartAnimation> heart, float delay, int number)
         co_yield NextStep;
     }
     ShowLives(number);
-    AnswerLanding(*animateRefillTo_);
+    PlayLandingEffects(*animateRefillTo_);
     co_yield NextStep;
     heart->Owner().SetActive(false);
 }

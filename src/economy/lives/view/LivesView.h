@@ -71,6 +71,6 @@ private:
     bool allInputIsDisabled_ = false, isStateUpdatingPaused_ = false;
     int livesBefore_ = 0, maxLives_ = 0;
     std::optional<State> cachedState_;  // the latest one during a pause
-    int flying_ = 0;
+    int flyingLives_ = 0;
     Fiber timerFiber_;
 };

@@ -17,23 +17,23 @@ static std::string TwoDigits(int number) {
     return (number < 10 ? "0" : "") + std::to_string(number);
 }
 
-static std::string WithHours(int seconds) {
+static std::string FormatWithHours(int seconds) {
     return TwoDigits(seconds / 3600) + ":" + TwoDigits(seconds / 60 % 60) + ":" +
            TwoDigits(seconds % 60);
 }
 
 // Shows hours only if there are any, because most lives come back sooner.
-static std::string UntilNextLife(int seconds) {
+static std::string FormatTimeToNextLife(int seconds) {
     if (seconds < 1) return L::Get("Full");
-    if (seconds >= 3600) return WithHours(seconds);
+    if (seconds >= 3600) return FormatWithHours(seconds);
     return TwoDigits(seconds / 60) + ":" + TwoDigits(seconds % 60);
 }
 
 void LivesTimerLabel::Refresh() const {
     if (!livesTimer_) return;
     timeCounterLabel_->Set(livesTimer_->HasInfiniteLives()
-                               ? WithHours(livesTimer_->TimeLeftForInfiniteLives())
-                               : UntilNextLife(livesTimer_->RegenerationTimeLeft()));
+                               ? FormatWithHours(livesTimer_->TimeLeftForInfiniteLives())
+                               : FormatTimeToNextLife(livesTimer_->RegenerationTimeLeft()));
 }
 
 // ---------------------------------------------------------------- the clock
@@ -43,7 +43,7 @@ void RefillViewClock::OnUpdate() {
 
 void RefillViewClock::Refresh() {
     lastPauseTimeStamp_ = frameClock.time;
-    timeLeftText_->Set(UntilNextLife(livesManager_->GetRegenerationTimeLeft()));
+    timeLeftText_->Set(FormatTimeToNextLife(livesManager_->GetRegenerationTimeLeft()));
 }
 
 // ---------------------------------------------------------------- a heart in flight

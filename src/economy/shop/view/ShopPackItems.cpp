@@ -22,8 +22,8 @@ void ShopItem::Actions(ActionList& a) {
     a("OnBuyPressed", [this] { BuyPressed.Raise(purchase_); });
 }
 
-void ShopItem::Offer(std::shared_ptr<const Purchase> purchase,
-                     const IPurchasePriceFormatter& prices) {
+void ShopItem::SetPurchase(std::shared_ptr<const Purchase> purchase,
+                           const IPurchasePriceFormatter& prices) {
     purchase_ = std::move(purchase);
     buyButtonText_->Set(prices.GetFormattedPrice(*purchase_));
 }
@@ -36,7 +36,7 @@ void GemPackItem::Members(MemberList& m) {
 
 void GemPackItem::Initialize(std::shared_ptr<const Purchase> purchase,
                              const IPurchasePriceFormatter& purchasePriceFormatter) {
-    Offer(std::move(purchase), purchasePriceFormatter);
+    SetPurchase(std::move(purchase), purchasePriceFormatter);
     gemAmountText_->Set(std::to_string(purchase_->Amount(coins)));
 }
 
@@ -57,7 +57,7 @@ static bool IsUnlimitedBooster(const GameItemAmount& item) {
 }
 
 // Leaves out the coins. Shows at most four boosters, and three that are unlimited for a while.
-static GameItemsPackage ShownGoods(const GameItemsPackage& rewards) {
+static GameItemsPackage SelectGoodsToShow(const GameItemsPackage& rewards) {
     GameItemsPackage shown;
     int regular = 0, unlimited = 0;
     for (const GameItemAmount& item : rewards.items) {
@@ -72,19 +72,19 @@ static GameItemsPackage ShownGoods(const GameItemsPackage& rewards) {
 
 void ShopSpecialPackItem::Initialize(const ShopSpecialPackConfig& config,
                                      const IPurchasePriceFormatter& purchasePriceFormatter) {
-    Offer(config.purchase, purchasePriceFormatter);
+    SetPurchase(config.purchase, purchasePriceFormatter);
     titleText_->Set(L::Get(config.Title));
     subtitleText_->Owner().SetActive(!config.Subtitle.empty());
     if (!config.Subtitle.empty()) subtitleText_->Set(L::Get(config.Subtitle));
     gemsContainer_->SetActive(purchase_->Amount(coins) > 0);
     gemsText_->Set(std::to_string(purchase_->Amount(coins)));
-    const GameItemsPackage goods = ShownGoods(purchase_->Rewards);
+    const GameItemsPackage goods = SelectGoodsToShow(purchase_->Rewards);
     goods_->InstantiateRewards(goods);
-    ShowTime(goods.items);
+    ShowBoosterTime(goods.items);
 }
 
 // Shows one time for all unlimited boosters: the shortest.
-void ShopSpecialPackItem::ShowTime(const std::vector<GameItemAmount>& goods) const {
+void ShopSpecialPackItem::ShowBoosterTime(const std::vector<GameItemAmount>& goods) const {
     int shortest = std::numeric_limits<int>::max();
     for (const GameItemAmount& item : goods)
         if (IsUnlimitedBooster(item)) shortest = std::min(shortest, item.amount);

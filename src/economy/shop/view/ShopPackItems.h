@@ -29,7 +29,8 @@ public:
     void Hide() override { canvasGroup_->alpha = 0; }
 
 protected:
-    void Offer(std::shared_ptr<const Purchase> purchase, const IPurchasePriceFormatter& prices);
+    void SetPurchase(std::shared_ptr<const Purchase> purchase,
+                     const IPurchasePriceFormatter& prices);
     std::shared_ptr<const Purchase> purchase_;
 
 private:
@@ -57,7 +58,7 @@ public:
                     const IPurchasePriceFormatter& purchasePriceFormatter);
 
 private:
-    void ShowTime(const std::vector<GameItemAmount>& goods) const;
+    void ShowBoosterTime(const std::vector<GameItemAmount>& goods) const;
 
     Ref<Text> titleText_, subtitleText_, gemsText_;
     Ref<Node> gemsContainer_;

@@ -36,7 +36,7 @@ void ShopView::UpdateContentAnimated(const ShopPacks& packs, bool showExpandButt
 // ---------------------------------------------------------------- contents
 void ShopView::Add(IShopItem& item, const std::string& id) {
     item.SceneObject().name = id;
-    item.SceneObject().SetLayerBelow(Owner().layer);
+    item.SceneObject().SetLayerRecursively(Owner().layer);
     bought_.push_back(item.BuyPressed.Connect(
         [this](const std::shared_ptr<const Purchase>& purchase) { BuyPressed.Raise(purchase); }));
     instantiatedObjects_.emplace_back(item);
@@ -75,7 +75,7 @@ Node* ShopView::FindPack(std::string_view id) const {
 
 // ---------------------------------------------------------------- animation
 void ShopView::ResetPresentation() const {
-    scrollRect_->SetPlace({0, scrollRect_->Place().y});
+    scrollRect_->SetScrollPosition({0, scrollRect_->ScrollPosition().y});
     contentCanvasGroup_->alpha = 1;
     contentRectTransform_->scale = {1, 1, 1};
     for (const Ref<IShopItem>& item : instantiatedObjects_) item->Hide();

@@ -15,22 +15,22 @@
 static constexpr LogCategory shopLog{"Shop"};
 
 // ---------------------------------------------------------------- packs for sale
-static std::string WhyNotForSale(const std::shared_ptr<Purchase>& purchase,
-                                 const ShopViewServices& services) {
+static std::string FindSaleProblem(const std::shared_ptr<Purchase>& purchase,
+                                   const ShopViewServices& services) {
     if (!purchase) return "its kind of purchase is unknown";
     const auto* const forMoney = dynamic_cast<const IAPPurchase*>(purchase.get());
     if (forMoney && !services.products.GetProductFromIdentifier(forMoney->FullIAPIdentifier()))
         return Format("the store has no \"{0}\"", forMoney->IAPIdentifier);
-    return services.givable.WhyNot(purchase->Rewards.items);
+    return services.givable.FindProblem(purchase->Rewards.items);
 }
 
 template <class Pack>
-std::vector<Pack> ShopViewController::ForSale(const std::vector<Pack>& packs,
-                                              const ViewItemCollection& styles) const {
+std::vector<Pack> ShopViewController::FilterForSale(const std::vector<Pack>& packs,
+                                                    const ViewItemCollection& styles) const {
     std::vector<Pack> sold;
     for (const Pack& pack : packs) {
         const std::string why = styles.GetViewItemData(pack.StyleId)
-                                    ? WhyNotForSale(pack.purchase, s_)
+                                    ? FindSaleProblem(pack.purchase, services_)
                                     : Format("there is no style \"{0}\"", pack.StyleId);
         if (why.empty())
             sold.push_back(pack);
@@ -40,8 +40,8 @@ std::vector<Pack> ShopViewController::ForSale(const std::vector<Pack>& packs,
     return sold;
 }
 
-template <class Pack> static std::vector<Pack> FirstShown(const std::vector<std::string>& ids,
-                                                          const std::vector<Pack>& packs) {
+template <class Pack> static std::vector<Pack> FindPacks(const std::vector<std::string>& ids,
+                                                         const std::vector<Pack>& packs) {
     std::vector<Pack> shown;
     for (const std::string& id : ids)
         if (const auto found = std::ranges::find(packs, id, &Pack::Id); found != packs.end())
@@ -50,7 +50,7 @@ template <class Pack> static std::vector<Pack> FirstShown(const std::vector<std:
 }
 
 // ---------------------------------------------------------------- the shop
-std::vector<Connection> ShopViewController::Listen() {
+std::vector<Connection> ShopViewController::ConnectEvents() {
     std::vector<Connection> connections;
     connections.push_back(view_->Expand.Connect([this, isExpanded = std::make_shared<bool>(false)] {
         if (!std::exchange(*isExpanded, true)) view_->UpdateContentAnimated(packs_, false);
@@ -62,24 +62,25 @@ std::vector<Connection> ShopViewController::Listen() {
 }
 
 Routine ShopViewController::Run() {
-    const auto config = s_.config.Get();
-    const auto prices = s_.products.HoldPrices();
+    const auto config = services_.config.Get();
+    const auto prices = services_.products.LockPrices();
     packs_ = {
-        ForSale(config->SpecialPacks, ViewItemCollection::Load(ViewItemCollection::specialPacks)),
-        ForSale(config->GemPacks, ViewItemCollection::Load(ViewItemCollection::gemPacks))};
+        FilterForSale(config->SpecialPacks,
+                      ViewItemCollection::Load(ViewItemCollection::specialPacks)),
+        FilterForSale(config->GemPacks, ViewItemCollection::Load(ViewItemCollection::gemPacks))};
     view_ = CreateView<ShopView>("Shop/ShopView");
-    view_->Initialize({FirstShown(config->FirstShownSpecialPacks, packs_.specialPacks),
-                       FirstShown(config->FirstShownGemPacks, packs_.gemPacks)},
-                      {s_.purchasePriceFormatter, player_}, true);
-    const auto connections = Listen();
-    co_yield ShowUntil(s_.viewPresentation, view_, [this] { return dismissed_; });
+    view_->Initialize({FindPacks(config->FirstShownSpecialPacks, packs_.specialPacks),
+                       FindPacks(config->FirstShownGemPacks, packs_.gemPacks)},
+                      {services_.purchasePriceFormatter, player_}, true);
+    const auto connections = ConnectEvents();
+    co_yield ShowUntil(services_.viewPresentation, view_, [this] { return dismissed_; });
     view_ = {};
-    co_yield s_.viewPresentation.WaitForAnimatingViews();
+    co_yield services_.viewPresentation.WaitForAnimatingViews();
 }
 
 void ShopViewController::Close() {
     if (const Ref<ShopView> view = std::exchange(view_, {}))
-        s_.viewPresentation.CloseAndDestroyView(*view, Animate::No);
+        services_.viewPresentation.CloseAndDestroyView(*view, Animate::No);
     dismissed_ = true;
 }
 

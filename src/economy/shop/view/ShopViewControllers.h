@@ -29,17 +29,17 @@ struct IShopViewController {
 class ShopViewController : public IShopViewController {
 public:
     ShopViewController(const ShopViewServices& services, ISceneObjectAnimationPlayer& player)
-        : s_(services), player_(player) {}
+        : services_(services), player_(player) {}
     Routine Run() override;
     void Close() override;
 
 private:
     // Leaves out packs that can't be shown or given, and those that the store doesn't have.
-    template <class Pack> std::vector<Pack> ForSale(const std::vector<Pack>& packs,
-                                                    const ViewItemCollection& styles) const;
-    std::vector<Connection> Listen();
+    template <class Pack> std::vector<Pack> FilterForSale(const std::vector<Pack>& packs,
+                                                          const ViewItemCollection& styles) const;
+    std::vector<Connection> ConnectEvents();
 
-    const ShopViewServices s_;
+    const ShopViewServices services_;
     ISceneObjectAnimationPlayer& player_;
     ShopPacks packs_;  // as they were when the shop opened
     Ref<ShopView> view_;

@@ -38,27 +38,27 @@ Routine ShopViewFlow::WaitForUpdatedStore(EnumeratorResult<bool> updated) {
     FiberCtrl::Pool().Run(Show(spinner));
     co_yield OnExit([spinner] { spinner->CloseView(); });
     const EnumeratorResult<StoreResult> result;
-    co_yield s_.store.UpdateStoreProducts(result);
+    co_yield services_.store.UpdateStoreProducts(result);
     updated.value = result.value.Succeeded;
     co_yield FiberHelper::Wait(1);
 }
 
 // ---------------------------------------------------------------- a purchase
 bool ShopViewFlow::CoversNeededCoins(const Purchase& purchase) const {
-    return coinsNeeded_ > 0 && s_.inventoryManager.Coins() >= coinsNeeded_ &&
+    return coinsNeeded_ > 0 && services_.inventoryManager.Coins() >= coinsNeeded_ &&
            purchase.Rewards.items.size() == 1;
 }
 
 Routine ShopViewFlow::Buy(std::shared_ptr<const Purchase> purchase) {
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage = purchase->Rewards;
-    const auto reward = s_.visualRewardFactory.CreateVisualReward(package);
+    const auto reward = services_.visualRewardFactory.CreateVisualReward(package);
     reward->viewSetup.blurBackground = true;  // otherwise packs and prices would show through
     const EnumeratorResult<PurchaseResult> result;
-    co_yield s_.shop.Purchase(*purchase, "Shop", result);
+    co_yield services_.shop.Purchase(*purchase, "Shop", result);
     if (!result.value.Success) co_return;
     if (CoversNeededCoins(*purchase)) shopViewController_.Close();
-    const auto flow = s_.rewardFlowFactory.CreateAutoOpenClaimFlow(reward);
+    const auto flow = services_.rewardFlowFactory.CreateAutoOpenClaimFlow(reward);
     co_yield flow->Run();
 }
 

@@ -30,7 +30,7 @@ public:
                  ISceneObjectAnimationPlayer& player)
         : coinsNeeded_(coinsNeeded),
           views_(views),
-          s_(selling),
+          services_(selling),
           shopViewController_(views, player) {}
     Routine Run() override;
 
@@ -41,7 +41,7 @@ private:
 
     const int coinsNeeded_;
     const ShopViewServices views_;
-    const ShopSellingServices s_;
+    const ShopSellingServices services_;
     ShopViewController shopViewController_;
     Fiber shopPurchaseFiber_;
 };

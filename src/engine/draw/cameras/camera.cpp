@@ -10,7 +10,7 @@
 #include <stdexcept>
 
 static std::vector<Camera*> camerasInOrder;
-static bool collecting = false;
+static bool isCollecting = false;
 
 Camera::Camera() = default;
 Camera::~Camera() = default;
@@ -50,34 +50,34 @@ Rect Camera::Pixels() const {
             std::max(roundf(part.High().y * whole.y) - low, 1.0f)};
 }
 
-View Camera::Look() const {
+View Camera::GetView() const {
     const Rect pixels = Pixels();
     const float widthToHeight = Aspect(pixels.Size());
     const Projection projection =
         ownProjection ? *ownProjection
         : perspective ? Projection::Perspective(fieldOfView, widthToHeight, near, far)
-                      : Projection::Flat(height * widthToHeight, height, near, far);
+                      : Projection::Orthographic(height * widthToHeight, height, near, far);
     const Node& node = Owner();
-    return {Matrix::From(node.WorldPosition(), node.WorldTurn()), projection, pixels};
+    return {Matrix::From(node.WorldPosition(), node.WorldRotation()), projection, pixels};
 }
 
 Vector3 Camera::WorldToViewport(Vector3 place) const {
-    const View view = Look();
+    const View view = GetView();
     const Vector3 p = view.WorldToScreen(place);
     const Rect& pixels = view.Pixels();
     return {(p.x - pixels.x) / pixels.width, (p.y - pixels.y) / pixels.height, p.z};
 }
 
 Vector3 Camera::ViewportToWorld(Vector3 p) const {
-    const View view = Look();
+    const View view = GetView();
     const Rect& pixels = view.Pixels();
     return view.ScreenToWorld({pixels.x + p.x * pixels.width, pixels.y + p.y * pixels.height, p.z});
 }
 
 namespace {
-struct Collecting {
-    Collecting() { collecting = true; }
-    ~Collecting() { collecting = false; }
+struct CollectingScope {
+    CollectingScope() { isCollecting = true; }
+    ~CollectingScope() { isCollecting = false; }
 };
 }  // namespace
 
@@ -85,12 +85,12 @@ void Camera::DrawNow() { Draw(nullptr); }
 void Camera::DrawOnto(const Target& picture) { Draw(&picture); }
 
 void Camera::Draw(const Target* picture) {
-    if (collecting)
+    if (isCollecting)
         throw std::logic_error("A camera can't draw while another one collects what it sees");
     Guard("AboutToDraw", *this, [this] { AboutToDraw.Raise(*this); });
     NodeTree::Current().LayOut();
     if (Renderer* const renderer = Renderer::Current()) {
-        const Collecting now;
+        const CollectingScope now;
         if (picture) {
             DrawStretched(*renderer, *picture);
         } else {
@@ -102,15 +102,15 @@ void Camera::Draw(const Target* picture) {
     Guard("Drawn", *this, [this] { Drawn.Raise(*this); });
 }
 
-void Camera::DrawWithOverrides(const Otherwise& how, const Target& picture) {
+void Camera::DrawWithOverrides(const Overrides& how, const Target& picture) {
     NodeTree::Current().LayOut();
     Renderer* const renderer = Renderer::Current();
     if (!renderer) return;
-    const Collecting now;
+    const CollectingScope now;
     VisibleList seen;
     const Rect pixels{0, 0, float(picture.Width()), float(picture.Height())};
-    seen.Collect(*this, how.view.On(pixels), how.layers, how.without);
-    renderer->Draw(seen.Draw(*renderer, how.instead), &picture, how.clear, how.background);
+    seen.Collect(*this, how.view.StretchedTo(pixels), how.layers, how.without);
+    renderer->Draw(seen.Draw(*renderer, how.solidMaterial), &picture, how.clear, how.background);
 }
 
 // Uses a list of its own, because the camera's may still be needed at the end of the frame.

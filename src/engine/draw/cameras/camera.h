@@ -3,7 +3,7 @@
 // the viewport go from 0 to 1; their z is the distance from the camera.
 #pragma once
 #include "engine/draw/renderer.h"
-#include "engine/draw/screen_place.h"
+#include "engine/draw/screen_area.h"
 #include "engine/draw/view.h"
 #include "engine/node/component.h"
 #include "foundation/events/event.h"
@@ -26,7 +26,7 @@ public:
     float fieldOfView = 60;  // from bottom to top, in degrees
     float near = 0.1f, far = 1000;
     std::optional<Projection> ownProjection;
-    bool standsInFog = false;  // if true, it sees the scene's fog
+    bool seesFog = false;  // if true, it sees the scene's fog
 
     Rect part{0, 0, 1, 1};  // of the screen
     Clear clear = Clear::Colour;
@@ -46,12 +46,12 @@ public:
     void SetRootNode(Node& node);
     Node* Top() const;  // the root of what it sees; null if that was destroyed
 
-    View Look() const;
-    Vector3 WorldToScreen(Vector3 place) const { return Look().WorldToScreen(place); }
-    Vector3 ScreenToWorld(Vector3 place) const { return Look().ScreenToWorld(place); }
+    View GetView() const;
+    Vector3 WorldToScreen(Vector3 place) const { return GetView().WorldToScreen(place); }
+    Vector3 ScreenToWorld(Vector3 place) const { return GetView().ScreenToWorld(place); }
     Vector3 WorldToViewport(Vector3 place) const;
     Vector3 ViewportToWorld(Vector3 place) const;
-    Ray ScreenToRay(Vector2 place) const { return Look().ScreenToRay(place); }
+    Ray ScreenToRay(Vector2 place) const { return GetView().ScreenToRay(place); }
 
     // Draws at once, even if the camera is disabled. Throws while another camera collects what it
     // sees.
@@ -59,15 +59,15 @@ public:
     // The same, but stretched to fill a picture of any shape, so that nothing is cut off.
     void DrawOnto(const Target& picture);
     // A different way to draw what the camera sees, for DrawWithOverrides. It raises no events.
-    struct Otherwise {
+    struct Overrides {
         View view;
         std::uint32_t layers;
-        std::span<Node* const> without = {};  // nodes to leave out, with everything below them
-        const Material* instead = nullptr;    // material for everything solid
+        std::span<Node* const> without = {};      // nodes to leave out, with everything below them
+        const Material* solidMaterial = nullptr;  // material for everything solid
         Clear clear = Clear::Colour;
         Colour background = {0, 0, 0, 0};
     };
-    void DrawWithOverrides(const Otherwise& how, const Target& picture);
+    void DrawWithOverrides(const Overrides& how, const Target& picture);
 
     // Raised in both back ends. Changes made during AboutToDraw are visible at once.
     static inline Event<Camera&> AboutToDraw, Drawn;

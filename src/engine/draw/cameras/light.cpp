@@ -33,7 +33,7 @@ void Light::Members(MemberList& m) {
 void Light::OnEnabled() { lightsInOrder.push_back(this); }
 void Light::OnDisabled() { std::erase(lightsInOrder, this); }
 
-const Material& Light::Lit(const Material& material, int layer) {
+const Material& Light::LitMaterial(const Material& material, int layer) {
     const auto found = std::ranges::find_if(
         lightsInOrder, [layer](const Light* light) { return light->layers >> layer & 1; });
     if (found == lightsInOrder.end()) {

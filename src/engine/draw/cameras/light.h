@@ -36,7 +36,7 @@ public:
 
     // Returns the material in the light of this layer. Everything that is drawn with the material
     // shares the result.
-    static const Material& Lit(const Material& material, int layer);
+    static const Material& LitMaterial(const Material& material, int layer);
 
 private:
     std::map<const Material*, Material> lit_;

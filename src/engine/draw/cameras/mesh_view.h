@@ -15,7 +15,7 @@ public:
 
     void Members(MemberList& m) override;
     void Draw(DrawList& list) override;
-    Sorting SortingPlace() const override {
+    Sorting GetSorting() const override {
         return {0, order + (material ? material->queueOffset : 0)};
     }
     SharedMaterial& UsedMaterial() override { return material; }

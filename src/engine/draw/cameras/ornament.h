@@ -12,8 +12,8 @@ public:
     bool costly = false;
 
     void Members(MemberList& m) override { m("costly", costly); }
-    void Hand(DrawScope& scope) override {
-        scope.ornament = true;
-        if (costly && graphicsFacts.drawsOnProcessor) scope.alpha = 0;
+    void ApplyTo(DrawScope& scope) override {
+        scope.isOrnament = true;
+        if (costly && graphicsFacts.usesSoftwareRendering) scope.alpha = 0;
     }
 };

@@ -55,6 +55,6 @@ void SortingGroup::Members(MemberList& m) {
     m("order", order);
 }
 
-void SortingGroup::Hand(DrawScope& scope) {
+void SortingGroup::ApplyTo(DrawScope& scope) {
     scope.StartGroup({layer.number, order}, SortBy::Distance);
 }

@@ -33,7 +33,7 @@ public:
 
     void Members(MemberList& m) override;
     void Draw(DrawList& list) override;
-    Sorting SortingPlace() const override {
+    Sorting GetSorting() const override {
         return {layer.number, order + (material ? material->queueOffset : 0)};
     }
     SharedMaterial& UsedMaterial() override { return material; }
@@ -46,5 +46,5 @@ public:
     int order = 0;
 
     void Members(MemberList& m) override;
-    void Hand(DrawScope& scope) override;
+    void ApplyTo(DrawScope& scope) override;
 };

@@ -19,14 +19,14 @@ enum class SortBy { Tree, Distance };  // Tree: later nodes are in front; Distan
 struct IVisible {
     virtual ~IVisible() = default;
     virtual void Draw(DrawList& list) = 0;
-    virtual Sorting SortingPlace() const { return {}; }
+    virtual Sorting GetSorting() const { return {}; }
 };
 
 // What a node passes on to everything below it while a camera collects what it sees.
 class DrawScope {
 public:
-    float alpha = 1;        // of the node and all below it
-    bool ornament = false;  // only decoration, see Ornament
+    float alpha = 1;          // of the node and all below it
+    bool isOrnament = false;  // only decoration, see Ornament
 
     // Sorts the node and everything below it among themselves. To all others, they are a single
     // element.
@@ -53,7 +53,7 @@ private:
     explicit DrawScope(VisibleList& list) : list_(list) {}
 
     VisibleList& list_;
-    Matrix place_;
+    Matrix transform_;
     float wholeAlpha_ = 1;
     int layer_ = -1;  // -1: each element has its own
     int clip_ = 0, mask_ = 0, group_ = 0;
@@ -63,5 +63,5 @@ private:
 // Changes how its node and everything below it are drawn: alpha, order, clips, masks.
 struct IDrawScope {
     virtual ~IDrawScope() = default;
-    virtual void Hand(DrawScope& scope) = 0;
+    virtual void ApplyTo(DrawScope& scope) = 0;
 };

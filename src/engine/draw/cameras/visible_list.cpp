@@ -12,16 +12,16 @@
 
 // ---------------------------------------------------------------- what nodes pass on
 void DrawScope::StartGroup(Sorting place, SortBy by) {
-    group_ = list_.StartGroup(group_, place, by, place_);
+    group_ = list_.StartGroup(group_, place, by, transform_);
 }
 
 void DrawScope::StartGroupOutside(Sorting place, SortBy by) {
     const int outer = list_.groups_[std::size_t(group_)].outer;
-    group_ = list_.StartGroup(outer < 0 ? group_ : outer, place, by, place_);
+    group_ = list_.StartGroup(outer < 0 ? group_ : outer, place, by, transform_);
 }
 
 void DrawScope::ClipBelow(const Rect& area) {
-    clipBelow_ = list_.list_.AddClip(clipBelow_, place_, area);
+    clipBelow_ = list_.list_.AddClip(clipBelow_, transform_, area);
 }
 
 void DrawScope::MaskBelow(const Rect& area, IVisible& shape) {
@@ -34,12 +34,12 @@ VisibleList::VisibleList() = default;
 VisibleList::~VisibleList() = default;
 
 void VisibleList::Collect(const Camera& camera) {
-    Collect(camera, camera.layers, camera.Look().Pixels());
+    Collect(camera, camera.layers, camera.GetView().Pixels());
 }
 
 void VisibleList::Collect(const Camera& camera, std::uint32_t layers, const Rect& pixels) {
-    CollectFrom(camera.Top(), camera.Look().On(pixels), layers);
-    if (camera.standsInFog) list_.SetFog(sceneFog);
+    CollectFrom(camera.Top(), camera.GetView().StretchedTo(pixels), layers);
+    if (camera.seesFog) list_.SetFog(sceneFog);
 }
 
 void VisibleList::Collect(const Camera& camera, const View& view, std::uint32_t layers,
@@ -54,27 +54,27 @@ void VisibleList::CollectFrom(Node* node, const View& view, std::uint32_t layers
     layers_ = layers;
     groupCount_ = 0;
     masks_.clear();
-    asides_.clear();
+    offscreenTargets_.clear();
     DrawScope top(*this);
     top.group_ = StartGroup(-1, {}, SortBy::Distance, {});
     if (node) {
-        if (node->Parent()) top.place_ = node->Parent()->WorldMatrix();
-        Walk(*node, top);
+        if (node->Parent()) top.transform_ = node->Parent()->WorldMatrix();
+        CollectBelow(*node, top);
     }
     for (int i = 0; i < groupCount_; ++i) Sort(groups_[std::size_t(i)]);
 }
 
-void VisibleList::Walk(Node& node, const DrawScope& above) {
-    if (node.Gone() || !node.Active()) return;
+void VisibleList::CollectBelow(Node& node, const DrawScope& above) {
+    if (node.IsDestroyed() || !node.Active()) return;
     if (!without_.empty() && Contains(without_, &node)) return;
     DrawScope scope = above;
-    scope.place_ = above.place_ * node.LocalMatrix();
+    scope.transform_ = above.transform_ * node.LocalMatrix();
     scope.clip_ = above.clipBelow_;
     scope.mask_ = above.maskBelow_;
     for (const auto& component : node.Components())
         if (component->Running())
             if (auto* const handing = As<IDrawScope>(*component))
-                Guard("Hand", *component, [&] { handing->Hand(scope); });
+                Guard("Hand", *component, [&] { handing->ApplyTo(scope); });
     if (scope.alpha * scope.wholeAlpha_ <= 0) return;
     if (scope.wholeAlpha_ < 1) Fade(scope, above);
     const bool shares = scope.layer_ >= 0 && node.FindRectangle();
@@ -83,7 +83,7 @@ void VisibleList::Walk(Node& node, const DrawScope& above) {
             if (component->Running())
                 if (auto* const visible = As<IVisible>(*component))
                     Add(*visible, *component, scope);
-    for (const auto& child : node.ChildrenInPlace()) Walk(*child, scope);
+    for (const auto& child : node.RawChildren()) CollectBelow(*child, scope);
 }
 
 // Fades the node's own group. If it has none, starts one.
@@ -95,13 +95,13 @@ void VisibleList::Fade(DrawScope& scope, const DrawScope& above) {
 
 void VisibleList::Add(IVisible& visible, Component& component, const DrawScope& scope) {
     groups_[std::size_t(scope.group_)].items.push_back(
-        {visible.SortingPlace(),
-         list_.SeenFrom().Distance(scope.place_.origin),
+        {visible.GetSorting(),
+         list_.GetView().Distance(scope.transform_.origin),
          -1,
          {&visible,
           &component,
-          scope.place_,
-          {scope.alpha, scope.clip_, scope.mask_, scope.ornament}}});
+          scope.transform_,
+          {scope.alpha, scope.clip_, scope.mask_, scope.isOrnament}}});
 }
 
 int VisibleList::StartGroup(int outer, Sorting place, SortBy by, const Matrix& matrix) {
@@ -114,7 +114,7 @@ int VisibleList::StartGroup(int outer, Sorting place, SortBy by, const Matrix& m
     group.alpha = 1;
     if (outer >= 0)
         groups_[std::size_t(outer)].items.push_back(
-            {place, list_.SeenFrom().Distance(matrix.origin), number, {}});
+            {place, list_.GetView().Distance(matrix.origin), number, {}});
     return number;
 }
 
@@ -148,7 +148,7 @@ bool VisibleList::Shows(const Element& element, Vector3 place) const {
 
 Rect VisibleList::PixelsOf(const Element& element, const Rect& area) {
     const std::size_t first = list_.Indices().size();
-    list_.StartElement(element.place, element.state);
+    list_.StartElement(element.transform, element.state);
     list_.Quad(area, Rect(), 0);
     return list_.PixelBounds(first, list_.Indices().size());
 }
@@ -157,7 +157,7 @@ Rect VisibleList::PixelsOf(const Element& element, const Rect& area) {
 const DrawList& VisibleList::Draw(Renderer& renderer, const Material* instead) {
     for (const Mask& mask : masks_) DrawMask(mask, renderer);
     if (groupCount_) DrawGroup(groups_[0], list_, renderer);
-    if (instead) list_.DrawSolidsIn(*instead);
+    if (instead) list_.SetSolidMaterials(*instead);
     return list_;
 }
 
@@ -165,13 +165,13 @@ void VisibleList::DrawGroup(const Group& group, DrawList& list, Renderer& render
     for (const Item& item : group.items) {
         if (item.group < 0) {
             const Element& element = item.element;
-            list.StartElement(element.place, element.state);
+            list.StartElement(element.transform, element.state);
             Guard("Draw", *element.component, [&] { element.visible->Draw(list); });
             continue;
         }
         const Group& inner = groups_[std::size_t(item.group)];
         if (inner.alpha < 1)
-            DrawAside(inner, item.distance, list, renderer);
+            DrawOffscreen(inner, item.distance, list, renderer);
         else
             DrawGroup(inner, list, renderer);
     }
@@ -179,18 +179,18 @@ void VisibleList::DrawGroup(const Group& group, DrawList& list, Renderer& render
 
 // Draws only the part of the screen that the group covers. The target's size is rounded up, so that
 // it can be reused while the group moves and grows.
-void VisibleList::DrawAside(const Group& group, float distance, DrawList& list,
-                            Renderer& renderer) {
+void VisibleList::DrawOffscreen(const Group& group, float distance, DrawList& list,
+                                Renderer& renderer) {
     DrawList aside;
-    aside.StartLike(list);
+    aside.StartFrom(list);
     DrawGroup(group, aside, renderer);
-    const View& view = list.SeenFrom();
+    const View& view = list.GetView();
     const Rect area = aside.PixelBounds();
     if (area.width < 1 || area.height < 1) return;
     const auto rounded = [](float length) { return (int(length) + 127) / 128 * 128; };
     const int width = rounded(area.width), height = rounded(area.height);
-    asides_.push_back(TakeTarget(width, height, {.depth = !aside.SolidMeshes().empty()}));
-    const Target& target = *asides_.back();
+    offscreenTargets_.push_back(TakeTarget(width, height, {.depth = !aside.SolidMeshes().empty()}));
+    const Target& target = *offscreenTargets_.back();
     aside.SetView(view.PartOf(area));
     renderer.Draw(aside, &target);
 
@@ -203,26 +203,27 @@ void VisibleList::DrawAside(const Group& group, float distance, DrawList& list,
 }
 
 int VisibleList::AddMask(const DrawScope& scope, const Rect& area, IVisible& shape) {
-    list_.StartElement(scope.place_, {1, scope.clipBelow_, 0});
+    list_.StartElement(scope.transform_, {1, scope.clipBelow_, 0});
     if (!Renderer::Current() || !list_.Sees(area)) return scope.maskBelow_;
-    const float pixels = list_.SeenFrom().GridOf(scope.place_).perUnit;
+    const float pixels = list_.GetView().GridOf(scope.transform_).pixelsPerUnit;
     const auto length = [pixels](float units) {
         return int(std::clamp(ceilf(units * pixels), 1.0f, 2048.0f));
     };
     const DrawState outer{1, 0, scope.maskBelow_};
-    masks_.push_back(
-        {&shape, scope.place_, area, outer, TakeTarget(length(area.width), length(area.height))});
-    return list_.AddMask(*masks_.back().target, scope.place_, area);
+    masks_.push_back({&shape, scope.transform_, area, outer,
+                      TakeTarget(length(area.width), length(area.height))});
+    return list_.AddMask(*masks_.back().target, scope.transform_, area);
 }
 
 void VisibleList::DrawMask(const Mask& mask, Renderer& renderer) {
     DrawList list;
-    list.StartLike(list_);
+    list.StartFrom(list_);
     const Vector2 middle = mask.area.Middle();
-    const Matrix camera = mask.place * Matrix::From({middle, -1});
+    const Matrix camera = mask.transform * Matrix::From({middle, -1});
     const Rect pixels{0, 0, float(mask.target->Width()), float(mask.target->Height())};
-    list.SetView({camera, Projection::Flat(mask.area.width, mask.area.height, 0, 2), pixels});
-    list.StartElement(mask.place, mask.state);
+    list.SetView(
+        {camera, Projection::Orthographic(mask.area.width, mask.area.height, 0, 2), pixels});
+    list.StartElement(mask.transform, mask.state);
     Guard("Draw", "A mask", [&] { mask.shape->Draw(list); });
     renderer.Draw(list, mask.target.get());
 }

@@ -21,7 +21,7 @@ public:
     struct Element {
         IVisible* visible;
         Component* component;
-        Matrix place;  // of its node
+        Matrix transform;  // of its node
         DrawState state;
     };
 
@@ -60,14 +60,14 @@ private:
     // A shape that is drawn into a target before the camera draws.
     struct Mask {
         IVisible* shape;
-        Matrix place;
+        Matrix transform;
         Rect area;
         DrawState state;
         TemporaryTarget target;
     };
 
     void CollectFrom(Node* node, const View& view, std::uint32_t layers);
-    void Walk(Node& node, const DrawScope& above);
+    void CollectBelow(Node& node, const DrawScope& above);
     void Fade(DrawScope& scope, const DrawScope& above);
     void Add(IVisible& visible, Component& component, const DrawScope& scope);
     int StartGroup(int outer, Sorting place, SortBy by, const Matrix& matrix);
@@ -77,7 +77,7 @@ private:
 
     void DrawMask(const Mask& mask, Renderer& renderer);
     void DrawGroup(const Group& group, DrawList& list, Renderer& renderer);
-    void DrawAside(const Group& group, float distance, DrawList& list, Renderer& renderer);
+    void DrawOffscreen(const Group& group, float distance, DrawList& list, Renderer& renderer);
 
     DrawList list_;
     std::uint32_t layers_ = 0;
@@ -85,5 +85,5 @@ private:
     std::vector<Group> groups_;
     int groupCount_ = 0;  // in use; the others are kept for their memory
     std::vector<Mask> masks_;
-    std::vector<TemporaryTarget> asides_;
+    std::vector<TemporaryTarget> offscreenTargets_;
 };

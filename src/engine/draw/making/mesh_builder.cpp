@@ -49,6 +49,7 @@ void MeshBuilder::Combine(const MeshBuilder& source) {
 std::unique_ptr<Mesh> MeshBuilder::MakeMesh() const {
     std::vector<MeshVertex> made;
     for (std::size_t i = 0; i < vertices.size(); ++i)
-        made.push_back({.place = vertices[i], .texel = uvs[i], .colour = Premultiplied(colors[i])});
+        made.push_back(
+            {.position = vertices[i], .texel = uvs[i], .colour = Premultiplied(colors[i])});
     return std::make_unique<Mesh>(made, triangles);
 }

@@ -13,7 +13,7 @@
 #pragma clang diagnostic pop
 
 // Letters are placed in cells of this many pixels, so that they stay apart in the smaller copies.
-static constexpr int cell = 1 << Pages::copies;
+static constexpr int cell = 1 << Pages::mipLevels;
 
 struct LetterPages::Packer {
     stbrp_context context;
@@ -33,7 +33,7 @@ LetterPages::~LetterPages() { Clear(); }
 
 void LetterPages::StartPage() {
     PageOwner& owner = owners_[used_++];
-    pages_.Take(owner);
+    pages_.Assign(owner);
     owner.lastDrawn = std::numeric_limits<std::int64_t>::max();  // so that it's never taken away
     packer_ = std::make_unique<Packer>();
 }
@@ -44,7 +44,7 @@ bool LetterPages::Add(int width, int height, const std::uint32_t* pixels, Place&
     const auto cells = [](int length) { return (length + 2 + cell - 1) / cell; };
     stbrp_rect room{0, cells(width), cells(height), 0, 0, 0};
     if (!packer_->FindRoom(room)) {
-        if (used_ == mostPages) return false;
+        if (used_ == maxPages) return false;
         StartPage();
         packer_->FindRoom(room);
     }
@@ -61,6 +61,6 @@ bool LetterPages::Add(int width, int height, const std::uint32_t* pixels, Place&
 }
 
 void LetterPages::Clear() {
-    for (PageOwner& owner : owners_) pages_.GiveBack(owner);
+    for (PageOwner& owner : owners_) pages_.Release(owner);
     used_ = 0;
 }

@@ -14,13 +14,13 @@ public:
     void Clear() override;
 
 private:
-    static constexpr int mostPages = 12;
+    static constexpr int maxPages = 12;
     struct Packer;
 
     void StartPage();
 
     Pages& pages_;
-    PageOwner owners_[mostPages];
+    PageOwner owners_[maxPages];
     int used_ = 0;
     std::unique_ptr<Packer> packer_;  // for the last page in use
 };

@@ -8,7 +8,7 @@
 #include <utility>
 
 namespace {
-constexpr std::int64_t longUnseen = 120, forgotten = 600;  // frames
+constexpr std::int64_t maxUnseenFrames = 120, recentFrames = 600;  // frames
 
 Pages* current = nullptr;
 
@@ -21,8 +21,8 @@ unsigned MakePages(bool usesCopies, int first) {
     const auto set = [](unsigned what, int value) {
         glTexParameteri(GL_TEXTURE_2D_ARRAY, what, value);
     };
-    set(GL_TEXTURE_MAX_LEVEL, Pages::copies - first);  // first, so memory is allocated only once
-    for (int level = first; level <= Pages::copies; ++level)
+    set(GL_TEXTURE_MAX_LEVEL, Pages::mipLevels - first);  // first, so memory is allocated only once
+    for (int level = first; level <= Pages::mipLevels; ++level)
         glTexImage3D(GL_TEXTURE_2D_ARRAY, level - first, GL_RGBA8, Pages::size >> level,
                      Pages::size >> level, Pages::perTexture, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                      nullptr);
@@ -45,14 +45,14 @@ Pages::~Pages() {
 
 Pages* Pages::Current() { return current; }
 
-void Pages::Take(PageOwner& owner, PageDetail detail) {
+void Pages::Assign(PageOwner& owner, PageDetail detail) {
     owner.page = FindFree(detail);
     owner.lastDrawn = frameClock.frame;
-    ++takeovers_;
+    ++reuseCount_;
     OwnerOf(owner.page) = &owner;
 }
 
-void Pages::GiveBack(PageOwner& owner) {
+void Pages::Release(PageOwner& owner) {
     if (owner.page < 0) return;
     OwnerOf(owner.page) = nullptr;
     owner.page = -1;
@@ -67,16 +67,17 @@ int Pages::FindFree(PageDetail detail) {
         if (!owner) return int(i);
         if (!longest || owner->lastDrawn < longest->lastDrawn) longest = owner;
     }
-    if (!longest || longest->lastDrawn >= frameClock.frame - longUnseen) return Grow(detail);
+    if (!longest || longest->lastDrawn >= frameClock.frame - maxUnseenFrames)
+        return AddSheet(detail);
     const int page = longest->page;
-    GiveBack(*longest);
+    Release(*longest);
     return page;
 }
 
-int Pages::Grow(PageDetail detail) {
+int Pages::AddSheet(PageDetail detail) {
     auto place = std::ranges::find(sheets_, 0u, &Sheet::id);
     if (place == sheets_.end()) place = sheets_.emplace(place);
-    *place = {MakePages(usesCopies_, int(detail)), detail};
+    *place = {MakePages(usesMipmaps_, int(detail)), detail};
     CountMemory();
     return int(place - sheets_.begin()) * perTexture;
 }
@@ -100,7 +101,7 @@ bool Pages::FreeSpare() {
     const bool full = FreeSpare(PageDetail::Full), half = FreeSpare(PageDetail::Half);
     if (!full && !half) return false;
     CountMemory();
-    ++takeovers_;
+    ++reuseCount_;
     return true;
 }
 
@@ -114,7 +115,7 @@ bool Pages::FreeSpare(PageDetail detail) {
         own.push_back(&sheet);
         for (const PageOwner* const owner : sheet.owners) {
             if (!owner) continue;
-            seen += owner->lastDrawn >= frameClock.frame - forgotten;
+            seen += owner->lastDrawn >= frameClock.frame - recentFrames;
             if (owner->lastDrawn > frameClock.frame) staying = own.size();
         }
     }
@@ -123,8 +124,8 @@ bool Pages::FreeSpare(PageDetail detail) {
     return needed < own.size();
 }
 
-void Pages::UseCopies(bool use) {
-    if (std::exchange(usesCopies_, use) == use) return;
+void Pages::UseMipmaps(bool use) {
+    if (std::exchange(usesMipmaps_, use) == use) return;
     for (const Sheet& sheet : sheets_) {
         if (!sheet.id) continue;
         glBindTexture(GL_TEXTURE_2D_ARRAY, sheet.id);
@@ -144,7 +145,7 @@ void Pages::WriteLevel(int page, int level, int x, int y, int width, int height,
 void Pages::Write(int page, int x, int y, const Bitmap& image) {
     WriteLevel(page, 0, x, y, image.width, image.height, image.pixels.data());
     Bitmap smaller = image;
-    for (int level = 1; level <= copies; ++level) {
+    for (int level = 1; level <= mipLevels; ++level) {
         smaller = Halve(smaller);
         WriteLevel(page, level, x >> level, y >> level, smaller.width, smaller.height,
                    smaller.pixels.data());

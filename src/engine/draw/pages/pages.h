@@ -21,15 +21,15 @@ enum class PageDetail { Full, Half };
 
 class Pages {
 public:
-    static constexpr int size = 1024, copies = 2, perTexture = 4;
+    static constexpr int size = 1024, mipLevels = 2, perTexture = 4;
 
     Pages();  // uses no memory until the first page is taken
     ~Pages();
     Pages(const Pages&) = delete;
     static Pages* Current();  // null without pixels
 
-    void Take(PageOwner& owner, PageDetail detail = PageDetail::Full);
-    void GiveBack(PageOwner& owner);
+    void Assign(PageOwner& owner, PageDetail detail = PageDetail::Full);
+    void Release(PageOwner& owner);
     // Frees textures that aren't needed for anything seen in the last ten seconds, and returns true
     // if there were any. Pictures on them are loaded again when they are next drawn, so call this
     // when the player isn't waiting for anything.
@@ -41,9 +41,9 @@ public:
     void WriteLevel(int page, int level, int x, int y, int width, int height, const void* pixels);
     // How often pages have been freed or given new contents. Additions to the free space of a page
     // don't count, because they change nothing that was drawn before.
-    int Takeovers() const { return takeovers_; }
+    int ReuseCount() const { return reuseCount_; }
     // Sets whether pictures that are drawn small use the smaller copies.
-    void UseCopies(bool use);
+    void UseMipmaps(bool use);
     // The texture's OpenGL name, or 0 if there is no such texture.
     unsigned IdOf(int texture) const {
         return std::size_t(texture) < sheets_.size() ? sheets_[std::size_t(texture)].id : 0;
@@ -62,13 +62,13 @@ private:
         return sheets_[std::size_t(page / perTexture)].owners[page % perTexture];
     }
     int FindFree(PageDetail detail);
-    int Grow(PageDetail detail);
+    int AddSheet(PageDetail detail);
     bool FreeSpare(PageDetail detail);
     void Free(Sheet& sheet);
     void CountMemory();
 
     std::vector<Sheet> sheets_;
-    bool usesCopies_ = false;
-    int takeovers_ = 0;
+    bool usesMipmaps_ = false;
+    int reuseCount_ = 0;
     TextureMemory memory_;
 };

@@ -23,7 +23,7 @@ struct AdsRequest {
     }
 };
 
-struct AdsAnswer {
+struct AdsResponse {
     MedvaneError error;
     MedvaneAd ad;
     std::map<std::string, bool> capped;  // by place; "" is for all other places

@@ -6,48 +6,49 @@
 #include <algorithm>
 
 namespace {
-const std::string rule(72, '-');
+const std::string separator(72, '-');
 
-enum class Layout { MessageOnly, Titled, WithAdInfo, Impression };
+enum class MessageLayout { MessageOnly, Titled, WithAdInfo, Impression };
 
 struct LoggedEvent {
     MedvaneEventKind kind;
-    Layout layout;
+    MessageLayout layout;
     const char *title, *message;  // {0} and {1} are an error, {2} to {4} a reward, {5} a segment
 };
 
 constexpr auto video = "Rewarded Video", interstitial = "Interstitial";
 using enum MedvaneEventKind;
 constexpr LoggedEvent loggedEvents[] = {
-    {SdkInitializationCompleted, Layout::MessageOnly, "",
+    {SdkInitializationCompleted, MessageLayout::MessageOnly, "",
      "Medvane got SdkInitializationCompletedEvent"},
-    {ImpressionDataReady, Layout::Impression, "", ""},
-    {RewardedVideoAdOpened, Layout::WithAdInfo, video, "RewardedVideo Opened"},
-    {RewardedVideoAdClosed, Layout::WithAdInfo, video, "RewardedVideo Closed"},
-    {RewardedVideoAdAvailable, Layout::WithAdInfo, video, "RewardedVideo Available"},
-    {RewardedVideoAdUnavailable, Layout::Titled, video, "RewardedVideo Unavailable"},
-    {RewardedVideoAdShowFailed, Layout::WithAdInfo, video,
+    {ImpressionDataReady, MessageLayout::Impression, "", ""},
+    {RewardedVideoAdOpened, MessageLayout::WithAdInfo, video, "RewardedVideo Opened"},
+    {RewardedVideoAdClosed, MessageLayout::WithAdInfo, video, "RewardedVideo Closed"},
+    {RewardedVideoAdAvailable, MessageLayout::WithAdInfo, video, "RewardedVideo Available"},
+    {RewardedVideoAdUnavailable, MessageLayout::Titled, video, "RewardedVideo Unavailable"},
+    {RewardedVideoAdShowFailed, MessageLayout::WithAdInfo, video,
      "Rewarded Video Show Error! Code: {0} - Description: {1}"},
-    {RewardedVideoAdRewarded, Layout::WithAdInfo, video,
+    {RewardedVideoAdRewarded, MessageLayout::WithAdInfo, video,
      "RewardedVideo Reward! RewardPlacement: {2} RewardName: {3} RewardAmount: {4}"},
-    {RewardedVideoAdClicked, Layout::WithAdInfo, video,
+    {RewardedVideoAdClicked, MessageLayout::WithAdInfo, video,
      "RewardedVideo Clicked! RewardPlacement: {2} RewardName: {3} RewardAmount: {4}"},
-    {InterstitialAdReady, Layout::WithAdInfo, interstitial, "Interstitial ad ready to be shown"},
-    {InterstitialAdLoadFailed, Layout::Titled, interstitial,
+    {InterstitialAdReady, MessageLayout::WithAdInfo, interstitial,
+     "Interstitial ad ready to be shown"},
+    {InterstitialAdLoadFailed, MessageLayout::Titled, interstitial,
      "Interstitial Load Error! Code: {0} - Description: {1}"},
-    {InterstitialAdOpened, Layout::WithAdInfo, interstitial, "Interstitial Opened"},
-    {InterstitialAdClicked, Layout::WithAdInfo, interstitial, "Interstitial Clicked"},
-    {InterstitialAdShowSucceeded, Layout::WithAdInfo, interstitial, "Interstitial Shown"},
-    {InterstitialAdShowFailed, Layout::WithAdInfo, interstitial,
+    {InterstitialAdOpened, MessageLayout::WithAdInfo, interstitial, "Interstitial Opened"},
+    {InterstitialAdClicked, MessageLayout::WithAdInfo, interstitial, "Interstitial Clicked"},
+    {InterstitialAdShowSucceeded, MessageLayout::WithAdInfo, interstitial, "Interstitial Shown"},
+    {InterstitialAdShowFailed, MessageLayout::WithAdInfo, interstitial,
      "Interstitial Show Error! Code: {0} - Description: {1}"},
-    {InterstitialAdClosed, Layout::WithAdInfo, interstitial, "Interstitial Closed"},
-    {SegmentReceived, Layout::Titled, "MedvaneMediation Segment", "{5}"},
+    {InterstitialAdClosed, MessageLayout::WithAdInfo, interstitial, "Interstitial Closed"},
+    {SegmentReceived, MessageLayout::Titled, "MedvaneMediation Segment", "{5}"},
 };
 
 std::string TextOr(const auto& number) { return number ? Format("{0}", *number) : ""; }
 
 std::string ImpressionText(const MedvaneAd& ad) {
-    std::string text = "####### [IMPRESSION] #######\n|" + rule + "\n";
+    std::string text = "####### [IMPRESSION] #######\n|" + separator + "\n";
     const std::pair<const char*, std::string> rows[] = {
         {"AB: ", ad.ab},
         {"Country: ", ad.country},
@@ -65,7 +66,7 @@ std::string ImpressionText(const MedvaneAd& ad) {
         {"SegmentName: ", ad.segmentName},
     };
     for (const auto& [label, value] : rows) text += "|" + (label + value) + "\n";
-    return text + "|" + rule + "\n";
+    return text + "|" + separator + "\n";
 }
 
 std::string AdInfoText(const MedvaneAd& ad) {
@@ -77,18 +78,18 @@ std::string AdInfoText(const MedvaneAd& ad) {
 std::string MedvaneAdEventsLogger::TextOf(const MedvaneEvent& event) {
     const auto* const logged = std::ranges::find(loggedEvents, event.kind, &LoggedEvent::kind);
     if (logged == std::end(loggedEvents)) return "";
-    if (logged->layout == Layout::Impression) return ImpressionText(event.ad);
+    if (logged->layout == MessageLayout::Impression) return ImpressionText(event.ad);
     const std::string message = Format(logged->message, event.error.code, event.error.description,
                                        event.reward.placementName, event.reward.rewardName,
                                        event.reward.rewardAmount, event.segment);
-    if (logged->layout == Layout::MessageOnly || message.empty()) return message;
-    return Format("####### [{0}] #######\n{1}\n{2}{3}\n{1}", logged->title, rule, message,
-                  logged->layout == Layout::WithAdInfo ? AdInfoText(event.ad) : "");
+    if (logged->layout == MessageLayout::MessageOnly || message.empty()) return message;
+    return Format("####### [{0}] #######\n{1}\n{2}{3}\n{1}", logged->title, separator, message,
+                  logged->layout == MessageLayout::WithAdInfo ? AdInfoText(event.ad) : "");
 }
 
 MedvaneAdEventsLogger::MedvaneAdEventsLogger(MedvaneEvents& events)
-    : heard_(events.Heard.Connect([this](const MedvaneEvent& event) {
-          if (!isOn_ || !Log::Listening()) return;
+    : eventReceived_(events.EventReceived.Connect([this](const MedvaneEvent& event) {
+          if (!isOn_ || !Log::IsEnabled()) return;
           if (const std::string text = TextOf(event); !text.empty())
               Log::Debug(medvaneLog, "{0}", text);
       })),

@@ -9,6 +9,6 @@ public:
 
 private:
     bool isOn_ = false;
-    const Connection heard_;
+    const Connection eventReceived_;
     const std::shared_ptr<void> panel_;
 };

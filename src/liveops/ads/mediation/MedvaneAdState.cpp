@@ -4,7 +4,7 @@
 #include "foundation/time/clock.h"
 
 // False while an ad is playing, because the event may be about the next ad.
-bool MedvaneAdState::IsReadyWith(const MedvaneEvent& event) {
+bool MedvaneAdState::AcceptReadyEvent(const MedvaneEvent& event) {
     return !isPlaying_ && AcceptAdEvent(event);
 }
 
@@ -20,22 +20,23 @@ bool MedvaneAdState::AcceptAdEvent(const MedvaneEvent& event) {
 bool MedvaneAdState::IsLoading() const { return frameClock.unscaledTime < loadingUntil_; }
 
 void MedvaneAdState::SetLoading(bool isLoading) {
-    loadingUntil_ = isLoading ? frameClock.unscaledTime + longestLoad : 0;
+    loadingUntil_ = isLoading ? frameClock.unscaledTime + loadTimeout : 0;
 }
 
 // If the service never reports that the ad has closed, the player's next press shows that they are
 // back in the game.
 Routine MedvaneAdState::WaitUntilClosed() const {
-    const double latest = frameClock.unscaledTime + longestShow;
+    const double latest = frameClock.unscaledTime + showTimeout;
     const auto isBack = [this] {
-        return isOpen_ && !service_.CoversGame() && input.AnythingPressed();
+        return isOpen_ && !service_.CoversGame() && input.IsAnythingPressed();
     };
     while (isPlaying_ && frameClock.unscaledTime < latest && !isBack()) co_yield NextStep;
 }
 
 // ---------------------------------------------------------------- rewarded videos
 MedvaneRewardedVideo::MedvaneRewardedVideo(IMedvaneService& service, MedvaneEvents& events,
-                                           const OverAds& overAds, const MedvaneData& medvaneData)
+                                           const ClosedAdIds& overAds,
+                                           const MedvaneData& medvaneData)
     : MedvaneAdState(service, events, overAds), medvaneData_(medvaneData) {
     SetLoading(FetchesAutomatically() && !service.IsRewardedVideoAvailable());
 }
@@ -46,7 +47,7 @@ void MedvaneRewardedVideo::Load() {
     service_.LoadRewardedVideo();
 }
 
-void MedvaneRewardedVideo::Hear(const MedvaneEvent& event) {
+void MedvaneRewardedVideo::HandleEvent(const MedvaneEvent& event) {
     using enum MedvaneEventKind;
     switch (event.kind) {
         case RewardedVideoAdUnavailable:
@@ -57,7 +58,7 @@ void MedvaneRewardedVideo::Hear(const MedvaneEvent& event) {
             break;
         case RewardedVideoAdAvailable:
         case RewardedVideoAdReady:
-            if (IsReadyWith(event)) SetLoading(false);
+            if (AcceptReadyEvent(event)) SetLoading(false);
             break;
         case RewardedVideoAdOpened: isOpen_ |= AcceptAdEvent(event); break;
         case RewardedVideoAdRewarded: AcceptAdEvent(event); break;
@@ -85,12 +86,12 @@ void MedvaneInterstitial::Load() {
     service_.LoadInterstitial();
 }
 
-void MedvaneInterstitial::Hear(const MedvaneEvent& event) {
+void MedvaneInterstitial::HandleEvent(const MedvaneEvent& event) {
     using enum MedvaneEventKind;
     switch (event.kind) {
         case InterstitialAdLoadFailed: SetLoading(false); break;
         case InterstitialAdReady:
-            if (IsReadyWith(event)) SetLoading(false);
+            if (AcceptReadyEvent(event)) SetLoading(false);
             break;
         case InterstitialAdOpened: isOpen_ |= AcceptAdEvent(event); break;
         case InterstitialAdShowFailed:

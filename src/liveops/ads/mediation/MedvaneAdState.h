@@ -10,26 +10,27 @@
 // Ignores the events of earlier ads, which may arrive late or twice.
 class MedvaneAdState {
 public:
-    // In seconds. After longestLoad, a request counts as failed. After longestShow, an ad counts as
+    // In seconds. After loadTimeout, a request counts as failed. After showTimeout, an ad counts as
     // closed.
-    static constexpr double longestLoad = 60, longestShow = 120;
+    static constexpr double loadTimeout = 60, showTimeout = 120;
     using AdStarted = std::function<void(const std::string& auctionId)>;
-    using OverAds = std::set<std::string>;  // the auction ids of earlier ads
+    using ClosedAdIds = std::set<std::string>;  // the auction ids of earlier ads
 
     bool IsLoading() const;
     bool IsPlaying() const { return isPlaying_; }
     const std::string& AuctionId() const { return auctionId_; }  // empty until the service sends it
 
 protected:
-    MedvaneAdState(IMedvaneService& service, MedvaneEvents& events, const OverAds& overAds)
+    MedvaneAdState(IMedvaneService& service, MedvaneEvents& events, const ClosedAdIds& overAds)
         : service_(service),
           overAds_(overAds),
-          heard_(events.Heard.Connect([this](const MedvaneEvent& event) { Hear(event); })) {}
+          eventReceived_(events.EventReceived.Connect(
+              [this](const MedvaneEvent& event) { HandleEvent(event); })) {}
     ~MedvaneAdState() = default;
 
-    virtual void Hear(const MedvaneEvent& event) = 0;
+    virtual void HandleEvent(const MedvaneEvent& event) = 0;
     bool AcceptAdEvent(const MedvaneEvent& event);  // false if it's about another ad
-    bool IsReadyWith(const MedvaneEvent& event);
+    bool AcceptReadyEvent(const MedvaneEvent& event);
     void SetLoading(bool isLoading);
     Routine WaitUntilClosed() const;
 
@@ -37,23 +38,23 @@ protected:
     bool isPlaying_ = false, isOpen_ = false;  // isOpen_: the player has seen the ad
 
 private:
-    const OverAds& overAds_;
+    const ClosedAdIds& overAds_;
     std::string auctionId_;
     double loadingUntil_ = 0;
-    const Connection heard_;
+    const Connection eventReceived_;
 };
 
 class MedvaneRewardedVideo final : public MedvaneAdState {
 public:
-    MedvaneRewardedVideo(IMedvaneService& service, MedvaneEvents& events, const OverAds& overAds,
-                         const MedvaneData& medvaneData);
+    MedvaneRewardedVideo(IMedvaneService& service, MedvaneEvents& events,
+                         const ClosedAdIds& overAds, const MedvaneData& medvaneData);
 
     void Load();  // does nothing if the service loads videos by itself
     Routine Show(std::string placementName, AdStarted videoStarted);
     bool WasSeen() const { return isOpen_; }
 
 private:
-    void Hear(const MedvaneEvent& event) override;
+    void HandleEvent(const MedvaneEvent& event) override;
     bool FetchesAutomatically() const {
         return medvaneData_.rewardedVideoLoadMode == RewardedVideoLoadMode::Auto;
     }
@@ -63,12 +64,12 @@ private:
 
 class MedvaneInterstitial final : public MedvaneAdState {
 public:
-    MedvaneInterstitial(IMedvaneService& service, MedvaneEvents& events, const OverAds& overAds)
+    MedvaneInterstitial(IMedvaneService& service, MedvaneEvents& events, const ClosedAdIds& overAds)
         : MedvaneAdState(service, events, overAds) {}
 
     void Load();
     Routine Show(std::string placementName, AdStarted interstitialStarted);
 
 private:
-    void Hear(const MedvaneEvent& event) override;
+    void HandleEvent(const MedvaneEvent& event) override;
 };

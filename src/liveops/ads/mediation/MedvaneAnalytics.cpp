@@ -83,13 +83,15 @@ static void FillInAd(auto& event, const MedvaneAd& ad) {
 MedvaneRewardedVideoEventsSender::MedvaneRewardedVideoEventsSender(MedvaneEvents& events,
                                                                    IAnalytics& analytics)
     : analytics_(analytics),
-      heard_(events.Heard.Connect([this](const MedvaneEvent& event) { Hear(event); })) {}
+      eventReceived_(
+          events.EventReceived.Connect([this](const MedvaneEvent& event) { HandleEvent(event); })) {
+}
 
-void MedvaneRewardedVideoEventsSender::Hear(const MedvaneEvent& event) {
+void MedvaneRewardedVideoEventsSender::HandleEvent(const MedvaneEvent& event) {
     using enum MedvaneEventKind;
     switch (event.kind) {
         case SdkInitializationCompleted:
-        case RewardedVideoAdUnavailable: measuredFrom_ = frameClock.unscaledTime; break;
+        case RewardedVideoAdUnavailable: loadStart_ = frameClock.unscaledTime; break;
         case RewardedVideoAdReady:
         case RewardedVideoAdAvailable: ReportLoad(event, true); break;
         case RewardedVideoAdLoadFailed: ReportLoad(event, false); break;
@@ -99,9 +101,9 @@ void MedvaneRewardedVideoEventsSender::Hear(const MedvaneEvent& event) {
 }
 
 void MedvaneRewardedVideoEventsSender::ReportLoad(const MedvaneEvent& event, bool success) {
-    const std::optional<double> from = std::exchange(measuredFrom_, std::nullopt);
+    const std::optional<double> from = std::exchange(loadStart_, std::nullopt);
     const std::string& id = event.ad.auctionId;
-    const bool isKnown = !id.empty() && std::exchange(latest_, id) == id;
+    const bool isKnown = !id.empty() && std::exchange(latestAuctionId_, id) == id;
     if (!from || isKnown) return;
     MedvaneRewardedVideoLoadEvent load;
     load.Success = success;
@@ -128,12 +130,13 @@ AdImpressionRevenueEventSender::AdImpressionRevenueEventSender(
     MedvaneEvents& events, IAnalytics& analytics, IExternalAnalytics& externalAnalytics)
     : analytics_(analytics),
       externalAnalytics_(externalAnalytics),
-      heard_(events.Heard.Connect([this](const MedvaneEvent& event) {
+      eventReceived_(events.EventReceived.Connect([this](const MedvaneEvent& event) {
           if (event.kind == MedvaneEventKind::ImpressionDataReady) OnImpressionDataReady(event.ad);
       })) {}
 
 void AdImpressionRevenueEventSender::OnImpressionDataReady(const MedvaneAd& ad) {
-    if (!ad.auctionId.empty() && std::exchange(latest_, ad.auctionId) == ad.auctionId) return;
+    if (!ad.auctionId.empty() && std::exchange(latestAuctionId_, ad.auctionId) == ad.auctionId)
+        return;
     MedvaneAdImpressionRevenueEvent event;
     event.Revenue = ad.revenue.value_or(0);
     event.LifeTimeRevenue = ad.lifetimeRevenue.value_or(0);

@@ -69,14 +69,14 @@ public:
     MedvaneRewardedVideoEventsSender(MedvaneEvents& events, IAnalytics& analytics);
 
 private:
-    void Hear(const MedvaneEvent& event);
+    void HandleEvent(const MedvaneEvent& event);
     void ReportLoad(const MedvaneEvent& event, bool success);
     void ReportFailedToShow(const MedvaneEvent& event);
 
     IAnalytics& analytics_;
-    std::optional<double> measuredFrom_;
-    std::string latest_;  // the last ad's auctionId, because events may arrive twice
-    const Connection heard_;
+    std::optional<double> loadStart_;
+    std::string latestAuctionId_;  // the last ad's auctionId, because events may arrive twice
+    const Connection eventReceived_;
 };
 
 class AdImpressionRevenueEventSender {
@@ -89,6 +89,6 @@ private:
 
     IAnalytics& analytics_;
     IExternalAnalytics& externalAnalytics_;
-    std::string latest_;  // the last ad's auctionId, because events may arrive twice
-    const Connection heard_;
+    std::string latestAuctionId_;  // the last ad's auctionId, because events may arrive twice
+    const Connection eventReceived_;
 };

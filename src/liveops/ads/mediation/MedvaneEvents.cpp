@@ -28,7 +28,7 @@ void MedvaneError::Members(MemberList& m) {
 MedvaneEvents::MedvaneEvents(IMedvaneService& service) {
     service.Listen([weak = std::weak_ptr(self_)](const MedvaneEvent& event) {
         MainThread::Post([weak, event] {
-            if (const auto self = weak.lock()) (*self)->Heard.Raise(event);
+            if (const auto self = weak.lock()) (*self)->EventReceived.Raise(event);
         });
     });
 }

@@ -11,7 +11,7 @@ struct IMedvaneService;
 class MedvaneEvents {
 public:
     explicit MedvaneEvents(IMedvaneService& service);
-    Event<const MedvaneEvent&> Heard;
+    Event<const MedvaneEvent&> EventReceived;
 
 private:
     // Posted events may outlive this object.

@@ -1,10 +1,10 @@
 // Everything that the game needs for ads from outside, put together.
 #pragma once
+#include "GameAdScreen.h"
 #include "MedvaneAdEventsLogger.h"
 #include "MedvaneAnalytics.h"
 #include "MedvaneConfig.h"
 #include "MedvaneProviders.h"
-#include "TownAdScreen.h"
 #include "boot/configuration/IConfigGetter.h"
 
 class Commands;
@@ -54,7 +54,7 @@ struct MedvaneProviderSystem {
 // The ad library that ships with the game.
 struct ShippedAdLibrary {
     explicit ShippedAdLibrary(IViewPresentation& viewPresentation);
-    TownAdScreen screen;
+    GameAdScreen screen;
     ServedAds service;
 };
 

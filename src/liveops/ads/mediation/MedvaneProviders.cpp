@@ -8,7 +8,7 @@ bool LoadThrottle::IsOver() const { return frameClock.unscaledTime >= end_; }
 void LoadThrottle::Begin() { end_ = frameClock.unscaledTime + seconds; }
 
 // Shows the consent form if the player must be asked and hasn't answered yet.
-static Routine OfferForm(IPersonalizedAdsFormController& form) {
+static Routine ShowConsentFormIfNeeded(IPersonalizedAdsFormController& form) {
     if (!form.HasShownFormBefore() && form.ShouldShowForm()) co_yield form.ShowForm();
 }
 
@@ -30,16 +30,16 @@ bool MedvaneRewardedVideoProvider::IsVideoAvailableForContext(const AdGroupConte
 
 // If the last video couldn't be loaded, tries again.
 void MedvaneRewardedVideoProvider::RequestVideo() {
-    if (video_ && (video_->IsLoading() || video_->IsPlaying() || !pause_.IsOver())) return;
+    if (video_ && (video_->IsLoading() || video_->IsPlaying() || !throttle_.IsOver())) return;
     if (!video_)
         video_ = std::make_unique<MedvaneRewardedVideo>(parts_.service, parts_.events, overVideos_,
                                                         parts_.medvaneData);
-    pause_.Begin();
+    throttle_.Begin();
     video_->Load();
 }
 
 void MedvaneRewardedVideoProvider::RequestVideoNow() {
-    pause_.Forget();
+    throttle_.Reset();
     RequestVideo();
 }
 
@@ -62,7 +62,7 @@ Routine MedvaneRewardedVideoProvider::ShowVideo(AdGroupContext context, VideoSta
     const VideoCompletedParameters outcome{video_->WasSeen(), "", video_->AuctionId()};
     EndShow();
     co_yield OnTerminate([] {});  // don't call EndShow again: there may be a new video by now
-    co_yield OfferForm(parts_.personalizedAdsFormController);
+    co_yield ShowConsentFormIfNeeded(parts_.personalizedAdsFormController);
     videoCompleted(outcome);
 }
 
@@ -73,12 +73,12 @@ bool MedvaneInterstitialProvider::IsInterstitialAvailable() const {
 
 void MedvaneInterstitialProvider::RequestInterstitial() {
     if (interstitial_ &&
-        (interstitial_->IsLoading() || interstitial_->IsPlaying() || !pause_.IsOver()))
+        (interstitial_->IsLoading() || interstitial_->IsPlaying() || !throttle_.IsOver()))
         return;
     if (!interstitial_)
         interstitial_ = std::make_unique<MedvaneInterstitial>(parts_.service, parts_.events,
                                                               overInterstitials_);
-    pause_.Begin();
+    throttle_.Begin();
     interstitial_->Load();
 }
 
@@ -101,5 +101,5 @@ Routine MedvaneInterstitialProvider::ShowInterstitial(InterstitialStarted inters
     EndShow();
     co_yield OnTerminate([] {});
     interstitialCompleted({false, auctionId});
-    co_yield OfferForm(parts_.personalizedAdsFormController);
+    co_yield ShowConsentFormIfNeeded(parts_.personalizedAdsFormController);
 }

@@ -23,7 +23,7 @@ public:
     static constexpr double seconds = 30;
     bool IsOver() const;
     void Begin();
-    void Forget() { end_ = 0; }
+    void Reset() { end_ = 0; }
 
 private:
     double end_ = 0;
@@ -53,9 +53,9 @@ private:
     void EndShow();
 
     const MedvaneParts parts_;
-    MedvaneAdState::OverAds overVideos_;
+    MedvaneAdState::ClosedAdIds overVideos_;
     std::unique_ptr<MedvaneRewardedVideo> video_;  // from a request until the video has closed
-    LoadThrottle pause_;
+    LoadThrottle throttle_;
 };
 
 class MedvaneInterstitialProvider : public IInterstitialProvider {
@@ -79,7 +79,7 @@ private:
     void EndShow();
 
     const MedvaneParts parts_;
-    MedvaneAdState::OverAds overInterstitials_;
+    MedvaneAdState::ClosedAdIds overInterstitials_;
     std::unique_ptr<MedvaneInterstitial> interstitial_;
-    LoadThrottle pause_;
+    LoadThrottle throttle_;
 };

@@ -10,18 +10,18 @@ void RegisterMedvaneMediation(Container& c) {
                    mediation = "MedvaneMediationSystemBuilder";
     c.Add<MedvaneProviderSystem, IConfigGetter<MedvaneConfig>, ISystemInfo, IConstantsProvider,
           ISharedViewControllersFactory>(game);
-    c.Gives(game, &MedvaneProviderSystem::medvaneData);
-    c.Gives(game, &MedvaneProviderSystem::loadingView).As<ILoadingView>();
+    c.Provides(game, &MedvaneProviderSystem::medvaneData);
+    c.Provides(game, &MedvaneProviderSystem::loadingView).As<ILoadingView>();
     c.Add<ShippedAdLibrary, IViewPresentation>(library);
-    c.Gives(library, &ShippedAdLibrary::service).As<IMedvaneService>();
+    c.Provides(library, &ShippedAdLibrary::service).As<IMedvaneService>();
 
     c.Add<MedvaneMediationSystem, IMusicControlProvider, MedvaneData, IAdAvailabilityProvider,
           IInterstitialPresenter, IRewardedVideoPresenter, ITrackingStatus,
           IApplicationLifeCycleEvents, IAnalytics, IExternalAnalytics, ILoadingView,
           IUserMessagingPlatform, IMedvaneService>(mediation);
-    c.Gives(mediation, &MedvaneMediationSystem::personalizedAdsFormController)
+    c.Provides(mediation, &MedvaneMediationSystem::personalizedAdsFormController)
         .As<IPersonalizedAdsFormController>();
-    c.Gives(mediation, &MedvaneMediationSystem::rewardedVideoProvider);
+    c.Provides(mediation, &MedvaneMediationSystem::rewardedVideoProvider);
     c.AddClass<SettingsViewPersonalizedAdsController, IPersonalizedAdsFormController>(
         "MedvanePersonalizedAdsSystemComposer");
     c.AddClass<MedvaneCommands, Commands, IRewardedVideoPresenter, MedvaneRewardedVideoProvider>(

@@ -8,7 +8,7 @@
 
 #include <algorithm>
 
-static constexpr double secondsBetweenTries = 30, secondsToTheEcho = 1;
+static constexpr double secondsBetweenTries = 30, secondsBeforeRepeat = 1;
 
 ServedAds::ServedAds(IAdScreen& screen, std::string address, Event<>& frameEnded)
     : screen_(screen),
@@ -51,7 +51,7 @@ AdsRequest ServedAds::Settings() const {
     return settings_;
 }
 
-bool ServedAds::IsHeld(const Kind& kind) const {
+bool ServedAds::IsLoaded(const Kind& kind) const {
     const std::lock_guard lock(mutex_);
     return kind.held.has_value();
 }
@@ -70,7 +70,7 @@ void ServedAds::Show(Kind& kind, const std::string& placement) {
         ad = std::exchange(kind.held, std::nullopt);
     }
     Give([this, &kind, placement, ad = ad.value_or(MedvaneAd())] {
-        AskToShow(kind, placement, ad);
+        RequestShow(kind, placement, ad);
     });
 }
 
@@ -103,9 +103,9 @@ void ServedAds::Run(const std::stop_token& stop) {
     }
 }
 
-void ServedAds::DoLater(double seconds, Work work) {
+void ServedAds::RunLater(double seconds, Work work) {
     const std::lock_guard lock(mutex_);
-    later_.push_back({now_ + seconds, std::move(work)});
+    delayedWork_.push_back({now_ + seconds, std::move(work)});
 }
 
 void ServedAds::OnFrameEnd() {
@@ -114,8 +114,8 @@ void ServedAds::OnFrameEnd() {
     {
         const std::lock_guard lock(mutex_);
         now_ = WebTime();
-        std::erase_if(later_, [&](Later& one) {
-            if (one.due > now_) return false;
+        std::erase_if(delayedWork_, [&](Later& one) {
+            if (one.dueTime > now_) return false;
             due.push_back(std::move(one.work));
             return true;
         });
@@ -125,106 +125,108 @@ void ServedAds::OnFrameEnd() {
 
 // ---------------------------------------------------------------- asking the service
 // If the service requests a delay, its answer is handled later, and no frame waits for it.
-void ServedAds::Ask(const char* what, const AdsRequest& request, Then then) {
+void ServedAds::SendRequest(const char* what, const AdsRequest& request, Then then) {
     const WebAnswer answer = SendAndWait(
         {.url = address_ + what, .method = "POST", .body = JsonSerializer::Encode(request)}, stop_);
-    auto read = JsonSerializer::Decode<AdsAnswer>(answer.body, JsonSerializer::Strict);
-    AdsAnswer told;
+    auto read = JsonSerializer::Decode<AdsResponse>(answer.body, JsonSerializer::Strict);
+    AdsResponse told;
     if (answer.IsSuccess() && read)
         told = std::move(*read);
     else
         told.error = {std::max(answer.status, 1),
                       answer.error.empty() ? "The service refused the request" : answer.error};
     const auto take = [this, told = std::move(told), then = std::move(then)] {
-        tellsTwice_ = told.tellsTwice;
+        repeatsEvents_ = told.tellsTwice;
         then(told);
     };
-    if (const double heldBack = RetryDelayOf(answer); heldBack > 0)
-        DoLater(heldBack, take);
+    if (const double heldBack = AnswerDelayOf(answer); heldBack > 0)
+        RunLater(heldBack, take);
     else
         take();
 }
 
-// Does nothing if Fetch has already started the library.
+// Does nothing if LoadAd has already started the library.
 void ServedAds::Start() {
     if (isStarted_) return;
-    Ask("/start", Settings(), [this](const AdsAnswer& answer) {
+    SendRequest("/start", Settings(), [this](const AdsResponse& answer) {
         if (!answer.error.code) {
             isStarted_ = true;
-            Tell({.kind = MedvaneEventKind::SdkInitializationCompleted});
-            Tell({.kind = MedvaneEventKind::SegmentReceived, .segment = answer.ad.segmentName});
-            if (!isManual_) Fetch(video_);
+            RaiseEvent({.kind = MedvaneEventKind::SdkInitializationCompleted});
+            RaiseEvent(
+                {.kind = MedvaneEventKind::SegmentReceived, .segment = answer.ad.segmentName});
+            if (!isManual_) LoadAd(video_);
         } else if (!isManual_) {
-            DoLater(secondsBetweenTries, [this] { Start(); });
+            RunLater(secondsBetweenTries, [this] { Start(); });
         }
-        for (Kind* const kind : std::exchange(wantedEarly_, {})) Fetch(*kind);
+        for (Kind* const kind : std::exchange(requestedBeforeInit_, {})) LoadAd(*kind);
     });
 }
 
 // Ads that are requested before Init are loaded once the library has started. If it couldn't start,
 // the next request tries again.
-void ServedAds::Fetch(Kind& kind) {
+void ServedAds::LoadAd(Kind& kind) {
     AdsRequest request = Settings();
-    if (request.appKey.empty()) return wantedEarly_.push_back(&kind);
+    if (request.appKey.empty()) return requestedBeforeInit_.push_back(&kind);
     if (!isStarted_) Start();
     request.isInterstitial = kind.isInterstitial;
-    Ask("/load", request, [this, &kind](const AdsAnswer& answer) { TakeLoaded(kind, answer); });
+    SendRequest("/load", request,
+                [this, &kind](const AdsResponse& answer) { HandleLoadResponse(kind, answer); });
 }
 
-void ServedAds::TakeLoaded(Kind& kind, const AdsAnswer& answer) {
+void ServedAds::HandleLoadResponse(Kind& kind, const AdsResponse& answer) {
     const bool comesByItself = !isManual_ && !kind.isInterstitial;
     if (answer.error.code) {
-        if (comesByItself) return DoLater(secondsBetweenTries, [this, &kind] { Fetch(kind); });
-        return Tell({.kind = kind.loadFailed, .error = answer.error});
+        if (comesByItself) return RunLater(secondsBetweenTries, [this, &kind] { LoadAd(kind); });
+        return RaiseEvent({.kind = kind.loadFailed, .error = answer.error});
     }
     {
         const std::lock_guard lock(mutex_);
         kind.held = answer.ad;
     }
-    KeepCapped(answer.capped);
-    Tell({.kind = comesByItself ? MedvaneEventKind::RewardedVideoAdAvailable : kind.ready,
-          .ad = answer.ad});
+    StoreCappedPlaces(answer.capped);
+    RaiseEvent({.kind = comesByItself ? MedvaneEventKind::RewardedVideoAdAvailable : kind.ready,
+                .ad = answer.ad});
 }
 
 // If a place has reached its limit, checks again later, because the limit may end while the loaded
 // ad is still waiting to be shown.
-void ServedAds::KeepCapped(const std::map<std::string, bool>& capped) {
+void ServedAds::StoreCappedPlaces(const std::map<std::string, bool>& capped) {
     {
         const std::lock_guard lock(mutex_);
         capped_ = capped;
     }
     const bool isAnyCapped =
         std::ranges::any_of(capped, [](const auto& one) { return one.second; });
-    if (isAnyCapped && !std::exchange(looksAgain_, true))
-        DoLater(secondsBetweenTries, [this] { LookForFreePlaces(); });
+    if (isAnyCapped && !std::exchange(isRefreshScheduled_, true))
+        RunLater(secondsBetweenTries, [this] { RefreshCappedPlaces(); });
 }
 
-void ServedAds::LookForFreePlaces() {
-    Ask("/load", Settings(), [this](const AdsAnswer& answer) {
-        looksAgain_ = false;
-        KeepCapped(answer.error.code ? std::map(capped_) : answer.capped);
+void ServedAds::RefreshCappedPlaces() {
+    SendRequest("/load", Settings(), [this](const AdsResponse& answer) {
+        isRefreshScheduled_ = false;
+        StoreCappedPlaces(answer.error.code ? std::map(capped_) : answer.capped);
     });
 }
 
 // ---------------------------------------------------------------- showing an ad
-void ServedAds::AskToShow(const Kind& kind, const std::string& placement, const MedvaneAd& ad) {
+void ServedAds::RequestShow(const Kind& kind, const std::string& placement, const MedvaneAd& ad) {
     AdsRequest request = Settings();
     request.isInterstitial = kind.isInterstitial;
     request.placement = placement;
     request.auctionId = ad.auctionId;
-    Ask("/show", request, [this, &kind, ad](const AdsAnswer& answer) {
+    SendRequest("/show", request, [this, &kind, ad](const AdsResponse& answer) {
         if (answer.error.code)
-            return Tell({.kind = kind.showFailed, .ad = ad, .error = answer.error});
+            return RaiseEvent({.kind = kind.showFailed, .ad = ad, .error = answer.error});
         MainThread::Post([weak = std::weak_ptr(self_), &kind, answer] {
             if (const auto self = weak.lock()) (*self)->Open(kind, answer);
         });
     });
     if (isManual_ || kind.isInterstitial) return;
-    Tell({.kind = MedvaneEventKind::RewardedVideoAdUnavailable});
-    Fetch(video_);
+    RaiseEvent({.kind = MedvaneEventKind::RewardedVideoAdUnavailable});
+    LoadAd(video_);
 }
 
-void ServedAds::Open(const Kind& kind, const AdsAnswer& answer) {
+void ServedAds::Open(const Kind& kind, const AdsResponse& answer) {
     // The screen may outlive this library.
     const auto closed = [weak = std::weak_ptr(self_), &kind, answer](bool wasWatched) {
         if (const auto self = weak.lock())
@@ -240,21 +242,21 @@ void ServedAds::Open(const Kind& kind, const AdsAnswer& answer) {
 }
 
 void ServedAds::ReportAdOpened(const Kind& kind, const MedvaneAd& ad) {
-    Tell({.kind = kind.opened, .ad = ad});
+    RaiseEvent({.kind = kind.opened, .ad = ad});
     if (kind.isInterstitial)
-        Tell({.kind = MedvaneEventKind::InterstitialAdShowSucceeded, .ad = ad});
-    Tell({.kind = MedvaneEventKind::ImpressionDataReady, .ad = ad});
+        RaiseEvent({.kind = MedvaneEventKind::InterstitialAdShowSucceeded, .ad = ad});
+    RaiseEvent({.kind = MedvaneEventKind::ImpressionDataReady, .ad = ad});
 }
 
-void ServedAds::ReportAdClosed(const Kind& kind, const AdsAnswer& answer, bool wasWatched) {
+void ServedAds::ReportAdClosed(const Kind& kind, const AdsResponse& answer, bool wasWatched) {
     if (wasWatched)
-        Tell({.kind = MedvaneEventKind::RewardedVideoAdRewarded,
-              .ad = answer.ad,
-              .reward = {answer.ad.placement, "Film", 1}});
-    if (!answer.staysSilent) Tell({.kind = kind.closed, .ad = answer.ad});
+        RaiseEvent({.kind = MedvaneEventKind::RewardedVideoAdRewarded,
+                    .ad = answer.ad,
+                    .reward = {answer.ad.placement, "Film", 1}});
+    if (!answer.staysSilent) RaiseEvent({.kind = kind.closed, .ad = answer.ad});
 }
 
-void ServedAds::Tell(const MedvaneEvent& event) {
+void ServedAds::RaiseEvent(const MedvaneEvent& event) {
     listener_(event);
-    if (tellsTwice_) DoLater(secondsToTheEcho, [this, event] { listener_(event); });
+    if (repeatsEvents_) RunLater(secondsBeforeRepeat, [this, event] { listener_(event); });
 }

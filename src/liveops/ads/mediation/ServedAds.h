@@ -37,12 +37,12 @@ public:
     void Init(const std::string& appKey) override;
     void OnApplicationPause(bool) override {}  // not needed: the library waits for frames anyway
 
-    bool IsRewardedVideoAvailable() const override { return IsHeld(video_); }
+    bool IsRewardedVideoAvailable() const override { return IsLoaded(video_); }
     bool IsRewardedVideoPlacementCapped(const std::string& placement) const override;
     void LoadRewardedVideo() override { Load(video_); }
     void ShowRewardedVideo(const std::string& placement) override { Show(video_, placement); }
 
-    bool IsInterstitialReady() const override { return IsHeld(interstitial_); }
+    bool IsInterstitialReady() const override { return IsLoaded(interstitial_); }
     void LoadInterstitial() override { Load(interstitial_); }
     void ShowInterstitial(const std::string& placement) override { Show(interstitial_, placement); }
     bool CoversGame() const override { return screen_.IsShowing(); }
@@ -54,7 +54,7 @@ private:
         std::unique_ptr<AwaitedWork> awaited;  // makes frames of a fixed length wait for the work
     };
     struct Later {
-        double due;  // in WebTime
+        double dueTime;  // in WebTime
         Work work;
     };
     // Rewarded videos or full-screen ads. Guarded by the mutex.
@@ -66,29 +66,29 @@ private:
 
     // Called on the main thread.
     void OnFrameEnd();
-    bool IsHeld(const Kind& kind) const;
+    bool IsLoaded(const Kind& kind) const;
     void Load(Kind& kind) {
-        Give([this, &kind] { Fetch(kind); });
+        Give([this, &kind] { LoadAd(kind); });
     }
     void Show(Kind& kind, const std::string& placement);
-    void Open(const Kind& kind, const AdsAnswer& answer);
+    void Open(const Kind& kind, const AdsResponse& answer);
     void Give(Work work);
 
     // Called on the library's own thread.
     void Run(const std::stop_token& stop);
-    void DoLater(double seconds, Work work);
+    void RunLater(double seconds, Work work);
     void Start();
-    void Fetch(Kind& kind);
-    void TakeLoaded(Kind& kind, const AdsAnswer& answer);
-    void KeepCapped(const std::map<std::string, bool>& capped);
-    void LookForFreePlaces();
-    void AskToShow(const Kind& kind, const std::string& placement, const MedvaneAd& ad);
+    void LoadAd(Kind& kind);
+    void HandleLoadResponse(Kind& kind, const AdsResponse& answer);
+    void StoreCappedPlaces(const std::map<std::string, bool>& capped);
+    void RefreshCappedPlaces();
+    void RequestShow(const Kind& kind, const std::string& placement, const MedvaneAd& ad);
     void ReportAdOpened(const Kind& kind, const MedvaneAd& ad);
-    void ReportAdClosed(const Kind& kind, const AdsAnswer& answer, bool wasWatched);
-    void Tell(const MedvaneEvent& event);
+    void ReportAdClosed(const Kind& kind, const AdsResponse& answer, bool wasWatched);
+    void RaiseEvent(const MedvaneEvent& event);
 
-    using Then = std::function<void(const AdsAnswer& answer)>;
-    void Ask(const char* what, const AdsRequest& request, Then then);
+    using Then = std::function<void(const AdsResponse& answer)>;
+    void SendRequest(const char* what, const AdsRequest& request, Then then);
     AdsRequest Settings() const;
 
     IAdScreen& screen_;
@@ -97,7 +97,7 @@ private:
     mutable std::mutex mutex_;  // guards the following members
     std::condition_variable_any wake_;
     std::deque<Task> tasks_;
-    std::vector<Later> later_;
+    std::vector<Later> delayedWork_;
     double now_ = 0;
     AdsRequest settings_;
     std::map<std::string, bool> capped_;
@@ -117,8 +117,8 @@ private:
     std::atomic<bool> isManual_ = false;
     std::function<void(const MedvaneEvent&)> listener_;  // set before the thread starts
     std::stop_token stop_;  // only used on the thread, like the next four members
-    bool isStarted_ = false, tellsTwice_ = false, looksAgain_ = false;
-    std::vector<Kind*> wantedEarly_;
+    bool isStarted_ = false, repeatsEvents_ = false, isRefreshScheduled_ = false;
+    std::vector<Kind*> requestedBeforeInit_;
     // For calls that are posted to the main thread.
     const std::shared_ptr<ServedAds*> self_ = std::make_shared<ServedAds*>(this);
     const Connection frameEnded_;

@@ -25,6 +25,6 @@ AdsCommands::AdsCommands(Commands& commands, IRewardedVideoPresenter& videos,
             for (const std::string& place : GetNonEmptyConstStringValues<ClientAdContextStrings>())
                 PrintLine(Format("{0} {1} {2} {3}", place, StateOf(videos, place),
                                  std::max(coolDowns.SecondsLeft(place), 0),
-                                 RewardedVideoCoolDowns::VideosToday(place)));
+                                 RewardedVideoCoolDowns::CountVideosToday(place)));
         });
 }

@@ -13,7 +13,7 @@
 #include "ui/views/tutorials/TutorialRegistries.h"
 
 // Hard levels and dreams don't offer to double their coins.
-static bool IsOrdinary(const LevelPlayingContext& context) {
+static bool IsNormalLevel(const LevelPlayingContext& context) {
     return context.IsLevelTypeAFullMatch("normal") && context.IsDifficultyAFullMatch("normal") &&
            !FlowContextMatching::IsNightmareLevel(context);
 }
@@ -33,7 +33,7 @@ LevelCompletedViewRewardClaimerResult LevelCompletedViewRewardClaimer::Multiply(
     for (const auto& paid : visualReminders_.GetReminders<LevelCompletedRewardReminder>()) {
         if (paid->ItemId() != item) continue;
         inventory_.Add(item, paid->AddedAmount() * (multiplier - 1), "aftermathAds");
-        KorvanePlayerPrefs::WriteWithThisFrame();
+        KorvanePlayerPrefs::WriteAtFrameEnd();
         paid->SetAddedAmount(paid->AddedAmount() * multiplier);
         return {true, item, multiplier, paid->Item().startAmount};
     }
@@ -42,10 +42,10 @@ LevelCompletedViewRewardClaimerResult LevelCompletedViewRewardClaimer::Multiply(
 
 // ---------------------------------------------------------------- the offer
 bool AftermathAdsSequenceChunk::ShouldSequenceRun(const LevelPlayingContext& context) {
-    return IsOrdinary(context);
+    return IsNormalLevel(context);
 }
 
-bool AftermathAdsSequenceChunk::HoldsRewardsBack() const { return ads_ && ads_->IsRunningAd(); }
+bool AftermathAdsSequenceChunk::DelaysRewards() const { return ads_ && ads_->IsRunningAd(); }
 
 Routine AftermathAdsSequenceChunk::Start(LevelCompletedViewElements& viewController) {
     LevelCompletedViewWithSequences& view = viewController.GetView();
@@ -61,7 +61,7 @@ Routine AftermathAdsSequenceChunk::Start(LevelCompletedViewElements& viewControl
     co_return;
 }
 
-static Routine LeaveAfterAds(std::shared_ptr<IRewardedAdsViewController> ads) {
+static Routine FadeOutAfterAds(std::shared_ptr<IRewardedAdsViewController> ads) {
     if (!ads || !ads->CurrentWidget()) co_return;
     co_yield ads->WaitForAnyRunningAds();
     IRewardedAdsWidget* const widget = ads->CurrentWidget();
@@ -71,7 +71,7 @@ static Routine LeaveAfterAds(std::shared_ptr<IRewardedAdsViewController> ads) {
 }
 
 Routine AftermathAdsSequenceChunk::Finish(LevelCompletedViewElements&, bool) {
-    return LeaveAfterAds(ads_);
+    return FadeOutAfterAds(ads_);
 }
 
 void AftermathAdsSequenceChunk::CleanUp() {
@@ -89,7 +89,8 @@ AftermathAdsTutorialCondition::AftermathAdsTutorialCondition(const IAdsPresenter
           events.SessionEnded.Connect([this](const ILevelSessionData&) { context_.reset(); })) {}
 
 bool AftermathAdsTutorialCondition::CanRun() {
-    return context_ && IsOrdinary(*context_) && adsPresenter_.CanShowAd(AdGroupContext::AFTERMATH);
+    return context_ && IsNormalLevel(*context_) &&
+           adsPresenter_.CanShowAd(AdGroupContext::AFTERMATH);
 }
 
 AftermathAdsSystemComposer::AftermathAdsSystemComposer(

@@ -42,7 +42,7 @@ public:
     std::map<std::string, int> GetVisualRewards() override { return {}; }
     bool FinishAutomatically() const override { return false; }
     bool ShouldSequenceRun(const LevelPlayingContext& context) override;
-    bool HoldsRewardsBack() const override;
+    bool DelaysRewards() const override;
     Routine BlockShowingInputOptions(LevelCompletedViewElements&) override { co_return; }
     Routine Start(LevelCompletedViewElements& viewController) override;
     Routine Finish(LevelCompletedViewElements& viewController, bool isLastSequence) override;

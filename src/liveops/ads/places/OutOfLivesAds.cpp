@@ -11,18 +11,18 @@
 #include "liveops/ads/rewarded/IAdsPresenter.h"
 #include "ui/views/tutorials/TutorialRegistries.h"
 
-static constexpr auto place = ClientAdContextStrings::OUT_OF_LIVES;
+static constexpr auto adContext = ClientAdContextStrings::OUT_OF_LIVES;
 
 // ---------------------------------------------------------------- the free life
 bool AdsLivesRules::IsFreeLivesAvailable() const {
-    return livesManager_.IsOutOfLives() && adsPresenter_.CanShowAd(place);
+    return livesManager_.IsOutOfLives() && adsPresenter_.CanShowAd(adContext);
 }
 
 Routine AdsFreeLivesFlow::Run(EnumeratorResult<bool> succeeded) {
     succeeded.value = false;
-    if (!adsPresenter_.CanShowAd(place)) co_return;
+    if (!adsPresenter_.CanShowAd(adContext)) co_return;
     const EnumeratorResult<ShowAdResult> result;
-    co_yield adsPresenter_.ShowAd(place, result);
+    co_yield adsPresenter_.ShowAd(adContext, result);
     succeeded.value = result.value.completed;
     adsPresenter_.PrepareAds();
 }
@@ -37,13 +37,13 @@ void OutOfLivesAdsWidget::Members(MemberList& m) {
 void OutOfLivesAdsWidget::Initialize(bool canShowAds) {
     if (!canShowAds) return Owner().SetActive(false);
     if (!livesView_) return;
-    heard_.push_back(livesView_->FreeLivesClicked.Connect([this] {
+    connections_.push_back(livesView_->FreeLivesClicked.Connect([this] {
         triedFreeLives_ = true;
         if (animateFrom_) animateFrom_->SetWorldPosition(Owner().WorldPosition());
     }));
     for (Event<>* const other : {&livesView_->BuyLivesClicked, &livesView_->RequestLivesClicked})
-        heard_.push_back(other->Connect([this] { triedFreeLives_ = false; }));
-    heard_.push_back(livesView_->AnimationLivesRefillWillStart.Connect([this] {
+        connections_.push_back(other->Connect([this] { triedFreeLives_ = false; }));
+    connections_.push_back(livesView_->AnimationLivesRefillWillStart.Connect([this] {
         if (triedFreeLives_) fiber_.Start(FadeOut());
     }));
 }
@@ -64,7 +64,7 @@ void OutOfLivesAdsWidgetController::InitializeComponent(OutOfLivesAdsWidget& wid
 
 void OutOfLivesAdsWidgetController::LogWidgetShown() const {
     analytics_.LogVideoPlacementDisplayed(
-        {place, {{InventoryItem::Life, livesRules_.AmountGivenAsFree()}}});
+        {adContext, {{InventoryItem::Life, livesRules_.AmountGivenAsFree()}}});
 }
 
 // ---------------------------------------------------------------- the whole system

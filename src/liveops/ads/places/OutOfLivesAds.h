@@ -42,7 +42,7 @@ class OutOfLivesAdsWidget : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
     void Initialize(bool canShowAds);
-    void Teardown() { heard_.clear(); }
+    void Teardown() { connections_.clear(); }
 
 private:
     Routine FadeOut() const;
@@ -50,7 +50,7 @@ private:
     Ref<Node> animateFrom_;
     Ref<ILivesView> livesView_;
     std::vector<Ref<Graphic>> objectsForFadeAnimation_;
-    std::vector<Connection> heard_;
+    std::vector<Connection> connections_;
     bool triedFreeLives_ = false;  // true if this was the last button that the player pressed
     Fiber fiber_;
 };

@@ -25,23 +25,23 @@ void RegisterAdPlaces(Container& c) {
                    aftermath = "AftermathAdsSystemComposer";
     c.Add<ClientAdsSystem, ILevelSessionEvents, IRewardedVideoPresenter, ILevelAttemptsTracker>(
         client);
-    c.Gives(client, &ClientAdsSystem::adsPresenter).As<IAdsPresenter>();
-    c.Gives(client, &ClientAdsSystem::rewardedAdsOverrider).As<IRewardedAdsOverrider>();
-    c.Gives(client, &ClientAdsSystem::rewardedAdsSessionReader).As<IRewardedAdsSessionReader>();
-    c.Gives(client, &ClientAdsSystem::levelAttemptsCounter).As<ILevelAttemptsCounterForAds>();
+    c.Provides(client, &ClientAdsSystem::adsPresenter).As<IAdsPresenter>();
+    c.Provides(client, &ClientAdsSystem::rewardedAdsOverrider).As<IRewardedAdsOverrider>();
+    c.Provides(client, &ClientAdsSystem::rewardedAdsSessionReader).As<IRewardedAdsSessionReader>();
+    c.Provides(client, &ClientAdsSystem::levelAttemptsCounter).As<ILevelAttemptsCounterForAds>();
     c.AddClass<MockedPayingUserProvider>("MockedPayingUserProvider").As<IPayingUserProvider>();
     c.AddClass<AdAvailabilityProvider>("AdAvailabilityProvider").As<IAdAvailabilityProvider>();
 
     c.Add<OutOfLivesAdsSystemComposer, IAdsPresenter, IRewardedVideoAnalytics,
           TutorialConditionRegistry, ILivesManager, IApplicationLifeCycleEvents>(lives);
-    c.Gives(lives, &OutOfLivesAdsSystemComposer::freeLivesFlow).As<IFreeLivesFlow>();
-    c.Gives(lives, &OutOfLivesAdsSystemComposer::livesRules).As<ILivesRules>();
+    c.Provides(lives, &OutOfLivesAdsSystemComposer::freeLivesFlow).As<IFreeLivesFlow>();
+    c.Provides(lives, &OutOfLivesAdsSystemComposer::livesRules).As<ILivesRules>();
 
     c.Add<AftermathAdsSystemComposer, IInventoryService, IVisualReminders, ILevelSessionEvents,
           IAdsPresenter, TutorialConditionRegistry>(aftermath);
-    c.Gives(aftermath, &AftermathAdsSystemComposer::rewardClaimer);
-    AddToWonLevel<AftermathAdsSequenceChunk, IRewardedAdsViewControllerFactory,
-                  LevelCompletedViewRewardClaimer>(c);
+    c.Provides(aftermath, &AftermathAdsSystemComposer::rewardClaimer);
+    AddWonLevelSequence<AftermathAdsSequenceChunk, IRewardedAdsViewControllerFactory,
+                        LevelCompletedViewRewardClaimer>(c);
 
     RegisterRewardFlowAds(c);
     c.AddClass<AdsCommands, Commands, IRewardedVideoPresenter, IAdConfigurationProvider>(

@@ -21,11 +21,11 @@ RewardFlowAds::RewardFlowAds(IRewardedAdsViewControllerFactory& viewControllerFa
 
 void RewardFlowAds::InitializeComponent(RewardView& view) {
     rewardsShown_ = rewardsWillAnimate_ = false;
-    latest_ = &view;
-    offer_.Start(Offer(view));
+    latestView_ = &view;
+    offer_.Start(OfferAd(view));
 }
 
-Routine RewardFlowAds::Offer(Ref<RewardView> view) {
+Routine RewardFlowAds::OfferAd(Ref<RewardView> view) {
     while (view && view->SupportsAdsWidgetContext().empty()) co_yield NextStep;
     if (!view) co_return;
     const auto ads = viewControllerFactory_.CreateForSingleAd({});
@@ -52,7 +52,7 @@ void RewardFlowAds::HandleAdsRewardsReceived(IRewardedAdsWidget* widget,
     const GameItemsPackage package{"Ads", rewards};
     if (widget) widget->AnimateRewardsReceived(package);
     distributor_.Distribute({package, "RewardFlowAds"});
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
 }
 
 RewardFlowAdsTutorialCondition::RewardFlowAdsTutorialCondition(

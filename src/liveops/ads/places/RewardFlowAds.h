@@ -21,19 +21,19 @@ public:
 private:
     void InitializeComponent(RewardView& view) override;
     void TeardownComponent(RewardView& view) override {
-        if (&view == latest_) offer_.Terminate();
+        if (&view == latestView_) offer_.Terminate();
     }
-    Routine Offer(Ref<RewardView> view);
+    Routine OfferAd(Ref<RewardView> view);
     void HandleAdsRewardsReceived(IRewardedAdsWidget* widget,
                                   const std::vector<GameItemAmount>& rewards);
 
     IRewardedAdsViewControllerFactory& viewControllerFactory_;
     IGameItemsDistributor& distributor_;
-    // Recorded from the start of the reward flow, because these events may be raised before Offer
+    // Recorded from the start of the reward flow, because these events may be raised before OfferAd
     // waits for them.
     bool rewardsShown_ = false, rewardsWillAnimate_ = false;
     const Connection started_, shown_, willAnimate_;
-    const RewardView* latest_ = nullptr;  // only for comparison
+    const RewardView* latestView_ = nullptr;  // only for comparison
     Fiber offer_;
 };
 

@@ -48,7 +48,7 @@ void RewardFlowAdsWidget::AnimateRewardsReceived(const GameItemsPackage& package
     const auto shown = std::make_shared<PresentsRewardPackage>();
     shown->gameItemsPackage.items = {package.items.front()};
     view->MoreReceived.Raise(visualRewards_->CreateVisualReward(shown), *actualRewardPivot_);
-    actualRewardPivot_->SetLayerBelow(Owner().layer);
+    actualRewardPivot_->SetLayerRecursively(Owner().layer);
     fiber_.Start(Open(*this));
 }
 

@@ -15,8 +15,8 @@ static const RewardedAdsContextSequencesData* Find(const RewardedAdsConfig& conf
     return found == config.contextSequences.end() ? nullptr : &*found;
 }
 
-static const RewardedAdsSequenceData* FindReached(const RewardedAdsContextSequencesData& place,
-                                                  int progress) {
+static const RewardedAdsSequenceData* FindUnlockedSequence(
+    const RewardedAdsContextSequencesData& place, int progress) {
     const auto found = std::ranges::find_if(
         place.rewardedAdsSequences, [progress](const RewardedAdsSequenceData& sequence) {
             return sequence.enabled && sequence.mainProgressionRequirement <= progress;
@@ -49,7 +49,8 @@ std::unique_ptr<IRewardedAdsSequence> AvailableRewardedAdsService::GetAvailableR
         persistence_.AddSessionPresentationImpression(context, session);
         return nullptr;
     }
-    const RewardedAdsSequenceData* const reached = FindReached(*place, progression_.GetProgress());
+    const RewardedAdsSequenceData* const reached =
+        FindUnlockedSequence(*place, progression_.GetProgress());
     return reached ? Convert(*reached) : nullptr;
 }
 
@@ -57,6 +58,6 @@ bool AvailableRewardedAdsService::HasAvailableSequenceForAnyContext() const {
     const auto config = config_.Get();
     return std::ranges::any_of(config->contextSequences, [&](const auto& entry) {
         const RewardedAdsContextSequencesData& place = *Find(*config, entry.context);
-        return place.enabled && FindReached(place, progression_.GetProgress());
+        return place.enabled && FindUnlockedSequence(place, progression_.GetProgress());
     });
 }

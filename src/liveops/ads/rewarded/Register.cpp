@@ -8,6 +8,6 @@ void RegisterRewardedAds(Container& c) {
     c.Add<RewardedAdsSystem, IAdsPresenter, IRewardedAdsOverrider, IRewardedAdsSessionReader,
           IConfigGetter<RewardedAdsConfig>, IMainProgressionModel, ILevelAttemptsCounterForAds,
           IApplicationLifeCycleEvents, IInternetConnectionStatus, IConfigurationRepository>(system);
-    c.Gives(system, &RewardedAdsSystem::rewardedAdsFactory).As<IRewardedAdsFactory>();
-    c.Gives(system, &RewardedAdsSystem::rewardedAdsEvents).As<IRewardedAdsEvents>();
+    c.Provides(system, &RewardedAdsSystem::rewardedAdsFactory).As<IRewardedAdsFactory>();
+    c.Provides(system, &RewardedAdsSystem::rewardedAdsEvents).As<IRewardedAdsEvents>();
 }

@@ -28,13 +28,14 @@ void RewardedAdsController::PrepareAdForContext() {
 
 Routine RewardedAdsController::WaitForPreparedAd() {
     if (!adsPresenter_.IsPreparingAdsForContext(context_)) adsPresenter_.PrepareAds();
-    for (float waited = 0; waited < patience && adsPresenter_.IsPreparingAdsForContext(context_);
+    for (float waited = 0;
+         waited < videoTimeout && adsPresenter_.IsPreparingAdsForContext(context_);
          waited += frameClock.step)
         co_yield NextStep;
 }
 
 // Runs while the current video plays.
-Routine RewardedAdsController::PrepareAdForNextTerm() {
+Routine RewardedAdsController::PrepareNextAd() {
     co_yield FiberHelper::Wait(0.5f);
     if (!IsPreparingAd()) prepareAdFiber_.Start(WaitForPreparedAd());
 }
@@ -46,7 +47,7 @@ Routine RewardedAdsController::ShowRewardedAd(EnumeratorResult<ShowRewardedAdRes
     while (IsPreparingAd()) co_yield NextStep;
     if (!HasAdToShow()) co_return;
     events_.InvokeAdPresented(context_);
-    nextTermFiber_.Start(PrepareAdForNextTerm());
+    nextAdFiber_.Start(PrepareNextAd());
     const EnumeratorResult<ShowAdResult> shown;
     co_yield adsPresenter_.ShowAd(context_, shown);
     result.value = Finish(shown.value.completed);

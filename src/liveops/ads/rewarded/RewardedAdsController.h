@@ -9,7 +9,7 @@ struct IAdsPresenter;
 class RewardedAdsController : public IRewardedAdsController {
 public:
     // The longest time to wait for a video, in seconds.
-    static constexpr float patience = 15;
+    static constexpr float videoTimeout = 15;
 
     RewardedAdsController(std::string context, IAdsPresenter& adsPresenter,
                           const RewardedAdsEvents& events,
@@ -24,14 +24,14 @@ public:
 
 private:
     Routine WaitForPreparedAd();
-    Routine PrepareAdForNextTerm();
+    Routine PrepareNextAd();
     ShowRewardedAdResult Finish(bool completed);
 
     const std::string context_;
     IAdsPresenter& adsPresenter_;
     const RewardedAdsEvents& events_;
     const std::unique_ptr<IRewardedAdsSequence> sequence_;
-    Fiber prepareAdFiber_, nextTermFiber_;
+    Fiber prepareAdFiber_, nextAdFiber_;
 };
 
 // For places that offer no videos.
@@ -40,11 +40,11 @@ public:
     bool HasAdToShow() const override { return false; }
     bool IsPreparingAd() const override { return false; }
     void PrepareAdForContext() override {}
-    IRewardedAdsSequence& GetAdsSequence() override { return nothing_; }
-    const std::string& GetAdsContext() const override { return nowhere_; }
+    IRewardedAdsSequence& GetAdsSequence() override { return emptySequence_; }
+    const std::string& GetAdsContext() const override { return emptyContext_; }
     Routine ShowRewardedAd(EnumeratorResult<ShowRewardedAdResult> result) override;
 
 private:
-    RewardedAdsSequence nothing_{{}};
-    const std::string nowhere_;
+    RewardedAdsSequence emptySequence_{{}};
+    const std::string emptyContext_;
 };

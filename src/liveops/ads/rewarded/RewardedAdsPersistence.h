@@ -13,17 +13,17 @@ public:
           })) {}
 
     int SessionPresentationCount(const std::string& context, const std::string& sessionId) const {
-        const auto found = counts_.find({context, sessionId});
-        return found == counts_.end() ? 0 : found->second;
+        const auto found = impressions_.find({context, sessionId});
+        return found == impressions_.end() ? 0 : found->second;
     }
     void AddSessionPresentationImpression(const std::string& context,
                                           const std::string& sessionId) {
-        ++counts_[{context, sessionId}];
+        ++impressions_[{context, sessionId}];
     }
     static bool IsContextOnCooldown(const std::string& context, int requiredCooldownInSeconds);
     static void StartContextCooldown(const std::string& context);
 
 private:
-    std::map<std::pair<std::string, std::string>, int> counts_;
+    std::map<std::pair<std::string, std::string>, int> impressions_;
     const Connection presented_;
 };

@@ -11,11 +11,11 @@ void TownFilms::Members(MemberList& m) {
 }
 
 void TownFilms::Show(int number) {
-    if (shown_) shown_->Destroy();
-    shown_ = films_[unsigned(number) % films_.size()].Copy(*screen_);
-    if (!shown_) return;
-    shown_->SetLayerBelow(screen_->layer);
-    shown_->Call("Play");  // its jingle
+    if (currentFilm_) currentFilm_->Destroy();
+    currentFilm_ = films_[unsigned(number) % films_.size()].Copy(*screen_);
+    if (!currentFilm_) return;
+    currentFilm_->SetLayerRecursively(screen_->layer);
+    currentFilm_->Call("Play");  // its jingle
 }
 
 void TownFilms::ShowNext() {

@@ -20,7 +20,7 @@ private:
     static Routine Play(Ref<TownFilms> films);
 
     std::vector<TemplatePath> films_;
-    Ref<Node> screen_, shown_;
+    Ref<Node> screen_, currentFilm_;
     bool showsAll_ = false;
     Fiber showing_;
 

@@ -16,7 +16,7 @@ bool EndlessOfferPresentableQuery::IsOver() const {
 FeatureSideButtonInstance* EndlessOfferFeatureSideButtonFactory::CreateInstance(Node& parent) {
     EndlessOfferFeatureButton& button =
         assets_.GetAssetModel().CreateEndlessOfferFeatureButton(parent);
-    madeFrom_ = assets_.Identifier().Get().Id;
+    buttonAssetId_ = assets_.Identifier().Get().Id;
     button.query = &query_;
     pressed_ = button.Pressed.Connect([this] { Pressed.Raise(); });
     ended_ = button.Ended.Connect([this] { Ended.Raise(); });

@@ -45,13 +45,13 @@ public:
     }
     // The next run may have another theme.
     bool IsOutdated(const FeatureSideButtonInstance&) const override {
-        return assets_.Identifier().Get().Id != madeFrom_;
+        return assets_.Identifier().Get().Id != buttonAssetId_;
     }
 
 private:
     const EndlessOfferPresentableQuery& query_;
     EndlessOfferAssets& assets_;
-    std::string madeFrom_;
+    std::string buttonAssetId_;
     Connection pressed_, ended_;
 };
 

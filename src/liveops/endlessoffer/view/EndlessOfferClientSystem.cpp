@@ -9,7 +9,7 @@ EndlessOfferClientSystem::EndlessOfferClientSystem(const EndlessOfferFlowService
                                                    ThemedFeatureAssetsGenerator& themes,
                                                    const EndlessOfferEntryPoints& entries,
                                                    Commands& commands)
-    : s_(services),
+    : services_(services),
       theme_(featureManager, handler),
       assets_(themes.SetupFeatureAssets<EndlessOfferAssetModel>("EndlessOffer", theme_, handler)),
       query_(services.endlessOffer, *assets_),
@@ -28,14 +28,14 @@ EndlessOfferClientSystem::EndlessOfferClientSystem(const EndlessOfferFlowService
     entries.sideButtons.Register(sideButton_);
     entries.placements.Register(placement_);
     commands.Add("EndlessOffer.Take", "Takes the first box of the open offer", [this, &commands] {
-        const auto visit = visit_.lock();
+        const auto visit = latestFlow_.lock();
         if (!visit || !visit->PressFirstBox())
             commands.Fail("The endless offer isn't open, or its first box can't be taken now");
     });
 }
 
 std::shared_ptr<IFlow> EndlessOfferClientSystem::CreateFlow(IViewPresentation& viewPresentation) {
-    const auto visit = std::make_shared<EndlessOfferFlow>(s_, *assets_, viewPresentation);
-    visit_ = visit;
+    const auto visit = std::make_shared<EndlessOfferFlow>(services_, *assets_, viewPresentation);
+    latestFlow_ = visit;
     return visit;
 }

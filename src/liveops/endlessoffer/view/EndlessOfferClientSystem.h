@@ -26,12 +26,12 @@ private:
     bool IsSatisfied() const override { return assets_->ArePrerequisitesResolved(); }
     std::shared_ptr<IFlow> CreateFlow(IViewPresentation& viewPresentation);
 
-    const EndlessOfferFlowServices s_;
+    const EndlessOfferFlowServices services_;
     const ThemedFeatureNameRetriever<EndlessOfferMetaData> theme_;
     const std::unique_ptr<EndlessOfferAssets> assets_;
     const EndlessOfferPresentableQuery query_;
     EndlessOfferFeatureSideButtonFactory sideButton_;
     EndlessOfferPlacement placement_;
-    std::weak_ptr<EndlessOfferFlow> visit_;  // the last flow that was created
+    std::weak_ptr<EndlessOfferFlow> latestFlow_;  // the last flow that was created
     const Connection pressed_, ended_, assetsSynced_;
 };

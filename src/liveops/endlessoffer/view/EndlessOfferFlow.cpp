@@ -25,7 +25,7 @@ std::string EndlessOfferFlow::GetPriceText(const EndlessOfferWidgetTierData& tie
         const auto price = tier.CoinPrice();
         return price ? L::FormatNumber(*price) : "";
     }
-    const auto product = s_.products.GetProductFromIdentifier(
+    const auto product = services_.products.GetProductFromIdentifier(
         InAppProductKorvaneInfo::FullIdentifier(tier.PurchaseTypeData));
     return product ? product->FormattedPrice() : L::Get("Purchase");
 }
@@ -40,7 +40,7 @@ EndlessOfferWidgetData EndlessOfferFlow::DataOf(const EndlessOfferBox& box) cons
             .IsPaidWithCoins = box.tier.PurchaseType == EndlessOfferTierPurchaseType::Coin,
             .Rewards = {.items = box.tier.Rewards},
             .RewardChest = box.tier.RewardChest,
-            .CanClaim = box.progress == progress_ && s_.purchaser.CanBeBought(box)};
+            .CanClaim = box.progress == progress_ && services_.purchaser.CanBeBought(box)};
 }
 
 std::vector<EndlessOfferWidgetData> EndlessOfferFlow::GetViewData() const {
@@ -53,73 +53,75 @@ std::vector<EndlessOfferWidgetData> EndlessOfferFlow::GetViewData() const {
 // ---------------------------------------------------------------- while the row is open
 Routine EndlessOfferFlow::Run() {
     const auto self = shared_from_this();
-    featureId_ = s_.endlessOffer.FeatureId();
-    metaData_ = s_.endlessOffer.MetaData();
-    progress_ = s_.endlessOffer.GetCurrentProgress();
+    featureId_ = services_.endlessOffer.FeatureId();
+    metaData_ = services_.endlessOffer.MetaData();
+    progress_ = services_.endlessOffer.GetCurrentProgress();
     if (!metaData_ || !metaData_->GetTier(progress_)) co_return;
     view_ = assets_.GetAssetModel().CreateEndlessOfferMainView();
     view_->Show(GetViewData());
-    co_yield ShowDuring(viewPresentation_, view_, Stay());
+    co_yield ShowDuring(viewPresentation_, view_, RunUntilClosed());
 }
 
-bool EndlessOfferFlow::GoesOn() const {
-    return s_.endlessOffer.FeatureId() == featureId_ &&
-           s_.endlessOffer.TimeLeftSecondsFeature() > 0;
+bool EndlessOfferFlow::IsRunActive() const {
+    return services_.endlessOffer.FeatureId() == featureId_ &&
+           services_.endlessOffer.TimeLeftSecondsFeature() > 0;
 }
 
-bool EndlessOfferFlow::HasMoved() const {
-    return GoesOn() && s_.endlessOffer.GetCurrentProgress() > progress_;
+bool EndlessOfferFlow::IsOutdated() const {
+    return IsRunActive() && services_.endlessOffer.GetCurrentProgress() > progress_;
 }
 
-Routine EndlessOfferFlow::Stay() {
-    const auto prices = s_.products.HoldPrices();
+Routine EndlessOfferFlow::RunUntilClosed() {
+    const auto prices = services_.products.LockPrices();
     const Connection dismissed = view_->Dismiss.Connect([this] { isClosing_ = true; }),
                      claimed = view_->ClaimReward.Connect([this] { Claim(); });
     bool isOver = false;  // set by a purchase only: the box on screen is sold even after the end
     while (view_ && !isClosing_ && !(isOver && !view_->IsAnimating())) {
         co_yield NextStep;
         if (!view_) co_return;
-        if (isBuying_ && !s_.purchaser.IsBuying()) {
-            isOver = bought_.value == EndlessOfferPurchaseState::SuccessfulPurchase && !GoesOn();
-            ShowAnswer();
+        if (isBuying_ && !services_.purchaser.IsBuying()) {
+            isOver = purchaseResult_.value == EndlessOfferPurchaseState::SuccessfulPurchase &&
+                     !IsRunActive();
+            ShowPurchaseResult();
         } else if (!isBuying_ && !view_->IsAnimating()) {
-            FollowRow();
+            ReplaceIfOutdated();
         }
     }
-    if (!view_ || !goods_ || isBuying_) co_return;
+    if (!view_ || !rewardFlow_ || isBuying_) co_return;
     view_->isBuying = true;
-    co_yield goods_->Run();  // shows the goods of the last box
+    co_yield rewardFlow_->Run();  // shows the goods of the last box
 }
 
 // Creates the picture of the goods before buying them, so that mystery boxes show their real
 // contents.
 void EndlessOfferFlow::Claim() {
-    if (isClosing_ || isBuying_ || s_.purchaser.IsBuying() || HasMoved()) return;
+    if (isClosing_ || isBuying_ || services_.purchaser.IsBuying() || IsOutdated()) return;
     const EndlessOfferBox box = BoxAt(progress_);
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage.items = box.tier.Rewards;
-    goods_ = s_.rewardFlows.CreateFloatAwayFlow(s_.visualRewards.CreateVisualReward(package),
-                                                view_->FirstWidget()->RewardPosition());
+    rewardFlow_ = services_.rewardFlows.CreateFloatAwayFlow(
+        services_.visualRewards.CreateVisualReward(package),
+        view_->FirstWidget()->RewardPosition());
     isBuying_ = view_->isBuying = true;
-    s_.purchaser.Buy(box, bought_);
+    services_.purchaser.Buy(box, purchaseResult_);
 }
 
-void EndlessOfferFlow::ShowAnswer() {
+void EndlessOfferFlow::ShowPurchaseResult() {
     isBuying_ = view_->isBuying = false;
-    if (bought_.value != EndlessOfferPurchaseState::SuccessfulPurchase) {
-        goods_ = nullptr;
+    if (purchaseResult_.value != EndlessOfferPurchaseState::SuccessfulPurchase) {
+        rewardFlow_ = nullptr;
         return view_->RefreshFirst(DataOf(BoxAt(progress_)));
     }
     ++progress_;
     if (metaData_->GetTier(progress_))
-        view_->AnimateSuccessfulPurchase(GetViewData(), std::exchange(goods_, nullptr));
+        view_->AnimateSuccessfulPurchase(GetViewData(), std::exchange(rewardFlow_, nullptr));
     else
         isClosing_ = true;  // that was the last box
 }
 
-void EndlessOfferFlow::FollowRow() {
-    if (!HasMoved()) return;
-    progress_ = s_.endlessOffer.GetCurrentProgress();
+void EndlessOfferFlow::ReplaceIfOutdated() {
+    if (!IsOutdated()) return;
+    progress_ = services_.endlessOffer.GetCurrentProgress();
     if (metaData_->GetTier(progress_))
         view_->Replace(GetViewData());
     else

@@ -35,7 +35,7 @@ class EndlessOfferFlow : public IFlow, public std::enable_shared_from_this<Endle
 public:
     EndlessOfferFlow(const EndlessOfferFlowServices& services, EndlessOfferAssets& assets,
                      IViewPresentation& viewPresentation)
-        : s_(services), assets_(assets), viewPresentation_(viewPresentation) {}
+        : services_(services), assets_(assets), viewPresentation_(viewPresentation) {}
     Routine Run() override;
 
     // Presses the first box. Returns false if it can't be taken now.
@@ -46,15 +46,15 @@ private:
     EndlessOfferWidgetData DataOf(const EndlessOfferBox& box) const;
     std::vector<EndlessOfferWidgetData> GetViewData() const;
     std::string GetPriceText(const EndlessOfferWidgetTierData& tier) const;
-    bool GoesOn() const;    // true while this run is on
-    bool HasMoved() const;  // the row has moved on, by a late payment or another device
+    bool IsRunActive() const;  // true while this run is on
+    bool IsOutdated() const;   // the row has moved on, by a late payment or another device
 
-    Routine Stay();
+    Routine RunUntilClosed();
     void Claim();
-    void ShowAnswer();
-    void FollowRow();
+    void ShowPurchaseResult();
+    void ReplaceIfOutdated();
 
-    const EndlessOfferFlowServices s_;
+    const EndlessOfferFlowServices services_;
     EndlessOfferAssets& assets_;
     IViewPresentation& viewPresentation_;
     Ref<EndlessOfferMainView> view_;
@@ -64,6 +64,6 @@ private:
     int progress_ = 0;
 
     bool isClosing_ = false, isBuying_ = false;
-    std::shared_ptr<IFlow> goods_;  // shows what is being bought
-    EnumeratorResult<EndlessOfferPurchaseState> bought_;
+    std::shared_ptr<IFlow> rewardFlow_;  // shows what is being bought
+    EnumeratorResult<EndlessOfferPurchaseState> purchaseResult_;
 };

@@ -29,23 +29,23 @@ void EndlessOfferMainView::Show(Data data) {
     if (data.size() > widgets_.size())
         Log::Error(endlessOfferViewLog, "There are {0} boxes to show, but the view only has {1}",
                    data.size(), widgets_.size());
-    shown_.assign(widgets_.begin(),
-                  widgets_.begin() + std::ptrdiff_t(std::min(data.size(), widgets_.size())));
+    shownWidgets_.assign(widgets_.begin(),
+                         widgets_.begin() + std::ptrdiff_t(std::min(data.size(), widgets_.size())));
     for (std::size_t i = 0; i < widgets_.size(); ++i)
-        if (i < shown_.size())
+        if (i < shownWidgets_.size())
             widgets_[i]->UpdateVisuals(std::move(data[i]));
         else
             widgets_[i]->Owner().SetActive(false);
-    ListenToFirst();
+    ConnectFirstWidget();
 }
 
 void EndlessOfferMainView::RefreshFirst(EndlessOfferWidgetData data) {
-    shown_.front()->UpdateVisuals(std::move(data));
+    shownWidgets_.front()->UpdateVisuals(std::move(data));
 }
 
-void EndlessOfferMainView::ListenToFirst() {
-    if (shown_.empty()) return;
-    claimed_ = shown_.front()->ClaimWidget.Connect([this] {
+void EndlessOfferMainView::ConnectFirstWidget() {
+    if (shownWidgets_.empty()) return;
+    claimed_ = shownWidgets_.front()->ClaimWidget.Connect([this] {
         if (!IsAnimating()) ClaimReward.Raise();
     });
 }
@@ -55,7 +55,7 @@ void EndlessOfferMainView::Replace(Data data) { animationFiber_.Start(DoReplace(
 
 Routine EndlessOfferMainView::FadeAll(Routine (EndlessOfferWidget::*fade)()) const {
     std::vector<Routine> fades;
-    for (const Ref<EndlessOfferWidget>& box : shown_) fades.push_back((*box.*fade)());
+    for (const Ref<EndlessOfferWidget>& box : shownWidgets_) fades.push_back((*box.*fade)());
     return FiberHelper::RunParallel(std::move(fades));
 }
 
@@ -79,34 +79,37 @@ static Routine Leave(Ref<EndlessOfferWidget> taken, std::shared_ptr<IFiberRunnab
     co_yield taken->FadeOut();
 }
 
-static Routine ComeAfter(float seconds, Ref<EndlessOfferWidget> last) {
+static Routine FadeInAfter(float seconds, Ref<EndlessOfferWidget> last) {
     co_yield FiberHelper::Wait(seconds);
     co_yield last->FadeIn();
 }
 
 Routine EndlessOfferMainView::DoAnimateSuccessfulPurchase(Data data,
                                                           std::shared_ptr<IFiberRunnable> goods) {
-    co_yield FiberHelper::RunParallel({Leave(shown_.front(), goods), shown_.back()->FadeOut()});
-    co_yield FiberHelper::RunParallel({MoveWidgets(), ComeAfter(lastWidgetDelay_, shown_.back()),
+    co_yield FiberHelper::RunParallel(
+        {Leave(shownWidgets_.front(), goods), shownWidgets_.back()->FadeOut()});
+    co_yield FiberHelper::RunParallel({MoveWidgets(),
+                                       FadeInAfter(lastWidgetDelay_, shownWidgets_.back()),
                                        ReorderAfterDelay(std::move(data))});
     // The box that was taken is now at the end of the row, out of sight.
-    shown_.back()->Owner().scale = {1, 1, 1};
+    shownWidgets_.back()->Owner().scale = {1, 1, 1};
 }
 
 // Only the first and the last box get new contents, unless fewer boxes are left than before.
 Routine EndlessOfferMainView::ReorderAfterDelay(Data data) {
     co_yield FiberHelper::Wait(reorderDelay_);
-    std::ranges::rotate(shown_, shown_.begin() + 1);
+    std::ranges::rotate(shownWidgets_, shownWidgets_.begin() + 1);
     std::ranges::rotate(widgets_, widgets_.begin() + 1);
-    if (data.size() < shown_.size()) co_return Show(std::move(data));
-    shown_.back()->UpdateVisuals(std::move(data[shown_.size() - 1]));
-    shown_.front()->UpdateVisuals(std::move(data.front()));
-    ListenToFirst();
+    if (data.size() < shownWidgets_.size()) co_return Show(std::move(data));
+    shownWidgets_.back()->UpdateVisuals(std::move(data[shownWidgets_.size() - 1]));
+    shownWidgets_.front()->UpdateVisuals(std::move(data.front()));
+    ConnectFirstWidget();
 }
 
 Routine EndlessOfferMainView::MoveWidgets() const {
     std::vector<Routine> moves;
-    for (std::size_t place = 0; place < shown_.size(); ++place) moves.push_back(MoveWidget(place));
+    for (std::size_t place = 0; place < shownWidgets_.size(); ++place)
+        moves.push_back(MoveWidget(place));
     return FiberHelper::RunParallel(std::move(moves));
 }
 
@@ -129,8 +132,8 @@ static Routine MoveTo(Ref<EndlessOfferWidget> widget, Ref<Node> place, float del
 }
 
 Routine EndlessOfferMainView::MoveWidget(std::size_t place) const {
-    const std::size_t count = shown_.size(), target = (place + count - 1) % count;
+    const std::size_t count = shownWidgets_.size(), target = (place + count - 1) % count;
     const float delay = (duration_ - delayBetweenMovements_) * (float(place) - 1);
-    return MoveTo(shown_[place], *shown_[target]->Owner().Parent(), std::max(delay, 0.0f),
-                  target == 0, animationCurve_, duration_);
+    return MoveTo(shownWidgets_[place], *shownWidgets_[target]->Owner().Parent(),
+                  std::max(delay, 0.0f), target == 0, animationCurve_, duration_);
 }

@@ -22,14 +22,16 @@ public:
     void AnimateSuccessfulPurchase(Data data, std::shared_ptr<IFiberRunnable> goods);
 
     bool IsAnimating() const { return !animationFiber_.IsTerminated(); }
-    EndlessOfferWidget* FirstWidget() const { return shown_.empty() ? nullptr : &*shown_.front(); }
+    EndlessOfferWidget* FirstWidget() const {
+        return shownWidgets_.empty() ? nullptr : &*shownWidgets_.front();
+    }
 
     bool isBuying = false;
     bool AwaitsAnswer() const override { return !isBuying && !IsAnimating(); }
 
 private:
     using Widgets = std::vector<Ref<EndlessOfferWidget>>;
-    void ListenToFirst();
+    void ConnectFirstWidget();
     Routine FadeAll(Routine (EndlessOfferWidget::*fade)()) const;
     Routine DoReplace(Data data);
     Routine DoAnimateSuccessfulPurchase(Data data, std::shared_ptr<IFiberRunnable> goods);
@@ -37,7 +39,7 @@ private:
     Routine MoveWidget(std::size_t place) const;
     Routine ReorderAfterDelay(Data data);
 
-    Widgets widgets_, shown_;  // starting with the first box
+    Widgets widgets_, shownWidgets_;  // starting with the first box
     Curve animationCurve_;
     float duration_ = 1, delayBetweenMovements_ = 0.1f;  // seconds
     float lastWidgetDelay_ = 0, reorderDelay_ = 0;

@@ -8,7 +8,7 @@
 #include "rewards/effects/ILayoutGridRewardFlowsFactory.h"
 #include "ui/views/elements/ElementIds.h"
 
-static void Forget(IVisualReminders& visualReminders) {
+static void ClearNotes(IVisualReminders& visualReminders) {
     visualReminders.ClearReminders<CollectEventResultReminder>();
     visualReminders.ClearReminders<CollectEventRewardReminder>();
 }
@@ -56,7 +56,7 @@ Routine CollectionEventSequenceChunk::ShowProgress(LevelCompletedViewElements* v
             std::string(ElementIds::CollectionEventProgressNoRewards));
 }
 
-void CollectionEventSequenceChunk::CleanUp() { Forget(visualReminders_); }
+void CollectionEventSequenceChunk::CleanUp() { ClearNotes(visualReminders_); }
 
 // ---------------------------------------------------------------- the event's rewards
 bool CollectionEventRewardsSequence::ShouldSequenceRun(const LevelPlayingContext&) {
@@ -78,4 +78,4 @@ Routine CollectionEventRewardsSequence::Finish(LevelCompletedViewElements& viewC
     return FiberHelper::RunParallel(std::move(all));
 }
 
-void CollectionEventRewardsSequence::CleanUp() { Forget(visualReminders_); }
+void CollectionEventRewardsSequence::CleanUp() { ClearNotes(visualReminders_); }

@@ -52,12 +52,12 @@ void CollectionEventsProgressWidget::UpdateProgress() {
     timeSinceLastUpdate_ = 0;
     const auto step = collectionEvents_->GetCurrentStepState();
     pivot_->SetActive(step.has_value());
-    if (LooksTheSame(step, shown_)) return;
-    shown_ = step;
+    if (LooksTheSame(step, shownStep_)) return;
+    shownStep_ = step;
     if (!step) return;
     if (!progress_) {
         progress_ = assets_->GetAssetModel().CreateCollectionEventsProgressButton(*pivot_);
-        progress_->Owner().SetLayerBelow(pivot_->layer);
+        progress_->Owner().SetLayerRecursively(pivot_->layer);
     }
     progress_->SetupStep(*step);
 }

@@ -39,7 +39,7 @@ private:
     const ICollectionEvents* collectionEvents_ = nullptr;
     CollectionEventsFeatureAssets* assets_ = nullptr;
     Ref<CollectionEventsProgress> progress_;
-    std::optional<StepProgressData> shown_;
+    std::optional<StepProgressData> shownStep_;
     float timeSinceLastUpdate_ = 0;
 };
 

@@ -92,5 +92,5 @@ Routine CollectionEventsViewController::Run() {
     view->Initialize(collectionEvents_, assets);
     const ViewAnswer<bool> plays{{view->Dismissed, false}, {view->PlayPressed, true}};
     co_yield ShowUntil(viewPresentation_, view, plays);
-    if (plays.Or(false)) levelFlowStarter_.StartNextLevel();
+    if (plays.ValueOr(false)) levelFlowStarter_.StartNextLevel();
 }

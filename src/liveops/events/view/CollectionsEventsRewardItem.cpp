@@ -73,5 +73,5 @@ void CollectionsEventsRewardItem::OnUpdate() {
 void CollectionsEventsRewardItem::SwingLock() {
     const float part = animationProgress_ - std::floor(animationProgress_);
     const float side = std::clamp(lockAnimation_(part), 0.0f, 1.0f);
-    lock_->turn = Turn::FromAngles({0, 0, lockAnimationAngle_ * (1 - 2 * side)});
+    lock_->rotation = Quaternion::FromAngles({0, 0, lockAnimationAngle_ * (1 - 2 * side)});
 }

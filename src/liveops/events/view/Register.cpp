@@ -34,9 +34,10 @@ void RegisterCollectionEventViews(Container& c) {
     c.AddClass<CollectionEventFlowFactory, CollectionEventsFeatureAssets, IVisualReminders>(
          "CollectionEventFlowSystemBuilder")
         .As<ICollectionEventFlowFactory>();
-    AddToWonLevel<CollectionEventSequenceChunk, IVisualReminders, ICollectionEventFlowFactory>(c);
-    AddToWonLevel<CollectionEventRewardsSequence, IVisualReminders, ILayoutGridRewardFlowsFactory>(
-        c);
+    AddWonLevelSequence<CollectionEventSequenceChunk, IVisualReminders,
+                        ICollectionEventFlowFactory>(c);
+    AddWonLevelSequence<CollectionEventRewardsSequence, IVisualReminders,
+                        ILayoutGridRewardFlowsFactory>(c);
     c.AddClass<CollectionEventConsequence, ICollectionEvents, ICollectionEventsListener,
                CollectionEventsFeatureAssets, IConsequenceRegistry>("CollectionEventConsequence");
     c.AddClass<CollectionEventsProgressWidgetLifecycleHandler, ICollectionEvents,

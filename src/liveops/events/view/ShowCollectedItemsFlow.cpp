@@ -57,24 +57,25 @@ Routine ShowCollectedItemsFlow::Collect(ICollectionRewardsGrid* rewardGrid, std:
 
 // ---------------------------------------------------------------- rewards from the bar
 Routine ShowCollectedItemsFlow::AnimateProgressAndRewards(ICollectionRewardsGrid& rewardGrid) {
-    return stepProgress_ ? FillSteps(&rewardGrid) : Routine();
+    return stepProgress_ ? AnimateSteps(&rewardGrid) : Routine();
 }
 
-Routine ShowCollectedItemsFlow::FillSteps(ICollectionRewardsGrid* rewardGrid) {
+Routine ShowCollectedItemsFlow::AnimateSteps(ICollectionRewardsGrid* rewardGrid) {
     const CollectResult& result = result_->result;
     for (std::size_t i = 0; i < result.progress.size() && stepProgress_; ++i) {
         if (Routine fills = stepProgress_->AnimateProgressBar(result.progress[i]))
             co_yield std::move(fills);
         if (!stepProgress_) co_return;
         if (i + 1 < result.progress.size()) stepProgress_->SetupStep(result.progress[i + 1]);
-        if (result.progress[i].Completed()) co_yield PayStep(rewardGrid, result.rewards[i]);
+        if (result.progress[i].Completed())
+            co_yield AnimateStepRewards(rewardGrid, result.rewards[i]);
     }
 }
 
-Routine ShowCollectedItemsFlow::PayStep(ICollectionRewardsGrid* rewardGrid,
-                                        std::shared_ptr<const RewardData> step) {
+Routine ShowCollectedItemsFlow::AnimateStepRewards(ICollectionRewardsGrid* rewardGrid,
+                                                   std::shared_ptr<const RewardData> step) {
     constexpr float seconds = 0.75f;
-    AnswerLanding(stepProgress_->RewardPivot());
+    PlayLandingEffects(stepProgress_->RewardPivot());
     for (const auto& reward : visualReminders_.GetReminders<CollectEventRewardReminder>()) {
         if (reward->rewardData != step || !stepProgress_) continue;
         co_yield rewardGrid->AnimateRewardToGrid(

@@ -22,8 +22,9 @@ public:
 
 private:
     Routine Collect(ICollectionRewardsGrid* rewardGrid, std::string item);
-    Routine FillSteps(ICollectionRewardsGrid* rewardGrid);
-    Routine PayStep(ICollectionRewardsGrid* rewardGrid, std::shared_ptr<const RewardData> step);
+    Routine AnimateSteps(ICollectionRewardsGrid* rewardGrid);
+    Routine AnimateStepRewards(ICollectionRewardsGrid* rewardGrid,
+                               std::shared_ptr<const RewardData> step);
 
     IVisualReminders& visualReminders_;
     const Result result_;

@@ -16,7 +16,7 @@ public:
         commands.Add("Features.Sample", "Adds a sample of a live feature for this run of the game",
                      [this, &features, &activators, &timers] {
                          if (!sample_) sample_.emplace(features, activators, timers);
-                         return AskForFeatures(&features);
+                         return RefreshCalendar(&features);
                      });
     }
 

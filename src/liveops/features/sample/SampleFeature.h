@@ -3,7 +3,7 @@
 #pragma once
 #include "liveops/entrypoints/IFeatureTimer.h"
 #include "liveops/features/FeatureActivation.h"
-#include "liveops/features/FeatureHandlerFaces.h"
+#include "liveops/features/FeatureHandlerInterfaces.h"
 #include "liveops/features/IFeatureActivatorRegistry.h"
 
 // The settings of each run in the calendar.

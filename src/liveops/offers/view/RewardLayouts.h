@@ -11,7 +11,7 @@ struct OfferedGoods {
     explicit OfferedGoods(const std::vector<GameItemAmount>& rewards);
 
     std::optional<int> coins;  // if two entries are coins, only the first one is shown
-    GameItemsPackage others;
+    GameItemsPackage otherItems;
 };
 
 class RewardLayout : public Component {

@@ -60,7 +60,7 @@ SpecialOfferSideButtons::SpecialOfferSideButtons(const AvailableSpecialOffers& o
                                                  IFeatureSideButtonsRegistry& registry,
                                                  IFeatureSideButtonsRefresher& refresher)
     : offers_(offers), refresher_(refresher) {
-    for (SpecialOfferSideButtonFactory& place : places_) {
+    for (SpecialOfferSideButtonFactory& place : factories_) {
         registry.Register(place);
         connections_.push_back(
             place.Clicked.Connect([this](const SpecialOffer& offer) { Clicked.Raise(offer); }));
@@ -69,17 +69,17 @@ SpecialOfferSideButtons::SpecialOfferSideButtons(const AvailableSpecialOffers& o
     }
     for (Event<>* const event :
          {&features.OnFeatureListUpdated, &features.OnFeaturesSynced, &pictures.AssetsSynced})
-        connections_.push_back(event->Connect([this] { GivePlaces(); }));
+        connections_.push_back(event->Connect([this] { AssignOffers(); }));
     for (Event<ActivatedFeatureInstanceData&>* const event :
          {&features.OnFeatureActivated, &features.OnFeatureDeactivated})
-        connections_.push_back(event->Connect([this](const auto&) { GivePlaces(); }));
-    GivePlaces();  // for offers that are active already: the calendar may take a while
+        connections_.push_back(event->Connect([this](const auto&) { AssignOffers(); }));
+    AssignOffers();  // for offers that are active already: the calendar may take a while
 }
 
-void SpecialOfferSideButtons::GivePlaces() {
+void SpecialOfferSideButtons::AssignOffers() {
     std::vector<SpecialOffer> waiting = offers_.GetAllOffers();
     std::erase_if(waiting, [](const SpecialOffer& offer) { return !offer.IsActivated(); });
-    for (SpecialOfferSideButtonFactory& place : places_) {
+    for (SpecialOfferSideButtonFactory& place : factories_) {
         const auto keeps = std::ranges::find_if(waiting, [&](const SpecialOffer& offer) {
             return place.offer && offer.FeatureInstanceId() == place.offer->FeatureInstanceId();
         });
@@ -88,7 +88,7 @@ void SpecialOfferSideButtons::GivePlaces() {
         else
             place.offer.reset();
     }
-    for (SpecialOfferSideButtonFactory& place : places_)
+    for (SpecialOfferSideButtonFactory& place : factories_)
         if (!place.offer && !waiting.empty()) {
             place.offer = waiting.front();
             waiting.erase(waiting.begin());

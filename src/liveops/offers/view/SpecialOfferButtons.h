@@ -59,11 +59,11 @@ public:
     Event<const SpecialOffer&> Clicked;
 
 private:
-    void GivePlaces();
+    void AssignOffers();
 
     const AvailableSpecialOffers& offers_;
     IFeatureSideButtonsRefresher& refresher_;
-    SpecialOfferSideButtonFactory places_[2]{SpecialOfferSideButtonFactory(0),
-                                             SpecialOfferSideButtonFactory(1)};
+    SpecialOfferSideButtonFactory factories_[2]{SpecialOfferSideButtonFactory(0),
+                                                SpecialOfferSideButtonFactory(1)};
     std::vector<Connection> connections_;
 };

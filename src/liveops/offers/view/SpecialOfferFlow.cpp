@@ -43,7 +43,7 @@ OfferOnSale::OfferOnSale(const SpecialOffer& offer)
       type(offer.GetType()) {}
 
 // ---------------------------------------------------------------- displays
-std::shared_ptr<VisualReward> SpecialOfferPurchaseFlow::Display(
+std::shared_ptr<VisualReward> SpecialOfferPurchaseFlow::CreateVisualReward(
     std::vector<GameItemAmount> rewards) const {
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage.items = std::move(rewards);
@@ -54,7 +54,7 @@ std::shared_ptr<VisualReward> SpecialOfferPurchaseFlow::Display(
 
 // The player has the goods already, and may have got or spent coins since. So the counters end at
 // what the player has now.
-std::shared_ptr<IFlow> SpecialOfferPurchaseFlow::Arrival(
+std::shared_ptr<IFlow> SpecialOfferPurchaseFlow::CreateRewardFlow(
     std::shared_ptr<VisualReward> reward) const {
     for (VisualRewardItem& item : reward->items)
         if (const auto held = displays_.held.TryGetAmount(item.itemAmount.id)) {
@@ -75,7 +75,7 @@ Routine SpecialOfferPurchaseFlow::DoPurchase(std::shared_ptr<OfferOnSale> sale) 
     const auto setBusy = [sale](bool busy) {
         if (sale->view) sale->view->isBusy = busy;
     };
-    const auto reward = Display(sale->rewards);
+    const auto reward = CreateVisualReward(sale->rewards);
     const EnumeratorResult<PurchaseResult> result;
     co_yield rules_.shop.Purchase(*sale->purchase, "SpecialOffer_" + sale->description.analyticsId,
                                   result);
@@ -90,10 +90,10 @@ Routine SpecialOfferPurchaseFlow::DoPurchase(std::shared_ptr<OfferOnSale> sale) 
     if (!sale->isShown) co_return;  // the marker stays, so the next pop-up shows the goods
     Complete(sale->offer, sale->description, false);
     sale->view->RemoveCurrencyWidget();
-    sale->arrival = Arrival(reward);
+    sale->deliveryFlow = CreateRewardFlow(reward);
     // Notifies the flow now. Otherwise the counters would already show the goods that are about to
     // fly in.
-    if (auto* const notified = dynamic_cast<INotifiedFlow*>(sale->arrival.get()))
+    if (auto* const notified = dynamic_cast<INotifiedFlow*>(sale->deliveryFlow.get()))
         notified->Enter({});
     sale->closeView = true;
 }
@@ -119,7 +119,7 @@ Routine SpecialOfferPurchaseFlow::PayWithCoins(std::shared_ptr<OfferOnSale> sale
 
 // All in one step: an offer that is used up mustn't stay on sale if the rest is cancelled.
 void SpecialOfferPurchaseFlow::Complete(const SpecialOffer& offer,
-                                        const DescribedPurchase& purchase, bool deferred) {
+                                        const PurchaseDescription& purchase, bool deferred) {
     rules_.reporter.LogSpecialOfferBuyPurchased(purchase, deferred);
     offer.ConsumePendingPurchase();
     if (offer.ShouldDeactivate())
@@ -134,10 +134,10 @@ std::vector<GameItemAmount> SpecialOfferPurchaseFlow::TakeLateRewards(
     const GameItemAmount marker =
         SpecialOffersGameItemConsumer::MarkerOf(offer.FeatureInstanceId());
     for (const SerializablePurchase& paid :
-         rules_.latePayments.GetCompletedDeferredIapPurchases()) {
+         rules_.deferredPurchases.GetCompletedDeferredIapPurchases()) {
         std::vector<GameItemAmount> rewards = paid.GameItems.items;
         if (!std::erase(rewards, marker)) continue;
-        rules_.latePayments.Remove(paid);
+        rules_.deferredPurchases.Remove(paid);
         return rewards;
     }
     return offer.GetReward();
@@ -145,13 +145,13 @@ std::vector<GameItemAmount> SpecialOfferPurchaseFlow::TakeLateRewards(
 
 std::shared_ptr<IFlow> SpecialOfferPurchaseFlow::CompleteLatePurchase(const SpecialOffer& offer) {
     const std::vector<GameItemAmount> rewards = TakeLateRewards(offer);
-    Complete(offer, DescribedPurchase(offer), true);
-    return Arrival(Display(rewards));
+    Complete(offer, PurchaseDescription(offer), true);
+    return CreateRewardFlow(CreateVisualReward(rewards));
 }
 
 // ---------------------------------------------------------------- the view
 // The old price of an offer for coins may be in money, which is left as it is.
-static std::string AsAmount(const std::string& price) {
+static std::string FormatOfferPrice(const std::string& price) {
     const auto coins = ReadNumber<int>(price);
     return coins ? L::FormatNumber(*coins) : price;
 }
@@ -164,8 +164,8 @@ static void SetupLabels(const ISpecialOfferView& view, const SpecialOffer& offer
         config.ShadowColor = metaData->NewPrice.ShadowColor;
         return LabelConfigDTO(config, isShown, std::move(text), type);
     };
-    const std::string now = AsAmount(offer.GetPriceNow()),
-                      before = AsAmount(offer.GetPriceBefore()),
+    const std::string now = FormatOfferPrice(offer.GetPriceNow()),
+                      before = FormatOfferPrice(offer.GetPriceBefore()),
                       &reduction = metaData->Discount.PriceReduction;
     const bool isReduced = !reduction.empty();
     view.SetupNewPrice(label(metaData->NewPrice, !now.empty(), now));
@@ -214,12 +214,12 @@ Routine SpecialOfferFlow::Run() {
     const auto sale = std::make_shared<OfferOnSale>(offer_);
     sale->view = view;
     co_yield displays_.views.ShowDuring(view, Sell(sale));
-    if (sale->arrival) co_yield sale->arrival->Run();
+    if (sale->deliveryFlow) co_yield sale->deliveryFlow->Run();
 }
 
 // Sells what the view has shown, even if the offer's time runs out in the meantime.
 Routine SpecialOfferFlow::Sell(std::shared_ptr<OfferOnSale> sale) {
-    const auto prices = rules_.products.HoldPrices();
+    const auto prices = rules_.products.LockPrices();
     sale->isShown = true;
     co_yield OnExit([sale] { sale->isShown = false; });
     // If another screen covers the view before the player answers, the offer may soon open again.
@@ -236,7 +236,7 @@ Routine SpecialOfferFlow::Sell(std::shared_ptr<OfferOnSale> sale) {
         co_yield NextStep;
         // A late payment for this very offer has arrived, so it isn't sold again.
         if (!sale->view || sale->view->isBusy || !offer_.PendingPurchaseExists()) continue;
-        sale->arrival = purchases_.CompleteLatePurchase(offer_);
+        sale->deliveryFlow = purchases_.CompleteLatePurchase(offer_);
         sale->closeView = true;
     }
 }

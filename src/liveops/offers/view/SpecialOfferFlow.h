@@ -29,7 +29,7 @@ struct SpecialOfferRules {
     const OfferActivation& activation;
     SpecialOffersGlobalCoolDown& coolDown;
     const SpecialOfferAnalyticsReporter& reporter;
-    ICompletedDeferredPurchases& latePayments;
+    ICompletedDeferredPurchases& deferredPurchases;
     const IProducts& products;
     IShop& shop;
 };
@@ -39,14 +39,14 @@ struct OfferOnSale {
     explicit OfferOnSale(const SpecialOffer& offer);
 
     const SpecialOffer offer;
-    const DescribedPurchase description;
+    const PurchaseDescription description;
     const std::vector<GameItemAmount> rewards;
     const std::shared_ptr<const Purchase> purchase;
     const SpecialOfferTypeEnum type;
     Ref<ISpecialOfferView> view;
     bool isShown = false;
     bool closeView = false;
-    std::shared_ptr<IFlow> arrival;  // shows the goods; null if nothing was bought
+    std::shared_ptr<IFlow> deliveryFlow;  // shows the goods; null if nothing was bought
 };
 
 class SpecialOfferPurchaseFlow {
@@ -62,9 +62,9 @@ public:
 private:
     Routine DoPurchase(std::shared_ptr<OfferOnSale> sale);
     Routine PayWithCoins(std::shared_ptr<OfferOnSale> sale);
-    void Complete(const SpecialOffer& offer, const DescribedPurchase& purchase, bool deferred);
-    std::shared_ptr<VisualReward> Display(std::vector<GameItemAmount> rewards) const;
-    std::shared_ptr<IFlow> Arrival(std::shared_ptr<VisualReward> reward) const;
+    void Complete(const SpecialOffer& offer, const PurchaseDescription& purchase, bool deferred);
+    std::shared_ptr<VisualReward> CreateVisualReward(std::vector<GameItemAmount> rewards) const;
+    std::shared_ptr<IFlow> CreateRewardFlow(std::shared_ptr<VisualReward> reward) const;
     std::vector<GameItemAmount> TakeLateRewards(const SpecialOffer& offer) const;
 
     const SpecialOfferDisplays displays_;

@@ -21,9 +21,9 @@ void ToolkitRewardLayout::Initialize(const std::vector<GameItemAmount>& rewards)
     const OfferedGoods goods(rewards);
     coins_->Owner().Parent()->SetActive(goods.coins.has_value());
     if (goods.coins) coins_->SetText(L::FormatNumber(*goods.coins));
-    const auto others = goods.others.items.size();
+    const auto others = goods.otherItems.items.size();
     grid_->numColums = others < 3 ? 2 : others < 7 ? 3 : 4;
-    for (const GameItemAmount& reward : goods.others.items) AddItem(reward);
+    for (const GameItemAmount& reward : goods.otherItems.items) AddItem(reward);
 }
 
 // The icons of items are made for canvases, so this takes the first picture in the icon.
@@ -35,7 +35,7 @@ static const Picture* FindIcon(IGameItemVisualsFactory& visuals, const GameItemI
 
 void ToolkitRewardLayout::AddItem(const GameItemAmount& reward) const {
     Node& item = *rewardItem_.Copy(grid_->Owner());
-    item.SetLayerBelow(grid_->Owner().layer);
+    item.SetLayerRecursively(grid_->Owner().layer);
     UISprite& image = *item.FindBelow<UISprite>();
     const Picture* const icon = visuals ? FindIcon(*visuals, reward.id) : nullptr;
     if (icon && image.Atlas()->GetSprite(icon->name)) image.SetSpriteName(icon->name);

@@ -16,7 +16,7 @@ ISpecialOfferView& SpecialOfferViewFactory::CreateView(const SpecialOfferOvervie
     return view;
 }
 
-static Routine StayInToolkit(IUIViewManager* views, Ref<SpecialOfferView> view, Routine stay) {
+static Routine ShowInToolkit(IUIViewManager* views, Ref<SpecialOfferView> view, Routine stay) {
     co_yield OnExit([view] {
         if (view) view->Close(0);
     });
@@ -26,7 +26,7 @@ static Routine StayInToolkit(IUIViewManager* views, Ref<SpecialOfferView> view, 
 
 Routine SpecialOfferViewFactory::ShowDuring(Ref<ISpecialOfferView> view, Routine stay) const {
     if (auto* const older = dynamic_cast<SpecialOfferView*>(view.Get()))
-        return StayInToolkit(&toolkitViews_, older, std::move(stay));
+        return ShowInToolkit(&toolkitViews_, older, std::move(stay));
     return ::ShowDuring(viewPresentation_, view->AsView(), std::move(stay));
 }
 

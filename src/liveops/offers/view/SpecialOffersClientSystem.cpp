@@ -42,7 +42,7 @@ SpecialOffersClientSystem::SpecialOffersClientSystem(const AvailableSpecialOffer
       rules_(rules),
       purchases_(displays, rules),
       popUp_(selector, [this](const auto& offer, auto why) { return CreateFlow(offer, why); }),
-      buttons_(offers, entries.features, entries.pictures, entries.sideButtons,
+      buttons_(offers, entries.features, entries.pictureEvents, entries.sideButtons,
                entries.sideButtonsRefresher),
       clicked_(buttons_.Clicked.Connect([this, &flows = entries.flowStack](const auto& offer) {
           if (!flows.IsFlowInStack<SpecialOfferFlow>())

@@ -29,7 +29,7 @@ struct SpecialOfferEntryPoints {
     IFeatureSideButtonsRegistry& sideButtons;
     IFeatureSideButtonsRefresher& sideButtonsRefresher;
     IFeatureEvents& features;
-    AssetSyncEvents& pictures;
+    AssetSyncEvents& pictureEvents;
     IFlowStack& flowStack;
 };
 

@@ -7,9 +7,9 @@ void RegisterAttribution(Container& c) {
     constexpr auto partners = "MobileMeasurementPartnerSystemBuilder",
                    attribra = "AttribraSystemBuilder";
     c.Add<MobileMeasurementPartnerSystem>(partners);
-    c.Gives(partners, &MobileMeasurementPartnerSystem::persistableAttributionCache)
+    c.Provides(partners, &MobileMeasurementPartnerSystem::persistableAttributionCache)
         .As<IPersistableAttributionCache>();
-    c.Gives(partners, &MobileMeasurementPartnerSystem::mobileMeasurementPartnerRegistry)
+    c.Provides(partners, &MobileMeasurementPartnerSystem::mobileMeasurementPartnerRegistry)
         .As<IMobileMeasurementPartnerRegistry>();
     c.AddClass<ServedAttribution, IWebRequestFactory, IApplicationLifeCycleEvents>(
          "AttribraLibrary")

@@ -8,7 +8,7 @@
 
 // The maximum number of unsent messages. If there is no network for days, the oldest ones are
 // dropped.
-static constexpr std::size_t mostWaiting = 200;
+static constexpr std::size_t maxWaitingMessages = 200;
 
 std::string AttributionMessage::Signature(std::string_view secret, std::string_view body) {
     return ToHex(ComputeHmac(HashKind::Sha256, secret, body));
@@ -24,10 +24,10 @@ ServedAttribution::ServedAttribution(IWebRequestFactory& web,
                                      IApplicationLifeCycleEvents& lifeCycle)
     : web_(web),
       bootCompleted_(lifeCycle.BootCompleted.Connect([this] {
-          mayTell_ = true;
-          Tell();
+          hasBooted_ = true;
+          SendWaiting();
       })),
-      playerLeft_(KorvanePlayerPrefs::PlayerLeft.Connect([this](const DeletedPlayer&) {
+      playerLeft_(KorvanePlayerPrefs::PlayerDeleted.Connect([this](const DeletedPlayer&) {
           waiting_ = {};
           storage_.Delete();
       })) {}
@@ -40,18 +40,18 @@ void ServedAttribution::SetCredentials(const std::string& apiKey, const std::str
 void ServedAttribution::Event(const std::string& name, const ExternalValue& value) {
     std::vector<std::string>& all = waiting_.messages;
     all.push_back(JsonSerializer::Encode(AttributionMessage{name, ToText(value), properties_}));
-    if (all.size() > mostWaiting) all.erase(all.begin());
+    if (all.size() > maxWaitingMessages) all.erase(all.begin());
     storage_.Save(waiting_);
-    Tell();
+    SendWaiting();
 }
 
-void ServedAttribution::Tell() {
-    if (mayTell_ && telling_.IsTerminated()) telling_.Start(TellAll());
+void ServedAttribution::SendWaiting() {
+    if (hasBooted_ && sending_.IsTerminated()) sending_.Start(SendAll());
 }
 
 // Sends one message after the other. If one can't be sent now, it's sent with the next event, or
 // after the next start of the game. Messages that the service refuses are dropped.
-Routine ServedAttribution::TellAll() {
+Routine ServedAttribution::SendAll() {
     std::vector<std::string>& all = waiting_.messages;
     while (!all.empty()) {
         const std::string message = all.front();

@@ -40,7 +40,7 @@ public:
     void AdRevenue(const AdRevenueDTO& revenue) override { Event("ad_revenue", {revenue}); }
     void Event(const std::string& name, const ExternalValue& value) override;
 
-    bool IsSendingEvents() const { return !telling_.IsTerminated(); }
+    bool IsSendingEvents() const { return !sending_.IsTerminated(); }
 
 private:
     // The messages that haven't reached the service yet. A message about a purchase is written to
@@ -50,18 +50,18 @@ private:
         void Members(MemberList& m) { m("messages", messages); }
     };
 
-    void Tell();
-    Routine TellAll();
+    void SendWaiting();
+    Routine SendAll();
 
     IWebRequestFactory& web_;
     std::function<void(int value)> conversionValueUpdated_;
     std::string apiKey_, apiSecret_;
     std::map<std::string, std::string> properties_;
     // Protected like credentials, because messages about purchases contain receipts.
-    PlayerPrefsSignedString slot_{"Attribution", "Waiting", SlotHolds::Credentials};
+    PlayerPrefsSignedString slot_{"Attribution", "Waiting", SlotContent::Credentials};
     LocalStorageJSONObject<Waiting> storage_{slot_};
     Waiting waiting_ = storage_.Load();
-    bool mayTell_ = false;
+    bool hasBooted_ = false;
     const Connection bootCompleted_, playerLeft_;
-    Fiber telling_;
+    Fiber sending_;
 };

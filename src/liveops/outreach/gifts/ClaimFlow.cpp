@@ -56,49 +56,49 @@ void ClaimFlow::LogOutcome(const std::string& identifier, const EngagementReward
     event.Id = identifier;
     event.CampaignId = isError ? "Error" : reward.CampaignId;
     event.State = state;
-    s_.analytics.LogEvent(event);
+    services_.analytics.LogEvent(event);
 }
 
 Routine ClaimFlow::ShowView(std::string name) const {
     const Ref<EngagementRewardView> view =
         CreateView<EngagementRewardView>("EngagementRewards/" + name);
-    return ShowUntil(s_.viewPresentation, view, [view] { return view->IsReadyToClose(); });
+    return ShowUntil(services_.viewPresentation, view, [view] { return view->IsReadyToClose(); });
 }
 
 Routine ClaimFlow::Run(std::string identifier) const {
     co_yield ShowView("EngagementRewardsClaimView");
     const EnumeratorResult<EngagementReward> reward;
-    co_yield s_.engagementRewards.GetReward(identifier, reward);
-    co_yield OnExit([&spinner = s_.spinner] { spinner.CloseView(); });
-    s_.spinner.ShowView(L::Get("Claiming Reward"));
+    co_yield services_.engagementRewards.GetReward(identifier, reward);
+    co_yield OnExit([&spinner = services_.spinner] { spinner.CloseView(); });
+    services_.spinner.ShowView(L::Get("Claiming Reward"));
     if (!reward.value.WasRequestSuccessful) {
         LogOutcome(identifier, reward, "Error");
-        s_.spinner.CloseView();
+        services_.spinner.CloseView();
         co_yield ShowView("EngagementRewardsFailedView");
-    } else if (reward.value.CanClaim && !s_.engagementRewards.WasGranted(identifier)) {
+    } else if (reward.value.CanClaim && !services_.engagementRewards.WasGranted(identifier)) {
         co_yield Claim(identifier, reward);
     } else {
         LogOutcome(identifier, reward,
                    reward.value.ClaimedAlready ? "AlreadyClaimed" : "CampaignAlreadyClaimed");
-        s_.spinner.CloseView();
+        services_.spinner.CloseView();
         co_yield ShowView("EngagementRewardsAlreadyClaimedView");
     }
 }
 
 Routine ClaimFlow::Claim(std::string identifier, EngagementReward reward) const {
     const EnumeratorResult<EngagementRewardConsumeResult> claim;
-    co_yield s_.engagementRewards.ConsumeReward(identifier, claim);
+    co_yield services_.engagementRewards.ConsumeReward(identifier, claim);
     if (claim.value.WasRequestSuccessful && claim.value.Claimed) {
-        co_yield HandOver(std::move(identifier), std::move(reward));
+        co_yield GrantAndShow(std::move(identifier), std::move(reward));
         co_return;
     }
     LogOutcome(identifier, reward, "Error");
-    s_.spinner.CloseView();
+    services_.spinner.CloseView();
     co_yield ShowView("EngagementRewardsFailedView");
 }
 
 // Skips prizes that can't be read, so that the player still gets the others.
-Routine ClaimFlow::HandOver(std::string identifier, EngagementReward reward) const {
+Routine ClaimFlow::GrantAndShow(std::string identifier, EngagementReward reward) const {
     GameItemsPackage present;
     for (const GameItem& prize : reward.Rewards) {
         if (auto item = ConvertToGameItemAmount(prize))
@@ -108,13 +108,14 @@ Routine ClaimFlow::HandOver(std::string identifier, EngagementReward reward) con
                          "The prize \"{0}\" of the present {1} must be \"Item\" or \"Type.Item\"",
                          prize.ItemId, identifier);
     }
-    const PaidPresents::Paid paid = s_.presents.Pay(
+    const PaidPresents::Paid paid = services_.presents.Pay(
         {std::move(present), "EngagementReward", "link " + identifier},
-        [&] { s_.engagementRewards.NoteGranted(identifier); }, PaidPresents::Wrapping::Always);
-    s_.spinner.CloseView();
+        [&] { services_.engagementRewards.MarkAsGranted(identifier); },
+        PaidPresents::Wrapping::Always);
+    services_.spinner.CloseView();
     LogOutcome(identifier, reward, "Success");
     if (!paid) return ShowView("EngagementRewardsAlreadyClaimedView");
-    return s_.presents.Unpack(
+    return services_.presents.Unpack(
         paid, {L::Get("Thank you for supporting Lumora!"), L::Get("Enjoy this reward!")});
 }
 
@@ -125,9 +126,9 @@ static Routine OpenPresent(ClaimFlowServices services, std::string identifier) {
 }
 
 Routine EngagementRewardsPlacement::Run(IPlacementViewMediator&) {
-    std::string next = s_.engagementRewards.GetNextIdentifier();
-    if (next.empty() || !s_.presents.CanPay()) return {};
-    return OpenPresent(s_, std::move(next));
+    std::string next = services_.engagementRewards.GetNextIdentifier();
+    if (next.empty() || !services_.presents.CanPay()) return {};
+    return OpenPresent(services_, std::move(next));
 }
 
 EngagementRewardsClientSystem::EngagementRewardsClientSystem(

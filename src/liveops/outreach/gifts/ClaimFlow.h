@@ -32,7 +32,7 @@ struct ClaimFlowServices {
 
 class ClaimFlow {
 public:
-    explicit ClaimFlow(const ClaimFlowServices& services) : s_(services) {}
+    explicit ClaimFlow(const ClaimFlowServices& services) : services_(services) {}
     Routine Run(std::string identifier) const;
 
     // If the item's id looks like "Type.Item", that type wins. Returns nullopt if it has more than
@@ -41,22 +41,22 @@ public:
 
 private:
     Routine Claim(std::string identifier, EngagementReward reward) const;
-    Routine HandOver(std::string identifier, EngagementReward reward) const;
+    Routine GrantAndShow(std::string identifier, EngagementReward reward) const;
     Routine ShowView(std::string name) const;
     void LogOutcome(const std::string& identifier, const EngagementReward& reward,
                     const char* state) const;
 
-    const ClaimFlowServices s_;
+    const ClaimFlowServices services_;
 };
 
 class EngagementRewardsPlacement : public IPlacementRunnableNoBreak {
 public:
-    explicit EngagementRewardsPlacement(const ClaimFlowServices& services) : s_(services) {}
+    explicit EngagementRewardsPlacement(const ClaimFlowServices& services) : services_(services) {}
     std::string ID() const override { return "EngagementRewards"; }
     Routine Run(IPlacementViewMediator&) override;
 
 private:
-    const ClaimFlowServices s_;
+    const ClaimFlowServices services_;
 };
 
 class EngagementRewardsClientSystem {

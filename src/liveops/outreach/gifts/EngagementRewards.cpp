@@ -10,7 +10,7 @@
 // ---------------------------------------------------------------- waiting presents
 namespace {
 constexpr auto identifierOf = &PersistedRewardIdentifier::RewardIdentifier;
-constexpr std::size_t mostWaiting = 10;
+constexpr std::size_t maxWaiting = 10;
 }  // namespace
 
 std::vector<std::string> PersistedRewardIdentifiersCache::GetAll() const {
@@ -34,7 +34,7 @@ bool PersistedRewardIdentifiersCache::WasGranted(const std::string& identifier) 
     return Contains(state_.Granted, identifier, identifierOf);
 }
 
-void PersistedRewardIdentifiersCache::NoteGranted(const std::string& identifier) {
+void PersistedRewardIdentifiersCache::MarkAsGranted(const std::string& identifier) {
     state_.Granted.push_back({identifier});
     Save();
 }
@@ -46,7 +46,7 @@ void EngagementRewardsDeepLinkHandler::Handle(const DeepLink& deepLink) {
     const std::string identifier = deepLink.GetPath().back();
     const std::vector<std::string> waiting = cache_.GetAll();
     if (!IsPresentId(identifier) ||
-        (waiting.size() >= mostWaiting && !Contains(waiting, identifier)))
+        (waiting.size() >= maxWaiting && !Contains(waiting, identifier)))
         return;
     cache_.Add(identifier);
     DeepLinkReceived.Raise(identifier);
@@ -89,7 +89,7 @@ EngagementRewards::EngagementRewards(PersistedRewardIdentifiersCache& cache,
     : cache_(cache),
       cloud_(requests),
       returned_(lifeCycle.ApplicationWillEnterForeground.Connect([this] { failed_.clear(); })),
-      linked_(links.DeepLinkReceived.Connect(
+      linkReceived_(links.DeepLinkReceived.Connect(
           [this](const std::string& identifier) { failed_.erase(identifier); })) {}
 
 std::string EngagementRewards::GetNextIdentifier() const {

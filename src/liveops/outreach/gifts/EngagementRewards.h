@@ -44,7 +44,7 @@ struct IEngagementRewards {
     // opened wait until the player comes back to the game.
     virtual std::string GetNextIdentifier() const = 0;
     virtual bool WasGranted(const std::string& identifier) const = 0;  // granted on this device
-    virtual void NoteGranted(const std::string& identifier) = 0;
+    virtual void MarkAsGranted(const std::string& identifier) = 0;
 };
 
 struct PersistedRewardIdentifier {
@@ -68,13 +68,13 @@ public:
     void Add(const std::string& identifier);  // does nothing if it's in the list
     void Remove(const std::string& identifier);
     bool WasGranted(const std::string& identifier) const;
-    void NoteGranted(const std::string& identifier);
+    void MarkAsGranted(const std::string& identifier);
 
 private:
     // Writes the list with this frame, because the click on the link isn't stored anywhere else.
     void Save() {
         storage_.Save(state_);
-        KorvanePlayerPrefs::WriteWithThisFrame();
+        KorvanePlayerPrefs::WriteAtFrameEnd();
     }
 
     PlayerPrefsSignedString slot_{"KorvaneModules.EngagementRewards", "RewardIdentifiers"};
@@ -120,13 +120,13 @@ public:
     bool WasGranted(const std::string& identifier) const override {
         return cache_.WasGranted(identifier);
     }
-    void NoteGranted(const std::string& identifier) override { cache_.NoteGranted(identifier); }
+    void MarkAsGranted(const std::string& identifier) override { cache_.MarkAsGranted(identifier); }
 
 private:
     PersistedRewardIdentifiersCache& cache_;
     EngagementRewardsCloud cloud_;
     std::set<std::string> failed_;
-    const Connection returned_, linked_;
+    const Connection returned_, linkReceived_;
 };
 
 class EngagementRewardsSystem {

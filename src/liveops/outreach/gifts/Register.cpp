@@ -8,7 +8,7 @@ void RegisterEngagementRewards(Container& c) {
     constexpr auto rewards = "EngagementRewardsSystemBuilder";
     using System = EngagementRewardsSystem;
     c.Add<System, IRequestFactory, IDeepLinkHandlersRegistry, IApplicationLifeCycleEvents>(rewards);
-    c.Gives(rewards, &System::engagementRewards).As<IEngagementRewards>();
+    c.Provides(rewards, &System::engagementRewards).As<IEngagementRewards>();
     c.AddClass<EngagementRewardsClientSystem, IEngagementRewards, PaidPresents, IViewPresentation,
                ISharedViewControllersFactory, IAnalytics, IPlacementRunnableRegistry>(
         "EngagementRewardsClientSystem");

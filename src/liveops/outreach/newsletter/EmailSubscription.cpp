@@ -29,7 +29,7 @@ void EmailSubscriptionPersistableState::MergeFromOther(
 }
 
 bool EmailValidator::IsValid(std::string_view emailAddress) {
-    emailAddress = WithoutBlanksAround(emailAddress);
+    emailAddress = TrimBlanks(emailAddress);
     const std::size_t at = emailAddress.find('@');
     return CountLetters(emailAddress) >= 5 && at != emailAddress.npos && at > 0 &&
            emailAddress.contains('.');
@@ -37,26 +37,27 @@ bool EmailValidator::IsValid(std::string_view emailAddress) {
 
 // ---------------------------------------------------------------- the player's answers
 std::shared_ptr<EmailSubscriptionPersistableState> EmailSubscriptionModel::State() const {
-    return s_.userSettings.GetSettings<EmailSubscriptionPersistableState>();
+    return services_.userSettings.GetSettings<EmailSubscriptionPersistableState>();
 }
 
 void EmailSubscriptionModel::SetUserChosenDontAskAgain(bool dontAskAgain) {
     if (State()->UserChosenDontAskAgain == dontAskAgain) return;
     State()->UserChosenDontAskAgain = dontAskAgain;
-    s_.userSettings.SaveLocalSettings();
+    services_.userSettings.SaveLocalSettings();
 }
 
 void EmailSubscriptionModel::SetLastLevelPrompted(int levelIndex) {
     State()->LastLevelUserPrompted = levelIndex;
-    s_.userSettings.SaveLocalSettings();
+    services_.userSettings.SaveLocalSettings();
 }
 
 bool EmailSubscriptionModel::ShouldPromptUser() const {
     const auto state = State();
-    const auto config = s_.config.Get();
-    const int progress = s_.progression.GetProgress();
+    const auto config = services_.config.Get();
+    const int progress = services_.progression.GetProgress();
     if (state->HasSubscribed || state->UserChosenDontAskAgain) return false;
-    if (config->RequireEOCBeforePrompt && !s_.endOfStory.IsAtEndOfStoryContent()) return false;
+    if (config->RequireEOCBeforePrompt && !services_.endOfStory.IsAtEndOfStoryContent())
+        return false;
     if (progress < config->PromptAtLevel) return false;
     if (state->LastLevelUserPrompted < 0) return true;
     return config->RepeatPromptEveryNLevels >= 1 &&
@@ -64,21 +65,23 @@ bool EmailSubscriptionModel::ShouldPromptUser() const {
 }
 
 // ---------------------------------------------------------------- subscribing
-std::optional<GameItemsPackage> EmailSubscriptionModel::RewardOfNext() const {
-    return HasUserSubscribed() ? std::nullopt : s_.config.Get()->SubscriptionReward;
+std::optional<GameItemsPackage> EmailSubscriptionModel::GetNextReward() const {
+    return HasUserSubscribed() ? std::nullopt : services_.config.Get()->SubscriptionReward;
 }
 
 std::string EmailSubscriptionModel::GetFormattedListName(const std::string& listName) const {
-    return ToLower(Format("{0}_{1}_{2}", s_.constants.GetConstantValue("GAME_ID").value_or(""),
-                          listName, NameOfChoice(L::CurrentLanguageCode())));
+    return ToLower(Format("{0}_{1}_{2}",
+                          services_.constants.GetConstantValue("GAME_ID").value_or(""), listName,
+                          NameOfChoice(L::CurrentLanguageCode())));
 }
 
 Routine EmailSubscriptionModel::Send(std::string emailAddress,
                                      EnumeratorResult<bool> success) const {
-    auto request = s_.requests.Create(Endpoints::EmailSubscriptionsSubscribe,
-                                      {.ListName = GetFormattedListName(s_.config.Get()->ListName),
-                                       .ContactEmail = std::move(emailAddress)},
-                                      RequestPriority::Interactive);
+    auto request = services_.requests.Create(
+        Endpoints::EmailSubscriptionsSubscribe,
+        {.ListName = GetFormattedListName(services_.config.Get()->ListName),
+         .ContactEmail = std::move(emailAddress)},
+        RequestPriority::Interactive);
     co_yield request.Execute();
     success.value = request.GetResponse().WasSuccessful();
 }
@@ -88,9 +91,9 @@ Routine EmailSubscriptionModel::TrySubscribeUser(std::string emailAddress,
     result.value = {};
     if (!EmailValidator::IsValid(emailAddress)) co_return;
     const EnumeratorResult<bool> success;
-    co_yield Send(std::string(WithoutBlanksAround(emailAddress)), success);
+    co_yield Send(std::string(TrimBlanks(emailAddress)), success);
     if (!success) co_return;
-    result.value = {.Success = true, .Reward = RewardOfNext()};
+    result.value = {.Success = true, .Reward = GetNextReward()};
     State()->HasSubscribed = true;
-    s_.userSettings.SaveLocalSettings();
+    services_.userSettings.SaveLocalSettings();
 }

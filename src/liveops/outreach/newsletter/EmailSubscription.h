@@ -68,7 +68,7 @@ public:
     virtual void SetLastLevelPrompted(int levelIndex) = 0;
     virtual bool ShouldPromptUser() const = 0;
     // Returns nullopt after the first subscription.
-    virtual std::optional<GameItemsPackage> RewardOfNext() const = 0;
+    virtual std::optional<GameItemsPackage> GetNextReward() const = 0;
     // The player is marked as a subscriber when this ends. The caller must grant the reward in the
     // same frame.
     virtual Routine TrySubscribeUser(std::string emailAddress,
@@ -85,14 +85,14 @@ public:
         IRequestFactory& requests;
         const IConstantsProvider& constants;
     };
-    explicit EmailSubscriptionModel(const Services& services) : s_(services) {}
+    explicit EmailSubscriptionModel(const Services& services) : services_(services) {}
 
     bool HasUserSubscribed() const override { return State()->HasSubscribed; }
     bool UserChosenDontAskAgain() const override { return State()->UserChosenDontAskAgain; }
     void SetUserChosenDontAskAgain(bool dontAskAgain) override;
     void SetLastLevelPrompted(int levelIndex) override;
     bool ShouldPromptUser() const override;
-    std::optional<GameItemsPackage> RewardOfNext() const override;
+    std::optional<GameItemsPackage> GetNextReward() const override;
     Routine TrySubscribeUser(std::string emailAddress,
                              EnumeratorResult<EmailSubscriptionResult> result) override;
 
@@ -102,5 +102,5 @@ private:
     std::shared_ptr<EmailSubscriptionPersistableState> State() const;
     Routine Send(std::string emailAddress, EnumeratorResult<bool> success) const;
 
-    const Services s_;
+    const Services services_;
 };

@@ -47,9 +47,9 @@ Routine EmailSubscriptionFlow::Run() {
     view->ShowLoadingSpinner(false);
     view->ShowDontAskAgain(!params_.UserInvokedFlow);
     view->SetDontAskAgain(answers.value.dontAskAgain);
-    if (const auto reward = params_.Model.RewardOfNext(); reward && !params_.UserInvokedFlow)
+    if (const auto reward = params_.Model.GetNextReward(); reward && !params_.UserInvokedFlow)
         view->ShowReward(*reward);
-    co_yield ShowDuring(viewStack_, view, Stay(view, answers));
+    co_yield ShowDuring(viewStack_, view, RunUntilClosed(view, answers));
     if (answers.value.reward)
         co_yield presents_.Unpack(answers.value.reward, {L::Get("Thank you for subscribing"),
                                                          L::Get("Enjoy this reward!")});
@@ -57,8 +57,8 @@ Routine EmailSubscriptionFlow::Run() {
         co_yield ShowPopup("EmailSubscription/ThankYouPopup");
 }
 
-Routine EmailSubscriptionFlow::Stay(Ref<EmailSubscriptionView> view,
-                                    EnumeratorResult<Answers> answers) {
+Routine EmailSubscriptionFlow::RunUntilClosed(Ref<EmailSubscriptionView> view,
+                                              EnumeratorResult<Answers> answers) {
     const Connection ticked = view->DontAskAgainClicked.Connect([view, answers] {
         answers.value.dontAskAgain = !answers.value.dontAskAgain;
         view->SetDontAskAgain(answers.value.dontAskAgain);
@@ -108,8 +108,9 @@ Routine EmailSubscriptionFlow::ShowPopup(const char* path) {
 
 // ---------------------------------------------------------------- the pop-up
 bool EmailSubscriptionPlacement::ShouldShowFlow() const {
-    return s_.questions.IsFree() && s_.config.Get()->FeatureEnabled && s_.internet.IsConnected() &&
-           s_.presents.CanPay() && model_.ShouldPromptUser();
+    return services_.questions.IsFree() && services_.config.Get()->FeatureEnabled &&
+           services_.internet.IsConnected() && services_.presents.CanPay() &&
+           model_.ShouldPromptUser();
 }
 
 static Routine PromptUser(std::shared_ptr<IFlow> flow, IEmailSubscriptionModel* model,
@@ -120,10 +121,11 @@ static Routine PromptUser(std::shared_ptr<IFlow> flow, IEmailSubscriptionModel* 
 
 Routine EmailSubscriptionPlacement::Run(IPlacementViewMediator&) {
     if (!ShouldShowFlow()) return {};
-    s_.questions.Take();
-    return PromptUser(std::make_shared<EmailSubscriptionFlow>(s_.viewStack, s_.presents,
-                                                              EmailSubscriptionFlowParams{model_}),
-                      &model_, s_.progression.GetProgress());
+    services_.questions.Take();
+    return PromptUser(
+        std::make_shared<EmailSubscriptionFlow>(services_.viewStack, services_.presents,
+                                                EmailSubscriptionFlowParams{model_}),
+        &model_, services_.progression.GetProgress());
 }
 
 // ---------------------------------------------------------------- the button in the settings

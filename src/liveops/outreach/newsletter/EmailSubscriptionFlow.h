@@ -61,7 +61,7 @@ private:
         std::optional<std::string> address;
         PaidPresents::Paid reward;
     };
-    Routine Stay(Ref<EmailSubscriptionView> view, EnumeratorResult<Answers> answers);
+    Routine RunUntilClosed(Ref<EmailSubscriptionView> view, EnumeratorResult<Answers> answers);
     Routine Confirm(Ref<EmailSubscriptionView> view, EnumeratorResult<Answers> answers);
     Routine ShowPopup(const char* path);
 
@@ -81,14 +81,14 @@ public:
         QuestionTurn& questions;
     };
     EmailSubscriptionPlacement(const Services& services, IEmailSubscriptionModel& model)
-        : s_(services), model_(model) {}
+        : services_(services), model_(model) {}
     std::string ID() const override { return "EmailSubscription"; }
     Routine Run(IPlacementViewMediator&) override;
 
 private:
     bool ShouldShowFlow() const;
 
-    const Services s_;
+    const Services services_;
     IEmailSubscriptionModel& model_;
 };
 

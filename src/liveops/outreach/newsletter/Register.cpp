@@ -11,7 +11,7 @@ void RegisterEmailSubscription(Container& c) {
           IConfigGetter<EmailSubscriptionConfig>, IConstantsProvider, IMainProgressionModel,
           IEndOfStoryContentReader, IInternetConnectionStatus, IViewStack, PaidPresents,
           QuestionTurn>(name);
-    c.Gives(name, &EmailSubscriptionSystem::model).As<IEmailSubscriptionModel>();
+    c.Provides(name, &EmailSubscriptionSystem::model).As<IEmailSubscriptionModel>();
 }
 
 void RegisterEmailSubscriptionClasses() {

@@ -35,7 +35,8 @@ std::optional<std::string> ClientLocalNotificationMetaData::TryGetRandomMessage(
     return randomMessages[std::size_t(VellumRandom().Range(0, int(randomMessages.size())))];
 }
 
-static Notification NewNotice(const std::string& id, DateTime when, const std::string& body) {
+static Notification CreateNotification(const std::string& id, DateTime when,
+                                       const std::string& body) {
     Notification notice;
     notice.Id = id;
     notice.UtcWhen = when;
@@ -59,7 +60,7 @@ void LocalLivesNotification::UpdateSchedule(const LivesChangedInfo& info) {
     const auto message = ClientLocalNotificationMetaData::Load().TryGetMessage(NOTIFICATION_ID);
     if (!message) return;
     const double seconds = double(info.lifeRegenerationTime) * (info.maxLives - info.currentLives);
-    scheduler_.ScheduleNotification(NewNotice(
+    scheduler_.ScheduleNotification(CreateNotification(
         NOTIFICATION_ID, DateTime::UtcNow() + TimeSpan::FromSeconds(seconds), message->body));
 }
 
@@ -99,7 +100,7 @@ bool LocalNewFeatureNotification::UpdateSchedule(const std::string& type) {
     const auto message = ClientLocalNotificationMetaData::Load().TryGetMessage(type);
     const DateTime start = DateHelper::GetDateTimeFromUnixTimestamp(next->StartUnixTime);
     if (!message || DateTime::UtcNow() > start) return false;
-    Notification notice = NewNotice(type, start, message->body);
+    Notification notice = CreateNotification(type, start, message->body);
     notice.Title = L::Get(message->title);
     scheduler_.ScheduleNotification(notice);
     return true;
@@ -122,5 +123,5 @@ void LocalOfflineWeekNotification::UpdateSchedule() {
     if (!message) return;
     const DateTime when =
         DateTime::UtcNow() + TimeSpan::FromSeconds(60.0 * config->OfflineTimeInMinutes);
-    scheduler_.ScheduleNotification(NewNotice(NOTIFICATION_ID, when, *message));
+    scheduler_.ScheduleNotification(CreateNotification(NOTIFICATION_ID, when, *message));
 }

@@ -8,6 +8,6 @@ struct INoticeBoard {
     Event<const std::string&> Opened;  // the player has clicked on the notification with this id
 
     // Game: nothing was shown, only the game itself was notified.
-    enum class DeliveredTo : std::uint8_t { Desktop, Game };
-    virtual DeliveredTo Ring(const DesktopNotice& notice) = 0;
+    enum class DeliveryTarget : std::uint8_t { Desktop, Game };
+    virtual DeliveryTarget Show(const DesktopNotice& notice) = 0;
 };

@@ -5,35 +5,37 @@
 #include "foundation/records/members.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
-NAMED_ENUM(MayRing, NotDetermined, Denied, Authorized)
+NAMED_ENUM(NoticePermissionState, NotDetermined, Denied, Authorized)
 
 class NoticePermission {
 public:
-    Event<MayRing, MayRing> Changed;  // new value, old value
+    Event<NoticePermissionState, NoticePermissionState> Changed;  // new value, old value
 
-    MayRing Get() const { return may_; }
-    bool IsGranted() const { return may_ == MayRing::Authorized; }
+    NoticePermissionState Get() const { return state_; }
+    bool IsGranted() const { return state_ == NoticePermissionState::Authorized; }
 
-    void Set(MayRing may) {
-        const MayRing before = std::exchange(may_, may);
+    void Set(NoticePermissionState may) {
+        const NoticePermissionState before = std::exchange(state_, may);
         if (before == may) return;
         KorvanePlayerPrefs::SetInt(key, int(may));
-        KorvanePlayerPrefs::WriteWithThisFrame();
+        KorvanePlayerPrefs::WriteAtFrameEnd();
         Changed.Raise(may, before);
     }
 
 private:
     static constexpr auto key = "Notices|MayRing";
     // Set for players who said yes in versions without notifications.
-    static constexpr auto wished = "PushNotification|Wished";
+    static constexpr auto acceptedKey = "PushNotification|Wished";
 
-    static MayRing Stored() {
-        const auto otherwise =
-            KorvanePlayerPrefs::GetBool(wished) ? MayRing::Authorized : MayRing::NotDetermined;
+    static NoticePermissionState ReadStored() {
+        const auto otherwise = KorvanePlayerPrefs::GetBool(acceptedKey)
+                                   ? NoticePermissionState::Authorized
+                                   : NoticePermissionState::NotDetermined;
         const int stored = KorvanePlayerPrefs::GetInt(key, int(otherwise));
-        return stored == int(MayRing::Authorized) ? MayRing::Authorized
-               : stored == int(MayRing::Denied)   ? MayRing::Denied
-                                                  : MayRing::NotDetermined;
+        return stored == int(NoticePermissionState::Authorized) ? NoticePermissionState::Authorized
+               : stored == int(NoticePermissionState::Denied)
+                   ? NoticePermissionState::Denied
+                   : NoticePermissionState::NotDetermined;
     }
-    MayRing may_ = Stored();
+    NoticePermissionState state_ = ReadStored();
 };

@@ -26,7 +26,7 @@ NoticeService::NoticeService(IActivityEvents& activity, const NoticePermission& 
 // Marks the notifications that the program "notices" has shown, and all others that came due while
 // the game was closed, even if nothing could show them.
 void NoticeService::ReadShownNotices() {
-    const std::string file = NoticeList::FileIn(fileRoots.data);
+    const std::string file = NoticeList::FilePath(fileRoots.data);
     const bool wasLeft = FileSystem::FileExists(file);
     const std::vector<WaitingNotice> left = NoticeList::Read(file);
     if (wasLeft) std::ignore = FileSystem::DeleteFile(file);
@@ -81,7 +81,7 @@ void NoticeService::CancelAll() {
 }
 
 // ---------------------------------------------------------------- while the game is running
-void NoticeService::Look() {
+void NoticeService::DeliverDueNotices() {
     if (desktop_) ListenToDesktop();
     if (!next_ || DateTime::UtcNow() < *next_) return;
     std::vector<Kept> due;
@@ -89,19 +89,19 @@ void NoticeService::Look() {
         if (const TimeSpan late = DateTime::UtcNow() - notice.fireTime;
             !notice.wasShown && late >= TimeSpan()) {
             notice.wasShown = true;
-            if (IsStillTrue(notice.trueFor, late.Seconds())) due.push_back(notice);
+            if (IsStillRelevant(notice.trueFor, late.Seconds())) due.push_back(notice);
         }
     Save();
     for (const Kept& notice : due) Deliver(notice);
 }
 
-INoticeBoard::DeliveredTo NoticeService::Deliver(Kept notice) {
-    const DeliveredTo went = Ring({notice.id, notice.title, notice.text, notice.isImportant});
+INoticeBoard::DeliveryTarget NoticeService::Deliver(Kept notice) {
+    const DeliveryTarget went = Show({notice.id, notice.title, notice.text, notice.isImportant});
     Received.Raise(notice);
     return went;
 }
 
-std::optional<INoticeBoard::DeliveredTo> NoticeService::RingNow(const std::string& id) {
+std::optional<INoticeBoard::DeliveryTarget> NoticeService::DeliverNow(const std::string& id) {
     for (Kept& notice : state_.notices) {
         if (notice.wasShown || notice.id != id) continue;
         notice.wasShown = true;
@@ -112,11 +112,11 @@ std::optional<INoticeBoard::DeliveredTo> NoticeService::RingNow(const std::strin
     return {};
 }
 
-INoticeBoard::DeliveredTo NoticeService::Ring(const DesktopNotice& notice) {
+INoticeBoard::DeliveryTarget NoticeService::Show(const DesktopNotice& notice) {
     DesktopNotices* const desktop = isInFront_ ? nullptr : Desktop();
-    if (!desktop) return DeliveredTo::Game;
+    if (!desktop) return DeliveryTarget::Game;
     desktop->Show(notice);
-    return DeliveredTo::Desktop;
+    return DeliveryTarget::Desktop;
 }
 
 bool NoticeService::MayUseDesktop() const {
@@ -132,7 +132,7 @@ DesktopNotices* NoticeService::Desktop() {
 
 // Turns a click into a link, like a second start of the game: the window comes to the front.
 void NoticeService::ListenToDesktop() {
-    desktop_->Listen();
+    desktop_->HandleMessages();
     for (std::string id; !(id = desktop_->TakeClicked()).empty();)
         LinkInbox::Send(fileRoots.data, "harbour-tailor://notice/" + UrlEncode(id));
 }
@@ -163,7 +163,7 @@ void NoticeService::StoreRemainingNotices() {
 // Clears the last run's notifications from the desktop, because the player is back.
 void NoticeService::RemoveRemainingNotices() {
     if (state_.left.empty() || startCommand_.empty()) return;
-    if (DesktopNotices::HasSession()) DesktopNotices("").TakeAway(state_.leftAt, state_.left);
+    if (DesktopNotices::HasSession()) DesktopNotices("").RemoveShown(state_.leftAt, state_.left);
     state_.left.clear();
 }
 
@@ -178,6 +178,6 @@ void NoticeService::Leave() {
         waiting.push_back({std::int64_t(DateTimeExtensions::ToUtcEpoch(when)), notice.isImportant,
                            notice.id, notice.title, notice.text, notice.trueFor});
     }
-    if (!waiting.empty() && NoticeList::Write(NoticeList::FileIn(fileRoots.data), waiting))
-        StartWaiting(fileRoots.program + "/notices", fileRoots.data, startCommand_);
+    if (!waiting.empty() && NoticeList::Write(NoticeList::FilePath(fileRoots.data), waiting))
+        StartNoticeProgram(fileRoots.program + "/notices", fileRoots.data, startCommand_);
 }

@@ -50,11 +50,13 @@ public:
     // Returns the notification by which the player has opened the game, but only once.
     std::optional<NoticeRecord> TakeLastIntent() { return std::exchange(lastIntent_, {}); }
 
-    void Look();  // checks what is due; called in each frame, and while the window is hidden
-    std::optional<DeliveredTo> RingNow(const std::string& id);  // nullopt if it isn't scheduled
+    void DeliverDueNotices();  // checks what is due; called in each frame, and while the window is
+                               // hidden
+    std::optional<DeliveryTarget> DeliverNow(
+        const std::string& id);  // nullopt if it isn't scheduled
     void OpenFromNotice(const std::string& id);
 
-    DeliveredTo Ring(const DesktopNotice& notice) override;
+    DeliveryTarget Show(const DesktopNotice& notice) override;
 
 private:
     struct Kept : NoticeRecord {
@@ -86,7 +88,7 @@ private:
     void RemoveRemainingNotices();
     void StoreRemainingNotices();
     bool MayUseDesktop() const;
-    DeliveredTo Deliver(Kept notice);
+    DeliveryTarget Deliver(Kept notice);
     void Save();
     void Leave();
     DesktopNotices* Desktop();  // null if nothing may be shown there

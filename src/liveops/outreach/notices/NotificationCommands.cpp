@@ -26,11 +26,11 @@ NotificationCommands::NotificationCommands(Commands& commands, NotificationRepos
                  "or only the game was notified",
                  {{"id", ids}}, [&commands, &repository, &service](const std::string& id) {
                      const ScheduledNotification known = repository.GetById(id);
-                     const auto went = service.RingNow(id);
+                     const auto went = service.DeliverNow(id);
                      if (!known || !went)
                          return commands.Fail(Format("No notification \"{0}\" is scheduled", id));
                      repository.Remove(known);
-                     PrintLine(*went == INoticeBoard::DeliveredTo::Desktop ? "desktop" : "game");
+                     PrintLine(*went == INoticeBoard::DeliveryTarget::Desktop ? "desktop" : "game");
                  });
     commands.Add("Notifications.Open",
                  "Simulates that the player has opened the game with this notification",

@@ -10,8 +10,8 @@ NotificationsToggleDataProvider::NotificationsToggleDataProvider(
     : scheduler_(scheduler),
       permission_(permission),
       asked_(asked),
-      permissionChanged_(
-          permission.Changed.Connect([this](MayRing, MayRing) { IsActiveChanged.Raise(); })) {
+      permissionChanged_(permission.Changed.Connect(
+          [this](NoticePermissionState, NoticePermissionState) { IsActiveChanged.Raise(); })) {
     toggles.AddDataProvider(*this);
 }
 
@@ -27,5 +27,5 @@ void NotificationsToggleDataProvider::SetActive(bool active) {
     } else {
         scheduler_.DisableNotifications();
     }
-    permission_.Set(active ? MayRing::Authorized : MayRing::Denied);
+    permission_.Set(active ? NoticePermissionState::Authorized : NoticePermissionState::Denied);
 }

@@ -20,7 +20,7 @@ NoticeRecord RecordOf(const Notification& notification) {
             notification.UtcWhen,
             JsonSerializer::Encode(customData),
             notification.IsImportant,
-            notification.TrueForSeconds};
+            notification.ExpiresAfterSeconds};
 }
 
 Notification NotificationOf(const NoticeRecord& record) {
@@ -117,18 +117,18 @@ void NoticeDeepLinkHandler::Handle(const DeepLink& deepLink) {
     if (!deepLink.GetPath().empty()) service_.OpenFromNotice(deepLink.GetPath().back());
 }
 
-static NoticeService::StartCommand StartAgain() {
+static NoticeService::StartCommand GetRestartCommand() {
     const Host& host = Host::Current();
-    return host.IsPlayed() ? host.StartCommand() : NoticeService::StartCommand();
+    return host.HasPlayer() ? host.StartCommand() : NoticeService::StartCommand();
 }
 
 PlatformNoticesSystem::PlatformNoticesSystem(IActivityEvents& activity,
                                              const NoticePermission& permission,
                                              IApplicationLifeCycleEvents& lifeCycle,
                                              IDeepLinkHandlersRegistry& links)
-    : service(activity, permission, StartAgain()),
+    : service(activity, permission, GetRestartCommand()),
       platform(service, clock_, lifeCycle),
-      frameEnded_(Host::Current().FrameEnded.Connect([this] { service.Look(); })),
-      hidden_(Host::Current().WhileHidden.Connect([this] { service.Look(); })) {
+      frameEnded_(Host::Current().FrameEnded.Connect([this] { service.DeliverDueNotices(); })),
+      hidden_(Host::Current().WhileHidden.Connect([this] { service.DeliverDueNotices(); })) {
     links.Add(links_);
 }

@@ -51,7 +51,7 @@ public:
     explicit NoticeDeepLinkHandler(NoticeService& service) : service_(service) {}
     std::string GetDomain() const override { return "notice"; }
     void Handle(const DeepLink& deepLink) override;
-    bool AreInternalLinks() const override { return true; }
+    bool HandlesInternalLinks() const override { return true; }
 
 private:
     NoticeService& service_;

@@ -11,8 +11,8 @@ void RegisterNotices(Container& c) {
     constexpr auto platform = "PlatformNoticesSystem";
     c.Add<PlatformNoticesSystem, IActivityEvents, NoticePermission, IApplicationLifeCycleEvents,
           IDeepLinkHandlersRegistry>(platform);
-    c.Gives(platform, &PlatformNoticesSystem::service).As<INoticeBoard>();
-    c.Gives(platform, &PlatformNoticesSystem::platform).As<IPlatformAdapter>();
+    c.Provides(platform, &PlatformNoticesSystem::service).As<INoticeBoard>();
+    c.Provides(platform, &PlatformNoticesSystem::platform).As<IPlatformAdapter>();
     c.AddClass<NotificationCommands, Commands, NotificationRepository, NoticeService>(
         "NotificationCommands");
     c.AddClass<NotificationsToggleDataProvider, IScheduler, NoticePermission, AskedForNotifications,

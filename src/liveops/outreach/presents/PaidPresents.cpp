@@ -19,11 +19,11 @@ PaidPresents::Paid PaidPresents::Pay(const GameItemsDistributionPackage& present
     const Paid paid = isEmpty ? nullptr : visualRewardFactory_.CreateVisualReward(shown);
     mark();
     if (!isEmpty) distributor_.Distribute(present);
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
     return paid;
 }
 
-Routine PaidPresents::Unpack(Paid paid, Words words) const {
+Routine PaidPresents::Unpack(Paid paid, Texts words) const {
     if (!paid) return {};
     paid->viewSetup = {.title = std::move(words.title),
                        .subtitle = std::move(words.subtitle),

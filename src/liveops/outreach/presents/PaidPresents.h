@@ -18,7 +18,7 @@ class PaidPresents {
 public:
     // AsNeeded doesn't wrap a single icon.
     enum class Wrapping : std::uint8_t { AsNeeded, Always };
-    struct Words {
+    struct Texts {
         std::string title, subtitle;
     };
 
@@ -36,7 +36,7 @@ public:
     Paid Pay(const GameItemsDistributionPackage& present, const std::function<void()>& mark,
              Wrapping wrapping) const;
 
-    Routine Unpack(Paid paid, Words words) const;  // one tap opens it, another takes everything
+    Routine Unpack(Paid paid, Texts words) const;  // one tap opens it, another takes everything
     Routine Show(Paid paid) const;                 // already opened
 
 private:

@@ -50,7 +50,9 @@ PingmereManager::PingmereManager(const std::string& appId, PushService& service,
       returned_(applicationLifeCycleEvents.ApplicationWillEnterForeground.Connect(
           [this] { HandleApplicationWillEnterForeground(); })),
       permissionChanged_(service.PermissionChanged.Connect(
-          [this](MayRing now, MayRing) { HandleNotificationPermissionChanged(now); })),
+          [this](NoticePermissionState now, NoticePermissionState) {
+              HandleNotificationPermissionChanged(now);
+          })),
       received_(service.MessageArrived.Connect(
           [this](const PushMessageDTO& message) { HandleNotificationReceived(message); })),
       opened_(
@@ -60,7 +62,7 @@ PingmereManager::PingmereManager(const std::string& appId, PushService& service,
         tagsReceived_ = {};
     });
     LogState("Initialize");
-    TakeSubscription(service_.Permission());
+    UpdateSubscription(service_.Permission());
     if (isRegistered_) KorvanePlayerPrefs::SetBool(askedKey, true);
     LogState("Constructor");
 }
@@ -78,35 +80,36 @@ void PingmereManager::RegisterForPush() {
     if (HasAskedForNotificationsPermission()) return;
     LogState("RegisterForPush");
     service_.PromptForPermission(
-        [this](MayRing permission) { HandlePushRegistration(permission); });
+        [this](NoticePermissionState permission) { HandlePushRegistration(permission); });
 }
 
-void PingmereManager::TakeSubscription(MayRing permission) {
+void PingmereManager::UpdateSubscription(NoticePermissionState permission) {
     const auto subscription = service_.Subscription();
     pushNotificationsToken_ = subscription ? subscription->pushToken : "";
     if (subscription) KorvanePlayerPrefs::SetString(playerIdKey, subscription->userId);
-    isRegistered_ = permission == MayRing::Authorized && !pushNotificationsToken_.empty();
+    isRegistered_ =
+        permission == NoticePermissionState::Authorized && !pushNotificationsToken_.empty();
 }
 
-void PingmereManager::HandlePushRegistration(MayRing permission) {
+void PingmereManager::HandlePushRegistration(NoticePermissionState permission) {
     KorvanePlayerPrefs::SetBool(askedKey, true);
-    TakeSubscription(permission);
+    UpdateSubscription(permission);
     LogState("HandlePushRegistration");
     if (isRegistered_) analytics_.LogEvent(RegisteredForPushEvent(pushNotificationsToken_));
 }
 
 // Ignored until the player has been asked.
-void PingmereManager::HandleNotificationPermissionChanged(MayRing current) {
+void PingmereManager::HandleNotificationPermissionChanged(NoticePermissionState current) {
     LogState("HandleNotificationPermissionChanged");
     if (!HasAskedForNotificationsPermission()) return;
-    if (current == MayRing::Authorized)
+    if (current == NoticePermissionState::Authorized)
         HandlePushRegistration(current);
     else
         isRegistered_ = false;
 }
 
 void PingmereManager::LogState(const char* context) const {
-    if (!Log::Listening()) return;
+    if (!Log::IsEnabled()) return;
     const auto subscription = service_.Subscription();
     Log::Debug(pingmere,
                "{0}: \n*** hasAskedForNotificationsPermission={1}\n*** NotificationPermission={2}\n"
@@ -138,20 +141,20 @@ void PingmereManager::HandleNotificationReceived(const PushMessageDTO& message) 
     Log::Debug(pingmere,
                "HandleNotificationReceived - androidNotificationId={0}, additionalData={1}",
                message.Id, TextOf(message.AdditionalData));
-    const Json::Named& data = message.AdditionalData.Members();
+    const Json::MemberMap& data = message.AdditionalData.Members();
     const PushNotificationData received{
         {message.Title, message.Body, message.LaunchUrl, {data.begin(), data.end()}}};
     PushNotificationReceived.Raise(received);
-    if (board_.Ring({message.Id, message.Title, message.Body}) ==
-        INoticeBoard::DeliveredTo::Desktop)
-        shown_[message.Id] = received;
+    if (board_.Show({message.Id, message.Title, message.Body}) ==
+        INoticeBoard::DeliveryTarget::Desktop)
+        shownNotifications_[message.Id] = received;
 }
 
 void PingmereManager::HandleNotificationOpened(const std::string& id) {
-    const auto found = shown_.find(id);
-    if (found == shown_.end()) return;
+    const auto found = shownNotifications_.find(id);
+    if (found == shownNotifications_.end()) return;
     const PushNotificationData opened = std::move(found->second);
-    shown_.erase(found);
+    shownNotifications_.erase(found);
     Json data = Json::Table({});
     for (const auto& [name, value] : opened.payload.additionalData) data.Set(name, value);
     constexpr auto action = "default", type = "Opened";  // notifications have no other buttons

@@ -33,18 +33,18 @@ private:
     void LogState(const char* context) const;
     void BootCompletedHandler();
     void HandleApplicationWillEnterForeground();
-    void HandlePushRegistration(MayRing permission);
-    void HandleNotificationPermissionChanged(MayRing current);
+    void HandlePushRegistration(NoticePermissionState permission);
+    void HandleNotificationPermissionChanged(NoticePermissionState current);
     void HandleNotificationReceived(const PushMessageDTO& message);
     void HandleNotificationOpened(const std::string& id);
-    void TakeSubscription(MayRing permission);
+    void UpdateSubscription(NoticePermissionState permission);
     void SendTags();
 
     const std::string appId_;
     PushService& service_;
     IAnalytics& analytics_;
     INoticeBoard& board_;
-    std::map<std::string, PushNotificationData> shown_;  // on the desktop, by id
+    std::map<std::string, PushNotificationData> shownNotifications_;  // on the desktop, by id
     const IPushTagProvider* tagProvider_ = nullptr;
     bool isRegistered_ = false, bootHasCompleted_ = false;
     std::string pushNotificationsToken_;

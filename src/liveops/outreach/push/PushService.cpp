@@ -9,15 +9,16 @@
 PushService::PushService(IRequestFactory& requests, NoticePermission& permission)
     : requests_(requests),
       permission_(permission),
-      permissionChanged_(permission.Changed.Connect([this](MayRing now, MayRing before) {
-          Subscribe();
-          PermissionChanged.Raise(now, before);
-      })) {
+      permissionChanged_(permission.Changed.Connect(
+          [this](NoticePermissionState now, NoticePermissionState before) {
+              Subscribe();
+              PermissionChanged.Raise(now, before);
+          })) {
     Subscribe();
 }
 
 void PushService::Start(std::string applicationId) {
-    if (!applicationId.empty()) listening_.Start(Listen());
+    if (!applicationId.empty()) listening_.Start(PollMessages());
 }
 
 // ---------------------------------------------------------------- subscription
@@ -33,8 +34,8 @@ std::optional<PushSubscription> PushService::Subscription() const {
     return state_.subscription;
 }
 
-void PushService::PromptForPermission(const std::function<void(MayRing)>& answered) {
-    permission_.Set(MayRing::Authorized);
+void PushService::PromptForPermission(const std::function<void(NoticePermissionState)>& answered) {
+    permission_.Set(NoticePermissionState::Authorized);
     answered(permission_.Get());
 }
 
@@ -50,9 +51,9 @@ void PushService::SendTags(const std::map<std::string, std::string>& tags) {
 }
 
 // ---------------------------------------------------------------- messages
-Routine PushService::Listen() {
+Routine PushService::PollMessages() {
     for (;;) {
-        co_yield FiberHelper::Wait(secondsBetweenLooks);
+        co_yield FiberHelper::Wait(secondsBetweenChecks);
         if (state_.isEnabled) co_yield Fetch();
     }
 }
@@ -66,12 +67,12 @@ Routine PushService::Fetch() {
     auto request = requests_.Create(Endpoints::PushMessagesGet, asked);
     co_yield request.Execute();
     if (!request.GetResponse().WasSuccessful()) co_return;
-    Take(request.GetResult().Messages);
+    HandleMessages(request.GetResult().Messages);
     TagsReceived.Raise(request.GetResult().Tags);
 }
 
 // Saves the ids before raising the events. So a message that crashes the game only arrives once.
-void PushService::Take(const std::vector<PushMessageDTO>& messages) {
+void PushService::HandleMessages(const std::vector<PushMessageDTO>& messages) {
     if (messages.empty() && state_.received.empty()) return;
     const std::vector<std::string> before = std::exchange(state_.received, {});
     for (const PushMessageDTO& message : messages) state_.received.push_back(message.Id);

@@ -28,12 +28,12 @@ public:
 
     void Start(std::string applicationId);  // empty if the build has no push service
 
-    MayRing Permission() const { return permission_.Get(); }
+    NoticePermissionState Permission() const { return permission_.Get(); }
     // Returns nullopt unless the player allows notifications.
     std::optional<PushSubscription> Subscription() const;
     // Allows notifications at once, because the game has already asked, and a desktop has no
     // question of its own.
-    void PromptForPermission(const std::function<void(MayRing)>& answered);
+    void PromptForPermission(const std::function<void(NoticePermissionState)>& answered);
 
     void SetEnabled(bool enabled);
     bool IsEnabled() const { return state_.isEnabled; }
@@ -41,9 +41,9 @@ public:
 
     Event<const PushMessageDTO&> MessageArrived;
     Event<const Json&> TagsReceived;  // raised with each answer: the tags that the service has
-    Event<MayRing, MayRing> PermissionChanged;
+    Event<NoticePermissionState, NoticePermissionState> PermissionChanged;
 
-    static constexpr float secondsBetweenLooks = 30;
+    static constexpr float secondsBetweenChecks = 30;
 
 private:
     struct State {
@@ -58,9 +58,9 @@ private:
         }
     };
 
-    Routine Listen();
+    Routine PollMessages();
     Routine Fetch();
-    void Take(const std::vector<PushMessageDTO>& messages);
+    void HandleMessages(const std::vector<PushMessageDTO>& messages);
     void Subscribe();
 
     IRequestFactory& requests_;

@@ -6,7 +6,7 @@ void RegisterPush(Container& c) {
     constexpr auto name = "PingmereSystemBuilder";
     c.Add<PingmereSystem, IConstantsProvider, IApplicationLifeCycleEvents, IRequestFactory,
           NoticePermission, IAnalytics, INoticeBoard>(name);
-    c.Gives(name, &PingmereSystem::pushNotification).As<IPushNotification>();
+    c.Provides(name, &PingmereSystem::pushNotification).As<IPushNotification>();
 }
 
 void RegisterPushEvents() { AddPushEvents(EventClasses::All()); }

@@ -21,7 +21,7 @@ Routine AskForReviewFlowFactory::CreateReviewFlow(EnumeratorResult<ReviewResult>
         {view->FiveStarsClicked, ReviewResult::FIVE_STARS},
         {view->OneToFourStarsClicked, ReviewResult::FOUR_OR_LESS}};
     co_yield ShowUntil(viewStack_, view, rating);
-    result.value.RatingResult = rating.Or(ReviewResult::EXIT);
+    result.value.RatingResult = rating.ValueOr(ReviewResult::EXIT);
 }
 
 Routine AskForReviewFlowFactory::CreateAskForFeedBackFlow(
@@ -31,7 +31,7 @@ Routine AskForReviewFlowFactory::CreateAskForFeedBackFlow(
     const ViewAnswer<WhenToLeaveFeedback> when{{view->NotNowClicked, WhenToLeaveFeedback::NOT_NOW},
                                                {view->TellUsClicked, WhenToLeaveFeedback::NOW}};
     co_yield ShowUntil(viewStack_, view, when);
-    result.value = when.Or(WhenToLeaveFeedback::NOT_NOW);
+    result.value = when.ValueOr(WhenToLeaveFeedback::NOT_NOW);
 }
 
 // A tap outside the field ends the typing. If the player taps the send button, that only counts as

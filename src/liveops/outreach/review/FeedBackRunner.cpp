@@ -13,18 +13,18 @@ FeedBackRunner::FeedBackRunner(IAskForReviewFlowFactory& flowFactory,
     : flowFactory_(flowFactory),
       persistentData_(persistentData),
       user_(user),
-      texts_(texts),
+      submitter_(texts),
       synchronized_(
           synchronization.SynchronizationCompleted.Connect([this] { SubmitFeedbackMessage(); })) {}
 
 Routine FeedBackRunner::Run(ReviewResult reviewResult) {
     const EnumeratorResult<WhenToLeaveFeedback> when;
     co_yield flowFactory_.CreateAskForFeedBackFlow(when);
-    if (when.value == WhenToLeaveFeedback::NOW) co_yield AskWhy(reviewResult.DontAskAgain);
+    if (when.value == WhenToLeaveFeedback::NOW) co_yield AskForFeedback(reviewResult.DontAskAgain);
     if (when.value == WhenToLeaveFeedback::NEVER) persistentData_.SetShouldAskAgain(false);
 }
 
-Routine FeedBackRunner::AskWhy(bool dontAskAgain) {
+Routine FeedBackRunner::AskForFeedback(bool dontAskAgain) {
     persistentData_.SetShouldAskAgain(false);
     const EnumeratorResult<FeedbackResult> feedback;
     co_yield flowFactory_.CreateFeedBackFlow(feedback);
@@ -46,7 +46,7 @@ Routine FeedBackRunner::Submit(Opinion opinion) {
     isSubmitting_ = true;
     co_yield OnExit([this] { isSubmitting_ = false; });
     const EnumeratorResult<bool> hasArrived;
-    co_yield texts_.SubmitOnce(
+    co_yield submitter_.SubmitOnce(
         {.Name = opinion.Name,
          .Message = opinion.Text,
          .Context = std::string(support::MessageContext::REVIEW)},

@@ -37,14 +37,14 @@ private:
         }
     };
 
-    Routine AskWhy(bool dontAskAgain);
+    Routine AskForFeedback(bool dontAskAgain);
     void SubmitFeedbackMessage();
     Routine Submit(Opinion opinion);
 
     IAskForReviewFlowFactory& flowFactory_;
     IPersistentDataHandler& persistentData_;
     const support::IUser& user_;
-    support::ITextSubmitter& texts_;
+    support::ITextSubmitter& submitter_;
     PlayerPrefsSignedString slot_{"AskForReview", "Opinion"};
     LocalStorageJSONObject<Opinion> storage_{slot_};
     bool isSubmitting_ = false;

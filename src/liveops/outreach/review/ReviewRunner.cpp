@@ -14,8 +14,8 @@ bool ReviewRunner::IsTimeToAsk(int level) const {
 Routine ReviewRunner::Run(IPlacementViewMediator&) {
     const int level =
         mainLevels_.GetHumanNumberFromLevelIndex(mainLevels_.GetFarthestUnlockedLevelIndex());
-    if (!questions_.IsFree() || !IsTimeToAsk(level)) co_return;
-    questions_.Take();
+    if (!questionTurn_.IsFree() || !IsTimeToAsk(level)) co_return;
+    questionTurn_.Take();
     persistentData_.SetLastLevelShown(level);
     const EnumeratorResult<ReviewResult> review;
     co_yield flowFactory_.CreateReviewFlow(review);

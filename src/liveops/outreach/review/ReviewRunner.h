@@ -36,7 +36,7 @@ public:
           flowFactory_(flowFactory),
           storeLauncher_(storeLauncher),
           feedBackRunner_(feedBackRunner),
-          questions_(questions) {
+          questionTurn_(questions) {
         registry.Register(*this);
     }
     std::string ID() const override { return "ReviewManager"; }
@@ -52,5 +52,5 @@ private:
     IAskForReviewFlowFactory& flowFactory_;
     IStoreLauncher& storeLauncher_;
     IFeedBackRunner& feedBackRunner_;
-    QuestionTurn& questions_;
+    QuestionTurn& questionTurn_;
 };

@@ -4,5 +4,5 @@
 void RegisterStoreLaunchers(Container& c) {
     constexpr auto name = "AppStoreLauncherSystemBuilder";
     c.Add<AppStoreLauncherSystem>(name);
-    c.Gives(name, &AppStoreLauncherSystem::storeLauncher);
+    c.Provides(name, &AppStoreLauncherSystem::storeLauncher);
 }

@@ -19,7 +19,7 @@ void BaseStoreLauncher::OpenStoreForUserReview() {
     OpenUrlPrefix(gameId_ + reviewUrlSuffix_);
 }
 
-void NullStoreLauncher::Tell() const {
+void NullStoreLauncher::LogMissingStore() const {
     Log::Info(logCategory_,
               "No store was launched, since no store launcher was available for the current "
               "application.");

@@ -57,12 +57,12 @@ struct StoreLauncherPortal : BaseStoreLauncher {
 class NullStoreLauncher : public IStoreLauncher {
 public:
     explicit NullStoreLauncher(LogCategory logCategory) : logCategory_(logCategory) {}
-    void OpenCurrentStore() override { Tell(); }
-    void OpenStoreForGameId(const std::string&) override { Tell(); }
-    void OpenStoreForUserReview() override { Tell(); }
+    void OpenCurrentStore() override { LogMissingStore(); }
+    void OpenStoreForGameId(const std::string&) override { LogMissingStore(); }
+    void OpenStoreForUserReview() override { LogMissingStore(); }
 
 private:
-    void Tell() const;
+    void LogMissingStore() const;
     const LogCategory logCategory_;
 };
 

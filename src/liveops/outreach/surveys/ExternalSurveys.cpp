@@ -99,55 +99,58 @@ void SurveyInvitationView::ShowReward(const std::vector<GameItemAmount>& reward)
 }
 
 std::shared_ptr<const SurveyMetaData> SurveyPlacementRunnable::MetaData() const {
-    return s_.features.GetFeatureInstanceMetaData(s_.handler);
+    return services_.features.GetFeatureInstanceMetaData(services_.handler);
 }
 
 bool SurveyPlacementRunnable::ShouldInvite() const {
-    return s_.activation.HasActiveFeature() && !s_.handler.DoNotShowAgain() &&
-           s_.handler.GetInvitationResult() != InvitationResult::No && MetaData();
+    return services_.activation.HasActiveFeature() && !services_.handler.DoNotShowAgain() &&
+           services_.handler.GetInvitationResult() != InvitationResult::No && MetaData();
 }
 
 Routine SurveyPlacementRunnable::Run(IPlacementViewMediator& views) {
-    const auto state = s_.handler.CustomData();
+    const auto state = services_.handler.CustomData();
     const auto metaData = MetaData();
-    if (state && state->ViewedSurvey && metaData && s_.presents.CanPay())
-        return s_.presents.Show(EndSurvey(metaData->SurveyData));
-    return s_.questions.IsFree() && ShouldInvite() && s_.presents.CanPay() ? Invite(&views)
-                                                                           : Routine();
+    if (state && state->ViewedSurvey && metaData && services_.presents.CanPay())
+        return services_.presents.Show(EndSurvey(metaData->SurveyData));
+    return services_.questions.IsFree() && ShouldInvite() && services_.presents.CanPay()
+               ? Invite(&views)
+               : Routine();
 }
 
 // The game can't find out whether the player answers, so it pays for opening the page.
 Routine SurveyPlacementRunnable::Invite(IPlacementViewMediator* views) {
-    s_.questions.Take();
+    services_.questions.Take();
     const Survey survey = MetaData()->SurveyData;
     const Ref<SurveyInvitationView> view =
         CreateView<SurveyInvitationView>("ExternalSurveys/InvitationView");
     view->ShowReward(survey.Reward);
     ViewAnswer<InvitationResult> answer;
-    answer.Take(view->Answered);
+    answer.AnswerWith(view->Answered);
     co_yield ShowUntil(*views, view, answer);
-    if (!s_.activation.HasActiveFeature()) co_return;  // the survey was cancelled in the meantime
-    s_.handler.SetInvitationResult(answer.Or(InvitationResult::No));
-    if (answer.Or(InvitationResult::No) == InvitationResult::DoNotAskAgain)
-        s_.handler.SetDoNotAskAgain();
-    if (answer.Or(InvitationResult::No) != InvitationResult::Yes) co_return;
-    s_.handler.SetAlreadyViewed();
+    if (!services_.activation.HasActiveFeature())
+        co_return;  // the survey was cancelled in the meantime
+    services_.handler.SetInvitationResult(answer.ValueOr(InvitationResult::No));
+    if (answer.ValueOr(InvitationResult::No) == InvitationResult::DoNotAskAgain)
+        services_.handler.SetDoNotAskAgain();
+    if (answer.ValueOr(InvitationResult::No) != InvitationResult::Yes) co_return;
+    services_.handler.SetAlreadyViewed();
     Host::Current().OpenAddress(parameters_.AddTo(survey.URL));
     co_yield NextStep;
-    if (s_.activation.HasActiveFeature()) co_yield s_.presents.Show(EndSurvey(survey));
+    if (services_.activation.HasActiveFeature())
+        co_yield services_.presents.Show(EndSurvey(survey));
 }
 
 // Pays and ends the survey in the same frame. If the game is killed before, the next run pays.
 PaidPresents::Paid SurveyPlacementRunnable::EndSurvey(const Survey& survey) {
-    const std::string id = s_.activation.FeatureID();
-    const PaidPresents::Paid paid = s_.presents.Pay(
+    const std::string id = services_.activation.FeatureID();
+    const PaidPresents::Paid paid = services_.presents.Pay(
         {{.items = survey.Reward}, "LumoraExternalSurvey", id},
-        [&] { s_.activation.DeactivateFeature(); }, PaidPresents::Wrapping::AsNeeded);
-    s_.analytics.LogEvent(SurveyResultEvent(id, false));
+        [&] { services_.activation.DeactivateFeature(); }, PaidPresents::Wrapping::AsNeeded);
+    services_.analytics.LogEvent(SurveyResultEvent(id, false));
     return paid;
 }
 
-static SurveyParameters WithPlayer(const ISystemInfo& systemInfo) {
+static SurveyParameters CreateParameters(const ISystemInfo& systemInfo) {
     SurveyParameters parameters;
     parameters.RegisterParameter("userID", systemInfo.GetDeviceId());
     return parameters;
@@ -160,7 +163,7 @@ ExternalSurveysSystem::ExternalSurveysSystem(
     : handler_(features),
       activation_(features, handler_, config),
       placement_({features, handler_, activation_, presents, analytics, questions},
-                 WithPlayer(systemInfo)) {
+                 CreateParameters(systemInfo)) {
     features.RegisterFeatureHandler(handler_);
     activators.Register(activator_);
     placements.Register(placement_);

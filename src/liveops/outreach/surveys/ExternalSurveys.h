@@ -147,7 +147,7 @@ public:
         QuestionTurn& questions;
     };
     SurveyPlacementRunnable(const Services& services, SurveyParameters parameters)
-        : s_(services), parameters_(std::move(parameters)) {}
+        : services_(services), parameters_(std::move(parameters)) {}
 
     std::string ID() const override { return "SurveyPlacement"; }
     Routine Run(IPlacementViewMediator& views) override;
@@ -158,7 +158,7 @@ private:
     Routine Invite(IPlacementViewMediator* views);
     PaidPresents::Paid EndSurvey(const Survey& survey);
 
-    const Services s_;
+    const Services services_;
     const SurveyParameters parameters_;
 };
 

@@ -16,8 +16,8 @@ public:
     Event<> CloseClicked;
 
 private:
-    PurposesConsent Chosen() const;
+    PurposesConsent ReadChoices() const;
     void ShowMore() const;
 
-    Ref<Node> question_, purposes_, more_, keep_;
+    Ref<Node> question_, purposes_, moreButton_, keepButton_;
 };

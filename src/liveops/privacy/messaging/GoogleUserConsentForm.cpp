@@ -10,7 +10,7 @@ struct FormStep {
     std::unique_ptr<IConsentForm> form;
 };
 
-OnFormStep EndOf(const std::shared_ptr<FormStep>& step) {
+FormCallback CallbackFor(const std::shared_ptr<FormStep>& step) {
     return [step](const std::optional<FormError>& error) {
         step->error = error;
         step->done = true;
@@ -34,18 +34,18 @@ bool GoogleUserConsentForm::IsFormRequired() const {
 Routine GoogleUserConsentForm::Show(EnumeratorResult<std::optional<FormError>> result) {
     const auto update = std::make_shared<FormStep>(), load = std::make_shared<FormStep>(),
                show = std::make_shared<FormStep>();
-    information_.Update(false, EndOf(update));
+    information_.Update(false, CallbackFor(update));
     co_yield WaitForAnswer(update);
     if ((result.value = update->error)) co_return;
 
     information_.Load([load](std::unique_ptr<IConsentForm> form, const auto& error) {
         load->form = std::move(form);
-        EndOf(load)(error);
+        CallbackFor(load)(error);
     });
     co_yield WaitForAnswer(load);
     if ((result.value = load->error)) co_return;
 
-    load->form->Show(EndOf(show));
+    load->form->Show(CallbackFor(show));
     while (!show->done) co_yield NextStep;
     result.value = show->error;
 }

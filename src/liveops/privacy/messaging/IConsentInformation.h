@@ -10,18 +10,18 @@ struct FormError {
     int ErrorCode = 0;
     std::string Message;
 };
-using OnFormStep = std::function<void(const std::optional<FormError>& error)>;
+using FormCallback = std::function<void(const std::optional<FormError>& error)>;
 
 struct IConsentForm {
     virtual ~IConsentForm() = default;  // closes the form
-    virtual void Show(OnFormStep onDismissed) = 0;
+    virtual void Show(FormCallback onDismissed) = 0;
 };
 
 struct IConsentInformation {
     enum class Status { Unknown, NotRequired, Required, Obtained };
 
     virtual ~IConsentInformation() = default;
-    virtual void Update(bool tagForUnderAgeOfConsent, OnFormStep callback) = 0;
+    virtual void Update(bool tagForUnderAgeOfConsent, FormCallback callback) = 0;
     virtual Status ConsentStatus() const = 0;
     virtual void Load(std::function<void(std::unique_ptr<IConsentForm> form,
                                          const std::optional<FormError>& error)>

@@ -1,5 +1,5 @@
 #include "AdConsentView.h"
-#include "TownConsentInformation.h"
+#include "GameConsentInformation.h"
 #include "boot/di/Container.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "engine/node/component_classes.h"
@@ -25,25 +25,26 @@ public:
         commands.Add("Ads.Consent",
                      "Prints whether the player must be asked about ads, and how many purposes are "
                      "allowed. With an answer, gives that first",
-                     {{"answer"}},
-                     [this](std::optional<ConsentAnswer> answer) { return Tell(answer); });
+                     {{"answer"}}, [this](std::optional<ConsentAnswer> answer) {
+                         return AnswerAndPrint(answer);
+                     });
     }
 
 private:
-    Routine Tell(std::optional<ConsentAnswer> answer) {
+    Routine AnswerAndPrint(std::optional<ConsentAnswer> answer) {
         while (information_.IsAsking()) co_yield NextStep;
         if (answer)
-            information_.Answer(*answer == ConsentAnswer::yes ? PurposesConsent::AcceptAll()
-                                                              : PurposesConsent::DenyAll());
+            information_.StoreAnswer(*answer == ConsentAnswer::yes ? PurposesConsent::AcceptAll()
+                                                                   : PurposesConsent::DenyAll());
         const char* const state = userMessagingPlatform.HasUserConsentBefore()    ? "given"
                                   : userMessagingPlatform.IsUserConsentRequired() ? "needed"
                                                                                   : "not-needed";
         PrintLine(Format("consent {0} {1}", state,
-                         userMessagingPlatform.GetUserConsent().PurposesConsent.Granted()));
+                         userMessagingPlatform.GetUserConsent().PurposesConsent.CountGranted()));
     }
 
     StoredConsent stored_;
-    TownConsentInformation information_;
+    GameConsentInformation information_;
     GoogleUserConsentForm form_{information_};
     NativeUserConsentRepository repository_{stored_};
 
@@ -59,7 +60,7 @@ void RegisterUserMessagingPlatform(Container& c) {
     constexpr auto platform = "UserMessagingPlatformSystemComposer";
     c.Add<UserMessagingPlatformSystem, IWebRequestFactory, ISystemInfo, IViewPresentation,
           IApplicationLifeCycleEvents, Commands>(platform);
-    c.Gives(platform, &UserMessagingPlatformSystem::userMessagingPlatform)
+    c.Provides(platform, &UserMessagingPlatformSystem::userMessagingPlatform)
         .As<IUserMessagingPlatform>();
 }
 

@@ -10,8 +10,8 @@ class BitWriter {
 public:
     void Add(std::uint64_t value, int bits) {
         while (bits-- > 0) {
-            if (written_++ % 8 == 0) bytes_ += '\0';
-            if (value >> bits & 1) bytes_.back() |= char(0x80 >> (written_ - 1) % 8);
+            if (bitCount_++ % 8 == 0) bytes_ += '\0';
+            if (value >> bits & 1) bytes_.back() |= char(0x80 >> (bitCount_ - 1) % 8);
         }
     }
     // Writes two letters, with A as 0. Anything that isn't a letter counts as an A.
@@ -25,7 +25,7 @@ public:
 
 private:
     std::string bytes_;
-    int written_ = 0;
+    int bitCount_ = 0;
 };
 }  // namespace
 

@@ -23,7 +23,7 @@ std::string PurposesConsent::ToBinaryString() const {
     return text;
 }
 
-std::size_t PurposesConsent::Granted() const {
+std::size_t PurposesConsent::CountGranted() const {
     return std::size_t(std::ranges::count(Purposes, ConsentStatus::GRANTED));
 }
 

@@ -16,8 +16,8 @@ struct PurposesConsent {
     static PurposesConsent FromBinaryString(std::string_view purposes);
     std::string ToBinaryString() const;
 
-    std::size_t Granted() const;
-    bool AllPurposesConsented() const { return Granted() == count; }
+    std::size_t CountGranted() const;
+    bool AllPurposesConsented() const { return CountGranted() == count; }
 
     std::array<ConsentStatus, count> Purposes;  // in the order of their numbers, which begin at 1
 };

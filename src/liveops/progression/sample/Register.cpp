@@ -17,7 +17,7 @@ public:
                      "Adds the sample of a live feature that opens at a level, for this run",
                      [&, this] {
                          if (!sample_) sample_.emplace(features, themes, factory, viewPresentation);
-                         return AskForFeatures(&features);
+                         return RefreshCalendar(&features);
                      });
     }
 

@@ -46,8 +46,8 @@ void RegisterSeasonPassViews(Container& c) {
     c.Add<Composer, SeasonPassSystemComposer, SeasonPassRules, SeasonPassAssetLoader,
           IConfigGetter<SeasonPassClientConfig>, SeasonPassScreenServices, SeasonPassEntryServices>(
         composer);
-    c.Gives(composer, &Composer::infoViewController);
-    c.Gives(composer, &Composer::cards);
+    c.Provides(composer, &Composer::infoViewController);
+    c.Provides(composer, &Composer::cards);
     RegisterSeasonPassWidgets(c);
 }
 

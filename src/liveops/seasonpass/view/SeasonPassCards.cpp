@@ -72,7 +72,7 @@ void SeasonPassCardTooltip::ShowItems(const GameItemsPackage& package) const {
     for (const GameItemAmount& item : package.items)
         if (auto icon =
                 services_->rewardIconFactory.TryCreateIcon(RewardIconContext::Tooltip, item)) {
-            icon->SetLayerBelow(layoutGroup_->layer);
+            icon->SetLayerRecursively(layoutGroup_->layer);
             layoutGroup_->Add(std::move(icon));
         }
 }
@@ -80,18 +80,18 @@ void SeasonPassCardTooltip::ShowItems(const GameItemsPackage& package) const {
 void SeasonPassCardTooltip::Show() const {
     if (!Owner().Active() || !cachedRewardState_) return;
     if (layoutGroup_->ActiveSelf()) ShowItems(*cachedRewardState_->ItemsPackage);
-    LeanInwards();
+    KeepOnScreen();
     bubble_->Show();
     AnimateLock();
 }
 
 // The closer the card is to the window's edge, the further the tooltip moves towards the middle.
-void SeasonPassCardTooltip::LeanInwards() const {
+void SeasonPassCardTooltip::KeepOnScreen() const {
     const Canvas* const canvas = FindCanvas(Owner());
     if (!canvas) return;
     const Rect window = canvas->Owner().GetRectangle().WorldArea();
     Rectangle& sheet = bubble_->ContentRoot().GetRectangle();
-    Placement placement = sheet.Written();
+    Placement placement = sheet.GetPlacement();
     placement.anchorLow.x = placement.anchorHigh.x = placement.pivot.x =
         std::clamp((bubble_->Owner().WorldPosition().x - window.x) / window.width, 0.15f, 0.85f);
     sheet.Write(placement);
@@ -136,7 +136,7 @@ void SeasonPassRewardCard::OnDestroyed() {
 void SeasonPassRewardCard::ClaimReward() {
     if (!rewardState_) return;
     const SeasonPassRewardIdentifier id = rewardState_->Identifier;
-    display_ = DisplayOf(rewardPackageWidget_->Package());
+    display_ = CreateVisualReward(rewardPackageWidget_->Package());
     OnClaimButtonPressed.Raise(id);
     rewardCategoryWidget_->SetCategory("");
 }
@@ -152,7 +152,7 @@ void SeasonPassRewardCard::UpdateVisuals(SeasonPassRewardState rewardState) {
     ShowTooltip();
     ShowPackage();
     if (!previousRewardState_) {
-        ShowAsItIs();
+        ShowCurrentState();
     } else if (!previousRewardState_->IsClaimed && rewardState_->IsClaimed) {
         if (animationFiber_.IsTerminated()) animationFiber_.Start(AnimateClaim());
     } else if (previousRewardState_->IsLocked && !rewardState_->IsLocked) {
@@ -179,7 +179,7 @@ void SeasonPassRewardCard::ShowPackage() const {
     rewardPackageWidget_->SetClaimed(rewardState_->IsClaimed);
 }
 
-void SeasonPassRewardCard::ShowAsItIs() const {
+void SeasonPassRewardCard::ShowCurrentState() const {
     const SeasonPassRewardState& shown = *rewardState_;
     claimButton_->Owner().SetActive(shown.CanClaim());
     claimedVisuals_->SetActive(shown.IsClaimed);
@@ -203,7 +203,7 @@ std::string SeasonPassRewardCard::GetRewardCategory() const {
 }
 
 // ---------------------------------------------------------------- claiming
-std::shared_ptr<VisualReward> SeasonPassRewardCard::DisplayOf(
+std::shared_ptr<VisualReward> SeasonPassRewardCard::CreateVisualReward(
     std::shared_ptr<const RewardPackage> package) const {
     return package ? services_->visualRewardFactory.CreateVisualReward(std::move(package))
                    : nullptr;
@@ -212,7 +212,7 @@ std::shared_ptr<VisualReward> SeasonPassRewardCard::DisplayOf(
 // If other code has claimed the reward, such as a command, there is no display yet.
 Routine SeasonPassRewardCard::AnimateClaim() {
     auto display = std::exchange(display_, nullptr);
-    if (!display) display = DisplayOf(rewardPackageWidget_->Package());
+    if (!display) display = CreateVisualReward(rewardPackageWidget_->Package());
     std::vector<Routine> all;
     if (display)
         all.push_back(RunFlow(services_->rewardFlowFactory.CreateFloatAwayFlow(

@@ -56,7 +56,7 @@ public:
 private:
     std::string TextFor(const SeasonPassRewardState& rewardState) const;
     void ShowItems(const GameItemsPackage& package) const;
-    void LeanInwards() const;
+    void KeepOnScreen() const;
 
     std::string activatePassRewardText_, lockedRewardText_, alreadyClaimedRewardText_;
     Ref<SimpleTooltipWidget> bubble_;
@@ -85,11 +85,12 @@ private:
     void ClaimReward();
     void ShowTooltip() const;
     void ShowPackage() const;
-    void ShowAsItIs() const;
+    void ShowCurrentState() const;
     std::string GetRewardCategory() const;
 
     Routine AnimateClaim();
-    std::shared_ptr<VisualReward> DisplayOf(std::shared_ptr<const RewardPackage> package) const;
+    std::shared_ptr<VisualReward> CreateVisualReward(
+        std::shared_ptr<const RewardPackage> package) const;
     Routine ShrinkButton() const;
     Routine Darken() const;
     static Routine GrowCheckmark(Ref<Node> checkmark, Curve curve, float duration);

@@ -15,24 +15,27 @@ struct SeasonPassFirstTimeInfoViewState {
     void Members(MemberList& m) { m("hasShownInfoView", hasShownInfoView); }
 };
 
-Routine Explain(Ref<SeasonPassInfoView> view, std::function<bool()> isAnswered) {
+Routine ShowSeasonInfo(Ref<SeasonPassInfoView> view, std::function<bool()> isAnswered) {
     view->UpdateVisuals();
-    return UntilAnswered(view, std::move(isAnswered));
+    return WaitUntilAnswered(view, std::move(isAnswered));
 }
 }  // namespace
 
 void SeasonPassInfoViewController::ShowInfoView() {
-    if (fiber_.IsTerminated() && s_.assets.AreAssetsReady()) fiber_.Start(Show());
+    if (fiber_.IsTerminated() && services_.assets.AreAssetsReady()) fiber_.Start(Show());
 }
 
 Routine SeasonPassInfoViewController::Show() const {
-    const Ref<SeasonPassInfoView> view = s_.assets.GetAssetModel().CreateSeasonPassInfoView();
+    const Ref<SeasonPassInfoView> view =
+        services_.assets.GetAssetModel().CreateSeasonPassInfoView();
     const ViewAnswer<bool> dismissed{{view->Dismiss, true}};
-    const auto isOver = [this, dismissed] { return dismissed() || !s_.season.GoesOn(); };
-    co_yield ShowDuring(s_.viewPresentation, view, Explain(view, isOver));
+    const auto isOver = [this, dismissed] {
+        return dismissed() || !services_.season.CanKeepScreensOpen();
+    };
+    co_yield ShowDuring(services_.viewPresentation, view, ShowSeasonInfo(view, isOver));
 }
 
-void SeasonPassInfoViewController::ShowForTheFirstTime() {
+void SeasonPassInfoViewController::ShowIfFirstTime() {
     LocalStorageJSONObject<SeasonPassFirstTimeInfoViewState> storage(slot_);
     if (storage.Load().hasShownInfoView) return;
     ShowInfoView();
@@ -41,14 +44,16 @@ void SeasonPassInfoViewController::ShowForTheFirstTime() {
 
 // ---------------------------------------------------------------- the track
 Routine SeasonPassMainFlow::Run() {
-    if (!s_.views.season.GoesOn() || !s_.views.assets.AreAssetsReady()) co_return;
-    const Ref<SeasonPassMainView> view = s_.views.assets.GetAssetModel().CreateSeasonPassMainView();
+    if (!services_.views.season.CanKeepScreensOpen() || !services_.views.assets.AreAssetsReady())
+        co_return;
+    const Ref<SeasonPassMainView> view =
+        services_.views.assets.GetAssetModel().CreateSeasonPassMainView();
     UpdateView(*view);
-    co_yield ShowDuring(viewPresentation_, view, Stay(view));
+    co_yield ShowDuring(viewPresentation_, view, RunUntilClosed(view));
 }
 
-Routine SeasonPassMainFlow::Stay(Ref<SeasonPassMainView> view) {
-    SeasonPassSystemComposer& season = s_.views.season;
+Routine SeasonPassMainFlow::RunUntilClosed(Ref<SeasonPassMainView> view) {
+    SeasonPassSystemComposer& season = services_.views.season;
     bool isOutdated = false;
     const auto update = [&isOutdated](const auto&...) { isOutdated = true; };
     // Closes the track when its season ends, because another device may bring the next one.
@@ -62,10 +67,10 @@ Routine SeasonPassMainFlow::Stay(Ref<SeasonPassMainView> view) {
         season.rewardClaimer.RewardClaimed.Connect(update),
         season.featureEvents.SeasonMerged.Connect(update),
     };
-    s_.info.ShowForTheFirstTime();
-    while (view && !dismissed() && season.GoesOn()) {
+    services_.info.ShowIfFirstTime();
+    while (view && !dismissed() && season.CanKeepScreensOpen()) {
         // Waits until the offers are closed, so that the player sees how the row is unlocked.
-        if (isOutdated && !s_.selling.IsShown()) {
+        if (isOutdated && !services_.purchasesButton.IsShown()) {
             isOutdated = false;
             UpdateView(*view);
         }
@@ -74,14 +79,14 @@ Routine SeasonPassMainFlow::Stay(Ref<SeasonPassMainView> view) {
 }
 
 void SeasonPassMainFlow::UpdateView(SeasonPassMainView& view) const {
-    const SeasonPassSystemComposer& season = s_.views.season;
+    const SeasonPassSystemComposer& season = services_.views.season;
     if (!season.activeFeatureQuerier.HasActiveFeature()) return;
     view.UpdateVisuals(season.rewardModelFactory.Create()->SeasonPassRewardStates(),
                        season.stageResolver.GetCurrentStageNumber());
 }
 
 void SeasonPassMainFlow::Claim(const SeasonPassRewardIdentifier& rewardIdentifier) const {
-    SeasonPassSystemComposer& season = s_.views.season;
+    SeasonPassSystemComposer& season = services_.views.season;
     const auto model = season.rewardModelFactory.Create();
     if (const SeasonPassRewardState* const reward = model->GetRewardState(rewardIdentifier))
         season.rewardClaimer.ClaimReward(*reward);

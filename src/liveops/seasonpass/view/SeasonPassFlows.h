@@ -23,14 +23,15 @@ struct SeasonPassViewServices {
 // Shows how a season works. The view opens by itself once on each device.
 class SeasonPassInfoViewController {
 public:
-    explicit SeasonPassInfoViewController(const SeasonPassViewServices& services) : s_(services) {}
+    explicit SeasonPassInfoViewController(const SeasonPassViewServices& services)
+        : services_(services) {}
     void ShowInfoView();  // does nothing if it's open
-    void ShowForTheFirstTime();
+    void ShowIfFirstTime();
 
 private:
     Routine Show() const;
 
-    const SeasonPassViewServices& s_;
+    const SeasonPassViewServices& services_;
     PlayerPrefsSignedString slot_{"SeasonPass2", "FirstInfoView"};
     Fiber fiber_;
 };
@@ -38,7 +39,7 @@ private:
 struct SeasonPassFlowServices {
     const SeasonPassViewServices& views;
     SeasonPassInfoViewController& info;
-    const SeasonPassShowPurchasesButtonController& selling;
+    const SeasonPassShowPurchasesButtonController& purchasesButton;
 };
 
 // Shows the track until the player leaves it, or the season is over.
@@ -46,14 +47,14 @@ class SeasonPassMainFlow : public IFlow {
 public:
     // Pop-ups must pass in the presentation that their Run function receives.
     SeasonPassMainFlow(const SeasonPassFlowServices& services, IViewPresentation& viewPresentation)
-        : s_(services), viewPresentation_(viewPresentation) {}
+        : services_(services), viewPresentation_(viewPresentation) {}
     Routine Run() override;
 
 private:
-    Routine Stay(Ref<SeasonPassMainView> view);
+    Routine RunUntilClosed(Ref<SeasonPassMainView> view);
     void UpdateView(SeasonPassMainView& view) const;
     void Claim(const SeasonPassRewardIdentifier& rewardIdentifier) const;
 
-    const SeasonPassFlowServices& s_;
+    const SeasonPassFlowServices& services_;
     IViewPresentation& viewPresentation_;
 };

@@ -13,11 +13,11 @@
 // ---------------------------------------------------------------- the intro
 Routine SeasonPassIntroViewPlacement::Run(IPlacementViewMediator& views,
                                           EnumeratorResult<bool> breakFlow) {
-    SeasonPassSystemComposer& season = s_.views.season;
+    SeasonPassSystemComposer& season = services_.views.season;
     if (season.seasonPassFeatureActivation.ShouldActivateFeature())
         season.seasonPassFeatureActivation.ActivateFeature();
     const bool mustTell = season.activeFeatureQuerier.HasActiveFeature() &&
-                          s_.views.assets.AreAssetsReady() &&
+                          services_.views.assets.AreAssetsReady() &&
                           !season.introShownStorage.HasShowIntro();
     return mustTell ? Show(&views, std::move(breakFlow)) : Routine();
 }
@@ -26,14 +26,14 @@ Routine SeasonPassIntroViewPlacement::Run(IPlacementViewMediator& views,
 Routine SeasonPassIntroViewPlacement::Show(IPlacementViewMediator* views,
                                            EnumeratorResult<bool> breakFlow) const {
     const Ref<SeasonPassIntroView> view =
-        s_.views.assets.GetAssetModel().CreateSeasonPassIntroView();
-    s_.views.season.introShownStorage.MarkIntroAsShown();
+        services_.views.assets.GetAssetModel().CreateSeasonPassIntroView();
+    services_.views.season.introShownStorage.MarkIntroAsShown();
     const ViewAnswer<bool> opens{{view->OpenSeasonPass, true}, {view->Dismiss, false}};
     co_yield ShowUntil(*views, view, opens);
     co_yield views->WaitForAnimatingViews();
-    if (!opens.Or(false)) co_return;
+    if (!opens.ValueOr(false)) co_return;
     breakFlow.value = true;
-    co_yield RunFlow(std::make_shared<SeasonPassMainFlow>(s_, *views));
+    co_yield RunFlow(std::make_shared<SeasonPassMainFlow>(services_, *views));
 }
 
 Routine SeasonPassDeepLinkPlacement::Run(IPlacementViewMediator& views,
@@ -45,9 +45,9 @@ Routine SeasonPassDeepLinkPlacement::Run(IPlacementViewMediator& views,
 Routine SeasonPassDeepLinkPlacement::Show(IPlacementViewMediator* views,
                                           EnumeratorResult<bool> breakFlow) {
     co_yield OnExit([this] { showRequested_ = false; });
-    if (s_.views.season.activeFeatureQuerier.HasActiveFeature() &&
-        s_.views.season.introShownStorage.HasShowIntro())
-        co_yield RunFlow(std::make_shared<SeasonPassMainFlow>(s_, *views));
+    if (services_.views.season.activeFeatureQuerier.HasActiveFeature() &&
+        services_.views.season.introShownStorage.HasShowIntro())
+        co_yield RunFlow(std::make_shared<SeasonPassMainFlow>(services_, *views));
     else
         co_yield intro_.Run(*views, std::move(breakFlow));
 }
@@ -58,19 +58,19 @@ struct SeasonPassReminderState {
     DateTime remindedAt;  // the smallest date means never
     void Members(MemberList& m) { m("remindedAt", remindedAt); }
 };
-constexpr int secondsOfDay = 86400;
+constexpr int secondsInDay = 86400;
 }  // namespace
 
 bool SeasonPassReminder::ShouldShowReminder() const {
-    const SeasonPassSystemComposer& season = s_.season;
-    if (!season.activeFeatureQuerier.HasActiveFeature() || !s_.assets.AreAssetsReady() ||
+    const SeasonPassSystemComposer& season = services_.season;
+    if (!season.activeFeatureQuerier.HasActiveFeature() || !services_.assets.AreAssetsReady() ||
         season.seasonPassPurchaser.HasPurchasedSeasonPass())
         return false;
     const auto setup = config_.Get()->ReminderSetup;
     if (!setup || !setup->ReminderEnabled ||
         season.stageResolver.GetCurrentStageNumber() < setup->RequiredUnlockedStages ||
         season.activeFeatureQuerier.GetActiveFeatureSecondsLeft() >
-            std::int64_t(setup->DaysBeforeEnding) * secondsOfDay)
+            std::int64_t(setup->DaysBeforeEnding) * secondsInDay)
         return false;
     PlayerPrefsSignedString slot = slot_;
     const DateTime last = LocalStorageJSONObject<SeasonPassReminderState>(slot).Load().remindedAt;
@@ -87,9 +87,10 @@ Routine SeasonPassReminderPlacement::Run(IPlacementViewMediator& views, Enumerat
 
 // The rewards that the player has reached, but only gets with the pass.
 std::vector<SeasonPassRewardState> SeasonPassReminderPlacement::UnlockableRewards() const {
-    const int stage = s_.views.season.stageResolver.GetCurrentStageNumber();
+    const int stage = services_.views.season.stageResolver.GetCurrentStageNumber();
     std::vector<SeasonPassRewardState> unlockable;
-    for (const auto& row : s_.views.season.rewardModelFactory.Create()->SeasonPassRewardStates())
+    for (const auto& row :
+         services_.views.season.rewardModelFactory.Create()->SeasonPassRewardStates())
         for (const SeasonPassRewardState& one : row)
             if (one.IsLocked && one.Identifier.Stage <= stage && one.HasRewards())
                 unlockable.push_back(one);
@@ -98,25 +99,28 @@ std::vector<SeasonPassRewardState> SeasonPassReminderPlacement::UnlockableReward
 
 Routine SeasonPassReminderPlacement::Show(IPlacementViewMediator* views) {
     const Ref<SeasonPassReminderView> view =
-        s_.views.assets.GetAssetModel().CreateSeasonPassReminderView();
+        services_.views.assets.GetAssetModel().CreateSeasonPassReminderView();
     view->UpdateVisuals(UnlockableRewards());
     const ViewAnswer<bool> isBought{
-        {view->Dismiss, false}, {s_.views.season.seasonPassPurchaser.SeasonPassPurchased, true}};
-    co_yield ShowUntil(*views, view,
-                       [this, isBought] { return isBought() || !s_.views.season.GoesOn(); });
-    if (isBought.Or(false)) co_yield RunFlow(std::make_shared<SeasonPassMainFlow>(s_, *views));
+        {view->Dismiss, false},
+        {services_.views.season.seasonPassPurchaser.SeasonPassPurchased, true}};
+    co_yield ShowUntil(*views, view, [this, isBought] {
+        return isBought() || !services_.views.season.CanKeepScreensOpen();
+    });
+    if (isBought.ValueOr(false))
+        co_yield RunFlow(std::make_shared<SeasonPassMainFlow>(services_, *views));
     reminder_.SetAsReminded();
 }
 
 // ---------------------------------------------------------------- the end
 bool SeasonPassEndFlow::IsDue() const {
-    const SeasonPassFeatureActivation& activation = s_.season.seasonPassFeatureActivation;
+    const SeasonPassFeatureActivation& activation = services_.season.seasonPassFeatureActivation;
     return activation.FeatureEnabled() ? activation.ShouldDeactivateFeature()
                                        : activation.HasActiveFeature();
 }
 
 Routine SeasonPassEndFlow::Run(IPlacementViewMediator& views) { return End(&views); }
-Routine SeasonPassEndFlow::Run() { return End(&s_.viewPresentation); }
+Routine SeasonPassEndFlow::Run() { return End(&services_.viewPresentation); }
 
 // Checks again after the view, because another device may have ended the season, or the calendar
 // may have given it more time.
@@ -124,10 +128,12 @@ Routine SeasonPassEndFlow::End(IViewPresentation* viewPresentation) {
     if (isRunning_) co_return;
     isRunning_ = true;
     co_yield OnExit([this] { isRunning_ = false; });
-    if (IsDue() && s_.assets.AreAssetsReady()) {
-        const Ref<SeasonPassEndView> view = s_.assets.GetAssetModel().CreateSeasonPassEndView();
+    if (IsDue() && services_.assets.AreAssetsReady()) {
+        const Ref<SeasonPassEndView> view =
+            services_.assets.GetAssetModel().CreateSeasonPassEndView();
         co_yield ShowUntil(*viewPresentation, view, view->Dismiss);
-        if (IsDue()) co_yield s_.rules.unclaimedRewardFlow.Run();
+        if (IsDue()) co_yield services_.rules.unclaimedRewardFlow.Run();
     }
-    if (Routine rest = s_.rules.unclaimedRewardFlow.ShowRest()) co_yield std::move(rest);
+    if (Routine rest = services_.rules.unclaimedRewardFlow.ShowLatePrizes())
+        co_yield std::move(rest);
 }

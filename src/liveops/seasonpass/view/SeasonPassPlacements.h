@@ -10,20 +10,21 @@ template <class T> struct IConfigGetter;
 
 class SeasonPassIntroViewPlacement : public IPlacementRunnableCanBreak {
 public:
-    explicit SeasonPassIntroViewPlacement(const SeasonPassFlowServices& services) : s_(services) {}
+    explicit SeasonPassIntroViewPlacement(const SeasonPassFlowServices& services)
+        : services_(services) {}
     std::string ID() const override { return "SeasonPass2IntroView"; }
     Routine Run(IPlacementViewMediator& views, EnumeratorResult<bool> breakFlow) override;
 
 private:
     Routine Show(IPlacementViewMediator* views, EnumeratorResult<bool> breakFlow) const;
-    const SeasonPassFlowServices& s_;
+    const SeasonPassFlowServices& services_;
 };
 
 class SeasonPassDeepLinkPlacement : public IPlacementRunnableCanBreak, public IDeepLinkHandler {
 public:
     SeasonPassDeepLinkPlacement(const SeasonPassFlowServices& services,
                                 SeasonPassIntroViewPlacement& intro)
-        : s_(services), intro_(intro) {}
+        : services_(services), intro_(intro) {}
     std::string ID() const override { return "SeasonPass2DeepLink"; }
     Routine Run(IPlacementViewMediator& views, EnumeratorResult<bool> breakFlow) override;
 
@@ -33,7 +34,7 @@ public:
 private:
     Routine Show(IPlacementViewMediator* views, EnumeratorResult<bool> breakFlow);
 
-    const SeasonPassFlowServices& s_;
+    const SeasonPassFlowServices& services_;
     SeasonPassIntroViewPlacement& intro_;
     bool showRequested_ = false;
 };
@@ -43,12 +44,12 @@ class SeasonPassReminder {
 public:
     SeasonPassReminder(const SeasonPassViewServices& services,
                        const IConfigGetter<SeasonPassClientConfig>& config)
-        : s_(services), config_(config) {}
+        : services_(services), config_(config) {}
     bool ShouldShowReminder() const;
     void SetAsReminded();
 
 private:
-    const SeasonPassViewServices& s_;
+    const SeasonPassViewServices& services_;
     const IConfigGetter<SeasonPassClientConfig>& config_;
     PlayerPrefsSignedString slot_{"SeasonPass2", "ReminderState"};
 };
@@ -57,7 +58,7 @@ class SeasonPassReminderPlacement : public IPlacementRunnableCanBreak {
 public:
     SeasonPassReminderPlacement(const SeasonPassFlowServices& services,
                                 const IConfigGetter<SeasonPassClientConfig>& config)
-        : s_(services), reminder_(services.views, config) {}
+        : services_(services), reminder_(services.views, config) {}
     std::string ID() const override { return "SeasonPass2Reminder"; }
     Routine Run(IPlacementViewMediator& views, EnumeratorResult<bool> breakFlow) override;
 
@@ -65,14 +66,14 @@ private:
     Routine Show(IPlacementViewMediator* views);
     std::vector<SeasonPassRewardState> UnlockableRewards() const;
 
-    const SeasonPassFlowServices& s_;
+    const SeasonPassFlowServices& services_;
     SeasonPassReminder reminder_;
 };
 
 // Ends the season. Runs as a pop-up, and when the side button is pressed.
 class SeasonPassEndFlow : public IPlacementRunnableNoBreak {
 public:
-    explicit SeasonPassEndFlow(const SeasonPassViewServices& services) : s_(services) {}
+    explicit SeasonPassEndFlow(const SeasonPassViewServices& services) : services_(services) {}
     std::string ID() const override { return "SeasonPass2EndPlacement"; }
     Routine Run(IPlacementViewMediator& views) override;
     Routine Run();
@@ -81,6 +82,6 @@ public:
 private:
     Routine End(IViewPresentation* viewPresentation);
 
-    const SeasonPassViewServices& s_;
+    const SeasonPassViewServices& services_;
     bool isRunning_ = false;
 };

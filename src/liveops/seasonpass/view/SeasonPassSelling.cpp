@@ -39,7 +39,7 @@ void SeasonPassPurchaseView::UpdateVisuals(const std::vector<SeasonPassPurchasab
         if (!pass.IsAvailable || pass.FormattedPrice == "-") continue;
         Node& node = *buySeasonPassButtonPrefab_.Copy(*offersPivot_);
         node.name = pressed_.empty() ? "Buy" : "Buy" + std::to_string(pressed_.size() + 1);
-        node.SetLayerBelow(offersPivot_->layer);
+        node.SetLayerRecursively(offersPivot_->layer);
         auto& button = *node.Find<SeasonPassBuyButton>();
         button.UpdateVisuals(pass);
         pressed_.push_back(
@@ -80,12 +80,12 @@ void SeasonPassShowPurchasesButton::UpdateVisuals(bool canBuySeasonPass) {
 SeasonPassShowPurchasesButtonController::SeasonPassShowPurchasesButtonController(
     const SeasonPassSellingServices& services)
     : ComponentLifecycleHandler(InitializationTiming::Creation),
-      s_(services),
-      merged_(s_.views.season.featureEvents.SeasonMerged.Connect([this] { UpdateAll(); })) {}
+      services_(services),
+      merged_(services_.views.season.featureEvents.SeasonMerged.Connect([this] { UpdateAll(); })) {}
 
 void SeasonPassShowPurchasesButtonController::Initialize() {
-    purchased_ =
-        s_.views.season.seasonPassPurchaser.SeasonPassPurchased.Connect([this] { UpdateAll(); });
+    purchased_ = services_.views.season.seasonPassPurchaser.SeasonPassPurchased.Connect(
+        [this] { UpdateAll(); });
 }
 
 void SeasonPassShowPurchasesButtonController::InitializeComponent(
@@ -106,40 +106,41 @@ void SeasonPassShowPurchasesButtonController::Update(SeasonPassShowPurchasesButt
 
 // ---------------------------------------------------------------- the screens
 bool SeasonPassShowPurchasesButtonController::IsSeasonOn() const {
-    return s_.views.season.GoesOn();
+    return services_.views.season.CanKeepScreensOpen();
 }
 
 bool SeasonPassShowPurchasesButtonController::IsAnythingLocked() const {
-    return !s_.views.season.lockedTierStorage.LockedTiers().empty();
+    return !services_.views.season.lockedTierStorage.LockedTiers().empty();
 }
 
 // Closes the offers if another device has bought the pass, so that nobody pays twice.
 Routine SeasonPassShowPurchasesButtonController::ShowOffers() const {
-    if (!IsSeasonOn() || !s_.views.assets.AreAssetsReady()) co_return;
-    SeasonPassPurchaser& purchaser = s_.views.season.seasonPassPurchaser;
+    if (!IsSeasonOn() || !services_.views.assets.AreAssetsReady()) co_return;
+    SeasonPassPurchaser& purchaser = services_.views.season.seasonPassPurchaser;
     const Ref<SeasonPassPurchaseView> view =
-        s_.views.assets.GetAssetModel().CreateSeasonPassPurchaseView();
-    const auto prices = s_.products.HoldPrices();
-    view->UpdateVisuals(s_.views.season.purchaseFactory.GetPurchasablePasses());
+        services_.views.assets.GetAssetModel().CreateSeasonPassPurchaseView();
+    const auto prices = services_.products.LockPrices();
+    view->UpdateVisuals(services_.views.season.purchaseFactory.GetPurchasablePasses());
     const Connection buys = view->BuyPressed.Connect(
         [&purchaser](const auto& purchase) { purchaser.PurchaseSeasonPass(purchase); });
-    const ViewAnswer<bool> isBought{{view->Dismiss, false},
-                                    {purchaser.SeasonPassPurchased, true},
-                                    {s_.views.season.featureEvents.FeatureDeactivated, false}};
-    co_yield ShowUntil(s_.views.viewPresentation, view, [this, isBought, &purchaser] {
+    const ViewAnswer<bool> isBought{
+        {view->Dismiss, false},
+        {purchaser.SeasonPassPurchased, true},
+        {services_.views.season.featureEvents.FeatureDeactivated, false}};
+    co_yield ShowUntil(services_.views.viewPresentation, view, [this, isBought, &purchaser] {
         return isBought() || !IsSeasonOn() ||
                (purchaser.HasPurchasedSeasonPass() && !IsAnythingLocked());
     });
-    if (isBought.Or(false) && IsSeasonOn()) co_yield ShowPurchased();
+    if (isBought.ValueOr(false) && IsSeasonOn()) co_yield ShowPurchased();
 }
 
 Routine SeasonPassShowPurchasesButtonController::ShowPurchased() const {
-    co_yield s_.views.viewPresentation.WaitForAnimatingViews();
-    if (!s_.views.assets.AreAssetsReady()) co_return;
+    co_yield services_.views.viewPresentation.WaitForAnimatingViews();
+    if (!services_.views.assets.AreAssetsReady()) co_return;
     const Ref<SeasonPassPurchasedView> view =
-        s_.views.assets.GetAssetModel().CreateSeasonPassPurchasedView();
-    view->UpdateVisuals(s_.lives.LifeRegenerationMaxCount());
+        services_.views.assets.GetAssetModel().CreateSeasonPassPurchasedView();
+    view->UpdateVisuals(services_.lives.LifeRegenerationMaxCount());
     const ViewAnswer<bool> dismissed{{view->Dismiss, true}};
-    co_yield ShowUntil(s_.views.viewPresentation, view,
+    co_yield ShowUntil(services_.views.viewPresentation, view,
                        [this, dismissed] { return dismissed() || !IsSeasonOn(); });
 }

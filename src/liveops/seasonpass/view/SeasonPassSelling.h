@@ -91,7 +91,7 @@ private:
     bool IsSeasonOn() const;
     bool IsAnythingLocked() const;
 
-    const SeasonPassSellingServices s_;
+    const SeasonPassSellingServices services_;
     std::map<SeasonPassShowPurchasesButton*, Connection> instantiatedButtons_;
     Connection purchased_;
     const Connection merged_;

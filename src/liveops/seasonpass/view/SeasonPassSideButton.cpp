@@ -86,16 +86,17 @@ Routine SeasonPassFeatureButton::ScaleBadge(float from, float to, float duration
 // ---------------------------------------------------------------- a press
 Routine SeasonPassButtonFlow::Run() {
     if (!end_.IsDue())
-        co_yield RunFlow(std::make_shared<SeasonPassMainFlow>(s_, s_.views.viewPresentation));
+        co_yield RunFlow(
+            std::make_shared<SeasonPassMainFlow>(services_, services_.views.viewPresentation));
     co_yield end_.Run();  // the time may have run out while the track was open
 }
 
 // ---------------------------------------------------------------- what it shows
 SeasonPassFeatureButtonController::SeasonPassFeatureButtonController(
     const SeasonPassButtonServices& services, SeasonPassFeatureButton& button)
-    : s_(services), button_(button), theme_(services.flows.views.assets.ShownTheme()) {
+    : services_(services), button_(button), theme_(services.flows.views.assets.ShownTheme()) {
     UpdateVisuals();
-    SeasonPassSystemComposer& season = s_.flows.views.season;
+    SeasonPassSystemComposer& season = services_.flows.views.season;
     const auto update = [this](const auto&...) { UpdateVisuals(); };
     connections_.push_back(button.Pressed.Connect([this] { OnButtonPressed(); }));
     connections_.push_back(season.featureEvents.FeatureActivated.Connect(update));
@@ -108,7 +109,7 @@ SeasonPassFeatureButtonController::SeasonPassFeatureButtonController(
     connections_.push_back(season.seasonPassPurchaser.SeasonPassPurchased.Connect(update));
     connections_.push_back(
         season.pointsStorage.PointsAdded.Connect([this] { waitingToUpdate_ = true; }));
-    s_.animators.Register(*this);
+    services_.animators.Register(*this);
 }
 
 float SeasonPassFeatureButtonController::GetVerticalPosition() const {
@@ -116,32 +117,34 @@ float SeasonPassFeatureButtonController::GetVerticalPosition() const {
 }
 
 bool SeasonPassFeatureButtonController::IsOutdated() const {
-    return s_.flows.views.assets.ShownTheme() != theme_;
+    return services_.flows.views.assets.ShownTheme() != theme_;
 }
 
 SeasonPassProgressData SeasonPassFeatureButtonController::Progress() const {
-    const SeasonPassProgress now = s_.flows.views.rules.progressResolver.GetCurrentProgress();
+    const SeasonPassProgress now =
+        services_.flows.views.rules.progressResolver.GetCurrentProgress();
     return {float(now.CurrentStagePoints), float(now.RequiredPointsForNextStage)};
 }
 
 int SeasonPassFeatureButtonController::CountClaimable() const {
-    return int(s_.flows.views.season.rewardModelFactory.Create()->GetClaimableRewards().size());
+    return int(
+        services_.flows.views.season.rewardModelFactory.Create()->GetClaimableRewards().size());
 }
 
 void SeasonPassFeatureButtonController::UpdateVisuals() {
     if (!button_) return;
-    const bool isOn = s_.flows.views.season.activeFeatureQuerier.HasActiveFeature();
+    const bool isOn = services_.flows.views.season.activeFeatureQuerier.HasActiveFeature();
     button_->Owner().SetActive(isOn);
     if (!isOn) return;
     button_->UpdateClaimableRewards(CountClaimable());
     button_->UpdateProgress(Progress());
-    latestStage_ = s_.flows.views.season.stageResolver.GetCurrentStageNumber();
-    latestPoints_ = s_.flows.views.season.pointsStorage.GetPoints();
+    latestStage_ = services_.flows.views.season.stageResolver.GetCurrentStageNumber();
+    latestPoints_ = services_.flows.views.season.pointsStorage.GetPoints();
     waitingToUpdate_ = false;
 }
 
 Routine SeasonPassFeatureButtonController::PlayAnimations() {
-    const SeasonPassSystemComposer& season = s_.flows.views.season;
+    const SeasonPassSystemComposer& season = services_.flows.views.season;
     const SeasonPassFeatureButtonAnimationData data{
         season.pointsStorage.GetPoints() - latestPoints_, CountClaimable(),
         season.stageResolver.GetCurrentStageNumber() - latestStage_, Progress()};
@@ -151,21 +154,22 @@ Routine SeasonPassFeatureButtonController::PlayAnimations() {
 }
 
 void SeasonPassFeatureButtonController::OnButtonPressed() const {
-    if (s_.flows.views.season.activeFeatureQuerier.HasActiveFeature() &&
-        !s_.flowStack.IsFlowInStack<SeasonPassButtonFlow>())
-        s_.flowStack.Push(std::make_shared<SeasonPassButtonFlow>(s_.flows, s_.end));
+    if (services_.flows.views.season.activeFeatureQuerier.HasActiveFeature() &&
+        !services_.flowStack.IsFlowInStack<SeasonPassButtonFlow>())
+        services_.flowStack.Push(
+            std::make_shared<SeasonPassButtonFlow>(services_.flows, services_.end));
 }
 
 // ---------------------------------------------------------------- the factory
 bool SeasonPassFeatureSideButtonFactory::CanBeShown() const {
-    return s_.flows.views.season.activeFeatureQuerier.HasActiveFeature() &&
-           s_.flows.views.assets.AreAssetsReady();
+    return services_.flows.views.season.activeFeatureQuerier.HasActiveFeature() &&
+           services_.flows.views.assets.AreAssetsReady();
 }
 
 FeatureSideButtonInstance* SeasonPassFeatureSideButtonFactory::CreateInstance(Node& parent) {
     SeasonPassFeatureButton& button =
-        s_.flows.views.assets.GetAssetModel().CreateSeasonPassFeatureButton(parent);
-    controllers_[&button] = std::make_unique<SeasonPassFeatureButtonController>(s_, button);
+        services_.flows.views.assets.GetAssetModel().CreateSeasonPassFeatureButton(parent);
+    controllers_[&button] = std::make_unique<SeasonPassFeatureButtonController>(services_, button);
     return &button;
 }
 

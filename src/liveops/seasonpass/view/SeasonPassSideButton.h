@@ -60,11 +60,11 @@ private:
 class SeasonPassButtonFlow : public IFlow {
 public:
     SeasonPassButtonFlow(const SeasonPassFlowServices& services, SeasonPassEndFlow& end)
-        : s_(services), end_(end) {}
+        : services_(services), end_(end) {}
     Routine Run() override;
 
 private:
-    const SeasonPassFlowServices& s_;
+    const SeasonPassFlowServices& services_;
     SeasonPassEndFlow& end_;
 };
 
@@ -79,7 +79,7 @@ class SeasonPassFeatureButtonController : public IFeatureSideButtonAnimator {
 public:
     SeasonPassFeatureButtonController(const SeasonPassButtonServices& services,
                                       SeasonPassFeatureButton& button);
-    ~SeasonPassFeatureButtonController() override { s_.animators.Unregister(*this); }
+    ~SeasonPassFeatureButtonController() override { services_.animators.Unregister(*this); }
 
     Column GetColumn() const override { return Column::Left; }
     float GetVerticalPosition() const override;
@@ -96,7 +96,7 @@ private:
     SeasonPassProgressData Progress() const;
     int CountClaimable() const;
 
-    const SeasonPassButtonServices& s_;
+    const SeasonPassButtonServices& services_;
     const Ref<SeasonPassFeatureButton> button_;
     const std::string theme_;
     bool waitingToUpdate_ = false;
@@ -107,7 +107,7 @@ private:
 class SeasonPassFeatureSideButtonFactory : public IFeatureSideButtonFactory {
 public:
     explicit SeasonPassFeatureSideButtonFactory(const SeasonPassButtonServices& services)
-        : s_(services) {}
+        : services_(services) {}
     std::string Id() const override { return "SeasonPass2"; }
     bool CanBeShown() const override;
     FeatureSideButtonInstance* CreateInstance(Node& parent) override;
@@ -115,7 +115,7 @@ public:
     bool IsOutdated(const FeatureSideButtonInstance& instance) const override;
 
 private:
-    const SeasonPassButtonServices s_;
+    const SeasonPassButtonServices services_;
     std::map<const FeatureSideButtonInstance*, std::unique_ptr<SeasonPassFeatureButtonController>>
         controllers_;
 };

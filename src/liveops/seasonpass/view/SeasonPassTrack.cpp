@@ -87,7 +87,7 @@ void SeasonPassVaultWidget::Members(MemberList& m) {
     m("pivots", pivots_);
 }
 
-void SeasonPassVaultWidget::OnEndOfFrame() { CutOffRest(*progressBarMask_, part_); }
+void SeasonPassVaultWidget::OnEndOfFrame() { ShowPartOfBar(*progressBarMask_, progress_); }
 
 void SeasonPassVaultWidget::Inject(SeasonPassSystemComposer& season, SeasonPassRules& rules) {
     rules_ = &rules;
@@ -104,8 +104,8 @@ void SeasonPassVaultWidget::UpdateComponent() {
     const SeasonPassVaultWidgetData data{
         vault.Setup(),  vault.CanClaim(),           vault.IsReached(),
         vault.IsFull(), vault.GetVaultFillAmount(), vault.GetCurrentStageProgress()};
-    part_ = data.Setup.IsUsable() ? float(data.FillAmount) / float(data.Setup.Capacity()) : 0;
-    CutOffRest(*progressBarMask_, part_);
+    progress_ = data.Setup.IsUsable() ? float(data.FillAmount) / float(data.Setup.Capacity()) : 0;
+    ShowPartOfBar(*progressBarMask_, progress_);
     for (const Ref<SeasonPassVaultPivots>& one : pivots_) one->UpdateVisuals(data);
     progressText_->Set(Format("{0} / {1}", data.FillAmount, data.Setup.Capacity()));
 }
@@ -142,7 +142,7 @@ void SeasonPassMainView::Rebuild(std::size_t stages) {
         SeasonPassStage& stage =
             assets_->GetAssetModel().CreateSeasonPassRewardStage(*horizontalLayoutGroup_);
         stage.Owner().name = Format("Stage{0}", i);
-        stage.Owner().SetLayerBelow(Owner().layer);
+        stage.Owner().SetLayerRecursively(Owner().layer);
         pressed_.push_back(stage.RewardClaimPressed.Connect(
             [this](const SeasonPassRewardIdentifier& id) { RewardClaimPressed.Raise(id); }));
         instantiatedStages_.emplace_back(stage);
@@ -163,5 +163,5 @@ void SeasonPassMainView::OnEndOfFrame() {
 void SeasonPassMainView::ScrollTo(int stage) const {
     const int last = int(instantiatedStages_.size()) - 1;
     const float part = last > 0 ? std::clamp(float(stage) / float(last), 0.0f, 1.0f) : 0;
-    scrollRect_->SetPlace({part, scrollRect_->Place().y});
+    scrollRect_->SetScrollPosition({part, scrollRect_->ScrollPosition().y});
 }

@@ -85,7 +85,7 @@ private:
     Ref<Clip> progressBarMask_;
     std::vector<Ref<SeasonPassVaultPivots>> pivots_;
     const SeasonPassRules* rules_ = nullptr;
-    float part_ = 0;
+    float progress_ = 0;
     std::vector<Connection> changed_;
 };
 

@@ -11,7 +11,7 @@ void SeasonPassReminderView::UpdateVisuals(
     const std::vector<SeasonPassRewardState>& unlockableRewards) const {
     for (const SeasonPassRewardState& reward : unlockableRewards) {
         Node& card = *rewardCard_.Copy(*gridLayout_);
-        card.SetLayerBelow(gridLayout_->layer);
+        card.SetLayerRecursively(gridLayout_->layer);
         card.Find<SeasonPassRewardCard>()->UpdateVisuals(reward);
     }
 }

@@ -16,7 +16,7 @@
 
 // ---------------------------------------------------------------- the next stage
 void SeasonPassProgressWidget::Members(MemberList& m) {
-    m("shown", shown_, "Visible while the player has a season");
+    m("shown", content_, "Visible while the player has a season");
     m("text", progressText_);
     m("stage", nextStageText_);
     m("clip", progressBarMask_);
@@ -25,7 +25,7 @@ void SeasonPassProgressWidget::Members(MemberList& m) {
     m("completed", completedText_, Mark::SourceText);
 }
 
-void SeasonPassProgressWidget::OnEndOfFrame() { CutOffRest(*progressBarMask_, part_); }
+void SeasonPassProgressWidget::OnEndOfFrame() { ShowPartOfBar(*progressBarMask_, progress_); }
 
 void SeasonPassProgressWidget::Inject(SeasonPassSystemComposer& season, SeasonPassRules& rules) {
     season_ = &season;
@@ -40,7 +40,7 @@ void SeasonPassProgressWidget::Inject(SeasonPassSystemComposer& season, SeasonPa
 
 void SeasonPassProgressWidget::UpdateVisuals() {
     const bool isOn = season_->activeFeatureQuerier.HasActiveFeature();
-    if (shown_) shown_->SetActive(isOn && season_->introShownStorage.HasShowIntro());
+    if (content_) content_->SetActive(isOn && season_->introShownStorage.HasShowIntro());
     if (!isOn) return;
     const int current = season_->stageResolver.GetCurrentStageNumber();
     const bool isLast = !season_->stageResolver.GetStageSetup(current + 1);
@@ -50,10 +50,10 @@ void SeasonPassProgressWidget::UpdateVisuals() {
         isComplete ? L::Get(completedText_)
                    : Format("{0}/{1}", now.CurrentStagePoints, now.RequiredPointsForNextStage));
     nextStageText_->Set(Format("{0}", current + 1));
-    part_ = isComplete || now.RequiredPointsForNextStage < 1
-                ? 1
-                : float(now.CurrentStagePoints) / float(now.RequiredPointsForNextStage);
-    CutOffRest(*progressBarMask_, part_);
+    progress_ = isComplete || now.RequiredPointsForNextStage < 1
+                    ? 1
+                    : float(now.CurrentStagePoints) / float(now.RequiredPointsForNextStage);
+    ShowPartOfBar(*progressBarMask_, progress_);
     vaultVisualsPivot_->SetActive(now.ShowVaultProgress);
     normalVisualsPivot_->SetActive(!now.ShowVaultProgress);
     nextStageText_->Owner().SetActive(!now.ShowVaultProgress);
@@ -62,7 +62,7 @@ void SeasonPassProgressWidget::UpdateVisuals() {
 // ---------------------------------------------------------------- the time left
 void SeasonPassTimer::Members(MemberList& m) {
     m("text", timerText_);
-    m("shown", shown_, "Hidden if the season has no end");
+    m("shown", content_, "Hidden if the season has no end");
 }
 
 void SeasonPassTimer::Inject(SeasonPassSystemComposer& season) {
@@ -76,7 +76,7 @@ void SeasonPassTimer::UpdateVisuals() {
         querier_->HasActiveFeature() ? std::max(0, querier_->GetActiveFeatureSecondsLeft()) : 0;
     if (seconds == shownSeconds_) return;
     shownSeconds_ = seconds;
-    Node& node = shown_ ? *shown_ : timerText_->Owner();
+    Node& node = content_ ? *content_ : timerText_->Owner();
     node.SetActive(seconds < std::numeric_limits<int>::max());
     timerText_->Set(seconds > 0 ? TimeFormattingUtility::GetSignificantShorthandTime(seconds)
                                 : L::Get("Ended"));

@@ -21,14 +21,14 @@ public:
 private:
     void UpdateVisuals();
 
-    Ref<Node> shown_;  // visible if the player has seen the intro; may be null
+    Ref<Node> content_;  // visible if the player has seen the intro; may be null
     Ref<Text> progressText_, nextStageText_;
     Ref<Clip> progressBarMask_;
     Ref<Node> vaultVisualsPivot_, normalVisualsPivot_;
     std::string completedText_;
     const SeasonPassSystemComposer* season_ = nullptr;
     const SeasonPassRules* rules_ = nullptr;
-    float part_ = 0;
+    float progress_ = 0;
     std::vector<Connection> changed_;
 };
 
@@ -42,7 +42,7 @@ private:
     void UpdateVisuals();
 
     Ref<Text> timerText_;
-    Ref<Node> shown_;  // hidden if the season has no end; may be null
+    Ref<Node> content_;  // hidden if the season has no end; may be null
     const ISeasonPassActiveFeatureQuerier* querier_ = nullptr;
     int shownSeconds_ = -1;
 };

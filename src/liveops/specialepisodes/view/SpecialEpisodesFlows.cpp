@@ -17,10 +17,10 @@ static constexpr LogCategory specialEpisodesLog{"SpecialEpisodes"};
 
 // ---------------------------------------------------------------- into the episode
 Routine SpecialEpisodesSwitchAttemptFlow::Run() {
-    if (!s_.downloads.IsSpecialEpisodeCached())
+    if (!services_.downloads.IsSpecialEpisodeCached())
         co_yield ShowDownload();
-    else if (!s_.specialEpisodes.IsCurrentEpisodeSpecial())
-        s_.switcher.ToggleSpecialEpisode();
+    else if (!services_.specialEpisodes.IsCurrentEpisodeSpecial())
+        services_.switcher.ToggleSpecialEpisode();
 }
 
 // Restarts a failed download as long as the player waits.
@@ -35,30 +35,32 @@ static void ShowDownloadProgress(const SpecialEpisodesFlowServices& s, const std
 }
 
 Routine SpecialEpisodesSwitchAttemptFlow::ShowDownload() const {
-    const std::string episodeId = s_.downloads.EpisodeId();
-    const Episode* const episode = s_.episodeModel.GetEpisodeFromId(episodeId);
-    if (!episode || !s_.assets.AreAssetsAvailable()) co_return;
-    const Ref<SpecialEpisodesDownloadingView> view = s_.assets.AssetModel().CreateDownloadingView();
+    const std::string episodeId = services_.downloads.EpisodeId();
+    const Episode* const episode = services_.episodeModel.GetEpisodeFromId(episodeId);
+    if (!episode || !services_.assets.AreAssetsAvailable()) co_return;
+    const Ref<SpecialEpisodesDownloadingView> view =
+        services_.assets.AssetModel().CreateDownloadingView();
     EpisodeInfoWidget& card = view->InfoWidget();
-    card.Initialize(episodeId, s_.episodesDownloader);
+    card.Initialize(episodeId, services_.episodesDownloader);
     card.ShowTexts(*episode);
     card.ShowCloseButton(false);
     const Connection refreshes =
         card.RequestRefresh.Connect([this, episodeId, view](const std::string&) {
-            ShowDownloadProgress(s_, episodeId, *view);
+            ShowDownloadProgress(services_, episodeId, *view);
         });
-    ShowDownloadProgress(s_, episodeId, *view);
+    ShowDownloadProgress(services_, episodeId, *view);
 
     ViewAnswer<bool> goesOn{{view->ButtonClicked, true}, {view->CloseClicked, false}};
-    co_yield ShowUntil(s_.viewPresentation, view, goesOn);
-    if (goesOn.Or(false) && s_.episodesDownloader.IsEpisodeCached(episodeId))
-        s_.switcher.ToggleSpecialEpisode();
+    co_yield ShowUntil(services_.viewPresentation, view, goesOn);
+    if (goesOn.ValueOr(false) && services_.episodesDownloader.IsEpisodeCached(episodeId))
+        services_.switcher.ToggleSpecialEpisode();
 }
 
 // ---------------------------------------------------------------- the intro
 bool SpecialEpisodesIntroPlacement::ShouldShow() const {
-    return s_.specialEpisodes.IsFeatureAvailable() && s_.assets.AreAssetsAvailable() &&
-           (showRequested_ || !s_.persistedState.IntroViewShown());
+    return services_.specialEpisodes.IsFeatureAvailable() &&
+           services_.assets.AreAssetsAvailable() &&
+           (showRequested_ || !services_.persistedState.IntroViewShown());
 }
 
 Routine SpecialEpisodesIntroPlacement::Run(IPlacementViewMediator&,
@@ -70,14 +72,14 @@ Routine SpecialEpisodesIntroPlacement::Run(IPlacementViewMediator&,
 Routine SpecialEpisodesIntroPlacement::Show(EnumeratorResult<bool> breakFlow) {
     co_yield OnExit([this] {
         showRequested_ = false;
-        s_.persistedState.SetIntroViewShown();
+        services_.persistedState.SetIntroViewShown();
         IntroViewShownEvent.Raise();
     });
-    const Ref<SpecialEpisodesIntroView> view = s_.assets.AssetModel().CreateIntroView();
+    const Ref<SpecialEpisodesIntroView> view = services_.assets.AssetModel().CreateIntroView();
     const ViewAnswer<bool> plays{{view->PlayClicked, true}, {view->CloseClicked, false}};
-    co_yield ShowUntil(s_.viewPresentation, view, plays);
-    if (!plays.Or(false)) co_return;
-    co_yield RunFlow(std::make_shared<SpecialEpisodesSwitchAttemptFlow>(s_));
+    co_yield ShowUntil(services_.viewPresentation, view, plays);
+    if (!plays.ValueOr(false)) co_return;
+    co_yield RunFlow(std::make_shared<SpecialEpisodesSwitchAttemptFlow>(services_));
     breakFlow.value = true;
 }
 
@@ -97,26 +99,28 @@ Routine SpecialEpisodesDeepLinkPlacement::Show(IPlacementViewMediator* views,
 // ---------------------------------------------------------------- the end
 Routine SpecialEpisodesEndPlacement::Run(IPlacementViewMediator&) {
     co_yield ConvertCurrencyAndShowRewards();
-    if (s_.specialEpisodes.IsFeatureAvailable() || !s_.specialEpisodes.IsCurrentEpisodeSpecial())
+    if (services_.specialEpisodes.IsFeatureAvailable() ||
+        !services_.specialEpisodes.IsCurrentEpisodeSpecial())
         co_return;
     Log::Warning(specialEpisodesLog,
                  "Special episodes is no longer available, switching back to normal episode");
-    s_.switcher.PushFlowForLastNormalEpisode();
+    services_.switcher.PushFlowForLastNormalEpisode();
     // Keeps other pop-ups waiting until the player has arrived.
-    while (s_.switcher.IsRunningWithSpecialEpisodeInvolved()) co_yield NextStep;
+    while (services_.switcher.IsRunningWithSpecialEpisodeInvolved()) co_yield NextStep;
 }
 
 Routine SpecialEpisodesEndPlacement::ConvertCurrencyAndShowRewards() const {
     std::shared_ptr<VisualReward> reward;
-    s_.specialEpisodes.ConvertSpecialCurrencyAndGiveRewards([&](const GameItemsPackage& package) {
-        const auto present = std::make_shared<PresentsRewardPackage>();
-        present->gameItemsPackage = package;
-        reward = s_.visualRewardFactory.CreateVisualReward(present);
-    });
+    services_.specialEpisodes.ConvertSpecialCurrencyAndGiveRewards(
+        [&](const GameItemsPackage& package) {
+            const auto present = std::make_shared<PresentsRewardPackage>();
+            present->gameItemsPackage = package;
+            reward = services_.visualRewardFactory.CreateVisualReward(present);
+        });
     if (!reward) co_return;
     reward->viewSetup = {.title = L::Get("Special Episodes Rewards"),
                          .subtitle = L::Get("We converted your leftover event coupons! Here are "
                                             "your rewards."),
                          .blurBackground = true};
-    co_yield RunFlow(s_.rewardFlowFactory.CreateAutoOpenClaimFlow(reward));
+    co_yield RunFlow(services_.rewardFlowFactory.CreateAutoOpenClaimFlow(reward));
 }

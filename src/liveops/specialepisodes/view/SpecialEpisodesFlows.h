@@ -30,20 +30,20 @@ struct SpecialEpisodesFlowServices {
 class SpecialEpisodesSwitchAttemptFlow : public IFlow {
 public:
     explicit SpecialEpisodesSwitchAttemptFlow(const SpecialEpisodesFlowServices& services)
-        : s_(services) {}
+        : services_(services) {}
     Routine Run() override;
 
 private:
     Routine ShowDownload() const;
 
-    const SpecialEpisodesFlowServices& s_;
+    const SpecialEpisodesFlowServices& services_;
 };
 
 // ---------------------------------------------------------------- pop-ups
 class SpecialEpisodesIntroPlacement : public IPlacementRunnableCanBreak {
 public:
     explicit SpecialEpisodesIntroPlacement(const SpecialEpisodesFlowServices& services)
-        : s_(services) {}
+        : services_(services) {}
     std::string ID() const override { return "SpecialEpisodesIntro"; }
     Routine Run(IPlacementViewMediator&, EnumeratorResult<bool> breakFlow) override;
     // Shows the intro, even to players who have seen it. Without a special episode, waits for one.
@@ -55,7 +55,7 @@ private:
     bool ShouldShow() const;
     Routine Show(EnumeratorResult<bool> breakFlow);
 
-    const SpecialEpisodesFlowServices& s_;
+    const SpecialEpisodesFlowServices& services_;
     bool showRequested_ = false;
 };
 
@@ -80,12 +80,12 @@ private:
 class SpecialEpisodesEndPlacement : public IPlacementRunnableNoBreak {
 public:
     explicit SpecialEpisodesEndPlacement(const SpecialEpisodesFlowServices& services)
-        : s_(services) {}
+        : services_(services) {}
     std::string ID() const override { return "SpecialEpisodesEnd"; }
     Routine Run(IPlacementViewMediator&) override;
 
 private:
     Routine ConvertCurrencyAndShowRewards() const;
 
-    const SpecialEpisodesFlowServices& s_;
+    const SpecialEpisodesFlowServices& services_;
 };

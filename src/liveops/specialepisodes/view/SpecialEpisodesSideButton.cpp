@@ -5,15 +5,17 @@
 #include "story/tasks/model/ITaskEvents.h"
 
 bool SpecialEpisodesFeatureSideButtonFactory::CanBeShown() const {
-    return s_.specialEpisodes.IsFeatureAvailable() && s_.persistedState.IntroViewShown() &&
-           !s_.specialEpisodes.IsCurrentEpisodeSpecial() && s_.assets.AreAssetsAvailable();
+    return services_.specialEpisodes.IsFeatureAvailable() &&
+           services_.persistedState.IntroViewShown() &&
+           !services_.specialEpisodes.IsCurrentEpisodeSpecial() &&
+           services_.assets.AreAssetsAvailable();
 }
 
 FeatureSideButtonInstance* SpecialEpisodesFeatureSideButtonFactory::CreateInstance(Node& parent) {
-    auto& button = s_.assets.AssetModel().CreateFeatureButton(parent);
-    button.heard = button.OnPress.Connect([this] {
+    auto& button = services_.assets.AssetModel().CreateFeatureButton(parent);
+    button.pressed = button.OnPress.Connect([this] {
         if (!flowStack_.IsFlowInStack<SpecialEpisodesSwitchAttemptFlow>())
-            flowStack_.Push(std::make_shared<SpecialEpisodesSwitchAttemptFlow>(s_));
+            flowStack_.Push(std::make_shared<SpecialEpisodesSwitchAttemptFlow>(services_));
     });
     return &button;
 }

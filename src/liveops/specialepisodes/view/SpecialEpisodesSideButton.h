@@ -12,14 +12,14 @@ struct SpecialEpisodesFeatureSideButtonInstance : FeatureSideButtonInstance {
         a("InvokeButtonPressed", [this] { OnPress.Raise(); });
     }
     Event<> OnPress;
-    Connection heard;
+    Connection pressed;
 };
 
 class SpecialEpisodesFeatureSideButtonFactory : public IFeatureSideButtonFactory {
 public:
     SpecialEpisodesFeatureSideButtonFactory(const SpecialEpisodesFlowServices& services,
                                             IFlowStack& flowStack)
-        : s_(services), flowStack_(flowStack) {}
+        : services_(services), flowStack_(flowStack) {}
 
     std::string Id() const override { return "SpecialEpisodes"; }
     bool CanBeShown() const override;
@@ -29,7 +29,7 @@ public:
     }
 
 private:
-    const SpecialEpisodesFlowServices& s_;
+    const SpecialEpisodesFlowServices& services_;
     IFlowStack& flowStack_;
 };
 

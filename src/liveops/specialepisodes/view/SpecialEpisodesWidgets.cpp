@@ -12,12 +12,12 @@ void SpecialOrNormalWidget::Show(bool isSpecial) const {
 
 void SpecialEpisodesEventsWidget::Members(MemberList& m) {
     SpecialOrNormalWidget::Members(m);
-    m("follows", follows_, "If off, the nodes don't change after they're created");
+    m("follows", reactsToChanges_, "If off, the nodes don't change after they're created");
 }
 
 void SpecialEpisodesEventsWidget::Inject(ISpecialEpisodes& specialEpisodes) {
     Show(specialEpisodes.IsCurrentEpisodeSpecial());
-    if (!follows_) return;
+    if (!reactsToChanges_) return;
     toSpecial_ = specialEpisodes.CurrentEpisodeChangedToSpecial.Connect([this] { Show(true); });
     toNormal_ = specialEpisodes.CurrentEpisodeChangedToNonSpecial.Connect([this] { Show(false); });
 }
@@ -28,7 +28,7 @@ void SpecialEpisodesSwitcherWidget::Inject(const ISpecialEpisodesSwitcher& switc
 
 void SpecialEpisodesCurrencyEventsWidget::Members(MemberList& m) {
     SpecialOrNormalWidget::Members(m);
-    m("isPromise", isPromise_, "If on, only when winning the next level brings tickets");
+    m("isPromise", needsLevelReward_, "If on, only when winning the next level brings tickets");
 }
 
 void SpecialEpisodesCurrencyEventsWidget::Inject(
@@ -38,7 +38,7 @@ void SpecialEpisodesCurrencyEventsWidget::Inject(
 }
 
 void SpecialEpisodesCurrencyEventsWidget::Update() const {
-    Show(isPromise_ ? currencyGiver_->AmountForLevel() > 0 : currencyGiver_->ShouldGive());
+    Show(needsLevelReward_ ? currencyGiver_->AmountForLevel() > 0 : currencyGiver_->ShouldGive());
 }
 
 void SpecialEpisodesCurrencyEventsWidget::OnEnabled() {
@@ -64,7 +64,7 @@ void SpecialEpisodesAssetInstantiator::Inject(SpecialEpisodesClientAssets& asset
     if (!assets.AreAssetsAvailable()) return;
     Node& parent = parent_ ? *parent_ : Owner();
     instance_ = parent.Add(assets.AssetModel().CopyOf(selectedAssetId_));
-    instance_->SetLayerBelow(parent.layer);
+    instance_->SetLayerRecursively(parent.layer);
 }
 
 void SpecialEpisodesAssetInstantiator::OnDestroyed() {

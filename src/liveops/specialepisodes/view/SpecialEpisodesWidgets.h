@@ -27,7 +27,7 @@ public:
     void Inject(ISpecialEpisodes& specialEpisodes);
 
 private:
-    bool follows_ = true;
+    bool reactsToChanges_ = true;
     Connection toSpecial_, toNormal_;
 };
 
@@ -47,7 +47,7 @@ public:
 private:
     void Update() const;
 
-    bool isPromise_ = false;
+    bool needsLevelReward_ = false;
     const ISpecialEpisodesCurrencyGiver* currencyGiver_ = nullptr;
 };
 

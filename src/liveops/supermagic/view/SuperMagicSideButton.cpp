@@ -36,12 +36,12 @@ void SuperMagicFeatureButton::ShowIcon(bool isHeld) {
     icon_->ResetPose();
     icon_->Play(0, isHeld ? cycleAnimationName_ : idleAnimationName_, Loop::Yes);
     if (isHeld)
-        calmingDown_.Start(CalmDown(*this));
+        returningToIdle_.Start(ReturnToIdle(*this));
     else
-        calmingDown_.Terminate();
+        returningToIdle_.Terminate();
 }
 
-Routine SuperMagicFeatureButton::CalmDown(Ref<SuperMagicFeatureButton> button) {
+Routine SuperMagicFeatureButton::ReturnToIdle(Ref<SuperMagicFeatureButton> button) {
     co_yield FiberHelper::Wait(2);
     if (!button) co_return;
     button->icon_->ResetPose();
@@ -78,8 +78,8 @@ SuperMagicSideButton::SuperMagicSideButton(ISuperMagic& superMagic,
 
 FeatureSideButtonInstance* SuperMagicSideButton::CreateInstance(Node& parent) {
     auto& button = Assets::Create<SuperMagicFeatureButton>(path, parent);
-    wasOpen_ = superMagic_.IsFeatureAvailable();
-    button.SetPreviewState(!wasOpen_, superMagic_.UnlocksAtLevel());
+    wasAvailable_ = superMagic_.IsFeatureAvailable();
+    button.SetPreviewState(!wasAvailable_, superMagic_.UnlocksAtLevel());
     button.Show(superMagic_);
     button_ = button;
     pressed_ = button.ButtonPressed.Connect([this] { OnPressed(); });

@@ -20,7 +20,7 @@ private:
     static Routine Animate(Ref<SuperMagicFeatureButton> button, const ISuperMagic* superMagic);
     void ShowCount(const ISuperMagic& superMagic) const;
     void ShowIcon(bool isHeld);
-    static Routine CalmDown(Ref<SuperMagicFeatureButton> button);
+    static Routine ReturnToIdle(Ref<SuperMagicFeatureButton> button);
 
     Ref<RadialProgressBar> radialProgressBar_;
     Ref<Figure> icon_;
@@ -28,7 +28,7 @@ private:
     Ref<FeatureButtonBounceAnimator> bounce_;
     Ref<ClipPlayer> chains_;
     std::string idleAnimationName_, cycleAnimationName_, doubleMagicSkin_ = "SuperVersion";
-    Fiber calmingDown_;
+    Fiber returningToIdle_;
 };
 
 class SuperMagicSideButton : public IFeatureSideButtonFactory, public IFeatureSideButtonAnimator {
@@ -49,7 +49,7 @@ public:
     FeatureSideButtonInstance* CreateInstance(Node& parent) override;
     void DestroyInstance(FeatureSideButtonInstance& instance) override;
     bool IsOutdated(const FeatureSideButtonInstance&) const override {
-        return wasOpen_ != superMagic_.IsFeatureAvailable();
+        return wasAvailable_ != superMagic_.IsFeatureAvailable();
     }
 
     Column GetColumn() const override { return Column::Left; }
@@ -65,7 +65,7 @@ private:
     const ISuperMagicPreviewQuery& preview_;
     IFeatureSideButtonAnimatorRegistry& animators_;
     Ref<SuperMagicFeatureButton> button_;
-    bool wasOpen_ = false, hasAnimationsToPlay_ = false;
+    bool wasAvailable_ = false, hasAnimationsToPlay_ = false;
     Connection pressed_;
     const Connection progressChanged_, lost_;
 };

@@ -31,7 +31,7 @@ public:
         : path_(path),
           viewPresentation_(viewPresentation),
           levelFlowStarter_(levelFlowStarter),
-          plays_(std::move(plays)) {}
+          startsNextLevel_(std::move(plays)) {}
     Routine Run() override;
     bool Shows(std::string_view path) const { return path == path_; }
 
@@ -39,7 +39,7 @@ private:
     const char* const path_;
     IViewPresentation& viewPresentation_;
     ILevelFlowStarter& levelFlowStarter_;
-    const EnumeratorResult<bool> plays_;
+    const EnumeratorResult<bool> startsNextLevel_;
 };
 
 struct SuperMagicViewServices {
@@ -51,13 +51,13 @@ class SuperMagicIntroViewPlacement : public IPlacementRunnableCanBreak {
 public:
     SuperMagicIntroViewPlacement(const SuperMagicViewServices& services,
                                  SuperMagicActivation& activation, SuperMagicSideButton& sideButton)
-        : s_(services), activation_(activation), sideButton_(sideButton) {}
+        : services_(services), activation_(activation), sideButton_(sideButton) {}
 
     std::string ID() const override { return "SuperMagicIntroView"; }
     Routine Run(IPlacementViewMediator&, EnumeratorResult<bool> breakFlow) override;
 
 private:
-    const SuperMagicViewServices s_;
+    const SuperMagicViewServices services_;
     SuperMagicActivation& activation_;
     SuperMagicSideButton& sideButton_;
 };
@@ -71,7 +71,7 @@ public:
     Routine Run(IPlacementViewMediator&) override;
 
 private:
-    const SuperMagicViewServices s_;
+    const SuperMagicViewServices services_;
     bool mustShowItemAcquired_ = false;
     const Connection acquired_, lost_;
 };

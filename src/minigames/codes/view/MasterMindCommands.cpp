@@ -10,14 +10,14 @@ MasterMindCommands::MasterMindCommands(Commands& commands, const MasterMindFeatu
                                        IFlowStack& flowStack)
     : commands_(commands),
       feature_(feature),
-      s_(services),
+      services_(services),
       flowStack_(flowStack),
       panel_(Panels::Add("Button box", [this] { DrawPanel(); })) {
     commands_.Add("MasterMind.Energy", "Set MM Energy", {{"energy"}}, [this](int energy) {
-        if (IsActive()) s_.model.SetEnergy(energy);
+        if (IsActive()) services_.model.SetEnergy(energy);
     });
     commands_.Add("MasterMind.Stage", "Set MM Stage", {{"stage"}}, [this](int stage) {
-        if (IsActive()) s_.model.SetStage(stage - 1);
+        if (IsActive()) services_.model.SetStage(stage - 1);
     });
     commands_.Add("MasterMind.Open", "Opens the button box, as its button does",
                   [this] { Open(); });
@@ -27,8 +27,8 @@ MasterMindCommands::MasterMindCommands(Commands& commands, const MasterMindFeatu
 }
 
 bool MasterMindCommands::IsActive() const {
-    if (s_.setup.RunId().empty()) commands_.Fail("There is no run of the button box now");
-    return !s_.setup.RunId().empty();
+    if (services_.setup.RunId().empty()) commands_.Fail("There is no run of the button box now");
+    return !services_.setup.RunId().empty();
 }
 
 void MasterMindCommands::Open() const {
@@ -54,9 +54,9 @@ static std::string TextOf(const MasterMindGuessResult& guess) {
 }
 
 void MasterMindCommands::Print() const {
-    const MasterMindModel& box = s_.model;
-    if (s_.setup.RunId().empty()) return PrintLine("run none");
-    PrintLine(Format("run {0} {1}", s_.setup.RunId(), s_.setup.GetSecondsLeft()));
+    const MasterMindModel& box = services_.model;
+    if (services_.setup.RunId().empty()) return PrintLine("run none");
+    PrintLine(Format("run {0} {1}", services_.setup.RunId(), services_.setup.GetSecondsLeft()));
     PrintLine(
         box.AreAllStagesComplete()
             ? "stage done"
@@ -68,8 +68,8 @@ void MasterMindCommands::Print() const {
 }
 
 void MasterMindCommands::DrawPanel() const {
-    MasterMindModel& box = s_.model;
-    if (s_.setup.RunId().empty()) return Panels::Text("There is no run now");
+    MasterMindModel& box = services_.model;
+    if (services_.setup.RunId().empty()) return Panels::Text("There is no run now");
     Panels::Text(Format("{0} threads", box.Energy()));
     if (Panels::Button("Energy++")) box.SetEnergy(box.Energy() + 1);
     if (Panels::Button("Energy--")) box.SetEnergy(box.Energy() - 1);

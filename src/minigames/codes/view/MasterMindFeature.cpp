@@ -25,10 +25,10 @@ Routine MasterMindFeatureButton::AnimateEnergy(int newEnergy) const {
 void MasterMindProgressionFeatureButtonController::OnButtonInstanceCreated() {
     ButtonInstance()->Owner().name = "MasterMind";
     featureButton_ = ButtonInstance()->Owner().Find<MasterMindFeatureButton>();
-    ShowAsItIs();
+    UpdateButton();
 }
 
-void MasterMindProgressionFeatureButtonController::ShowAsItIs() const {
+void MasterMindProgressionFeatureButtonController::UpdateButton() const {
     if (!featureButton_) return;
     featureButton_->SetEnergy(model_.Energy());
     featureButton_->SetAlert(!ShowsLock() && model_.HasEnoughEnergyToCompleteGuess());
@@ -44,7 +44,7 @@ Routine MasterMindProgressionFeatureButtonController::PlayAnimations() {
     co_yield ProgressionFeatureButtonController::PlayAnimations();
     if (featureButton_ && unseenNewEnergy_ > 0)
         co_yield featureButton_->AnimateEnergy(std::exchange(unseenNewEnergy_, 0));
-    ShowAsItIs();
+    UpdateButton();
 }
 
 // ---------------------------------------------------------------- the feature
@@ -52,29 +52,31 @@ MasterMindFeature::MasterMindFeature(MasterMindFeatureHandler& handler,
                                      const MasterMindFlowServices& services,
                                      const ProgressionFeatureThemes& themes,
                                      const ProgressionFeatureFactory& factory)
-    : s_(services), assets_("MasterMind", handler, themes), button_(services.model) {
+    : services_(services), assets_("MasterMind", handler, themes), button_(services.model) {
     factory.CreateFeature("MasterMind", handler, assets_, *this, button_,
                           RegisterFeatureTimer::Yes);
 }
 
 std::shared_ptr<IFlow> MasterMindFeature::CreatePlayFlow() const {
-    return std::make_shared<MasterMindPlayFlow>(s_, assets_);
+    return std::make_shared<MasterMindPlayFlow>(services_, assets_);
 }
 
-void MasterMindFeature::OnFeatureActivated() { s_.model.Reset(); }
-bool MasterMindFeature::ShouldDeactivateFeatureEarly() { return s_.model.AreAllStagesComplete(); }
+void MasterMindFeature::OnFeatureActivated() { services_.model.Reset(); }
+bool MasterMindFeature::ShouldDeactivateFeatureEarly() {
+    return services_.model.AreAllStagesComplete();
+}
 Routine MasterMindFeature::FeatureButtonFlow() { return RunFlow(CreatePlayFlow()); }
 
 // Opens the box once more for players who still have thread, which is lost after this run.
 Routine MasterMindFeature::FeatureDeactivatedFromPlacementFlow() {
-    const bool canGoOn = !s_.model.AreAllStagesComplete() && s_.model.Energy() > 0;
+    const bool canGoOn = !services_.model.AreAllStagesComplete() && services_.model.Energy() > 0;
     return canGoOn ? RunFlow(CreatePlayFlow()) : Routine();
 }
 
 void MasterMindFeature::OnLevelWon(const LevelPlayingContext& level) {
     if (!FlowContextMatching::IsMainFlow(level)) return;
-    const int thread = s_.setup.GetEnergyRewardForLevel(level);
+    const int thread = services_.setup.GetEnergyRewardForLevel(level);
     if (thread < 1) return;
     button_.AddNewEnergyReminder(thread);
-    s_.model.GiveEnergy(thread);
+    services_.model.GiveEnergy(thread);
 }

@@ -36,7 +36,7 @@ public:
 
 private:
     void OnButtonInstanceCreated() override;
-    void ShowAsItIs() const;
+    void UpdateButton() const;
 
     const MasterMindModel& model_;
     Ref<MasterMindFeatureButton> featureButton_;
@@ -58,7 +58,7 @@ private:
     Routine FeatureDeactivatedFromPlacementFlow() override;
     void OnLevelWon(const LevelPlayingContext& level) override;
 
-    const MasterMindFlowServices& s_;
+    const MasterMindFlowServices& services_;
     MasterMindFeatureAssets assets_;
     MasterMindProgressionFeatureButtonController button_;
 };
@@ -76,7 +76,7 @@ private:
 
     Commands& commands_;
     const MasterMindFeature& feature_;
-    const MasterMindFlowServices& s_;
+    const MasterMindFlowServices& services_;
     IFlowStack& flowStack_;
     const std::shared_ptr<void> panel_;
 };

@@ -93,16 +93,16 @@ void MasterMindHistoryPanel::Members(MemberList& m) {
 
 void MasterMindHistoryPanel::OnCreated() {
     list_ = Owner().FindAbove<ScrollView>();
-    held_ = list_->DragBegan.Connect([this] { framesToSettle_ = 0; });
+    dragBegan_ = list_->DragBegan.Connect([this] { framesToSettle_ = 0; });
 }
 
 void MasterMindHistoryPanel::OnEndOfFrame() {
     if (framesToSettle_ == 0) return;
     constexpr float speed = 5, settled = 0.0001f;
-    const float place = list_->MovesAlong({0, 1}) ? list_->Place().y : 0;
+    const float place = list_->CanMoveAlong({0, 1}) ? list_->ScrollPosition().y : 0;
     if (place < settled) --framesToSettle_;
     const float left = place < settled ? 0 : 1 - std::min(1.0f, frameClock.step * speed);
-    list_->SetPlace({0, place * left});
+    list_->SetScrollPosition({0, place * left});
 }
 
 void MasterMindHistoryPanel::Show(const MasterMindModel& model,
@@ -130,6 +130,6 @@ void MasterMindHistoryPanel::AddGuess(const MasterMindGuessResult& guess,
         piece.SetState(guess.ColorMatches[i] ? Correct : Incorrect);
         piece.SetPressable(false);
     }
-    row.SetLayerBelow(parent.layer);
+    row.SetLayerRecursively(parent.layer);
     framesToSettle_ = 2;
 }

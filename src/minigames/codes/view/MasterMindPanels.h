@@ -59,7 +59,7 @@ private:
     float pieceSize_ = 88;
     std::vector<Ref<Node>> entries_;
     Ref<ScrollView> list_;
-    Connection held_;
+    Connection dragBegan_;
     // The number of frames for which the list stays at the bottom, because new rows get their
     // height late.
     int framesToSettle_ = 0;

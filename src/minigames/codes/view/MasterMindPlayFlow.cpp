@@ -10,24 +10,25 @@
 #include "ui/views/stack/ShowUntil.h"
 
 Routine MasterMindPlayFlow::Run() {
-    runId_ = s_.setup.RunId();
+    runId_ = services_.setup.RunId();
     if (runId_.empty() || !assets_.AreAssetsAvailable()) return {};
-    s_.model.EnsureValidStage();
+    services_.model.EnsureValidStage();
     view_ = assets_.Get().CreateMasterMindView();
     Refresh();
     Connect();
-    return ShowDuring(s_.viewPresentation, view_, Stay());
+    return ShowDuring(services_.viewPresentation, view_, RunUntilClosed());
 }
 
 void MasterMindPlayFlow::Refresh() {
-    shownStage_ = s_.model.CurrentStage();
-    shownGuess_ = s_.model.CurrentGuess();
-    view_->SetupGuess(s_.model, assets_.Get());
+    shownStage_ = services_.model.CurrentStage();
+    shownGuess_ = services_.model.CurrentGuess();
+    view_->SetupGuess(services_.model, assets_.Get());
 }
 
 // False if a merge or a command has changed the stage or the row.
 bool MasterMindPlayFlow::IsUpToDate() const {
-    return shownStage_ == s_.model.CurrentStage() && shownGuess_ == s_.model.CurrentGuess();
+    return shownStage_ == services_.model.CurrentStage() &&
+           shownGuess_ == services_.model.CurrentGuess();
 }
 
 void MasterMindPlayFlow::Connect() {
@@ -39,28 +40,29 @@ void MasterMindPlayFlow::Connect() {
         view_->Choices().PieceChosen.Connect([this](int color) { OnPieceChosen(color); }));
     connections_.push_back(view_->Guess().RemovePieceRequested.Connect([this](int place) {
         if (view_->isBusy) return;
-        s_.model.RemoveFromCurrentGuess(place);
+        services_.model.RemoveFromCurrentGuess(place);
         Refresh();
     }));
 }
 
 void MasterMindPlayFlow::OnPieceChosen(int color) {
-    if (view_->isBusy || !s_.model.IsGuessIncomplete()) return;
-    if (s_.model.Energy() < 1) return view_->ShowNoEnergy();
-    s_.model.AddToCurrentGuess(color);
+    if (view_->isBusy || !services_.model.IsGuessIncomplete()) return;
+    if (services_.model.Energy() < 1) return view_->ShowNoEnergy();
+    services_.model.AddToCurrentGuess(color);
     Refresh();
 }
 
-bool MasterMindPlayFlow::GoesOn() const {
-    return view_ && !shouldQuit_ && s_.setup.RunId() == runId_;
+bool MasterMindPlayFlow::IsStillOpen() const {
+    return view_ && !shouldQuit_ && services_.setup.RunId() == runId_;
 }
 
-Routine MasterMindPlayFlow::Stay() {
-    if (s_.setup.GetSecondsLeft() < 1 && s_.model.Energy() > 0) view_->ShowLastChance();
-    while (GoesOn()) {
-        view_->ShowEnergy(s_.model.Energy());
+Routine MasterMindPlayFlow::RunUntilClosed() {
+    if (services_.setup.GetSecondsLeft() < 1 && services_.model.Energy() > 0)
+        view_->ShowLastChance();
+    while (IsStillOpen()) {
+        view_->ShowEnergy(services_.model.Energy());
         dialogs_.Step();
-        const Routine next = NextThing();
+        const Routine next = FindNextStep();
         view_->isBusy = bool(next);
         if (next)
             co_yield next;
@@ -70,30 +72,32 @@ Routine MasterMindPlayFlow::Stay() {
     connections_.clear();
 }
 
-Routine MasterMindPlayFlow::NextThing() {
+Routine MasterMindPlayFlow::FindNextStep() {
     if (!IsUpToDate()) {
-        s_.model.EnsureValidStage();
+        services_.model.EnsureValidStage();
         Refresh();
     }
-    const bool wasWon = s_.model.HasWonCurrentStage();
-    if (s_.model.AreAllStagesComplete() || (!wasWon && s_.model.IsGuessIncomplete())) return {};
+    const bool wasWon = services_.model.HasWonCurrentStage();
+    if (services_.model.AreAllStagesComplete() || (!wasWon && services_.model.IsGuessIncomplete()))
+        return {};
     const MasterMindGuessResult result =
-        wasWon ? MasterMindGuessResult() : s_.model.SubmitCurrentGuess();
-    return ShowAnswer(result, s_.model.HasWonCurrentStage() ? std::optional(GiveRewardsToPlayer())
-                                                            : std::nullopt);
+        wasWon ? MasterMindGuessResult() : services_.model.SubmitCurrentGuess();
+    return ShowAnswer(result, services_.model.HasWonCurrentStage()
+                                  ? std::optional(GiveRewardsToPlayer())
+                                  : std::nullopt);
 }
 
 // Grants the reward and starts the next stage before anything is shown, because the player may
 // leave, or the run may end.
 MasterMindPlayFlow::WonStage MasterMindPlayFlow::GiveRewardsToPlayer() const {
-    const int stage = s_.model.CurrentStage();
-    const GameItemsPackage rewards = s_.setup.GetSetup().GetRewards(stage);
-    WonStage won{.isFinal = stage >= s_.model.NumStages() - 1};
-    const auto advance = [this] { s_.model.AdvanceToNextStage(); };
+    const int stage = services_.model.CurrentStage();
+    const GameItemsPackage rewards = services_.setup.GetSetup().GetRewards(stage);
+    WonStage won{.isFinal = stage >= services_.model.NumStages() - 1};
+    const auto advance = [this] { services_.model.AdvanceToNextStage(); };
     if (rewards.items.empty())
         advance();
     else
-        won.paid = PayReward(s_.visualRewardFactory, s_.distributor,
+        won.paid = PayReward(services_.visualRewardFactory, services_.distributor,
                              {{rewards, "master-mind", Format("{0} {1}", runId_, stage)}}, advance);
     return won;
 }
@@ -104,11 +108,11 @@ Routine MasterMindPlayFlow::ShowAnswer(MasterMindGuessResult result, std::option
     if (result.IsValid())
         co_yield FiberHelper::RunWhile(FiberHelper::RunSerial({view_->Guess().ShowAnswer(result),
                                                                FiberHelper::Wait(toLookAt)}),
-                                       [this] { return GoesOn(); });
+                                       [this] { return IsStillOpen(); });
     else if (result.Result == MasterMindGuessResult::Duplicate)
         view_->ShowDuplicateGuess();
     if (won && view_) co_yield ShowWonStage(*won);
-    if (GoesOn()) Refresh();
+    if (IsStillOpen()) Refresh();
 }
 
 Routine MasterMindPlayFlow::ShowWonStage(WonStage won) const {
@@ -116,16 +120,16 @@ Routine MasterMindPlayFlow::ShowWonStage(WonStage won) const {
     if (!won.paid) co_return;
     co_yield FiberHelper::Wait(0.5f);
     if (view_)
-        co_yield RunFlow(won.isFinal ? s_.rewardFlowFactory.CreateFlow(won.paid)
-                                     : s_.rewardFlowFactory.CreateFloatAwayFlow(
+        co_yield RunFlow(won.isFinal ? services_.rewardFlowFactory.CreateFlow(won.paid)
+                                     : services_.rewardFlowFactory.CreateFloatAwayFlow(
                                            won.paid, view_->RewardsAnchor()));
 }
 
 Routine MasterMindPlayFlow::ShowStages() const {
     std::vector<GameItemsPackage> rewards;
-    for (const MasterMindStageSetup& stage : s_.setup.GetSetup().Stages)
+    for (const MasterMindStageSetup& stage : services_.setup.GetSetup().Stages)
         rewards.push_back(stage.Reward);
     MasterMindProgressView& view = assets_.Get().CreateMasterMindProgressView();
-    view.Init(s_.icons, rewards, s_.model.CurrentStage());
-    return ShowUntil(s_.viewPresentation, view, view.CloseClicked);
+    view.Init(services_.icons, rewards, services_.model.CurrentStage());
+    return ShowUntil(services_.viewPresentation, view, view.CloseClicked);
 }

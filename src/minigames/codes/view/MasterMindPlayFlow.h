@@ -26,14 +26,14 @@ class MasterMindPlayFlow : public IFlow {
 public:
     MasterMindPlayFlow(const MasterMindFlowServices& services,
                        const MasterMindFeatureAssets& assets)
-        : s_(services), assets_(assets) {}
+        : services_(services), assets_(assets) {}
     Routine Run() override;
 
 private:
     void Connect();
-    Routine Stay();
-    bool GoesOn() const;  // the view is open, and it's still the same run
-    Routine NextThing();  // null if it's the player's turn
+    Routine RunUntilClosed();
+    bool IsStillOpen() const;  // the view is open, and it's still the same run
+    Routine FindNextStep();    // null if it's the player's turn
     struct WonStage {
         PaidReward paid;  // null if there was no reward
         bool isFinal = false;
@@ -46,7 +46,7 @@ private:
     void Refresh();
     bool IsUpToDate() const;
 
-    const MasterMindFlowServices& s_;
+    const MasterMindFlowServices& services_;
     const MasterMindFeatureAssets& assets_;
     Ref<MasterMindView> view_;
     std::string runId_;

@@ -10,7 +10,7 @@
 
 MasterMindPiece& MasterMindAssetModel::CreateMasterMindPiece(Node& parent) const {
     auto& piece = Create<MasterMindPiece>("MasterMindPiece", parent);
-    piece.Owner().SetLayerBelow(parent.layer);
+    piece.Owner().SetLayerRecursively(parent.layer);
     return piece;
 }
 MasterMindProgressView& MasterMindAssetModel::CreateMasterMindProgressView() const {
@@ -87,7 +87,7 @@ void MasterMindProgressEntry::Init(IRewardIconFactory& icons, int stage,
     incompletePivot_->SetActive(!isComplete);
     for (const GameItemAmount& item : rewards.items)
         if (auto icon = icons.TryCreateIcon(RewardIconContext::Tooltip, item))
-            rewardsPivot_->Add(std::move(icon)).SetLayerBelow(rewardsPivot_->layer);
+            rewardsPivot_->Add(std::move(icon)).SetLayerRecursively(rewardsPivot_->layer);
 }
 
 void MasterMindProgressView::Init(IRewardIconFactory& icons,

@@ -47,7 +47,7 @@ void Canvas3dWidget::SetUp() {
 
 void Canvas3dWidget::AssignLayers() {
     for (const Ref<Node>& object : objectsToRender_)
-        if (object && &*object != &Owner()) object->SetLayerBelow(renderLayer_);
+        if (object && &*object != &Owner()) object->SetLayerRecursively(renderLayer_);
 }
 
 void Canvas3dWidget::CleanUp() {

@@ -1,6 +1,6 @@
 // A single camera shows the scenes of all minigames. Each scene sets it up with a placement.
 #pragma once
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 
 class Camera;
 class Node;
@@ -8,7 +8,7 @@ class Node;
 struct IMinigameCameraPlacement {
     virtual ~IMinigameCameraPlacement() = default;
     virtual Vector3 Position() const = 0;
-    virtual Turn Rotation() const = 0;
+    virtual Quaternion Rotation() const = 0;
     virtual Camera& VellumCamera() const = 0;  // only its settings are used
     virtual Node& Scene() const = 0;           // the camera shows nothing else
 };

@@ -7,16 +7,16 @@ Routine MinigameFlowRunner::Run() {
     co_yield IFlow::OnExit([this] {
         minigameFlow_->OnExit();
         Restore();
-        s_.events.FlowStopped.Raise(*minigameFlow_);
+        services_.events.FlowStopped.Raise(*minigameFlow_);
     });
-    s_.events.FlowStarted.Raise(*minigameFlow_);
+    services_.events.FlowStarted.Raise(*minigameFlow_);
     Hide();
     co_yield minigameFlow_->Run();
 }
 
 void MinigameFlowRunner::Hide() {
-    hidCamera_ = s_.locationCamera.IsActive();
-    if (hidCamera_) s_.locationCamera.SetActive(false);
+    hidCamera_ = services_.locationCamera.IsActive();
+    if (hidCamera_) services_.locationCamera.SetActive(false);
     views_.HideAll();
     places_.HideAll();
 }
@@ -24,5 +24,5 @@ void MinigameFlowRunner::Hide() {
 void MinigameFlowRunner::Restore() {
     views_.Restore();
     places_.Restore();
-    if (std::exchange(hidCamera_, false)) s_.locationCamera.SetActive(true);
+    if (std::exchange(hidCamera_, false)) services_.locationCamera.SetActive(true);
 }

@@ -18,7 +18,7 @@ class MinigameFlowRunner final : public IFlow {
 public:
     MinigameFlowRunner(const MinigameFlowRunnerServices& services,
                        std::shared_ptr<IFlow> minigameFlow)
-        : s_(services),
+        : services_(services),
           minigameFlow_(std::move(minigameFlow)),
           views_(services.viewStack),
           places_(services.sceneLoaders) {}
@@ -30,7 +30,7 @@ private:
     void Hide();
     void Restore();
 
-    const MinigameFlowRunnerServices& s_;
+    const MinigameFlowRunnerServices& services_;
     const std::shared_ptr<IFlow> minigameFlow_;
     ViewStackHider views_;
     LocationSceneHider places_;

@@ -52,7 +52,7 @@ Routine PlayMinigameLevel(Commands* commands, const MinigamesVisitServices* visi
             commands->Fail("The level can't be played. The log has the reason.");
             co_return;
         }
-    } while (!inPlay->flow || !inPlay->flow->PlayedAttempt());
+    } while (!inPlay->flow || !inPlay->flow->CurrentAttempt());
 }
 
 MinigamePlayCommand::MinigamePlayCommand(Commands& commands, IMinigamesRegistry& registry,

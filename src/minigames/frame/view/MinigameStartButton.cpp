@@ -17,7 +17,7 @@ MinigameStartButtonController::MinigameStartButtonController(
       visitServices_(visitServices),
       preloaded_(preloader.PreloadStateChanged.Connect([this] { ShowButtons(); })),
       screenChanged_(visitServices.fullScreenManager.PostChange.Register(
-          [this](const ChangeInfo&) { return ScreenChanged(); })) {}
+          [this](const ChangeInfo&) { return OnScreenChanged(); })) {}
 
 void MinigameStartButtonController::InitializeComponent(MinigameStartButton& button) {
     clicked_[&button] = button.Clicked.Connect([this] { ButtonClicked(); });
@@ -31,7 +31,7 @@ void MinigameStartButtonController::FetchMissing() {
 }
 
 // Tries again, because there may be newer content now, or the network may be back.
-Routine MinigameStartButtonController::ScreenChanged() {
+Routine MinigameStartButtonController::OnScreenChanged() {
     FetchMissing();
     co_return;
 }

@@ -39,7 +39,7 @@ private:
     void TeardownComponent(MinigameStartButton& button) override { clicked_.erase(&button); }
     void ButtonClicked();
     void FetchMissing();
-    Routine ScreenChanged();
+    Routine OnScreenChanged();
     bool IsAnyOffered() const;
     void ShowButtons();
 

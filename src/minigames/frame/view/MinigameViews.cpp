@@ -18,8 +18,8 @@ void MinigameGameView::Members(MemberList& m) {
 
 void MinigameGameView::Actions(ActionList& a) {
     IMinigameGameView::Actions(a);
-    a("WinClicked", [this] { attempt_->Decide(AttemptState::Won); });
-    a("LoseClicked", [this] { attempt_->Decide(AttemptState::Lost); });
+    a("WinClicked", [this] { attempt_->ForceResult(AttemptState::Won); });
+    a("LoseClicked", [this] { attempt_->ForceResult(AttemptState::Lost); });
 }
 
 void MinigameGameView::Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) {
@@ -29,12 +29,12 @@ void MinigameGameView::Initialize(IMinigameAttempt& attempt, const PlayLevelData
     if (quitButton_) quitButton_->SetActive(playLevelData.ShowPauseButton);
     if (!taps_) return;
     auto& trigger = taps_->Add<PointerTrigger>();
-    tapped_ =
-        trigger.Happened.Connect([this](const PointerEvent& event) { Tapped.Raise(event.place); });
+    tapped_ = trigger.Triggered.Connect(
+        [this](const PointerEvent& event) { Tapped.Raise(event.position); });
 }
 
-void MinigameGameView::Rest() {
-    IMinigameGameView::Rest();
+void MinigameGameView::DisableInput() {
+    IMinigameGameView::DisableInput();
     tapped_ = {};
 }
 

@@ -15,7 +15,7 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
     void Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) override;
-    void Rest() override;
+    void DisableInput() override;
 
     Event<Vector2> Tapped;  // on the screen, in pixels
 

@@ -10,7 +10,7 @@ void MinigamesCamera::Set(const IMinigameCameraPlacement& placement) {
     Camera& camera = VellumCamera();
     const Camera& lens = placement.VellumCamera();
     Owner().SetWorldPosition(placement.Position());
-    Owner().SetWorldTurn(placement.Rotation());
+    Owner().SetWorldRotation(placement.Rotation());
     camera.fieldOfView = lens.fieldOfView;
     camera.perspective = lens.perspective;
     camera.height = lens.height;
@@ -39,5 +39,5 @@ void MinigameCameraPlacement::OnUpdate() {
 
 IMinigamesCamera& MinigamesFrameworkAssetModel::CreateMinigamesCamera() {
     return Assets::Create<IMinigamesCamera>("MinigamesFramework/MinigamesCamera",
-                                            NodeTree::Current().KeptScene());
+                                            NodeTree::Current().PersistentScene());
 }

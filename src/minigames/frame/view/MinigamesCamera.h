@@ -20,7 +20,7 @@ public:
     void Init(IMinigamesCamera& minigamesCamera);
 
     Vector3 Position() const override { return Owner().WorldPosition(); }
-    Turn Rotation() const override { return Owner().WorldTurn(); }
+    Quaternion Rotation() const override { return Owner().WorldRotation(); }
     Camera& VellumCamera() const override;
     Node& Scene() const override { return Owner().Scene(); }
 

@@ -92,8 +92,8 @@ Routine MinigamesLevelRequirementHandler::RequirementsMet(
     view->Show(unmet->Description, context.Minigame);
     const ViewAnswer<bool> plays{{view->CloseClicked, false}, {view->PlayClicked, true}};
     co_yield ShowUntil(viewStack_, view, plays);
-    result.value.ExitMinigames = plays.Or(false);
-    if (plays.Or(false))
+    result.value.ExitMinigames = plays.ValueOr(false);
+    if (plays.ValueOr(false))
         taskActionRunner_.ScheduleAction([views = &viewStack_, starter = &levelFlowStarter_] {
             FiberCtrl::Pool().Run(StartNextLevel(views, starter));
         });

@@ -11,9 +11,9 @@ bool MinigamesVisit::Begin(const MinigamesVisitServices& services, std::shared_p
 
 // The inner flow starts and ends with the screen covered. The main screen uncovers it again.
 Routine MinigamesVisit::Run() {
-    co_yield s_.clientUIProvider.ShowTransition();
-    co_yield s_.fullScreenManager.Push(shared_from_this());
-    co_yield RunFlow(inside_);
-    co_yield s_.clientUIProvider.ShowTransition();
-    co_yield s_.fullScreenManager.Pop();
+    co_yield services_.clientUIProvider.ShowTransition();
+    co_yield services_.fullScreenManager.Push(shared_from_this());
+    co_yield RunFlow(innerFlow_);
+    co_yield services_.clientUIProvider.ShowTransition();
+    co_yield services_.fullScreenManager.Pop();
 }

@@ -17,7 +17,7 @@ class MinigamesVisit final : public IFlow,
                              public std::enable_shared_from_this<MinigamesVisit> {
 public:
     MinigamesVisit(const MinigamesVisitServices& services, std::shared_ptr<IFlow> inside)
-        : s_(services), inside_(std::move(inside)) {}
+        : services_(services), innerFlow_(std::move(inside)) {}
 
     // Starts a visit. Returns false if there already is one.
     static bool Begin(const MinigamesVisitServices& services, std::shared_ptr<IFlow> inside);
@@ -28,6 +28,6 @@ public:
     void ScreenReady() override {}
 
 private:
-    const MinigamesVisitServices& s_;
-    const std::shared_ptr<IFlow> inside_;
+    const MinigamesVisitServices& services_;
+    const std::shared_ptr<IFlow> innerFlow_;
 };

@@ -10,7 +10,7 @@ struct ISteppedWorld {
 
 class Physics2DUpdater final : public Component {
 public:
-    void Own(std::shared_ptr<ISteppedWorld> world) { world_ = std::move(world); }
+    void SetWorld(std::shared_ptr<ISteppedWorld> world) { world_ = std::move(world); }
     void OnFixedStep() override {
         if (world_) world_->Step();
     }

@@ -4,15 +4,15 @@
 #include "engine/solids/world.h"
 
 ProjectSettingOverrides::ProjectSettingOverrides()
-    : defaultAmbientLight_(ambientLight), defaultGravity_(solids::usualGravity) {}
+    : defaultAmbientLight_(ambientLight), defaultGravity_(solids::defaultGravity) {}
 
 void ProjectSettingOverrides::SetAmbientLight(float intensity, Colour colour) {
     ambientLight = {colour.r * intensity, colour.g * intensity, colour.b * intensity, colour.a};
 }
 
-void ProjectSettingOverrides::SetGravity(Vector3 gravity) { solids::usualGravity = gravity; }
+void ProjectSettingOverrides::SetGravity(Vector3 gravity) { solids::defaultGravity = gravity; }
 
 void ProjectSettingOverrides::Reset() {
     ambientLight = defaultAmbientLight_;
-    solids::usualGravity = defaultGravity_;
+    solids::defaultGravity = defaultGravity_;
 }

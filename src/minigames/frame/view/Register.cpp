@@ -36,14 +36,14 @@ private:
 void RegisterMinigameFrameViews(Container& c) {
     constexpr auto frame = "MinigamesSystem", requirements = "MinigamesLevelRequirementSystem";
     c.Add<MinigamesSystem>(frame);
-    c.Gives(frame, &MinigamesSystem::camera);
-    c.Gives(frame, &MinigamesSystem::effectController).As<IEffectController>();
+    c.Provides(frame, &MinigamesSystem::camera);
+    c.Provides(frame, &MinigamesSystem::effectController).As<IEffectController>();
 
     using Config = MinigamesLevelRequirementConfig;
     AddSection<Config>(c, "MinigamesLevelRequirements");
     c.Add<MinigamesLevelRequirementSystem, IConfigGetter<Config>, IMainProgressionModel, IViewStack,
           ITaskActionRunner, ILevelFlowStarter>(requirements);
-    c.Gives(requirements, &MinigamesLevelRequirementSystem::minigamesLevelRequirementHandler)
+    c.Provides(requirements, &MinigamesLevelRequirementSystem::minigamesLevelRequirementHandler)
         .As<ILevelRequirementHandler>();
 
     using Rewards = MinigamesRewardsConfig;

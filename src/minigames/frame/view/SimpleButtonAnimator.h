@@ -9,7 +9,7 @@ public:
     void Members(MemberList& m) override;
     void OnFirstRun() override { targetScale_ = startScale_ = Owner().scale; }
     void OnUpdate() override;
-    int Wants() const override { return PointerAction::Down | PointerAction::Up; }
+    int HandledActions() const override { return PointerAction::Down | PointerAction::Up; }
     void OnPointer(const PointerEvent& event) override;
 
 private:

@@ -15,7 +15,7 @@
 
 namespace heap {
 namespace {
-const char* WordFor(GameState state) {
+const char* NameOfState(GameState state) {
     static constexpr const char* words[] = {"playing", "full", "late", "won"};
     return words[int(state)];
 }
@@ -25,7 +25,7 @@ std::string SecondsLeft(const TripleMatchGameBoard& board) {
 }
 
 void Print(const TripleMatchGameBoard& board) {
-    PrintLine(Format("state {0}", WordFor(board.GetState())));
+    PrintLine(Format("state {0}", NameOfState(board.GetState())));
     PrintLine("time " + SecondsLeft(board));
     for (const Goal& goal : board.Goals().IterateGoals())
         PrintLine(Format("goal {0} {1}", goal.PieceId, goal.CountRemaining));
@@ -43,28 +43,28 @@ void Print(const TripleMatchGameBoard& board) {
 
 // Plays the current level. After each wait, call Attempt() again, because the attempt may have been
 // destroyed.
-struct Hand {
+struct HeapDriver {
     Commands& commands;
     const MinigameInPlay& inPlay;
 
     TripleMatchAttempt* Attempt() const {
-        return inPlay.flow ? dynamic_cast<TripleMatchAttempt*>(inPlay.flow->PlayedAttempt())
+        return inPlay.flow ? dynamic_cast<TripleMatchAttempt*>(inPlay.flow->CurrentAttempt())
                            : nullptr;
     }
     // Reaches things through the window, as a finger does.
     HeapPlayer Player() const {
         TripleMatchAttempt& attempt = *Attempt();
         return HeapPlayer(attempt.Board(), [&attempt](Vector3 floor) {
-            return attempt.RayThrough(attempt.PlaceOnScreen(floor));
+            return attempt.RayThrough(attempt.ToScreen(floor));
         });
     }
     void Press(const HeapPlayer::Reachable& piece) const {
-        input.MovePointer(Attempt()->PlaceOnScreen(piece.floor));
+        input.MovePointer(Attempt()->ToScreen(piece.floorPoint));
         input.PressButton(PointerButton::Left);
     }
 };
 
-Routine Tap(Hand hand, HeapPlayer::Reachable piece) {
+Routine Tap(HeapDriver hand, HeapPlayer::Reachable piece) {
     hand.Press(piece);
     co_yield NextStep;
     input.PressButton(PointerButton::Left, false);
@@ -72,7 +72,7 @@ Routine Tap(Hand hand, HeapPlayer::Reachable piece) {
 }
 
 // Waits a little first, because a tutorial step may still be opening.
-Routine TapKind(Hand hand, std::string kind) {
+Routine TapKind(HeapDriver hand, std::string kind) {
     constexpr int mostFrames = 60;
     for (int i = 0; i < mostFrames && hand.Attempt(); ++i) {
         if (hand.Attempt()->Board().TapDetector().Enabled) break;
@@ -94,7 +94,7 @@ Routine TapKind(Hand hand, std::string kind) {
         hand.commands.Fail(Format("The shelf didn't take the \"{0}\"", kind));
 }
 
-Routine Solve(Hand hand, std::shared_ptr<PlayedHeap> played, float seconds) {
+Routine Solve(HeapDriver hand, std::shared_ptr<PlayedHeap> played, float seconds) {
     float next = played->seconds;
     for (; played->board.GetState() == GameState::Playing; co_yield NextStep) {
         if (!hand.Attempt()) {
@@ -112,7 +112,7 @@ Routine Solve(Hand hand, std::shared_ptr<PlayedHeap> played, float seconds) {
         else if (const auto best = hand.Player().FindBest())
             co_yield Tap(hand, *best);
     }
-    PrintLine(Format("{0} {1}", WordFor(played->board.GetState()), SecondsLeft(played->board)));
+    PrintLine(Format("{0} {1}", NameOfState(played->board.GetState()), SecondsLeft(played->board)));
 }
 
 std::vector<std::string> KindsOfPieces() {
@@ -125,7 +125,7 @@ std::vector<std::string> KindsOfPieces() {
 HeapCommands::HeapCommands(Commands& commands, TripleMatch& minigame, MinigameInPlay& inPlay,
                            LumoraMinigamesFlowsFactory& flowsFactory,
                            const MinigamesVisitServices& visitServices) {
-    const Hand hand{commands, inPlay};
+    const HeapDriver hand{commands, inPlay};
     commands.Add("Heap.Load", "Plays a heap from a level's file", {{"file"}},
                  [&](std::string file) -> Routine {
                      auto level = ReadRecordFile<TripleMatchLevel>(file);

@@ -61,11 +61,11 @@ std::shared_ptr<const Texture> IconGenerator::GenerateIcon(std::string_view kind
 Node& IconGenerator::AddPiece(const PieceKind& kind) {
     auto& piece =
         TypeQuery::FindImplementationOfTypeOnPrefab<PieceView>(*piece_.Copy(*pieceLocation_));
-    piece.Wear(kind.id);
+    piece.SetKind(kind.id);
     Node& node = piece.Body();
-    const BoxAround box = PieceShape(kind).Around(kind.CollectedOrientation());
+    const BoundingBox box = PieceShape(kind).GetBounds(kind.CollectedOrientation());
     const float scale = pieceSize_ / std::max(box.Size().x, box.Size().z);
-    node.turn = kind.CollectedOrientation();
+    node.rotation = kind.CollectedOrientation();
     node.position = box.Centre() * -scale;
     node.scale = Vector3{1, 1, 1} * scale;
     return piece.Owner();

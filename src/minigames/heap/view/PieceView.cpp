@@ -8,10 +8,10 @@ namespace heap {
 void PieceView::Members(MemberList& m) {
     m("body", body_);
     m("model", model_);
-    m("spot", spot_);
+    m("spot", shadow_);
 }
 
-void PieceView::Wear(std::string_view kind, std::optional<Colour> colour) {
+void PieceView::SetKind(std::string_view kind, std::optional<Colour> colour) {
     const std::string shape = "heap/" + std::string(kind);
     if (model_->shapes == std::vector{shape}) return;
     model_->shapes = {shape};
@@ -24,19 +24,20 @@ void PieceView::Wear(std::string_view kind, std::optional<Colour> colour) {
 void PieceView::Show(const TripleMatchPiece& piece) {
     piece_ = &piece;
     Owner().name = piece.ID();
-    Wear(piece.ID());
+    SetKind(piece.ID());
     Pose();
 }
 
 void PieceView::Pose() {
     constexpr float below = 0.45f;  // fraction of its size; the shadow darkens whatever is there
     const PiecePose &from = piece_->LastPose(), &to = piece_->Pose();
-    const float t = frameClock.betweenSteps;
-    Owner().position = LerpNoClamp(from.place, to.place, t);
-    body_->turn = from.turn == to.turn ? to.turn : Slerp(from.turn, to.turn, t);
+    const float t = frameClock.stepFraction;
+    Owner().position = LerpNoClamp(from.position, to.position, t);
+    body_->rotation =
+        from.rotation == to.rotation ? to.rotation : Slerp(from.rotation, to.rotation, t);
     body_->scale = Vector3{1, 1, 1} * LerpNoClamp(from.scale, to.scale, t);
-    if (!spot_) return;
-    spot_->SetEnabled(piece_->IsClickable());
-    spot_->Owner().position.y = -below * TripleMatchPiece::PieceSpawnSize;
+    if (!shadow_) return;
+    shadow_->SetEnabled(piece_->IsClickable());
+    shadow_->Owner().position.y = -below * TripleMatchPiece::PieceSpawnSize;
 }
 }  // namespace heap

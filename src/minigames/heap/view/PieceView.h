@@ -17,7 +17,7 @@ public:
 
     void Show(const TripleMatchPiece& piece);  // the piece must outlive this view
     // Makes it look like this kind. If there is a colour, all of it has that colour.
-    void Wear(std::string_view kind, std::optional<Colour> colour = {});
+    void SetKind(std::string_view kind, std::optional<Colour> colour = {});
     Node& Body() const { return *body_; }
 
 private:
@@ -25,7 +25,7 @@ private:
 
     Ref<Node> body_;
     Ref<Model> model_;
-    Ref<Sprite> spot_;
+    Ref<Sprite> shadow_;
     const TripleMatchPiece* piece_ = nullptr;
 };
 }  // namespace heap

@@ -12,7 +12,7 @@ struct PlayedHeap final : ISteppedWorld {
         seconds += TripleMatchGameBoard::stepSeconds;
     }
     // True once the column has fallen over, and the player has something to choose from.
-    bool IsHeap() const { return seconds > 2.5f; }
+    bool HasCollapsed() const { return seconds > 2.5f; }
 
     TripleMatchGameBoard board;
     float seconds = 0;  // since it was tipped out

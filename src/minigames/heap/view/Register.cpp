@@ -9,7 +9,7 @@
 void RegisterTripleMatch(Container& c) {
     constexpr auto name = "TripleMatchSystem";
     c.Add<heap::TripleMatchSystem, IMinigamesRegistry, MinigameServices>(name);
-    c.Gives(name, &heap::TripleMatchSystem::minigame).As<heap::TripleMatch>();
+    c.Provides(name, &heap::TripleMatchSystem::minigame).As<heap::TripleMatch>();
     c.AddClass<heap::HeapCommands, Commands, heap::TripleMatch, MinigameInPlay,
                LumoraMinigamesFlowsFactory, MinigamesVisitServices>("HeapCommands");
 }

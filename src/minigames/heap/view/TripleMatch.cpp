@@ -33,7 +33,7 @@ Routine TripleMatch::PlayLevel(PlayLevelData playLevelData, EnumeratorResult<boo
 // Each heap lies differently, unless the program was given a seed.
 Routine TripleMatch::CreateAttemptAt(const TripleMatchLevel* level, Attempt attempt) {
     latest_ = std::make_shared<PlayedHeap>(*level, VellumRandom().Range(0, INT_MAX));
-    const auto made = std::make_shared<TripleMatchAttempt>(latest_, archive_, s_);
+    const auto made = std::make_shared<TripleMatchAttempt>(latest_, archive_, services_);
     co_yield made->Init();
     if (made->Scene()) attempt.value = made;
 }

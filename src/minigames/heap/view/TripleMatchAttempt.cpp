@@ -21,8 +21,8 @@ Routine TripleMatchAttempt::Init() {
     sceneInstance_ = scene;
     Node& copy = scene.Add(original.value->Owner().Copy());
     scene_ = copy.Find<TripleMatchScene>();
-    scene_->Show(*played_, s_.effectController);
-    copy.Find<Physics2DUpdater>()->Own(played_);
+    scene_->Show(*played_, services_.effectController);
+    copy.Find<Physics2DUpdater>()->SetWorld(played_);
     OnTutorialStart();  // the clock and taps wait while the screen is covered
 }
 
@@ -34,7 +34,7 @@ AttemptState TripleMatchAttempt::GetState() const {
     }
 }
 
-void TripleMatchAttempt::Decide(AttemptState state) {
+void TripleMatchAttempt::ForceResult(AttemptState state) {
     if (state == AttemptState::Won)
         Board().DebugWin();
     else
@@ -60,7 +60,7 @@ void TripleMatchAttempt::OnTutorialEnd() {
 
 // ---------------------------------------------------------------- the finger
 Ray TripleMatchAttempt::RayThrough(Vector2 screen) const {
-    return scene_->RayThrough(s_.camera.VellumCamera(), screen);
+    return scene_->RayThrough(services_.camera.VellumCamera(), screen);
 }
 
 void TripleMatchAttempt::Touch(Vector2 screen) {
@@ -71,7 +71,7 @@ void TripleMatchAttempt::Release(bool isLost) {
     isLost ? Board().TapDetector().Lose() : Board().TapDetector().Release();
 }
 
-Vector2 TripleMatchAttempt::PlaceOnScreen(Vector3 place) const {
-    return Vector2(s_.camera.VellumCamera().WorldToScreen(scene_->ToScene(place)));
+Vector2 TripleMatchAttempt::ToScreen(Vector3 place) const {
+    return Vector2(services_.camera.VellumCamera().WorldToScreen(scene_->ToScene(place)));
 }
 }  // namespace heap

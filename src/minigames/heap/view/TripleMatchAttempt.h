@@ -15,30 +15,30 @@ class TripleMatchAttempt final : public IMinigameAttempt {
 public:
     TripleMatchAttempt(std::shared_ptr<PlayedHeap> played, MinigameAssets& assetModel,
                        const MinigameServices& services)
-        : played_(std::move(played)), assetModel_(assetModel), s_(services) {}
+        : played_(std::move(played)), assetModel_(assetModel), services_(services) {}
     ~TripleMatchAttempt() override;
 
     Routine Init();  // has failed if there is no scene afterwards
     TripleMatchScene* Scene() const { return scene_.Get(); }
     TripleMatchGameBoard& Board() const { return played_->board; }
-    bool IsHeap() const { return played_->IsHeap(); }
+    bool HasCollapsed() const { return played_->HasCollapsed(); }
 
     AttemptState GetState() const override;
-    void Decide(AttemptState state) override;
+    void ForceResult(AttemptState state) override;
     std::vector<std::string> TutorialSteps() const override;
     void OnTutorialStart() override;
     void OnTutorialEnd() override;
 
     // The player's finger, in pixels of the window.
     void Touch(Vector2 screen);
-    void Release(bool isLost);  // isLost: the window has lost the focus
+    void Release(bool isLost);  // isCancelled: the window has lost the focus
     Ray RayThrough(Vector2 screen) const;
-    Vector2 PlaceOnScreen(Vector3 place) const;
+    Vector2 ToScreen(Vector3 place) const;
 
 private:
     const std::shared_ptr<PlayedHeap> played_;
     MinigameAssets& assetModel_;
-    const MinigameServices& s_;
+    const MinigameServices& services_;
     Ref<Node> sceneInstance_;
     Ref<TripleMatchScene> scene_;
 };

@@ -49,8 +49,8 @@ void TripleMatchScene::Show(PlayedHeap& played, IEffectController& effects) {
     connections_.push_back(board.Collection().PieceCollected.Connect(
         [this](const TripleMatchPiece& piece) { PlaySoundOf(piece); }));
     connections_.push_back(
-        board.Collection().PieceVanishes.Connect([this](const TripleMatchPiece& piece) {
-            Play(collectionEffect_, piece.Pose().place + Vector3{0, 0.3f, 0});
+        board.Collection().PieceVanished.Connect([this](const TripleMatchPiece& piece) {
+            Play(collectionEffect_, piece.Pose().position + Vector3{0, 0.3f, 0});
             const auto gone = shown_.extract(&piece);
             if (!gone.empty() && gone.mapped()) gone.mapped()->Owner().Destroy();
         }));
@@ -79,9 +79,9 @@ void TripleMatchScene::ShowBorder() {
     border_->Owner().SetActive(isShown);
     if (!isShown) return;
     const PieceView& piece = *shown->second;
-    border_->Wear(focused->ID(), Colour());
+    border_->SetKind(focused->ID(), Colour());
     border_->Owner().position = piece.Owner().position - Vector3{0, below, 0};
-    border_->Body().turn = piece.Body().turn;
+    border_->Body().rotation = piece.Body().rotation;
     border_->Body().scale = piece.Body().scale * borderSize;
 }
 
@@ -107,8 +107,8 @@ Ray TripleMatchScene::RayThrough(const Camera& camera, Vector2 screen) const {
 // Works in the units of canvases, because it has to leave room for views.
 void TripleMatchScene::Fit() {
     const Rect area = SafeAreaGetter::GetSafeArea();
-    if (screenSize == fitted_ && area == fittedSafeArea_) return;
-    fitted_ = screenSize;
+    if (screenSize == fittedScreenSize_ && area == fittedSafeArea_) return;
+    fittedScreenSize_ = screenSize;
     fittedSafeArea_ = area;
     const float unit = std::max(1080 / screenSize.x, 1920 / screenSize.y);
     const Vector2 size = screenSize * unit;
@@ -133,10 +133,10 @@ void TripleMatchScene::PlaceTrunk(const Rect& room) {
 void TripleMatchScene::PlaceBelowEachOther(const Rect& safe) {
     const float below = shelfHeight_ + wordsBelow_.y;
     PlaceTrunk({safe.x, safe.y + below, safe.width, safe.height - goals_ - below});
-    placeForWords_ = {safe.Middle().x - wordsBelow_.x / 2, safe.y + shelfHeight_, wordsBelow_.x,
-                      wordsBelow_.y};
+    textArea_ = {safe.Middle().x - wordsBelow_.x / 2, safe.y + shelfHeight_, wordsBelow_.x,
+                 wordsBelow_.y};
     shelf_->position = {safe.Middle().x, safe.y + shelfHeight_ / 2};
-    shelf_->turn = {};
+    shelf_->rotation = {};
 }
 
 // From left to right: texts, the trunk, and the shelf.
@@ -146,9 +146,9 @@ void TripleMatchScene::PlaceSideBySide(const Rect& safe) {
     const Vector2 middle = safe.Middle();
     const float half = trunk_.x * scale_ / 2, height = stage_->position.y;
     const float width = std::min(wordsBeside_.x, safe.width / 2 - half);
-    placeForWords_ = {middle.x - half - width, height - wordsBeside_.y / 2, width, wordsBeside_.y};
+    textArea_ = {middle.x - half - width, height - wordsBeside_.y / 2, width, wordsBeside_.y};
     shelf_->position = {middle.x + half + shelfHeight_ / 2, height};
-    shelf_->turn = Turn::FromAngles({0, 0, -90});
+    shelf_->rotation = Quaternion::FromAngles({0, 0, -90});
 }
 
 void TripleMatchScene::PlaceCompartments() {
@@ -161,7 +161,7 @@ void TripleMatchScene::PlaceCompartments() {
         const Vector3 place = shelf_->WorldMatrix()({along, 0, 0});
         // In front of its compartment, as the player sees it.
         const Vector3 seen = LerpNoClamp(place, eye, above / std::abs(eye.z));
-        collection.Place(i, {ToRules(seen), pieceSize});
+        collection.SetSlot(i, {ToRules(seen), pieceSize});
     }
 }
 

@@ -25,7 +25,7 @@ public:
     IconGenerator& Icons() const { return *icons_; }
     // Room for texts, where there is nothing to tap. In units of canvases, from the middle of the
     // window.
-    const Rect& PlaceForWords() const { return placeForWords_; }
+    const Rect& TextArea() const { return textArea_; }
 
     // Convert coordinates between the rules and the scene.
     Vector3 ToScene(Vector3 place) const;
@@ -63,8 +63,8 @@ private:
     IEffectController* effects_ = nullptr;
     std::map<const TripleMatchPiece*, Ref<PieceView>> shown_;
     std::vector<Connection> connections_;
-    Vector2 fitted_;
-    Rect fittedSafeArea_, placeForWords_;
+    Vector2 fittedScreenSize_;
+    Rect fittedSafeArea_, textArea_;
     float scale_ = 1;  // of the stage
     Fiber lowSpaceFiber_;
 };

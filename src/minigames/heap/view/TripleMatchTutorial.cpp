@@ -72,7 +72,7 @@ Routine TutorialTapPiece::RunFlow(IMinigameAttempt& attempt, IMinigameGameView&)
     taps.Enabled = false;
     targetPiece_->HoldInFront(height);
     taps.ExclusivePiece = targetPiece_;
-    Follow();
+    MoveToPiece();
     Show();
     co_yield WaitForAnimation();
     const Connection collected =
@@ -84,13 +84,13 @@ Routine TutorialTapPiece::RunFlow(IMinigameAttempt& attempt, IMinigameGameView&)
     co_yield WaitForAnimation();
 }
 
-void TutorialTapPiece::Follow() {
-    const Vector2 screen = attempt_->PlaceOnScreen(targetPiece_->CentrePos());
-    Owner().position = PlaceFromScreen(*Owner().Parent(), screen);
+void TutorialTapPiece::MoveToPiece() {
+    const Vector2 screen = attempt_->ToScreen(targetPiece_->CentrePos());
+    Owner().position = ScreenToNode(*Owner().Parent(), screen);
 }
 
 void TutorialTapPiece::OnUpdate() {
-    if (targetPiece_ && attempt_) Follow();
+    if (targetPiece_ && attempt_) MoveToPiece();
     TutorialMessage::OnUpdate();
 }
 }  // namespace heap

@@ -25,7 +25,7 @@ public:
     Routine RunFlow(IMinigameAttempt& attempt, IMinigameGameView& gameView) override;
 
     // Any touch closes the message, but touches on it don't reach anything behind it.
-    int Wants() const override { return int(PointerAction::Down); }
+    int HandledActions() const override { return int(PointerAction::Down); }
     void OnPointer(const PointerEvent&) override {}
 
 private:
@@ -44,7 +44,7 @@ public:
 
 private:
     TripleMatchPiece* FindGoalPiece() const;
-    void Follow();
+    void MoveToPiece();
 
     TripleMatchAttempt* attempt_ = nullptr;
     TripleMatchPiece* targetPiece_ = nullptr;

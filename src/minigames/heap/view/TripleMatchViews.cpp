@@ -103,9 +103,9 @@ void TripleMatchGameView::Initialize(IMinigameAttempt& attempt,
     connections_.push_back(board.Collection().IsLowOnSpaceChanged.Connect(
         [this](bool isLow) { lowOnSpaceWidget_->Show(isLow); }));
     auto& trigger = heap_->Add<PointerTrigger>();
-    trigger.wants = PointerAction::Down | PointerAction::Drag | PointerAction::Up;
-    connections_.push_back(trigger.Happened.Connect([this](const PointerEvent& event) {
-        played_->Touch(event.place);
+    trigger.handledActions = PointerAction::Down | PointerAction::Drag | PointerAction::Up;
+    connections_.push_back(trigger.Triggered.Connect([this](const PointerEvent& event) {
+        played_->Touch(event.position);
         if (event.action == PointerAction::Up) played_->Release(input[PointerButton::Left].lost);
     }));
 }
@@ -113,21 +113,21 @@ void TripleMatchGameView::Initialize(IMinigameAttempt& attempt,
 void TripleMatchGameView::OnUpdate() {
     ShowTime();
     if (!played_ || !played_->Scene()) return;
-    const Rect& place = played_->Scene()->PlaceForWords();
+    const Rect& place = played_->Scene()->TextArea();
     words_->GetRectangle().Write({.anchorLow = {0.5f, 0.5f},
                                   .anchorHigh = {0.5f, 0.5f},
-                                  .place = place.Middle(),
+                                  .position = place.Middle(),
                                   .difference = place.Size()});
 }
 
-void TripleMatchGameView::Rest() {
-    MinigameGameView::Rest();
+void TripleMatchGameView::DisableInput() {
+    MinigameGameView::DisableInput();
     connections_.clear();
 }
 
 // There is nothing to choose from while the column is still falling over.
 bool TripleMatchGameView::AwaitsAnswer() const {
-    return MinigameGameView::AwaitsAnswer() && played_ && played_->IsHeap();
+    return MinigameGameView::AwaitsAnswer() && played_ && played_->HasCollapsed();
 }
 
 // 61 seconds are "01:01", and 60 are "60".

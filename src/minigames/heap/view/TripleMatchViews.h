@@ -63,7 +63,7 @@ public:
     void Actions(ActionList& a) override;
     void Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) override;
     void OnUpdate() override;
-    void Rest() override;
+    void DisableInput() override;
     bool AwaitsAnswer() const override;
 
     static std::string TimeText(float seconds);

@@ -72,7 +72,7 @@ const FindHiddenItemsCompositionAsset* FindHiddenItemsAssets::FindComposition(in
         tiers);
 }
 
-std::string FindHiddenItemsAssets::WhyUnplayable(int tiers) {
+std::string FindHiddenItemsAssets::FindProblem(int tiers) {
     if (tiers < 1) return "There are no tiers";
     if (!FindComposition(tiers))
         return Format(

@@ -68,7 +68,7 @@ public:
     bool AreAssetsAvailable() const override { return assets_.AreAssetsAvailable(); }
     FindHiddenItemsAssetModel& GetAssetModel() override { return assets_.GetAssetModel(); }
     const FindHiddenItemsCompositionAsset* FindComposition(int tiers) override;
-    std::string WhyUnplayable(int tiers) override;
+    std::string FindProblem(int tiers) override;
 
     const FeatureArchive archive;
 

@@ -31,13 +31,13 @@ Routine FindHiddenItemsFeatureButton::AnimateScore(int count) const {
 // ---------------------------------------------------------------- the button's controller
 FindHiddenItemsFeatureButtonController::FindHiddenItemsFeatureButtonController(
     FindHiddenItemsFeatureButton& button, const FindHiddenItemsButtonServices& services)
-    : s_(services), button_(button) {
+    : services_(services), button_(button) {
     const auto update = [this](const auto&...) { UpdateStates(); };
-    connections_.push_back(s_.activator.FeatureActivated.Connect(update));
-    connections_.push_back(s_.activator.FeatureDeactivated.Connect(update));
-    connections_.push_back(s_.flows.events.ProgressionChanged.Connect(update));
+    connections_.push_back(services_.activator.FeatureActivated.Connect(update));
+    connections_.push_back(services_.activator.FeatureDeactivated.Connect(update));
+    connections_.push_back(services_.flows.events.ProgressionChanged.Connect(update));
     connections_.push_back(
-        s_.flows.inventory.InventoryChanged.Connect([this](const ItemChangeInfo& change) {
+        services_.flows.inventory.InventoryChanged.Connect([this](const ItemChangeInfo& change) {
             if (change.item == InventoryItem::FindHiddenItemsObstacleRemover) UpdateStates();
         }));
     connections_.push_back(button.OnPress.Connect([this] { OnButtonPress(); }));
@@ -49,52 +49,55 @@ float FindHiddenItemsFeatureButtonController::GetVerticalPosition() const {
 }
 
 void FindHiddenItemsFeatureButtonController::UpdateStates() const {
-    if (!button_ || !s_.activator.IsActive()) return;
-    if (!s_.activator.HasExpired()) button_->SetProgress(s_.flows.progression);
-    button_->SetCanClearTierNotification(s_.flows.progression.CanClearCurrentTier());
+    if (!button_ || !services_.activator.IsActive()) return;
+    if (!services_.activator.HasExpired()) button_->SetProgress(services_.flows.progression);
+    button_->SetCanClearTierNotification(services_.flows.progression.CanClearCurrentTier());
 }
 
 // The flow doesn't depend on the button, because that is replaced when the column is refreshed.
 void FindHiddenItemsFeatureButtonController::OnButtonPress() const {
-    if (!s_.activator.IsActive() || s_.flowStack.IsFlowInStack<FindHiddenItemsMainFlow>() ||
-        s_.flowStack.IsFlowInStack<FindHiddenItemsEndedFlow>())
+    if (!services_.activator.IsActive() ||
+        services_.flowStack.IsFlowInStack<FindHiddenItemsMainFlow>() ||
+        services_.flowStack.IsFlowInStack<FindHiddenItemsEndedFlow>())
         return;
-    const bool nothingIsLeft = s_.activator.HasExpired() && !s_.flows.rewards.HasUnclaimed() &&
-                               !s_.flows.progression.CanClearCurrentTier();
+    const bool nothingIsLeft = services_.activator.HasExpired() &&
+                               !services_.flows.rewards.HasUnclaimed() &&
+                               !services_.flows.progression.CanClearCurrentTier();
     if (nothingIsLeft)
-        s_.flowStack.Push(std::make_shared<FindHiddenItemsEndedFlow>(s_.flows));
+        services_.flowStack.Push(std::make_shared<FindHiddenItemsEndedFlow>(services_.flows));
     else
-        s_.flowStack.Push(std::make_shared<FindHiddenItemsMainFlow>(s_.flows));
+        services_.flowStack.Push(std::make_shared<FindHiddenItemsMainFlow>(services_.flows));
 }
 
 bool FindHiddenItemsFeatureButtonController::HasAnimationsToPlay() const {
-    return s_.levelRewardGiver.GetCurrentAmount() > 0;
+    return services_.levelRewardGiver.GetCurrentAmount() > 0;
 }
 
 Routine FindHiddenItemsFeatureButtonController::PlayAnimations() {
-    const int brooms = s_.levelRewardGiver.GetCurrentAmount();
-    s_.levelRewardGiver.Reset();
+    const int brooms = services_.levelRewardGiver.GetCurrentAmount();
+    services_.levelRewardGiver.Reset();
     return button_ ? button_->AnimateScore(brooms) : Routine();
 }
 
 // ---------------------------------------------------------------- among the side buttons
 bool FindHiddenItemsFeatureSideButtonFactory::CanBeShown() const {
-    return s_.activator.IsActive() && s_.flows.assets.AreAssetsAvailable();
+    return services_.activator.IsActive() && services_.flows.assets.AreAssetsAvailable();
 }
 
 FeatureSideButtonInstance* FindHiddenItemsFeatureSideButtonFactory::CreateInstance(Node& parent) {
     FindHiddenItemsFeatureButton& button =
-        s_.flows.assets.GetAssetModel().CreateFindHiddenItemsFeatureButton(parent);
+        services_.flows.assets.GetAssetModel().CreateFindHiddenItemsFeatureButton(parent);
     button.Owner().name = Id();
-    controllers_.push_back(std::make_unique<FindHiddenItemsFeatureButtonController>(button, s_));
-    s_.animators.Register(*controllers_.back());
+    controllers_.push_back(
+        std::make_unique<FindHiddenItemsFeatureButtonController>(button, services_));
+    services_.animators.Register(*controllers_.back());
     return &button;
 }
 
 void FindHiddenItemsFeatureSideButtonFactory::DestroyInstance(FeatureSideButtonInstance& instance) {
     std::erase_if(controllers_, [&](const auto& controller) {
         if (controller->Button().Target() != &instance) return false;
-        s_.animators.Unregister(*controller);
+        services_.animators.Unregister(*controller);
         return true;
     });
     instance.Owner().Destroy();

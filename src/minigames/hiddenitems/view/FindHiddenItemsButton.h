@@ -61,7 +61,7 @@ private:
     void UpdateStates() const;
     void OnButtonPress() const;
 
-    const FindHiddenItemsButtonServices& s_;
+    const FindHiddenItemsButtonServices& services_;
     const Ref<FindHiddenItemsFeatureButton> button_;
     std::vector<Connection> connections_;
 };
@@ -69,7 +69,7 @@ private:
 class FindHiddenItemsFeatureSideButtonFactory : public IFeatureSideButtonFactory {
 public:
     explicit FindHiddenItemsFeatureSideButtonFactory(const FindHiddenItemsButtonServices& services)
-        : s_(services) {}
+        : services_(services) {}
 
     std::string Id() const override { return "FindHiddenItems"; }
     bool CanBeShown() const override;
@@ -77,7 +77,7 @@ public:
     void DestroyInstance(FeatureSideButtonInstance& instance) override;
 
 private:
-    const FindHiddenItemsButtonServices& s_;
+    const FindHiddenItemsButtonServices& services_;
     std::vector<std::unique_ptr<FindHiddenItemsFeatureButtonController>> controllers_;
 };
 

@@ -7,18 +7,19 @@
 #include "minigames/hiddenitems/HiddenItemsPlay.h"
 
 Routine FindHiddenItemsPlacement::Run(IPlacementViewMediator&, EnumeratorResult<bool>) {
-    const FindHiddenItemsFlowServices& flows = s_.flows;
+    const FindHiddenItemsFlowServices& flows = services_.flows;
     if (!flows.assets.AreAssetsAvailable()) return {};
-    if (s_.activator.IsActive() && s_.activator.HasExpired() &&
+    if (services_.activator.IsActive() && services_.activator.HasExpired() &&
         (flows.rewards.HasUnclaimed() || flows.progression.CanClearCurrentTier()))
-        return s_.flowStack.IsFlowInStack<FindHiddenItemsMainFlow>()
+        return services_.flowStack.IsFlowInStack<FindHiddenItemsMainFlow>()
                    ? Routine()
                    : RunFlow(std::make_shared<FindHiddenItemsMainFlow>(flows));
-    if (s_.activator.ShouldDeactivate()) {
-        flows.play.GiveUnclaimed();  // some may be unclaimed if the feature was switched off
-        s_.activator.TryDeactivate();
+    if (services_.activator.ShouldDeactivate()) {
+        flows.play
+            .GrantUnclaimedRewards();  // some may be unclaimed if the feature was switched off
+        services_.activator.TryDeactivate();
     }
-    if (s_.activator.TryActivate()) GiveFirstBrooms();
+    if (services_.activator.TryActivate()) GiveFirstBrooms();
     return {};
 }
 
@@ -26,9 +27,10 @@ Routine FindHiddenItemsPlacement::Run(IPlacementViewMediator&, EnumeratorResult<
 void FindHiddenItemsPlacement::GiveFirstBrooms() const {
     constexpr int amount = FindHiddenItemsConstants::OBSTACLE_REMOVER_AMOUNT;
     const std::string broom = InventoryItem::FindHiddenItemsObstacleRemover;
-    const int left = s_.flows.inventory.GetAmount(broom);
-    s_.flows.inventory.Set(broom, amount, "hidden-items");
-    Inventory::NoteCommonPresent(s_.userSettings, s_.activator.FeatureInstanceId() + " brooms",
+    const int left = services_.flows.inventory.GetAmount(broom);
+    services_.flows.inventory.Set(broom, amount, "hidden-items");
+    Inventory::NoteCommonPresent(services_.userSettings,
+                                 services_.activator.FeatureInstanceId() + " brooms",
                                  {{broom, amount - left}});
 }
 

@@ -13,14 +13,14 @@ class FindHiddenItemsProgression;
 class FindHiddenItemsPlacement : public IPlacementRunnableCanBreak {
 public:
     explicit FindHiddenItemsPlacement(const FindHiddenItemsButtonServices& services)
-        : s_(services) {}
+        : services_(services) {}
     std::string ID() const override { return "FindHiddenItemsPlacement"; }
     Routine Run(IPlacementViewMediator&, EnumeratorResult<bool>) override;
 
 private:
     void GiveFirstBrooms() const;
 
-    const FindHiddenItemsButtonServices& s_;
+    const FindHiddenItemsButtonServices& services_;
 };
 
 class FindHiddenItemsClientSystem {
@@ -43,13 +43,14 @@ public:
                             const FindHiddenItemsPreviewQuery& preview);
 
 private:
-    void AddForPlay();
-    void Answer(const std::string& problem) const;  // makes the command fail if there is a problem
+    void AddPlayCommands();
+    void FailIfAny(
+        const std::string& problem) const;  // makes the command fail if there is a problem
     void SetTier(int tierNumber) const;
     void Print() const;
     void PrintGameboard() const;
 
     Commands& commands_;
-    const FindHiddenItemsFlowServices& s_;
+    const FindHiddenItemsFlowServices& services_;
     FindHiddenItemsProgression& progression_;
 };

@@ -11,58 +11,60 @@ FindHiddenItemsCommands::FindHiddenItemsCommands(Commands& commands,
                                                  const FindHiddenItemsFlowServices& services,
                                                  FindHiddenItemsProgression& progression,
                                                  const FindHiddenItemsPreviewQuery& preview)
-    : commands_(commands), s_(services), progression_(progression) {
+    : commands_(commands), services_(services), progression_(progression) {
     commands_.Add("FindHiddenItems.SetTier", "Sets the current Tier Number", {{"tierNumber"}},
                   [this](int tierNumber) { SetTier(tierNumber); });
     commands_.Add("FindHiddenItems.SetCurrencyAmount",
                   "Sets the current amount of obstacle remover item", {{"amount"}},
                   [this](int amount) {
                       if (amount < 0) return commands_.Fail("The amount must be 0 or more");
-                      s_.inventory.Set(InventoryItem::FindHiddenItemsObstacleRemover, amount,
-                                       "hidden-items-cheat");
+                      services_.inventory.Set(InventoryItem::FindHiddenItemsObstacleRemover, amount,
+                                              "hidden-items-cheat");
                   });
     commands_.Add("FindHiddenItems.CanShowPreview", "Prints whether the attic opens soon",
                   [&preview] { PrintLine(preview.CanShowPreview() ? "yes" : "no"); });
-    AddForPlay();
+    AddPlayCommands();
 }
 
-void FindHiddenItemsCommands::AddForPlay() {
+void FindHiddenItemsCommands::AddPlayCommands() {
     commands_.Add("FindHiddenItems.Print",
                   "Prints the run, its brooms and chests, and the current board",
                   [this] { Print(); });
     commands_.Add("FindHiddenItems.Sweep", "Clears a heap, as a tap does", {{"x"}, {"y"}},
-                  [this](int x, int y) { Answer(s_.play.Sweep(x, y)); });
+                  [this](int x, int y) { FailIfAny(services_.play.Sweep(x, y)); });
     commands_.Add("FindHiddenItems.Claim", "Opens the chest of a tier", {{"tierNumber"}},
-                  [this](int tierNumber) { Answer(s_.play.Claim(tierNumber - 1)); });
+                  [this](int tierNumber) { FailIfAny(services_.play.Claim(tierNumber - 1)); });
 }
 
-void FindHiddenItemsCommands::Answer(const std::string& problem) const {
+void FindHiddenItemsCommands::FailIfAny(const std::string& problem) const {
     if (!problem.empty()) commands_.Fail(problem);
 }
 
 void FindHiddenItemsCommands::SetTier(int tierNumber) const {
-    if (!s_.activator.IsActive()) return commands_.Fail("The attic is closed now");
+    if (!services_.activator.IsActive()) return commands_.Fail("The attic is closed now");
     progression_.SetCurrentTierIndex(tierNumber - 1);
 }
 
 void FindHiddenItemsCommands::Print() const {
-    if (!s_.activator.IsActive()) return PrintLine("run none");
+    if (!services_.activator.IsActive()) return PrintLine("run none");
     constexpr const char* states[] = {"locked", "claimable", "claimed"};
-    const int tiers = s_.rewards.TierCount(), tier = s_.progression.CurrentTierIndex();
-    PrintLine(
-        Format("run {0} {1}", s_.activator.FeatureInstanceId(), s_.activator.GetSecondsLeft()));
+    const int tiers = services_.rewards.TierCount(),
+              tier = services_.progression.CurrentTierIndex();
+    PrintLine(Format("run {0} {1}", services_.activator.FeatureInstanceId(),
+                     services_.activator.GetSecondsLeft()));
     PrintLine(tier < tiers ? Format("tier {0} of {1}", tier + 1, tiers) : "tier done");
     PrintLine(Format("brooms {0}",
-                     s_.inventory.GetAmount(InventoryItem::FindHiddenItemsObstacleRemover)));
-    for (const FindHiddenItemsReward& reward : ListRewards(s_.rewards, s_.progression))
+                     services_.inventory.GetAmount(InventoryItem::FindHiddenItemsObstacleRemover)));
+    for (const FindHiddenItemsReward& reward :
+         ListRewards(services_.rewards, services_.progression))
         PrintLine(Format("reward {0} {1}", reward.TierIndex + 1, states[int(reward.Availability)]));
     PrintGameboard();
 }
 
 void FindHiddenItemsCommands::PrintGameboard() const {
-    const IFindHiddenItemsGameboard* const board = s_.play.OpenGameboard();
+    const IFindHiddenItemsGameboard* const board = services_.play.OpenGameboard();
     if (!board) return;
-    PrintLine(Format("covers {0}", s_.play.HeapsLeft()));
+    PrintLine(Format("covers {0}", services_.play.HeapsLeft()));
     for (const HiddenItemData& item : board->EnumerateHiddenItemData())
         PrintLine(Format("item {0} {1} {2} {3} {4} {5}", item.id, item.x, item.y, item.width,
                          item.height, board->IsFound(item) ? "found" : "hidden"));

@@ -27,26 +27,27 @@ struct FindHiddenItemsFlowServices {
 // Follows the events of the rules, so it also shows what commands do.
 class FindHiddenItemsMainFlow : public IFlow {
 public:
-    explicit FindHiddenItemsMainFlow(const FindHiddenItemsFlowServices& services) : s_(services) {}
+    explicit FindHiddenItemsMainFlow(const FindHiddenItemsFlowServices& services)
+        : services_(services) {}
     Routine Run() override;
 
 private:
     bool ShowGameboard();  // false if nothing is left to find
     TemplatePath HolderOf(int tierIndex) const;
     void Connect();
-    Routine Stay();
+    Routine RunUntilClosed();
     bool IsSameRun() const;
     bool IsBusy() const;
 
     void OnHeapCleared(int x, int y);
     void OnChestOpened(int tierIndex, const PaidReward& paid);
     void OnClose();
-    void LeaveBrooms();
+    void DiscardBrooms();
     Routine UpdateForNewTier();
     Routine GiveAllUnclaimedRewards();
     Routine AskBeforeClosing();
 
-    const FindHiddenItemsFlowServices& s_;
+    const FindHiddenItemsFlowServices& services_;
     Ref<FindHiddenItemsView> view_;
     std::string runId_;
     std::optional<std::deque<bool>> heaps_;  // as shown, to notice if a merge changes them
@@ -59,9 +60,10 @@ private:
 
 class FindHiddenItemsEndedFlow : public IFlow {
 public:
-    explicit FindHiddenItemsEndedFlow(const FindHiddenItemsFlowServices& services) : s_(services) {}
+    explicit FindHiddenItemsEndedFlow(const FindHiddenItemsFlowServices& services)
+        : services_(services) {}
     Routine Run() override;
 
 private:
-    const FindHiddenItemsFlowServices& s_;
+    const FindHiddenItemsFlowServices& services_;
 };

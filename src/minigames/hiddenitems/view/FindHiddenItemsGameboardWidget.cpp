@@ -75,7 +75,7 @@ void HiddenItem::AnimateRevealed(FindHiddenItemsHolderSlot& slot, float delay, N
 
 Routine HiddenItem::Run(Slot slot, float delay, Ref<Node> flight) {
     co_yield FiberHelper::Wait(delay);
-    Owner().SetParent(*flight, KeepWorldPlace::Yes);
+    Owner().SetParent(*flight, KeepWorldTransform::Yes);
     co_yield Show();
     co_yield FlyTo(slot);
     co_yield SettleIn(slot);
@@ -125,8 +125,8 @@ Routine HiddenItem::SettleIn(const Slot& slot) {
         [this, scale, end = slot->TargetItemScale()](float part) {
             const float now = scale + (end - scale) * part;
             Owner().scale = {now, now, 1};
-            Owner().turn =
-                Turn::FromAngles({0, 0, zRotation_ * sinf(part * 2 * std::numbers::pi_v<float>)});
+            Owner().rotation = Quaternion::FromAngles(
+                {0, 0, zRotation_ * sinf(part * 2 * std::numbers::pi_v<float>)});
         });
 }
 
@@ -162,7 +162,7 @@ void FindHiddenItemsGameboardWidget::SpawnGameboard(const FindHiddenItemsAssetMo
     FitTiles(gameboard.Size());
     SpawnItems(assets, gameboard, holder);
     SpawnObstacles(assets, gameboard, obstacle);
-    tiles_->SetLayerBelow(tiles_->layer);
+    tiles_->SetLayerRecursively(tiles_->layer);
 }
 
 void FindHiddenItemsGameboardWidget::FitTiles(int boardSize) {
@@ -177,7 +177,7 @@ void FindHiddenItemsGameboardWidget::FitTiles(int boardSize) {
 // `cell` is the lower left one that the element covers.
 void FindHiddenItemsGameboardWidget::PlaceOnBoard(Node& element, Vector2 cell, Vector2 size) const {
     const float middle = float(boardSize_) / 2;
-    element.GetRectangle().SetPlace((cell + size / 2 - Vector2{middle, middle}) * tileSize_);
+    element.GetRectangle().SetPosition((cell + size / 2 - Vector2{middle, middle}) * tileSize_);
 }
 
 void FindHiddenItemsGameboardWidget::SpawnItems(const FindHiddenItemsAssetModel& assets,
@@ -237,7 +237,7 @@ FindHiddenItemsObstacle* FindHiddenItemsGameboardWidget::FindObstacle(int x, int
 
 void FindHiddenItemsGameboardWidget::AnimateDestroyObstacle(int x, int y) {
     if (FindHiddenItemsObstacle* const obstacle = FindObstacle(x, y)) {
-        ++strokes_;
+        ++runningSweeps_;
         running_.Run(DestroyObstacle(*this, *obstacle));
     }
 }
@@ -245,11 +245,11 @@ void FindHiddenItemsGameboardWidget::AnimateDestroyObstacle(int x, int y) {
 Routine FindHiddenItemsGameboardWidget::DestroyObstacle(Self self,
                                                         Ref<FindHiddenItemsObstacle> obstacle) {
     co_yield OnExit([self] {
-        if (self) --self->strokes_;
+        if (self) --self->runningSweeps_;
     });
     obstacle->SetTappable(false);
     Node& broom = *self->broom_.Copy(*self->brooms_);
-    broom.SetLayerBelow(self->brooms_->layer);
+    broom.SetLayerRecursively(self->brooms_->layer);
     broom.SetWorldPosition(obstacle->Owner().WorldPosition());
     const float size = self->tileSize_ / self->maxTileSize_;
     broom.position += Vector3(self->broomOffset_ * size);

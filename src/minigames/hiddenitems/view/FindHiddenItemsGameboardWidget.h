@@ -85,7 +85,7 @@ public:
     void AnimateDestroyAllObstacles();  // waits until the last broom has disappeared
 
     bool IsDone() const;  // nothing is moving, and no heap is left
-    bool IsStable() const { return strokes_ == 0; }
+    bool IsStable() const { return runningSweeps_ == 0; }
     bool IsAtRest() const;  // nothing is flying or being swept
 
     void SetObstaclesTappable(bool tappable) const;
@@ -116,5 +116,5 @@ private:
     std::vector<Ref<FindHiddenItemsObstacle>> obstacles_;
     std::vector<Connection> taps_;
     FiberRunner running_{FiberBucket::Manual};
-    int strokes_ = 0;  // still being shown
+    int runningSweeps_ = 0;  // still being shown
 };

@@ -44,7 +44,7 @@ void FindHiddenItemsRewardView::SetTooltipRewards(const GameItemsPackage& items,
     Node& content = tooltip_->ContentRoot();
     for (const GameItemAmount& item : items.items)
         if (auto icon = icons.TryCreateIcon(RewardIconContext::Tooltip, item))
-            content.Add(std::move(icon)).SetLayerBelow(content.layer);
+            content.Add(std::move(icon)).SetLayerRecursively(content.layer);
     if (items.items.size() >= many) tooltip_->Owner().position.y = -50;
 }
 

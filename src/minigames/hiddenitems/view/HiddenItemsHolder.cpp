@@ -15,8 +15,8 @@ void FindHiddenItemsHolderSlot::Members(MemberList& m) {
 }
 
 void FindHiddenItemsHolderSlot::SetItemAndSize(Node& item) {
-    item.SetParent(Owner(), KeepWorldPlace::Yes);
-    item.GetRectangle().SetPlace({});
+    item.SetParent(Owner(), KeepWorldTransform::Yes);
+    item.GetRectangle().SetPosition({});
     item.position = {};
     item.scale = Vector3(targetItemScale_, targetItemScale_, 1);
     occupied = true;
@@ -78,7 +78,7 @@ void HiddenItemsHolderWidget::Members(MemberList& m) {
 static FindHiddenItemsHolderComponent* CreateHolder(const TemplatePath& path, Node& parent) {
     Node* const holder = path.Copy(parent);
     if (!holder) return nullptr;
-    holder->SetLayerBelow(parent.layer);
+    holder->SetLayerRecursively(parent.layer);
     return holder->Find<FindHiddenItemsHolderComponent>();
 }
 
@@ -109,13 +109,13 @@ static Routine FadeOut(Ref<Node> node, float seconds) {
     });
 }
 
-Routine HiddenItemsHolderWidget::Flight(const Ref<Node>& chest, Vector3 to) const {
+Routine HiddenItemsHolderWidget::FlyChest(const Ref<Node>& chest, Vector3 to) const {
     QuadraticMidPointBezier way;
     way.animationCurve = flyCurve_;
     way.startPoint = chest->WorldPosition();
     way.endPoint = to;
     way.SetIntermediateMidPoint(flyMidPoint_);
-    const Vector3 angles = chest->turn.Angles();
+    const Vector3 angles = chest->rotation.Angles();
     return FiberHelper::RunParallel(
         {TransformMoveUtility::MoveOnQuadraticBezierCurve(chest, way, flyDuration_),
          FiberHelper::RunDelayed(flyDuration_ * 0.2f,
@@ -130,8 +130,8 @@ Routine HiddenItemsHolderWidget::FlyToReward(Self self, Ref<Node> reward) {
     if (!chest) co_return;
     co_yield ScaleTo(chest, self->bounceScale_, self->bounceDuration_, self->bounceCurve_);
     if (!self || !chest || !reward) co_return;
-    chest->SetParent(*self->flightPivot_, KeepWorldPlace::Yes);
-    co_yield self->Flight(chest, reward->WorldPosition());
+    chest->SetParent(*self->flightPivot_, KeepWorldTransform::Yes);
+    co_yield self->FlyChest(chest, reward->WorldPosition());
     if (chest) chest->Destroy();
     if (self && self->holder_) self->holder_->ShowEnd();
 }

@@ -68,7 +68,7 @@ private:
     using Self = Ref<HiddenItemsHolderWidget>;
     static Routine FlyToReward(Self self, Ref<Node> reward);
     static Routine ChangeHolder(Self self, TemplatePath next);
-    Routine Flight(const Ref<Node>& chest, Vector3 to) const;
+    Routine FlyChest(const Ref<Node>& chest, Vector3 to) const;
     void CreateNextHolder(const TemplatePath& holder);
 
     Ref<Node> currentPivot_, nextPivot_, flightPivot_;

@@ -1,5 +1,5 @@
 #include "FindHiddenItemsClientSystem.h"
-#include "FindHiddenItemsLesson.h"
+#include "FindHiddenItemsTutorial.h"
 #include "FindHiddenItemsView.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"

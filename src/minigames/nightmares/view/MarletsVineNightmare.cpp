@@ -32,7 +32,7 @@ void MarletsVineNightmareBackgroundContent::OnUpdate() {
     const int movesLeft = PlayState()->MovesLeft();
     if (std::exchange(movesLeft_, movesLeft) != movesLeft) {
         moveTowardsShadowPosition_.x += shadowDistancePerMove_;
-        SoundDanger();
+        PlayDangerSound();
     }
     if (shadow_->position.x >= moveTowardsShadowPosition_.x) return;
     const float part = std::clamp(frameClock.step * shadowSpeed_, 0.0f, 1.0f);
@@ -41,7 +41,7 @@ void MarletsVineNightmareBackgroundContent::OnUpdate() {
 
 Routine MarletsVineNightmareBackgroundContent::AnimateEndState() {
     shadow_->SetActive(false);
-    return LetSceneEnd();
+    return FinishScene();
 }
 
 Routine MarletsVineNightmareBackgroundContent::FadeOutCharacter(float wait, float duration) {

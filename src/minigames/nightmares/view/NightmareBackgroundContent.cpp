@@ -16,7 +16,7 @@ void NightmareBackgroundContent::Members(MemberList& m) {
 }
 
 // Silent if nobody is visible who could be in danger.
-void NightmareBackgroundContent::SoundDanger() const {
+void NightmareBackgroundContent::PlayDangerSound() const {
     const bool isSomebodySeen = widget_->Owner().ActiveSelf() && WidgetCanvas()->colour.a > 0;
     if (danger_ && isSomebodySeen) danger_->Play();
 }
@@ -32,7 +32,7 @@ Routine NightmareBackgroundContent::Begin() {
     if (PlayState()) OnFilmEnds(*PlayState());
     ShowScene();
     co_yield FiberHelper::Wait(secondsUntilSceneStands);
-    OnSceneIsSeen();
+    OnSceneVisible();
     if (hasFilm) co_yield SimpleLinearFadeOut(secondsOfFade);
 }
 
@@ -61,9 +61,9 @@ void NightmareBackgroundContent::ShowScene() {
 }
 
 // ---------------------------------------------------------------- the end
-Routine NightmareBackgroundContent::LetSceneEnd() {
+Routine NightmareBackgroundContent::FinishScene() {
     constexpr float secondsOfItsEnd = 0.75f;
-    s_->levelCutscenesController.TriggerContinueCutscene();
+    services_->levelCutscenesController.TriggerContinueCutscene();
     const Ref<Graphic> people = WidgetCanvas();
     co_yield FiberHelper::Wait(secondsOfItsEnd - secondsOfFade);
     co_yield UIFadeUtility::FadeAlpha(people, people->colour.a, 0, secondsOfFade);

@@ -9,18 +9,18 @@ class NightmareBackgroundContent : public VideoMatchLevelBackgroundContent {
 public:
     void Members(MemberList& m) override;
     Routine AnimateStartState() override { return Begin(); }
-    Routine AnimateEndState() override { return LetSceneEnd(); }
+    Routine AnimateEndState() override { return FinishScene(); }
 
 protected:
     virtual void Prepare(const ILevelPlayStateReader&) {}  // called before the film
     virtual void OnFilmEnds(const ILevelPlayStateReader&) {}
     virtual void OnSceneBegins() {}  // while everything is covered
-    virtual void OnSceneIsSeen() {}
+    virtual void OnSceneVisible() {}
     virtual Routine PlayFilm();  // ends when everything is covered
 
-    Routine LetSceneEnd();  // plays the scene to its end, and hides it
+    Routine FinishScene();  // plays the scene to its end, and hides it
     void HideScene() const;
-    void SoundDanger() const;  // for when the danger comes nearer
+    void PlayDangerSound() const;  // for when the danger comes nearer
 
 private:
     Routine Begin();

@@ -48,7 +48,7 @@ Routine NightmareGameViewContent::Dim(float from, float to) const {
     return UIFadeUtility::FadeAlpha(fadeElement_, from, to, fadeDuration_);
 }
 
-static Routine Together(Routine first, Routine second, Routine third = {}) {
+static Routine RunTogether(Routine first, Routine second, Routine third = {}) {
     std::vector<Routine> all;
     for (Routine* const one : {&first, &second, &third})
         if (*one) all.push_back(std::move(*one));
@@ -94,12 +94,12 @@ Routine NightmareGameViewContent::End() {
         co_yield Win();
         co_yield EndScene();
     } else {
-        co_yield Together(backgroundContent_->AnimateEndState(), Fail());
+        co_yield RunTogether(backgroundContent_->AnimateEndState(), Fail());
     }
 }
 
 Routine NightmareGameViewContent::Win() {
-    co_yield Together(In(VideoMatchLevelWinActionIn), Dim(0, fadeAmount_));
+    co_yield RunTogether(In(VideoMatchLevelWinActionIn), Dim(0, fadeAmount_));
     gameView_->AnimateElementIn(VideoMatchLevelWinText);
     gameView_->AnimateElementOut(ElementIds::GoalsPanel);
     boardView_->AnimateElementOut(BoardElement());
@@ -109,7 +109,7 @@ Routine NightmareGameViewContent::Win() {
     backgroundContent_->OnRescue();
     if (auto* const animator = Owner().Find<EventTriggerAnimator>())
         for (const auto& sound : rescueSounds_) animator->StartAnimation(sound);
-    co_yield Together(PlayRescue(), Out(VideoMatchLevelWinText));
+    co_yield RunTogether(PlayRescue(), Out(VideoMatchLevelWinText));
     co_yield EndRescue();
 }
 
@@ -123,15 +123,15 @@ Routine NightmareGameViewContent::WaitForTap() {
 
 Routine NightmareGameViewContent::Fail() {
     constexpr float secondsToLookAtIt = 2;
-    co_yield Together(ShowFailure(), Out(ElementIds::GoalsPanel),
-                      boardView_->RunAnimateElementOut(std::string(BoardElement())));
+    co_yield RunTogether(ShowFailure(), Out(ElementIds::GoalsPanel),
+                         boardView_->RunAnimateElementOut(std::string(BoardElement())));
     co_yield FiberHelper::Wait(secondsToLookAtIt);
 }
 
 // ---------------------------------------------------------------- what each dream can change
 Routine NightmareGameViewContent::PrepareRescue() { co_return; }
 Routine NightmareGameViewContent::PlayRescue() {
-    return Together(In(VideoMatchLevelWinAction), Dim(fadeAmount_, 0));
+    return RunTogether(In(VideoMatchLevelWinAction), Dim(fadeAmount_, 0));
 }
 Routine NightmareGameViewContent::EndRescue() { return Out(VideoMatchLevelWinActionOut); }
 Routine NightmareGameViewContent::EndScene() { return backgroundContent_->AnimateEndState(); }

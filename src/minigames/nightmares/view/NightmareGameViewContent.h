@@ -7,7 +7,7 @@
 #include "level/session/ILevelAttemptViewController.h"
 #include "ui/views/elements/IViewElements.h"
 
-class NightmareGameViewContent : public VideoMatchLevelGameViewContent, public IAsksPlayer {
+class NightmareGameViewContent : public VideoMatchLevelGameViewContent, public IPlayerPrompt {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
@@ -17,7 +17,7 @@ public:
                              IViewElementsAnimator& gameboardViewAnimator) override;
     Routine AnimateEnd(IViewElementsAnimator& gameViewAnimator,
                        IViewElementsAnimator& gameboardViewAnimator) override;
-    bool AsksPlayer() const override { return tapForWinActionButton_->ActiveSelf(); }
+    bool IsPromptOpen() const override { return tapForWinActionButton_->ActiveSelf(); }
 
 protected:
     virtual std::string_view BoardElement() const;  // animates the board in and out

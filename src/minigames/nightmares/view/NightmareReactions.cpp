@@ -8,7 +8,7 @@
 #include <algorithm>
 #include <cmath>
 
-static const ScrollingLevelAttemptData* DangerOf(const ILevelSessionData& session) {
+static const ScrollingLevelAttemptData* ScrollingDataOf(const ILevelSessionData& session) {
     return session.GetCustomData<ILevelPlayStateReader>()
         ->Attempt()
         .Get<ScrollingLevelAttemptData>();
@@ -24,7 +24,7 @@ void VisualNightmareAnimationReactions::Members(MemberList& m) {
 // The character ignores requests until it's loaded, so the first animation is requested again.
 void VisualNightmareAnimationReactions::Initialize(const ILevelSessionData& data) {
     constexpr float secondsUntilSheIsThere = 0.25f;
-    levelAttemptData_ = DangerOf(data);
+    levelAttemptData_ = ScrollingDataOf(data);
     UpdateAnimations();
     currentAnimation_ = -1;
     animationCountDown_ = secondsUntilSheIsThere;
@@ -57,7 +57,7 @@ void VisualNightmareAnimationReactions::UpdateAnimations() {
 
 // ---------------------------------------------------------------- the sliding picture
 void VisualNightmareProgress::Initialize(const ILevelSessionData& data) {
-    levelAttemptData_ = DangerOf(data);
+    levelAttemptData_ = ScrollingDataOf(data);
 }
 
 void VisualNightmareProgress::OnUpdate() {

@@ -13,7 +13,7 @@ void SnofflesSkydiveNightmareBackground::OnUpdate() {
         const float side = std::max(view.x, view.y);
         Owner().GetRectangle().SetSize({side, side});
     }
-    if (!waits) backgroundMovementFiber_.Step();
+    if (!isPaused) backgroundMovementFiber_.Step();
 }
 
 Routine SnofflesSkydiveNightmareBackground::MoveBackground(float timeToEnd) {

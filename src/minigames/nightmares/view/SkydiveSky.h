@@ -14,7 +14,7 @@ public:
     void StartMoving(float timeToEnd) { backgroundMovementFiber_.Start(MoveBackground(timeToEnd)); }
     void OnUpdate() override;
 
-    bool waits = false;  // while the level's clock is stopped
+    bool isPaused = false;  // while the level's clock is stopped
 
 private:
     Routine MoveBackground(float timeToEnd);

@@ -28,7 +28,7 @@ void SnofflesDynamiteNightmareBackgroundContent::OnSceneBegins() {
     fuseSkelda_->speed = 0;
 }
 
-void SnofflesDynamiteNightmareBackgroundContent::OnSceneIsSeen() { fuseParticles_->Play(); }
+void SnofflesDynamiteNightmareBackgroundContent::OnSceneVisible() { fuseParticles_->Play(); }
 
 float SnofflesDynamiteNightmareBackgroundContent::Fuse::Speed(float speedOfFuse) const {
     if (maxMoves < 1) return 0;
@@ -43,12 +43,12 @@ void SnofflesDynamiteNightmareBackgroundContent::OnUpdate() {
     const Fuse fuse{burning->Time() / burning->Length(), level->MovesLeft(), maxMoves_};
     const bool stood = fuseSkelda_->speed <= 0;
     fuseSkelda_->speed = fuse.Speed(fuseSpeed_);
-    if (stood && fuseSkelda_->speed > 0) SoundDanger();
+    if (stood && fuseSkelda_->speed > 0) PlayDangerSound();
     if (const PartPose* const spark = fuseSkelda_->FindPart("spark"))
         fuseParticles_->Owner().position = {spark->place.x, spark->place.y, 0};
 }
 
-Routine SnofflesDynamiteNightmareBackgroundContent::PutOut() const {
+Routine SnofflesDynamiteNightmareBackgroundContent::ExtinguishFuse() const {
     constexpr float secondsUntilWaterFalls = 0.4f;
     co_yield FiberHelper::Wait(secondsUntilWaterFalls);
     fuseParticles_->Clear();
@@ -60,7 +60,7 @@ Routine SnofflesDynamiteNightmareBackgroundContent::AnimateEndState() {
     constexpr float secondsOfFade = 0.35f;
     if (PlayState() && PlayState()->State() == LevelState::Completed) fuseParticles_->Clear();
     co_yield UIFadeUtility::FadeAlpha(WidgetCanvas(), 1, 0, secondsOfFade, fadeOutCurve_);
-    s_->levelCutscenesController.TriggerContinueCutscene();
+    services_->levelCutscenesController.TriggerContinueCutscene();
     HideScene();
 }
 

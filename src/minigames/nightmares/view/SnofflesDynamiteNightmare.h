@@ -13,7 +13,7 @@ public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
     Routine AnimateEndState() override;
-    void OnRescue() override { putOutFiber_.Start(PutOut()); }
+    void OnRescue() override { putOutFiber_.Start(ExtinguishFuse()); }
 
     // The fuse burns until it has caught up with the moves used. It never gets longer again.
     struct Fuse {
@@ -25,8 +25,8 @@ public:
 private:
     void Prepare(const ILevelPlayStateReader& playStateReader) override;
     void OnSceneBegins() override;
-    void OnSceneIsSeen() override;
-    Routine PutOut() const;
+    void OnSceneVisible() override;
+    Routine ExtinguishFuse() const;
 
     Ref<Figure> fuseSkelda_;
     std::string fuseAnimationName_;

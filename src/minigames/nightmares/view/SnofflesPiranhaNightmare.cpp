@@ -27,7 +27,7 @@ Routine SnofflesPiranhaNightmareBackgroundContent::RunPiranhaAnimation(Ref<Figur
         co_yield FiberHelper::Wait(VellumRandom().RangeFloat(minWaitTimeBetweenAnimations_,
                                                              maxWaitTimeBetweenAnimations_));
         if (areFed_) co_return;
-        SoundDanger();
+        PlayDangerSound();
         co_yield SkeldaExtensions::PlayUntilEnd(piranha, piranhasAnimations_[std::size_t(picked)]);
         if (piranha) piranha->ClearTracks();
         co_yield NextStep;

@@ -35,11 +35,12 @@ void SnofflesSkydiveNightmareBackgroundContent::OnUpdate() {
     const ILevelPlayStateReader* const level = PlayState();
     const bool isPlayed = level && level->State() == LevelState::Failed;
     const auto* const timer = isPlayed ? level->Attempt().Get<LevelAttemptTimer>() : nullptr;
-    background_->waits = timer && std::exchange(timeLeft_, timer->TimeLeft()) == timer->TimeLeft();
+    background_->isPaused =
+        timer && std::exchange(timeLeft_, timer->TimeLeft()) == timer->TimeLeft();
 }
 
-void SnofflesSkydiveNightmareBackgroundContent::OnSceneIsSeen() {
-    cloudPassed_ = cloudAnimation_->CloudPassed.Connect([this] { SoundDanger(); });
+void SnofflesSkydiveNightmareBackgroundContent::OnSceneVisible() {
+    cloudPassed_ = cloudAnimation_->CloudPassed.Connect([this] { PlayDangerSound(); });
 }
 
 // After a loss, Snoffle goes on falling until ShowFailure() fades her out.
@@ -50,12 +51,12 @@ Routine SnofflesSkydiveNightmareBackgroundContent::AnimateEndState() {
 
 // Doesn't wait if the scene is over, or has never begun.
 Routine SnofflesSkydiveNightmareBackgroundContent::WaitForPoint(std::string_view point) const {
-    const ILevelCutscenesController& scene = s_->levelCutscenesController;
+    const ILevelCutscenesController& scene = services_->levelCutscenesController;
     while (widget_->Image().Enabled() && scene.CutscenePausedAt() != point) co_yield NextStep;
 }
 
 Routine SnofflesSkydiveNightmareBackgroundContent::PlayEndSequence() {
-    ILevelCutscenesController& scene = s_->levelCutscenesController;
+    ILevelCutscenesController& scene = services_->levelCutscenesController;
     co_yield WaitForPoint("WaitForEndResult");
     scene.TriggerContinueCutscene();
     co_yield WaitForPoint("OutOfScreenTop");

@@ -14,7 +14,7 @@ public:
 
 private:
     void OnFilmEnds(const ILevelPlayStateReader& playStateReader) override;
-    void OnSceneIsSeen() override;
+    void OnSceneVisible() override;
     Routine PlayFilm() override;
     Routine PlayEndSequence();
     Routine WaitForPoint(std::string_view point) const;

@@ -13,9 +13,9 @@
 #include "ui/views/effects/UIFadeUtility.h"
 
 bool FromText(std::string_view text, FilmPath& film, MemberList& list) {
-    film.path = text.empty() ? std::string() : ReadingArchive::PathOf(text, ".mp4");
+    film.path = text.empty() ? std::string() : ArchiveReadScope::PathOf(text, ".mp4");
     if (!film.path.empty() && !AssetLoader::FindText(film.path, ".mp4"))
-        list.Wrong("there is no film \"" + std::string(text) + "\"");
+        list.ReportError("there is no film \"" + std::string(text) + "\"");
     return true;
 }
 
@@ -30,29 +30,30 @@ void VideoMatchLevelBackgroundContent::Members(MemberList& m) {
 
 void VideoMatchLevelBackgroundContent::Initialize(
     const std::string& cutscene, const VideoMatchLevelBackgroundServices& services) {
-    s_.emplace(services);
+    services_.emplace(services);
     viewVideoPlayer_ = services.viewVideoPlayerFactory.Create(*this);
     widget_->SetCutsceneAsset(cutscene);
 }
 
-void VideoMatchLevelBackgroundContent::Follow(const ILevelPlayStateReader& playStateReader) {
+void VideoMatchLevelBackgroundContent::SetPlayState(const ILevelPlayStateReader& playStateReader) {
     playStateReader_ = &playStateReader;
-    levelWillGo_ = s_->sessionEvents.LevelWillGo.Connect([this] { playStateReader_ = nullptr; });
+    levelWillBeDestroyed_ = services_->sessionEvents.LevelWillBeDestroyed.Connect(
+        [this] { playStateReader_ = nullptr; });
 }
 
 void VideoMatchLevelBackgroundContent::AttachToParent(Node& parent) {
-    StretchOver(Owner(), parent);
+    MoveAndFill(Owner(), parent);
 }
 
 // ---------------------------------------------------------------- the film
 // Ends immediately if there is no film. The dream then begins with the still picture.
 Routine VideoMatchLevelBackgroundContent::WaitUntilLoaded() {
-    const std::string_view* const film = s_->assets.FindFilm(film_.path);
+    const std::string_view* const film = services_->assets.FindFilm(film_.path);
     if (!film) co_return;
     EnumeratorResult<std::string> file;
-    co_yield s_->videoLocalStorageTool.CacheVideoFromBytes(film_.Id(), film, file);
+    co_yield services_->videoLocalStorageTool.CacheVideoFromBytes(film_.Id(), film, file);
     if (file.value.empty()) co_return;
-    viewVideoPlayer_->Initialize(file, s_->deviceTier.CurrentTier());
+    viewVideoPlayer_->Initialize(file, services_->deviceTier.CurrentTier());
     co_yield viewVideoPlayer_->PrepareVideo();
 }
 
@@ -61,12 +62,13 @@ TextureImage& VideoMatchLevelBackgroundContent::VideoCanvas() { return *videoRaw
 bool VideoMatchLevelBackgroundContent::HasFilm() const { return videoPlayer_->IsPrepared(); }
 bool VideoMatchLevelBackgroundContent::IsFilmPlaying() const { return videoPlayer_->IsPlaying(); }
 
-void VideoMatchLevelBackgroundContent::ForgetFilm() {
-    if (s_ && !film_.path.empty()) s_->videoLocalStorageTool.ClearVideoFromCache(film_.Id());
+void VideoMatchLevelBackgroundContent::RemoveFilmFromCache() {
+    if (services_ && !film_.path.empty())
+        services_->videoLocalStorageTool.ClearVideoFromCache(film_.Id());
 }
 
 Routine VideoMatchLevelBackgroundContent::CleanUp() {
-    ForgetFilm();
+    RemoveFilmFromCache();
     co_return;
 }
 

@@ -29,7 +29,7 @@ class VideoMatchLevelBackgroundContent : public Component,
                                          public IViewWithVideoPlayer {
 public:
     void Members(MemberList& m) override;
-    void OnDestroyed() override { ForgetFilm(); }
+    void OnDestroyed() override { RemoveFilmFromCache(); }
     void Initialize(const std::string& cutscene, const VideoMatchLevelBackgroundServices& services);
 
     FilmPlayer& VideoPlayer() override;
@@ -43,7 +43,7 @@ public:
     Routine AnimateOut() override;
     Routine CleanUp() override;
 
-    void Follow(const ILevelPlayStateReader& playStateReader);
+    void SetPlayState(const ILevelPlayStateReader& playStateReader);
     virtual Routine AnimateStartState() = 0;
     virtual Routine AnimateEndState() = 0;
     virtual void OnRescue() {}  // called when the player has tapped to see the rescue
@@ -63,13 +63,13 @@ protected:
     Ref<FilmPlayer> videoPlayer_;
     Ref<TextureImage> videoRawImage_;
     Ref<Graphic> staticBackgroundImage_, fadeImage_;
-    std::optional<VideoMatchLevelBackgroundServices> s_;
+    std::optional<VideoMatchLevelBackgroundServices> services_;
     std::unique_ptr<IViewVideoPlayer> viewVideoPlayer_;
 
 private:
-    void ForgetFilm();
+    void RemoveFilmFromCache();
 
     FilmPath film_;
     const ILevelPlayStateReader* playStateReader_ = nullptr;
-    Connection levelWillGo_;
+    Connection levelWillBeDestroyed_;
 };

@@ -11,11 +11,11 @@ void VideoMatchLevelGameViewContent::Members(MemberList& m) {
     m("animatingPieceParents", animatingPieceParents_);
 }
 
-static Routine CleanUpBehind(Ref<VideoMatchLevelBackgroundContent> background) {
+static Routine CleanUpBackground(Ref<VideoMatchLevelBackgroundContent> background) {
     if (background) co_yield background->CleanUp();
 }
 
-Routine VideoMatchLevelGameViewContent::CleanUp() { return CleanUpBehind(backgroundContent_); }
+Routine VideoMatchLevelGameViewContent::CleanUp() { return CleanUpBackground(backgroundContent_); }
 
 Routine VideoMatchLevelGameViewContent::WaitForAnimatingPieces() const {
     for (bool isAnyFlying = true; isAnyFlying; co_yield NextStep)

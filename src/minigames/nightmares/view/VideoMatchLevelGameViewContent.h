@@ -18,7 +18,7 @@ public:
     }
     void Initialize(const ILevelPlayStateReader& playStateReader) override {
         playStateReader_ = &playStateReader;
-        backgroundContent_->Follow(playStateReader);
+        backgroundContent_->SetPlayState(playStateReader);
     }
     Routine AnimateBeginning(IViewElementsAnimator&, IViewElementsAnimator&) override {
         return backgroundContent_->AnimateStartState();

@@ -48,7 +48,7 @@ Routine Pull(Commands* commands, std::shared_ptr<PlayedLevel> played, const Pin*
 }
 
 PullThePinsGameManager* FindPlayed(const MinigameInPlay& inPlay) {
-    return inPlay.flow ? dynamic_cast<PullThePinsGameManager*>(inPlay.flow->PlayedAttempt())
+    return inPlay.flow ? dynamic_cast<PullThePinsGameManager*>(inPlay.flow->CurrentAttempt())
                        : nullptr;
 }
 
@@ -93,16 +93,16 @@ PinsCommands::PinsCommands(Commands& commands, PullThePins& minigame, MinigameIn
                          commands.Fail(Format("The pin \"{0}\" has already been pulled", name));
                      else
                          return Pull(&commands, minigame.Latest(), pin,
-                                     manager->TapDetector.PlaceOnScreen(pin->Ring()));
+                                     manager->TapDetector.ToScreen(pin->Ring()));
                      return {};
                  });
     commands.Add("Pins.Orders", "Tries all orders of the pins, and prints the results",
                  [=, &commands]() -> Routine {
                      const auto played = latest();
                      if (!played) return {};
-                     if (played->level.pins.size() <= PinOrders::mostPins)
+                     if (played->level.pins.size() <= PinOrders::maxPins)
                          return PrintOrders(played);
-                     commands.Fail(Format("Only works with up to {0} pins", PinOrders::mostPins));
+                     commands.Fail(Format("Only works with up to {0} pins", PinOrders::maxPins));
                      return {};
                  });
 }

@@ -6,7 +6,7 @@
 namespace pins {
 Routine PullThePins::CreateAttemptAt(const PullThePinsLevel* level, Attempt attempt) {
     latest_ = std::make_shared<PlayedLevel>(*level);
-    const auto manager = std::make_shared<PullThePinsGameManager>(latest_, archive_, s_);
+    const auto manager = std::make_shared<PullThePinsGameManager>(latest_, archive_, services_);
     co_yield manager->Init();
     if (manager->SceneInstance()) attempt.value = manager;
 }

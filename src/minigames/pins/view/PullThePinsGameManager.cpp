@@ -11,12 +11,12 @@
 namespace pins {
 void PinsTapDetector::Tap(Vector2 screen) {
     if (!Enabled || structure_.GetState() != GameState::Playing) return;
-    const Vector3 place = s_.camera.VellumCamera().ScreenToWorld({screen.x, screen.y, 0});
+    const Vector3 place = services_.camera.VellumCamera().ScreenToWorld({screen.x, screen.y, 0});
     if (Pin* const pin = structure_.FindPinUnder(Vector2(place) / picturesPerUnit)) pin->PullPin();
 }
 
-Vector2 PinsTapDetector::PlaceOnScreen(Vector2 place) const {
-    return Vector2(s_.camera.VellumCamera().WorldToScreen(ToPictures(place)));
+Vector2 PinsTapDetector::ToScreen(Vector2 place) const {
+    return Vector2(services_.camera.VellumCamera().WorldToScreen(ToPictures(place)));
 }
 
 PullThePinsGameManager::PullThePinsGameManager(std::shared_ptr<PlayedLevel> played,
@@ -25,7 +25,7 @@ PullThePinsGameManager::PullThePinsGameManager(std::shared_ptr<PlayedLevel> play
     : TapDetector(played->structure, services),
       played_(std::move(played)),
       assetModel_(assetModel),
-      s_(services) {}
+      services_(services) {}
 
 PullThePinsGameManager::~PullThePinsGameManager() {
     if (sceneInstance_) sceneInstance_->Destroy();
@@ -38,8 +38,8 @@ Routine PullThePinsGameManager::Init() {
     Node& scene = NodeTree::Current().AddScene("PullThePins");
     sceneInstance_ = scene;
     Node& copy = scene.Add(original.value->Owner().Copy());
-    copy.Find<StructureVisuals>()->Show(*played_, s_.effectController);
-    copy.Find<Physics2DUpdater>()->Own(played_);
+    copy.Find<StructureVisuals>()->Show(*played_, services_.effectController);
+    copy.Find<Physics2DUpdater>()->SetWorld(played_);
     copy.Find<PullThePinsEnvironmentController>()->Init(played_->structure);
 }
 
@@ -52,9 +52,9 @@ AttemptState PullThePinsGameManager::GetState() const {
     return AttemptState::Lost;
 }
 
-void PullThePinsGameManager::Decide(AttemptState state) {
-    played_->structure.Decide(state == AttemptState::Won ? GameState::ObjectsCollected
-                                                         : GameState::FailedToCollectObjects);
+void PullThePinsGameManager::ForceResult(AttemptState state) {
+    played_->structure.ForceState(state == AttemptState::Won ? GameState::ObjectsCollected
+                                                             : GameState::FailedToCollectObjects);
 }
 
 std::vector<std::string> PullThePinsGameManager::TutorialSteps() const {

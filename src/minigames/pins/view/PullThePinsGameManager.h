@@ -13,15 +13,15 @@ namespace pins {
 class PinsTapDetector {
 public:
     PinsTapDetector(Structure& structure, const MinigameServices& services)
-        : structure_(structure), s_(services) {}
+        : structure_(structure), services_(services) {}
 
     bool Enabled = true;
     void Tap(Vector2 screen);  // in pixels
-    Vector2 PlaceOnScreen(Vector2 place) const;
+    Vector2 ToScreen(Vector2 place) const;
 
 private:
     Structure& structure_;
-    const MinigameServices& s_;
+    const MinigameServices& services_;
 };
 
 class PullThePinsGameManager final : public IMinigameAttempt {
@@ -34,7 +34,7 @@ public:
     Node* SceneInstance() const { return sceneInstance_.Get(); }
 
     AttemptState GetState() const override;
-    void Decide(AttemptState state) override;
+    void ForceResult(AttemptState state) override;
     std::vector<std::string> TutorialSteps() const override;
 
     PlayedLevel& Played() const { return *played_; }
@@ -43,7 +43,7 @@ public:
 private:
     const std::shared_ptr<PlayedLevel> played_;
     MinigameAssets& assetModel_;
-    const MinigameServices& s_;
+    const MinigameServices& services_;
     Ref<Node> sceneInstance_;
 };
 }  // namespace pins

@@ -17,8 +17,7 @@ Routine PullPinTutorial::RunFlow(IMinigameAttempt& attempt, IMinigameGameView&) 
     Structure& structure = manager.Played().structure;
     const Pin* const pin = structure.FindPin(manager.Played().level.lesson);
     if (!pin) co_return;
-    Owner().position =
-        PlaceFromScreen(*Owner().Parent(), manager.TapDetector.PlaceOnScreen(pin->Ring()));
+    Owner().position = ScreenToNode(*Owner().Parent(), manager.TapDetector.ToScreen(pin->Ring()));
     Show();
     co_yield WaitForAnimation();
     while (std::ranges::none_of(structure.Pins(), &Pin::IsPulled)) co_yield NextStep;

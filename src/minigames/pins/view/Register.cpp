@@ -9,7 +9,7 @@
 void RegisterPullThePins(Container& c) {
     constexpr auto name = "PullThePinsSystem";
     c.Add<pins::PullThePinsSystem, IMinigamesRegistry, MinigameServices>(name);
-    c.Gives(name, &pins::PullThePinsSystem::minigame).As<pins::PullThePins>();
+    c.Provides(name, &pins::PullThePinsSystem::minigame).As<pins::PullThePins>();
     c.AddClass<pins::PinsCommands, Commands, pins::PullThePins, MinigameInPlay,
                LumoraMinigamesFlowsFactory, MinigamesVisitServices>("PinsCommands");
 }

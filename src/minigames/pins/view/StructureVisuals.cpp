@@ -15,7 +15,9 @@ namespace pins {
 namespace {
 constexpr float inDegrees = 57.29578f;
 
-Turn TurnAlong(Vector2 way) { return Turn::FromAngles({0, 0, DirectionToDegrees(way)}); }
+Quaternion TurnAlong(Vector2 way) {
+    return Quaternion::FromAngles({0, 0, DirectionToDegrees(way)});
+}
 
 template <class T> T& CopyOf(const TemplatePath& path, Node& parent) {
     return TypeQuery::FindImplementationOfTypeOnPrefab<T>(*path.Copy(parent));
@@ -36,7 +38,7 @@ void PinVisual::Show(const Pin& pin) {
     pin_ = &pin;
     const Vector2 way = ToPictures(pin.Ring() - pin.Tip());
     Owner().position = ToPictures(pin.Tip());
-    Owner().turn = TurnAlong(way);
+    Owner().rotation = TurnAlong(way);
     rod_->size.x = Length(way);
     rod_->Owner().position.x = Length(way) / 2;
     ring_->position.x = Length(way);
@@ -65,15 +67,15 @@ void CoalVisual::Show(CollectableObject& object, IEffectController& effects) {
     constexpr float secondsBetweenHits = 0.15f;
     object_ = &object;
     effects_ = &effects;
-    place_ = lastPlace_ = object.Place();
+    position_ = lastPosition_ = object.Position();
     ShowType();
     connections_.push_back(object.Converted.Connect([this] {
         ShowType();
         flame_->Call("Play");
     }));
     connections_.push_back(object.Hit.Connect([this](float) {
-        if (quietFor_ > 0) return;
-        quietFor_ = secondsBetweenHits;
+        if (secondsUntilNextSound_ > 0) return;
+        secondsUntilNextSound_ = secondsBetweenHits;
         lump_->Call("Play");
     }));
     connections_.push_back(object.OnFailedToCollectObject.Connect([this] { ShowLost(); }));
@@ -92,18 +94,19 @@ void CoalVisual::ShowLost() {
 }
 
 void CoalVisual::OnFixedStep() {
-    if (object_) lastPlace_ = std::exchange(place_, object_->Place());
+    if (object_) lastPosition_ = std::exchange(position_, object_->Position());
 }
 
 // Coal that a stove has taken goes on falling behind the stove's front.
 void CoalVisual::OnUpdate() {
     constexpr float sinkingSpeed = 700, depthOfStove = 90;
     if (!object_) return;
-    quietFor_ -= frameClock.step;
+    secondsUntilNextSound_ -= frameClock.step;
     if (object_->IsCollected()) sunk_ += sinkingSpeed * frameClock.step;
-    const Vector2 place = ToPictures(LerpNoClamp(lastPlace_, place_, frameClock.betweenSteps));
+    const Vector2 place =
+        ToPictures(LerpNoClamp(lastPosition_, position_, frameClock.stepFraction));
     Owner().position = {place.x, place.y - sunk_};
-    lump_->turn = Turn::FromAngles({0, 0, object_->Angle() * inDegrees});
+    lump_->rotation = Quaternion::FromAngles({0, 0, object_->Angle() * inDegrees});
     if (sunk_ > depthOfStove) Owner().SetActive(false);
 }
 
@@ -156,13 +159,13 @@ void StructureVisuals::ShowWall(Vector2 from, Vector2 to) {
     auto& line = CopyOf<Sprite>(wall_, *walls_);
     line.size.x = Length(ToPictures(to - from)) + line.size.y;
     line.Owner().position = ToPictures((from + to) / 2);
-    line.Owner().turn = TurnAlong(to - from);
+    line.Owner().rotation = TurnAlong(to - from);
 }
 
 void StructureVisuals::Show(PlayedLevel& played, IEffectController& effects) {
     for (const Numbers& points : played.level.walls)
         for (std::size_t i = 1; i < points.size() / 2; ++i)
-            ShowWall(PlaceIn(points, i - 1), PlaceIn(points, i));
+            ShowWall(PointAt(points, i - 1), PointAt(points, i));
     Structure& structure = played.structure;
     for (const ObjectsCollector& stove : structure.ObjectCollectors())
         CopyOf<StoveVisual>(stove_, *stoves_).Show(structure, stove);

@@ -48,9 +48,9 @@ private:
     Ref<IEffect> soot_;  // for when it's lost
     const CollectableObject* object_ = nullptr;
     IEffectController* effects_ = nullptr;
-    Vector2 place_, lastPlace_;  // of the last two steps
-    float quietFor_ = 0;         // seconds until another hit can be heard
-    float sunk_ = 0;             // how far it has sunk into a stove, in units of pictures
+    Vector2 position_, lastPosition_;  // of the last two steps
+    float secondsUntilNextSound_ = 0;  // seconds until another hit can be heard
+    float sunk_ = 0;                   // how far it has sunk into a stove, in units of pictures
     std::vector<Connection> connections_;
 };
 

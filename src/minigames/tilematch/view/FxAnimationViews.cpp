@@ -6,7 +6,7 @@
 #include "engine/motion/clip_player.h"
 
 namespace tiles {
-void BaseFxAnimationView::Tint(const TileController& tile) {
+void BaseFxAnimationView::MatchBrightness(const TileController& tile) {
     const float brightness = tile.Pose.brightness.now;
     if (std::exchange(brightness_, brightness) == brightness) return;
     if (sprites_.empty())
@@ -21,7 +21,7 @@ void BaseFxAnimationView::PlayAnimation(const std::string& clip) const {
     Owner().Call("Play");  // plays its sound, if it has one
 }
 
-static bool IsAtWork(const TileController& tile, TileAbility ability) {
+static bool IsAbilityActive(const TileController& tile, TileAbility ability) {
     return tile.Data.Has(ability) && !tile.Data.HasCompleted(ability) && !tile.IsTaken();
 }
 
@@ -36,7 +36,7 @@ int FrozenFxAnimationView::StageFor(int counter, int countUnlockFrozen, int pict
 int FrozenFxAnimationView::StageOf(const TileController& tile) const {
     const int pictures = int(listSprite_.size());
     for (const auto& [ability, counter] : tile.Data.AbilityCounterStates)
-        if (ability == TileAbility::FrozenAbility && IsAtWork(tile, ability))
+        if (ability == TileAbility::FrozenAbility && IsAbilityActive(tile, ability))
             return StageFor(counter, tile.Config().CountUnlockFrozen, pictures);
     return pictures;
 }
@@ -50,7 +50,7 @@ void FrozenFxAnimationView::UpdateView(const TileController& tile) {
     const int stage = StageOf(tile);
     for (int i = 0; i < int(listSprite_.size()); ++i)
         listSprite_[std::size_t(i)]->SetActive(i == stage);
-    Tint(tile);
+    MatchBrightness(tile);
 }
 
 // ---------------------------------------------------------------- strings
@@ -61,8 +61,8 @@ void ChainFxAnimationView::UpdateView(const TileController& tile) {
     const auto lock =
         std::ranges::find(conditions, TileAbility::LockAbility, &AbilityCondition::ability);
     const bool isTied =
-        IsAtWork(tile, TileAbility::LockAbility) && lock != conditions.end() && !lock->isMet;
-    Tint(tile);
+        IsAbilityActive(tile, TileAbility::LockAbility) && lock != conditions.end() && !lock->isMet;
+    MatchBrightness(tile);
     if (std::exchange(isTied_, isTied) == isTied) return;
     fullChain_->SetActive(isTied);
     if (!isTied) PlayAnimation("animation");
@@ -76,7 +76,7 @@ void GeneratorFxAnimationView::Execute(const TileController& tile) {
 }
 
 void GeneratorFxAnimationView::UpdateView(const TileController& tile) {
-    Tint(tile);
+    MatchBrightness(tile);
     for (const auto& [ability, counter] : tile.Data.AbilityCounterStates)
         if (ability == TileAbility::GeneratorAbility && std::exchange(shown_, counter) != counter)
             textMesh_->Set(std::to_string(counter));
@@ -102,15 +102,16 @@ void GluedFxAnimationView::Execute(const TileController& tile) {
 // Only the later cloth of a pair shows the stitches, because it's in front of its partner.
 void GluedFxAnimationView::UpdateView(const TileController& tile) {
     const TileController* const partner = FindLinked(tile.Data, TileAbility::GluedAbility);
-    glueSprite_->SetActive(partner && partner < &tile && IsAtWork(tile, TileAbility::GluedAbility));
+    glueSprite_->SetActive(partner && partner < &tile &&
+                           IsAbilityActive(tile, TileAbility::GluedAbility));
     if (!glueSprite_->ActiveSelf()) return;
     const Vector3 middle = (partner->Data.MapPos - tile.Data.MapPos) * 0.5f;
     glueSprite_->position = ToPictures(Vector2(middle));
-    glueSprite_->turn = Turn::FromAngles({0, 0, middle.x == 0 ? 90.0f : 0.0f});
-    Tint(tile);
+    glueSprite_->rotation = Quaternion::FromAngles({0, 0, middle.x == 0 ? 90.0f : 0.0f});
+    MatchBrightness(tile);
 }
 
-bool GoldFxAnimationView::IsSeen(const TileController& tile) const {
-    return IsAtWork(tile, TileAbility::GoldAbility);
+bool GoldFxAnimationView::IsVisible(const TileController& tile) const {
+    return IsAbilityActive(tile, TileAbility::GoldAbility);
 }
 }  // namespace tiles

@@ -13,11 +13,11 @@ class TileController;
 class BaseFxAnimationView : public Component {
 public:
     virtual void Execute(const TileController& tile) = 0;
-    virtual void UpdateView(const TileController& tile) { Tint(tile); }
-    virtual bool IsSeen(const TileController&) const { return true; }
+    virtual void UpdateView(const TileController& tile) { MatchBrightness(tile); }
+    virtual bool IsVisible(const TileController&) const { return true; }
 
 protected:
-    void Tint(const TileController& tile);
+    void MatchBrightness(const TileController& tile);
     void PlayAnimation(const std::string& clip) const;
 
 private:
@@ -81,6 +81,6 @@ private:
 class GoldFxAnimationView final : public BaseFxAnimationView {
 public:
     void Execute(const TileController&) override {}
-    bool IsSeen(const TileController& tile) const override;
+    bool IsVisible(const TileController& tile) const override;
 };
 }  // namespace tiles

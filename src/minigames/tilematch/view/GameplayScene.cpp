@@ -47,7 +47,7 @@ void GameplayScene::Members(MemberList& m) {
 void GameplayScene::InitDataAssets() {
     GameDataAsset& assets = played_->gameAssets;
     for (const auto& [name, path] : templateObjects_)
-        assets.PushObject(name, Templates::Current().Original(path));
+        assets.PushObject(name, Templates::Current().FindOriginal(path));
     for (const auto& [name, picture] : sprites_) assets.PushObject(name, picture);
     for (const auto& [name, sound] : soundClips_) assets.PushObject(name, sound.asset);
     if (music_) assets.PushObject(music_.path, music_.asset);
@@ -83,6 +83,6 @@ void GameplayScene::OnUpdate() {
     if (!played_) return;
     FitCamera();
     played_->context.OnUpdate();
-    for (TileView* const view : views_) view->Follow();
+    for (TileView* const view : views_) view->UpdateFromTile();
 }
 }  // namespace tiles

@@ -18,7 +18,7 @@ void ObjectPoolManager::CreatePool(const std::string& templateName, int initialP
     for (int i = 0; i < initialPoolSize; ++i) {
         auto copy = pool.original->Copy();
         copy->SetActive(false);
-        pool.pooled.emplace_back(pool.place->Add(std::move(copy)));
+        pool.pooled.emplace_back(pool.parent->Add(std::move(copy)));
     }
 }
 
@@ -35,7 +35,7 @@ Node& ObjectPoolManager::Spawn(const std::string& templateName, Node& parent, Ve
     else
         object = parent.Add(pool.original->Copy());
     object->position = position;
-    object->turn = pool.original->turn;
+    object->rotation = pool.original->rotation;
     object->scale = pool.original->scale;
     object->SetActive(true);
     pool.spawned.push_back(object);
@@ -49,7 +49,7 @@ void ObjectPoolManager::Recycle(Node& object) {
         if (found == pool.spawned.end()) continue;
         pool.spawned.erase(found);
         object.SetActive(false);
-        object.SetParent(*pool.place);
+        object.SetParent(*pool.parent);
         pool.pooled.emplace_back(object);
         return;
     }
@@ -71,19 +71,19 @@ void ObjectPoolManager::RecycleAll() {
 }
 
 // ---------------------------------------------------------------- lists and numbers
-static ObjectPoolManager::Objects Living(ObjectPoolManager::Objects objects) {
+static ObjectPoolManager::Objects WithoutDestroyed(ObjectPoolManager::Objects objects) {
     std::erase_if(objects, [](const Ref<Node>& one) { return !one; });
     return objects;
 }
 
 ObjectPoolManager::Objects ObjectPoolManager::GetPooled(const std::string& templateName) const {
     const auto found = pools_.find(templateName);
-    return found == pools_.end() ? Objects() : Living(found->second.pooled);
+    return found == pools_.end() ? Objects() : WithoutDestroyed(found->second.pooled);
 }
 
 ObjectPoolManager::Objects ObjectPoolManager::GetSpawned(const std::string& templateName) const {
     const auto found = pools_.find(templateName);
-    return found == pools_.end() ? Objects() : Living(found->second.spawned);
+    return found == pools_.end() ? Objects() : WithoutDestroyed(found->second.spawned);
 }
 
 int ObjectPoolManager::CountAllPooled() const {
@@ -107,6 +107,6 @@ void ObjectPoolManager::CleanUpPooled(const std::string& templateName) {
 
 void ObjectPoolManager::DestroyPool(const std::string& templateName) {
     RecycleAll(templateName);
-    if (const auto pool = pools_.extract(templateName)) pool.mapped().place->Destroy();
+    if (const auto pool = pools_.extract(templateName)) pool.mapped().parent->Destroy();
 }
 }  // namespace tiles

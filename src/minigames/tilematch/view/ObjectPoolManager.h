@@ -37,7 +37,7 @@ public:
 private:
     struct Pool {
         const Node* original = nullptr;
-        Ref<Node> place;
+        Ref<Node> parent;
         Objects pooled, spawned;  // the last pooled one is reused first
     };
     Pool& PoolOf(const std::string& templateName);

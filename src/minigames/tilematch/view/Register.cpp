@@ -17,7 +17,7 @@ void RegisterTileMatch(Container& c) {
                ISoundLevels>("TileMatchSoundManager")
         .As<tiles::SoundManager>();
     c.Add<tiles::TileMatchSystem, IMinigamesRegistry, MinigameServices, tiles::SoundManager>(name);
-    c.Gives(name, &tiles::TileMatchSystem::minigame).As<tiles::TileMatchMiniGame>();
+    c.Provides(name, &tiles::TileMatchSystem::minigame).As<tiles::TileMatchMiniGame>();
     c.AddClass<tiles::TilesCommands, Commands, tiles::TileMatchMiniGame, MinigameInPlay,
                LumoraMinigamesFlowsFactory, MinigamesVisitServices>("TilesCommands");
 }

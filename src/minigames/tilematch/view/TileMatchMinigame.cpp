@@ -33,7 +33,7 @@ AttemptState TileMatchAttempt::GetState() const {
     return AttemptState::Lost;
 }
 
-void TileMatchAttempt::Decide(AttemptState state) {
+void TileMatchAttempt::ForceResult(AttemptState state) {
     played_->context.levelResult.EndGame({.IsWin = state == AttemptState::Won});
 }
 
@@ -41,13 +41,13 @@ std::vector<std::string> TileMatchAttempt::TutorialSteps() const {
     return {std::string(NameOfChoice(played_->level.lesson))};
 }
 
-Vector2 TileMatchAttempt::PlaceOnTable(Vector2 screen) const {
-    const Vector3 place = s_.camera.VellumCamera().ScreenToWorld({screen.x, screen.y, 0});
+Vector2 TileMatchAttempt::ToTable(Vector2 screen) const {
+    const Vector3 place = services_.camera.VellumCamera().ScreenToWorld({screen.x, screen.y, 0});
     return Vector2(place) / picturesPerUnit;
 }
 
-Vector2 TileMatchAttempt::PlaceOnScreen(Vector2 place) const {
-    return Vector2(s_.camera.VellumCamera().WorldToScreen(ToPictures(place)));
+Vector2 TileMatchAttempt::ToScreen(Vector2 place) const {
+    return Vector2(services_.camera.VellumCamera().WorldToScreen(ToPictures(place)));
 }
 
 // ---------------------------------------------------------------- the minigame
@@ -61,7 +61,7 @@ Routine TileMatchMiniGame::CreateAttemptAt(const TileMatchLevel* level, Attempt 
     co_yield archive_.LoadMinigameAsset<TileMatchGameConfig>("TileMatchGameConfig", config);
     if (!config.value) co_return;
     latest_ = std::make_shared<PlayedTiles>(*level, *config.value, sounds_);
-    const auto made = std::make_shared<TileMatchAttempt>(latest_, s_);
+    const auto made = std::make_shared<TileMatchAttempt>(latest_, services_);
     co_yield made->Init(&archive_);
     if (made->HasScene()) attempt.value = made;
 }

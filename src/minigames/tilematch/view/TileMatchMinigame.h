@@ -10,23 +10,23 @@ namespace tiles {
 class TileMatchAttempt final : public IMinigameAttempt {
 public:
     TileMatchAttempt(std::shared_ptr<PlayedTiles> played, const MinigameServices& services)
-        : played_(std::move(played)), s_(services) {}
+        : played_(std::move(played)), services_(services) {}
     ~TileMatchAttempt() override;
 
     Routine Init(MinigameAssets* assetModel);  // has failed if there is no scene afterwards
     bool HasScene() const { return bool(scene_); }
 
     AttemptState GetState() const override;
-    void Decide(AttemptState state) override;
+    void ForceResult(AttemptState state) override;
     std::vector<std::string> TutorialSteps() const override;
 
     PlayedTiles& Played() const { return *played_; }
-    Vector2 PlaceOnTable(Vector2 screen) const;  // from pixels
-    Vector2 PlaceOnScreen(Vector2 place) const;  // in pixels
+    Vector2 ToTable(Vector2 screen) const;  // from pixels
+    Vector2 ToScreen(Vector2 place) const;  // in pixels
 
 private:
     const std::shared_ptr<PlayedTiles> played_;
-    const MinigameServices& s_;
+    const MinigameServices& services_;
     Ref<Node> scene_;
 };
 

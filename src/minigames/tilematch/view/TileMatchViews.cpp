@@ -44,7 +44,7 @@ void HelperButton::Actions(ActionList& a) {
 }
 
 void HelperButton::Press() {
-    if (!Owner().FindAbove<TileMatchGameView>()->Help(helper_)) return;
+    if (!Owner().FindAbove<TileMatchGameView>()->UseBooster(helper_)) return;
     --uses_;
     ShowUses();
 }
@@ -64,7 +64,7 @@ void TileMatchGameView::Members(MemberList& m) {
     m("toastPos", toastPos_);
 }
 
-bool TileMatchGameView::Help(Helper helper) {
+bool TileMatchGameView::UseBooster(BoosterButton helper) {
     static constexpr void (GameController::* deeds[])() = {
         &GameController::Undo, &GameController::Shuffle, &GameController::ReturnTile,
         &GameController::Magic, &GameController::ActiveAdditionalSlot};
@@ -83,20 +83,20 @@ void TileMatchGameView::Initialize(IMinigameAttempt& attempt, const PlayLevelDat
     const GameplayContext& context = attempt_->Played().context;
     boostersContainer_->SetActive(context.config.EnableBoosters);
     auto& trigger = touches_->Add<PointerTrigger>();
-    trigger.wants = PointerAction::Down | PointerAction::Up;
-    touched_ = trigger.Happened.Connect([this](const PointerEvent& event) { OnTouch(event); });
+    trigger.handledActions = PointerAction::Down | PointerAction::Up;
+    touched_ = trigger.Triggered.Connect([this](const PointerEvent& event) { OnTouch(event); });
     errorBooster_ = attempt_->Played().context.signalContainer.ErrorBoosterSignal.Connect(
         [this](const std::string& message) { OnErrorBooster(message); });
 }
 
-void TileMatchGameView::Rest() {
-    MinigameGameView::Rest();
+void TileMatchGameView::DisableInput() {
+    MinigameGameView::DisableInput();
     touched_ = {};
 }
 
 void TileMatchGameView::OnTouch(const PointerEvent& event) const {
     const SignalContainer& signals = attempt_->Played().context.signalContainer;
-    const TouchInfo touch{0, attempt_->PlaceOnTable(event.place), input[PointerButton::Left].lost};
+    const TouchInfo touch{0, attempt_->ToTable(event.position), input[PointerButton::Left].lost};
     if (event.action == PointerAction::Down)
         signals.TouchScreenSignal.Raise(touch);
     else
@@ -125,7 +125,7 @@ void TileMatchSelectLevelGameView::Members(MemberList& m) {
     m("startButton", startButton_);
     m("allLevelsCompleteText", allLevelsCompleteText_);
     m("message", message_);
-    m("outLayOutLevels", outLayOutLevels_);
+    m("outLayOutLevels", unfinishedLevels_);
 }
 
 void TileMatchSelectLevelGameView::Actions(ActionList& a) {
@@ -150,7 +150,7 @@ void TileMatchSelectLevelGameView::Initialize(const IMinigame& minigame, int pro
         button.Initialize(level, true);
         pressed_.push_back(
             button.OnPress.Connect([this](int pressed) { result_->value = pressed; }));
-        if (Contains(outLayOutLevels_, level + 1))
+        if (Contains(unfinishedLevels_, level + 1))
             for (Image* const image : node.FindAllBelow<Image>()) image->colour = red;
     }
 }
@@ -181,6 +181,7 @@ void Autorotate::Members(MemberList& m) {
 }
 
 void Autorotate::OnUpdate() {
-    Owner().turn = Owner().turn * Turn::FromAngles(rotateDirection_ * (frameClock.step * speed_));
+    Owner().rotation =
+        Owner().rotation * Quaternion::FromAngles(rotateDirection_ * (frameClock.step * speed_));
 }
 }  // namespace tiles

@@ -20,7 +20,8 @@ private:
     Fiber fiber_;
 };
 
-NAMED_ENUM(Helper, Undo, Shuffle, Return, Magic, Slot)  // in the order of TileMatchGameView::Help
+NAMED_ENUM(BoosterButton, Undo, Shuffle, Return, Magic,
+           Slot)  // in the order of TileMatchGameView::UseBooster
 
 // A button for a helper, with the number of times that it can still be used in this level.
 class HelperButton final : public Component {
@@ -33,7 +34,7 @@ private:
     void Press();
     void ShowUses();
 
-    Helper helper_ = Helper::Undo;
+    BoosterButton helper_ = BoosterButton::Undo;
     int uses_ = 2;
     Ref<Text> number_;
 };
@@ -44,9 +45,9 @@ class TileMatchGameView final : public MinigameGameView {
 public:
     void Members(MemberList& m) override;
     void Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) override;
-    void Rest() override;
+    void DisableInput() override;
 
-    bool Help(Helper helper);  // false if it was refused
+    bool UseBooster(BoosterButton helper);  // false if it was refused
 
 private:
     void OnTouch(const PointerEvent& event) const;
@@ -75,7 +76,7 @@ public:
 private:
     TemplatePath levelButton_;
     Ref<Node> contentParent_, startButton_, allLevelsCompleteText_, message_;
-    std::vector<int> outLayOutLevels_;  // from 1; not ready for everybody, so they're red
+    std::vector<int> unfinishedLevels_;  // from 1; not ready for everybody, so they're red
     std::optional<EnumeratorResult<std::optional<int>>> result_;
     int currentProgress_ = 0;
     std::vector<Connection> pressed_;

@@ -24,10 +24,10 @@ void TileView::Show(TileController& tile, const GameDataAsset& gameAssets,
         fx_.emplace_back(ability, *pool.Spawn(id, Owner()).Find<BaseFxAnimationView>());
     }
     tile.View = this;
-    Follow();
+    UpdateFromTile();
 }
 
-void TileView::Follow() {
+void TileView::UpdateFromTile() {
     const TilePose& pose = tile_->Pose;
     Owner().SetActive(pose.isVisible);
     if (!pose.isVisible) return;
@@ -36,7 +36,7 @@ void TileView::Follow() {
     if (blurObj_) blurObj_->SetActive(pose.isBlurred);
     scissors_->SetActive(tile_->Data.Has(TileAbility::UnlockAbility) && !tile_->IsTaken());
     for (const auto& [ability, view] : fx_) {
-        const bool isSeen = pose.showsFx && view->IsSeen(*tile_);
+        const bool isSeen = pose.showsFx && view->IsVisible(*tile_);
         view->Owner().SetActive(isSeen);
         if (isSeen) view->UpdateView(*tile_);
     }
@@ -46,7 +46,7 @@ void TileView::FollowPose(const TilePose& pose) {
     Owner().position = ToPictures(Vector2(pose.position.now));
     Owner().scale = pose.scale.now;
     if (std::exchange(angle_, pose.angle.now) != pose.angle.now)
-        Owner().turn = Turn::FromAngles({0, 0, angle_});
+        Owner().rotation = Quaternion::FromAngles({0, 0, angle_});
     const float light = pose.brightness.now;
     tileImg_->tint = {light, light, light};
     SortingGroup& group = *Owner().Find<SortingGroup>();

@@ -16,7 +16,7 @@ public:
     void Members(MemberList& m) override;
 
     void Show(TileController& tile, const GameDataAsset& gameAssets, ObjectPoolManager& pool);
-    void Follow();
+    void UpdateFromTile();
     void PlayFx(TileAbility ability) override;
     void Pop() override;
 

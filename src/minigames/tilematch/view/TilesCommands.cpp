@@ -18,7 +18,7 @@ std::expected<TileMatchLevel, std::string> ReadTilesFrom(const std::string& file
     if (!level) return level;
     NoSounds noSounds;
     const TileMatchGameConfig config;
-    if (!TileMatchSolver(GameplayContext(*level, config, noSounds)).TryAll())
+    if (!TileMatchSolver(GameplayContext(*level, config, noSounds)).TryUntilWon())
         return std::unexpected(file + ": no way to win was found");
     return level;
 }
@@ -40,15 +40,15 @@ void Print(PlayedTiles& played) {
     for (const TileController& tile : game.gameManager.TotalTileControllerOnMap) {
         if (!IsOnTable(tile)) continue;
         const Vector2 place = Vector2(tile.Data.MapPos) - played.Shift();
-        const char* const state = tile.Data.IsCovered                ? "covered"
-                                  : game.gameController.IsHeld(tile) ? "held"
-                                                                     : "free";
+        const char* const state = tile.Data.IsCovered                   ? "covered"
+                                  : game.gameController.IsBlocked(tile) ? "held"
+                                                                        : "free";
         PrintLine(Format("tile {0} {1} {2} {3}", place.x, place.y, tile.Data.TileImgName, state));
     }
 }
 
 TileMatchAttempt* FindPlayedTiles(const MinigameInPlay& inPlay) {
-    return inPlay.flow ? dynamic_cast<TileMatchAttempt*>(inPlay.flow->PlayedAttempt()) : nullptr;
+    return inPlay.flow ? dynamic_cast<TileMatchAttempt*>(inPlay.flow->CurrentAttempt()) : nullptr;
 }
 
 Routine WaitUntilStill(std::shared_ptr<PlayedTiles> played) {
@@ -82,7 +82,7 @@ Routine Solve(Commands* commands, const MinigameInPlay* inPlay,
     co_yield WaitUntilStill(played);
     const auto solver = std::make_shared<TileMatchSolver>(played->context);
     for (int tries = 0; !solver->TryOnce(); ++tries) {
-        if (tries == TileMatchSolver::mostTries) {
+        if (tries == TileMatchSolver::maxTries) {
             commands->Fail("No way to win was found");
             co_return;
         }
@@ -95,25 +95,25 @@ Routine Solve(Commands* commands, const MinigameInPlay* inPlay,
             commands->Fail("The level was changed in the meantime");
             co_return;
         }
-        co_yield Tap(commands, played, tile, attempt->PlaceOnScreen(place));
+        co_yield Tap(commands, played, tile, attempt->ToScreen(place));
     }
     PrintLine(Format("taps {0}", solver->Taps().size()));
 }
 
-NAMED_ENUM(SoundsDeed, loop, stop, pause, resume)
-void DoWithSounds(AudioService& sounds, SoundsDeed deed, const std::string& name) {
+NAMED_ENUM(SoundsAction, loop, stop, pause, resume)
+void RunSoundsAction(AudioService& sounds, SoundsAction deed, const std::string& name) {
     switch (deed) {
-        case SoundsDeed::loop: return sounds.LoopSound(name, 1, 1);
-        case SoundsDeed::stop: return sounds.StopAllSound();
-        case SoundsDeed::pause: return sounds.PauseEverything();
-        case SoundsDeed::resume: return sounds.ResumeEverything();
+        case SoundsAction::loop: return sounds.LoopSound(name, 1, 1);
+        case SoundsAction::stop: return sounds.StopAllSound();
+        case SoundsAction::pause: return sounds.PauseEverything();
+        case SoundsAction::resume: return sounds.ResumeEverything();
     }
 }
 
-NAMED_ENUM(PoolsDeed, print, clean)
-void DoWithPools(ObjectPoolManager& pools, PoolsDeed deed) {
+NAMED_ENUM(PoolsAction, print, clean)
+void RunPoolsAction(ObjectPoolManager& pools, PoolsAction deed) {
     for (const std::string& name : pools.TemplateNames()) {
-        if (deed == PoolsDeed::clean) pools.CleanUpPooled(name);
+        if (deed == PoolsAction::clean) pools.CleanUpPooled(name);
         PrintLine(
             Format("pool {0} {1} {2}", name, pools.CountPooled(name), pools.CountSpawned(name)));
     }
@@ -152,13 +152,13 @@ TilesCommands::TilesCommands(Commands& commands, TileMatchMiniGame& minigame,
                          TileController* const tile = FindFree(played->context, place);
                          if (!tile)
                              commands.Fail(Format("No cloth is free at {0} {1}", x, y));
-                         else if (played->context.gameController.IsHeld(*tile))
+                         else if (played->context.gameController.IsBlocked(*tile))
                              commands.Fail(
                                  Format("The cloth at {0} {1} can't be taken yet, because it's "
                                         "starched, basted or tied up",
                                         x, y));
                          else
-                             return Tap(&commands, played, tile, attempt.PlaceOnScreen(place));
+                             return Tap(&commands, played, tile, attempt.ToScreen(place));
                          return {};
                      });
                  });
@@ -166,25 +166,26 @@ TilesCommands::TilesCommands(Commands& commands, TileMatchMiniGame& minigame,
         return play(
             [&](const TileMatchAttempt&) { return Solve(&commands, &inPlay, minigame.Latest()); });
     });
-    commands.Add("Tiles.Sounds",
-                 "Plays a sound in a loop, stops all loops, or pauses and resumes everything",
-                 {{"deed"}, {"name"}}, [&, play](SoundsDeed deed, std::optional<std::string> name) {
-                     return play([&](const TileMatchAttempt& attempt) -> Routine {
-                         try {
-                             DoWithSounds(attempt.Played().audioService, deed, name.value_or(""));
-                         } catch (const std::runtime_error& error) {
-                             commands.Fail(error.what());
-                         }
-                         return {};
-                     });
-                 });
+    commands.Add(
+        "Tiles.Sounds",
+        "Plays a sound in a loop, stops all loops, or pauses and resumes everything",
+        {{"deed"}, {"name"}}, [&, play](SoundsAction deed, std::optional<std::string> name) {
+            return play([&](const TileMatchAttempt& attempt) -> Routine {
+                try {
+                    RunSoundsAction(attempt.Played().audioService, deed, name.value_or(""));
+                } catch (const std::runtime_error& error) {
+                    commands.Fail(error.what());
+                }
+                return {};
+            });
+        });
     commands.Add("Tiles.Pools",
                  "Prints how many copies of each template are waiting and in use, or destroys "
                  "those that are waiting",
-                 {{"deed"}}, [&, play](std::optional<PoolsDeed> deed) {
+                 {{"deed"}}, [&, play](std::optional<PoolsAction> deed) {
                      return play([&](const TileMatchAttempt&) -> Routine {
                          auto* const scene = NodeTree::Current().Root().FindBelow<GameplayScene>();
-                         DoWithPools(*scene->Pool(), deed.value_or(PoolsDeed::print));
+                         RunPoolsAction(*scene->Pool(), deed.value_or(PoolsAction::print));
                          return {};
                      });
                  });

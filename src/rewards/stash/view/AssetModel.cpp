@@ -9,7 +9,7 @@
 // Puts the part on its parent's layer, so that it is drawn with the view.
 template <class T> static T& CreatePart(const std::string& name, Node& parent) {
     T& part = Assets::Create<T>("Stash/" + name, parent);
-    part.Owner().SetLayerBelow(parent.layer);
+    part.Owner().SetLayerRecursively(parent.layer);
     return part;
 }
 

@@ -11,10 +11,10 @@ void StashButton::Initialize(const ICollectableItemsModel& model,
                              IUserSettings& userSettings) {
     model_ = &model;
     UpdateBadge();
-    listening_.push_back(
+    connections_.push_back(
         inventoryProvider.EarnedGameItem.Connect([this](const auto&) { UpdateBadge(); }));
-    listening_.push_back(rewardGiver.CollectionGivenReward.Connect([this] { UpdateBadge(); }));
-    listening_.push_back(userSettings.SettingsSynced.Connect([this] { UpdateBadge(); }));
+    connections_.push_back(rewardGiver.CollectionGivenReward.Connect([this] { UpdateBadge(); }));
+    connections_.push_back(userSettings.SettingsSynced.Connect([this] { UpdateBadge(); }));
 }
 
 void StashButtonController::InitializeComponent(StashButton& button) {

@@ -23,7 +23,7 @@ private:
 
     Ref<Node> badge_;  // shown while a collection's reward is ready
     const ICollectableItemsModel* model_ = nullptr;
-    std::vector<Connection> listening_;
+    std::vector<Connection> connections_;
 };
 
 class StashButtonController final : ComponentLifecycleHandler<StashButton> {

@@ -9,16 +9,16 @@
 Routine StashViewController::Run() {
     const Ref<StashView> view = AssetModel::CreateStashView();
     const auto tell = [this](Event<>& heard, Event<>& raised) {
-        listening_.push_back(heard.Connect([&raised] { raised.Raise(); }));
+        connections_.push_back(heard.Connect([&raised] { raised.Raise(); }));
     };
     tell(view->SelectedCollectionInfo, SelectedCollectionInfo);
     tell(view->SelectedTokensInfo, SelectedTokensInfo);
-    listening_.push_back(view->SelectedWildCards.Connect([this] {
+    connections_.push_back(view->SelectedWildCards.Connect([this] {
         (model_.NewItemPoints() >= 1 ? SelectedWildCards : SelectedWildCardInfo).Raise();
     }));
-    listening_.push_back(view->SelectedCollection.Connect(
+    connections_.push_back(view->SelectedCollection.Connect(
         [this](const SharedPresentableCollection& one) { SelectedCollection.Raise(one); }));
-    listening_.push_back(model_.ItemUnlocked.Connect([view](const auto&, const auto&) {
+    connections_.push_back(model_.ItemUnlocked.Connect([view](const auto&, const auto&) {
         if (view) view->Refresh();
     }));
     view->Initialize(model_);
@@ -34,11 +34,11 @@ Routine StashCollectionViewController::Run(SharedPresentableCollection collectio
 
 Routine StashCollectionsWildCardViewController::Run() {
     const Ref<StashCollectionsWildCardView> view = AssetModel::CreateStashCollectionsWildCardView();
-    listening_.push_back(view->UsePressed.Connect([this, view](const ICollectableItem& item) {
+    connections_.push_back(view->UsePressed.Connect([this, view](const ICollectableItem& item) {
         newItemGiver_.GiveNewItem(item);
         if (view) view->Refresh();
     }));
-    listening_.push_back(model_.ItemUnlocked.Connect([view](const auto&, const auto&) {
+    connections_.push_back(model_.ItemUnlocked.Connect([view](const auto&, const auto&) {
         if (view) view->Refresh();
     }));
     view->Initialize(model_);

@@ -22,7 +22,7 @@ public:
 private:
     IViewPresentation& viewPresentation_;
     CollectableItemsPresentationModel& model_;
-    std::vector<Connection> listening_;
+    std::vector<Connection> connections_;
 };
 
 class StashCollectionViewController final {
@@ -50,7 +50,7 @@ private:
     IViewPresentation& viewPresentation_;
     WildCardCollectionsPresentationModel& model_;
     ICollectableItemsNewItemGiver& newItemGiver_;
-    std::vector<Connection> listening_;
+    std::vector<Connection> connections_;
 };
 
 class StashInfoViewBaseController {

@@ -7,28 +7,29 @@
 
 // ---------------------------------------------------------------- controllers
 std::shared_ptr<StashViewController> StashControllerFactory::CreateStashViewController() const {
-    return std::make_shared<StashViewController>(s_.viewPresentation, collections_);
+    return std::make_shared<StashViewController>(services_.viewPresentation, collections_);
 }
 std::shared_ptr<StashInfoViewBaseController>
 StashControllerFactory::CreateStashCollectionInfoViewController() const {
-    return std::make_shared<StashCollectionsInfoViewController>(s_.viewPresentation);
+    return std::make_shared<StashCollectionsInfoViewController>(services_.viewPresentation);
 }
 std::shared_ptr<StashCollectionsWildCardViewController>
 StashControllerFactory::CreateStashCollectionsWildCardViewController() const {
-    return std::make_shared<StashCollectionsWildCardViewController>(s_.viewPresentation, wildCards_,
-                                                                    s_.newItemGiver);
+    return std::make_shared<StashCollectionsWildCardViewController>(
+        services_.viewPresentation, wildCards_, services_.newItemGiver);
 }
 std::shared_ptr<StashCollectionViewController>
 StashControllerFactory::CreateStashCollectionViewController() const {
-    return std::make_shared<StashCollectionViewController>(s_.viewPresentation);
+    return std::make_shared<StashCollectionViewController>(services_.viewPresentation);
 }
 std::shared_ptr<StashInfoViewBaseController>
 StashControllerFactory::CreateStashTokensInfoViewController() const {
-    return std::make_shared<StashTokensInfoViewController>(s_.viewPresentation, s_.config);
+    return std::make_shared<StashTokensInfoViewController>(services_.viewPresentation,
+                                                           services_.config);
 }
 std::shared_ptr<StashInfoViewBaseController>
 StashControllerFactory::CreateStashWildCardInfoViewController() const {
-    return std::make_shared<StashWildCardInfoViewController>(s_.viewPresentation);
+    return std::make_shared<StashWildCardInfoViewController>(services_.viewPresentation);
 }
 
 // ---------------------------------------------------------------- the flow
@@ -43,22 +44,22 @@ template <class Controller> static void Open(std::shared_ptr<Controller> control
 Routine StashFlow::Run() {
     co_yield ::OnExit([self = shared_from_this()] { self->isOpen_ = false; });
     const auto stash = controllers_.CreateStashViewController();
-    Listen(*stash);
+    ConnectEvents(*stash);
     co_yield stash->Run();
 }
 
-void StashFlow::Listen(StashViewController& stash) {
+void StashFlow::ConnectEvents(StashViewController& stash) {
     const StashControllerFactory& all = controllers_;
-    listening_.clear();
-    listening_.push_back(stash.SelectedCollectionInfo.Connect(
+    connections_.clear();
+    connections_.push_back(stash.SelectedCollectionInfo.Connect(
         [&all] { Open(all.CreateStashCollectionInfoViewController()); }));
-    listening_.push_back(stash.SelectedTokensInfo.Connect(
+    connections_.push_back(stash.SelectedTokensInfo.Connect(
         [&all] { Open(all.CreateStashTokensInfoViewController()); }));
-    listening_.push_back(stash.SelectedWildCardInfo.Connect(
+    connections_.push_back(stash.SelectedWildCardInfo.Connect(
         [&all] { Open(all.CreateStashWildCardInfoViewController()); }));
-    listening_.push_back(stash.SelectedWildCards.Connect(
+    connections_.push_back(stash.SelectedWildCards.Connect(
         [&all] { Open(all.CreateStashCollectionsWildCardViewController()); }));
-    listening_.push_back(stash.SelectedCollection.Connect(
+    connections_.push_back(stash.SelectedCollection.Connect(
         [this](const SharedPresentableCollection& one) { OnSelectedCollection(one); }));
 }
 
@@ -86,7 +87,7 @@ void StashFlow::ShowCollection(SharedPresentableCollection collection) const {
 void StashFlow::GiveReward(const PresentableCollectableItemsCollection& collection) const {
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage = collection.collectableItemsCollection.Rewards();
-    const auto reward = s_.visualRewardFactory.CreateVisualReward(package);
+    const auto reward = services_.visualRewardFactory.CreateVisualReward(package);
     collection.collectableItemsRewardGiver.Give(collection.collectableItemsCollection);
-    s_.flowStack.Push(s_.rewardFlowFactory.CreateAutoOpenFlow(reward));
+    services_.flowStack.Push(services_.rewardFlowFactory.CreateAutoOpenFlow(reward));
 }

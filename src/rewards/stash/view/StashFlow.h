@@ -22,7 +22,7 @@ public:
     StashControllerFactory(const StashFlowServices& services,
                            CollectableItemsPresentationModel& collections,
                            WildCardCollectionsPresentationModel& wildCards)
-        : s_(services), collections_(collections), wildCards_(wildCards) {}
+        : services_(services), collections_(collections), wildCards_(wildCards) {}
 
     std::shared_ptr<StashViewController> CreateStashViewController() const;
     std::shared_ptr<StashInfoViewBaseController> CreateStashCollectionInfoViewController() const;
@@ -33,7 +33,7 @@ public:
     std::shared_ptr<StashInfoViewBaseController> CreateStashWildCardInfoViewController() const;
 
 private:
-    const StashFlowServices& s_;
+    const StashFlowServices& services_;
     CollectableItemsPresentationModel& collections_;
     WildCardCollectionsPresentationModel& wildCards_;
 };
@@ -41,18 +41,18 @@ private:
 class StashFlow final : public IFlow, public std::enable_shared_from_this<StashFlow> {
 public:
     StashFlow(const StashControllerFactory& controllers, const StashFlowServices& services)
-        : controllers_(controllers), s_(services) {}
+        : controllers_(controllers), services_(services) {}
     Routine Run() override;
     bool IsOpen() const { return isOpen_; }
 
 private:
-    void Listen(StashViewController& stash);
+    void ConnectEvents(StashViewController& stash);
     void OnSelectedCollection(const SharedPresentableCollection& collection) const;
     void ShowCollection(SharedPresentableCollection collection) const;
     void GiveReward(const PresentableCollectableItemsCollection& collection) const;
 
     const StashControllerFactory& controllers_;
-    const StashFlowServices& s_;
-    std::vector<Connection> listening_;
+    const StashFlowServices& services_;
+    std::vector<Connection> connections_;
     bool isOpen_ = true;
 };

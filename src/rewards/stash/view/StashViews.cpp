@@ -31,7 +31,7 @@ void StashCollection::Initialize(SharedPresentableCollection collection) {
     background_->picture = data.background;
     background_->SetEnabled(data.background);
     if (Node* const title = data.title.Copy(*textPivot_)) {
-        title->SetLayerBelow(textPivot_->layer);
+        title->SetLayerRecursively(textPivot_->layer);
         if (auto* const text = title->FindBelow<StashCollectionText>())
             text->Initialize(data.readableName);
     }
@@ -74,11 +74,11 @@ void StashView::Initialize(const CollectableItemsPresentationModel& model) {
 
 // The numbers may also change elsewhere, such as in a merge with the cloud.
 void StashView::OnUpdate() {
-    if (model_ && model_->Numbers() != shownNumbers_) Refresh();
+    if (model_ && model_->DisplayedNumbers() != shownNumbers_) Refresh();
 }
 
 void StashView::Refresh() {
-    shownNumbers_ = model_->Numbers();
+    shownNumbers_ = model_->DisplayedNumbers();
     presses_.clear();
     for (const Ref<StashCollection>& item : std::exchange(items_, {}))
         if (item) item->Owner().Destroy();

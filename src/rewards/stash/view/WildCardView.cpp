@@ -59,7 +59,7 @@ void WildCardCollectionItem::Initialize(const WildCardCollectionsPresentationMod
     reward_->Owner().SetActive(!rewards.items.empty());
     if (!rewards.items.empty()) reward_->SetItem(rewards.items.front().id);
     AddCards(collection);
-    listening_.push_back(useButton_->ButtonPressed.Connect([this] { UsePressed.Raise(); }));
+    connections_.push_back(useButton_->ButtonPressed.Connect([this] { UsePressed.Raise(); }));
     SetCardsToDefaultState();
 }
 
@@ -71,7 +71,7 @@ void WildCardCollectionItem::AddCards(const PresentableWildCardCollection& colle
         card.Owner().name = item.collectableItem->GetGameItemId().item;
         card.Initialize(item);
         items_.emplace_back(card);
-        listening_.push_back(card.CardSelected.Connect(
+        connections_.push_back(card.CardSelected.Connect(
             [this](const ICollectableItem& selected) { CardSelected.Raise(selected); }));
     }
 }
@@ -118,13 +118,13 @@ void StashCollectionsWildCardView::Initialize(const WildCardCollectionsPresentat
 }
 
 void StashCollectionsWildCardView::OnUpdate() {
-    if (!turning_.Step() && model_ && model_->Numbers() != shownNumbers_) Refresh();
+    if (!cardAnimation_.Step() && model_ && model_->DisplayedNumbers() != shownNumbers_) Refresh();
 }
 
 // Clears the selection as well, otherwise the next tap on the same card would only deselect it.
 void StashCollectionsWildCardView::Refresh() {
-    if (!turning_.IsTerminated()) return;
-    listening_.clear();
+    if (!cardAnimation_.IsTerminated()) return;
+    connections_.clear();
     currentActiveCollectableItem_ = nullptr;
     for (const Ref<WildCardCollectionItem>& row : std::exchange(items_, {}))
         if (row) row->Owner().Destroy();
@@ -132,18 +132,18 @@ void StashCollectionsWildCardView::Refresh() {
 }
 
 void StashCollectionsWildCardView::CreateRows() {
-    shownNumbers_ = model_->Numbers();
+    shownNumbers_ = model_->DisplayedNumbers();
     for (const PresentableWildCardCollection& one : model_->GetCollections()) {
         WildCardCollectionItem& row = AssetModel::CreateWildCardCollectionItem(*contentPivot_);
         row.Owner().name = one.StashCollectionData().collectionId;
         row.Initialize(*model_, one);
-        listening_.push_back(row.CardSelected.Connect(
+        connections_.push_back(row.CardSelected.Connect(
             [this](const ICollectableItem& item) { OnCardSelected(item); }));
-        listening_.push_back(row.UsePressed.Connect([this] { OnUsePressed(); }));
+        connections_.push_back(row.UsePressed.Connect([this] { OnUsePressed(); }));
         items_.emplace_back(row);
     }
     ShowAmount();
-    nothingMissing_->SetActive(model_->IsAllCompleted());
+    nothingMissing_->SetActive(model_->AreAllCompleted());
 }
 
 void StashCollectionsWildCardView::ShowAmount() const {
@@ -151,7 +151,7 @@ void StashCollectionsWildCardView::ShowAmount() const {
 }
 
 void StashCollectionsWildCardView::OnCardSelected(const ICollectableItem& item) {
-    if (!turning_.IsTerminated()) return;
+    if (!cardAnimation_.IsTerminated()) return;
     const bool isSameAgain = currentActiveCollectableItem_ == &item;
     currentActiveCollectableItem_ = isSameAgain ? nullptr : &item;
     for (const Ref<WildCardCollectionItem>& row : items_)
@@ -163,7 +163,8 @@ void StashCollectionsWildCardView::OnUsePressed() {
     if (!item) return;
     for (const Ref<WildCardCollectionItem>& row : items_) {
         row->SetToDefaultState();
-        if (WildCardCollectionCardItem* const card = row->Find(*item)) turning_.Start(card->Turn());
+        if (WildCardCollectionCardItem* const card = row->Find(*item))
+            cardAnimation_.Start(card->Turn());
     }
     UsePressed.Raise(*item);
     ShowAmount();

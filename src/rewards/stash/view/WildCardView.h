@@ -58,7 +58,7 @@ private:
     Ref<GrayableButton> useButton_;
     const WildCardCollectionsPresentationModel* model_ = nullptr;
     std::vector<Ref<WildCardCollectionCardItem>> items_;
-    std::vector<Connection> listening_;
+    std::vector<Connection> connections_;
 };
 
 class StashCollectionsWildCardView final : public GenericView {
@@ -86,7 +86,7 @@ private:
     const WildCardCollectionsPresentationModel* model_ = nullptr;
     std::vector<int> shownNumbers_;
     std::vector<Ref<WildCardCollectionItem>> items_;
-    std::vector<Connection> listening_;
+    std::vector<Connection> connections_;
     const ICollectableItem* currentActiveCollectableItem_ = nullptr;
-    Fiber turning_{FiberBucket::Manual};
+    Fiber cardAnimation_{FiberBucket::Manual};
 };

@@ -11,7 +11,7 @@ BattleRoyaleActivation::BattleRoyaleActivation(const IMainProgressionModel& main
     : FeatureActivationBase(features, handler),
       mainProgression_(mainProgression),
       config_(config),
-      faults_(analytics, "BattleRoyaleUnplayable") {
+      errorReporter_(analytics, "BattleRoyaleUnplayable") {
     features.RegisterFeatureHandler(handler);
 }
 
@@ -20,10 +20,10 @@ bool BattleRoyaleActivation::FeatureEnabled() const { return config_.Get()->Feat
 bool BattleRoyaleActivation::ShouldActivateFeatureInternal(
     const BattleRoyaleMetaData& metaData) const {
     if (mainProgression_.GetProgress() + 1 < config_.Get()->UnlocksAtLevel) return false;
-    const std::string problem = metaData.WhyUnplayable();
+    const std::string problem = metaData.FindProblem();
     if (problem.empty()) return true;
     if (const auto available = featureManager.GetAvailableFeature(featureHandler))
-        faults_.Tell(available->Id, problem);
+        errorReporter_.Report(available->Id, problem);
     return false;
 }
 

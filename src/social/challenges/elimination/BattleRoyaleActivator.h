@@ -3,7 +3,7 @@
 #include "BattleRoyaleData.h"
 #include "IBattleRoyale.h"
 #include "liveops/features/FeatureActivation.h"
-#include "liveops/features/RunFaults.h"
+#include "liveops/features/RunErrorReporter.h"
 
 struct IMainProgressionModel;
 template <class T> struct IConfigGetter;
@@ -23,7 +23,7 @@ private:
 
     const IMainProgressionModel& mainProgression_;
     const IConfigGetter<BattleRoyaleConfig>& config_;
-    mutable RunFaults faults_;
+    mutable RunErrorReporter errorReporter_;
 };
 
 class BattleRoyaleActivator : public IBattleRoyaleActivator {

@@ -43,7 +43,7 @@ void BattleRoyaleMetaData::Members(MemberList& m) {
     m("customSettings", CustomSettings);
 }
 
-std::string BattleRoyaleMetaData::WhyUnplayable() const {
+std::string BattleRoyaleMetaData::FindProblem() const {
     if (ProgressRequiredForCompletion < 1) return "A sprint has no levels";
     if (StartingNumberOfPlayers < 1) return "There are no players";
     return Rewards.items.empty() ? "There is no prize" : "";
@@ -69,8 +69,8 @@ std::string BattleRoyaleInstanceCustomData::ToText() const {
         RewardClaimed, JsonSerializer::Encode(GameCustomData, indent));
 }
 
-bool BattleRoyaleFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
-                                               const IUserSettings&) const {
+bool BattleRoyaleFeatureHandler::HasProgress(const ActivatedFeatureInstanceData& run,
+                                             const IUserSettings&) const {
     const auto state = run.GetCustomInstanceData<BattleRoyaleInstanceCustomData>();
     return state->RewardClaimed ||
            (state->Progress > 0 && state->ProgressionState != BattleRoyaleProgressionState::Failed);
@@ -89,5 +89,5 @@ void BattleRoyaleFeatureHandler::MergeFeatureInstanceStates(
                isThere = cloud.ProgressionState == Completed;
     toMerge = isHere || (!isThere && rank(current) > rank(cloud)) ? current : cloud;
     if (isHere && isThere) toMerge.RewardClaimed = current.RewardClaimed || cloud.RewardClaimed;
-    if (Log::Listening()) Log::Info(battleRoyaleLog, "Merged data:\n{0}", toMerge.ToText());
+    if (Log::IsEnabled()) Log::Info(battleRoyaleLog, "Merged data:\n{0}", toMerge.ToText());
 }

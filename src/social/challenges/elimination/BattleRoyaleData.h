@@ -67,7 +67,7 @@ struct BattleRoyaleMetaData {
         std::make_shared<BattleRoyaleDefaultCustomSettings>();
 
     void Members(MemberList& m);
-    std::string WhyUnplayable() const;  // empty if the run can be played
+    std::string FindProblem() const;  // empty if the run can be played
 };
 
 struct BattleRoyaleInstanceCustomData : FeatureInstanceCustomData {
@@ -93,8 +93,8 @@ struct BattleRoyaleFeatureHandler
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
         return metaData;
     }
-    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
-                       const IUserSettings& document) const override;
+    bool HasProgress(const ActivatedFeatureInstanceData& run,
+                     const IUserSettings& document) const override;
     void MergeFeatureInstanceStates(BattleRoyaleInstanceCustomData& toMerge,
                                     const BattleRoyaleInstanceCustomData& current,
                                     const BattleRoyaleInstanceCustomData& cloud) const override;

@@ -20,7 +20,7 @@ BattleRoyaleSprints::BattleRoyaleSprints(BattleRoyalePersistedState& state,
       cooldown_(timeTracker),
       activated_(activator.FeatureActivated.Connect([this](auto&) { cooldown_.Stop(); })),
       deactivated_(activator.FeatureDeactivated.Connect([this](auto&) { cooldown_.Stop(); })),
-      pauseIsOver_(cooldown_.Expired.Connect([this, &activator] {
+      pauseEnded_(cooldown_.Expired.Connect([this, &activator] {
           // Another device may have started a new sprint in the meantime.
           if (activator.IsActive() &&
               state_.ProgressionState() == BattleRoyaleProgressionState::Failed)
@@ -87,10 +87,10 @@ BattleRoyaleRewards::BattleRoyaleRewards(BattleRoyalePersistedState& state,
     : state_(state),
       distributor_(distributor),
       events_(events),
-      dropped_(features.OnFeatureDropped.Connect(
-          [this](const FeatureData& run, const GetRestOfFeature& getRest) {
+      featureDropped_(features.OnFeatureDropped.Connect(
+          [this](const FeatureData& run, const UnpaidPrizesGetter& getRest) {
               if (run.Type != BattleRoyaleFeatureHandler::type) return;
-              for (const auto& prize : getRest([this] { return Due(); }))
+              for (const auto& prize : getRest([this] { return GetDuePrizes(); }))
                   distributor_.Distribute(prize);
           })) {}
 
@@ -104,18 +104,18 @@ GameItemsPackage BattleRoyaleRewards::GetFinalReward() const {
 // Returns the prize with the same common name for all attempts of a run, because each device counts
 // its own attempts and the prize is only paid once. The name ends with 1 because older versions put
 // the attempt's number there.
-GameItemsDistributionPackage BattleRoyaleRewards::PrizeOfSprint() const {
+GameItemsDistributionPackage BattleRoyaleRewards::GetSprintPrize() const {
     return {GetFinalReward(), "battle-royale", state_.RunId() + " 1"};
 }
 
-std::vector<GameItemsDistributionPackage> BattleRoyaleRewards::Due() const {
+std::vector<GameItemsDistributionPackage> BattleRoyaleRewards::GetDuePrizes() const {
     if (state_.ProgressionState() != BattleRoyaleProgressionState::Completed || HasClaimedRewards())
         return {};
-    return {PrizeOfSprint()};
+    return {GetSprintPrize()};
 }
 
 void BattleRoyaleRewards::GiveRewards() {
-    const GameItemsDistributionPackage prize = PrizeOfSprint();
+    const GameItemsDistributionPackage prize = GetSprintPrize();
     distributor_.Distribute(prize);
     events_.RewardsDistributed.Raise(prize.package);
 }

@@ -35,7 +35,7 @@ private:
     IBattleRoyaleEvents& events_;
     const IFeatureActivation& activation_;
     BattleRoyaleCooldown cooldown_;
-    const Connection activated_, deactivated_, pauseIsOver_;
+    const Connection activated_, deactivated_, pauseEnded_;
 };
 
 // The prize. The players who are left at the end share its first item.
@@ -53,11 +53,11 @@ public:
     void GiveRewards() override;
 
 private:
-    GameItemsDistributionPackage PrizeOfSprint() const;
-    std::vector<GameItemsDistributionPackage> Due() const;
+    GameItemsDistributionPackage GetSprintPrize() const;
+    std::vector<GameItemsDistributionPackage> GetDuePrizes() const;
 
     BattleRoyalePersistedState& state_;
     IGameItemsDistributor& distributor_;
     IBattleRoyaleEvents& events_;
-    const Connection dropped_;
+    const Connection featureDropped_;
 };

@@ -16,6 +16,6 @@ BattleRoyaleMetaData BattleRoyalePersistedState::GetMetaData() const {
 }
 
 void BattleRoyalePersistedState::Save(const BattleRoyaleInstanceCustomData& data) {
-    if (Log::Listening()) Log::Info(battleRoyaleLog, "Saved data:\n{0}", data.ToText());
+    if (Log::IsEnabled()) Log::Info(battleRoyaleLog, "Saved data:\n{0}", data.ToText());
     features_.Save();
 }

@@ -13,7 +13,7 @@ int CalculateSurvivingPlayers(int currentPlayerCount, float survivalRate) {
 }
 
 // ---------------------------------------------------------------- the precalculated list
-static int DrawLevelWeight(const BattleRoyaleLevel& level,
+static int PickLevelWeight(const BattleRoyaleLevel& level,
                            const EliminationAlgorithmPrecalculatedSettings& settings,
                            IRandom& random) {
     const auto& weights = settings.LevelTypeEliminationWeights;
@@ -30,7 +30,7 @@ LevelWeightsResult CalculateLevelWeights(const std::vector<BattleRoyaleLevel>& l
     LevelWeightsResult result;
     for (std::size_t i = 0; i < levels.size(); ++i) {
         const int weight = (i < multipliers.size() ? multipliers[i] : 1) *
-                           DrawLevelWeight(levels[i], settings, random);
+                           PickLevelWeight(levels[i], settings, random);
         result.LevelWeights.push_back(weight);
         result.TotalWeight += weight;
     }

@@ -12,15 +12,15 @@ void RegisterBattleRoyale(Container& c) {
     c.Add<Rules, IFeatureManager, IMainProgressionModel, IConfigGetter<BattleRoyaleConfig>,
           ITimeTracker, IGameItemsDistributor, IBattleRoyaleUpcomingLevelsRepository, IAnalytics>(
         rules);
-    c.Gives(rules, &Rules::events);
-    c.Gives(rules, &Rules::activator).As<IBattleRoyaleActivator>();
-    c.Gives(rules, &Rules::state)
+    c.Provides(rules, &Rules::events);
+    c.Provides(rules, &Rules::activator).As<IBattleRoyaleActivator>();
+    c.Provides(rules, &Rules::state)
         .As<IBattleRoyaleProgression, IBattleRoyaleFeatureDataRetriever,
             IBattleRoyaleGameCustomDataAccess>();
-    c.Gives(rules, &Rules::elimination).As<IBattleRoyaleEliminationAlgorithm>();
-    c.Gives(rules, &Rules::sprints)
+    c.Provides(rules, &Rules::elimination).As<IBattleRoyaleEliminationAlgorithm>();
+    c.Provides(rules, &Rules::sprints)
         .As<IBattleRoyaleSprintAggregate, IBattleRoyaleSprintResetter, IBattleRoyaleTime>();
-    c.Gives(rules, &Rules::rewards).As<IBattleRoyaleRewards>();
+    c.Provides(rules, &Rules::rewards).As<IBattleRoyaleRewards>();
 
     c.AddClass<BattleRoyaleCommands, Commands, IBattleRoyaleActivator, BattleRoyalePersistedState,
                IBattleRoyaleSprintAggregate>("BattleRoyaleCommands");

@@ -29,7 +29,8 @@ ProgressionData FloorIsLavaDropRateCalculator::GetSurvivalRate() {
     const int progress = progression_.Progress();
     const auto range = RangeAt(progress, featureData_.GetMetaData());
     if (!range || range->To < range->From) {
-        faults_.Tell(activator_.FeatureInstanceId(), Format("No range for step {0}", progress));
+        errorReporter_.Report(activator_.FeatureInstanceId(),
+                              Format("No range for step {0}", progress));
         return {.SurvivalRate = 1};
     }
     return {.SurvivalRate = float(VellumRandom().Range(range->From, range->To)) / 100};
@@ -44,11 +45,11 @@ ProgressionData FloorIsLavaDropRateCalculatorWithReRoll::GetSurvivalRate() {
 }
 
 ProgressionData FloorIsLavaEliminationAlgorithm::GetProgressionData() const {
-    if (!featureData_.GetMetaData().UsePrecalculatedAlgorithm) return rates_.GetSurvivalRate();
-    const auto left = listed_.GetPlayerAmountAtProgress(progression_.Progress());
+    if (!featureData_.GetMetaData().UsePrecalculatedAlgorithm) return dropRates_.GetSurvivalRate();
+    const auto left = listAlgorithm_.GetPlayerAmountAtProgress(progression_.Progress());
     if (left) return {.Method = SurvivalCalculationMethod::Absolute, .RemainingPlayers = *left};
     LogMissingList(left.error());
-    return rates_.GetSurvivalRate();
+    return dropRates_.GetSurvivalRate();
 }
 
 void FloorIsLavaEliminationAlgorithm::LogMissingList(const std::string& why) const {

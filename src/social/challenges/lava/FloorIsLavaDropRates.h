@@ -1,7 +1,7 @@
 // Works out how many players are left after a win: at a random rate from the range for that level,
 // or as in the list that was made when the sprint started.
 #pragma once
-#include "liveops/features/RunFaults.h"
+#include "liveops/features/RunErrorReporter.h"
 #include "social/challenges/elimination/BattleRoyaleData.h"
 #include "social/challenges/elimination/IBattleRoyale.h"
 
@@ -32,14 +32,14 @@ public:
         : progression_(progression),
           featureData_(featureData),
           activator_(activator),
-          faults_(analytics, "No drop rate setup configured for FloorIsLava") {}
+          errorReporter_(analytics, "No drop rate setup configured for FloorIsLava") {}
     ProgressionData GetSurvivalRate() override;
 
 private:
     const IBattleRoyaleProgression& progression_;
     const IBattleRoyaleFeatureDataRetriever& featureData_;
     const IBattleRoyaleActivator& activator_;
-    RunFaults faults_;
+    RunErrorReporter errorReporter_;
 };
 
 // If hardly anybody would be left, draws a second time and keeps that result, whatever it is.
@@ -64,8 +64,8 @@ public:
                                     IFloorIsLavaDropRateCalculator& rates, IAnalytics& analytics)
         : progression_(progression),
           featureData_(featureData),
-          listed_(listed),
-          rates_(rates),
+          listAlgorithm_(listed),
+          dropRates_(rates),
           analytics_(analytics) {}
     ProgressionData GetProgressionData() const;
 
@@ -74,7 +74,7 @@ private:
 
     const IBattleRoyaleProgression& progression_;
     const IBattleRoyaleFeatureDataRetriever& featureData_;
-    const IBattleRoyaleEliminationAlgorithm& listed_;
-    IFloorIsLavaDropRateCalculator& rates_;
+    const IBattleRoyaleEliminationAlgorithm& listAlgorithm_;
+    IFloorIsLavaDropRateCalculator& dropRates_;
     IAnalytics& analytics_;
 };

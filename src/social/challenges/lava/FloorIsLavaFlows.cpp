@@ -11,54 +11,55 @@
 
 Routine FloorIsLavaFlows::Main(IViewPresentation* viewPresentation) const {
     using enum BattleRoyaleProgressionState;
-    if (!s_.connectionStatus.IsConnected()) {
+    if (!services_.connectionStatus.IsConnected()) {
         co_yield ShowConnectionError();
         co_return;
     }
-    if (s_.progression.ProgressionState() == Ready) co_yield Intro(viewPresentation);
-    switch (s_.progression.ProgressionState()) {  // the intro may have started a sprint
+    if (services_.progression.ProgressionState() == Ready) co_yield RunIntro(viewPresentation);
+    switch (services_.progression.ProgressionState()) {  // the intro may have started a sprint
         case Ready: break;
         case InProgress:
-            co_yield s_.activator.HasExpired() ? ShowRunOverMessage(*viewPresentation)
-                                               : s_.views.ShowMainView(*viewPresentation);
+            co_yield services_.activator.HasExpired()
+                ? ShowRunOverMessage(*viewPresentation)
+                : services_.views.ShowMainView(*viewPresentation);
             break;
-        case Completed: co_yield s_.views.ShowRewardView(*viewPresentation); break;
-        case Failed: co_yield Intro(viewPresentation); break;
+        case Completed: co_yield services_.views.ShowRewardView(*viewPresentation); break;
+        case Failed: co_yield RunIntro(viewPresentation); break;
     }
     // The player knows the result now, even if the field wasn't shown.
-    s_.animationState.ClearSnapshot();
+    services_.animationState.ClearSnapshot();
 }
 
 Routine FloorIsLavaFlows::End(IViewPresentation* viewPresentation) const {
     using enum BattleRoyaleProgressionState;
-    if (!s_.connectionStatus.IsConnected()) {
+    if (!services_.connectionStatus.IsConnected()) {
         co_yield ShowConnectionError();
         co_return;
     }
-    if (s_.progression.ProgressionState() != Ready)
-        co_yield s_.views.ShowMainView(*viewPresentation);
-    const BattleRoyaleProgressionState state = s_.progression.ProgressionState();
-    if (state == Failed) co_yield Intro(viewPresentation);
-    if (state == Completed) co_yield s_.views.ShowRewardView(*viewPresentation);
-    s_.animationState.ClearSnapshot();
+    if (services_.progression.ProgressionState() != Ready)
+        co_yield services_.views.ShowMainView(*viewPresentation);
+    const BattleRoyaleProgressionState state = services_.progression.ProgressionState();
+    if (state == Failed) co_yield RunIntro(viewPresentation);
+    if (state == Completed) co_yield services_.views.ShowRewardView(*viewPresentation);
+    services_.animationState.ClearSnapshot();
 }
 
 // The player's own face comes from the profile. Players without a profile can still take part.
-Routine FloorIsLavaFlows::Intro(IViewPresentation* viewPresentation) const {
+Routine FloorIsLavaFlows::RunIntro(IViewPresentation* viewPresentation) const {
     EnumeratorResult<Profile> profile;
-    co_yield s_.account.EnsureProfileExists(profile);
+    co_yield services_.account.EnsureProfileExists(profile);
     EnumeratorResult<bool> hasActivated;
-    co_yield s_.views.ShowIntroView(*viewPresentation, hasActivated);
-    if (hasActivated.value) co_yield s_.views.ShowLobbyView(*viewPresentation);
+    co_yield services_.views.ShowIntroView(*viewPresentation, hasActivated);
+    if (hasActivated.value) co_yield services_.views.ShowLobbyView(*viewPresentation);
 }
 
 // Once the run's time is up, the intro view shows the message.
 Routine FloorIsLavaFlows::ShowRunOverMessage(IViewPresentation& viewPresentation) const {
-    return s_.views.ShowIntroView(viewPresentation, {});
+    return services_.views.ShowIntroView(viewPresentation, {});
 }
 
 Routine FloorIsLavaFlows::ShowConnectionError() const {
-    const auto dialog = s_.sharedViewControllers.CreateBasicDialogViewController();
+    const auto dialog = services_.sharedViewControllers.CreateBasicDialogViewController();
     dialog->ShowView(
         L::Get("Connection Error"),
         L::Get("You need to be connected to the internet to participate in the tournament."),

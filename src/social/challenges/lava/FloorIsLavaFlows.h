@@ -24,23 +24,23 @@ struct FloorIsLavaFlowServices {
 
 class FloorIsLavaFlows {
 public:
-    explicit FloorIsLavaFlows(const FloorIsLavaFlowServices& services) : s_(services) {}
+    explicit FloorIsLavaFlows(const FloorIsLavaFlowServices& services) : services_(services) {}
 
     Routine RunMainFlow(IViewPresentation& viewPresentation) const {
         return Main(&viewPresentation);
     }
-    Routine RunMainFlow() const { return Main(&s_.viewPresentation); }
-    Routine RunEndFlow() const { return End(&s_.viewPresentation); }
+    Routine RunMainFlow() const { return Main(&services_.viewPresentation); }
+    Routine RunEndFlow() const { return End(&services_.viewPresentation); }
     // For players who were in the middle of a sprint when the run ended.
     Routine ShowRunOverMessage(IViewPresentation& viewPresentation) const;
 
 private:
     Routine Main(IViewPresentation* viewPresentation) const;
     Routine End(IViewPresentation* viewPresentation) const;
-    Routine Intro(IViewPresentation* viewPresentation) const;
+    Routine RunIntro(IViewPresentation* viewPresentation) const;
     Routine ShowConnectionError() const;
 
-    const FloorIsLavaFlowServices& s_;
+    const FloorIsLavaFlowServices& services_;
 };
 
 // Runs the main flow on the flow stack, so that pressing the button twice doesn't open it twice.

@@ -10,9 +10,9 @@ Routine FloorIsLavaIntroPlacement::Run(IPlacementViewMediator& placementViewMedi
     const std::string id = std::to_string(seedRetriever_.GetSeed());
     if (!readyQuery_.CanShowFeature() ||
         progression_.ProgressionState() != BattleRoyaleProgressionState::Ready ||
-        shown_.Load() == id)
+        lastShownSeed_.Load() == id)
         return {};
-    shown_.Save(id);
+    lastShownSeed_.Save(id);
     return flows_.RunMainFlow(placementViewMediator);
 }
 
@@ -24,8 +24,8 @@ FloorIsLavaPrizePlacement::FloorIsLavaPrizePlacement(FloorIsLavaPrize& prize,
     : prize_(prize),
       flows_(flows),
       activator_(activator),
-      runEnds_(activator.FeatureWillDeactivate.Connect([this, &progression] {
-          wasOnTheWay_ =
+      runEnded_(activator.FeatureWillDeactivate.Connect([this, &progression] {
+          hadUnfinishedSprint_ =
               progression.ProgressionState() == BattleRoyaleProgressionState::InProgress &&
               progression.Progress() > 0;
       })) {
@@ -34,7 +34,7 @@ FloorIsLavaPrizePlacement::FloorIsLavaPrizePlacement(FloorIsLavaPrize& prize,
 
 // If the next run has already started, the player gets an invitation instead.
 Routine FloorIsLavaPrizePlacement::Run(IPlacementViewMediator& placementViewMediator) {
-    return std::exchange(wasOnTheWay_, false) && !activator_.IsActive()
+    return std::exchange(hadUnfinishedSprint_, false) && !activator_.IsActive()
                ? flows_.ShowRunOverMessage(placementViewMediator)
                : prize_.PresentUnclaimed();
 }

@@ -33,7 +33,8 @@ private:
     const IFloorIsLavaReadyQuery& readyQuery_;
     const IBattleRoyaleProgression& progression_;
     const FloorIsLavaAvatarSeedRetriever& seedRetriever_;
-    PlayerPrefsSignedString shown_{"FloorIsLava", "PlacementShown"};  // seed at the last invitation
+    PlayerPrefsSignedString lastShownSeed_{"FloorIsLava",
+                                           "PlacementShown"};  // seed at the last invitation
 };
 
 // Informs the player that a run has ended, if there was an uncollected prize or an unfinished
@@ -51,6 +52,6 @@ private:
     FloorIsLavaPrize& prize_;
     const FloorIsLavaFlows& flows_;
     const IBattleRoyaleActivator& activator_;
-    bool wasOnTheWay_ = false;
-    const Connection runEnds_;
+    bool hadUnfinishedSprint_ = false;
+    const Connection runEnded_;
 };

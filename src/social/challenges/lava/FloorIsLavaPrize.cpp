@@ -17,7 +17,7 @@ FloorIsLavaPrize::FloorIsLavaPrize(IBattleRoyaleRewards& rewards,
       progression_(progression),
       visualRewardFactory_(visualRewardFactory),
       rewardFlowFactory_(rewardFlowFactory),
-      runEnds_(activator.FeatureWillDeactivate.Connect([this] {
+      runEnded_(activator.FeatureWillDeactivate.Connect([this] {
           if (const Paid paid = Pay()) unclaimed_ = paid;
       })) {}
 
@@ -34,7 +34,7 @@ FloorIsLavaPrize::Paid FloorIsLavaPrize::Pay() const {
     const Paid paid = visualRewardFactory_.CreateVisualReward(present);
     rewards_.UpdateRewardsClaimed();
     rewards_.GiveRewards();
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
     return paid;
 }
 

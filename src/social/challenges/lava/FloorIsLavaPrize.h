@@ -33,5 +33,5 @@ private:
     IVisualRewardFactory& visualRewardFactory_;
     IRewardFlowFactory& rewardFlowFactory_;
     Paid unclaimed_;
-    const Connection runEnds_;
+    const Connection runEnded_;
 };

@@ -25,7 +25,7 @@ public:
                           const IInternetConnectionStatus& connectionStatus)
         : activator_(activator), archive_(archive), connectionStatus_(connectionStatus) {}
     bool CanShowFeature() const override { return IsReady() && connectionStatus_.IsConnected(); }
-    bool IsReady() const override { return activator_.IsActive() && archive_.IsHere(); }
+    bool IsReady() const override { return activator_.IsActive() && archive_.IsAvailable(); }
 
 private:
     const IBattleRoyaleActivator& activator_;
@@ -43,7 +43,7 @@ public:
         registry.Register(*this);
     }
     void Run() override {
-        if (!archive_.IsHere()) return;
+        if (!archive_.IsAvailable()) return;
         if (activator_.ShouldDeactivate()) activator_.Deactivate();
         if (activator_.ShouldActivate()) activator_.Activate();
     }

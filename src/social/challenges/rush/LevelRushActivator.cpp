@@ -22,7 +22,7 @@ LevelRushActivation::LevelRushActivation(const IMainProgressionModel& mainProgre
     : FeatureActivationBase(features, handler),
       mainProgression_(mainProgression),
       config_(config),
-      faults_(analytics, "LevelRushUnplayable") {
+      errorReporter_(analytics, "LevelRushUnplayable") {
     features.RegisterFeatureHandler(handler);
 }
 
@@ -42,10 +42,10 @@ bool LevelRushActivation::IsScheduled() const {
 }
 
 bool LevelRushActivation::IsPlayable(const LevelRushMetaData& metaData) const {
-    const std::string problem = metaData.WhyUnplayable();
+    const std::string problem = metaData.FindProblem();
     if (problem.empty()) return true;
     if (const auto available = featureManager.GetAvailableFeature(featureHandler))
-        faults_.Tell(available->Id, problem);
+        errorReporter_.Report(available->Id, problem);
     return false;
 }
 

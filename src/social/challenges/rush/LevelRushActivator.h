@@ -3,7 +3,7 @@
 #include "ILevelRush.h"
 #include "LevelRushData.h"
 #include "liveops/features/FeatureActivation.h"
-#include "liveops/features/RunFaults.h"
+#include "liveops/features/RunErrorReporter.h"
 
 class FeatureLocks;
 struct IMainProgressionModel;
@@ -30,7 +30,7 @@ private:
 
     const IMainProgressionModel& mainProgression_;
     const IConfigGetter<LevelRushConfig>& config_;
-    mutable RunFaults faults_;
+    mutable RunErrorReporter errorReporter_;
 };
 
 class LevelRushActivator : public ILevelRushActivator {

@@ -4,11 +4,11 @@
 #include "analytics/events/IAnalytics.h"
 
 static constexpr auto levelRushCategory = "LevelRush2";
-static constexpr auto aboutInstance =
+static constexpr auto instanceDescription =
     "The feature instance id of the active Level Rush scheduled feature.";
 
 void LevelRushBaseEvent::Members(MemberList& m) {
-    m("FeatureInstanceID", FeatureInstanceID, aboutInstance);
+    m("FeatureInstanceID", FeatureInstanceID, instanceDescription);
     m("CurrentProgress", CurrentProgress, "The current progress after completing a level.");
     m("TierReached", TierReached, "The reward tier reached by the player when completing a level.");
     BasicEvent::Members(m);
@@ -44,7 +44,7 @@ EventInfo LevelRushRewardClaimedEvent::Info() const {
 }
 
 void LevelRushRewardClaimedEvent::Members(MemberList& m) {
-    m("FeatureInstanceID", FeatureInstanceID, aboutInstance);
+    m("FeatureInstanceID", FeatureInstanceID, instanceDescription);
     m("TierClaimed", TierClaimed, "The reward tier claimed by the player.");
     BasicEvent::Members(m);
 }

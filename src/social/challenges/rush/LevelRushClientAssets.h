@@ -8,7 +8,7 @@
 struct LevelRushClientAssets : ILevelRushClientAssets {
     explicit LevelRushClientAssets(const FeatureAssetsServices& services)
         : archive(services, "LevelRush") {}
-    bool AreAssetsAvailable() const override { return archive.IsHere(); }
+    bool AreAssetsAvailable() const override { return archive.IsAvailable(); }
 
     const FeatureArchive archive;
 };

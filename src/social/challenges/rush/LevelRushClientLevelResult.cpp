@@ -6,9 +6,9 @@
 
 LevelRushClientLevelResult::LevelRushClientLevelResult(ILevelSessionEvents& sessions)
     : finalResult_(sessions.FinalResult.Connect(
-          [this](const ILevelSessionData& session) { Tell(session); })) {}
+          [this](const ILevelSessionData& session) { RaiseResult(session); })) {}
 
-void LevelRushClientLevelResult::Tell(const ILevelSessionData& session) const {
+void LevelRushClientLevelResult::RaiseResult(const ILevelSessionData& session) const {
     const auto* const attempt = session.GetCustomData<ILevelPlayStateReader>();
     if (!attempt || !FlowContextMatching::IsMainFlow(session.Context())) return;
     LevelCompleted.Raise();

@@ -10,7 +10,7 @@ public:
     explicit LevelRushClientLevelResult(ILevelSessionEvents& sessions);
 
 private:
-    void Tell(const ILevelSessionData& session) const;
+    void RaiseResult(const ILevelSessionData& session) const;
 
     const Connection finalResult_;
 };

@@ -18,7 +18,7 @@ void LevelRushTier::Members(MemberList& m) {
     m("rewards", Rewards);
 }
 
-std::string LevelRushMetaData::WhyUnplayable() const {
+std::string LevelRushMetaData::FindProblem() const {
     if (Tiers.empty()) return "There are no tiers";
     for (std::size_t i = 0; i < Tiers.size(); ++i)
         if (Tiers[i].NumberOfLevelsToComplete < 1) return Format("Tier {0} has no levels", i + 1);
@@ -33,8 +33,8 @@ void LevelRushInstanceCustomData::Members(MemberList& m) {
     m("tc", TiersClaimed, AtLeast(0));
 }
 
-bool LevelRushFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
-                                            const IUserSettings&) const {
+bool LevelRushFeatureHandler::HasProgress(const ActivatedFeatureInstanceData& run,
+                                          const IUserSettings&) const {
     const auto state = run.GetCustomInstanceData<LevelRushInstanceCustomData>();
     return state->CurrentTierIndex > 0 || state->SuccessCurrentTier > 0;
 }

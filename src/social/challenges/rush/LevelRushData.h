@@ -25,7 +25,7 @@ struct LevelRushMetaData {
     std::vector<LevelRushTier> Tiers;
 
     void Members(MemberList& m) { m("Tiers", Tiers); }
-    std::string WhyUnplayable() const;  // empty if the run can be played
+    std::string FindProblem() const;  // empty if the run can be played
 };
 
 struct LevelRushInstanceCustomData : FeatureInstanceCustomData {
@@ -40,8 +40,8 @@ struct LevelRushFeatureHandler
     static constexpr auto type = "level-rush-2";
     std::string_view FeatureType() const override { return type; }
     int MetaDataVersion() const override { return 1; }
-    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
-                       const IUserSettings& document) const override;
+    bool HasProgress(const ActivatedFeatureInstanceData& run,
+                     const IUserSettings& document) const override;
     void MergeFeatureInstanceStates(LevelRushInstanceCustomData& toMerge,
                                     const LevelRushInstanceCustomData& current,
                                     const LevelRushInstanceCustomData& cloud) const override;

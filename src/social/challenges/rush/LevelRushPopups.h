@@ -15,14 +15,14 @@ enum class LevelRushPopup { Progress, Intro };
 class LevelRushPopupRequest {
 public:
     void RequestPopup(LevelRushPopup popup) {
-        if (!IsPopupRequested(popup)) requested_.push_back(popup);
+        if (!IsPopupRequested(popup)) requestedPopups_.push_back(popup);
     }
-    bool IsPopupRequested(LevelRushPopup popup) const { return Contains(requested_, popup); }
-    void ClearRequest(LevelRushPopup popup) { std::erase(requested_, popup); }
-    void ClearAllRequests() { requested_.clear(); }
+    bool IsPopupRequested(LevelRushPopup popup) const { return Contains(requestedPopups_, popup); }
+    void ClearRequest(LevelRushPopup popup) { std::erase(requestedPopups_, popup); }
+    void ClearAllRequests() { requestedPopups_.clear(); }
 
 private:
-    std::vector<LevelRushPopup> requested_;
+    std::vector<LevelRushPopup> requestedPopups_;
 };
 
 struct LevelRushPersistentData {

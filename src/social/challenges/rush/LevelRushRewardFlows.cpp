@@ -23,10 +23,10 @@ LevelRushRewardFlows::LevelRushRewardFlows(const ILevelRushActivator& activator,
       visualRewardFactory_(visualRewardFactory),
       distributor_(distributor),
       rewardFlowFactory_(rewardFlowFactory),
-      dropped_(features.OnFeatureDropped.Connect(
-          [this](const FeatureData& run, const GetRestOfFeature& getRest) {
+      featureDropped_(features.OnFeatureDropped.Connect(
+          [this](const FeatureData& run, const UnpaidPrizesGetter& getRest) {
               if (run.Type != LevelRushFeatureHandler::type) return;
-              for (const auto& prize : getRest([this] { return Due(); }))
+              for (const auto& prize : getRest([this] { return GetDuePrizes(); }))
                   distributor_.Distribute(prize);
           })) {}
 
@@ -41,7 +41,7 @@ LevelRushRewardFlows::Paid LevelRushRewardFlows::Claim(int tierIndex) const {
                      [&] { rewards_.ClaimRewardsForTier(tierIndex); });
 }
 
-std::vector<GameItemsDistributionPackage> LevelRushRewardFlows::Due() const {
+std::vector<GameItemsDistributionPackage> LevelRushRewardFlows::GetDuePrizes() const {
     std::vector<GameItemsDistributionPackage> due;
     for (int tier = 0; tier < rewards_.TierCount(); ++tier)
         if (rewards_.HasRewardsForTier(tier)) due.push_back(PrizeOf(tier));
@@ -49,27 +49,27 @@ std::vector<GameItemsDistributionPackage> LevelRushRewardFlows::Due() const {
 }
 
 LevelRushRewardFlows::Paid LevelRushRewardFlows::ClaimAll() const {
-    const auto due = Due();
+    const auto due = GetDuePrizes();
     if (due.empty()) return {};
     return PayReward(visualRewardFactory_, distributor_, due, [&] { rewards_.ClaimAll(); });
 }
 
 // ---------------------------------------------------------------- showing the presents
-Routine LevelRushRewardFlows::FloatAway(Paid paid, Ref<Node> anchor) const {
+Routine LevelRushRewardFlows::RunFloatAwayFlow(Paid paid, Ref<Node> anchor) const {
     constexpr float untilBoxIsOpen = 0.4f;
     co_yield FiberHelper::Wait(untilBoxIsOpen);
     co_yield RunFlow(rewardFlowFactory_.CreateFloatAwayFlow(paid, anchor));
 }
 
-Routine LevelRushRewardFlows::Unpack(Paid paid) const {
+Routine LevelRushRewardFlows::RunClaimFlow(Paid paid) const {
     return RunFlow(rewardFlowFactory_.CreateAutoOpenClaimFlow(std::move(paid)));
 }
 
-Routine LevelRushRewardFlows::RunUnclaimed() const {
+Routine LevelRushRewardFlows::ClaimAndShowAll() const {
     const Paid paid = ClaimAll();
     if (!paid) return {};
     paid->viewSetup = {.title = L::Get("Quenby's mail run"),
                        .subtitle = L::Get("Here are your unclaimed rewards!"),
                        .blurBackground = true};
-    return Unpack(paid);
+    return RunClaimFlow(paid);
 }

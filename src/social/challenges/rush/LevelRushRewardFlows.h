@@ -22,18 +22,18 @@ public:
     Paid Claim(int tierIndex) const;
     Paid ClaimAll() const;
 
-    Routine FloatAway(Paid paid, Ref<Node> anchor) const;  // from the box that was opened
-    Routine Unpack(Paid paid) const;                       // in a view of its own
-    Routine RunUnclaimed() const;                          // at the end of a run
+    Routine RunFloatAwayFlow(Paid paid, Ref<Node> anchor) const;  // from the box that was opened
+    Routine RunClaimFlow(Paid paid) const;                        // in a view of its own
+    Routine ClaimAndShowAll() const;                              // at the end of a run
 
 private:
     GameItemsDistributionPackage PrizeOf(int tierIndex) const;
-    std::vector<GameItemsDistributionPackage> Due() const;
+    std::vector<GameItemsDistributionPackage> GetDuePrizes() const;
 
     const ILevelRushActivator& activator_;
     ILevelRushRewards& rewards_;
     IVisualRewardFactory& visualRewardFactory_;
     IGameItemsDistributor& distributor_;
     IRewardFlowFactory& rewardFlowFactory_;
-    const Connection dropped_;
+    const Connection featureDropped_;
 };

@@ -76,7 +76,7 @@ ProgressViewState::ProgressViewState(IUserSettings& userSettings,
                                      const ILevelRushProgression& progression,
                                      ILevelRushClientLevelResult& levels)
     : userSettings_(userSettings),
-      shown_(shown),
+      shownProgress_(shown),
       activator_(activator),
       progression_(progression),
       activated_(
@@ -84,7 +84,7 @@ ProgressViewState::ProgressViewState(IUserSettings& userSettings,
       levelCompleted_(levels.LevelCompleted.Connect([this] { OverwritePreviousWithCurrent(); })) {}
 
 ViewProgress ProgressViewState::Previous() const {
-    const auto shown = shown_.Get();
+    const auto shown = shownProgress_.Get();
     return activator_.IsActive() && shown->FeatureInstanceId == activator_.FeatureInstanceId()
                ? *shown
                : Current();
@@ -92,7 +92,7 @@ ViewProgress ProgressViewState::Previous() const {
 
 void ProgressViewState::OverwritePreviousWithCurrent() {
     if (!activator_.IsActive()) return;
-    shown_.Get()->Update(activator_.FeatureInstanceId(), progression_);
+    shownProgress_.Get()->Update(activator_.FeatureInstanceId(), progression_);
     userSettings_.SaveLocalSettings();
 }
 

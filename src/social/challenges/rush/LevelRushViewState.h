@@ -67,7 +67,7 @@ public:
 
 private:
     IUserSettings& userSettings_;
-    const IUserSettingsGetter<PersistentProgression>& shown_;
+    const IUserSettingsGetter<PersistentProgression>& shownProgress_;
     const ILevelRushActivator& activator_;
     const ILevelRushProgression& progression_;
     const Connection activated_, levelCompleted_;

@@ -14,8 +14,8 @@ void RegisterLevelRush(Container& c) {
     constexpr auto integrations = "LevelRushClientIntegrationsSystem";
     using Integrations = LevelRushClientIntegrationsSystem;
     c.Add<Integrations, ILevelSessionEvents, FeatureAssetsServices>(integrations);
-    c.Gives(integrations, &Integrations::levelResults).As<ILevelRushClientLevelResult>();
-    c.Gives(integrations, &Integrations::clientAssets).As<ILevelRushClientAssets>();
+    c.Provides(integrations, &Integrations::levelResults).As<ILevelRushClientLevelResult>();
+    c.Provides(integrations, &Integrations::clientAssets).As<ILevelRushClientAssets>();
 
     c.AddClass<LevelRushLock, FeatureLocks, IConfigGetter<LevelRushConfig>, IMainProgressionModel>(
         "LevelRushLock");
@@ -23,11 +23,11 @@ void RegisterLevelRush(Container& c) {
     using Rules = LevelRushSystem;
     c.Add<Rules, IAnalytics, IFeatureManager, IMainProgressionModel, IConfigGetter<LevelRushConfig>,
           ILevelRushClientLevelResult, ILevelRushClientAssets>(rules);
-    c.Gives(rules, &Rules::activator).As<ILevelRushActivator>();
-    c.Gives(rules, &Rules::state).As<ILevelRushTiers>();
-    c.Gives(rules, &Rules::progression).As<ILevelRushProgression, ILevelRushProgressionEvents>();
-    c.Gives(rules, &Rules::rewards).As<ILevelRushRewards>();
-    c.Gives(rules, &Rules::previewQuery).As<ILevelRushPreviewQuery>();
+    c.Provides(rules, &Rules::activator).As<ILevelRushActivator>();
+    c.Provides(rules, &Rules::state).As<ILevelRushTiers>();
+    c.Provides(rules, &Rules::progression).As<ILevelRushProgression, ILevelRushProgressionEvents>();
+    c.Provides(rules, &Rules::rewards).As<ILevelRushRewards>();
+    c.Provides(rules, &Rules::previewQuery).As<ILevelRushPreviewQuery>();
 
     c.AddClass<LevelRushRewardFlows, ILevelRushActivator, ILevelRushRewards, IVisualRewardFactory,
                IGameItemsDistributor, IRewardFlowFactory, IFeatureEvents>("LevelRushRewardFlows");

@@ -19,12 +19,12 @@ void ChatRow::Members(MemberList& m) {
     m("person", person_);
     m("text", text_);
     m("date", date_);
-    m("cups", cups_,
+    m("cups", cupsPivot_,
       "Cups that fill up as lives arrive. Each must have the full cup as its first child, with a "
       "clip \"Fill\"");
     m("info", info_);
     m("thanks", thanks_, "Part of the info, shown if helpers get coins");
-    m("help", help_);
+    m("help", helpButton_);
 }
 
 void ChatRow::Actions(ActionList& a) {
@@ -32,8 +32,8 @@ void ChatRow::Actions(ActionList& a) {
 }
 
 void ChatRow::OnCreated() {
-    if (help_)
-        helpPressed_ = help_->ButtonPressed.Connect(
+    if (helpButton_)
+        helpPressed_ = helpButton_->ButtonPressed.Connect(
             [this] { Owner().Find<ListEntry>()->ButtonPressed.Raise(); });
 }
 
@@ -46,29 +46,29 @@ static std::string DateOf(const std::string& createdAt) {
 
 void ChatRow::Show(const RequestChatMessage& message, std::string_view ownProfileId, Help help) {
     if (person_ && message.Sender) person_->Show(message.Sender->Name(), message.Sender->Avatar());
-    if (text_) text_->Set(WithoutMarks(message.MessageText(ownProfileId)));
+    if (text_) text_->Set(EscapeMarks(message.MessageText(ownProfileId)));
     if (date_) date_->Set(DateOf(message.CreatedAt));
-    if (help_) help.IsPossible ? help_->EnableButton() : help_->DisableButton();
-    if (thanks_) thanks_->SetActive(help.IsThanked);
-    if (!cups_) return;
+    if (helpButton_) help.IsPossible ? helpButton_->EnableButton() : helpButton_->DisableButton();
+    if (thanks_) thanks_->SetActive(help.HasReward);
+    if (!cupsPivot_) return;
     requested_ = message.AmountRequested();
     received_ = message.AmountReceived();
     int place = 0;
-    for (Node* const cup : cups_->Children()) {
-        cup->Children().at(0)->SetActive(place < FullCups(received_));
+    for (Node* const cup : cupsPivot_->Children()) {
+        cup->Children().at(0)->SetActive(place < CountFullCups(received_));
         cup->SetActive(place++ < requested_);
     }
 }
 
-int ChatRow::FullCups(int received) const {
-    const int cups = std::min(int(cups_->Children().size()), requested_);
+int ChatRow::CountFullCups(int received) const {
+    const int cups = std::min(int(cupsPivot_->Children().size()), requested_);
     return requested_ > 0 ? std::min(received * cups / requested_, cups) : 0;
 }
 
-void ChatRow::ShowHelped() const {
-    help_->DisableButton();
-    for (int i = FullCups(received_); i < FullCups(received_ + 1); ++i) {
-        Node& full = *cups_->Children().at(std::size_t(i))->Children().at(0);
+void ChatRow::MarkAsHelped() const {
+    helpButton_->DisableButton();
+    for (int i = CountFullCups(received_); i < CountFullCups(received_ + 1); ++i) {
+        Node& full = *cupsPivot_->Children().at(std::size_t(i))->Children().at(0);
         full.SetActive(true);
         full.Find<ClipPlayer>()->Play("Fill");
     }

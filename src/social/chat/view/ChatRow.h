@@ -17,19 +17,19 @@ public:
     void OnCreated() override;
 
     struct Help {
-        bool IsPossible = false, IsThanked = false;  // IsThanked: helpers get coins
+        bool IsPossible = false, HasReward = false;  // HasReward: helpers get coins
     };
     void Show(const RequestChatMessage& message, std::string_view ownProfileId, Help help);
-    void ShowHelped() const;  // call this when the player has helped
+    void MarkAsHelped() const;  // call this when the player has helped
 
 private:
-    int FullCups(int received) const;
+    int CountFullCups(int received) const;
 
     Ref<PersonRow> person_;
     Ref<Text> text_, date_;
-    Ref<Node> cups_;  // only in requests
+    Ref<Node> cupsPivot_;  // only in requests
     Ref<Node> info_, thanks_;
-    Ref<GrayableButton> help_;
+    Ref<GrayableButton> helpButton_;
     int requested_ = 0, received_ = 0;
     Connection helpPressed_;
 };

@@ -21,22 +21,23 @@ private:
 
     Routine Begin();
     void OnSynchronized();
-    bool AllowsRefresh() const;
+    bool CanRefresh() const;
     Routine RefreshWhenAllowed();
     void Refresh();
 
     void OnPressed(const Message& message, const ListEntry& row);
     void HidePopup() const { popup_->SetActive(false); }
     Routine Report(Message message);
-    Routine Help(Message request, Ref<ListEntry> row);
+    Routine SendHelp(Message request, Ref<ListEntry> row);
 
     Ref<TeamListWidget> list_;
     Ref<Node> spinner_, popup_;  // the popup says "Report", next to the pressed message
-    const ChatServices* s_ = nullptr;
+    const ChatServices* services_ = nullptr;
     std::shared_ptr<RowList<Message>> rows_;
-    std::vector<Connection> heard_, heardWhileShown_;
-    std::optional<Message> pressed_;
-    bool hasSent_ = false;  // the next refresh doesn't wait, so that the player sees the message
-    Fiber begin_, refresh_, report_, help_;
+    std::vector<Connection> connections_, connectionsWhileShown_;
+    std::optional<Message> pressedMessage_;
+    bool hasJustSent_ =
+        false;  // the next refresh doesn't wait, so that the player sees the message
+    Fiber beginFiber_, refreshFiber_, reportFiber_, helpFiber_;
 };
 }  // namespace teams

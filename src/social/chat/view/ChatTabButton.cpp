@@ -8,42 +8,43 @@
 
 namespace teams {
 void ChatTabButton::Members(MemberList& m) {
-    m("active", active_);
-    m("inactive", inactive_);
-    m("news", news_);
+    m("active", activeText_);
+    m("inactive", inactiveText_);
+    m("news", newsBadge_);
 }
 
 void ChatTabButton::Inject(const ChatServices& services) {
-    s_ = &services;
-    lastReceived_ = s_->chat.GetLatestMessage().CreatedAt;
-    fetched_ = s_->chat.SynchronizationEnded.Connect([this] { OnSynchronized(); });
-    news_->SetActive(false);
-    ShowOnline();
+    services_ = &services;
+    lastReceived_ = services_->chat.GetLatestMessage().CreatedAt;
+    fetched_ = services_->chat.SynchronizationEnded.Connect([this] { OnSynchronized(); });
+    newsBadge_->SetActive(false);
+    ShowOnlineCount();
 }
 
 // Players who open or leave the chat have seen all messages.
 void ChatTabButton::Inject(ITabFactoryRegistry&, ITeamTabEvents& events) {
     tabShown_ = events.TabContentShown.Connect([this](const std::string& identifier) {
         const bool isShown = identifier == ContentIdentifiers::CHAT_IDENTIFIER;
-        if (isShown != std::exchange(isShown_, isShown)) news_->SetActive(false);
-        if (s_) ShowOnline();  // a new member may have joined
+        if (isShown != std::exchange(isShown_, isShown)) newsBadge_->SetActive(false);
+        if (services_) ShowOnlineCount();  // a new member may have joined
     });
 }
 
 // The number of members may be older than the number online, so it's corrected if it's smaller.
-void ChatTabButton::ShowOnline() const {
-    const int online = std::max(s_->chat.GetOnlineMembersCount(), 1);
+void ChatTabButton::ShowOnlineCount() const {
+    const int online = std::max(services_->chat.GetOnlineMembersCount(), 1);
     const std::string text = Format(L::Get("Online {0}/{1}"), online,
-                                    std::max(s_->account.MyTeam().MemberCount(), online));
-    active_->Set(text);
-    inactive_->Set(text);
+                                    std::max(services_->account.MyTeam().MemberCount(), online));
+    activeText_->Set(text);
+    inactiveText_->Set(text);
 }
 
 void ChatTabButton::OnSynchronized() {
-    ShowOnline();
-    const ChatMessage latest = s_->chat.GetLatestMessage();
-    const bool isMine = latest.Sender && latest.Sender->Id() == s_->account.MyProfileId();
-    if (IsTimeALaterThanTimeB(latest.CreatedAt, lastReceived_) && !isMine) news_->SetActive(true);
+    ShowOnlineCount();
+    const ChatMessage latest = services_->chat.GetLatestMessage();
+    const bool isMine = latest.Sender && latest.Sender->Id() == services_->account.MyProfileId();
+    if (IsTimeALaterThanTimeB(latest.CreatedAt, lastReceived_) && !isMine)
+        newsBadge_->SetActive(true);
     lastReceived_ = latest.CreatedAt;
 }
 }  // namespace teams

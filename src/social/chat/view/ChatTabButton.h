@@ -17,11 +17,11 @@ public:
 
 private:
     void OnSynchronized();
-    void ShowOnline() const;
+    void ShowOnlineCount() const;
 
-    Ref<Text> active_, inactive_;
-    Ref<Node> news_;
-    const ChatServices* s_ = nullptr;
+    Ref<Text> activeText_, inactiveText_;
+    Ref<Node> newsBadge_;
+    const ChatServices* services_ = nullptr;
     std::string lastReceived_;  // time of the latest message
     bool isShown_ = false;      // the chat tab is open
     Connection fetched_, tabShown_;

@@ -5,16 +5,16 @@
 namespace teams {
 // Tutorials without a matching request in the list are tried again after the next refresh.
 void ChatTutorialQueue::ShowTutorials(TeamListWidget& list, RowList<Message>& rows) {
-    if (!showing_.IsTerminated()) return;
+    if (!tutorialFiber_.IsTerminated()) return;
     std::vector<std::pair<std::size_t, Ref<ListEntry>>> due;
     for (std::size_t i = 0; i < tutorials_.size(); ++i)
         if (tutorials_[i].seen.Load().empty())
-            if (ListEntry* const row = rows.FindRow(tutorials_[i].isAbout))
+            if (ListEntry* const row = rows.FindRow(tutorials_[i].appliesTo))
                 due.emplace_back(i, row);
-    if (!due.empty()) showing_.Start(ShowAll(list, std::move(due)));
+    if (!due.empty()) tutorialFiber_.Start(ShowAll(list, std::move(due)));
 }
 
-static Routine EndWithHelp(Ref<ListEntry> row, Routine lesson) {
+static Routine RunUntilHelped(Ref<ListEntry> row, Routine lesson) {
     Fiber shown(std::move(lesson));
     bool hasHelped = false;
     const Connection helped = row->ButtonPressed.Connect([&] { hasHelped = true; });
@@ -27,7 +27,7 @@ Routine ChatTutorialQueue::ShowAll(Ref<TeamListWidget> list,
     for (const auto& [which, row] : due) {
         if (!list || !row) co_return;
         list->JumpTo(row->Owner());
-        co_yield EndWithHelp(row, tutorials_[which].show(*row));
+        co_yield RunUntilHelped(row, tutorials_[which].show(*row));
         if (!row) co_return;  // the window was closed before the player had understood it
         tutorials_[which].seen.Save("1");
     }

@@ -12,7 +12,7 @@ class ViewChatState;
 
 struct ChatTutorial {
     ILocalStorageString& seen;  // not empty once the tutorial has been shown
-    std::function<bool(const Message& message)> isAbout;
+    std::function<bool(const Message& message)> appliesTo;
     // Shows the tutorial next to a row until the player has understood it. It also ends if the
     // player helps.
     std::function<Routine(ListEntry& row)> show;
@@ -36,6 +36,6 @@ private:
 
     const ViewChatState& viewChatState_;
     std::vector<ChatTutorial> tutorials_;
-    Fiber showing_;
+    Fiber tutorialFiber_;
 };
 }  // namespace teams

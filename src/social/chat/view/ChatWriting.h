@@ -10,13 +10,13 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
     void Inject(const ChatServices& services) override;
-    void OnDisabled() override { ShowField(false); }
+    void OnDisabled() override { SetFieldVisible(false); }
 
 private:
-    void ShowField(bool shown) const;
+    void SetFieldVisible(bool shown) const;
     void OnClosed(TextEntry::State how, const std::string& typed) const;
 
-    Ref<Node> buttons_, writing_;  // one of them is shown
+    Ref<Node> buttonsPivot_, fieldPivot_;  // one of them is shown
     Ref<InputField> field_;
     IChat* chat_ = nullptr;
     Connection closed_;

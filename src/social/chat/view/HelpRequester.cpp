@@ -42,9 +42,9 @@ Routine HelpRequester::RequestHelp(EnumeratorResult<bool> result) {
         CreateView<RequestSelectorView>("TeamChat/RequestSelectorView");
     view->SetupButtons(kinds_.GetAll());
     ViewAnswer<ChatMessageType> chosen;
-    chosen.Take(view->Chosen);
+    chosen.AnswerWith(view->Chosen);
     co_yield ShowUntil(views_, view, chosen);
-    const HelpKind* const kind = kinds_.Find(chosen.Or(ChatMessageType::Undefined));
+    const HelpKind* const kind = kinds_.Find(chosen.ValueOr(ChatMessageType::Undefined));
     if (!kind) co_return;
     co_yield kind->request(result);
     if (result) cooldown_.Begin();

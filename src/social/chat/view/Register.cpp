@@ -18,11 +18,11 @@ void RegisterTeamChat(Container& c) {
     c.Add<TeamChatSystem, ITeamOperations, ITeamUserAccount, ITeamSynchronizer, ITeamEvents,
           IDialogDisplayer, IViewPresentation, TeamDetails, ITime, IInventoryManager, IAnalytics,
           ITabFactoryRegistry, IUserSettings>(name);
-    c.Gives(name, &TeamChatSystem::chat).As<IChat>();
-    c.Gives(name, &TeamChatSystem::viewChatState).As<ViewChatState>();
-    c.Gives(name, &TeamChatSystem::helpKinds).As<HelpKinds>();
-    c.Gives(name, &TeamChatSystem::tutorials).As<IChatTutorialQueue>();
-    c.Gives(name, &TeamChatSystem::services).As<ChatServices>();
+    c.Provides(name, &TeamChatSystem::chat).As<IChat>();
+    c.Provides(name, &TeamChatSystem::viewChatState).As<ViewChatState>();
+    c.Provides(name, &TeamChatSystem::helpKinds).As<HelpKinds>();
+    c.Provides(name, &TeamChatSystem::tutorials).As<IChatTutorialQueue>();
+    c.Provides(name, &TeamChatSystem::services).As<ChatServices>();
     c.AddClass<TeamLivesSystem, HelpKinds, ITeamOperations>("TeamLivesSystemBuilder");
     c.AddClass<PeriodicChatSynchronizer, IChat, ViewChatState, ITeamUserAccount, ITeamViewState>(
         "PeriodicChatSynchronizer");

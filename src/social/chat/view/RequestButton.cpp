@@ -13,7 +13,7 @@
 namespace teams {
 void RequestButton::Members(MemberList& m) {
     m("button", button_);
-    m("processing", processing_);
+    m("processing", processingIndicator_);
 }
 
 // Also works if the button is grey, so that ShowInvalidReason can explain why.
@@ -22,42 +22,44 @@ void RequestButton::Actions(ActionList& a) {
 }
 
 void RequestButton::Ask() {
-    if (s_ && request_.IsTerminated()) request_.Start(Request());
+    if (services_ && requestFiber_.IsTerminated()) requestFiber_.Start(Request());
 }
 
 void RequestButton::Inject(const ChatServices& services) {
-    s_ = &services;
-    const auto look = [this] { hasBoosters_ = s_->requester.FindClaimableBoosters().has_value(); };
+    services_ = &services;
+    const auto look = [this] {
+        hasBoosters_ = services_->requester.FindClaimableBoosters().has_value();
+    };
     pressed_ = button_->ButtonPressed.Connect([this] { Ask(); });
-    fetched_ = s_->chat.SynchronizationEnded.Connect(look);
+    fetched_ = services_->chat.SynchronizationEnded.Connect(look);
     look();
 }
 
 void RequestButton::OnUpdate() {
-    if (!s_) return;
-    const bool isValid = !hasBoosters_ && s_->requester.GetSecondsToWait() <= 0;
+    if (!services_) return;
+    const bool isValid = !hasBoosters_ && services_->requester.GetSecondsToWait() <= 0;
     if (isValid != button_->IsButtonEnabled())
         isValid ? button_->EnableButton() : button_->DisableButton();
     button_->SetAllLabelsText(Label());
-    processing_->SetActive(!request_.IsTerminated());
+    processingIndicator_->SetActive(!requestFiber_.IsTerminated());
 }
 
 std::string RequestButton::Label() const {
-    if (!request_.IsTerminated()) return "";
-    const double wait = s_->requester.GetSecondsToWait();
+    if (!requestFiber_.IsTerminated()) return "";
+    const double wait = services_->requester.GetSecondsToWait();
     return wait > 0 ? L::FormatSecondsAsColumnSeparated(std::int64_t(std::floor(wait)) + 1, "",
                                                         TimeFormatOptions::HideHoursIfZero)
                     : L::Get("Request");
 }
 
 Routine RequestButton::Request() {
-    const ViewChatState::Hold hold = s_->viewChatState.HoldRefresh();
-    if (!s_->requester.IsValid()) {
-        co_yield s_->requester.ShowInvalidReason();
+    const ViewChatState::Hold hold = services_->viewChatState.HoldRefresh();
+    if (!services_->requester.IsValid()) {
+        co_yield services_->requester.ShowInvalidReason();
         co_return;
     }
     const EnumeratorResult<bool> wasAsked;
-    co_yield s_->requester.RequestHelp(wasAsked);
-    if (wasAsked) s_->chat.Sent.Raise();
+    co_yield services_->requester.RequestHelp(wasAsked);
+    if (wasAsked) services_->chat.Sent.Raise();
 }
 }  // namespace teams

@@ -24,10 +24,10 @@ private:
     std::string Label() const;
 
     Ref<GrayableButton> button_;
-    Ref<Node> processing_;
-    const ChatServices* s_ = nullptr;
+    Ref<Node> processingIndicator_;
+    const ChatServices* services_ = nullptr;
     bool hasBoosters_ = false;
     Connection pressed_, fetched_;
-    Fiber request_;
+    Fiber requestFiber_;
 };
 }  // namespace teams

@@ -11,7 +11,7 @@ void RequestSelectButton::Actions(ActionList& a) {
 
 void RequestSelectorView::Members(MemberList& m) {
     m("layout", layout_);
-    m("request", request_);
+    m("request", requestButton_);
 }
 
 void RequestSelectorView::Actions(ActionList& a) {
@@ -19,12 +19,13 @@ void RequestSelectorView::Actions(ActionList& a) {
 }
 
 void RequestSelectorView::SetupButtons(const std::vector<HelpKind>& kinds) {
-    request_->DisableButton();
-    heard_.push_back(request_->ButtonPressed.Connect([this] { Chosen.Raise(selected_); }));
+    requestButton_->DisableButton();
+    connections_.push_back(
+        requestButton_->ButtonPressed.Connect([this] { Chosen.Raise(selected_); }));
     for (const HelpKind& kind : kinds) {
         RequestSelectButton& button =
             Assets::Create<RequestSelectButton>(kind.selectButton, *layout_);
-        heard_.push_back(button.Clicked.Connect([this, type = kind.type] { Select(type); }));
+        connections_.push_back(button.Clicked.Connect([this, type = kind.type] { Select(type); }));
         buttons_.emplace_back(kind.type, button);
     }
     if (!kinds.empty()) Select(kinds[0].type);
@@ -33,6 +34,6 @@ void RequestSelectorView::SetupButtons(const std::vector<HelpKind>& kinds) {
 void RequestSelectorView::Select(ChatMessageType type) {
     selected_ = type;
     for (const auto& [other, button] : buttons_) button->Select(other == type);
-    request_->EnableButton();
+    requestButton_->EnableButton();
 }
 }  // namespace teams

@@ -31,9 +31,9 @@ private:
     void Select(ChatMessageType type);
 
     Ref<Node> layout_;
-    Ref<GrayableButton> request_;
+    Ref<GrayableButton> requestButton_;
     std::vector<std::pair<ChatMessageType, Ref<RequestSelectButton>>> buttons_;
-    std::vector<Connection> heard_;
+    std::vector<Connection> connections_;
     ChatMessageType selected_ = ChatMessageType::Undefined;
 };
 }  // namespace teams

@@ -14,15 +14,15 @@ void InboxRow::Members(MemberList& m) {
     m("person", person_);
     m("text", text_);
     m("amount", amount_);
-    m("claim", claim_);
+    m("claim", claimButton_);
     m("buttons", buttons_);
     m("response", response_);
-    m("flight", flight_, "Where claimed lives start");
+    m("flight", flightStart_, "Where claimed lives start");
 }
 
 void InboxRow::Actions(ActionList& a) {
-    a("Accept", [this] { answered(true); });
-    a("Reject", [this] { answered(false); });
+    a("Accept", [this] { onAnswer(true); });
+    a("Reject", [this] { onAnswer(false); });
 }
 
 // The text after the first sender's name.
@@ -40,13 +40,14 @@ void InboxRow::Show(const InboxEntry& item, bool canReceiveLives) const {
         text_->Set(Format(L::Get("invited you to {0}"), NameToShow(item.TeamData.Name)));
     if (item.Type == InboxItemTypes::LIVES) text_->Set(GetSenderInfo(lives));
     if (amount_) amount_->Set(std::to_string(lives));
-    if (claim_) canReceiveLives ? claim_->EnableButton() : claim_->DisableButton();
+    if (claimButton_)
+        canReceiveLives ? claimButton_->EnableButton() : claimButton_->DisableButton();
     ShowButtons(true);
     if (response_) response_->Owner().SetActive(false);
 }
 
-void InboxRow::EndFlight() const {
-    for (Node* const icons : flight_->Children()) icons->Destroy();
+void InboxRow::RemoveFlyingIcons() const {
+    for (Node* const icons : flightStart_->Children()) icons->Destroy();
 }
 
 void InboxRow::ShowButtons(bool shown) const {

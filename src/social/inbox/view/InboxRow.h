@@ -17,12 +17,12 @@ public:
     void Actions(ActionList& a) override;
 
     void Show(const InboxEntry& item, bool canReceiveLives) const;
-    void ShowResponse(std::string text) const;      // in place of the buttons
-    Node& FlightStart() const { return *flight_; }  // where claimed lives fly from
-    void EndFlight() const;
+    void ShowResponse(std::string text) const;           // in place of the buttons
+    Node& FlightStart() const { return *flightStart_; }  // where claimed lives fly from
+    void RemoveFlyingIcons() const;
     void HideButtons() const { ShowButtons(false); }
 
-    std::function<void(bool accepts)> answered;
+    std::function<void(bool accepts)> onAnswer;
     bool isAnswering = false;  // set by the owner
 
 private:
@@ -31,9 +31,9 @@ private:
     Ref<PersonRow> person_;
     Ref<Text> text_;    // what the item is about
     Ref<Text> amount_;  // of lives
-    Ref<GrayableButton> claim_;
+    Ref<GrayableButton> claimButton_;
     std::vector<Ref<Node>> buttons_;
     Ref<Text> response_;
-    Ref<Node> flight_;
+    Ref<Node> flightStart_;
 };
 }  // namespace teams

@@ -30,32 +30,32 @@ static std::string TemplateOf(const InboxEntry& item) {
 }
 
 void InboxTab::Inject(const InboxServices& services) {
-    s_ = &services;
+    services_ = &services;
     rows_ = std::make_shared<RowList<InboxEntry>>(
         *list_, TemplateOf, [this](Node& node, const InboxEntry& item, int) {
             InboxRow& row = *node.Find<InboxRow>();
-            row.Show(item, s_->claimer.CanReceiveLives());
-            row.answered = [this, item, &row](bool accepts) { OnAnswered(item, accepts, row); };
+            row.Show(item, services_->claimer.CanReceiveLives());
+            row.onAnswer = [this, item, &row](bool accepts) { OnAnswered(item, accepts, row); };
         });
     pressed_ = rows_->EntryPressed.Connect([this](const InboxEntry& item, const ListEntry&) {
-        if (item.Type == InboxItemTypes::INVITE && about_.IsTerminated())
-            about_.Start(s_->screens.ShowAboutTeamView(item.TeamData.Id));
+        if (item.Type == InboxItemTypes::INVITE && aboutFiber_.IsTerminated())
+            aboutFiber_.Start(services_->screens.ShowAboutTeamView(item.TeamData.Id));
     });
     if (Running()) OnEnabled();
 }
 
 // ---------------------------------------------------------------- while the tab is shown
 void InboxTab::OnEnabled() {
-    if (!s_) return;
+    if (!services_) return;
     if (rows_->IsEmpty()) list_->ShowLoadingGraphics();
-    refresh_.Start(RefreshPeriodically());
-    s_->viewInboxState.SetIsBeingViewed(true);
-    s_->inbox.SetItemsRead();
+    refreshFiber_.Start(RefreshPeriodically());
+    services_->viewInboxState.SetIsBeingViewed(true);
+    services_->inbox.SetItemsRead();
 }
 
 void InboxTab::OnDisabled() {
-    refresh_.Terminate();
-    if (s_) s_->viewInboxState.SetIsBeingViewed(false);
+    refreshFiber_.Terminate();
+    if (services_) services_->viewInboxState.SetIsBeingViewed(false);
 }
 
 Routine InboxTab::RefreshPeriodically() {
@@ -66,30 +66,30 @@ Routine InboxTab::RefreshPeriodically() {
     }
 }
 
-void InboxTab::LookAgain() {
-    if (Running()) refresh_.Start(RefreshPeriodically());
+void InboxTab::RestartRefresh() {
+    if (Running()) refreshFiber_.Start(RefreshPeriodically());
 }
 
 // The rows don't change while an answer is being sent or a finger is on them.
 Routine InboxTab::Refresh() {
-    s_->inbox.StartSynchronizing();
-    co_yield s_->inbox.WaitForSynchronization();
+    services_->inbox.StartSynchronizing();
+    co_yield services_->inbox.WaitForSynchronization();
     while (!answers_.IsDone()) co_yield NextStep;
     co_yield TeamListWidget::WaitForRelease();
-    rows_->Apply(s_->inbox.GetItems());
-    list_->HideLoadingGraphics(rows_->IsEmpty() ? WhyEmpty() : "");
-    s_->inbox.SetItemsRead();
+    rows_->Apply(services_->inbox.GetItems());
+    list_->HideLoadingGraphics(rows_->IsEmpty() ? GetEmptyText() : "");
+    services_->inbox.SetItemsRead();
 }
 
-std::string InboxTab::WhyEmpty() const {
-    if (!s_->account.IsTeamOwner())
+std::string InboxTab::GetEmptyText() const {
+    if (!services_->account.IsTeamOwner())
         return L::Get(
             "Here you will be able to see and claim extra Lives shared by your team "
             "members. Invitations to join teams will also show up here.");
     return Format(L::Get("Here you will be able to see and claim extra Lives shared by your team "
                          "members. Other players' request to join {0} and invitations to join "
                          "teams will also show up here."),
-                  NameToShow(s_->account.MyTeam().Name()));
+                  NameToShow(services_->account.MyTeam().Name()));
 }
 
 // ---------------------------------------------------------------- answers
@@ -101,7 +101,7 @@ void InboxTab::OnAnswered(const InboxEntry& item, bool accepts, InboxRow& row) {
 
 Routine InboxTab::Answer(InboxEntry item, bool accepts, Ref<InboxRow> row) {
     const EnumeratorResult<bool> wasDone;
-    ITeamOperations& operations = s_->operations;
+    ITeamOperations& operations = services_->operations;
     if (item.Type == InboxItemTypes::INVITE)
         co_yield accepts ? operations.AcceptInvite(item.Id, item.TeamData, wasDone)
                          : operations.RejectInvite(item.Id, wasDone);
@@ -114,7 +114,7 @@ Routine InboxTab::Answer(InboxEntry item, bool accepts, Ref<InboxRow> row) {
                                   : L::Get("You rejected the request"));
         co_yield FiberHelper::WaitForRealtime(1.5f);  // the next refresh removes the row
     }
-    LookAgain();  // a refused item may no longer exist
+    RestartRefresh();  // a refused item may no longer exist
 }
 
 // Returns the counters in reverse order, so that the window's own comes before the one of the
@@ -128,28 +128,30 @@ static std::vector<Ref<IRewardTransactionTarget>> CountersOnScreen() {
 
 // Creates the reward widget before the lives are claimed, and lets them fly afterwards.
 Routine InboxTab::Claim(InboxEntry lives, Ref<InboxRow> row) {
-    const int taken = int(s_->claimer.GetLivesToFillUp(lives.LifeIds).size());
+    const int taken = int(services_->claimer.GetLivesToFillUp(lives.LifeIds).size());
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage.items = {{GameItemId("Inventory", InventoryItem::Life), taken}};
-    const std::shared_ptr flight = s_->rewardWidgets.CreateRewardWidgetController(
-        s_->visualRewards.CreateVisualReward(package));
-    s_->claimer.Claim(lives.LifeIds);
+    const std::shared_ptr flight = services_->rewardWidgets.CreateRewardWidgetController(
+        services_->visualRewards.CreateVisualReward(package));
+    services_->claimer.Claim(lives.LifeIds);
     row->HideButtons();
     if (taken > 0) {
         flight->Initialize(row->FlightStart(), CountersOnScreen());
         flight->HidePackage();
         co_yield flight->RunClaimFlow();
     }
-    if (row) row->EndFlight();
+    if (row) row->RemoveFlyingIcons();
     if (row) row->isAnswering = false;
-    LookAgain();
+    RestartRefresh();
 }
 
 // ---------------------------------------------------------------- the rest of the window
-void InboxTabButton::Members(MemberList& m) { m("news", news_); }
+void InboxTabButton::Members(MemberList& m) { m("news", newsBadge_); }
 
 void InboxTabButton::Inject(const InboxServices& services) {
-    const auto show = [this, &inbox = services.inbox] { news_->SetActive(inbox.HasUnreadItems()); };
+    const auto show = [this, &inbox = services.inbox] {
+        newsBadge_->SetActive(inbox.HasUnreadItems());
+    };
     changed_ = services.inbox.StateChanged.Connect(show);
     show();
 }

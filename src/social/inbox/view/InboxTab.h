@@ -41,17 +41,17 @@ public:
 private:
     Routine RefreshPeriodically();
     Routine Refresh();
-    void LookAgain();
-    std::string WhyEmpty() const;
+    void RestartRefresh();
+    std::string GetEmptyText() const;
     void OnAnswered(const InboxEntry& item, bool accepts, InboxRow& row);
     Routine Answer(InboxEntry item, bool accepts, Ref<InboxRow> row);
     Routine Claim(InboxEntry lives, Ref<InboxRow> row);
 
     Ref<TeamListWidget> list_;
-    const InboxServices* s_ = nullptr;
+    const InboxServices* services_ = nullptr;
     std::shared_ptr<RowList<InboxEntry>> rows_;
     Connection pressed_;
-    Fiber refresh_, about_;
+    Fiber refreshFiber_, aboutFiber_;
     FiberRunner answers_;
 };
 
@@ -61,7 +61,7 @@ public:
     void Inject(const InboxServices& services) override;
 
 private:
-    Ref<Node> news_;
+    Ref<Node> newsBadge_;
     Connection changed_;
 };
 

@@ -12,9 +12,9 @@ void RegisterTeamInbox(Container& c) {
           IProfileInboxConsumer, IInventoryManager, ILivesManager, TeamScreens,
           IVisualRewardFactory, IRewardWidgetControllerFactory, ITabFactoryRegistry, Commands>(
         name);
-    c.Gives(name, &TeamInboxSystem::inbox).As<ITeamInbox>();
-    c.Gives(name, &TeamInboxSystem::viewInboxState).As<ViewInboxState>();
-    c.Gives(name, &TeamInboxSystem::services).As<InboxServices>();
+    c.Provides(name, &TeamInboxSystem::inbox).As<ITeamInbox>();
+    c.Provides(name, &TeamInboxSystem::viewInboxState).As<ViewInboxState>();
+    c.Provides(name, &TeamInboxSystem::services).As<InboxServices>();
     c.AddClass<PeriodicInboxStateSynchronizer, ITeamInbox, ViewInboxState, IAccount,
                ITeamsAccessState, ITeamViewState>("PeriodicInboxStateSynchronizer");
     c.AddClass<ComponentInjector<IInjectInbox, InboxServices>, InboxServices>(

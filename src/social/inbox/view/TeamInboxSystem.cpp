@@ -6,7 +6,7 @@
 
 namespace teams {
 static void AddCommands(Commands& commands, LivesClaimer& claimer, const ::IInbox& inbox) {
-    const auto ids = [&inbox] { return LivesIn(inbox).LifeIds; };
+    const auto ids = [&inbox] { return CollectLives(inbox).LifeIds; };
     commands.Add("Inbox.Use", "Claims a life that somebody has sent, by default the oldest",
                  {{"id", ids}}, [&claimer, &commands, ids](std::optional<std::string> id) {
                      const std::vector<std::string> all = ids();

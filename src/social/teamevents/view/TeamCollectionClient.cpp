@@ -20,13 +20,13 @@ TeamCollectionItemCalculator::TeamCollectionItemCalculator(
 // ---------------------------------------------------------------- the button
 void TeamCollectionFeatureButton::Members(MemberList& m) {
     m("tokens", tokens_);
-    m("book", book_, "Plays \"TokenAdded\"");
+    m("book", bookAnimation_, "Plays \"TokenAdded\"");
     m("bookDelay", bookAnimationDelay_, "Seconds from the start of the flight");
 }
 
 Routine TeamCollectionFeatureButton::AnimateTokens(int count) const {
     tokens_->Animate(count);
-    return FiberHelper::RunDelayed(bookAnimationDelay_, [book = book_] {
+    return FiberHelper::RunDelayed(bookAnimationDelay_, [book = bookAnimation_] {
         if (book) book->Play("TokenAdded");
     });
 }
@@ -49,19 +49,20 @@ std::string TeamCollectionTimer::CustomLabel() const { return L::Get("Ended"); }
 
 // ---------------------------------------------------------------- in levels
 bool TeamCollectionConsequence::IsValid(const LevelPlayingContext& context) const {
-    return context.LevelType() == "normal" && s_.run.IsOn() && s_.account.IsTeamMember();
+    return context.LevelType() == "normal" && services_.run.IsOn() &&
+           services_.account.IsTeamMember();
 }
 
 Routine TeamCollectionConsequence::Show(IConsequenceView& view) {
-    if (!s_.assets.AreAssetsAvailable()) return {};
-    std::unique_ptr<Node> token = s_.assets.Get().CreateConsequenceToken();
+    if (!services_.assets.AreAssetsAvailable()) return {};
+    std::unique_ptr<Node> token = services_.assets.Get().CreateConsequenceToken();
     token->Find<TeamCollectionConsequenceToken>()->SetScore(items_.GetMultipliedAmount());
     view.AddConsequence(std::move(token));
     return {};
 }
 
 std::vector<std::string> TeamCollectionClient::AffectedItems() const {
-    if (!s_.run.HasActiveFeature()) return {};
+    if (!services_.run.HasActiveFeature()) return {};
     return {pointsItem.ToString()};
 }
 
@@ -73,9 +74,9 @@ void TeamCollectionClient::GivePoints(int amount) const {
 
 // Players who aren't taking part get neither points nor tokens.
 void TeamCollectionClient::OnLevelWon(const LevelPlayingContext& context) {
-    const auto state = s_.run.GetInstanceData();
-    if (context.LevelType() != "normal" || !s_.run.IsOn() || state->PlayerLeftTeam ||
-        !s_.standings.IsCurrentTeamSameAsTournamentTeam())
+    const auto state = services_.run.GetInstanceData();
+    if (context.LevelType() != "normal" || !services_.run.IsOn() || state->PlayerLeftTeam ||
+        !services_.standings.IsCurrentTeamSameAsTournamentTeam())
         return items_.ResetAmount();
     items_.CalculateItemAmount();
     GivePoints(1);
@@ -84,17 +85,17 @@ void TeamCollectionClient::OnLevelWon(const LevelPlayingContext& context) {
 // ---------------------------------------------------------------- on the main screen
 // True if the event was switched off, has paid its prizes, and was switched on again.
 bool TeamCollectionClient::ShouldDeactivateFeatureEarly() {
-    return s_.run.IsOn() && s_.run.GetInstanceData()->EndPaid;
+    return services_.run.IsOn() && services_.run.GetInstanceData()->EndPaid;
 }
 
 // If the shelves can't be opened, the player is only told once. After that, they open as soon as
 // it's possible.
 Routine TeamCollectionClient::FeatureMainPlacementFlow() {
     co_yield flows_.EndWhenStandingsArrive();
-    if (!shouldOpenMainView_) co_return flows_.JoinIfMissing();
-    if (hasSaidWhyNot_ && !flows_.CanAskForStandings()) co_return;
+    if (!shouldOpenMainView_) co_return flows_.JoinIfNeeded();
+    if (hasExplainedProblem_ && !flows_.CanFetchStandings()) co_return;
     const EnumeratorResult<bool> isReady;
     co_yield flows_.RunMainFlow(isReady);
-    hasSaidWhyNot_ = !isReady;
+    hasExplainedProblem_ = !isReady;
     if (isReady) shouldOpenMainView_ = false;
 }

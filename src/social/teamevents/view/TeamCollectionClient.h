@@ -35,7 +35,7 @@ public:
 
 private:
     Ref<FeatureButtonFlyingTokensAnimator> tokens_;
-    Ref<ClipPlayer> book_;
+    Ref<ClipPlayer> bookAnimation_;
     float bookAnimationDelay_ = 0.5f;
 };
 
@@ -69,12 +69,12 @@ class TeamCollectionConsequence : public IConsequence {
 public:
     TeamCollectionConsequence(const TeamCollectionFlowServices& services,
                               const TeamCollectionItemCalculator& items)
-        : s_(services), items_(items) {}
+        : services_(services), items_(items) {}
     bool IsValid(const LevelPlayingContext& context) const override;
     Routine Show(IConsequenceView& view) override;
 
 private:
-    const TeamCollectionFlowServices& s_;
+    const TeamCollectionFlowServices& services_;
     const TeamCollectionItemCalculator& items_;
 };
 
@@ -83,13 +83,13 @@ class TeamCollectionClient : public IProgressionFeatureClient,
 public:
     TeamCollectionClient(const TeamCollectionFlowServices& services, TeamCollectionFlows& flows,
                          TeamCollectionItemCalculator& items, IGameItemsDistributor& distributor)
-        : s_(services), flows_(flows), items_(items), distributor_(distributor) {}
+        : services_(services), flows_(flows), items_(items), distributor_(distributor) {}
 
     // After the intro, the shelves open by themselves once.
     void HookIntroViewShown(Event<>& viewShown) {
         introShown_ = viewShown.Connect([this] {
             shouldOpenMainView_ = true;
-            hasSaidWhyNot_ = false;
+            hasExplainedProblem_ = false;
         });
     }
     void GivePoints(int amount) const;
@@ -105,10 +105,10 @@ public:
     std::vector<std::string> AffectedItems() const override;
 
 private:
-    const TeamCollectionFlowServices& s_;
+    const TeamCollectionFlowServices& services_;
     TeamCollectionFlows& flows_;
     TeamCollectionItemCalculator& items_;
     IGameItemsDistributor& distributor_;
-    bool shouldOpenMainView_ = false, hasSaidWhyNot_ = false;
+    bool shouldOpenMainView_ = false, hasExplainedProblem_ = false;
     Connection introShown_;
 };

@@ -14,8 +14,9 @@
 #include <algorithm>
 
 // The button that a player presses to continue. After the intro, the shelves open by themselves.
-static std::string NextButton(IView& view) {
-    return tournaments::MainScreenNavigator::FirstIn(view, {"TapArea", "Go", "Close", "First"});
+static std::string FindNextButton(IView& view) {
+    return tournaments::MainScreenNavigator::FindFirstActive(view,
+                                                             {"TapArea", "Go", "Close", "First"});
 }
 
 TeamCollectionCommands::TeamCollectionCommands(Commands& commands,
@@ -25,11 +26,11 @@ TeamCollectionCommands::TeamCollectionCommands(Commands& commands,
                                                const IViewStack& viewStack,
                                                const IMainViewController& mainViews)
     : commands_(commands),
-      s_(services),
+      services_(services),
       flows_(flows),
       client_(client),
       viewStack_(viewStack),
-      way_(commands, viewStack, mainViews, NextButton) {
+      navigator_(commands, viewStack, mainViews, FindNextButton) {
     commands.Add("TeamCollection.Print", "Prints what the player's team has collected",
                  [this] { return Print(); });
     commands.Add("TeamCollection.Open",
@@ -47,7 +48,7 @@ TeamCollectionCommands::TeamCollectionCommands(Commands& commands,
 
 // ---------------------------------------------------------------- printing
 void TeamCollectionCommands::PrintShelves() const {
-    for (const TeamCollectionMilestoneData& shelf : s_.milestones.GetComponentData())
+    for (const TeamCollectionMilestoneData& shelf : services_.milestones.GetComponentData())
         PrintLine(Format("shelf {0} {1}", shelf.Id,
                          shelf.HasClaimed ? "claimed"
                          : shelf.CanClaim ? "ready"
@@ -55,8 +56,8 @@ void TeamCollectionCommands::PrintShelves() const {
 }
 
 Routine TeamCollectionCommands::Print() const {
-    const TeamCollectionRun& run = s_.run;
-    TeamCollectionStandings& standings = s_.standings;
+    const TeamCollectionRun& run = services_.run;
+    TeamCollectionStandings& standings = services_.standings;
     const auto state = run.GetInstanceData();
     if (!state) co_return PrintLine("run none");
     co_yield standings.UpdateLocalLeaderboard();
@@ -85,30 +86,32 @@ bool TeamCollectionCommands::IsOpen() const {
 
 // If the calendar has a new run, returns to the main screen, where it starts.
 Routine TeamCollectionCommands::StartPendingRun() {
-    return way_.ReturnUntil([this] { return !s_.run.IsNextRunAvailable(); });
+    return navigator_.ReturnToMainScreenUntil(
+        [this] { return !services_.run.IsNextRunAvailable(); });
 }
 
 // If something is in the way, a dialog has told the player by then, and is still open.
 Routine TeamCollectionCommands::Open() {
     co_yield StartPendingRun();
-    if (!s_.run.HasActiveFeature()) co_return commands_.Fail(flows_.DescribeObstacle());
-    co_yield RunningWork::WaitForRest();
-    co_yield way_.LeadTo([this] { return IsOpen() || way_.IsOnMainScreen(); });
-    if (way_.IsOnMainScreen()) {
+    if (!services_.run.HasActiveFeature()) co_return commands_.Fail(flows_.FindProblem());
+    co_yield RunningWork::WaitUntilIdle();
+    co_yield navigator_.PressButtonsUntil(
+        [this] { return IsOpen() || navigator_.IsOnMainScreen(); });
+    if (navigator_.IsOnMainScreen()) {
         co_yield commands_.Run("Input.Press TeamCollection");
-        co_yield RunningWork::WaitForRest();
+        co_yield RunningWork::WaitUntilIdle();
     }
     if (IsOpen()) co_return;
-    const std::string why = flows_.DescribeObstacle();
+    const std::string why = flows_.FindProblem();
     commands_.Fail(why.empty() ? "Another view is open" : why);
 }
 
 // Opens the shelves again, because they aren't refreshed while they're open.
 Routine TeamCollectionCommands::Claim(int threshold) {
-    co_yield way_.LeadTo([this] { return way_.IsOnMainScreen(); });
+    co_yield navigator_.PressButtonsUntil([this] { return navigator_.IsOnMainScreen(); });
     co_yield Open();
     if (!IsOpen()) co_return;
-    const auto all = s_.milestones.GetComponentData();
+    const auto all = services_.milestones.GetComponentData();
     const auto shelf = std::ranges::find(all, threshold, &TeamCollectionMilestoneData::Id);
     const char* const why = shelf == all.end()       ? "There is no such chest"
                             : shelf->HasClaimed      ? "That chest is already open"
@@ -121,13 +124,13 @@ Routine TeamCollectionCommands::Claim(int threshold) {
 
 // If the standings have to be fetched first, the end is only shown at the next return.
 Routine TeamCollectionCommands::Settle() {
-    const TeamCollectionRun& run = s_.run;
+    const TeamCollectionRun& run = services_.run;
     if (!run.HasActiveFeature() || run.IsOn()) co_return commands_.Fail("No team event has ended");
-    if (!s_.connection.IsConnected()) co_return commands_.Fail(flows_.DescribeObstacle());
+    if (!services_.connection.IsConnected()) co_return commands_.Fail(flows_.FindProblem());
     const std::string ended = run.GetFeatureId();
-    co_yield way_.ReturnUntil([&] { return run.GetFeatureId() != ended; });
-    if (run.GetFeatureId() == ended) co_return commands_.Fail(flows_.DescribeObstacle());
-    if (s_.milestones.PaidEndOf() != ended)
+    co_yield navigator_.ReturnToMainScreenUntil([&] { return run.GetFeatureId() != ended; });
+    if (run.GetFeatureId() == ended) co_return commands_.Fail(flows_.FindProblem());
+    if (services_.milestones.LastPaidRunId() != ended)
         commands_.Fail("The event has ended without a prize for the player");
 }
 
@@ -137,23 +140,23 @@ Routine TeamCollectionCommands::Give(int amount) {
     const GameItemAmount points{
         {TeamCollectionStandings::DOMAIN_ID, TeamCollectionStandings::TEAM_COLLECTION_POINTS},
         amount};
-    if (const auto can = s_.standings.CanConsumeGameItem(points); !can)
+    if (const auto can = services_.standings.CanConsumeGameItem(points); !can)
         co_return commands_.Fail(can.error());
     client_.GivePoints(amount);
-    co_yield s_.standings.UpdateLocalLeaderboard();
+    co_yield services_.standings.UpdateLocalLeaderboard();
 }
 
 // Uses the look of the current run. The player doesn't have to be in a team.
 Routine TeamCollectionCommands::ShowSample() {
     co_yield StartPendingRun();
-    if (!s_.run.HasActiveFeature()) co_return commands_.Fail("There is no team event now");
-    if (!s_.assets.AreAssetsAvailable())
+    if (!services_.run.HasActiveFeature()) co_return commands_.Fail("There is no team event now");
+    if (!services_.assets.AreAssetsAvailable())
         co_return commands_.Fail("Its pictures haven't been downloaded yet");
     const auto* const sample = Templates::Current().FindData<TeamCollectionMainViewUxData>(
         TeamCollectionMainViewUxData::path);
-    const Ref<TeamCollectionMainView> view = s_.assets.Get().CreateMainView();
+    const Ref<TeamCollectionMainView> view = services_.assets.Get().CreateMainView();
     view->Show(sample->Team(), sample->Data());
-    ViewAnswer<TeamCollectionScreen::Wish> answer;
-    answer.Take(view->Wished);
-    FiberCtrl::Pool().Run(ShowUntil(s_.views, view, answer));
+    ViewAnswer<TeamCollectionScreen::ScreenAction> answer;
+    answer.AnswerWith(view->ActionChosen);
+    FiberCtrl::Pool().Run(ShowUntil(services_.views, view, answer));
 }

@@ -24,9 +24,9 @@ private:
     Routine ShowSample();
 
     Commands& commands_;
-    const TeamCollectionFlowServices& s_;
+    const TeamCollectionFlowServices& services_;
     TeamCollectionFlows& flows_;
     const TeamCollectionClient& client_;
     const IViewStack& viewStack_;
-    tournaments::MainScreenNavigator way_;
+    tournaments::MainScreenNavigator navigator_;
 };

@@ -59,17 +59,17 @@ public:
     // Prepares all that the event's screens need. If something is missing, the player is told, and
     // the result is false.
     Routine EnsureAllRequirementsAreMet(EnumeratorResult<bool> result);
-    bool CanAskForStandings() const;
-    std::string DescribeObstacle() const;  // in English, for commands; empty if there is none
+    bool CanFetchStandings() const;
+    std::string FindProblem() const;  // in English, for commands; empty if there is none
 
     Routine RunMainFlow(EnumeratorResult<bool> isReady = {});
     // Joins the run if the player hasn't joined yet, because their levels wouldn't count otherwise.
     // Call this at each return to the main screen.
-    void JoinIfMissing();
+    void JoinIfNeeded();
     // Shows the shelves one last time and pays everything that is due. Then the team's tier rises,
     // stays or falls.
     Routine RunEndFlow();
-    bool IsRunningAnyFlow() const { return isRunning_ || isEnsuring_; }
+    bool IsRunningAnyFlow() const { return isRunning_ || isCheckingRequirements_; }
 
     // The prizes depend on the final standings. If these are missing, starts to load them and
     // returns false.
@@ -85,26 +85,26 @@ private:
     Routine RunLeftTeamFlow();
     Routine ShowNoInternetDialog() const;
     Routine LoadStandings(EnumeratorResult<bool> result);
-    void ReadTier();
-    Routine LoadForEnd();
+    void StoreTier();
+    Routine LoadFinalStandings();
     Routine ShowNoInternetOnce();
 
     Routine Join();
     Routine ShowMainView();
-    Routine StayInMainView(Ref<TeamCollectionMainView> view);
+    Routine RunMainViewUntilClosed(Ref<TeamCollectionMainView> view);
     Routine Claim(int milestoneId, Ref<TeamCollectionMainView> view);
     Routine GivePendingRewards();
     Routine UpdateTier() const;
     void OnTeamMayHaveChanged();
 
-    const TeamCollectionFlowServices s_;
+    const TeamCollectionFlowServices services_;
     const TeamCollectionTier tier_;
     IFeatureSideButtonsRefresher& sideButtons_;
     ProgressionFeature* feature_ = nullptr;  // null until Initialize is called
-    bool isRunning_ = false, isEnsuring_ = false, isLoadingForEnd_ = false,
-         hasSaidThatTheEndWaits_ = false;
+    bool isRunning_ = false, isCheckingRequirements_ = false, isLoadingFinalStandings_ = false,
+         hasShownNoInternet_ = false;
     const std::shared_ptr<void> work_ =
-        RunningWork::Add("the team's standings", [this] { return isLoadingForEnd_; });
+        RunningWork::Add("the team's standings", [this] { return isLoadingFinalStandings_; });
     const Connection left_, changed_;
     Connection seen_;  // of the latest view, which closes after its flow has ended
     Fiber loading_, joining_;

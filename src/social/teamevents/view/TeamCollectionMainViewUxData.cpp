@@ -36,6 +36,6 @@ TeamCollectionMainViewData TeamCollectionMainViewUxData::Data() const {
     const auto standings =
         std::make_shared<tournaments::TournamentLeaderboard>(std::move(members), ranks);
     const int points = standings->GetTotalScore();
-    return {standings, leaderboardRewards, FillShelves(milestones, points, lastSeenProgress),
+    return {standings, leaderboardRewards, CalculateShelves(milestones, points, lastSeenProgress),
             points, milestones.empty() ? 0 : milestones.back().RequiredPoints};
 }

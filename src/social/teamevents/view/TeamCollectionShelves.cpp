@@ -18,14 +18,14 @@ void TeamCollectionMilestoneChest::Members(MemberList& m) {
     m("package", package_);
     m("rewards", rewards_, "In the tooltip");
     m("tooltip", tooltip_, "Shows the contents while the chest can't be opened");
-    m("canClaim", canClaim_);
-    m("hasClaimed", hasClaimed_);
+    m("canClaim", canClaimPivot_);
+    m("hasClaimed", hasClaimedPivot_);
     m("lock", lock_);
     m("pivot", pivot_, "Where the contents start to fly");
     m("clips", clips_,
       "Plays \"Unlock\" when the shelf is full, and \"Claim\" when the chest is opened");
     m("message", message_);
-    m("noContribution", noContribution_, Mark::SourceText);
+    m("noContribution", noContributionText_, Mark::SourceText);
 }
 
 void TeamCollectionMilestoneChest::Actions(ActionList& a) {
@@ -38,8 +38,8 @@ void TeamCollectionMilestoneChest::Show(const TeamCollectionMilestoneData& data)
     package_->SetPackage(data.Rewards);
     rewards_->InstantiateRewards(data.Rewards->gameItemsPackage);
     package_->SetClaimed(data.HasClaimed);
-    canClaim_->SetActive(data.CanClaim && !data.HasClaimed);
-    hasClaimed_->SetActive(data.HasClaimed);
+    canClaimPivot_->SetActive(data.CanClaim && !data.HasClaimed);
+    hasClaimedPivot_->SetActive(data.HasClaimed);
     const bool hasSeenFull = data.LastSeenProgress >= data.RequiredPoints;
     lock_->SetActive(!hasSeenFull || (!data.HasClaimed && !data.CanClaim));
 }
@@ -63,7 +63,7 @@ void TeamCollectionMilestoneChest::ShowClaimed() {
 
 void TeamCollectionMilestoneChest::InvokeClaim() {
     if (!data_) return;
-    if (!data_->HasContributed) return message_->ShowMessage(noContribution_);
+    if (!data_->HasContributed) return message_->ShowMessage(noContributionText_);
     if (!data_->CanClaim) tooltip_->Show();
     ClaimMilestone.Raise(data_->Id);
 }
@@ -73,16 +73,17 @@ void TeamCollectionShelf::Members(MemberList& m) {
     m("chest", chest_);
     m("books", books_, "Its children fill the shelf; each has a clip \"FlyInto\"");
     m("counter", counter_);
-    m("locked", locked_, "Covers the shelf until the first book arrives, then plays \"Vanish\"");
+    m("locked", emptyCover_,
+      "Covers the shelf until the first book arrives, then plays \"Vanish\"");
     m("startDelay", startDelay_, "Seconds between the first two books; the next ones come faster");
     m("deltaDelay", deltaDelay_);
     m("endDelay", endDelay_);
-    m("afterUnlocking", afterUnlocking_);
+    m("afterUnlocking", delayAfterUnlocking_);
     m("steps", steps_, AtLeast(1, "Steps in which the counter runs up"));
     m("stepTime", stepTime_);
 }
 
-static int BooksFor(int progress, int all, int books) {
+static int CountBooks(int progress, int all, int books) {
     return all > 0 ? std::clamp(int(float(progress) / float(all) * float(books)), 0, books) : books;
 }
 
@@ -97,24 +98,24 @@ void TeamCollectionShelf::ShowCount(int progress, const TeamCollectionMilestoneD
 
 void TeamCollectionShelf::ShowLastSeen(const TeamCollectionMilestoneData& data) const {
     const int books = int(books_->Children().size());
-    ShowBooks(BooksFor(data.LastSeenProgress, data.RequiredPoints, books));
+    ShowBooks(CountBooks(data.LastSeenProgress, data.RequiredPoints, books));
     ShowCount(data.LastSeenProgress, data);
-    locked_->Owner().SetActive(data.LastSeenProgress == 0);
+    emptyCover_->Owner().SetActive(data.LastSeenProgress == 0);
     chest_->Show(data);
 }
 
 Routine TeamCollectionShelf::Animate(TeamCollectionMilestoneData data) const {
     if (data.CurrentProgress <= data.LastSeenProgress) return {};
-    if (data.LastSeenProgress == 0) locked_->Play("Vanish");
+    if (data.LastSeenProgress == 0) emptyCover_->Play("Vanish");
     return FiberHelper::RunParallel({Fill(*this, data), Count(*this, data)});
 }
 
 Routine TeamCollectionShelf::Fill(Self self, TeamCollectionMilestoneData data) {
     const std::vector<Node*> books = self->books_->Children();
     const int all = int(books.size()),
-              to = BooksFor(data.CurrentProgress, data.RequiredPoints, all);
+              to = CountBooks(data.CurrentProgress, data.RequiredPoints, all);
     float delay = self->startDelay_;
-    for (int i = BooksFor(data.LastSeenProgress, data.RequiredPoints, all); i < to; ++i) {
+    for (int i = CountBooks(data.LastSeenProgress, data.RequiredPoints, all); i < to; ++i) {
         books[std::size_t(i)]->SetActive(true);
         if (ClipPlayer* const flight = books[std::size_t(i)]->Find<ClipPlayer>())
             flight->Play("FlyInto");
@@ -124,7 +125,7 @@ Routine TeamCollectionShelf::Fill(Self self, TeamCollectionMilestoneData data) {
     }
     if (data.CurrentProgress < data.RequiredPoints) co_return;
     self->chest_->UnlockReward();
-    co_yield FiberHelper::Wait(self->afterUnlocking_);
+    co_yield FiberHelper::Wait(self->delayAfterUnlocking_);
 }
 
 // Takes about the same number of steps for any difference, and ends at the exact number.
@@ -144,13 +145,13 @@ void TeamCollectionShelves::Members(MemberList& m) { m("shelves", shelves_); }
 
 void TeamCollectionShelves::Show(TeamCollectionMilestoneComponentData data) {
     data_ = std::move(data);
-    wasTold_ = false;
-    claims_.clear();
+    wasSeenRaised_ = false;
+    connections_.clear();
     for (std::size_t i = 0; i < shelves_.size(); ++i) {
         shelves_[i]->Owner().SetActive(i < data_.size());
         if (i >= data_.size()) continue;
         shelves_[i]->ShowLastSeen(data_[i]);
-        claims_.push_back(shelves_[i]->Chest().ClaimMilestone.Connect(
+        connections_.push_back(shelves_[i]->Chest().ClaimMilestone.Connect(
             [this](int milestoneId) { ClaimMilestone.Raise(milestoneId); }));
     }
     animation_.Start(Animate());
@@ -165,10 +166,10 @@ Routine TeamCollectionShelves::Animate() {
 void TeamCollectionShelves::OnDestroyed() { RaiseShelvesSeen(); }
 
 void TeamCollectionShelves::RaiseShelvesSeen() {
-    if (!std::exchange(wasTold_, true)) Seen.Raise(data_);
+    if (!std::exchange(wasSeenRaised_, true)) Seen.Raise(data_);
 }
 
-TeamCollectionShelf* TeamCollectionShelves::ShelfOf(int milestoneId) const {
+TeamCollectionShelf* TeamCollectionShelves::FindShelf(int milestoneId) const {
     const auto found = std::ranges::find(data_, milestoneId, &TeamCollectionMilestoneData::Id);
     const auto place = std::size_t(found - data_.begin());
     return place < shelves_.size() && found != data_.end() ? shelves_[place].Get() : nullptr;

@@ -32,10 +32,10 @@ private:
     Ref<RewardPackageWidget> package_;
     Ref<GameItemRewardInstantiator> rewards_;
     Ref<ISimpleTooltipWidget> tooltip_;
-    Ref<Node> canClaim_, hasClaimed_, lock_, pivot_;
+    Ref<Node> canClaimPivot_, hasClaimedPivot_, lock_, pivot_;
     Ref<ClipPlayer> clips_;
     Ref<FloatAwayText> message_;
-    std::string noContribution_;
+    std::string noContributionText_;
     std::optional<TeamCollectionMilestoneData> data_;
 };
 
@@ -43,7 +43,7 @@ class TeamCollectionShelf : public Component {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override {
-        a("RemoveCover", [this] { locked_->Owner().SetActive(false); });
+        a("RemoveCover", [this] { emptyCover_->Owner().SetActive(false); });
     }
     void ShowLastSeen(const TeamCollectionMilestoneData& data) const;
     Routine Animate(TeamCollectionMilestoneData data) const;
@@ -59,8 +59,8 @@ private:
     Ref<TeamCollectionMilestoneChest> chest_;
     Ref<Node> books_;  // each plays "FlyInto"
     Ref<Text> counter_;
-    Ref<ClipPlayer> locked_;  // covers the shelf while it's empty
-    float startDelay_ = 0.4f, deltaDelay_ = 0.05f, endDelay_ = 0.1f, afterUnlocking_ = 1;
+    Ref<ClipPlayer> emptyCover_;  // covers the shelf while it's empty
+    float startDelay_ = 0.4f, deltaDelay_ = 0.05f, endDelay_ = 0.1f, delayAfterUnlocking_ = 1;
     int steps_ = 10;
     float stepTime_ = 0.06f;
 };
@@ -71,8 +71,8 @@ public:
     void OnDestroyed() override;
 
     void Show(TeamCollectionMilestoneComponentData data);
-    bool IsAtRest() const { return animation_.IsTerminated(); }
-    TeamCollectionShelf* ShelfOf(int milestoneId) const;  // null if there is none
+    bool IsIdle() const { return animation_.IsTerminated(); }
+    TeamCollectionShelf* FindShelf(int milestoneId) const;  // null if there is none
 
     Event<int> ClaimMilestone;
     // Raised when the player has seen the progress, even if they close the view early.
@@ -84,7 +84,7 @@ private:
 
     std::vector<Ref<TeamCollectionShelf>> shelves_;
     TeamCollectionMilestoneComponentData data_;
-    bool wasTold_ = true;
-    std::vector<Connection> claims_;
+    bool wasSeenRaised_ = true;
+    std::vector<Connection> connections_;
     Fiber animation_;
 };

@@ -12,8 +12,8 @@
 
 void TeamCollectionScreen::Actions(ActionList& a) {
     GenericView::Actions(a);
-    a("Close", [this] { Wished.Raise(Wish::Close); });
-    a("OpenTeams", [this] { Wished.Raise(Wish::OpenTeams); });
+    a("Close", [this] { ActionChosen.Raise(ScreenAction::Close); });
+    a("OpenTeams", [this] { ActionChosen.Raise(ScreenAction::OpenTeams); });
 }
 
 // ---------------------------------------------------------------- members
@@ -23,9 +23,9 @@ void TeamCollectionMemberRow::Members(MemberList& m) {
     m("rank", rank_);
     m("rewards", rewards_);
     m("thimble", thimble_);
-    m("ground", ground_);
-    m("thimbles", thimbles_, "Colours for the first places, then for all others");
-    m("own", own_, "Background colour of the player's own row");
+    m("ground", background_);
+    m("thimbles", thimbleColours_, "Colours for the first places, then for all others");
+    m("own", ownColour_, "Background colour of the player's own row");
 }
 
 // Members without points get no prize and an ordinary thimble.
@@ -35,9 +35,9 @@ void TeamCollectionMemberRow::Show(const tournaments::TournamentLeaderboardEntry
     points_->Set(std::to_string(member.Score));
     rank_->Set(std::to_string(member.Rank));
     const std::size_t place = std::size_t(std::max(member.Rank, 1) - 1),
-                      last = thimbles_.size() - 1;
-    thimble_->colour = thimbles_.at(member.Score < 1 ? last : std::min(place, last));
-    ground_->colour = member.IsLocalUser() ? own_ : Colour();
+                      last = thimbleColours_.size() - 1;
+    thimble_->colour = thimbleColours_.at(member.Score < 1 ? last : std::min(place, last));
+    background_->colour = member.IsLocalUser() ? ownColour_ : Colour();
     rewards_->SetPackage(member.Score < 1 ? nullptr : std::move(rewards));
 }
 
@@ -56,13 +56,14 @@ void TeamCollectionMainView::Show(const teams::Team& team, const TeamCollectionM
     team_->Show(team);
     int seen = 0;
     for (const TeamCollectionMilestoneData& shelf : data.Milestones) seen += shelf.LastSeenProgress;
-    bar_.Start(progress_->AnimateProgressBarValue(seen, data.AccumulatedPoints, data.GoalPoints));
+    barFiber_.Start(
+        progress_->AnimateProgressBarValue(seen, data.AccumulatedPoints, data.GoalPoints));
     ShowMembers(data);
     if (shelves_) shelves_->Show(data.Milestones);
 }
 
 namespace {
-struct OwnRowInSight : tournaments::LeaderboardList::IRules {
+struct PinnedOwnRowRules : tournaments::LeaderboardList::IRules {
     using Entry = tournaments::TournamentLeaderboardEntry;
     bool IsEntryPinned(const Entry& entry) const override { return entry.IsLocalUser(); }
     bool IsEntryCentered(const Entry&) const override { return false; }
@@ -85,12 +86,12 @@ void TeamCollectionMainView::ShowMembers(const TeamCollectionMainViewData& data)
             row.Show(member, rewardsOf(member.Rank));
             if (index == contributors) PutSeparatorAbove(row.Owner());
         },
-        OwnRowInSight());
+        PinnedOwnRowRules());
 }
 
 void TeamCollectionMainView::PutSeparatorAbove(const Node& row) const {
     Node& separator = *separator_.Copy(*row.Parent());
-    separator.SetLayerBelow(row.layer);
+    separator.SetLayerRecursively(row.layer);
     separator.SetIndex(row.Index());
 }
 

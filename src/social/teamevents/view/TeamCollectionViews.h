@@ -23,8 +23,8 @@ class LeaderboardList;
 class TeamCollectionScreen : public GenericView {
 public:
     void Actions(ActionList& a) override;
-    enum class Wish { Close, OpenTeams };
-    Event<Wish> Wished;
+    enum class ScreenAction { Close, OpenTeams };
+    Event<ScreenAction> ActionChosen;
 };
 
 // A row for a member, with their rank and its prize at the end.
@@ -38,9 +38,9 @@ private:
     Ref<PersonRow> person_;
     Ref<Text> points_, rank_;
     Ref<RewardPackageWidget> rewards_;
-    Ref<Image> thimble_, ground_;
-    std::vector<Colour> thimbles_;
-    Colour own_;
+    Ref<Image> thimble_, background_;
+    std::vector<Colour> thimbleColours_;
+    Colour ownColour_;
 };
 
 struct TeamCollectionMainViewData {
@@ -53,7 +53,7 @@ struct TeamCollectionMainViewData {
 class TeamCollectionMainView : public TeamCollectionScreen {
 public:
     void Members(MemberList& m) override;
-    bool AwaitsAnswer() const override { return !shelves_ || shelves_->IsAtRest(); }
+    bool AwaitsAnswer() const override { return !shelves_ || shelves_->IsIdle(); }
     // Shows the current state. The view isn't refreshed while it's open.
     void Show(const teams::Team& team, const TeamCollectionMainViewData& data);
     const Ref<TeamCollectionShelves>& Shelves() const { return shelves_; }  // null in some themes
@@ -67,7 +67,7 @@ private:
     Ref<tournaments::LeaderboardList> members_;
     Ref<TeamCollectionShelves> shelves_;
     TemplatePath memberRow_, separator_;
-    Fiber bar_;
+    Fiber barFiber_;
 };
 
 // A warning in the views for leaving a team: the player would lose what the team has collected.

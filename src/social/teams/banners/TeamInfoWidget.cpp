@@ -27,7 +27,7 @@ static void Write(const Ref<Text>& place, const std::string& text) {
 
 void TeamInfoWidget::Show(const Team& team) const {
     Write(name_, NameToShow(team.Name()));
-    Write(description_, WithoutMarks(team.Description()));
+    Write(description_, EscapeMarks(team.Description()));
     Write(type_, team.IsClosed() ? L::Get("Closed", "team") : L::Get("Open", "team"));
     Write(requiredLevel_, std::to_string(team.RequiredLevelHumanNumber()));
     Write(memberCount_, Format("{0}/{1}", team.MemberCount(), TeamData::MAX_MEMBER_COUNT));

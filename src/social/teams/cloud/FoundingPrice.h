@@ -17,18 +17,18 @@ public:
 
     // The note is on the disk when the routine ends. Older notes are kept, because one of those
     // attempts may have worked.
-    Routine Note(std::string teamName, std::string owner, int coins);
+    Routine SaveAttempt(std::string teamName, std::string owner, int coins);
     // Call this when the team is known to exist. Only the first call takes the price.
-    void Take(const std::string& owner, const std::string& teamId);
+    void TakePrice(const std::string& owner, const std::string& teamId);
     // Call this when an attempt to found a team has ended. If the service has refused, the note is
     // deleted. Otherwise it's kept, because the team may exist.
     void End(const std::string& owner, bool wasRefused);
 
-    // Call OnTeamReceived with the team that the service has sent, and with Now() from before the
-    // request. If it's the new team, this takes the price. If not, it deletes the notes, unless an
-    // attempt is still running or has ended since then.
+    // Call OnTeamReceived with the team that the service has sent, and with CurrentMoment() from
+    // before the request. If it's the new team, this takes the price. If not, it deletes the notes,
+    // unless an attempt is still running or has ended since then.
     using Moment = int;
-    Moment Now() const { return moment_; }
+    Moment CurrentMoment() const { return moment_; }
     void OnTeamReceived(const Team& team, const std::string& profileId, Moment asked);
 
 private:
@@ -41,22 +41,22 @@ private:
             m("coins", Coins);
         }
     };
-    struct Noted {
+    struct SavedState {
         std::vector<Price> Open;  // the newest is last
-        std::string PaidTeam;     // its id, so that nobody pays for it twice
+        std::string PaidTeamId;   // its id, so that nobody pays for it twice
         void Members(MemberList& m) {
             m("open", Open);
-            m("paid", PaidTeam);
+            m("paid", PaidTeamId);
         }
     };
-    std::vector<Price> OpenOf(const std::string& owner) const;
+    std::vector<Price> GetUnpaidPrices(const std::string& owner) const;
     void Pay(const Price& price, const std::string& teamId);
-    void Forget(const std::string& owner);
+    void RemoveAttempts(const std::string& owner);
 
     IInventoryManager& inventory_;
     PlayerPrefsSignedString slot_{"Team", "Founding"};
-    LocalStorageJSONObject<Noted> storage_{slot_};
-    int founding_ = 0;
+    LocalStorageJSONObject<SavedState> storage_{slot_};
+    int runningAttempts_ = 0;
     Moment moment_ = 0;
 };
 }  // namespace teams

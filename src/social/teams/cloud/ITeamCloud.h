@@ -36,7 +36,7 @@ struct BoostersToClaim {
     std::vector<ItemAmount> GetBoostersToClaim() const;
 };
 
-struct NewInboxItems {
+struct NewInboxItemCounts {
     int invites = 0, joinRequests = 0;
 };
 
@@ -70,7 +70,7 @@ struct ITeamCloud {
     virtual Routine SendMessage(std::string message, CloudAnswer<Nothing> result) = 0;
 
     virtual Routine GetNewItemsCount(std::string latestReceivedTimestamp,
-                                     CloudAnswer<NewInboxItems> result) = 0;
+                                     CloudAnswer<NewInboxItemCounts> result) = 0;
     virtual Routine SendInvite(std::string friendProfileId, CloudAnswer<Nothing> result) = 0;
     virtual Routine GetInvites(CloudAnswer<std::vector<Invite>> result) = 0;
     // The result is true if the player is in that team now.

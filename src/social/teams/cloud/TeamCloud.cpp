@@ -17,9 +17,9 @@ namespace teams {
 namespace {
 constexpr LogCategory teamLog{"Teams"};
 constexpr auto interactive = RequestPriority::Interactive;
-constexpr int mostInLeaderboards = 100;
+constexpr int maxLeaderboardEntries = 100;
 
-template <class T> std::optional<T> IfAny(T value) {
+template <class T> std::optional<T> NulloptIfEmpty(T value) {
     return value.empty() ? std::nullopt : std::optional(std::move(value));
 }
 
@@ -61,7 +61,7 @@ std::string IdFrom(const std::optional<CreatedItemRequestDTO>& sent) {
     return sent ? sent->Id : "";
 }
 
-CreateTeamParametersTeam ToSend(const TeamSettings& settings) {
+CreateTeamParametersTeam MakeParameters(const TeamSettings& settings) {
     return {settings.Name, settings.Description, settings.Type, settings.Banner,
             settings.RequiredLevel};
 }
@@ -78,9 +78,10 @@ std::vector<ItemAmount> BoostersToClaim::GetBoostersToClaim() const {
 }
 
 // ---------------------------------------------------------------- sending requests
-template <class R, class T> Routine TeamCloud::Ask(CloudRequest<R> request, CloudAnswer<T> result,
-                                                   std::function<T(const R&)> read,
-                                                   std::function<void(const T&)> succeeded) {
+template <class R, class T>
+Routine TeamCloud::SendRequest(CloudRequest<R> request, CloudAnswer<T> result,
+                               std::function<T(const R&)> read,
+                               std::function<void(const T&)> succeeded) {
     co_yield request.Execute();
     const CloudResponse& response = request.GetResponse();
     result.value = {};
@@ -96,10 +97,10 @@ template <class R, class T> Routine TeamCloud::Ask(CloudRequest<R> request, Clou
 }
 
 template <class E>
-Routine TeamCloud::Do(const E& endpoint, const typename E::Parameters& parameters,
-                      CloudAnswer<Nothing> result, std::function<void()> succeeded) {
+Routine TeamCloud::SendCommand(const E& endpoint, const typename E::Parameters& parameters,
+                               CloudAnswer<Nothing> result, std::function<void()> succeeded) {
     using R = typename E::Result;
-    return Ask<R, Nothing>(
+    return SendRequest<R, Nothing>(
         requests_.Create(endpoint, parameters, interactive), std::move(result),
         [](const R&) { return Nothing(); },
         [succeeded = std::move(succeeded)](const Nothing&) {
@@ -145,7 +146,8 @@ void TeamCloud::LogTeamLeft(const std::string& teamId, const char* why, int size
     analytics_.LogEvent(event);
 }
 
-template <class Event> static Event Described(const std::string& id, const TeamSettings& settings) {
+template <class Event>
+static Event MakeSettingsEvent(const std::string& id, const TeamSettings& settings) {
     Event event;
     event.TeamId = id;
     event.TeamName = settings.Name;
@@ -159,9 +161,10 @@ template <class Event> static Event Described(const std::string& id, const TeamS
 // ---------------------------------------------------------------- teams
 Routine TeamCloud::GetTeam(std::string teamId, std::vector<std::string> fields,
                            CloudAnswer<Team> result) {
-    return Ask<GetTeamResult, Team>(
-        requests_.Create(Endpoints::GetTeam, {IfAny(teamId), IfAny(fields)}, interactive), result,
-        [](const GetTeamResult& sent) { return TeamFrom(sent.Team); });
+    return SendRequest<GetTeamResult, Team>(
+        requests_.Create(Endpoints::GetTeam, {NulloptIfEmpty(teamId), NulloptIfEmpty(fields)},
+                         interactive),
+        result, [](const GetTeamResult& sent) { return TeamFrom(sent.Team); });
 }
 
 Routine TeamCloud::GetUserTeam(std::vector<std::string> fields, CloudAnswer<Team> result) {
@@ -169,35 +172,36 @@ Routine TeamCloud::GetUserTeam(std::vector<std::string> fields, CloudAnswer<Team
 }
 
 Routine TeamCloud::GetUserTeamId(CloudAnswer<std::string> result) {
-    return Ask<GetTeamResult, std::string>(
+    return SendRequest<GetTeamResult, std::string>(
         requests_.Create(Endpoints::GetTeam, {{}, std::vector<std::string>{"_id"}}), result,
         [](const GetTeamResult& sent) { return sent.Team ? sent.Team->Id : std::string(); });
 }
 
 Routine TeamCloud::PatchTeamSettings(Json set, Json unset, CloudAnswer<Json> result) {
-    return Ask<PatchTeamSettingsResult, Json>(
+    return SendRequest<PatchTeamSettingsResult, Json>(
         requests_.Create(Endpoints::PatchTeamSettings, {std::move(set), std::move(unset)},
                          interactive),
         result, [](const PatchTeamSettingsResult& sent) { return sent.Settings; });
 }
 
 Routine TeamCloud::CreateTeam(TeamSettings settings, CloudAnswer<std::string> result) {
-    return Ask<CreateTeamResult, std::string>(
-        requests_.Create(Endpoints::CreateTeam, {ToSend(settings)}, interactive), result,
+    return SendRequest<CreateTeamResult, std::string>(
+        requests_.Create(Endpoints::CreateTeam, {MakeParameters(settings)}, interactive), result,
         [](const CreateTeamResult& sent) { return sent.Team ? sent.Team->Id : std::string(); },
         [this, settings](const std::string& id) {
-            analytics_.LogEvent(Described<TeamCreatedEvent>(id, settings));
+            analytics_.LogEvent(MakeSettingsEvent<TeamCreatedEvent>(id, settings));
         });
 }
 
 Routine TeamCloud::UpdateTeam(TeamSettings settings, CloudAnswer<Nothing> result) {
-    return Do(Endpoints::UpdateTeam, {ToSend(settings)}, result, [this, settings] {
-        analytics_.LogEvent(Described<TeamUpdatedEvent>(teamUserAccount_.MyTeam().Id(), settings));
+    return SendCommand(Endpoints::UpdateTeam, {MakeParameters(settings)}, result, [this, settings] {
+        analytics_.LogEvent(
+            MakeSettingsEvent<TeamUpdatedEvent>(teamUserAccount_.MyTeam().Id(), settings));
     });
 }
 
 Routine TeamCloud::RemoveMemberFromTeam(std::string memberId, CloudAnswer<Nothing> result) {
-    return Do(Endpoints::RemoveTeamMember, {memberId}, result, [this, memberId] {
+    return SendCommand(Endpoints::RemoveTeamMember, {memberId}, result, [this, memberId] {
         const Team team = teamUserAccount_.MyTeam();
         LogTeamLeft(team.Id(), TeamActivityAnalyticsTypes::LEAVE_TYPE_KICKED,
                     team.MemberCount() - 1, memberId);
@@ -205,14 +209,14 @@ Routine TeamCloud::RemoveMemberFromTeam(std::string memberId, CloudAnswer<Nothin
 }
 
 Routine TeamCloud::JoinTeam(Team team, CloudAnswer<Nothing> result) {
-    return Do(Endpoints::JoinTeam, {team.Id()}, result, [this, team] {
+    return SendCommand(Endpoints::JoinTeam, {team.Id()}, result, [this, team] {
         LogTeamJoined(team.Id(), TeamActivityAnalyticsTypes::REQUEST_TYPE_AUTOMATIC,
                       team.MemberCount() + 1);
     });
 }
 
 Routine TeamCloud::AskToJoinTeam(Team team, CloudAnswer<Nothing> result) {
-    return Do(Endpoints::JoinTeamRequest, {team.Id()}, result, [this, team] {
+    return SendCommand(Endpoints::JoinTeamRequest, {team.Id()}, result, [this, team] {
         LogJoinRequest(team, TeamActivityAnalyticsTypes::REQUEST_TYPE_REQUEST,
                        teamUserAccount_.MyProfileId());
     });
@@ -221,39 +225,41 @@ Routine TeamCloud::AskToJoinTeam(Team team, CloudAnswer<Nothing> result) {
 // Copies the id and the size, because the team may be unknown by the time the answer arrives.
 Routine TeamCloud::LeaveTeam(CloudAnswer<Nothing> result) {
     const Team left = teamUserAccount_.MyTeam();
-    return Do(Endpoints::LeaveTeam, {}, result, [this, id = left.Id(), size = left.MemberCount()] {
-        LogTeamLeft(id, TeamActivityAnalyticsTypes::LEAVE_TYPE_MANUAL, size - 1,
-                    teamUserAccount_.MyProfileId());
-    });
+    return SendCommand(Endpoints::LeaveTeam, {}, result,
+                       [this, id = left.Id(), size = left.MemberCount()] {
+                           LogTeamLeft(id, TeamActivityAnalyticsTypes::LEAVE_TYPE_MANUAL, size - 1,
+                                       teamUserAccount_.MyProfileId());
+                       });
 }
 
 Routine TeamCloud::SearchForTeam(SearchFilters filters, std::string sortFieldName, bool descending,
                                  int maxResults, CloudAnswer<std::vector<Team>> result) {
     const TeamSearchFilterDTO wanted{filters.country, filters.name, filters.requiredLevel,
                                      filters.fullTeams, filters.type};
-    return Ask<SearchTeamResult, std::vector<Team>>(
+    return SendRequest<SearchTeamResult, std::vector<Team>>(
         requests_.Create(Endpoints::SearchTeam,
-                         {wanted, IfAny(sortFieldName), descending, maxResults}, interactive),
+                         {wanted, NulloptIfEmpty(sortFieldName), descending, maxResults},
+                         interactive),
         result, [](const SearchTeamResult& sent) { return TeamsFrom(sent.Teams); });
 }
 
 Routine TeamCloud::GetTeamLeaderboard(std::string country, CloudAnswer<std::vector<Team>> result) {
-    return Ask<GetTeamLeaderboardResult, std::vector<Team>>(
-        requests_.Create(Endpoints::GetTeamLeaderboard, {IfAny(country), mostInLeaderboards},
-                         interactive),
+    return SendRequest<GetTeamLeaderboardResult, std::vector<Team>>(
+        requests_.Create(Endpoints::GetTeamLeaderboard,
+                         {NulloptIfEmpty(country), maxLeaderboardEntries}, interactive),
         result, [](const GetTeamLeaderboardResult& sent) { return TeamsFrom(sent.Teams); });
 }
 
 Routine TeamCloud::GetUserLeaderboard(std::string country,
                                       CloudAnswer<std::vector<TeamUser>> result) {
-    return Ask<GetTeamUserLeaderboardResult, std::vector<TeamUser>>(
-        requests_.Create(Endpoints::GetTeamUserLeaderboard, {IfAny(country), mostInLeaderboards},
-                         interactive),
+    return SendRequest<GetTeamUserLeaderboardResult, std::vector<TeamUser>>(
+        requests_.Create(Endpoints::GetTeamUserLeaderboard,
+                         {NulloptIfEmpty(country), maxLeaderboardEntries}, interactive),
         result, [](const GetTeamUserLeaderboardResult& sent) { return UsersFrom(sent.Profiles); });
 }
 
 Routine TeamCloud::GetFriends(CloudAnswer<std::vector<TeamUser>> result) {
-    return Ask<GetFriendsInTeamsResult, std::vector<TeamUser>>(
+    return SendRequest<GetFriendsInTeamsResult, std::vector<TeamUser>>(
         requests_.Create(Endpoints::GetFriendsInTeams, {}, interactive), result,
         [](const GetFriendsInTeamsResult& sent) { return UsersFrom(sent.Friends); });
 }
@@ -266,35 +272,37 @@ Routine TeamCloud::GetFullChat(CloudAnswer<ChatMessages> result) {
 Routine TeamCloud::GetChatSinceMessage(std::string latestMessageId,
                                        std::string latestMessageTimestamp,
                                        CloudAnswer<ChatMessages> result) {
-    return Ask<GetTeamChatResult, ChatMessages>(
-        requests_.Create(Endpoints::GetTeamChat,
-                         {IfAny(latestMessageId), IfAny(latestMessageTimestamp), {}}),
+    return SendRequest<GetTeamChatResult, ChatMessages>(
+        requests_.Create(
+            Endpoints::GetTeamChat,
+            {NulloptIfEmpty(latestMessageId), NulloptIfEmpty(latestMessageTimestamp), {}}),
         result, ChatMessages::From);
 }
 
 Routine TeamCloud::SendMessage(std::string message, CloudAnswer<Nothing> result) {
-    return Do(Endpoints::SendTeamChatMessage, {std::move(message)}, result);
+    return SendCommand(Endpoints::SendTeamChatMessage, {std::move(message)}, result);
 }
 
 // ---------------------------------------------------------------- invites, requests to join
 Routine TeamCloud::GetNewItemsCount(std::string latestReceivedTimestamp,
-                                    CloudAnswer<NewInboxItems> result) {
-    return Ask<TeamInboxGetNewCountResult, NewInboxItems>(
+                                    CloudAnswer<NewInboxItemCounts> result) {
+    return SendRequest<TeamInboxGetNewCountResult, NewInboxItemCounts>(
         requests_.Create(Endpoints::GetInboxNewItemsCount, {std::move(latestReceivedTimestamp)}),
         result, [](const TeamInboxGetNewCountResult& sent) {
-            return NewInboxItems{sent.Invites, sent.JoinRequests};
+            return NewInboxItemCounts{sent.Invites, sent.JoinRequests};
         });
 }
 
 Routine TeamCloud::SendInvite(std::string friendProfileId, CloudAnswer<Nothing> result) {
-    return Do(Endpoints::CreateInviteToTeam, {friendProfileId}, result, [this, friendProfileId] {
-        LogJoinRequest(teamUserAccount_.MyTeam(), TeamActivityAnalyticsTypes::REQUEST_TYPE_INVITE,
-                       friendProfileId);
-    });
+    return SendCommand(
+        Endpoints::CreateInviteToTeam, {friendProfileId}, result, [this, friendProfileId] {
+            LogJoinRequest(teamUserAccount_.MyTeam(),
+                           TeamActivityAnalyticsTypes::REQUEST_TYPE_INVITE, friendProfileId);
+        });
 }
 
 Routine TeamCloud::GetInvites(CloudAnswer<std::vector<Invite>> result) {
-    return Ask<GetTeamInvitesResult, std::vector<Invite>>(
+    return SendRequest<GetTeamInvitesResult, std::vector<Invite>>(
         requests_.Create(Endpoints::GetInvitesToTeam, {}), result,
         [](const GetTeamInvitesResult& sent) {
             std::vector<Invite> invites;
@@ -308,7 +316,7 @@ Routine TeamCloud::GetInvites(CloudAnswer<std::vector<Invite>> result) {
 }
 
 Routine TeamCloud::AcceptInvite(std::string inviteId, TeamData team, CloudAnswer<bool> result) {
-    return Ask<AcceptTeamInviteResult, bool>(
+    return SendRequest<AcceptTeamInviteResult, bool>(
         requests_.Create(Endpoints::AcceptInviteToTeam, {std::move(inviteId)}, interactive), result,
         [](const AcceptTeamInviteResult& sent) { return Trim(sent.Outcome) == "joined"; },
         [this, id = team.Id, size = team.MemberCount](bool joined) {
@@ -318,11 +326,11 @@ Routine TeamCloud::AcceptInvite(std::string inviteId, TeamData team, CloudAnswer
 }
 
 Routine TeamCloud::RejectInvite(std::string inviteId, CloudAnswer<Nothing> result) {
-    return Do(Endpoints::RejectInviteToTeam, {std::move(inviteId)}, result);
+    return SendCommand(Endpoints::RejectInviteToTeam, {std::move(inviteId)}, result);
 }
 
 Routine TeamCloud::GetJoinRequests(CloudAnswer<std::vector<JoinRequest>> result) {
-    return Ask<GetJoinTeamRequestsResult, std::vector<JoinRequest>>(
+    return SendRequest<GetJoinTeamRequestsResult, std::vector<JoinRequest>>(
         requests_.Create(Endpoints::GetJoinTeamRequests, {}), result,
         [](const GetJoinTeamRequestsResult& sent) {
             std::vector<JoinRequest> requests;
@@ -335,16 +343,16 @@ Routine TeamCloud::GetJoinRequests(CloudAnswer<std::vector<JoinRequest>> result)
 }
 
 Routine TeamCloud::AcceptJoinRequest(std::string requestId, CloudAnswer<Nothing> result) {
-    return Do(Endpoints::AcceptTeamJoinRequest, {std::move(requestId)}, result);
+    return SendCommand(Endpoints::AcceptTeamJoinRequest, {std::move(requestId)}, result);
 }
 
 Routine TeamCloud::RejectJoinRequest(std::string requestId, CloudAnswer<Nothing> result) {
-    return Do(Endpoints::RejectTeamJoinRequest, {std::move(requestId)}, result);
+    return SendCommand(Endpoints::RejectTeamJoinRequest, {std::move(requestId)}, result);
 }
 
 // ---------------------------------------------------------------- help
 Routine TeamCloud::RequestLives(int amountOfLives, CloudAnswer<std::string> result) {
-    return Ask<RequestLivesInTeamResult, std::string>(
+    return SendRequest<RequestLivesInTeamResult, std::string>(
         requests_.Create(Endpoints::RequestLivesInTeam, {amountOfLives, true}, interactive), result,
         [](const RequestLivesInTeamResult& sent) { return IdFrom(sent.LivesRequest); },
         [this](const std::string& id) {
@@ -353,7 +361,7 @@ Routine TeamCloud::RequestLives(int amountOfLives, CloudAnswer<std::string> resu
 }
 
 Routine TeamCloud::SendLife(std::string livesRequestId, CloudAnswer<Nothing> result) {
-    return Do(Endpoints::SendLifeInTeam, {livesRequestId}, result, [this, livesRequestId] {
+    return SendCommand(Endpoints::SendLifeInTeam, {livesRequestId}, result, [this, livesRequestId] {
         LogActivity(livesRequestId, "LIFE", TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
     });
 }
@@ -362,7 +370,7 @@ Routine TeamCloud::RequestBoosters(std::string boosterType, std::vector<BoosterR
                                    CloudAnswer<std::string> result) {
     std::vector<RequestTierBoosterDTO> sent;
     for (const auto& [helps, minutes] : tiers) sent.push_back({helps, minutes});
-    return Ask<RequestBoostersInTeamResult, std::string>(
+    return SendRequest<RequestBoostersInTeamResult, std::string>(
         requests_.Create(Endpoints::RequestTierBoostersInTeam,
                          {std::move(sent), std::move(boosterType), true}, interactive),
         result,
@@ -375,15 +383,15 @@ Routine TeamCloud::RequestBoosters(std::string boosterType, std::vector<BoosterR
 }
 
 Routine TeamCloud::SendBooster(std::string boosterRequestId, CloudAnswer<Nothing> result) {
-    return Do(Endpoints::SendTierBoosterInTeam, {boosterRequestId}, result,
-              [this, boosterRequestId] {
-                  LogActivity(boosterRequestId, "BOOSTER",
-                              TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
-              });
+    return SendCommand(Endpoints::SendTierBoosterInTeam, {boosterRequestId}, result,
+                       [this, boosterRequestId] {
+                           LogActivity(boosterRequestId, "BOOSTER",
+                                       TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
+                       });
 }
 
 Routine TeamCloud::ClaimBoosters(std::string requestId, CloudAnswer<BoostersToClaim> result) {
-    return Ask<ClaimTierBoostersInTeamResult, BoostersToClaim>(
+    return SendRequest<ClaimTierBoostersInTeamResult, BoostersToClaim>(
         requests_.Create(Endpoints::ClaimTierBoostersInTeam, {std::move(requestId)}, interactive),
         result, [](const ClaimTierBoostersInTeamResult& sent) {
             BoostersToClaim claim;
@@ -398,7 +406,7 @@ Routine TeamCloud::ClaimBoosters(std::string requestId, CloudAnswer<BoostersToCl
 
 Routine TeamCloud::RequestLevelHelp(LevelHelpRequestData level,
                                     CloudAnswer<RequestChatMessage> result) {
-    return Ask<CreateLevelHelpRequestResult, RequestChatMessage>(
+    return SendRequest<CreateLevelHelpRequestResult, RequestChatMessage>(
         requests_.Create(Endpoints::CreateLevelHelpRequest,
                          {level.LevelDatabaseId, level.LevelIndex, level.AttemptCount},
                          interactive),
@@ -414,20 +422,21 @@ Routine TeamCloud::RequestLevelHelp(LevelHelpRequestData level,
 
 Routine TeamCloud::SendLevelHelpAttemptFinished(std::string requestId, bool levelSucceeded,
                                                 CloudAnswer<Nothing> result) {
-    return Do(Endpoints::UpdateLevelHelpRequestAttempt, {requestId, levelSucceeded}, result,
-              [this, requestId, levelSucceeded] {
-                  LogActivity(requestId,
-                              std::string("LEVEL_HELP_") + (levelSucceeded ? "SUCCESS" : "FAIL"),
-                              TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
-              });
+    return SendCommand(Endpoints::UpdateLevelHelpRequestAttempt, {requestId, levelSucceeded},
+                       result, [this, requestId, levelSucceeded] {
+                           LogActivity(
+                               requestId,
+                               std::string("LEVEL_HELP_") + (levelSucceeded ? "SUCCESS" : "FAIL"),
+                               TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
+                       });
 }
 
 Routine TeamCloud::ClaimLevelHelp(std::string requestId, CloudAnswer<Nothing> result) {
-    return Do(Endpoints::ClaimLevelHelpReward, {std::move(requestId)}, result);
+    return SendCommand(Endpoints::ClaimLevelHelpReward, {std::move(requestId)}, result);
 }
 
 Routine TeamCloud::GetActiveLevelHelpRequest(CloudAnswer<RequestChatMessage> result) {
-    return Ask<GetLevelHelpRequestByProfileResult, RequestChatMessage>(
+    return SendRequest<GetLevelHelpRequestByProfileResult, RequestChatMessage>(
         requests_.Create(Endpoints::GetLevelHelpRequestByProfile, {}), result,
         [](const GetLevelHelpRequestByProfileResult& sent) {
             return LevelHelpFrom(sent.LevelHelpRequest);

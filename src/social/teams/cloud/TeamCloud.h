@@ -35,7 +35,7 @@ public:
                                 CloudAnswer<ChatMessages> result) override;
     Routine SendMessage(std::string message, CloudAnswer<Nothing> result) override;
     Routine GetNewItemsCount(std::string latestReceivedTimestamp,
-                             CloudAnswer<NewInboxItems> result) override;
+                             CloudAnswer<NewInboxItemCounts> result) override;
     Routine SendInvite(std::string friendProfileId, CloudAnswer<Nothing> result) override;
     Routine GetInvites(CloudAnswer<std::vector<Invite>> result) override;
     Routine AcceptInvite(std::string inviteId, TeamData team, CloudAnswer<bool> result) override;
@@ -59,12 +59,12 @@ public:
 private:
     // Sends the request. If it succeeds, reads the result and then calls succeeded, which reports
     // to analytics.
-    template <class R, class T> Routine Ask(CloudRequest<R> request, CloudAnswer<T> result,
-                                            std::function<T(const R&)> read,
-                                            std::function<void(const T&)> succeeded = {});
-    template <class E> Routine Do(const E& endpoint, const typename E::Parameters& parameters,
-                                  CloudAnswer<Nothing> result,
-                                  std::function<void()> succeeded = {});
+    template <class R, class T> Routine SendRequest(CloudRequest<R> request, CloudAnswer<T> result,
+                                                    std::function<T(const R&)> read,
+                                                    std::function<void(const T&)> succeeded = {});
+    template <class E>
+    Routine SendCommand(const E& endpoint, const typename E::Parameters& parameters,
+                        CloudAnswer<Nothing> result, std::function<void()> succeeded = {});
     void LogActivity(std::string id, std::string type, const char* state);
     void LogTeamJoined(const std::string& teamId, const char* how, int size);
     void LogJoinRequest(const Team& team, const char* who, std::string joinerId);

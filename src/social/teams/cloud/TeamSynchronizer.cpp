@@ -62,7 +62,7 @@ void TeamSynchronizer::OnProfileChanged() {
 Routine TeamSynchronizer::Synchronize(EnumeratorResult<TeamSynchronizeResult> result) {
     result.value = {};
     const std::string profileId = account_.GetProfile().Id;
-    const FoundingPrice::Moment asked = price_.Now();
+    const FoundingPrice::Moment asked = price_.CurrentMoment();
     const CloudAnswer<Team> fetched;
     co_yield cloud_.GetUserTeam({}, fetched);
     // Ignores the answer if the player has signed out in the meantime.
@@ -74,7 +74,7 @@ Routine TeamSynchronizer::Synchronize(EnumeratorResult<TeamSynchronizeResult> re
     price_.OnTeamReceived(team, profileId, asked);
     status_.UpdateTeamStatus(team.Id());
     result.value = {true, hasChanged, team};
-    events_.TeamTold.Raise();
+    events_.TeamReceived.Raise();
     if (hasChanged) events_.TeamChangedSinceLastSync.Raise();
 }
 }  // namespace teams

@@ -25,7 +25,8 @@ public:
     void Apply(const std::vector<T>& items) {
         std::vector<Entry> entries;
         for (const T& item : items)
-            if (Entry entry = TakeOrMake(item); entry.row) entries.push_back(std::move(entry));
+            if (Entry entry = ReuseOrCreateRow(item); entry.row)
+                entries.push_back(std::move(entry));
         for (const Entry& gone : entries_)
             if (gone.row) gone.row->Owner().Destroy();
         entries_ = std::move(entries);
@@ -60,7 +61,7 @@ private:
         Connection pressed, buttonPressed;
     };
 
-    Entry TakeOrMake(const T& item) {
+    Entry ReuseOrCreateRow(const T& item) {
         const auto known = std::ranges::find_if(
             entries_, [&](const Entry& entry) { return entry.row && entry.item == item; });
         if (known != entries_.end()) {
@@ -72,11 +73,12 @@ private:
         const std::string path = templateOf_(item);
         if (path.empty()) return {item, {}, {}, {}};
         ListEntry& row = Assets::Create<ListEntry>(path, list_.Rows());
-        return {item, row, row.EntryPressed.Connect([this, &row] { Tell(row, EntryPressed); }),
-                row.ButtonPressed.Connect([this, &row] { Tell(row, ButtonPressed); })};
+        return {item, row,
+                row.EntryPressed.Connect([this, &row] { RaiseForRow(row, EntryPressed); }),
+                row.ButtonPressed.Connect([this, &row] { RaiseForRow(row, ButtonPressed); })};
     }
 
-    void Tell(ListEntry& row, const Event<const T&, ListEntry&>& event) const {
+    void RaiseForRow(ListEntry& row, const Event<const T&, ListEntry&>& event) const {
         if (const T* const item = ItemOf(row)) event.Raise(T(*item), row);
     }
 

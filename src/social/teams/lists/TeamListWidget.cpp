@@ -15,13 +15,13 @@ void TeamListWidget::Members(MemberList& m) {
 }
 
 void TeamListWidget::OnFirstRun() {
-    moved_ = list_->Moved.Connect([this](Vector2) { Moved.Raise(); });
+    scrolled_ = list_->Moved.Connect([this](Vector2) { Scrolled.Raise(); });
 }
 
 void TeamListWidget::OnUpdate() {
-    if (left_ <= 0) return;
-    left_ -= frameClock.step;
-    list_->SetPlace({0, 0});
+    if (secondsLeft_ <= 0) return;
+    secondsLeft_ -= frameClock.step;
+    list_->SetScrollPosition({0, 0});
 }
 
 void TeamListWidget::ShowLoadingGraphics() const {
@@ -36,18 +36,18 @@ void TeamListWidget::HideLoadingGraphics(const std::string& whyEmpty) const {
 }
 
 Routine TeamListWidget::WaitForRelease() {
-    while (input.AnythingHeld()) co_yield NextStep;
+    while (input.IsAnythingHeld()) co_yield NextStep;
 }
 
 bool TeamListWidget::IsAtBottom() const {
     constexpr float near = 0.01f;
-    const bool hidesNothing = !list_->MovesAlong({0, 1});
-    return left_ > 0 || hidesNothing || list_->Place().y <= near;
+    const bool hidesNothing = !list_->CanMoveAlong({0, 1});
+    return secondsLeft_ > 0 || hidesNothing || list_->ScrollPosition().y <= near;
 }
 
 void TeamListWidget::JumpToBottom() {
-    if (left_ > 0) return;
-    left_ = secondsToBottom_;
-    list_->SetPlace({0, 0});
+    if (secondsLeft_ > 0) return;
+    secondsLeft_ = secondsToBottom_;
+    list_->SetScrollPosition({0, 0});
 }
 }  // namespace teams

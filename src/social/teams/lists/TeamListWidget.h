@@ -23,13 +23,13 @@ public:
     void JumpToBottom();
     void JumpTo(const Node& row) const { list_->Show(row); }
 
-    Event<> Moved;  // by a finger, a wheel or the list itself
+    Event<> Scrolled;  // by a finger, a wheel or the list itself
 
 private:
     Ref<ScrollView> list_;
     Ref<Node> loading_;
     Ref<Text> empty_;
-    float secondsToBottom_ = 0.3f, left_ = 0;
-    Connection moved_;
+    float secondsToBottom_ = 0.3f, secondsLeft_ = 0;
+    Connection scrolled_;
 };
 }  // namespace teams

@@ -10,8 +10,8 @@ namespace teams {
 Routine DialogDisplayer::Show(std::string header, std::string message, std::string first,
                               std::string second, EnumeratorResult<bool> wasFirst) {
     const std::shared_ptr dialog = controllers_.CreateBasicDialogViewController();
-    ++asking_;
-    co_yield OnExit([this] { --asking_; });
+    ++openDialogs_;
+    co_yield OnExit([this] { --openDialogs_; });
     dialog->ShowView(header, message, first, second);
     const EnumeratorResult<BasicDialogResult> answer;
     co_yield dialog->WaitForResultAndClose(answer);
@@ -35,12 +35,13 @@ Routine DialogDisplayer::ShowFoundingDialog(std::string header, std::string mess
                                             EnumeratorResult<bool> result) {
     const Ref<BasicDialogView> view = CreateView<BasicDialogView>("TeamFundamentals/FoundTeamView");
     view->Setup(header, message, L::Get("Yes"), L::Get("No"));
-    ++asking_;
-    co_yield OnExit([this] { --asking_; });
+    ++openDialogs_;
+    co_yield OnExit([this] { --openDialogs_; });
     ViewAnswer<BasicDialogResult> answer;
-    answer.Take(view->OnResultChanged);
+    answer.AnswerWith(view->OnResultChanged);
     co_yield ShowUntil(views_, view, answer);
-    result.value = answer.Or(BasicDialogResult::Undefined) == BasicDialogResult::FirstButtonClicked;
+    result.value =
+        answer.ValueOr(BasicDialogResult::Undefined) == BasicDialogResult::FirstButtonClicked;
 }
 
 Routine DialogDisplayer::ShowInfoMessage(std::string header, std::string message) {
@@ -54,20 +55,20 @@ Routine DialogDisplayer::ShowErrorMessage(std::string error) {
 Routine DialogDisplayer::ShowSwitchTeamDialog(SwitchTeamInfo teams, EnumeratorResult<bool> result) {
     const Ref<SwitchTeamView> view = CreateView<SwitchTeamView>("TeamFundamentals/SwitchTeamView");
     view->Show(teams);
-    ++asking_;
-    co_yield OnExit([this] { --asking_; });
+    ++openDialogs_;
+    co_yield OnExit([this] { --openDialogs_; });
     const ViewAnswer<bool> switches{{view->YesPressed, true}, {view->NoPressed, false}};
     co_yield ShowUntil(views_, view, switches);
-    result.value = switches.Or(false);
+    result.value = switches.ValueOr(false);
 }
 
 void DialogDisplayer::ShowWaitMessage() {
-    if (waitMessage_) return;
-    waitMessage_ = controllers_.CreateSpinnerViewController();
-    waitMessage_->ShowView(L::Get("Please wait"));
+    if (waitSpinner_) return;
+    waitSpinner_ = controllers_.CreateSpinnerViewController();
+    waitSpinner_->ShowView(L::Get("Please wait"));
 }
 
 void DialogDisplayer::CloseWaitMessage() {
-    if (const auto open = std::exchange(waitMessage_, nullptr)) open->CloseView();
+    if (const auto open = std::exchange(waitSpinner_, nullptr)) open->CloseView();
 }
 }  // namespace teams

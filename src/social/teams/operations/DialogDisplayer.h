@@ -23,7 +23,7 @@ public:
     void ShowWaitMessage() override;
     void CloseWaitMessage() override;
 
-    bool IsAsking() const { return asking_ > 0; }  // or showing a message
+    bool IsShowingDialog() const { return openDialogs_ > 0; }  // or showing a message
 
 private:
     Routine Show(std::string header, std::string message, std::string first, std::string second,
@@ -31,7 +31,7 @@ private:
 
     ISharedViewControllersFactory& controllers_;
     IViewPresentation& views_;
-    std::unique_ptr<ISpinnerViewController> waitMessage_;
-    int asking_ = 0;
+    std::unique_ptr<ISpinnerViewController> waitSpinner_;
+    int openDialogs_ = 0;
 };
 }  // namespace teams

@@ -58,7 +58,7 @@ struct ITeamOperations {
     virtual Routine GetChatSinceMessage(std::string messageId, std::string messageTimestamp,
                                         CloudAnswer<ChatMessages> result) = 0;
     virtual Routine GetNewItemsCount(std::string latestReceivedTimestamp,
-                                     CloudAnswer<NewInboxItems> result) = 0;
+                                     CloudAnswer<NewInboxItemCounts> result) = 0;
     virtual Routine GetInvites(CloudAnswer<std::vector<teams::Invite>> result) = 0;
     virtual Routine GetJoinRequests(CloudAnswer<std::vector<JoinRequest>> result) = 0;
     virtual Routine GetActiveLevelHelpRequest(CloudAnswer<RequestChatMessage> result) = 0;

@@ -15,26 +15,26 @@ Json ToJson(const Json& value) { return value; }
 Json ToJson(Nothing) { return Json(true); }
 Json ToJson(const Team& team) { return JsonSerializer::ObjectToHashtable(team.GetData()); }
 
-Json Table(std::initializer_list<std::pair<const char*, Json>> members) {
+Json MakeTable(std::initializer_list<std::pair<const char*, Json>> members) {
     Json table = Json::Table({});
     for (const auto& [name, value] : members) table.Set(name, value);
     return table;
 }
 
 Json ToJson(const TeamUser& user) {
-    return Table({{"_id", user.Id()},
-                  {"name", user.Name()},
-                  {"level", user.HumanLevel()},
-                  {"score", user.Score()},
-                  {"team", user.TeamId()}});
+    return MakeTable({{"_id", user.Id()},
+                      {"name", user.Name()},
+                      {"level", user.HumanLevel()},
+                      {"score", user.Score()},
+                      {"team", user.TeamId()}});
 }
 
 Json ToJson(const ChatMessage& message) {
-    return Table({{"_id", message.Id},
-                  {"type", int(message.Type)},
-                  {"text", message.MessageText()},
-                  {"sender", message.Sender ? message.Sender->Name() : ""},
-                  {"createdAt", message.CreatedAt}});
+    return MakeTable({{"_id", message.Id},
+                      {"type", int(message.Type)},
+                      {"text", message.MessageText()},
+                      {"sender", message.Sender ? message.Sender->Name() : ""},
+                      {"createdAt", message.CreatedAt}});
 }
 
 Json ToJson(const RequestChatMessage& request) {
@@ -45,11 +45,12 @@ Json ToJson(const RequestChatMessage& request) {
 }
 
 Json ToJson(const InboxItem& item) {
-    return Table({{"_id", item.Id}, {"sender", item.Sender.Name}, {"createdAt", item.CreatedAt}});
+    return MakeTable(
+        {{"_id", item.Id}, {"sender", item.Sender.Name}, {"createdAt", item.CreatedAt}});
 }
 
-Json ToJson(const NewInboxItems& count) {
-    return Table({{"invites", count.invites}, {"joinRequests", count.joinRequests}});
+Json ToJson(const NewInboxItemCounts& count) {
+    return MakeTable({{"invites", count.invites}, {"joinRequests", count.joinRequests}});
 }
 
 template <class T> Json ToJson(const std::vector<T>& all) {
@@ -65,10 +66,10 @@ Json ToJson(const BoostersToClaim& claim) {
 }
 
 Json ToJson(const ChatMessages& chat) {
-    return Table({{"online", chat.OnlineMembersCount},
-                  {"fullRefresh", chat.FullRefresh},
-                  {"messages", ToJson(chat.TextMessages)},
-                  {"requests", ToJson(chat.RequestMessages)}});
+    return MakeTable({{"online", chat.OnlineMembersCount},
+                      {"fullRefresh", chat.FullRefresh},
+                      {"messages", ToJson(chat.TextMessages)},
+                      {"requests", ToJson(chat.RequestMessages)}});
 }
 
 // ---------------------------------------------------------------- arguments
@@ -82,34 +83,36 @@ public:
     }
     int Number(const char* name) const {
         const Json* const value = members_.Find(name);
-        return value ? int(value->Whole()) : 0;
+        return value ? int(value->Integer()) : 0;
     }
-    Json Tree(const char* name) const {
+    Json GetJson(const char* name) const {
         const Json* const value = members_.Find(name);
         return value ? *value : Json();
     }
     bool IsSet(const char* name) const {
         const Json* const value = members_.Find(name);
-        return value && value->Truth();
+        return value && value->Boolean();
     }
     template <class T> T All() const {
         T record{};
         JsonSerializer::ApplyHashtableToObject(record, members_);
         return record;
     }
-    template <class T> T Record(const char* name) const { return Arguments(Tree(name)).All<T>(); }
+    template <class T> T Record(const char* name) const {
+        return Arguments(GetJson(name)).All<T>();
+    }
 
 private:
     Json members_;
 };
 
-struct Caller {
+struct CallContext {
     Commands* commands;
     ITeamOperations* operations;
     Arguments arguments;
 };
 
-using Operation = std::function<Routine(const Caller& caller)>;
+using Operation = std::function<Routine(const CallContext& caller)>;
 
 template <class T> Routine PrintResult(Routine work, EnumeratorResult<T> result) {
     co_yield std::move(work);
@@ -126,138 +129,155 @@ template <class T> Routine PrintAnswer(Routine work, CloudAnswer<T> answer, Comm
 
 // Makes an operation from a function that takes the operations, the arguments and a place for its
 // result.
-template <class T, class Function> Operation Giving(Function function) {
-    return [function](const Caller& caller) {
+template <class T, class Function> Operation MakeResultOperation(Function function) {
+    return [function](const CallContext& caller) {
         const EnumeratorResult<T> result;
         return PrintResult<T>(function(*caller.operations, caller.arguments, result), result);
     };
 }
-template <class T, class Function> Operation Answering(Function function) {
-    return [function](const Caller& caller) {
+template <class T, class Function> Operation MakeAnswerOperation(Function function) {
+    return [function](const CallContext& caller) {
         const CloudAnswer<T> answer;
         return PrintAnswer<T>(function(*caller.operations, caller.arguments, answer), answer,
                               caller.commands);
     };
 }
 
-TeamUser PlayerIn(const Arguments& arguments) {
+TeamUser ReadPlayer(const Arguments& arguments) {
     return TeamUser(arguments.Record<TeamUserData>("player"));
 }
 
 using Operations = ITeamOperations;
 using A = Arguments;
-using Bool = EnumeratorResult<bool>;
+using BoolResult = EnumeratorResult<bool>;
 
 const std::map<std::string, Operation>& AllOperations() {
     static const std::map<std::string, Operation> all{
         {"CanCreateTeam",
-         [](const Caller& caller) {
+         [](const CallContext& caller) {
              PrintLine(JsonSerializer::Encode(
                  Json(caller.operations->CanCreateTeam(caller.arguments.All<TeamSettings>()))));
              return Routine();
          }},
-        {"CreateTeam", Giving<bool>([](Operations& o, const A& a, Bool result) {
+        {"CreateTeam", MakeResultOperation<bool>([](Operations& o, const A& a, BoolResult result) {
              return o.CreateTeam(a.All<TeamSettings>(), result);
          })},
-        {"EditTeam", Giving<bool>([](Operations& o, const A& a, Bool result) {
+        {"EditTeam", MakeResultOperation<bool>([](Operations& o, const A& a, BoolResult result) {
              return o.EditTeam(a.All<TeamSettings>(), result);
          })},
-        {"RemoveMemberFromTeam", Giving<bool>([](Operations& o, const A& a, Bool result) {
-             return o.RemoveMemberFromTeam(PlayerIn(a), result);
+        {"RemoveMemberFromTeam",
+         MakeResultOperation<bool>([](Operations& o, const A& a, BoolResult result) {
+             return o.RemoveMemberFromTeam(ReadPlayer(a), result);
          })},
-        {"JoinTeam", Giving<bool>([](Operations& o, const A& a, Bool result) {
+        {"JoinTeam", MakeResultOperation<bool>([](Operations& o, const A& a, BoolResult result) {
              return o.JoinTeam(Team(a.Record<TeamData>("team")), result);
          })},
-        {"LeaveTeam",
-         Giving<bool>([](Operations& o, const A&, Bool result) { return o.LeaveTeam(result); })},
-        {"AcceptJoinRequest", Giving<bool>([](Operations& o, const A& a, Bool result) {
+        {"LeaveTeam", MakeResultOperation<bool>([](Operations& o, const A&, BoolResult result) {
+             return o.LeaveTeam(result);
+         })},
+        {"AcceptJoinRequest",
+         MakeResultOperation<bool>([](Operations& o, const A& a, BoolResult result) {
              return o.AcceptJoinRequest(a.Text("requestId"), a.Text("joinerId"), result);
          })},
-        {"RejectJoinRequest", Giving<bool>([](Operations& o, const A& a, Bool result) {
+        {"RejectJoinRequest",
+         MakeResultOperation<bool>([](Operations& o, const A& a, BoolResult result) {
              return o.RejectJoinRequest(a.Text("requestId"), result);
          })},
-        {"Invite", Giving<bool>([](Operations& o, const A& a, Bool result) {
-             return o.Invite(PlayerIn(a), result);
+        {"Invite", MakeResultOperation<bool>([](Operations& o, const A& a, BoolResult result) {
+             return o.Invite(ReadPlayer(a), result);
          })},
-        {"AcceptInvite", Giving<bool>([](Operations& o, const A& a, Bool result) {
+        {"AcceptInvite",
+         MakeResultOperation<bool>([](Operations& o, const A& a, BoolResult result) {
              return o.AcceptInvite(a.Text("inviteId"), a.Record<TeamData>("team"), result);
          })},
-        {"RejectInvite", Giving<bool>([](Operations& o, const A& a, Bool result) {
+        {"RejectInvite",
+         MakeResultOperation<bool>([](Operations& o, const A& a, BoolResult result) {
              return o.RejectInvite(a.Text("inviteId"), result);
          })},
-        {"GetTeam", Giving<Team>([](Operations& o, const A& a, EnumeratorResult<Team> result) {
+        {"GetTeam",
+         MakeResultOperation<Team>([](Operations& o, const A& a, EnumeratorResult<Team> result) {
              return o.GetTeam(a.Text("teamId"), {}, result);
          })},
-        {"GetUserTeam", Giving<Team>([](Operations& o, const A&, EnumeratorResult<Team> result) {
+        {"GetUserTeam",
+         MakeResultOperation<Team>([](Operations& o, const A&, EnumeratorResult<Team> result) {
              return o.GetUserTeam({}, result);
          })},
         {"GetTeamSettings",
-         Giving<Json>([](Operations& o, const A&, EnumeratorResult<Json> result) {
+         MakeResultOperation<Json>([](Operations& o, const A&, EnumeratorResult<Json> result) {
              return o.GetTeamSettings(result);
          })},
         {"PatchSettings",
-         Giving<Json>([](Operations& o, const A& a, EnumeratorResult<Json> result) {
-             return o.PatchSettings(a.Tree("set"), a.Tree("unset"), result);
+         MakeResultOperation<Json>([](Operations& o, const A& a, EnumeratorResult<Json> result) {
+             return o.PatchSettings(a.GetJson("set"), a.GetJson("unset"), result);
          })},
-        {"Search", Answering<std::vector<Team>>([](Operations& o, const A& a, auto answer) {
+        {"Search",
+         MakeAnswerOperation<std::vector<Team>>([](Operations& o, const A& a, auto answer) {
              return o.Search({.name = a.Text("name")}, TeamData::ID_PROPERTY_NAME, true, 100,
                              answer);
          })},
-        {"GetTeamFriends", Giving<std::vector<TeamUser>>([](Operations& o, const A&, auto result) {
-             return o.GetTeamFriends(result);
-         })},
+        {"GetTeamFriends",
+         MakeResultOperation<std::vector<TeamUser>>(
+             [](Operations& o, const A&, auto result) { return o.GetTeamFriends(result); })},
         {"GetTeamLeaderboard",
-         Giving<std::vector<Team>>([](Operations& o, const A& a, auto result) {
+         MakeResultOperation<std::vector<Team>>([](Operations& o, const A& a, auto result) {
              return o.GetTeamLeaderboard(a.Text("country"), result);
          })},
         {"GetUserLeaderboard",
-         Giving<std::vector<TeamUser>>([](Operations& o, const A& a, auto result) {
+         MakeResultOperation<std::vector<TeamUser>>([](Operations& o, const A& a, auto result) {
              return o.GetUserLeaderboard(a.Text("country"), result);
          })},
-        {"SendChatMessage", Giving<bool>([](Operations& o, const A& a, Bool result) {
+        {"SendChatMessage",
+         MakeResultOperation<bool>([](Operations& o, const A& a, BoolResult result) {
              return o.SendChatMessage(a.Text("message"), result);
          })},
-        {"RequestLives",
-         Giving<bool>([](Operations& o, const A&, Bool result) { return o.RequestLives(result); })},
-        {"SendLifeHelp", Giving<bool>([](Operations& o, const A& a, Bool result) {
+        {"RequestLives", MakeResultOperation<bool>([](Operations& o, const A&, BoolResult result) {
+             return o.RequestLives(result);
+         })},
+        {"SendLifeHelp",
+         MakeResultOperation<bool>([](Operations& o, const A& a, BoolResult result) {
              return o.SendLifeHelp(a.Text("requestId"), result);
          })},
-        {"RequestBoosters", Giving<bool>([](Operations& o, const A&, Bool result) {
-             return o.RequestBoosters(result);
-         })},
-        {"SendBoosterHelp", Giving<bool>([](Operations& o, const A& a, Bool result) {
+        {"RequestBoosters",
+         MakeResultOperation<bool>(
+             [](Operations& o, const A&, BoolResult result) { return o.RequestBoosters(result); })},
+        {"SendBoosterHelp",
+         MakeResultOperation<bool>([](Operations& o, const A& a, BoolResult result) {
              return o.SendBoosterHelp(a.Text("requestId"), result);
          })},
-        {"ClaimBoosters", Answering<BoostersToClaim>([](Operations& o, const A& a, auto answer) {
+        {"ClaimBoosters",
+         MakeAnswerOperation<BoostersToClaim>([](Operations& o, const A& a, auto answer) {
              return o.ClaimBoosters(a.Text("requestId"), answer);
          })},
         {"RequestLevelHelp",
-         Answering<RequestChatMessage>([](Operations& o, const A& a, auto answer) {
+         MakeAnswerOperation<RequestChatMessage>([](Operations& o, const A& a, auto answer) {
              return o.RequestLevelHelp(a.All<LevelHelpRequestData>(), answer);
          })},
-        {"SendLevelHelp", Giving<bool>([](Operations& o, const A& a, Bool result) {
+        {"SendLevelHelp",
+         MakeResultOperation<bool>([](Operations& o, const A& a, BoolResult result) {
              return o.SendLevelHelp(a.Text("requestId"), a.IsSet("success"), result);
          })},
-        {"ClaimLevelHelp", Answering<Nothing>([](Operations& o, const A& a, auto answer) {
+        {"ClaimLevelHelp", MakeAnswerOperation<Nothing>([](Operations& o, const A& a, auto answer) {
              return o.ClaimLevelHelp(a.Text("requestId"), answer);
          })},
-        {"GetFullChat", Answering<ChatMessages>([](Operations& o, const A&, auto answer) {
+        {"GetFullChat", MakeAnswerOperation<ChatMessages>([](Operations& o, const A&, auto answer) {
              return o.GetFullChat(answer);
          })},
-        {"GetChatSinceMessage", Answering<ChatMessages>([](Operations& o, const A& a, auto answer) {
+        {"GetChatSinceMessage",
+         MakeAnswerOperation<ChatMessages>([](Operations& o, const A& a, auto answer) {
              return o.GetChatSinceMessage(a.Text("messageId"), a.Text("messageTimestamp"), answer);
          })},
-        {"GetNewItemsCount", Answering<NewInboxItems>([](Operations& o, const A& a, auto answer) {
+        {"GetNewItemsCount",
+         MakeAnswerOperation<NewInboxItemCounts>([](Operations& o, const A& a, auto answer) {
              return o.GetNewItemsCount(a.Text("latestReceivedTimestamp"), answer);
          })},
-        {"GetInvites", Answering<std::vector<Invite>>([](Operations& o, const A&, auto answer) {
-             return o.GetInvites(answer);
-         })},
+        {"GetInvites",
+         MakeAnswerOperation<std::vector<Invite>>(
+             [](Operations& o, const A&, auto answer) { return o.GetInvites(answer); })},
         {"GetJoinRequests",
-         Answering<std::vector<JoinRequest>>(
+         MakeAnswerOperation<std::vector<JoinRequest>>(
              [](Operations& o, const A&, auto answer) { return o.GetJoinRequests(answer); })},
         {"GetActiveLevelHelpRequest",
-         Answering<RequestChatMessage>([](Operations& o, const A&, auto answer) {
+         MakeAnswerOperation<RequestChatMessage>([](Operations& o, const A&, auto answer) {
              return o.GetActiveLevelHelpRequest(answer);
          })},
     };

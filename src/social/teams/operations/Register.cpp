@@ -14,14 +14,14 @@ void RegisterTeams(Container& c) {
     c.Add<TeamSystem, IAccount, IRequestFactory, IConfigGetter<TeamConfig>,
           IApplicationLifeCycleEvents, IAnalytics, IInventoryManager, ISharedViewControllersFactory,
           ICloudResponseEvents, IViewPresentation>(name);
-    c.Gives(name, &TeamSystem::teamDetails).As<TeamDetails>();
-    c.Gives(name, &TeamSystem::teamEvents).As<ITeamEvents>();
-    c.Gives(name, &TeamSystem::time).As<ITime>();
-    c.Gives(name, &TeamSystem::teamUserAccount).As<ITeamUserAccount>();
-    c.Gives(name, &TeamSystem::teamCloud).As<ITeamCloud>();
-    c.Gives(name, &TeamSystem::teamSynchronizer).As<ITeamSynchronizer>();
-    c.Gives(name, &TeamSystem::dialogDisplayer).As<IDialogDisplayer>();
-    c.Gives(name, &TeamSystem::teamOperations).As<ITeamOperations>();
+    c.Provides(name, &TeamSystem::teamDetails).As<TeamDetails>();
+    c.Provides(name, &TeamSystem::teamEvents).As<ITeamEvents>();
+    c.Provides(name, &TeamSystem::time).As<ITime>();
+    c.Provides(name, &TeamSystem::teamUserAccount).As<ITeamUserAccount>();
+    c.Provides(name, &TeamSystem::teamCloud).As<ITeamCloud>();
+    c.Provides(name, &TeamSystem::teamSynchronizer).As<ITeamSynchronizer>();
+    c.Provides(name, &TeamSystem::dialogDisplayer).As<IDialogDisplayer>();
+    c.Provides(name, &TeamSystem::teamOperations).As<ITeamOperations>();
     c.AddClass<TeamCommands, Commands, ITeamOperations, ITeamSynchronizer, ITeamUserAccount,
                TeamDetails, ITeamBanners, DialogDisplayer, ::IInbox, IProfileInboxSynchronizer>(
          "TeamCommands")

@@ -16,7 +16,8 @@
 
 namespace teams {
 namespace {
-constexpr const char* notReached = "The service can't be reached, or it has refused the request";
+constexpr const char* unreachableMessage =
+    "The service can't be reached, or it has refused the request";
 
 // ---------------------------------------------------------------- printing
 void PrintTeam(const Team& team) {
@@ -34,7 +35,7 @@ void PrintTeam(const Team& team) {
 Routine SynchronizeOrFail(ITeamSynchronizer* synchronizer, Commands* commands) {
     const EnumeratorResult<TeamSynchronizeResult> told;
     co_yield synchronizer->Synchronize(told);
-    if (!told.value.WasSuccessful) commands->Fail(notReached);
+    if (!told.value.WasSuccessful) commands->Fail(unreachableMessage);
 }
 
 Routine Search(std::string name, ITeamOperations* operations, const ITeamUserAccount* account,
@@ -51,14 +52,14 @@ Routine Search(std::string name, ITeamOperations* operations, const ITeamUserAcc
     const CloudAnswer<std::vector<Team>> found;
     co_yield operations->Search(filters, name.empty() ? "" : TeamData::ID_PROPERTY_NAME,
                                 !name.empty(), most, found);
-    if (!found.value.DidCompleteWithoutErrors()) co_return commands->Fail(notReached);
+    if (!found.value.DidCompleteWithoutErrors()) co_return commands->Fail(unreachableMessage);
     for (const Team& team : found.value.value)
         PrintLine(Format("{0} {1} {2} {3} {4}", team.Id(), team.MemberCount(), team.Type(),
                          team.RequiredLevelHumanNumber(), team.Name()));
 }
 
 // ---------------------------------------------------------------- joining and changing
-Routine ThenSynchronize(Routine work, ITeamSynchronizer* synchronizer) {
+Routine RunAndSynchronize(Routine work, ITeamSynchronizer* synchronizer) {
     co_yield std::move(work);
     co_yield synchronizer->Synchronize({});
 }
@@ -84,7 +85,7 @@ Routine PrintInbox(ITeamOperations* operations, const ::IInbox* profileInbox,
     const CloudAnswer<std::vector<JoinRequest>> requests;
     co_yield operations->GetInvites(invites);
     co_yield operations->GetJoinRequests(requests);
-    if (!invites.value.DidCompleteWithoutErrors()) co_return commands->Fail(notReached);
+    if (!invites.value.DidCompleteWithoutErrors()) co_return commands->Fail(unreachableMessage);
     for (const Invite& one : invites.value.value)
         PrintLine(Format("invite {0} {1} {2}", one.Id, one.TeamData.Id, one.TeamData.Name));
     for (const JoinRequest& one : requests.value.value)
@@ -93,8 +94,8 @@ Routine PrintInbox(ITeamOperations* operations, const ::IInbox* profileInbox,
 
 NAMED_ENUM(InboxAnswer, reject, accept)
 
-Routine AnswerItem(std::string id, bool accepts, ITeamOperations* operations,
-                   ITeamSynchronizer* synchronizer, Commands* commands) {
+Routine AnswerInboxItem(std::string id, bool accepts, ITeamOperations* operations,
+                        ITeamSynchronizer* synchronizer, Commands* commands) {
     const CloudAnswer<std::vector<Invite>> invites;
     const CloudAnswer<std::vector<JoinRequest>> requests;
     co_yield operations->GetInvites(invites);
@@ -118,12 +119,13 @@ TeamCommands::TeamCommands(Commands& commands, ITeamOperations& operations,
                            const TeamDetails& details, const ITeamBanners& banners,
                            const DialogDisplayer& dialogs, const ::IInbox& profileInbox,
                            IProfileInboxSynchronizer& profileSynchronizer)
-    : s_{commands, operations,   synchronizer,       account, details, banners,
-         dialogs,  profileInbox, profileSynchronizer},
-      work_(RunningWork::Add("teams", [this] { return atWork_ && !s_.dialogs.IsAsking(); })) {
-    AddLooking();
-    AddChanging();
-    AddInbox();
+    : services_{commands, operations,   synchronizer,       account, details, banners,
+                dialogs,  profileInbox, profileSynchronizer},
+      work_(RunningWork::Add(
+          "teams", [this] { return runningCommands_ && !services_.dialogs.IsShowingDialog(); })) {
+    AddPrintCommands();
+    AddChangeCommands();
+    AddInboxCommands();
     AddOperationsByName(commands, operations,
                         [this](Routine work) { return Begin(std::move(work)); });
 }
@@ -135,42 +137,45 @@ static Routine Count(Routine work, int* atWork) {
 }
 
 Routine TeamCommands::Begin(Routine work) {
-    FiberCtrl::Pool().Run(Count(std::move(work), &atWork_), StepOnce::Yes);
-    return RunningWork::WaitForRest();
+    FiberCtrl::Pool().Run(Count(std::move(work), &runningCommands_), StepOnce::Yes);
+    return RunningWork::WaitUntilIdle();
 }
 
 // For commands that only print something. If they open a dialog, it asks whether to try again, so
 // the command fails.
-Routine TeamCommands::Look(Routine work) {
+Routine TeamCommands::RunWithoutDialogs(Routine work) {
     for (const Fiber looking(std::move(work)); !looking.IsTerminated(); co_yield NextStep)
-        if (s_.dialogs.IsAsking()) co_return s_.commands.Fail(notReached);
+        if (services_.dialogs.IsShowingDialog())
+            co_return services_.commands.Fail(unreachableMessage);
 }
 
-void TeamCommands::AddLooking() {
-    s_.commands.Add("Teams.Print", "Prints the player's team, as the game has stored it",
-                    [this] { PrintTeam(s_.account.MyTeam()); });
-    s_.commands.Add("Teams.Synchronize", "Fetches the player's team from the service",
-                    [this] { return SynchronizeOrFail(&s_.synchronizer, &s_.commands); });
-    s_.commands.Add(
+void TeamCommands::AddPrintCommands() {
+    services_.commands.Add("Teams.Print", "Prints the player's team, as the game has stored it",
+                           [this] { PrintTeam(services_.account.MyTeam()); });
+    services_.commands.Add(
+        "Teams.Synchronize", "Fetches the player's team from the service",
+        [this] { return SynchronizeOrFail(&services_.synchronizer, &services_.commands); });
+    services_.commands.Add(
         "Teams.Search",
         "Lists teams whose name contains this text. Without a name, lists teams that the player "
         "can join at once",
         {{"name"}}, [this](std::optional<std::string> name) {
-            return Look(Search(name.value_or(""), &s_.operations, &s_.account, &s_.commands));
+            return RunWithoutDialogs(Search(name.value_or(""), &services_.operations,
+                                            &services_.account, &services_.commands));
         });
 }
 
 bool TeamCommands::HasTeam() const {
-    if (s_.account.MyTeam().Exists()) return true;
-    s_.commands.Fail("The player has no team");
+    if (services_.account.MyTeam().Exists()) return true;
+    services_.commands.Fail("The player has no team");
     return false;
 }
 
-void TeamCommands::AddChanging() {
+void TeamCommands::AddChangeCommands() {
     using Text = std::optional<std::string>;
     const auto bannerIds = [this] {
         std::vector<std::string> ids;
-        for (const TeamBanner& banner : s_.banners.GetAllBanners()) ids.push_back(banner.id);
+        for (const TeamBanner& banner : services_.banners.GetAllBanners()) ids.push_back(banner.id);
         return ids;
     };
     const auto change = [](TeamSettings settings, const Text& banner, const Text& type,
@@ -181,59 +186,68 @@ void TeamCommands::AddChanging() {
         if (description) settings.Description = *description;
         return settings;
     };
-    s_.commands.Add(
+    services_.commands.Add(
         "Teams.Found", "Founds a team for coins. By default, it's open and has the first banner",
         {{"name"}, {"banner", bannerIds}, {"type"}, {"level"}, {"description"}},
         [this, change](std::string name, Text banner, Text type, std::optional<int> level,
                        Text description) {
-            const TeamSettings standard{name, "", TeamTypes::OPEN, s_.banners.GetDefaultBannerId(),
-                                        s_.details.MinRequiredLevel()};
-            return Begin(ThenSynchronize(
-                s_.operations.CreateTeam(change(standard, banner, type, level, description), {}),
-                &s_.synchronizer));
+            const TeamSettings standard{name, "", TeamTypes::OPEN,
+                                        services_.banners.GetDefaultBannerId(),
+                                        services_.details.MinRequiredLevel()};
+            return Begin(
+                RunAndSynchronize(services_.operations.CreateTeam(
+                                      change(standard, banner, type, level, description), {}),
+                                  &services_.synchronizer));
         });
-    s_.commands.Add(
+    services_.commands.Add(
         "Teams.Edit", "Changes the settings of the player's own team",
         {{"banner", bannerIds}, {"type"}, {"level"}, {"description"}},
         [this, change](Text banner, Text type, std::optional<int> level, Text description) {
             if (!HasTeam()) return Routine();
-            const TeamSettings now = s_.account.MyTeam().GetTeamSettings();
-            return Begin(s_.operations.EditTeam(change(now, banner, type, level, description), {}));
+            const TeamSettings now = services_.account.MyTeam().GetTeamSettings();
+            return Begin(
+                services_.operations.EditTeam(change(now, banner, type, level, description), {}));
         });
-    s_.commands.Add(
-        "Teams.Join", "Joins an open team, or asks to join a closed one", {{"id"}},
-        [this](std::string id) {
-            return Begin(Join(std::move(id), &s_.operations, &s_.synchronizer, &s_.commands));
-        });
-    s_.commands.Add("Teams.Leave", "Leaves the player's team", [this] {
+    services_.commands.Add("Teams.Join", "Joins an open team, or asks to join a closed one",
+                           {{"id"}}, [this](std::string id) {
+                               return Begin(Join(std::move(id), &services_.operations,
+                                                 &services_.synchronizer, &services_.commands));
+                           });
+    services_.commands.Add("Teams.Leave", "Leaves the player's team", [this] {
         if (!HasTeam()) return Routine();
-        return Begin(ThenSynchronize(s_.operations.LeaveTeam({}), &s_.synchronizer));
+        return Begin(
+            RunAndSynchronize(services_.operations.LeaveTeam({}), &services_.synchronizer));
     });
     const auto members = [this] {
         std::vector<std::string> ids;
-        for (const TeamUser& member : s_.account.MyTeam().GetMembers()) ids.push_back(member.Id());
+        for (const TeamUser& member : services_.account.MyTeam().GetMembers())
+            ids.push_back(member.Id());
         return ids;
     };
-    s_.commands.Add("Teams.Remove", "Removes a member from the player's team", {{"id", members}},
-                    [this](std::string id) {
-                        for (const TeamUser& member : s_.account.MyTeam().GetMembers())
-                            if (member.Id() == id)
-                                return Begin(s_.operations.RemoveMemberFromTeam(member, {}));
-                        s_.commands.Fail("The team has no member \"" + id + "\"");
-                        return Routine();
-                    });
+    services_.commands.Add(
+        "Teams.Remove", "Removes a member from the player's team", {{"id", members}},
+        [this](std::string id) {
+            for (const TeamUser& member : services_.account.MyTeam().GetMembers())
+                if (member.Id() == id)
+                    return Begin(services_.operations.RemoveMemberFromTeam(member, {}));
+            services_.commands.Fail("The team has no member \"" + id + "\"");
+            return Routine();
+        });
 }
 
-void TeamCommands::AddInbox() {
-    s_.commands.Add("Teams.Inbox",
-                    "Prints lives, invitations, and requests to join the player's team", [this] {
-                        return Look(PrintInbox(&s_.operations, &s_.profileInbox,
-                                               &s_.profileSynchronizer, &s_.commands));
-                    });
-    s_.commands.Add("Teams.Answer", "Answers an invitation or a request to join",
-                    {{"id"}, {"answer"}}, [this](std::string id, InboxAnswer answer) {
-                        return Begin(AnswerItem(std::move(id), answer == InboxAnswer::accept,
-                                                &s_.operations, &s_.synchronizer, &s_.commands));
-                    });
+void TeamCommands::AddInboxCommands() {
+    services_.commands.Add(
+        "Teams.Inbox", "Prints lives, invitations, and requests to join the player's team", [this] {
+            return RunWithoutDialogs(PrintInbox(&services_.operations, &services_.profileInbox,
+                                                &services_.profileSynchronizer,
+                                                &services_.commands));
+        });
+    services_.commands.Add(
+        "Teams.Answer", "Answers an invitation or a request to join", {{"id"}, {"answer"}},
+        [this](std::string id, InboxAnswer answer) {
+            return Begin(AnswerInboxItem(std::move(id), answer == InboxAnswer::accept,
+                                         &services_.operations, &services_.synchronizer,
+                                         &services_.commands));
+        });
 }
 }  // namespace teams

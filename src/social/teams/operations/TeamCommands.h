@@ -17,7 +17,7 @@ struct ITeamUserAccount;
 
 class TeamCommands {
 public:
-    struct Needs {
+    struct Services {
         Commands& commands;
         ITeamOperations& operations;
         ITeamSynchronizer& synchronizer;
@@ -39,13 +39,13 @@ public:
 
 private:
     bool HasTeam() const;  // if not, the command fails
-    Routine Look(Routine work);
-    void AddLooking();
-    void AddChanging();
-    void AddInbox();
+    Routine RunWithoutDialogs(Routine work);
+    void AddPrintCommands();
+    void AddChangeCommands();
+    void AddInboxCommands();
 
-    const Needs s_;
-    int atWork_ = 0;
+    const Services services_;
+    int runningCommands_ = 0;
     const std::shared_ptr<void> work_;
 };
 }  // namespace teams

@@ -7,11 +7,11 @@ namespace teams {
 namespace {
 // Texts that the service sends. They have to match exactly.
 constexpr const char *isInTeam = "Profile is already part of a team",
-                     *hasAsked = "A request to join this team was already made",
-                     *hasSentLife = "Life already send to this request",
-                     *hasSentItem = "Item already send to this request";
+                     *alreadyAskedText = "A request to join this team was already made",
+                     *lifeAlreadySentText = "Life already send to this request",
+                     *itemAlreadySentText = "Item already send to this request";
 
-std::string TextOfSettings(int code, std::string otherwise) {
+std::string TextOfSettingsError(int code, std::string otherwise) {
     return code == ReturnCode::InvalidOrMissingDataInBody
                ? L::Get(
                      "The chosen team name is invalid. Emojis and other special characters are not "
@@ -19,7 +19,7 @@ std::string TextOfSettings(int code, std::string otherwise) {
                : otherwise;
 }
 
-std::string TextOfJoining(const std::string& why) {
+std::string TextOfJoinError(const std::string& why) {
     if (why == isInTeam) return L::Get("You're already part of a team.");
     if (why == "Team is full") return L::Get("The team you tried to join is already full.");
     if (why == "Team level requirement not met")
@@ -33,24 +33,24 @@ std::string TextOfJoining(const std::string& why) {
     return L::Get("Failed to join team. Please try again later.");
 }
 
-std::string TextOfLife(const std::string& why) {
+std::string TextOfLifeError(const std::string& why) {
     if (why == "Invalid lifeRequestId")
         return L::Get("All lives for this request has already been sent.");
-    if (why == hasSentLife) return L::Get("You already sent a life to this request.");
+    if (why == lifeAlreadySentText) return L::Get("You already sent a life to this request.");
     return L::Get("Could not send life. Please try again later.");
 }
 
-std::string TextOfBooster(const std::string& why) {
+std::string TextOfBoosterError(const std::string& why) {
     if (why == "Invalid inventoryItemRequestId")
         return L::Get("All boosters for this request has already been sent.");
-    if (why == hasSentItem) return L::Get("You already sent a booster to this request.");
+    if (why == itemAlreadySentText) return L::Get("You already sent a booster to this request.");
     return L::Get("Could not send booster. Please try again later.");
 }
 
-std::string TextOfClaim(const std::string& why) {
+std::string TextOfClaimError(const std::string& why) {
     if (why == "Inventory item request already claimed")
         return L::Get("You already claimed these items.");
-    if (why == hasSentItem) return L::Get("You already sent a booster to this request.");
+    if (why == itemAlreadySentText) return L::Get("You already sent a booster to this request.");
     return L::Get("Could not claim boosters. Please try again later.");
 }
 }  // namespace
@@ -63,17 +63,18 @@ std::string TextOfError(TeamRequest request, const CloudOutcome& outcome) {
         case TeamRequest::CreateTeam:
             return isNotAllowed
                        ? L::Get("You're already part of a team.")
-                       : TextOfSettings(code,
-                                        L::Get("Failed to create team. Please try again later."));
+                       : TextOfSettingsError(
+                             code, L::Get("Failed to create team. Please try again later."));
         case TeamRequest::UpdateTeam:
-            return TextOfSettings(code, L::Get("Failed to update team. Please try again later."));
-        case TeamRequest::JoinTeam: return TextOfJoining(why);
+            return TextOfSettingsError(code,
+                                       L::Get("Failed to update team. Please try again later."));
+        case TeamRequest::JoinTeam: return TextOfJoinError(why);
         case TeamRequest::AskToJoinTeam:
-            return why == hasAsked
+            return why == alreadyAskedText
                        ? L::Get(
                              "You already tried to join this team. Please wait for the owner of "
                              "the team to respond to your request.")
-                       : TextOfJoining(why);
+                       : TextOfJoinError(why);
         case TeamRequest::LeaveTeam:
         case TeamRequest::RemoveMember:
             return L::Get("Failed to leave team. Please try again later.");
@@ -87,13 +88,13 @@ std::string TextOfError(TeamRequest request, const CloudOutcome& outcome) {
             return L::Get("Failed to reject user. Please try again later.");
         case TeamRequest::SendInvite:
             return L::Get("Failed to invite friend. Please try again later.");
-        case TeamRequest::SendLife: return TextOfLife(why);
+        case TeamRequest::SendLife: return TextOfLifeError(why);
         case TeamRequest::RequestLives:
             return L::Get("Failed to send request for life. Please try again later.");
-        case TeamRequest::SendBooster: return TextOfBooster(why);
+        case TeamRequest::SendBooster: return TextOfBoosterError(why);
         case TeamRequest::RequestBoosters:
             return L::Get("Failed to send request for boosters. Please try again later.");
-        case TeamRequest::ClaimBoosters: return TextOfClaim(why);
+        case TeamRequest::ClaimBoosters: return TextOfClaimError(why);
         case TeamRequest::SendChatMessage:
             return isNotAllowed
                        ? L::Get("Failed to send chat message. You're no longer part of this team.")
@@ -106,9 +107,9 @@ bool MayBeDoneAlready(TeamRequest request, const CloudOutcome& outcome) {
     switch (request) {
         case TeamRequest::CreateTeam: return outcome.returnCode == ReturnCode::NotAllowedOperation;
         case TeamRequest::JoinTeam: return outcome.errorInfo == isInTeam;
-        case TeamRequest::AskToJoinTeam: return outcome.errorInfo == hasAsked;
-        case TeamRequest::SendLife: return outcome.errorInfo == hasSentLife;
-        case TeamRequest::SendBooster: return outcome.errorInfo == hasSentItem;
+        case TeamRequest::AskToJoinTeam: return outcome.errorInfo == alreadyAskedText;
+        case TeamRequest::SendLife: return outcome.errorInfo == lifeAlreadySentText;
+        case TeamRequest::SendBooster: return outcome.errorInfo == itemAlreadySentText;
         default: return false;
     }
 }

@@ -4,7 +4,7 @@
 #include "analytics/events/IAnalytics.h"
 #include "cloud/profiles/NameToShow.h"
 #include "economy/items/IInventoryManager.h"
-#include "engine/text/as_read.h"
+#include "engine/text/normalized_names.h"
 #include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/format.h"
@@ -36,23 +36,23 @@ Routine RunToCompletion(Routine work) {
 Routine TeamOperations::ShowRequestError(TeamRequest request, CloudOutcome outcome,
                                          EnumeratorResult<bool> retry) {
     if (outcome.returnCode == ReturnCode::ClientConnectionError) {
-        co_yield s_.dialogs.ShowConfirmationDialog(
+        co_yield services_.dialogs.ShowConfirmationDialog(
             L::Get("Error"),
             L::Get(
                 "You need to be connected to the internet to use this feature. Please check your "
                 "connection and try again."),
             L::Get("Retry"), L::Get("Cancel"), retry);
-        if (!retry) s_.events.ConnectionLost.Raise();
+        if (!retry) services_.events.ConnectionLost.Raise();
     } else if (const std::string text = TextOfError(request, outcome); !text.empty()) {
-        co_yield s_.dialogs.ShowErrorMessage(text);
-        // The player may have been removed, so the team is fetched again. For a new team, Found
+        co_yield services_.dialogs.ShowErrorMessage(text);
+        // The player may have been removed, so the team is fetched again. For a new team, SendNewTeam
         // does that once the price is settled.
-        if (request != TeamRequest::CreateTeam) co_yield s_.synchronizer.Synchronize({});
+        if (request != TeamRequest::CreateTeam) co_yield services_.synchronizer.Synchronize({});
     }
 }
 
-template <class T> Routine TeamOperations::Ask(TeamRequest request, Call<T> call,
-                                               CloudAnswer<T> answer, Check isDone) {
+template <class T> Routine TeamOperations::SendWithRetry(TeamRequest request, Call<T> call,
+                                                         CloudAnswer<T> answer, Check isDone) {
     for (const EnumeratorResult<bool> retry;;) {
         co_yield call(answer);
         if (answer.value.DidCompleteWithoutErrors()) co_return;
@@ -69,143 +69,146 @@ template <class T> Routine TeamOperations::Ask(TeamRequest request, Call<T> call
 }
 
 template <class T>
-Routine TeamOperations::AskToTheEnd(TeamRequest request, Call<T> call, CloudAnswer<T> answer) {
-    return RunToCompletion(Ask<T>(request, std::move(call), answer));
+Routine TeamOperations::SendToCompletion(TeamRequest request, Call<T> call, CloudAnswer<T> answer) {
+    return RunToCompletion(SendWithRetry<T>(request, std::move(call), answer));
 }
 
-Routine TeamOperations::Do(TeamRequest request, Call<Nothing> call, EnumeratorResult<bool> result) {
+Routine TeamOperations::SendCommand(TeamRequest request, Call<Nothing> call,
+                                    EnumeratorResult<bool> result) {
     const CloudAnswer<Nothing> answer;
-    co_yield AskToTheEnd<Nothing>(request, std::move(call), answer);
+    co_yield SendToCompletion<Nothing>(request, std::move(call), answer);
     result.value = answer.value.DidCompleteWithoutErrors();
 }
 
-Routine TeamOperations::DoWaiting(TeamRequest request, Call<Nothing> call,
-                                  EnumeratorResult<bool> result) {
-    co_yield Waiting();
-    co_yield Do(request, std::move(call), result);
+Routine TeamOperations::DoWithWaitMessage(TeamRequest request, Call<Nothing> call,
+                                          EnumeratorResult<bool> result) {
+    co_yield ShowWaitMessage();
+    co_yield SendCommand(request, std::move(call), result);
 }
 
-On TeamOperations::Waiting() {
-    s_.dialogs.ShowWaitMessage();
-    return OnExit([&dialogs = s_.dialogs] { dialogs.CloseWaitMessage(); });
+On TeamOperations::ShowWaitMessage() {
+    services_.dialogs.ShowWaitMessage();
+    return OnExit([&dialogs = services_.dialogs] { dialogs.CloseWaitMessage(); });
 }
 
-Routine TeamOperations::AskToSwitch(std::string newTeam, std::string newBanner,
-                                    EnumeratorResult<bool> result) {
-    const Team mine = s_.account.MyTeam();
-    return s_.dialogs.ShowSwitchTeamDialog(
+Routine TeamOperations::ConfirmSwitch(std::string newTeam, std::string newBanner,
+                                      EnumeratorResult<bool> result) {
+    const Team mine = services_.account.MyTeam();
+    return services_.dialogs.ShowSwitchTeamDialog(
         {mine.Name(), mine.Banner(), std::move(newTeam), std::move(newBanner)}, result);
 }
 
 // ---------------------------------------------------------------- founding
-std::string TeamOperations::WhyNotCreate(const TeamSettings& settings) const {
+std::string TeamOperations::FindSettingsProblem(const TeamSettings& settings) const {
     const std::string_view name = Trim(settings.Name);
-    if (!HasLetterOrDigit(AsRead(name))) return L::Get("You need to choose a name for your team.");
-    const int length = LengthAsRead(name), least = s_.details.MinTeamNameLength();
+    if (!HasLetterOrDigit(NormalizeName(name)))
+        return L::Get("You need to choose a name for your team.");
+    const int length = ReadingLength(name), least = services_.details.MinTeamNameLength();
     if (length < least)
         return Format(L::Get("Your team's name needs to be at least {0} characters long."),
                       length > CountLetters(name) ? (least + 1) / 2 : least);
     if (settings.Banner.empty()) return L::Get("You need to choose a banner for your team.");
-    if (const int cost = s_.details.CostToCreate(); s_.inventory.Coins() < cost)
+    if (const int cost = services_.details.CostToCreate(); services_.inventory.Coins() < cost)
         return Format(L::Get("You need {0} coins to create a team."), cost);
     return "";
 }
 
 bool TeamOperations::CanCreateTeam(const TeamSettings& settings) const {
-    return WhyNotCreate(settings).empty();
+    return FindSettingsProblem(settings).empty();
 }
 
 Routine TeamOperations::CreateTeam(TeamSettings settings, EnumeratorResult<bool> result) {
-    if (const std::string why = WhyNotCreate(settings); !why.empty()) {
-        co_yield s_.dialogs.ShowErrorMessage(why);
+    if (const std::string why = FindSettingsProblem(settings); !why.empty()) {
+        co_yield services_.dialogs.ShowErrorMessage(why);
         co_return;
     }
     const EnumeratorResult<bool> isWanted;
-    co_yield s_.dialogs.ShowFoundingDialog(
+    co_yield services_.dialogs.ShowFoundingDialog(
         L::Get("Create team?"),
         Format(L::Get("Do you want to create a team with the name {0}?"),
                NameToShow(settings.Name)),
         isWanted);
     if (!isWanted) co_return;
-    co_yield Waiting();
-    co_yield RunToCompletion(Found(std::move(settings), result));
+    co_yield ShowWaitMessage();
+    co_yield RunToCompletion(SendNewTeam(std::move(settings), result));
 }
 
-Routine TeamOperations::Found(TeamSettings settings, EnumeratorResult<bool> result) {
-    const std::string me = s_.account.MyProfileId();
-    co_yield s_.price.Note(settings.Name, me, s_.details.CostToCreate());
+Routine TeamOperations::SendNewTeam(TeamSettings settings, EnumeratorResult<bool> result) {
+    const std::string me = services_.account.MyProfileId();
+    co_yield services_.price.SaveAttempt(settings.Name, me, services_.details.CostToCreate());
     const CloudAnswer<std::string> created;
     const EnumeratorResult<int> attempts;
-    co_yield Ask<std::string>(
+    co_yield SendWithRetry<std::string>(
         TeamRequest::CreateTeam,
         [this, settings, attempts](CloudAnswer<std::string> answer) {
             ++attempts.value;
-            return s_.cloud.CreateTeam(settings, answer);
+            return services_.cloud.CreateTeam(settings, answer);
         },
         created,
         [this, name = settings.Name](EnumeratorResult<bool> done) {
-            return IsFounded(name, done);
+            return CheckFounded(name, done);
         });
     result.value = created.value.DidCompleteWithoutErrors();
-    if (result) s_.price.Take(me, created.value.value);
+    if (result) services_.price.TakePrice(me, created.value.value);
     // After an attempt without an answer, a refusal doesn't prove that there is no team.
-    s_.price.End(me, !result && attempts == 1 && created.value.IsRefusal());
+    services_.price.End(me, !result && attempts == 1 && created.value.IsRefusal());
     if (result)
-        s_.events.PlayerJoinedTeam.Raise();
+        services_.events.PlayerJoinedTeam.Raise();
     else if (created.value.IsRefusal())
-        co_yield s_.synchronizer.Synchronize({});
+        co_yield services_.synchronizer.Synchronize({});
 }
 
-Routine TeamOperations::IsFounded(std::string name, EnumeratorResult<bool> result) {
+Routine TeamOperations::CheckFounded(std::string name, EnumeratorResult<bool> result) {
     const EnumeratorResult<TeamSynchronizeResult> told;
-    co_yield s_.synchronizer.Synchronize(told);
-    result.value = told.value.Team.Name() == name && s_.account.IsTeamOwner();
+    co_yield services_.synchronizer.Synchronize(told);
+    result.value = told.value.Team.Name() == name && services_.account.IsTeamOwner();
 }
 
 // ---------------------------------------------------------------- editing
 Routine TeamOperations::EditTeam(TeamSettings settings, EnumeratorResult<bool> result) {
     if (settings.Banner.empty()) {
-        co_yield s_.dialogs.ShowErrorMessage(L::Get("You need to choose a banner for your team."));
+        co_yield services_.dialogs.ShowErrorMessage(
+            L::Get("You need to choose a banner for your team."));
         co_return;
     }
-    co_yield Waiting();
+    co_yield ShowWaitMessage();
     co_yield RunToCompletion(Update(std::move(settings), result));
 }
 
 Routine TeamOperations::Update(TeamSettings settings, EnumeratorResult<bool> result) {
     const CloudAnswer<Nothing> updated;
-    co_yield Ask<Nothing>(
+    co_yield SendWithRetry<Nothing>(
         TeamRequest::UpdateTeam,
         [this, settings](CloudAnswer<Nothing> answer) {
-            return s_.cloud.UpdateTeam(settings, answer);
+            return services_.cloud.UpdateTeam(settings, answer);
         },
         updated);
     result.value = updated.value.DidCompleteWithoutErrors();
     if (!result) co_return;
-    s_.account.UpdateMyTeamSettingsLocally(settings);
-    s_.events.TeamEdited.Raise(settings);
+    services_.account.UpdateMyTeamSettingsLocally(settings);
+    services_.events.TeamEdited.Raise(settings);
 }
 
 Routine TeamOperations::RemoveMemberFromTeam(TeamUser member, EnumeratorResult<bool> result) {
     const EnumeratorResult<bool> isWanted;
-    co_yield s_.dialogs.ShowConfirmationDialog(
+    co_yield services_.dialogs.ShowConfirmationDialog(
         L::Get("Remove member?"),
         Format(L::Get("Do you want to remove {0} from your team?"), NameToShow(member.Name())),
         isWanted);
     if (!isWanted) co_return;
-    co_yield DoWaiting(
+    co_yield DoWithWaitMessage(
         TeamRequest::RemoveMember,
         [this, id = member.Id()](CloudAnswer<Nothing> answer) {
-            return s_.cloud.RemoveMemberFromTeam(id, answer);
+            return services_.cloud.RemoveMemberFromTeam(id, answer);
         },
         result);
 }
 
 // ---------------------------------------------------------------- joining and leaving
 Routine TeamOperations::JoinTeam(Team team, EnumeratorResult<bool> result) {
-    const bool isMember = s_.account.IsTeamMember();
-    if (s_.account.MyTeamUser().Level() < team.RequiredLevel()) {
-        co_yield s_.dialogs.ShowInfoMessage(
+    const bool isMember = services_.account.IsTeamMember();
+    if (services_.account.MyTeamUser().Level() < team.RequiredLevel()) {
+        co_yield services_.dialogs.ShowInfoMessage(
             L::Get("Too low level"),
             L::Get(
                 "You're not at a high enough level to join this team. Complete more levels, then "
@@ -213,7 +216,7 @@ Routine TeamOperations::JoinTeam(Team team, EnumeratorResult<bool> result) {
         co_return;
     }
     if (isMember && team.IsClosed()) {
-        co_yield s_.dialogs.ShowInfoMessage(
+        co_yield services_.dialogs.ShowInfoMessage(
             L::Get("Join closed team"),
             Format(L::Get("{0} is a closed team. Please leave your current team, before requesting "
                           "access to a closed team."),
@@ -222,12 +225,12 @@ Routine TeamOperations::JoinTeam(Team team, EnumeratorResult<bool> result) {
     }
     if (isMember) {
         const EnumeratorResult<bool> switches;
-        co_yield AskToSwitch(team.Name(), team.Banner(), switches);
+        co_yield ConfirmSwitch(team.Name(), team.Banner(), switches);
         if (!switches) co_return;
     }
-    co_yield Waiting();
+    co_yield ShowWaitMessage();
     if (team.IsClosed())
-        co_yield AskToJoin(std::move(team));
+        co_yield RequestToJoin(std::move(team));
     else
         co_yield RunToCompletion(Join(std::move(team), isMember, result));
 }
@@ -239,33 +242,38 @@ Routine TeamOperations::Join(Team team, bool leavesFirst, EnumeratorResult<bool>
         if (!hasLeft) co_return;
     }
     const CloudAnswer<Nothing> joined;
-    co_yield Ask<Nothing>(
+    co_yield SendWithRetry<Nothing>(
         TeamRequest::JoinTeam,
-        [this, team](CloudAnswer<Nothing> answer) { return s_.cloud.JoinTeam(team, answer); },
-        joined, [this, id = team.Id()](EnumeratorResult<bool> done) { return IsIn(id, done); });
+        [this, team](CloudAnswer<Nothing> answer) {
+            return services_.cloud.JoinTeam(team, answer);
+        },
+        joined,
+        [this, id = team.Id()](EnumeratorResult<bool> done) { return CheckMembership(id, done); });
     result.value = joined.value.DidCompleteWithoutErrors();
-    if (result) s_.events.PlayerJoinedTeam.Raise();
+    if (result) services_.events.PlayerJoinedTeam.Raise();
 }
 
-Routine TeamOperations::IsIn(std::string teamId, EnumeratorResult<bool> result) {
+Routine TeamOperations::CheckMembership(std::string teamId, EnumeratorResult<bool> result) {
     const CloudAnswer<std::string> own;
-    co_yield s_.cloud.GetUserTeamId(own);
+    co_yield services_.cloud.GetUserTeamId(own);
     result.value = own.value.value == teamId;
 }
 
-Routine TeamOperations::AskToJoin(Team team) {
+Routine TeamOperations::RequestToJoin(Team team) {
     const std::string name = NameToShow(team.Name());
     const EnumeratorResult<bool> isWanted, wasSent;
-    co_yield s_.dialogs.ShowConfirmationDialog(
+    co_yield services_.dialogs.ShowConfirmationDialog(
         L::Get("Closed team"),
         Format(L::Get("{0} is a closed team. Do you want to request to join?"), name), isWanted);
     if (!isWanted) co_return;
-    co_yield Do(
+    co_yield SendCommand(
         TeamRequest::AskToJoinTeam,
-        [this, team](CloudAnswer<Nothing> answer) { return s_.cloud.AskToJoinTeam(team, answer); },
+        [this, team](CloudAnswer<Nothing> answer) {
+            return services_.cloud.AskToJoinTeam(team, answer);
+        },
         wasSent);
     if (wasSent)
-        co_yield s_.dialogs.ShowInfoMessage(
+        co_yield services_.dialogs.ShowInfoMessage(
             L::Get("Request sent"), Format(L::Get("Your request to join {0} was sent. You need to "
                                                   "wait for the owner to accept you."),
                                            name));
@@ -277,99 +285,99 @@ Routine TeamOperations::LeaveTeam(EnumeratorResult<bool> result) {
 
 Routine TeamOperations::Leave(EnumeratorResult<bool> result) {
     const CloudAnswer<Nothing> left;
-    co_yield Ask<Nothing>(
+    co_yield SendWithRetry<Nothing>(
         TeamRequest::LeaveTeam,
-        [this](CloudAnswer<Nothing> answer) { return s_.cloud.LeaveTeam(answer); }, left);
+        [this](CloudAnswer<Nothing> answer) { return services_.cloud.LeaveTeam(answer); }, left);
     result.value = left.value.DidCompleteWithoutErrors();
-    if (result) s_.events.PlayerLeftTeam.Raise();
+    if (result) services_.events.PlayerLeftTeam.Raise();
 }
 
 // ---------------------------------------------------------------- invites, requests to join
 Routine TeamOperations::Invite(TeamUser player, EnumeratorResult<bool> result) {
-    if (player.Level() < s_.account.MyTeam().RequiredLevel())
-        co_yield s_.dialogs.ShowErrorMessage(
+    if (player.Level() < services_.account.MyTeam().RequiredLevel())
+        co_yield services_.dialogs.ShowErrorMessage(
             L::Get("Your friend is not at a high enough level to join your team."));
     else
-        co_yield DoWaiting(
+        co_yield DoWithWaitMessage(
             TeamRequest::SendInvite,
             [this, id = player.Id()](CloudAnswer<Nothing> answer) {
-                return s_.cloud.SendInvite(id, answer);
+                return services_.cloud.SendInvite(id, answer);
             },
             result);
 }
 
 Routine TeamOperations::AcceptInvite(std::string inviteId, TeamData team,
                                      EnumeratorResult<bool> result) {
-    if (s_.account.IsTeamMember()) {
+    if (services_.account.IsTeamMember()) {
         const EnumeratorResult<bool> switches;
-        co_yield AskToSwitch(team.Name, team.Banner, switches);
+        co_yield ConfirmSwitch(team.Name, team.Banner, switches);
         if (!switches) co_return;
     }
-    co_yield Waiting();
-    co_yield RunToCompletion(TakeInvite(std::move(inviteId), std::move(team), result));
+    co_yield ShowWaitMessage();
+    co_yield RunToCompletion(JoinByInvite(std::move(inviteId), std::move(team), result));
 }
 
-Routine TeamOperations::TakeInvite(std::string inviteId, TeamData team,
-                                   EnumeratorResult<bool> result) {
+Routine TeamOperations::JoinByInvite(std::string inviteId, TeamData team,
+                                     EnumeratorResult<bool> result) {
     const CloudAnswer<bool> joined;
-    co_yield Ask<bool>(
+    co_yield SendWithRetry<bool>(
         TeamRequest::AcceptInvite,
         [this, inviteId, team](CloudAnswer<bool> answer) {
-            return s_.cloud.AcceptInvite(inviteId, team, answer);
+            return services_.cloud.AcceptInvite(inviteId, team, answer);
         },
         joined);
     result.value = joined.value.DidCompleteWithoutErrors();
     if (!result) co_return;
     if (joined.value.value)
-        s_.events.PlayerJoinedTeam.Raise();
+        services_.events.PlayerJoinedTeam.Raise();
     else
-        co_yield s_.dialogs.ShowInfoMessage(
+        co_yield services_.dialogs.ShowInfoMessage(
             L::Get("Request sent"),
             L::Get("The owner of the team has been notified that you want to join. Please wait for "
                    "their response."));
 }
 
 Routine TeamOperations::RejectInvite(std::string inviteId, EnumeratorResult<bool> result) {
-    return DoWaiting(
+    return DoWithWaitMessage(
         TeamRequest::RejectInvite,
         [this, inviteId](CloudAnswer<Nothing> answer) {
-            return s_.cloud.RejectInvite(inviteId, answer);
+            return services_.cloud.RejectInvite(inviteId, answer);
         },
         result);
 }
 
 Routine TeamOperations::AcceptJoinRequest(std::string requestId, std::string joinerId,
                                           EnumeratorResult<bool> result) {
-    co_yield Waiting();
-    co_yield RunToCompletion(Admit(std::move(requestId), std::move(joinerId), result));
+    co_yield ShowWaitMessage();
+    co_yield RunToCompletion(AcceptMember(std::move(requestId), std::move(joinerId), result));
 }
 
-Routine TeamOperations::Admit(std::string requestId, std::string joinerId,
-                              EnumeratorResult<bool> result) {
+Routine TeamOperations::AcceptMember(std::string requestId, std::string joinerId,
+                                     EnumeratorResult<bool> result) {
     const CloudAnswer<Nothing> accepted;
-    co_yield Ask<Nothing>(
+    co_yield SendWithRetry<Nothing>(
         TeamRequest::AcceptJoinRequest,
         [this, requestId](CloudAnswer<Nothing> answer) {
-            return s_.cloud.AcceptJoinRequest(requestId, answer);
+            return services_.cloud.AcceptJoinRequest(requestId, answer);
         },
         accepted);
     if (!accepted.value.DidCompleteWithoutErrors()) co_return;
     const EnumeratorResult<TeamSynchronizeResult> told;
-    co_yield s_.synchronizer.Synchronize(told);
+    co_yield services_.synchronizer.Synchronize(told);
     TeamJoinedEvent event;
     event.TeamId = told.value.Team.Id();
     event.RequestType = std::string(TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
     event.TeamSize = told.value.Team.MemberCount();
     event.JoinerProfileId = joinerId;
-    s_.analytics.LogEvent(event);
+    services_.analytics.LogEvent(event);
     result.value = true;
 }
 
 Routine TeamOperations::RejectJoinRequest(std::string requestId, EnumeratorResult<bool> result) {
-    return DoWaiting(
+    return DoWithWaitMessage(
         TeamRequest::RejectJoinRequest,
         [this, requestId](CloudAnswer<Nothing> answer) {
-            return s_.cloud.RejectJoinRequest(requestId, answer);
+            return services_.cloud.RejectJoinRequest(requestId, answer);
         },
         result);
 }
@@ -378,10 +386,10 @@ Routine TeamOperations::RejectJoinRequest(std::string requestId, EnumeratorResul
 Routine TeamOperations::GetTeam(std::string teamId, std::vector<std::string> fields,
                                 EnumeratorResult<Team> result) {
     const CloudAnswer<Team> read;
-    co_yield Ask<Team>(
+    co_yield SendWithRetry<Team>(
         TeamRequest::Read,
         [this, teamId, fields](CloudAnswer<Team> answer) {
-            return s_.cloud.GetTeam(teamId, fields, answer);
+            return services_.cloud.GetTeam(teamId, fields, answer);
         },
         read);
     result.value = read.value.value;
@@ -390,9 +398,11 @@ Routine TeamOperations::GetTeam(std::string teamId, std::vector<std::string> fie
 Routine TeamOperations::GetUserTeam(std::vector<std::string> fields,
                                     EnumeratorResult<Team> result) {
     const CloudAnswer<Team> read;
-    co_yield Ask<Team>(
+    co_yield SendWithRetry<Team>(
         TeamRequest::Read,
-        [this, fields](CloudAnswer<Team> answer) { return s_.cloud.GetUserTeam(fields, answer); },
+        [this, fields](CloudAnswer<Team> answer) {
+            return services_.cloud.GetUserTeam(fields, answer);
+        },
         read);
     result.value = read.value.value;
 }
@@ -405,10 +415,10 @@ Routine TeamOperations::GetTeamSettings(EnumeratorResult<Json> result) {
 
 Routine TeamOperations::PatchSettings(Json set, Json unset, EnumeratorResult<Json> result) {
     const CloudAnswer<Json> patched;
-    co_yield AskToTheEnd<Json>(
+    co_yield SendToCompletion<Json>(
         TeamRequest::Read,
         [this, set, unset](CloudAnswer<Json> answer) {
-            return s_.cloud.PatchTeamSettings(set, unset, answer);
+            return services_.cloud.PatchTeamSettings(set, unset, answer);
         },
         patched);
     result.value = patched.value.value;
@@ -416,19 +426,22 @@ Routine TeamOperations::PatchSettings(Json set, Json unset, EnumeratorResult<Jso
 
 Routine TeamOperations::Search(SearchFilters filters, std::string sortFieldName, bool descending,
                                int maxResults, CloudAnswer<std::vector<Team>> result) {
-    return Ask<std::vector<Team>>(
+    return SendWithRetry<std::vector<Team>>(
         TeamRequest::Read,
         [=, this](CloudAnswer<std::vector<Team>> answer) {
-            return s_.cloud.SearchForTeam(filters, sortFieldName, descending, maxResults, answer);
+            return services_.cloud.SearchForTeam(filters, sortFieldName, descending, maxResults,
+                                                 answer);
         },
         result);
 }
 
 Routine TeamOperations::GetTeamFriends(EnumeratorResult<std::vector<TeamUser>> result) {
     const CloudAnswer<std::vector<TeamUser>> friends;
-    co_yield Ask<std::vector<TeamUser>>(
+    co_yield SendWithRetry<std::vector<TeamUser>>(
         TeamRequest::Read,
-        [this](CloudAnswer<std::vector<TeamUser>> answer) { return s_.cloud.GetFriends(answer); },
+        [this](CloudAnswer<std::vector<TeamUser>> answer) {
+            return services_.cloud.GetFriends(answer);
+        },
         friends);
     result.value = friends.value.value;
 }
@@ -436,14 +449,14 @@ Routine TeamOperations::GetTeamFriends(EnumeratorResult<std::vector<TeamUser>> r
 Routine TeamOperations::GetTeamLeaderboard(std::string country,
                                            EnumeratorResult<std::vector<Team>> result) {
     const CloudAnswer<std::vector<Team>> read;
-    co_yield Ask<std::vector<Team>>(
+    co_yield SendWithRetry<std::vector<Team>>(
         TeamRequest::Read,
         [this, country](CloudAnswer<std::vector<Team>> answer) {
-            return s_.cloud.GetTeamLeaderboard(country, answer);
+            return services_.cloud.GetTeamLeaderboard(country, answer);
         },
         read);
     std::vector<Team> teams = SortByScore(read.value.value);
-    if (const Team mine = s_.account.MyTeam(); mine.Exists() && !Contains(teams, mine))
+    if (const Team mine = services_.account.MyTeam(); mine.Exists() && !Contains(teams, mine))
         teams.push_back(mine);
     result.value = std::move(teams);
 }
@@ -451,10 +464,10 @@ Routine TeamOperations::GetTeamLeaderboard(std::string country,
 Routine TeamOperations::GetUserLeaderboard(std::string country,
                                            EnumeratorResult<std::vector<TeamUser>> result) {
     const CloudAnswer<std::vector<TeamUser>> read;
-    co_yield Ask<std::vector<TeamUser>>(
+    co_yield SendWithRetry<std::vector<TeamUser>>(
         TeamRequest::Read,
         [this, country](CloudAnswer<std::vector<TeamUser>> answer) {
-            return s_.cloud.GetUserLeaderboard(country, answer);
+            return services_.cloud.GetUserLeaderboard(country, answer);
         },
         read);
     result.value = SortByScore(read.value.value);
@@ -462,121 +475,122 @@ Routine TeamOperations::GetUserLeaderboard(std::string country,
 
 // ---------------------------------------------------------------- chat and help
 Routine TeamOperations::SendChatMessage(std::string message, EnumeratorResult<bool> result) {
-    return Do(
+    return SendCommand(
         TeamRequest::SendChatMessage,
         [this, message](CloudAnswer<Nothing> answer) {
-            return s_.cloud.SendMessage(message, answer);
+            return services_.cloud.SendMessage(message, answer);
         },
         result);
 }
 
 Routine TeamOperations::RequestLives(EnumeratorResult<bool> result) {
-    co_yield Waiting();
+    co_yield ShowWaitMessage();
     const CloudAnswer<std::string> id;
-    co_yield AskToTheEnd<std::string>(
+    co_yield SendToCompletion<std::string>(
         TeamRequest::RequestLives,
-        [this, lives = s_.details.RequestLivesCount()](CloudAnswer<std::string> answer) {
-            return s_.cloud.RequestLives(lives, answer);
+        [this, lives = services_.details.RequestLivesCount()](CloudAnswer<std::string> answer) {
+            return services_.cloud.RequestLives(lives, answer);
         },
         id);
     result.value = id.value.DidCompleteWithoutErrors();
 }
 
 Routine TeamOperations::SendLifeHelp(std::string requestId, EnumeratorResult<bool> result) {
-    return DoWaiting(
+    return DoWithWaitMessage(
         TeamRequest::SendLife,
         [this, requestId](CloudAnswer<Nothing> answer) {
-            return s_.cloud.SendLife(requestId, answer);
+            return services_.cloud.SendLife(requestId, answer);
         },
         result);
 }
 
 Routine TeamOperations::RequestBoosters(EnumeratorResult<bool> result) {
-    co_yield Waiting();
+    co_yield ShowWaitMessage();
     const CloudAnswer<std::string> id;
-    co_yield AskToTheEnd<std::string>(
+    co_yield SendToCompletion<std::string>(
         TeamRequest::RequestBoosters,
-        [this, boosters = ItemsToString(s_.details.HelpBoosters()),
-         tiers = s_.details.BoosterTiers()](CloudAnswer<std::string> answer) {
-            return s_.cloud.RequestBoosters(boosters, tiers, answer);
+        [this, boosters = ItemsToString(services_.details.HelpBoosters()),
+         tiers = services_.details.BoosterTiers()](CloudAnswer<std::string> answer) {
+            return services_.cloud.RequestBoosters(boosters, tiers, answer);
         },
         id);
     result.value = id.value.DidCompleteWithoutErrors();
 }
 
 Routine TeamOperations::SendBoosterHelp(std::string requestId, EnumeratorResult<bool> result) {
-    return DoWaiting(
+    return DoWithWaitMessage(
         TeamRequest::SendBooster,
         [this, requestId](CloudAnswer<Nothing> answer) {
-            return s_.cloud.SendBooster(requestId, answer);
+            return services_.cloud.SendBooster(requestId, answer);
         },
         result);
 }
 
 Routine TeamOperations::ClaimBoosters(std::string requestId, CloudAnswer<BoostersToClaim> result) {
-    co_yield Waiting();
-    co_yield AskToTheEnd<BoostersToClaim>(
+    co_yield ShowWaitMessage();
+    co_yield SendToCompletion<BoostersToClaim>(
         TeamRequest::ClaimBoosters,
         [this, requestId](CloudAnswer<BoostersToClaim> answer) {
-            return s_.cloud.ClaimBoosters(requestId, answer);
+            return services_.cloud.ClaimBoosters(requestId, answer);
         },
         result);
 }
 
 Routine TeamOperations::RequestLevelHelp(LevelHelpRequestData level,
                                          CloudAnswer<RequestChatMessage> result) {
-    co_yield Waiting();
-    co_yield AskToTheEnd<RequestChatMessage>(
+    co_yield ShowWaitMessage();
+    co_yield SendToCompletion<RequestChatMessage>(
         TeamRequest::Read,
         [this, level](CloudAnswer<RequestChatMessage> answer) {
-            return s_.cloud.RequestLevelHelp(level, answer);
+            return services_.cloud.RequestLevelHelp(level, answer);
         },
         result);
 }
 
 Routine TeamOperations::SendLevelHelp(std::string requestId, bool success,
                                       EnumeratorResult<bool> result) {
-    return Do(
+    return SendCommand(
         TeamRequest::Read,
         [this, requestId, success](CloudAnswer<Nothing> answer) {
-            return s_.cloud.SendLevelHelpAttemptFinished(requestId, success, answer);
+            return services_.cloud.SendLevelHelpAttemptFinished(requestId, success, answer);
         },
         result);
 }
 
 Routine TeamOperations::ClaimLevelHelp(std::string requestId, CloudAnswer<Nothing> result) {
-    return AskToTheEnd<Nothing>(
+    return SendToCompletion<Nothing>(
         TeamRequest::Read,
         [this, requestId](CloudAnswer<Nothing> answer) {
-            return s_.cloud.ClaimLevelHelp(requestId, answer);
+            return services_.cloud.ClaimLevelHelp(requestId, answer);
         },
         result);
 }
 
 // ---------------------------------------------------------------- in the background
 Routine TeamOperations::GetFullChat(CloudAnswer<ChatMessages> result) {
-    return s_.cloud.GetFullChat(result);
+    return services_.cloud.GetFullChat(result);
 }
 
 Routine TeamOperations::GetChatSinceMessage(std::string messageId, std::string messageTimestamp,
                                             CloudAnswer<ChatMessages> result) {
-    return s_.cloud.GetChatSinceMessage(std::move(messageId), std::move(messageTimestamp), result);
+    return services_.cloud.GetChatSinceMessage(std::move(messageId), std::move(messageTimestamp),
+                                               result);
 }
 
 Routine TeamOperations::GetNewItemsCount(std::string latestReceivedTimestamp,
-                                         CloudAnswer<NewInboxItems> result) {
-    return s_.cloud.GetNewItemsCount(std::move(latestReceivedTimestamp), result);
+                                         CloudAnswer<NewInboxItemCounts> result) {
+    return services_.cloud.GetNewItemsCount(std::move(latestReceivedTimestamp), result);
 }
 
 Routine TeamOperations::GetInvites(CloudAnswer<std::vector<teams::Invite>> result) {
-    return s_.cloud.GetInvites(result);
+    return services_.cloud.GetInvites(result);
 }
 
 Routine TeamOperations::GetJoinRequests(CloudAnswer<std::vector<JoinRequest>> result) {
-    return s_.cloud.GetJoinRequests(result);
+    return services_.cloud.GetJoinRequests(result);
 }
 
 Routine TeamOperations::GetActiveLevelHelpRequest(CloudAnswer<RequestChatMessage> result) {
-    return s_.cloud.GetActiveLevelHelpRequest(result);
+    return services_.cloud.GetActiveLevelHelpRequest(result);
 }
 }  // namespace teams

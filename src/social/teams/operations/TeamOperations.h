@@ -15,7 +15,7 @@ class TeamDetails;
 
 class TeamOperations final : public ITeamOperations {
 public:
-    struct Needs {
+    struct Services {
         ITeamCloud& cloud;
         ITeamUserAccount& account;
         ITeamSynchronizer& synchronizer;
@@ -26,7 +26,7 @@ public:
         const IInventoryManager& inventory;
         IAnalytics& analytics;
     };
-    explicit TeamOperations(const Needs& needs) : s_(needs) {}
+    explicit TeamOperations(const Services& needs) : services_(needs) {}
 
     bool CanCreateTeam(const TeamSettings& settings) const override;
     Routine CreateTeam(TeamSettings settings, EnumeratorResult<bool> result) override;
@@ -71,7 +71,7 @@ public:
     Routine GetChatSinceMessage(std::string messageId, std::string messageTimestamp,
                                 CloudAnswer<ChatMessages> result) override;
     Routine GetNewItemsCount(std::string latestReceivedTimestamp,
-                             CloudAnswer<NewInboxItems> result) override;
+                             CloudAnswer<NewInboxItemCounts> result) override;
     Routine GetInvites(CloudAnswer<std::vector<teams::Invite>> result) override;
     Routine GetJoinRequests(CloudAnswer<std::vector<JoinRequest>> result) override;
     Routine GetActiveLevelHelpRequest(CloudAnswer<RequestChatMessage> result) override;
@@ -83,32 +83,36 @@ private:
     // Sends a request, shows its errors, and tries again as long as the player wants to. If a
     // refusal may mean that an earlier attempt has worked, isDone finds out. Without isDone, that's
     // taken for granted.
-    template <class T>
-    Routine Ask(TeamRequest request, Call<T> call, CloudAnswer<T> answer, Check isDone = {});
+    template <class T> Routine SendWithRetry(TeamRequest request, Call<T> call,
+                                             CloudAnswer<T> answer, Check isDone = {});
     Routine ShowRequestError(TeamRequest request, CloudOutcome outcome,
                              EnumeratorResult<bool> retry);
     // These run to their end, even if the caller is gone. The result says whether the request
     // worked.
     template <class T>
-    Routine AskToTheEnd(TeamRequest request, Call<T> call, CloudAnswer<T> answer);
-    Routine Do(TeamRequest request, Call<Nothing> call, EnumeratorResult<bool> result);
-    Routine DoWaiting(TeamRequest request, Call<Nothing> call, EnumeratorResult<bool> result);
-    On Waiting();  // shows the wait message until the calling routine ends
-    Routine AskToSwitch(std::string newTeam, std::string newBanner, EnumeratorResult<bool> result);
+    Routine SendToCompletion(TeamRequest request, Call<T> call, CloudAnswer<T> answer);
+    Routine SendCommand(TeamRequest request, Call<Nothing> call, EnumeratorResult<bool> result);
+    Routine DoWithWaitMessage(TeamRequest request, Call<Nothing> call,
+                              EnumeratorResult<bool> result);
+    On ShowWaitMessage();  // shows the wait message until the calling routine ends
+    Routine ConfirmSwitch(std::string newTeam, std::string newBanner,
+                          EnumeratorResult<bool> result);
 
-    std::string WhyNotCreate(const TeamSettings& settings) const;
+    std::string FindSettingsProblem(const TeamSettings& settings) const;
 
-    // These run to their end, even if the caller is gone. Only AskToJoin may stop at its question.
-    Routine Found(TeamSettings settings, EnumeratorResult<bool> result);
-    Routine IsFounded(std::string name, EnumeratorResult<bool> result);
+    // These run to their end, even if the caller is gone. Only RequestToJoin may stop at its
+    // question.
+    Routine SendNewTeam(TeamSettings settings, EnumeratorResult<bool> result);
+    Routine CheckFounded(std::string name, EnumeratorResult<bool> result);
     Routine Update(TeamSettings settings, EnumeratorResult<bool> result);
     Routine Join(Team team, bool leavesFirst, EnumeratorResult<bool> result);
-    Routine IsIn(std::string teamId, EnumeratorResult<bool> result);
+    Routine CheckMembership(std::string teamId, EnumeratorResult<bool> result);
     Routine Leave(EnumeratorResult<bool> result);
-    Routine AskToJoin(Team team);
-    Routine TakeInvite(std::string inviteId, TeamData team, EnumeratorResult<bool> result);
-    Routine Admit(std::string requestId, std::string joinerId, EnumeratorResult<bool> result);
+    Routine RequestToJoin(Team team);
+    Routine JoinByInvite(std::string inviteId, TeamData team, EnumeratorResult<bool> result);
+    Routine AcceptMember(std::string requestId, std::string joinerId,
+                         EnumeratorResult<bool> result);
 
-    const Needs s_;
+    const Services services_;
 };
 }  // namespace teams

@@ -9,21 +9,21 @@ namespace teams {
 void MemberRow::Members(MemberList& m) {
     m("person", person_);
     m("level", level_);
-    m("place", place_);
-    m("leader", leader_);
+    m("place", rank_);
+    m("leader", leaderBadge_);
     m("thimble", thimble_);
-    m("ground", ground_);
-    m("thimbles", thimbles_, "Colours for the first places, then for all others");
-    m("own", own_, "Background colour of the player's own row");
+    m("ground", background_);
+    m("thimbles", thimbleColours_, "Colours for the first places, then for all others");
+    m("own", ownColour_, "Background colour of the player's own row");
 }
 
 void MemberRow::Show(const TeamUser& member, int place, bool isMine) const {
     person_->Show(member.Name(), member.Avatar());
     level_->Set(std::to_string(member.HumanLevel()));
-    place_->Set(std::to_string(place + 1));
-    leader_->SetActive(member.IsTeamOwner());
-    thimble_->colour = thimbles_.at(std::min(std::size_t(place), thimbles_.size() - 1));
-    ground_->colour = isMine ? own_ : Colour();
+    rank_->Set(std::to_string(place + 1));
+    leaderBadge_->SetActive(member.IsTeamOwner());
+    thimble_->colour = thimbleColours_.at(std::min(std::size_t(place), thimbleColours_.size() - 1));
+    background_->colour = isMine ? ownColour_ : Colour();
 }
 
 std::shared_ptr<RowList<TeamUser>> MemberRows(TeamListWidget& list, std::string myProfileId) {

@@ -17,11 +17,11 @@ public:
 
 private:
     Ref<PersonRow> person_;
-    Ref<Text> level_, place_;
-    Ref<Node> leader_;
-    Ref<Image> thimble_, ground_;
-    std::vector<Colour> thimbles_;
-    Colour own_;
+    Ref<Text> level_, rank_;
+    Ref<Node> leaderBadge_;
+    Ref<Image> thimble_, background_;
+    std::vector<Colour> thimbleColours_;
+    Colour ownColour_;
 };
 
 // A list in which the player's own row stands out.

@@ -15,31 +15,32 @@ void OpenTeamsButton::Members(MemberList& m) {
 
 void OpenTeamsButton::Actions(ActionList& a) {
     a("InvokeClicked", [this] {
-        if (s_) s_->flow.Run();
+        if (services_) services_->flow.Run();
     });
 }
 
 void OpenTeamsButton::Inject(const OpenTeamsButtonServices& services,
                              IConfigurationRepository& configuration) {
-    s_ = &services;
+    services_ = &services;
     const auto follow = [this](Event<>& event) {
-        heard_.push_back(event.Connect([this] { Refresh(); }));
+        connections_.push_back(event.Connect([this] { Refresh(); }));
     };
     follow(configuration.ConfigurationUpdated);
-    follow(s_->progression.ProgressChanged);
-    follow(s_->account.TeamChanged);
-    follow(s_->events.TeamChangedSinceLastSync);
+    follow(services_->progression.ProgressChanged);
+    follow(services_->account.TeamChanged);
+    follow(services_->events.TeamChangedSinceLastSync);
     // Hides the banner at once, because the old team stays stored until the next synchronisation.
-    heard_.push_back(s_->events.PlayerLeftTeam.Connect([this] { info_->ShowBanner(""); }));
+    connections_.push_back(
+        services_->events.PlayerLeftTeam.Connect([this] { info_->ShowBanner(""); }));
     Refresh();
 }
 
 void OpenTeamsButton::OnEnabled() {
-    if (s_) Refresh();
+    if (services_) Refresh();
 }
 
 void OpenTeamsButton::Refresh() const {
-    pivot_->SetActive(s_->access.IsAvailable());
-    info_->ShowBanner(s_->account.MyTeam().Banner());
+    pivot_->SetActive(services_->access.IsAvailable());
+    info_->ShowBanner(services_->account.MyTeam().Banner());
 }
 }  // namespace teams

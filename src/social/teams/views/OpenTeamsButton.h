@@ -41,7 +41,7 @@ private:
 
     Ref<Node> pivot_;
     Ref<TeamInfoWidget> info_;
-    const OpenTeamsButtonServices* s_ = nullptr;  // null until Inject is called
-    std::vector<Connection> heard_;
+    const OpenTeamsButtonServices* services_ = nullptr;  // null until Inject is called
+    std::vector<Connection> connections_;
 };
 }  // namespace teams

@@ -22,12 +22,12 @@ void RegisterTeamViews(Container& c) {
           ITeamEvents, IDialogDisplayer, ITeamBanners, TeamDetails, IConfigGetter<TeamConfig>,
           IMainProgressionModel, IInternetConnectionStatus, IAccount, IProfileViews,
           ISystemContentLoader, ITabFactoryRegistry>(views);
-    c.Gives(views, &Views::teamsAccessState).As<ITeamsAccessState>();
-    c.Gives(views, &Views::teamViewState).As<ITeamViewState>();
-    c.Gives(views, &Views::openTeamViewFlow).As<IOpenTeamViewFlow>();
-    c.Gives(views, &Views::teamsClientStatus).As<ITeamsClientStatus>();
-    c.Gives(views, &Views::teamScreens).As<TeamScreens>();
-    c.Gives(views, &Views::buttonServices).As<OpenTeamsButtonServices>();
+    c.Provides(views, &Views::teamsAccessState).As<ITeamsAccessState>();
+    c.Provides(views, &Views::teamViewState).As<ITeamViewState>();
+    c.Provides(views, &Views::openTeamViewFlow).As<IOpenTeamViewFlow>();
+    c.Provides(views, &Views::teamsClientStatus).As<ITeamsClientStatus>();
+    c.Provides(views, &Views::teamScreens).As<TeamScreens>();
+    c.Provides(views, &Views::buttonServices).As<OpenTeamsButtonServices>();
 
     c.AddClass<ComponentInjector<IInjectTabs, ITabFactoryRegistry, ITeamTabEvents>,
                ITabFactoryRegistry, ITeamTabEvents>("TabSetLifecycleHandler");

@@ -1,6 +1,6 @@
 #include "SearchView.h"
 
-#include "engine/text/as_read.h"
+#include "engine/text/normalized_names.h"
 #include "mainflow/forms/GenericInputFieldsForm.h"
 #include "social/teams/lists/TeamListWidget.h"
 #include "ui/views/widgets/ChoiceWidgets.h"
@@ -8,27 +8,29 @@
 namespace teams {
 void SearchView::Members(MemberList& m) {
     m("form", form_, "With the field \"SearchText\"");
-    m("search", search_);
-    m("hint", info_);
+    m("search", searchButton_);
+    m("hint", hint_);
     m("results", results_);
     m("list", list_);
 }
 
 void SearchView::OnFirstRun() {
-    heard_.push_back(search_->ButtonPressed.Connect([this] { Wished.Raise(Wish::Search); }));
-    heard_.push_back(form_->InputChanged.Connect([this](const std::string&) { Refresh(); }));
+    connections_.push_back(
+        searchButton_->ButtonPressed.Connect([this] { ActionChosen.Raise(ScreenAction::Search); }));
+    connections_.push_back(form_->InputChanged.Connect([this](const std::string&) { Refresh(); }));
     Refresh();
 }
 
-std::string SearchView::Typed() const { return form_->GetValues()["SearchText"]; }
+std::string SearchView::TypedText() const { return form_->GetValues()["SearchText"]; }
 
 void SearchView::Refresh() const {
     constexpr int fewestLetters = 3;
-    LengthAsRead(Typed()) >= fewestLetters ? search_->EnableButton() : search_->DisableButton();
+    ReadingLength(TypedText()) >= fewestLetters ? searchButton_->EnableButton()
+                                                : searchButton_->DisableButton();
 }
 
 void SearchView::ShowSearching() const {
-    info_->SetActive(false);
+    hint_->SetActive(false);
     results_->SetActive(true);
     list_->ShowLoadingGraphics();
 }

@@ -11,7 +11,7 @@ public:
     void Members(MemberList& m) override;
     void OnFirstRun() override;
 
-    std::string Typed() const;
+    std::string TypedText() const;
     TeamListWidget& Results() const { return *list_; }
     void ShowSearching() const;
     void ShowSearchResults(const std::string& whyEmpty) const;
@@ -20,9 +20,9 @@ private:
     void Refresh() const;
 
     Ref<GenericInputFieldsForm> form_;
-    Ref<GrayableButton> search_;
-    Ref<Node> info_, results_;  // info_ says what to do until the player has searched
+    Ref<GrayableButton> searchButton_;
+    Ref<Node> hint_, results_;  // hint_ says what to do until the player has searched
     Ref<TeamListWidget> list_;
-    std::vector<Connection> heard_;
+    std::vector<Connection> connections_;
 };
 }  // namespace teams

@@ -11,7 +11,7 @@
 #include "ui/views/widgets/ChoiceWidgets.h"
 
 namespace teams {
-static std::string LoadingFailed() {
+static std::string GetLoadingErrorText() {
     return L::Get("Failed to load teams. Please try again later.");
 }
 
@@ -32,41 +32,44 @@ void OverviewTab::Members(MemberList& m) {
 
 void OverviewTab::Actions(ActionList& a) {
     a("About", [this] {
-        if (about_.IsTerminated())
-            about_.Start(screens_->ShowAboutTeamView(s_->account.MyTeam().Id()));
+        if (aboutFiber_.IsTerminated())
+            aboutFiber_.Start(screens_->ShowAboutTeamView(services_->account.MyTeam().Id()));
     });
     a("Remove", [this] {
         HidePopup();
-        if (pressed_ && remove_.IsTerminated()) remove_.Start(Remove(*pressed_));
+        if (pressedMember_ && removeFiber_.IsTerminated())
+            removeFiber_.Start(Remove(*pressedMember_));
     });
     a("HidePopup", [this] { HidePopup(); });
 }
 
 void OverviewTab::Inject(const TeamScreens& screens) {
     screens_ = &screens;
-    s_ = &screens.Services();
-    rows_ = MemberRows(*list_, s_->account.MyProfileId());
-    heard_.push_back(rows_->EntryPressed.Connect(
+    services_ = &screens.Services();
+    rows_ = MemberRows(*list_, services_->account.MyProfileId());
+    connections_.push_back(rows_->EntryPressed.Connect(
         [this](const TeamUser& member, const ListEntry& row) { OnMemberPressed(member, row); }));
-    heard_.push_back(list_->Moved.Connect([this] { HidePopup(); }));
-    heard_.push_back(s_->events.TeamTold.Connect([this] { show_.Start(ShowWhenAllowed()); }));
+    connections_.push_back(list_->Scrolled.Connect([this] { HidePopup(); }));
+    connections_.push_back(
+        services_->events.TeamReceived.Connect([this] { showFiber_.Start(ShowWhenAllowed()); }));
     HidePopup();
     Show();  // the window has just fetched the team
 }
 
 void OverviewTab::OnEnabled() {
-    if (wasLeft_) refresh_.Start(s_->synchronizer.Synchronize({}));
+    if (wasHidden_) refreshFiber_.Start(services_->synchronizer.Synchronize({}));
 }
 
 void OverviewTab::OnDisabled() {
     HidePopup();
-    wasLeft_ = true;
+    wasHidden_ = true;
 }
 
 void OverviewTab::OnMemberPressed(const TeamUser& member, const ListEntry& row) {
     if (popup_->ActiveSelf()) return HidePopup();
-    if (!s_->account.IsTeamOwner() || member.Id() == s_->account.MyProfileId()) return;
-    pressed_ = member;
+    if (!services_->account.IsTeamOwner() || member.Id() == services_->account.MyProfileId())
+        return;
+    pressedMember_ = member;
     popup_->SetActive(true);
     popup_->SetWorldPosition(row.Owner().WorldPosition());
 }
@@ -78,7 +81,7 @@ Routine OverviewTab::ShowWhenAllowed() {
 }
 
 void OverviewTab::Show() {
-    const Team team = s_->account.MyTeam();
+    const Team team = services_->account.MyTeam();
     memberCount_->Set(
         Format(L::Get("Members: {0}/{1}"), team.MemberCount(), TeamData::MAX_MEMBER_COUNT));
     rows_->Apply(SortByScore(team.GetMembers()));
@@ -86,8 +89,8 @@ void OverviewTab::Show() {
 
 Routine OverviewTab::Remove(TeamUser member) {
     const EnumeratorResult<bool> wasRemoved;
-    co_yield s_->operations.RemoveMemberFromTeam(member, wasRemoved);
-    if (wasRemoved) co_yield s_->synchronizer.Synchronize({});
+    co_yield services_->operations.RemoveMemberFromTeam(member, wasRemoved);
+    if (wasRemoved) co_yield services_->synchronizer.Synchronize({});
 }
 
 // ---------------------------------------------------------------- other teams
@@ -95,61 +98,62 @@ void JoinTab::Members(MemberList& m) { m("list", list_); }
 
 void JoinTab::Actions(ActionList& a) {
     a("Search", [this] {
-        if (view_.IsTerminated()) view_.Start(screens_->ShowSearchView());
+        if (viewFiber_.IsTerminated()) viewFiber_.Start(screens_->ShowSearchView());
     });
 }
 
 void JoinTab::Inject(const TeamScreens& screens) {
     screens_ = &screens;
-    s_ = &screens.Services();
+    services_ = &screens.Services();
     rows_ = TeamRows(*list_, "TeamMainAssets/ListEntries/JoinTeamListEntry");
-    heard_.push_back(rows_->EntryPressed.Connect([this](const Team& team, const ListEntry&) {
-        if (view_.IsTerminated()) view_.Start(screens_->ShowAboutTeamView(team.Id()));
+    connections_.push_back(rows_->EntryPressed.Connect([this](const Team& team, const ListEntry&) {
+        if (viewFiber_.IsTerminated()) viewFiber_.Start(screens_->ShowAboutTeamView(team.Id()));
     }));
-    heard_.push_back(rows_->ButtonPressed.Connect([this](const Team& team, const ListEntry&) {
-        if (join_.IsTerminated()) join_.Start(s_->operations.JoinTeam(team, {}));
+    connections_.push_back(rows_->ButtonPressed.Connect([this](const Team& team, const ListEntry&) {
+        if (joinFiber_.IsTerminated()) joinFiber_.Start(services_->operations.JoinTeam(team, {}));
     }));
-    refresh_.Start(Refresh());
+    refreshFiber_.Start(Refresh());
 }
 
 Routine JoinTab::Refresh() {
     list_->ShowLoadingGraphics();
     SearchFilters filters;
     filters.fullTeams = false;
-    filters.requiredLevel = s_->account.MyTeamUser().Level();
+    filters.requiredLevel = services_->account.MyTeamUser().Level();
     filters.type = TeamTypes::OPEN;
     constexpr int most = 100;
     const CloudAnswer<std::vector<Team>> found;
-    co_yield s_->operations.Search(filters, "", false, most, found);
+    co_yield services_->operations.Search(filters, "", false, most, found);
     rows_->Apply(found.value.value);
-    list_->HideLoadingGraphics(found.value.DidCompleteWithoutErrors() ? "" : LoadingFailed());
+    list_->HideLoadingGraphics(found.value.DidCompleteWithoutErrors() ? "" : GetLoadingErrorText());
 }
 
 // ---------------------------------------------------------------- a new team
 void TeamCreationTab::Members(MemberList& m) {
     m("form", form_);
-    m("found", found_);
+    m("found", createButton_);
 }
 
 void TeamCreationTab::Inject(const TeamScreens& screens) {
     screens_ = &screens;
-    s_ = &screens.Services();
-    form_->Begin({"", "", TeamTypes::OPEN, "", s_->levels.GetClosestStepToUserLevel()}, s_->levels);
-    found_->SetAllLabelsText(std::to_string(s_->details.CostToCreate()));
-    heard_.push_back(form_->Changed.Connect([this] { RefreshButton(); }));
-    heard_.push_back(form_->ChangeBannerPressed.Connect([this] {
-        if (choosing_.IsTerminated()) choosing_.Start(ChooseBanner());
+    services_ = &screens.Services();
+    form_->Begin({"", "", TeamTypes::OPEN, "", services_->levels.GetClosestStepToUserLevel()},
+                 services_->levels);
+    createButton_->SetAllLabelsText(std::to_string(services_->details.CostToCreate()));
+    connections_.push_back(form_->Changed.Connect([this] { RefreshButton(); }));
+    connections_.push_back(form_->ChangeBannerPressed.Connect([this] {
+        if (bannerFiber_.IsTerminated()) bannerFiber_.Start(ChooseBanner());
     }));
-    heard_.push_back(found_->ButtonPressed.Connect([this] {
-        if (founding_.IsTerminated())
-            founding_.Start(s_->operations.CreateTeam(form_->GetSettings(), {}));
+    connections_.push_back(createButton_->ButtonPressed.Connect([this] {
+        if (creationFiber_.IsTerminated())
+            creationFiber_.Start(services_->operations.CreateTeam(form_->GetSettings(), {}));
     }));
     RefreshButton();
 }
 
 void TeamCreationTab::RefreshButton() const {
-    s_->operations.CanCreateTeam(form_->GetSettings()) ? found_->EnableButton()
-                                                       : found_->DisableButton();
+    services_->operations.CanCreateTeam(form_->GetSettings()) ? createButton_->EnableButton()
+                                                              : createButton_->DisableButton();
 }
 
 // If the player closes the view without choosing, the old banner stays.

@@ -45,12 +45,12 @@ private:
     Ref<Text> memberCount_;
     Ref<Node> popup_;                       // "Remove", next to the pressed member
     const TeamScreens* screens_ = nullptr;  // null until Inject is called
-    const TeamWindowServices* s_ = nullptr;
+    const TeamWindowServices* services_ = nullptr;
     std::shared_ptr<RowList<TeamUser>> rows_;
-    std::optional<TeamUser> pressed_;
-    std::vector<Connection> heard_;
-    bool wasLeft_ = false;  // another tab was open in between
-    Fiber refresh_, show_, about_, remove_;
+    std::optional<TeamUser> pressedMember_;
+    std::vector<Connection> connections_;
+    bool wasHidden_ = false;  // another tab was open in between
+    Fiber refreshFiber_, showFiber_, aboutFiber_, removeFiber_;
 };
 
 // Teams that the player can join at once, and a button for finding others.
@@ -65,10 +65,10 @@ private:
 
     Ref<TeamListWidget> list_;
     const TeamScreens* screens_ = nullptr;  // null until Inject is called
-    const TeamWindowServices* s_ = nullptr;
+    const TeamWindowServices* services_ = nullptr;
     std::shared_ptr<RowList<Team>> rows_;
-    std::vector<Connection> heard_;
-    Fiber refresh_, view_, join_;
+    std::vector<Connection> connections_;
+    Fiber refreshFiber_, viewFiber_, joinFiber_;
 };
 
 class TeamCreationTab : public Component, public IInjectTeamWindow {
@@ -81,10 +81,10 @@ private:
     Routine ChooseBanner();
 
     Ref<TeamForm> form_;
-    Ref<GrayableButton> found_;
+    Ref<GrayableButton> createButton_;
     const TeamScreens* screens_ = nullptr;  // null until Inject is called
-    const TeamWindowServices* s_ = nullptr;
-    std::vector<Connection> heard_;
-    Fiber founding_, choosing_;
+    const TeamWindowServices* services_ = nullptr;
+    std::vector<Connection> connections_;
+    Fiber creationFiber_, bannerFiber_;
 };
 }  // namespace teams

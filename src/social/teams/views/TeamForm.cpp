@@ -25,13 +25,13 @@ void TeamForm::Actions(ActionList& a) {
 void TeamForm::Begin(TeamSettings settings, const LevelSelector& levels) {
     settings_ = std::move(settings);
     form_->SetFieldValues({{descriptionKey, settings_.Description}});
-    heard_.clear();
+    connections_.clear();
     for (auto* const typed : {&form_->InputChanged, &form_->Submit, &form_->Cancelled})
-        heard_.push_back(typed->Connect([this](const std::string&) { Changed.Raise(); }));
+        connections_.push_back(typed->Connect([this](const std::string&) { Changed.Raise(); }));
     for (Event<>* const arrow : {&type_->LeftArrowButtonPressed, &type_->RightArrowButtonPressed})
-        heard_.push_back(arrow->Connect([this] { ToggleType(); }));
+        connections_.push_back(arrow->Connect([this] { ToggleType(); }));
     const auto step = [&](Event<>& arrow, int (LevelSelector::*next)(int) const) {
-        heard_.push_back(arrow.Connect([this, &levels, next] {
+        connections_.push_back(arrow.Connect([this, &levels, next] {
             settings_.RequiredLevel = (levels.*next)(settings_.RequiredLevel);
             Show();
         }));

@@ -31,6 +31,6 @@ private:
     Ref<ArrowSelectionWidget> type_, level_;
     Ref<TeamInfoWidget> info_;
     TeamSettings settings_;
-    std::vector<Connection> heard_;
+    std::vector<Connection> connections_;
 };
 }  // namespace teams

@@ -10,15 +10,15 @@ namespace teams {
 // is left for next time.
 Routine TeamIntroPlacementRunnable::Run(IPlacementViewPresenter& viewPresenter,
                                         EnumeratorResult<bool> wasFlowBroken) {
-    if (!calendar_.BeginsFeatures() || !access_.IsUnlocked() || seen_.Exists()) co_return;
-    if (account_.IsTeamMember()) co_return seen_.Save("1");  // members need no introduction
+    if (!calendar_.IsCalendarOn() || !access_.IsUnlocked() || introSeen_.Exists()) co_return;
+    if (account_.IsTeamMember()) co_return introSeen_.Save("1");  // members need no introduction
     co_yield viewPresenter.WaitForAnimatingViews();
     const Ref<TeamScreen> view = CreateView<TeamScreen>("TeamMainAssets/Views/IntroView");
-    ViewAnswer<Wish> wish;
-    wish.Take(view->Wished);
+    ViewAnswer<ScreenAction> wish;
+    wish.AnswerWith(view->ActionChosen);
     co_yield ShowUntil(viewPresenter, view, wish);
-    seen_.Save("1");
-    wasFlowBroken.value = wish.Or(Wish::Close) == Wish::Continue;
+    introSeen_.Save("1");
+    wasFlowBroken.value = wish.ValueOr(ScreenAction::Close) == ScreenAction::Continue;
     if (wasFlowBroken) flow_.Run();
     co_yield viewPresenter.WaitForAnimatingViews();
 }

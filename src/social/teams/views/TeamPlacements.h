@@ -28,7 +28,7 @@ private:
     IOpenTeamViewFlow& flow_;
     const ITeamUserAccount& account_;
     const IFeatureCalendar& calendar_;
-    PlayerPrefsSignedString seen_{"Team", "HasSeenIntroView"};
+    PlayerPrefsSignedString introSeen_{"Team", "HasSeenIntroView"};
 };
 
 class RequestLives final : public IRequestLives {

@@ -9,19 +9,19 @@
 
 namespace teams {
 void TeamScreen::Actions(ActionList& a) {
-    const auto add = [&](const char* name, Wish wish) {
-        a(name, [this, wish] { Wished.Raise(wish); });
+    const auto add = [&](const char* name, ScreenAction wish) {
+        a(name, [this, wish] { ActionChosen.Raise(wish); });
     };
-    add("Close", Wish::Close);
-    add("Yes", Wish::Yes);
-    add("No", Wish::No);
-    add("Continue", Wish::Continue);
-    add("Edit", Wish::Edit);
-    add("Leave", Wish::Leave);
-    add("Join", Wish::Join);
-    add("Search", Wish::Search);
-    add("Save", Wish::Save);
-    add("ChangeBanner", Wish::ChangeBanner);
+    add("Close", ScreenAction::Close);
+    add("Yes", ScreenAction::Yes);
+    add("No", ScreenAction::No);
+    add("Continue", ScreenAction::Continue);
+    add("Edit", ScreenAction::Edit);
+    add("Leave", ScreenAction::Leave);
+    add("Join", ScreenAction::Join);
+    add("Search", ScreenAction::Search);
+    add("Save", ScreenAction::Save);
+    add("ChangeBanner", ScreenAction::ChangeBanner);
 }
 
 void TeamView::Members(MemberList& m) {
@@ -47,8 +47,8 @@ void AboutTeamView::Members(MemberList& m) {
     m("error", error_);
     m("team", team_);
     m("info", info_);
-    m("edit", edit_, "Only for its owner");
-    m("join", join_);
+    m("edit", editButton_, "Only for its owner");
+    m("join", joinButton_);
     m("members", members_);
 }
 
@@ -58,9 +58,9 @@ void AboutTeamView::Show(Shown what) const {
     team_->SetActive(what == Shown::Team);
 }
 
-void AboutTeamView::ShowOwnerButtons(bool isOwner) const { edit_->SetActive(isOwner); }
+void AboutTeamView::ShowOwnerButtons(bool isOwner) const { editButton_->SetActive(isOwner); }
 
 void AboutTeamView::EnableJoinButton(bool enabled) const {
-    enabled ? join_->EnableButton() : join_->DisableButton();
+    enabled ? joinButton_->EnableButton() : joinButton_->DisableButton();
 }
 }  // namespace teams

@@ -11,12 +11,12 @@ class Text;
 namespace teams {
 class Team;
 
-enum class Wish { Close, Yes, No, Continue, Edit, Leave, Join, Search, Save, ChangeBanner };
+enum class ScreenAction { Close, Yes, No, Continue, Edit, Leave, Join, Search, Save, ChangeBanner };
 
 class TeamScreen : public GenericView {
 public:
     void Actions(ActionList& a) override;
-    Event<Wish> Wished;
+    Event<ScreenAction> ActionChosen;
 };
 
 // The team window. Its tabs depend on the player's level and team: see OpenTeamViewFlow.
@@ -57,9 +57,9 @@ public:
     TeamListWidget& MemberRows() const { return *members_; }
 
 private:
-    Ref<Node> loading_, error_, team_, edit_;
+    Ref<Node> loading_, error_, team_, editButton_;
     Ref<TeamInfoWidget> info_;
-    Ref<GrayableButton> join_;
+    Ref<GrayableButton> joinButton_;
     Ref<TeamListWidget> members_;
 };
 }  // namespace teams

@@ -19,24 +19,26 @@
 
 namespace teams {
 namespace {
-// Waits for what the player wants to do next in a view. Returns Wish::Close if the connection or
-// the view is lost.
-class NextWish {
+// Waits for what the player wants to do next in a view. Returns ScreenAction::Close if the
+// connection or the view is lost.
+class NextAction {
 public:
-    NextWish(Ref<TeamScreen> view, ITeamEvents& events) : view_(view), events_(&events) {
-        lost_.Add(events.ConnectionLost, true);
+    NextAction(Ref<TeamScreen> view, ITeamEvents& events) : view_(view), events_(&events) {
+        connectionLost_.Add(events.ConnectionLost, true);
     }
-    Routine Wait(EnumeratorResult<Wish> result) const {
-        ViewAnswer<Wish> wish;
-        if (view_) wish.Take(view_->Wished);
-        co_yield UntilAnswered(view_, [wish, lost = lost_] { return wish() || lost(); });
-        result.value = view_ && !lost_() ? wish.Or(Wish::Close) : Wish::Close;
+    Routine Wait(EnumeratorResult<ScreenAction> result) const {
+        ViewAnswer<ScreenAction> wish;
+        if (view_) wish.AnswerWith(view_->ActionChosen);
+        co_yield WaitUntilAnswered(view_,
+                                   [wish, lost = connectionLost_] { return wish() || lost(); });
+        result.value =
+            view_ && !connectionLost_() ? wish.ValueOr(ScreenAction::Close) : ScreenAction::Close;
     }
 
 private:
     const Ref<TeamScreen> view_;
     ITeamEvents* events_;
-    ViewAnswer<bool> lost_;
+    ViewAnswer<bool> connectionLost_;
 };
 
 template <class View> void ShowTeam(const View& view, const Team& team) {
@@ -47,42 +49,45 @@ template <class View> void ShowTeam(const View& view, const Team& team) {
 
 // ---------------------------------------------------------------- about a team
 Routine TeamScreens::ShowAboutTeamView(std::string teamId) const {
-    const bool isOwn = s_.account.IsTeamMember() && s_.account.MyTeam().Id() == teamId;
+    const bool isOwn =
+        services_.account.IsTeamMember() && services_.account.MyTeam().Id() == teamId;
     const Ref<AboutTeamView> view = CreateView<AboutTeamView>(
         isOwn ? "TeamMainAssets/Views/AboutMyTeamView" : "TeamMainAssets/Views/AboutOtherTeamView");
     view->Show(AboutTeamView::Shown::Loading);
-    return ShowDuring(s_.views, view, isOwn ? ShowOwnTeam(view) : ShowOtherTeam(view, teamId));
+    return ShowDuring(services_.views, view,
+                      isOwn ? ShowOwnTeam(view) : ShowOtherTeam(view, teamId));
 }
 
-static Routine Then(Routine work, std::function<void()> show) {
+static Routine RunThen(Routine work, std::function<void()> show) {
     co_yield std::move(work);
     show();
 }
 
 // Shows the stored team at once, and the current one when the service has answered.
 Routine TeamScreens::ShowOwnTeam(Ref<AboutTeamView> view) const {
-    const NextWish next(view, s_.events);
+    const NextAction next(view, services_.events);
     const auto show = [this, view] {
         if (!view) return;
-        ShowTeam(*view, s_.account.MyTeam());
-        view->ShowOwnerButtons(s_.account.IsTeamOwner());
+        ShowTeam(*view, services_.account.MyTeam());
+        view->ShowOwnerButtons(services_.account.IsTeamOwner());
     };
     show();
-    const auto loading = std::make_shared<Fiber>(Then(s_.synchronizer.Synchronize({}), show));
+    const auto loading =
+        std::make_shared<Fiber>(RunThen(services_.synchronizer.Synchronize({}), show));
     co_yield OnExit([loading] { loading->Terminate(); });
-    for (const EnumeratorResult<Wish> wish; view;) {
+    for (const EnumeratorResult<ScreenAction> wish; view;) {
         co_yield next.Wait(wish);
-        if (wish == Wish::Edit) {
+        if (wish == ScreenAction::Edit) {
             co_yield ShowEditView();
             show();
-        } else if (wish == Wish::Leave) {
+        } else if (wish == ScreenAction::Leave) {
             const EnumeratorResult<bool> leaves, hasLeft;
             co_yield ShowLeaveView(leaves);
             if (!leaves) continue;
-            s_.dialogs.ShowWaitMessage();
-            co_yield OnExit([&dialogs = s_.dialogs] { dialogs.CloseWaitMessage(); });
-            co_yield s_.operations.LeaveTeam(hasLeft);
-            s_.dialogs.CloseWaitMessage();
+            services_.dialogs.ShowWaitMessage();
+            co_yield OnExit([&dialogs = services_.dialogs] { dialogs.CloseWaitMessage(); });
+            co_yield services_.operations.LeaveTeam(hasLeft);
+            services_.dialogs.CloseWaitMessage();
             if (hasLeft) co_return;
         } else {
             co_return;
@@ -107,17 +112,17 @@ static Routine LoadTeam(const TeamWindowServices* s, std::string teamId, Ref<Abo
 }
 
 Routine TeamScreens::ShowOtherTeam(Ref<AboutTeamView> view, std::string teamId) const {
-    const NextWish next(view, s_.events);
-    view->EnableJoinButton(s_.access.IsUnlocked());
+    const NextAction next(view, services_.events);
+    view->EnableJoinButton(services_.access.IsUnlocked());
     const EnumeratorResult<Team> team;
-    const auto rows = MemberRows(view->MemberRows(), s_.account.MyProfileId());
-    const auto loading = std::make_shared<Fiber>(LoadTeam(&s_, teamId, view, rows, team));
+    const auto rows = MemberRows(view->MemberRows(), services_.account.MyProfileId());
+    const auto loading = std::make_shared<Fiber>(LoadTeam(&services_, teamId, view, rows, team));
     co_yield OnExit([loading] { loading->Terminate(); });
-    for (const EnumeratorResult<Wish> wish; view;) {
+    for (const EnumeratorResult<ScreenAction> wish; view;) {
         co_yield next.Wait(wish);
-        if (wish != Wish::Join) co_return;
+        if (wish != ScreenAction::Join) co_return;
         const EnumeratorResult<bool> hasJoined;
-        if (team.value.Exists()) co_yield s_.operations.JoinTeam(team, hasJoined);
+        if (team.value.Exists()) co_yield services_.operations.JoinTeam(team, hasJoined);
         if (hasJoined) co_return;
     }
 }
@@ -125,31 +130,31 @@ Routine TeamScreens::ShowOtherTeam(Ref<AboutTeamView> view, std::string teamId) 
 // ---------------------------------------------------------------- leaving, editing
 Routine TeamScreens::ShowLeaveView(EnumeratorResult<bool> leaves) const {
     const Ref<LeaveView> view = CreateView<LeaveView>("TeamMainAssets/Views/LeaveView");
-    view->Info().Show(s_.account.MyTeam());
+    view->Info().Show(services_.account.MyTeam());
     view->SetMessageText(
-        s_.account.IsTeamOwner()
+        services_.account.IsTeamOwner()
             ? L::Get("Are you sure you want to leave your team? You will lose your owner rights.")
             : L::Get("Are you sure you want to leave your team?"));
-    ViewAnswer<Wish> wish{{s_.events.ConnectionLost, Wish::No}};
-    wish.Take(view->Wished);
-    co_yield ShowUntil(s_.views, view, wish);
-    leaves.value = wish.Or(Wish::No) == Wish::Yes;
+    ViewAnswer<ScreenAction> wish{{services_.events.ConnectionLost, ScreenAction::No}};
+    wish.AnswerWith(view->ActionChosen);
+    co_yield ShowUntil(services_.views, view, wish);
+    leaves.value = wish.ValueOr(ScreenAction::No) == ScreenAction::Yes;
 }
 
 static Routine Edit(const TeamWindowServices* s, const TeamScreens* screens, Ref<TeamScreen> view) {
-    const NextWish next(view, s->events);
+    const NextAction next(view, s->events);
     const Ref<TeamForm> form = *view->Owner().Find<TeamForm>();
     const TeamSettings settings = s->account.MyTeam().GetTeamSettings();
     form->Begin(settings, s->levels);
     view->Owner().Find<TeamInfoWidget>()->Show(s->account.MyTeam());
-    for (const EnumeratorResult<Wish> wish; view;) {
+    for (const EnumeratorResult<ScreenAction> wish; view;) {
         co_yield next.Wait(wish);
-        if (wish == Wish::ChangeBanner) {
+        if (wish == ScreenAction::ChangeBanner) {
             const EnumeratorResult<std::string> banner;
             co_yield screens->ShowBannerSelectView(form->GetSettings().Banner, settings.Banner,
                                                    banner);
             if (form && !banner.value.empty()) form->SetBanner(banner);
-        } else if (wish == Wish::Save) {
+        } else if (wish == ScreenAction::Save) {
             const TeamSettings edited = form->GetSettings();
             if (edited == settings) co_return;
             const EnumeratorResult<bool> wasSaved;
@@ -163,7 +168,7 @@ static Routine Edit(const TeamWindowServices* s, const TeamScreens* screens, Ref
 
 Routine TeamScreens::ShowEditView() const {
     const Ref<TeamScreen> view = CreateView<TeamScreen>("TeamMainAssets/Views/EditView");
-    return ShowDuring(s_.views, view, Edit(&s_, this, view));
+    return ShowDuring(services_.views, view, Edit(&services_, this, view));
 }
 
 // ---------------------------------------------------------------- searching
@@ -172,8 +177,8 @@ static Routine Find(const TeamWindowServices* s, Ref<SearchView> view,
     view->ShowSearching();
     const CloudAnswer<std::vector<Team>> found;
     constexpr int most = 100;
-    co_yield s->operations.Search({.name = view->Typed()}, TeamData::ID_PROPERTY_NAME, true, most,
-                                  found);
+    co_yield s->operations.Search({.name = view->TypedText()}, TeamData::ID_PROPERTY_NAME, true,
+                                  most, found);
     if (!view) co_return;
     rows->Apply(found.value.value);
     view->ShowSearchResults(!found.value.DidCompleteWithoutErrors()
@@ -184,21 +189,21 @@ static Routine Find(const TeamWindowServices* s, Ref<SearchView> view,
 
 static Routine Search(const TeamWindowServices* s, const TeamScreens* screens,
                       Ref<SearchView> view) {
-    const NextWish next(view, s->events);
+    const NextAction next(view, s->events);
     const auto rows = TeamRows(view->Results(), "TeamMainAssets/ListEntries/SearchTeamListEntry");
     const EnumeratorResult<std::string> pressed;
     const Connection heard = rows->EntryPressed.Connect([&](const Team& team, ListEntry&) {
         pressed.value = team.Id();
-        if (view) view->Wished.Raise(Wish::Continue);
+        if (view) view->ActionChosen.Raise(ScreenAction::Continue);
     });
     const ViewAnswer<bool> joined{{s->events.PlayerJoinedTeam, true}};
     const auto searching = std::make_shared<Fiber>();
     co_yield OnExit([searching] { searching->Terminate(); });
-    for (const EnumeratorResult<Wish> wish; view && !joined();) {
+    for (const EnumeratorResult<ScreenAction> wish; view && !joined();) {
         co_yield next.Wait(wish);
-        if (wish == Wish::Continue) {
+        if (wish == ScreenAction::Continue) {
             co_yield screens->ShowAboutTeamView(pressed);
-        } else if (wish == Wish::Search) {
+        } else if (wish == ScreenAction::Search) {
             if (searching->IsTerminated()) searching->Start(Find(s, view, rows));
         } else {
             co_return;
@@ -208,7 +213,7 @@ static Routine Search(const TeamWindowServices* s, const TeamScreens* screens,
 
 Routine TeamScreens::ShowSearchView() const {
     const Ref<SearchView> view = CreateView<SearchView>("TeamMainAssets/Views/SearchView");
-    return ShowDuring(s_.views, view, Search(&s_, this, view));
+    return ShowDuring(services_.views, view, Search(&services_, this, view));
 }
 
 // ---------------------------------------------------------------- the banner
@@ -216,13 +221,14 @@ Routine TeamScreens::ShowBannerSelectView(std::string selected, std::string curr
                                           EnumeratorResult<std::string> result) const {
     const Ref<BannerSelectView> view =
         CreateView<BannerSelectView>("TeamMainAssets/Views/BannerSelectView");
-    BannerSelection selection(s_.banners, *view);
+    BannerSelection selection(services_.banners, *view);
     selection.BlackListIds(view->BlackListedBannerIds());
     selected.empty() ? selection.SelectDefaultBanner() : selection.SelectBanner(selected);
     selection.SetCurrentBanner(current);
-    ViewAnswer<Wish> wish{{s_.events.ConnectionLost, Wish::Close}};
-    wish.Take(view->Wished);
-    co_yield ShowUntil(s_.views, view, wish);
-    result.value = wish.Or(Wish::Close) == Wish::Yes ? selection.GetSelectedBanner() : "";
+    ViewAnswer<ScreenAction> wish{{services_.events.ConnectionLost, ScreenAction::Close}};
+    wish.AnswerWith(view->ActionChosen);
+    co_yield ShowUntil(services_.views, view, wish);
+    result.value =
+        wish.ValueOr(ScreenAction::Close) == ScreenAction::Yes ? selection.GetSelectedBanner() : "";
 }
 }  // namespace teams

@@ -14,8 +14,8 @@ class AboutTeamView;
 
 class TeamScreens {
 public:
-    explicit TeamScreens(const TeamWindowServices& services) : s_(services) {}
-    const TeamWindowServices& Services() const { return s_; }
+    explicit TeamScreens(const TeamWindowServices& services) : services_(services) {}
+    const TeamWindowServices& Services() const { return services_; }
 
     Routine ShowAboutTeamView(std::string teamId) const;
     Routine ShowSearchView() const;
@@ -29,6 +29,6 @@ private:
     Routine ShowOwnTeam(Ref<AboutTeamView> view) const;
     Routine ShowOtherTeam(Ref<AboutTeamView> view, std::string teamId) const;
 
-    const TeamWindowServices& s_;
+    const TeamWindowServices& services_;
 };
 }  // namespace teams

@@ -30,36 +30,37 @@ bool TeamsAccessState::IsUnlocked() const {
 
 // ---------------------------------------------------------------- opening the window
 OpenTeamViewFlow::OpenTeamViewFlow(const TeamWindowServices& services,
-                                   const TeamInitializeNeeds& needs, TeamViewState& state)
-    : s_(services), needs_(needs), state_(state) {
+                                   const TeamInitializeServices& needs, TeamViewState& state)
+    : services_(services), initializeServices_(needs), state_(state) {
     const auto hear = [this](Event<>& event, auto react) {
-        heard_.push_back(event.Connect([this, react] {
+        connections_.push_back(event.Connect([this, react] {
             if (view_) react();
         }));
     };
     // Follows these events even if the window is closed, because other screens show the team's
     // banner.
-    heard_.push_back(
-        s_.events.PlayerJoinedTeam.Connect([this] { following_.Start(FollowMembership()); }));
-    heard_.push_back(s_.events.PlayerLeftTeam.Connect([this] {
+    connections_.push_back(
+        services_.events.PlayerJoinedTeam.Connect([this] { reloadFiber_.Start(ReloadTeam()); }));
+    connections_.push_back(services_.events.PlayerLeftTeam.Connect([this] {
         if (view_) view_->UpdateTeamInfo({});
-        following_.Start(FollowMembership());
+        reloadFiber_.Start(ReloadTeam());
     }));
-    hear(s_.events.TeamChangedSinceLastSync, [this] {
-        if (isFollowing_) return;
-        ChooseTabSet();
-        if (!s_.account.IsTeamMember())
-            farewell_.Start(s_.dialogs.ShowInfoMessage(
+    hear(services_.events.TeamChangedSinceLastSync, [this] {
+        if (isReloading_) return;
+        UpdateTabSet();
+        if (!services_.account.IsTeamMember())
+            removalMessage_.Start(services_.dialogs.ShowInfoMessage(
                 L::Get("Your team"),
                 L::Get("You're no longer in this team. Others would be glad to have you.")));
     });
-    hear(s_.events.ConnectionLost, [this] { isClosing_ = true; });
+    hear(services_.events.ConnectionLost, [this] { isClosing_ = true; });
     // Opens the window again if the player has signed in or out.
-    hear(needs_.account.LoggedIn, [this] { Begin(); });
-    hear(needs_.account.LoggedOut, [this] { Begin(); });
-    heard_.push_back(s_.events.TeamEdited.Connect([this](const TeamSettings& settings) {
-        if (view_) view_->Info().ShowBanner(settings.Banner);
-    }));
+    hear(initializeServices_.account.LoggedIn, [this] { Begin(); });
+    hear(initializeServices_.account.LoggedOut, [this] { Begin(); });
+    connections_.push_back(
+        services_.events.TeamEdited.Connect([this](const TeamSettings& settings) {
+            if (view_) view_->Info().ShowBanner(settings.Banner);
+        }));
 }
 
 void OpenTeamViewFlow::Run() {
@@ -73,71 +74,72 @@ Routine OpenTeamViewFlow::Open() {
 }
 
 Routine OpenTeamViewFlow::Prepare(EnumeratorResult<bool> result) {
-    s_.dialogs.ShowWaitMessage();
-    co_yield OnExit([&dialogs = s_.dialogs] { dialogs.CloseWaitMessage(); });
+    services_.dialogs.ShowWaitMessage();
+    co_yield OnExit([&dialogs = services_.dialogs] { dialogs.CloseWaitMessage(); });
     const EnumeratorResult<bool> canHaveTeam;
-    co_yield EnsurePlayer(canHaveTeam);
+    co_yield EnsureProfile(canHaveTeam);
     if (!canHaveTeam) co_return;
     co_yield LoadTeam(result);
     if (!result)  // otherwise the player wouldn't know why nothing opens
-        co_yield s_.dialogs.ShowErrorMessage(
+        co_yield services_.dialogs.ShowErrorMessage(
             L::Get("It was not possible to complete the request at this time, please check your "
                    "internet connection or try again later."));
 }
 
 Routine OpenTeamViewFlow::Initialize(EnumeratorResult<bool> result) {
-    co_yield EnsurePlayer(result);
+    co_yield EnsureProfile(result);
     if (result) co_yield LoadTeam(result);
 }
 
-Routine OpenTeamViewFlow::EnsurePlayer(EnumeratorResult<bool> result) {
+Routine OpenTeamViewFlow::EnsureProfile(EnumeratorResult<bool> result) {
     result.value = false;
-    if (!needs_.connection.IsConnected()) {
-        co_yield s_.dialogs.ShowInfoMessage(
+    if (!initializeServices_.connection.IsConnected()) {
+        co_yield services_.dialogs.ShowInfoMessage(
             L::Get("Error"),
             L::Get("You need to be connected to the internet to use this feature."));
         co_return;
     }
-    result.value = needs_.account.HasValidProfile();
+    result.value = initializeServices_.account.HasValidProfile();
     if (result) co_return;
     const EnumeratorResult<Profile> profile;
-    co_yield needs_.account.EnsureProfileExists(profile);
+    co_yield initializeServices_.account.EnsureProfileExists(profile);
     if (!profile.value.IsValid()) co_return;
-    co_yield needs_.profileViews.ShowEditView(result);
+    co_yield initializeServices_.profileViews.ShowEditView(result);
     if (!result)
-        co_yield s_.dialogs.ShowInfoMessage(
+        co_yield services_.dialogs.ShowInfoMessage(
             L::Get("Profile needed"), L::Get("You can't access teams without creating a profile."));
 }
 
 Routine OpenTeamViewFlow::LoadTeam(EnumeratorResult<bool> result) {
     const EnumeratorResult<TeamSynchronizeResult> told;
-    co_yield s_.synchronizer.Synchronize(told);
+    co_yield services_.synchronizer.Synchronize(told);
     result.value = told.value.WasSuccessful;
-    if (result) s_.events.TeamsInitialized.Raise();
+    if (result) services_.events.TeamsInitialized.Raise();
 }
 
 // ---------------------------------------------------------------- the window
 Routine OpenTeamViewFlow::ShowWindow() {
     view_ = CreateView<TeamView>("TeamMainAssets/Views/TeamView");
     isClosing_ = false;
-    const Connection wished = view_->Wished.Connect([this](Wish) { isClosing_ = true; });
-    ChooseTabSet();
+    const Connection wished =
+        view_->ActionChosen.Connect([this](ScreenAction) { isClosing_ = true; });
+    UpdateTabSet();
     state_.Set(true);
     co_yield OnExit([this] {
         CloseTabSet();
         view_ = {};
         state_.Set(false);
     });
-    co_yield ShowUntil(s_.views, view_, [this] { return isClosing_; });
+    co_yield ShowUntil(services_.views, view_, [this] { return isClosing_; });
 }
 
-void OpenTeamViewFlow::ChooseTabSet() {
+void OpenTeamViewFlow::UpdateTabSet() {
     const Ref<TabSetWidget> former = std::exchange(tabSet_, {});
-    view_->UpdateTeamInfo(s_.account.MyTeam());
+    view_->UpdateTeamInfo(services_.account.MyTeam());
     tabSet_ = Assets::Create<TabSetWidget>(
-        !s_.access.IsUnlocked()     ? "TeamMainAssets/TabSets/TeamsNotUnlockedTabSet"
-        : s_.account.IsTeamMember() ? "TeamMainAssets/TabSets/PlayerPartOfTeamTabSet"
-                                    : "TeamMainAssets/TabSets/PlayerNotPartOfTeamTabSet",
+        !services_.access.IsUnlocked()     ? "TeamMainAssets/TabSets/TeamsNotUnlockedTabSet"
+        : services_.account.IsTeamMember() ? "TeamMainAssets/TabSets/PlayerPartOfTeamTabSet"
+                                           : "TeamMainAssets/TabSets/PlayerNotPartOfTeamTabSet",
         view_->TabSetsParent());
     if (former) former->Owner().Destroy();
 }
@@ -148,23 +150,23 @@ void OpenTeamViewFlow::CloseTabSet() {
 
 // Fetches the team again, and shows the tabs for it. If that fails, the window closes, and the next
 // opening repeats the whole check.
-Routine OpenTeamViewFlow::FollowMembership() {
-    isFollowing_ = true;
-    co_yield OnExit([this] { isFollowing_ = false; });
+Routine OpenTeamViewFlow::ReloadTeam() {
+    isReloading_ = true;
+    co_yield OnExit([this] { isReloading_ = false; });
     CloseTabSet();
     const EnumeratorResult<TeamSynchronizeResult> told;
-    co_yield s_.synchronizer.Synchronize(told);
+    co_yield services_.synchronizer.Synchronize(told);
     if (!view_) co_return;
     if (told.value.WasSuccessful)
-        ChooseTabSet();
+        UpdateTabSet();
     else
         isClosing_ = true;
 }
 
 // ---------------------------------------------------------------- each start of the game
-static Routine BeginInBackground(OpenTeamViewFlow* flow,
-                                 const IInternetConnectionStatus* connection,
-                                 const IAccount* account) {
+static Routine InitializeInBackground(OpenTeamViewFlow* flow,
+                                      const IInternetConnectionStatus* connection,
+                                      const IAccount* account) {
     if (connection->IsConnected() && account->HasValidProfile())
         // Runs in the pool, so that the start doesn't wait for a slow service.
         FiberCtrl::Pool().Run(flow->Initialize({}));
@@ -176,6 +178,6 @@ TeamsClientStatus::TeamsClientStatus(ITeamEvents& events, OpenTeamViewFlow& flow
                                      const IInternetConnectionStatus& connection,
                                      const IAccount& account)
     : initialized_(events.TeamsInitialized.Connect([this] { isInitialized_ = true; })) {
-    loader.RegisterInitializer("TeamsClient", BeginInBackground(&flow, &connection, &account));
+    loader.RegisterInitializer("TeamsClient", InitializeInBackground(&flow, &connection, &account));
 }
 }  // namespace teams

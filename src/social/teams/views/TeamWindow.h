@@ -44,7 +44,7 @@ private:
     bool isOpen_ = false;
 };
 
-struct TeamInitializeNeeds {
+struct TeamInitializeServices {
     const IInternetConnectionStatus& connection;
     IAccount& account;
     IProfileViews& profileViews;
@@ -52,7 +52,7 @@ struct TeamInitializeNeeds {
 
 class OpenTeamViewFlow final : public IOpenTeamViewFlow {
 public:
-    OpenTeamViewFlow(const TeamWindowServices& services, const TeamInitializeNeeds& needs,
+    OpenTeamViewFlow(const TeamWindowServices& services, const TeamInitializeServices& needs,
                      TeamViewState& state);
 
     void Run() override;
@@ -63,26 +63,26 @@ public:
 private:
     Routine Open();
     Routine Prepare(EnumeratorResult<bool> result);
-    Routine EnsurePlayer(EnumeratorResult<bool> result);
+    Routine EnsureProfile(EnumeratorResult<bool> result);
     Routine LoadTeam(EnumeratorResult<bool> result);
     Routine ShowWindow();
 
-    void ChooseTabSet();
+    void UpdateTabSet();
     void CloseTabSet();
-    Routine FollowMembership();
+    Routine ReloadTeam();
     void Begin() {
-        farewell_.Terminate();
+        removalMessage_.Terminate();
         fiber_.Start(Open());
     }
 
-    const TeamWindowServices& s_;
-    const TeamInitializeNeeds needs_;
+    const TeamWindowServices& services_;
+    const TeamInitializeServices initializeServices_;
     TeamViewState& state_;
     Ref<TeamView> view_;
     Ref<TabSetWidget> tabSet_;
-    bool isClosing_ = false, isFollowing_ = false;
-    std::vector<Connection> heard_;
-    Fiber following_, farewell_, fiber_;
+    bool isClosing_ = false, isReloading_ = false;
+    std::vector<Connection> connections_;
+    Fiber reloadFiber_, removalMessage_, fiber_;
 };
 
 class TeamsClientStatus final : public ITeamsClientStatus {

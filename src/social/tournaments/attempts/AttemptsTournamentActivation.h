@@ -39,7 +39,7 @@ public:
     }
 
 private:
-    void MarkRun() override {
+    void SetSeenInRun() override {
         if (const AttemptsTournamentRun run = activation_.GetInstanceCustomData())
             run->HasSeenInfoView = true;
     }

@@ -1,7 +1,7 @@
 #include "AttemptsTournamentData.h"
 
 namespace tournaments {
-static constexpr auto aboutDefaultRewards =
+static constexpr auto defaultRewardsDescription =
     "If no reward for the specific rank is defined the player gets this (for participating).";
 
 void PointsForAttempt::Members(MemberList& m) {
@@ -12,7 +12,7 @@ void PointsForAttempt::Members(MemberList& m) {
 void AttemptsTournamentConfig::Members(MemberList& m) {
     m("Enabled", FeatureEnabled);
     m("PointsForAttempt", PointsForAttempts);
-    m("DefaultRewards", DefaultRewards, aboutDefaultRewards);
+    m("DefaultRewards", DefaultRewards, defaultRewardsDescription);
     m("Goals", Goals);
     m("TimesToShowInfoView", TimesToShowInfoView,
       "For how many feature instances the info view should be shown.");
@@ -20,7 +20,7 @@ void AttemptsTournamentConfig::Members(MemberList& m) {
 
 void AttemptsTournamentMetaData::Members(MemberList& m) {
     m("MinimumHoursRemainingToActivate", MinimumHoursRemainingToActivate);
-    m("DefaultRewards", DefaultRewards, aboutDefaultRewards);
+    m("DefaultRewards", DefaultRewards, defaultRewardsDescription);
     m("RankRewards", RankRewards);
     m("Goals", Goals);
     m("EnableIndividualGoals", EnableIndividualGoals);

@@ -8,47 +8,49 @@
 namespace tournaments {
 static constexpr auto piecesKey = "pieces";
 
-int PointsInScore(const Json& score) { return PointsIn(score, piecesKey); }
+int ReadPiecePoints(const Json& score) { return ReadPoints(score, piecesKey); }
 
 TournamentLeaderboardEntry
 AttemptsTournamentLeaderboardEntryFactory::BuildLeaderboardEntryFromResponseEntry(
     const TournamentResponseEntry& responseEntry, EntryType entryType,
     TournamentLeaderboardEntry::User leaderboardUser) const {
-    return {responseEntry.ProfileId, PointsInScore(responseEntry.ScoreObject), entryType,
+    return {responseEntry.ProfileId, ReadPiecePoints(responseEntry.ScoreObject), entryType,
             std::move(leaderboardUser)};
 }
 
 // ---------------------------------------------------------------- requests
 TournamentRequestError AttemptsTournamentLeaderboardUpdater::LastError() const {
-    const std::string name = s_.lastRequestState.Load();
+    const std::string name = services_.lastRequestState.Load();
     for (int i = 0; i <= int(TournamentRequestError::TournamentNotFound); ++i)
         if (NameOfChoice(TournamentRequestError(i)) == name) return TournamentRequestError(i);
     return TournamentRequestError::NoError;
 }
 
 // Ignores answers that arrive after their run was closed.
-Routine AttemptsTournamentLeaderboardUpdater::Ask(std::shared_ptr<ITournamentStateRequest> asked,
-                                                  TournamentStateResult request) {
-    const std::string run = s_.activation.FeatureID();
+Routine AttemptsTournamentLeaderboardUpdater::SendRequest(
+    std::shared_ptr<ITournamentStateRequest> asked, TournamentStateResult request) {
+    const std::string run = services_.activation.FeatureID();
     co_yield ::Run(asked);
     request.value = asked;
-    s_.lastRequestState.Save(NameOfChoice(asked->Error()));
-    if (asked->HasError() || run != s_.activation.FeatureID()) co_return;
-    if (std::exchange(run_, run) != run) previousLeaderboard_ = nullptr;
-    mostRecentLeaderboard_ = s_.leaderboards.BuildLeaderboardFromRequest(*asked);
+    services_.lastRequestState.Save(NameOfChoice(asked->Error()));
+    if (asked->HasError() || run != services_.activation.FeatureID()) co_return;
+    if (std::exchange(leaderboardRunId_, run) != run) previousLeaderboard_ = nullptr;
+    mostRecentLeaderboard_ = services_.leaderboards.BuildLeaderboardFromRequest(*asked);
     LeaderboardChanged.Raise();
 }
 
 Routine AttemptsTournamentLeaderboardUpdater::Join(TournamentStateResult request) {
-    const std::string run = s_.activation.FeatureID();
-    co_yield Ask(
-        s_.requests.BuildJoinRequest(s_.activation.FeatureID(), s_.parameters.BuildJoinParameters(),
-                                     Json::Table({}), RequestPriority::Interactive),
+    const std::string run = services_.activation.FeatureID();
+    co_yield SendRequest(
+        services_.requests.BuildJoinRequest(services_.activation.FeatureID(),
+                                            services_.parameters.BuildJoinParameters(),
+                                            Json::Table({}), RequestPriority::Interactive),
         request);
-    if (request.value->HasError() || run != s_.activation.FeatureID()) co_return;
-    s_.activation.SetHasJoinedTournament(request.value->TournamentId(), request.value->ProfileId());
+    if (request.value->HasError() || run != services_.activation.FeatureID()) co_return;
+    services_.activation.SetHasJoinedTournament(request.value->TournamentId(),
+                                                request.value->ProfileId());
     LeaderboardChanged.Raise();  // again, because the player only counts as joined from here on
-    s_.analytics.SendJoined();
+    services_.analytics.SendJoined();
 }
 
 Routine AttemptsTournamentLeaderboardUpdater::JoinTournament(TournamentStateResult request) {
@@ -59,34 +61,37 @@ Routine AttemptsTournamentLeaderboardUpdater::JoinTournament(TournamentStateResu
 Routine AttemptsTournamentLeaderboardUpdater::SubmitScore(int score,
                                                           TournamentStateResult request) {
     if (score == 0) co_return;
-    const std::string run = s_.activation.FeatureID();
-    co_yield Ask(
-        s_.requests.BuildSubmitThenGetStatusRequest(
-            s_.activation.FeatureID(), Json::Table({{piecesKey, score}}), RequestPriority::Default),
-        request);
-    if (request.value->HasError() || run != s_.activation.FeatureID()) co_return;
-    if (s_.progression.Score() <= score) s_.progression.ProgressionWasSubmitted();
-    s_.activation.Save();
-    s_.analytics.SendScoreCommitted(score);
+    const std::string run = services_.activation.FeatureID();
+    co_yield SendRequest(services_.requests.BuildSubmitThenGetStatusRequest(
+                             services_.activation.FeatureID(), Json::Table({{piecesKey, score}}),
+                             RequestPriority::Default),
+                         request);
+    if (request.value->HasError() || run != services_.activation.FeatureID()) co_return;
+    if (services_.progression.Score() <= score) services_.progression.ProgressionWasSubmitted();
+    services_.activation.Save();
+    services_.analytics.SendScoreCommitted(score);
 }
 
 Routine AttemptsTournamentLeaderboardUpdater::UpdateLeaderboard(TournamentStateResult request) {
-    const std::string run = s_.activation.FeatureID();
+    const std::string run = services_.activation.FeatureID();
     previousLeaderboard_ = MostRecentLeaderboard();
-    if (s_.activation.TournamentShouldEnd()) {
+    if (services_.activation.TournamentShouldEnd()) {
         // Once players have seen the end, the service accepts no more points from them.
         const TournamentStateResult sent;
-        if (s_.progression.HasUnsubmittedScore())
-            co_yield SubmitScore(s_.progression.Score(), sent);
+        if (services_.progression.HasUnsubmittedScore())
+            co_yield SubmitScore(services_.progression.Score(), sent);
         if (sent.value && sent.value->HasNoAnswer()) {
             request.value = sent.value;
             co_return;
         }
-        co_yield Ask(s_.requests.BuildPresentRequest(run, RequestPriority::Interactive), request);
-        TellEnd(*request.value);
-    } else if (s_.activation.HasJoinedTournament()) {
-        if (s_.progression.HasUnsubmittedScore()) co_yield SubmitScore(s_.progression.Score(), {});
-        co_yield Ask(s_.requests.BuildStatusRequest(run, RequestPriority::Interactive), request);
+        co_yield SendRequest(
+            services_.requests.BuildPresentRequest(run, RequestPriority::Interactive), request);
+        LogEnd(*request.value);
+    } else if (services_.activation.HasJoinedTournament()) {
+        if (services_.progression.HasUnsubmittedScore())
+            co_yield SubmitScore(services_.progression.Score(), {});
+        co_yield SendRequest(
+            services_.requests.BuildStatusRequest(run, RequestPriority::Interactive), request);
     } else {
         co_yield Join(request);
     }
@@ -94,17 +99,17 @@ Routine AttemptsTournamentLeaderboardUpdater::UpdateLeaderboard(TournamentStateR
 
 Routine AttemptsTournamentLeaderboardUpdater::UpdateLeaderboardStatus() {
     previousLeaderboard_ = MostRecentLeaderboard();
-    if (s_.activation.HasJoinedTournament())
-        co_yield Ask(
-            s_.requests.BuildStatusRequest(s_.activation.FeatureID(), RequestPriority::Interactive),
-            {});
+    if (services_.activation.HasJoinedTournament())
+        co_yield SendRequest(services_.requests.BuildStatusRequest(services_.activation.FeatureID(),
+                                                                   RequestPriority::Interactive),
+                             {});
 }
 
-void AttemptsTournamentLeaderboardUpdater::TellEnd(const ITournamentStateRequest& request) const {
+void AttemptsTournamentLeaderboardUpdater::LogEnd(const ITournamentStateRequest& request) const {
     const Board board = MostRecentLeaderboard();
-    if (board &&
-        s_.responses.GetResponseResultAsPresent(request) == PresentResponseResult::Presented)
-        s_.analytics.SendEnded(board->GetUserScore(), board->GetUserRank());
+    if (board && services_.responseResolver.GetResponseResultAsPresent(request) ==
+                     PresentResponseResult::Presented)
+        services_.analytics.SendEnded(board->GetUserScore(), board->GetUserRank());
 }
 
 // ---------------------------------------------------------------- for developers

@@ -12,7 +12,7 @@ namespace tournaments {
 class AttemptsTournamentAnalytics;
 
 // Reads the points from a score such as {"pieces": 120}.
-int PointsInScore(const Json& score);
+int ReadPiecePoints(const Json& score);
 
 struct AttemptsTournamentLeaderboardEntryFactory : ITournamentLeaderboardEntryFactory {
     TournamentLeaderboardEntry BuildLeaderboardEntryFromResponseEntry(
@@ -51,13 +51,13 @@ public:
         ILocalStorageString& lastRequestState;
         ITournamentLeaderboardFactory& leaderboards;
         const IAttemptTournamentParameterFactory& parameters;
-        const ITournamentResponseResolver& responses;
+        const ITournamentResponseResolver& responseResolver;
     };
-    explicit AttemptsTournamentLeaderboardUpdater(const Services& services) : s_(services) {}
+    explicit AttemptsTournamentLeaderboardUpdater(const Services& services) : services_(services) {}
 
     TournamentRequestError LastError() const override;
-    Board MostRecentLeaderboard() const override { return IfOfThisRun(mostRecentLeaderboard_); }
-    Board PreviousLeaderboard() const override { return IfOfThisRun(previousLeaderboard_); }
+    Board MostRecentLeaderboard() const override { return NullIfOtherRun(mostRecentLeaderboard_); }
+    Board PreviousLeaderboard() const override { return NullIfOtherRun(previousLeaderboard_); }
     Routine UpdateLeaderboard(TournamentStateResult request) override;
     Routine UpdateLeaderboardStatus() override;
     Routine SubmitScore(int score, TournamentStateResult request) override;
@@ -65,16 +65,17 @@ public:
 
 private:
     Routine Join(TournamentStateResult request);
-    Routine Ask(std::shared_ptr<ITournamentStateRequest> asked, TournamentStateResult request);
+    Routine SendRequest(std::shared_ptr<ITournamentStateRequest> asked,
+                        TournamentStateResult request);
     // Reports the end to analytics.
-    void TellEnd(const ITournamentStateRequest& request) const;
+    void LogEnd(const ITournamentStateRequest& request) const;
     // Null if the leaderboard is from another run, because a merge may replace the run unnoticed.
-    Board IfOfThisRun(const Board& board) const {
-        return run_ == s_.activation.FeatureID() ? board : nullptr;
+    Board NullIfOtherRun(const Board& board) const {
+        return leaderboardRunId_ == services_.activation.FeatureID() ? board : nullptr;
     }
 
-    const Services s_;
-    std::string run_;  // the run that the leaderboards are from
+    const Services services_;
+    std::string leaderboardRunId_;  // the run that the leaderboards are from
     Board mostRecentLeaderboard_, previousLeaderboard_;
 };
 

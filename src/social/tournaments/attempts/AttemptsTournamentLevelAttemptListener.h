@@ -22,13 +22,13 @@ public:
     void SendMissingPoints();
 
 private:
-    bool Counts(const ILevelSessionData& session) const;
+    bool ShouldCount(const ILevelSessionData& session) const;
     void OnAttemptStarted(const ILevelSessionData& session);
     void OnFinalResult(const ILevelSessionData& session);
     bool IsJoinedProfileKnown() const;
     Routine Submit();
 
-    const Services s_;
+    const Services services_;
     const Connection sessionStarted_, attemptStarted_, finalResult_;
     Fiber submitFiber_;
 };

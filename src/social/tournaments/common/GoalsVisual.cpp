@@ -7,7 +7,7 @@ IGoalsVisual::VisualData GoalsVisualDataGatherer::GetData() const {
     const int score = leaderboard.Get().GetUserScore();
     GoalList sorted = goals.Get();
     const int most = sorted.empty() ? 0 : sorted.back().Amount;
-    return {.oldScore = lastShown.LastShownGoalProgress(),
+    return {.oldScore = lastShownProgress.LastShownGoalProgress(),
             .newScore = score,
             .areAllGoalsClaimed = progression.AreAllGoalsClaimed(),
             .highestClaimedGoalIndex = progression.GetHighestClaimedGoalIndex(),
@@ -27,10 +27,10 @@ Routine GoalsVisualController::Run(TournamentRequestError tournamentRequestError
 }
 
 Routine GoalsVisualController::ShowAndPay() {
-    const Connection tooltips =
-        goalsVisual_->TooltipShown.Connect([this](int index) { s_.tooltips.TooltipShown(index); });
-    co_yield goalsVisual_->Run(s_.data.GetData());
-    s_.lastShown.SaveLastShownProgress();
-    s_.claimer.ClaimGoalRewards(paid_);
+    const Connection tooltips = goalsVisual_->TooltipShown.Connect(
+        [this](int index) { services_.tooltips.TooltipShown(index); });
+    co_yield goalsVisual_->Run(services_.data.GetData());
+    services_.lastShownProgress.SaveLastShownProgress();
+    services_.claimer.ClaimGoalRewards(paidRewards_);
 }
 }  // namespace tournaments

@@ -35,7 +35,7 @@ struct GoalsVisualDataGatherer {
     const ITournamentGoalProgression& progression;
     const ITournamentGoalGetter& goals;
     const struct ITournamentFeatureObjectiveTypeGetter& objectiveType;
-    const ITournamentGoalLastShownProgressInfo& lastShown;
+    const ITournamentGoalLastShownProgressInfo& lastShownProgress;
 
     IGoalsVisual::VisualData GetData() const;
 };
@@ -51,33 +51,33 @@ class GoalsVisualController : public IGoalsVisualController {
 public:
     struct Services {
         ITournamentGoalsTooltipListener& tooltips;
-        ITournamentGoalLastShownProgressInfo& lastShown;
+        ITournamentGoalLastShownProgressInfo& lastShownProgress;
         ITournamentGoalRewardClaimer& claimer;
         const GoalsVisualDataGatherer& data;
     };
     GoalsVisualController(const Services& services, IRewardDataRegistry& paid)
-        : s_(services), paid_(paid) {}
+        : services_(services), paidRewards_(paid) {}
     void Initialize(IGoalsVisual& goalsVisual) override;
     Routine Run(TournamentRequestError tournamentRequestError) override;
 
 private:
     Routine ShowAndPay();
 
-    const Services s_;
-    IRewardDataRegistry& paid_;
+    const Services services_;
+    IRewardDataRegistry& paidRewards_;
     IGoalsVisual* goalsVisual_ = nullptr;
 };
 
 class GoalsVisualControllerFactory {
 public:
     explicit GoalsVisualControllerFactory(const GoalsVisualController::Services& services)
-        : s_(services) {}
+        : services_(services) {}
     std::unique_ptr<IGoalsVisualController> CreateGoalsVisualController(
         IRewardDataRegistry& rewardDataRegistry) const {
-        return std::make_unique<GoalsVisualController>(s_, rewardDataRegistry);
+        return std::make_unique<GoalsVisualController>(services_, rewardDataRegistry);
     }
 
 private:
-    const GoalsVisualController::Services s_;
+    const GoalsVisualController::Services services_;
 };
 }  // namespace tournaments

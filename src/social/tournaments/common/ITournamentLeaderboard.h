@@ -80,7 +80,7 @@ struct IRankResolver {
 
 // Reads the points in a member of a score; 0 if it's missing. Limited to 10 million, so that all
 // rows can be added up.
-int PointsIn(const Json& score, std::string_view member);
+int ReadPoints(const Json& score, std::string_view member);
 
 struct ITournamentLeaderboardEntryFactory {
     virtual ~ITournamentLeaderboardEntryFactory() = default;

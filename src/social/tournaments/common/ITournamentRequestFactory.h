@@ -74,25 +74,25 @@ struct ITournamentPresentRequest : ITournamentStateRequest {
 };
 
 struct ITournamentRequestFactory {
-    template <class T> using Built = std::shared_ptr<T>;
+    template <class T> using RequestPtr = std::shared_ptr<T>;
 
     virtual ~ITournamentRequestFactory() = default;
-    virtual Built<ITournamentStateRequest> BuildJoinRequest(std::string featureInstanceId,
-                                                            Json joinParams, Json scoreParams,
-                                                            RequestPriority priority) = 0;
+    virtual RequestPtr<ITournamentStateRequest> BuildJoinRequest(std::string featureInstanceId,
+                                                                 Json joinParams, Json scoreParams,
+                                                                 RequestPriority priority) = 0;
     // Only asks for the status if the service has accepted the score.
-    virtual Built<ITournamentStateRequest> BuildSubmitThenGetStatusRequest(
+    virtual RequestPtr<ITournamentStateRequest> BuildSubmitThenGetStatusRequest(
         std::string featureInstanceId, Json scoreParams, RequestPriority priority) = 0;
-    virtual Built<ITournamentRequest> BuildSubmitScoreRequest(std::string featureInstanceId,
-                                                              Json scoreParams,
-                                                              RequestPriority priority) = 0;
-    virtual Built<ITournamentStateRequest> BuildStatusRequest(std::string featureInstanceId,
-                                                              RequestPriority priority) = 0;
-    virtual Built<ITournamentPresentRequest> BuildPresentRequest(std::string featureInstanceId,
-                                                                 RequestPriority priority) = 0;
+    virtual RequestPtr<ITournamentRequest> BuildSubmitScoreRequest(std::string featureInstanceId,
+                                                                   Json scoreParams,
+                                                                   RequestPriority priority) = 0;
+    virtual RequestPtr<ITournamentStateRequest> BuildStatusRequest(std::string featureInstanceId,
+                                                                   RequestPriority priority) = 0;
+    virtual RequestPtr<ITournamentPresentRequest> BuildPresentRequest(std::string featureInstanceId,
+                                                                      RequestPriority priority) = 0;
     // Asks for an earlier run with an unclaimed prize. The identifier is the feature's type.
-    virtual Built<ITournamentStateRequest> BuildUnclaimedRequest(std::string identifier,
-                                                                 RequestPriority priority) = 0;
+    virtual RequestPtr<ITournamentStateRequest> BuildUnclaimedRequest(std::string identifier,
+                                                                      RequestPriority priority) = 0;
 };
 
 // Interprets the answer of a request for the final standings. The request must have run.

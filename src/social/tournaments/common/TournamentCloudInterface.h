@@ -41,8 +41,8 @@ public:
                       RequestPriority priority) override;
 
 private:
-    template <class E> Routine Ask(E endpoint, typename E::Parameters parameters,
-                                   TournamentAnswer result, RequestPriority priority);
+    template <class E> Routine SendRequest(E endpoint, typename E::Parameters parameters,
+                                           TournamentAnswer result, RequestPriority priority);
 
     IRequestFactory& requests_;
     const IAccount& account_;

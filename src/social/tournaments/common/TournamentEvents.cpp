@@ -10,13 +10,13 @@ namespace tournaments {
 static constexpr auto tournamentCategory = "Tournaments";
 
 // ---------------------------------------------------------------- shared descriptions
-static constexpr auto aboutFeatureType = "The scheduled feature type of the tournament.";
-static constexpr auto aboutTournamentId =
+static constexpr auto featureTypeDescription = "The scheduled feature type of the tournament.";
+static constexpr auto tournamentIdDescription =
     "The ID of the tournament bucket this user is participating in for this feature instance, "
     "determined by the game webservice. All players in the same leaderboard have the same "
     "tournament ID. Some tournaments have rules defined by the server that group players together "
     "in buckets based on level progress or league.";
-static constexpr auto aboutInstance =
+static constexpr auto instanceDescription =
     "The scheduled feature instance ID for this tournament instance, determined by the feature "
     "dashboard.";
 
@@ -27,9 +27,9 @@ TournamentBaseEvent::TournamentBaseEvent(std::string featureType, std::string to
       FeatureInstanceId(std::move(featureInstanceId)) {}
 
 void TournamentBaseEvent::Members(MemberList& m) {
-    m("FeatureType", FeatureType, aboutFeatureType);
-    m("TournamentId", TournamentId, aboutTournamentId);
-    m("FeatureInstanceId", FeatureInstanceId, aboutInstance);
+    m("FeatureType", FeatureType, featureTypeDescription);
+    m("TournamentId", TournamentId, tournamentIdDescription);
+    m("FeatureInstanceId", FeatureInstanceId, instanceDescription);
     BasicEvent::Members(m);
 }
 
@@ -97,8 +97,8 @@ EventInfo TournamentQualifiedEvent::Info() const {
 }
 
 void TournamentQualifiedEvent::Members(MemberList& m) {
-    m("FeatureType", FeatureType, aboutFeatureType);
-    m("FeatureInstanceId", FeatureInstanceId, aboutInstance);
+    m("FeatureType", FeatureType, featureTypeDescription);
+    m("FeatureInstanceId", FeatureInstanceId, instanceDescription);
     m("SurplusScore", SurplusScore,
       "The amount by which the user exceeded the qualification goal. This surplus is usually "
       "applied to the user's starting progress in the tournament, according to the rules of the "
@@ -168,9 +168,9 @@ EventInfo TournamentGoalObtainedEvent::Info() const {
 }
 
 void TournamentGoalObtainedEvent::Members(MemberList& m) {
-    m("FeatureType", FeatureType, aboutFeatureType);
-    m("TournamentId", TournamentId, aboutTournamentId);
-    m("FeatureInstanceId", FeatureInstanceId, aboutInstance);
+    m("FeatureType", FeatureType, featureTypeDescription);
+    m("TournamentId", TournamentId, tournamentIdDescription);
+    m("FeatureInstanceId", FeatureInstanceId, instanceDescription);
     m("GoalObtained", GoalObtained,
       "The index of the goal achieved by the players in this leaderboard. Indices start from 0. "
       "Goals are achieved according to the score of the user.");

@@ -6,7 +6,7 @@ namespace tournaments {
 void TournamentFeatureInstanceCustomData::Members(MemberList& m) {
     FeatureInstanceCustomData::Members(m);
     m("jii", JoinedInstanceId);
-    m("ja", JoinedAs);
+    m("ja", JoinedProfileId);
     m("tbi", TournamentBucketId);
     m("hctr", HasClaimedTournamentReward);
     m("lslr", LastShownLeaderboardRank);
@@ -14,10 +14,10 @@ void TournamentFeatureInstanceCustomData::Members(MemberList& m) {
     m("hcpr", HasClaimedParticipationRewards);
 }
 
-void TournamentFeatureInstanceCustomData::ForgetOthers(const std::string& profileId) {
-    if (!JoinedAs.empty() && JoinedAs == profileId) return;
+void TournamentFeatureInstanceCustomData::ForgetOtherProfiles(const std::string& profileId) {
+    if (!JoinedProfileId.empty() && JoinedProfileId == profileId) return;
     JoinedInstanceId.clear();
-    JoinedAs.clear();
+    JoinedProfileId.clear();
 }
 
 void TournamentCommonTypeCustomData::Members(MemberList& m) {
@@ -38,7 +38,7 @@ void MergeJoinedProfile(TournamentFeatureInstanceCustomData& toMerge,
                         const TournamentFeatureInstanceCustomData& current,
                         const TournamentFeatureInstanceCustomData& cloud) {
     for (const auto* const one : {&current, &cloud})
-        if (toMerge.JoinedAs.empty()) toMerge.JoinedAs = one->JoinedAs;
+        if (toMerge.JoinedProfileId.empty()) toMerge.JoinedProfileId = one->JoinedProfileId;
 }
 
 bool IsClaimed(const TournamentFeatureInstanceCustomData& current,
@@ -51,25 +51,26 @@ bool IsClaimed(const TournamentFeatureInstanceCustomData& current,
 
 // Also true if the player has signed out since joining, unless somebody else has joined the other
 // run: an account doesn't wait for a guest's prize.
-static bool HasPrizeWaiting(const ActivatedFeature& run, const ActivatedFeature& other) {
+static bool HasPendingPrize(const ActivatedFeature& run, const ActivatedFeature& other) {
     const auto data = run->GetCustomInstanceData<TournamentFeatureInstanceCustomData>(),
                others = other->GetCustomInstanceData<TournamentFeatureInstanceCustomData>();
     if (!data || data->HasClaimedTournamentReward) return false;
     return !data->JoinedInstanceId.empty() ||
-           (!data->JoinedAs.empty() && (!others || others->WasJoinedBy(data->JoinedAs)));
+           (!data->JoinedProfileId.empty() &&
+            (!others || others->WasJoinedBy(data->JoinedProfileId)));
 }
 
 ActivatedFeature PickRunWithPendingPrize(const ActivatedFeature& current,
                                          const ActivatedFeature& cloud) {
-    const bool oursWaits = HasPrizeWaiting(current, cloud);
-    if (oursWaits != HasPrizeWaiting(cloud, current)) return oursWaits ? current : cloud;
+    const bool oursWaits = HasPendingPrize(current, cloud);
+    if (oursWaits != HasPendingPrize(cloud, current)) return oursWaits ? current : cloud;
     const bool isOursLater =
         current->GetFeatureData().StartUnixTime >= cloud->GetFeatureData().StartUnixTime;
     return isOursLater != oursWaits ? current : cloud;
 }
 
 bool FeatureLevelRequirements::AreLevelRequirementsFulfilled(int ofRun) const {
-    const LevelRequirements config = config_();
+    const LevelRequirements config = requirements_();
     const int won = mainLevels_.GetFarthestUnlockedLevelIndex();
     const int left = ofRun < 0 ? config.MinimumLevelsRemaining : ofRun;
     return won >= config.LevelRequired &&

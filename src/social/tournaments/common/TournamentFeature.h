@@ -15,22 +15,22 @@ template <class T> struct IConfigGetter;
 namespace tournaments {
 struct TournamentFeatureInstanceCustomData : FeatureInstanceCustomData {
     std::string JoinedInstanceId;    // the run that the player has joined; empty if none
-    std::string JoinedAs;            // the profile that joined, even if it has signed out since
+    std::string JoinedProfileId;     // the profile that joined, even if it has signed out since
     std::string TournamentBucketId;  // the service's id for the player's group
     bool HasClaimedTournamentReward = false;
     int LastShownLeaderboardRank = 0;
     bool InfoViewShown = false;
     bool HasClaimedParticipationRewards = false;
 
-    bool WasJoined() const { return !JoinedInstanceId.empty() || !JoinedAs.empty(); }
+    bool WasJoined() const { return !JoinedInstanceId.empty() || !JoinedProfileId.empty(); }
     // Also true if it's unknown who has joined.
     bool WasJoinedBy(const std::string& profileId) const {
-        return JoinedAs.empty() || JoinedAs == profileId;
+        return JoinedProfileId.empty() || JoinedProfileId == profileId;
     }
     // Call this when a run ends on this machine because the given profile has no prize. If another
     // profile has joined, or an unknown one (older versions didn't save it), this save forgets that
     // they have joined, so that another machine can go on with the run and still pay.
-    void ForgetOthers(const std::string& profileId);
+    void ForgetOtherProfiles(const std::string& profileId);
     void Members(MemberList& m) override;
 };
 
@@ -120,7 +120,7 @@ public:
         const auto data = GetInstanceCustomData();
         if (!data) return;
         data->JoinedInstanceId = this->FeatureID();
-        data->JoinedAs = profileId;
+        data->JoinedProfileId = profileId;
         data->TournamentBucketId = tournamentBucketId;
         userSettings.SaveLocalSettings();
     }
@@ -138,7 +138,7 @@ public:
     }
     // False while the account that joined is signed out, because a guest's own result would be paid
     // instead of the account's.
-    bool CanAskForEnd(const IAccount& account) const {
+    bool CanRequestEnd(const IAccount& account) const {
         return account.IsUserLoggedIn() || HasNoPrizeFor(account.GetProfile().Id);
     }
 
@@ -216,7 +216,7 @@ public:
     }
     void MarkInfoViewAsSeen() override {
         ++featureManager_.GetFeatureTypeCustomData(handler_).TimesSeenInfoView;
-        MarkRun();
+        SetSeenInRun();
         userSettings_.SaveLocalSettings();
     }
     bool HasSeenInfoViewInCurrentFeatureInstance() const override {
@@ -225,7 +225,7 @@ public:
     }
 
 private:
-    virtual void MarkRun() {
+    virtual void SetSeenInRun() {
         if (const auto run = featureManager_.GetFeatureInstanceCustomData(handler_))
             run->InfoViewShown = true;
     }
@@ -252,11 +252,11 @@ class FeatureLevelRequirements : public IFeatureLevelRequirements {
 public:
     FeatureLevelRequirements(const IMainLevels& mainLevels,
                              std::function<LevelRequirements()> config)
-        : mainLevels_(mainLevels), config_(std::move(config)) {}
+        : mainLevels_(mainLevels), requirements_(std::move(config)) {}
     bool AreLevelRequirementsFulfilled(int minimumLevelsRemainingOfRun) const override;
 
 private:
     const IMainLevels& mainLevels_;
-    const std::function<LevelRequirements()> config_;
+    const std::function<LevelRequirements()> requirements_;
 };
 }  // namespace tournaments

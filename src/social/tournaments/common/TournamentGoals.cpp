@@ -7,13 +7,13 @@
 #include <algorithm>
 
 namespace tournaments {
-GoalList SortedGoals(const GoalList& ofSettings, const GoalList& ofRun) {
+GoalList SortGoals(const GoalList& ofSettings, const GoalList& ofRun) {
     GoalList goals = ofRun.empty() ? ofSettings : ofRun;
     std::ranges::stable_sort(goals, {}, &TournamentGoals::Amount);
     return goals;
 }
 
-int HighestUnlocked(const GoalList& goals, int totalScore) {
+int FindHighestUnlockedGoal(const GoalList& goals, int totalScore) {
     return int(std::ranges::upper_bound(goals, totalScore, {}, &TournamentGoals::Amount) -
                goals.begin()) -
            1;
@@ -32,22 +32,23 @@ void TournamentGoalAnalytics::LogGoalObtained(int goalIndex) {
 }
 
 void TournamentGoalRewardClaimer::ClaimGoalRewards(IRewardDataRegistry& rewardDataRegistry) {
-    const GoalList goals = s_.goals.Get();
-    const int last = HighestUnlocked(goals, s_.leaderboard.Get().GetUserScore());
-    for (int i = std::max(s_.progression.GetHighestClaimedGoalIndex() + 1, 0); i <= last; ++i) {
-        const RewardData data =
-            s_.rewardData.CreateGoalRewardData(s_.handler.FeatureType(), RewardsOf(goals, i),
-                                               s_.analytics.AnalyticsTag(), i, int(goals.size()));
-        s_.state.SetHighestClaimedGoalRewardIndex(i);
+    const GoalList goals = services_.goals.Get();
+    const int last = FindHighestUnlockedGoal(goals, services_.leaderboard.Get().GetUserScore());
+    for (int i = std::max(services_.progression.GetHighestClaimedGoalIndex() + 1, 0); i <= last;
+         ++i) {
+        const RewardData data = services_.rewardData.CreateGoalRewardData(
+            services_.handler.FeatureType(), RewardsOf(goals, i),
+            services_.analytics.AnalyticsTag(), i, int(goals.size()));
+        services_.state.SetHighestClaimedGoalRewardIndex(i);
         rewardDataRegistry.Register(data);
-        s_.analytics.LogGoalObtained(i);
+        services_.analytics.LogGoalObtained(i);
     }
 }
 
 // ---------------------------------------------------------------- individual goals
 GoalList TournamentIndividualGoalProgression::GetGoals() const {
-    const IndividualGoalsOfRun ofRun = ofRun_();
-    return ofRun.EnableIndividualGoals ? SortedGoals(ofSettings_(), ofRun.IndividualGoals)
+    const IndividualGoalsOfRun ofRun = runGoals_();
+    return ofRun.EnableIndividualGoals ? SortGoals(configuredGoals_(), ofRun.IndividualGoals)
                                        : GoalList();
 }
 

@@ -24,9 +24,9 @@ using TournamentIndividualGoalConfig = TournamentGoals;  // same format
 using GoalList = std::vector<TournamentGoals>;
 
 // Sorts the goals, smallest first. A run's own goals replace those in the configuration.
-GoalList SortedGoals(const GoalList& ofSettings, const GoalList& ofRun);
-int HighestUnlocked(const GoalList& goals, int totalScore);  // -1 if there is none
-Items RewardsOf(const GoalList& goals, int index);           // empty if there's no such goal
+GoalList SortGoals(const GoalList& ofSettings, const GoalList& ofRun);
+int FindHighestUnlockedGoal(const GoalList& goals, int totalScore);  // -1 if there is none
+Items RewardsOf(const GoalList& goals, int index);  // empty if there's no such goal
 
 struct ITournamentGoalGetter {
     virtual ~ITournamentGoalGetter() = default;
@@ -37,11 +37,11 @@ class TournamentGoalGetter : public ITournamentGoalGetter {
 public:
     using Goals = std::function<GoalList()>;
     TournamentGoalGetter(Goals ofRun, Goals ofSettings)
-        : ofRun_(std::move(ofRun)), ofSettings_(std::move(ofSettings)) {}
-    GoalList Get() const override { return SortedGoals(ofSettings_(), ofRun_()); }
+        : runGoals_(std::move(ofRun)), configuredGoals_(std::move(ofSettings)) {}
+    GoalList Get() const override { return SortGoals(configuredGoals_(), runGoals_()); }
 
 private:
-    const Goals ofRun_, ofSettings_;
+    const Goals runGoals_, configuredGoals_;
 };
 
 // ---------------------------------------------------------------- shared goals
@@ -67,7 +67,7 @@ public:
         return GetHighestClaimedGoalIndex() < GetHighestUnlockedGoalIndex(totalScore);
     }
     int GetHighestUnlockedGoalIndex(int totalScore) const override {
-        return HighestUnlocked(goals_.Get(), totalScore);
+        return FindHighestUnlockedGoal(goals_.Get(), totalScore);
     }
     int GetHighestClaimedGoalIndex() const override {
         return state_.GetHighestClaimedGoalRewardIndex();
@@ -126,11 +126,11 @@ public:
         ITournamentGoalAnalytics& analytics;
         const IFeatureTypeHandler& handler;
     };
-    explicit TournamentGoalRewardClaimer(const Services& services) : s_(services) {}
+    explicit TournamentGoalRewardClaimer(const Services& services) : services_(services) {}
     void ClaimGoalRewards(IRewardDataRegistry& rewardDataRegistry) override;
 
 private:
-    const Services s_;
+    const Services services_;
 };
 
 // ---------------------------------------------------------------- individual goals
@@ -160,13 +160,14 @@ struct ITournamentIndividualGoalProgression {
 
 class TournamentIndividualGoalProgression : public ITournamentIndividualGoalProgression {
 public:
-    using OfRun = std::function<IndividualGoalsOfRun()>;
+    using RunGoalsGetter = std::function<IndividualGoalsOfRun()>;
     TournamentIndividualGoalProgression(IIndividualGoalsPersistedState& state,
-                                        TournamentGoalGetter::Goals ofSettings, OfRun ofRun)
-        : state_(state), ofSettings_(std::move(ofSettings)), ofRun_(std::move(ofRun)) {}
+                                        TournamentGoalGetter::Goals ofSettings,
+                                        RunGoalsGetter ofRun)
+        : state_(state), configuredGoals_(std::move(ofSettings)), runGoals_(std::move(ofRun)) {}
 
     int GetHighestUnlockedIndividualRewardIndex(int totalScore) const override {
-        return HighestUnlocked(GetGoals(), totalScore);
+        return FindHighestUnlockedGoal(GetGoals(), totalScore);
     }
     int GetHighestClaimedIndividualRewardIndex() const override {
         return state_.GetHighestClaimedIndividualRewardIndex();
@@ -185,7 +186,7 @@ public:
 
 private:
     IIndividualGoalsPersistedState& state_;
-    const TournamentGoalGetter::Goals ofSettings_;
-    const OfRun ofRun_;
+    const TournamentGoalGetter::Goals configuredGoals_;
+    const RunGoalsGetter runGoals_;
 };
 }  // namespace tournaments

@@ -10,12 +10,12 @@
 namespace tournaments {
 // ---------------------------------------------------------------- the rows
 // Rows with the same score keep their order.
-static void PutHighestFirst(LeaderboardEntries& entries) {
+static void SortHighestFirst(LeaderboardEntries& entries) {
     std::ranges::stable_sort(entries, std::greater(), &TournamentLeaderboardEntry::Score);
 }
 
 void DefaultRankResolver::CalculateRanks(LeaderboardEntries& entries) const {
-    PutHighestFirst(entries);
+    SortHighestFirst(entries);
     int rank = -1, previousScore = -1, position = 0;
     for (TournamentLeaderboardEntry& entry : entries) {
         ++position;
@@ -25,7 +25,7 @@ void DefaultRankResolver::CalculateRanks(LeaderboardEntries& entries) const {
     }
 }
 
-void TournamentLeaderboard::SortByScore() { PutHighestFirst(entries_); }
+void TournamentLeaderboard::SortByScore() { SortHighestFirst(entries_); }
 
 const TournamentLeaderboardEntry* TournamentLeaderboard::GetEntryForType(EntryType type) const {
     const auto found = std::ranges::find(entries_, type, &TournamentLeaderboardEntry::Type);
@@ -53,7 +53,7 @@ int TournamentLeaderboard::GetTotalScore() const {
         [](int sum, const TournamentLeaderboardEntry& entry) { return sum + entry.Score; });
 }
 
-int PointsIn(const Json& score, std::string_view member) {
+int ReadPoints(const Json& score, std::string_view member) {
     constexpr double most = 10'000'000;
     const Json* const points = score.Find(member);
     return points ? int(std::clamp(points->Number(), 0.0, most)) : 0;
@@ -61,7 +61,7 @@ int PointsIn(const Json& score, std::string_view member) {
 
 // ---------------------------------------------------------------- users
 std::string RandomNames::GetRandomName(std::string_view id) {
-    const std::vector<FirstName>& all = NamesOfTown();
+    const std::vector<FirstName>& all = AllFirstNames();
     return std::string(all[WithoutSign(TextHash(id)) % all.size()].name);
 }
 

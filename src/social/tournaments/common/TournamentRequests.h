@@ -13,7 +13,7 @@ public:
     }
     const std::string& AnalyticsId() const final { return analyticsId_; }
     TournamentRequestError Error() const final {
-        return ErrorIn(response ? *response : TournamentResponse());
+        return FindError(response ? *response : TournamentResponse());
     }
     std::shared_ptr<const ITournamentResponse> GetRawResponse() const final { return response; }
 
@@ -173,36 +173,36 @@ class TournamentRequestFactory : public ITournamentRequestFactory {
 public:
     explicit TournamentRequestFactory(ITournamentCloudInterface& cloud) : cloud_(cloud) {}
 
-    Built<ITournamentStateRequest> BuildJoinRequest(std::string featureInstanceId, Json joinParams,
-                                                    Json scoreParams,
-                                                    RequestPriority priority) override {
+    RequestPtr<ITournamentStateRequest> BuildJoinRequest(std::string featureInstanceId,
+                                                         Json joinParams, Json scoreParams,
+                                                         RequestPriority priority) override {
         return std::make_shared<TournamentJoinRequest>(cloud_, std::move(featureInstanceId),
                                                        std::move(joinParams),
                                                        std::move(scoreParams), priority);
     }
-    Built<ITournamentStateRequest> BuildSubmitThenGetStatusRequest(
+    RequestPtr<ITournamentStateRequest> BuildSubmitThenGetStatusRequest(
         std::string featureInstanceId, Json scoreParams, RequestPriority priority) override {
         return std::make_shared<TournamentSubmitThenGetStatusRequest>(
             cloud_, std::move(featureInstanceId), std::move(scoreParams), priority);
     }
-    Built<ITournamentRequest> BuildSubmitScoreRequest(std::string featureInstanceId,
-                                                      Json scoreParams,
-                                                      RequestPriority priority) override {
+    RequestPtr<ITournamentRequest> BuildSubmitScoreRequest(std::string featureInstanceId,
+                                                           Json scoreParams,
+                                                           RequestPriority priority) override {
         return std::make_shared<TournamentSubmitScoreRequest>(cloud_, std::move(featureInstanceId),
                                                               std::move(scoreParams), priority);
     }
-    Built<ITournamentStateRequest> BuildStatusRequest(std::string featureInstanceId,
-                                                      RequestPriority priority) override {
+    RequestPtr<ITournamentStateRequest> BuildStatusRequest(std::string featureInstanceId,
+                                                           RequestPriority priority) override {
         return std::make_shared<TournamentStatusRequest>(cloud_, std::move(featureInstanceId),
                                                          priority);
     }
-    Built<ITournamentPresentRequest> BuildPresentRequest(std::string featureInstanceId,
-                                                         RequestPriority priority) override {
+    RequestPtr<ITournamentPresentRequest> BuildPresentRequest(std::string featureInstanceId,
+                                                              RequestPriority priority) override {
         return std::make_shared<TournamentPresentRequest>(cloud_, std::move(featureInstanceId),
                                                           priority);
     }
-    Built<ITournamentStateRequest> BuildUnclaimedRequest(std::string identifier,
-                                                         RequestPriority priority) override {
+    RequestPtr<ITournamentStateRequest> BuildUnclaimedRequest(std::string identifier,
+                                                              RequestPriority priority) override {
         return std::make_shared<TournamentUnclaimedRequest>(cloud_, std::move(identifier),
                                                             priority);
     }

@@ -32,7 +32,7 @@ std::string TournamentResponse::TournamentId() const {
     return HasValidPlayerEntry() ? std::to_string(result_.Entry->TournamentId) : "";
 }
 
-TournamentRequestError ErrorIn(const ITournamentResponse& response) {
+TournamentRequestError FindError(const ITournamentResponse& response) {
     using enum TournamentRequestError;
     const std::string text = response.ErrorInfo();
     const int code = response.ReturnCode();

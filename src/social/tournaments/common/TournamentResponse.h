@@ -35,7 +35,7 @@ struct TournamentPresentResponse : TournamentResponse {
 };
 
 // Checks known error texts first, then return codes.
-TournamentRequestError ErrorIn(const ITournamentResponse& response);
+TournamentRequestError FindError(const ITournamentResponse& response);
 
 struct TournamentResponseResolver : ITournamentResponseResolver {
     bool CanPresentReward(const ITournamentStateRequest& request) const override {

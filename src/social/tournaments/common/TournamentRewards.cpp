@@ -45,6 +45,6 @@ bool TournamentParticipationRewardsClaimer::HasClaimedParticipationRewards() con
 }
 
 void RewardDataRepository::Register(RewardData data) {
-    if (!Contains(all_, data)) all_.push_back(std::move(data));
+    if (!Contains(rewards_, data)) rewards_.push_back(std::move(data));
 }
 }  // namespace tournaments

@@ -168,11 +168,11 @@ struct IRewardDataRegistry {
 // The rewards that a flow has paid, in order.
 class RewardDataRepository : public IRewardDataRepository, public IRewardDataRegistry {
 public:
-    const std::vector<RewardData>& Get() const override { return all_; }
+    const std::vector<RewardData>& Get() const override { return rewards_; }
     void Register(RewardData data) override;
 
 private:
-    std::vector<RewardData> all_;
+    std::vector<RewardData> rewards_;
 };
 
 struct TournamentRewardFlowWithFlowIdData {

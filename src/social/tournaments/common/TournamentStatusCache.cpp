@@ -6,7 +6,7 @@
 #include <algorithm>
 
 namespace tournaments {
-static constexpr auto statusId = RequestTypeId::StatusRequestTypeId;
+static constexpr auto statusRequestId = RequestTypeId::StatusRequestTypeId;
 
 Routine CachedTournamentStateRequest::Run() { return FiberHelper::Wait(0.1f); }
 
@@ -22,65 +22,64 @@ bool CachedTournamentStateRequestValidityChecker::IsValid(
 }
 
 // ---------------------------------------------------------------- the cache
-ITournamentStateRequestCache::Cached
+ITournamentStateRequestCache::CachedRequestPtr
 TournamentStateRequestCache::TryGetCachedTournamentStateRequest(
     std::string_view requestTypeId, std::string_view featureInstanceId) {
-    const auto kept = std::ranges::find(kept_, requestTypeId, &Kept::requestTypeId);
-    if (kept == kept_.end()) return nullptr;
+    const auto kept = std::ranges::find(cachedRequests_, requestTypeId, &Kept::requestTypeId);
+    if (kept == cachedRequests_.end()) return nullptr;
     if (kept->featureInstanceId == featureInstanceId && validityChecker_.IsValid(*kept->request))
         return kept->request;
-    kept_.erase(kept);
+    cachedRequests_.erase(kept);
     return nullptr;
 }
 
 void TournamentStateRequestCache::RecordRequest(Request request, std::string requestTypeId,
                                                 std::string featureInstanceId) {
-    std::erase_if(kept_, [&](const Kept& kept) { return kept.requestTypeId == requestTypeId; });
-    kept_.push_back(
+    std::erase_if(cachedRequests_,
+                  [&](const Kept& kept) { return kept.requestTypeId == requestTypeId; });
+    cachedRequests_.push_back(
         {std::move(requestTypeId), std::move(featureInstanceId),
          std::make_shared<CachedTournamentStateRequest>(std::move(request), DateTime::UtcNow())});
 }
 
 // ---------------------------------------------------------------- the caching factory
-using Cacher = TournamentRequestFactoryCachingDecorator;
+using CachingFactory = TournamentRequestFactoryCachingDecorator;
 
-Cacher::Built<ITournamentStateRequest> Cacher::BuildJoinRequest(std::string featureInstanceId,
-                                                                Json joinParams, Json scoreParams,
-                                                                RequestPriority priority) {
-    cache_.Forget();
-    return decoratee_.BuildJoinRequest(std::move(featureInstanceId), std::move(joinParams),
-                                       std::move(scoreParams), priority);
+CachingFactory::RequestPtr<ITournamentStateRequest> CachingFactory::BuildJoinRequest(
+    std::string featureInstanceId, Json joinParams, Json scoreParams, RequestPriority priority) {
+    cache_.Clear();
+    return uncachedRequests_.BuildJoinRequest(std::move(featureInstanceId), std::move(joinParams),
+                                              std::move(scoreParams), priority);
 }
 
 // Its answer holds the latest standings, so it's recorded as a status request.
-Cacher::Built<ITournamentStateRequest> Cacher::BuildSubmitThenGetStatusRequest(
+CachingFactory::RequestPtr<ITournamentStateRequest> CachingFactory::BuildSubmitThenGetStatusRequest(
     std::string featureInstanceId, Json scoreParams, RequestPriority priority) {
-    const auto request = decoratee_.BuildSubmitThenGetStatusRequest(
+    const auto request = uncachedRequests_.BuildSubmitThenGetStatusRequest(
         featureInstanceId, std::move(scoreParams), priority);
-    cache_.RecordRequest(request, statusId, std::move(featureInstanceId));
+    cache_.RecordRequest(request, statusRequestId, std::move(featureInstanceId));
     return request;
 }
 
-Cacher::Built<ITournamentRequest> Cacher::BuildSubmitScoreRequest(std::string featureInstanceId,
-                                                                  Json scoreParams,
-                                                                  RequestPriority priority) {
-    cache_.Forget();
-    return decoratee_.BuildSubmitScoreRequest(std::move(featureInstanceId), std::move(scoreParams),
-                                              priority);
+CachingFactory::RequestPtr<ITournamentRequest> CachingFactory::BuildSubmitScoreRequest(
+    std::string featureInstanceId, Json scoreParams, RequestPriority priority) {
+    cache_.Clear();
+    return uncachedRequests_.BuildSubmitScoreRequest(std::move(featureInstanceId),
+                                                     std::move(scoreParams), priority);
 }
 
-Cacher::Built<ITournamentStateRequest> Cacher::BuildStatusRequest(std::string featureInstanceId,
-                                                                  RequestPriority priority) {
-    if (auto cached = cache_.TryGetCachedTournamentStateRequest(statusId, featureInstanceId))
+CachingFactory::RequestPtr<ITournamentStateRequest> CachingFactory::BuildStatusRequest(
+    std::string featureInstanceId, RequestPriority priority) {
+    if (auto cached = cache_.TryGetCachedTournamentStateRequest(statusRequestId, featureInstanceId))
         return cached;
-    const auto request = decoratee_.BuildStatusRequest(featureInstanceId, priority);
-    cache_.RecordRequest(request, statusId, std::move(featureInstanceId));
+    const auto request = uncachedRequests_.BuildStatusRequest(featureInstanceId, priority);
+    cache_.RecordRequest(request, statusRequestId, std::move(featureInstanceId));
     return request;
 }
 
-Cacher::Built<ITournamentPresentRequest> Cacher::BuildPresentRequest(std::string featureInstanceId,
-                                                                     RequestPriority priority) {
-    cache_.Forget();
-    return decoratee_.BuildPresentRequest(std::move(featureInstanceId), priority);
+CachingFactory::RequestPtr<ITournamentPresentRequest> CachingFactory::BuildPresentRequest(
+    std::string featureInstanceId, RequestPriority priority) {
+    cache_.Clear();
+    return uncachedRequests_.BuildPresentRequest(std::move(featureInstanceId), priority);
 }
 }  // namespace tournaments

@@ -93,15 +93,15 @@ private:
 };
 
 struct ITournamentStateRequestCache {
-    using Cached = std::shared_ptr<ICachedTournamentStateRequest>;
+    using CachedRequestPtr = std::shared_ptr<ICachedTournamentStateRequest>;
     using Request = std::shared_ptr<ITournamentStateRequest>;
 
     virtual ~ITournamentStateRequestCache() = default;
-    virtual Cached TryGetCachedTournamentStateRequest(std::string_view requestTypeId,
-                                                      std::string_view featureInstanceId) = 0;
+    virtual CachedRequestPtr TryGetCachedTournamentStateRequest(
+        std::string_view requestTypeId, std::string_view featureInstanceId) = 0;
     virtual void RecordRequest(Request request, std::string requestTypeId,
                                std::string featureInstanceId) = 0;
-    virtual void Forget() = 0;
+    virtual void Clear() = 0;
 };
 
 // Keeps the latest request of each type, with the run that it was for.
@@ -111,47 +111,47 @@ public:
         const ICachedTournamentStateRequestValidityChecker& validityChecker)
         : validityChecker_(validityChecker) {}
 
-    Cached TryGetCachedTournamentStateRequest(std::string_view requestTypeId,
-                                              std::string_view featureInstanceId) override;
+    CachedRequestPtr TryGetCachedTournamentStateRequest(
+        std::string_view requestTypeId, std::string_view featureInstanceId) override;
     void RecordRequest(Request request, std::string requestTypeId,
                        std::string featureInstanceId) override;
-    void Forget() override { kept_.clear(); }
+    void Clear() override { cachedRequests_.clear(); }
 
 private:
     struct Kept {
         std::string requestTypeId, featureInstanceId;
-        Cached request;
+        CachedRequestPtr request;
     };
 
     const ICachedTournamentStateRequestValidityChecker& validityChecker_;
-    std::vector<Kept> kept_;
+    std::vector<Kept> cachedRequests_;
 };
 
 class TournamentRequestFactoryCachingDecorator : public ITournamentRequestFactory {
 public:
     TournamentRequestFactoryCachingDecorator(ITournamentRequestFactory& decoratee,
                                              ITournamentStateRequestCache& cache)
-        : decoratee_(decoratee), cache_(cache) {}
+        : uncachedRequests_(decoratee), cache_(cache) {}
 
-    Built<ITournamentStateRequest> BuildJoinRequest(std::string featureInstanceId, Json joinParams,
-                                                    Json scoreParams,
-                                                    RequestPriority priority) override;
-    Built<ITournamentStateRequest> BuildSubmitThenGetStatusRequest(
-        std::string featureInstanceId, Json scoreParams, RequestPriority priority) override;
-    Built<ITournamentRequest> BuildSubmitScoreRequest(std::string featureInstanceId,
-                                                      Json scoreParams,
-                                                      RequestPriority priority) override;
-    Built<ITournamentStateRequest> BuildStatusRequest(std::string featureInstanceId,
-                                                      RequestPriority priority) override;
-    Built<ITournamentPresentRequest> BuildPresentRequest(std::string featureInstanceId,
+    RequestPtr<ITournamentStateRequest> BuildJoinRequest(std::string featureInstanceId,
+                                                         Json joinParams, Json scoreParams,
                                                          RequestPriority priority) override;
-    Built<ITournamentStateRequest> BuildUnclaimedRequest(std::string identifier,
-                                                         RequestPriority priority) override {
-        return decoratee_.BuildUnclaimedRequest(std::move(identifier), priority);
+    RequestPtr<ITournamentStateRequest> BuildSubmitThenGetStatusRequest(
+        std::string featureInstanceId, Json scoreParams, RequestPriority priority) override;
+    RequestPtr<ITournamentRequest> BuildSubmitScoreRequest(std::string featureInstanceId,
+                                                           Json scoreParams,
+                                                           RequestPriority priority) override;
+    RequestPtr<ITournamentStateRequest> BuildStatusRequest(std::string featureInstanceId,
+                                                           RequestPriority priority) override;
+    RequestPtr<ITournamentPresentRequest> BuildPresentRequest(std::string featureInstanceId,
+                                                              RequestPriority priority) override;
+    RequestPtr<ITournamentStateRequest> BuildUnclaimedRequest(std::string identifier,
+                                                              RequestPriority priority) override {
+        return uncachedRequests_.BuildUnclaimedRequest(std::move(identifier), priority);
     }
 
 private:
-    ITournamentRequestFactory& decoratee_;
+    ITournamentRequestFactory& uncachedRequests_;
     ITournamentStateRequestCache& cache_;
 };
 }  // namespace tournaments

@@ -17,7 +17,7 @@ LumoraEocTournamentAssetLoader::LumoraEocTournamentAssetLoader(
       downloader_(
           identifier,
           [this, &mainProgression, &config] {
-              return !IsHere() &&
+              return !IsAvailable() &&
                      mainProgression.GetProgress() >= config.Get()->AssetBundlesDownloadStartLevel;
           },
           archives, backgroundTaskRunner, mainProgression, assetSyncEvents) {}
@@ -47,7 +47,7 @@ bool LumoraEocTournamentActivation::FeatureEnabled() const { return config_.Get(
 bool LumoraEocTournamentActivation::ShouldActivateFeatureInternal(
     const AttemptsTournamentMetaData& metaData) const {
     return std::exchange(isDirty_, false) && query_.UserIsAtEndOfContent() &&
-           HasEnoughTimeLeft(metaData) && assets_.IsHere();
+           HasEnoughTimeLeft(metaData) && assets_.IsAvailable();
 }
 
 bool LumoraEocTournamentActivation::HasEnoughTimeLeft(

@@ -15,8 +15,8 @@ void LumoraEocTournamentInstanceCustomData::Members(MemberList& m) {
     m("lsirp", LastShownIndividualGoalProgress, AtLeast(0));
 }
 
-bool LumoraEocTournamentFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
-                                                      const IUserSettings&) const {
+bool LumoraEocTournamentFeatureHandler::HasProgress(const ActivatedFeatureInstanceData& run,
+                                                    const IUserSettings&) const {
     const auto state = run.GetCustomInstanceData<LumoraEocTournamentInstanceCustomData>();
     return state->LevelProgress > 0 || state->HighestClaimedRewardIndex >= 0;
 }
@@ -44,7 +44,7 @@ void LumoraEocTournamentFeatureHandler::MergeFeatureInstanceStates(
     if (!toMerge.JoinedInstanceId.empty()) return;
     const Run& joined = current.JoinedInstanceId.empty() ? cloud : current;
     toMerge.JoinedInstanceId = joined.JoinedInstanceId;
-    if (!joined.JoinedAs.empty()) toMerge.JoinedAs = joined.JoinedAs;
+    if (!joined.JoinedProfileId.empty()) toMerge.JoinedProfileId = joined.JoinedProfileId;
     toMerge.TournamentBucketId = joined.TournamentBucketId;
 }
 

@@ -1,7 +1,7 @@
 // The data of the Golden Thimble, the tournament after the end of the story: its configuration, and
 // what is saved for a run.
 #pragma once
-#include "liveops/features/FeatureHandlerFaces.h"
+#include "liveops/features/FeatureHandlerInterfaces.h"
 #include "social/tournaments/attempts/AttemptsTournamentData.h"
 
 namespace tournaments {
@@ -34,8 +34,8 @@ struct LumoraEocTournamentFeatureHandler
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
         return metaData;
     }
-    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
-                       const IUserSettings& document) const override;
+    bool HasProgress(const ActivatedFeatureInstanceData& run,
+                     const IUserSettings& document) const override;
     bool HasJoined(const ActivatedFeatureInstanceData& run) const override {
         return WasJoined(run);
     }

@@ -7,7 +7,7 @@
 namespace tournaments {
 std::shared_ptr<const ILumoraLevel> LumoraEocTournamentLevelProvider::GetLevel() const {
     const auto next = endOfContentLevels_.GetNext();
-    return next ? MainLevelOf(*next, mainProgression_.GetProgress() + 1) : nullptr;
+    return next ? CreateMainLevel(*next, mainProgression_.GetProgress() + 1) : nullptr;
 }
 
 void LumoraEocTournamentProgression::UpdateScore(int newScore) {
@@ -23,7 +23,8 @@ Routine LumoraEocTournamentLeaderboardUpdater::Synchronize(Routine update,
     const auto own = request.value->Entry();
     const AttemptsTournamentRun data = activation_.GetInstanceCustomData();
     if (!own || !data) co_return;
-    progression_.UpdateScore(PointsInScore(own->ScoreObject));
-    if (data->JoinedAs.empty()) data->JoinedAs = own->ProfileId;  // joined with an older version
+    progression_.UpdateScore(ReadPiecePoints(own->ScoreObject));
+    if (data->JoinedProfileId.empty())
+        data->JoinedProfileId = own->ProfileId;  // joined with an older version
 }
 }  // namespace tournaments

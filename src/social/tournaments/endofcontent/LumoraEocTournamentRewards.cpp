@@ -53,47 +53,47 @@ GameItemsPackage LumoraEocTournamentRewards::ConvertToGameItemsPackage(const Ite
 // shows what was paid.
 void LumoraEocTournamentPayments::AddPrize(Prizes& due, const std::string& name,
                                            const Items& prize) const {
-    std::string commonName = Format("{0} {1}", s_.activation.FeatureID(), name);
-    if (!prize.empty() && !Inventory::IsPresentKnown(s_.userSettings, commonName))
+    std::string commonName = Format("{0} {1}", services_.activation.FeatureID(), name);
+    if (!prize.empty() && !Inventory::IsPresentKnown(services_.userSettings, commonName))
         due.push_back({LumoraEocTournamentRewards::ConvertToGameItemsPackage(prize),
                        LumoraEocTournamentFeatureHandler::featureName, std::move(commonName)});
 }
 
 void LumoraEocTournamentPayments::ClaimSharedGoals(Prizes& due, int totalScore) {
-    const GoalList goals = s_.goals.Get();
-    const int last = s_.goalProgression.GetHighestUnlockedGoalIndex(totalScore);
-    for (int i = s_.goalProgression.GetHighestClaimedGoalIndex() + 1; i <= last; ++i) {
+    const GoalList goals = services_.goals.Get();
+    const int last = services_.goalProgression.GetHighestUnlockedGoalIndex(totalScore);
+    for (int i = services_.goalProgression.GetHighestClaimedGoalIndex() + 1; i <= last; ++i) {
         AddPrize(due, Format("shared {0}", i), RewardsOf(goals, i));
-        s_.state.SetHighestClaimedGoalRewardIndex(i);
-        s_.goalAnalytics.LogGoalObtained(i);
+        services_.state.SetHighestClaimedGoalRewardIndex(i);
+        services_.goalAnalytics.LogGoalObtained(i);
     }
 }
 
 void LumoraEocTournamentPayments::ClaimOwnGoals(Prizes& due, int score) {
-    const int last = s_.ownGoals.GetHighestUnlockedIndividualRewardIndex(score);
-    for (int i = s_.ownGoals.GetHighestClaimedIndividualRewardIndex(); i <= last; ++i) {
-        AddPrize(due, Format("own {0}", i), s_.ownGoals.GetRewardsForGoalIndex(i));
-        s_.ownGoals.MarkIndividualRewardClaimed(i + 1);
+    const int last = services_.ownGoals.GetHighestUnlockedIndividualRewardIndex(score);
+    for (int i = services_.ownGoals.GetHighestClaimedIndividualRewardIndex(); i <= last; ++i) {
+        AddPrize(due, Format("own {0}", i), services_.ownGoals.GetRewardsForGoalIndex(i));
+        services_.ownGoals.MarkIndividualRewardClaimed(i + 1);
     }
 }
 
-LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::Display(
+LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::CreateVisualReward(
     const Items& itemAmounts) const {
     const auto present = std::make_shared<PresentsRewardPackage>();
     present->gameItemsPackage = LumoraEocTournamentRewards::ConvertToGameItemsPackage(itemAmounts);
-    const Paid paid = s_.visualRewardFactory.CreateVisualReward(present);
+    const Paid paid = services_.visualRewardFactory.CreateVisualReward(present);
     paid->viewSetup.showExternalWidget = true;
     return paid;
 }
 
 LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::Give(const Prizes& due) {
-    const auto save = [this] { s_.activation.Save(); };
+    const auto save = [this] { services_.activation.Save(); };
     if (due.empty()) {
         save();
-        KorvanePlayerPrefs::WriteWithThisFrame();
+        KorvanePlayerPrefs::WriteAtFrameEnd();
         return {};
     }
-    const Paid paid = PayReward(s_.visualRewardFactory, s_.distributor, due, save);
+    const Paid paid = PayReward(services_.visualRewardFactory, services_.distributor, due, save);
     paid->viewSetup.showExternalWidget = true;
     return paid;
 }
@@ -113,9 +113,9 @@ LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::GiveGoalRewards(
 LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::GiveRankAndGoalRewards(
     const ITournamentLeaderboard& leaderboard) {
     Prizes due;
-    if (!s_.rewards.HasClaimedTournamentReward())
-        AddPrize(due, "place", s_.rewards.GetRankRewards(leaderboard.GetUserRank()));
-    s_.rewards.ClaimTournamentReward();
+    if (!services_.rewards.HasClaimedTournamentReward())
+        AddPrize(due, "place", services_.rewards.GetRankRewards(leaderboard.GetUserRank()));
+    services_.rewards.ClaimTournamentReward();
     ClaimSharedGoals(due, leaderboard.GetTotalScore());
     ClaimOwnGoals(due, leaderboard.GetUserScore());
     return Give(due);

@@ -49,11 +49,11 @@ public:
         IGameItemsDistributor& distributor;
         IUserSettings& userSettings;
     };
-    explicit LumoraEocTournamentPayments(const Services& services) : s_(services) {}
+    explicit LumoraEocTournamentPayments(const Services& services) : services_(services) {}
 
     Paid GiveRankAndGoalRewards(const ITournamentLeaderboard& leaderboard);  // for the end of a run
     Paid GiveGoalRewards(const ITournamentLeaderboard& leaderboard);
-    Paid Display(const Items& itemAmounts) const;  // grants nothing
+    Paid CreateVisualReward(const Items& itemAmounts) const;  // grants nothing
 
 private:
     using Prizes = std::vector<GameItemsDistributionPackage>;
@@ -62,6 +62,6 @@ private:
     void ClaimOwnGoals(Prizes& due, int score);
     Paid Give(const Prizes& due);
 
-    const Services s_;
+    const Services services_;
 };
 }  // namespace tournaments

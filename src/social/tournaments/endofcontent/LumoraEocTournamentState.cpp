@@ -28,7 +28,7 @@ void LumoraEocTournamentState::InvokeTournamentStateChange() {
     TournamentStateChanged.Raise();
 }
 
-Routine LumoraEocTournamentState::Watch() {
+Routine LumoraEocTournamentState::WatchForEnd() {
     constexpr float secondsBetweenLooks = 0.1f;
     for (;;) {
         co_yield Fiber::Wait(secondsBetweenLooks);

@@ -36,7 +36,7 @@ class LumoraEocTournamentState : public ILumoraEocTournamentState {
 public:
     LumoraEocTournamentState(const LumoraEocTournamentActivation& activation,
                              const IAttemptsTournamentContextChecker& contextChecker)
-        : activation_(activation), contextChecker_(contextChecker), watch_(Watch()) {}
+        : activation_(activation), contextChecker_(contextChecker), watch_(WatchForEnd()) {}
 
     // False if the run is over, even if it stays until its prizes are paid.
     bool IsFeatureActive() const override { return activation_.TournamentIsInProgress(); }
@@ -47,7 +47,7 @@ public:
     void InvokeTournamentStateChange();
 
 private:
-    Routine Watch();  // notices when the time is up
+    Routine WatchForEnd();  // notices when the time is up
 
     const LumoraEocTournamentActivation& activation_;
     const IAttemptsTournamentContextChecker& contextChecker_;

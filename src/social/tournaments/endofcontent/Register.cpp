@@ -28,5 +28,6 @@ void RegisterEndOfContentTournament(Container& c) {
         "LumoraEocTournamentServices");
     constexpr auto system = "LumoraEocTournamentSystem";
     c.AddClass<LumoraEocTournamentSystem, LumoraEocTournamentServices>(system);
-    c.Gives(system, &LumoraEocTournamentSystem::visualState).As<ILumoraEocVisualTournamentState>();
+    c.Provides(system, &LumoraEocTournamentSystem::visualState)
+        .As<ILumoraEocVisualTournamentState>();
 }

@@ -41,8 +41,8 @@ void MagicTournamentInstanceCustomData::Members(MemberList& m) {
     m("repeatCounter", TournamentRepeatCounter, AtLeast(0));
 }
 
-bool MagicTournamentFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
-                                                  const IUserSettings&) const {
+bool MagicTournamentFeatureHandler::HasProgress(const ActivatedFeatureInstanceData& run,
+                                                const IUserSettings&) const {
     const auto state = run.GetCustomInstanceData<MagicTournamentInstanceCustomData>();
     return state->Score > 0 || state->StartRewardClaimed || state->TournamentRepeatCounter > 0;
 }

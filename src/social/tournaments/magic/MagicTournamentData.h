@@ -1,7 +1,7 @@
 // The data of Shimmerfest, the magic tournament: its configuration, the calendar's settings for one
 // Shimmerfest, and what is saved for it.
 #pragma once
-#include "liveops/features/FeatureHandlerFaces.h"
+#include "liveops/features/FeatureHandlerInterfaces.h"
 #include "social/tournaments/timelimited/TimeLimitedTournamentData.h"
 
 namespace tournaments {
@@ -54,8 +54,8 @@ struct MagicTournamentFeatureHandler
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
         return metaData;
     }
-    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
-                       const IUserSettings& document) const override;
+    bool HasProgress(const ActivatedFeatureInstanceData& run,
+                     const IUserSettings& document) const override;
     void MergeFeatureInstanceStates(MagicTournamentInstanceCustomData& toMerge,
                                     const MagicTournamentInstanceCustomData& current,
                                     const MagicTournamentInstanceCustomData& cloud) const override;

@@ -38,10 +38,10 @@ public:
     bool FeatureEnabled() const override;
     bool ReachedRequiredLevel() const;  // the level doesn't have to be won
     bool IsFeatureActiveAndValid() const {
-        return HasActiveFeature() && FeatureEnabled() && assets_.IsHere();
+        return HasActiveFeature() && FeatureEnabled() && assets_.IsAvailable();
     }
     // True if the next Shimmerfest can begin. It does so on a return to the main screen.
-    bool CanBeginNextOne() const { return ReachedRequiredLevel() && IsNextRunAvailable(); }
+    bool CanNextRunBegin() const { return ReachedRequiredLevel() && IsNextRunAvailable(); }
     // If there is no active Shimmerfest, returns a new record, which isn't saved.
     std::shared_ptr<MagicTournamentInstanceCustomData> Data() const;
     TimeLimitedTournamentTypeCustomData& TypeData() const {
@@ -51,7 +51,7 @@ public:
 
 private:
     bool ShouldActivateFeatureInternal(const MagicTournamentMetaData&) const override {
-        return ReachedRequiredLevel() && assets_.IsHere();
+        return ReachedRequiredLevel() && assets_.IsAvailable();
     }
 
     const MagicTournamentFeatureHandler& handler_;

@@ -21,17 +21,17 @@ static OptionalPackage FirstWithItems(const OptionalPackage& ofRun,
     return ofRun && !ofRun->items.empty() ? ofRun : ofSettings;
 }
 
-MagicTournamentPrizes MagicTournamentRewards::OfRun() const {
+MagicTournamentPrizes MagicTournamentRewards::GetRunPrizes() const {
     const auto metaData = activation_.GetMetaData();
     return metaData ? MagicTournamentPrizes(*metaData) : MagicTournamentPrizes();
 }
 
 OptionalPackage MagicTournamentRewards::GetStartRewardsGameItemsPackage() const {
-    return FirstWithItems(OfRun().StartRewards, config_.Get()->StartRewards);
+    return FirstWithItems(GetRunPrizes().StartRewards, config_.Get()->StartRewards);
 }
 
 OptionalPackage MagicTournamentRewards::GetEndRewardsGameItemsPackage(int rank) const {
-    const MagicTournamentPrizes ofRun = OfRun();
+    const MagicTournamentPrizes ofRun = GetRunPrizes();
     const auto config = config_.Get();
     const RankRewardPackages& table =
         ofRun.RankRewards.empty() ? config->RankRewards : ofRun.RankRewards;
@@ -45,7 +45,7 @@ OptionalPackage MagicTournamentRewards::GetEndRewardsGameItemsPackage(int rank) 
 // ---------------------------------------------------------------- paying
 static constexpr auto retryTag = "tournamentRepeat";
 
-std::string MagicTournamentRewards::CommonName(std::string_view prize) const {
+std::string MagicTournamentRewards::MakePrizeId(std::string_view prize) const {
     return Format("{0} {1} {2}", activation_.FeatureID(), prize,
                   activation_.Data()->TournamentRepeatCounter);
 }
@@ -59,7 +59,7 @@ MagicTournamentRewards::Paid MagicTournamentRewards::Pay(std::string_view prize,
         mark();
         activation_.Save();
     };
-    std::string name = CommonName(prize);
+    std::string name = MakePrizeId(prize);
     if (Inventory::IsPresentKnown(userSettings_, name)) {
         markAndSave();
         return nullptr;
@@ -72,7 +72,7 @@ MagicTournamentRewards::Paid MagicTournamentRewards::Pay(std::string_view prize,
 void MagicTournamentRewards::PayStart() {
     const OptionalPackage package = GetStartRewardsGameItemsPackage();
     if (StartRewardClaimed() || !package) return;
-    startNotShown_ = Pay("start", *package, [data = activation_.Data()] {
+    unshownStartReward_ = Pay("start", *package, [data = activation_.Data()] {
         data->RepeatingTournament = false;
         data->StartRewardClaimed = true;
     });
@@ -83,26 +83,26 @@ void MagicTournamentRewards::PayEnd() {
     const auto mark = [data = activation_.Data()] { data->HasClaimedTournamentReward = true; };
     const OptionalPackage package = GetEndRewardsGameItemsPackage(model_.Rank());
     if (package && !package->items.empty()) {
-        endNotShown_ = Pay("place", *package, mark);
+        unshownEndReward_ = Pay("place", *package, mark);
     } else {
         mark();
         activation_.Save();
     }
 }
 
-void MagicTournamentRewards::GiveBackRetry(int cost) {
+void MagicTournamentRewards::RefundRetry(int cost) {
     distributor_.Distribute(
-        {{.items = {{{"Inventory", InventoryItem::Coin}, cost}}}, retryTag, CommonName("retry")});
+        {{.items = {{{"Inventory", InventoryItem::Coin}, cost}}}, retryTag, MakePrizeId("retry")});
 }
 
 MagicTournamentRewards::Paid MagicTournamentRewards::ClaimStart() {
     PayStart();
-    return std::exchange(startNotShown_, nullptr);
+    return std::exchange(unshownStartReward_, nullptr);
 }
 
 MagicTournamentRewards::Paid MagicTournamentRewards::ClaimEnd() {
     PayEnd();
-    return std::exchange(endNotShown_, nullptr);
+    return std::exchange(unshownEndReward_, nullptr);
 }
 
 // ---------------------------------------------------------------- retries
@@ -134,7 +134,7 @@ void MagicTournamentRepeatChecker::RepeatTournament() {
     activation_.Save();
 }
 
-bool MagicTournamentRepeatChecker::WaitsToBeJoined() const {
+bool MagicTournamentRepeatChecker::IsWaitingToBeJoined() const {
     const auto data = activation_.Data();
     return data->TournamentRepeatCounter > 0 && data->TournamentEndTimestamp == 0;
 }
@@ -152,18 +152,18 @@ Routine MagicTournamentRepeater::TryAndRepeatTournament(EnumeratorResult<bool> r
         co_yield RunFlow(shopViewFlowFactory_.CreateFlow(cost));
         co_return;
     }
-    if (!rewards_.CanBeSettled()) co_return;
+    if (!rewards_.IsEndRewardReady()) co_return;
     inventory_.Consume(InventoryItem::Coin, cost, retryTag);
     rewards_.PayEnd();
     checker_.RepeatTournament();
-    Inventory::NoteCommonPresent(userSettings_, rewards_.CommonName("price"),
+    Inventory::NoteCommonPresent(userSettings_, rewards_.MakePrizeId("price"),
                                  {{InventoryItem::Coin, -cost}});
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
     repeatResult.value = true;
 }
 
-void MagicTournamentRepeater::GiveBack() {
+void MagicTournamentRepeater::RefundRetry() {
     checker_.SetRepeatingTournament(false);
-    rewards_.GiveBackRetry(checker_.GetRetryCost());
+    rewards_.RefundRetry(checker_.GetRetryCost());
 }
 }  // namespace tournaments

@@ -26,25 +26,25 @@ public:
 
     bool StartRewardClaimed() const { return activation_.Data()->StartRewardClaimed; }
     bool EndRewardClaimed() const { return activation_.Data()->HasClaimedTournamentReward; }
-    bool CanBeSettled() const { return EndRewardClaimed() || model_.FinalRankPresented(); }
+    bool IsEndRewardReady() const { return EndRewardClaimed() || model_.FinalRankPresented(); }
     // A Shimmerfest's own prizes replace those in the configuration.
     std::optional<GameItemsPackage> GetStartRewardsGameItemsPackage() const;
     std::optional<GameItemsPackage> GetEndRewardsGameItemsPackage(int rank) const;
 
     void PayStart();
     void PayEnd();  // does nothing until the service has confirmed the rank
-    void GiveBackRetry(int cost);
+    void RefundRetry(int cost);
     // Each returns what has to be shown, once for each payment. If the prize isn't paid yet, it's
     // paid first.
     Paid ClaimStart();
     Paid ClaimEnd();
     // Identifies a payment on all of the player's devices, so that only one of them makes it.
-    std::string CommonName(std::string_view prize) const;
+    std::string MakePrizeId(std::string_view prize) const;
 
 private:
     Paid Pay(std::string_view prize, const GameItemsPackage& package,
              const std::function<void()>& mark);
-    MagicTournamentPrizes OfRun() const;
+    MagicTournamentPrizes GetRunPrizes() const;
 
     MagicTournamentActivation& activation_;
     const ITimeLimitedTournamentModel& model_;
@@ -52,7 +52,7 @@ private:
     IVisualRewardFactory& visualRewardFactory_;
     IGameItemsDistributor& distributor_;
     IUserSettings& userSettings_;
-    Paid startNotShown_, endNotShown_;
+    Paid unshownStartReward_, unshownEndReward_;
 };
 
 // Decides whether the player may try again in the same Shimmerfest.
@@ -68,7 +68,7 @@ public:
     int GetRetryCost() const;
     bool CanAddUnlimitedLives() const;
     void RepeatTournament();  // the player then has to join again
-    bool WaitsToBeJoined() const;
+    bool IsWaitingToBeJoined() const;
     void SetRepeatingTournament(bool waits);
 
 private:
@@ -92,7 +92,7 @@ public:
 
     // If the player has too few coins, opens the shop instead and returns false.
     Routine TryAndRepeatTournament(EnumeratorResult<bool> repeatResult);
-    void GiveBack();  // refunds a retry that can't be joined any more
+    void RefundRetry();  // refunds a retry that can't be joined any more
 
 private:
     IInventoryService& inventory_;

@@ -27,7 +27,7 @@ MagicTournamentSystem::MagicTournamentSystem(const MagicTournamentRulesServices&
       userFactory_(s.account),
       fakeScores_(s.config),
       fakePlayers_(s.mainProgression, fakeScores_, s.avatars, s.names),
-      leaderboards_({entryFactory_, boards_, fakePlayers_, activation, timeModel, model,
+      leaderboards_({entryFactory_, leaderboardFactory_, fakePlayers_, activation, timeModel, model,
                      leaderboardParams_, s.account, s.framework.mode}),
       analytics_(MagicTournamentFeatureName::KEBAB_NAME, s.analytics, activation),
       attempts_(s.attempts),
@@ -43,16 +43,16 @@ MagicTournamentSystem::MagicTournamentSystem(const MagicTournamentRulesServices&
          .timeModel = &timeModel,
          .retriever = &activation,
          .createScoreParams = [this] { return scoreParams_.CreateScoreParams(); }});
-    withoutService_ =
+    fakePlayerRequests_ =
         factories.CreateTournamentRequestFactory(TimeLimitedTournamentMode::FakePlayers);
-    withService_ = factories.CreateTournamentRequestFactory(TimeLimitedTournamentMode::Hybrid);
+    hybridRequests_ = factories.CreateTournamentRequestFactory(TimeLimitedTournamentMode::Hybrid);
     Simulate(false);
 }
 
 MagicTournamentLevels::MagicTournamentLevels(const MagicTournamentLevelServices& s)
     : score(s.multiplier),
       board(s.sessions, s.system.model, score),
-      reminder_(s.reminders, s.affectedReminder),
+      reminder_(s.reminders, s.affectedItemsReminder),
       affectedItems_(s.system.model, s.affectedItems),
       tournament_({s.sessions, score, s.system.cloud, s.system.model, s.system.events, reminder_}) {
     s.framework.registry.Register(tournament_);

@@ -76,7 +76,7 @@ private:
     TimeLimitedTournamentLeaderboardEntryFactory entryFactory_;
     const LeaderboardUserFactory userFactory_;
     const TimeLimitedTournamentRankResolver rankResolver_;
-    TournamentLeaderboardFactory boards_{entryFactory_, userFactory_, rankResolver_};
+    TournamentLeaderboardFactory leaderboardFactory_{entryFactory_, userFactory_, rankResolver_};
     const MagicTournamentFakePlayerScoreCalculationParams fakeScores_;
     TimeLimitedTournamentFakePlayerGenerator fakePlayers_;
     TimeLimitedTournamentLeaderboardFactory leaderboards_;
@@ -84,7 +84,7 @@ private:
     const MagicTournamentLevelAttemptsTracker attempts_;
     const MagicTournamentScoreParamsCreator scoreParams_;
     TimeLimitedTournamentCloudCommandFactory commands_;
-    std::unique_ptr<ITournamentRequestFactory> withoutService_, withService_;
+    std::unique_ptr<ITournamentRequestFactory> fakePlayerRequests_, hybridRequests_;
 
 public:
     TimeLimitedTournamentCloud cloud;
@@ -93,7 +93,9 @@ public:
 
     // If on is true, plays against made-up players only, without asking the service. Lasts until
     // this is turned off or the game is closed.
-    void Simulate(bool on) { commands_.InjectDependencies(on ? *withoutService_ : *withService_); }
+    void Simulate(bool on) {
+        commands_.InjectDependencies(on ? *fakePlayerRequests_ : *hybridRequests_);
+    }
 
 private:
     const TimeLimitedTournamentAccountListener accountListener_;
@@ -106,7 +108,7 @@ struct MagicTournamentLevelServices {
     ILevelSessionEvents& sessions;
     const ILevelRewardsModifiersMultiplierForCurrentAttempt& multiplier;
     IVisualReminders& reminders;
-    ILevelRewardsModifiersAffectedItemsReminderWriter& affectedReminder;
+    ILevelRewardsModifiersAffectedItemsReminderWriter& affectedItemsReminder;
     ILevelRewardsModifiersAffectedItemsProviderRegistryWriter& affectedItems;
 };
 

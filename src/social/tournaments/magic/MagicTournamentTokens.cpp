@@ -22,7 +22,7 @@ MagicTournamentGameboardListener::MagicTournamentGameboardListener(
       attemptStarted_(sessions.AttemptStarted.Connect(
           [this](const ILevelSessionData& session) { Begin(session); })),
       finalResult_(sessions.FinalResult.Connect([this](const ILevelSessionData&) {
-          attacks_ = {};
+          magicAttack_ = {};
           isCounting_ = false;
       })),
       sessionEnded_(
@@ -30,12 +30,12 @@ MagicTournamentGameboardListener::MagicTournamentGameboardListener(
 
 void MagicTournamentGameboardListener::Begin(const ILevelSessionData& session) {
     score_.Reset();
-    attacks_ = {};
+    magicAttack_ = {};
     isCounting_ = model_.IsRunning();
     const auto* const board = session.GetCustomData<GameboardGetter>();
     IMagicSystem* const magics = board ? board->gameboard.GetSystem<IMagicSystem>() : nullptr;
     if (isCounting_ && magics)
-        attacks_ = magics->OnMagicAttack.Connect(
+        magicAttack_ = magics->OnMagicAttack.Connect(
             [this](const MagicAttackEvent& attack) { Collect(attack.origin, attack.numHits); });
 }
 
@@ -49,11 +49,11 @@ void MagicTournamentTokensVisualReminder::AddReminder(int scoreBeforeIncrease, i
     const std::string item = ToText(MagicTournamentTokens::Item());
     reminders_.AddReminder(
         std::make_shared<LevelCompletedRewardReminder>(item, scoreBeforeIncrease, scoreIncrease));
-    affected_.SetAffected(item);
+    affectedItems_.SetAffected(item);
 }
 
 MagicTournament::MagicTournament(const MagicTournamentServices& services)
-    : s_(services),
+    : services_(services),
       finalResult_(services.sessions.FinalResult.Connect([this](const ILevelSessionData& session) {
           if (session.CompletedLevel()) FiberCtrl::Pool().Run(SubmitScore());
       })) {}
@@ -61,11 +61,11 @@ MagicTournament::MagicTournament(const MagicTournamentServices& services)
 // Adds the reminder first, because the screen after a level doesn't wait for the answer. It doesn't
 // matter if there's no connection, since the total is sent again later.
 Routine MagicTournament::SubmitScore() {
-    const int score = s_.score.FinalScore();
-    s_.score.Reset();
-    if (score <= 0 || !s_.model.IsRunning()) return {};
-    s_.reminder.AddReminder(s_.model.Score(), score);
-    return Send(&s_.cloud, score, &s_.events);
+    const int score = services_.score.FinalScore();
+    services_.score.Reset();
+    if (score <= 0 || !services_.model.IsRunning()) return {};
+    services_.reminder.AddReminder(services_.model.Score(), score);
+    return Send(&services_.cloud, score, &services_.events);
 }
 
 Routine MagicTournament::Send(ITimeLimitedTournamentCloud* cloud, int score,
@@ -78,13 +78,13 @@ Routine MagicTournament::Send(ITimeLimitedTournamentCloud* cloud, int score,
 // ---------------------------------------------------------------- without the service
 Json MagicTournamentScoreParamsCreator::CreateScoreParams() const {
     TournamentStages stages;
-    if (model.Score() <= 0) return ScoreObjectOf(stages);
+    if (model.Score() <= 0) return MakeScoreObject(stages);
     const std::int64_t last = model.LastScoreTimestamp(), when = last > 0 ? last : clock.Now();
     const int level = mainProgression.GetProgress() + 1,
               attempt = attempts.GetAttemptsAtLatestLevel();
     if (model.LastScore() > 0)
         stages.push_back({model.LastScore(), level - 1, attempt - 1, when - 30});
     stages.push_back({model.Score(), level, attempt, when});
-    return ScoreObjectOf(stages);
+    return MakeScoreObject(stages);
 }
 }  // namespace tournaments

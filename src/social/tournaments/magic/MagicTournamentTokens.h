@@ -28,14 +28,14 @@ struct MagicTournamentEvents {
 class MagicTournamentScore : public ITimeLimitedTournamentScore {
 public:
     explicit MagicTournamentScore(const ILevelRewardsModifiersMultiplierForCurrentAttempt& factor)
-        : factor_(factor) {}
+        : multiplier_(factor) {}
     int CurrentScore() const override { return currentScore_; }
-    int FinalScore() const override { return currentScore_ * factor_.Multiplier(); }
+    int FinalScore() const override { return currentScore_ * multiplier_.Multiplier(); }
     void Add(int amount) override { currentScore_ += amount; }
     void Reset() override { currentScore_ = 0; }
 
 private:
-    const ILevelRewardsModifiersMultiplierForCurrentAttempt& factor_;
+    const ILevelRewardsModifiersMultiplierForCurrentAttempt& multiplier_;
     int currentScore_ = 0;
 };
 
@@ -57,7 +57,7 @@ private:
     const ITimeLimitedTournamentModel& model_;
     ITimeLimitedTournamentScore& score_;
     bool isCounting_ = false;
-    Connection attacks_;
+    Connection magicAttack_;
     const Connection attemptStarted_, finalResult_, sessionEnded_;
 };
 
@@ -84,12 +84,12 @@ class MagicTournamentTokensVisualReminder {
 public:
     MagicTournamentTokensVisualReminder(IVisualReminders& reminders,
                                         ILevelRewardsModifiersAffectedItemsReminderWriter& affected)
-        : reminders_(reminders), affected_(affected) {}
+        : reminders_(reminders), affectedItems_(affected) {}
     void AddReminder(int scoreBeforeIncrease, int scoreIncrease);
 
 private:
     IVisualReminders& reminders_;
-    ILevelRewardsModifiersAffectedItemsReminderWriter& affected_;
+    ILevelRewardsModifiersAffectedItemsReminderWriter& affectedItems_;
 };
 
 // The score that the service would return, for runs that are simulated without it.
@@ -127,7 +127,7 @@ private:
     static Routine Send(ITimeLimitedTournamentCloud* cloud, int score,
                         MagicTournamentEvents* events);
 
-    const MagicTournamentServices s_;
+    const MagicTournamentServices services_;
     const Connection finalResult_;
 };
 }  // namespace tournaments

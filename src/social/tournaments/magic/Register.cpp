@@ -15,8 +15,8 @@ void RegisterMagicTournament(Container& c) {
                IRandomNamesProvider, ILevelAttemptsTracker>("MagicTournamentRulesServices");
     constexpr auto system = "MagicTournamentSystem";
     c.AddClass<MagicTournamentSystem, MagicTournamentRulesServices>(system);
-    c.Gives(system, &MagicTournamentSystem::activation);
-    c.Gives(system, &MagicTournamentSystem::model);
+    c.Provides(system, &MagicTournamentSystem::activation);
+    c.Provides(system, &MagicTournamentSystem::model);
     c.AddClass<MagicTournamentRewards, MagicTournamentActivation, TimeLimitedTournamentModel,
                MagicConfig, IVisualRewardFactory, IGameItemsDistributor, IUserSettings>(
         "MagicTournamentRewards");

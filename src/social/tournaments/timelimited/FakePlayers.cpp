@@ -24,13 +24,13 @@ struct StageList {
     void Members(MemberList& m) { m("stages", stages); }
 };
 
-TournamentStages StagesIn(const Json& scoreObject) {
+TournamentStages ReadStages(const Json& scoreObject) {
     StageList list;
     JsonSerializer::ApplyHashtableToObject(list, scoreObject);
     return std::move(list.stages);
 }
 
-Json ScoreObjectOf(const TournamentStages& stages) {
+Json MakeScoreObject(const TournamentStages& stages) {
     return JsonSerializer::ObjectToHashtable(StageList{stages});
 }
 
@@ -71,7 +71,7 @@ TournamentLeaderboardEntry::User Generator::CreateLeaderboardUser(
     while (Contains(names, names_.GetRandomName(nameSeed))) nameSeed += '+';
     std::vector<std::string> suitable, free;
     for (const AvatarSprite* const face : avatars_.GetAllAvatarSprites()) {
-        if (!CanCombineMarks(names_.MarkOfRandomName(nameSeed), face->mark)) continue;
+        if (!CanCombineGenders(names_.GenderOfRandomName(nameSeed), face->gender)) continue;
         suitable.push_back(face->id);
         if (!Contains(faces, face->id)) free.push_back(face->id);
     }
@@ -93,14 +93,14 @@ TournamentResponseEntry Generator::CreateResponseEntry(int index,
                           .level = mainProgression_.GetProgress() + 1,
                           .attempt = 1,
                           .timestamp = stage.timestamp + later});
-    return {"fake-profile-id-" + std::to_string(index), ScoreObjectOf(stages)};
+    return {"fake-profile-id-" + std::to_string(index), MakeScoreObject(stages)};
 }
 
 TournamentLeaderboardEntry Generator::CreateFakePlayerLeaderboardEntry(
     int index, const TournamentStages& playerStages, const LeaderboardEntries& board,
     std::int64_t now) const {
     const TournamentResponseEntry entry = CreateResponseEntry(index, playerStages);
-    return {entry.ProfileId, ShownScore(StagesIn(entry.ScoreObject), now), EntryType::OtherUser,
+    return {entry.ProfileId, ShownScore(ReadStages(entry.ScoreObject), now), EntryType::OtherUser,
             CreateLeaderboardUser(index, board)};
 }
 }  // namespace tournaments

@@ -17,8 +17,8 @@ struct TournamentStage {
 };
 using TournamentStages = std::vector<TournamentStage>;
 
-TournamentStages StagesIn(const Json& scoreObject);  // the oldest first
-Json ScoreObjectOf(const TournamentStages& stages);
+TournamentStages ReadStages(const Json& scoreObject);  // the oldest first
+Json MakeScoreObject(const TournamentStages& stages);
 
 struct ITimeLimitedTournamentFakePlayerScoreCalculationParams {
     virtual ~ITimeLimitedTournamentFakePlayerScoreCalculationParams() = default;

@@ -47,17 +47,17 @@ void AddTimeLimitedTournamentEvents(EventClasses& events) {
 
 // ---------------------------------------------------------------- logging them
 void TimeLimitedTournamentAnalytics::LogJoinedTournament(int level, int tier) {
-    auto event = Make<TimeLimitedTournamentJoinedEvent>(0, tier);
+    auto event = MakeEvent<TimeLimitedTournamentJoinedEvent>(0, tier);
     event.Level = level;
     analytics_.LogEvent(event);
 }
 
 void TimeLimitedTournamentAnalytics::LogTournamentEnd(int score, int rank) {
-    analytics_.LogEvent(Make<TournamentEndedEvent>(score, rank));
+    analytics_.LogEvent(MakeEvent<TournamentEndedEvent>(score, rank));
 }
 
 void TimeLimitedTournamentAnalytics::LogScoreSubmitted(int score, int rank, int level) {
-    auto event = Make<TimeLimitedTournamentScoreSubmittedEvent>();
+    auto event = MakeEvent<TimeLimitedTournamentScoreSubmittedEvent>();
     event.Score = score;
     event.Rank = rank;
     event.Level = level;
@@ -65,7 +65,7 @@ void TimeLimitedTournamentAnalytics::LogScoreSubmitted(int score, int rank, int 
 }
 
 void TimeLimitedTournamentAnalytics::LogStatusRequested(int score, int rank) {
-    auto event = Make<TimeLimitedTournamentStatusRequestedEvent>();
+    auto event = MakeEvent<TimeLimitedTournamentStatusRequestedEvent>();
     event.Score = score;
     event.Rank = rank;
     analytics_.LogEvent(event);

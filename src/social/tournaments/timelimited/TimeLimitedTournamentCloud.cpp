@@ -13,7 +13,7 @@ int TimeLimitedTournamentCloudCommandBase::Level() const {
     return s.mainProgression.GetProgress() + 1;
 }
 
-std::string TimeLimitedTournamentCloudCommandBase::RunNow() const {
+std::string TimeLimitedTournamentCloudCommandBase::GetRunKey() const {
     return s.retriever.FeatureID() + ' ' + s.retriever.TournamentBucketID();
 }
 
@@ -24,24 +24,24 @@ Json TimeLimitedTournamentCloudCommandBase::CreateScoreParams() const {
     return Json::Table({{"stages", Json::List({stage})}});
 }
 
-static int TotalIn(const ITournamentStateRequest& answer) {
+static int ReadTotalScore(const ITournamentStateRequest& answer) {
     const auto entry = answer.Entry();
-    const TournamentStages stages = entry ? StagesIn(entry->ScoreObject) : TournamentStages();
+    const TournamentStages stages = entry ? ReadStages(entry->ScoreObject) : TournamentStages();
     return stages.empty() ? 0 : stages.back().score;
 }
 
-void TimeLimitedTournamentCloudCommandBase::TakeStandings(
+void TimeLimitedTournamentCloudCommandBase::ApplyStandings(
     const ITournamentStateRequest& request) const {
     const auto leaderboard = s.leaderboards.BuildLeaderboardFromRequest(request);
     s.model.SetLeaderboard(leaderboard);
     s.model.SetLastRank(s.model.Rank());
     s.model.SetRank(leaderboard->GetUserRank());
-    s.model.SetSentScore(TotalIn(request));
+    s.model.SetSentScore(ReadTotalScore(request));
     if (request.Entry()) s.model.SetJoinedProfileIfMissing(request.ProfileId());
 }
 
 // The service's end time wins, even if the player has changed the clock.
-void TimeLimitedTournamentCloudCommandBase::TakeEnd(const ITournamentRequest& request) const {
+void TimeLimitedTournamentCloudCommandBase::ApplyEndTime(const ITournamentRequest& request) const {
     const std::int64_t end = request.GetRawResponse()->EndAt();
     if (end > 0 && end != s.timeModel.TournamentEndTimestamp())
         s.timeModel.SetTournamentEndTimestamp(end);
@@ -52,13 +52,13 @@ Routine TimeLimitedTournamentCloudJoinCommand::Execute(TournamentStateResult res
     const Json joinParams = Json::Table({{"tier", s.model.Tier()}, {"level", Level()}});
     const auto request = result.value = requests.BuildJoinRequest(
         s.retriever.FeatureID(), joinParams, CreateScoreParams(), RequestPriority::Interactive);
-    const std::string run = RunNow();
+    const std::string run = GetRunKey();
     co_yield ::Run(request);
     if (request->HasError()) {
         s.analytics.LogErrorReceived("join", *request);
         co_return;
     }
-    if (run != RunNow()) co_return;
+    if (run != GetRunKey()) co_return;
     s.model.SetJoinedTournament(request->TournamentId(), request->ProfileId());
     s.model.SetLeaderboard(nullptr);  // it belongs to the previous run
     s.timeModel.SetTournamentEndTimestamp(request->GetRawResponse()->EndAt());
@@ -74,20 +74,20 @@ Routine TimeLimitedTournamentCloudSubmitCommand::Execute(TournamentStateResult r
     }
     const auto request = result.value = requests.BuildSubmitThenGetStatusRequest(
         s.retriever.FeatureID(), CreateScoreParams(), RequestPriority::Default);
-    const std::string run = RunNow();
+    const std::string run = GetRunKey();
     co_yield ::Run(request);
     if (request->HasError()) {
         s.analytics.LogErrorReceived("submit", *request);
         co_return;
     }
-    if (run != RunNow() || !request->HasStandings()) co_return;
-    TakeEnd(*request);
-    TakeStandings(*request);
+    if (run != GetRunKey() || !request->HasStandings()) co_return;
+    ApplyEndTime(*request);
+    ApplyStandings(*request);
     s.analytics.LogScoreSubmitted(s.model.Score(), s.model.Rank(), Level());
 }
 
 // ---------------------------------------------------------------- standings
-static std::vector<std::string> IdsIn(const TournamentEntries& entries) {
+static std::vector<std::string> CollectProfileIds(const TournamentEntries& entries) {
     std::vector<std::string> ids;
     if (!entries) return ids;
     for (const TournamentResponseEntry& entry : *entries)
@@ -98,19 +98,19 @@ static std::vector<std::string> IdsIn(const TournamentEntries& entries) {
 Routine TimeLimitedTournamentCloudStatusCommand::Execute(TournamentStateResult result) {
     const auto request = result.value =
         requests.BuildStatusRequest(s.retriever.FeatureID(), RequestPriority::Interactive);
-    const std::string run = RunNow();
+    const std::string run = GetRunKey();
     co_yield ::Run(request);
     if (request->HasError()) {
         s.analytics.LogErrorReceived("status", *request);
         co_return;
     }
-    if (run != RunNow() || !request->HasStandings()) co_return;
+    if (run != GetRunKey() || !request->HasStandings()) co_return;
     if (!s.model.RankPresented()) {
         s.model.SetRankPresented();
-        s.model.SetJoinedProfiles(IdsIn(request->Entries()));
+        s.model.SetJoinedProfiles(CollectProfileIds(request->Entries()));
     }
-    TakeEnd(*request);
-    TakeStandings(*request);
+    ApplyEndTime(*request);
+    ApplyStandings(*request);
     const int known = s.model.Leaderboard()->GetUserScore();
     if (s.model.Score() < known) s.model.SetScore(known);
     s.analytics.LogStatusRequested(s.model.Score(), s.model.Rank());
@@ -122,10 +122,10 @@ Routine TimeLimitedTournamentCloudEndCommand::Execute(TournamentStateResult resu
     const auto request =
         requests.BuildPresentRequest(s.retriever.FeatureID(), RequestPriority::Interactive);
     result.value = request;
-    const std::string run = RunNow();
+    const std::string run = GetRunKey();
     co_yield ::Run(request);
     if (request->HasError()) s.analytics.LogErrorReceived("present", *request);
-    if (run != RunNow()) co_return;
+    if (run != GetRunKey()) co_return;
     const bool hasNoEntry =
         request->Error() == TournamentRequestError::TournamentNotFound ||
         (!request->HasError() && request->PresentResult() == PresentResponseResult::NoValidEntry);
@@ -134,7 +134,7 @@ Routine TimeLimitedTournamentCloudEndCommand::Execute(TournamentStateResult resu
     if (request->HasError() || !request->Entry() || !request->HasStandings() ||
         !RewardValidator().IsValidResponseResult(request->PresentResult()))
         co_return;
-    TakeStandings(*request);
+    ApplyStandings(*request);
     s.model.SetFinalRankPresented();
     s.analytics.LogTournamentEnd(s.model.Score(), s.model.Rank());
 }
@@ -154,16 +154,16 @@ Routine TimeLimitedTournamentCloud::JoinTournament(TournamentStateResult request
 }
 
 Routine TimeLimitedTournamentCloud::SubmitScore(int score, TournamentStateResult requestResult) {
-    ++sending_;
-    co_yield OnExit([this] { --sending_; });
+    ++runningSubmissions_;
+    co_yield OnExit([this] { --runningSubmissions_; });
     const auto command = commands_.Create<TimeLimitedTournamentCloudSubmitCommand>();
     command->Score = score;
     co_yield command->Execute(requestResult);
 }
 
 // Waits for totals that are being sent, because they may be all that was missing.
-Routine TimeLimitedTournamentCloud::SendMissing(TournamentStateResult requestResult) {
-    while (sending_ > 0) co_yield NextStep;
+Routine TimeLimitedTournamentCloud::SendMissingPoints(TournamentStateResult requestResult) {
+    while (runningSubmissions_ > 0) co_yield NextStep;
     if (!model_.IsScoreSent()) co_yield SubmitScore(0, requestResult);
 }
 
@@ -171,14 +171,15 @@ Routine TimeLimitedTournamentCloud::UpdateLeaderboard(TournamentStateResult requ
     const auto command = commands_.Create<TimeLimitedTournamentCloudStatusCommand>();
     co_yield command->Execute(requestResult);
     const auto answer = requestResult.value;
-    if (answer && !answer->HasError() && model_.IsRunning()) co_yield SendMissing(requestResult);
+    if (answer && !answer->HasError() && model_.IsRunning())
+        co_yield SendMissingPoints(requestResult);
 }
 
 // Once players have seen the end, the service accepts no more points from them. So the end isn't
 // requested if the last total got no answer.
 Routine TimeLimitedTournamentCloud::EndTournament(TournamentStateResult requestResult) {
     const TournamentStateResult sent;
-    if (!model_.FinalRankPresented()) co_yield SendMissing(sent);
+    if (!model_.FinalRankPresented()) co_yield SendMissingPoints(sent);
     if (sent.value && sent.value->HasNoAnswer()) {
         requestResult.value = sent.value;
         co_return;

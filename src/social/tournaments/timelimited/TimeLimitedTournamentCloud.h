@@ -46,12 +46,12 @@ protected:
     int Level() const;
     // Identifies the current run. An answer is ignored if this has changed since the request,
     // because the run may have been closed, repeated, or joined again by another profile.
-    std::string RunNow() const;
+    std::string GetRunKey() const;
     Json CreateScoreParams() const;
     // Updates the model with the standings in an answer.
-    void TakeStandings(const ITournamentStateRequest& request) const;
+    void ApplyStandings(const ITournamentStateRequest& request) const;
     // Updates the end of the run from an answer.
-    void TakeEnd(const ITournamentRequest& request) const;
+    void ApplyEndTime(const ITournamentRequest& request) const;
 
     const TournamentCommandServices& s;
     ITournamentRequestFactory& requests;
@@ -114,10 +114,10 @@ public:
     Routine EndTournament(TournamentStateResult requestResult) override;
 
 private:
-    Routine SendMissing(TournamentStateResult requestResult);
+    Routine SendMissingPoints(TournamentStateResult requestResult);
 
     const TimeLimitedTournamentCloudCommandFactory& commands_;
     const ITimeLimitedTournamentModel& model_;
-    int sending_ = 0;  // number of totals that are being sent
+    int runningSubmissions_ = 0;  // number of totals that are being sent
 };
 }  // namespace tournaments

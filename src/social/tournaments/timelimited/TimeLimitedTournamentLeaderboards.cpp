@@ -12,7 +12,7 @@ namespace tournaments {
 int TimeLimitedTournamentLeaderboardEntryFactory::GetCurrentScore(const TournamentStages& stages,
                                                                   EntryType entryType) const {
     if (stages.empty()) return 0;
-    const std::int64_t remaining = tournamentEndTimestamp_ - clock_.Now();
+    const std::int64_t remaining = tournamentEndTimestamp_ - featureData_.Now();
     if (entryType != EntryType::OtherUser || remaining <= 0 || tournamentDurationMinutes_ <= 0)
         return stages.back().score;
     const int last = int(stages.size()) - 1;
@@ -26,7 +26,7 @@ TimeLimitedTournamentLeaderboardEntryFactory::BuildLeaderboardEntryFromResponseE
     const TournamentResponseEntry& responseEntry, EntryType entryType,
     TournamentLeaderboardEntry::User leaderboardUser) const {
     return {responseEntry.ProfileId,
-            GetCurrentScore(StagesIn(responseEntry.ScoreObject), entryType), entryType,
+            GetCurrentScore(ReadStages(responseEntry.ScoreObject), entryType), entryType,
             std::move(leaderboardUser)};
 }
 
@@ -44,15 +44,15 @@ using BoardFactory = TimeLimitedTournamentLeaderboardFactory;
 std::shared_ptr<ITournamentLeaderboard> BoardFactory::Build(const ITournamentStateRequest& request,
                                                             TimeLimitedTournamentMode mode) {
     using enum TimeLimitedTournamentMode;
-    s_.entryFactory.Initialize(s_.timeModel.TournamentEndTimestamp(),
-                               s_.timeModel.TournamentDurationMinutes());
-    s_.fakePlayers.Initialize(s_.retriever.FeatureID());
-    auto board = s_.boards.BuildLeaderboardFromRequest(request);
+    services_.entryFactory.Initialize(services_.timeModel.TournamentEndTimestamp(),
+                                      services_.timeModel.TournamentDurationMinutes());
+    services_.fakePlayers.Initialize(services_.retriever.FeatureID());
+    auto board = services_.boards.BuildLeaderboardFromRequest(request);
     LeaderboardEntries& entries = board->Entries();
     FilterNewCompetitors(entries);
     if (mode != RealPlayers)
-        LimitRealPlayers(entries, mode == Hybrid ? std::min(s_.params.MaxOtherRealPlayers(),
-                                                            s_.params.MaxEntries() - 1)
+        LimitRealPlayers(entries, mode == Hybrid ? std::min(services_.params.MaxOtherRealPlayers(),
+                                                            services_.params.MaxEntries() - 1)
                                                  : 0);
     EnsureCurrentProfileData(entries);
     EnsureCurrentTotal(entries);
@@ -64,7 +64,7 @@ std::shared_ptr<ITournamentLeaderboard> BoardFactory::Build(const ITournamentSta
 
 // Once the player has seen the standings, no new players appear in them.
 void BoardFactory::FilterNewCompetitors(LeaderboardEntries& entries) const {
-    const std::vector<std::string> joined = s_.model.JoinedProfiles();
+    const std::vector<std::string> joined = services_.model.JoinedProfiles();
     if (!joined.empty())
         std::erase_if(entries, [&](const TournamentLeaderboardEntry& entry) {
             return !Contains(joined, entry.ProfileId);
@@ -80,7 +80,7 @@ void BoardFactory::LimitRealPlayers(LeaderboardEntries& entries, int most) const
 
 // Shows the player's new name or avatar at once.
 void BoardFactory::EnsureCurrentProfileData(LeaderboardEntries& entries) const {
-    const Profile& profile = s_.account.GetProfile();
+    const Profile& profile = services_.account.GetProfile();
     for (TournamentLeaderboardEntry& entry : entries)
         if (entry.Type == EntryType::LocalUserSubmitted && entry.ProfileId == profile.Id &&
             (entry.LeaderboardUser->Name() != profile.Name ||
@@ -90,23 +90,24 @@ void BoardFactory::EnsureCurrentProfileData(LeaderboardEntries& entries) const {
 
 // While the run goes on, points that couldn't be sent yet count as well.
 void BoardFactory::EnsureCurrentTotal(LeaderboardEntries& entries) const {
-    if (!s_.model.IsRunning()) return;
+    if (!services_.model.IsRunning()) return;
     for (TournamentLeaderboardEntry& entry : entries)
         if (entry.Type == EntryType::LocalUserSubmitted)
-            entry.Score = std::max(entry.Score, s_.model.Score());
+            entry.Score = std::max(entry.Score, services_.model.Score());
 }
 
 void BoardFactory::FillWithFakeEntries(LeaderboardEntries& entries,
                                        const ITournamentStateRequest& request) const {
     const auto own = request.Entry();
-    const TournamentStages stages = own ? StagesIn(own->ScoreObject) : TournamentStages();
-    const int missing = s_.params.MaxEntries() - int(entries.size());
+    const TournamentStages stages = own ? ReadStages(own->ScoreObject) : TournamentStages();
+    const int missing = services_.params.MaxEntries() - int(entries.size());
     // Made-up players get their points up to two minutes after the player. After the end they have
     // all of them, no matter when the standings are requested.
-    const std::int64_t now = s_.timeModel.TournamentFinished()
+    const std::int64_t now = services_.timeModel.TournamentFinished()
                                  ? std::numeric_limits<std::int64_t>::max()
-                                 : s_.retriever.Now();
+                                 : services_.retriever.Now();
     for (int i = 0; i < missing; ++i)
-        entries.push_back(s_.fakePlayers.CreateFakePlayerLeaderboardEntry(i, stages, entries, now));
+        entries.push_back(
+            services_.fakePlayers.CreateFakePlayerLeaderboardEntry(i, stages, entries, now));
 }
 }  // namespace tournaments

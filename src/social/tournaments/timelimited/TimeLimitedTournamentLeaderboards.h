@@ -10,7 +10,7 @@ class TimeLimitedTournamentLeaderboardEntryFactory : public ITournamentLeaderboa
 public:
     explicit TimeLimitedTournamentLeaderboardEntryFactory(
         const ITimeLimitedTournamentFeatureDataRetriever& clock)
-        : clock_(clock) {}
+        : featureData_(clock) {}
 
     void Initialize(std::int64_t tournamentEndTimestamp, int tournamentDurationMinutes) {
         tournamentEndTimestamp_ = tournamentEndTimestamp;
@@ -22,7 +22,7 @@ public:
         TournamentLeaderboardEntry::User leaderboardUser) const override;
 
 private:
-    const ITimeLimitedTournamentFeatureDataRetriever& clock_;
+    const ITimeLimitedTournamentFeatureDataRetriever& featureData_;
     std::int64_t tournamentEndTimestamp_ = 0;
     int tournamentDurationMinutes_ = 0;
 };
@@ -50,11 +50,12 @@ public:
         const IAccount& account;
         const ITimeLimitedTournamentModeGetter& mode;
     };
-    explicit TimeLimitedTournamentLeaderboardFactory(const Services& services) : s_(services) {}
+    explicit TimeLimitedTournamentLeaderboardFactory(const Services& services)
+        : services_(services) {}
 
     std::shared_ptr<ITournamentLeaderboard> BuildLeaderboardFromRequest(
         const ITournamentStateRequest& request) override {
-        return Build(request, s_.mode.Mode());
+        return Build(request, services_.mode.Mode());
     }
     std::shared_ptr<ITournamentLeaderboard> Build(const ITournamentStateRequest& request,
                                                   TimeLimitedTournamentMode mode);
@@ -67,6 +68,6 @@ private:
     void FillWithFakeEntries(LeaderboardEntries& entries,
                              const ITournamentStateRequest& request) const;
 
-    const Services s_;
+    const Services services_;
 };
 }  // namespace tournaments

@@ -30,7 +30,7 @@ void TimeLimitedTournamentModel::SetJoinedTournament(const std::string& bucketId
                                                      const std::string& profileId) {
     const auto data = Data();
     data->JoinedInstanceId = retriever.FeatureID();
-    data->JoinedAs = profileId;
+    data->JoinedProfileId = profileId;
     data->TournamentBucketId = bucketId;
     Save();
 }
@@ -38,7 +38,7 @@ void TimeLimitedTournamentModel::SetJoinedTournament(const std::string& bucketId
 void TimeLimitedTournamentModel::SetNothingToClaim(const std::string& profileId) {
     const auto data = Data();
     data->HasClaimedTournamentReward = true;
-    data->ForgetOthers(profileId);
+    data->ForgetOtherProfiles(profileId);
     Save();
 }
 

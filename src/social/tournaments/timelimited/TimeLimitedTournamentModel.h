@@ -129,7 +129,9 @@ public:
     bool RankPresented() const override { return Data()->RankPresented; }
     bool FinalRankPresented() const override { return Data()->FinalRankPresented; }
     Board Leaderboard() const override { return leaderboard_; }
-    bool IsScoreSent() const override { return Score() <= (sentIn_ == Run() ? sentScore_ : 0); }
+    bool IsScoreSent() const override {
+        return Score() <= (sentScoreRun_ == Run() ? sentScore_ : 0);
+    }
 
     void SetScore(int score) override { Set(&Record::Score, score); }
     void UpdateScore(int addedScore) override { SetScore(Score() + addedScore); }
@@ -140,7 +142,7 @@ public:
     void SetLastRank(int rank) override { lastRank_ = rank; }
     void SetJoinedTournament(const std::string& bucketId, const std::string& profileId) override;
     void SetJoinedProfileIfMissing(const std::string& profileId) override {
-        if (Data()->JoinedAs.empty()) Set<std::string>(&Record::JoinedAs, profileId);
+        if (Data()->JoinedProfileId.empty()) Set<std::string>(&Record::JoinedProfileId, profileId);
     }
     void SetJoinedProfiles(std::vector<std::string> profiles) override {
         Set(&Record::JoinedProfiles, std::move(profiles));
@@ -150,7 +152,7 @@ public:
     void SetNothingToClaim(const std::string& profileId) override;
     void SetLeaderboard(Board leaderboard) override { leaderboard_ = std::move(leaderboard); }
     void SetSentScore(int score) override {
-        sentIn_ = Run();
+        sentScoreRun_ = Run();
         sentScore_ = score;
     }
     void ResetTournament() override;
@@ -162,7 +164,7 @@ private:
     const ITimeLimitedTournamentLeaderboardParams& leaderboardParams_;
     const IInternetConnectionStatus& connection_;
     int lastRank_ = 0, sentScore_ = 0;
-    std::string sentIn_;  // the run of sentScore_, because a merge may bring another one
+    std::string sentScoreRun_;  // the run of sentScore_, because a merge may bring another one
     Board leaderboard_;
 };
 }  // namespace tournaments

@@ -56,10 +56,10 @@ void TimeLimitedTournamentUpdater::Deactivate(const std::string& id) {
 
 // ---------------------------------------------------------------- request factories
 // What the caching factory for the service needs. A base class, so that it's created first.
-struct TimeLimitedTournamentRequestParts {
+struct CachedRequestServices {
     using Config = IConfigGetter<TimeLimitedTournamentCommonConfig>;
-    TimeLimitedTournamentRequestParts(IRequestFactory& cloudRequests, const IAccount& account,
-                                      const Config& config)
+    CachedRequestServices(IRequestFactory& cloudRequests, const IAccount& account,
+                          const Config& config)
         : cloud(cloudRequests, account), settings(config) {}
 
     TournamentCloudInterface cloud;
@@ -70,12 +70,12 @@ struct TimeLimitedTournamentRequestParts {
     TournamentStateRequestCache cache{checker};
 };
 
-class TimeLimitedTournamentRequestFactory : TimeLimitedTournamentRequestParts,
+class TimeLimitedTournamentRequestFactory : CachedRequestServices,
                                             public TournamentRequestFactoryCachingDecorator {
 public:
     TimeLimitedTournamentRequestFactory(IRequestFactory& cloudRequests, const IAccount& account,
                                         const Config& config)
-        : TimeLimitedTournamentRequestParts(cloudRequests, account, config),
+        : CachedRequestServices(cloudRequests, account, config),
           TournamentRequestFactoryCachingDecorator(requests, cache) {}
 };
 
@@ -106,9 +106,9 @@ TimeLimitedTournamentRequestFactoryProvider::CreateTournamentRequestFactory(
 }
 
 // ---------------------------------------------------------------- accounts
-static Connection RejoinOn(Event<>& change,
-                           const ITimeLimitedTournamentFeatureDataRetriever& retriever,
-                           ITimeLimitedTournamentMutableModel& model) {
+static Connection ResetTournamentOn(Event<>& change,
+                                    const ITimeLimitedTournamentFeatureDataRetriever& retriever,
+                                    ITimeLimitedTournamentMutableModel& model) {
     return change.Connect([&] {
         if (retriever.HasActiveFeature()) model.ResetTournament();
     });
@@ -117,6 +117,6 @@ static Connection RejoinOn(Event<>& change,
 TimeLimitedTournamentAccountListener::TimeLimitedTournamentAccountListener(
     const ITimeLimitedTournamentFeatureDataRetriever& retriever, IAccount& account,
     ITimeLimitedTournamentMutableModel& model)
-    : loggedIn_(RejoinOn(account.LoggedIn, retriever, model)),
-      loggedOut_(RejoinOn(account.LoggedOut, retriever, model)) {}
+    : loggedIn_(ResetTournamentOn(account.LoggedIn, retriever, model)),
+      loggedOut_(ResetTournamentOn(account.LoggedOut, retriever, model)) {}
 }  // namespace tournaments

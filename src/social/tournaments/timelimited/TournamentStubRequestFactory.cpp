@@ -27,7 +27,7 @@ class TournamentPresentRequestStub : public ITournamentPresentRequest {
 public:
     TournamentPresentRequestStub(TournamentResponseEntry own, Profile profile, double endTimestamp,
                                  std::string tournamentId)
-        : own_(std::move(own)),
+        : ownEntry_(std::move(own)),
           profile_(std::move(profile)),
           endTimestamp_(endTimestamp),
           tournamentId_(tournamentId.empty() ? "cloud-simulator" : std::move(tournamentId)) {}
@@ -39,8 +39,8 @@ public:
         return std::make_shared<TournamentResponseStub>(std::int64_t(endTimestamp_));
     }
     TournamentProfiles Profiles() const override { return std::vector{profile_}; }
-    TournamentEntries Entries() const override { return std::vector{own_}; }
-    std::optional<TournamentResponseEntry> Entry() const override { return own_; }
+    TournamentEntries Entries() const override { return std::vector{ownEntry_}; }
+    std::optional<TournamentResponseEntry> Entry() const override { return ownEntry_; }
     std::string TournamentId() const override { return tournamentId_; }
     PresentResponseResult PresentResult() const override {
         return PresentResponseResult::Presented;
@@ -48,7 +48,7 @@ public:
 
 private:
     const std::string analyticsId_;
-    const TournamentResponseEntry own_;
+    const TournamentResponseEntry ownEntry_;
     const Profile profile_;
     const double endTimestamp_;
     const std::string tournamentId_;
@@ -56,30 +56,32 @@ private:
 }  // namespace
 
 TournamentStubRequestFactory::TournamentStubRequestFactory(StubRequestDependencies dependencies)
-    : d_(std::move(dependencies)) {
-    if (!d_.featureManager || !d_.featureHandler || !d_.account || !d_.timeModel || !d_.retriever ||
-        !d_.createScoreParams)
+    : dependencies_(std::move(dependencies)) {
+    if (!dependencies_.featureManager || !dependencies_.featureHandler || !dependencies_.account ||
+        !dependencies_.timeModel || !dependencies_.retriever || !dependencies_.createScoreParams)
         throw std::logic_error("Dependencies are not fulfilled for stub request factory!");
 }
 
 using StubFactory = TournamentStubRequestFactory;
 
-StubFactory::Built<ITournamentStateRequest> StubFactory::BuildJoinRequest(std::string, Json, Json,
-                                                                          RequestPriority) {
-    if (!d_.featureManager->GetActivatedFeature(*d_.featureHandler))
+StubFactory::RequestPtr<ITournamentStateRequest> StubFactory::BuildJoinRequest(std::string, Json,
+                                                                               Json,
+                                                                               RequestPriority) {
+    if (!dependencies_.featureManager->GetActivatedFeature(*dependencies_.featureHandler))
         throw std::logic_error("Join request being sent for a feature that is not active!");
-    d_.retriever->SetFeatureEndTime(
-        double(d_.retriever->Now() + d_.timeModel->TournamentDurationMinutes() * std::int64_t(60)));
+    dependencies_.retriever->SetFeatureEndTime(
+        double(dependencies_.retriever->Now() +
+               dependencies_.timeModel->TournamentDurationMinutes() * std::int64_t(60)));
     return BuildPresentRequest({}, {});
 }
 
-StubFactory::Built<ITournamentPresentRequest> StubFactory::BuildPresentRequest(std::string,
-                                                                               RequestPriority) {
-    const Profile& known = d_.account->GetProfile();
+StubFactory::RequestPtr<ITournamentPresentRequest> StubFactory::BuildPresentRequest(
+    std::string, RequestPriority) {
+    const Profile& known = dependencies_.account->GetProfile();
     const Profile profile{
         .Id = known.Id, .Name = known.Name, .Avatar = {.Id = known.Avatar.Id, .Type = "game"}};
     return std::make_shared<TournamentPresentRequestStub>(
-        TournamentResponseEntry{known.Id, d_.createScoreParams()}, profile,
-        d_.retriever->FeatureEndTime(), d_.retriever->FeatureID());
+        TournamentResponseEntry{known.Id, dependencies_.createScoreParams()}, profile,
+        dependencies_.retriever->FeatureEndTime(), dependencies_.retriever->FeatureID());
 }
 }  // namespace tournaments

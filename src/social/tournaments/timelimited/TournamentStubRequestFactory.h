@@ -20,24 +20,27 @@ public:
     explicit TournamentStubRequestFactory(StubRequestDependencies dependencies);
 
     // Sets the end to a full run from now, whatever the calendar says.
-    Built<ITournamentStateRequest> BuildJoinRequest(std::string, Json, Json,
-                                                    RequestPriority) override;
-    Built<ITournamentStateRequest> BuildSubmitThenGetStatusRequest(std::string, Json,
-                                                                   RequestPriority) override {
+    RequestPtr<ITournamentStateRequest> BuildJoinRequest(std::string, Json, Json,
+                                                         RequestPriority) override;
+    RequestPtr<ITournamentStateRequest> BuildSubmitThenGetStatusRequest(std::string, Json,
+                                                                        RequestPriority) override {
         return BuildPresentRequest({}, {});
     }
-    Built<ITournamentRequest> BuildSubmitScoreRequest(std::string, Json, RequestPriority) override {
+    RequestPtr<ITournamentRequest> BuildSubmitScoreRequest(std::string, Json,
+                                                           RequestPriority) override {
         return BuildPresentRequest({}, {});
     }
-    Built<ITournamentStateRequest> BuildStatusRequest(std::string, RequestPriority) override {
+    RequestPtr<ITournamentStateRequest> BuildStatusRequest(std::string, RequestPriority) override {
         return BuildPresentRequest({}, {});
     }
-    Built<ITournamentPresentRequest> BuildPresentRequest(std::string, RequestPriority) override;
-    Built<ITournamentStateRequest> BuildUnclaimedRequest(std::string, RequestPriority) override {
+    RequestPtr<ITournamentPresentRequest> BuildPresentRequest(std::string,
+                                                              RequestPriority) override;
+    RequestPtr<ITournamentStateRequest> BuildUnclaimedRequest(std::string,
+                                                              RequestPriority) override {
         return BuildPresentRequest({}, {});
     }
 
 private:
-    const StubRequestDependencies d_;
+    const StubRequestDependencies dependencies_;
 };
 }  // namespace tournaments

@@ -41,14 +41,14 @@ CameraCommands::~CameraCommands() = default;
 // Rounds to hundredths, and turns −0 into 0.
 static float Rounded(float value) { return roundf(value * 100) / 100 + 0.0f; }
 
-static std::string ToLine(const char* name, Vector3 v) {
+static std::string FormatVector(const char* name, Vector3 v) {
     return Format("{0} {1} {2} {3}", name, Rounded(v.x), Rounded(v.y), Rounded(v.z));
 }
 
 void CameraCommands::Print() const {
     const CameraFOVAxis axis = camera_.FOVAxis();
-    PrintLine(ToLine("place", camera_.Position()));
-    PrintLine(ToLine("turn", camera_.Rotation().Angles()));
+    PrintLine(FormatVector("place", camera_.Position()));
+    PrintLine(FormatVector("turn", camera_.Rotation().Angles()));
     PrintLine(Format("angle {0} {1}", Rounded(camera_.FieldOfView()),
                      axis == CameraFOVAxis::Vertical     ? "vertical"
                      : axis == CameraFOVAxis::Horizontal ? "horizontal"

@@ -23,15 +23,15 @@ std::shared_ptr<const CameraLocationInfo> CameraLocationRegistry::TryGetLocation
 
 // ---------------------------------------------------------------- locations that move
 CameraLocationInfoDynamic::CameraLocationInfoDynamic(CameraPoint& point)
-    : CameraLocationInfo(point.Owner().WorldPosition(), point.Owner().WorldTurn(),
+    : CameraLocationInfo(point.Owner().WorldPosition(), point.Owner().WorldRotation(),
                          point.Lens().fieldOfView, "", point.Lens().fovAxis, point.Lens().shift),
       cameraPoint_(point) {}
 
 Vector3 CameraLocationInfoDynamic::Position() const {
     return cameraPoint_ ? cameraPoint_->Owner().WorldPosition() : CameraLocationInfo::Position();
 }
-Turn CameraLocationInfoDynamic::Rotation() const {
-    return cameraPoint_ ? cameraPoint_->Owner().WorldTurn() : CameraLocationInfo::Rotation();
+Quaternion CameraLocationInfoDynamic::Rotation() const {
+    return cameraPoint_ ? cameraPoint_->Owner().WorldRotation() : CameraLocationInfo::Rotation();
 }
 float CameraLocationInfoDynamic::FieldOfView() const {
     return cameraPoint_ ? cameraPoint_->Lens().fieldOfView : CameraLocationInfo::FieldOfView();
@@ -44,15 +44,15 @@ float CameraLocationInfoDynamic::Shift() const {
 }
 
 // ---------------------------------------------------------------- locations in places
-void OwnCameraLocations::Add(const Component& owner, const std::string& id, CameraPoint& point,
-                             std::string_view name) {
+void ComponentCameraLocations::Add(const Component& owner, const std::string& id,
+                                   CameraPoint& point, std::string_view name) {
     const auto info = std::make_shared<const CameraLocationInfoDynamic>(point);
     if (registry_.AddLocation(id, info, name)) locations_[&owner] = {id, info};
 }
 
-void OwnCameraLocations::Remove(const Component& owner) {
+void ComponentCameraLocations::Remove(const Component& owner) {
     const auto own = locations_.extract(&owner);
-    if (own) registry_.RemoveOwnLocation(own.mapped().id, *own.mapped().info);
+    if (own) registry_.RemoveLocationIfSame(own.mapped().id, *own.mapped().info);
 }
 
 void CameraLocationHandler::InitializeComponent(CameraLocation& mark) {

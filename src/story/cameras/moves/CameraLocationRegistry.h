@@ -25,7 +25,7 @@ public:
     explicit CameraLocationInfoDynamic(CameraPoint& cameraPoint);
 
     Vector3 Position() const override;
-    Turn Rotation() const override;
+    Quaternion Rotation() const override;
     float FieldOfView() const override;
     CameraFOVAxis FOVAxis() const override;
     float Shift() const override;
@@ -35,9 +35,9 @@ private:
 };
 
 // Camera locations that belong to components, and are removed together with them.
-class OwnCameraLocations {
+class ComponentCameraLocations {
 public:
-    explicit OwnCameraLocations(ICameraLocationRegistry& registry) : registry_(registry) {}
+    explicit ComponentCameraLocations(ICameraLocationRegistry& registry) : registry_(registry) {}
     void Add(const Component& owner, const std::string& id, CameraPoint& point,
              std::string_view name);
     void Remove(const Component& owner);
@@ -63,7 +63,7 @@ private:
     void InitializeComponent(CameraLocation& mark) override;
     void TeardownComponent(CameraLocation& mark) override { locations_.Remove(mark); }
 
-    OwnCameraLocations locations_;
+    ComponentCameraLocations locations_;
 };
 
 // Adds the camera point below each CustomizableSelectionAnimator, with the id of its prop.
@@ -78,5 +78,5 @@ private:
     void InitializeComponent(CustomizableSelectionAnimator& animator) override;
     void TeardownComponent(CustomizableSelectionAnimator& animator) override;
 
-    OwnCameraLocations locations_;
+    ComponentCameraLocations locations_;
 };

@@ -18,7 +18,7 @@ void DefaultCameraPointHandler::InitializeComponent(DefaultCameraPoint& mark) {
 
 void DefaultCameraPointHandler::TeardownComponent(DefaultCameraPoint& mark) {
     std::erase_if(cameraPoints_, [&](const Ref<CameraPoint>& point) {
-        const CameraPoint* const remains = point.Remains();
+        const CameraPoint* const remains = point.GetEvenIfDestroyed();
         return !remains || &remains->Owner() == &mark.Owner();
     });
 }

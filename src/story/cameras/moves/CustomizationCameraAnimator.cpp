@@ -22,21 +22,21 @@ CustomizationCameraAnimator::CustomizationCameraAnimator(
       customizableVisualizerRegistry_(customizableVisualizerRegistry),
       cameraPointProvider_(cameraPointProvider),
       snapToFirst_(snapToFirst == SnapToFirst::Yes),
-      initial_(Now()),
+      initial_(CurrentPose()),
       initialFOVAxis_(camera.FOVAxis()) {
     if (shiftGoal) initial_.horizontalShift = *shiftGoal;
 }
 
-CustomizationCameraAnimator::Pose CustomizationCameraAnimator::Now() const {
+CustomizationCameraAnimator::Pose CustomizationCameraAnimator::CurrentPose() const {
     return {camera_.Position(), camera_.Rotation(), camera_.FieldOfView(), camera_.Shift(),
             camera_.HorizontalShift()};
 }
 
 // Keeps the horizontal shift, because panels may be changing it right now.
-CustomizationCameraAnimator::Pose CustomizationCameraAnimator::At(ICameraPoint& point,
-                                                                  float fieldOfView) const {
+CustomizationCameraAnimator::Pose CustomizationCameraAnimator::PoseAt(ICameraPoint& point,
+                                                                      float fieldOfView) const {
     const Node& node = point.Transform();
-    return {node.WorldPosition(), node.WorldTurn(), fieldOfView, point.Lens().shift,
+    return {node.WorldPosition(), node.WorldRotation(), fieldOfView, point.Lens().shift,
             camera_.HorizontalShift()};
 }
 
@@ -49,11 +49,11 @@ void CustomizationCameraAnimator::Write(const Pose& pose) {
 }
 
 // Converts the lens's angle to the axis that the camera uses now.
-float CustomizationCameraAnimator::AngleOf(const CameraLens& lens) const {
+float CustomizationCameraAnimator::FieldOfViewOf(const CameraLens& lens) const {
     namespace Lens = CameraProjectionCalculator;
     const Camera* const camera = camera_.TryGetCamera();
     const float near = camera ? camera->near : 0.3f;
-    const float aspect = camera ? Aspect(camera->Look().Pixels().Size()) : Lens::IPHONEX_ASPECT;
+    const float aspect = camera ? Aspect(camera->GetView().Pixels().Size()) : Lens::IPHONEX_ASPECT;
     return Lens::ConvertFieldOfView(lens.fovAxis, camera_.FOVAxis(), near, lens.fieldOfView,
                                     aspect);
 }
@@ -71,16 +71,16 @@ Routine CustomizationCameraAnimator::FlyTo(std::string customizableId) {
         visualizer ? cameraPointProvider_.TryGetCameraPoint(*visualizer) : nullptr;
     if (!point) co_return;
     camera_.SetFOVAxis(point->Lens().fovAxis);
-    const float angle = AngleOf(point->Lens());
+    const float angle = FieldOfViewOf(point->Lens());
     if (std::exchange(snapToFirst_, false)) {
-        Write(At(*point, angle));
+        Write(PoseAt(*point, angle));
         co_return;
     }
-    const Pose start = Now();
+    const Pose start = CurrentPose();
     co_yield FiberAnimation::Animate(
         flightSeconds, SmoothFlight(), [this, start, angle, point](float t) {
             if (!point) return;  // its place has been removed
-            const Pose goal = At(*point, angle);
+            const Pose goal = PoseAt(*point, angle);
             Write({LerpNoClamp(start.position, goal.position, t),
                    Slerp(start.rotation, goal.rotation, t),
                    LerpNoClamp(start.fieldOfView, goal.fieldOfView, t),
@@ -89,7 +89,7 @@ Routine CustomizationCameraAnimator::FlyTo(std::string customizableId) {
 }
 
 Routine CustomizationCameraAnimator::FlyBack() {
-    const Pose start = Now();
+    const Pose start = CurrentPose();
     co_yield FiberAnimation::Animate(flightSeconds, SmoothFlight(), [this, start](float t) {
         Write({LerpNoClamp(start.position, initial_.position, t),
                Slerp(start.rotation, initial_.rotation, t),

@@ -3,7 +3,7 @@
 #include "ICustomizationCameraAnimatorFactory.h"
 #include "ICustomizationCameraPointProvider.h"
 #include "foundation/fibers/fiber.h"
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 #include "story/cameras/rig/CameraFOVAxis.h"
 
 #include <optional>
@@ -32,13 +32,13 @@ public:
 private:
     struct Pose {
         Vector3 position;
-        Turn rotation;
+        Quaternion rotation;
         float fieldOfView, shift, horizontalShift;
     };
-    Pose Now() const;
-    Pose At(ICameraPoint& point, float fieldOfView) const;
+    Pose CurrentPose() const;
+    Pose PoseAt(ICameraPoint& point, float fieldOfView) const;
     void Write(const Pose& pose);
-    float AngleOf(const CameraLens& lens) const;
+    float FieldOfViewOf(const CameraLens& lens) const;
     Routine FlyTo(std::string customizableId);
     Routine FlyBack();
 

@@ -1,6 +1,6 @@
 // Locations to which scenes move the camera. Each has an id.
 #pragma once
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 #include "story/cameras/rig/CameraFOVAxis.h"
 
 #include <memory>
@@ -9,8 +9,8 @@
 // A camera's position, rotation and lens.
 class CameraLocationInfo {
 public:
-    CameraLocationInfo(Vector3 position, const Turn& rotation, float fov, std::string motionId,
-                       CameraFOVAxis fovAxis, float shift)
+    CameraLocationInfo(Vector3 position, const Quaternion& rotation, float fov,
+                       std::string motionId, CameraFOVAxis fovAxis, float shift)
         : position_(position),
           rotation_(rotation),
           fieldOfView_(fov),
@@ -20,7 +20,7 @@ public:
     virtual ~CameraLocationInfo() = default;
 
     virtual Vector3 Position() const { return position_; }  // in world space, like the rotation
-    virtual Turn Rotation() const { return rotation_; }
+    virtual Quaternion Rotation() const { return rotation_; }
     virtual float FieldOfView() const { return fieldOfView_; }
     const std::string& MotionId() const { return motionId_; }  // not empty: the camera sways
     virtual CameraFOVAxis FOVAxis() const { return fovAxis_; }
@@ -28,7 +28,7 @@ public:
 
 private:
     const Vector3 position_;
-    const Turn rotation_;
+    const Quaternion rotation_;
     const float fieldOfView_;
     const std::string motionId_;
     const CameraFOVAxis fovAxis_;
@@ -46,7 +46,7 @@ struct ICameraLocationRegistry {
         const std::string& id) const = 0;
 
     // Does nothing if the id belongs to another location now.
-    void RemoveOwnLocation(const std::string& id, const CameraLocationInfo& own) {
+    void RemoveLocationIfSame(const std::string& id, const CameraLocationInfo& own) {
         if (TryGetLocation(id).get() == &own) RemoveLocation(id);
     }
 };

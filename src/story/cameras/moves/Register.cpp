@@ -9,11 +9,11 @@
 void RegisterCameras(Container& c) {
     c.Add<CamerasSystem, ILocationCamera, ICameraFactoryRegistry, ICustomizableVisualizerRegistry>(
         "CamerasSystemBuilder");
-    c.Gives("CamerasSystemBuilder", &CamerasSystem::cameraLocationRegistry)
+    c.Provides("CamerasSystemBuilder", &CamerasSystem::cameraLocationRegistry)
         .As<ICameraLocationRegistry>();
-    c.Gives("CamerasSystemBuilder", &CamerasSystem::customizationCameraPointProviderRegistry)
+    c.Provides("CamerasSystemBuilder", &CamerasSystem::customizationCameraPointProviderRegistry)
         .As<ICustomizationCameraPointProviderRegistry>();
-    c.Gives("CamerasSystemBuilder", &CamerasSystem::customizationCameraAnimatorFactory)
+    c.Provides("CamerasSystemBuilder", &CamerasSystem::customizationCameraAnimatorFactory)
         .As<ICustomizationCameraAnimatorFactory>();
     c.AddClass<CameraCommands, Commands, ILocationCamera, ICustomizationCameraAnimatorFactory,
                ICustomizableVisualizerRegistry>("CameraCommands");

@@ -20,18 +20,20 @@ ShiftCameraAnimator::ShiftCameraAnimator(
       goal_(std::move(goal)),
       initialHorizontalShift_(goal_->value_or(camera.HorizontalShift())),
       firstTimeSnap_(mode == ShiftCameraAnimatorMode::Snap),
-      older_(rectangleRegistry.Rectangles()) {
+      olderRectangles_(rectangleRegistry.Rectangles()) {
     connections_.push_back(
         rectangleRegistry.RectanglesChanged.Connect([this] { RectanglesChanged(); }));
     connections_.push_back(rectangleRegistry.RectangleTransformChanged.Connect(
         [this](CustomizationCameraRectangle& rectangle) {
-            if (!std::ranges::count(older_, &rectangle)) fiber_.Start(AnimateShift(rectangle));
+            if (!std::ranges::count(olderRectangles_, &rectangle))
+                fiber_.Start(AnimateShift(rectangle));
         }));
 }
 
 void ShiftCameraAnimator::RectanglesChanged() {
     const auto& there = rectangleRegistry_.Rectangles();
-    std::erase_if(older_, [&](const auto* one) { return !std::ranges::count(there, one); });
+    std::erase_if(olderRectangles_,
+                  [&](const auto* one) { return !std::ranges::count(there, one); });
     if (!there.empty()) return;
     if (mode_ == ShiftCameraAnimatorMode::Smooth) return fiber_.Start(StopAnimation());
     fiber_.Terminate();

@@ -40,7 +40,7 @@ private:
     const float initialHorizontalShift_;
     bool firstTimeSnap_;
     // Rectangles that are older than this animator. It ignores them.
-    std::vector<CustomizationCameraRectangle*> older_;
+    std::vector<CustomizationCameraRectangle*> olderRectangles_;
     std::vector<Connection> connections_;  // empty once it's released
     Fiber fiber_;
 };

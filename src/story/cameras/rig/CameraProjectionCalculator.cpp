@@ -3,7 +3,7 @@
 #include <cmath>
 #include <numbers>
 
-static constexpr float degreesToHalf = std::numbers::pi_v<float> / 360;
+static constexpr float degreesToHalfRadians = std::numbers::pi_v<float> / 360;
 
 // Our cameras look along +z, so the third column, which shifts the picture, is multiplied by a
 // positive depth.
@@ -27,12 +27,12 @@ float CameraProjectionCalculator::ConvertFieldOfView(CameraFOVAxis oldFovAxis,
     if (oldFovAxis == newFovAxis) return fieldOfView;
     const Vector2 size = GetSize(fieldOfView, aspect, 2 * near, oldFovAxis);
     const float along = newFovAxis == CameraFOVAxis::Vertical ? size.y : size.x;
-    return atanf(along / (2 * near)) / degreesToHalf;
+    return atanf(along / (2 * near)) / degreesToHalfRadians;
 }
 
 Vector2 CameraProjectionCalculator::GetSize(float fieldOfView, float aspect, float nearx2,
                                             CameraFOVAxis fovAxis) {
-    const float along = tanf(fieldOfView * degreesToHalf) * nearx2;
+    const float along = tanf(fieldOfView * degreesToHalfRadians) * nearx2;
     return fovAxis == CameraFOVAxis::Vertical ? Vector2{along * aspect, along}
                                               : Vector2{along, along / aspect};
 }

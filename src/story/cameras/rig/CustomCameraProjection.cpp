@@ -22,7 +22,7 @@ void CustomCameraProjection::SetCamera(Camera& camera) {
 
 // The fraction of the width between the main screen's two columns of buttons. The screen's canvas
 // is never smaller than 1080 × 1920.
-static float PartBetweenButtons(float aspect) {
+static float FractionBetweenButtons(float aspect) {
     constexpr float width = 1080, height = 1920, column = 170;
     return 1 - 2 * column / std::max(width, height * aspect);
 }
@@ -35,7 +35,7 @@ void CustomCameraProjection::Apply() {
     static constexpr float narrowestThatHolds = 9.0f / 16, widestThatHolds = 0.75f;
     if (!camera_) return;
     Camera& camera = *camera_;
-    const float aspect = widthToHeight > 0 ? widthToHeight : Aspect(camera.Look().Pixels().Size());
+    const float aspect = aspectRatio > 0 ? aspectRatio : Aspect(camera.GetView().Pixels().Size());
     CameraLens seen = lens;
     if (lens.fovAxis == CameraFOVAxis::Vertical && aspect < narrowestThatHolds) {
         seen.fovAxis = CameraFOVAxis::Horizontal;
@@ -44,7 +44,7 @@ void CustomCameraProjection::Apply() {
         seen.shift = lens.shift / narrowestThatHolds;
     }
     const float across = lens.fovAxis == CameraFOVAxis::BetweenButtons
-                             ? aspect * PartBetweenButtons(aspect)
+                             ? aspect * FractionBetweenButtons(aspect)
                              : aspect;
     const float held = std::min(across, widestThatHolds);
     camera.fieldOfView = Lens::ConvertFieldOfView(seen.fovAxis, CameraFOVAxis::Vertical,

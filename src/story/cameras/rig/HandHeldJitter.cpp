@@ -23,16 +23,16 @@ static Vector3 Sway(double time, Vector3 strength, float frequency, float firstR
 // Does nothing without a graphics card: each step makes the game draw the whole place again, which
 // is too expensive for less than a pixel.
 void HandHeldJitter::OnEndOfFrame() {
-    if (!setup_ || standsStill || graphicsFacts.drawsOnProcessor) return;
+    if (!setup_ || isPaused || graphicsFacts.usesSoftwareRendering) return;
     time_ += frameClock.step;
     Owner().position = Sway(time_, setup_->PositionStrength, setup_->PositionFrequency, 0);
-    Owner().turn =
-        Turn::FromAngles(Sway(time_, setup_->RotationStrength, setup_->RotationFrequency, 3));
+    Owner().rotation =
+        Quaternion::FromAngles(Sway(time_, setup_->RotationStrength, setup_->RotationFrequency, 3));
 }
 
 void HandHeldJitter::Reset() {
     Owner().position = {};
-    Owner().turn = {};
+    Owner().rotation = {};
 }
 
 void HandHeldJitter::OnDisabled() {

@@ -19,8 +19,8 @@ public:
     void OnUpdate() override;
 
 private:
-    Vector3 WayToTarget() const;
-    void TurnToView();
+    Vector3 VectorToTarget() const;
+    void FaceViewDirection();
 
     const CameraLookAtParametersAsset* parameters_ = nullptr;
     Ref<Node> target_;

@@ -8,7 +8,7 @@
 #include <numbers>
 
 // The height that a corner of the grid adds at this offset from it: a slope in a random direction.
-static float LiftOf(int cornerX, int cornerY, Vector2 fromCorner) {
+static float HeightFromCorner(int cornerX, int cornerY, Vector2 fromCorner) {
     constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
     const std::uint32_t corner =
         NoiseRNGMath::Value(std::uint32_t(cornerX), std::uint32_t(cornerY));
@@ -22,7 +22,8 @@ float SmoothNoise(double x, double y) {
     const double left = floor(x), low = floor(y);
     const Vector2 in{float(x - left), float(y - low)};
     const auto lift = [&](int right, int up) {
-        return LiftOf(int(left) + right, int(low) + up, in - Vector2{float(right), float(up)});
+        return HeightFromCorner(int(left) + right, int(low) + up,
+                                in - Vector2{float(right), float(up)});
     };
     const float across = Eased(in.x);
     const float value = LerpNoClamp(LerpNoClamp(lift(0, 0), lift(1, 0), across),

@@ -42,8 +42,10 @@ std::vector<Routine> PlayAnimations(ICharacterAnimationController& controller,
         else
             controller.PlayAnimation(data.characterId, name, layer, how);
     };
-    if (!data.AnimationId.empty()) play(data.AnimationId, Primary, data.OnBody(), waitForBody);
-    if (!data.FaceAnimation.empty()) play(data.FaceName(), Secondary, data.OnFace(), waitForFace);
+    if (!data.AnimationId.empty())
+        play(data.AnimationId, Primary, data.BodyPlayback(), waitForBody);
+    if (!data.FaceAnimation.empty())
+        play(data.FaceAnimationName(), Secondary, data.FacePlayback(), waitForFace);
     return waits;
 }
 
@@ -61,9 +63,11 @@ Routine PlayCharacterAnimationActionLogic::Run(const PlayCharacterAnimationActio
 Routine QueueCharacterAnimationActionLogic::Run(const QueueCharacterAnimationActionData& data,
                                                 ActionRun&) {
     if (!data.AnimationId.empty())
-        controller_.QueueAnimation(data.characterId, data.AnimationId, Primary, data.OnBody());
-    if (!data.FaceName().empty())
-        controller_.QueueAnimation(data.characterId, data.FaceName(), Secondary, data.OnFace());
+        controller_.QueueAnimation(data.characterId, data.AnimationId, Primary,
+                                   data.BodyPlayback());
+    if (!data.FaceAnimationName().empty())
+        controller_.QueueAnimation(data.characterId, data.FaceAnimationName(), Secondary,
+                                   data.FacePlayback());
     co_return;
 }
 

@@ -17,10 +17,10 @@ template <class Base> struct CharacterAnimationDataOf
     float PrimaryDuration = 0, FaceDuration = 0;            // seconds of the clip; 0: all of it
 
     std::vector<std::string> AnimationIds() const override { return {AnimationId, FaceAnimation}; }
-    const std::string& FaceName() const {
+    const std::string& FaceAnimationName() const {
         return FaceAnimation == "emptyAnimation" ? AnimationId : FaceAnimation;
     }
-    AnimationPlayback OnBody() const {
+    AnimationPlayback BodyPlayback() const {
         return {1,
                 EnableInAnim,
                 EnableOutAnim,
@@ -28,7 +28,7 @@ template <class Base> struct CharacterAnimationDataOf
                 PrimaryXFadeDuration,
                 PrimaryDuration};
     }
-    AnimationPlayback OnFace() const {
+    AnimationPlayback FacePlayback() const {
         return {FaceAnimationWeight, EnableInAnim,      EnableOutAnim,
                 SpeedMultiplierFace, FaceXFadeDuration, FaceDuration};
     }

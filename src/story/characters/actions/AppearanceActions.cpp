@@ -12,8 +12,8 @@ void ShowCharacterLoadoutActionData::Members(MemberList& m) {
     m("loadoutId", LoadoutId);
 }
 
-static std::shared_ptr<Character> ShowChoices(const ICharactersController& characters,
-                                              const std::string& id) {
+static std::shared_ptr<Character> ReloadCharacter(const ICharactersController& characters,
+                                                  const std::string& id) {
     std::shared_ptr<Character> character = characters.GetCharacter(id);
     if (character) character->ReloadCustomizations();
     return character;
@@ -21,13 +21,13 @@ static std::shared_ptr<Character> ShowChoices(const ICharactersController& chara
 
 Routine RestoreCharacterCustomizationsLogic::Run(
     const RestoreCharacterCustomizationsActionData& data, ActionRun&) {
-    ShowChoices(controller_, data.characterId);
+    ReloadCharacter(controller_, data.characterId);
     co_return;
 }
 
 Routine ShowDefaultCharacterCustomizationsLogic::Run(
     const ShowDefaultCharacterCustomizationsActionData& data, ActionRun&) {
-    const auto character = ShowChoices(controller_, data.characterId);
+    const auto character = ReloadCharacter(controller_, data.characterId);
     const auto* const sheet = character ? character->CustomizationConfiguration() : nullptr;
     if (!sheet) co_return;
     CharacterLoadout usual;
@@ -38,7 +38,7 @@ Routine ShowDefaultCharacterCustomizationsLogic::Run(
 }
 
 Routine ShowCharacterLoadoutLogic::Run(const ShowCharacterLoadoutActionData& data, ActionRun&) {
-    const auto character = ShowChoices(controller_, data.characterId);
+    const auto character = ReloadCharacter(controller_, data.characterId);
     const auto* const sheet = character ? character->CustomizationConfiguration() : nullptr;
     if (const auto* const loadout = sheet ? sheet->TryGetLoadout(data.LoadoutId) : nullptr)
         character->SetTemporaryLoadout(*loadout);
@@ -46,7 +46,7 @@ Routine ShowCharacterLoadoutLogic::Run(const ShowCharacterLoadoutActionData& dat
 }
 
 void ShowCharacterLoadoutLogic::Cleanup(const ShowCharacterLoadoutActionData& data, ActionRun&) {
-    ShowChoices(controller_, data.characterId);
+    ReloadCharacter(controller_, data.characterId);
 }
 
 // ---------------------------------------------------------------- what they carry

@@ -144,7 +144,7 @@ struct AnimatedBones {
 };
 
 // The prefix of a person's bones: "wrenna_rig:" for "Wrenna".
-std::string RigOf(const Character& person) {
+std::string BonePrefixOf(const Character& person) {
     std::string name = person.CharacterName();
     for (char& letter : name)
         if (letter >= 'A' && letter <= 'Z') letter = char(letter - 'A' + 'a');
@@ -170,7 +170,7 @@ Routine CharacterSimpleLookAtActionLogic::Run(const CharacterSimpleLookAtActionD
     if (!config) co_return;
     for (const SimpleLookAtData& bone : config->LookAtData) {
         const auto own = std::make_shared<CharacterLookAtParams>(*params);
-        own->BoneId = RigOf(*person) + bone.BoneId;
+        own->BoneId = BonePrefixOf(*person) + bone.BoneId;
         const auto* const other = data.GetOverride(bone.BoneId);
         own->Weight = other ? other->Weight : bone.Weight;
         run.State<AnimatedBones>().ids.push_back(own->BoneId);

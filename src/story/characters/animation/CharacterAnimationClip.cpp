@@ -30,7 +30,7 @@ void CharacterAnimationClip::OnMembersRead() {
     });
 }
 
-static int PlaceIn(std::vector<std::string>& list, const std::string& name) {
+static int FindOrAddIndex(std::vector<std::string>& list, const std::string& name) {
     const auto found = std::ranges::find(list, name);
     const int place = int(found - list.begin());
     if (found == list.end()) list.push_back(name);
@@ -39,7 +39,7 @@ static int PlaceIn(std::vector<std::string>& list, const std::string& name) {
 
 void CharacterAnimationClip::AddCurve(const BoundCurve& curve) {
     CustomAnimationCurve packed{
-        PlaceIn(paths_, curve.path), PlaceIn(propertyNames_, curve.propertyName), {}};
+        FindOrAddIndex(paths_, curve.path), FindOrAddIndex(propertyNames_, curve.propertyName), {}};
     for (const CurveKey& key : curve.curve.Keys())
         packed.keyframes.push_back({key.time, key.value});
     animationCurves_.push_back(std::move(packed));

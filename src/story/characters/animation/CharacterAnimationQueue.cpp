@@ -14,7 +14,7 @@ const std::string& CharacterAnimationQueueEntry::ClipName() const {
                                   : Animation.MainClipName;
 }
 
-bool CharacterAnimationQueueEntry::LoopsOn() const {
+bool CharacterAnimationQueueEntry::RepeatsUntilReplaced() const {
     return Type == mainAnimation && Animation.MainClipIsLooping && !InterruptLooping;
 }
 
@@ -29,18 +29,18 @@ void CharacterAnimationQueue::Add(const CharacterAnimation& animation, Entry::En
     queue_.push_back(std::move(entry));
 }
 
-void CharacterAnimationQueue::AddEndOf(const Entry& entry, bool allowInAnimation) {
-    if (entry.Type != mainAnimation || !entry.How.allowOutAnimation ||
+void CharacterAnimationQueue::AddOutAnimation(const Entry& entry, bool allowInAnimation) {
+    if (entry.Type != mainAnimation || !entry.Playback.allowOutAnimation ||
         entry.Animation.OutClipName.empty())
         return;
-    AnimationPlayback how = entry.How;
+    AnimationPlayback how = entry.Playback;
     how.allowInAnimation = allowInAnimation;
     how.customDuration = 0;
     Add(entry.Animation, outAnimation, how);
 }
 
-bool CharacterAnimationQueue::AddBeginning(const CharacterAnimation& animation,
-                                           const AnimationPlayback& how) {
+bool CharacterAnimationQueue::AddInAnimation(const CharacterAnimation& animation,
+                                             const AnimationPlayback& how) {
     if (!how.allowInAnimation || animation.InClipName.empty()) return false;
     AnimationPlayback own = how;
     own.customDuration = 0;
@@ -50,10 +50,11 @@ bool CharacterAnimationQueue::AddBeginning(const CharacterAnimation& animation,
 
 void CharacterAnimationQueue::Play(const Entry& entry, float normalizedTime) {
     if (entry.Type == delay) return;
-    animator_.SetWeight(layer_, entry.How.layerWeight);
-    animator_.SetSpeed(layer_, entry.How.speedMultiplier);
-    if (entry.Type != outAnimation && entry.How.crossFadeDuration > 0)
-        animator_.CrossFade(entry.ClipName(), entry.How.crossFadeDuration, layer_, normalizedTime);
+    animator_.SetWeight(layer_, entry.Playback.layerWeight);
+    animator_.SetSpeed(layer_, entry.Playback.speedMultiplier);
+    if (entry.Type != outAnimation && entry.Playback.crossFadeDuration > 0)
+        animator_.CrossFade(entry.ClipName(), entry.Playback.crossFadeDuration, layer_,
+                            normalizedTime);
     else
         animator_.Play(entry.ClipName(), layer_, normalizedTime);
 }
@@ -63,8 +64,8 @@ void CharacterAnimationQueue::PlayAnimation(const CharacterAnimation& animation,
                                             const AnimationPlayback& how) {
     IsIdling = false;
     const std::vector<Entry> replaced = std::exchange(queue_, {});
-    if (!replaced.empty()) AddEndOf(replaced.front(), false);
-    AddBeginning(animation, how);
+    if (!replaced.empty()) AddOutAnimation(replaced.front(), false);
+    AddInAnimation(animation, how);
     Add(animation, mainAnimation, how);
     Play(queue_.front());
 }
@@ -74,9 +75,9 @@ void CharacterAnimationQueue::QueueAnimation(const CharacterAnimation& animation
     if (queue_.empty()) return PlayAnimation(animation, how);
     IsIdling = false;
     const Entry last = queue_.back();
-    AddEndOf(last, last.How.allowInAnimation);
+    AddOutAnimation(last, last.Playback.allowInAnimation);
     AnimationPlayback main = how;
-    if (AddBeginning(animation, how)) main.crossFadeDuration = 0;
+    if (AddInAnimation(animation, how)) main.crossFadeDuration = 0;
     Add(animation, mainAnimation, main);
 }
 
@@ -90,8 +91,9 @@ void CharacterAnimationQueue::QueueDelay(float duration) {
 void CharacterAnimationQueue::Update() {
     if (queue_.empty()) return;
     Entry& head = queue_.front();
-    head.TimePlaying += frameClock.step * head.How.speedMultiplier;
-    if ((queue_.size() == 1 && head.LoopsOn()) || head.TimePlaying < head.Duration) return;
+    head.TimePlaying += frameClock.step * head.Playback.speedMultiplier;
+    if ((queue_.size() == 1 && head.RepeatsUntilReplaced()) || head.TimePlaying < head.Duration)
+        return;
     queue_.erase(queue_.begin());
     if (!queue_.empty()) Play(queue_.front());
 }
@@ -100,7 +102,7 @@ void CharacterAnimationQueue::ValidateCorrectAnimationPlaying() {
     if (queue_.empty() || queue_.front().Type == delay) return;
     const Entry& head = queue_.front();
     if (animator_.Current(layer_).name == head.Animation.MainClipName) return;
-    if (head.LoopsOn())
+    if (head.RepeatsUntilReplaced())
         Play(head);
     else if (head.TimePlaying < head.Duration)
         Play(head, std::clamp(head.TimePlaying / head.Duration, 0.0f, 1.0f));
@@ -111,7 +113,7 @@ void CharacterAnimationQueue::ValidateCorrectAnimationPlaying() {
 float CharacterAnimationQueue::GetQueueDuration() const {
     float duration = 0;
     for (const Entry& entry : queue_) {
-        const float speed = entry.How.speedMultiplier;
+        const float speed = entry.Playback.speedMultiplier;
         duration += std::max(entry.Duration, 0.0f) / (speed > 0 ? speed : 1);
     }
     return duration;
@@ -131,7 +133,7 @@ void CharacterAnimationQueue::SetMainDuration(float duration) {
         Entry& entry = queue_[i];
         const bool isMain = entry.Type == mainAnimation;
         const bool loops = isMain && entry.Animation.MainClipIsLooping;
-        const float fade = i + 1 < queue_.size() ? queue_[i + 1].How.crossFadeDuration : 0;
+        const float fade = i + 1 < queue_.size() ? queue_[i + 1].Playback.crossFadeDuration : 0;
         const float share =
             (loops ? duration : std::min(entry.Duration, duration)) + entry.TimePlaying - fade;
         if (!isMain) {

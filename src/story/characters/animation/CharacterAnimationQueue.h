@@ -16,12 +16,12 @@ struct CharacterAnimationQueueEntry {
 
     CharacterAnimation Animation;  // for a delay, one without clips
     EntryType Type = EntryType::mainAnimation;
-    AnimationPlayback How;
+    AnimationPlayback Playback;
     float TimePlaying = 0, Duration = 0;  // in seconds of the clip at normal speed
     bool InterruptLooping = false;        // ends after its duration, even if it loops
 
     const std::string& ClipName() const;
-    bool LoopsOn() const;
+    bool RepeatsUntilReplaced() const;
 };
 
 class CharacterAnimationQueue {
@@ -58,8 +58,8 @@ public:
 private:
     using Entry = CharacterAnimationQueueEntry;
     void Add(const CharacterAnimation& animation, Entry::EntryType type, AnimationPlayback how);
-    void AddEndOf(const Entry& entry, bool allowInAnimation);
-    bool AddBeginning(const CharacterAnimation& animation, const AnimationPlayback& how);
+    void AddOutAnimation(const Entry& entry, bool allowInAnimation);
+    bool AddInAnimation(const CharacterAnimation& animation, const AnimationPlayback& how);
     void Play(const Entry& entry, float normalizedTime = 0);
 
     SkeletonAnimator& animator_;

@@ -30,7 +30,7 @@ void CharacterAnimator::Members(MemberList& m) {
 // ---------------------------------------------------------------- creation and state
 void CharacterAnimator::OnCreated() {
     static int people = 0;
-    number_ = people++;
+    creationIndex_ = people++;
     skeleton_ = Owner().Find<SkeletonAnimator>();
     if (!skeleton_) skeleton_ = &Owner().Add<SkeletonAnimator>();
     clips_ = Owner().Find<StrippedAnimationLoader>();
@@ -41,16 +41,17 @@ void CharacterAnimator::OnCreated() {
         queues_.emplace_back(*skeleton_, *this, int(layer));
     RefreshAnimationPostProcessors();
     ResetPlaybackSpeed();
-    for (const Layer layer : {Primary, Secondary}) TryGetAnimation(IdleOf(layer));
+    for (const Layer layer : {Primary, Secondary}) TryGetAnimation(IdleAnimationOf(layer));
     Moveable::OnCreated();
 }
 
 void CharacterAnimator::OnEnabled() {
     for (CharacterAnimationQueue& queue : queues_) queue.ValidateCorrectAnimationPlaying();
     if (auto* const steps = Owner().Find<EndOfFrameSteps>()) {
-        endOfFrame_ = steps->At(EndOfFrameSteps::Animated).Connect([this] { UpdateEndOfFrame(); });
-        carried_ = steps->At(EndOfFrameSteps::Swinging).Connect([this] {
-            PostProcess(carriedPostProcessors_);
+        endOfFrame_ =
+            steps->EventOf(EndOfFrameSteps::Animated).Connect([this] { UpdateEndOfFrame(); });
+        attachmentStep_ = steps->EventOf(EndOfFrameSteps::Swinging).Connect([this] {
+            PostProcess(attachmentPostProcessors_);
         });
     }
     Moveable::OnEnabled();
@@ -58,17 +59,17 @@ void CharacterAnimator::OnEnabled() {
 
 void CharacterAnimator::OnDisabled() {
     endOfFrame_ = {};
-    carried_ = {};
+    attachmentStep_ = {};
     Moveable::OnDisabled();
 }
 
 void CharacterAnimator::RefreshAnimationPostProcessors() {
     animationPostProcessors_.clear();
-    carriedPostProcessors_.clear();
+    attachmentPostProcessors_.clear();
     for (auto* const one : Owner().FindAllBelow<ICharacterAnimationPostProcessor>()) {
         const auto* const component = dynamic_cast<const Component*>(one);
         const bool isCarried = component && component->Owner().FindAbove<CharacterAttachment>();
-        (isCarried ? carriedPostProcessors_ : animationPostProcessors_).emplace_back(one);
+        (isCarried ? attachmentPostProcessors_ : animationPostProcessors_).emplace_back(one);
     }
 }
 
@@ -148,7 +149,7 @@ void CharacterAnimator::PlayAnimation(std::string_view clipName, Layer layer,
                                       const AnimationPlayback& how) {
     const CharacterAnimation* const animation = TryGetAnimation(clipName);
     if (!animation) return;
-    EndWay();
+    StopWalkAnimationOnArrival();
     QueueOf(layer).PlayAnimation(*animation, how);
     UpdateAnimations();
 }
@@ -157,7 +158,7 @@ void CharacterAnimator::QueueAnimation(std::string_view clipName, Layer layer,
                                        const AnimationPlayback& how) {
     const CharacterAnimation* const animation = TryGetAnimation(clipName);
     if (!animation) return;
-    EndWay();
+    StopWalkAnimationOnArrival();
     QueueOf(layer).QueueAnimation(*animation, how);
 }
 
@@ -229,7 +230,7 @@ const CharacterAnimationQueue& CharacterAnimator::Queue(Layer layer) const {
 
 std::string CharacterAnimator::GetCurrentAnimation(Layer layer) const {
     if (queues_.empty()) return {};
-    if (Queue(layer).IsIdling) return IdleOf(layer);
+    if (Queue(layer).IsIdling) return IdleAnimationOf(layer);
     const CharacterAnimationQueueEntry* const current = Queue(layer).CurrentAnimation();
     return current ? current->Animation.AnimationName : std::string();
 }
@@ -239,26 +240,26 @@ void CharacterAnimator::UpdateAnimations() {
     PreloadQueuedAnimations();
     if (paused_) return;
     for (CharacterAnimationQueue& queue : queues_) queue.Update();
-    if (ShowWay()) return;
-    for (const Layer layer : {Primary, Secondary}) CheckIdle(layer);
+    if (UpdateWalkAnimation()) return;
+    for (const Layer layer : {Primary, Secondary}) UpdateIdle(layer);
 }
 
 // Shows the person walking or turning. False if they aren't moving.
-bool CharacterAnimator::ShowWay() {
+bool CharacterAnimator::UpdateWalkAnimation() {
     auto* const controller = Owner().Find<IMoveableMotionController>();
     if (!controller) return false;
     MoveableMotion& motion = controller->Motion();
     if (HasArrived(motion)) {
-        EndWay();
+        StopWalkAnimationOnArrival();
         return false;
     }
-    ShowMoveState(motion);
+    PlayMoveAnimation(motion);
     return true;
 }
 
 // Removes the walk from the queue if the person has arrived. Call this before adding anything else,
 // which would otherwise be removed as well.
-void CharacterAnimator::EndWay() {
+void CharacterAnimator::StopWalkAnimationOnArrival() {
     if (!IsMoving()) return;
     auto* const controller = Owner().Find<IMoveableMotionController>();
     if (!controller || controller->Motion().HasMoveQueued || !HasArrived(controller->Motion()))
@@ -279,7 +280,7 @@ bool CharacterAnimator::HasArrived(const MoveableMotion& motion) const {
             Length(Owner().WorldPosition() - motion.TargetPosition) < closeEnough);
 }
 
-const CharacterAnimation* CharacterAnimator::AnimationOfWay(const MoveableMotion& motion) {
+const CharacterAnimation* CharacterAnimator::FindWalkAnimation(const MoveableMotion& motion) {
     const std::string& name =
         motion.MoveableState == MoveableState::StartTransiton ? motion.StartTransitionAnimation
         : motion.MoveableState == MoveableState::EndTransiton ? motion.EndTransitionAnimation
@@ -288,14 +289,14 @@ const CharacterAnimation* CharacterAnimator::AnimationOfWay(const MoveableMotion
     return animation ? animation : TryGetAnimation(DefaultMoveanimation);
 }
 
-void CharacterAnimator::ShowMoveState(MoveableMotion& motion) {
-    if (animatingMoveableState_ == motion.MoveableState) return KeepWalking(motion);
+void CharacterAnimator::PlayMoveAnimation(MoveableMotion& motion) {
+    if (animatingMoveableState_ == motion.MoveableState) return QueueNextWalkCycle(motion);
     const MoveableState before = std::exchange(animatingMoveableState_, motion.MoveableState);
     CharacterAnimationQueue& body = QueueOf(Primary);
     body.ClearQueue();
     body.IsIdling = false;
     skeleton_->SetWeight(int(Primary), 1);
-    const CharacterAnimation* const animation = AnimationOfWay(motion);
+    const CharacterAnimation* const animation = FindWalkAnimation(motion);
     if (!animation) return;
 
     AnimationPlayback how{.allowInAnimation = false,
@@ -311,28 +312,30 @@ void CharacterAnimator::ShowMoveState(MoveableMotion& motion) {
         how.crossFadeDuration = TRANSITION_TO_WALK_CROSS_FADE_DURATION;
     }
     body.PlayAnimation(*animation, how);
-    KeepWalking(motion);
+    QueueNextWalkCycle(motion);
 }
 
 // CharacterRootMotion only measures the first round of a clip, so another round is always queued.
-void CharacterAnimator::KeepWalking(const MoveableMotion& motion) {
+void CharacterAnimator::QueueNextWalkCycle(const MoveableMotion& motion) {
     CharacterAnimationQueue& body = QueueOf(Primary);
     if (motion.MoveableState != MoveableState::Moving || body.Entries().size() != 1) return;
     const CharacterAnimationQueueEntry step = body.Entries().front();
-    AnimationPlayback how = step.How;
+    AnimationPlayback how = step.Playback;
     how.speedMultiplier = motion.MoveAnimationSpeed;
     how.crossFadeDuration = 0;
     body.QueueAnimation(step.Animation, how);
 }
 
 // ---------------------------------------------------------------- idling
-const std::string& CharacterAnimator::IdleOf(Layer layer) const {
+const std::string& CharacterAnimator::IdleAnimationOf(Layer layer) const {
     const std::string& chosen = idleOverrides_[std::size_t(layer)];
     if (!chosen.empty()) return chosen;
     return layer == Primary ? DefaultIdleAnimation : DefaultFaceIdleAnimation;
 }
 
-std::string CharacterAnimator::GetIdleAnimation(Layer layer) const { return IdleOf(layer); }
+std::string CharacterAnimator::GetIdleAnimation(Layer layer) const {
+    return IdleAnimationOf(layer);
+}
 
 void CharacterAnimator::SetIdleAnimationOverride(std::string animation, Layer layer) {
     idleOverrides_[std::size_t(layer)] = std::move(animation);
@@ -341,18 +344,18 @@ void CharacterAnimator::SetIdleAnimationOverride(std::string animation, Layer la
 
 // Returns where to begin a clip, from 0 to 1, so that people with the same animation aren't in
 // step.
-float CharacterAnimator::OwnShare(float clipLength) const {
-    const double turns = number_ * 0.618 + frameClock.time / std::max(clipLength, 0.1f);
+float CharacterAnimator::IdleStartFraction(float clipLength) const {
+    const double turns = creationIndex_ * 0.618 + frameClock.time / std::max(clipLength, 0.1f);
     return float(turns - std::floor(turns));
 }
 
-void CharacterAnimator::CheckIdle(Layer layer) {
+void CharacterAnimator::UpdateIdle(Layer layer) {
     CharacterAnimationQueue& queue = QueueOf(layer);
     if (!queue.IsIdle()) {
         queue.IsIdling = false;
         return;
     }
-    const std::string& idle = IdleOf(layer);
+    const std::string& idle = IdleAnimationOf(layer);
     const bool isEmpty = idle == EMPTY_STATE_NAME;
     if (!isEmpty && clips_ && !clips_->IsAnimationLoaded(idle)) clips_->LoadAnimation(idle);
 
@@ -373,7 +376,7 @@ void CharacterAnimator::CheckIdle(Layer layer) {
     } else {
         skeleton_->SetWeight(int(layer), 1);
         skeleton_->SetSpeed(int(layer), 1);
-        const float start = isEmpty ? 0 : OwnShare(clip->length);
+        const float start = isEmpty ? 0 : IdleStartFraction(clip->length);
         if (showsNothing || isIdling)
             skeleton_->Play(idle, int(layer), start);
         else

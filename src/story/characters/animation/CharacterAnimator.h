@@ -107,15 +107,15 @@ private:
     const CharacterAnimation* FindAnimation(std::string_view name) const;
     void PreloadQueuedAnimations();
     void UpdateAnimations();
-    bool ShowWay();
-    void EndWay();
+    bool UpdateWalkAnimation();
+    void StopWalkAnimationOnArrival();
     bool HasArrived(const MoveableMotion& motion) const;
-    void ShowMoveState(MoveableMotion& motion);
-    void KeepWalking(const MoveableMotion& motion);
-    const CharacterAnimation* AnimationOfWay(const MoveableMotion& motion);
-    const std::string& IdleOf(Layer layer) const;
-    void CheckIdle(Layer layer);
-    float OwnShare(float clipLength) const;
+    void PlayMoveAnimation(MoveableMotion& motion);
+    void QueueNextWalkCycle(const MoveableMotion& motion);
+    const CharacterAnimation* FindWalkAnimation(const MoveableMotion& motion);
+    const std::string& IdleAnimationOf(Layer layer) const;
+    void UpdateIdle(Layer layer);
+    float IdleStartFraction(float clipLength) const;
     void UpdateEndOfFrame();
     using PostProcessors = std::vector<Ref<ICharacterAnimationPostProcessor>>;
     void PostProcess(const PostProcessors& all) const;
@@ -133,10 +133,10 @@ private:
     std::unique_ptr<CharacterBoneOverrides> boneOverrides_;
     std::vector<CharacterAnimationQueue> queues_;
     PostProcessors animationPostProcessors_;
-    PostProcessors carriedPostProcessors_;  // on attachments, which must follow the bones first
-    Connection endOfFrame_, carried_;
+    PostProcessors attachmentPostProcessors_;  // on attachments, which must follow the bones first
+    Connection endOfFrame_, attachmentStep_;
 
-    int number_ = 0;  // people created before this one
+    int creationIndex_ = 0;  // people created before this one
     bool paused_ = false;
     std::set<std::string> animationsToPreload_;
     std::array<std::string, 2> idleOverrides_, shownIdles_;  // by layer

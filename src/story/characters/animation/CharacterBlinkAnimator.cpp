@@ -40,19 +40,20 @@ void CharacterBlinkAnimator::ApplyDefaultsIfRequired() {
 
 // Even the first delay is random, so that people who are placed together don't blink together.
 void CharacterBlinkAnimator::OnEnabled() {
-    WaitForNext();
+    ScheduleNextBlink();
     if (auto* const steps = Owner().Find<EndOfFrameSteps>())
-        endOfFrame_ = steps->At(EndOfFrameSteps::Blinking).Connect([this] { UpdateEndOfFrame(); });
+        endOfFrame_ =
+            steps->EventOf(EndOfFrameSteps::Blinking).Connect([this] { UpdateEndOfFrame(); });
 }
 
 void CharacterBlinkAnimator::OnDisabled() { endOfFrame_ = {}; }
 
-void CharacterBlinkAnimator::WaitForNext() {
+void CharacterBlinkAnimator::ScheduleNextBlink() {
     timeUntilAutoBlink_ = VellumRandom().RangeFloat(autoblinkMinTime_, autoblinkMaxTime_);
 }
 
 void CharacterBlinkAnimator::StartBlink() {
-    WaitForNext();
+    ScheduleNextBlink();
     if (blinkAnimation_.Empty()) return;
     if (!blinkFiber_) blinkFiber_ = std::make_unique<Fiber>(FiberBucket::Manual);
     blinkFiber_->Start(FiberAnimation::Animate(blinkAnimation_.Duration(), blinkAnimation_,
@@ -84,13 +85,13 @@ void CharacterBlinkAnimator::ApplyBlinkBones(float delta) {
                 lid.transform_ = animator->Bones().TryBoneSearch(lid.BoneNameLookup);
         Node* const bone = lid.transform_.Get();
         if (!bone) continue;
-        if (bone->position != lid.shownPosition_ || bone->turn != lid.shownRotation_) {
+        if (bone->position != lid.shownPosition_ || bone->rotation != lid.shownRotation_) {
             lid.openPosition_ = bone->position;
-            lid.openRotation_ = bone->turn;
+            lid.openRotation_ = bone->rotation;
         }
         bone->position = lid.shownPosition_ =
             Slerp(lid.openPosition_, lid.LocalPositionOverride, delta);
-        bone->turn = lid.shownRotation_ =
+        bone->rotation = lid.shownRotation_ =
             Slerp(lid.openRotation_, lid.LocalRotationOverride, delta);
     }
 }

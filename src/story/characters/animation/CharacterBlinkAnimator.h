@@ -9,7 +9,7 @@
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 
 #include <memory>
 
@@ -21,7 +21,7 @@ public:
     struct BoneOverrideData {
         std::string BoneNameLookup;  // part of its name
         Vector3 LocalPositionOverride;
-        Turn LocalRotationOverride;
+        Quaternion LocalRotationOverride;
         void Members(MemberList& m);
 
     private:
@@ -29,7 +29,7 @@ public:
         Ref<Node> transform_;
         // If no clip moves the lids, nothing opens them again, so their open position is kept.
         Vector3 openPosition_, shownPosition_;
-        Turn openRotation_, shownRotation_;
+        Quaternion openRotation_, shownRotation_;
     };
 
     bool UseCustomSettings = false;  // uses the settings of this component, not the common ones
@@ -50,7 +50,7 @@ public:
 private:
     void ApplyDefaultsIfRequired();
     void UpdateEndOfFrame();
-    void WaitForNext();
+    void ScheduleNextBlink();
 
     std::string autoBlinkAnimationFilter_ = "idle";
     std::vector<BoneOverrideData> blinkBoneData_;

@@ -27,12 +27,12 @@ CharacterLookAt::CharacterLookAt(const LookAtConfig& config,
       minDirectionDotP_(config.MinDirectionDotP),
       lookAtParams_(std::move(lookAtParams)) {
     if (const Node* const bone = info_.Transform.Get())
-        lastRotation_ = blendFromRotation_ = bone->turn;
+        lastRotation_ = blendFromRotation_ = bone->rotation;
 }
 
 void CharacterLookAt::Retarget(std::shared_ptr<CharacterLookAtParams> lookAtParams) {
-    if (const Node* const bone = info_.Transform.Get()) blendFromRotation_ = bone->turn;
-    if (lookAtParams->Target != lookAtParams_->Target) side_ = {};
+    if (const Node* const bone = info_.Transform.Get()) blendFromRotation_ = bone->rotation;
+    if (lookAtParams->Target != lookAtParams_->Target) turnAxis_ = {};
     lookAtParams_ = std::move(lookAtParams);
     activeTime_ = 0;
 }
@@ -46,94 +46,95 @@ void CharacterLookAt::Reset() {
     lookAtParams_->Target = {};
     activeTime_ = 0;
     lastRotation_ = info_.DefaultLocalRotation;
-    if (Node* const bone = info_.Transform.Get()) bone->turn = info_.DefaultLocalRotation;
+    if (Node* const bone = info_.Transform.Get()) bone->rotation = info_.DefaultLocalRotation;
 }
 
 void CharacterLookAt::Update() {
     Node* const bone = info_.Transform.Get();
     if (!bone) return;
     if (HasTarget())
-        Follow(*bone);
+        UpdateBone(*bone);
     else
         Return(*bone);
 }
 
 // std::nullopt if the target is inside the bone, or almost straight above or below it, because
 // heads would then spin.
-std::optional<Turn> CharacterLookAt::TurnToTarget(const Node& bone) const {
+std::optional<Quaternion> CharacterLookAt::RotationToTarget(const Node& bone) const {
     const Vector3 way =
         lookAtParams_->Target->WorldPosition() + lookAtParams_->TargetOffset - bone.WorldPosition();
     if (Length(Vector2{way.x, way.z}) <= std::max(0.02f * Length(way), 1e-4f)) return std::nullopt;
-    const Turn above = bone.Parent() ? bone.Parent()->WorldTurn() : Turn();
-    Turn turn = above.Inverse() * Turn::Towards(way);
+    const Quaternion above = bone.Parent() ? bone.Parent()->WorldRotation() : Quaternion();
+    Quaternion turn = above.Inverse() * Quaternion::Towards(way);
     // Bones of some skeletons lie on their side.
-    if (info_.DefaultUp.y < 0.9f) turn = turn * Turn{0.5f, -0.5f, -0.5f, 0.5f};
+    if (info_.DefaultUp.y < 0.9f) turn = turn * Quaternion{0.5f, -0.5f, -0.5f, 0.5f};
     return turn;
 }
 
 // If the target is behind a person, the slightest movement would flip the head from one side to the
 // other. So people keep looking over the same shoulder until the other one is much nearer.
-Turn CharacterLookAt::OnSameSide(const Turn& turn) {
+Quaternion CharacterLookAt::KeepSameSide(const Quaternion& turn) {
     constexpr float behind = 0.3f;  // cosine of half the angle: 145 degrees
-    const Turn way = info_.DefaultLocalRotation.Inverse() * turn;
+    const Quaternion way = info_.DefaultLocalRotation.Inverse() * turn;
     const Vector3 axis = Vector3{way.x, way.y, way.z} * (way.w < 0 ? -1.0f : 1.0f);
-    if (std::abs(way.w) > behind || Dot(axis, side_) >= 0) {
-        side_ = axis;
+    if (std::abs(way.w) > behind || Dot(axis, turnAxis_) >= 0) {
+        turnAxis_ = axis;
         return turn;
     }
     const Vector3 other = axis * (-1 / Length(axis));
-    return info_.DefaultLocalRotation * Turn{other.x, other.y, other.z, 0.001f};
+    return info_.DefaultLocalRotation * Quaternion{other.x, other.y, other.z, 0.001f};
 }
 
-Turn CharacterLookAt::Limited(const Turn& turn) const {
-    const Turn& rest = info_.DefaultLocalRotation;
-    const float alike = Alike(rest, turn);
+Quaternion CharacterLookAt::LimitRotation(const Quaternion& turn) const {
+    const Quaternion& rest = info_.DefaultLocalRotation;
+    const float alike = Similarity(rest, turn);
     if (alike >= minDirectionDotP_) return turn;
     return Slerp(rest, turn, (1 - minDirectionDotP_) / (1 - alike));
 }
 
-void CharacterLookAt::Follow(Node& bone) {
+void CharacterLookAt::UpdateBone(Node& bone) {
     activeTime_ += frameClock.step;
     resetTimer_ = 0;
-    const std::optional<Turn> wanted = TurnToTarget(bone);
-    const Turn turn =
-        wanted
-            ? Limited(Slerp(info_.DefaultLocalRotation, OnSameSide(*wanted), lookAtParams_->Weight))
-            : lastRotation_;
+    const std::optional<Quaternion> wanted = RotationToTarget(bone);
+    const Quaternion turn = wanted
+                                ? LimitRotation(Slerp(info_.DefaultLocalRotation,
+                                                      KeepSameSide(*wanted), lookAtParams_->Weight))
+                                : lastRotation_;
     if (activeTime_ < lookAtParams_->BlendTime) {
         const float share = lookAtParams_->AnimationCurve.EasedAt(
             std::clamp(activeTime_ / lookAtParams_->BlendTime, 0.0f, 1.0f));
-        bone.turn = Slerp(blendFromRotation_, turn, share);
+        bone.rotation = Slerp(blendFromRotation_, turn, share);
     } else {
-        const float rate = 5 + 10 * (1 - Alike(lastRotation_, turn));  // faster from further away
-        bone.turn = Slerp(lastRotation_, turn, rate * frameClock.step);
+        const float rate =
+            5 + 10 * (1 - Similarity(lastRotation_, turn));  // faster from further away
+        bone.rotation = Slerp(lastRotation_, turn, rate * frameClock.step);
     }
-    lastRotation_ = bone.turn;
+    lastRotation_ = bone.rotation;
 }
 
 void CharacterLookAt::Return(Node& bone) {
     resetTimer_ += frameClock.step;
     const float blendTime = lookAtParams_->BlendTime;
     activeTime_ = 0;
-    if (blendTime > 0) bone.turn = Slerp(lastRotation_, bone.turn, resetTimer_ / blendTime);
+    if (blendTime > 0) bone.rotation = Slerp(lastRotation_, bone.rotation, resetTimer_ / blendTime);
 }
 
 // ---------------------------------------------------------------- held bones
 CharacterBoneRotator::CharacterBoneRotator(const CharacterCodeBoneInfo& codeBoneInfo,
-                                           const Turn& target)
+                                           const Quaternion& target)
     : info_(codeBoneInfo), target_(target) {
-    if (const Node* const bone = info_.Transform.Get()) startRotation_ = bone->turn;
+    if (const Node* const bone = info_.Transform.Get()) startRotation_ = bone->rotation;
 }
 
 void CharacterBoneRotator::Update() {
     blend_ = std::clamp(blend_ + frameClock.step, 0.0f, 1.0f);
     if (Node* const bone = info_.Transform.Get())
-        bone->turn = Slerp(startRotation_, target_, blend_);
+        bone->rotation = Slerp(startRotation_, target_, blend_);
 }
 
 void CharacterBoneRotator::Reset() {
     startRotation_ = info_.DefaultLocalRotation;
-    if (Node* const bone = info_.Transform.Get()) bone->turn = info_.DefaultLocalRotation;
+    if (Node* const bone = info_.Transform.Get()) bone->rotation = info_.DefaultLocalRotation;
 }
 
 // ---------------------------------------------------------------- all bones of a person

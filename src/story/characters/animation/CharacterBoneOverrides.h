@@ -19,30 +19,30 @@ public:
     bool IsIdle() const { return !HasTarget() && resetTimer_ > lookAtParams_->BlendTime; }
 
 private:
-    void Follow(Node& bone);
+    void UpdateBone(Node& bone);
     void Return(Node& bone);
-    std::optional<Turn> TurnToTarget(const Node& bone) const;
-    Turn OnSameSide(const Turn& turn);
-    Turn Limited(const Turn& turn) const;
+    std::optional<Quaternion> RotationToTarget(const Node& bone) const;
+    Quaternion KeepSameSide(const Quaternion& turn);
+    Quaternion LimitRotation(const Quaternion& turn) const;
 
     const CharacterCodeBoneInfo info_;
     float minDirectionDotP_;
     std::shared_ptr<CharacterLookAtParams> lookAtParams_;
-    Turn lastRotation_, blendFromRotation_;
-    Vector3 side_;  // axis of the turn to the target; zero: not turned yet
+    Quaternion lastRotation_, blendFromRotation_;
+    Vector3 turnAxis_;  // axis of the turn to the target; zero: not turned yet
     float activeTime_ = 0, resetTimer_ = 0;
 };
 
 class CharacterBoneRotator {
 public:
-    CharacterBoneRotator(const CharacterCodeBoneInfo& codeBoneInfo, const Turn& target);
+    CharacterBoneRotator(const CharacterCodeBoneInfo& codeBoneInfo, const Quaternion& target);
     void Update();  // reaches the rotation after a second
     void Reset();
 
 private:
     const CharacterCodeBoneInfo info_;
-    const Turn target_;
-    Turn startRotation_;
+    const Quaternion target_;
+    Quaternion startRotation_;
     float blend_ = 0;
 };
 

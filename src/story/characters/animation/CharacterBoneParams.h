@@ -30,7 +30,7 @@ struct LookAtConfig {
 // Holds bones at a fixed rotation, whatever else moves them.
 struct CharacterBoneRotatorParams {
     std::string BoneId;
-    JsonSerializableQuaternion TargetLocalRotation = Turn();
+    JsonSerializableQuaternion TargetLocalRotation = Quaternion();
     float BlendSpeed = 2.5f;  // only for old documents; it always takes a second
     void Members(MemberList& m);
 };

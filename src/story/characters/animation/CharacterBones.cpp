@@ -5,14 +5,14 @@
 #include <algorithm>
 
 namespace {
-constexpr std::string_view codeMark = "code_", rootBoneLookup = "basefloor";
+constexpr std::string_view codeBoneMarker = "code_", rootBoneLookup = "basefloor";
 
 // The first active node for which the call returns true, parents first.
-template <class Call> Node* FindDown(Node& node, const Call& call) {
+template <class Call> Node* FindActiveNode(Node& node, const Call& call) {
     if (call(node)) return &node;
-    for (const auto& child : node.ChildrenInPlace())
-        if (child->ActiveSelf() && !child->Gone())
-            if (Node* const found = FindDown(*child, call)) return found;
+    for (const auto& child : node.RawChildren())
+        if (child->ActiveSelf() && !child->IsDestroyed())
+            if (Node* const found = FindActiveNode(*child, call)) return found;
     return nullptr;
 }
 }  // namespace
@@ -22,8 +22,8 @@ CharacterCodeBoneInfo::CharacterCodeBoneInfo(Node& bone, int order)
       BoneID(bone.name),
       Transform(bone),
       DefaultLocalPosition(bone.position),
-      DefaultLocalRotation(bone.turn) {
-    const Turn turn = bone.WorldTurn();
+      DefaultLocalRotation(bone.rotation) {
+    const Quaternion turn = bone.WorldRotation();
     DefaultForward = turn({0, 0, 1});
     DefaultUp = turn({0, 1, 0});
     DefaultRight = turn({1, 0, 0});
@@ -32,7 +32,7 @@ CharacterCodeBoneInfo::CharacterCodeBoneInfo(Node& bone, int order)
 // ---------------------------------------------------------------- code bones
 std::string CharacterBones::GetCodeBoneGrouping(std::string_view boneId) {
     std::string group = ToLower(boneId.substr(boneId.rfind(':') + 1));
-    RemoveAll(group, codeMark);
+    RemoveAll(group, codeBoneMarker);
     return group.substr(0, group.rfind('_'));
 }
 
@@ -40,8 +40,8 @@ void CharacterBones::InitializeCodeBones() {
     initialized_ = true;
     codeBoneInfos_.clear();
     codeBoneGroups_.clear();
-    FindDown(person_, [this](Node& node) {
-        if (!ContainsIgnoringCase(node.name, codeMark)) return false;
+    FindActiveNode(person_, [this](Node& node) {
+        if (!ContainsIgnoringCase(node.name, codeBoneMarker)) return false;
         const CharacterCodeBoneInfo info(node, int(codeBoneInfos_.size()));
         if (codeBoneInfos_.insert_or_assign(node.name, info).second)
             codeBoneGroups_[GetCodeBoneGrouping(node.name)].push_back(node.name);
@@ -67,13 +67,13 @@ const std::vector<std::string>& CharacterBones::BonesOfGroup(std::string_view gr
 // ---------------------------------------------------------------- names
 Node* CharacterBones::FindBone(std::string_view name) const {
     if (name.empty()) return nullptr;
-    return FindDown(person_, [&](const Node& node) { return node.name == name; });
+    return FindActiveNode(person_, [&](const Node& node) { return node.name == name; });
 }
 
 Node* CharacterBones::TryBoneSearch(std::string_view partOfName) const {
     if (partOfName.empty()) return nullptr;
-    return FindDown(person_,
-                    [&](const Node& node) { return ContainsIgnoringCase(node.name, partOfName); });
+    return FindActiveNode(
+        person_, [&](const Node& node) { return ContainsIgnoringCase(node.name, partOfName); });
 }
 
 Node* CharacterBones::TryFindRootBone() const { return TryBoneSearch(rootBoneLookup); }
@@ -84,7 +84,7 @@ std::vector<std::string> CharacterBones::GetAllBonesIds() const {
     Node* const root = TryFindRootBone();
     if (!root) return ids;
     ids.push_back(root->name);
-    FindDown(*root, [&](const Node& node) {
+    FindActiveNode(*root, [&](const Node& node) {
         ids.push_back(node.name);
         return false;
     });
@@ -93,8 +93,8 @@ std::vector<std::string> CharacterBones::GetAllBonesIds() const {
 
 std::vector<std::string> CharacterBones::GetAllCodeAnimatableBoneIDs() const {
     std::vector<std::string> ids;
-    FindDown(person_, [&](const Node& node) {
-        if (ContainsIgnoringCase(node.name, codeMark)) ids.push_back(node.name);
+    FindActiveNode(person_, [&](const Node& node) {
+        if (ContainsIgnoringCase(node.name, codeBoneMarker)) ids.push_back(node.name);
         return false;
     });
     return ids;

@@ -14,7 +14,7 @@ struct CharacterCodeBoneInfo {
     std::string BoneID;
     Ref<Node> Transform;
     Vector3 DefaultLocalPosition;
-    Turn DefaultLocalRotation;
+    Quaternion DefaultLocalRotation;
     Vector3 DefaultForward, DefaultUp, DefaultRight;  // in world space
 };
 

@@ -11,7 +11,7 @@ CharacterRootMotion::CharacterRootMotion() {
 
 void CharacterRootMotion::OnEnabled() {
     if (auto* const steps = Owner().Find<EndOfFrameSteps>())
-        endOfFrame_ = steps->At(EndOfFrameSteps::Walking).Connect([this] { Measure(); });
+        endOfFrame_ = steps->EventOf(EndOfFrameSteps::Walking).Connect([this] { Measure(); });
 }
 
 void CharacterRootMotion::OnDisabled() { endOfFrame_ = {}; }
@@ -31,7 +31,7 @@ void CharacterRootMotion::Measure() {
         return;
     }
     const auto [state, share] = skeleton->Current(0);
-    lastFrameDistance_ = StepOf(bone->position, state, share) * motion_.MoveSpeed;
+    lastFrameDistance_ = DistanceSinceLastFrame(bone->position, state, share) * motion_.MoveSpeed;
     if (motion_.MoveableState != MoveableState::Moving) lastFrameDistance_ = 0;
     state_ = state;
     lastNormalizedTime_ = share;
@@ -39,8 +39,8 @@ void CharacterRootMotion::Measure() {
 }
 
 // 0 when a clip begins, after its first round, and for jumps.
-float CharacterRootMotion::StepOf(Vector3 position, const std::string& state,
-                                  float normalizedTime) const {
+float CharacterRootMotion::DistanceSinceLastFrame(Vector3 position, const std::string& state,
+                                                  float normalizedTime) const {
     constexpr float jump = 0.3f;
     if (state != state_ || normalizedTime < lastNormalizedTime_ || lastNormalizedTime_ > 1)
         return 0;

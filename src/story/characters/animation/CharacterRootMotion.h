@@ -21,7 +21,8 @@ public:
 
 private:
     void Measure();
-    float StepOf(Vector3 position, const std::string& state, float normalizedTime) const;
+    float DistanceSinceLastFrame(Vector3 position, const std::string& state,
+                                 float normalizedTime) const;
 
     MoveableMotion motion_;
     Ref<Node> locomotionBone_;

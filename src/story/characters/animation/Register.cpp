@@ -14,9 +14,9 @@ void RegisterCharacterAnimation(Container& c) {
     constexpr auto name = "CharacterAnimationSystemBuilder";
     c.Add<CharacterAnimationSystem, IPauseController, ICharacterAnimationClipLoader, IAnalytics>(
         name);
-    c.Gives(name, &CharacterAnimationSystem::characterAnimationController)
+    c.Provides(name, &CharacterAnimationSystem::characterAnimationController)
         .As<ICharacterAnimationController>();
-    c.Gives(name, &CharacterAnimationSystem::characterAnimationCurves)
+    c.Provides(name, &CharacterAnimationSystem::characterAnimationCurves)
         .As<ICharacterAnimationCurves>();
     c.AddClass<CharacterAnimationCommands, Commands, ICharacterAnimationController>(
         "CharacterAnimationCommands");

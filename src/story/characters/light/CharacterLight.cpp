@@ -18,26 +18,26 @@ void CharacterLight::OnCreated() {
     if (!light_) light_ = &Owner().Add<Light>();
     light_->layers = RenderLayers::Mask(RenderLayers::Characters) |
                      RenderLayers::Mask(RenderLayers::RevealCharacter);
-    Shine(false);
+    SetLightOn(false);
     aboutToDraw_ = Camera::AboutToDraw.Connect([this](Camera& camera) {
-        if (!IsMeant(camera)) return;
-        Shine(true);
+        if (!ShinesFor(camera)) return;
+        SetLightOn(true);
         if (ShadowDistanceCalculator) ShadowDistanceCalculator->UpdateVellumShadowDistance(Owner());
     });
     drawn_ = Camera::Drawn.Connect([this](Camera& camera) {
-        if (IsMeant(camera)) Shine(false);
+        if (ShinesFor(camera)) SetLightOn(false);
     });
     Owner().SetActive(isDefault);
 }
 
 // True for the camera above it, and for the one that shows copies of people, because copies must
 // look the same.
-bool CharacterLight::IsMeant(const Camera& camera) const {
-    const bool seesCopies = camera.layers == SecondaryLocationCamera::seenLayers;
+bool CharacterLight::ShinesFor(const Camera& camera) const {
+    const bool seesCopies = camera.layers == SecondaryLocationCamera::visibleLayers;
     return Owner().Active() && (seesCopies || Owner().FindAbove<Camera>() == &camera);
 }
 
-void CharacterLight::Shine(bool isOn) {
+void CharacterLight::SetLightOn(bool isOn) {
     light_->ambient = LerpNoClamp({}, ambientColour, ambientIntensity);
     light_->SetEnabled(isOn);
     SetEnabled(isOn);

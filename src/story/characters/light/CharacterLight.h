@@ -21,8 +21,8 @@ public:
     void OnCreated() override;
 
 private:
-    bool IsMeant(const Camera& camera) const;
-    void Shine(bool isOn);
+    bool ShinesFor(const Camera& camera) const;
+    void SetLightOn(bool isOn);
 
     Light* light_ = nullptr;  // on the same node
     Connection aboutToDraw_, drawn_;

@@ -14,13 +14,13 @@ using Pass = CharacterShadowsRenderPass;
 // Debug views of the shader "Paint", in place of its colours. Each has a command.
 enum PaintView { None, Lut, Normals, Texels, Shadow };
 
-ShaderValue Bias() { return globalShaderValues.Get("shadowBias"); }
+ShaderValue ShadowBias() { return globalShaderValues.Get("shadowBias"); }
 
 // Prints the settings now, and the sizes of the shadow pictures the next time people are drawn.
 void PrintInfo() {
     for (const auto& [name, value] : {std::pair("VellumShadowDistance", CharacterShadows::distance),
-                                      {"VellumDepthBias", Bias().x},
-                                      {"VellumNormalBias", Bias().y}}) {
+                                      {"VellumDepthBias", ShadowBias().x},
+                                      {"VellumNormalBias", ShadowBias().y}}) {
         Log::Info(shadowLog, "{0}:{1}", name, value);
         PrintLine(Format("{0}:{1}", name, value));
     }
@@ -44,9 +44,9 @@ CharacterLightingCommandHandler::CharacterLightingCommandHandler(Commands& comma
                  "uses it: shade doesn't end there",
                  {{"distance"}}, [](float distance) { CharacterShadows::distance = distance; });
     commands.Add("Shadows.VellumDepthBias", "Moves the border of shade", {{"bias"}},
-                 [](float bias) { globalShaderValues.Set("shadowBias", {bias, Bias().y}); });
+                 [](float bias) { globalShaderValues.Set("shadowBias", {bias, ShadowBias().y}); });
     commands.Add("Shadows.VellumNormalBias", "Makes shade on people brighter or darker", {{"bias"}},
-                 [](float bias) { globalShaderValues.Set("shadowBias", {Bias().x, bias}); });
+                 [](float bias) { globalShaderValues.Set("shadowBias", {ShadowBias().x, bias}); });
     const auto addView = [&](const char* name, const char* description, PaintView view) {
         commands.Add(name, description, {{"enable"}}, [view](bool enable) {
             if (enable)

@@ -12,7 +12,7 @@ void CharacterPlacementShadowDistanceCalculator::UpdateVellumShadowDistance(Node
     const Camera* const camera = locationCamera_.TryGetCamera();
     if (!camera) return;
     const Vector3 from = light.WorldPosition(), eye = camera->Owner().WorldPosition();
-    const Vector3 forward = camera->Owner().WorldTurn()({0, 0, 1});
+    const Vector3 forward = camera->Owner().WorldRotation()({0, 0, 1});
     float farthest = -1;
     for (const Node* const character : characterPlacementController_.IterateCharacters()) {
         const Vector3 place = character->WorldPosition(), way = place - eye;

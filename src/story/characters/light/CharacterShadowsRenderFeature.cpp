@@ -16,7 +16,7 @@ namespace {
 constexpr LogCategory passLog{"Shadows"};
 
 // Grey by how much light reaches a point: darker if it faces away from the light or is in a fold.
-const char* const shadowPoint = R"(
+const char* const shadowVertexCode = R"(
 uniform vec3 lightWay;
 uniform vec2 shadowBias;
 void ShadePoint() {
@@ -26,10 +26,10 @@ void ShadePoint() {
 }
 )";
 
-const Material& ShadowOnly() {
+const Material& ShadowOnlyMaterial() {
     static const Material material = [] {
         AddShader("UnlitShadowOnly", "vec4 Shade(vec4 c) { return tint; }", ShaderKind::Closed,
-                  shadowPoint);
+                  shadowVertexCode);
         Material made("UnlitShadowOnly");
         LightLook().WriteTo(made);
         return made;
@@ -37,7 +37,7 @@ const Material& ShadowOnly() {
     return material;
 }
 
-const Material& NonShadowMask() {
+const Material& NonShadowMaskMaterial() {
     static const Material material = [] {
         AddShader("NonShadowPassMask", "vec4 Shade(vec4 c) { return vec4(1); }",
                   ShaderKind::Closed);
@@ -71,7 +71,7 @@ void CharacterShadowsRenderPass::Log(const Sizes& sizes) const {
     DebugLogInfoRequested = false;
     const std::string info =
         Format("CharacterShadowSettings Size:{0} Passes:{1} Offset{2} DownScale{3} ", sizes.map,
-               sizes.rounds, sizes.offset, sizes.downScale);
+               sizes.blurPasses, sizes.offset, sizes.downScale);
     Log::Info(passLog, "{0}", info);
     PrintLine(info);
 }
@@ -81,20 +81,20 @@ void CharacterShadowsRenderPass::Execute(Camera& camera) {
     if (DebugLogInfoRequested) Log(sizes);
     Fit(screenSpaceShadowMask_, sizes.mask, {.depth = true});
     Fit(screenSpaceShadowMap_, sizes.map, {});
-    camera.DrawWithOverrides({.view = camera.Look(),
+    camera.DrawWithOverrides({.view = camera.GetView(),
                               .layers = passSettings.LayerMask,
-                              .instead = &ShadowOnly(),
+                              .solidMaterial = &ShadowOnlyMaterial(),
                               .background = {1, 1, 1, 1}},
                              *screenSpaceShadowMask_);
     if (passSettings.LayerMaskBlockers)
-        camera.DrawWithOverrides({.view = camera.Look(),
+        camera.DrawWithOverrides({.view = camera.GetView(),
                                   .layers = passSettings.LayerMaskBlockers,
-                                  .instead = &NonShadowMask(),
+                                  .solidMaterial = &NonShadowMaskMaterial(),
                                   .clear = Clear::Nothing},
                                  *screenSpaceShadowMask_);
     const TemporaryTarget blur = TakeTarget(sizes.blur, sizes.blur);
     BlurPicture(*screenSpaceShadowMask_, *blur, *screenSpaceShadowMap_, sizes.offset);
-    for (int round = 0; round < sizes.rounds; ++round)
+    for (int round = 0; round < sizes.blurPasses; ++round)
         BlurPicture(*screenSpaceShadowMap_, *blur, *screenSpaceShadowMap_, sizes.offset);
     globalShaderValues.Set("softShadePicture", screenSpaceShadowMap_);
 }

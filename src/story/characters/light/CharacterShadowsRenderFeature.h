@@ -31,7 +31,7 @@ public:
     static inline bool DebugLogInfoRequested = false;
 
     struct Sizes {
-        int map, mask, downScale, blur, rounds;
+        int map, mask, downScale, blur, blurPasses;
         float offset;
     };
     Sizes Configure() const;

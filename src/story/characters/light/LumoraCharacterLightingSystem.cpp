@@ -20,7 +20,7 @@ Routine CharacterLightingShaderVariableUpdater::Update() {
 static Routine InitTieredPerformance(IDeviceTier* deviceTier) {
     co_yield NextStep;
     CharacterShadows::isOn =
-        deviceTier->CurrentTier() != TierType::Low && !graphicsFacts.drawsOnProcessor;
+        deviceTier->CurrentTier() != TierType::Low && !graphicsFacts.usesSoftwareRendering;
 }
 
 LumoraCharacterLightingSystem::LumoraCharacterLightingSystem(

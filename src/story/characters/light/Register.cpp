@@ -16,9 +16,9 @@ void RegisterCharacterLighting(Container& c) {
     using System = LumoraCharacterLightingSystem;
     c.Add<System, ILocationCamera, ISystemContentLoader, ICharacterPlacementController, IDeviceTier,
           IPauseController>(name);
-    c.Gives(name, &System::characterLightController).As<ICharacterLightController>();
-    c.Gives(name, &System::shadowDistanceCalculator).As<IShadowDistanceCalculator>();
-    c.Gives(name, &System::characterHighlightController).As<ICharacterHighlightController>();
+    c.Provides(name, &System::characterLightController).As<ICharacterLightController>();
+    c.Provides(name, &System::shadowDistanceCalculator).As<IShadowDistanceCalculator>();
+    c.Provides(name, &System::characterHighlightController).As<ICharacterHighlightController>();
     c.AddClass<CharacterShadowsRenderFeature, ILooks>("CharacterShadowsRenderFeature");
     c.AddClass<CharacterLightingCommandHandler, Commands>("CharacterLightingCommandHandler");
 }

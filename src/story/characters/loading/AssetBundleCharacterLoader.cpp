@@ -38,8 +38,9 @@ static std::vector<SharedClip> ReadClips(const IAssetBundle& archive) {
 }
 
 // False if this problem has already been logged, so that not every record of a scene logs it again.
-bool AssetBundleCharacterLoader::IsNews(const std::string& assetId, const std::string& trouble) {
-    return std::exchange(troubles_[assetId], trouble) != trouble;
+bool AssetBundleCharacterLoader::IsNewError(const std::string& assetId,
+                                            const std::string& trouble) {
+    return std::exchange(loggedErrors_[assetId], trouble) != trouble;
 }
 
 // Looks for the name of the variant, then for the plain name. If the template is broken, the story
@@ -50,11 +51,11 @@ CharacterTemplate AssetBundleCharacterLoader::FindTemplate(const Bundle& bundle)
     try {
         for (const std::string& name : {asset.GetFilenameId(), asset.Id})
             if (const std::string* const path = bundle.archive->FindAsset(name))
-                return {bundle.archive, Templates::Current().Original(*path)};
+                return {bundle.archive, Templates::Current().FindOriginal(*path)};
     } catch (const TemplateError& error) {
         trouble = error.what();
     }
-    if (IsNews(asset.Id, trouble))
+    if (IsNewError(asset.Id, trouble))
         Log::Error(characterLog, "\"{0}\" can't be shown: {1}", asset.Id, trouble);
     return nullptr;
 }
@@ -72,7 +73,7 @@ auto AssetBundleCharacterLoader::GetBundleFromPool(const std::string& assetId) c
 }
 
 // The variant for this kind of machine, the one for all machines, or the archive without variants.
-std::optional<AssetIdentifier> AssetBundleCharacterLoader::FindVariant(
+std::optional<AssetIdentifier> AssetBundleCharacterLoader::FindArchive(
     const std::string& assetId) const {
     for (const std::string& quality :
          {meshRendererQualityIdGetter_.GetId(), meshRendererQualityIdGetter_.GetId(TierType::None)})
@@ -91,17 +92,17 @@ Routine AssetBundleCharacterLoader::LoadBundle(std::string assetId,
     activeDownloads_.insert(assetId);
     co_yield OnExit([this, assetId] { activeDownloads_.erase(assetId); });
 
-    const std::optional<AssetIdentifier> variant = FindVariant(assetId);
+    const std::optional<AssetIdentifier> variant = FindArchive(assetId);
     if (!variant) co_return;
     EnumeratorResult<DownloadResult> download;
     co_yield downloadRequestFactory_.CreateRequest(*variant)->Download(download, {});
     if (!download.value.Success()) {
-        if (IsNews(assetId, download.value.error))
+        if (IsNewError(assetId, download.value.error))
             Log::Warning(characterLog, "\"{0}\" couldn't be loaded: {1}", assetId,
                          download.value.error);
         co_return;
     }
-    troubles_.erase(assetId);
+    loggedErrors_.erase(assetId);
     const auto& archive = download.value.assetBundle;
     result.value = std::make_shared<Bundle>(Bundle{archive, *variant, ReadClips(*archive)});
     bundlePool_[assetId] = result.value;

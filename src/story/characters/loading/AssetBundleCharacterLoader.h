@@ -64,9 +64,9 @@ private:
 
     Routine LoadBundle(std::string assetId, EnumeratorResult<SharedBundle> result);
     CharacterTemplate FindTemplate(const Bundle& bundle);
-    bool IsNews(const std::string& assetId, const std::string& trouble);
+    bool IsNewError(const std::string& assetId, const std::string& trouble);
     SharedBundle GetBundleFromPool(const std::string& assetId) const;
-    std::optional<AssetIdentifier> FindVariant(const std::string& assetId) const;
+    std::optional<AssetIdentifier> FindArchive(const std::string& assetId) const;
     std::string GetAnimationBundleId(const std::string& characterId,
                                      const std::string& animationClipId) const;
 
@@ -78,5 +78,5 @@ private:
     CharacterAnimationDatabase animationDatabase_;
     std::set<std::string> activeDownloads_;
     std::map<std::string, SharedBundle> bundlePool_;
-    std::map<std::string, std::string> troubles_;  // already logged, by asset
+    std::map<std::string, std::string> loggedErrors_;  // already logged, by asset
 };

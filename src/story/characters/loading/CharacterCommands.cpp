@@ -52,7 +52,7 @@ CharacterCommands::CharacterCommands(Commands& commands, ICharacterPlacementCont
                  [this](std::string id, std::string thing) { Detach(id, thing); });
 }
 
-bool CharacterCommands::IsThere(const std::string& id) {
+bool CharacterCommands::IsPlaced(const std::string& id) {
     if (placement_.GetPlacedCharacter(id)) return true;
     commands_.Fail(Format("\"{0}\" isn't there: use Characters.Place first", id));
     return false;
@@ -69,16 +69,16 @@ Routine CharacterCommands::Place(std::string id, std::optional<float> x, std::op
         co_return;
     }
     const Vector3 position{x.value_or(0), 0, z.value_or(0)};
-    co_yield placement_.PlaceCharacter(id,
-                                       {position, Turn::FromAngles({0, heading.value_or(0), 0})});
+    co_yield placement_.PlaceCharacter(
+        id, {position, Quaternion::FromAngles({0, heading.value_or(0), 0})});
 }
 
 void CharacterCommands::Remove(const std::string& id) {
-    if (IsThere(id)) placement_.RemoveCharacter(id);
+    if (IsPlaced(id)) placement_.RemoveCharacter(id);
 }
 
 Routine CharacterCommands::Attach(std::string id, std::string thing) {
-    if (!IsThere(id)) co_return;
+    if (!IsPlaced(id)) co_return;
     EnumeratorResult<AttachmentTemplate> attachment;
     co_yield attachmentLoader_.LoadCharacterAttachmentTemplate(thing, attachment);
     if (attachment.value)
@@ -95,19 +95,21 @@ void CharacterCommands::Detach(const std::string& id, const std::string& thing) 
 
 // ---------------------------------------------------------------- who is there
 void CharacterCommands::Print(const std::optional<std::string>& id) {
-    if (id && !IsThere(*id)) return;
+    if (id && !IsPlaced(*id)) return;
     for (const PlacedCharacter& one : placement_.IteratePlacedCharacters())
-        if (one.character && (!id || one.id == *id)) PrintOne(one.id, *one.character);
+        if (one.character && (!id || one.id == *id)) PrintCharacter(one.id, *one.character);
 }
 
 // Rounds to two decimals, and turns −0 into 0.
-static float Short(float value) { return std::round(value * 100) / 100 + 0.0f; }
+static float RoundToHundredths(float value) { return std::round(value * 100) / 100 + 0.0f; }
 
-void CharacterCommands::PrintOne(const std::string& id, const Node& character) const {
+void CharacterCommands::PrintCharacter(const std::string& id, const Node& character) const {
     const Vector3 place = character.WorldPosition();
     const auto* const model = character.Find<Model>();
-    PrintLine(Format("{0} {1} {2} {3} triangles={4}", id, Short(place.x), Short(place.z),
-                     Short(character.WorldTurn().Angles().y), model ? model->Triangles() : 0));
+    PrintLine(Format("{0} {1} {2} {3} triangles={4}", id, RoundToHundredths(place.x),
+                     RoundToHundredths(place.z),
+                     RoundToHundredths(character.WorldRotation().Angles().y),
+                     model ? model->TriangleCount() : 0));
     if (const auto person = characters_.GetCharacter(id))
         for (const CharacterCustomization* const look : person->IterateActiveCustomisations())
             PrintLine(Format("  {0} {1}", look->category, look->id));
@@ -119,5 +121,6 @@ void CharacterCommands::PrintOne(const std::string& id, const Node& character) c
     if (const auto* const skeleton = character.Find<SkeletonAnimator>())
         for (const int layer : {0, 1})
             if (const auto state = skeleton->Current(layer); !state.name.empty())
-                PrintLine(Format("  layer {0}: {1} {2}", layer, state.name, Short(state.share)));
+                PrintLine(Format("  layer {0}: {1} {2}", layer, state.name,
+                                 RoundToHundredths(state.share)));
 }

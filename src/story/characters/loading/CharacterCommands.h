@@ -26,8 +26,8 @@ private:
     void Detach(const std::string& id, const std::string& thing);
     void Remove(const std::string& id);
     void Print(const std::optional<std::string>& id);
-    void PrintOne(const std::string& id, const class Node& character) const;
-    bool IsThere(const std::string& id);  // if not, the command fails
+    void PrintCharacter(const std::string& id, const class Node& character) const;
+    bool IsPlaced(const std::string& id);  // if not, the command fails
 
     Commands& commands_;
     ICharacterPlacementController& placement_;

@@ -10,17 +10,17 @@ void CharacterCustomizationVisualizer::Members(MemberList& m) {
 }
 
 // Search::All, because people are inactive while they are created.
-static std::string IdOfPersonAbove(const Node& node) {
+static std::string FindParentCharacterId(const Node& node) {
     const auto* const sheet = node.FindAbove<CharacterCustomizationConfiguration>(Search::All);
     return sheet ? sheet->characterGuid : std::string();
 }
 
 void CharacterCustomizationVisualizer::AutoDetectCharacter() {
-    if (std::string id = IdOfPersonAbove(Owner()); !id.empty()) characterID_ = std::move(id);
+    if (std::string id = FindParentCharacterId(Owner()); !id.empty()) characterID_ = std::move(id);
 }
 
 const std::string& CharacterCustomizationVisualizer::CustomizableId() const {
-    if (characterID_.empty()) characterID_ = IdOfPersonAbove(Owner());
+    if (characterID_.empty()) characterID_ = FindParentCharacterId(Owner());
     if (propId_.empty()) propId_ = characterID_ + Category;
     return propId_;
 }

@@ -6,7 +6,7 @@
 #include <ranges>
 
 // Drops entries without a partner in the other list.
-static void CutToTheSameLength(std::vector<std::string>& one, std::vector<std::string>& other) {
+static void TruncateToSameLength(std::vector<std::string>& one, std::vector<std::string>& other) {
     const std::size_t length = std::min(one.size(), other.size());
     one.resize(length);
     other.resize(length);
@@ -20,7 +20,7 @@ void CharacterAnimationDatabaseEntry::Members(MemberList& m) {
 }
 
 void CharacterAnimationDatabaseEntry::OnMembersRead() {
-    CutToTheSameLength(bundleBatchIds, animationGUIDs);
+    TruncateToSameLength(bundleBatchIds, animationGUIDs);
 }
 
 std::string CharacterAnimationDatabaseEntry::GetBatchId(const std::string& animationGUID) const {
@@ -47,7 +47,7 @@ void CharacterGameObjectIDDatabase::Members(MemberList& m) {
 }
 
 void CharacterGameObjectIDDatabase::OnMembersRead() {
-    CutToTheSameLength(gameObjectIDs_, characterIds_);
+    TruncateToSameLength(gameObjectIDs_, characterIds_);
 }
 
 void CharacterGameObjectIDDatabase::AddEntry(std::string gameObjectId, std::string characterId) {

@@ -7,11 +7,11 @@
 #include "story/rendering/IBundledShaderMaterialPatcher.h"
 
 Routine CharacterPlacementController::PlaceCharacter(std::string characterId,
-                                                     CharacterPlace place) {
+                                                     CharacterPlacement place) {
     const int removals = removals_[characterId];
-    while (isLoadingCharacter_.contains(characterId)) co_yield NextStep;
-    isLoadingCharacter_.insert(characterId);
-    co_yield OnExit([this, characterId] { isLoadingCharacter_.erase(characterId); });
+    while (loadingCharacters_.contains(characterId)) co_yield NextStep;
+    loadingCharacters_.insert(characterId);
+    co_yield OnExit([this, characterId] { loadingCharacters_.erase(characterId); });
 
     if (!GetPlacedCharacter(characterId)) co_yield LoadCharacter(characterId, removals);
     Node* const character = GetPlacedCharacter(characterId);
@@ -20,9 +20,9 @@ Routine CharacterPlacementController::PlaceCharacter(std::string characterId,
     if (place.reset)
         for (auto* const component : character->FindAllBelow<IResetOnPlaceCharacterComponent>())
             component->Reset();
-    ShowIdle(*character, place);
+    SetIdleAnimations(*character, place);
     character->SetWorldPosition(place.position);
-    character->SetWorldTurn(place.rotation);
+    character->SetWorldRotation(place.rotation);
     CharacterPlaced.Raise(characterId, *character);
     InitializeCharacterInstance.Raise(*character);
 }
@@ -33,18 +33,20 @@ Routine CharacterPlacementController::LoadCharacter(std::string characterId, int
     EnumeratorResult<CharacterTemplate> result;
     co_yield characterLoader_.LoadCharacterTemplate(characterId, result);
     if (removals_[characterId] != removals) co_return;
-    if (!Contains(characters_, characterId, &Placed::id)) characters_.push_back({characterId, {}});
+    if (!Contains(characters_, characterId, &CharacterEntry::id))
+        characters_.push_back({characterId, {}});
     if (!result.value) co_return;
     result.value->SetActive(false);
-    Node& character = NodeTree::Current().KeptScene().Add(result.value->Copy());
-    std::ranges::find(characters_, characterId, &Placed::id)->character = character;
+    Node& character = NodeTree::Current().PersistentScene().Add(result.value->Copy());
+    std::ranges::find(characters_, characterId, &CharacterEntry::id)->character = character;
     shaderMaterialPatcher_.PatchMaterials(&character);
     CharacterInstantiated.Raise(characterId, character);
 }
 
 // Moves animations that are still playing to a random point, so that two people with the same one
 // aren't in step.
-void CharacterPlacementController::ShowIdle(Node& character, const CharacterPlace& place) {
+void CharacterPlacementController::SetIdleAnimations(Node& character,
+                                                     const CharacterPlacement& place) {
     auto* const animator = character.Find<ICharacterAnimator>();
     if (!animator) return;
     const auto show = [&](const std::string& animation, CharacterAnimationLayer layer) {
@@ -58,32 +60,32 @@ void CharacterPlacementController::ShowIdle(Node& character, const CharacterPlac
 
 void CharacterPlacementController::RemoveCharacter(const std::string& characterId) {
     ++removals_[characterId];
-    const auto found = std::ranges::find(characters_, characterId, &Placed::id);
+    const auto found = std::ranges::find(characters_, characterId, &CharacterEntry::id);
     if (found == characters_.end()) return;
     const auto [id, character] = *found;
     if (character) {
         CharacterWillBeRemoved.Raise(id, *character);
         if (character) character->SetActive(false);
     }
-    std::erase_if(characters_, [&](const Placed& one) { return one.id == id; });
+    std::erase_if(characters_, [&](const CharacterEntry& one) { return one.id == id; });
     if (!character) return;
     character->Destroy();
     CharacterRemoved.Raise(id);
 }
 
 void CharacterPlacementController::RemoveAllCharacters() {
-    for (const std::string& id : std::set(isLoadingCharacter_)) RemoveCharacter(id);
+    for (const std::string& id : std::set(loadingCharacters_)) RemoveCharacter(id);
     for (const PlacedCharacter& one : IteratePlacedCharacters()) RemoveCharacter(one.id);
 }
 
 void CharacterPlacementController::DestroyAll() {
-    for (const std::string& id : isLoadingCharacter_) ++removals_[id];
-    for (const Placed& one : std::exchange(characters_, {}))
+    for (const std::string& id : loadingCharacters_) ++removals_[id];
+    for (const CharacterEntry& one : std::exchange(characters_, {}))
         if (one.character) one.character->Destroy();
 }
 
 Node* CharacterPlacementController::GetPlacedCharacter(const std::string& characterId) const {
-    const auto found = std::ranges::find(characters_, characterId, &Placed::id);
+    const auto found = std::ranges::find(characters_, characterId, &CharacterEntry::id);
     return found == characters_.end() ? nullptr : found->character.Get();
 }
 

@@ -17,7 +17,7 @@ public:
                                  IBundledShaderMaterialPatcher& shaderMaterialPatcher)
         : characterLoader_(characterLoader), shaderMaterialPatcher_(shaderMaterialPatcher) {}
 
-    Routine PlaceCharacter(std::string characterId, CharacterPlace place) override;
+    Routine PlaceCharacter(std::string characterId, CharacterPlacement place) override;
     void RemoveCharacter(const std::string& characterId) override;
     void RemoveAllCharacters() override;
     void DestroyAll() override;
@@ -30,17 +30,17 @@ public:
     void RemoveExternallyPlacedCharacter(Node& character) override;
 
 private:
-    struct Placed {
+    struct CharacterEntry {
         std::string id;
         Ref<Node> character;  // null if the person couldn't be loaded
     };
     Routine LoadCharacter(std::string characterId, int removals);
-    void ShowIdle(Node& character, const CharacterPlace& place);
+    void SetIdleAnimations(Node& character, const CharacterPlacement& place);
 
     ICharacterLoader& characterLoader_;
     IBundledShaderMaterialPatcher& shaderMaterialPatcher_;
-    std::vector<Placed> characters_;  // in the order in which they were placed
-    std::set<std::string> isLoadingCharacter_;
+    std::vector<CharacterEntry> characters_;  // in the order in which they were placed
+    std::set<std::string> loadingCharacters_;
     std::map<std::string, int> removals_;  // how many times each person was removed
     SeededRandom random_{0};
 };

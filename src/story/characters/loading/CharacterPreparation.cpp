@@ -21,19 +21,20 @@ static void AddNew(std::vector<std::string>& list, const std::vector<std::string
 Routine CharacterCutsceneDependencyHandler::PrepareDependencies(
     std::shared_ptr<const CutsceneData> cutscene) {
     if (!cutscene) co_return;
-    for (Needs& needs : FindNeeds(*cutscene)) co_yield Load(std::move(needs));
+    for (RequiredCharacter& needs : FindRequiredCharacters(*cutscene))
+        co_yield Load(std::move(needs));
 }
 
 // Returns one entry for each person, in the order in which the scene names them.
-auto CharacterCutsceneDependencyHandler::FindNeeds(const CutsceneData& cutscene) const
-    -> std::vector<Needs> {
-    std::vector<Needs> all;
+auto CharacterCutsceneDependencyHandler::FindRequiredCharacters(const CutsceneData& cutscene) const
+    -> std::vector<RequiredCharacter> {
+    std::vector<RequiredCharacter> all;
     for (const ActionData* const action : cutscene.Actions()) {
         const auto* const ofCharacter = dynamic_cast<const ICharacterAction*>(action);
         if (!ofCharacter) continue;
         const std::string named = ofCharacter->CharacterId();
         const std::string id = characterIdLookup_.TryGetCharacterID(named).value_or(named);
-        auto needs = std::ranges::find(all, id, &Needs::characterId);
+        auto needs = std::ranges::find(all, id, &RequiredCharacter::characterId);
         if (needs == all.end()) needs = all.insert(all.end(), {id, {}});
         if (const auto* const animates = dynamic_cast<const ICharacterAnimationAction*>(action))
             AddNew(needs->animations, animates->AnimationIds());
@@ -42,7 +43,7 @@ auto CharacterCutsceneDependencyHandler::FindNeeds(const CutsceneData& cutscene)
 }
 
 // The loader keeps everything that is loaded here, so it's ready when the scene needs it.
-Routine CharacterCutsceneDependencyHandler::Load(Needs needs) {
+Routine CharacterCutsceneDependencyHandler::Load(RequiredCharacter needs) {
     EnumeratorResult<CharacterTemplate> character;
     co_yield characterLoader_.LoadCharacterTemplate(needs.characterId, character);
     if (!character.value) co_return;

@@ -26,12 +26,12 @@ public:
     Routine PrepareDependencies(std::shared_ptr<const CutsceneData> cutscene) override;
 
 private:
-    struct Needs {
+    struct RequiredCharacter {
         std::string characterId;
         std::vector<std::string> animations;
     };
-    std::vector<Needs> FindNeeds(const CutsceneData& cutscene) const;
-    Routine Load(Needs needs);
+    std::vector<RequiredCharacter> FindRequiredCharacters(const CutsceneData& cutscene) const;
+    Routine Load(RequiredCharacter needs);
 
     ICharacterLoader& characterLoader_;
     ICharacterAnimationClipLoader& characterAnimationClipLoader_;

@@ -2,17 +2,17 @@
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 
 #include <string>
 #include <vector>
 
 class Node;
 
-struct CharacterPlace {
+struct CharacterPlacement {
     Vector3 position;
-    Turn rotation;      // rotation and position are in world space
-    bool reset = true;  // resets the person's components
+    Quaternion rotation;  // rotation and position are in world space
+    bool reset = true;    // resets the person's components
     std::string idleAnimationOverride = {}, idleFaceAnimationOverride = {};
 };
 
@@ -26,7 +26,7 @@ struct ICharacterPlacementController {
 
     // Ends when the person is in place. People who are already there are moved. Without a template,
     // nobody is placed.
-    virtual Routine PlaceCharacter(std::string characterId, CharacterPlace place) = 0;
+    virtual Routine PlaceCharacter(std::string characterId, CharacterPlacement place) = 0;
     virtual void RemoveCharacter(const std::string& characterId) = 0;
     virtual void RemoveAllCharacters() = 0;
     virtual void DestroyAll() = 0;  // raises no events

@@ -18,7 +18,7 @@ LumoraCharactersDebugger::LumoraCharactersDebugger(
       characterLoader_(characterLoader) {
     commands.Add(
         "Characters.Copy", "Adds a bare copy of a person to the place", {{"id"}},
-        [this, &commands](std::string id) { return CopyOrFail(std::move(id), &commands); });
+        [this, &commands](std::string id) { return InstantiateOrFail(std::move(id), &commands); });
 }
 
 std::vector<std::shared_ptr<Character>> LumoraCharactersDebugger::IterateAllCharacters() const {
@@ -39,7 +39,7 @@ void LumoraCharactersDebugger::InstantiateVisualCharacter(const std::string& cha
     tempFiber_.Start(CreateVisualCharacter(characterId));
 }
 
-Routine LumoraCharactersDebugger::CopyOrFail(std::string characterId, Commands* commands) {
+Routine LumoraCharactersDebugger::InstantiateOrFail(std::string characterId, Commands* commands) {
     const EnumeratorResult<CharacterTemplate> found;
     co_yield characterLoader_.LoadCharacterTemplate(characterId, found);
     if (!found.value || !found.value->Find<CharacterCustomizationConfiguration>())
@@ -51,7 +51,7 @@ Routine LumoraCharactersDebugger::CreateVisualCharacter(std::string characterId)
     const EnumeratorResult<CharacterTemplate> loaded;
     co_yield characterLoader_.LoadCharacterTemplate(std::move(characterId), loaded);
     if (!loaded.value) co_return;
-    Node& copy = NodeTree::Current().KeptScene().Add(loaded.value->Copy());
-    copy.SetLayerBelow(RenderLayers::Characters);
+    Node& copy = NodeTree::Current().PersistentScene().Add(loaded.value->Copy());
+    copy.SetLayerRecursively(RenderLayers::Characters);
     copy.SetActive(true);
 }

@@ -23,7 +23,7 @@ public:
     void InstantiateVisualCharacter(const std::string& characterId);
 
 private:
-    Routine CopyOrFail(std::string characterId, Commands* commands);
+    Routine InstantiateOrFail(std::string characterId, Commands* commands);
     Routine CreateVisualCharacter(std::string characterId);
 
     ICharactersController& controller_;

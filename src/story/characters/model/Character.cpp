@@ -7,7 +7,7 @@ Character::Character(std::string characterId,
     : characterId_(std::move(characterId)),
       customizationController_(customizationController),
       configuration_(customizationConfiguration) {
-    StoreWornItems();
+    StoreDefaultsAndSuccessors();
     customizationChanged_ = customizationController_.CustomizationChanged.Connect(
         [this](const OptionalId& before, const OptionalId& now) {
             OnCustomizationChanged(before, now);
@@ -55,7 +55,7 @@ std::vector<SharedCustomizable> Character::FindAllUserSelectableCustomizables() 
     return found;
 }
 
-void Character::StoreWornItems() {
+void Character::StoreDefaultsAndSuccessors() {
     if (!configuration_) return;
     for (const CharacterCustomization& customization : configuration_->customizations) {
         const std::string chosen = GetCurrentVariant(customization.category).value_or("");
@@ -76,5 +76,5 @@ void Character::OnCustomizationChanged(const OptionalId& oldVariationId,
     if (const CharacterCustomization* const added = find(newVariationId))
         CustomizationAdded.Raise(*this, *added);
     else if (oldVariationId)
-        StoreWornItems();
+        StoreDefaultsAndSuccessors();
 }

@@ -38,7 +38,7 @@ public:
     void StopListening() { customizationChanged_ = {}; }  // references to it stay usable
 
 private:
-    void StoreWornItems();
+    void StoreDefaultsAndSuccessors();
 
     const std::string characterId_;
     ICharactersCustomizationController& customizationController_;

@@ -11,7 +11,7 @@ void CharacterAttachment::Members(MemberList& m) { m("tag", tag_); }
 
 void CharacterAttachment::SetParent(Node* parent) {
     Node* const old = parent_.Get();
-    if (parent == old && (parent || !parent_.Remains())) return;
+    if (parent == old && (parent || !parent_.GetEvenIfDestroyed())) return;
     if (old)
         if (auto* const visualizer = old->Find<CharacterVisualizer>())
             visualizer->RemoveAttachmentTag(tag_);
@@ -24,16 +24,16 @@ void CharacterAttachment::SetParent(Node* parent) {
     BuildLinks(parent);  // only visible nodes follow the person
 
     parent_ = parent;
-    Owner().SetParent(parent ? *parent : NodeTree::Current().KeptScene());
+    Owner().SetParent(parent ? *parent : NodeTree::Current().PersistentScene());
     Owner().scale = {1, 1, 1};
     Owner().position = {};
-    Owner().turn = {};
+    Owner().rotation = {};
 
     auto* const steps = parent ? parent->Find<EndOfFrameSteps>() : nullptr;
-    hasTurn_ = steps;
+    isMovedByPerson_ = steps;
     carrying_ = {};
     if (steps)
-        carrying_ = steps->At(EndOfFrameSteps::Carrying).Connect([this] {
+        carrying_ = steps->EventOf(EndOfFrameSteps::Carrying).Connect([this] {
             if (Running()) FollowBones();
         });
 }
@@ -45,7 +45,7 @@ void CharacterAttachment::OnRemove() {
 }
 
 void CharacterAttachment::OnEndOfFrame() {
-    if (!hasTurn_) FollowBones();
+    if (!isMovedByPerson_) FollowBones();
 }
 
 void CharacterAttachment::FollowBones() {
@@ -53,7 +53,7 @@ void CharacterAttachment::FollowBones() {
     for (const Link& link : links_) {
         if (!link.local || !link.bone || !link.bone->Active()) continue;
         link.local->SetWorldPosition(link.bone->WorldPosition());
-        link.local->SetWorldTurn(link.bone->WorldTurn());
+        link.local->SetWorldRotation(link.bone->WorldRotation());
         link.local->scale = link.bone->scale;
     }
 }

@@ -37,7 +37,7 @@ private:
     Ref<Node> parent_;
     std::vector<Link> links_;
     Connection carrying_;
-    bool hasTurn_ = false;  // the person's EndOfFrameSteps move it
+    bool isMovedByPerson_ = false;  // the person's EndOfFrameSteps move it
 };
 
 // For parts of an attachment that only suit one kind of body.

@@ -15,17 +15,18 @@ CharacterAttachmentController::CharacterAttachmentController(
       characterPlacementController_(characterPlacementController),
       characterRemoved_(characterPlacementController.CharacterRemoved.Connect(
           [this](const std::string& characterId) {
-              EachOf(characterId, [](Carried& carried) {
+              ForEachAttachment(characterId, [](AttachmentEntry& carried) {
                   if (carried.instance) Unbind(*carried.instance);
               });
           })),
       characterPlaced_(characterPlacementController.CharacterPlaced.Connect(
           [this](const std::string& characterId, Node& character) {
-              EachOf(characterId, [&](Carried& carried) { Bind(carried, &character); });
+              ForEachAttachment(characterId,
+                                [&](AttachmentEntry& carried) { Bind(carried, &character); });
           })) {}
 
 template <class Call>
-void CharacterAttachmentController::EachOf(const std::string& characterId, Call call) {
+void CharacterAttachmentController::ForEachAttachment(const std::string& characterId, Call call) {
     for (auto& [ids, carried] : attachmentMap_)
         if (ids.first == characterId) call(carried);
 }
@@ -41,11 +42,11 @@ std::vector<std::string> CharacterAttachmentController::AttachmentsOf(
 // ---------------------------------------------------------------- attaching and detaching
 // Creates the instance when it's first needed, and again if it was destroyed along with the person,
 // which happens without CharacterRemoved.
-void CharacterAttachmentController::Bind(Carried& carried, Node* character) {
+void CharacterAttachmentController::Bind(AttachmentEntry& carried, Node* character) {
     if (!carried.instance) {
         auto copy = carried.original->Owner().Copy();
         copy->SetActive(false);
-        Node& node = NodeTree::Current().KeptScene().Add(std::move(copy));
+        Node& node = NodeTree::Current().PersistentScene().Add(std::move(copy));
         carried.instance = node.Find<CharacterAttachment>();
         shaderMaterialPatcher_.PatchMaterials(&node);
     }
@@ -54,7 +55,7 @@ void CharacterAttachmentController::Bind(Carried& carried, Node* character) {
     attachment.SetEnabled(true);
     attachment.Owner().SetActive(true);
     attachment.SetParent(character);
-    attachment.Owner().SetLayerBelow(character->layer);
+    attachment.Owner().SetLayerRecursively(character->layer);
 }
 
 void CharacterAttachmentController::Unbind(CharacterAttachment& attachment) {
@@ -74,7 +75,7 @@ Routine CharacterAttachmentController::AddAttachment(std::string characterId,
         const std::shared_ptr<Loading> loading = known;
         if (isNew) co_yield Load(ids, loading);
         while (!loading->isOver) co_yield NextStep;
-        if (loading->isAnswered) break;
+        if (loading->isResultFinal) break;
     }
     const auto found = attachmentMap_.find(ids);
     if (found != attachmentMap_.end())
@@ -89,8 +90,8 @@ Routine CharacterAttachmentController::Load(Ids ids, std::shared_ptr<Loading> lo
     });
     EnumeratorResult<AttachmentTemplate> result;
     co_yield attachmentLoader_.LoadCharacterAttachmentTemplate(ids.second, result);
-    if (loading->isAnswered) co_return;  // it was removed meanwhile
-    loading->isAnswered = true;
+    if (loading->isResultFinal) co_return;  // it was removed meanwhile
+    loading->isResultFinal = true;
     if (result.value) attachmentMap_[ids] = {result.value, {}};
 }
 
@@ -98,7 +99,7 @@ void CharacterAttachmentController::RemoveAttachment(const std::string& characte
                                                      const std::string& attachmentId) {
     const Ids ids{characterId, attachmentId};
     if (const auto found = loading_.find(ids); found != loading_.end()) {
-        found->second->isAnswered = true;
+        found->second->isResultFinal = true;
         loading_.erase(found);
     }
     const auto found = attachmentMap_.find(ids);

@@ -26,24 +26,24 @@ private:
     // The state of a thing that is being loaded for a person. All callers who wait for it share
     // this.
     struct Loading {
-        bool isOver = false;      // finished, or cut short with its caller's fiber
-        bool isAnswered = false;  // the result is final; otherwise a waiting caller loads again
+        bool isOver = false;         // finished, or cut short with its caller's fiber
+        bool isResultFinal = false;  // the result is final; otherwise a waiting caller loads again
     };
-    struct Carried {
+    struct AttachmentEntry {
         std::shared_ptr<CharacterAttachment> original;
         Ref<CharacterAttachment> instance;
     };
     using Ids = std::pair<std::string, std::string>;  // of the person and of the thing
 
     Routine Load(Ids ids, std::shared_ptr<Loading> loading);
-    void Bind(Carried& carried, Node* character);
+    void Bind(AttachmentEntry& carried, Node* character);
     static void Unbind(CharacterAttachment& attachment);
-    template <class Call> void EachOf(const std::string& characterId, Call call);
+    template <class Call> void ForEachAttachment(const std::string& characterId, Call call);
 
     IBundledShaderMaterialPatcher& shaderMaterialPatcher_;
     ICharacterAttachmentLoader& attachmentLoader_;
     ICharacterPlacementController& characterPlacementController_;
-    std::map<Ids, Carried> attachmentMap_;
+    std::map<Ids, AttachmentEntry> attachmentMap_;
     std::map<Ids, std::shared_ptr<Loading>> loading_;
     const Connection characterRemoved_, characterPlaced_;
 };

@@ -23,7 +23,7 @@ void CharacterCustomizationConfiguration::Members(MemberList& m) {
     m("characterRole", characterRole, Mark::SourceText);
     m("gender", gender);
     if (isCheckingContent && HasSeveralDefaults())
-        m.Wrong("only one default for each category expected");
+        m.ReportError("only one default for each category expected");
 }
 
 bool CharacterCustomizationConfiguration::HasSeveralDefaults() const {

@@ -16,7 +16,7 @@ void CharacterMaterialsConfiguration::MaterialConfiguration::OnMembersRead() {
         MaterialNameSearchPattern = std::exchange(oldSearchPattern_, {});
 }
 
-static bool Fits(const std::string& name, const std::string& pattern) {
+static bool MatchesPattern(const std::string& name, const std::string& pattern) {
     return !pattern.empty() && ContainsIgnoringCase(name, pattern);
 }
 
@@ -30,9 +30,9 @@ auto CharacterMaterialsConfiguration::TryFindTemplateMaterial(
         std::string reason;
         if (byName.empty() && byTexture.empty())
             reason = "it's the default";
-        else if (Fits(materialName, byName))
+        else if (MatchesPattern(materialName, byName))
             reason = "it contains \"" + byName + "\"";
-        else if (Fits(mainTextureName, byTexture))
+        else if (MatchesPattern(mainTextureName, byTexture))
             reason = "the texture name " + mainTextureName + " contains \"" + byTexture + "\"";
         else
             continue;

@@ -18,10 +18,11 @@ void CharacterVisualizerController::InitializeComponent(CharacterVisualizer& vis
     visualCharacter.ReloadCustomizations();
     Bodies& bodies = bodies_[id];
     bodies.visualizers.push_back(&visualCharacter);
-    if (bodies.model != model) Listen(bodies, std::move(model));
+    if (bodies.model != model) ConnectEvents(bodies, std::move(model));
 }
 
-void CharacterVisualizerController::Listen(Bodies& bodies, std::shared_ptr<Character> model) {
+void CharacterVisualizerController::ConnectEvents(Bodies& bodies,
+                                                  std::shared_ptr<Character> model) {
     const auto each = [&bodies](auto call) {
         return [&bodies, call](Character&, auto&&... change) {
             const auto all = bodies.visualizers;

@@ -27,7 +27,7 @@ private:
         std::shared_ptr<Character> model;
         Connection added, removed, reload, loadout;
     };
-    void Listen(Bodies& bodies, std::shared_ptr<Character> model);
+    void ConnectEvents(Bodies& bodies, std::shared_ptr<Character> model);
 
     ICharactersController& charactersController_;
     std::map<std::string, Bodies> bodies_;

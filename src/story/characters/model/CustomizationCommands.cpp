@@ -45,7 +45,7 @@ Routine CustomizationCommands::Set(std::string id, OptionalId variation) {
         if (sheet && absent->PopulateFromData(person, *sheet, category)) customizable = absent;
     }
     if (!variation && (customizable || model_.TryGetVariation(id)))
-        Forget(id, customizable);
+        ResetCustomizable(id, customizable);
     else if (!customizable)
         commands_.Fail(Format("There is no \"{0}\" to change", id));
     else if (!customizable->GetVariation(*variation))
@@ -55,7 +55,8 @@ Routine CustomizationCommands::Set(std::string id, OptionalId variation) {
 }
 
 // Sets the default look first, so that everything that shows the old one is updated.
-void CustomizationCommands::Forget(const std::string& id, const SharedCustomizable& customizable) {
+void CustomizationCommands::ResetCustomizable(const std::string& id,
+                                              const SharedCustomizable& customizable) {
     const SharedVariation usual = customizable ? customizable->DefaultVariation() : nullptr;
     model_.SetVariation(id, usual ? usual->Id() : "");
     model_.RemoveCustomizable(id);

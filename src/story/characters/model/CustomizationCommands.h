@@ -16,7 +16,7 @@ public:
 
 private:
     Routine Set(std::string id, OptionalId variation);
-    void Forget(const std::string& id, const SharedCustomizable& customizable);
+    void ResetCustomizable(const std::string& id, const SharedCustomizable& customizable);
     void Print() const;
 
     Commands& commands_;

@@ -6,7 +6,7 @@
 
 void EndOfFrameSteps::OnCreated() {
     animator_ = Owner().FindBelow<SkeletonAnimator>(Search::All);
-    if (animator_) animator_->posesItself = false;
+    if (animator_) animator_->posesAutomatically = false;
 }
 
 void EndOfFrameSteps::OnEndOfFrame() {

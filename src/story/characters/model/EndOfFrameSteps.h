@@ -2,7 +2,8 @@
 // updated in the order in which they were enabled, and a bag could lag behind the hand. This is on
 // the person's top node. To join in, connect to one of the steps:
 //
-//   bound_ = person.Find<EndOfFrameSteps>()->At(EndOfFrameSteps::Carrying).Connect([this] { … });
+//   connections_ =
+//   person.Find<EndOfFrameSteps>()->EventOf(EndOfFrameSteps::Carrying).Connect([this] { … });
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"
@@ -19,7 +20,7 @@ public:
         Swinging,  // things that hang from attachments swing
         count
     };
-    Event<>& At(Step step) { return steps_[step]; }
+    Event<>& EventOf(Step step) { return steps_[step]; }
 
     void OnCreated() override;     // takes over posing from the SkeletonAnimator
     void OnEndOfFrame() override;  // updates layered textures last

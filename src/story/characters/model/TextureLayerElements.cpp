@@ -7,9 +7,9 @@
 
 // ---------------------------------------------------------------- shared by both
 const std::vector<Ref<LayeredTexture>>& TextureLayerTargets::Find(Node& owner) {
-    if (authored.empty())
-        if (auto* const own = owner.Find<LayeredTexture>()) authored.emplace_back(own);
-    return authored;
+    if (textures.empty())
+        if (auto* const own = owner.Find<LayeredTexture>()) textures.emplace_back(own);
+    return textures;
 }
 
 void TextureLayerTargets::AddLayer(Node& owner, ITextureLayer& layer) {
@@ -19,7 +19,8 @@ void TextureLayerTargets::AddLayer(Node& owner, ITextureLayer& layer) {
 
 void TextureLayerTargets::RemoveLayer(Node& owner, ITextureLayer& layer) {
     for (const Ref<LayeredTexture>& target : Find(owner))
-        if (LayeredTexture* const remains = target.Remains()) remains->RemoveLayer(layer);
+        if (LayeredTexture* const remains = target.GetEvenIfDestroyed())
+            remains->RemoveLayer(layer);
 }
 
 // ---------------------------------------------------------------- layers on a part of the texture
@@ -29,7 +30,7 @@ void TextureLayerVisualCharacterElement::Members(MemberList& m) {
     m("trimmedBL", trimmedBL_);
     m("trimmedSize", trimmedSize_);
     m("renderOrderOffset", renderOrderOffset);
-    m("targets", targets_.authored);
+    m("targets", targets_.textures);
 }
 
 int TextureLayerVisualCharacterElement::DrawOrder() const {
@@ -57,7 +58,7 @@ void TiledDetailTextureLayerVisualCharacterElement::Members(MemberList& m) {
     VisualCharacterElement::Members(m);
     m("sourceTexture", source_.picture);
     m("tileRate", tileRate_);
-    m("targets", targets_.authored);
+    m("targets", targets_.textures);
     m("textureLayerOrder", textureLayerOrder);
 }
 
@@ -66,11 +67,11 @@ void TiledDetailTextureLayerVisualCharacterElement::CopyValuesFrom(Node& newChar
     const auto* const older =
         dynamic_cast<const TiledDetailTextureLayerVisualCharacterElement*>(&other);
     if (!older) return;
-    for (const Ref<LayeredTexture>& target : older->targets_.authored) {
+    for (const Ref<LayeredTexture>& target : older->targets_.textures) {
         Node* const twin =
             target ? CharacterSearchUtils::FindObject(target->Owner().name, newCharacterRoot)
                    : nullptr;
         if (auto* const texture = twin ? twin->Find<LayeredTexture>() : nullptr)
-            targets_.authored.emplace_back(texture);
+            targets_.textures.emplace_back(texture);
     }
 }

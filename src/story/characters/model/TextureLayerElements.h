@@ -12,7 +12,7 @@ struct Picture;
 // The textures that get the layer. By default, that's the one on the element's own node.
 class TextureLayerTargets {
 public:
-    std::vector<Ref<LayeredTexture>> authored;
+    std::vector<Ref<LayeredTexture>> textures;
     void AddLayer(Node& owner, ITextureLayer& layer);
     void RemoveLayer(Node& owner, ITextureLayer& layer);
 

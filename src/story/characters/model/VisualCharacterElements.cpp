@@ -103,19 +103,19 @@ void OverrideMaterialVisualCharacterElement::Members(MemberList& m) {
     m("materialToOverride", materialToOverride);
 }
 
-void OverrideMaterialVisualCharacterElement::Remember(const IDrawsWithMaterial& renderer) {
+void OverrideMaterialVisualCharacterElement::StoreMaterial(const IDrawsWithMaterial& renderer) {
     const SharedMaterial& used = const_cast<IDrawsWithMaterial&>(renderer).UsedMaterial();
     if (!materialToRestore_ && used != materialToOverride) materialToRestore_ = used;
 }
 
 void OverrideMaterialVisualCharacterElement::OnCreated() {
-    if (const auto* const renderer = Owner().Find<IDrawsWithMaterial>()) Remember(*renderer);
+    if (const auto* const renderer = Owner().Find<IDrawsWithMaterial>()) StoreMaterial(*renderer);
 }
 
 void OverrideMaterialVisualCharacterElement::Apply() {
     auto* const renderer = Owner().Find<IDrawsWithMaterial>();
     if (!renderer || renderer->UsedMaterial() == materialToOverride) return;
-    Remember(*renderer);
+    StoreMaterial(*renderer);
     isActive_ = true;
     renderer->UsedMaterial() = materialToOverride;
 }
@@ -126,8 +126,8 @@ void OverrideMaterialVisualCharacterElement::Remove() {
     if (!renderer || !materialToRestore_) return;
     renderer->UsedMaterial() = *std::exchange(materialToRestore_, std::nullopt);
     for (const auto& beside : Owner().Components())
-        if (auto* const dresser = dynamic_cast<IMaterialDresser*>(beside.get()))
-            dresser->MaterialCameBack();
+        if (auto* const dresser = dynamic_cast<IMaterialRestoredListener*>(beside.get()))
+            dresser->OnMaterialRestored();
 }
 
 void OverrideMaterialVisualCharacterElement::SetMaterial(const SharedMaterial& oldMaterial,
@@ -143,17 +143,17 @@ void ScaleVisualCharacterElement::Members(MemberList& m) {
 
 void ScaleVisualCharacterElement::OnEnabled() {
     if (auto* const steps = Owner().FindAbove<EndOfFrameSteps>(Search::All))
-        scaled_ = steps->At(EndOfFrameSteps::Scaled).Connect([this] { KeepScale(); });
+        scaled_ = steps->EventOf(EndOfFrameSteps::Scaled).Connect([this] { ApplyScale(); });
 }
 
-void ScaleVisualCharacterElement::KeepScale() {
+void ScaleVisualCharacterElement::ApplyScale() {
     if (isActive_ && defaultScale_) Owner().scale = *defaultScale_ * scale;
 }
 
 void ScaleVisualCharacterElement::Apply() {
     if (!defaultScale_) defaultScale_ = Owner().scale;
     isActive_ = true;
-    KeepScale();
+    ApplyScale();
 }
 
 void ScaleVisualCharacterElement::Remove() {

@@ -85,7 +85,7 @@ public:
     bool ShouldBeIgnoredByLayeredTexture() const override { return isActive_; }
 
 private:
-    void Remember(const IDrawsWithMaterial& renderer);
+    void StoreMaterial(const IDrawsWithMaterial& renderer);
     std::optional<SharedMaterial> materialToRestore_;  // holds null if there was no material
     bool isActive_ = false;
 };
@@ -98,12 +98,12 @@ public:
     void Members(MemberList& m) override;
     void OnEnabled() override;
     void OnDisabled() override { scaled_ = {}; }
-    void OnUpdate() override { KeepScale(); }
+    void OnUpdate() override { ApplyScale(); }
     void Apply() override;
     void Remove() override;
 
 private:
-    void KeepScale();
+    void ApplyScale();
     std::optional<Vector3> defaultScale_;  // the scale before the first change
     bool isActive_ = false;
     Connection scaled_;

@@ -4,7 +4,7 @@
 #include "foundation/records/marks.h"
 #include "story/customizables/ItemKind.h"
 
-struct Accessory final : KindItem<Accessory> {
+struct Accessory final : CustomizationItemOf<Accessory> {
     static constexpr ItemKindNames kind{
         .domain = "Accessories",
         .group = "Fabrics",

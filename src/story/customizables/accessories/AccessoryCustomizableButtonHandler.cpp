@@ -19,13 +19,13 @@ bool AccessoryCustomizableButtonHandler::IsVisible(const std::string& customizab
     const auto others = episode->nonAccessories.find(customizableType);
     return (others == episode->nonAccessories.end() ||
             std::ranges::all_of(others->second,
-                                [this](const auto& one) { return HasHadItsTurn(one); })) &&
+                                [this](const auto& one) { return IsUnlockedOrEmpty(one); })) &&
            std::ranges::any_of(customizable->Variations(),
                                [this](const auto& one) { return CanBeWorn(*one); });
 }
 
 // Customizables that offer nothing never get a turn, so they count as done.
-bool AccessoryCustomizableButtonHandler::HasHadItsTurn(
+bool AccessoryCustomizableButtonHandler::IsUnlockedOrEmpty(
     const EpisodeCustomizable& customizable) const {
     if (customizationModel_.IsCustomizableUserEditable(customizable.id)) return true;
     const SharedCustomizable known =

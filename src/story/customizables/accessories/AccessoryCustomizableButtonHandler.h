@@ -28,7 +28,7 @@ public:
                    CustomizableType customizableType) const override;
 
 private:
-    bool HasHadItsTurn(const EpisodeCustomizable& customizable) const;
+    bool IsUnlockedOrEmpty(const EpisodeCustomizable& customizable) const;
     bool CanBeWorn(const ICustomizableVariation& variation) const;
 
     const IAccessoryDatabase& database_;

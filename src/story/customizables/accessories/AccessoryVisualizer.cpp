@@ -10,13 +10,14 @@ void AccessoryVisualizer::Members(MemberList& m) {
 }
 
 // Search::All, because people are inactive while they are created.
-const CharacterCustomizationConfiguration* AccessoryVisualizer::Sheet() const {
+const CharacterCustomizationConfiguration* AccessoryVisualizer::FindCharacterConfiguration() const {
     return Owner().FindAbove<CharacterCustomizationConfiguration>(Search::All);
 }
 
 const std::string& AccessoryVisualizer::CustomizableId() const {
     if (!propId_.empty()) return propId_;
     if (characterID_.empty())
-        if (const auto* const sheet = Sheet()) characterID_ = sheet->characterGuid;
+        if (const auto* const sheet = FindCharacterConfiguration())
+            characterID_ = sheet->characterGuid;
     return propId_ = characterID_ + category;
 }

@@ -8,22 +8,22 @@ AccessoryVisualizerController::AccessoryVisualizerController(
     : ItemVisualizers(services),
       database_(database),
       characterAttachmentController_(characterAttachmentController),
-      hasPlace_(services.characterPlacementController.InitializeCharacterInstance.Connect(
-          [this](const Node& character) { PutOnAll(character); })) {}
+      instanceInitialized_(
+          services.characterPlacementController.InitializeCharacterInstance.Connect(
+              [this](const Node& character) { ShowStoredAccessories(character); })) {}
 
 // ---------------------------------------------------------------- what can be chosen
-SharedCustomizable AccessoryVisualizerController::Make(std::string id,
-                                                       const AccessoryVisualizer& visualizer,
-                                                       const Person& person) {
+SharedCustomizable AccessoryVisualizerController::CreateCustomizable(
+    std::string id, const AccessoryVisualizer& visualizer, const Person& person) {
     auto made = NewCustomizable<Accessory>(std::move(id), visualizer, person);
     made->variationsList = VariationsOfCategory(database_, visualizer.category);
     return made;
 }
 
 // If a person has glasses of their own, those of the player are offered together with them.
-void AccessoryVisualizerController::Join(const SharedCustomizable& customizable,
-                                         const AccessoryVisualizer& visualizer) {
-    const auto& own = visualizer.Sheet()->Customizables();
+void AccessoryVisualizerController::JoinExistingCustomizable(
+    const SharedCustomizable& customizable, const AccessoryVisualizer& visualizer) {
+    const auto& own = visualizer.FindCharacterConfiguration()->Customizables();
     const auto joined = std::ranges::find(own, customizable);
     std::vector<SharedVariation> accessories = VariationsOfCategory(database_, visualizer.category);
     accessories.erase(accessories.begin());  // "None"
@@ -36,20 +36,23 @@ void AccessoryVisualizerController::Join(const SharedCustomizable& customizable,
 // Takes accessories off if the choice was removed while the person was away.
 void AccessoryVisualizerController::Added(AccessoryVisualizer& visualizer, const std::string& id,
                                           const Person&) {
-    s_.customizablesRegistry.AddPreferredVariationIds(id, visualizer.preferredVariationIds);
-    if (!s_.customizationModel.TryGetVariation(id)) Show(visualizer, std::nullopt, std::nullopt);
+    services_.customizablesRegistry.AddPreferredVariationIds(id, visualizer.preferredVariationIds);
+    if (!services_.customizationModel.TryGetVariation(id))
+        Show(visualizer, std::nullopt, std::nullopt);
 }
 
 void AccessoryVisualizerController::Removed(AccessoryVisualizer& visualizer,
                                             const std::string& id) {
-    s_.customizablesRegistry.RemovePreferredVariationIds(id, visualizer.preferredVariationIds);
+    services_.customizablesRegistry.RemovePreferredVariationIds(id,
+                                                                visualizer.preferredVariationIds);
     attachmentFibers_.erase(visualizer.Number());
 }
 
-void AccessoryVisualizerController::PutOnAll(const Node& character) {
+void AccessoryVisualizerController::ShowStoredAccessories(const Node& character) {
     for (auto* const one : character.FindAllBelow<AccessoryVisualizer>(Search::All))
         if (attachmentFibers_.try_emplace(one->Number()).second)
-            if (const auto stored = s_.customizationModel.TryGetVariation(one->CustomizableId()))
+            if (const auto stored =
+                    services_.customizationModel.TryGetVariation(one->CustomizableId()))
                 Show(*one, std::nullopt, *stored);
 }
 
@@ -57,7 +60,7 @@ void AccessoryVisualizerController::PutOnAll(const Node& character) {
 // there.
 void AccessoryVisualizerController::Show(AccessoryVisualizer& visualizer, const OptionalId& before,
                                          const OptionalId& now) {
-    const std::string& person = visualizer.Sheet()->characterGuid;
+    const std::string& person = visualizer.FindCharacterConfiguration()->characterGuid;
     const auto fiber = attachmentFibers_.find(visualizer.Number());
     const bool hasPlace = fiber != attachmentFibers_.end();
     if (hasPlace) fiber->second.Terminate();

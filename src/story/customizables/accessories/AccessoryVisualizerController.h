@@ -15,10 +15,10 @@ public:
                                   ICharacterAttachmentController& characterAttachmentController);
 
 private:
-    SharedCustomizable Make(std::string id, const AccessoryVisualizer& visualizer,
-                            const Person& person) override;
-    void Join(const SharedCustomizable& customizable,
-              const AccessoryVisualizer& visualizer) override;
+    SharedCustomizable CreateCustomizable(std::string id, const AccessoryVisualizer& visualizer,
+                                          const Person& person) override;
+    void JoinExistingCustomizable(const SharedCustomizable& customizable,
+                                  const AccessoryVisualizer& visualizer) override;
     void Added(AccessoryVisualizer& visualizer, const std::string& id,
                const Person& person) override;
     void Removed(AccessoryVisualizer& visualizer, const std::string& id) override;
@@ -27,12 +27,12 @@ private:
     // Does nothing, because WidgetPeople puts accessories on guests.
     void ShowOnGuest(AccessoryVisualizer&, const OptionalId&) override {}
 
-    void PutOnAll(const Node& character);
+    void ShowStoredAccessories(const Node& character);
 
     const IAccessoryDatabase& database_;
     ICharacterAttachmentController& characterAttachmentController_;
     // By number of the visualizer. Only for people who are in place, because others aren't dressed
     // yet.
     std::map<std::uint64_t, Fiber> attachmentFibers_;
-    const Connection hasPlace_;
+    const Connection instanceInitialized_;
 };

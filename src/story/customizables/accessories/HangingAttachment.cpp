@@ -18,5 +18,5 @@ void HangingAttachment::FollowBones() {
     const float steepness = forearm.y / std::max(Length(forearm), 0.001f);
     const float slid = std::clamp((0.7f - steepness) / 0.4f, 0.f, 1.f);
     thing_->SetWorldPosition(hand + forearm * slid);
-    thing_->SetWorldTurn(Parent()->WorldTurn());
+    thing_->SetWorldRotation(Parent()->WorldRotation());
 }

@@ -10,8 +10,8 @@ void RegisterAccessories(Container& c) {
     c.Add<System, ItemKindServices, ItemVisualizerServices, ICharacterAttachmentController,
           ICustomizableButtonVisibilityRegistry, ICutsceneInfoDatabaseFactory, ICharacterLoader,
           IEpisodeModel>(name);
-    c.Gives(name, &System::accessoryDatabase);
-    c.Gives(name, &System::episodeAccessoriesFactory).As<IEpisodeAccessoriesFactory>();
+    c.Provides(name, &System::accessoryDatabase);
+    c.Provides(name, &System::episodeAccessoriesFactory).As<IEpisodeAccessoriesFactory>();
 }
 
 void RegisterAccessoryClasses() {

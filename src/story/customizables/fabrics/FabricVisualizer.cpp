@@ -45,17 +45,17 @@ void FabricVisualizer::Refresh() {
     layers->RemoveLayer(*this);
     if (Texture()) layers->AddLayer(*this);
     if (ShouldBeIgnoredByLayeredTexture())
-        if (auto* const clothes = Drawn(); clothes && clothes->UsedMaterial())
+        if (auto* const clothes = FindRenderer(); clothes && clothes->UsedMaterial())
             clothes->OwnMaterial().Remove("picture");
 }
 
 // Null while a look replaces the material of the clothes.
-IDrawsWithMaterial* FabricVisualizer::Drawn() const {
+IDrawsWithMaterial* FabricVisualizer::FindRenderer() const {
     const auto* const layers = Owner().Find<LayeredTexture>();
     return layers && layers->IsIgnored(this) ? nullptr : Owner().Find<IDrawsWithMaterial>();
 }
 
-void FabricVisualizer::MaterialCameBack() {
+void FabricVisualizer::OnMaterialRestored() {
     Refresh();
     SetShine(shine_);
 }
@@ -67,7 +67,7 @@ bool FabricVisualizer::ShouldBeIgnoredByLayeredTexture() const {
 
 void FabricVisualizer::SetShine(SharedTexture strip) {
     shine_ = std::move(strip);
-    auto* const clothes = Drawn();
+    auto* const clothes = FindRenderer();
     if (!clothes) return;
     if (shine_)
         clothes->OwnMaterial().Set("shine", shine_);

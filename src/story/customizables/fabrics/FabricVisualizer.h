@@ -11,7 +11,7 @@ class FabricVisualizer final : public ComponentLifecycleBroadcaster,
                                public ITiledDetailTextureLayer,
                                public IBaseMapTextureLayer,
                                public ILayerTextureIgnored,
-                               public IMaterialDresser,
+                               public IMaterialRestoredListener,
                                public IMeshRendererQualityTextureProvider {
 public:
     std::string category;  // of the clothes to which the fabric belongs: "Torso"
@@ -31,7 +31,7 @@ public:
     void SetTileRate(Vector2 rate) override { tileRate_ = rate; }
     SharedTexture BaseTexture() const override;
     bool ShouldBeIgnoredByLayeredTexture() const override;
-    void MaterialCameBack() override;
+    void OnMaterialRestored() override;
 
     // ---------------------------------------------------------------- textures for weaker machines
     bool AllowRescaling() const override { return true; }
@@ -50,7 +50,7 @@ public:
 
 private:
     void Refresh();
-    IDrawsWithMaterial* Drawn() const;
+    IDrawsWithMaterial* FindRenderer() const;
 
     LayerPicture defaultTexture_;
     Vector2 tileRate_{5, 5};

@@ -17,9 +17,8 @@ std::string FabricVisualizerController::IdFor(const FabricVisualizer& visualizer
     return MainIdFor(visualizer, person) + suffix;
 }
 
-SharedCustomizable FabricVisualizerController::Make(std::string id,
-                                                    const FabricVisualizer& visualizer,
-                                                    const Person& person) {
+SharedCustomizable FabricVisualizerController::CreateCustomizable(
+    std::string id, const FabricVisualizer& visualizer, const Person& person) {
     auto customizable = NewCustomizable<Fabric>(std::move(id), visualizer, person);
     customizable->variationsList = fabrics_.fabricVariationsGetter.GetVariations(true, {"Fabrics"});
     customizable->defaultVariation = customizable->variationsList.front();
@@ -29,18 +28,20 @@ SharedCustomizable FabricVisualizerController::Make(std::string id,
 void FabricVisualizerController::Added(FabricVisualizer& visualizer, const std::string& id,
                                        const Person&) {
     if (const auto* const fabrics = visualizer.Owner().Find<PreferredFabrics>())
-        s_.customizablesRegistry.AddPreferredVariationIds(id, fabrics->PreferredVariationIds());
+        services_.customizablesRegistry.AddPreferredVariationIds(id,
+                                                                 fabrics->PreferredVariationIds());
 }
 
 void FabricVisualizerController::Removed(FabricVisualizer& visualizer, const std::string& id) {
     if (const auto* const fabrics = visualizer.Owner().Find<PreferredFabrics>())
-        s_.customizablesRegistry.RemovePreferredVariationIds(id, fabrics->PreferredVariationIds());
+        services_.customizablesRegistry.RemovePreferredVariationIds(
+            id, fabrics->PreferredVariationIds());
 }
 
 // ---------------------------------------------------------------- showing it
 void FabricVisualizerController::Show(FabricVisualizer& visualizer, const OptionalId&,
                                       const OptionalId& now) {
-    loads_.Run(Load(this, visualizer, now), StepOnce::Yes);
+    loadingFibers_.Run(Load(this, visualizer, now), StepOnce::Yes);
 }
 
 Routine FabricVisualizerController::Load(const FabricVisualizerController* self,

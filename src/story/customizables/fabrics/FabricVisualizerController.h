@@ -39,16 +39,16 @@ public:
 private:
     std::string IdFor(const FabricVisualizer& visualizer, const Person& person) const override;
     std::string MainIdFor(const FabricVisualizer& visualizer, const Person& person) const override;
-    SharedCustomizable Make(std::string id, const FabricVisualizer& visualizer,
-                            const Person& person) override;
+    SharedCustomizable CreateCustomizable(std::string id, const FabricVisualizer& visualizer,
+                                          const Person& person) override;
     void Added(FabricVisualizer& visualizer, const std::string& id, const Person& person) override;
     void Removed(FabricVisualizer& visualizer, const std::string& id) override;
-    void AllRemoved() override { loads_.Terminate(); }
+    void OnAllRemoved() override { loadingFibers_.Terminate(); }
     void Show(FabricVisualizer& visualizer, const OptionalId& before,
               const OptionalId& now) override;
     static Routine Load(const FabricVisualizerController* self, Ref<FabricVisualizer> visualizer,
                         OptionalId fabricId);
 
     const FabricServices fabrics_;
-    FiberRunner loads_;
+    FiberRunner loadingFibers_;
 };

@@ -3,7 +3,7 @@
 #include "foundation/values/vector.h"
 #include "story/customizables/ItemKind.h"
 
-struct Fabric final : KindItem<Fabric> {
+struct Fabric final : CustomizationItemOf<Fabric> {
     static constexpr ItemKindNames kind{"Fabrics", "Fabrics", "Fabrics/FabricDatabase", "Fabric"};
 
     std::string typeId;     // how it shines: a FabricType

@@ -9,9 +9,9 @@ void RegisterFabrics(Container& c) {
     constexpr auto name = "FabricsSystemBuilder";
     c.Add<FabricsSystem, ItemKindServices, ItemVisualizerServices, ITextureLoader,
           ICustomizableVariationButtonFactoryRegistry>(name);
-    c.Gives(name, &FabricsSystem::fabricDatabase);
-    c.Gives(name, &FabricsSystem::fabricTypeDatabase).As<IFabricTypeDatabase>();
-    c.Gives(name, &FabricsSystem::fabricVariationsGetter).As<IFabricVariationsGetter>();
+    c.Provides(name, &FabricsSystem::fabricDatabase);
+    c.Provides(name, &FabricsSystem::fabricTypeDatabase).As<IFabricTypeDatabase>();
+    c.Provides(name, &FabricsSystem::fabricVariationsGetter).As<IFabricVariationsGetter>();
 }
 
 void RegisterFabricClasses() {

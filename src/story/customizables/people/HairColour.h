@@ -6,7 +6,7 @@
 class Material;
 class ModelPart;
 
-struct HairColour final : KindItem<HairColour> {
+struct HairColour final : CustomizationItemOf<HairColour> {
     static constexpr ItemKindNames kind{"HairColours", "HairColor",
                                         "HairColours/HairColourDatabase", "HairColour"};
 

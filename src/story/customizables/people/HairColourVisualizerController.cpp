@@ -8,7 +8,7 @@ HairColourVisualizerController::HairColourVisualizerController(
     : ItemVisualizers(services),
       database_(database),
       flowStarted_(events.FlowStarted.Connect([this](const SharedCustomizable&, OpenedBy openedBy) {
-          if (openedBy == OpenedBy::Story) WatchStyles();
+          if (openedBy == OpenedBy::Story) FollowStyleChanges();
       })),
       flowEnded_(events.FlowEnded.Connect(
           [this](const SharedCustomizable&, OpenedBy) { styleChanged_ = {}; })),
@@ -17,9 +17,8 @@ HairColourVisualizerController::HairColourVisualizerController(
 
 // ---------------------------------------------------------------- what can be chosen
 // The default is the style's own colour, if it has one, and otherwise the first in the list.
-SharedCustomizable HairColourVisualizerController::Make(std::string id,
-                                                        const HairColourVisualizer& visualizer,
-                                                        const Person& person) {
+SharedCustomizable HairColourVisualizerController::CreateCustomizable(
+    std::string id, const HairColourVisualizer& visualizer, const Person& person) {
     auto made = NewCustomizable<HairColour>(std::move(id), visualizer, person);
     AddVariations(made->variationsList, database_, [](const auto&) { return true; });
     made->defaultVariation = made->GetVariation(visualizer.defaultHairColorId);
@@ -42,13 +41,13 @@ void HairColourVisualizerController::Added(HairColourVisualizer& visualizer, con
                 break;
             }
     if (const std::string& own = visualizer.defaultHairColorId; !own.empty())
-        s_.customizablesRegistry.AddPreferredVariationIds(id, {own});
+        services_.customizablesRegistry.AddPreferredVariationIds(id, {own});
 }
 
 void HairColourVisualizerController::Removed(HairColourVisualizer& visualizer,
                                              const std::string& id) {
     if (const std::string& own = visualizer.defaultHairColorId; !own.empty())
-        s_.customizablesRegistry.RemovePreferredVariationIds(id, {own});
+        services_.customizablesRegistry.RemovePreferredVariationIds(id, {own});
 }
 
 // ---------------------------------------------------------------- what is shown
@@ -58,25 +57,26 @@ void HairColourVisualizerController::Show(HairColourVisualizer& visualizer, cons
 }
 
 // Applies the colours of new styles, until something without such a colour is chosen.
-void HairColourVisualizerController::WatchStyles() {
-    styleChanged_ = s_.customizationModel.VariationChanged.Connect(
+void HairColourVisualizerController::FollowStyleChanges() {
+    styleChanged_ = services_.customizationModel.VariationChanged.Connect(
         [this](const std::string& id, const OptionalId&, const OptionalId& now) {
-            if (!changedFromHere_ && !UpdateDefaults(id, now)) styleChanged_ = {};
+            if (!isApplyingColour_ && !UpdateDefaults(id, now)) styleChanged_ = {};
         });
 }
 
 bool HairColourVisualizerController::UpdateDefaults(const std::string& customizableId,
                                                     const OptionalId& variationId) {
-    const auto* const registered = s_.customizablesRegistry.Secondaries().TryGet(customizableId);
+    const auto* const registered =
+        services_.customizablesRegistry.Secondaries().TryGet(customizableId);
     if (!registered) return false;
     bool hasApplied = false;
     for (const std::string& secondary : std::vector(*registered))
         for (const HairColourVisualizer* const visualizer : VisualizersOf(secondary)) {
             const std::string& own = visualizer->defaultHairColorId;
             if (own.empty() || visualizer->hairVariationId != variationId) continue;
-            changedFromHere_ = true;
-            s_.customizationModel.SetVariation(secondary, own);
-            changedFromHere_ = false;
+            isApplyingColour_ = true;
+            services_.customizationModel.SetVariation(secondary, own);
+            isApplyingColour_ = false;
             hasApplied = true;
         }
     return hasApplied;

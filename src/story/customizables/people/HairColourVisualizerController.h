@@ -12,8 +12,8 @@ public:
                                    IChooseCustomizationFlowEvents& events);
 
 private:
-    SharedCustomizable Make(std::string id, const HairColourVisualizer& visualizer,
-                            const Person& person) override;
+    SharedCustomizable CreateCustomizable(std::string id, const HairColourVisualizer& visualizer,
+                                          const Person& person) override;
     std::string MainIdFor(const HairColourVisualizer&, const Person& person) const override;
     void Added(HairColourVisualizer& visualizer, const std::string& id,
                const Person& person) override;
@@ -21,11 +21,11 @@ private:
     void Show(HairColourVisualizer& visualizer, const OptionalId& before,
               const OptionalId& now) override;
 
-    void WatchStyles();
+    void FollowStyleChanges();
     bool UpdateDefaults(const std::string& customizableId, const OptionalId& variationId);
 
     const IHairColourDatabase& database_;
-    bool changedFromHere_ = false;
+    bool isApplyingColour_ = false;
     Connection styleChanged_;  // connected while a scene lets the player choose
     const Connection flowStarted_, flowEnded_, chosen_;
 };

@@ -27,7 +27,7 @@ public:
 protected:
     explicit ItemVisualizers(const ItemVisualizerServices& services)
         : ComponentLifecycleHandler<Visualizer>(InitializationTiming::Creation),
-          s_(services),
+          services_(services),
           variationChanged_(services.customizationModel.VariationChanged.Connect(
               [this](const std::string& id, const OptionalId& before, const OptionalId& now) {
                   for (Visualizer* const visualizer : VisualizersOf(id))
@@ -49,17 +49,17 @@ protected:
     virtual std::string IdFor(const Visualizer& visualizer, const Person& person) const {
         return person.characterGuid + visualizer.category;
     }
-    virtual SharedCustomizable Make(std::string id, const Visualizer& visualizer,
-                                    const Person& person) = 0;
+    virtual SharedCustomizable CreateCustomizable(std::string id, const Visualizer& visualizer,
+                                                  const Person& person) = 0;
     // The customizable in whose second row it is offered: "WrennaHair". Empty: it has its own
     // choice.
     virtual std::string MainIdFor(const Visualizer&, const Person&) const { return {}; }
-    // Called instead of Make if there already is a customizable with this id, of whatever kind.
-    virtual void Join(const SharedCustomizable&, const Visualizer&) {}
+    // Called instead of CreateCustomizable if there already is a customizable with this id, of whatever kind.
+    virtual void JoinExistingCustomizable(const SharedCustomizable&, const Visualizer&) {}
     // Called for each component, before the stored choice is shown. The id is the customizable's.
     virtual void Added(Visualizer&, const std::string&, const Person&) {}
     virtual void Removed(Visualizer&, const std::string&) {}
-    virtual void AllRemoved() {}  // nobody has such a component any more
+    virtual void OnAllRemoved() {}  // nobody has such a component any more
     // If the person has just been placed, before is empty.
     virtual void Show(Visualizer& visualizer, const OptionalId& before, const OptionalId& now) = 0;
     // For people in the small scene of a view. They are dressed once, and not updated.
@@ -68,7 +68,7 @@ protected:
     }
 
     // ---------------------------------------------------------------- for derived classes
-    // Call this in Make. It creates a customizable without variations.
+    // Call this in CreateCustomizable. It creates a customizable without variations.
     template <class Item>
     static std::shared_ptr<ItemCustomizable<Item>> NewCustomizable(std::string id,
                                                                    const Visualizer& visualizer,
@@ -102,7 +102,7 @@ protected:
         Show(visualizer, before, now);
     }
 
-    const ItemVisualizerServices s_;
+    const ItemVisualizerServices services_;
 
 private:
     struct Shown {
@@ -118,33 +118,33 @@ private:
 
     void InitializeComponent(Visualizer& visualizer) override {
         if (const auto known = shown_.find(visualizer.Number()); known != shown_.end())
-            return JoinLate(known->second.customizableId, visualizer);
+            return JoinRegisteredCustomizable(known->second.customizableId, visualizer);
         const auto* const person = visualizer.Owner().template FindAbove<Person>(Search::All);
         if (!person) return;
         const std::string id = IdFor(visualizer, *person);
         if (StageOf(person->Owner())) {
-            if (const auto worn = s_.customizationModel.TryGetVariation(id))
+            if (const auto worn = services_.customizationModel.TryGetVariation(id))
                 ShowOnGuest(visualizer, *worn);
             return;
         }
         Customizable& customizable = customizables_[id];
-        Offer(customizable, id, visualizer, *person);
+        SetCustomizable(customizable, id, visualizer, *person);
         customizable.visualizers.emplace_back(visualizer);
         shown_[visualizer.Number()] = {visualizer, id, {}};
         Added(visualizer, id, *person);
-        if (const auto stored = s_.customizationModel.TryGetVariation(id))
+        if (const auto stored = services_.customizationModel.TryGetVariation(id))
             Change(visualizer, std::nullopt, *stored);
     }
 
-    void Offer(Customizable& customizable, const std::string& id, const Visualizer& visualizer,
-               const Person& person) {
-        ICustomizablesRegistry& registry = s_.customizablesRegistry;
+    void SetCustomizable(Customizable& customizable, const std::string& id,
+                         const Visualizer& visualizer, const Person& person) {
+        ICustomizablesRegistry& registry = services_.customizablesRegistry;
         if (SharedCustomizable there = registry.TryGetCustomizableFromId(id)) {
-            Join(there, visualizer);
+            JoinExistingCustomizable(there, visualizer);
             customizable.itself = std::move(there);
             return;
         }
-        customizable.itself = Make(id, visualizer, person);
+        customizable.itself = CreateCustomizable(id, visualizer, person);
         registry.RegisterCustomizable(customizable.itself);
         customizable.mainId = MainIdFor(visualizer, person);
         if (!customizable.mainId.empty()) registry.Secondaries().Register(customizable.mainId, id);
@@ -152,11 +152,11 @@ private:
 
     // People register their own customizables when they are enabled: after their components were
     // created, but before they are in place.
-    void JoinLate(const std::string& id, const Visualizer& visualizer) {
-        SharedCustomizable there = s_.customizablesRegistry.TryGetCustomizableFromId(id);
+    void JoinRegisteredCustomizable(const std::string& id, const Visualizer& visualizer) {
+        SharedCustomizable there = services_.customizablesRegistry.TryGetCustomizableFromId(id);
         SharedCustomizable& known = customizables_[id].itself;
         if (!there || there == known) return;
-        Join(there, visualizer);
+        JoinExistingCustomizable(there, visualizer);
         known = std::move(there);
     }
 
@@ -165,8 +165,8 @@ private:
     void TeardownComponent(Visualizer& visualizer) override {
         std::vector<Visualizer*> gone{&visualizer};
         for (const auto& [number, shown] : shown_)
-            if (!shown.visualizer && shown.visualizer.Remains())
-                gone.push_back(shown.visualizer.Remains());
+            if (!shown.visualizer && shown.visualizer.GetEvenIfDestroyed())
+                gone.push_back(shown.visualizer.GetEvenIfDestroyed());
         for (Visualizer* const one : gone) Remove(*one);
     }
 
@@ -179,17 +179,18 @@ private:
         const auto customizable = customizables_.find(id);
         // Doesn't use Get(), which is null for all visualizers that are being destroyed. This call
         // must only remove one of them.
-        std::erase_if(customizable->second.visualizers,
-                      [&](const Ref<Visualizer>& one) { return one.Remains() == &visualizer; });
+        std::erase_if(customizable->second.visualizers, [&](const Ref<Visualizer>& one) {
+            return one.GetEvenIfDestroyed() == &visualizer;
+        });
         Removed(visualizer, id);
         if (customizable->second.visualizers.empty()) {
-            ICustomizablesRegistry& registry = s_.customizablesRegistry;
+            ICustomizablesRegistry& registry = services_.customizablesRegistry;
             registry.RemoveCustomizable(*customizable->second.itself);
             if (const std::string& mainId = customizable->second.mainId; !mainId.empty())
                 registry.Secondaries().Remove(mainId, id);
             customizables_.erase(customizable);
         }
-        if (shown_.empty()) AllRemoved();
+        if (shown_.empty()) OnAllRemoved();
     }
 
     std::map<std::uint64_t, Shown> shown_;  // by their numbers, which are never reused

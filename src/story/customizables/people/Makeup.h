@@ -9,7 +9,7 @@
 #include "story/customizables/ItemKind.h"
 #include "story/customizables/LayerPicture.h"
 
-struct Makeup final : KindItem<Makeup> {
+struct Makeup final : CustomizationItemOf<Makeup> {
     static constexpr ItemKindNames kind{"Makeups", "Makeup", "Makeups/MakeupDatabase", "Makeup"};
 
     std::string category;  // where it is worn: "Lips"

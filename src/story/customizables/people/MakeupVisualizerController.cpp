@@ -8,9 +8,8 @@ MakeupVisualizerController::MakeupVisualizerController(const ItemVisualizerServi
       loader_(prefabLoaderFactory.CreateLoader<MakeupTexture>()) {}
 
 // ---------------------------------------------------------------- what can be chosen
-SharedCustomizable MakeupVisualizerController::Make(std::string id,
-                                                    const MakeupVisualizer& visualizer,
-                                                    const Person& person) {
+SharedCustomizable MakeupVisualizerController::CreateCustomizable(
+    std::string id, const MakeupVisualizer& visualizer, const Person& person) {
     auto made = NewCustomizable<Makeup>(std::move(id), visualizer, person);
     made->variationsList = VariationsOfCategory(database_, visualizer.category);
     made->defaultVariation = made->variationsList.front();
@@ -19,8 +18,8 @@ SharedCustomizable MakeupVisualizerController::Make(std::string id,
 
 // If a person has looks of their own in this category, make-up is added to them. "None" isn't,
 // because one of those looks is the default.
-void MakeupVisualizerController::Join(const SharedCustomizable& customizable,
-                                      const MakeupVisualizer& visualizer) {
+void MakeupVisualizerController::JoinExistingCustomizable(const SharedCustomizable& customizable,
+                                                          const MakeupVisualizer& visualizer) {
     const auto* const person = visualizer.Owner().FindAbove<Person>(Search::All);
     const auto joined = std::ranges::find(person->Customizables(), customizable);
     const auto makeups = VariationsOfCategory(database_, visualizer.category);
@@ -41,7 +40,7 @@ void MakeupVisualizerController::Join(const SharedCustomizable& customizable,
 // ---------------------------------------------------------------- what is shown
 void MakeupVisualizerController::Show(MakeupVisualizer& visualizer, const OptionalId&,
                                       const OptionalId& now) {
-    loads_.Run(LoadVariation(visualizer, now), StepOnce::Yes);
+    loadingFibers_.Run(LoadVariation(visualizer, now), StepOnce::Yes);
 }
 
 Routine MakeupVisualizerController::LoadVariation(Ref<MakeupVisualizer> visualizer,

@@ -12,17 +12,18 @@ public:
                                IPrefabLoaderFactory& prefabLoaderFactory);
 
 private:
-    SharedCustomizable Make(std::string id, const MakeupVisualizer& visualizer,
-                            const Person& person) override;
-    void Join(const SharedCustomizable& customizable, const MakeupVisualizer& visualizer) override;
+    SharedCustomizable CreateCustomizable(std::string id, const MakeupVisualizer& visualizer,
+                                          const Person& person) override;
+    void JoinExistingCustomizable(const SharedCustomizable& customizable,
+                                  const MakeupVisualizer& visualizer) override;
     void Show(MakeupVisualizer& visualizer, const OptionalId& before,
               const OptionalId& now) override;
-    void AllRemoved() override { loads_.Terminate(); }
+    void OnAllRemoved() override { loadingFibers_.Terminate(); }
     Routine LoadVariation(Ref<MakeupVisualizer> visualizer, OptionalId variationId);
 
     const IMakeupDatabase& database_;
     const std::unique_ptr<IPrefabLoader<MakeupTexture>> loader_;
-    FiberRunner loads_;
+    FiberRunner loadingFibers_;
 };
 
 class MakeupsSystem {

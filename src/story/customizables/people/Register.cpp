@@ -13,13 +13,13 @@ void RegisterHairColours(Container& c) {
     constexpr auto name = "HairColourSystem";
     c.Add<HairColourSystem, ItemKindServices, ItemVisualizerServices,
           IChooseCustomizationFlowEvents>(name);
-    c.Gives(name, &HairColourSystem::database);
+    c.Provides(name, &HairColourSystem::database);
 }
 
 void RegisterMakeups(Container& c) {
     constexpr auto name = "MakeupsSystemBuilder";
     c.Add<MakeupsSystem, ItemKindServices, ItemVisualizerServices, IPrefabLoaderFactory>(name);
-    c.Gives(name, &MakeupsSystem::makeupDatabase);
+    c.Provides(name, &MakeupsSystem::makeupDatabase);
 }
 
 void RegisterHairAndMakeupClasses() {

@@ -16,7 +16,7 @@ static std::string IdOfSiblingProp(const FabricPropVisualizer& visualizer) {
     return prop ? prop->CustomizableId() : "";
 }
 
-static std::string IdOfCustomizableAbove(const FabricPropVisualizer& visualizer) {
+static std::string FindParentCustomizableId(const FabricPropVisualizer& visualizer) {
     const Node* const parent = visualizer.Owner().Parent();
     const auto* const above =
         parent ? parent->FindAbove<ICustomizableVisualizer>(Search::All) : nullptr;
@@ -26,13 +26,13 @@ static std::string IdOfCustomizableAbove(const FabricPropVisualizer& visualizer)
 FabricPropVisualizerController::FabricPropVisualizerController(FabricPropVisualizer& visualizer,
                                                                const FabricPropServices& services)
     : visualizer_(visualizer),
-      s_(services),
+      services_(services),
       propId_(IdOfSiblingProp(visualizer)),
-      parentId_(IdOfCustomizableAbove(visualizer)),
+      parentId_(FindParentCustomizableId(visualizer)),
       customizable_(CreateCustomizable()) {
     RegisterCustomizable();
     if (propId_.empty()) return;
-    variationInstantiated_ = s_.propVariationVisualizerEvents.VariationInstantiated.Connect(
+    variationInstantiated_ = services_.propVariationVisualizerEvents.VariationInstantiated.Connect(
         [this](const std::string& id, const std::string&, Node*) {
             if (id == propId_) ChangeFabric(currentVariationId_);
         });
@@ -61,7 +61,8 @@ std::shared_ptr<FabricPropCustomizable> FabricPropVisualizerController::CreateCu
         variation->label = variation->name;
         all.push_back(std::move(variation));
     }
-    for (SharedVariation& fabric : s_.fabricVariationsGetter.GetVariations(false, visualizer_.tags))
+    for (SharedVariation& fabric :
+         services_.fabricVariationsGetter.GetVariations(false, visualizer_.tags))
         if (!std::ranges::count(preferred, fabric->Id())) all.push_back(std::move(fabric));
     const std::size_t usual = visualizer_.defaultTexture.Texture() ? preferred.size() : 0;
     if (usual < all.size()) customizable->defaultVariation = all[usual];
@@ -69,7 +70,7 @@ std::shared_ptr<FabricPropCustomizable> FabricPropVisualizerController::CreateCu
 }
 
 void FabricPropVisualizerController::RegisterCustomizable() {
-    ICustomizablesRegistry& registry = s_.customizablesRegistry;
+    ICustomizablesRegistry& registry = services_.customizablesRegistry;
     const std::string& id = customizable_->id;
     registry.RegisterCustomizable(customizable_);
     if (!propId_.empty()) registry.Secondaries().Register(propId_, id);
@@ -83,7 +84,7 @@ void FabricPropVisualizerController::RegisterCustomizable() {
 }
 
 void FabricPropVisualizerController::RemoveCustomizable() {
-    ICustomizablesRegistry& registry = s_.customizablesRegistry;
+    ICustomizablesRegistry& registry = services_.customizablesRegistry;
     const std::string& id = customizable_->id;
     registry.RemoveCustomizable(*customizable_);
     if (!propId_.empty()) registry.Secondaries().Remove(propId_, id);
@@ -104,7 +105,7 @@ void FabricPropVisualizerController::ChangeFabric(OptionalId newVariationId) {
 
 Routine FabricPropVisualizerController::Change(const FabricPropVisualizerController* self,
                                                OptionalId variationId) {
-    const FabricPropServices& s = self->s_;
+    const FabricPropServices& s = self->services_;
     const FabricPropVisualizer& visualizer = self->visualizer_;
     const Fabric* const fabric = variationId ? s.fabricDatabase.TryGetItem(*variationId) : nullptr;
     if (!fabric) {
@@ -137,7 +138,7 @@ void FabricPropVisualizerController::SetTexture(const SharedTexture& texture,
     for (IDrawsWithMaterial* const renderer : visualizer_.RenderersToApplyTo()) {
         if (!texture && !type && !renderer->UsedMaterial()) continue;  // nothing to change
         if (auto* const component = dynamic_cast<Component*>(renderer))
-            s_.shaderMaterialPatcher.PatchMaterials(&component->Owner());
+            services_.shaderMaterialPatcher.PatchMaterials(&component->Owner());
         Material& material = renderer->OwnMaterial();
         const auto setOrRemove = [&](const char* name, const SharedTexture& value) {
             if (value)

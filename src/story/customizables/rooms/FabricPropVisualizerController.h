@@ -51,7 +51,7 @@ private:
                     const FabricPropTiling& tiling, Vector2 textureScale) const;
 
     FabricPropVisualizer& visualizer_;
-    const FabricPropServices& s_;
+    const FabricPropServices& services_;
     const std::string propId_, parentId_;  // as they were on creation; may be empty
     const std::shared_ptr<FabricPropCustomizable> customizable_;
     OptionalId currentVariationId_;

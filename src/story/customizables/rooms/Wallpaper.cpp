@@ -11,14 +11,14 @@ vec4 Shade(vec4 c) {
 )";
 
 // Walls face the camera, and textures begin with their top row, so only y is negated.
-const char* const paperPlaceCode = R"(
+const char* const paperVertexCode = R"(
 uniform vec4 paper_ST;
 out vec2 paperAt;
 void ShadePoint() { paperAt = vec2(place.x, -place.y) * paper_ST.xy + paper_ST.zw; }
 )";
 }  // namespace
 
-void Wallpaper::AddShaders() { AddShader(shader, paperCode, ShaderKind::Blended, paperPlaceCode); }
+void Wallpaper::AddShaders() { AddShader(shader, paperCode, ShaderKind::Blended, paperVertexCode); }
 
 void Wallpaper::Draw(DrawList& list) {
     const auto* const paper = material ? material->Find("paper") : nullptr;

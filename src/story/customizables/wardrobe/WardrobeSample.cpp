@@ -21,7 +21,7 @@ void WardrobeSample::Actions(ActionList& a) {
     a("NextPerson", [this] {
         Leave();
         ++person_;
-        fiber_.Start(Arrive());
+        fiber_.Start(PlacePerson());
     });
     for (Rack& rack : racks_)
         a("Next" + rack.name, [&] {
@@ -35,7 +35,7 @@ void WardrobeSample::Open(const WardrobeServices& services) {
     if (people_.empty()) return;
     services_.emplace(services);
     services_->model.StartNonPersistedState();
-    fiber_.Start(Arrive());
+    fiber_.Start(PlacePerson());
 }
 
 void WardrobeSample::Close() {
@@ -45,15 +45,17 @@ void WardrobeSample::Close() {
     services_.reset();
 }
 
-Routine WardrobeSample::Arrive() {
+Routine WardrobeSample::PlacePerson() {
     if (const Node* const there = services_->placement.GetPlacedCharacter(Person()))
-        before_ = CharacterPlace{there->WorldPosition(), there->WorldTurn(), false};
-    co_yield services_->placement.PlaceCharacter(Person(), {place_, Turn::FromAngles({0, 180, 0})});
-    own_.clear();
+        originalPlacement_ =
+            CharacterPlacement{there->WorldPosition(), there->WorldRotation(), false};
+    co_yield services_->placement.PlaceCharacter(Person(),
+                                                 {place_, Quaternion::FromAngles({0, 180, 0})});
+    originalChoices_.clear();
     for (const Rack& rack : racks_)
         for (const std::string& category : rack.categories)
             if (const auto chosen = services_->model.TryGetVariation(Person() + category))
-                own_[Person() + category] = *chosen;
+                originalChoices_[Person() + category] = *chosen;
     for (const Rack& rack : racks_) PutOn(rack);
 }
 
@@ -63,11 +65,11 @@ void WardrobeSample::Leave() {
         rack.next = 0;
         PutOn(rack);
     }
-    if (before_)
-        FiberCtrl::Pool().Run(services_->placement.PlaceCharacter(Person(), *before_));
+    if (originalPlacement_)
+        FiberCtrl::Pool().Run(services_->placement.PlaceCharacter(Person(), *originalPlacement_));
     else
         services_->placement.RemoveCharacter(Person());
-    before_.reset();
+    originalPlacement_.reset();
 }
 
 void WardrobeSample::PutOn(const Rack& rack) {
@@ -82,10 +84,10 @@ void WardrobeSample::PutOn(const Rack& rack) {
             services_->customizables.TryGetCustomizableFromId(id);
         if (!customizable) continue;
         const SharedVariation usual = customizable->DefaultVariation();
-        const auto own = own_.find(id);
-        services_->model.SetVariation(id, own != own_.end() ? own->second
-                                          : usual           ? OptionalId(usual->Id())
-                                                            : OptionalId());
+        const auto own = originalChoices_.find(id);
+        services_->model.SetVariation(id, own != originalChoices_.end() ? own->second
+                                          : usual                       ? OptionalId(usual->Id())
+                                                                        : OptionalId());
         for (const SharedVariation& variation : customizable->Variations())
             if (!variation->Id().empty() && variation != usual)
                 looks.push_back({id, variation->Id()});

@@ -40,7 +40,7 @@ private:
     };
 
     const std::string& Person() const { return people_[person_ % people_.size()]; }
-    Routine Arrive();
+    Routine PlacePerson();
     void Leave();
     void PutOn(const Rack& rack);
 
@@ -49,8 +49,8 @@ private:
     Vector3 place_;
     std::size_t person_ = 0;
     // From the story: where the person was, and what was chosen for them.
-    std::optional<CharacterPlace> before_;
-    std::map<std::string, OptionalId> own_;
+    std::optional<CharacterPlacement> originalPlacement_;
+    std::map<std::string, OptionalId> originalChoices_;
     std::optional<WardrobeServices> services_;
     Fiber fiber_;
 };

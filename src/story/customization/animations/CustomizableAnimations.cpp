@@ -31,7 +31,7 @@ void ScaleChildTransformAnimation::Members(MemberList& m) {
 MovedModels::Shared MovedModels::Begin(Node& target, const std::vector<Node*>& models) {
     std::erase_if(running_, [&](const auto& one) {
         if (one.first && one.first.Get() != &target) return false;
-        PutBack(*one.second);
+        RestoreModels(*one.second);
         return true;
     });
     auto moved = std::make_shared<std::vector<Model>>();
@@ -42,11 +42,11 @@ MovedModels::Shared MovedModels::Begin(Node& target, const std::vector<Node*>& m
 }
 
 void MovedModels::End(const Shared& moved) {
-    PutBack(*moved);
+    RestoreModels(*moved);
     std::erase_if(running_, [&](const auto& one) { return !one.first || one.second == moved; });
 }
 
-void MovedModels::PutBack(std::vector<Model>& moved) {
+void MovedModels::RestoreModels(std::vector<Model>& moved) {
     for (const auto& [node, position, scale, active] : std::exchange(moved, {})) {
         if (!node) continue;
         node->position = position;
@@ -62,7 +62,7 @@ static std::vector<Node*> ModelsOf(const Node& target) {
     return nodes;
 }
 
-static std::function<void(float)> ShadeOf(const Node& target) {
+static std::function<void(float)> ShadeSetterOf(const Node& target) {
     return [scene = Ref<LightmappedScene>(target.Find<LightmappedScene>())](float alpha) {
         if (scene) scene->SetAlpha(alpha);
     };
@@ -75,7 +75,7 @@ Routine CustomizableBuildAnimationLogic::AnimateLogic(AnimationContext context,
     if (!clips) co_return;
     clips->Play(animation->clip);
     co_yield AnimateCurve(context, clips->Length(), animation->lightmapAlphaCurve,
-                          ShadeOf(*context.target));
+                          ShadeSetterOf(*context.target));
     while (clips && clips->IsPlaying()) co_yield NextStep;
 }
 
@@ -86,7 +86,7 @@ Routine CustomizableSelectAnimationLogic::AnimateLogic(AnimationContext context,
     co_yield OnExit([=, this] { moved_.End(moved); });
     const Curve scale = animation->scaleCurve, height = animation->movementYCurve,
                 shade = animation->lightmapAlphaCurve;
-    const auto setShade = ShadeOf(*target);
+    const auto setShade = ShadeSetterOf(*target);
     co_yield AnimateCurve(context, animation->duration, {}, [=](float t) {
         for (const auto& [node, position, size, active] : *moved) {
             if (!node) continue;
@@ -125,6 +125,6 @@ Routine ScaleChildTransformAnimationLogic::AnimateLogic(
         all.push_back(Grow(context, moved, i, float(i) * delay, animation->scaleCurve));
     all.push_back(AnimateCurve(context,
                                animation->scaleCurve.Duration() + delay * float(models.size()),
-                               animation->lightmapAlphaCurve, ShadeOf(*target)));
+                               animation->lightmapAlphaCurve, ShadeSetterOf(*target)));
     co_yield FiberHelper::RunParallel(std::move(all));
 }

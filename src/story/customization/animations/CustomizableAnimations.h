@@ -39,7 +39,7 @@ public:
     void End(const Shared& moved);
 
 private:
-    static void PutBack(std::vector<Model>& moved);
+    static void RestoreModels(std::vector<Model>& moved);
     std::vector<std::pair<Ref<Node>, Shared>> running_;
 };
 

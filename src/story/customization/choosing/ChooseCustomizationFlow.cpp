@@ -26,49 +26,49 @@ static constexpr float secondsBeforeChange = 0.2f;
 ChooseCustomizationFlow::ChooseCustomizationFlow(const ChooseCustomizationFlowServices& services,
                                                  SharedCustomizable customizable,
                                                  ChooseCustomizationFlowParameters parameters)
-    : s_(services),
+    : services_(services),
       initialCustomizable_(std::move(customizable)),
       parameters_(std::move(parameters)) {}
 
-OpenedBy ChooseCustomizationFlow::WhoOpened() const {
+OpenedBy ChooseCustomizationFlow::GetOpenedBy() const {
     return parameters_.UserInitiated ? OpenedBy::Player : OpenedBy::Story;
 }
 
 Routine ChooseCustomizationFlow::Run() {
-    s_.customizationModel.StartNonPersistedState();
+    services_.customizationModel.StartNonPersistedState();
     co_yield OnExit([this] { End(); });
-    current_ = s_.choosableCustomizableFactory.Create(initialCustomizable_);
-    co_yield s_.cachedPropVariationLoader.CacheVariations(current_->AllVariations());
-    snapshot_ = s_.snapshotFactory.CreateSnapshot(current_->AllCustomizables());
+    current_ = services_.choosableCustomizableFactory.Create(initialCustomizable_);
+    co_yield services_.cachedPropVariationLoader.CacheVariations(current_->AllVariations());
+    snapshot_ = services_.snapshotFactory.CreateSnapshot(current_->AllCustomizables());
     if (!CreateView()) co_return;
     ShowTabs();
-    ShowChosen();
-    s_.events.FlowStarted.Raise(initialCustomizable_, WhoOpened());
+    ShowCurrent();
+    services_.events.FlowStarted.Raise(initialCustomizable_, GetOpenedBy());
 
     if (parameters_.HideViewsBelow) HideCamerasBelow();
     view_->HideFlowUI(true);
     view_->DisableAccept();
-    std::vector<Routine> arrival{s_.viewStack.PushView(shown_, Animate::Yes)};
+    std::vector<Routine> arrival{services_.viewStack.PushView(shownView_, Animate::Yes)};
     if (parameters_.EntryFlow) arrival.push_back(parameters_.EntryFlow);
     co_yield FiberHelper::RunParallel(std::move(arrival));
     view_->HideFlowUI(false);
-    if (CanTakeNothing()) view_->EnableAccept();
+    if (CanAcceptNothing()) view_->EnableAccept();
 
-    co_yield Choose();
+    co_yield RunChoice();
     if (answer_ == Answer::Accepted)
-        co_yield s_.events.CustomizableSelectedFlow.InvokeAll(initialCustomizable_);
+        co_yield services_.events.CustomizableSelectedFlow.InvokeAll(initialCustomizable_);
     co_yield Leave();
 }
 
 // Removes the view and saves the copy, however the flow ends. If it's cut short while the player
 // tries something on, the old look comes back first, because the new one may not be paid for.
 void ChooseCustomizationFlow::End() {
-    if (isTryingOn_) snapshot_->Restore();
+    if (isPreviewing_) snapshot_->Restore();
     RemoveView();
     ShowCamerasBelow();
-    s_.events.FlowEnded.Raise(initialCustomizable_, WhoOpened());
-    s_.cachedPropVariationLoader.ClearCache();
-    s_.customizationModel.StopNonPersistedState(true);
+    services_.events.FlowEnded.Raise(initialCustomizable_, GetOpenedBy());
+    services_.cachedPropVariationLoader.ClearCache();
+    services_.customizationModel.StopNonPersistedState(true);
 }
 
 // ---------------------------------------------------------------- what is on screen
@@ -79,8 +79,8 @@ bool ChooseCustomizationFlow::CreateView() {
     IChooseCustomizationView* const view = CustomizationAssets::CreateChooseCustomizationView();
     if (!view) return false;
     view_ = view;
-    shown_ = dynamic_cast<IView*>(view);
-    if (parameters_.HideViewsBelow) shown_->Root().Add<SuppressViewFocusAnimations>();
+    shownView_ = dynamic_cast<IView*>(view);
+    if (parameters_.HideViewsBelow) shownView_->Root().Add<SuppressViewFocusAnimations>();
     return true;
 }
 
@@ -109,59 +109,60 @@ void ChooseCustomizationFlow::ShowForcedTabs() {
 }
 
 void ChooseCustomizationFlow::Show(const SharedCustomizable& customizable) {
-    current_ = s_.choosableCustomizableFactory.Create(customizable);
-    snapshot_ = s_.snapshotFactory.CreateSnapshot(current_->AllCustomizables());
-    ShowChosen();
+    current_ = services_.choosableCustomizableFactory.Create(customizable);
+    snapshot_ = services_.snapshotFactory.CreateSnapshot(current_->AllCustomizables());
+    ShowCurrent();
 }
 
 // If the story asks for a choice and "nothing" is one of the looks, selects it from the start.
 // Players who don't care can then go on without a tap on it.
-void ChooseCustomizationFlow::TakeNothing(const ICustomizable& customizable) {
+void ChooseCustomizationFlow::PreselectNothing(const ICustomizable& customizable) {
     const auto isThis = [&](const SharedCustomizable& one) {
         return one->Id() == customizable.Id();
     };
     if (!std::ranges::any_of(parameters_.ForcedCustomizables, isThis) ||
         !customizable.GetVariation("") || IsCustomizableValid(customizable))
         return;
-    isTryingOn_ = isNothingTicked_ = true;  // if cut short here, the player is asked again
-    s_.customizationModel.SetVariation(customizable.Id(), "");
+    isPreviewing_ = isNothingPreselected_ = true;  // if cut short here, the player is asked again
+    services_.customizationModel.SetVariation(customizable.Id(), "");
 }
 
 // True even if "nothing" was chosen earlier, for example on another device.
-bool ChooseCustomizationFlow::CanTakeNothing() const {
+bool ChooseCustomizationFlow::CanAcceptNothing() const {
     const ICustomizable& main = *current_->MainCustomizable();
     return !parameters_.UserInitiated && IsCustomizableValid(main) &&
-           s_.customizationModel.TryGetVariation(main.Id()).value_or(std::nullopt) == "";
+           services_.customizationModel.TryGetVariation(main.Id()).value_or(std::nullopt) == "";
 }
 
-void ChooseCustomizationFlow::ShowChosen() {
+void ChooseCustomizationFlow::ShowCurrent() {
     const SharedCustomizable& main = current_->MainCustomizable();
     const SharedCustomizable& secondary = current_->SecondaryCustomizable();
-    TakeNothing(*main);
-    view_->UpdateUI(*current_, s_.customizableVariationButtonFactory, parameters_);
-    s_.events.CustomizableChanged.Raise(main);
-    firstTouch_ = {};
+    PreselectNothing(*main);
+    view_->UpdateUI(*current_, services_.customizableVariationButtonFactory, parameters_);
+    services_.events.CustomizableChanged.Raise(main);
+    firstVariationChange_ = {};
     if (IsCustomizableValid(*main)) {
         view_->ShowSecondary();
         view_->EnableAccept();
     } else {
         view_->HideSecondary();
         view_->DisableAccept();
-        firstTouch_ = view_->VariationChanged.Connect([this](const auto&, const auto& touched) {
-            view_->ShowSecondary();
-            view_->FocusMainVariation(touched->Id());
-            firstTouch_ = {};
-        });
+        firstVariationChange_ =
+            view_->VariationChanged.Connect([this](const auto&, const auto& touched) {
+                view_->ShowSecondary();
+                view_->FocusMainVariation(touched->Id());
+                firstVariationChange_ = {};
+            });
     }
-    view_->FocusMainVariation(WhereToBegin(*main));
-    if (secondary) view_->FocusSecondaryVariation(WhereToBegin(*secondary));
+    view_->FocusMainVariation(InitialFocus(*main));
+    if (secondary) view_->FocusSecondaryVariation(InitialFocus(*secondary));
     for (const SharedCustomizable& one : current_->AllCustomizables())
-        s_.events.VariationsSeen.Raise(one, one->Variations());
+        services_.events.VariationsSeen.Raise(one, one->Variations());
 }
 
 // If the player has opened the choice, starts at the first new variation, because a mark on the
 // main screen may have led the player there.
-OptionalId ChooseCustomizationFlow::WhereToBegin(const ICustomizable& customizable) const {
+OptionalId ChooseCustomizationFlow::InitialFocus(const ICustomizable& customizable) const {
     if (parameters_.UserInitiated)
         for (const auto& [variation, button] : view_->Choices())
             if (button->IsMarkedNew() && customizable.GetVariation(variation->Id()) == variation)
@@ -170,9 +171,9 @@ OptionalId ChooseCustomizationFlow::WhereToBegin(const ICustomizable& customizab
 }
 
 void ChooseCustomizationFlow::HideCamerasBelow() {
-    for (const IView& view : s_.viewStack.Views()) {
-        if (&view == s_.viewStack.TopView()) continue;
-        const auto layer = s_.viewStack.FindLayer(view);
+    for (const IView& view : services_.viewStack.Views()) {
+        if (&view == services_.viewStack.TopView()) continue;
+        const auto layer = services_.viewStack.FindLayer(view);
         Camera* const camera =
             layer && layer->GetCamera() ? layer->GetCamera()->VellumCamera() : nullptr;
         if (!camera || !camera->Enabled()) continue;
@@ -187,39 +188,40 @@ void ChooseCustomizationFlow::ShowCamerasBelow() {
 }
 
 void ChooseCustomizationFlow::RemoveView() {
-    firstTouch_ = {};
-    touches_.clear();
-    if (!shown_) return;
-    s_.viewStack.RemoveView(*shown_);
-    shown_->Root().Destroy();
+    firstVariationChange_ = {};
+    connections_.clear();
+    if (!shownView_) return;
+    services_.viewStack.RemoveView(*shownView_);
+    shownView_->Root().Destroy();
 }
 
 // ---------------------------------------------------------------- what the player does
 // Only reacts while the player is asked, so nothing changes while a choice is checked or shown.
-void ChooseCustomizationFlow::Listen() {
+void ChooseCustomizationFlow::ConnectEvents() {
     const auto listen = [this](auto& event, auto heard) {
-        touches_.push_back(event.Connect([this, heard](const auto&... touched) {
-            if (isAsked_) heard(touched...);
+        connections_.push_back(event.Connect([this, heard](const auto&... touched) {
+            if (isWaitingForChoice_) heard(touched...);
         }));
     };
     listen(view_->CustomizableClicked, [this](const SharedCustomizable& tab) {
         if (tab == current_->MainCustomizable()) return;
         Accept();
-        goesToNextForced_ = false;
+        wasAcceptPressed_ = false;
         next_ = tab;
     });
-    listen(view_->VariationChanged, [this](const SharedCustomizable& customizable,
-                                           const SharedVariation& variation) {
-        isTryingOn_ = true;
-        isNothingTicked_ = false;
-        s_.customizationModel.SetVariation(customizable->Id(), variation->Id());
-        s_.events.CustomizationSelectionChanged.Raise(ChoiceOf(customizable, variation->Id()));
-        view_->EnableAccept();
-    });
+    listen(view_->VariationChanged,
+           [this](const SharedCustomizable& customizable, const SharedVariation& variation) {
+               isPreviewing_ = true;
+               isNothingPreselected_ = false;
+               services_.customizationModel.SetVariation(customizable->Id(), variation->Id());
+               services_.events.CustomizationSelectionChanged.Raise(
+                   ChoiceOf(customizable, variation->Id()));
+               view_->EnableAccept();
+           });
     listen(view_->CancelClicked, [this] { answer_ = Answer::Cancelled; });
     listen(view_->AcceptClicked, [this] {
         Accept();
-        goesToNextForced_ = true;
+        wasAcceptPressed_ = true;
     });
 }
 
@@ -228,24 +230,25 @@ void ChooseCustomizationFlow::Accept() {
     if (answer_ == Answer::None) answer_ = Answer::Accepted;
 }
 
-Routine ChooseCustomizationFlow::Choose() {
-    Listen();
+Routine ChooseCustomizationFlow::RunChoice() {
+    ConnectEvents();
     while (true) {
         answer_ = Answer::None;
-        isAsked_ = true;
+        isWaitingForChoice_ = true;
         while (answer_ == Answer::None && view_) co_yield NextStep;
-        isAsked_ = false;
+        isWaitingForChoice_ = false;
         if (answer_ != Answer::Accepted) {
             snapshot_->Restore();
-            isTryingOn_ = false;
-            if (shown_) s_.viewFocusAnimatorController.StartExitAnimationsForView(*shown_);
+            isPreviewing_ = false;
+            if (shownView_)
+                services_.viewFocusAnimatorController.StartExitAnimationsForView(*shownView_);
             co_return;
         }
         EnumeratorResult<bool> didPass;
         co_yield ValidateSelection(didPass);
         if (!didPass) {  // the player goes on choosing here
             next_ = nullptr;
-            goesToNextForced_ = false;
+            wasAcceptPressed_ = false;
             // There may have been no valid variation before the refused one, and then there is
             // nothing to accept.
             if (!IsCustomizableValid(*current_->MainCustomizable())) view_->DisableAccept();
@@ -253,9 +256,9 @@ Routine ChooseCustomizationFlow::Choose() {
         }
         // If the player only changes tabs, undoes the game's own selection of "nothing", because
         // the player hasn't chosen it.
-        if (std::exchange(isNothingTicked_, false) && !goesToNextForced_) snapshot_->Restore();
+        if (std::exchange(isNothingPreselected_, false) && !wasAcceptPressed_) snapshot_->Restore();
         ApplySelection();
-        if (goesToNextForced_ && !parameters_.ForcedCustomizables.empty()) {
+        if (wasAcceptPressed_ && !parameters_.ForcedCustomizables.empty()) {
             next_ = GetNextForcedCustomizable();
             ShowForcedTabs();
         }
@@ -274,7 +277,8 @@ Routine ChooseCustomizationFlow::ValidateSelection(EnumeratorResult<bool> didPas
         const SharedVariation variation = chosen ? all[i]->GetVariation(*chosen) : nullptr;
         if (!variation) continue;
         EnumeratorResult<ChosenCustomizationValidatorResult> result;
-        co_yield s_.chosenCustomizationValidator.ValidateSelection(all[i], variation, result);
+        co_yield services_.chosenCustomizationValidator.ValidateSelection(all[i], variation,
+                                                                          result);
         didPass.value = result.value == ChosenCustomizationValidatorResult::Passed;
         if (result.value != ChosenCustomizationValidatorResult::FailedRevert) continue;
         snapshot_->RestoreCustomizable(*all[i]);
@@ -284,24 +288,25 @@ Routine ChooseCustomizationFlow::ValidateSelection(EnumeratorResult<bool> didPas
 
 void ChooseCustomizationFlow::ApplySelection() {
     for (const SharedCustomizable& one : current_->AllCustomizables())
-        s_.events.CustomizationChosen.Raise(ChoiceOf(one, snapshot_->GetCurrentVariationId(*one)));
+        services_.events.CustomizationChosen.Raise(
+            ChoiceOf(one, snapshot_->GetCurrentVariationId(*one)));
     snapshot_->Apply();
-    isTryingOn_ = false;
+    isPreviewing_ = false;
 }
 
 // Closes the view, then shows the new looks in the place.
 Routine ChooseCustomizationFlow::AnimateChoice() {
     const std::vector<SharedCustomizable> all = current_->AllCustomizables();
-    s_.viewFocusAnimatorController.StartExitAnimationsForView(*shown_);
-    s_.events.StartApplyingSelection.Raise(current_->MainCustomizable(), WhoOpened());
-    if (const auto layer = s_.viewStack.FindLayer(*shown_)) {
+    services_.viewFocusAnimatorController.StartExitAnimationsForView(*shownView_);
+    services_.events.StartApplyingSelection.Raise(current_->MainCustomizable(), GetOpenedBy());
+    if (const auto layer = services_.viewStack.FindLayer(*shownView_)) {
         co_yield layer->AnimateOut();
-        if (shown_) shown_->Root().SetActive(false);
+        if (shownView_) shownView_->Root().SetActive(false);
     }
     for (const SharedCustomizable& one : all)
-        s_.propVisualizerController.PlayBuildAnimation(one->Id());
-    co_yield s_.transitionController.TransitionCustomizables(all, snapshot_, secondsBeforeChange,
-                                                             parameters_.CustomTransition, nullptr);
+        services_.propVisualizerController.PlayBuildAnimation(one->Id());
+    co_yield services_.transitionController.TransitionCustomizables(
+        all, snapshot_, secondsBeforeChange, parameters_.CustomTransition, nullptr);
 }
 
 Routine ChooseCustomizationFlow::Leave() {
@@ -309,16 +314,18 @@ Routine ChooseCustomizationFlow::Leave() {
     if (!view_) co_return;
     view_->HideFlowUI(false);
     view_->DisableAccept();
-    co_yield s_.viewStack.PopView(shown_, parameters_.ExitFlow ? Animate::No : Animate::Yes);
+    co_yield services_.viewStack.PopView(shownView_,
+                                         parameters_.ExitFlow ? Animate::No : Animate::Yes);
     RemoveView();
 }
 
 // ---------------------------------------------------------------- what is chosen
 bool ChooseCustomizationFlow::IsCustomizableValid(const ICustomizable& customizable) const {
     const OptionalId chosen =
-        s_.customizationModel.TryGetVariation(customizable.Id()).value_or(std::nullopt);
+        services_.customizationModel.TryGetVariation(customizable.Id()).value_or(std::nullopt);
     const SharedVariation variation = chosen ? customizable.GetVariation(*chosen) : nullptr;
-    return variation && (variation->IsUserSelectable() || s_.outfitsModel.IsPurchasable(*chosen));
+    return variation &&
+           (variation->IsUserSelectable() || services_.outfitsModel.IsPurchasable(*chosen));
 }
 
 SharedCustomizable ChooseCustomizationFlow::GetNextForcedCustomizable() const {
@@ -332,5 +339,5 @@ ChosenCustomization ChooseCustomizationFlow::ChoiceOf(SharedCustomizable customi
     const SharedVariation variation =
         variationId ? customizable->GetVariation(*variationId) : nullptr;
     std::string name = variation ? variation->name : variationId.value_or("");
-    return {std::move(customizable), std::move(variationId), std::move(name), WhoOpened()};
+    return {std::move(customizable), std::move(variationId), std::move(name), GetOpenedBy()};
 }

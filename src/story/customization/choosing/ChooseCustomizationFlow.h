@@ -49,24 +49,24 @@ public:
 private:
     enum class Answer { None, Cancelled, Accepted };
 
-    OpenedBy WhoOpened() const;
+    OpenedBy GetOpenedBy() const;
     // ---- what is on screen
     bool CreateView();
     void ShowTabs();
     void ShowForcedTabs();
     void Show(const SharedCustomizable& customizable);
-    void ShowChosen();
-    void TakeNothing(const ICustomizable& customizable);
-    bool CanTakeNothing() const;
-    OptionalId WhereToBegin(const ICustomizable& customizable) const;  // the lists scroll to it
+    void ShowCurrent();
+    void PreselectNothing(const ICustomizable& customizable);
+    bool CanAcceptNothing() const;
+    OptionalId InitialFocus(const ICustomizable& customizable) const;  // the lists scroll to it
     void HideCamerasBelow();
     void ShowCamerasBelow();
     void RemoveView();
     void End();
     // ---- what the player does
-    void Listen();
+    void ConnectEvents();
     void Accept();
-    Routine Choose();
+    Routine RunChoice();
     Routine ValidateSelection(EnumeratorResult<bool> didPass);
     void ApplySelection();
     Routine AnimateChoice();
@@ -76,24 +76,25 @@ private:
     SharedCustomizable GetNextForcedCustomizable() const;  // null if all have been chosen
     ChosenCustomization ChoiceOf(SharedCustomizable customizable, OptionalId variationId) const;
 
-    const ChooseCustomizationFlowServices s_;
+    const ChooseCustomizationFlowServices services_;
     const SharedCustomizable initialCustomizable_;
     ChooseCustomizationFlowParameters parameters_;
 
     Ref<IChooseCustomizationView> view_;
-    Ref<IView> shown_;  // view_ as an IView
+    Ref<IView> shownView_;  // view_ as an IView
     std::shared_ptr<const IChoosableCustomizable> current_;
     std::shared_ptr<ICustomizationSnapshot> snapshot_;  // taken when current_ was shown
     std::vector<Ref<Camera>> hiddenCameras_;
 
-    bool isAsked_ = false;
-    bool isTryingOn_ = false;       // the player hasn't accepted what is shown
-    bool isNothingTicked_ = false;  // the game selected "nothing", and there was no touch since
+    bool isWaitingForChoice_ = false;
+    bool isPreviewing_ = false;  // the player hasn't accepted what is shown
+    bool isNothingPreselected_ =
+        false;  // the game selected "nothing", and there was no touch since
     Answer answer_ = Answer::None;
     SharedCustomizable next_;  // the tab that was tapped, or the story's next choice
-    bool goesToNextForced_ = false;
-    std::vector<Connection> touches_;
-    Connection firstTouch_;
+    bool wasAcceptPressed_ = false;
+    std::vector<Connection> connections_;
+    Connection firstVariationChange_;
 };
 
 class ChooseCustomizationFlowFactory final : public IChooseCustomizationFlowFactory {

@@ -69,12 +69,12 @@ Routine ChoosingCommands::Choose(std::string id) {
     }
     const auto flow =
         flows_.CreateFlow(std::move(customizable), {.CanCancel = true, .UserInitiated = true});
-    camera_.Start(Accompany(flow));
+    camera_.Start(MoveCameraDuring(flow));
     while (IsOpen(flow) && !View()) co_yield NextStep;
     if (!View()) commands_.Fail("The screen for choosing didn't open. The log may say why");
 }
 
-Routine ChoosingCommands::Accompany(std::shared_ptr<IFlow> flow) {
+Routine ChoosingCommands::MoveCameraDuring(std::shared_ptr<IFlow> flow) {
     const auto camera = cameras_.Create(SnapToFirst::No);
     const std::shared_ptr shift = cameras_.CreateShiftAnimator(ShiftCameraAnimatorMode::Smooth);
     co_yield OnExit([camera, shift] {
@@ -132,7 +132,7 @@ Routine ChoosingCommands::RunPrizes(SharedCustomizable customizable,
 }
 
 // ---------------------------------------------------------------- the log
-static void Tell(const char* event, const SharedCustomizable& customizable) {
+static void PrintCustomizable(const char* event, const SharedCustomizable& customizable) {
     PrintLine(Format("{0} {1}", event, customizable->Id()));
 }
 
@@ -142,8 +142,8 @@ static void PrintChoice(const char* event, const ChosenCustomization& chosen) {
                      variation.empty() ? "-" : variation));
 }
 
-static Routine TellSelected(SharedCustomizable customizable) {
-    Tell("CustomizableSelectedFlow", customizable);
+static Routine PrintSelected(SharedCustomizable customizable) {
+    PrintCustomizable("CustomizableSelectedFlow", customizable);
     co_return;
 }
 
@@ -151,8 +151,9 @@ void ChoosingCommands::SetLog(ChoosingLog wanted) {
     log_.clear();
     if (wanted == ChoosingLog::off) return;
     const auto tell = [this](const char* name, auto& event) {
-        log_.push_back(event.Connect(
-            [name](const SharedCustomizable& one, const auto&...) { Tell(name, one); }));
+        log_.push_back(event.Connect([name](const SharedCustomizable& one, const auto&...) {
+            PrintCustomizable(name, one);
+        }));
     };
     const auto tellChoice = [this](const char* name, auto& event) {
         log_.push_back(event.Connect(
@@ -164,6 +165,6 @@ void ChoosingCommands::SetLog(ChoosingLog wanted) {
     tell("StartApplyingSelection", events_.StartApplyingSelection);
     tellChoice("CustomizationChosen", events_.CustomizationChosen);
     tell("VariationsSeen", events_.VariationsSeen);
-    log_.push_back(events_.CustomizableSelectedFlow.Register(TellSelected));
+    log_.push_back(events_.CustomizableSelectedFlow.Register(PrintSelected));
     tell("CustomizableChanged", events_.CustomizableChanged);
 }

@@ -27,7 +27,7 @@ public:
 
 private:
     Routine Choose(std::string id);
-    Routine Accompany(std::shared_ptr<IFlow> flow);
+    Routine MoveCameraDuring(std::shared_ptr<IFlow> flow);
     Routine ShowPrizes(std::string id);
     Routine RunPrizes(SharedCustomizable customizable, Ref<IChooseCustomizationView> view);
     Routine Pick(std::string variationId);

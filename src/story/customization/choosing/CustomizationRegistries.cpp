@@ -26,7 +26,7 @@ void CustomizableVariationButtonFactoryRegistry::Register(
 std::unique_ptr<Node> CustomizableVariationButtonFactoryRegistry::TryCreateButton(
     const SharedCustomizable& customizable, const SharedVariation& variation) {
     for (ICustomizableVariationButtonFactory* const factory : factories_) {
-        if (factory->IsLeftOut(customizable, variation)) return nullptr;
+        if (factory->IsExcluded(customizable, variation)) return nullptr;
         if (auto button = factory->TryCreateButton(customizable, variation)) return button;
     }
     return defaultFactory_.TryCreateButton(customizable, variation);

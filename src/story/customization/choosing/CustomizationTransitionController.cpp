@@ -21,17 +21,17 @@ namespace {
 class PendingChange {
 public:
     PendingChange(ICustomizationModel& model, const CustomizationTransition& transition)
-        : model_(model), id_(transition.customizable->Id()), to_(transition.toVariation) {
+        : model_(model), id_(transition.customizable->Id()), newVariation_(transition.toVariation) {
         model_.SetVariation(id_, transition.fromVariation);
     }
     void Apply() {
-        if (std::exchange(isPending_, false)) model_.SetVariation(id_, to_);
+        if (std::exchange(isPending_, false)) model_.SetVariation(id_, newVariation_);
     }
 
 private:
     ICustomizationModel& model_;
     const std::string id_;
-    const OptionalId to_;
+    const OptionalId newVariation_;
     bool isPending_ = true;
 };
 
@@ -51,26 +51,26 @@ Routine PlayTransitionAnimation(SharedAnimator animator, float delayBeforeChange
 }  // namespace
 
 struct CustomizationTransitionController::Effects {
-    std::vector<SharedAnimator> played;
-    std::vector<std::shared_ptr<PendingChange>> changes;
+    std::vector<SharedAnimator> animators;
+    std::vector<std::shared_ptr<PendingChange>> pendingChanges;
 
     void End() {
-        for (const auto& change : changes) change->Apply();
-        for (const SharedAnimator& animator : played) animator->CleanUp();
+        for (const auto& change : pendingChanges) change->Apply();
+        for (const SharedAnimator& animator : animators) animator->CleanUp();
     }
 };
 
-void CustomizationTransitionController::PutBack(Effects& effects,
-                                                const CustomizationTransition& transition) {
+void CustomizationTransitionController::PostponeChange(Effects& effects,
+                                                       const CustomizationTransition& transition) {
     SharedAnimator animator = animators_.TryGetAnimator(transition);
     if (!animator) return;  // without an effect, the new look stays
-    const auto same = std::ranges::find(effects.played, animator->EffectID(),
+    const auto same = std::ranges::find(effects.animators, animator->EffectID(),
                                         [](const auto& one) { return one->EffectID(); });
-    if (same != effects.played.end())
+    if (same != effects.animators.end())
         animator = *same;
     else
-        effects.played.push_back(animator);
-    ApplyWith(*animator, effects.changes.emplace_back(
+        effects.animators.push_back(animator);
+    ApplyWith(*animator, effects.pendingChanges.emplace_back(
                              std::make_shared<PendingChange>(customizationModel_, transition)));
 }
 
@@ -83,10 +83,11 @@ Routine CustomizationTransitionController::TransitionCustomizables(
         const CustomizationTransition transition{one, snapshot->GetInitialVariationId(*one),
                                                  snapshot->GetCurrentVariationId(*one),
                                                  overrideAnimator, fromAction};
-        if (transition.fromVariation != transition.toVariation) PutBack(*effects, transition);
+        if (transition.fromVariation != transition.toVariation)
+            PostponeChange(*effects, transition);
     }
-    for (std::size_t i = 0; i < effects->played.size(); ++i)
-        co_yield PlayTransitionAnimation(effects->played[i], delayBeforeChange);
+    for (std::size_t i = 0; i < effects->animators.size(); ++i)
+        co_yield PlayTransitionAnimation(effects->animators[i], delayBeforeChange);
 }
 
 Routine CustomizationTransitionController::TransitionCustomizable(

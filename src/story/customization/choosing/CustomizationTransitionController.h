@@ -34,7 +34,7 @@ public:
 
 private:
     struct Effects;
-    void PutBack(Effects& effects, const CustomizationTransition& transition);
+    void PostponeChange(Effects& effects, const CustomizationTransition& transition);
 
     ICustomizationModel& customizationModel_;
     const ICustomizationTransitionAnimatorFactoryController& animators_;

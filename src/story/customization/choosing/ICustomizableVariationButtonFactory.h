@@ -17,7 +17,7 @@ struct ICustomizableVariationButtonFactory {
     virtual ~ICustomizableVariationButtonFactory() = default;
     virtual int Order() const = 0;  // the highest one is asked first
     // If true, the variation gets no button, and no other factory is asked.
-    virtual bool IsLeftOut(const SharedCustomizable&, const SharedVariation&) const {
+    virtual bool IsExcluded(const SharedCustomizable&, const SharedVariation&) const {
         return false;
     }
     // A node with an ICustomizableVariationButton, which the caller adds to its tree. Null if the

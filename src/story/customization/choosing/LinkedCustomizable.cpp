@@ -27,7 +27,7 @@ LinkedCustomizableController::LinkedCustomizableController(ICustomizationModel& 
       customizationModel_(customizationModel),
       variationChanged_(customizationModel.VariationChanged.Connect(
           [this](const std::string& id, const OptionalId&, const OptionalId& now) {
-              Follow(id, now);
+              UpdateLinked(id, now);
           })) {}
 
 void LinkedCustomizableController::InitializeComponent(LinkedCustomizable& component) {
@@ -51,11 +51,11 @@ std::vector<std::string> LinkedCustomizableController::IterateLinkedCustomizable
 }
 
 // Only goes one step: followers of a follower don't change, so cycles can't cause endless loops.
-void LinkedCustomizableController::Follow(const std::string& customizableId,
-                                          const OptionalId& newVariationId) {
+void LinkedCustomizableController::UpdateLinked(const std::string& customizableId,
+                                                const OptionalId& newVariationId) {
     const auto list = linkedCustomizables_.find(customizableId);
-    if (list == linkedCustomizables_.end() || isFollowing_) return;
-    isFollowing_ = true;
+    if (list == linkedCustomizables_.end() || isUpdatingLinked_) return;
+    isUpdatingLinked_ = true;
     const std::vector<LinkedCustomizable*> followers = list->second;
     for (const LinkedCustomizable* const linked : followers) {
         const OptionalId dest = linked->DestCustomizableId();
@@ -67,5 +67,5 @@ void LinkedCustomizableController::Follow(const std::string& customizableId,
                                                     ? OptionalId(partner->DestId)
                                                     : std::nullopt);
     }
-    isFollowing_ = false;
+    isUpdatingLinked_ = false;
 }

@@ -33,10 +33,10 @@ public:
 private:
     void InitializeComponent(LinkedCustomizable& component) override;
     void TeardownComponent(LinkedCustomizable& component) override;
-    void Follow(const std::string& customizableId, const OptionalId& newVariationId);
+    void UpdateLinked(const std::string& customizableId, const OptionalId& newVariationId);
 
     ICustomizationModel& customizationModel_;
     std::map<std::string, std::vector<LinkedCustomizable*>> linkedCustomizables_;
-    bool isFollowing_ = false;
+    bool isUpdatingLinked_ = false;
     Connection variationChanged_;
 };

@@ -12,30 +12,30 @@ void RegisterCustomizationChoosing(Container& c) {
           IViewFocusAnimatorController, ISystemContentLoader, ICustomizationCameraAnimatorFactory,
           IEpisodeCharacterCustomizablesFactory, IOutfitsCustomizationModel,
           ICustomizableButtonPool>(name);
-    c.Gives(name, &System::customizationFlowFactory).As<IChooseCustomizationFlowFactory>();
-    c.Gives(name, &System::chooseCustomizationFlowEvents);
-    c.Gives(name, &System::customizationTransitionController)
+    c.Provides(name, &System::customizationFlowFactory).As<IChooseCustomizationFlowFactory>();
+    c.Provides(name, &System::chooseCustomizationFlowEvents);
+    c.Provides(name, &System::customizationTransitionController)
         .As<ICustomizationTransitionController>();
-    c.Gives(name, &System::animatorController).As<ICustomizableSelectionAnimatorController>();
-    c.Gives(name, &System::customizableVariationButtonFactoryRegistry)
+    c.Provides(name, &System::animatorController).As<ICustomizableSelectionAnimatorController>();
+    c.Provides(name, &System::customizableVariationButtonFactoryRegistry)
         .As<ICustomizableVariationButtonFactoryRegistry>();
-    c.Gives(name, &System::chosenCustomizationValidatorRegistry)
+    c.Provides(name, &System::chosenCustomizationValidatorRegistry)
         .As<IChosenCustomizationValidatorRegistry>();
-    c.Gives(name, &System::customizationPrizeHandlerRegistry)
+    c.Provides(name, &System::customizationPrizeHandlerRegistry)
         .As<ICustomizationPrizeHandlerRegistry>();
-    c.Gives(name, &System::customizationTransitionAnimatorFactoryController)
+    c.Provides(name, &System::customizationTransitionAnimatorFactoryController)
         .As<ICustomizationTransitionAnimatorFactoryController>();
-    c.Gives(name, &System::customizableButtonPoolRegistry).As<ICustomizableButtonPoolRegistry>();
-    c.Gives(name, &System::customizableButtonVisibilityRegistry)
+    c.Provides(name, &System::customizableButtonPoolRegistry).As<ICustomizableButtonPoolRegistry>();
+    c.Provides(name, &System::customizableButtonVisibilityRegistry)
         .As<ICustomizableButtonVisibilityRegistry>();
-    c.Gives(name, &System::variationSorterRegistry).As<IVariationSorterRegistry>();
-    c.Gives(name, &System::customizationAvailabilityProviderRegistry)
+    c.Provides(name, &System::variationSorterRegistry).As<IVariationSorterRegistry>();
+    c.Provides(name, &System::customizationAvailabilityProviderRegistry)
         .As<ICustomizationAvailabilityProviderRegistry>();
-    c.Gives(name, &System::characterCustomizablesFinder).As<ICharacterCustomizablesFinder>();
-    c.Gives(name, &System::chooseCustomizationCameraAnimatorFactory)
+    c.Provides(name, &System::characterCustomizablesFinder).As<ICharacterCustomizablesFinder>();
+    c.Provides(name, &System::chooseCustomizationCameraAnimatorFactory)
         .As<IChooseCustomizationCameraAnimatorFactory>();
-    c.Gives(name, &System::choosableCustomizableFactory).As<IChoosableCustomizableFactory>();
-    c.Gives(name, &System::customizationSnapshotFactory).As<ICustomizationSnapshotFactory>();
+    c.Provides(name, &System::choosableCustomizableFactory).As<IChoosableCustomizableFactory>();
+    c.Provides(name, &System::customizationSnapshotFactory).As<ICustomizationSnapshotFactory>();
 
     c.AddClass<LinkedCustomizableController, ICustomizationModel>(
         "LinkedCustomizableSystemBuilder");

@@ -59,14 +59,14 @@ public:
 
 private:
     // False in scenes that play in a view, because nothing can be chosen there.
-    static bool IsInPlace(ICustomizableVisualizer& visualizer) {
+    static bool BelongsToPlace(ICustomizableVisualizer& visualizer) {
         return !StageOf(dynamic_cast<Component&>(visualizer).Owner());
     }
     void InitializeComponent(ICustomizableVisualizer& visualizer) override {
-        if (IsInPlace(visualizer)) customizableVisualizerRegistry_.Add(visualizer);
+        if (BelongsToPlace(visualizer)) customizableVisualizerRegistry_.Add(visualizer);
     }
     void TeardownComponent(ICustomizableVisualizer& visualizer) override {
-        if (IsInPlace(visualizer)) customizableVisualizerRegistry_.Remove(visualizer);
+        if (BelongsToPlace(visualizer)) customizableVisualizerRegistry_.Remove(visualizer);
     }
 
     ICustomizableVisualizerRegistry& customizableVisualizerRegistry_;

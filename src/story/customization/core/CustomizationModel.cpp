@@ -9,7 +9,8 @@
 
 namespace {
 // Applies the changes between "before" and "now" to the stored entries.
-template <class Entries> void Replay(const Entries& before, const Entries& now, Entries& stored) {
+template <class Entries>
+void ApplyChanges(const Entries& before, const Entries& now, Entries& stored) {
     for (const auto& [id, value] : before)
         if (!now.contains(id)) stored.erase(id);
     for (const auto& [id, value] : now)
@@ -41,19 +42,20 @@ void CustomizationPersistableState::MergeFromOther(const CustomizationPersistabl
 }
 
 // ---------------------------------------------------------------- the current state
-std::shared_ptr<CustomizationPersistableState> CustomizationModel::Stored() const {
+std::shared_ptr<CustomizationPersistableState> CustomizationModel::GetStoredState() const {
     return userSettings_.GetSettings<State>();
 }
 
 std::shared_ptr<CustomizationPersistableState> CustomizationModel::Current() const {
-    return provisional_ ? std::shared_ptr<State>(provisional_, &provisional_->now) : Stored();
+    return provisional_ ? std::shared_ptr<State>(provisional_, &provisional_->now)
+                        : GetStoredState();
 }
 
 // Writes the new look with this frame, because the player has seen it and may close the game.
 void CustomizationModel::Save() const {
     if (provisional_) return;
     userSettings_.SaveLocalSettings();
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
 }
 
 void CustomizationModel::SetVariation(std::string customizableId, OptionalId variationId) {
@@ -115,8 +117,8 @@ void CustomizationModel::StartNonPersistedState(std::source_location caller) {
         throw std::logic_error(Format("Non persisted state already started \n {0}:{1}",
                                       provisional_->startedBy.function_name(),
                                       provisional_->startedBy.line()));
-    const auto stored = Stored();
-    provisional_ = std::make_shared<Provisional>(*stored, *stored, caller);
+    const auto stored = GetStoredState();
+    provisional_ = std::make_shared<ProvisionalState>(*stored, *stored, caller);
 }
 
 // Only writes what has changed, because a merge may have changed something else in the meantime.
@@ -126,10 +128,10 @@ void CustomizationModel::StopNonPersistedState(bool persist) {
             "Non persisted state not started, call StartNonPersistedState first");
     const auto ended = std::exchange(provisional_, nullptr);
     if (!persist || ended->now == ended->before) return;
-    const auto stored = Stored();
-    Replay(ended->before.customizableVariations, ended->now.customizableVariations,
-           stored->customizableVariations);
-    Replay(ended->before.editableCustomizables, ended->now.editableCustomizables,
-           stored->editableCustomizables);
+    const auto stored = GetStoredState();
+    ApplyChanges(ended->before.customizableVariations, ended->now.customizableVariations,
+                 stored->customizableVariations);
+    ApplyChanges(ended->before.editableCustomizables, ended->now.editableCustomizables,
+                 stored->editableCustomizables);
     Save();
 }

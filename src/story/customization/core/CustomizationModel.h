@@ -40,15 +40,15 @@ public:
 
 private:
     using State = CustomizationPersistableState;
-    struct Provisional {
+    struct ProvisionalState {
         State now, before;  // before: the state when the copy was made
         std::source_location startedBy;
     };
 
-    std::shared_ptr<State> Stored() const;
+    std::shared_ptr<State> GetStoredState() const;
     std::shared_ptr<State> Current() const;  // don't keep it: restoring a backup replaces it
     void Save() const;
 
     IUserSettings& userSettings_;
-    std::shared_ptr<Provisional> provisional_;
+    std::shared_ptr<ProvisionalState> provisional_;
 };

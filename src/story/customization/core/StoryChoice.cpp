@@ -4,7 +4,7 @@
 #include "foundation/records/marks.h"
 
 // A pointer without ownership, because the episode owns the choices.
-template <class T> static std::shared_ptr<const T> Borrowed(const T& kept) {
+template <class T> static std::shared_ptr<const T> NonOwningPointer(const T& kept) {
     return {std::shared_ptr<const T>(), &kept};
 }
 
@@ -22,12 +22,14 @@ void StoryChoice::Members(MemberList& m) {
 
 std::vector<SharedVariation> StoryChoice::Variations() const {
     std::vector<SharedVariation> all;
-    for (const StoryChoiceVariation& variation : variations) all.push_back(Borrowed(variation));
+    for (const StoryChoiceVariation& variation : variations)
+        all.push_back(NonOwningPointer(variation));
     return all;
 }
 
 void StoryChoiceDatabase::RegisterCustomizables(ICustomizablesRegistry& registry) const {
-    for (const StoryChoice& choice : choices) registry.RegisterCustomizable(Borrowed(choice));
+    for (const StoryChoice& choice : choices)
+        registry.RegisterCustomizable(NonOwningPointer(choice));
 }
 
 void StoryChoiceDatabase::DeRegisterCustomizables(ICustomizablesRegistry& registry) const {

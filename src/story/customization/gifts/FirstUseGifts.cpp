@@ -21,16 +21,17 @@ Routine CustomizationItemRewardFlow::Run() {
     if (!reward) co_return;
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage = std::move(*reward);
-    const auto shown = s_.visualRewardFactory.CreateVisualReward(package);
-    s_.distributor.Distribute({package->gameItemsPackage, "CustomizationItemReward", commonName_});
-    co_yield ::Run(s_.rewardFlowFactory.CreateAutoOpenFlow(shown));
+    const auto shown = services_.visualRewardFactory.CreateVisualReward(package);
+    services_.distributor.Distribute(
+        {package->gameItemsPackage, "CustomizationItemReward", commonName_});
+    co_yield ::Run(services_.rewardFlowFactory.CreateAutoOpenFlow(shown));
 }
 
 CustomizationItemRewardsController::CustomizationItemRewardsController(
     const CustomizationItemRewardServices& services,
     const CustomizationItemRewardGetter& rewardGetter, IChooseCustomizationFlowEvents& events,
     IAppliedItemsModel& appliedItemsModel)
-    : s_(services),
+    : services_(services),
       rewardGetter_(rewardGetter),
       itemApplied_(appliedItemsModel.ItemApplied.Connect(
           [this](const std::string& customizableId, const std::string& itemId) {
@@ -46,5 +47,5 @@ Routine CustomizationItemRewardsController::CustomizableSelected(SharedCustomiza
     if (lastAppliedCustomizableId_ != customizable->Id()) co_return;
     lastAppliedCustomizableId_.reset();
     co_yield ::Run(std::make_shared<CustomizationItemRewardFlow>(
-        s_, rewardGetter_, Format("{0} on {1}", lastAppliedItemId_, customizable->Id())));
+        services_, rewardGetter_, Format("{0} on {1}", lastAppliedItemId_, customizable->Id())));
 }

@@ -52,11 +52,11 @@ public:
     CustomizationItemRewardFlow(const CustomizationItemRewardServices& services,
                                 const CustomizationItemRewardGetter& rewardGetter,
                                 std::string commonName)
-        : s_(services), rewardGetter_(rewardGetter), commonName_(std::move(commonName)) {}
+        : services_(services), rewardGetter_(rewardGetter), commonName_(std::move(commonName)) {}
     Routine Run() override;
 
 private:
-    const CustomizationItemRewardServices& s_;
+    const CustomizationItemRewardServices& services_;
     const CustomizationItemRewardGetter& rewardGetter_;
     const std::string commonName_;
 };
@@ -73,7 +73,7 @@ public:
 private:
     Routine CustomizableSelected(SharedCustomizable customizable);
 
-    const CustomizationItemRewardServices& s_;
+    const CustomizationItemRewardServices& services_;
     const CustomizationItemRewardGetter& rewardGetter_;
     std::optional<std::string> lastAppliedCustomizableId_;  // its gift is still due
     std::string lastAppliedItemId_;

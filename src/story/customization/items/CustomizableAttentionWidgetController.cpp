@@ -13,14 +13,14 @@
 CustomizableAttentionWidgetController::CustomizableAttentionWidgetController(
     const CustomizableAttentionServices& services)
     : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
-      s_(services),
-      amountChanged_(s_.customizationItemsModel.AmountChanged.Connect(
+      services_(services),
+      amountChanged_(services_.customizationItemsModel.AmountChanged.Connect(
           [this](const std::string&, int, int) { RefreshLater(); })),
-      seenChanged_(s_.customizationItemsModel.SeenChanged.Connect(
+      seenChanged_(services_.customizationItemsModel.SeenChanged.Connect(
           [this](const std::string&) { RefreshLater(); })),
       visualizersChanged_(
-          s_.customizableVisualizerRegistry.Changed.Connect([this] { RefreshLater(); })),
-      synced_(s_.userSettings.SettingsSynced.Connect([this] { RefreshLater(); })) {}
+          services_.customizableVisualizerRegistry.Changed.Connect([this] { RefreshLater(); })),
+      synced_(services_.userSettings.SettingsSynced.Connect([this] { RefreshLater(); })) {}
 
 void CustomizableAttentionWidgetController::InitializeComponent(
     CustomizableAttentionWidget& widget) {
@@ -54,7 +54,7 @@ bool CustomizableAttentionWidgetController::WidgetNeedsAttention(
     const CustomizableAttentionWidget& widget) const {
     if (!widget.CustomizableId().empty())
         return CustomizableIdNeedsAttention(widget.CustomizableId());
-    return std::ranges::any_of(s_.customizableVisualizerRegistry.IterateAll(),
+    return std::ranges::any_of(services_.customizableVisualizerRegistry.IterateAll(),
                                [&](const ICustomizableVisualizer* one) {
                                    return one->Type() == widget.Type() &&
                                           CustomizableIdNeedsAttention(one->CustomizableId());
@@ -63,14 +63,15 @@ bool CustomizableAttentionWidgetController::WidgetNeedsAttention(
 
 bool CustomizableAttentionWidgetController::CustomizableIdNeedsAttention(
     const std::string& id) const {
-    const auto* const visualizer = s_.customizableVisualizerRegistry.TryGetVisualizer(id);
-    if (!visualizer || !s_.customizableButtonVisibilityRegistry.IsVisible(id, visualizer->Type()))
+    const auto* const visualizer = services_.customizableVisualizerRegistry.TryGetVisualizer(id);
+    if (!visualizer ||
+        !services_.customizableButtonVisibilityRegistry.IsVisible(id, visualizer->Type()))
         return false;
-    SharedCustomizable customizable = s_.customizablesRegistry.TryGetCustomizableFromId(id);
+    SharedCustomizable customizable = services_.customizablesRegistry.TryGetCustomizableFromId(id);
     if (!customizable) return false;
     return std::ranges::any_of(
-        s_.choosableCustomizableFactory.Create(std::move(customizable))->AllVariations(),
+        services_.choosableCustomizableFactory.Create(std::move(customizable))->AllVariations(),
         [this](const SharedVariation& variation) {
-            return !s_.customizationItemsModel.GetSeen(variation->Id());
+            return !services_.customizationItemsModel.GetSeen(variation->Id());
         });
 }

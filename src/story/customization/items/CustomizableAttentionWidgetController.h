@@ -37,7 +37,7 @@ private:
     bool WidgetNeedsAttention(const CustomizableAttentionWidget& widget) const;
     bool CustomizableIdNeedsAttention(const std::string& id) const;
 
-    const CustomizableAttentionServices s_;
+    const CustomizableAttentionServices services_;
     std::vector<Mark> widgets_;  // only those that are enabled
     const Connection amountChanged_, seenChanged_, visualizersChanged_, synced_;
     Fiber refreshFiber_;

@@ -19,26 +19,26 @@ bool CustomizationItemServices::IsPreferred(const ICustomizable& customizable,
 // True if it isn't an item, has been used here before, or suits the customizable best.
 bool CustomizationItemAvailabilityProvider::IsFree(const ICustomizable& customizable,
                                                    const ICustomizableVariation& variation) const {
-    return !s_.customizationItemRetriever.GetCustomizationItem(variation) ||
-           s_.appliedItemsModel.IsItemApplied(customizable.Id(), variation.Id()) ||
-           s_.IsPreferred(customizable, variation.Id());
+    return !services_.customizationItemRetriever.GetCustomizationItem(variation) ||
+           services_.appliedItemsModel.IsItemApplied(customizable.Id(), variation.Id()) ||
+           services_.IsPreferred(customizable, variation.Id());
 }
 
 bool CustomizationItemAvailabilityProvider::IsVariationAvailable(
     const SharedCustomizable& customizable, const SharedVariation& variation) const {
     return IsFree(*customizable, *variation) ||
-           s_.availableCustomizationItemModel.GetNumAvailable(variation->Id()) > 0;
+           services_.availableCustomizationItemModel.GetNumAvailable(variation->Id()) > 0;
 }
 
 bool CustomizationItemAvailabilityProvider::IsVariationVisible(
     const SharedCustomizable& customizable, const SharedVariation& variation) const {
     return IsFree(*customizable, *variation) ||
-           s_.customizationItemsModel.GetAmount(variation->Id()) > 0;
+           services_.customizationItemsModel.GetAmount(variation->Id()) > 0;
 }
 
 bool CustomizationItemAvailabilityProvider::IsVariationPreferred(
     const SharedCustomizable& customizable, const SharedVariation& variation) const {
-    return s_.IsPreferred(*customizable, variation->Id());
+    return services_.IsPreferred(*customizable, variation->Id());
 }
 
 // ---------------------------------------------------------------- what the player has chosen
@@ -46,7 +46,7 @@ CustomizationItemApplyController::CustomizationItemApplyController(
     const CustomizationItemServices& services, const ICustomizationModel& customizationModel,
     const ICustomizationAvailabilityProvider& customizationItemAvailabilityProvider,
     IChooseCustomizationFlowEvents& events)
-    : s_(services),
+    : services_(services),
       customizationModel_(customizationModel),
       chosen_(events.CustomizationChosen.Connect([this](const ChosenCustomization& chosen) {
           OnCustomizationChosen(*chosen.customizable);
@@ -67,10 +67,10 @@ void CustomizationItemApplyController::OnCustomizationChosen(
     const OptionalId id =
         customizationModel_.TryGetVariation(customizable.Id()).value_or(std::nullopt);
     const SharedVariation variation = id ? customizable.GetVariation(*id) : nullptr;
-    if (!variation || !s_.customizationItemRetriever.GetCustomizationItem(*variation) ||
-        s_.appliedItemsModel.IsItemApplied(customizable.Id(), *id) ||
-        s_.IsPreferred(customizable, *id))
+    if (!variation || !services_.customizationItemRetriever.GetCustomizationItem(*variation) ||
+        services_.appliedItemsModel.IsItemApplied(customizable.Id(), *id) ||
+        services_.IsPreferred(customizable, *id))
         return;
-    s_.customizationItemsModel.SetSeen(customizable.Id(), true);
-    s_.appliedItemsModel.ApplyItem(customizable.Id(), *id);
+    services_.customizationItemsModel.SetSeen(customizable.Id(), true);
+    services_.appliedItemsModel.ApplyItem(customizable.Id(), *id);
 }

@@ -26,7 +26,7 @@ struct CustomizationItemServices {
 class CustomizationItemAvailabilityProvider final : public ICustomizationAvailabilityProvider {
 public:
     explicit CustomizationItemAvailabilityProvider(const CustomizationItemServices& services)
-        : s_(services) {}
+        : services_(services) {}
 
     bool IsVariationAvailable(const SharedCustomizable& customizable,
                               const SharedVariation& variation) const override;
@@ -38,7 +38,7 @@ public:
 
 private:
     bool IsFree(const ICustomizable& customizable, const ICustomizableVariation& variation) const;
-    const CustomizationItemServices& s_;
+    const CustomizationItemServices& services_;
 };
 
 // Uses up a copy of each chosen item, and marks the variations that the view has shown as seen.
@@ -52,7 +52,7 @@ public:
 private:
     void OnCustomizationChosen(const ICustomizable& customizable) const;
 
-    const CustomizationItemServices& s_;
+    const CustomizationItemServices& services_;
     const ICustomizationModel& customizationModel_;
     const Connection chosen_, seen_;
 };

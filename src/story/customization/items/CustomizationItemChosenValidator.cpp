@@ -7,14 +7,14 @@
 #include "story/customization/core/ICustomizable.h"
 #include "story/customization/outfits/IOutfitsCustomizationModel.h"
 
-IConfirmItemFlowFactory* CustomizationItemChosenValidator::WhoAsks(
+IConfirmItemFlowFactory* CustomizationItemChosenValidator::FindConfirmFlow(
     const SharedCustomizable& customizable, const SharedVariation& variation) const {
     const std::string& id = variation->Id();
-    if (!s_.customizationItemRetriever.GetCustomizationItem(*variation))
+    if (!services_.customizationItemRetriever.GetCustomizationItem(*variation))
         return outfitsModel_.IsPurchasable(id) && !outfitsModel_.IsPurchased(id) ? &flows_.buyOutfit
                                                                                  : nullptr;
     if (!availability_.IsVariationAvailable(customizable, variation)) return &flows_.notEnough;
-    const bool isHisAlready = s_.appliedItemsModel.IsItemApplied(customizable->Id(), id) ||
+    const bool isHisAlready = services_.appliedItemsModel.IsItemApplied(customizable->Id(), id) ||
                               availability_.IsVariationPreferred(customizable, variation);
     return isHisAlready ? nullptr : &flows_.apply;
 }
@@ -23,7 +23,7 @@ Routine CustomizationItemChosenValidator::ValidateSelection(
     SharedCustomizable customizable, SharedVariation variation,
     EnumeratorResult<ChosenCustomizationValidatorResult> result) {
     using enum ChosenCustomizationValidatorResult;
-    IConfirmItemFlowFactory* const asks = WhoAsks(customizable, variation);
+    IConfirmItemFlowFactory* const asks = FindConfirmFlow(customizable, variation);
     result.value = Passed;
     if (!asks) co_return;
     EnumeratorResult<ConfirmCustomizationItemResult> answer;

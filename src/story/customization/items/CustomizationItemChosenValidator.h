@@ -19,17 +19,20 @@ public:
                                      const ICustomizationAvailabilityProvider& availability,
                                      const IOutfitsCustomizationModel& outfitsModel,
                                      const Flows& flows)
-        : s_(services), availability_(availability), outfitsModel_(outfitsModel), flows_(flows) {}
+        : services_(services),
+          availability_(availability),
+          outfitsModel_(outfitsModel),
+          flows_(flows) {}
 
     Routine ValidateSelection(SharedCustomizable customizable, SharedVariation variation,
                               EnumeratorResult<ChosenCustomizationValidatorResult> result) override;
 
 private:
     // The factory of the flow to run first, or null if the variation is free.
-    IConfirmItemFlowFactory* WhoAsks(const SharedCustomizable& customizable,
-                                     const SharedVariation& variation) const;
+    IConfirmItemFlowFactory* FindConfirmFlow(const SharedCustomizable& customizable,
+                                             const SharedVariation& variation) const;
 
-    const CustomizationItemServices& s_;
+    const CustomizationItemServices& services_;
     const ICustomizationAvailabilityProvider& availability_;
     const IOutfitsCustomizationModel& outfitsModel_;
     const Flows flows_;

@@ -23,7 +23,7 @@ bool CustomizationItemCommands::SetAmount(const Fits& fits, int amount, int most
     int count = 0;
     for (const CustomizationItem* const item : itemCollection_.GetAllItems()) {
         if (!fits(*item)) continue;
-        s_.customizationItemsModel.SetAmount(item->id, amount);
+        services_.customizationItemsModel.SetAmount(item->id, amount);
         if (++count >= most) break;
     }
     return count > 0;
@@ -32,14 +32,14 @@ bool CustomizationItemCommands::SetAmount(const Fits& fits, int amount, int most
 CustomizationItemCommands::CustomizationItemCommands(
     Commands& commands, const CustomizationItemServices& services,
     const ICustomizationItemCollection& itemCollection)
-    : s_(services), itemCollection_(itemCollection) {
+    : services_(services), itemCollection_(itemCollection) {
     commands.Add("AppliedItemsModel.Clear", "Marks all items as never used",
-                 [this] { s_.appliedItemsModel.Clear(); });
+                 [this] { services_.appliedItemsModel.Clear(); });
     commands.Add("AppliedItemsModel.ClearWarning",
                  "Lets the game ask again before an item is used. So far, it never asks",
-                 [this] { s_.appliedItemsModel.SetIgnoreWarning(false); });
+                 [this] { services_.appliedItemsModel.SetIgnoreWarning(false); });
     commands.Add("CustomizationItems.Clear", "Resets all items to what players begin with",
-                 [this] { s_.customizationItemsModel.Clear(); });
+                 [this] { services_.customizationItemsModel.Clear(); });
     commands.Add(
         "CustomizationItems.SetAmountForAll", "Sets the amount of every item", {{"amount"}},
         [this](int amount) { SetAmount([](const auto&) { return true; }, amount, INT_MAX); });
@@ -85,10 +85,10 @@ CustomizationItemCommands::CustomizationItemCommands(
 // ---------------------------------------------------------------- what a choice offers
 CustomizationOfferCommand::CustomizationOfferCommand(Commands& commands,
                                                      const OfferServices& services)
-    : s_(services) {
+    : services_(services) {
     const auto known = [this] {
         std::vector<std::string> ids;
-        for (const auto& one : s_.items.customizablesRegistry.IterateAllCustomizables())
+        for (const auto& one : services_.items.customizablesRegistry.IterateAllCustomizables())
             ids.push_back(one->Id());
         return ids;
     };
@@ -96,7 +96,7 @@ CustomizationOfferCommand::CustomizationOfferCommand(Commands& commands,
                  "Prints what a choice would show, as GROUP VARIATION COPIES and remarks",
                  {{"id", known}}, [this, &commands](std::string id) {
                      const SharedCustomizable customizable =
-                         s_.items.customizablesRegistry.TryGetCustomizableFromId(id);
+                         services_.items.customizablesRegistry.TryGetCustomizableFromId(id);
                      if (!customizable)
                          return commands.Fail(Format("There is no customizable \"{0}\" here", id));
                      Print(customizable);
@@ -105,9 +105,9 @@ CustomizationOfferCommand::CustomizationOfferCommand(Commands& commands,
 
 // Prints the groups in the view's order.
 void CustomizationOfferCommand::Print(const SharedCustomizable& customizable) const {
-    SortedVariationCollection sorted = s_.choosableCustomizableFactory.Create(customizable)
+    SortedVariationCollection sorted = services_.choosableCustomizableFactory.Create(customizable)
                                            ->GetSortedVariationCollection(customizable);
-    const CustomizationItemAvailabilityProvider availability(s_.items);
+    const CustomizationItemAvailabilityProvider availability(services_.items);
     for (const char* const group : {"Character", "Inventory", "Shop"})
         for (const SharedVariation& variation : sorted[group])
             if (availability.IsVariationVisible(customizable, variation))
@@ -118,22 +118,24 @@ std::string CustomizationOfferCommand::Describe(const SharedCustomizable& custom
                                                 const SharedVariation& variation) const {
     const std::string &thing = customizable->Id(), &id = variation->Id();
     const CustomizationItem* const item =
-        s_.items.customizationItemRetriever.GetCustomizationItem(*variation);
-    const int copies = s_.items.availableCustomizationItemModel.GetNumAvailable(id);
+        services_.items.customizationItemRetriever.GetCustomizationItem(*variation);
+    const int copies = services_.items.availableCustomizationItemModel.GetNumAvailable(id);
     std::string line = id.empty() ? "-" : id;
     line += item ? Format(" {0}", std::max(copies, 0)) : " -";
 
-    const OptionalId chosen = s_.customizationModel.TryGetVariation(thing).value_or(std::nullopt);
+    const OptionalId chosen =
+        services_.customizationModel.TryGetVariation(thing).value_or(std::nullopt);
     if (chosen.value_or("") == id) line += " chosen";
-    if (s_.items.appliedItemsModel.IsItemApplied(thing, id)) line += " applied";
-    if (s_.items.IsPreferred(*customizable, id)) line += " preferred";
-    if (!s_.items.customizationItemsModel.GetSeen(id)) line += " new";
+    if (services_.items.appliedItemsModel.IsItemApplied(thing, id)) line += " applied";
+    if (services_.items.IsPreferred(*customizable, id)) line += " preferred";
+    if (!services_.items.customizationItemsModel.GetSeen(id)) line += " new";
     if (item) {
-        const CustomizationItemAvailabilityProvider availability(s_.items);
+        const CustomizationItemAvailabilityProvider availability(services_.items);
         if (!availability.IsVariationAvailable(customizable, variation))
-            line += Format(" price={0}", s_.purchaseProvider.GetPrice(*item));
-    } else if (s_.outfitsModel.IsPurchasable(id) && !s_.outfitsModel.IsPurchased(id)) {
-        line += Format(" price={0}", s_.outfitsModel.GetPrice(id));
+            line += Format(" price={0}", services_.purchaseProvider.GetPrice(*item));
+    } else if (services_.outfitsModel.IsPurchasable(id) &&
+               !services_.outfitsModel.IsPurchased(id)) {
+        line += Format(" price={0}", services_.outfitsModel.GetPrice(id));
     }
     return line;
 }

@@ -23,7 +23,7 @@ private:
     // Sets the amount of the first items that fit, at most this many. False if none fits.
     bool SetAmount(const Fits& fits, int amount, int most) const;
 
-    const CustomizationItemServices& s_;
+    const CustomizationItemServices& services_;
     const ICustomizationItemCollection& itemCollection_;
 };
 
@@ -44,5 +44,5 @@ private:
     std::string Describe(const SharedCustomizable& customizable,
                          const SharedVariation& variation) const;
 
-    const OfferServices s_;
+    const OfferServices services_;
 };

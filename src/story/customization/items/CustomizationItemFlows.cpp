@@ -63,21 +63,21 @@ Routine NotEnoughCustomizationItemFlow::Run() {
     const auto self = shared_from_this();
     result_.value = ConfirmCustomizationItemResult::Cancelled;
     const CustomizationItem* const item =
-        s_.customizationItemRetriever.GetCustomizationItem(*variation_);
+        services_.customizationItemRetriever.GetCustomizationItem(*variation_);
     if (!item) co_return;
-    const int price = s_.purchaseProvider.GetPrice(*item);
+    const int price = services_.purchaseProvider.GetPrice(*item);
 
     const Ref<NotEnoughCustomizationItemView> view =
         CreateView<NotEnoughCustomizationItemView>(NotEnoughCustomizationItemView::path);
     view->button->UpdateUI(*customizable_, *variation_, item);
     view->priceLabel->Set(std::to_string(price));
     PurchaseAnswer answer(*view);
-    co_yield ShowDuring(s_.viewStack, view, Offer(&answer, view, item, price));
+    co_yield ShowDuring(services_.viewStack, view, OfferPurchase(&answer, view, item, price));
 }
 
-Routine NotEnoughCustomizationItemFlow::Offer(PurchaseAnswer* answer,
-                                              Ref<NotEnoughCustomizationItemView> view,
-                                              const CustomizationItem* item, int price) {
+Routine NotEnoughCustomizationItemFlow::OfferPurchase(PurchaseAnswer* answer,
+                                                      Ref<NotEnoughCustomizationItemView> view,
+                                                      const CustomizationItem* item, int price) {
     using enum ConfirmCustomizationItemResult;
     for (const EnumeratorResult<bool> didBuy; !didBuy;) {
         const EnumeratorResult<ConfirmCustomizationItemResult> given;
@@ -86,8 +86,8 @@ Routine NotEnoughCustomizationItemFlow::Offer(PurchaseAnswer* answer,
             result_.value = given;
             break;
         }
-        co_yield s_.buyCustomizationItemFlow.Run(item, didBuy);
-        answer->Forget();
+        co_yield services_.buyCustomizationItemFlow.Run(item, didBuy);
+        answer->Clear();
         if (!didBuy) continue;
         result_.value = Confirmed;
         co_yield ShowSpending(view, price);
@@ -98,16 +98,16 @@ Routine NotEnoughCustomizationItemFlow::ShowSpending(Ref<NotEnoughCustomizationI
                                                      int price) const {
     if (!view) co_return;
     const auto spending =
-        s_.spendItemAnimationFlowFactory.Create({.targetTransform = view->priceIcon,
-                                                 .targetView = *view,
-                                                 .cost = price,
-                                                 .currencyId = InventoryItem::Coin});
+        services_.spendItemAnimationFlowFactory.Create({.targetTransform = view->priceIcon,
+                                                        .targetView = *view,
+                                                        .cost = price,
+                                                        .currencyId = InventoryItem::Coin});
     co_yield spending->Run();
 }
 
 std::shared_ptr<IFlow> NotEnoughCustomizationItemFlowFactory::Create(
     SharedCustomizable customizable, SharedVariation variation,
     EnumeratorResult<ConfirmCustomizationItemResult> result) {
-    return std::make_shared<NotEnoughCustomizationItemFlow>(s_, std::move(customizable),
+    return std::make_shared<NotEnoughCustomizationItemFlow>(services_, std::move(customizable),
                                                             std::move(variation), result);
 }

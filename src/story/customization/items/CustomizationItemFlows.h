@@ -79,18 +79,18 @@ public:
     NotEnoughCustomizationItemFlow(const NotEnoughItemServices& services,
                                    SharedCustomizable customizable, SharedVariation variation,
                                    const EnumeratorResult<ConfirmCustomizationItemResult>& result)
-        : s_(services),
+        : services_(services),
           customizable_(std::move(customizable)),
           variation_(std::move(variation)),
           result_(result) {}
     Routine Run() override;
 
 private:
-    Routine Offer(PurchaseAnswer* answer, Ref<NotEnoughCustomizationItemView> view,
-                  const CustomizationItem* item, int price);
+    Routine OfferPurchase(PurchaseAnswer* answer, Ref<NotEnoughCustomizationItemView> view,
+                          const CustomizationItem* item, int price);
     Routine ShowSpending(Ref<NotEnoughCustomizationItemView> view, int price) const;
 
-    const NotEnoughItemServices s_;
+    const NotEnoughItemServices services_;
     const SharedCustomizable customizable_;
     const SharedVariation variation_;
     const EnumeratorResult<ConfirmCustomizationItemResult> result_;
@@ -99,10 +99,10 @@ private:
 class NotEnoughCustomizationItemFlowFactory final : public INotEnoughCustomizationItemFlowFactory {
 public:
     explicit NotEnoughCustomizationItemFlowFactory(const NotEnoughItemServices& services)
-        : s_(services) {}
+        : services_(services) {}
     std::shared_ptr<IFlow> Create(SharedCustomizable customizable, SharedVariation variation,
                                   EnumeratorResult<ConfirmCustomizationItemResult> result) override;
 
 private:
-    const NotEnoughItemServices s_;
+    const NotEnoughItemServices services_;
 };

@@ -6,7 +6,7 @@
 #include "story/customization/CustomizationItemRewardIcon.h"
 #include "ui/languages/L.h"
 
-static std::unique_ptr<Node> Showing(const CustomizationItem& item, std::unique_ptr<Node> icon) {
+static std::unique_ptr<Node> FillIcon(const CustomizationItem& item, std::unique_ptr<Node> icon) {
     icon->Find<CustomizationItemRewardIcon>()->UpdateUI(L::Get(item.name), item.id);
     return icon;
 }
@@ -14,7 +14,7 @@ static std::unique_ptr<Node> Showing(const CustomizationItem& item, std::unique_
 std::unique_ptr<Node> CustomizationItemRewardIconFactory::TryCreateIcon(
     RewardIconContext, const GameItemAmount& gameItemAmount) {
     const CustomizationItem* const item = itemCollection_.GetItem(gameItemAmount.id);
-    return item ? Showing(*item, CustomizationItemAssets::CreateCustomizationItemRewardIcon())
+    return item ? FillIcon(*item, CustomizationItemAssets::CreateCustomizationItemRewardIcon())
                 : nullptr;
 }
 
@@ -27,6 +27,6 @@ std::optional<std::string> CustomizationItemRewardIconFactory::TryGetItemName(
 std::unique_ptr<Node> CustomizationItemGameItemVisualsFactory::TryCreateVisuals(
     const GameItemId& gameItemId) {
     const CustomizationItem* const item = itemCollection_.GetItem(gameItemId);
-    return item ? Showing(*item, CustomizationItemAssets::CreateCustomizationItemClaimIcon())
+    return item ? FillIcon(*item, CustomizationItemAssets::CreateCustomizationItemClaimIcon())
                 : nullptr;
 }

@@ -33,7 +33,7 @@ void CustomizationItemVariationButton::UpdateUI(const ICustomizable& customizabl
     if (icon_) icon_->SetTextureId(variation.Id());
     selection_->SetCustomizableId(customizable.Id());
     selection_->SetVariationId(variation.Id());
-    if (nameLabel_) nameLabel_->Set(item ? ToCapitals(L::Get(item->name)) : "");
+    if (nameLabel_) nameLabel_->Set(item ? ToUpper(L::Get(item->name)) : "");
     const std::string itemId = item ? item->id : "";
     if (appliedWidget_) appliedWidget_->Set(customizable.Id(), itemId);
     if (auto* const counter = availableCustomizationItemCounterWidget_.Get()) {

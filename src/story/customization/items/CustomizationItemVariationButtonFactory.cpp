@@ -19,8 +19,8 @@ static std::unique_ptr<Node> CreateButtonOf(const CustomizationItem* item) {
                : CustomizationItemAssets::CreateCustomizationItemVariationButton();
 }
 
-bool CustomizationItemVariationButtonFactory::IsLeftOut(const SharedCustomizable& customizable,
-                                                        const SharedVariation& variation) const {
+bool CustomizationItemVariationButtonFactory::IsExcluded(const SharedCustomizable& customizable,
+                                                         const SharedVariation& variation) const {
     return itemRetriever_.GetCustomizationItem(*variation) &&
            !availability_.IsVariationVisible(customizable, variation);
 }

@@ -13,8 +13,8 @@ public:
         : itemRetriever_(itemRetriever), availability_(availability) {}
 
     int Order() const override { return 0; }
-    bool IsLeftOut(const SharedCustomizable& customizable,
-                   const SharedVariation& variation) const override;
+    bool IsExcluded(const SharedCustomizable& customizable,
+                    const SharedVariation& variation) const override;
     std::unique_ptr<Node> TryCreateButton(const SharedCustomizable& customizable,
                                           const SharedVariation& variation) override;
 

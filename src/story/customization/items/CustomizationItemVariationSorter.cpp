@@ -9,18 +9,18 @@
 
 #include <algorithm>
 
-CustomizationItemVariationSorter::Sorted CustomizationItemVariationSorter::Judge(
+CustomizationItemVariationSorter::SortedVariation CustomizationItemVariationSorter::Classify(
     const ICustomizable& customizable, const SharedVariation& variation) const {
     const std::string& id = variation->Id();
     const bool isForSale = outfitsModel_.IsPurchasable(id) && !outfitsModel_.IsPurchased(id);
     const CustomizationItem* const item =
-        s_.customizationItemRetriever.GetCustomizationItem(*variation);
+        services_.customizationItemRetriever.GetCustomizationItem(*variation);
     if (!item)
         return {isForSale ? shop : character, id.empty() ? 0 : isForSale ? 2 : 1, "", variation};
 
-    const bool isPreferred = s_.IsPreferred(customizable, id);
-    const bool isApplied = s_.appliedItemsModel.IsItemApplied(customizable.Id(), id);
-    const bool isLeft = s_.availableCustomizationItemModel.GetNumAvailable(id) > 0;
+    const bool isPreferred = services_.IsPreferred(customizable, id);
+    const bool isApplied = services_.appliedItemsModel.IsItemApplied(customizable.Id(), id);
+    const bool isLeft = services_.availableCustomizationItemModel.GetNumAvailable(id) > 0;
     const char* const group = isForSale                  ? shop
                               : isPreferred || isApplied ? character
                               : isLeft                   ? inventory
@@ -33,14 +33,15 @@ CustomizationItemVariationSorter::Sorted CustomizationItemVariationSorter::Judge
 void CustomizationItemVariationSorter::Sort(const SharedCustomizable& customizable,
                                             const std::vector<SharedVariation>& variations,
                                             SortedVariationCollection& sortedVariations) {
-    std::vector<Sorted> all;
+    std::vector<SortedVariation> all;
     for (const SharedVariation& variation : variations) {
-        all.push_back(Judge(*customizable, variation));
+        all.push_back(Classify(*customizable, variation));
         // Creates the group: groups are in the order of their first variations.
         sortedVariations[all.back().group];
     }
-    std::ranges::stable_sort(all, [](const Sorted& a, const Sorted& b) {
+    std::ranges::stable_sort(all, [](const SortedVariation& a, const SortedVariation& b) {
         return std::tie(a.rank, a.name) < std::tie(b.rank, b.name);
     });
-    for (Sorted& one : all) sortedVariations[one.group].push_back(std::move(one.variation));
+    for (SortedVariation& one : all)
+        sortedVariations[one.group].push_back(std::move(one.variation));
 }

@@ -9,7 +9,7 @@ class CustomizationItemVariationSorter final : public IVariationSorter {
 public:
     CustomizationItemVariationSorter(const CustomizationItemServices& services,
                                      const IOutfitsCustomizationModel& outfitsModel)
-        : s_(services), outfitsModel_(outfitsModel) {}
+        : services_(services), outfitsModel_(outfitsModel) {}
     void Sort(const SharedCustomizable& customizable,
               const std::vector<SharedVariation>& variations,
               SortedVariationCollection& sortedVariations) override;
@@ -18,14 +18,15 @@ private:
     // The view has groups of these names.
     static constexpr const char *character = "Character", *inventory = "Inventory", *shop = "Shop";
 
-    struct Sorted {
+    struct SortedVariation {
         const char* group;
         int rank;          // within the group
         std::string name;  // sorted by this within a rank
         SharedVariation variation;
     };
-    Sorted Judge(const ICustomizable& customizable, const SharedVariation& variation) const;
+    SortedVariation Classify(const ICustomizable& customizable,
+                             const SharedVariation& variation) const;
 
-    const CustomizationItemServices& s_;
+    const CustomizationItemServices& services_;
     const IOutfitsCustomizationModel& outfitsModel_;
 };

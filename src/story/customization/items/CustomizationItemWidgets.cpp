@@ -101,10 +101,10 @@ void AvailableCustomizationItemCounterWidgetController::TeardownComponent(Widget
 void AvailableCustomizationItemCounterWidgetController::RefreshWidget(Widget& widget) const {
     const std::string& id = widget.ItemId();
     const auto* const preferred =
-        s_.customizablesRegistry.TryGetPreferredVariationIds(widget.CustomizableId());
+        services_.customizablesRegistry.TryGetPreferredVariationIds(widget.CustomizableId());
     const bool isPreferred = preferred && std::ranges::count(*preferred, id) > 0;
-    widget.SetAmount(s_.availableCustomizationItemModel.GetNumAvailable(id));
-    widget.SetUnlocked(s_.customizationItemsModel.GetAmount(id) > 0);
+    widget.SetAmount(services_.availableCustomizationItemModel.GetNumAvailable(id));
+    widget.SetUnlocked(services_.customizationItemsModel.GetAmount(id) > 0);
     widget.SetPreferred(isPreferred);
-    widget.SetNew(!id.empty() && !isPreferred && !s_.customizationItemsModel.GetSeen(id));
+    widget.SetNew(!id.empty() && !isPreferred && !services_.customizationItemsModel.GetSeen(id));
 }

@@ -79,7 +79,7 @@ public:
                                                       const CustomizationItemServices& services)
         : ComponentLifecycleHandler(InitializationTiming::Creation),
           customizationModel_(customizationModel),
-          s_(services) {}
+          services_(services) {}
 
 private:
     using Widget = AvailableCustomizationItemCounterWidget;
@@ -88,7 +88,7 @@ private:
     void RefreshWidget(Widget& widget) const;
 
     ICustomizationModel& customizationModel_;
-    const CustomizationItemServices& s_;
+    const CustomizationItemServices& services_;
     std::map<Widget*, Connection> widgets_;
     Connection variationChanged_;  // connected while there are widgets
 };

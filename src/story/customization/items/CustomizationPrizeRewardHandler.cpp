@@ -63,17 +63,17 @@ std::shared_ptr<VisualReward> CustomizationPrizeRewardHandler::Grant(
     const GameItemsPackage& package, const std::string& id) {
     const auto shown = std::make_shared<PresentsRewardPackage>();
     shown->gameItemsPackage = package;
-    auto reward = s_.visualRewardFactory.CreateVisualReward(shown);
-    s_.gameItemsDistributor.Distribute({package, "CustomizationRewards", "choice " + id});
-    s_.givenRewardsModel.SetRewardAsGiven(id);
+    auto reward = services_.visualRewardFactory.CreateVisualReward(shown);
+    services_.gameItemsDistributor.Distribute({package, "CustomizationRewards", "choice " + id});
+    services_.givenRewardsModel.SetRewardAsGiven(id);
     return reward;
 }
 
 using Targets = std::vector<Ref<IRewardTransactionTarget>>;
 
 // The counters in the choice's view for these items. They are hidden until the items arrive.
-static Targets TakeTargets(const Ref<IChooseCustomizationView>& choice,
-                           const VisualReward& reward) {
+static Targets FindAndHideTargets(const Ref<IChooseCustomizationView>& choice,
+                                  const VisualReward& reward) {
     Targets targets;
     auto* const view = dynamic_cast<IView*>(choice.Get());
     if (!view) return targets;
@@ -94,35 +94,35 @@ static void ShowTargets(const Targets& targets, const GameItemId* only = nullptr
             for (Node* const child : target->RectTransform().Children()) child->SetActive(true);
 }
 
-static Routine UntilRaised(Ref<CustomizationRewardView> view,
-                           Event<> CustomizationRewardView::* event) {
-    co_yield UntilAnswered(view, ViewAnswer<bool>{{(*view).*event, true}});
+static Routine WaitForEvent(Ref<CustomizationRewardView> view,
+                            Event<> CustomizationRewardView::* event) {
+    co_yield WaitUntilAnswered(view, ViewAnswer<bool>{{(*view).*event, true}});
 }
 
 Routine CustomizationPrizeRewardHandler::ShowPrize(CustomizationPrizeContext context) {
     const std::string id = context.customizable->Name();
-    const auto package = s_.rewardGetter.TryGetReward(id);
-    if (!package || s_.givenRewardsModel.HasRewardBeenGiven(id)) co_return;
+    const auto package = services_.rewardGetter.TryGetReward(id);
+    if (!package || services_.givenRewardsModel.HasRewardBeenGiven(id)) co_return;
     if (context.started) context.started();
 
     const Ref<CustomizationRewardView> view =
         CreateView<CustomizationRewardView>(CustomizationRewardView::path);
-    co_yield CloseAtExit(s_.viewStack, view);
+    co_yield CloseAtExit(services_.viewStack, view);
     view->claimPivot->SetActive(false);
     const auto shown = std::make_shared<PresentsRewardPackage>();
     shown->gameItemsPackage = *package;
     view->packageWidget->SetPackage(shown);
     co_yield VisualRewardRunner::RunRewardsFromTransform(view->packageWidget->Owner(),
                                                          &IVisualReward::ReadyToOpen);
-    co_yield ShowDuring(s_.viewStack, view, Unpack(view, std::move(context), *package));
+    co_yield ShowDuring(services_.viewStack, view, OpenReward(view, std::move(context), *package));
 }
 
-Routine CustomizationPrizeRewardHandler::Unpack(Ref<CustomizationRewardView> view,
-                                                CustomizationPrizeContext context,
-                                                GameItemsPackage package) {
+Routine CustomizationPrizeRewardHandler::OpenReward(Ref<CustomizationRewardView> view,
+                                                    CustomizationPrizeContext context,
+                                                    GameItemsPackage package) {
     const auto targets = std::make_shared<Targets>();
     co_yield OnExit([targets] { ShowTargets(*targets); });
-    co_yield UntilRaised(view, &CustomizationRewardView::RewardClicked);
+    co_yield WaitForEvent(view, &CustomizationRewardView::RewardClicked);
     if (!view) co_return;
     co_yield CustomizationRewardView::AnimateReward(view);
 
@@ -130,15 +130,16 @@ Routine CustomizationPrizeRewardHandler::Unpack(Ref<CustomizationRewardView> vie
     if (!view) co_return;
     view->packageWidget->Owner().SetActive(false);
     context.showSecondaryCustomizables();
-    const auto controller = s_.rewardWidgetControllerFactory.CreateRewardWidgetController(reward);
-    *targets = TakeTargets(context.view, *reward);
+    const auto controller =
+        services_.rewardWidgetControllerFactory.CreateRewardWidgetController(reward);
+    *targets = FindAndHideTargets(context.view, *reward);
     controller->Initialize(*view->rewardWidgetPivot, *targets);
     controller->HidePackage();
     co_yield controller->RunOpen();
 
     if (!view) co_return;
     view->claimPivot->SetActive(true);
-    co_yield UntilRaised(view, &CustomizationRewardView::ClaimClicked);
+    co_yield WaitForEvent(view, &CustomizationRewardView::ClaimClicked);
     if (!view) co_return;
     view->claimPivot->SetActive(false);
     const Connection arrives = controller->RewardIconEffectEnded.Connect(

@@ -54,15 +54,15 @@ class CustomizationPrizeRewardHandler final : public ICustomizationPrizeHandler 
 public:
     CustomizationPrizeRewardHandler(const CustomizationPrizeServices& services,
                                     ICustomizationPrizeHandlerRegistry& registry)
-        : s_(services) {
+        : services_(services) {
         registry.Register(*this);
     }
     Routine ShowPrize(CustomizationPrizeContext context) override;
 
 private:
-    Routine Unpack(Ref<CustomizationRewardView> view, CustomizationPrizeContext context,
-                   GameItemsPackage package);
+    Routine OpenReward(Ref<CustomizationRewardView> view, CustomizationPrizeContext context,
+                       GameItemsPackage package);
     std::shared_ptr<VisualReward> Grant(const GameItemsPackage& package, const std::string& id);
 
-    const CustomizationPrizeServices s_;
+    const CustomizationPrizeServices services_;
 };

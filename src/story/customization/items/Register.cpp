@@ -22,13 +22,14 @@ void RegisterCustomizationItems(Container& c) {
     constexpr auto name = "CustomizationItemsSystemBuilder";
     c.Add<System, IUserSettings, IConfigGetter<CustomizationItemsConfig>, ICustomizablesRegistry>(
         name);
-    c.Gives(name, &System::customizationItemsModel).As<ICustomizationItemsModel>();
-    c.Gives(name, &System::availableCustomizationItemModel).As<IAvailableCustomizationItemModel>();
-    c.Gives(name, &System::customizationItemCollection)
+    c.Provides(name, &System::customizationItemsModel).As<ICustomizationItemsModel>();
+    c.Provides(name, &System::availableCustomizationItemModel)
+        .As<IAvailableCustomizationItemModel>();
+    c.Provides(name, &System::customizationItemCollection)
         .As<ICustomizationItemCollection, ICustomizationItemRetriever>();
-    c.Gives(name, &System::appliedItemsModel).As<IAppliedItemsModel>();
-    c.Gives(name, &System::tagsDatabase).As<ITagsDatabase>();
-    c.Gives(name, &System::services);
+    c.Provides(name, &System::appliedItemsModel).As<IAppliedItemsModel>();
+    c.Provides(name, &System::tagsDatabase).As<ITagsDatabase>();
+    c.Provides(name, &System::services);
     c.AddClass<CustomizationItemChoices, CustomizationItemServices, ICustomizationModel,
                IChooseCustomizationFlowEvents, IOutfitsCustomizationModel, IVariationSorterRegistry,
                IChosenCustomizationValidatorRegistry, ICustomizationAvailabilityProviderRegistry,

@@ -16,29 +16,31 @@ void OutfitsBuyConfirmationView::Members(MemberList& m) {
 Routine OutfitsBuyConfirmationFlow::Run() {
     const auto self = shared_from_this();
     result_.value = ConfirmCustomizationItemResult::Cancelled;
-    const OutfitDatabaseItem* const outfit = s_.outfitsCustomizationModel.GetOutfit(outfitId_);
+    const OutfitDatabaseItem* const outfit =
+        services_.outfitsCustomizationModel.GetOutfit(outfitId_);
     if (!outfit) co_return;
-    const int price = s_.outfitsCustomizationModel.GetPrice(outfitId_);
+    const int price = services_.outfitsCustomizationModel.GetPrice(outfitId_);
 
     const Ref<OutfitsBuyConfirmationView> view =
         CreateView<OutfitsBuyConfirmationView>(OutfitsBuyConfirmationView::path);
     view->textureWidget->SetTextureId(outfit->textureId);
     view->priceLabel->Set(std::to_string(price));
     PurchaseAnswer answer(*view);
-    co_yield ShowDuring(s_.viewStack, view, Ask(&answer, view, price));
+    co_yield ShowDuring(services_.viewStack, view, ConfirmPurchase(&answer, view, price));
 }
 
-Routine OutfitsBuyConfirmationFlow::Ask(PurchaseAnswer* answer,
-                                        Ref<OutfitsBuyConfirmationView> view, int price) {
+Routine OutfitsBuyConfirmationFlow::ConfirmPurchase(PurchaseAnswer* answer,
+                                                    Ref<OutfitsBuyConfirmationView> view,
+                                                    int price) {
     co_yield answer->Wait(result_);
     if (result_.value == ConfirmCustomizationItemResult::Confirmed) co_yield Buy(view, price);
 }
 
 Routine OutfitsBuyConfirmationFlow::Buy(Ref<OutfitsBuyConfirmationView> view, int price) {
     result_.value = ConfirmCustomizationItemResult::Cancelled;
-    OutfitsCustomizationModel& model = s_.outfitsCustomizationModel;
+    OutfitsCustomizationModel& model = services_.outfitsCustomizationModel;
     if (!model.HasEnoughToPurchase(outfitId_, price)) {
-        const auto shop = s_.shopViewFlowFactory.CreateFlow(price);
+        const auto shop = services_.shopViewFlowFactory.CreateFlow(price);
         co_yield shop->Run();
     }
     if (!model.HasEnoughToPurchase(outfitId_, price)) co_return;
@@ -46,15 +48,15 @@ Routine OutfitsBuyConfirmationFlow::Buy(Ref<OutfitsBuyConfirmationView> view, in
     result_.value = ConfirmCustomizationItemResult::Confirmed;
     if (!view) co_return;
     const auto spending =
-        s_.spendItemAnimationFlowFactory.Create({.targetTransform = view->priceIcon,
-                                                 .targetView = *view,
-                                                 .cost = price,
-                                                 .currencyId = model.PriceItemId()});
+        services_.spendItemAnimationFlowFactory.Create({.targetTransform = view->priceIcon,
+                                                        .targetView = *view,
+                                                        .cost = price,
+                                                        .currencyId = model.PriceItemId()});
     co_yield spending->Run();
 }
 
 std::shared_ptr<IFlow> OutfitsBuyConfirmationFlowFactory::Create(
     SharedCustomizable, SharedVariation variation,
     EnumeratorResult<ConfirmCustomizationItemResult> result) {
-    return std::make_shared<OutfitsBuyConfirmationFlow>(s_, variation->Id(), result);
+    return std::make_shared<OutfitsBuyConfirmationFlow>(services_, variation->Id(), result);
 }

@@ -31,24 +31,26 @@ class OutfitsBuyConfirmationFlow final
 public:
     OutfitsBuyConfirmationFlow(const OutfitsBuyServices& services, std::string outfitId,
                                const EnumeratorResult<ConfirmCustomizationItemResult>& result)
-        : s_(services), outfitId_(std::move(outfitId)), result_(result) {}
+        : services_(services), outfitId_(std::move(outfitId)), result_(result) {}
     Routine Run() override;
 
 private:
-    Routine Ask(PurchaseAnswer* answer, Ref<OutfitsBuyConfirmationView> view, int price);
+    Routine ConfirmPurchase(PurchaseAnswer* answer, Ref<OutfitsBuyConfirmationView> view,
+                            int price);
     Routine Buy(Ref<OutfitsBuyConfirmationView> view, int price);
 
-    const OutfitsBuyServices s_;
+    const OutfitsBuyServices services_;
     const std::string outfitId_;
     const EnumeratorResult<ConfirmCustomizationItemResult> result_;
 };
 
 class OutfitsBuyConfirmationFlowFactory final : public IOutfitsBuyConfirmationFlowFactory {
 public:
-    explicit OutfitsBuyConfirmationFlowFactory(const OutfitsBuyServices& services) : s_(services) {}
+    explicit OutfitsBuyConfirmationFlowFactory(const OutfitsBuyServices& services)
+        : services_(services) {}
     std::shared_ptr<IFlow> Create(SharedCustomizable, SharedVariation variation,
                                   EnumeratorResult<ConfirmCustomizationItemResult> result) override;
 
 private:
-    const OutfitsBuyServices s_;
+    const OutfitsBuyServices services_;
 };

@@ -13,7 +13,7 @@ void OutfitDatabaseItem::Members(MemberList& m) {
     m("textureId", textureId);
     m("price", price, AtLeast(0));
     m("category", category);
-    if (isCheckingContent && !price) m.Wrong(Format("\"{0}\" has no price", id));
+    if (isCheckingContent && !price) m.ReportError(Format("\"{0}\" has no price", id));
 }
 
 void OutfitsDatabase::Members(MemberList& m) {

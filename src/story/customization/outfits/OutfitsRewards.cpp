@@ -29,7 +29,7 @@ std::optional<int> OutfitsCustomizationGameItemConsumer::TryGetAmount(
 std::vector<GameItemInfo> OutfitsCustomizationGameItemConsumer::GetItemInfos() const {
     std::vector<GameItemInfo> infos;
     for (const OutfitDatabaseItem& outfit : outfitsCustomizationModel_.Database().outfits)
-        infos.push_back({.item = outfit.id, .name = outfit.displayName, .countsOnce = true});
+        infos.push_back({.item = outfit.id, .name = outfit.displayName, .ignoresAmount = true});
     return infos;
 }
 

@@ -25,17 +25,18 @@ CustomizableButtonAreaController::CustomizableButtonAreaController(
       projection_(projection),
       buttonPool_(buttonPool),
       visibility_(visibility),
-      pointAdded_(projection.PointAdded.Connect([this](const SpatialPoint&) { AddMissing(); })),
+      pointAdded_(
+          projection.PointAdded.Connect([this](const SpatialPoint&) { AddMissingButtons(); })),
       pointRemoved_(
           projection.PointRemoved.Connect([this](const SpatialPoint& point) { Remove(point); })),
       pointMoved_(projection.PointMoved.Connect(
           [this](const SpatialPoint& point, Vector3 place) { Move(point, place); })),
-      refreshed_(area.RefreshAllButtonsInvoked.Connect([this] { AddMissing(); })) {
-    AddMissing();
+      refreshed_(area.RefreshAllButtonsInvoked.Connect([this] { AddMissingButtons(); })) {
+    AddMissingButtons();
 }
 
 // Refreshes all points, because PointMoved isn't raised for a new button whose point doesn't move.
-void CustomizableButtonAreaController::AddMissing() {
+void CustomizableButtonAreaController::AddMissingButtons() {
     const std::size_t before = buttons_.size();
     for (const SpatialPoint* const point : projection_.Points())
         if (!buttons_.contains(point)) Add(*point);
@@ -43,26 +44,26 @@ void CustomizableButtonAreaController::AddMissing() {
 }
 
 void CustomizableButtonAreaController::Add(const SpatialPoint& point) {
-    ICustomizableVisualizer* const visualizer = FindWhatToShow(point);
+    ICustomizableVisualizer* const visualizer = FindVisualizer(point);
     CustomizableButton* const button = visualizer ? buttonPool_.Create(*visualizer) : nullptr;
     if (!button) return;
     const std::string& id = visualizer->CustomizableId();
     Node& root = button->Owner();
     root.name = id;
     root.SetParent(area_.Owner());
-    root.SetLayerBelow(area_.Owner().layer);
+    root.SetLayerRecursively(area_.Owner().layer);
     button->CustomizableId = id;
     button->CustomizableType = area_.CustomizableType;
-    button->RotationPivot().turn = Turn::FromAngles({0, 0, point.Rotation});
-    button->Icon().Owner().SetWorldTurn({});
+    button->RotationPivot().rotation = Quaternion::FromAngles({0, 0, point.Rotation});
+    button->Icon().Owner().SetWorldRotation({});
     button->Icon().SetCustomizableId(id);
     if (auto* const attention = button->AttentionWidget()) attention->SetCustomizableId(id);
     button->SetActive(false);  // until its position is known
-    buttons_.emplace(&point, Placed{*button});
+    buttons_.emplace(&point, PlacedButton{*button});
 }
 
 // If one thing is part of another, only the outer one has a button.
-ICustomizableVisualizer* CustomizableButtonAreaController::FindWhatToShow(
+ICustomizableVisualizer* CustomizableButtonAreaController::FindVisualizer(
     const SpatialPoint& point) const {
     auto* const visualizer = point.Owner().FindAbove<ICustomizableVisualizer>();
     if (!visualizer || visualizer->Type() != area_.CustomizableType) return nullptr;
@@ -76,9 +77,9 @@ ICustomizableVisualizer* CustomizableButtonAreaController::FindWhatToShow(
 void CustomizableButtonAreaController::Move(const SpatialPoint& point, Vector3 place) {
     const auto found = buttons_.find(&point);
     if (found == buttons_.end()) return;
-    Placed& placed = found->second;
-    if (area_.Stationary && placed.hasPlace) return;
-    placed.hasPlace = true;
+    PlacedButton& placed = found->second;
+    if (area_.Stationary && placed.isPositioned) return;
+    placed.isPositioned = true;
     placed.button.SetActive(place.z >= 0);
     placed.button.Owner().position = {place.x, place.y, 0};
 }

@@ -40,13 +40,13 @@ public:
     void ReturnAllButtons();
 
 private:
-    struct Placed {
+    struct PlacedButton {
         CustomizableButton& button;
-        bool hasPlace = false;
+        bool isPositioned = false;
     };
-    void AddMissing();
+    void AddMissingButtons();
     void Add(const SpatialPoint& point);
-    ICustomizableVisualizer* FindWhatToShow(const SpatialPoint& point) const;
+    ICustomizableVisualizer* FindVisualizer(const SpatialPoint& point) const;
     void Move(const SpatialPoint& point, Vector3 place);
     void Remove(const SpatialPoint& point);
 
@@ -54,7 +54,7 @@ private:
     ISpatialPointProjectionAreaController& projection_;
     ICustomizableButtonPool& buttonPool_;
     const ICustomizableButtonVisibilityHandler& visibility_;
-    std::map<const SpatialPoint*, Placed> buttons_;
+    std::map<const SpatialPoint*, PlacedButton> buttons_;
     const Connection pointAdded_, pointRemoved_, pointMoved_, refreshed_;
 };
 

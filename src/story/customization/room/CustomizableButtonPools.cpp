@@ -13,15 +13,16 @@ Routine CustomizableButtonPoolBase::LoadPool() {
     co_return;
 }
 
-CustomizableButton& CustomizableButtonPoolBase::Take() {
+CustomizableButton& CustomizableButtonPoolBase::TakeButton() {
     if (!pool_) throw std::logic_error("The buttons \"" + buttonTemplate_ + "\" aren't loaded yet");
-    auto& button = *pool_->Instantiate(NodeTree::Current().KeptScene()).Find<CustomizableButton>();
-    taken_.push_back(&button);
+    auto& button =
+        *pool_->Instantiate(NodeTree::Current().PersistentScene()).Find<CustomizableButton>();
+    usedButtons_.push_back(&button);
     return button;
 }
 
 bool CustomizableButtonPoolBase::Destroy(CustomizableButton& button) {
-    if (!std::erase(taken_, &button)) return false;
+    if (!std::erase(usedButtons_, &button)) return false;
     pool_->Destroy(&button.Owner());
     return true;
 }

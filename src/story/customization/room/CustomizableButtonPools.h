@@ -22,20 +22,20 @@ public:
 protected:
     CustomizableButtonPoolBase(std::string buttonTemplate, int batchSize)
         : buttonTemplate_(std::move(buttonTemplate)), batchSize_(batchSize) {}
-    CustomizableButton& Take();  // throws if the pool isn't loaded yet
+    CustomizableButton& TakeButton();  // throws if the pool isn't loaded yet
 
 private:
     const std::string buttonTemplate_;
     const int batchSize_;
     std::optional<GameObjectPool> pool_;
-    std::vector<const CustomizableButton*> taken_;
+    std::vector<const CustomizableButton*> usedButtons_;
 };
 
 // The default pool, for all things.
 class CustomizableButtonPool final : public CustomizableButtonPoolBase {
 public:
     CustomizableButtonPool();
-    CustomizableButton* Create(ICustomizableVisualizer&) override { return &Take(); }
+    CustomizableButton* Create(ICustomizableVisualizer&) override { return &TakeButton(); }
 };
 
 // For the visualizers of one class.
@@ -45,6 +45,6 @@ public:
     explicit SpecificCustomizableTasksButtonPool(std::string buttonTemplate)
         : CustomizableButtonPoolBase(std::move(buttonTemplate), 6) {}
     CustomizableButton* Create(ICustomizableVisualizer& visualizer) override {
-        return dynamic_cast<T*>(&visualizer) ? &Take() : nullptr;
+        return dynamic_cast<T*>(&visualizer) ? &TakeButton() : nullptr;
     }
 };

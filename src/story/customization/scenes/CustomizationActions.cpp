@@ -102,18 +102,18 @@ Routine ChangeCustomizationActionLogic::Run(const ChangeCustomizationActionData&
         customizationModel_.SetVariation(data.CustomizableId, data.VariationId);
         co_return;
     }
-    if (!data.IsParallel || !data.AnimateTransition || !s_.showsEffects) {
+    if (!data.IsParallel || !data.AnimateTransition || !services_.showsEffects) {
         co_yield ChangeOne(&data, std::move(change));
         co_return;
     }
     while (isInParallelAnimationFlow_) co_yield NextStep;
     if (parallelChanges_.empty())
-        co_yield LeadParallelChanges(&data, std::move(change));
+        co_yield RunParallelChanges(&data, std::move(change));
     else
         parallelChanges_.push_back(std::move(change));  // the first change also shows this one
 }
 
-Routine ChangeCustomizationActionLogic::LeadParallelChanges(
+Routine ChangeCustomizationActionLogic::RunParallelChanges(
     const ChangeCustomizationActionData* data, Change first) {
     parallelChanges_.push_back(first);
     co_yield OnExit([this] {
@@ -129,10 +129,10 @@ Routine ChangeCustomizationActionLogic::LeadParallelChanges(
 }
 
 void ChangeCustomizationActionLogic::Begin(const SharedCustomizable& customizable) {
-    s_.chooseCustomizationFlowEvents.FlowStarted.Raise(customizable, OpenedBy::Story);
+    services_.chooseCustomizationFlowEvents.FlowStarted.Raise(customizable, OpenedBy::Story);
 }
 std::function<void()> ChangeCustomizationActionLogic::End(const SharedCustomizable& customizable) {
-    return [&events = s_.chooseCustomizationFlowEvents, customizable] {
+    return [&events = services_.chooseCustomizationFlowEvents, customizable] {
         events.FlowEnded.Raise(customizable, OpenedBy::Story);
     };
 }
@@ -143,12 +143,12 @@ Routine ChangeCustomizationActionLogic::ChangeTogether(std::vector<Change> chang
     co_yield OnExit(End(changes.front().customizable));
     std::vector<SharedCustomizable> customizables;
     for (const Change& change : changes) customizables.push_back(change.customizable);
-    const auto snapshot = s_.snapshotFactory.CreateSnapshot(customizables);
+    const auto snapshot = services_.snapshotFactory.CreateSnapshot(customizables);
     for (const Change& change : changes)
         customizationModel_.SetVariation(change.customizable->Id(), change.variationId);
-    co_yield s_.transitionController.TransitionCustomizables(std::move(customizables), snapshot,
-                                                             secondsBeforeTogether,
-                                                             std::move(customTransition), nullptr);
+    co_yield services_.transitionController.TransitionCustomizables(
+        std::move(customizables), snapshot, secondsBeforeTogether, std::move(customTransition),
+        nullptr);
     co_yield WaitForPropVisualizers();
 }
 
@@ -158,17 +158,17 @@ Routine ChangeCustomizationActionLogic::ChangeOne(const ChangeCustomizationActio
     co_yield OnExit(End(change.customizable));
     const std::string& id = change.customizable->Id();
     const OptionalId before = customizationModel_.TryGetVariation(id).value_or(std::nullopt);
-    while (s_.animatorController.AnyRunning()) co_yield NextStep;
+    while (services_.animatorController.AnyRunning()) co_yield NextStep;
     customizationModel_.SetVariation(id, change.variationId);
-    if (data->AnimateTransition && s_.showsEffects && before != change.variationId)
-        co_yield s_.transitionController.TransitionCustomizable(
+    if (data->AnimateTransition && services_.showsEffects && before != change.variationId)
+        co_yield services_.transitionController.TransitionCustomizable(
             {change.customizable, before, change.variationId, data->CustomTransition, data}, {});
     co_yield WaitForPropVisualizers();
 }
 
 // Doesn't wait if the game's time stands still, as in a scene that is skipped within a frame.
 Routine ChangeCustomizationActionLogic::WaitForPropVisualizers() {
-    while (s_.propVisualizerController.AnyAnimating()) {
+    while (services_.propVisualizerController.AnyAnimating()) {
         const double before = frameClock.time;
         co_yield NextStep;
         if (frameClock.time == before) co_return;

@@ -22,7 +22,7 @@ struct ChangeCustomizationActionData : ParallelActionData, ICustomizationAction 
 
     void Members(MemberList& m) override;
     std::vector<std::string> CustomizableIds() const override { return {CustomizableId}; }
-    const OptionalId* ChangesTo() const override { return &VariationId; }
+    const OptionalId* GetNewVariation() const override { return &VariationId; }
 };
 
 // True if the customizable has this variation. IsExclusive reverses that.
@@ -50,7 +50,7 @@ public:
     // True only if the customizable doesn't exist, because then there is nothing to ask.
     bool CanSkip(const ChooseCustomizationActionData& data, ActionRun& run) override;
     Routine Run(const ChooseCustomizationActionData& data, ActionRun& run) override;
-    bool Waits(const ChooseCustomizationActionData&, ActionRun&) override { return true; }
+    bool IsWaiting(const ChooseCustomizationActionData&, ActionRun&) override { return true; }
 
 private:
     IFlowStack& flowStack_;
@@ -85,7 +85,7 @@ public:
                                    const Services& services)
         : customizablesRegistry_(customizablesRegistry),
           customizationModel_(customizationModel),
-          s_(services) {}
+          services_(services) {}
 
     bool IsUserSkippable() const override { return false; }
     Routine Run(const ChangeCustomizationActionData& data, ActionRun& run) override;
@@ -95,7 +95,7 @@ private:
         SharedCustomizable customizable;
         OptionalId variationId;
     };
-    Routine LeadParallelChanges(const ChangeCustomizationActionData* data, Change first);
+    Routine RunParallelChanges(const ChangeCustomizationActionData* data, Change first);
     Routine ChangeTogether(std::vector<Change> changes, OptionalId customTransition);
     Routine ChangeOne(const ChangeCustomizationActionData* data, Change change);
     Routine WaitForPropVisualizers();
@@ -104,7 +104,7 @@ private:
 
     const ICustomizablesRegistry& customizablesRegistry_;
     ICustomizationModel& customizationModel_;
-    const Services s_;
+    const Services services_;
     // Parallel changes are shown together: the first one shows them all.
     std::vector<Change> parallelChanges_;
     bool isInParallelAnimationFlow_ = false;
@@ -134,7 +134,7 @@ class CustomizationsActionsRegisterLogic final : public ICustomizationsActionsRe
 public:
     explicit CustomizationsActionsRegisterLogic(
         const ChangeCustomizationActionLogic::Services& services)
-        : services_(nobodyListens_, services.propVisualizerController, services.animatorController,
+        : services_(ignoredEvents_, services.propVisualizerController, services.animatorController,
                     services.transitionController, services.snapshotFactory) {
         services_.showsEffects = false;
     }
@@ -143,6 +143,6 @@ public:
                                                 ICustomizationModel& customizationModel) override;
 
 private:
-    IChooseCustomizationFlowEvents nobodyListens_;  // so the player's screens aren't notified
+    IChooseCustomizationFlowEvents ignoredEvents_;  // so the player's screens aren't notified
     ChangeCustomizationActionLogic::Services services_;
 };

@@ -9,5 +9,5 @@
 struct ICustomizationAction : IHistoryTrackedAction {
     virtual std::vector<std::string> CustomizableIds() const = 0;
     // The new variation of the first customizable; null if the player chooses.
-    virtual const OptionalId* ChangesTo() const { return nullptr; }
+    virtual const OptionalId* GetNewVariation() const { return nullptr; }
 };

@@ -13,7 +13,7 @@ void SizeConstrainer::Members(MemberList& m) {
 }
 
 Sizes SizeConstrainer::Measure(int axis) {
-    const float size = Layout::Wish(*content_, axis).preferred;
+    const float size = Layout::MeasureNode(*content_, axis).preferred;
     if (axis == (across_ ? 0 : 1)) return {0, size, 0};
     return {size + margin_, size + margin_, 0};
 }
@@ -47,19 +47,19 @@ void ScrollArrows::Scroll(float parts) const {
 void ScrollArrows::OnEndOfFrame() {
     const float content = scrollbar_->Content().GetRectangle().Size()[axis_];
     const bool isAllSeen = content <= scrollbar_->Owner().GetRectangle().Size()[axis_];
-    const float place = scrollbar_->Place()[axis_];
-    low_->SetActive(!isAllSeen && place > THRESHOLD);
-    high_->SetActive(!isAllSeen && place < 1 - THRESHOLD);
+    const float place = scrollbar_->ScrollPosition()[axis_];
+    lowArrow_->SetActive(!isAllSeen && place > THRESHOLD);
+    highArrow_->SetActive(!isAllSeen && place < 1 - THRESHOLD);
 }
 
 void ScrollBarArrows::Members(MemberList& m) {
     m("scrollbar", scrollbar_);
-    m("topArrow", high_);
-    m("bottomArrow", low_);
+    m("topArrow", highArrow_);
+    m("bottomArrow", lowArrow_);
 }
 
 void HorizontalScrollBarArrows::Members(MemberList& m) {
     m("scrollbar", scrollbar_);
-    m("leftArrow", low_);
-    m("rightArrow", high_);
+    m("leftArrow", lowArrow_);
+    m("rightArrow", highArrow_);
 }

@@ -45,7 +45,7 @@ protected:
     explicit ScrollArrows(int axis) : axis_(axis) {}
 
     Ref<ScrollView> scrollbar_;
-    Ref<Node> low_, high_;  // left and right, or bottom and top
+    Ref<Node> lowArrow_, highArrow_;  // left and right, or bottom and top
 
 private:
     void Scroll(float parts) const;  // in fractions of the visible length

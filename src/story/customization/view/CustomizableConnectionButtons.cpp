@@ -69,7 +69,7 @@ SharedCustomizable CustomizableConnectionButtonAreaController::FindCustomizable(
 void CustomizableConnectionButtonAreaController::AddButton(const SpatialPoint& point,
                                                            const SharedCustomizable& customizable) {
     std::unique_ptr<Node> made = CustomizationAssets::CreateCustomizableConnectionButton();
-    made->SetLayerBelow(area_.Owner().layer);
+    made->SetLayerRecursively(area_.Owner().layer);
     Node& root = area_.Owner().Add(std::move(made));
     auto& button = TypeQuery::FindImplementationOfTypeOnPrefab<CustomizableConnectionButton>(root);
     buttons_[&point] = {button, customizable, button.Clicked.Connect([this, customizable] {

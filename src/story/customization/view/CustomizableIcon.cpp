@@ -21,7 +21,7 @@ void CustomizableIcon::SetCustomizableId(std::string id) {
 }
 
 void CustomizableIconController::InitializeComponent(CustomizableIcon& icon) {
-    std::vector<Connection>& listening = listening_[&icon];
+    std::vector<Connection>& listening = connections_[&icon];
     listening.push_back(icon.CustomizableIdChanged.Connect(
         [this](const CustomizableIcon& changed) { Load(changed); }));
     for (const Ref<TextureWidget>& widget : icon.Icons())

@@ -46,7 +46,7 @@ public:
 
 private:
     void InitializeComponent(CustomizableIcon& icon) override;
-    void TeardownComponent(CustomizableIcon& icon) override { listening_.erase(&icon); }
+    void TeardownComponent(CustomizableIcon& icon) override { connections_.erase(&icon); }
     std::string TextureIdOf(const std::string& customizableId) const;
     void Load(const CustomizableIcon& icon) const;
     std::optional<ActiveTask> FindTask(const std::string& customizableId) const;
@@ -56,5 +56,5 @@ private:
     const ICustomizableVisualizerRegistry& visualizerRegistry_;
     const IActiveTaskCollection& taskCollection_;
     const ICustomizablesRegistry& customizablesRegistry_;
-    std::map<const CustomizableIcon*, std::vector<Connection>> listening_;
+    std::map<const CustomizableIcon*, std::vector<Connection>> connections_;
 };

@@ -41,7 +41,7 @@ void CustomizableTabGroup::UpdateUI(const std::vector<SharedCustomizable>& custo
     for (const SharedCustomizable& customizable : customizables) {
         std::unique_ptr<Node> made = CustomizationAssets::CreateCustomizableTabButton();
         made->name = customizable->Name();
-        made->SetLayerBelow(buttonRoot_->layer);
+        made->SetLayerRecursively(buttonRoot_->layer);
         auto& button = TypeQuery::FindImplementationOfTypeOnPrefab<CustomizableTabButton>(*made);
         button.SetLocked(false);
         button.Icon().SetCustomizableId(customizable->Id());

@@ -35,7 +35,7 @@ void CustomizableVariationGroup::Initialize(const SharedCustomizable& customizab
         if (group != groups_.end()) AddButtons(*group, customizable, sorted.variations, factory);
     }
     ShowGroups();
-    scrollRect_->SetPlace({0, 1});
+    scrollRect_->SetScrollPosition({0, 1});
 }
 
 void CustomizableVariationGroup::Clear() {
@@ -54,7 +54,7 @@ void CustomizableVariationGroup::AddButtons(const VariationGroup& group,
         if (!made) continue;
         made->name = std::to_string(number++);
         Node& grid = group.gridLayoutGroup->Owner();
-        made->SetLayerBelow(grid.layer);
+        made->SetLayerRecursively(grid.layer);
         Node& root = grid.Add(std::move(made));
         auto* const button = root.Find<ICustomizableVariationButton>();
         buttons_.push_back({variation, root, button, &group,

@@ -7,14 +7,14 @@
 #include <stdexcept>
 
 std::unique_ptr<Node> CustomizationAssets::CopyOf(const std::string& path) {
-    const Node* const original = Templates::Current().Original(path);
+    const Node* const original = Templates::Current().FindOriginal(path);
     if (!original) throw std::runtime_error("There is no template \"" + path + "\"");
     return original->Copy();
 }
 
 IChooseCustomizationView* CustomizationAssets::CreateChooseCustomizationView() {
     Node* const view = Templates::Current().Copy("Customization/ChooseCustomizationView",
-                                                 NodeTree::Current().KeptScene());
+                                                 NodeTree::Current().PersistentScene());
     return view ? view->Find<IChooseCustomizationView>() : nullptr;
 }
 

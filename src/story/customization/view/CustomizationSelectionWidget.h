@@ -33,7 +33,7 @@ public:
           customizationModel_(customizationModel) {}
 
 private:
-    struct Listening {
+    struct Connections {
         Connection customizableId, variationId;
     };
     void InitializeComponent(CustomizationSelectionWidget& widget) override;
@@ -41,6 +41,6 @@ private:
     void Refresh(CustomizationSelectionWidget& widget) const;
 
     ICustomizationModel& customizationModel_;
-    std::map<CustomizationSelectionWidget*, Listening> widgets_;
+    std::map<CustomizationSelectionWidget*, Connections> widgets_;
     Connection variationChanged_;  // connected while there are widgets
 };

@@ -36,11 +36,11 @@ public:
             problems.push_back(document.error());
         else
             document->Top().Read(memberType<T>, &record, problems);
-        for (const std::string& problem : problems) faults.push_back(path + ": " + problem);
+        for (const std::string& problem : problems) errors.push_back(path + ": " + problem);
         return record;
     }
 
-    std::vector<std::string> faults;
+    std::vector<std::string> errors;
 
 private:
     const std::string content_;
@@ -67,7 +67,7 @@ void FindUnknownTasks(const TaskTreeAsset& tree, std::vector<std::string>& fault
     }
 }
 
-void FindCircles(const TaskTreeAsset& tree, std::vector<std::string>& faults) {
+void FindCycles(const TaskTreeAsset& tree, std::vector<std::string>& faults) {
     const TaskTreeDependenciesResolver resolver(tree.data);
     std::string inCircles;
     for (const StoryTaskData& task : tree.data.tasks) {
@@ -79,12 +79,12 @@ void FindCircles(const TaskTreeAsset& tree, std::vector<std::string>& faults) {
 }
 }  // namespace
 
-std::vector<std::string> FaultsOfTrees(const std::vector<const TaskTreeAsset*>& trees) {
+std::vector<std::string> FindTaskTreeErrors(const std::vector<const TaskTreeAsset*>& trees) {
     std::vector<std::string> faults;
     std::vector<std::pair<std::string, const TaskTreeAsset*>> ids;
     for (const TaskTreeAsset* const tree : trees) {
         FindUnknownTasks(*tree, faults);
-        FindCircles(*tree, faults);
+        FindCycles(*tree, faults);
         for (const StoryTaskData& task : tree->data.tasks) ids.emplace_back(task.id, tree);
     }
     std::ranges::stable_sort(ids, {}, &decltype(ids)::value_type::first);
@@ -109,17 +109,17 @@ ScannedEpisodes ScanEpisodes(const std::string& content) {
             const std::string path = std::string(taskFolder) + id;
             episode.story = TaskTreeAsset{path, scan.Read<TaskTreeData>(path)};
             episode.story->data.id = id;
-            FindMissingScenes(*episode.story, content, scan.faults);
+            FindMissingScenes(*episode.story, content, scan.errors);
         }
         if (episode.enabled) scanned.database.episodes.push_back(std::move(episode));
     }
     for (const std::string& name : treeNames)
-        scan.faults.push_back(Format("{0}{1}: there is no episode {1}", taskFolder, name));
+        scan.errors.push_back(Format("{0}{1}: there is no episode {1}", taskFolder, name));
 
     std::vector<const TaskTreeAsset*> trees;
     for (const Episode& episode : scanned.database.episodes)
         if (episode.story) trees.push_back(&*episode.story);
-    scanned.faults = std::move(scan.faults);
-    std::ranges::move(FaultsOfTrees(trees), std::back_inserter(scanned.faults));
+    scanned.errors = std::move(scan.errors);
+    std::ranges::move(FindTaskTreeErrors(trees), std::back_inserter(scanned.errors));
     return scanned;
 }

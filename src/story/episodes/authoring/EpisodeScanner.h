@@ -5,10 +5,10 @@
 
 struct ScannedEpisodes {
     EpisodeDatabase database;         // without disabled episodes
-    std::vector<std::string> faults;  // a line for each, with its file
+    std::vector<std::string> errors;  // a line for each, with its file
 };
 ScannedEpisodes ScanEpisodes(const std::string& content);
 
 // Finds errors that would keep players from the end of a story, and tasks whose ids could be
 // confused. The names of the assets are those of their files.
-std::vector<std::string> FaultsOfTrees(const std::vector<const TaskTreeAsset*>& trees);
+std::vector<std::string> FindTaskTreeErrors(const std::vector<const TaskTreeAsset*>& trees);

@@ -15,7 +15,7 @@ static Routine ShowNotification(IViewPresentation* viewPresentation,
         CreateView<EndOfContentNotificationView>(EndOfContentNotificationView::path));
     const ViewAnswer<bool> plays{{view->PlayClicked, true}, {view->Dismissed, false}};
     co_yield ShowUntil(*viewPresentation, view, plays);
-    if (plays.Or(false)) levelFlowStarter->StartNextLevel();
+    if (plays.ValueOr(false)) levelFlowStarter->StartNextLevel();
 }
 
 Routine EndOfContentNotificationPlacementRunnable::Run(IPlacementViewMediator&) {

@@ -38,7 +38,7 @@ EpisodeModel::EpisodeModel(const IEpisodeDatabase& database, IUserSettings& user
     : database_(database),
       userSettings_(userSettings),
       episodeEvents_(episodeEvents),
-      synced_(userSettings.SettingsSynced.Connect([this] { StayUnlessBehind(); })) {}
+      synced_(userSettings.SettingsSynced.Connect([this] { KeepShownEpisode(); })) {}
 
 EpisodePersistableState& EpisodeModel::State() const {
     return *userSettings_.GetSettings<EpisodePersistableState>();
@@ -71,12 +71,11 @@ void EpisodeModel::SetCurrentEpisodeId(std::string_view episodeId) {
 
 // A merge may have stored another device's episode. This device stays where it is until a switch or
 // the next start. If the player isn't further there, this device's episode is stored again.
-void EpisodeModel::StayUnlessBehind() {
+void EpisodeModel::KeepShownEpisode() {
     episodeEvents_.EpisodeModelChanged.Raise();
     EpisodePersistableState& state = State();
     const std::string& shown = state.shownEpisodeId;
-    if (shown.empty() || shown == state.currentEpisodeId ||
-        IsFurther(state.currentEpisodeId, shown))
+    if (shown.empty() || shown == state.currentEpisodeId || IsLater(state.currentEpisodeId, shown))
         return;
     state.currentEpisodeId = shown;
     userSettings_.SaveLocalSettings();
@@ -84,7 +83,7 @@ void EpisodeModel::StayUnlessBehind() {
 
 // True if the episode was completed later than the other one, or isn't completed yet. False if the
 // other one isn't completed.
-bool EpisodeModel::IsFurther(std::string_view episodeId, std::string_view thanThis) const {
+bool EpisodeModel::IsLater(std::string_view episodeId, std::string_view thanThis) const {
     const int index = GetCompletedIndex(episodeId), other = GetCompletedIndex(thanThis);
     return other >= 0 && (index < 0 || index > other);
 }

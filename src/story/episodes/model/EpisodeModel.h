@@ -42,8 +42,8 @@ public:
 
 private:
     EpisodePersistableState& State() const;
-    void StayUnlessBehind();
-    bool IsFurther(std::string_view episodeId, std::string_view thanThis) const;
+    void KeepShownEpisode();
+    bool IsLater(std::string_view episodeId, std::string_view thanThis) const;
 
     const IEpisodeDatabase& database_;
     IUserSettings& userSettings_;

@@ -22,7 +22,8 @@ TaskDependencies::mapped_type& TaskDependencies::operator[](const std::string& t
     return found != end() ? found->second : emplace_back(taskId, mapped_type()).second;
 }
 
-const TaskDependencies::mapped_type& TaskDependencies::Of(std::string_view taskId) const {
+const TaskDependencies::mapped_type& TaskDependencies::DependenciesOf(
+    std::string_view taskId) const {
     static const mapped_type none;
     const auto found = std::ranges::find(*this, taskId, &value_type::first);
     return found != end() ? found->second : none;

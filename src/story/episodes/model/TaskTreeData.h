@@ -23,7 +23,7 @@ struct StoryTaskData {
 struct TaskDependencies : std::vector<std::pair<std::string, std::vector<std::string>>> {
     using mapped_type = std::vector<std::string>;
     mapped_type& operator[](const std::string& taskId);  // adds it if it isn't there
-    const mapped_type& Of(std::string_view taskId) const;
+    const mapped_type& DependenciesOf(std::string_view taskId) const;
 };
 
 struct TaskTreeData {

@@ -15,7 +15,7 @@
 
 #include <algorithm>
 
-static Routine WaitForPlace(const IStoryReloader* reloader) {
+static Routine WaitForReload(const IStoryReloader* reloader) {
     while (reloader->IsBusy()) co_yield NextStep;
 }
 
@@ -26,7 +26,7 @@ EpisodeProgressionConsoleCommands::EpisodeProgressionConsoleCommands(
                  "Completes this many episodes from the start, and resets all others",
                  {{"episodeProgressionIndex"}}, [&](int episodeProgressionIndex) {
                      progressionUnlocker.UnlockFromProgressionIndex(episodeProgressionIndex);
-                     return WaitForPlace(&storyReloader);
+                     return WaitForReload(&storyReloader);
                  });
 }
 

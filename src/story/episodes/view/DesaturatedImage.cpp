@@ -10,9 +10,9 @@ vec4 Shade(vec4 c) {
 })");
 }
 
-void DesaturatedImage::DrawPlain(DrawList& list) {
+void DesaturatedImage::DrawContent(DrawList& list) {
     const bool isColourful = material_.Get(DesaturateProperty) == ShaderValue();
     list.SetMaterial(isColourful ? nullptr : &material_);
-    TextureImage::DrawPlain(list);
+    TextureImage::DrawContent(list);
     list.SetMaterial(nullptr);
 }

@@ -11,7 +11,7 @@ public:
     void SetDesaturation(float amount) { material_.Set(DesaturateProperty, amount); }  // 1 is grey
 
 protected:
-    void DrawPlain(DrawList& list) override;
+    void DrawContent(DrawList& list) override;
 
 private:
     Material material_{"Desaturate"};

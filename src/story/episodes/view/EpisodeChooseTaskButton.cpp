@@ -22,7 +22,7 @@ IChooseTaskButton* EpisodeChooseTaskButtonFactory::TryCreateTaskButton(const Sto
     auto& card = Assets::Create<EpisodeInfoWidget>("Episodes/EpisodeTaskButton", parent);
     const StoryTasks open = taskTree.GetActiveTasks();  // buttons are named after their index
     card.Owner().name = std::to_string(std::ranges::find(open, &task) - open.begin());
-    card.Owner().SetLayerBelow(parent.layer);
+    card.Owner().SetLayerRecursively(parent.layer);
     card.ShowCloseButton(false);
     card.ShowTexts(*episode);
     card.SetVisualState(EpisodeVisualState::Go);

@@ -56,7 +56,7 @@ void EpisodeFlowButtonAreaController::RefreshArea(const EpisodeFlowButtonArea& a
         if (!button) continue;
         button->FlowId = factory->Id();
         button->Root().name = button->FlowId;
-        button->Root().SetLayerBelow(area.Owner().layer);
+        button->Root().SetLayerRecursively(area.Owner().layer);
     }
 }
 

@@ -63,10 +63,10 @@ void EpisodeInfoWidget::SetVisualState(VisualState state) {
     buttonNew_->SetActive(state == VisualState::StartNewEpisode);
     buttonDownload_->SetActive(state == VisualState::Download);
     downloadingRoot_->SetActive(state == VisualState::Downloading);
-    Desaturate(state == VisualState::Locked);
+    SetDesaturated(state == VisualState::Locked);
 }
 
-void EpisodeInfoWidget::Desaturate(bool desaturated) {
+void EpisodeInfoWidget::SetDesaturated(bool desaturated) {
     backgroundImage_->SetDesaturation(desaturated ? desaturationLevel_ : 0);
 }
 
@@ -78,7 +78,7 @@ void EpisodeInfoWidget::OnUpdate() {
         isDownloading ? episodesDownloader_->GetActiveDownloadStatus(episodeId_) : nullptr;
     waitingForConnectionRoot_->SetActive(isWaiting);
     downloadingRoot_->SetActive(!isWaiting && status);
-    Desaturate(isWaiting || status);
+    SetDesaturated(isWaiting || status);
     if (isWaiting) return;
     if (!isDownloading) return RequestRefresh.Raise(std::string(episodeId_));
     if (!status) return;

@@ -43,7 +43,7 @@ public:
     Event<> CloseButtonClicked;
 
 private:
-    void Desaturate(bool desaturated);
+    void SetDesaturated(bool desaturated);
 
     Ref<Text> title_, subTitle_, description_;
     Ref<TextureWidget> background_;

@@ -14,48 +14,50 @@ Routine EpisodesFlow::Run() {
     const auto self = shared_from_this();
     co_yield OnExit([self] { self->Leave(); });
     const std::string currentEpisodeId =
-        s_.episodeModel.CurrentEpisode() ? s_.episodeModel.CurrentEpisode()->id : "";
-    if (!autoSelectEpisode_.empty() && !s_.episodesDownloader.IsEpisodeCached(autoSelectEpisode_))
-        s_.episodesDownloader.DownloadEpisodeAsPriority(autoSelectEpisode_, nullptr);
+        services_.episodeModel.CurrentEpisode() ? services_.episodeModel.CurrentEpisode()->id : "";
+    if (!autoSelectEpisode_.empty() &&
+        !services_.episodesDownloader.IsEpisodeCached(autoSelectEpisode_))
+        services_.episodesDownloader.DownloadEpisodeAsPriority(autoSelectEpisode_, nullptr);
 
     view_ = CreateView<EpisodesView>(EpisodesView::path);
     const Connection closed = view_->Closed.Connect([this] { isOpen_ = false; });
     if (!Cards()) throw std::runtime_error("Could not find embedded view stack");
-    progressionResult_ = s_.progressionModel.GetProgression();
+    progressionResult_ = services_.progressionModel.GetProgression();
     CreateTabs();
-    arrival_.Start(s_.viewStack.PushView(Ref<IView>(view_), Animate::Yes));
-    arrival_.Step();
+    openingFiber_.Start(services_.viewStack.PushView(Ref<IView>(view_), Animate::Yes));
+    openingFiber_.Step();
     ShowFirstCard();
-    for (; view_ && (isOpen_ || !arrival_.IsTerminated()); co_yield NextStep) {
-        arrival_.Step();
+    for (; view_ && (isOpen_ || !openingFiber_.IsTerminated()); co_yield NextStep) {
+        openingFiber_.Step();
         embeddedViewFiber_.Step();
     }
     if (!view_) co_return;
 
     const bool goesOn = !newEpisodeIdToGoto_.empty() && newEpisodeIdToGoto_ != currentEpisodeId;
     co_yield FadeViewOut(goesOn ? Animate::No : Animate::Yes);
-    if (goesOn) co_yield ::Run(s_.switchEpisodeFlowFactory.CreateFlow(newEpisodeIdToGoto_));
+    if (goesOn) co_yield ::Run(services_.switchEpisodeFlowFactory.CreateFlow(newEpisodeIdToGoto_));
 }
 
 Routine EpisodesFlow::FadeViewOut(Animate animate) {
     embeddedViewFiber_.Terminate();
-    co_yield s_.viewStack.PopView(Ref<IView>(view_), animate);
+    co_yield services_.viewStack.PopView(Ref<IView>(view_), animate);
     if (view_) view_->Root().Destroy();
 }
 
 // Removes everything, however the flow ends.
 void EpisodesFlow::Leave() {
     DropArrivingCard();
-    arrival_.Terminate();
-    card_.clear();
+    openingFiber_.Terminate();
+    cardConnections_.clear();
     tabButtons_.clear();
     if (!view_) return;
-    s_.viewStack.RemoveView(*view_);
+    services_.viewStack.RemoveView(*view_);
     view_->Root().Destroy();
 }
 
 IViewStack* EpisodesFlow::Cards() const {
-    return view_ ? s_.viewStackWidgetController.TryGetViewStack(view_->StackWidget()) : nullptr;
+    return view_ ? services_.viewStackWidgetController.TryGetViewStack(view_->StackWidget())
+                 : nullptr;
 }
 
 // ---------------------------------------------------------------- tabs
@@ -78,7 +80,7 @@ void EpisodesFlow::CreateTabButton(const TemplatePath& tabLook, const TemplatePa
 void EpisodesFlow::ShowFirstCard() {
     const Episode* const asked = progressionResult_->TryGetEpisodeFromId(autoSelectEpisode_);
     const Episode* const current =
-        progressionResult_->TryGetEpisodeFromId(s_.episodeModel.GetCurrentEpisodeId());
+        progressionResult_->TryGetEpisodeFromId(services_.episodeModel.GetCurrentEpisodeId());
     const Episode* const first = asked ? asked : current;
     ShowEpisodeInfoView(
         !asked && current ? view_->episodeInfoViewPrefab : view_->episodeInfoViewPrefabDefault,
@@ -93,7 +95,7 @@ void EpisodesFlow::ShowEpisodeInfoView(const TemplatePath& look, const Episode* 
     DropArrivingCard();
     auto& card = CreateView<EpisodeInfoView>(look);
     arrivingCard_ = card;
-    card_.clear();
+    cardConnections_.clear();
     if (episode) SetUpCard(card.InfoWidget(), *episode);
     card.Root().SetActive(false);
     embeddedViewFiber_.Start(SwapCards());
@@ -101,12 +103,12 @@ void EpisodesFlow::ShowEpisodeInfoView(const TemplatePath& look, const Episode* 
 }
 
 void EpisodesFlow::SetUpCard(EpisodeInfoWidget& card, const Episode& episode) {
-    card.Initialize(episode.id, s_.episodesDownloader);
+    card.Initialize(episode.id, services_.episodesDownloader);
     card.ShowCloseButton(false);
     card.ShowTexts(episode);
-    card_.push_back(card.ButtonClicked.Connect(
-        [this, &card, &episode](const std::string&) { Choose(card, episode); }));
-    card_.push_back(card.RequestRefresh.Connect(
+    cardConnections_.push_back(card.ButtonClicked.Connect(
+        [this, &card, &episode](const std::string&) { SelectEpisode(card, episode); }));
+    cardConnections_.push_back(card.RequestRefresh.Connect(
         [this, &card, &episode](const std::string&) { RefreshState(card, episode); }));
     RefreshState(card, episode);
 }
@@ -137,22 +139,22 @@ void EpisodesFlow::RefreshState(EpisodeInfoWidget& card, const Episode& episode)
     using enum EpisodeVisualState;
     const std::string& id = episode.id;
     const bool isUnlocked = progressionResult_->IsEpisodeUnlocked(id);
-    const bool isCached = s_.episodesDownloader.IsEpisodeCached(id);
-    card.SetVisualState(id == s_.episodeModel.GetCurrentEpisodeId()               ? Return
-                        : !isUnlocked && !s_.progressionModel.CanStartEpisode(id) ? Locked
-                        : !isCached && s_.episodesDownloader.IsDownloading(id)    ? Downloading
-                        : !isCached                                               ? Download
-                        : isUnlocked                                              ? Go
+    const bool isCached = services_.episodesDownloader.IsEpisodeCached(id);
+    card.SetVisualState(id == services_.episodeModel.GetCurrentEpisodeId()               ? Return
+                        : !isUnlocked && !services_.progressionModel.CanStartEpisode(id) ? Locked
+                        : !isCached && services_.episodesDownloader.IsDownloading(id) ? Downloading
+                        : !isCached                                                   ? Download
+                        : isUnlocked                                                  ? Go
                                      : StartNewEpisode);
 }
 
-void EpisodesFlow::Choose(EpisodeInfoWidget& card, const Episode& episode) {
+void EpisodesFlow::SelectEpisode(EpisodeInfoWidget& card, const Episode& episode) {
     if (!isOpen_) return;
-    if (s_.episodesDownloader.IsEpisodeCached(episode.id)) {
+    if (services_.episodesDownloader.IsEpisodeCached(episode.id)) {
         newEpisodeIdToGoto_ = episode.id;
         isOpen_ = false;
         return;
     }
-    s_.episodesDownloader.DownloadEpisodeAsPriority(episode.id, nullptr);
+    services_.episodesDownloader.DownloadEpisodeAsPriority(episode.id, nullptr);
     RefreshState(card, episode);
 }

@@ -25,7 +25,7 @@ struct EpisodesFlowServices {
 class EpisodesFlow final : public IFlow, public std::enable_shared_from_this<EpisodesFlow> {
 public:
     EpisodesFlow(const EpisodesFlowServices& services, std::string autoSelectEpisode)
-        : s_(services), autoSelectEpisode_(std::move(autoSelectEpisode)) {}
+        : services_(services), autoSelectEpisode_(std::move(autoSelectEpisode)) {}
     Routine Run() override;
 
 private:
@@ -45,21 +45,21 @@ private:
     Routine SwapCards();
     void DropArrivingCard();
     void RefreshState(EpisodeInfoWidget& card, const Episode& episode) const;
-    void Choose(EpisodeInfoWidget& card, const Episode& episode);
+    void SelectEpisode(EpisodeInfoWidget& card, const Episode& episode);
     IViewStack* Cards() const;  // null once the view is closed
     Routine FadeViewOut(Animate animate);
     void Leave();
 
-    const EpisodesFlowServices& s_;
+    const EpisodesFlowServices& services_;
     const std::string autoSelectEpisode_;
     std::shared_ptr<const EpisodeProgressionResult> progressionResult_;
     Ref<EpisodesView> view_;
     std::vector<Tab> tabButtons_;
     Ref<EpisodeInfoView> arrivingCard_;
-    std::vector<Connection> card_;  // listen to the newest card
+    std::vector<Connection> cardConnections_;  // listen to the newest card
     std::string newEpisodeIdToGoto_;
     bool isOpen_ = true;
-    Fiber arrival_{FiberBucket::Manual}, embeddedViewFiber_{FiberBucket::Manual};
+    Fiber openingFiber_{FiberBucket::Manual}, embeddedViewFiber_{FiberBucket::Manual};
 };
 
 class EpisodesFlowFactory final : public IEpisodesFlowFactory {

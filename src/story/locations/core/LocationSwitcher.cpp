@@ -43,9 +43,9 @@ Routine LocationSwitcher::SwitchLocation(const Location* location, DoTransitions
     if (!location) co_return;
     LiveProfilerHooks::BeginSample("SwitchLocation", location->id);
     const Location* const previous = std::exchange(location_, location);
-    ++switches_;
+    ++runningSwitches_;
     co_yield OnExit([this] {
-        --switches_;
+        --runningSwitches_;
         LiveProfilerHooks::EndSample("SwitchLocation");
     });
     const auto report = [&onProgress](float progress) {
@@ -117,7 +117,8 @@ Routine LocationSwitcher::LoadScenes(std::vector<std::string> scenes, std::strin
 }
 
 // ---------------------------------------------------------------- the second place
-LocationSwitcherEventData LocationSwitcher::SecondarySwitchTo(const Location* location) const {
+LocationSwitcherEventData LocationSwitcher::CreateSecondaryEventData(
+    const Location* location) const {
     LocationSwitcherEventData eventData{.Old = secondaryLocation_, .New = location};
     eventData.IsSecondaryLocation = true;
     Node* const scene = SecondaryLocationVellumScene();
@@ -127,7 +128,7 @@ LocationSwitcherEventData LocationSwitcher::SecondarySwitchTo(const Location* lo
 
 Routine LocationSwitcher::SetSecondaryLocation(const Location* newSecondaryLocation) {
     if (!newSecondaryLocation || newSecondaryLocation == secondaryLocation_) co_return;
-    LocationSwitcherEventData eventData = SecondarySwitchTo(newSecondaryLocation);
+    LocationSwitcherEventData eventData = CreateSecondaryEventData(newSecondaryLocation);
     secondaryLocation_ = newSecondaryLocation;
     switcherEvents_.SwitchStarted.Raise(eventData);
     ISceneLoader& loader = loaderCache_.CreateOrGetLoader(newSecondaryLocation->scene.guid);
@@ -137,7 +138,7 @@ Routine LocationSwitcher::SetSecondaryLocation(const Location* newSecondaryLocat
 }
 
 void LocationSwitcher::DisableSecondaryLocation() {
-    LocationSwitcherEventData eventData = SecondarySwitchTo(nullptr);
+    LocationSwitcherEventData eventData = CreateSecondaryEventData(nullptr);
     secondaryLocation_ = nullptr;
     switcherEvents_.SwitchStarted.Raise(eventData);
 }

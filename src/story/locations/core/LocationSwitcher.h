@@ -24,7 +24,7 @@ public:
 
     const Location* CurrentLocation() const override { return location_; }
     const Location* SecondaryLocation() const override { return secondaryLocation_; }
-    bool IsSwitching() const override { return switches_ > 0; }
+    bool IsSwitching() const override { return runningSwitches_ > 0; }
     Node* CurrentVellumScene() const override { return SceneOf(location_); }
     Node* SecondaryLocationVellumScene() const override { return SceneOf(secondaryLocation_); }
 
@@ -38,12 +38,12 @@ private:
     void FindScenes(LocationSwitcherEventData& eventData) const;
     Routine LoadScenes(std::vector<std::string> scenes, std::string wanted,
                        std::function<void(float)> onProgress) const;
-    LocationSwitcherEventData SecondarySwitchTo(const Location* location) const;
+    LocationSwitcherEventData CreateSecondaryEventData(const Location* location) const;
 
     ISceneLoaderCache& loaderCache_;
     ILocationSwitcherEvents& switcherEvents_;
     ISceneLoaderEvents& loaderEvents_;
     IBundledShaderMaterialPatcher& patcher_;
     const Location *location_ = nullptr, *secondaryLocation_ = nullptr;
-    int switches_ = 0;  // running now
+    int runningSwitches_ = 0;  // running now
 };

@@ -17,18 +17,18 @@ void RegisterLocationCore(Container& c) {
     using Core = LumoraCoreSystem;
     constexpr auto core = "LumoraCoreSystemBuilder";
     c.Add<Core, IViewStack, ISceneLoaderFactory, IBundledShaderMaterialPatcher>(core);
-    c.Gives(core, &Core::locationSwitcher).As<ILocationSwitcher>();
-    c.Gives(core, &Core::spatialPointProjectionAreaHandler)
+    c.Provides(core, &Core::locationSwitcher).As<ILocationSwitcher>();
+    c.Provides(core, &Core::spatialPointProjectionAreaHandler)
         .As<ISpatialPointProjectionAreaHandler>();
-    c.Gives(core, &Core::switcherEvents);
-    c.Gives(core, &Core::loaderEvents);
-    c.Gives(core, &Core::locationCamera).As<ILocationCamera>();
-    c.Gives(core, &Core::secondaryLocationCamera).As<ISecondaryLocationCamera>();
-    c.Gives(core, &Core::defaultCameraPointHandler).As<IDefaultCameraPointHandler>();
-    c.Gives(core, &Core::cameraFactoryRegistry).As<ICameraFactoryRegistry>();
-    c.Gives(core, &Core::locationSceneEvents);
-    c.Gives(core, &Core::sceneLoaderCache).As<ISceneLoaderCache>();
-    c.Gives(core, &Core::cameraEventsRegistry).As<ICameraEventsRegistry>();
+    c.Provides(core, &Core::switcherEvents);
+    c.Provides(core, &Core::loaderEvents);
+    c.Provides(core, &Core::locationCamera).As<ILocationCamera>();
+    c.Provides(core, &Core::secondaryLocationCamera).As<ISecondaryLocationCamera>();
+    c.Provides(core, &Core::defaultCameraPointHandler).As<IDefaultCameraPointHandler>();
+    c.Provides(core, &Core::cameraFactoryRegistry).As<ICameraFactoryRegistry>();
+    c.Provides(core, &Core::locationSceneEvents);
+    c.Provides(core, &Core::sceneLoaderCache).As<ISceneLoaderCache>();
+    c.Provides(core, &Core::cameraEventsRegistry).As<ICameraEventsRegistry>();
 }
 
 void RegisterLocationCoreClasses() {

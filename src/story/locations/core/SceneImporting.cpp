@@ -21,7 +21,7 @@ void ImportedCameraAnimations::Vector3Curve::Members(MemberList& m) {
     m("z", z);
 }
 
-void ImportedCameraAnimations::QuaternionCurve::AddValue(const Turn& rotation, float time) {
+void ImportedCameraAnimations::QuaternionCurve::AddValue(const Quaternion& rotation, float time) {
     AddKey(x, time, rotation.x);
     AddKey(y, time, rotation.y);
     AddKey(z, time, rotation.z);
@@ -52,6 +52,6 @@ void ImportedCameraAnimations::OnUpdate() {
     if (!TestCamera || anim < 0 || anim >= int(animations.size())) return;
     const CameraAnimation& shown = animations[std::size_t(anim)];
     TestCamera->Owner().SetWorldPosition(shown.position.Evaluate(time));
-    TestCamera->Owner().SetWorldTurn(shown.rotation.Evaluate(time));
+    TestCamera->Owner().SetWorldRotation(shown.rotation.Evaluate(time));
     TestCamera->fieldOfView = shown.fieldOfView(time);
 }

@@ -3,7 +3,7 @@
 #include "engine/node/component.h"
 #include "foundation/records/members.h"
 #include "foundation/values/curve.h"
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 
 class Camera;
 
@@ -23,8 +23,8 @@ public:
     struct QuaternionCurve {
         Curve x, y, z, w;
 
-        void AddValue(const Turn& rotation, float time);
-        Turn Evaluate(float time) const { return {x(time), y(time), z(time), w(time)}; }
+        void AddValue(const Quaternion& rotation, float time);
+        Quaternion Evaluate(float time) const { return {x(time), y(time), z(time), w(time)}; }
         void Members(MemberList& m);
     };
     struct CameraAnimation {

@@ -22,13 +22,13 @@ void SpatialPointController::TeardownComponent(SpatialPoint& point) {
 }
 
 // ---------------------------------------------------------------- one area
-static bool IsAbout(float a, float b) {
+static bool IsAlmostEqual(float a, float b) {
     constexpr float smallest = std::numeric_limits<float>::denorm_min();
     return std::abs(b - a) < std::max(1e-6f * std::max(std::abs(a), std::abs(b)), 8 * smallest);
 }
 
-static bool IsAbout(Vector3 a, Vector3 b) {
-    return IsAbout(a.x, b.x) && IsAbout(a.y, b.y) && IsAbout(a.z, b.z);
+static bool IsAlmostEqual(Vector3 a, Vector3 b) {
+    return IsAlmostEqual(a.x, b.x) && IsAlmostEqual(a.y, b.y) && IsAlmostEqual(a.z, b.z);
 }
 
 SpatialPointProjectionAreaController::SpatialPointProjectionAreaController(
@@ -57,7 +57,7 @@ void SpatialPointProjectionAreaController::Step() {
     if (!uiCamera) return;
     std::erase_if(projectedPositions_, [](const Projected& known) { return !known.point; });
     const std::vector<SpatialPoint*>& points = Points();
-    for (std::size_t i = 0; i < points.size(); ++i) Follow(*points[i], *uiCamera);
+    for (std::size_t i = 0; i < points.size(); ++i) UpdateProjection(*points[i], *uiCamera);
 }
 
 // The camera of the view that contains the area. If views are nested, only the outer one is on the
@@ -71,12 +71,13 @@ Camera* SpatialPointProjectionAreaController::FindUiCamera() {
     return uiCamera_.Get();
 }
 
-void SpatialPointProjectionAreaController::Follow(SpatialPoint& point, const Camera& uiCamera) {
+void SpatialPointProjectionAreaController::UpdateProjection(SpatialPoint& point,
+                                                            const Camera& uiCamera) {
     const Vector3 position = Project(point.Owner().WorldPosition(), uiCamera);
     const auto known = std::ranges::find(projectedPositions_, Ref(point), &Projected::point);
     if (known == projectedPositions_.end())
         projectedPositions_.push_back({point, position});
-    else if (IsAbout(known->position, position))
+    else if (IsAlmostEqual(known->position, position))
         return;
     else
         known->position = position;

@@ -57,7 +57,7 @@ private:
     };
     Camera* FindUiCamera();
     Vector3 Project(Vector3 place, const Camera& uiCamera) const;
-    void Follow(SpatialPoint& point, const Camera& uiCamera);
+    void UpdateProjection(SpatialPoint& point, const Camera& uiCamera);
 
     SpatialPointProjectionArea& projectionArea_;
     ILocationCamera& locationCamera_;

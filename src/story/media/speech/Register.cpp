@@ -54,8 +54,8 @@ private:
 void RegisterTextToSpeech(Container& c) {
     constexpr auto speech = "TextToSpeechSystem";
     c.Add<TextToSpeechSystem, ICloudStorage, CloudUrlGetter, IWebRequestFactory>(speech);
-    c.Gives(speech, &TextToSpeechSystem::audioLoader).As<ITextToSpeechAudioLoader>();
-    c.Gives(speech, &TextToSpeechSystem::fileCache).As<IFileCache>();
+    c.Provides(speech, &TextToSpeechSystem::audioLoader).As<ITextToSpeechAudioLoader>();
+    c.Provides(speech, &TextToSpeechSystem::fileCache).As<IFileCache>();
     c.AddClass<SpeechCommands, Commands, ITextToSpeechAudioLoader, IAudioSettings>(
         "SpeechCommands");
 }

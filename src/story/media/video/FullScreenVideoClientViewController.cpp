@@ -12,19 +12,19 @@
 namespace {
 using FilmView = Ref<FullScreenVideoClientView>;
 
-Routine PlayAlone(IViewStack* stack, FilmView view, Routine film) {
+Routine PlayWithoutOtherViews(IViewStack* stack, FilmView view, Routine film) {
     if (view) SetHidesOthers(*stack, *view, true);
     co_yield std::move(film);
     if (view) SetHidesOthers(*stack, *view, false);
 }
 
 Routine Show(FullScreenVideoServices s, std::function<Routine(FilmView)> film) {
-    const bool isHeard = AreFilmsHeard(s.soundLevels);  // must come before the music is silenced
+    const bool isHeard = AreFilmsAudible(s.soundLevels);  // must come before the music is silenced
     s.soundLevels.SetMusicSilenced(true);
     co_yield OnExit([s] { s.soundLevels.SetMusicSilenced(false); });
     const FilmView view = s.assets.CreateFullScreenVideoView();
     view->SetVolume(isHeard ? 1 : 0);
-    co_yield ShowDuring(s.viewStack, view, PlayAlone(&s.viewStack, view, film(view)));
+    co_yield ShowDuring(s.viewStack, view, PlayWithoutOtherViews(&s.viewStack, view, film(view)));
 }
 
 Routine PlayFetched(FullScreenVideoServices s, FilmView view, std::string videoId,

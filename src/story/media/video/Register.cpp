@@ -21,9 +21,9 @@ namespace {
 class FilmFocusPause {
 public:
     explicit FilmFocusPause(IActivityEvents& activity)
-        : focusChanged_(activity.FocusChanged.Connect(
-              [](bool focused) { filmClock.standsStill = !focused; })) {}
-    ~FilmFocusPause() { filmClock.standsStill = false; }
+        : focusChanged_(
+              activity.FocusChanged.Connect([](bool focused) { filmClock.isPaused = !focused; })) {}
+    ~FilmFocusPause() { filmClock.isPaused = false; }
 
 private:
     const Connection focusChanged_;
@@ -52,18 +52,19 @@ private:
 void RegisterVideos(Container& c) {
     constexpr auto loading = "VideoLoadingSystem";
     c.Add<VideoLoadingSystem, IDownloadRequestFactory, IExistenceQuerier>(loading);
-    c.Gives(loading, &VideoLoadingSystem::videoLocalStorageTool).As<IVideoLocalStorageTool>();
-    c.Gives(loading, &VideoLoadingSystem::videoLoaderFactory).As<IVideoLoaderFactory>();
+    c.Provides(loading, &VideoLoadingSystem::videoLocalStorageTool).As<IVideoLocalStorageTool>();
+    c.Provides(loading, &VideoLoadingSystem::videoLoaderFactory).As<IVideoLoaderFactory>();
 
     constexpr auto playing = "ViewVideoPlayingSystem";
     c.Add<ViewVideoPlayingSystem, ISoundLevels>(playing);
-    c.Gives(playing, &ViewVideoPlayingSystem::viewVideoPlayerFactory).As<IViewVideoPlayerFactory>();
+    c.Provides(playing, &ViewVideoPlayingSystem::viewVideoPlayerFactory)
+        .As<IViewVideoPlayerFactory>();
 
     constexpr auto client = "FullScreenVideoClientSystemBuilder";
     using Client = FullScreenVideoClientSystem;
     c.Add<Client, IDownloadRequestFactory, IExistenceQuerier, IViewStack, ISoundLevels,
           IVideoLocalStorageTool>(client);
-    c.Gives(client, &Client::fullScreenVideoClientViewControllerFactory)
+    c.Provides(client, &Client::fullScreenVideoClientViewControllerFactory)
         .As<IFullScreenVideoClientViewControllerFactory>();
 
     // Built early, together with the other actions of scenes.

@@ -33,14 +33,14 @@ Routine SubtitledVideoPlayer::Playback() {
     player_->Prepare();
     while (player_ && !player_->IsPrepared() && !player_->HasFailed()) co_yield NextStep;
     if (player_) player_->Play();
-    for (; HasMore(); co_yield NextStep)
+    for (; HasMoreToPlay(); co_yield NextStep)
         // When the film is over, all remaining subtitles are due.
         if (subtitles_)
             subtitles_->Update(player_->IsPlaying() ? player_->Time()
                                                     : std::numeric_limits<double>::infinity());
 }
 
-bool SubtitledVideoPlayer::HasMore() const {
+bool SubtitledVideoPlayer::HasMoreToPlay() const {
     if (!player_ || player_->HasFailed()) return false;
     return player_->IsPlaying() ||
            (RequireSubTitlesToComplete && subtitles_ && !subtitles_->CompletedSubtitles());

@@ -22,7 +22,7 @@ public:
 private:
     void Start(FilmPlayer& player);
     Routine Playback();
-    bool HasMore() const;
+    bool HasMoreToPlay() const;
 
     Ref<FilmPlayer> player_;
     std::optional<SubtitlePlayer> subtitles_;

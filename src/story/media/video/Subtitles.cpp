@@ -17,8 +17,8 @@ void Subtitles::Members(MemberList& m) {
     float end = 0;
     for (const Subtitle& one : subtitles) {
         if (one.startPoint < end || one.endPoint <= one.startPoint)
-            m.Wrong(Format("\"{0}\" must begin after the last subtitle has ended, and end later",
-                           one.text));
+            m.ReportError(Format(
+                "\"{0}\" must begin after the last subtitle has ended, and end later", one.text));
         end = one.endPoint;
     }
 }

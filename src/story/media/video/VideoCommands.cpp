@@ -12,8 +12,8 @@
 
 namespace {
 // Films are played by a flow, so that a restart ends them.
-struct ShownFilm final : IFlow {
-    explicit ShownFilm(Routine playing) : playing(std::move(playing)) {}
+struct PlayingFilmFlow final : IFlow {
+    explicit PlayingFilmFlow(Routine playing) : playing(std::move(playing)) {}
     Routine Run() override { return playing; }
     const Routine playing;
 };
@@ -56,9 +56,9 @@ Routine VideoCommands::Play(std::string id, std::optional<std::string> subtitles
         co_return;
     }
     flowStack_.Push(
-        std::make_shared<ShownFilm>(factory_.CreateController().PlayVideo(id, subtitles)));
+        std::make_shared<PlayingFilmFlow>(factory_.CreateController().PlayVideo(id, subtitles)));
     while (!FindFilm(viewStack_).player) {
-        if (!flowStack_.IsFlowInStack<ShownFilm>()) {
+        if (!flowStack_.IsFlowInStack<PlayingFilmFlow>()) {
             commands_.Fail(Format("The film \"{0}\" can't be played: see the log", id));
             co_return;
         }

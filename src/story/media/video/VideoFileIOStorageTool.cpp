@@ -18,7 +18,7 @@ bool IsPlainName(std::string_view name) {
 
 // Compares the lengths, because the file may be an older film with the same id, left behind when
 // the game was killed.
-bool IsAsLongAs(const std::string& path, std::string_view bytes) {
+bool HasSameSize(const std::string& path, std::string_view bytes) {
     std::error_code none;
     return std::filesystem::file_size(path, none) == bytes.size();
 }
@@ -39,7 +39,7 @@ Routine VideoFileIOStorageTool::CacheVideoFromBytes(std::string videoId,
     const std::string path = GetCachePath(videoId);
     if (path.empty()) co_return;
     const std::string_view bytes = videoAsset ? *videoAsset : std::string_view();
-    if (IsVideoCached(videoId) && (bytes.empty() || IsAsLongAs(path, bytes))) {
+    if (IsVideoCached(videoId) && (bytes.empty() || HasSameSize(path, bytes))) {
         videoUrlResult.value = path;
         co_return;
     }

@@ -12,7 +12,7 @@ void ViewVideoPlayer::Initialize(const std::string& videoUrl, TierType tier) {
     FilmPlayer& player = view_.VideoPlayer();
     player.SetFile(videoUrl);
     FitToScreen(player, view_.VideoCanvas(), scale_);
-    player.SetVolume(AreFilmsHeard(soundLevels_) ? volume : 0);
+    player.SetVolume(AreFilmsAudible(soundLevels_) ? volume : 0);
 }
 
 void ViewVideoPlayer::Clear() { ReleaseTarget(view_.VideoPlayer(), view_.VideoCanvas()); }

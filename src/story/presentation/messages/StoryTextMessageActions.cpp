@@ -12,7 +12,7 @@ void StoryTextMessageActionData::Members(MemberList& m) {
 
 Routine StoryTextMessageActionLogic::Run(const StoryTextMessageActionData& data, ActionRun& run) {
     co_yield viewController_.ShowView();
-    co_yield viewController_.ShowMessage(data, !run.isSkipping && !run.State<Skip>().isAsked);
+    co_yield viewController_.ShowMessage(data, !run.isSkipping && !run.State<Skip>().isRequested);
 }
 
 void StoryTextMessageActionLogic::Cleanup(const StoryTextMessageActionData&, ActionRun&) {
@@ -20,11 +20,11 @@ void StoryTextMessageActionLogic::Cleanup(const StoryTextMessageActionData&, Act
 }
 
 void StoryTextMessageActionLogic::OnSkip(const StoryTextMessageActionData&, ActionRun& run) {
-    run.State<Skip>().isAsked = true;  // the view may not exist yet
+    run.State<Skip>().isRequested = true;  // the view may not exist yet
     viewController_.OnSkip();
 }
 
-bool StoryTextMessageActionLogic::Waits(const StoryTextMessageActionData&, ActionRun&) {
+bool StoryTextMessageActionLogic::IsWaiting(const StoryTextMessageActionData&, ActionRun&) {
     return viewController_.WaitsForTap();
 }
 

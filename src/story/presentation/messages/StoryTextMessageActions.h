@@ -25,11 +25,11 @@ public:
     Routine Run(const StoryTextMessageActionData& data, ActionRun& run) override;
     void Cleanup(const StoryTextMessageActionData& data, ActionRun& run) override;
     void OnSkip(const StoryTextMessageActionData& data, ActionRun& run) override;
-    bool Waits(const StoryTextMessageActionData& data, ActionRun& run) override;
+    bool IsWaiting(const StoryTextMessageActionData& data, ActionRun& run) override;
 
 private:
     struct Skip {
-        bool isAsked = false;
+        bool isRequested = false;
     };
     IStoryTextMessageViewController& viewController_;
 };

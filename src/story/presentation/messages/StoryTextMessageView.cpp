@@ -41,7 +41,7 @@ StoryTextMessageUI& StoryTextMessageView::Add(const std::string& character,
                                               const std::string& messageBody,
                                               StoryTextMessageType messageType) {
     Node& slip = *messageTemplate_.Copy(*messagesPivot_);
-    slip.SetLayerBelow(Owner().layer);
+    slip.SetLayerRecursively(Owner().layer);
     StoryTextMessageUI& message = *slip.Find<StoryTextMessageUI>();
     message.Init(character, messageBody, messageType);
     slip.position = {message.XOffset(), -messagesOffset_, 0};

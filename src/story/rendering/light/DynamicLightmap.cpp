@@ -23,7 +23,7 @@ const char* const lightCode = R"(
 vec4 Shade(vec4 c) { return vec4(vec3(0.36, 0.27, 0.13) * c.r, 0); }
 )";
 
-constexpr int usualSide = 512;
+constexpr int defaultSize = 512;
 const Rect whole{-1, -1, 2, 2};
 }  // namespace
 
@@ -51,13 +51,13 @@ DynamicLightmap::DynamicLightmap(SharedTexture baseTexture,
 }
 
 void DynamicLightmap::EnsureTexture() {
-    auto& target = targets_[shown_];
+    auto& target = targets_[currentTarget_];
     if (target) return;
     target = baseTexture_ ? std::make_shared<Target>(baseTexture_->Width(), baseTexture_->Height())
-                          : std::make_shared<Target>(usualSide, usualSide);
+                          : std::make_shared<Target>(defaultSize, defaultSize);
 }
 
-SharedTexture DynamicLightmap::RenderTexture() const { return targets_[shown_]; }
+SharedTexture DynamicLightmap::RenderTexture() const { return targets_[currentTarget_]; }
 
 void DynamicLightmap::AddChange(LightmappedRenderer& dynamicRenderer) {
     if (const auto change = rendererFactory_.Create(dynamicRenderer, staticRenderers_))
@@ -76,8 +76,8 @@ void DynamicLightmap::RemoveChange(LightmappedRenderer& dynamicRenderer) {
 void DynamicLightmap::Render() {
     if (!isDirty_) return;
     isDirty_ = false;
-    if (drawnIn_ == frameClock.frame) shown_ = 1 - shown_;
-    drawnIn_ = frameClock.frame;
+    if (lastDrawnFrame_ == frameClock.frame) currentTarget_ = 1 - currentTarget_;
+    lastDrawnFrame_ = frameClock.frame;
     EnsureTexture();
     ++timesDrawn_;
     if (Renderer::Current()) DrawChanges();
@@ -85,10 +85,11 @@ void DynamicLightmap::Render() {
 
 void DynamicLightmap::DrawChanges() const {
     static const Material clearing(clear), shading(shadowBlend), lighting(lightBlend);
-    const Target& target = *targets_[shown_];
+    const Target& target = *targets_[currentTarget_];
     DrawList list;
-    list.Start(
-        {{}, Projection::Flat(2, 2, -1, 1), {0, 0, float(target.Width()), float(target.Height())}});
+    list.Start({{},
+                Projection::Orthographic(2, 2, -1, 1),
+                {0, 0, float(target.Width()), float(target.Height())}});
     const auto draw = [&](const SharedTexture& texture, const LightmappedRenderer& change) {
         const ShaderValue& at = change.lightmapScaleOffset;
         if (texture)

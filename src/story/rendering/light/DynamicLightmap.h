@@ -45,7 +45,7 @@ public:
     void Destroy() override;
 
     bool IsDirty() const { return isDirty_; }
-    std::size_t Changes() const override { return changes_.size(); }
+    std::size_t CountChanges() const override { return changes_.size(); }
     int TimesDrawn() const override { return timesDrawn_; }
 
 private:
@@ -59,8 +59,8 @@ private:
     // Two cameras may see different looks in one frame, and both pictures are drawn at its end. So
     // a lightmap that is drawn a second time in a frame uses the other target.
     std::shared_ptr<Target> targets_[2];
-    int shown_ = 0;
-    std::int64_t drawnIn_ = -1;  // the last frame in which it was drawn
+    int currentTarget_ = 0;
+    std::int64_t lastDrawnFrame_ = -1;  // the last frame in which it was drawn
     bool isDirty_ = true;
     int timesDrawn_ = 0;
 };

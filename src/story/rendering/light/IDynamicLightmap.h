@@ -11,7 +11,7 @@ struct IDynamicLightmap {
     virtual void Render() = 0;
     virtual SharedTexture RenderTexture() const = 0;
     virtual const SharedTexture& BaseTexture() const = 0;
-    virtual std::size_t Changes() const = 0;
+    virtual std::size_t CountChanges() const = 0;
     virtual int TimesDrawn() const = 0;
     virtual void RecreateAssets() = 0;
     virtual void Destroy() = 0;

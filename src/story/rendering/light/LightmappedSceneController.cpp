@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <ranges>
 
-LightmappedSceneController::~LightmappedSceneController() { Forget(); }
+LightmappedSceneController::~LightmappedSceneController() { Clear(); }
 
 void LightmappedSceneController::AddScene(LightmappedScene& scene) {
     scene.SetAlpha(scene.data.initialAlpha);
@@ -72,11 +72,11 @@ void LightmappedSceneController::RemoveScene(LightmappedScene& scene) {
             lightmap && !renderer.meshRenderer)
             lightmap->RemoveChange(renderer);
     std::erase_if(scenes_, [&](const Enabled& one) { return one.scene == &scene; });
-    if (scenes_.empty()) Forget();
+    if (scenes_.empty()) Clear();
     UpdateDynamicLightmaps();
 }
 
-void LightmappedSceneController::Forget() {
+void LightmappedSceneController::Clear() {
     for (const LightmappedRenderer& surface : surfaces_)
         if (surface.meshRenderer) surface.meshRenderer->lightmap = nullptr;
     for (const auto& lightmap : dynamicLightmaps_) lightmap->Destroy();

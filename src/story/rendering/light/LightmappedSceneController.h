@@ -29,7 +29,7 @@ private:
     void UpdateRenderers(LightmappedScene& scene);
     void RehookStaticLightmaps(LightmappedScene& scene);
     void UpdateDynamicLightmaps();
-    void Forget();
+    void Clear();
     IDynamicLightmap* LightmapOf(const LightmappedRenderer& renderer) const;
 
     IDynamicLightmapFactory& dynamicLightmapFactory_;

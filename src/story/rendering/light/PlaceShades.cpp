@@ -19,15 +19,15 @@ std::string ToText(const SharedShadeSheet& sheet) { return sheet ? sheet->name :
 bool FromText(std::string_view name, SharedShadeSheet& sheet, MemberList& list) {
     sheet = nullptr;
     if (name.empty()) return true;
-    const std::string path = ReadingArchive::PathOf(name, ".table");
+    const std::string path = ArchiveReadScope::PathOf(name, ".table");
     const std::string_view* const text = AssetLoader::FindText(path, ".table");
     const std::string_view* const picture = AssetLoader::FindText(path, ".png");
     if (!text || !picture) {
-        list.Wrong(Format("the build hasn't created the shade sheet \"{0}\"", name));
+        list.ReportError(Format("the build hasn't created the shade sheet \"{0}\"", name));
         return true;
     }
     auto table = JsonSerializer::Decode<ShadeTable>(*text, JsonSerializer::Strict);
-    if (!table) list.Wrong(table.error());
+    if (!table) list.ReportError(table.error());
     if (table)
         sheet = std::make_shared<const ShadeSheet>(std::string(name), std::move(*table),
                                                    std::string(*picture));
@@ -39,7 +39,7 @@ void CopyMember(const SharedShadeSheet& from, SharedShadeSheet& to, MemberList&)
 // ---------------------------------------------------------------- the place
 void PlaceShades::Members(MemberList& m) { m("sheet", sheet_); }
 
-static Routine KeepWhileFurnishing(std::shared_ptr<const Bitmap>) {
+static Routine KeepWhilePropsLoad(std::shared_ptr<const Bitmap>) {
     do co_yield NextStep;
     while (PropsLoading::NumPropsLoading > 0);
 }
@@ -53,7 +53,7 @@ std::shared_ptr<const Bitmap> PlaceShades::Unpack() {
     }
     const auto unpacked = std::make_shared<const Bitmap>(std::move(*pictures));
     unpacked_ = unpacked;
-    FiberCtrl::Pool().Run(KeepWhileFurnishing(unpacked));
+    FiberCtrl::Pool().Run(KeepWhilePropsLoad(unpacked));
     return unpacked;
 }
 
@@ -104,7 +104,7 @@ void PlaceShades::ShadeLook(const std::string& look, Node& thing) {
 }
 
 FurnitureShades::FurnitureShades(IPropVariationVisualizerEvents& events)
-    : came_(events.VariationInstantiated.Connect(
+    : variationInstantiated_(events.VariationInstantiated.Connect(
           [](const std::string& thing, const std::string& look, Node* node) {
               if (!node) return;
               if (auto* const place = node->Scene().FindBelow<PlaceShades>(Search::All))

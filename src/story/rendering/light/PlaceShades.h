@@ -39,5 +39,5 @@ public:
     explicit FurnitureShades(IPropVariationVisualizerEvents& events);
 
 private:
-    const Connection came_;
+    const Connection variationInstantiated_;
 };

@@ -8,7 +8,7 @@
 void RegisterLight(Container& c) {
     constexpr auto lightmapping = "LumoraLightmappingSystemBuilder";
     c.Add<LumoraLightmappingSystem, ISceneObjectAnimationLogicRegistry>(lightmapping);
-    c.Gives(lightmapping, &LumoraLightmappingSystem::lightmappedSceneHandler);
+    c.Provides(lightmapping, &LumoraLightmappingSystem::lightmappedSceneHandler);
     c.AddClass<FurnitureShades, IPropVariationVisualizerEvents>("FurnitureShades");
     c.AddClass<ShadeLook, ILooks, LightmappedSceneHandler>("ShadeLook");
 }

@@ -7,7 +7,7 @@
 namespace {
 // The reflection is drawn for the whole screen. Each point of the mirror shows what is at its own
 // screen position.
-const char* const mirrorPlace = R"(
+const char* const mirrorVertexCode = R"(
 uniform vec4 screenAcross, screenUp, screenAway;
 out vec3 inView;
 void ShadePoint() {
@@ -29,7 +29,7 @@ vec4 Shade(vec4 c) {
 }  // namespace
 
 void PlanarReflection::AddShaders() {
-    AddShader(mirror, mirrorCode, ShaderKind::Blended, mirrorPlace);
+    AddShader(mirror, mirrorCode, ShaderKind::Blended, mirrorVertexCode);
     AddShader(noReflections, "vec4 Shade(vec4 c) { return vec4(0); }");
 }
 

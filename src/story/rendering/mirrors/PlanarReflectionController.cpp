@@ -30,22 +30,22 @@ public:
     MirroredLight(const Camera& camera, Vector3 normal)
         : light_(camera.Owner().FindBelow<Light>()) {
         if (!light_) return;
-        before_ = light_->look;
+        originalLook_ = light_->look;
         const Matrix place = light_->Owner().WorldMatrix();
-        const Vector3 way = place.Direction(before_.direction);
+        const Vector3 way = place.Direction(originalLook_.direction);
         const Vector3 bounced = way - normal * (2 * Dot(normal, way));
         light_->look.direction = {Dot(place.x, bounced), Dot(place.y, bounced),
                                   Dot(place.z, bounced)};
         light_->look.softShade = 0;
     }
     ~MirroredLight() {
-        if (light_) light_->look = before_;
+        if (light_) light_->look = originalLook_;
     }
     MirroredLight(const MirroredLight&) = delete;
 
 private:
     Light* const light_;
-    LightLook before_;
+    LightLook originalLook_;
 };
 
 // For mirrors that only show certain things. At the end, these get their own layers back.
@@ -53,16 +53,17 @@ class MirrorLayerOverride {
 public:
     explicit MirrorLayerOverride(const std::vector<Node*>& nodes) {
         for (Node* const node : nodes)
-            before_.emplace_back(node, std::exchange(node->layer, RenderLayers::OnlyInMirrors));
+            originalLayers_.emplace_back(node,
+                                         std::exchange(node->layer, RenderLayers::OnlyInMirrors));
     }
     ~MirrorLayerOverride() {
-        for (const auto& [node, layer] : before_) node->layer = layer;
+        for (const auto& [node, layer] : originalLayers_) node->layer = layer;
     }
     MirrorLayerOverride(const MirrorLayerOverride&) = delete;
-    bool Any() const { return !before_.empty(); }
+    bool Any() const { return !originalLayers_.empty(); }
 
 private:
-    std::vector<std::pair<Node*, int>> before_;
+    std::vector<std::pair<Node*, int>> originalLayers_;
 };
 }  // namespace
 
@@ -78,7 +79,7 @@ void PlanarReflectionRenderer::RenderReflection(const Target& picture, PlanarRef
                                                 const std::vector<Node*>& mirrors) const {
     const Vector3 normal = reflection.ForwardVector();
     const Vector3 onMirror = reflection.Owner().WorldPosition() - normal * 0.01f;
-    const View view = camera.Look().Mirrored(normal, onMirror);
+    const View view = camera.GetView().Mirrored(normal, onMirror);
     std::vector<Node*> without = reflection.IgnoredReflectedObjects();
     without.insert(without.end(), mirrors.begin(), mirrors.end());
     const MirrorLayerOverride only(IsReflectedObjectsListUsed(reflection)
@@ -109,8 +110,8 @@ PlanarReflectionController::PlanarReflectionController(
 }
 
 bool PlanarReflectionController::IsReflectionSupported(const PlanarReflection& reflection) const {
-    if (switched_) return *switched_;
-    if (graphicsFacts.drawsOnProcessor) return false;
+    if (enabledOverride_) return *enabledOverride_;
+    if (graphicsFacts.usesSoftwareRendering) return false;
     return reflection.SupportLowEnd() || deviceTier_.CurrentTier() == TierType::High;
 }
 
@@ -161,7 +162,7 @@ void PlanarReflectionController::RenderCameraReflections(Camera& camera) {
         planarReflectionRenderer_.RenderReflection(*mirror.picture, *mirror.reflection, camera,
                                                    surfaces);
         ++mirror.timesDrawn;
-        const auto look = camera.Look();
+        const auto look = camera.GetView();
         const auto& rows = look.FromWorld().rows;
         Material& material = mirror.reflection->Owner().Find<Sprite>()->OwnMaterial();
         const auto set = [&](const char* name, const float(&row)[4]) {
@@ -197,7 +198,7 @@ bool PlanarReflectionController::IsRendererVisible(const PlanarReflection& refle
 
 // ---------------------------------------------------------------- by command
 void PlanarReflectionController::Switch(bool on) {
-    switched_ = on;
+    enabledOverride_ = on;
     for (Mirror& mirror : mirrors_) SetUp(mirror);
 }
 

@@ -100,7 +100,7 @@ private:
     const PlanarReflectionRenderer& planarReflectionRenderer_;
     IDeviceTier& deviceTier_;
     std::vector<Mirror> mirrors_;  // in the order in which they became active
-    std::optional<bool> switched_;
+    std::optional<bool> enabledOverride_;
     std::int64_t lastRenderFrame_ = -1;
     Connection frameStarts_;
 };

@@ -10,7 +10,7 @@
 
 #include <algorithm>
 
-void SeenInMirrors::OnCreated() { Owner().SetLayerBelow(RenderLayers::OnlyInMirrors); }
+void SeenInMirrors::OnCreated() { Owner().SetLayerRecursively(RenderLayers::OnlyInMirrors); }
 
 void ReflectionObject::OnCreated() {
     SetLayer(RenderLayers::ReflectionObjects);
@@ -19,11 +19,11 @@ void ReflectionObject::OnCreated() {
 
 void ReflectionObject::SetLayer(int layer) {
     layerMask = layer;
-    Owner().SetLayerBelow(layer);
+    Owner().SetLayerRecursively(layer);
 }
 
 void ReflectionObject::CameraEventsOnCameraAppliedLayerMask(const Camera& camera) {
-    if (camera.layers >> Owner().layer & 1) Owner().SetLayerBelow(layerMask);
+    if (camera.layers >> Owner().layer & 1) Owner().SetLayerRecursively(layerMask);
 }
 
 void ReflectionObjectController::InitializeComponent(ReflectionObject& reflectionObject) {
@@ -62,7 +62,7 @@ void ReflectionObjectsRenderPass::AddRenderPasses(Camera& camera) {
         return globalShaderValues.Set("hasReflectionObjects", isSecond ? shine_ : 0);
     }
     const bool runs = marked->ReflectionObjectsEnabled && RuntimeToggle &&
-                      switched_.value_or(!graphicsFacts.drawsOnProcessor);
+                      enabledOverride_.value_or(!graphicsFacts.usesSoftwareRendering);
     shine_ = !runs ? 0.f : DebugLuminance ? 2.f : 1.f;
     globalShaderValues.Set("hasReflectionObjects", shine_);
     if (!runs) return;
@@ -70,7 +70,7 @@ void ReflectionObjectsRenderPass::AddRenderPasses(Camera& camera) {
         screenSpaceReflectionMap_ = std::make_shared<Target>(reflectionMapSize, reflectionMapSize);
     ++timesDrawn_;
     camera.DrawWithOverrides(
-        {.view = camera.Look(), .layers = RenderLayers::Mask(RenderLayers::ReflectionObjects)},
+        {.view = camera.GetView(), .layers = RenderLayers::Mask(RenderLayers::ReflectionObjects)},
         *screenSpaceReflectionMap_);
     globalShaderValues.Set("reflectionObjects", screenSpaceReflectionMap_);
 }

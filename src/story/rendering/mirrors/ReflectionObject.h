@@ -60,14 +60,14 @@ public:
     explicit ReflectionObjectsRenderPass(ILooks& looks);
 
     std::string Name() const override { return "shine"; }
-    void Switch(bool on) override { switched_ = on; }
+    void Switch(bool on) override { enabledOverride_ = on; }
     std::vector<std::string> Describe() const override;
 
 private:
     void AddRenderPasses(Camera& camera);
 
     std::shared_ptr<Target> screenSpaceReflectionMap_;
-    std::optional<bool> switched_;
+    std::optional<bool> enabledOverride_;
     float shine_ = 0;  // value of hasReflectionObjects for the first camera
     int timesDrawn_ = 0;
     const Connection aboutToDraw_, drawn_;

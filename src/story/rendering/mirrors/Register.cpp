@@ -53,9 +53,9 @@ struct ReflectionObjectsSystem {
 void RegisterMirrors(Container& c) {
     constexpr auto reflections = "ClientReflectionSystemBuilder";
     c.Add<ReflectionsSystem, IDeviceTier, ILooks>(reflections);
-    c.Gives(reflections, &ReflectionsSystem::planarReflectionController)
+    c.Provides(reflections, &ReflectionsSystem::planarReflectionController)
         .As<IPlanarReflectionController>();
-    c.Gives(reflections, &ReflectionsSystem::reflectionRendererRegistry)
+    c.Provides(reflections, &ReflectionsSystem::reflectionRendererRegistry)
         .As<IReflectionRendererRegistry>();
     c.Add<ReflectionObjectsSystem, ILocationCamera, ISystemContentLoader, ICameraEventsRegistry,
           ILooks, Commands>("ReflectionObjectsSystem");

@@ -10,20 +10,21 @@
 #include <cmath>
 
 namespace {
-constexpr float partsPerSecond = 2.5f;  // speed of a brisk finger: picture sizes per second
+constexpr float strokeSpeed = 2.5f;  // speed of a brisk finger: picture sizes per second
 
 // Ends early if the view closes.
 Routine Follow(Ref<InteractiveTransitionView> view, std::vector<Vector2> stroke) {
-    input.MovePointer(view->Frame().ScreenAt(stroke.front()));
+    input.MovePointer(view->Frame().PictureToScreen(stroke.front()));
     input.PressButton(PointerButton::Left);
     co_yield OnExit([] { input.PressButton(PointerButton::Left, false); });
     co_yield NextStep;
     for (std::size_t i = 1; i < stroke.size(); ++i) {
         const Vector2 way = stroke[i] - stroke[i - 1];
-        const float seconds = Length(way) / partsPerSecond;
+        const float seconds = Length(way) / strokeSpeed;
         for (float time = 0; time < seconds && view; co_yield NextStep) {
             time = std::min(time + std::max(frameClock.step, 0.001f), seconds);
-            input.MovePointer(view->Frame().ScreenAt(stroke[i - 1] + way * (time / seconds)));
+            input.MovePointer(
+                view->Frame().PictureToScreen(stroke[i - 1] + way * (time / seconds)));
         }
     }
 }
@@ -55,7 +56,7 @@ Routine ByHandCommands::Follow() {
     }
     for (; view; co_yield NextStep) {
         if (!view->AwaitsAnswer()) continue;
-        if (!view->TakesTouches()) co_return commands_.Fail("Something else covers the view");
+        if (!view->IsTouchable()) co_return commands_.Fail("Something else covers the view");
         if (std::vector<Vector2> stroke = view->NextStroke(); !stroke.empty())
             co_yield ::Follow(view, std::move(stroke));
     }

@@ -21,12 +21,12 @@ bool InteractiveChangeCustomizationActionData::CanSkip() const {
 
 namespace {
 // What one run of the record needs, with a copy of its data.
-struct ChangeInPlay {
+struct ChangeState {
     InteractiveChangeCustomizationActionData data;
     Fiber transition{FiberBucket::Manual};
     bool interruptedSkip = false;
 
-    void Take(const InteractiveChangeCustomizationActionData& written) {
+    void CopyFrom(const InteractiveChangeCustomizationActionData& written) {
         data.CustomizableId = written.CustomizableId;
         data.VariationId = written.VariationId;
         data.InteractionType = written.InteractionType;
@@ -47,21 +47,21 @@ Routine InteractiveChangeCustomizationActionLogic::Run(const Data& written, Acti
     customizationModel_.SetVariation(id, to);
     if (run.isSkipping) co_return;
 
-    auto& play = run.State<ChangeInPlay>();
-    play.Take(written);
+    auto& play = run.State<ChangeState>();
+    play.CopyFrom(written);
     play.transition.Start(transitionController_.TransitionCustomizable(
         {customizable, from, to, written.InteractionType, &play.data}, play.data.AnimatorHandle));
     while (play.transition.Step()) co_yield NextStep;
 }
 
 bool InteractiveChangeCustomizationActionLogic::CanSkip(const Data&, ActionRun& run) {
-    return run.State<ChangeInPlay>().data.CanSkip();
+    return run.State<ChangeState>().data.CanSkip();
 }
 
 void InteractiveChangeCustomizationActionLogic::OnSkip(const Data&, ActionRun& run) {
-    run.State<ChangeInPlay>().transition.Terminate();
+    run.State<ChangeState>().transition.Terminate();
 }
 
 void InteractiveChangeCustomizationActionLogic::OnInterruptedSkip(const Data&, ActionRun& run) {
-    run.State<ChangeInPlay>().interruptedSkip = true;
+    run.State<ChangeState>().interruptedSkip = true;
 }

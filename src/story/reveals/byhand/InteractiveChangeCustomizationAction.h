@@ -23,7 +23,7 @@ struct InteractiveChangeCustomizationActionData : ActionData, ICustomizationActi
 
     void Members(MemberList& m) override;
     std::vector<std::string> CustomizableIds() const override { return {CustomizableId}; }
-    const OptionalId* ChangesTo() const override { return &VariationId; }
+    const OptionalId* GetNewVariation() const override { return &VariationId; }
     bool CanSkip() const;
 };
 
@@ -41,7 +41,7 @@ public:
     Routine Run(const Data& data, ActionRun& run) override;
     bool CanSkip(const Data& data, ActionRun& run) override;
     // It waits for the player exactly as long as it can be skipped.
-    bool Waits(const Data& data, ActionRun& run) override { return CanSkip(data, run); }
+    bool IsWaiting(const Data& data, ActionRun& run) override { return CanSkip(data, run); }
     void OnSkip(const Data& data, ActionRun& run) override;
     void OnInterruptedSkip(const Data& data, ActionRun& run) override;
 

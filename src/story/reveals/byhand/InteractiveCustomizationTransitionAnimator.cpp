@@ -65,31 +65,33 @@ IInteractiveTransitionView& InteractiveCustomizationTransitionAnimator::CreateVi
         : interactionType_ == Type::Peel ? assets_.CreatePeelInteractiveTransitionView()
                                          : assets_.CreateTapInteractiveTransitionView();
     viewInstance_ = dynamic_cast<IView&>(view);
-    view.Init(interactionType_, wish_.tutorialText);
+    view.Init(interactionType_, options_.tutorialText);
     return view;
 }
 
 // ---------------------------------------------------------------- playing
 InteractiveCustomizationTransitionAnimator::InteractiveCustomizationTransitionAnimator(
     Type type, const InteractiveTransitionServices& services, CustomizationTransition transition,
-    Wish wish)
+    Options wish)
     : interactionType_(type),
       effectId_(NameOfChoice(type)),
-      s_(services),
+      services_(services),
       transition_(std::move(transition)),
-      wish_(std::move(wish)) {}
+      options_(std::move(wish)) {}
 
 // If the looks can't be loaded or no pictures can be taken, this ends without a view, and the
 // caller shows the new look.
 Routine InteractiveCustomizationTransitionAnimator::PlaySwapAnimation() {
     isSkippable_ = false;
     const EnumeratorResult<bool> areThere;
-    co_yield s_.looks.Load(transition_, areThere);
-    if (!areThere.value || !Renderer::Current() || !s_.locationCamera.TryGetCamera()) co_return;
-    if (wish_.interruptedSkip) s_.characterAnimationController.SetNormalizedAnimationTime(0.5f);
+    co_yield services_.looks.Load(transition_, areThere);
+    if (!areThere.value || !Renderer::Current() || !services_.locationCamera.TryGetCamera())
+        co_return;
+    if (options_.interruptedSkip)
+        services_.characterAnimationController.SetNormalizedAnimationTime(0.5f);
     co_yield NextStep;
-    co_yield OnExit([this] { GoOn(); });
-    StandStill();
+    co_yield OnExit([this] { Resume(); });
+    Pause();
     co_yield NextStep;
     IInteractiveTransitionView& view = CreateView();
     if (Setup(view)) co_yield Play(view);
@@ -97,28 +99,29 @@ Routine InteractiveCustomizationTransitionAnimator::PlaySwapAnimation() {
 
 Routine InteractiveCustomizationTransitionAnimator::Play(IInteractiveTransitionView& view) {
     const Ref<IView> shown = viewInstance_;
-    co_yield s_.viewStack.PushView(shown, Animate::Yes);
-    const auto layer = shown ? s_.viewStack.FindLayer(*shown) : nullptr;
+    co_yield services_.viewStack.PushView(shown, Animate::Yes);
+    const auto layer = shown ? services_.viewStack.FindLayer(*shown) : nullptr;
     if (!layer) co_return;
     if (IViewCamera* const camera = layer->GetCamera(); camera && camera->VellumCamera())
         view.SetViewCamera(*camera->VellumCamera());
     isSkippable_ = true;
     co_yield FiberHelper::RunWhile(view.RemoveFlow(), [shown] { return bool(shown); });
     isSkippable_ = false;
-    if (shown && s_.viewStack.FindLayer(*shown)) co_yield s_.viewStack.PopView(shown, Animate::Yes);
+    if (shown && services_.viewStack.FindLayer(*shown))
+        co_yield services_.viewStack.PopView(shown, Animate::Yes);
 }
 
-void InteractiveCustomizationTransitionAnimator::StandStill() {
-    s_.pauseController.SetPaused(true);
-    s_.locationCamera.HoldStill(true);
+void InteractiveCustomizationTransitionAnimator::Pause() {
+    services_.pauseController.SetPaused(true);
+    services_.locationCamera.SetHandheldPaused(true);
 }
 
 // Called however the change ends.
-void InteractiveCustomizationTransitionAnimator::GoOn() {
+void InteractiveCustomizationTransitionAnimator::Resume() {
     isSkippable_ = false;
-    if (viewInstance_) s_.viewStack.RemoveView(*viewInstance_);
-    s_.locationCamera.HoldStill(false);
-    s_.pauseController.SetPaused(false);
+    if (viewInstance_) services_.viewStack.RemoveView(*viewInstance_);
+    services_.locationCamera.SetHandheldPaused(false);
+    services_.pauseController.SetPaused(false);
 }
 
 void InteractiveCustomizationTransitionAnimator::CleanUp() {
@@ -130,18 +133,19 @@ void InteractiveCustomizationTransitionAnimator::CleanUp() {
 // ---------------------------------------------------------------- the pictures
 std::shared_ptr<Target> InteractiveCustomizationTransitionAnimator::TakePicture() const {
     const bool isSlow =
-        s_.deviceTier.CurrentTier() == TierType::Low || graphicsFacts.drawsOnProcessor;
+        services_.deviceTier.CurrentTier() == TierType::Low || graphicsFacts.usesSoftwareRendering;
     const int size = isSlow ? 1024 : 2048;
     const TargetOptions options{.depth = true, .samples = drawQuality.Samples()};
     const std::shared_ptr<Target> picture = TakeTarget(size, size, options);
-    s_.locationCamera.TryGetCamera()->DrawOnto(*picture);
+    services_.locationCamera.TryGetCamera()->DrawOnto(*picture);
     return picture;
 }
 
 // Changes the look at once. Otherwise, furniture would only change in the next frame, and both
 // pictures would be the same.
 void InteractiveCustomizationTransitionAnimator::ChangeLook() {
-    const auto withoutAnimation = s_.looks.ChangeAtOnce(transition_.customizable->Id());
+    const auto withoutAnimation =
+        services_.looks.SuppressAnimations(transition_.customizable->Id());
     if (ApplyToModel) ApplyToModel();
 }
 
@@ -150,7 +154,7 @@ bool InteractiveCustomizationTransitionAnimator::Setup(IInteractiveTransitionVie
     InteractiveCustomizationTransitionAnimationData& data = animationData_;
     const std::shared_ptr<Target> before = TakePicture();
     if (auto* const frame = viewInstance_->Root().FindBelow<PictureFrame>(Search::All))
-        frame->TakenBy(s_.locationCamera);
+        frame->OnPictureTaken(services_.locationCamera);
     data.BeforeTexture = before;
     view.SetTextures(data);
     ChangeLook();
@@ -158,7 +162,7 @@ bool InteractiveCustomizationTransitionAnimator::Setup(IInteractiveTransitionVie
     const Bitmap old = before->Read(), changed = TakePicture()->Read();
     const auto differences = [&](const Bitmap& of, const Bitmap& from, auto& texture,
                                  auto& pixels) {
-        pixels = std::make_shared<Bitmap>(Differences(of, from, wish_.differencesTolerance));
+        pixels = std::make_shared<Bitmap>(Differences(of, from, options_.differencesTolerance));
         texture = std::make_shared<Texture>(*pixels);
         return std::ranges::any_of(pixels->pixels, [](std::uint32_t pixel) { return pixel != 0; });
     };
@@ -199,6 +203,6 @@ InteractiveCustomizationTransitionAnimatorFactory::CreateAnimator(
     if (!type) return nullptr;
     const auto& record = static_cast<const Record&>(*transition.fromAction);
     return std::make_shared<Animator>(
-        *type, s_, transition,
-        Animator::Wish{record.Text, record.DifferencesTolerance, record.InterruptedSkip});
+        *type, services_, transition,
+        Animator::Options{record.Text, record.DifferencesTolerance, record.InterruptedSkip});
 }

@@ -39,14 +39,14 @@ struct InteractiveTransitionServices {
 
 class InteractiveCustomizationTransitionAnimator final : public ICustomizationTransitionAnimator {
 public:
-    struct Wish {
+    struct Options {
         std::string tutorialText;
         float differencesTolerance;
         bool interruptedSkip;
     };
     InteractiveCustomizationTransitionAnimator(InteractiveCustomizationTransitionType type,
                                                const InteractiveTransitionServices& services,
-                                               CustomizationTransition transition, Wish wish);
+                                               CustomizationTransition transition, Options wish);
 
     // "InteractiveCustomizationPaint" and so on, as scenes name them.
     static constexpr std::string_view EffectIDPrefix = "InteractiveCustomization";
@@ -65,8 +65,8 @@ public:
     static Bitmap Differences(const Bitmap& of, const Bitmap& from, float tolerance);
 
 private:
-    void StandStill();
-    void GoOn();
+    void Pause();
+    void Resume();
     IInteractiveTransitionView& CreateView();
     bool Setup(IInteractiveTransitionView& view);
     std::shared_ptr<Target> TakePicture() const;
@@ -75,9 +75,9 @@ private:
 
     const InteractiveCustomizationTransitionType interactionType_;
     const std::string effectId_;
-    const InteractiveTransitionServices s_;
+    const InteractiveTransitionServices services_;
     const CustomizationTransition transition_;
-    const Wish wish_;
+    const Options options_;
     InteractiveCustomizationTransitionAssets assets_;
     InteractiveCustomizationTransitionAnimationData animationData_;
     Ref<IView> viewInstance_;
@@ -89,10 +89,10 @@ class InteractiveCustomizationTransitionAnimatorFactory final
 public:
     explicit InteractiveCustomizationTransitionAnimatorFactory(
         const InteractiveTransitionServices& services)
-        : s_(services) {}
+        : services_(services) {}
     std::shared_ptr<ICustomizationTransitionAnimator> CreateAnimator(
         const CustomizationTransition& transition) override;
 
 private:
-    const InteractiveTransitionServices s_;
+    const InteractiveTransitionServices services_;
 };

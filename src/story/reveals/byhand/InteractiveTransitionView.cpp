@@ -26,15 +26,15 @@ void InteractiveTransitionView::Init(InteractiveCustomizationTransitionType inte
 }
 
 Routine InteractiveTransitionView::RemoveFlow() {
-    isPlayed_ = true;
+    isPlaying_ = true;
     co_yield OnExit([view = Ref<InteractiveTransitionView>(*this)] {
-        if (view) view->isPlayed_ = false;
+        if (view) view->isPlaying_ = false;
     });
-    co_yield FiberHelper::RunWhile(Reveal(), [this] { return !isAnsweredInHaste_; });
+    co_yield FiberHelper::RunWhile(Reveal(), [this] { return !isRevealSkipped_; });
     tutorialHandController_->StopGestures();
 }
 
-bool InteractiveTransitionView::TakesTouches() const {
+bool InteractiveTransitionView::IsTouchable() const {
     const Canvas* const canvas = FindTopCanvas(Owner());
     return viewCamera_ && canvas && canvas->touch;
 }

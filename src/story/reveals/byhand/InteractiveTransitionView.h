@@ -4,7 +4,7 @@
 #include "IInteractiveTransitionView.h"
 #include "PictureFrame.h"
 #include "engine/draw/cameras/camera.h"
-#include "story/customization/choosing/AnswerInHaste.h"
+#include "story/customization/choosing/AnswerWithFirstOption.h"
 #include "ui/views/stack/GenericView.h"
 
 #include <vector>
@@ -18,7 +18,7 @@ inline constexpr float TutorialHandDelay = 0.5f;  // seconds without any action
 
 class InteractiveTransitionView : public GenericView,
                                   public IInteractiveTransitionView,
-                                  public IAnsweredInHaste {
+                                  public IAnswersWithFirstOption {
 public:
     void Members(MemberList& m) override;
 
@@ -29,14 +29,14 @@ public:
     bool RequireAfterTexture() const override { return false; }
     bool BeforeTextureShouldBeDifferences() const override { return true; }
 
-    bool AwaitsAnswer() const override { return isPlayed_; }
-    void AnswerInHaste() override { isAnsweredInHaste_ = true; }
+    bool AwaitsAnswer() const override { return isPlaying_; }
+    void AnswerWithFirstOption() override { isRevealSkipped_ = true; }
 
     // For commands that do the player's part.
     virtual float WorkLeft() const = 0;             // from 1 to 0
     virtual std::vector<Vector2> NextStroke() = 0;  // of a finger, in fractions of the picture
     PictureFrame& Frame() const { return *frame_; }
-    bool TakesTouches() const;  // false if something covers it
+    bool IsTouchable() const;  // false if something covers it
 
 protected:
     virtual Routine Reveal() = 0;  // ends when everything is revealed; may be cut short
@@ -47,7 +47,7 @@ protected:
     // Call this in each frame without any action. After a while it shows a hint, unless one is
     // still playing.
     void CountIdleTime();
-    void ForgetIdleTime() { idleTime_ = 0; }
+    void ResetIdleTime() { idleTime_ = 0; }
 
     Ref<InteractiveTransitionTutorialHandController> tutorialHandController_;
     InteractiveCustomizationTransitionType interactionType_{};
@@ -58,5 +58,5 @@ private:
     Ref<PictureFrame> frame_;
     Ref<Camera> viewCamera_;
     float idleTime_ = 0;
-    bool isPlayed_ = false, isAnsweredInHaste_ = false;
+    bool isPlaying_ = false, isRevealSkipped_ = false;
 };

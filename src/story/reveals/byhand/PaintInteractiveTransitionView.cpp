@@ -12,9 +12,9 @@
 
 namespace {
 constexpr float fadePerSecond = 0.5f;
-constexpr float leastMove = 0.5f;        // pixels of the screen
-constexpr float wayForOneSound = 0.22f;  // fraction of the picture
-constexpr float weaving = 0.25f;
+constexpr float minMove = 0.5f;            // pixels of the screen
+constexpr float distancePerSound = 0.22f;  // fraction of the picture
+constexpr float handWavePower = 0.25f;
 }  // namespace
 
 // As the offset goes from 0 to -1, the rest of the old look fades.
@@ -57,7 +57,7 @@ Routine PaintInteractiveTransitionView::Reveal() {
     co_yield Setup();
     if (!mask_) co_return;
     co_yield NextStep;
-    ForgetIdleTime();
+    ResetIdleTime();
     for (float fade = 0;; co_yield NextStep) {
         const bool isDone = mask_->IsDone() || fade >= 1;
         if (mask_->IsNearlyDone()) {
@@ -73,7 +73,7 @@ Routine PaintInteractiveTransitionView::Reveal() {
 // Removes parts that can't be reached any more because the window has become narrower.
 void PaintInteractiveTransitionView::CompleteUnreachable() {
     const Rect seen = Frame().Seen();
-    if (std::exchange(seen_, seen) == seen) return;
+    if (std::exchange(visiblePart_, seen) == seen) return;
     mask_->ExcludeOutside(seen);
     maskTexture_->Write(mask_->Pixels());
 }
@@ -81,38 +81,40 @@ void PaintInteractiveTransitionView::CompleteUnreachable() {
 // ---------------------------------------------------------------- the finger
 void PaintInteractiveTransitionView::Paint() {
     const Press& finger = input[PointerButton::Left];
-    const bool isHeld = (finger.held || finger.wentDown) && TakesTouches();
+    const bool isHeld = (finger.held || finger.wentDown) && IsTouchable();
     const Vector2 pointer = input.pointer;
     if (!isHeld) lastPointer_.reset();
-    if (!isHeld || (lastPointer_ && Length(pointer - *lastPointer_) <= leastMove))
+    if (!isHeld || (lastPointer_ && Length(pointer - *lastPointer_) <= minMove))
         return CountIdleTime();
     if (TryPaint(pointer)) {
         tutorialHandController_->StopGestures();
-        ForgetIdleTime();
-        TellOfStroke(pointer);
+        ResetIdleTime();
+        PlayStrokeEffects(pointer);
     }
     lastPointer_ = pointer;
 }
 
 // Paints all the way from the last position, so that a fast finger leaves no gaps.
 bool PaintInteractiveTransitionView::TryPaint(Vector2 pointer) {
-    const Vector2 to = Frame().PartAt(pointer);
-    const bool hasPainted =
-        lastPointer_ ? mask_->TryPaint(Frame().PartAt(*lastPointer_), to) : mask_->TryPaint(to);
+    const Vector2 to = Frame().ScreenToPicture(pointer);
+    const bool hasPainted = lastPointer_
+                                ? mask_->TryPaint(Frame().ScreenToPicture(*lastPointer_), to)
+                                : mask_->TryPaint(to);
     if (hasPainted) maskTexture_->Write(mask_->Pixels());
     return hasPainted;
 }
 
-void PaintInteractiveTransitionView::TellOfStroke(Vector2 pointer) {
-    wayWithoutSound_ += lastPointer_
-                            ? Length(Frame().PartAt(pointer) - Frame().PartAt(*lastPointer_))
-                            : wayForOneSound;
+void PaintInteractiveTransitionView::PlayStrokeEffects(Vector2 pointer) {
+    distanceWithoutSound_ +=
+        lastPointer_
+            ? Length(Frame().ScreenToPicture(pointer) - Frame().ScreenToPicture(*lastPointer_))
+            : distancePerSound;
     if (dust_) {
-        dust_->Owner().position = Frame().PlaceAt(pointer);
+        dust_->Owner().position = Frame().ScreenToLocal(pointer);
         dust_->Play();
     }
-    if (wayWithoutSound_ < wayForOneSound) return;
-    wayWithoutSound_ = 0;
+    if (distanceWithoutSound_ < distancePerSound) return;
+    distanceWithoutSound_ = 0;
     if (strokeSound_) strokeSound_->Play();
 }
 
@@ -126,7 +128,7 @@ void PaintInteractiveTransitionView::ShowHint() {
     const float middle = (from.y + to.y) / 2;
     from.y = middle + (from.y - middle) * flatness;
     to.y = middle + (to.y - middle) * flatness;
-    tutorialHandController_->ShowDragGesture(from, to, weaving * flatness);
+    tutorialHandController_->ShowDragGesture(from, to, handWavePower * flatness);
 }
 
 // Zigzags from the top to the bottom of the largest piece that is left.

@@ -26,7 +26,7 @@ private:
     void CompleteUnreachable();
     void Paint();
     bool TryPaint(Vector2 pointer);
-    void TellOfStroke(Vector2 pointer);
+    void PlayStrokeEffects(Vector2 pointer);
 
     Ref<TextureImage> image_;
     Ref<Particles> dust_;  // whirls up under the finger
@@ -36,6 +36,6 @@ private:
     std::shared_ptr<Texture> maskTexture_;
     SharedMaterial material_;
     std::optional<Vector2> lastPointer_;  // the last position of the finger, while it's held
-    float wayWithoutSound_ = 0;           // fraction of the picture
-    Rect seen_{0, 0, 1, 1};
+    float distanceWithoutSound_ = 0;      // fraction of the picture
+    Rect visiblePart_{0, 0, 1, 1};
 };

@@ -7,7 +7,7 @@
 
 namespace {
 constexpr std::uint32_t opaque = 255u << 24;
-constexpr float leastAlpha = 0.001f;
+constexpr float minAlpha = 0.001f;
 
 bool AnyOpaque(const Bitmap& overlay, int left, int top, int right, int bottom) {
     for (int y = top; y < bottom; ++y)
@@ -76,7 +76,7 @@ bool PaintMask::TryPaint(Vector2 touch) {
             if (distance >= radius) continue;
             const float alpha =
                 std::min(float(pixel >> 24) / 255, 1 - brushPower * (1 - distance / radius));
-            pixel = alpha <= leastAlpha ? 0 : std::uint32_t(std::lrint(alpha * 255)) << 24;
+            pixel = alpha <= minAlpha ? 0 : std::uint32_t(std::lrint(alpha * 255)) << 24;
             maskPixelsLeft_ -= !pixel;
             neededPixelsLeft_ -= !pixel && mask_.height - 1 - y < neededRows_;
             hasPainted = true;

@@ -5,7 +5,7 @@
 #include "TextureAnalysis.h"
 #include "engine/canvas/image.h"
 
-static constexpr float handWeaving = 0.01f;
+static constexpr float peelHandWavePower = 0.01f;
 
 void PeelInteractiveTransitionView::Members(MemberList& m) {
     InteractiveTransitionView::Members(m);
@@ -32,11 +32,11 @@ Routine PeelInteractiveTransitionView::Reveal() {
     sprite.InputEnabled = false;
     co_yield NextStep;
     fullScreenRawImage_->Owner().SetActive(false);
-    ForgetIdleTime();
+    ResetIdleTime();
     for (; !sprite.DragFinished(); co_yield NextStep) {
-        sprite.InputEnabled = TakesTouches();
+        sprite.InputEnabled = IsTouchable();
         if (sprite.IsDragging()) {
-            ForgetIdleTime();
+            ResetIdleTime();
             tutorialHandController_->StopGestures();
         } else {
             CountIdleTime();
@@ -53,11 +53,11 @@ Vector2 PeelInteractiveTransitionView::HintStart() const {
 }
 
 void PeelInteractiveTransitionView::ShowHint() {
-    tutorialHandController_->ShowDragGesture(HintStart(), part_.High(), handWeaving);
+    tutorialHandController_->ShowDragGesture(HintStart(), part_.High(), peelHandWavePower);
 }
 
 float PeelInteractiveTransitionView::WorkLeft() const {
-    return peelSpriteInstance_ ? 1 - peelSpriteInstance_->Folded() : 1;
+    return peelSpriteInstance_ ? 1 - peelSpriteInstance_->PeelProgress() : 1;
 }
 
 std::vector<Vector2> PeelInteractiveTransitionView::NextStroke() {

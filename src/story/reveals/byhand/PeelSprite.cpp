@@ -14,7 +14,7 @@
 namespace {
 // In units of the canvas and seconds.
 constexpr float minFlySpeed = 300, flyGravity = 2000, flySideAcc = 5000, fallBackSpeed = 2000;
-constexpr float farAway = 1.5f;  // from the picture's lower left corner, in picture sizes
+constexpr float maxFlightDistance = 1.5f;  // from the picture's lower left corner, in picture sizes
 
 Vector2 Normalised(Vector2 v) {
     const float length = Length(v);
@@ -34,7 +34,7 @@ Vector3 LineOnTexture(Vector2 fold, Vector2 normal, Vector2 size) {
 }
 
 // Each image has a material of its own, otherwise all stickers would fold.
-void Cut(TextureImage& image, Vector3 line) { image.material->Set("line", line); }
+void SetFoldLine(TextureImage& image, Vector3 line) { image.material->Set("line", line); }
 }  // namespace
 
 // The shade is darkest at the fold itself.
@@ -77,10 +77,10 @@ void PeelSprite::Init(PictureFrame& frame, std::shared_ptr<const Texture> pictur
 
 void PeelSprite::Reset() {
     isComplete_ = hasStartPos_ = isDragging_ = dragFinished_ = false;
-    flown_ = {};
+    flightOffset_ = {};
     frontSprite_->Owner().SetActive(true);
     StopEffect();
-    minDragDistance_ = 0.25f * HalfOfLongerSide(Front());
+    minDragDistance_ = 0.25f * HalfOfLongerSide(FrontArea());
 }
 
 void PeelSprite::OnUpdate() {
@@ -91,14 +91,14 @@ void PeelSprite::OnUpdate() {
 }
 
 // ---------------------------------------------------------------- where it is
-Rect PeelSprite::Front() const {
+Rect PeelSprite::FrontArea() const {
     const Vector2 size = frame_ ? frame_->Size() : Vector2();
     const Vector2 low = (part_.Low() - Vector2{0.5f, 0.5f}) * size;
     return {low.x, low.y, part_.width * size.x, part_.height * size.y};
 }
 
 Rect PeelSprite::Back() const {
-    const Rect front = Front();
+    const Rect front = FrontArea();
     Vector2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
     for (const Vector2 corner : {front.Low(), front.High(), front.TopLeft(), front.BottomRight()}) {
         const Vector2 there = Mirrored(corner, currentPos_, foldNormal_);
@@ -108,23 +108,23 @@ Rect PeelSprite::Back() const {
     return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
-float PeelSprite::Folded() const {
+float PeelSprite::PeelProgress() const {
     if (dragFinished_) return 1;
-    const float most = Length(Front().Size()) / 2;
+    const float most = Length(FrontArea().Size()) / 2;
     return isDragging_ && most > 0 ? std::min(Length(currentPos_ - startDragPos_) / most, 1.0f) : 0;
 }
 
 // ---------------------------------------------------------------- the finger
 void PeelSprite::ReadInput() {
     if (input[PointerButton::Left].held)
-        Press(frame_->PlaceAt(input.pointer));
+        Press(frame_->ScreenToLocal(input.pointer));
     else
-        LetGo();
+        FallBack();
 }
 
 void PeelSprite::Press(Vector2 pointer) {
     if (!hasStartPos_) {
-        if (Front().Contains(pointer)) {
+        if (FrontArea().Contains(pointer)) {
             startDragPos_ = currentPos_ = pointer;
             hasStartPos_ = true;
         }
@@ -134,7 +134,7 @@ void PeelSprite::Press(Vector2 pointer) {
         const Vector2 move = pointer - lastTouchPos_;
         lastDragDir_ = Normalised(move);
         currentPos_ += move;
-    } else if (!Front().Contains(pointer) && !Back().Contains(pointer)) {
+    } else if (!FrontArea().Contains(pointer) && !Back().Contains(pointer)) {
         return;
     }
     lastFrameTouchDown_ = true;
@@ -143,7 +143,7 @@ void PeelSprite::Press(Vector2 pointer) {
 
 // The fold begins at the edge behind the finger.
 void PeelSprite::StartFold(Vector2 pointer) {
-    const Rect front = Front();
+    const Rect front = FrontArea();
     const Vector2 behind =
         pointer - Normalised(pointer - startDragPos_) * (1.5f * HalfOfLongerSide(front));
     startDragPos_ = {std::clamp(behind.x, front.x, front.High().x),
@@ -154,7 +154,7 @@ void PeelSprite::StartFold(Vector2 pointer) {
     if (liftSound_) liftSound_->Play();
 }
 
-void PeelSprite::LetGo() {
+void PeelSprite::FallBack() {
     if (isDragging_) {
         const Vector2 back = startDragPos_ - currentPos_;
         const float distance = Length(back), step = fallBackSpeed * frameClock.step;
@@ -179,14 +179,14 @@ void PeelSprite::UpdateFold() {
     if (way <= 0.01f) return StopEffect();
     ShowFold({});
     const Rect back = Back();
-    if (way > Length(back.Size()) / 2 || !back.Touches(Front())) ComeLoose();
+    if (way > Length(back.Size()) / 2 || !back.Intersects(FrontArea())) Detach();
 }
 
 // The back is a mirror image of the front, turned to where the normal points.
 void PeelSprite::ShowFold(Vector2 shift) {
     const Vector2 size = frame_->Size();
     const Vector3 front = LineOnTexture(currentPos_, foldNormal_, size);
-    Cut(*frontSprite_, front);
+    SetFoldLine(*frontSprite_, front);
     const float turn =
         2 * std::atan2(foldNormal_.y, foldNormal_.x) * 180 / std::numbers::pi_v<float>;
     const Vector2 place = Mirrored({}, currentPos_, foldNormal_) + shift;
@@ -194,9 +194,9 @@ void PeelSprite::ShowFold(Vector2 shift) {
         Node& node = image->Owner();
         node.SetActive(true);
         node.scale = {-1, 1, 1};
-        node.turn = Turn::FromAngles({0, 0, turn});
+        node.rotation = Quaternion::FromAngles({0, 0, turn});
         node.position = place;
-        Cut(*image, dragFinished_ ? Vector3{0, 0, 1} : -front);
+        SetFoldLine(*image, dragFinished_ ? Vector3{0, 0, 1} : -front);
     }
     dropSprite_->Owner().position += dropShift_;
 }
@@ -204,11 +204,11 @@ void PeelSprite::ShowFold(Vector2 shift) {
 void PeelSprite::StopEffect() {
     for (const auto& image : {dropSprite_, backSprite_, shadowSprite_})
         image->Owner().SetActive(false);
-    Cut(*frontSprite_, {0, 0, 1});  // shows all of it
+    SetFoldLine(*frontSprite_, {0, 0, 1});  // shows all of it
     foldNormal_ = {};
 }
 
-void PeelSprite::ComeLoose() {
+void PeelSprite::Detach() {
     dragFinished_ = true;
     frontSprite_->Owner().SetActive(false);
     if (tearSound_) tearSound_->Play();
@@ -220,14 +220,15 @@ void PeelSprite::FlyOff() {
     const float speed = Length(lastDragDir_);
     if (speed > 0 && speed < minFlySpeed) lastDragDir_ = lastDragDir_ * (minFlySpeed / speed);
     const float step = frameClock.step;
-    flown_ += lastDragDir_ * step;
+    flightOffset_ += lastDragDir_ * step;
     lastDragDir_.y -= flyGravity * step;
     lastDragDir_.x += (lastDragDir_.x > 0 ? flySideAcc : -flySideAcc) * step;
-    ShowFold(flown_);
+    ShowFold(flightOffset_);
     shadowSprite_->Owner().SetActive(false);
 
-    const Vector2 size = frame_->Size(), middle = Back().Middle() + flown_;
-    if (Length(Vector2{middle.x / size.x + 0.5f, middle.y / size.y + 0.5f}) <= farAway) return;
+    const Vector2 size = frame_->Size(), middle = Back().Middle() + flightOffset_;
+    if (Length(Vector2{middle.x / size.x + 0.5f, middle.y / size.y + 0.5f}) <= maxFlightDistance)
+        return;
     isComplete_ = true;
     Owner().SetActive(false);
 }

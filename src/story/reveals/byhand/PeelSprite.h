@@ -29,20 +29,20 @@ public:
     bool IsDragging() const { return isDragging_; }
     bool DragFinished() const { return dragFinished_; }
     bool IsComplete() const { return isComplete_; }
-    float Folded() const;  // how far it's pulled off, from 0 to 1
+    float PeelProgress() const;  // how far it's pulled off, from 0 to 1
 
 private:
     void ReadInput();
     void Press(Vector2 pointer);
     void StartFold(Vector2 pointer);
-    void LetGo();
+    void FallBack();
     void UpdateFold();
     void CancelFold();
-    void ComeLoose();
+    void Detach();
     void FlyOff();
     void ShowFold(Vector2 along);
     void StopEffect();
-    Rect Front() const;
+    Rect FrontArea() const;
     Rect Back() const;  // box around the whole sticker, mirrored at the fold
 
     Ref<TextureImage> frontSprite_, backSprite_;
@@ -58,7 +58,7 @@ private:
     Vector2 lastTouchPos_;
     Vector2 lastDragDir_;  // of the finger; later the sticker's velocity
     Vector2 dragLockDirection_;
-    Vector2 flown_;  // distance since it came loose
+    Vector2 flightOffset_;  // distance since it came loose
     float minDragDistance_ = 50;
     bool hasStartPos_ = false, isDragging_ = false, lastFrameTouchDown_ = false;
     bool dragFinished_ = false, isComplete_ = false;

@@ -12,7 +12,7 @@
 #include <algorithm>
 
 namespace {
-constexpr int leastSize = 32;  // pixels of the picture
+constexpr int minSize = 32;  // pixels of the picture
 constexpr float secondsAtEnd = 0.15f;
 
 void Show(TextureImage& image, std::shared_ptr<const Texture> texture) {
@@ -21,7 +21,7 @@ void Show(TextureImage& image, std::shared_ptr<const Texture> texture) {
 }
 
 // Anchors the node to this part of the picture, whatever the picture's size.
-void PutBetween(Node& node, const TextureAnalysis::Extents& extents) {
+void AnchorTo(Node& node, const TextureAnalysis::Extents& extents) {
     Placement place;
     place.anchorLow = {extents.xmin, extents.ymin};
     place.anchorHigh = {extents.xmax, extents.ymax};
@@ -67,10 +67,10 @@ void TapInteractiveTransitionView::SetTextures(
 
 void TapInteractiveTransitionView::GenerateSprites(std::shared_ptr<const Texture> texture,
                                                    const Bitmap& pixels) {
-    for (const auto& piece : TextureAnalysis::FindSprites(pixels, leastSize)) {
+    for (const auto& piece : TextureAnalysis::FindSprites(pixels, minSize)) {
         const TextureAnalysis::Extents at = piece.CalculateNormalisedSize();
         Node& node = *sprite_.Copy(*pieces_);
-        PutBetween(node, at);
+        AnchorTo(node, at);
         node.SetActive(false);
         TapSprite& sprite = *node.Find<TapSprite>();
         sprite.Renderer().texture = texture;
@@ -78,7 +78,7 @@ void TapInteractiveTransitionView::GenerateSprites(std::shared_ptr<const Texture
         sprite.NormalisedPos = {(at.xmin + at.xmax) / 2, (at.ymin + at.ymax) / 2};
         if (outlineSprite_ && IsTapToPlace()) {
             sprite.Outline = outlineSprite_.Copy(*outlines_);
-            PutBetween(*sprite.Outline, at);
+            AnchorTo(*sprite.Outline, at);
             sprite.Outline->SetActive(false);
         }
         tapSprites_.emplace_back(sprite);
@@ -97,7 +97,7 @@ void TapInteractiveTransitionView::ShowSprites() {
 // ---------------------------------------------------------------- the player
 Routine TapInteractiveTransitionView::Reveal() {
     ShowSprites();
-    ForgetIdleTime();
+    ResetIdleTime();
     for (bool isDone = false; !isDone; co_yield NextStep) {
         isDone = std::ranges::all_of(tapSprites_, [](const auto& one) { return one->IsDone(); });
         CompleteUnreachable();
@@ -119,21 +119,21 @@ void TapInteractiveTransitionView::CompleteUnreachable() {
 // A tap hits everything at the point where the finger is lifted.
 void TapInteractiveTransitionView::HandleTap() {
     const Press& press = input[PointerButton::Left];
-    if (!press.wentUp || press.lost || !TakesTouches()) return;
+    if (!press.wentUp || press.lost || !IsTouchable()) return;
     bool hasHit = false;
     for (const Ref<TapSprite>& sprite : tapSprites_) hasHit |= sprite->HandleInput(input.pointer);
-    if (hasHit) TellOfTap();
+    if (hasHit) PlayTapSound();
 }
 
-void TapInteractiveTransitionView::TellOfTap() const {
+void TapInteractiveTransitionView::PlayTapSound() const {
     const Ref<SoundEffectTrigger>& sound = IsTapToPlace() ? placeSound_ : removeSound_;
-    if (sound) sound->PlayHigher();
+    if (sound) sound->PlayWithRisingPitch();
 }
 
 void TapInteractiveTransitionView::PlaceAll() {
     if (!NextSprite() || !AwaitsAnswer()) return;
     for (const Ref<TapSprite>& sprite : tapSprites_) sprite->Trigger();
-    TellOfTap();
+    PlayTapSound();
 }
 
 const TapSprite* TapInteractiveTransitionView::NextSprite() const {

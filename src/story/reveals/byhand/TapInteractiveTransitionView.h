@@ -32,7 +32,7 @@ private:
     void ShowSprites();
     void CompleteUnreachable();
     void HandleTap();
-    void TellOfTap() const;
+    void PlayTapSound() const;
     void PlaceAll();
     const TapSprite* NextSprite() const;  // the first one that hasn't been tapped, or null
 

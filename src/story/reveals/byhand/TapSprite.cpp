@@ -13,8 +13,8 @@
 namespace {
 constexpr float placeSeconds = 0.2f, placeScale = 1.3f;
 // In units of the canvas and seconds.
-constexpr int leastJump = 400, mostJump = 600, mostAside = 200;
-constexpr float gravity = 5000, lowest = -2000;
+constexpr int minJump = 400, maxJump = 600, maxSideways = 200;
+constexpr float gravity = 5000, minHeight = -2000;
 }  // namespace
 
 void TapSprite::Members(MemberList& m) { m("renderer", renderer_); }
@@ -28,7 +28,7 @@ void TapSprite::Init(bool isTapToPlace) {
 
 bool TapSprite::HandleInput(Vector2 screen) {
     if (triggered_) return false;
-    if (!Owner().GetRectangle().Local().Contains(PlaceFromScreen(Owner(), screen))) return false;
+    if (!Owner().GetRectangle().Local().Contains(ScreenToNode(Owner(), screen))) return false;
     Trigger();
     return true;
 }
@@ -55,9 +55,9 @@ float TapSprite::Height() const {
 
 Routine TapSprite::RemoveAnimation() {
     VellumRandom random;
-    const auto aside = float(random.Range(-mostAside, mostAside));
-    Vector2 velocity{aside, float(random.Range(leastJump, mostJump))};
-    for (; Height() > lowest; co_yield NextStep) {
+    const auto aside = float(random.Range(-maxSideways, maxSideways));
+    Vector2 velocity{aside, float(random.Range(minJump, maxJump))};
+    for (; Height() > minHeight; co_yield NextStep) {
         Owner().position += velocity * frameClock.step;
         velocity.y -= gravity * frameClock.step;
     }

@@ -10,7 +10,7 @@ namespace TextureAnalysis {
 namespace {
 using Sprites = std::vector<std::optional<SpriteData>>;
 
-constexpr int reach = 2;  // pixels of a piece are at most this far apart
+constexpr int maxGap = 2;  // pixels of a piece are at most this far apart
 
 // y counts from below, but the picture's top row comes first.
 bool IsOpaque(const Bitmap& texture, int x, int y) {
@@ -18,7 +18,7 @@ bool IsOpaque(const Bitmap& texture, int x, int y) {
 }
 
 // Everything, as if it were one piece. Goes row by row, as the pixels are in memory.
-SpriteData WholeOf(const Bitmap& texture) {
+SpriteData AsOneSprite(const Bitmap& texture) {
     SpriteData all(texture);
     for (int y = 0; y < texture.height; ++y) {
         int x = 0, end = texture.width - 1;
@@ -33,10 +33,10 @@ SpriteData WholeOf(const Bitmap& texture) {
 
 // Searches the pixels around this one. Returns the last group in the first column that has any, or
 // -1.
-int GroupAround(int x, int y, const Bitmap& texture, const std::vector<int>& groups) {
-    for (int column = x - reach; column <= x + reach; ++column) {
+int FindNeighbourGroup(int x, int y, const Bitmap& texture, const std::vector<int>& groups) {
+    for (int column = x - maxGap; column <= x + maxGap; ++column) {
         int found = -1;
-        for (int row = y - reach; row <= y + reach; ++row) {
+        for (int row = y - maxGap; row <= y + maxGap; ++row) {
             const int group = TryGetGroup(column, row, texture.width, texture.height, groups);
             if (group >= 0) found = group;
         }
@@ -47,12 +47,12 @@ int GroupAround(int x, int y, const Bitmap& texture, const std::vector<int>& gro
 
 Sprites CollectGroups(const Bitmap& texture) {
     Sprites sprites;
-    const SpriteData all = WholeOf(texture);
+    const SpriteData all = AsOneSprite(texture);
     std::vector<int> groups(texture.pixels.size(), -1);
     for (int x = all.xmin; x <= all.xmax; ++x)
         for (int y = all.ymin; y <= all.ymax; ++y) {
             if (!IsOpaque(texture, x, y)) continue;
-            int group = GroupAround(x, y, texture, groups);
+            int group = FindNeighbourGroup(x, y, texture, groups);
             if (group < 0) {
                 group = int(sprites.size());
                 sprites.emplace_back(texture);
@@ -97,7 +97,7 @@ int TryGetGroup(int x, int y, int width, int height, const std::vector<int>& gro
 }
 
 Extents FindNormalizedExtents(const Bitmap& texture) {
-    return WholeOf(texture).CalculateNormalisedSize();
+    return AsOneSprite(texture).CalculateNormalisedSize();
 }
 
 std::vector<SpriteData> FindSprites(const Bitmap& texture, int minSize) {

@@ -22,7 +22,7 @@
 using SharedAnimator = std::shared_ptr<ICustomizationTransitionAnimator>;
 
 // "Paint" becomes "InteractiveCustomizationPaint", as in scenes. Empty for other effects.
-static std::string ByHand(const std::string& effect) {
+static std::string InteractiveEffectId(const std::string& effect) {
     const std::string id =
         std::string(InteractiveCustomizationTransitionAnimator::EffectIDPrefix) + effect;
     return InteractiveCustomizationTransitionAnimator::IsInteractiveCustomizationTransition(id)
@@ -43,7 +43,7 @@ static std::vector<std::string> KnownEffects() {
 }
 
 RevealCommands::RevealCommands(Commands& commands, const RevealCommandServices& services)
-    : commands_(commands), s_(services) {
+    : commands_(commands), services_(services) {
     commands.Add("Reveal.Play", "Changes the look of something with an effect, as scenes do",
                  {{"id"}, {"variation"}, {"effect", KnownEffects}},
                  [this](std::string id, std::string variation, std::optional<std::string> effect) {
@@ -58,39 +58,40 @@ RevealCommands::RevealCommands(Commands& commands, const RevealCommandServices& 
 static std::string Describe(const ICustomizationTransitionAnimator* animator) {
     if (!animator) return "none -";
     const auto* const masked = dynamic_cast<const IMaskedReveal*>(animator);
-    const bool hasMask = masked && masked->Mask() != RevealOverlayAnimation::None;
-    return animator->EffectID() + " " + std::string(hasMask ? NameOfChoice(masked->Mask()) : "-");
+    const bool hasMask = masked && masked->MaskAnimation() != RevealOverlayAnimation::None;
+    return animator->EffectID() + " " +
+           std::string(hasMask ? NameOfChoice(masked->MaskAnimation()) : "-");
 }
 
 Routine RevealCommands::Play(std::string id, std::string variation, std::string effect) {
-    const SharedCustomizable thing = s_.customizables.TryGetCustomizableFromId(id);
+    const SharedCustomizable thing = services_.customizables.TryGetCustomizableFromId(id);
     if (!thing) co_return commands_.Fail(Format("There is no \"{0}\" to change here", id));
     if (!thing->GetVariation(variation))
         co_return commands_.Fail(Format("\"{0}\" has no variation \"{1}\"", id, variation));
     if (!effect.empty() && !Contains(KnownEffects(), effect))
         co_return commands_.Fail(Format("There is no effect \"{0}\"", effect));
 
-    const OptionalId before = s_.model.TryGetVariation(id).value_or(std::nullopt);
-    s_.model.SetVariation(id, variation);
+    const OptionalId before = services_.model.TryGetVariation(id).value_or(std::nullopt);
+    services_.model.SetVariation(id, variation);
     const EnumeratorResult<SharedAnimator> animator;
-    const std::string byHand = ByHand(effect);
+    const std::string byHand = InteractiveEffectId(effect);
     if (!byHand.empty()) effect = byHand;
-    effect_.Start(s_.transitions.TransitionCustomizable(
+    effect_.Start(services_.transitions.TransitionCustomizable(
         {thing, before, variation, effect.empty() ? OptionalId() : effect,
-         byHand.empty() ? nullptr : &byHand_},
+         byHand.empty() ? nullptr : &interactiveAction_},
         animator));
     PrintLine(Format("{0} {1} {2}", id, variation, Describe(animator.value.get())));
     while (!effect_.IsTerminated() && !(animator.value && animator.value->IsSkippable()))
         co_yield NextStep;
-    while (effect_.IsTerminated() && s_.props.AnyAnimating()) co_yield NextStep;
+    while (effect_.IsTerminated() && services_.props.AnyAnimating()) co_yield NextStep;
 }
 
 void RevealCommands::Print() const {
     const auto isOn = [](bool on) { return on ? "on" : "off"; };
-    PrintLine(Format("overlay {0}", isOn(s_.overlay.IsShown())));
-    PrintLine(Format("copies {0}", s_.copies.Count()));
-    PrintLine(Format("camera {0}", isOn(bool(s_.camera.RenderTexture()))));
+    PrintLine(Format("overlay {0}", isOn(services_.overlay.IsShown())));
+    PrintLine(Format("copies {0}", services_.copies.Count()));
+    PrintLine(Format("camera {0}", isOn(bool(services_.camera.RenderTexture()))));
     PrintLine(Format("fog {0}", isOn(sceneFog.isOn)));
-    PrintLine(Format("paused {0}", isOn(s_.pause.IsPaused())));
-    PrintLine(Format("left {0}", ByHandCommands::PercentLeft(s_.views)));
+    PrintLine(Format("paused {0}", isOn(services_.pause.IsPaused())));
+    PrintLine(Format("left {0}", ByHandCommands::PercentLeft(services_.views)));
 }

@@ -55,7 +55,8 @@ private:
     void Print() const;
 
     Commands& commands_;
-    const RevealCommandServices s_;
-    InteractiveChangeCustomizationActionData byHand_;  // the record that a scene would have
+    const RevealCommandServices services_;
+    InteractiveChangeCustomizationActionData
+        interactiveAction_;  // the record that a scene would have
     Fiber effect_;
 };

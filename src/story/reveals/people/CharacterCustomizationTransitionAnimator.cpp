@@ -16,7 +16,7 @@
 CharacterCustomizationTransitionAnimator::CharacterCustomizationTransitionAnimator(
     Node& character, std::string characterId, CharacterCustomizationTransitionMapping effect,
     const PeopleRevealServices& services)
-    : s_(services),
+    : services_(services),
       character_(character),
       characterId_(std::move(characterId)),
       effect_(std::move(effect)),
@@ -28,7 +28,7 @@ const CharacterTransitionEffect* CharacterCustomizationTransitionAnimator::FindE
     return original ? original->Find<CharacterTransitionEffect>() : nullptr;
 }
 
-RevealOverlayAnimation CharacterCustomizationTransitionAnimator::Mask() const {
+RevealOverlayAnimation CharacterCustomizationTransitionAnimator::MaskAnimation() const {
     const CharacterTransitionEffect* const effect = FindEffect();
     return effect ? effect->RevealOverlayAnimation() : RevealOverlayAnimation::None;
 }
@@ -47,7 +47,7 @@ Routine CharacterCustomizationTransitionAnimator::PlaySwapAnimation() {
     std::vector<Routine> together;
     together.push_back(effectInstance_->PlayPreSwapAnimation());
     if (wipe != RevealOverlayAnimation::None)
-        together.push_back(s_.overlay.RemoveRevealOverlay(
+        together.push_back(services_.overlay.RemoveRevealOverlay(
             wipe, effectInstance_->RevealOverlayDuration(), RevealEdge::None));
     co_yield FiberHelper::RunParallel(std::move(together));
 }
@@ -55,17 +55,18 @@ Routine CharacterCustomizationTransitionAnimator::PlaySwapAnimation() {
 // Shows the effect in both pictures. It's added after the person's preserver, which would otherwise
 // also change the layer of the effect.
 void CharacterCustomizationTransitionAnimator::StartEffect() {
-    ShareLayers();
-    effectInstance_ = Assets::Create<CharacterTransitionEffect>(effect_.EffectTemplate,
-                                                                NodeTree::Current().KeptScene());
+    AddLayerPreservers();
+    effectInstance_ = Assets::Create<CharacterTransitionEffect>(
+        effect_.EffectTemplate, NodeTree::Current().PersistentScene());
     effectInstance_->SetParent(character_.Get());
-    s_.attachments.InitializeRevealAttachment(effectInstance_->Owner().Add<RevealAttachment>());
+    services_.attachments.InitializeRevealAttachment(
+        effectInstance_->Owner().Add<RevealAttachment>());
 }
 
 // The person who changes is only in the new picture, because a copy wears the old look. All others
 // are in both pictures.
-void CharacterCustomizationTransitionAnimator::ShareLayers() {
-    for (const auto& [id, person] : s_.people.IteratePlacedCharacters()) {
+void CharacterCustomizationTransitionAnimator::AddLayerPreservers() {
+    for (const auto& [id, person] : services_.people.IteratePlacedCharacters()) {
         if (!person) continue;
         auto& preserver = person->Add<RevealLayerPreserver>();
         preserver.PreserveLayer = RenderLayers::Characters;
@@ -73,31 +74,31 @@ void CharacterCustomizationTransitionAnimator::ShareLayers() {
             preserver.PreserveLayerAlternateLayer = RenderLayers::RevealCharacter;
             preserver.PreserverLayerOnlyIfInCameraMask = true;
         }
-        s_.attachments.InitializeRevealAttachment(preserver);
+        services_.attachments.InitializeRevealAttachment(preserver);
         preservers_.emplace_back(preserver);
     }
 }
 
 Routine CharacterCustomizationTransitionAnimator::CoverWithOldLook() {
     isCovered_ = true;
-    co_yield s_.locations.SetSecondaryLocation(s_.locations.CurrentLocation());
-    s_.camera.SetEnabled(true);
+    co_yield services_.locations.SetSecondaryLocation(services_.locations.CurrentLocation());
+    services_.camera.SetEnabled(true);
     const EnumeratorResult<Ref<Node>> copy;
-    co_yield s_.copies.AddPreRevealCharacter(characterId_, false, copy);
+    co_yield services_.copies.AddPreRevealCharacter(characterId_, false, copy);
     if (effectInstance_) effectInstance_->RevealCharacterInstance = copy.value;
-    co_yield s_.overlay.ShowRevealOverlay(RevealOverlayAnimation::None, 0);
+    co_yield services_.overlay.ShowRevealOverlay(RevealOverlayAnimation::None, 0);
 }
 
 void CharacterCustomizationTransitionAnimator::Uncover() {
     for (const Ref<RevealLayerPreserver>& preserver : std::exchange(preservers_, {}))
         if (preserver) {
-            preserver->Owner().SetLayerBelow(RenderLayers::Characters);
+            preserver->Owner().SetLayerRecursively(RenderLayers::Characters);
             preserver->Destroy();
         }
     if (!std::exchange(isCovered_, false)) return;
-    s_.overlay.TakeAway();
-    s_.camera.SetEnabled(false);
-    s_.copies.RemovePreRevealCharacter(characterId_);
+    services_.overlay.RemoveAtOnce();
+    services_.camera.SetEnabled(false);
+    services_.copies.RemovePreRevealCharacter(characterId_);
 }
 
 Routine CharacterCustomizationTransitionAnimator::PlayPostSwapAnimation() {
@@ -114,13 +115,13 @@ void CharacterCustomizationTransitionAnimator::RemoveEffect() {
 
 void CharacterCustomizationTransitionAnimator::CleanUp() {
     RemoveEffect();
-    s_.locations.DisableSecondaryLocation();
+    services_.locations.DisableSecondaryLocation();
 }
 
 // ---------------------------------------------------------------- factory
 CharacterCustomizationTransitionAnimatorFactory::CharacterCustomizationTransitionAnimatorFactory(
     const PeopleRevealServices& services)
-    : s_(services),
+    : services_(services),
       database_(Templates::Current().FindData<CharacterCustomizationTransitionDatabase>(
           CharacterCustomizationTransitionDatabase::path)) {}
 
@@ -135,9 +136,9 @@ CharacterCustomizationTransitionAnimatorFactory::CreateAnimator(
     const auto effect = wanted.empty() ? database_->TryGetEffectMapping(part->Category())
                                        : database_->TryGetEffect(wanted);
     if (!effect) return nullptr;
-    for (const auto& [id, person] : s_.people.IteratePlacedCharacters())
+    for (const auto& [id, person] : services_.people.IteratePlacedCharacters())
         if (person && part->Id().contains(id))
             return std::make_shared<CharacterCustomizationTransitionAnimator>(*person, id, *effect,
-                                                                              s_);
+                                                                              services_);
     return nullptr;
 }

@@ -47,17 +47,17 @@ public:
     void CleanUp() override;
     const std::string& EffectID() const override { return effectId_; }
     bool IsSkippable() const override { return false; }
-    RevealOverlayAnimation Mask() const override;
+    RevealOverlayAnimation MaskAnimation() const override;
 
 private:
     const CharacterTransitionEffect* FindEffect() const;  // the original, or null
     void StartEffect();
-    void ShareLayers();
+    void AddLayerPreservers();
     Routine CoverWithOldLook();
     void Uncover();  // removes everything but the effect, which fades by itself
     void RemoveEffect();
 
-    const PeopleRevealServices s_;
+    const PeopleRevealServices services_;
     const Ref<Node> character_;
     const std::string characterId_;
     const CharacterCustomizationTransitionMapping effect_;
@@ -75,7 +75,7 @@ public:
         const CustomizationTransition& transition) override;
 
 private:
-    const PeopleRevealServices s_;
+    const PeopleRevealServices services_;
     const CharacterCustomizationTransitionDatabase* const database_;
 };
 

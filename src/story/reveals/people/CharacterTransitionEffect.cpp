@@ -23,7 +23,7 @@ void CharacterTransitionEffectParticles::Members(MemberList& m) {
 void CharacterTransitionEffectParticles::FollowBones() {
     CharacterTransitionEffect::FollowBones();
     for (const Ref<Node>& upright : forceDefaultRotation_)
-        if (upright) upright->turn = {};
+        if (upright) upright->rotation = {};
 }
 
 Routine CharacterTransitionEffectParticles::PlayPreSwapAnimation() {

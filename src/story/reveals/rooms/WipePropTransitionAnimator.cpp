@@ -14,7 +14,7 @@
 #include "story/reveals/RevealOverlayController.h"
 
 static constexpr float wipeSeconds = 1.5f;
-static constexpr double mostSecondsToLoad = 5;
+static constexpr double maxSecondsToLoad = 5;
 
 // ---------------------------------------------------------------- names
 static std::vector<std::string> NamesOfAnimations() {
@@ -49,7 +49,7 @@ const std::string& WipePropTransitionAnimator::EffectID() const {
 // ---------------------------------------------------------------- the wipe
 void WipePropTransitionAnimator::Show(OptionalId CustomizationTransition::* look) {
     for (const CustomizationTransition& item : items_)
-        s_.model.SetVariation(item.customizable->Id(), item.*look);
+        services_.model.SetVariation(item.customizable->Id(), item.*look);
 }
 
 // Loads the textures of paints and fabrics.
@@ -57,9 +57,9 @@ Routine WipePropTransitionAnimator::LoadTextures(EnumeratorResult<bool> areThere
     areThere.value = false;
     for (std::size_t i = 0; i < items_.size(); ++i)
         for (const OptionalId& look : {items_[i].fromVariation, items_[i].toVariation}) {
-            if (!look || !s_.textureIds.DoesTextureIdExist(*look)) continue;
+            if (!look || !services_.textureIds.DoesTextureIdExist(*look)) continue;
             const EnumeratorResult<SharedTexture> texture;
-            co_yield s_.textures.LoadTexture(*look, texture);
+            co_yield services_.textures.LoadTexture(*look, texture);
             if (!texture.value) co_return;
             textures_.push_back(texture.value);
         }
@@ -69,7 +69,8 @@ Routine WipePropTransitionAnimator::LoadTextures(EnumeratorResult<bool> areThere
 Routine WipePropTransitionAnimator::LoadLooks(EnumeratorResult<bool> areThere) {
     const EnumeratorResult<bool> each;
     co_yield LoadTextures(each);
-    for (std::size_t i = 0; i < items_.size() && each; ++i) co_yield s_.looks.Load(items_[i], each);
+    for (std::size_t i = 0; i < items_.size() && each; ++i)
+        co_yield services_.looks.Load(items_[i], each);
     areThere.value = each.value;
 }
 
@@ -79,23 +80,24 @@ Routine WipePropTransitionAnimator::PlaySwapAnimation() {
     if (items_.empty()) co_return;
     co_yield OnExit([this] { Uncover(); });
     for (const CustomizationTransition& item : items_)
-        changingAtOnce_.push_back(s_.looks.ChangeAtOnce(item.customizable->Id()));
+        suppressedAnimations_.push_back(
+            services_.looks.SuppressAnimations(item.customizable->Id()));
     ShowBefore();
     const EnumeratorResult<bool> areThere;
-    const double end = frameClock.unscaledTime + mostSecondsToLoad;
+    const double end = frameClock.unscaledTime + maxSecondsToLoad;
     co_yield FiberHelper::RunWhile(LoadLooks(areThere),
                                    [end] { return frameClock.unscaledTime < end; });
     if (!areThere) co_return;
     isCovered_ = true;
-    co_yield s_.locations.SetSecondaryLocation(s_.locations.CurrentLocation());
-    s_.secondaryCamera.SetEnabled(true);
-    s_.layers.PreserveCharactersInAllLayers(true);
-    primaryCamera_ =
-        s_.primaryCamera.CameraAppliedLayerMask.Connect([this](int, Camera&) { ShowAfter(); });
-    secondaryCamera_ =
-        s_.secondaryCamera.CameraAppliedLayerMask.Connect([this](int, Camera&) { ShowBefore(); });
-    co_yield s_.overlay.ShowRevealOverlay(RevealOverlayAnimation::None, 0);
-    co_yield s_.overlay.RemoveRevealOverlay(animation_, wipeSeconds);
+    co_yield services_.locations.SetSecondaryLocation(services_.locations.CurrentLocation());
+    services_.secondaryCamera.SetEnabled(true);
+    services_.layers.PreserveCharactersInAllLayers(true);
+    primaryCamera_ = services_.primaryCamera.CameraAppliedLayerMask.Connect(
+        [this](int, Camera&) { ShowAfter(); });
+    secondaryCamera_ = services_.secondaryCamera.CameraAppliedLayerMask.Connect(
+        [this](int, Camera&) { ShowBefore(); });
+    co_yield services_.overlay.ShowRevealOverlay(RevealOverlayAnimation::None, 0);
+    co_yield services_.overlay.RemoveRevealOverlay(animation_, wipeSeconds);
 }
 
 // However it ends, the new look is visible.
@@ -105,12 +107,12 @@ void WipePropTransitionAnimator::Uncover() {
     if (ApplyToModel) ApplyToModel();
     ShowAfter();
     if (std::exchange(isCovered_, false)) {
-        s_.overlay.TakeAway();
-        s_.secondaryCamera.SetEnabled(false);
-        s_.locations.DisableSecondaryLocation();
-        s_.layers.PreserveCharactersInAllLayers(false);
+        services_.overlay.RemoveAtOnce();
+        services_.secondaryCamera.SetEnabled(false);
+        services_.locations.DisableSecondaryLocation();
+        services_.layers.PreserveCharactersInAllLayers(false);
     }
-    changingAtOnce_.clear();
+    suppressedAnimations_.clear();
     textures_.clear();
     items_.clear();
 }

@@ -46,12 +46,12 @@ class WipePropTransitionAnimator final : public ICustomizationTransitionAnimator
 public:
     static constexpr const char* EFFECT_ID_DEFAULT = "PropWipe";
 
-    explicit WipePropTransitionAnimator(const WipeServices& services) : s_(services) {}
+    explicit WipePropTransitionAnimator(const WipeServices& services) : services_(services) {}
 
     void SetAnimation(const std::string& effectType);  // "PropWipeDissolve"
     void AddCustomizable(const CustomizationTransition& change) { items_.push_back(change); }
     static std::vector<std::string> IterateAnimationTypes();
-    RevealOverlayAnimation Mask() const override { return animation_; }
+    RevealOverlayAnimation MaskAnimation() const override { return animation_; }
 
     Routine PlaySwapAnimation() override;
     Routine PlayPostSwapAnimation() override { co_return; }
@@ -67,10 +67,10 @@ private:
     Routine LoadTextures(EnumeratorResult<bool> areThere);
     void Uncover();
 
-    const WipeServices s_;
+    const WipeServices services_;
     std::vector<CustomizationTransition> items_;
     RevealOverlayAnimation animation_ = RevealOverlayAnimation::HorizontalMask;
-    std::vector<std::shared_ptr<void>> changingAtOnce_;
+    std::vector<std::shared_ptr<void>> suppressedAnimations_;
     // Keeps the looks' textures in memory, because otherwise each change would load them again.
     std::vector<SharedTexture> textures_;
     Connection primaryCamera_, secondaryCamera_;

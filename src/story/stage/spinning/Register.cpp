@@ -16,8 +16,8 @@ void RegisterSpinning(Container& c) {
     c.Add<SpinningSystem, ISceneObjectAnimationPlayerFactory, IViewStack, IPlayCutsceneEvents,
           IBackgroundCutsceneControllerEvents, ILocationSwitcherEvents,
           IChooseCustomizationFlowEvents, ICharacterPlacementController, IActivityEvents>(name);
-    c.Gives(name, &SpinningSystem::registry);
-    c.Gives(name, &SpinningSystem::characterSpinnerController).As<ICharacterSpinnerController>();
+    c.Provides(name, &SpinningSystem::registry);
+    c.Provides(name, &SpinningSystem::characterSpinnerController).As<ICharacterSpinnerController>();
     c.AddClass<SpinningFPSContextProvider, SpinnerPivotControllerRegistry,
                IDynamicFPSContextProviderRegistry>("SpinningFPSContextProvider");
     c.AddClass<SpinningCommands, Commands, SpinnerPivotControllerRegistry>("SpinningCommands");

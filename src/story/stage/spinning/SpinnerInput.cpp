@@ -17,7 +17,7 @@ void SpinnerDragArea::Members(MemberList& m) {
       "Dragging by one canvas unit adds 60 times this to the speed, in degrees per second");
 }
 
-int SpinnerDragArea::Wants() const {
+int SpinnerDragArea::HandledActions() const {
     using Action = PointerAction;
     return Action::Down | Action::Click | Action::DragBegin | Action::Drag | Action::DragEnd;
 }
@@ -33,13 +33,13 @@ void SpinnerDragArea::OnPointer(const PointerEvent& event) {
 }
 
 void SpinnerDragArea::OnUpdate() {
-    if (input.AnythingHeld()) TouchDown.Raise(*this);
+    if (input.IsAnythingHeld()) TouchDown.Raise(*this);
 }
 
 // Drags are measured in units of the canvas.
 static float UnitsPerPixel(const Node& node) {
-    const PointerEvent aPixel{.action = PointerAction::Drag, .place = {1, 0}, .moved = {1, 0}};
-    return Length(MovedOn(node, aPixel));
+    const PointerEvent aPixel{.action = PointerAction::Drag, .position = {1, 0}, .moved = {1, 0}};
+    return Length(MovementOnNode(node, aPixel));
 }
 
 SpinnerDragAreaHandler::SpinnerDragAreaHandler(SpinnerPivotControllerRegistry& registry,
@@ -47,17 +47,17 @@ SpinnerDragAreaHandler::SpinnerDragAreaHandler(SpinnerPivotControllerRegistry& r
     : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
       registry_(registry),
       focusChanged_(activity.FocusChanged.Connect([this](bool) {
-          if (!listening_.empty()) TellAll(&SpinnerPivotController::DragEnded);
+          if (!connections_.empty()) CallAll(&SpinnerPivotController::DragEnded);
       })) {}
 
-void SpinnerDragAreaHandler::TellAll(void (SpinnerPivotController::*what)()) const {
+void SpinnerDragAreaHandler::CallAll(void (SpinnerPivotController::*what)()) const {
     for (SpinnerPivotController* const one : registry_.Controllers()) (one->*what)();
 }
 
 void SpinnerDragAreaHandler::InitializeComponent(SpinnerDragArea& area) {
-    auto& listening = listening_[&area];
+    auto& listening = connections_[&area];
     const auto tell = [&](Event<SpinnerDragArea&>& event, void (SpinnerPivotController::*what)()) {
-        listening.push_back(event.Connect([this, what](const auto&) { TellAll(what); }));
+        listening.push_back(event.Connect([this, what](const auto&) { CallAll(what); }));
     };
     listening.push_back(area.DragStarted.Connect([this](const SpinnerDragArea& from) {
         const float unitsPerPixel = UnitsPerPixel(from.Owner());
@@ -72,7 +72,7 @@ void SpinnerDragAreaHandler::InitializeComponent(SpinnerDragArea& area) {
 
 // Ends running drags, because the view may close during one.
 void SpinnerDragAreaHandler::TeardownComponent(SpinnerDragArea& area) {
-    listening_.erase(&area);
+    connections_.erase(&area);
     for (SpinnerPivotController* const one : registry_.Controllers())
         if (one->IsDragged()) one->DragEnded();
 }
@@ -97,7 +97,7 @@ Routine SpinnerButton::Turn() {
 }
 
 void SpinnerButtonHandler::InitializeComponent(SpinnerButton& button) {
-    auto& listening = listening_[&button];
+    auto& listening = connections_[&button];
     listening.push_back(button.Down.Connect([this](const SpinnerButton& from) {
         latest_ = &from;
         for (SpinnerPivotController* const one : registry_.Controllers()) {
@@ -113,7 +113,7 @@ void SpinnerButtonHandler::InitializeComponent(SpinnerButton& button) {
 
 // Stops the rotation, because a button that disappears while it's held is never released.
 void SpinnerButtonHandler::TeardownComponent(SpinnerButton& button) {
-    listening_.erase(&button);
+    connections_.erase(&button);
     for (SpinnerPivotController* const one : registry_.Controllers())
         if (one->IsRotating()) one->StopRotation();
 }
@@ -124,16 +124,16 @@ SpinnerControlsHandler::SpinnerControlsHandler(SpinnerPivotControllerRegistry& r
     : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
       registry_(registry),
       changed_(registry.Changed.Connect([this] {
-          for (const SpinnerControls* const one : all_) Update(*one);
+          for (const SpinnerControls* const one : controls_) Update(*one);
       })) {}
 
 void SpinnerControlsHandler::InitializeComponent(SpinnerControls& controls) {
-    all_.push_back(&controls);
+    controls_.push_back(&controls);
     Update(controls);
 }
 
 void SpinnerControlsHandler::TeardownComponent(SpinnerControls& controls) {
-    std::erase(all_, &controls);
+    std::erase(controls_, &controls);
 }
 
 void SpinnerControlsHandler::Update(const SpinnerControls& controls) const {

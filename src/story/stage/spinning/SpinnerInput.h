@@ -21,7 +21,7 @@ struct IViewStack;
 class SpinnerDragArea final : public ComponentLifecycleBroadcaster, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
-    int Wants() const override;
+    int HandledActions() const override;
     void OnPointer(const PointerEvent& event) override;
     void OnUpdate() override;
 
@@ -41,7 +41,7 @@ private:
 class SpinnerButton final : public ComponentLifecycleBroadcaster, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
-    int Wants() const override { return PointerAction::Down | PointerAction::Up; }
+    int HandledActions() const override { return PointerAction::Down | PointerAction::Up; }
     void OnPointer(const PointerEvent& event) override;
 
     // Acceleration in degrees per second squared.
@@ -83,10 +83,10 @@ public:
 private:
     void InitializeComponent(SpinnerDragArea& area) override;
     void TeardownComponent(SpinnerDragArea& area) override;
-    void TellAll(void (SpinnerPivotController::*what)()) const;
+    void CallAll(void (SpinnerPivotController::*what)()) const;
 
     SpinnerPivotControllerRegistry& registry_;
-    std::map<const SpinnerDragArea*, std::vector<Connection>> listening_;
+    std::map<const SpinnerDragArea*, std::vector<Connection>> connections_;
     const Connection focusChanged_;  // ends drags when the window gets or loses the focus
 };
 
@@ -100,7 +100,7 @@ private:
     void TeardownComponent(SpinnerButton& button) override;
 
     SpinnerPivotControllerRegistry& registry_;
-    std::map<const SpinnerButton*, std::vector<Connection>> listening_;
+    std::map<const SpinnerButton*, std::vector<Connection>> connections_;
     const SpinnerButton* latest_ = nullptr;
 };
 
@@ -114,7 +114,7 @@ private:
     void Update(const SpinnerControls& controls) const;
 
     SpinnerPivotControllerRegistry& registry_;
-    std::vector<const SpinnerControls*> all_;
+    std::vector<const SpinnerControls*> controls_;
     const Connection changed_;
 };
 

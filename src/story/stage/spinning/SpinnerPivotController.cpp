@@ -11,26 +11,26 @@
 
 namespace {
 constexpr float speedLeftAfterOneSecond = 0.046069764f;  // 95 % after each of 60 frames
-constexpr float slowest = 10, mostOfClick = 20, secondsToFocus = 0.5f, secondsUntilFocus = 2;
+constexpr float minSpeed = 10, maxClickDistance = 20, secondsToFocus = 0.5f, secondsUntilFocus = 2;
 
-Turn About(float degrees) { return Turn::FromAngles({0, degrees, 0}); }
-float FullCircle(float degrees) { return degrees - 360 * std::floor(degrees / 360); }
+Quaternion RotationAboutY(float degrees) { return Quaternion::FromAngles({0, degrees, 0}); }
+float WrapDegrees(float degrees) { return degrees - 360 * std::floor(degrees / 360); }
 }  // namespace
 
 SpinnerPivotController::SpinnerPivotController(ISpinnerPivot& pivot, ISpinnerPivotEvents& events)
     : pivot_(pivot), events_(events) {
-    if (const Node* const node = pivot.Transform()) initialRotation_ = node->turn;
+    if (const Node* const node = pivot.Transform()) initialRotation_ = node->rotation;
 }
 
 // ---------------------------------------------------------------- turning
-void SpinnerPivotController::Show(const Turn& turn) const {
-    if (Node* const node = pivot_.Transform()) node->turn = turn;
+void SpinnerPivotController::Show(const Quaternion& turn) const {
+    if (Node* const node = pivot_.Transform()) node->rotation = turn;
 }
 
 void SpinnerPivotController::UpdateRotation() {
     speed_ *= std::pow(speedLeftAfterOneSecond, frameClock.step);
     rotation_ += speed_ * frameClock.step;
-    Show(initialRotation_ * About(rotation_));
+    Show(initialRotation_ * RotationAboutY(rotation_));
 }
 
 void SpinnerPivotController::DragStarted(float speed, float unitsPerPixel) {
@@ -69,22 +69,22 @@ Routine SpinnerPivotController::Rotate(float speed) {
 }
 
 void SpinnerPivotController::StopRotation() {
-    motion_.Start(Halt());
+    motion_.Start(SlowDown());
     ResetAutoFocusTimer();
 }
 
-Routine SpinnerPivotController::Halt() {
+Routine SpinnerPivotController::SlowDown() {
     do {
         co_yield NextStep;
         UpdateRotation();
-    } while (std::abs(speed_) >= slowest);
+    } while (std::abs(speed_) >= minSpeed);
     speed_ = 0;
     SetIdle(true);
 }
 
 // ---------------------------------------------------------------- turning back
 void SpinnerPivotController::Click() {
-    if (dragDistance_ < mostOfClick) SpinToFocus();
+    if (dragDistance_ < maxClickDistance) SpinToFocus();
 }
 
 void SpinnerPivotController::SpinToFocus() {
@@ -102,13 +102,13 @@ Routine SpinnerPivotController::WaitForFocus() {
 // Keeps rotation_ up to date, so that nothing jumps if the player turns it again meanwhile.
 Routine SpinnerPivotController::TurnToFocus() {
     const Node* const node = pivot_.Transform();
-    const Turn start = node ? node->turn : initialRotation_;
-    const Turn end = initialRotation_ * About(focusRotation_);
+    const Quaternion start = node ? node->rotation : initialRotation_;
+    const Quaternion end = initialRotation_ * RotationAboutY(focusRotation_);
     co_yield FiberAnimation::Animate(
         secondsToFocus, Curve::EaseInOut(0, 0, 1, 1), [this, start, end](float part) {
-            const Turn turn = Slerp(start, end, part);
+            const Quaternion turn = Slerp(start, end, part);
             Show(turn);
-            rotation_ = FullCircle((initialRotation_.Inverse() * turn).Angles().y);
+            rotation_ = WrapDegrees((initialRotation_.Inverse() * turn).Angles().y);
         });
     speed_ = 0;
     SetIdle(true);
@@ -127,32 +127,32 @@ void SpinnerPivotController::Reset() {
     motion_.Terminate();
     autoReset_.Terminate();
     hairSpeed_ = 0;
-    ShowHair();
+    ApplyHairSpeed();
 }
 
 // ---------------------------------------------------------------- events and hair
 void SpinnerPivotController::SetIdle(bool shouldBeIdle) {
     if (shouldBeIdle == isIdle_) return;
     isIdle_ = shouldBeIdle;
-    if (hair_.IsTerminated()) hair_.Start(LetHairFly());
+    if (hair_.IsTerminated()) hair_.Start(AnimateHair());
     (isIdle_ ? events_.SpinningEnded : events_.SpinningStarted).Raise(pivot_);
 }
 
 // The hair keeps flying for a moment after its owner has stopped.
-Routine SpinnerPivotController::LetHairFly() {
+Routine SpinnerPivotController::AnimateHair() {
     constexpr float still = 1;
     for (; !isIdle_ || hairSpeed_ > still; co_yield NextStep) {
         const float rate = hairSpeed_ > speed_ ? 3 : 2;
         const float share = std::min(rate * frameClock.step, 1.0f);
         hairSpeed_ += (std::abs(speed_) - hairSpeed_) * share;
-        ShowHair();
+        ApplyHairSpeed();
     }
     hairSpeed_ = 0;
-    ShowHair();
+    ApplyHairSpeed();
 }
 
 // Only affects this person's model, because others nearby aren't turned.
-void SpinnerPivotController::ShowHair() const {
+void SpinnerPivotController::ApplyHairSpeed() const {
     const Node* const node = pivot_.Transform();
     Model* const model = node ? node->FindAbove<Model>(Search::All) : nullptr;
     if (model && (hairSpeed_ > 0 || model->material))

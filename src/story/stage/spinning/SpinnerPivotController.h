@@ -3,7 +3,7 @@
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
-#include "foundation/values/turn.h"
+#include "foundation/values/quaternion.h"
 
 struct ISpinnerPivot;
 
@@ -41,19 +41,19 @@ public:
 private:
     Routine Drag(float speed, float unitsPerPixel);
     Routine Rotate(float speed);
-    Routine Halt();
+    Routine SlowDown();
     Routine TurnToFocus();
     Routine WaitForFocus();
-    Routine LetHairFly();
+    Routine AnimateHair();
 
     void UpdateRotation();
-    void Show(const Turn& turn) const;
-    void ShowHair() const;
+    void Show(const Quaternion& turn) const;
+    void ApplyHairSpeed() const;
     void SetIdle(bool shouldBeIdle);
 
     ISpinnerPivot& pivot_;
     ISpinnerPivotEvents& events_;
-    Turn initialRotation_;
+    Quaternion initialRotation_;
     float rotation_ = 0, speed_ = 0, focusRotation_ = 0, dragDistance_ = 0;
     float hairSpeed_ = 0;  // follows speed_ with a delay
     bool isRotating_ = false, isDragged_ = false, isIdle_ = true;

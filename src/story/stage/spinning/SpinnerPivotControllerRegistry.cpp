@@ -7,19 +7,19 @@
 #include <stdexcept>
 
 void SpinnerPivotControllerRegistry::Add(ISpinnerPivot& pivot) {
-    if (std::ranges::any_of(all_, [&](const auto& one) { return &one->Pivot() == &pivot; }))
+    if (std::ranges::any_of(controllers_, [&](const auto& one) { return &one->Pivot() == &pivot; }))
         throw std::logic_error("A pivot can be registered only once");
-    all_.push_back(std::make_unique<SpinnerPivotController>(pivot, events_));
+    controllers_.push_back(std::make_unique<SpinnerPivotController>(pivot, events_));
     Changed.Raise();
 }
 
 void SpinnerPivotControllerRegistry::Remove(const ISpinnerPivot& pivot) {
-    if (std::erase_if(all_, [&](const auto& one) { return &one->Pivot() == &pivot; }))
+    if (std::erase_if(controllers_, [&](const auto& one) { return &one->Pivot() == &pivot; }))
         Changed.Raise();
 }
 
 bool SpinnerPivotControllerRegistry::IsWithinPivot(const Node& node) const {
-    return std::ranges::any_of(all_, [&](const auto& one) {
+    return std::ranges::any_of(controllers_, [&](const auto& one) {
         const Node* const turned = one->Pivot().Transform();
         return turned && node.IsBelow(*turned);
     });
@@ -27,7 +27,7 @@ bool SpinnerPivotControllerRegistry::IsWithinPivot(const Node& node) const {
 
 bool SpinnerPivotControllerRegistry::IsOutermost(const SpinnerPivotController& controller) const {
     const Node* const own = controller.Pivot().Transform();
-    return own && std::ranges::none_of(all_, [&](const auto& other) {
+    return own && std::ranges::none_of(controllers_, [&](const auto& other) {
                const Node* const turned = other->Pivot().Transform();
                return &*other != &controller && turned && own->IsBelow(*turned);
            });
@@ -35,7 +35,7 @@ bool SpinnerPivotControllerRegistry::IsOutermost(const SpinnerPivotController& c
 
 std::vector<SpinnerPivotController*> SpinnerPivotControllerRegistry::Controllers() const {
     std::vector<SpinnerPivotController*> outermost;
-    for (const auto& one : all_)
+    for (const auto& one : controllers_)
         if (IsOutermost(*one)) outermost.push_back(one.get());
     return outermost;
 }

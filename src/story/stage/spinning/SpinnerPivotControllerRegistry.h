@@ -14,7 +14,7 @@ public:
 
     void Add(ISpinnerPivot& pivot);           // throws if it was added before
     void Remove(const ISpinnerPivot& pivot);  // also resets it; ignores unknown ones
-    bool IsEmpty() const { return all_.empty(); }
+    bool IsEmpty() const { return controllers_.empty(); }
 
     // Those that react to the player. Pivots on or below the node of another one don't.
     std::vector<SpinnerPivotController*> Controllers() const;
@@ -24,5 +24,5 @@ private:
     bool IsOutermost(const SpinnerPivotController& controller) const;
 
     ISpinnerPivotEvents& events_;
-    std::vector<std::unique_ptr<SpinnerPivotController>> all_;
+    std::vector<std::unique_ptr<SpinnerPivotController>> controllers_;
 };

@@ -12,9 +12,9 @@
 #include <cmath>
 
 // ---------------------------------------------------------------- turning back
-template <class Raised> static Connection OnEach(Raised& event,
-                                                 SpinnerPivotControllerRegistry& registry,
-                                                 void (SpinnerPivotController::*what)()) {
+template <class Raised> static Connection ConnectToAll(Raised& event,
+                                                       SpinnerPivotControllerRegistry& registry,
+                                                       void (SpinnerPivotController::*what)()) {
     return event.Connect([&registry, what](auto&&...) {
         for (SpinnerPivotController* const one : registry.Controllers()) (one->*what)();
     });
@@ -25,16 +25,17 @@ SpinnerResetter::SpinnerResetter(
     IBackgroundCutsceneControllerEvents& backgroundCutsceneControllerEvents,
     ILocationSwitcherEvents& locationSwitcherEvents,
     IChooseCustomizationFlowEvents& chooseCustomizationFlowEvents)
-    : listening_([&] {
+    : connections_([&] {
           constexpr auto reset = &SpinnerPivotController::Reset;
           constexpr auto toFocus = &SpinnerPivotController::SpinToFocus;
           std::vector<Connection> all;
-          all.push_back(OnEach(backgroundCutsceneControllerEvents.WillStart, registry, reset));
-          all.push_back(OnEach(playCutsceneEvents.CutsceneStarted, registry, reset));
-          all.push_back(OnEach(locationSwitcherEvents.SwitchStarted, registry, reset));
-          all.push_back(OnEach(chooseCustomizationFlowEvents.FlowEnded, registry, toFocus));
           all.push_back(
-              OnEach(chooseCustomizationFlowEvents.StartApplyingSelection, registry, toFocus));
+              ConnectToAll(backgroundCutsceneControllerEvents.WillStart, registry, reset));
+          all.push_back(ConnectToAll(playCutsceneEvents.CutsceneStarted, registry, reset));
+          all.push_back(ConnectToAll(locationSwitcherEvents.SwitchStarted, registry, reset));
+          all.push_back(ConnectToAll(chooseCustomizationFlowEvents.FlowEnded, registry, toFocus));
+          all.push_back(ConnectToAll(chooseCustomizationFlowEvents.StartApplyingSelection, registry,
+                                     toFocus));
           return all;
       }()) {}
 

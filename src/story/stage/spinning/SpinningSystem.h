@@ -30,7 +30,7 @@ public:
                     IChooseCustomizationFlowEvents& chooseCustomizationFlowEvents);
 
 private:
-    const std::vector<Connection> listening_;
+    const std::vector<Connection> connections_;
 };
 
 class SpinningSystem {

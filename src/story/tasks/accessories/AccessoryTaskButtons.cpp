@@ -30,12 +30,12 @@ void AccessoryTaskFactory::CreateCustomButtons(
                                                         context->TaskArea());
         Fill(button, task);
         clicked_.push_back(
-            button.Clicked.Connect([this, context, task] { Choose(*context, task); }));
+            button.Clicked.Connect([this, context, task] { StartTask(*context, task); }));
     }
 }
 
-void AccessoryTaskFactory::Choose(IChooseTaskButtonFactoryContext& context,
-                                  const AccessoryTask& task) {
+void AccessoryTaskFactory::StartTask(IChooseTaskButtonFactoryContext& context,
+                                     const AccessoryTask& task) {
     viewFocusAnimatorController_.DisableNextPushAndPop();
     context.CloseFlow([this, task] {
         clicked_.clear();

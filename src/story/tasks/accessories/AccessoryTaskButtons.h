@@ -34,7 +34,7 @@ public:
     Routine AnimateLastCompletedButton() override;
 
 private:
-    void Choose(IChooseTaskButtonFactoryContext& context, const AccessoryTask& task);
+    void StartTask(IChooseTaskButtonFactoryContext& context, const AccessoryTask& task);
 
     IAccessoryTaskRetriever& taskRetriever_;
     IFlowStack& flowStack_;

@@ -8,14 +8,15 @@
 #include "story/episodes/model/IEpisodeModel.h"
 
 Routine AccessoryTaskFlow::Run() {
-    const Episode* const episode = s_.episodeModel.CurrentEpisode();
+    const Episode* const episode = services_.episodeModel.CurrentEpisode();
     if (!episode ||
         !episode->locations.TryFindLocationFromId(NameOfChoice(accessoryTask_.customizableType)))
         co_return;
     co_yield FiberHelper::WaitForFrames(4);  // the list of tasks is still closing
     SharedCustomizable customizable =
-        s_.customizablesRegistry.TryGetCustomizableFromId(accessoryTask_.customizableId);
+        services_.customizablesRegistry.TryGetCustomizableFromId(accessoryTask_.customizableId);
     if (!customizable) co_return;
-    co_yield ::Run(s_.flowFactory.CreateFlow(std::move(customizable), {.UserInitiated = true}));
-    s_.flowEvents.InvokeEnded();
+    co_yield ::Run(
+        services_.flowFactory.CreateFlow(std::move(customizable), {.UserInitiated = true}));
+    services_.flowEvents.InvokeEnded();
 }

@@ -22,11 +22,11 @@ struct AccessoryTaskFlowServices {
 class AccessoryTaskFlow final : public IFlow {
 public:
     AccessoryTaskFlow(const AccessoryTaskFlowServices& services, AccessoryTask accessoryTask)
-        : s_(services), accessoryTask_(std::move(accessoryTask)) {}
+        : services_(services), accessoryTask_(std::move(accessoryTask)) {}
     Routine Run() override;
 
 private:
-    const AccessoryTaskFlowServices& s_;
+    const AccessoryTaskFlowServices& services_;
     const AccessoryTask accessoryTask_;
 };
 

@@ -50,11 +50,11 @@ EventInfo TaskSkipEvent::Info() const {
     return {.name = "taskSkip", .description = "Logged when part of a cutscene is skipped"};
 }
 
-static constexpr const char* dialogCount =
+static constexpr const char* dialogCountDescription =
     "How many dialogs actions have ran ( how far into the task we are includes skipped dialogs )";
 
 void TaskSkipEvent::Members(MemberList& m) {
-    m("DialogCount", DialogCount, dialogCount);
+    m("DialogCount", DialogCount, dialogCountDescription);
     m("ChooseCount", ChooseCount, "How many choice actions ran");
     TaskBasicEvent::Members(m);
 }
@@ -67,7 +67,7 @@ EventInfo TaskStopSkipEvent::Info() const {
 
 void TaskStopSkipEvent::Members(MemberList& m) {
     m("SkipEndReason", SkipEndReason, "Why the skip stopped before task completion");
-    m("DialogCount", DialogCount, dialogCount);
+    m("DialogCount", DialogCount, dialogCountDescription);
     m("ChooseCount", ChooseCount, "How many choice actions have ran ");
     TaskBasicEvent::Members(m);
 }

@@ -26,11 +26,11 @@ AutoCutsceneRunner::AutoCutsceneRunner(const IEpisodeModel& episodeModel,
       playCutsceneEvents_(playCutsceneEvents),
       taskTreeFactory_(taskTreeFactory),
       viewFocusAnimatorController_(viewFocusAnimatorController),
-      passesBeginning_(beginning.IsBehindThePlayer()),
+      skipsBeginning_(beginning.IsSkipped()),
       cutsceneCompleted_(
           playCutsceneEvents.CutsceneCompleted.Connect([this](const auto&) { MarkDirty(); })),
       screenAcquired_(mainFlowEvents.MainFlowResumed.Connect([this] {
-          if (std::exchange(wasLeftOpen_, false)) MarkDirty();
+          if (std::exchange(hasUnplayedTask_, false)) MarkDirty();
       })) {
     ListenToOtherScenes();
 }
@@ -41,14 +41,14 @@ std::shared_ptr<ITaskTree> AutoCutsceneRunner::CurrentTree() const {
 
 bool AutoCutsceneRunner::WillRun() const {
     const auto tree = CurrentTree();
-    return tree && !passesBeginning_ && FindAutomaticTask(*tree);
+    return tree && !skipsBeginning_ && FindAutomaticTask(*tree);
 }
 
 Routine AutoCutsceneRunner::Run() {
     if (!std::exchange(isDirty_, false)) co_return;
     const auto tree = CurrentTree();
     if (!tree) co_return;
-    if (std::exchange(passesBeginning_, false))
+    if (std::exchange(skipsBeginning_, false))
         while (const StoryTaskData* const passed = FindAutomaticTask(*tree))
             tree->CompleteTask(passed->id);
     const StoryTaskData* task = FindAutomaticTask(*tree);
@@ -58,8 +58,8 @@ Routine AutoCutsceneRunner::Run() {
     postRun_ = {};
     for (; task; task = FindAutomaticTask(*tree)) {
         co_yield ::Run(flowFactory_->CreatePlayCutsceneFlow(tree, *task, 0));
-        wasLeftOpen_ = !tree->IsTaskCompleted(task->id);
-        if (!wasLeftOpen_) continue;
+        hasUnplayedTask_ = !tree->IsTaskCompleted(task->id);
+        if (!hasUnplayedTask_) continue;
         isDirty_ = false;  // otherwise the next Run would try the same task again, without end
         break;
     }

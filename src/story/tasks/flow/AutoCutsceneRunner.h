@@ -36,9 +36,9 @@ private:
     ITaskTreeFactory& taskTreeFactory_;
     IViewFocusAnimatorController& viewFocusAnimatorController_;
     IPlayCutsceneFlowFactory* flowFactory_ = nullptr;
-    bool isDirty_ = true;       // the next Run must check the tasks
-    bool wasLeftOpen_ = false;  // a task's scene couldn't be played
-    bool passesBeginning_;      // complete the first tasks without their scenes
+    bool isDirty_ = true;           // the next Run must check the tasks
+    bool hasUnplayedTask_ = false;  // a task's scene couldn't be played
+    bool skipsBeginning_;           // complete the first tasks without their scenes
     const Connection cutsceneCompleted_, screenAcquired_;
     Connection postRun_;
 };

@@ -72,20 +72,21 @@ Routine ChooseTaskFlow::ChooseTask(Result result) {
     co_yield OnExit([self] { self->Close(); });
     context_ = std::make_shared<Context>(taskTree_);
     view_ = CreateView<ChooseTaskView>(ChooseTaskView::path);
-    const TaskProgressionResult progress = s_.taskProgressionCalculator.Calculate(*taskTree_);
+    const TaskProgressionResult progress =
+        services_.taskProgressionCalculator.Calculate(*taskTree_);
     CreateButtons(result);
     if (lastCompletedTask_) view_->ProgressBar().SetProgress(progress.Last().NormalizedValue());
-    for (IChooseTaskFlowHandler* const handler : s_.chooseTaskFlowHandlerRegistry.Handlers())
+    for (IChooseTaskFlowHandler* const handler : services_.chooseTaskFlowHandlerRegistry.Handlers())
         handler->Initialize(*context_);
-    s_.taskProgressBarController.DisableUpdate(view_->ProgressBar());
-    s_.viewPresentation.ShowView(*view_);
-    co_yield s_.viewPresentation.WaitForAnimatingViews();
+    services_.taskProgressBarController.DisableUpdate(view_->ProgressBar());
+    services_.viewPresentation.ShowView(*view_);
+    co_yield services_.viewPresentation.WaitForAnimatingViews();
     if (!view_) co_return;
 
     context_->animation.Start(AnimateLastCompletedTask(progress.Last().NormalizedValue(),
                                                        progress.Current().NormalizedValue()));
     taskTree_->ClearLastCompletedTask();
-    for (IChooseTaskFlowHandler* const handler : s_.chooseTaskFlowHandlerRegistry.Handlers())
+    for (IChooseTaskFlowHandler* const handler : services_.chooseTaskFlowHandlerRegistry.Handlers())
         co_yield handler->FlowStarted(context_);
     co_yield WaitForChoice(result);
     clicked_.clear();  // so a second tap can't change what is being paid for
@@ -97,7 +98,7 @@ Routine ChooseTaskFlow::ChooseTask(Result result) {
             animator->Destroy();
     } else if (result.value.currentTask) {
         co_yield ShowPurchase(result);
-        s_.viewFocusAnimatorController.DisableNextPushAndPop();
+        services_.viewFocusAnimatorController.DisableNextPushAndPop();
     }
 }
 
@@ -109,9 +110,9 @@ void ChooseTaskFlow::Close() {
         context_->animation.Terminate();
     }
     if (!view_) return;
-    s_.taskProgressBarController.EnableUpdate(view_->ProgressBar());
-    s_.viewPresentation.CloseAndDestroyView(*view_,
-                                            context_->closeView ? Animate::No : Animate::Yes);
+    services_.taskProgressBarController.EnableUpdate(view_->ProgressBar());
+    services_.viewPresentation.CloseAndDestroyView(
+        *view_, context_->closeView ? Animate::No : Animate::Yes);
 }
 
 // Ignores tasks that the player pressed while the handlers were running.
@@ -128,7 +129,7 @@ Routine ChooseTaskFlow::WaitForChoice(Result result) {
 
     for (;;) {
         while (view_ && running_ && HasAnyButton() && !chosen.currentTask && !chosen.didClickPlay &&
-               !chosen.didClickCompleteEpisode && !chosen.closedByCustomFlow)
+               !chosen.didClickCompleteEpisode && !chosen.onListClosed)
             co_yield NextStep;
         const auto task = chosen.currentTask;
         if (!task || task->CanAffordTask()) co_return;
@@ -152,7 +153,7 @@ Routine ChooseTaskFlow::ShowPurchase(Result result) {
     const Ref<IChooseTaskButton> button = result.value.chooseTaskButton;
     std::vector<Routine> routines;
     if (Node* const root = button ? button->Root() : nullptr)
-        routines.push_back(s_.taskButtonHandler.RunAcquiredFlow(*root));
+        routines.push_back(services_.taskButtonHandler.RunAcquiredFlow(*root));
     if (Image* const icon = button ? button->CostIcon() : nullptr)
         routines.push_back(
             result.value.currentTask->RunSpendAnimation(icon->Owner(), Ref<IView>(view_)));
@@ -171,7 +172,7 @@ Routine ChooseTaskFlow::AnimateLastCompletedTask(float from, float to) {
                         std::lerp(from, to, std::clamp(part, 0.f, 1.f)));
             });
     }
-    co_yield s_.chooseTaskButtonFactory.AnimateLastCompletedButton();
+    co_yield services_.chooseTaskButtonFactory.AnimateLastCompletedButton();
 }
 
 // ---------------------------------------------------------------- its buttons
@@ -179,7 +180,8 @@ void ChooseTaskFlow::CreateButtons(const Result& result) {
     Node& area = view_->TaskArea();
     for (Node* const sample : area.Children()) sample->Destroy();
     CreateLastCompletedTaskButton();
-    s_.chooseTaskButtonFactory.CreateLastCompletedButton(std::make_shared<ButtonContext>(area));
+    services_.chooseTaskButtonFactory.CreateLastCompletedButton(
+        std::make_shared<ButtonContext>(area));
 
     int index = 0;
     for (const StoryTaskData* const task : taskTree_->GetActiveTasks()) {
@@ -187,16 +189,14 @@ void ChooseTaskFlow::CreateButtons(const Result& result) {
             CreateTaskButton(*task, view_->taskButton, index, result);
         ++index;
     }
-    if (!taskTree_->AnyLeft() && s_.activeTaskCollection.HasAnyActiveTasks())
+    if (!taskTree_->AnyLeft() && services_.activeTaskCollection.HasAnyActiveTasks())
         CreateCompleteEpisodeButton(result);
 
     // Buttons from other modules come last, or they would push the story's own out of sight.
     const auto custom = std::make_shared<ButtonContext>(area);
-    context_->customFlowClosed =
-        custom->FlowClosed.Connect([result](const std::function<void()>& closed) {
-            result.value.closedByCustomFlow = closed;
-        });
-    s_.chooseTaskButtonFactory.CreateCustomButtons(custom);
+    context_->customFlowClosed = custom->FlowClosed.Connect(
+        [result](const std::function<void()>& closed) { result.value.onListClosed = closed; });
+    services_.chooseTaskButtonFactory.CreateCustomButtons(custom);
 }
 
 void ChooseTaskFlow::CreateLastCompletedTaskButton() {
@@ -205,7 +205,7 @@ void ChooseTaskFlow::CreateLastCompletedTaskButton() {
         const Result nobodyReads;
         ChooseTaskButton& button = CreateTaskButton(*task, view_->lastCompletedTaskButton,
                                                     lastCompletedIndex, nobodyReads);
-        s_.taskButtonHandler.HandleLastCompletedWidget(*button.Root());
+        services_.taskButtonHandler.HandleLastCompletedWidget(*button.Root());
         lastCompletedTask_ = button.Owner().Find<LastCompletedTaskButton>();
         return;
     }
@@ -218,7 +218,7 @@ void ChooseTaskFlow::CreateCompleteEpisodeButton(const Result& result) {
                                                         : view_->completeEpisodeTaskButton,
                                                     view_->TaskArea());
     button.Owner().name = "CompleteEpisode";
-    s_.taskButtonHandler.HandleEpisodeCompletedWidget(*button.Root());
+    services_.taskButtonHandler.HandleEpisodeCompletedWidget(*button.Root());
     clicked_.push_back(
         button.Clicked.Connect([result] { result.value.didClickCompleteEpisode = true; }));
     completeEpisode_ = button.Owner();
@@ -227,18 +227,18 @@ void ChooseTaskFlow::CreateCompleteEpisodeButton(const Result& result) {
 
 bool ChooseTaskFlow::TryCreateCustomTaskButton(const StoryTaskData& task, const Result& result) {
     IChooseTaskButton* const button =
-        s_.chooseTaskButtonFactory.TryCreateTaskButton(task, *taskTree_, view_->TaskArea());
+        services_.chooseTaskButtonFactory.TryCreateTaskButton(task, *taskTree_, view_->TaskArea());
     if (!button) return false;
-    Choose(*button, task, result);
+    ConnectButton(*button, task, result);
     if (Node* const root = button->Root())
-        s_.taskButtonHandler.HandleChooseTaskButtonCreated(*root, task, *taskTree_);
+        services_.taskButtonHandler.HandleChooseTaskButtonCreated(*root, task, *taskTree_);
     return true;
 }
 
 // Fixes the price now, so the player pays what the button shows.
-void ChooseTaskFlow::Choose(IChooseTaskButton& button, const StoryTaskData& task,
-                            const Result& result) {
-    const auto purchase = s_.purchaseTaskControllerFactory.Create(task);
+void ChooseTaskFlow::ConnectButton(IChooseTaskButton& button, const StoryTaskData& task,
+                                   const Result& result) {
+    const auto purchase = services_.purchaseTaskControllerFactory.Create(task);
     clicked_.push_back(button.Clicked.Connect([purchase, result, button = Ref(button)] {
         result.value.currentTask = purchase;
         result.value.chooseTaskButton = button;
@@ -252,23 +252,23 @@ ChooseTaskButton& ChooseTaskFlow::CreateTaskButton(const StoryTaskData& task,
     button.Owner().name = std::to_string(index);
     ShowPrice(button, task);
     button.Title().Set(L::Get(task.title));
-    const Picture* const icon = s_.taskIconDatabase.TryGetIcon(task.iconId);
+    const Picture* const icon = services_.taskIconDatabase.TryGetIcon(task.iconId);
     button.Icon().picture = icon;
     button.Icon().Owner().SetActive(icon);
-    button.SetTaskType(s_.storyTaskTypeProvider.GetTaskType(task));
-    Choose(button, task, result);
-    s_.taskButtonHandler.HandleChooseTaskButtonCreated(button.Owner(), task, *taskTree_);
+    button.SetTaskType(services_.storyTaskTypeProvider.GetTaskType(task));
+    ConnectButton(button, task, result);
+    services_.taskButtonHandler.HandleChooseTaskButtonCreated(button.Owner(), task, *taskTree_);
     return button;
 }
 
 void ChooseTaskFlow::ShowPrice(ChooseTaskButton& button, const StoryTaskData& task) const {
-    const auto cost = s_.taskCostCalculator.TryGetCostFromTask(&episode_, task);
+    const auto cost = services_.taskCostCalculator.TryGetCostFromTask(&episode_, task);
     if (!cost) return button.Cost().Set("?");
-    button.Cost().Set(s_.firstTaskEvaluator.IsTaskIdFirstPlayableTask(task.id)
+    button.Cost().Set(services_.firstTaskEvaluator.IsTaskIdFirstPlayableTask(task.id)
                           ? L::Get("Free")
                           : std::to_string(cost->amount));
     Image* const icon = button.CostIcon();
-    auto visuals = icon ? s_.gameItemVisualsFactory.TryCreateVisuals(cost->id) : nullptr;
+    auto visuals = icon ? services_.gameItemVisualsFactory.TryCreateVisuals(cost->id) : nullptr;
     if (!visuals) return;
     icon->Owner().Add(std::move(visuals));
     icon->SetEnabled(false);

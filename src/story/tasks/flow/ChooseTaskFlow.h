@@ -22,8 +22,8 @@ struct ChooseTaskResult {
     std::shared_ptr<IPurchaseTaskController> currentTask;  // null if none was chosen
     bool didClickPlay = false;  // the player wants to play a level instead
     bool didClickCompleteEpisode = false;
-    std::function<void()> closedByCustomFlow;  // the caller must call it after the list has closed
-    Ref<IChooseTaskButton> chooseTaskButton;   // the chosen task's button
+    std::function<void()> onListClosed;       // the caller must call it after the list has closed
+    Ref<IChooseTaskButton> chooseTaskButton;  // the chosen task's button
 };
 
 struct IChooseTaskFlow {
@@ -60,7 +60,7 @@ class ChooseTaskFlow final : public IChooseTaskFlow,
 public:
     ChooseTaskFlow(const ChooseTaskServices& services, std::shared_ptr<ITaskTree> taskTree,
                    const Episode& episode)
-        : s_(services), taskTree_(std::move(taskTree)), episode_(episode) {}
+        : services_(services), taskTree_(std::move(taskTree)), episode_(episode) {}
     Routine ChooseTask(EnumeratorResult<ChooseTaskResult> result) override;
 
 private:
@@ -73,7 +73,7 @@ private:
     bool TryCreateCustomTaskButton(const StoryTaskData& task, const Result& result);
     ChooseTaskButton& CreateTaskButton(const StoryTaskData& task, const TemplatePath& look,
                                        int index, const Result& result);
-    void Choose(IChooseTaskButton& button, const StoryTaskData& task, const Result& result);
+    void ConnectButton(IChooseTaskButton& button, const StoryTaskData& task, const Result& result);
     void ShowPrice(ChooseTaskButton& button, const StoryTaskData& task) const;
 
     Routine AnimateLastCompletedTask(float from, float to);
@@ -82,7 +82,7 @@ private:
     Routine ShowPurchase(Result result);
     void Close();
 
-    const ChooseTaskServices& s_;
+    const ChooseTaskServices& services_;
     const std::shared_ptr<ITaskTree> taskTree_;
     const Episode& episode_;
     Ref<ChooseTaskView> view_;

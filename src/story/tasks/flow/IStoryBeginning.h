@@ -3,14 +3,14 @@
 
 struct IStoryBeginning {
     virtual ~IStoryBeginning() = default;
-    virtual bool IsBehindThePlayer() const = 0;
+    virtual bool IsSkipped() const = 0;
 };
 
 struct StoryBeginning final : IStoryBeginning {
-    bool IsBehindThePlayer() const override { return false; }
+    bool IsSkipped() const override { return false; }
 };
 
 // For runs without a player, which begin on the main screen.
-struct StoryHasBegun final : IStoryBeginning {
-    bool IsBehindThePlayer() const override { return true; }
+struct SkippedStoryBeginning final : IStoryBeginning {
+    bool IsSkipped() const override { return true; }
 };

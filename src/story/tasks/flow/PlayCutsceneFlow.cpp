@@ -27,7 +27,7 @@ static constexpr std::string_view sampleId = "PlayStoryTask";
 PlayCutsceneFlow::PlayCutsceneFlow(const PlayCutsceneServices& services,
                                    std::shared_ptr<ITaskTree> taskTree, const StoryTaskData& task,
                                    int startCutsceneFromAction)
-    : s_(services),
+    : services_(services),
       task_(task),
       startCutsceneFromAction_(startCutsceneFromAction),
       eventData_{nullptr, &task, std::move(taskTree)} {}
@@ -42,21 +42,21 @@ Routine PlayCutsceneFlow::Run() {
 
     EnumeratorResult<CutsceneResult> loaded;
     if (!task_.cutsceneGuid.empty())
-        co_yield s_.cutsceneFactory.CreateFromId(task_.cutsceneGuid, loaded);
+        co_yield services_.cutsceneFactory.CreateFromId(task_.cutsceneGuid, loaded);
     const std::shared_ptr<Cutscene> cutscene = loaded.value.scene;
     if (!cutscene && loaded.value.failure == CutsceneFailure::CouldNotBeLoaded) {
-        co_yield TellThatItCouldNotBeLoaded();
+        co_yield ShowLoadingError();
         co_return;
     }
-    if (cutscene) co_yield s_.backgroundCutsceneController.Stop();
+    if (cutscene) co_yield services_.backgroundCutsceneController.Stop();
     MakeView();
-    co_yield s_.events.PreView.InvokeAll(eventData_);
-    co_yield ShowDuring(s_.viewStack, view_, PlayAndComplete(cutscene), {.in = Animate::No});
-    s_.events.CutsceneCompleted.Raise(eventData_);
+    co_yield services_.events.PreView.InvokeAll(eventData_);
+    co_yield ShowDuring(services_.viewStack, view_, PlayAndComplete(cutscene), {.in = Animate::No});
+    services_.events.CutsceneCompleted.Raise(eventData_);
     EndSample();
-    if (s_.autoCutsceneRunner.WillRun()) co_return;  // the next scene follows at once
-    co_yield s_.homeEpisodeFlowController.RunHomeFlow();
-    if (cutscene) co_yield RemoveClosingTransition(&s_.transitionController, cutscene);
+    if (services_.autoCutsceneRunner.WillRun()) co_return;  // the next scene follows at once
+    co_yield services_.homeEpisodeFlowController.RunHomeFlow();
+    if (cutscene) co_yield RemoveClosingTransition(&services_.transitionController, cutscene);
 }
 
 Routine PlayCutsceneFlow::PlayAndComplete(std::shared_ptr<Cutscene> cutscene) {
@@ -64,36 +64,36 @@ Routine PlayCutsceneFlow::PlayAndComplete(std::shared_ptr<Cutscene> cutscene) {
     // If the task was done on another device meanwhile, it was also paid for there.
     if (!eventData_.taskTree->IsTaskCompleted(task_.id))
         eventData_.taskTree->CompleteTask(task_.id);
-    s_.events.CutsceneTaskCompleted.Raise(eventData_);
-    co_yield s_.events.PostRun.InvokeAll(eventData_);
+    services_.events.CutsceneTaskCompleted.Raise(eventData_);
+    co_yield services_.events.PostRun.InvokeAll(eventData_);
 }
 
 void PlayCutsceneFlow::EndSample() {
     if (std::exchange(isSampling_, false)) LiveProfilerHooks::EndSample(sampleId, "");
 }
 
-void PlayCutsceneFlow::GiveCameraBack() {
+void PlayCutsceneFlow::ReleaseCamera() {
     if (const auto shift = std::exchange(cameraShift_, nullptr)) shift->Release();
 }
 
 void PlayCutsceneFlow::Leave() {
     EndSample();
-    skips_.clear();
-    GiveCameraBack();
+    skipTracking_.clear();
+    ReleaseCamera();
     if (view_) view_->Root().Destroy();  // only if it was never shown
 }
 
 // The task stays open, and nothing is paid. Before there is a main screen, as at the beginning of
 // the story, no message is shown: the scene is tried again once the main screen is open.
-Routine PlayCutsceneFlow::TellThatItCouldNotBeLoaded() {
+Routine PlayCutsceneFlow::ShowLoadingError() {
     const auto isCurtain = [](const Ref<IView>& view) {
         return dynamic_cast<const TransitionView*>(view.Get());
     };
-    if (std::ranges::all_of(s_.viewStack.ViewsFromTop(), isCurtain)) co_return;
-    co_yield s_.homeEpisodeFlowController.RunHomeFlow();
-    s_.events.CutsceneCouldNotBeLoaded.Raise();
-    co_yield s_.transitionController.RemoveAllTransitionViews(Animate::Yes);
-    const auto dialog = s_.sharedViewControllersFactory.CreateBasicDialogViewController();
+    if (std::ranges::all_of(services_.viewStack.ViewsFromTop(), isCurtain)) co_return;
+    co_yield services_.homeEpisodeFlowController.RunHomeFlow();
+    services_.events.CutsceneCouldNotBeLoaded.Raise();
+    co_yield services_.transitionController.RemoveAllTransitionViews(Animate::Yes);
+    const auto dialog = services_.sharedViewControllersFactory.CreateBasicDialogViewController();
     dialog->ShowView(
         L::Get("Oh no!"),
         L::Get("This part of the story couldn't be loaded. Nothing is lost: please try "
@@ -104,7 +104,7 @@ Routine PlayCutsceneFlow::TellThatItCouldNotBeLoaded() {
 
 void PlayCutsceneFlow::MakeView() {
     view_ = CreateView<PlayCutsceneView>(PlayCutsceneView::path);
-    const auto info = s_.debugInfoProvider.TryGetDebugInfo(task_);
+    const auto info = services_.debugInfoProvider.TryGetDebugInfo(task_);
     view_->DebugInfoLabel().Set(info.value_or(""));
     view_->DebugInfoLabel().Owner().SetActive(info.has_value());
 }
@@ -112,12 +112,13 @@ void PlayCutsceneFlow::MakeView() {
 Routine PlayCutsceneFlow::PlayCutscene(std::shared_ptr<Cutscene> cutscene) {
     eventData_.cutscene = cutscene;
     eventData_.waitingScene = cutscene;
-    co_yield ShowOpeningTransition(&s_.transitionController, cutscene);
-    s_.events.CutsceneStarted.Raise(eventData_);
-    skips_ = s_.taskSkipAnalytics.TrackCutscene(*cutscene, task_, eventData_.taskTree);
+    co_yield ShowOpeningTransition(&services_.transitionController, cutscene);
+    services_.events.CutsceneStarted.Raise(eventData_);
+    skipTracking_ =
+        services_.taskSkipAnalytics.TrackCutscene(*cutscene, task_, eventData_.taskTree);
     cutscene->StartAtIndex = startCutsceneFromAction_;
-    cameraShift_ = s_.cameraAnimatorFactory.CreateShift(ShiftCameraAnimatorMode::Smooth);
+    cameraShift_ = services_.cameraAnimatorFactory.CreateShift(ShiftCameraAnimatorMode::Smooth);
     co_yield cutscene->Run();
-    GiveCameraBack();
-    skips_.clear();
+    ReleaseCamera();
+    skipTracking_.clear();
 }

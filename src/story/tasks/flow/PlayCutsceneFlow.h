@@ -41,20 +41,20 @@ public:
     Routine Run() override;
 
 private:
-    Routine TellThatItCouldNotBeLoaded();
+    Routine ShowLoadingError();
     void MakeView();
     Routine PlayAndComplete(std::shared_ptr<Cutscene> cutscene);
     Routine PlayCutscene(std::shared_ptr<Cutscene> cutscene);
     void EndSample();
-    void GiveCameraBack();
+    void ReleaseCamera();
     void Leave();
 
-    const PlayCutsceneServices& s_;
+    const PlayCutsceneServices& services_;
     const StoryTaskData& task_;
     const int startCutsceneFromAction_;
     PlayCutsceneEventData eventData_;
     Ref<PlayCutsceneView> view_;
-    std::vector<Connection> skips_;  // report skipped parts to analytics
+    std::vector<Connection> skipTracking_;  // report skipped parts to analytics
     std::unique_ptr<IShiftCameraAnimator> cameraShift_;
     bool isSampling_ = false;
 };

@@ -19,22 +19,23 @@ Routine TaskFlow::Run() {
     const auto self = shared_from_this();
     co_yield NextStep;
     EnumeratorResult<ChooseTaskResult> result;
-    co_yield s_.chooseTaskFlowFactory.CreateFlow(taskTree_, episode_)->ChooseTask(result);
+    co_yield services_.chooseTaskFlowFactory.CreateFlow(taskTree_, episode_)->ChooseTask(result);
 
     const ChooseTaskResult& chosen = result;
-    if (chosen.didClickPlay) co_return s_.taskFlowEvents.PlayLevelClicked.Raise();
-    if (chosen.didClickCompleteEpisode) co_return s_.taskFlowEvents.CompleteEpisodeClicked.Raise();
-    if (chosen.closedByCustomFlow) co_return chosen.closedByCustomFlow();
+    if (chosen.didClickPlay) co_return services_.taskFlowEvents.PlayLevelClicked.Raise();
+    if (chosen.didClickCompleteEpisode)
+        co_return services_.taskFlowEvents.CompleteEpisodeClicked.Raise();
+    if (chosen.onListClosed) co_return chosen.onListClosed();
     currentTask_ = chosen.currentTask;
     if (!currentTask_) co_return;
     co_yield OnExit([self] { self->Leave(); });
     if (!currentTask_->CanAffordTask()) co_return;
 
     PayWhenTaskIsCompleted();
-    const Connection sceneIsMissing = s_.playCutsceneEvents.CutsceneCouldNotBeLoaded.Connect(
-        [this] { currentTask_->TakeBack(); });
-    co_yield ::Run(
-        s_.playCutsceneFlowFactory.CreatePlayCutsceneFlow(taskTree_, currentTask_->Task(), 0));
+    const Connection sceneIsMissing = services_.playCutsceneEvents.CutsceneCouldNotBeLoaded.Connect(
+        [this] { currentTask_->CancelPayment(); });
+    co_yield ::Run(services_.playCutsceneFlowFactory.CreatePlayCutsceneFlow(
+        taskTree_, currentTask_->Task(), 0));
 }
 
 bool TaskFlow::HasFinishedTask() const {
@@ -42,17 +43,17 @@ bool TaskFlow::HasFinishedTask() const {
 }
 
 void TaskFlow::PayWhenTaskIsCompleted() {
-    taskCompleted_ = s_.taskEvents.TaskCompleted.Connect(
+    taskCompleted_ = services_.taskEvents.TaskCompleted.Connect(
         [this](const std::string& taskTreeId, ITaskTree& taskTree, const std::string& taskId) {
             currentTask_->PayForTask();
             isPaid_ = true;
-            s_.chosenTaskCompletedHandler.HandleTaskCompleted(taskTreeId, taskTree, taskId);
+            services_.chosenTaskCompletedHandler.HandleTaskCompleted(taskTreeId, taskTree, taskId);
         });
 }
 
 void TaskFlow::Leave() {
     taskCompleted_ = {};
-    if (!isPaid_) currentTask_->TakeBack();
+    if (!isPaid_) currentTask_->CancelPayment();
 }
 
 void TaskFlowInitializer::InitializeTaskFlow() {

@@ -28,7 +28,7 @@ class TaskFlow final : public IFlow, public std::enable_shared_from_this<TaskFlo
 public:
     TaskFlow(const TaskFlowServices& services, std::shared_ptr<ITaskTree> taskTree,
              const Episode& episode)
-        : s_(services), taskTree_(std::move(taskTree)), episode_(episode) {}
+        : services_(services), taskTree_(std::move(taskTree)), episode_(episode) {}
     Routine Run() override;
     bool HasFinishedTask() const;  // the chosen task is done; the main screen is about to return
 
@@ -36,7 +36,7 @@ private:
     void PayWhenTaskIsCompleted();
     void Leave();
 
-    const TaskFlowServices& s_;
+    const TaskFlowServices& services_;
     const std::shared_ptr<ITaskTree> taskTree_;
     const Episode& episode_;
     std::shared_ptr<IPurchaseTaskController> currentTask_;

@@ -51,10 +51,10 @@ private:
     // Null if the command has failed.
     const StoryTaskData* FindTask(const ITaskTree& tree, const std::optional<std::string>& id);
     bool CanBePaid(const StoryTaskData& task);
-    void Hurry(const ITaskTree& tree, const StoryTaskData& task);
-    bool IsWhereTasksBegin() const;
-    bool IsTutorialInTheWay();  // if so, the command fails
-    bool IsAtRest() const;
+    void SkipAndAnswer(const ITaskTree& tree, const StoryTaskData& task);
+    bool IsOnTaskScreen() const;
+    bool IsBlockedByTutorial();  // if so, the command fails
+    bool IsIdle() const;
 
-    const TaskPlayerServices& s_;
+    const TaskPlayerServices& services_;
 };

@@ -19,14 +19,14 @@
 PurchaseTaskController::PurchaseTaskController(const PurchaseTaskServices& services,
                                                const std::string& episodeId,
                                                const StoryTaskData& task, GameItemAmount taskCost)
-    : s_(services),
+    : services_(services),
       task_(task),
       taskCost_(std::move(taskCost)),
       inventoryKey_(InventoryIdConverter::GameItemToInventory(ToText(taskCost_.id))),
       commonName_(Format("task {0} {1}", episodeId, task.id)) {}
 
 int PurchaseTaskController::AmountHeld() const {
-    return s_.inventoryService.GetAmount(inventoryKey_);
+    return services_.inventoryService.GetAmount(inventoryKey_);
 }
 
 // Two devices may do the same task before their progress is merged. Because each payment is
@@ -34,17 +34,18 @@ int PurchaseTaskController::AmountHeld() const {
 // nothing is paid or noted.
 void PurchaseTaskController::PayForTask() {
     if (!CanAffordTask()) return;
-    s_.inventoryService.Consume(inventoryKey_, taskCost_.amount, "Payed for task: " + task_.id);
-    Inventory::NoteCommonPresent(s_.userSettings, commonName_,
+    services_.inventoryService.Consume(inventoryKey_, taskCost_.amount,
+                                       "Payed for task: " + task_.id);
+    Inventory::NoteCommonPresent(services_.userSettings, commonName_,
                                  {{inventoryKey_, -taskCost_.amount}});
 }
 
 // ---------------------------------------------------------------- what the player sees
 static Routine AskWhetherToPlay(IChooseTaskEvents* events, Ref<NotEnoughCurrencyView> view,
                                 ViewAnswer<bool> plays) {
-    co_yield UntilAnswered(view, plays);
+    co_yield WaitUntilAnswered(view, plays);
     // The list below closes too, so it mustn't come forward.
-    if (plays.Or(false) && view) view->Root().Add<SuppressViewFocusAnimations>();
+    if (plays.ValueOr(false) && view) view->Root().Add<SuppressViewFocusAnimations>();
     events->NotEnoughCurrency.Raise();
 }
 
@@ -53,8 +54,9 @@ Routine PurchaseTaskController::ShowNotEnoughCurrency(EnumeratorResult<bool> did
         CreateView<NotEnoughCurrencyView>(NotEnoughCurrencyView::path);
     view->ShowMissing({taskCost_.id, taskCost_.amount - AmountHeld()});
     const ViewAnswer<bool> plays{{view->CloseClicked, false}, {view->PlayClicked, true}};
-    co_yield ShowDuring(s_.viewStack, view, AskWhetherToPlay(&s_.chooseTaskEvents, view, plays));
-    didClickPlay.value = plays.Or(false);
+    co_yield ShowDuring(services_.viewStack, view,
+                        AskWhetherToPlay(&services_.chooseTaskEvents, view, plays));
+    didClickPlay.value = plays.ValueOr(false);
 }
 
 // The inventory only changes when the task is done. Until then, the counters of all views show what
@@ -62,17 +64,18 @@ Routine PurchaseTaskController::ShowNotEnoughCurrency(EnumeratorResult<bool> did
 Routine PurchaseTaskController::RunSpendAnimation(Ref<Node> targetTransform,
                                                   Ref<IView> targetView) {
     if (!targetTransform) co_return;
-    const auto flow = s_.spendItemAnimationFlowFactory.Create({.targetTransform = targetTransform,
-                                                               .targetView = targetView,
-                                                               .cost = taskCost_.amount,
-                                                               .currencyId = ToText(taskCost_.id),
-                                                               .alreadyAppliedToInventory = false});
+    const auto flow =
+        services_.spendItemAnimationFlowFactory.Create({.targetTransform = targetTransform,
+                                                        .targetView = targetView,
+                                                        .cost = taskCost_.amount,
+                                                        .currencyId = ToText(taskCost_.id),
+                                                        .alreadyAppliedToInventory = false});
     co_yield flow->Run();
     ShowOnCounters(AmountHeld() - taskCost_.amount);
 }
 
 void PurchaseTaskController::ShowOnCounters(int amount) const {
-    for (const Ref<IView>& view : s_.viewStack.ViewsFromTop())
+    for (const Ref<IView>& view : services_.viewStack.ViewsFromTop())
         if (view)
             for (InventoryWidget* const widget :
                  view->Root().FindAllBelow<InventoryWidget>(Search::All))

@@ -22,7 +22,7 @@ struct IPurchaseTaskController {
     virtual void PayForTask() = 0;
     // When this has ended, counters show what will be left after paying.
     virtual Routine RunSpendAnimation(Ref<Node> targetTransform, Ref<IView> targetView) = 0;
-    virtual void TakeBack() = 0;  // nothing will be paid; counters show the real amount again
+    virtual void CancelPayment() = 0;  // nothing will be paid; counters show the real amount again
     virtual const StoryTaskData& Task() const = 0;
 };
 
@@ -48,14 +48,14 @@ public:
     bool CanAffordTask() const override { return AmountHeld() >= taskCost_.amount; }
     void PayForTask() override;
     Routine RunSpendAnimation(Ref<Node> targetTransform, Ref<IView> targetView) override;
-    void TakeBack() override { ShowOnCounters(AmountHeld()); }
+    void CancelPayment() override { ShowOnCounters(AmountHeld()); }
     const StoryTaskData& Task() const override { return task_; }
 
 private:
     int AmountHeld() const;
     void ShowOnCounters(int amount) const;
 
-    const PurchaseTaskServices s_;
+    const PurchaseTaskServices services_;
     const StoryTaskData& task_;
     const GameItemAmount taskCost_;
     const std::string inventoryKey_, commonName_;
@@ -69,7 +69,7 @@ public:
     bool CanAffordTask() const override { return true; }
     void PayForTask() override {}
     Routine RunSpendAnimation(Ref<Node>, Ref<IView>) override { co_return; }
-    void TakeBack() override {}
+    void CancelPayment() override {}
     const StoryTaskData& Task() const override { return task_; }
 
 private:

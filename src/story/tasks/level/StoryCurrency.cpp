@@ -49,5 +49,5 @@ StoryCurrencyWatcher::StoryCurrencyWatcher(IInventoryService& inventory, IEpisod
 
 void StoryCurrencyWatcher::Compare() {
     const bool hasEnough = reader_.HasEnoughStoryCurrency();
-    if (std::exchange(hadEnough_, hasEnough) != hasEnough) nextLevel_.UpdateContext();
+    if (std::exchange(hadEnoughCurrency_, hasEnough) != hasEnough) nextLevel_.UpdateContext();
 }

@@ -67,6 +67,6 @@ private:
 
     const IEnoughStoryCurrencyReader& reader_;
     IAvailableLevelPlayingContext& nextLevel_;
-    bool hadEnough_ = false;
+    bool hadEnoughCurrency_ = false;
     const Connection inventoryChanged_, storyChanged_;
 };

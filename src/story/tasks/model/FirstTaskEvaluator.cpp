@@ -6,13 +6,13 @@
 #include "story/episodes/model/IEpisodeProgressionModel.h"
 
 namespace {
-std::string FirstTaskOf(const ITaskTree& tree) {
+std::string FirstTaskIdOf(const ITaskTree& tree) {
     const StoryTasks roots = tree.GetRoots();
     return roots.empty() ? "" : roots.front()->id;
 }
 
 // The root task plays by itself, and the player can choose the one that follows it.
-std::string FirstPlayableTaskOf(const ITaskTree& tree) {
+std::string FirstPlayableTaskIdOf(const ITaskTree& tree) {
     for (const StoryTaskData* const root : tree.GetRoots())
         if (const StoryTasks following = tree.GetDependingTasks(root->id); !following.empty())
             return following.front()->id;
@@ -20,7 +20,7 @@ std::string FirstPlayableTaskOf(const ITaskTree& tree) {
 }
 }  // namespace
 
-std::shared_ptr<ITaskTree> FirstTaskEvaluator::TreeOfLaterEpisode() {
+std::shared_ptr<ITaskTree> FirstTaskEvaluator::TreeAfterFirstEpisode() {
     if (!firstEpisodeId_) {
         const auto episodes = episodeProgressionModel_.GetProgression()->IterateAll();
         firstEpisodeId_ = episodes.empty() ? "" : episodes.front()->id;
@@ -32,23 +32,23 @@ std::shared_ptr<ITaskTree> FirstTaskEvaluator::TreeOfLaterEpisode() {
 }
 
 bool FirstTaskEvaluator::IsTaskIdFirst(std::string_view taskId) {
-    const auto tree = TreeOfLaterEpisode();
-    return tree && FirstTaskOf(*tree) == taskId;
+    const auto tree = TreeAfterFirstEpisode();
+    return tree && FirstTaskIdOf(*tree) == taskId;
 }
 
 bool FirstTaskEvaluator::IsTaskIdFirstPlayableTask(std::string_view taskId) {
-    const auto tree = TreeOfLaterEpisode();
-    return tree && FirstPlayableTaskOf(*tree) == taskId;
+    const auto tree = TreeAfterFirstEpisode();
+    return tree && FirstPlayableTaskIdOf(*tree) == taskId;
 }
 
 bool FirstTaskEvaluator::IsCurrentTaskFirstPlayableTask() {
-    const auto tree = TreeOfLaterEpisode();
+    const auto tree = TreeAfterFirstEpisode();
     if (!tree) return false;
-    const std::string first = FirstPlayableTaskOf(*tree);
+    const std::string first = FirstPlayableTaskIdOf(*tree);
     return tree->GetTaskFromId(first) && tree->IsTaskActive(first);
 }
 
 bool FirstTaskEvaluator::IsFirstTaskFromCurrentEpisodeCompleted() {
     const auto tree = CurrentTaskTree(episodeModel_, taskTreeFactory_);
-    return tree && tree->IsTaskCompleted(FirstTaskOf(*tree));
+    return tree && tree->IsTaskCompleted(FirstTaskIdOf(*tree));
 }

@@ -25,7 +25,7 @@ public:
 
 private:
     // Null in the first episode, or if there is no episode.
-    std::shared_ptr<ITaskTree> TreeOfLaterEpisode();
+    std::shared_ptr<ITaskTree> TreeAfterFirstEpisode();
 
     const IEpisodeModel& episodeModel_;
     ITaskTreeFactory& taskTreeFactory_;

@@ -18,9 +18,9 @@ void RegisterTaskTrees(Container& c) {
     AddSettings<TaskTreePersistableState>(c, "tasktree", Table::Private);
     constexpr auto name = "TaskTreeSystemBuilder";
     c.Add<TaskTreeSystem, IUserSettings>(name);
-    c.Gives(name, &TaskTreeSystem::taskEvents);
-    c.Gives(name, &TaskTreeSystem::factory).As<ITaskTreeFactory>();
-    c.Gives(name, &TaskTreeSystem::completedTasks).As<ICompletedTasks>();
+    c.Provides(name, &TaskTreeSystem::taskEvents);
+    c.Provides(name, &TaskTreeSystem::factory).As<ITaskTreeFactory>();
+    c.Provides(name, &TaskTreeSystem::completedTasks).As<ICompletedTasks>();
 }
 
 // Listeners are notified of a completed task in the order in which they were created, so each one

@@ -20,7 +20,7 @@ std::shared_ptr<ITaskTree> CurrentTaskTree(const IEpisodeModel& episodes, ITaskT
 }
 
 // ---------------------------------------------------------------- queries
-template <class Test> StoryTasks TaskTree::TasksWhich(Test test) const {
+template <class Test> StoryTasks TaskTree::FilterTasks(Test test) const {
     StoryTasks tasks;
     for (const StoryTaskData& task : data_.tasks)
         if (test(task)) tasks.push_back(&task);
@@ -28,21 +28,22 @@ template <class Test> StoryTasks TaskTree::TasksWhich(Test test) const {
 }
 
 StoryTasks TaskTree::GetTasks() const {
-    return TasksWhich([](const auto&) { return true; });
+    return FilterTasks([](const auto&) { return true; });
 }
 StoryTasks TaskTree::GetActiveTasks() const {
-    return TasksWhich([this](const StoryTaskData& task) { return IsTaskActive(task.id); });
+    return FilterTasks([this](const StoryTaskData& task) { return IsTaskActive(task.id); });
 }
 StoryTasks TaskTree::GetCompletedTasks() const {
-    return TasksWhich([this](const StoryTaskData& task) { return IsTaskCompleted(task.id); });
+    return FilterTasks([this](const StoryTaskData& task) { return IsTaskCompleted(task.id); });
 }
 StoryTasks TaskTree::GetRoots() const {
-    return TasksWhich(
-        [this](const StoryTaskData& task) { return data_.dependencies.Of(task.id).empty(); });
+    return FilterTasks([this](const StoryTaskData& task) {
+        return data_.dependencies.DependenciesOf(task.id).empty();
+    });
 }
 StoryTasks TaskTree::GetDependingTasks(std::string_view taskId) const {
-    return TasksWhich([this, taskId](const StoryTaskData& task) {
-        return Contains(data_.dependencies.Of(task.id), taskId);
+    return FilterTasks([this, taskId](const StoryTaskData& task) {
+        return Contains(data_.dependencies.DependenciesOf(task.id), taskId);
     });
 }
 
@@ -62,7 +63,7 @@ bool TaskTree::IsTaskCompleted(std::string_view taskId) const {
 
 bool TaskTree::IsTaskActive(std::string_view taskId) const {
     return !IsTaskCompleted(taskId) &&
-           std::ranges::all_of(data_.dependencies.Of(taskId),
+           std::ranges::all_of(data_.dependencies.DependenciesOf(taskId),
                                [this](const std::string& id) { return IsTaskCompleted(id); });
 }
 

@@ -50,8 +50,8 @@ public:
     int NumTasks() const override { return int(data_.tasks.size()); }
     int Progress() const override { return int(GetCompletedTasks().size()); }
     int LastProgress() const override;
-    float NormalizedProgress() const override { return ShareOfAll(Progress()); }
-    float NormalizedLastProgress() const override { return ShareOfAll(LastProgress()); }
+    float NormalizedProgress() const override { return FractionOfTasks(Progress()); }
+    float NormalizedLastProgress() const override { return FractionOfTasks(LastProgress()); }
 
     void CompleteTask(std::string taskId) override;
     void UncompleteTask(std::string taskId) override;
@@ -59,8 +59,10 @@ public:
     void ClearLastCompletedTask() override;
 
 private:
-    template <class Test> StoryTasks TasksWhich(Test test) const;
-    float ShareOfAll(int tasks) const { return NumTasks() ? float(tasks) / float(NumTasks()) : 0; }
+    template <class Test> StoryTasks FilterTasks(Test test) const;
+    float FractionOfTasks(int tasks) const {
+        return NumTasks() ? float(tasks) / float(NumTasks()) : 0;
+    }
 
     const TaskTreeData& data_;
     const TaskTreeStateStorage progression_;

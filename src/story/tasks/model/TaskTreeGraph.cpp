@@ -8,19 +8,19 @@
 
 namespace {
 struct TaskNode {
-    std::vector<TaskNode*> outs;  // the tasks that depend on it
-    bool hasIns = false;
+    std::vector<TaskNode*> dependentTasks;  // the tasks that depend on it
+    bool hasDependencies = false;
     int depth = 0;
-    bool isOnTheWay = false;  // on the current path, so a cycle ends here
+    bool isOnPath = false;  // on the current path, so a cycle ends here
 };
 
 // A task that is reached by several paths keeps the depth of the last one.
 void AssignDepth(TaskNode& node, int depth) {
-    if (node.isOnTheWay) return;
+    if (node.isOnPath) return;
     node.depth = depth;
-    node.isOnTheWay = true;
-    for (TaskNode* const out : node.outs) AssignDepth(*out, depth + 1);
-    node.isOnTheWay = false;
+    node.isOnPath = true;
+    for (TaskNode* const out : node.dependentTasks) AssignDepth(*out, depth + 1);
+    node.isOnPath = false;
 }
 
 std::map<std::string, TaskNode> NodesOf(const TaskTreeData& tree) {
@@ -30,8 +30,8 @@ std::map<std::string, TaskNode> NodesOf(const TaskTreeData& tree) {
         for (const std::string& dependency : dependencies) {
             const auto task = nodes.find(id), needed = nodes.find(dependency);
             if (task == nodes.end() || needed == nodes.end()) continue;
-            task->second.hasIns = true;
-            needed->second.outs.push_back(&task->second);
+            task->second.hasDependencies = true;
+            needed->second.dependentTasks.push_back(&task->second);
         }
     return nodes;
 }
@@ -40,7 +40,7 @@ std::map<std::string, int> IndicesOf(const TaskTreeData& tree) {
     std::map<std::string, TaskNode> nodes = NodesOf(tree);
     std::vector<std::pair<int, std::string>> order;
     for (const StoryTaskData& task : tree.tasks)
-        if (TaskNode& node = nodes[task.id]; !node.hasIns) AssignDepth(node, 0);
+        if (TaskNode& node = nodes[task.id]; !node.hasDependencies) AssignDepth(node, 0);
     for (const StoryTaskData& task : tree.tasks) order.emplace_back(nodes[task.id].depth, task.id);
     std::ranges::stable_sort(order, {}, &std::pair<int, std::string>::first);
 
@@ -49,11 +49,11 @@ std::map<std::string, int> IndicesOf(const TaskTreeData& tree) {
     return indices;
 }
 
-void AddBehindDependencies(const std::string& id, const TaskTreeData& tree,
-                           std::set<std::string>& met, std::vector<std::string>& inOrder) {
+void AddAfterDependencies(const std::string& id, const TaskTreeData& tree,
+                          std::set<std::string>& met, std::vector<std::string>& inOrder) {
     if (!met.insert(id).second) return;
-    for (const std::string& dependency : tree.dependencies.Of(id))
-        AddBehindDependencies(dependency, tree, met, inOrder);
+    for (const std::string& dependency : tree.dependencies.DependenciesOf(id))
+        AddAfterDependencies(dependency, tree, met, inOrder);
     inOrder.push_back(id);
 }
 }  // namespace
@@ -64,7 +64,7 @@ std::vector<std::string> TaskTreeDependenciesResolver::FindAllDependenciesOfTask
     while (!frontier.empty()) {
         std::vector<std::string> next;
         for (const std::string& id : frontier)
-            for (const std::string& dependency : treeData_.dependencies.Of(id)) {
+            for (const std::string& dependency : treeData_.dependencies.DependenciesOf(id)) {
                 if (Contains(found, dependency)) continue;
                 found.push_back(dependency);
                 next.push_back(dependency);
@@ -76,7 +76,7 @@ std::vector<std::string> TaskTreeDependenciesResolver::FindAllDependenciesOfTask
     // dependencies.
     std::set<std::string> met;
     std::vector<std::string> inOrder;
-    for (const std::string& id : found) AddBehindDependencies(id, treeData_, met, inOrder);
+    for (const std::string& id : found) AddAfterDependencies(id, treeData_, met, inOrder);
     return inOrder;
 }
 

@@ -40,7 +40,7 @@ void TaskTreePersistableState::Members(MemberList& m) { m("td", taskTreesData); 
 void TaskTreePersistableState::MergeFromOther(const TaskTreePersistableState& newest,
                                               const TaskTreePersistableState*) {
     for (const auto& [id, state] : newest.taskTreesData)
-        hasMerged |= MergeTree(taskTreesData[id], state);
+        hasMergedTasks |= MergeTree(taskTreesData[id], state);
 }
 
 TaskTreeStateData& TaskTreeStateStorage::State() const {
@@ -51,7 +51,7 @@ void TaskTreeStateStorage::Save() const { userSettings_.SaveLocalSettings(); }
 
 void TaskTreeStateStorage::SaveNow() const {
     Save();
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    KorvanePlayerPrefs::WriteAtFrameEnd();
 }
 
 std::shared_ptr<ITaskTree> TaskTreeFactory::CreateFromAsset(const TaskTreeAsset& taskTreeAsset) {

@@ -11,7 +11,7 @@ struct IUserSettings;
 // The "tasktree" section of the player's save.
 struct TaskTreePersistableState {
     std::map<std::string, TaskTreeStateData, std::less<>> taskTreesData;  // by tree id
-    bool hasMerged = false;  // tasks from another device wait to be shown; not stored
+    bool hasMergedTasks = false;  // tasks from another device wait to be shown; not stored
 
     void Members(MemberList& m);
     // Completed tasks always stay completed.

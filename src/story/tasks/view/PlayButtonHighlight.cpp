@@ -66,7 +66,7 @@ void PlayButtonHighlight::ShowInFrontOf(Node& view) {
 
 bool PlayButtonHighlight::IsTouchedInFront() const {
     return !lifted_.empty() && bouncePivot_->GetRectangle().Local().Contains(
-                                   PlaceFromScreen(*bouncePivot_, input.pointer));
+                                   ScreenToNode(*bouncePivot_, input.pointer));
 }
 
 Routine PlayButtonHighlight::Bounce() {
@@ -100,7 +100,7 @@ PlayButtonHighlightEffect& PlayButtonHighlight::MakeEffect() const {
     while (top->Parent() && top->Parent()->FindRectangle()) top = top->Parent();
     auto& effect = Assets::Create<PlayButtonHighlightEffect>(highlightEffect_, *top);
     effect.Owner().GetRectangle().Write({.pivot = {0.2f, 0.2f}});
-    effect.Owner().SetLayerBelow(Owner().layer);
+    effect.Owner().SetLayerRecursively(Owner().layer);
     return effect;
 }
 
@@ -111,7 +111,7 @@ PlayButtonHighlightController::PlayButtonHighlightController(IChooseTaskEvents& 
       viewStack_(viewStack),
       notEnoughCurrency_(chooseTaskEvents.NotEnoughCurrency.Connect([this] {
           SetActive(true);
-          touchFiber_.Start(CallUntilTouch());
+          touchFiber_.Start(HighlightUntilTouch());
       })) {}
 
 void PlayButtonHighlightController::InitializeComponent(PlayButtonHighlight& highlight) {
@@ -131,7 +131,7 @@ void PlayButtonHighlightController::SetActive(bool active) const {
 // currency, closes meanwhile. Views that open later, such as a level, cover the button again. If
 // the player presses it in front of the list of tasks, the list raises the event, because the
 // button itself is still below the list and gets no touches.
-Routine PlayButtonHighlightController::CallUntilTouch() const {
+Routine PlayButtonHighlightController::HighlightUntilTouch() const {
     const std::vector<Ref<IView>> views = viewStack_.ViewsFromTop();
     const Press& finger = input[PointerButton::Left];
     do {

@@ -57,7 +57,7 @@ private:
     void InitializeComponent(PlayButtonHighlight& highlight) override;
     void TeardownComponent(PlayButtonHighlight& highlight) override;
     void SetActive(bool active) const;
-    Routine CallUntilTouch() const;
+    Routine HighlightUntilTouch() const;
 
     const IViewStack& viewStack_;
     std::vector<PlayButtonHighlight*> indicators_;

@@ -14,7 +14,7 @@
 
 void RegisterTaskViews(Container& c) {
     c.Add<TaskIconDatabaseSystem>("TaskIconDatabase");
-    c.Gives("TaskIconDatabase", &TaskIconDatabaseSystem::database).As<ITaskIconDatabase>();
+    c.Provides("TaskIconDatabase", &TaskIconDatabaseSystem::database).As<ITaskIconDatabase>();
     c.AddClass<TaskProgressBarController, ITaskTreeFactory, ITaskEvents, IEpisodeModel,
                ITaskProgressionCalculator>("TaskProgressBarController")
         .As<ITaskProgressBarController>();

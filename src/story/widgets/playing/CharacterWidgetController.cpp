@@ -35,7 +35,7 @@ Routine CharacterWidgetController::LoadCharacterAndRender() {
     image->SetEnabled(false);
     const std::string id = widget_.Character().guid;
     co_yield people_.placement.PlaceCharacter(
-        id, {.position = origin_, .rotation = Turn::FromAngles({0, 180, 0})});
+        id, {.position = origin_, .rotation = Quaternion::FromAngles({0, 180, 0})});
     Node* const character = people_.placement.GetPlacedCharacter(id);
     if (!character) co_return;
     if (auto* const name = character->Find<IObjectId>())
@@ -48,7 +48,7 @@ Routine CharacterWidgetController::LoadCharacterAndRender() {
 }
 
 Camera& CharacterWidgetController::CreateCamera() {
-    Node& node = NodeTree::Current().KeptScene().AddChild("CharacterWidgetCamera");
+    Node& node = NodeTree::Current().PersistentScene().AddChild("CharacterWidgetCamera");
     cameraNode_ = node;
     if (Node* const lights = LumoraCharactersSetup::Get().characterLightTemplate.Copy(node))
         for (Light* const light : lights->FindAllBelow<Light>(Search::All))
@@ -65,7 +65,7 @@ Camera& CharacterWidgetController::CreateCamera() {
         camera.ownProjection = Projection::Perspective(
             camera.fieldOfView, shape.xPixels / shape.yPixels, camera.near, camera.far);
     node.SetWorldPosition(origin_ + widget_.CameraPosition());
-    node.SetWorldTurn(Turn::FromAngles(widget_.CameraRotation()));
+    node.SetWorldRotation(Quaternion::FromAngles(widget_.CameraRotation()));
     return camera;
 }
 
@@ -93,7 +93,7 @@ WidgetReport CharacterWidgetController::Report() const {
 
 // ---------------------------------------------------------------- all widgets
 void CharacterWidgetHandler::InitializeComponent(CharacterWidget& component) {
-    const Vector3 origin = originCalculater_.RegisterAndGetOrigin(component);
+    const Vector3 origin = originCalculator_.RegisterAndGetOrigin(component);
     controllers_.emplace_back(
         &component, std::make_unique<CharacterWidgetController>(component, services_, origin,
                                                                 layers_.GetNextLayerIndex()));
@@ -103,8 +103,8 @@ void CharacterWidgetHandler::TeardownComponent(CharacterWidget& component) {
     const auto found =
         std::ranges::find(controllers_, &component, [](auto& one) { return one.first; });
     if (found == controllers_.end()) return;
-    layers_.GiveBack(found->second->Layer());
-    originCalculater_.Unregister(component);
+    layers_.ReleaseLayer(found->second->Layer());
+    originCalculator_.Unregister(component);
     controllers_.erase(found);
 }
 

@@ -50,7 +50,7 @@ private:
     void TeardownComponent(CharacterWidget& component) override;
 
     const WidgetPeopleServices services_;
-    CharacterWidgetOriginCalculater originCalculater_;
+    CharacterWidgetOriginCalculater originCalculator_;
     LayerIndexProvider layers_{RenderLayers::FirstCharacterWidget,
                                RenderLayers::LastCharacterWidget};
     std::vector<std::pair<CharacterWidget*, std::unique_ptr<CharacterWidgetController>>>

@@ -16,7 +16,7 @@ float CutsceneWidgetDeviceResolutionSettings::GetResolutionMultiplier() const {
 
 // Returns a copy whose positions start from origin. The original is shared by everything that plays
 // the scene.
-static CutsceneAsset::Document ReadAt(const CutsceneAsset& asset, Vector3 origin) {
+static CutsceneAsset::DataOrError CopyWithOrigin(const CutsceneAsset& asset, Vector3 origin) {
     auto document = CutsceneAsset(asset.Name(), asset.Json()).Data();
     if (!document) return document;
     for (const ActionGroup& group : (*document)->ActionGroups)
@@ -32,7 +32,7 @@ CutsceneWidgetController::CutsceneWidgetController(CutsceneWidget& widget,
                                                    Vector3 origin, int layer)
     : widget_(widget),
       image_(widget.Image()),
-      s_(services),
+      services_(services),
       people_(people),
       resolutionSettings_(services.deviceTier),
       origin_(origin),
@@ -46,19 +46,19 @@ Routine CutsceneWidgetController::RunCutscene() {
     while (widget_.WaitForSetToReady() && !widget_.ReadyToPlay) co_yield NextStep;
     if (widget_.CutsceneAsset().empty()) co_return;
     EnumeratorResult<CutsceneAssetResult> loaded;
-    co_yield s_.cutsceneLoader.LoadCutsceneAsset(widget_.CutsceneAsset(), loaded);
+    co_yield services_.cutsceneLoader.LoadCutsceneAsset(widget_.CutsceneAsset(), loaded);
     if (!loaded.value.scene) {
         Log::Error(widgetLog, "A view can't show \"{0}\": {1}", widget_.CutsceneAsset(),
                    loaded.value.problem);
         co_return;
     }
-    const CutsceneAsset::Document document = ReadAt(*loaded.value.scene, origin_);
+    const CutsceneAsset::DataOrError document = CopyWithOrigin(*loaded.value.scene, origin_);
     if (!document) {
         Log::Error(widgetLog, "{0}", document.error());
         co_return;
     }
     co_yield OnExit([this] { End(); });
-    currentCutscene_ = std::make_unique<WidgetScene>(s_, people_, layer_);
+    currentCutscene_ = std::make_unique<WidgetScene>(services_, people_, layer_);
     ShowPicture();
     currentCutscene_->Begin(*document);
     while (currentCutscene_->Step()) {
@@ -68,7 +68,7 @@ Routine CutsceneWidgetController::RunCutscene() {
 }
 
 void CutsceneWidgetController::ShowPicture() {
-    currentCutscene_->SetWidthToHeight(widget_.AspectRatio());
+    currentCutscene_->SetAspectRatio(widget_.AspectRatio());
     picture_.emplace(*image_, currentCutscene_->GetCamera(), [this] {
         const Vector2 size = WidgetPicture::SizeOnScreen(image_->Owner());
         return widget_.AdjustTextureResolution()
@@ -99,7 +99,7 @@ void CutsceneWidgetHandler::TeardownComponent(CutsceneWidget& component) {
     const auto found =
         std::ranges::find(controllers_, &component, [](auto& one) { return one.first; });
     if (found == controllers_.end()) return;
-    layers_.GiveBack(found->second->Layer());
+    layers_.ReleaseLayer(found->second->Layer());
     controllers_.erase(found);
     if (controllers_.empty()) originCalculator_.Reset();
 }

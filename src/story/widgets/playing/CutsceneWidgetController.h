@@ -37,7 +37,7 @@ private:
 
     CutsceneWidget& widget_;
     const Ref<TextureImage> image_;
-    const WidgetSceneServices s_;
+    const WidgetSceneServices services_;
     const WidgetPeopleServices people_;
     const CutsceneWidgetDeviceResolutionSettings resolutionSettings_;
     const Vector3 origin_;

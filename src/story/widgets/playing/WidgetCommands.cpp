@@ -20,8 +20,8 @@ WidgetReport ReportOf(const char* kind, const TextureImage& image, int layer, Ve
 static void PrintWidgets(const std::vector<WidgetReport>& all) {
     for (const WidgetReport& one : all)
         PrintLine(Format("{0} {1} {2} {3},{4},{5} {6}x{7} {8}", one.kind, one.node, one.layer,
-                         one.place.x, one.place.y, one.place.z, one.picture.x, one.picture.y,
-                         one.isShown ? "shown" : "hidden"));
+                         one.position.x, one.position.y, one.position.z, one.pictureSize.x,
+                         one.pictureSize.y, one.isShown ? "shown" : "hidden"));
 }
 
 WidgetCommands::WidgetCommands(Commands& commands, const CutsceneWidgetHandler& scenes,

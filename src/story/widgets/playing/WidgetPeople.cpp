@@ -18,12 +18,12 @@ WidgetPeople::WidgetPeople(const WidgetPeopleServices& services, int layer)
       characters(choices_, customizablesRegistry, &services.textureDatabaseIdProvider),
       placement(services.characterLoader, services.shaderMaterialPatcher),
       attachments(placement, services.attachmentLoader, services.shaderMaterialPatcher),
-      animations(animators_, neverPaused_, services.analytics, "Widgets "),
-      s_(services),
+      animations(animators_, unusedPauseController_, services.analytics, "Widgets "),
+      services_(services),
       instantiated_(placement.CharacterInstantiated.Connect(
           [this, layer](const std::string&, Node& character) {
               character.Add<WidgetGuest>().stage = this;
-              character.SetLayerBelow(layer);
+              character.SetLayerRecursively(layer);
           })),
       placed_(placement.CharacterPlaced.Connect([this](const std::string& id, Node& character) {
           if (auto* const animator = character.Find<ICharacterAnimator>())
@@ -36,13 +36,13 @@ WidgetPeople::WidgetPeople(const WidgetPeopleServices& services, int layer)
               attachments.RemoveAttachment(id, thing);
       })) {
     customizationModel.StartNonPersistedState(std::source_location::current());
-    s_.visualizerControllers.Add(*this);
+    services_.visualizerControllers.Add(*this);
 }
 
 WidgetPeople::~WidgetPeople() {
-    dressing_.Terminate();
+    dressingFibers_.Terminate();
     placement.RemoveAllCharacters();
-    s_.visualizerControllers.Remove(*this);
+    services_.visualizerControllers.Remove(*this);
 }
 
 ICharacterVisualizerController* WidgetPeople::TryGetVisualizer(
@@ -55,7 +55,7 @@ void WidgetPeople::PutOnAccessories(const std::string& characterId, const Node& 
     for (const auto* const spot : character.FindAllBelow<AccessoryVisualizer>(Search::All)) {
         const OptionalId worn =
             customizationModel.TryGetVariation(spot->CustomizableId()).value_or(std::nullopt);
-        if (worn && s_.customizationItems.GetItem({Accessory::kind.domain, *worn}))
-            dressing_.Run(attachments.AddAttachment(characterId, *worn), StepOnce::Yes);
+        if (worn && services_.customizationItems.GetItem({Accessory::kind.domain, *worn}))
+            dressingFibers_.Run(attachments.AddAttachment(characterId, *worn), StepOnce::Yes);
     }
 }

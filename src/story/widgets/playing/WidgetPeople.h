@@ -44,7 +44,8 @@ public:
 private:
     CharacterVisualizerController visualizers_{characters};
     CharacterAnimatorRegistry animators_;
-    PauseController neverPaused_;  // people in views keep moving while the place is paused
+    PauseController
+        unusedPauseController_;  // people in views keep moving while the place is paused
 
 public:
     CharacterAnimationController animations;
@@ -55,7 +56,7 @@ private:
         CharacterVisualizer& characterVisualizer) override;
     void PutOnAccessories(const std::string& characterId, const Node& character);
 
-    const WidgetPeopleServices s_;
-    FiberRunner dressing_;
+    const WidgetPeopleServices services_;
+    FiberRunner dressingFibers_;
     const Connection instantiated_, placed_, removed_;
 };

@@ -16,7 +16,7 @@
 WidgetPicture::WidgetPicture(TextureImage& image, Camera& camera, SizeInPixels wanted)
     : image_(image),
       camera_(camera),
-      wanted_(std::move(wanted)),
+      getSize_(std::move(wanted)),
       frameStarts_(Camera::FrameStarts.Connect([this] { Fit(); })) {
     Fit();
 }
@@ -33,7 +33,7 @@ Vector2 WidgetPicture::SizeOnScreen(const Node& element) {
     return {size.x / whole.x * screenSize.x, size.y / whole.y * screenSize.y};
 }
 
-Vector2 WidgetPicture::Drawable(Vector2 wanted) {
+Vector2 WidgetPicture::ToDrawableSize(Vector2 wanted) {
     constexpr int usualLimit = 8192;  // if the graphics card doesn't report one
     const auto most = float(graphicsFacts.textureSize > 0 ? graphicsFacts.textureSize : usualLimit);
     const float share = std::min(1.0f, most / std::max({wanted.x, wanted.y, 1.0f}));
@@ -47,7 +47,7 @@ void WidgetPicture::Fit() {
     if (!image_ || !camera_) return;
     static const auto smoothOutline = std::make_shared<Material>("SmoothOutline");
     image_->material = drawQuality.SmoothsFinishedPictures() ? smoothOutline : nullptr;
-    const Vector2 size = Drawable(wanted_());
+    const Vector2 size = ToDrawableSize(getSize_());
     const int width = int(size.x), height = int(size.y);
     const TargetOptions options{.depth = true, .samples = drawQuality.Samples()};
     if (picture_ && picture_->Width() == width && picture_->Height() == height &&

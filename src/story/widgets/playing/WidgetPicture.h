@@ -22,14 +22,14 @@ public:
     // The element's size in screen pixels, without the scale of animations.
     static Vector2 SizeOnScreen(const Node& element);
     // Rounds to whole pixels: at least one, and no more than the machine can draw. Keeps the shape.
-    static Vector2 Drawable(Vector2 wanted);
+    static Vector2 ToDrawableSize(Vector2 wanted);
 
 private:
     void Fit();
 
     const Ref<TextureImage> image_;
     const Ref<Camera> camera_;
-    const SizeInPixels wanted_;
+    const SizeInPixels getSize_;
     std::shared_ptr<Target> picture_;
     Connection frameStarts_;
 };

@@ -42,7 +42,7 @@ public:
         : firstLayer_(first), users_(std::size_t(last - first + 1)) {}
 
     int GetNextLayerIndex();
-    void GiveBack(int layer) { --users_[std::size_t(layer - firstLayer_)]; }
+    void ReleaseLayer(int layer) { --users_[std::size_t(layer - firstLayer_)]; }
 
 private:
     const int firstLayer_;

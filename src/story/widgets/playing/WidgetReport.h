@@ -10,8 +10,8 @@ struct WidgetReport {
     const char* kind;  // "scene" or "person"
     std::string node;
     int layer = 0;
-    Vector3 place;
-    Vector2 picture;  // its size; 0 by 0 if there is none
+    Vector3 position;
+    Vector2 pictureSize;  // its size; 0 by 0 if there is none
     bool isShown = false;
 };
 WidgetReport ReportOf(const char* kind, const TextureImage& image, int layer, Vector3 place);

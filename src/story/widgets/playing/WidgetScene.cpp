@@ -14,9 +14,9 @@
 
 WidgetScene::WidgetScene(const WidgetSceneServices& services, const WidgetPeopleServices& people,
                          int layer)
-    : s_(services),
+    : services_(services),
       camera_(cameraFactories_),
-      cameraLocations_(services.placesOfCamera),
+      cameraLocations_(services.cameraLocations),
       people_(people, RenderLayers::Characters) {
     cameraFactories_.Register(cameraFactory_);
     Camera& camera = GetCamera();
@@ -24,18 +24,18 @@ WidgetScene::WidgetScene(const WidgetSceneServices& services, const WidgetPeople
     camera.order = CameraFactory::drawOrder - 1;  // drawn before the view that shows the picture
     camera.clear = Clear::Colour;
     camera.background = {1, 1, 1, 0};
-    camera.standsInFog = false;
+    camera.seesFog = false;
 
     AddCameraLogics();
-    AddPeopleLogics(s_.curves);
-    AddMoveableLogics(s_.locationSwitcher);
-    Add<ShowTransitionViewActionLogic>(s_.transitions);
-    Add<HideTransitionViewActionLogic>(s_.transitions);
+    AddPeopleLogics(services_.curves);
+    AddMoveableLogics(services_.locationSwitcher);
+    Add<ShowTransitionViewActionLogic>(services_.transitions);
+    Add<HideTransitionViewActionLogic>(services_.transitions);
     Add<EmptyTransitionActionLogic>();
     Add<WaitActionLogic>();
-    logics_.push_back(s_.customizations.RegisterLogic(registry_, people_.customizablesRegistry,
-                                                      people_.customizationModel));
-    levelLogics_ = s_.levelScenes.RegisterLogic(
+    logics_.push_back(services_.customizations.RegisterLogic(
+        registry_, people_.customizablesRegistry, people_.customizationModel));
+    levelLogics_ = services_.levelScenes.RegisterLogic(
         registry_, {people_.placement, people_.moveables, people_.animations});
     Fiber lights(lights_.AttachCameraLight(&shadows_), FiberBucket::Manual);
     while (lights.Step()) {
@@ -49,15 +49,15 @@ WidgetScene::~WidgetScene() {
     if (camera && camera->Owner().Parent()) camera->Owner().Parent()->Destroy();
 }
 
-void WidgetScene::SetWidthToHeight(float widthToHeight) {
+void WidgetScene::SetAspectRatio(float widthToHeight) {
     if (auto* const lens = CustomCameraProjection::Of(GetCamera()))
-        lens->widthToHeight = widthToHeight;
+        lens->aspectRatio = widthToHeight;
 }
 
 void WidgetScene::Begin(std::shared_ptr<const CutsceneData> document) {
     const auto scene = std::make_shared<Cutscene>(
         std::move(document), CutsceneServices{registry_, noConditions_, skipController_, events_,
-                                              s_.dependencyHandlers});
+                                              services_.dependencyHandlers});
     playing_.Start(scene->Run());
 }
 

@@ -26,7 +26,7 @@ struct ITransitionController;
 struct WidgetSceneServices {
     ICutsceneLoader& cutsceneLoader;
     ICutsceneDependencyHandlerRegistry& dependencyHandlers;
-    ICameraLocationRegistry& placesOfCamera;
+    ICameraLocationRegistry& cameraLocations;
     ICharacterAnimationCurves& curves;
     ICustomizationsActionsRegisterLogic& customizations;
     ILocationSwitcher& locationSwitcher;
@@ -64,7 +64,7 @@ public:
     ~WidgetScene();
 
     Camera& GetCamera() { return *camera_.TryGetCamera(); }
-    void SetWidthToHeight(float widthToHeight);
+    void SetAspectRatio(float widthToHeight);
 
     void Begin(std::shared_ptr<const CutsceneData> document);
     bool Step() { return playing_.Step(); }  // false once the scene has ended
@@ -79,7 +79,7 @@ private:
         CameraPoint* Point() const override { return nullptr; }
     };
 
-    const WidgetSceneServices s_;
+    const WidgetSceneServices services_;
     CameraFactory cameraFactory_{CameraFactory::For::Picture};
     CameraFactoryRegistry cameraFactories_;
     LocationCamera camera_;

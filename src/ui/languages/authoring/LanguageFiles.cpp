@@ -14,7 +14,7 @@
 
 namespace {
 // Each text is on a line of its own, and no letters are escaped.
-std::string Written(const LanguageFiles::Table& table) {
+std::string TableToJson(const LanguageFiles::Table& table) {
     const auto quoted = [](std::string_view text) {
         std::string written = "\"";
         for (const char c : text)
@@ -29,8 +29,8 @@ std::string Written(const LanguageFiles::Table& table) {
     return "{\n" + lines + "\n}\n";
 }
 
-std::string FaultOf(const std::string& source, const std::string& translation,
-                    const LanguageFiles::HasLetter& hasLetter) {
+std::string FindTranslationError(const std::string& source, const std::string& translation,
+                                 const LanguageFiles::HasLetter& hasLetter) {
     if (std::string difference = FindDifference(source, translation); !difference.empty())
         return difference;
     for (std::string_view rest = translation; !rest.empty();) {
@@ -52,7 +52,7 @@ LanguageFiles::Table Updated(LanguageFiles::Table old, const std::set<std::strin
     for (const std::string& source : sources) {
         std::string& translation = updated[source] = old[source];
         if (!Trim(translation).empty()) continue;
-        const std::string* const before = FindWordingBefore(source, gone);
+        const std::string* const before = FindOldWording(source, gone);
         if (!before) continue;
         translation = old[*before];
         corrections.emplace(*before, source);
@@ -84,19 +84,20 @@ const std::string& LanguageFiles::EnglishOf(const std::string& source) const {
     return words == english->second.end() ? source : words->second;
 }
 
-std::vector<std::string> LanguageFiles::Faults(const HasLetter& hasLetter) const {
+std::vector<std::string> LanguageFiles::FindErrors(const HasLetter& hasLetter) const {
     std::vector<std::string> faults;
     for (const auto& [code, table] : tables_)
         for (const auto& [source, translation] : table)
-            if (const std::string fault = Trim(translation).empty()
-                                              ? ""
-                                              : FaultOf(EnglishOf(source), translation, hasLetter);
+            if (const std::string fault =
+                    Trim(translation).empty()
+                        ? ""
+                        : FindTranslationError(EnglishOf(source), translation, hasLetter);
                 !fault.empty())
                 faults.push_back(Format("{0}, \"{1}\": {2}", NameOf(code), source, fault));
     return faults;
 }
 
-std::map<LanguageCode, std::vector<std::string>> LanguageFiles::Missing(
+std::map<LanguageCode, std::vector<std::string>> LanguageFiles::FindMissingTexts(
     const SourceInfoStore& texts) const {
     std::map<LanguageCode, std::vector<std::string>> missing;
     for (const auto& [code, table] : tables_)
@@ -121,12 +122,12 @@ LanguageFiles::Corrections LanguageFiles::Update(const SourceInfoStore& texts,
         else
             table = Updated(std::move(table), sources, corrections);
         ValueOrThrow(FileSystem::WriteAllBytes(Format("{0}/{1}.json", folder, NameOf(code)),
-                                               Written(table)));
+                                               TableToJson(table)));
     }
     return corrections;
 }
 
-void LanguageFiles::Ship(const std::string& folder) const {
+void LanguageFiles::WriteShipped(const std::string& folder) const {
     std::set<std::string> sources;
     for (const auto& [code, table] : tables_)
         for (const auto& [source, translation] : table) sources.insert(source);

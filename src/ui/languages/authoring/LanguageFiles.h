@@ -17,10 +17,11 @@ public:
     // Finds unusable translations: with missing or different placeholders, with other spaces at
     // their ends, or with a letter that no font has.
     using HasLetter = std::function<bool(char32_t)>;
-    std::vector<std::string> Faults(const HasLetter& hasLetter) const;
+    std::vector<std::string> FindErrors(const HasLetter& hasLetter) const;
 
     // Texts without a translation, for each language except English.
-    std::map<LanguageCode, std::vector<std::string>> Missing(const SourceInfoStore& texts) const;
+    std::map<LanguageCode, std::vector<std::string>> FindMissingTexts(
+        const SourceInfoStore& texts) const;
     // Adds new texts to the files, and removes those that are no longer used. If a new text is
     // clearly a correction of a removed one, it keeps the translations. Returns these pairs, old
     // text first.
@@ -28,7 +29,7 @@ public:
     Corrections Update(const SourceInfoStore& texts, const std::string& folder);
 
     // Writes "Keys" and one list for each language, including English.
-    void Ship(const std::string& folder) const;
+    void WriteShipped(const std::string& folder) const;
 
 private:
     // Most source texts are the English text itself. For those that are only keys, it's in the file

@@ -62,8 +62,8 @@ public:
     MarkedTexts(const std::string& path, Found found)
         : name_(path.substr(path.rfind('/') + 1)), found_(std::move(found)) {}
 
-    void Member(std::string_view, void* member, const MemberType& type,
-                const MemberNote& note) override {
+    void VisitMember(std::string_view, void* member, const MemberType& type,
+                     const MemberNote& note) override {
         isOwn_ = note.marks & Mark::OwnByPlace;
         Walk(member, type, note.marks & Mark::SourceText);
     }
@@ -73,14 +73,14 @@ public:
             found_(*static_cast<std::string*>(value),
                    isOwn_ ? Format("{0}_{1:D2}", name_, place_) : "");
         if (type.kind == MemberType::Record) type.members(value, *this);
-        if (!type.each) return;
+        if (!type.forEach) return;
         struct Inside {
             MarkedTexts& texts;
             const MemberType& type;
             bool isMarked;
             int place = 0;
-        } inside{*this, *type.inside, isMarked};
-        type.each(
+        } inside{*this, *type.elementType, isMarked};
+        type.forEach(
             value,
             [](void* self, std::string_view, void* item) {
                 Inside& in = *static_cast<Inside*>(self);
@@ -101,7 +101,7 @@ private:
 std::vector<std::string> ValuesOf(const InstantiatorBase& instantiator) {
     static std::vector<std::string> found;
     found.clear();
-    const Node* const prefab = Templates::Current().Original(instantiator.GetPrefab().Path());
+    const Node* const prefab = Templates::Current().FindOriginal(instantiator.GetPrefab().Path());
     if (!prefab) return {};
     PropertyList list(
         instantiator.Values(), [](std::string_view) { return nullptr; },

@@ -11,7 +11,7 @@
 
 namespace {
 // "{0} of {1}" has "{0}" and "{1}", in any order. Markup such as "<b>" counts as well.
-std::multiset<std::string> PlaceHolders(std::string_view text) {
+std::multiset<std::string> FindPlaceholders(std::string_view text) {
     std::multiset<std::string> found;
     for (const auto& [open, close] : {std::pair('{', '}'), {'<', '>'}, {'[', ']'}})
         for (auto at = text.find(open); at != text.npos; at = text.find(open, at + 1))
@@ -31,7 +31,7 @@ std::u32string LettersOf(std::string_view text) {
 }
 
 // Edit distance: how many letters must be added, removed or changed.
-std::size_t Distance(const std::u32string& from, const std::u32string& to) {
+std::size_t EditDistance(const std::u32string& from, const std::u32string& to) {
     std::vector<std::size_t> row(to.size() + 1);  // distances to the beginnings of `to`
     std::iota(row.begin(), row.end(), 0);
     for (const char32_t letter : from) {
@@ -63,20 +63,19 @@ std::multiset<std::string> DecisiveWords(const std::string& text) {
 }  // namespace
 
 std::string FindDifference(std::string_view wording, std::string_view other) {
-    if (PlaceHolders(wording) != PlaceHolders(other))
+    if (FindPlaceholders(wording) != FindPlaceholders(other))
         return "the placeholders must be those of the English text";
     if (BlanksAtEnds(wording) != BlanksAtEnds(other))
         return "the spaces at its ends must be those of the English text";
     return "";
 }
 
-const std::string* FindWordingBefore(const std::string& text,
-                                     const std::vector<std::string>& gone) {
+const std::string* FindOldWording(const std::string& text, const std::vector<std::string>& gone) {
     const std::u32string letters = LettersOf(text);
     const std::string* found = nullptr;
     std::size_t least = (letters.size() + 3) / 4;  // if a quarter has changed, it's another text
     for (const std::string& old : gone) {
-        const std::size_t distance = Distance(LettersOf(old), letters);
+        const std::size_t distance = EditDistance(LettersOf(old), letters);
         if (distance >= least || !FindDifference(old, text).empty() ||
             DecisiveWords(old) != DecisiveWords(text))
             continue;

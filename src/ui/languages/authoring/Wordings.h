@@ -10,4 +10,4 @@ std::string FindDifference(std::string_view wording, std::string_view other);
 
 // Finds the removed text of which this one is a correction. Null if all of them are too different,
 // or if a number or a "not" was added or removed.
-const std::string* FindWordingBefore(const std::string& text, const std::vector<std::string>& gone);
+const std::string* FindOldWording(const std::string& text, const std::vector<std::string>& gone);

@@ -5,7 +5,7 @@
 
 #include <cmath>
 
-Vector2 CameraShaker::RestOf(const Node& camera) {
+Vector2 CameraShaker::RestPositionOf(const Node& camera) {
     return positions.try_emplace(camera.Number(), Vector2(camera.position)).first->second;
 }
 
@@ -15,7 +15,7 @@ void CameraShaker::MoveAll(Vector2 offset) {
         if (!camera || screenSize.y <= 0) continue;
         const float pixel = camera->height / screenSize.y;
         Node& node = one->Owner();
-        const Vector2 rest = RestOf(node);
+        const Vector2 rest = RestPositionOf(node);
         node.position = {rest.x + std::nearbyint(offset.x / pixel) * pixel,
                          rest.y + std::nearbyint(offset.y / pixel) * pixel, node.position.z};
     }

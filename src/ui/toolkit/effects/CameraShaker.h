@@ -14,7 +14,7 @@ public:
                                    bool reverse = false);
 
 private:
-    static Vector2 RestOf(const Node& camera);
+    static Vector2 RestPositionOf(const Node& camera);
     static void MoveAll(Vector2 offset);
 
     static inline std::map<std::uint64_t, Vector2> positions;  // rest positions, by node number

@@ -8,7 +8,7 @@
 #include <cmath>
 #include <numbers>
 
-static constexpr float wholeTurn = 2 * std::numbers::pi_v<float>;
+static constexpr float fullCircle = 2 * std::numbers::pi_v<float>;
 
 // ---------------------------------------------------------------- colours
 void ColorPulsator::Members(MemberList& m) {
@@ -30,7 +30,7 @@ void ColorPulsator::OnDisabled() {
 
 void ColorPulsator::OnUpdate() {
     if (!widget_) return;
-    const float wave = std::sin((phase_ + elapsed_ * speed_) * wholeTurn);
+    const float wave = std::sin((phase_ + elapsed_ * speed_) * fullCircle);
     const float part = std::clamp(std::pow(wave * 0.5f + 0.5f, bias_), 0.0f, 1.0f);
     widget_->SetColor(LerpNoClamp(colorA_, colorB_, part));
     elapsed_ += frameClock.step;
@@ -48,7 +48,7 @@ void DizzyStars::Members(MemberList& m) {
 void DizzyStars::Initialize() {
     for (int i = 0; i < numStars_; ++i) {
         UISprite& star = Owner().AddChild(std::to_string(i)).Add<UISprite>();
-        star.Owner().SetLayerBelow(Owner().layer);
+        star.Owner().SetLayerRecursively(Owner().layer);
         star.SetAtlas(atlas_.Get());
         star.SetSpriteName(spriteName_);
         sprites_.emplace_back(star);
@@ -61,7 +61,7 @@ void DizzyStars::OnUpdate() {
     for (std::size_t i = 0; i < sprites_.size(); ++i) {
         if (!sprites_[i]) continue;
         const float angle =
-            float(i) / float(sprites_.size()) * wholeTurn + speed_ * float(frameClock.time);
+            float(i) / float(sprites_.size()) * fullCircle + speed_ * float(frameClock.time);
         Node& star = sprites_[i]->Owner();
         star.scale = {spriteSize_, spriteSize_, spriteSize_};
         star.position = Vector3{std::sin(angle), std::cos(angle), std::cos(angle)} * radius;
@@ -93,7 +93,7 @@ void UIClipAreaTempRenderTarget::OnEndOfFrame() {
     auto* const quad = Owner().Find<UITextureQuad>();
     if (!clipAreaCamera_ || !quad) return;
     for (const Ref<Node>& object : cameraObjects_)
-        if (object) object->SetLayerBelow(layerToRenderTo_);
+        if (object) object->SetLayerRecursively(layerToRenderTo_);
     clipAreaCamera_->layers = 1u << (layerToRenderTo_ & 31);
     LetTouchesThrough();
     FitCamera(*quad);

@@ -65,7 +65,7 @@ void UIAdvancedFlowLayout::CenterLayout(const Children& children, float contentH
 // The state while children are being placed.
 struct UIAdvancedFlowLayout::Flow {
     const Children children;
-    const Vector2 size, inside;  // of the layout, with and without its padding
+    const Vector2 size, innerSize;  // of the layout, with and without its padding
     const Margins margins;
     Vector2 cursor{};
     float rowWidth = 0, rowHeight = 0, contentHeight = 0;
@@ -81,7 +81,7 @@ void UIAdvancedFlowLayout::StartRow(Flow& flow, int first, float heightBefore) c
 
 void UIAdvancedFlowLayout::FinishRow(const Flow& flow, int last) const {
     if (horizontalAlignment == Alignment::Center)
-        CenterRow(flow.children, flow.rowStart, flow.rowWidth - horizontalSpacing, flow.inside.x,
+        CenterRow(flow.children, flow.rowStart, flow.rowWidth - horizontalSpacing, flow.innerSize.x,
                   last);
 }
 

@@ -20,7 +20,7 @@ public:
     explicit operator bool() const { return Get(); }
     T* operator->() const { return Get(); }
     // For content checks: true if a file is named, but the component can't be found.
-    bool IsWrong() const { return path_ && !Get(); }
+    bool IsBroken() const { return path_ && !Get(); }
 
 private:
     template <class U>

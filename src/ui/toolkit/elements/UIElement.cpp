@@ -9,19 +9,19 @@
 #include <utility>
 
 namespace {
-constexpr float leastSize = 0.001f;
+constexpr float minSize = 0.001f;
 
 // An element along one axis: its middle and its length.
 struct Span {
     float middle, length;
 };
 
-struct Follows {
+struct ResizeRules {
     bool flexible, keepsLow, keepsHigh;  // keeps…: the distance to that side of the parent
 };
 
 // Where a child is after its parent's length has changed.
-Span Followed(Span child, Follows how, float before, float now) {
+Span SpanAfterResize(Span child, ResizeRules how, float before, float now) {
     if (before == now) return child;
     float low = child.middle - child.length / 2 + before / 2;
     float high = before / 2 - (child.middle + child.length / 2);
@@ -67,7 +67,8 @@ void UIElement::OnMembersRead() {
 void UIElement::OnCreated() {
     if (SizeIsValid() && IsZero(lastSize_)) lastSize_ = Size();
     const Node* const parent = Owner().Parent();
-    if (parent && !Owner().layer) Owner().SetLayerBelow(parent->layer);  // added without a layer
+    if (parent && !Owner().layer)
+        Owner().SetLayerRecursively(parent->layer);  // added without a layer
 }
 
 void UIElement::OnEnabled() {
@@ -82,9 +83,7 @@ void UIElement::OnFirstRun() {
 }
 
 // ---------------------------------------------------------------- size
-Vector2 UIElement::Size() const {
-    return {std::max(size_.x, leastSize), std::max(size_.y, leastSize)};
-}
+Vector2 UIElement::Size() const { return {std::max(size_.x, minSize), std::max(size_.y, minSize)}; }
 
 bool UIElement::SizeIsValid() const { return !IsZero(size_); }
 
@@ -166,27 +165,27 @@ void UIElement::DoLayout() {
 
 void UIElement::LayOutChildren() {
     const Vector2 before = lastSize_, now = Size();
-    for (std::size_t i = 0; i < Owner().ChildrenInPlace().size(); ++i) {  // even inactive ones
-        const Node& child = *Owner().ChildrenInPlace()[i];
-        UIElement* const element = child.Gone() ? nullptr : child.Find<UIElement>();
+    for (std::size_t i = 0; i < Owner().RawChildren().size(); ++i) {  // even inactive ones
+        const Node& child = *Owner().RawChildren()[i];
+        UIElement* const element = child.IsDestroyed() ? nullptr : child.Find<UIElement>();
         // Skips children that can't have changed. Lists need that, because they show and hide rows
         // all the time.
         if (element && (before != now || element->needsLayout_ || element->expectsLayoutBelow_))
-            element->FollowParent(before, now);
+            element->ResizeWithParent(before, now);
     }
 }
 
-void UIElement::FollowParent(Vector2 before, Vector2 now) {
+void UIElement::ResizeWithParent(Vector2 before, Vector2 now) {
     using enum UIAutoSizing;
     const Vector2 place = LocalPosition(), size = size_;
-    const Span across =
-        Followed({place.x, size.x},
-                 {HasSizeFlag(FlexibleWidth), HasSizeFlag(LeftAnchor), HasSizeFlag(RightAnchor)},
-                 before.x, now.x);
-    const Span up =
-        Followed({place.y, size.y},
-                 {HasSizeFlag(FlexibleHeight), HasSizeFlag(BottomAnchor), HasSizeFlag(TopAnchor)},
-                 before.y, now.y);
+    const Span across = SpanAfterResize(
+        {place.x, size.x},
+        {HasSizeFlag(FlexibleWidth), HasSizeFlag(LeftAnchor), HasSizeFlag(RightAnchor)}, before.x,
+        now.x);
+    const Span up = SpanAfterResize(
+        {place.y, size.y},
+        {HasSizeFlag(FlexibleHeight), HasSizeFlag(BottomAnchor), HasSizeFlag(TopAnchor)}, before.y,
+        now.y);
     SetLocalPosition({across.middle, up.middle});
     if (!needsLayout_) lastSize_ = size;  // if a layout is due, the children still fit lastSize_
     SetNewSize({across.length, up.length}, MarkForLayout::No);
@@ -207,7 +206,7 @@ void UIElement::ForceSizeChangedOnAllChildren() {
 }
 
 // ---------------------------------------------------------------- drawing
-void UIElement::Hand(DrawScope& scope) {
+void UIElement::ApplyTo(DrawScope& scope) {
     if (Owner().Parent() != askedParent_) {
         askedParent_ = Owner().Parent();
         isFirst_ = IsFirstOnCanvas();

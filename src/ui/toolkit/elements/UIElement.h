@@ -59,7 +59,7 @@ public:
     Vector2 ScreenToContainerCoords(Vector2 screenPos, const Camera& camera) const;
 
     // Draws nearer elements in front of others, even on a canvas.
-    void Hand(DrawScope& scope) override;
+    void ApplyTo(DrawScope& scope) override;
 
     UIAutoSizing autoSizing = UIAutoSizing::None;
     bool layoutChildren = true;
@@ -73,7 +73,7 @@ protected:
 
 private:
     void LayOutChildren();
-    void FollowParent(Vector2 before, Vector2 now);
+    void ResizeWithParent(Vector2 before, Vector2 now);
     bool IsFirstOnCanvas() const;
 
     bool needsLayout_ = false, expectsLayoutBelow_ = false;

@@ -2,14 +2,14 @@
 
 #include "UIElement.h"
 #include "engine/node/guard.h"
-#include "engine/node/laying_out.h"
+#include "engine/node/layout_finished.h"
 
 #include <utility>
 #include <vector>
 
 namespace {
 // Ends the loop if two elements keep changing each other.
-constexpr int mostRounds = 1000;
+constexpr int maxRounds = 1000;
 
 std::vector<Ref<UIElement>> markedElements;
 std::vector<Ref<IUIWidget>> markedWidgets, lateWidgets;
@@ -50,25 +50,25 @@ bool FillMarked() {
 
 void Finish() {
     UIFrame::Starts.Raise();
-    for (int i = 0; i < mostRounds; ++i)
+    for (int i = 0; i < maxRounds; ++i)
         if (!LayOutMarked() && !FillMarked()) return;
 }
 
-void Listen() { static const Connection listening = layingOut.Connect(Finish); }
+void ConnectToLayout() { static const Connection listening = layoutFinished.Connect(Finish); }
 }  // namespace
 
 void UIFrame::Mark(UIElement& element) {
-    Listen();
+    ConnectToLayout();
     markedElements.emplace_back(element);
 }
 
 void UIFrame::Mark(IUIWidget& widget) {
-    Listen();
+    ConnectToLayout();
     markedWidgets.emplace_back(widget);
 }
 
 void UIFrame::MarkLate(IUIWidget& widget) {
-    Listen();
+    ConnectToLayout();
     lateWidgets.emplace_back(widget);
 }
 

@@ -7,12 +7,12 @@
 
 UIInputField& InputFieldAccessorBase::Field() const { return *Owner().Find<UIInputField>(); }
 std::string InputFieldAccessorBase::Input() const {
-    return std::string(WithoutBlanksAround(Field().Text()));
+    return std::string(TrimBlanks(Field().Text()));
 }
 void InputFieldAccessorBase::SetInput(std::string_view text) const { Field().SetText(text); }
 
 void InputEmojiSanitizer::Sanitize() {
-    const std::string kept(WithoutBlanksAround(StripEmojis(Field().Text())));
+    const std::string kept(TrimBlanks(StripEmojis(Field().Text())));
     if (kept != Field().Text()) SetInput(kept);
 }
 

@@ -24,18 +24,19 @@ void InputFieldsForm::Members(MemberList& m) { m("fields", fields_); }
 
 void InputFieldsForm::OnFirstRun() {
     for (const auto& field : fields_)
-        heard_.push_back(
+        connections_.push_back(
             field->Selected.Connect([this](UIInputField& one) { FieldSelected(one); }));
-    keyboardHandler_ = Needed<KeyboardHandler>(*this);
+    keyboardHandler_ = FindOrAddComponent<KeyboardHandler>(*this);
     KeyboardHandler& keyboard = *keyboardHandler_;
     keyboard.Multiline = false;
-    heard_.push_back(keyboard.Input.Connect([this](const std::string& text) { Take(text); }));
-    heard_.push_back(keyboard.Cancelled.Connect([this](const std::string& text) {
-        Take(text);
+    connections_.push_back(
+        keyboard.Input.Connect([this](const std::string& text) { ApplyTypedText(text); }));
+    connections_.push_back(keyboard.Cancelled.Connect([this](const std::string& text) {
+        ApplyTypedText(text);
         Leave();
     }));
-    heard_.push_back(keyboard.Done.Connect([this](const std::string& text) {
-        Take(text);
+    connections_.push_back(keyboard.Done.Connect([this](const std::string& text) {
+        ApplyTypedText(text);
         Submit.Raise(text);
         Leave();
     }));
@@ -53,7 +54,7 @@ void InputFieldsForm::FieldSelected(UIInputField& field) {
     Selected.Raise();
 }
 
-void InputFieldsForm::Take(const std::string& text) {
+void InputFieldsForm::ApplyTypedText(const std::string& text) {
     if (!currentSelected_) return;
     const bool hasChanged = currentSelected_->Text() != text;
     currentSelected_->SetText(text);

@@ -3,14 +3,14 @@
 #pragma once
 #include "KeyboardHandler.h"
 #include "ui/toolkit/IInputFieldsForm.h"
-#include "ui/toolkit/elements/Needed.h"
+#include "ui/toolkit/elements/FindOrAddComponent.h"
 
 class UIInputField;
 
 class InputFieldsForm : public Component, public IInputFieldsForm, public ICheckedContent {
 public:
     void Members(MemberList& m) override;
-    std::string FindFault() const override { return FaultWithout<KeyboardHandler>(*this); }
+    std::string FindError() const override { return MissingComponentError<KeyboardHandler>(*this); }
     void OnFirstRun() override;
 
     void SetFieldValues(const Values& fieldsAndValues) override;
@@ -25,11 +25,11 @@ public:
 
 private:
     void FieldSelected(UIInputField& field);
-    void Take(const std::string& text);
+    void ApplyTypedText(const std::string& text);
     void Leave() const;
 
     std::vector<Ref<UIInputField>> fields_;
     Ref<KeyboardHandler> keyboardHandler_;
     Ref<UIInputField> currentSelected_;
-    std::vector<Connection> heard_;
+    std::vector<Connection> connections_;
 };

@@ -21,20 +21,20 @@ void KeyboardHandler::Members(MemberList& m) {
 }
 
 void KeyboardHandler::Show(const std::string& text, const Node* over) {
-    TakeAway();
+    RemoveScreen();
     inputText_ = text;
-    over_ = over;
+    coveredElement_ = over;
     MakeScreen();
     const Json values = Json::Table({{"value", text}, {"limit", CharacterLimit}});
     const char* const look = !Multiline ? "ui/Field"
                              : over     ? "toolkit/KeyboardBox"
                                         : "toolkit/LetterBox";
     Node* const line = Templates::Current().Copy(look, *screen_, values);
-    if (!line) return TakeAway();
+    if (!line) return RemoveScreen();
     line->name = "Keyboard";
-    line->SetLayerBelow(frontLayer);
+    line->SetLayerRecursively(frontLayer);
     field_ = line->Find<InputField>();
-    Place();
+    UpdatePosition();
     typed_ = field_->Changed.Connect([this](const std::string& typed) {
         inputText_ = typed;
         Input.Raise(typed);
@@ -47,7 +47,7 @@ void KeyboardHandler::Show(const std::string& text, const Node* over) {
 }
 
 void KeyboardHandler::MakeScreen() {
-    Node& kept = NodeTree::Current().KeptScene();
+    Node& kept = NodeTree::Current().PersistentScene();
     screen_ = kept.AddChild("KeyboardScreen");
     screen_->AddRectangle();
     Canvas& canvas = screen_->Add<Canvas>();
@@ -56,38 +56,39 @@ void KeyboardHandler::MakeScreen() {
     camera.layers = 1u << frontLayer;
     camera.clear = Clear::Depth;
     camera.SetRootNode(*screen_);
-    screen_->SetLayerBelow(frontLayer);
+    screen_->SetLayerRecursively(frontLayer);
     canvas.SetCamera(camera);
 }
 
 // Called in every frame, because the element may move, or the window's size may change.
-void KeyboardHandler::Place() const {
+void KeyboardHandler::UpdatePosition() const {
     Placement placement;
-    const auto* const layer = over_ ? over_->FindAbove<IViewLayerCamera>(Search::All) : nullptr;
+    const auto* const layer =
+        coveredElement_ ? coveredElement_->FindAbove<IViewLayerCamera>(Search::All) : nullptr;
     const Camera* const camera = layer ? layer->GetViewCamera() : nullptr;
-    const UIElement* const element = over_ ? over_->Find<UIElement>() : nullptr;
+    const UIElement* const element = coveredElement_ ? coveredElement_->Find<UIElement>() : nullptr;
     if (camera && element) {
         const Vector3 half = Vector3(element->Size() / 2);
-        const Matrix place = over_->WorldMatrix();
+        const Matrix place = coveredElement_->WorldMatrix();
         const auto here = [&](Vector3 corner) {
-            return PlaceFromScreen(*screen_, Vector2(camera->WorldToScreen(place(corner))));
+            return ScreenToNode(*screen_, Vector2(camera->WorldToScreen(place(corner))));
         };
         const Vector2 low = here(-half), high = here(half);
         placement.anchorLow = placement.anchorHigh = {0.5f, 0.5f};
-        placement.place = (low + high) / 2;
+        placement.position = (low + high) / 2;
         placement.difference = high - low;
     } else {
         const float width = screen_->Find<Canvas>()->referenceSize.x;  // the same in wide windows
         placement.anchorLow = placement.anchorHigh = placement.pivot = {0.5f, 0};
-        placement.place = {0, margin};
+        placement.position = {0, margin};
         placement.difference = {width - 2 * margin, Multiline ? boxHeight : lineHeight};
     }
     Rectangle& rectangle = field_->Owner().GetRectangle();
-    if (rectangle.Written() != placement) rectangle.Write(placement);
+    if (rectangle.GetPlacement() != placement) rectangle.Write(placement);
 }
 
 void KeyboardHandler::OnEndOfFrame() {
-    if (field_) Place();
+    if (field_) UpdatePosition();
 }
 
 void KeyboardHandler::Hide() {
@@ -97,11 +98,11 @@ void KeyboardHandler::Hide() {
 void KeyboardHandler::End(TextEntry::State how, const std::string& text) {
     inputText_ = text;
     const std::string typed = text;
-    TakeAway();
+    RemoveScreen();
     (how == TextEntry::State::Done ? Done : Cancelled).Raise(typed);
 }
 
-void KeyboardHandler::TakeAway() {
+void KeyboardHandler::RemoveScreen() {
     typed_ = {};
     closed_ = {};
     sent_ = {};

@@ -11,7 +11,7 @@ class KeyboardHandler : public Component {
 public:
     void Members(MemberList& m) override;
     void OnEndOfFrame() override;
-    void OnDisabled() override { TakeAway(); }
+    void OnDisabled() override { RemoveScreen(); }
 
     void Show(const std::string& text, const Node* over = nullptr);
     void Hide();  // ends typing, as a touch elsewhere does
@@ -27,12 +27,12 @@ public:
 
 private:
     void MakeScreen();
-    void Place() const;
+    void UpdatePosition() const;
     void End(TextEntry::State how, const std::string& text);
-    void TakeAway();
+    void RemoveScreen();
 
     std::string inputText_;
-    Ref<const Node> over_;
+    Ref<const Node> coveredElement_;
     Ref<Node> screen_;
     Ref<InputField> field_;
     Connection typed_, closed_, sent_;

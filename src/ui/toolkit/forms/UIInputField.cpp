@@ -13,7 +13,7 @@ void UIInputField::Actions(ActionList& a) {
 }
 
 void UIInputField::OnCreated() {
-    label_ = Needed<UILabel>(*this);
+    label_ = FindOrAddComponent<UILabel>(*this);
     defaultValue_ = label_->Text();
     color_ = label_->Color();
     Show(defaultValue_);

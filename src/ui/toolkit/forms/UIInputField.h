@@ -3,14 +3,14 @@
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/values/colour.h"
-#include "ui/toolkit/elements/Needed.h"
+#include "ui/toolkit/elements/FindOrAddComponent.h"
 #include "ui/toolkit/labels/UILabel.h"
 
 class UIInputField : public Component, public ICheckedContent {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
-    std::string FindFault() const override { return FaultWithout<UILabel>(*this); }
+    std::string FindError() const override { return MissingComponentError<UILabel>(*this); }
     void OnCreated() override;
 
     const std::string& Id() const { return id_; }  // the key of its value

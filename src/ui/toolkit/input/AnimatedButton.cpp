@@ -80,7 +80,7 @@ Routine AnimatedButton::WobbleAnim(float delay) {
     co_yield OnExit([node] {
         if (!node) return;
         node->scale = restingScale;
-        node->turn = {};
+        node->rotation = {};
     });
     node->scale = {};
     co_yield FiberHelper::Wait(delay);

@@ -3,7 +3,7 @@
 void PressedFace::Members(MemberList& m) {
     m("face", face_);
     m("pressed", pressedSprite_, "Name of a sprite");
-    m("sink", sink_, "How far the content moves down");
+    m("sink", pressedOffset_, "How far the content moves down");
 }
 
 void PressedFace::Show(bool isPressed) {
@@ -13,5 +13,6 @@ void PressedFace::Show(bool isPressed) {
         face_->SetSpriteName(isPressed ? pressedSprite_ : restingSprite_);
     }
     for (Node* const child : Owner().Children())
-        if (!face_ || child != &face_->Owner()) child->position.y += isPressed ? -sink_ : sink_;
+        if (!face_ || child != &face_->Owner())
+            child->position.y += isPressed ? -pressedOffset_ : pressedOffset_;
 }

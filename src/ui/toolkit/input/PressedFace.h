@@ -14,6 +14,6 @@ private:
 
     Ref<UISprite> face_;
     std::string pressedSprite_, restingSprite_;
-    float sink_ = 0;
+    float pressedOffset_ = 0;
     bool isPressed_ = false;
 };

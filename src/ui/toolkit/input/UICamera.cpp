@@ -1,6 +1,6 @@
 #include "UICamera.h"
 
-#include "engine/canvas/other_screens.h"
+#include "engine/canvas/non_canvas_screens.h"
 #include "engine/canvas/pointer_dispatcher.h"
 #include "foundation/time/clock.h"
 #include "ui/toolkit/elements/UIElement.h"
@@ -9,7 +9,7 @@
 #include <cmath>
 
 namespace {
-constexpr double quickSecondClick = 0.25;  // seconds
+constexpr double doubleClickSeconds = 0.25;  // seconds
 constexpr int keyboardID = -100;
 constexpr float slowTime = 0.9f;           // below this time scale, fixed steps are too rare
 constexpr float planesApart = 1.0f / 16;   // nodes that are closer than this share a plane
@@ -62,7 +62,7 @@ struct UICamera::Search {
     }
 
     void Walk(Node& node, const Matrix& above) {
-        if (node.Gone() || !node.Active()) return;
+        if (node.IsDestroyed() || !node.Active()) return;
         const Matrix place = above * node.LocalMatrix();
         const UIElement* const element = node.Find<UIElement>();
         const auto* const window = node.Find<IUITouchWindow>();
@@ -70,7 +70,7 @@ struct UICamera::Search {
         if (met && element && layers >> (node.layer & 31) & 1 && TakesTouches(node, *element))
             Add(node, *element, place, *met);
         if (window && (!met || !window->AcceptsTouch(Vector2(*met)))) return;
-        for (const auto& child : node.ChildrenInPlace()) Walk(*child, place);
+        for (const auto& child : node.RawChildren()) Walk(*child, place);
     }
 };
 
@@ -89,12 +89,12 @@ bool UICamera::Cast(const Ray& ray, std::vector<RayCastHit>& hits) const {
 
 bool UICamera::Sees(Vector2 screenPos) const {
     const Camera* const camera = cachedCamera();
-    return camera && !camera->target && camera->Look().Pixels().Contains(screenPos);
+    return camera && !camera->target && camera->GetView().Pixels().Contains(screenPos);
 }
 
 bool UICamera::Raycast(Vector2 screenPos, RayCastHit& hit) {
     hit = {};
-    if (PointerDispatcher().Touched(screenPos)) return false;  // a canvas is in front
+    if (PointerDispatcher().FindTouched(screenPos)) return false;  // a canvas is in front
     SortCamerasByDepth();
     for (const UICamera* const one : std::vector(mList)) {
         if (!one->Running()) continue;
@@ -121,14 +121,14 @@ bool UICamera::RaycastPastObject(const Ray& ray, const Node& pastObject, RayCast
 }
 
 // ---------------------------------------------------------------- for canvases and commands
-struct ToolkitTouches : IOtherScreens {
-    static const UICamera* Beside(const Camera& camera) {
+struct ToolkitTouches : INonCanvasScreens {
+    static const UICamera* FindUICamera(const Camera& camera) {
         const UICamera* const one = camera.Owner().Find<UICamera>();
         return one && one->Running() ? one : nullptr;
     }
 
-    bool KeepsTouch(const Camera& camera, Vector2 place) const override {
-        const UICamera* const one = Beside(camera);
+    bool BlocksTouch(const Camera& camera, Vector2 place) const override {
+        const UICamera* const one = FindUICamera(camera);
         std::vector<RayCastHit> hits;
         return one && (one->BlockOtherCameras ||
                        (one->Sees(place) && one->Cast(camera.ScreenToRay(place), hits)));
@@ -157,7 +157,7 @@ struct ToolkitTouches : IOtherScreens {
                (hit.object->IsBelow(node) || node.IsBelow(*hit.object));
     }
 
-    void SelectNothing() const override { UICamera::SetSelectedObject(nullptr); }
+    void ClearSelection() const override { UICamera::SetSelectedObject(nullptr); }
 };
 static const ToolkitTouches toolkitTouches;
 
@@ -168,12 +168,12 @@ void UICamera::OnCreated() {
     SortCamerasByDepth();
     if (const Camera* const camera = cachedCamera(); camera && eventReceiverMask == ~0u)
         eventReceiverMask = camera->layers;
-    otherScreens = &toolkitTouches;
+    nonCanvasScreens = &toolkitTouches;
 }
 
 void UICamera::OnDestroyed() {
     std::erase(mList, this);
-    if (mList.empty()) otherScreens = nullptr;
+    if (mList.empty()) nonCanvasScreens = nullptr;
 }
 
 void UICamera::SortCamerasByDepth() {
@@ -186,7 +186,7 @@ void UICamera::SortCamerasByDepth() {
 
 UICamera* UICamera::FindCameraForLayer(int layer) {
     const auto found = std::ranges::find_if(mList, [layer](const UICamera* one) {
-        return !one->Gone() && one->eventReceiverMask >> (layer & 31) & 1;
+        return !one->IsDestroyed() && one->eventReceiverMask >> (layer & 31) & 1;
     });
     return found == mList.end() ? nullptr : *found;
 }
@@ -228,7 +228,7 @@ void UICamera::ResetState() {
 // ---------------------------------------------------------------- a frame
 void UICamera::OnFixedStep() {
     if (!useMouse || !HandlesEvents()) return;
-    for (const Ref<Node> under = FindUnder(input.pointer); MouseOrTouch & button : mMouse)
+    for (const Ref<Node> under = FindNodeAt(input.pointer); MouseOrTouch & button : mMouse)
         button.current = under;
 }
 
@@ -244,7 +244,7 @@ void UICamera::OnUpdate() {
     if (useMouse && mHover) ScrollHovered();
 }
 
-Ref<Node> UICamera::FindUnder(Vector2 screenPos) {
+Ref<Node> UICamera::FindNodeAt(Vector2 screenPos) {
     return Raycast(screenPos, lastHit) ? lastHit.object : fallThrough;
 }
 
@@ -280,7 +280,7 @@ void UICamera::ProcessMouse() {
     first.pos = input.pointer;
     first.delta = first.pos - std::exchange(lastTouchPosition, first.pos);
     if (frameClock.scale < slowTime || isHeld || any(&::Press::wentUp) || input.wheel.y != 0)
-        first.current = FindUnder(first.pos);
+        first.current = FindNodeAt(first.pos);
     for (MouseOrTouch& other : mMouse) {
         other.pos = first.pos;
         other.delta = first.delta;
@@ -334,9 +334,9 @@ void UICamera::ProcessFinger(const Touch& touch) {
     MouseOrTouch& finger = mTouches[touch.finger];
     currentTouchID = touch.finger;
     currentTouch = &finger;
-    finger.delta = pressed ? Vector2() : touch.place - finger.pos;
-    finger.pos = lastTouchPosition = touch.place;
-    finger.current = FindUnder(finger.pos);
+    finger.delta = pressed ? Vector2() : touch.position - finger.pos;
+    finger.pos = lastTouchPosition = touch.position;
+    finger.current = FindNodeAt(finger.pos);
     if (pressed)
         finger.pressedCam = currentCamera;
     else if (finger.pressed)
@@ -434,13 +434,13 @@ void UICamera::Click() {
     if (touch.clickNotification == ClickNotification::None) return;
     const double now = frameClock.unscaledTime;
     UIMessages::Send(pressed, "OnClick", &IUIInputHandler::OnClick);
-    if (touch.clickTime + quickSecondClick > now)
+    if (touch.clickTime + doubleClickSeconds > now)
         UIMessages::Send(pressed, "OnDoubleClick", &IUIInputHandler::OnDoubleClick);
     touch.clickTime = now;
 }
 
 // ---------------------------------------------------------------- selected and highlighted
-void UICamera::TellSelected(const Ref<Node>& object, bool isSelected) {
+void UICamera::NotifySelected(const Ref<Node>& object, bool isSelected) {
     const UICamera* const camera = object ? FindCameraForLayer(object->layer) : nullptr;
     if (!camera) return;
     currentCamera = camera->cachedCamera();
@@ -452,9 +452,9 @@ void UICamera::TellSelected(const Ref<Node>& object, bool isSelected) {
 void UICamera::SetSelectedObject(Node* object) {
     const Ref<Node> chosen = object;
     if (chosen == mSel) return;
-    TellSelected(mSel, false);
+    NotifySelected(mSel, false);
     mSel = chosen;
-    TellSelected(chosen, true);
+    NotifySelected(chosen, true);
 }
 
 bool UICamera::IsHighlighted(const Node& object) {

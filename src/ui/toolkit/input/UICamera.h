@@ -97,10 +97,10 @@ private:
     void Release();
     void Click();
 
-    static Ref<Node> FindUnder(Vector2 screenPos);
+    static Ref<Node> FindNodeAt(Vector2 screenPos);
     static void LeaveHovered();
     static void Highlight(const Ref<Node>& object, bool on);
-    static void TellSelected(const Ref<Node>& object, bool isSelected);
+    static void NotifySelected(const Ref<Node>& object, bool isSelected);
     static void ShowTooltip(bool show);
     static void HideTooltip();
 

@@ -21,6 +21,7 @@ void UIMessages::Broadcast(Node& view, const char* message, void (IUIViewListene
     for (const Ref<Node>& node : nodes) {
         if (!node) continue;
         if (arePrinted) Print(*node, message, "");
-        Tell<IUIViewListener>(*node, message, [&](IUIViewListener& one) { (one.*handler)(); });
+        CallHandlers<IUIViewListener>(*node, message,
+                                      [&](IUIViewListener& one) { (one.*handler)(); });
     }
 }

@@ -31,8 +31,8 @@ public:
                                                 std::type_identity_t<Values>... values) {
         if (!to) return;
         if (arePrinted) Print(*to, message, TextOf(values...));
-        Tell<IUIInputHandler>(*to, message,
-                              [&](IUIInputHandler& one) { (one.*handler)(values...); });
+        CallHandlers<IUIInputHandler>(*to, message,
+                                      [&](IUIInputHandler& one) { (one.*handler)(values...); });
     }
 
     // Sends an event to all active nodes of a view.
@@ -43,11 +43,11 @@ public:
 private:
     // Loops by index, because handlers may change the node and its components.
     template <class Handler, class Call>
-    static bool Tell(const Node& node, const char* message, Call call) {
+    static bool CallHandlers(const Node& node, const char* message, Call call) {
         bool isHeard = false;
         for (std::size_t i = 0; i < node.Components().size(); ++i) {
             Component& component = *node.Components()[i];
-            Handler* const one = component.Gone() ? nullptr : As<Handler>(component);
+            Handler* const one = component.IsDestroyed() ? nullptr : As<Handler>(component);
             if (!one) continue;
             isHeard = true;
             Guard(message, component, [&] { call(*one); });

@@ -55,15 +55,15 @@ void BMFont::Members(MemberList& m) {
     m("texWidth", texWidth);
     m("texHeight", texHeight);
     m("spriteName", spriteName);
-    m("saved", saved_);
+    m("saved", glyphs_);
 }
 
 bool BMFont::LegacyCheck() {
     for (std::size_t i = 0; i < legacy_.size(); ++i) {
         if (legacy_[i].advance == 0 && legacy_[i].width == 0) continue;  // an unused index
         legacy_[i].index = int(i);
-        places_.emplace(int(i), saved_.size());
-        saved_.push_back(std::move(legacy_[i]));
+        places_.emplace(int(i), glyphs_.size());
+        glyphs_.push_back(std::move(legacy_[i]));
     }
     const bool held = !legacy_.empty();
     legacy_.clear();
@@ -71,25 +71,25 @@ bool BMFont::LegacyCheck() {
 }
 
 BMGlyph* BMFont::GetGlyph(int index, bool createIfMissing) {
-    if (places_.empty() && (!saved_.empty() || !LegacyCheck()))
-        for (std::size_t i = 0; i < saved_.size(); ++i) places_.emplace(saved_[i].index, i);
+    if (places_.empty() && (!glyphs_.empty() || !LegacyCheck()))
+        for (std::size_t i = 0; i < glyphs_.size(); ++i) places_.emplace(glyphs_[i].index, i);
     const auto known = places_.find(index);
-    if (known != places_.end()) return &saved_[known->second];
+    if (known != places_.end()) return &glyphs_[known->second];
     if (!createIfMissing) return nullptr;
-    places_.emplace(index, saved_.size());
-    saved_.emplace_back().index = index;
-    return &saved_.back();
+    places_.emplace(index, glyphs_.size());
+    glyphs_.emplace_back().index = index;
+    return &glyphs_.back();
 }
 
 void BMFont::Clear() {
     legacy_.clear();
-    saved_.clear();
+    glyphs_.clear();
     places_.clear();
 }
 
 void BMFont::Trim(int xMin, int yMin, int xMax, int yMax) {
     if (!IsValid()) return;
-    for (BMGlyph& glyph : saved_) glyph.Trim(xMin, yMin, xMax, yMax);
+    for (BMGlyph& glyph : glyphs_) glyph.Trim(xMin, yMin, xMax, yMax);
 }
 
 int BMFont::GetArraySize(int index) {

@@ -36,9 +36,9 @@ public:
     int texWidth = 0, texHeight = 0;
     std::string spriteName;  // the atlas sprite with the letters
 
-    bool IsValid() { return !saved_.empty() || LegacyCheck(); }
-    int GlyphCount() { return IsValid() ? int(saved_.size()) : 0; }
-    const std::vector<BMGlyph>& Glyphs() const { return saved_; }
+    bool IsValid() { return !glyphs_.empty() || LegacyCheck(); }
+    int GlyphCount() { return IsValid() ? int(glyphs_.size()) : 0; }
+    const std::vector<BMGlyph>& Glyphs() const { return glyphs_; }
     BMGlyph* GetGlyph(int index, bool createIfMissing = false);
     void Clear();
     void Trim(int xMin, int yMin, int xMax, int yMax);
@@ -48,6 +48,6 @@ public:
     static int GetArraySize(int index);
 
 private:
-    std::vector<BMGlyph> legacy_, saved_;
-    std::map<int, std::size_t> places_;  // indices in saved_, by code point
+    std::vector<BMGlyph> legacy_, glyphs_;
+    std::map<int, std::size_t> places_;  // indices in glyphs_, by code point
 };

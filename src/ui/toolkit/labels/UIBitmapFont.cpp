@@ -30,12 +30,12 @@ void UIBitmapFont::Members(MemberList& m) {
     m("upperCaseOnly", uppercaseOnly_);
 }
 
-std::string UIBitmapFont::FindFault() const {
-    if (atlas_.IsWrong()) return "\"atlas\" must name an atlas";
-    if (replacement_.IsWrong()) return "\"replacement\" must name a bitmap font";
+std::string UIBitmapFont::FindError() const {
+    if (atlas_.IsBroken()) return "\"atlas\" must name an atlas";
+    if (replacement_.IsBroken()) return "\"replacement\" must name a bitmap font";
     if (atlas_ && !font_.spriteName.empty() && !atlas_->GetSprite(font_.spriteName))
         return Format("the atlas has no sprite \"{0}\"", font_.spriteName);
-    return UIFont::FindFault();
+    return UIFont::FindError();
 }
 
 // ---------------------------------------------------------------- replacements

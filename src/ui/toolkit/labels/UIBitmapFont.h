@@ -9,9 +9,9 @@ public:
     UIBitmapFont();
     ~UIBitmapFont() override;
     void Members(MemberList& m) override;
-    std::string FindFault() const override;
+    std::string FindError() const override;
 
-    const UIFont& Final() const override { return Root(); }
+    const UIFont& FinalReplacement() const override { return Root(); }
 
     // ---- of the last replacement
     UIAtlas* Atlas() const { return Root().atlas_.Get(); }

@@ -102,8 +102,8 @@ void UIDynamicFont::PlaceRow(std::u32string_view letters, float fontSize, Row& r
             return LetterTexture::PlaceOf(drawn.page, {x, y});
         };
         PlacedGlyph& placed = row.glyphs.emplace_back();
-        placed.place = Vector2{row.width + glyph.x * size, glyph.y * size};
-        placed.letter = glyph.letter;
+        placed.position = Vector2{row.width + glyph.x * size, glyph.y * size};
+        placed.letterIndex = glyph.letterIndex;
         placed.info = {.bearing = drawn.area.x * unit,
                        .width = drawn.area.width * unit,
                        .height = drawn.area.height * unit,

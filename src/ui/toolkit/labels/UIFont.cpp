@@ -19,7 +19,7 @@ void UIFont::Members(MemberList& m) {
     m("embeddedSprites", embeddedSprites);
 }
 
-std::string UIFont::FindFault() const {
+std::string UIFont::FindError() const {
     const UIAtlas* const atlas = embeddedSprites.empty() ? nullptr : UIAtlas::Default();
     for (const EmbeddedSprite& one : embeddedSprites)
         if (!atlas || !atlas->GetSprite(one.spriteName))
@@ -29,7 +29,8 @@ std::string UIFont::FindFault() const {
 
 void UIFont::MarkAsDirty() {
     for (UILabel* const label : NodeTree::Current().Root().FindAllBelow<UILabel>())
-        if (UIFont* const font = label->Font(); font && &font->Final() == &Final()) {
+        if (UIFont* const font = label->Font();
+            font && &font->FinalReplacement() == &FinalReplacement()) {
             label->SetFont(nullptr);
             label->SetFont(font);
         }
@@ -149,10 +150,10 @@ void UIFont::PrintState::AddGlyph(const GlyphInfo& info, Vector2 pen, float visi
                  bottom = seen(info.ignoreColor ? Colour() : options.colorBottom);
     const Vector2 grown = (info.max - info.min) / 2 * (1 - visibility);
     const Vector2 low = pen + info.min - grown, high = pen + info.max + grown;
-    mesh->AddCorner(low, info.uvBottomLeft, bottom);
-    mesh->AddCorner({low.x, high.y}, info.uvTopLeft, top);
-    mesh->AddCorner(high, info.uvTopRight, top);
-    mesh->AddCorner({high.x, low.y}, info.uvBottomRight, bottom);
+    mesh->AddVertex(low, info.uvBottomLeft, bottom);
+    mesh->AddVertex({low.x, high.y}, info.uvTopLeft, top);
+    mesh->AddVertex(high, info.uvTopRight, top);
+    mesh->AddVertex({high.x, low.y}, info.uvBottomRight, bottom);
     mesh->AddTrianglesForQuad(info.subMesh);
     mesh->numSubmeshes = std::max(mesh->numSubmeshes, info.subMesh + 1);
 }
@@ -245,9 +246,9 @@ void UIFont::PrintRow(PrintState& state, std::u32string_view letters) const {
         row.width = info->advance;
     }
     for (const PlacedGlyph& glyph : row.glyphs) {
-        const Vector2 pen = state.cursor + glyph.place - Vector2{0, state.ascent};
+        const Vector2 pen = state.cursor + glyph.position - Vector2{0, state.ascent};
         state.TakeWidth(glyph.info, pen.x);
-        const float visibility = state.Visibility(state.index + glyph.letter);
+        const float visibility = state.Visibility(state.index + glyph.letterIndex);
         if (visibility > 0) state.AddGlyph(glyph.info, pen, visibility);
     }
     state.cursor.x += row.width;

@@ -45,7 +45,7 @@ public:
     };
 
     void Members(MemberList& m) override;
-    std::string FindFault() const override;
+    std::string FindError() const override;
 
     // Returns the size of the text. Without a mesh, the text is only measured.
     Vector2 Print(std::u32string_view text, float wantedSize, const PrintOptions& options,
@@ -68,7 +68,9 @@ public:
 
     // Makes all labels with this font print their text again.
     void MarkAsDirty();
-    virtual const UIFont& Final() const { return *this; }  // the font that replaces it, if any
+    virtual const UIFont& FinalReplacement() const {
+        return *this;
+    }  // the font that replaces it, if any
 
     float lineSpacingModifier = 0;  // 0.1: lines are 10 % further apart than the font's size
     std::vector<EmbeddedSprite> embeddedSprites;
@@ -77,8 +79,8 @@ protected:
     // A letter on its line, relative to the start of its row.
     struct PlacedGlyph {
         GlyphInfo info;
-        Vector2 place;
-        int letter = 0;  // index in the row
+        Vector2 position;
+        int letterIndex = 0;  // index in the row
     };
     struct Row {
         std::vector<PlacedGlyph> glyphs;

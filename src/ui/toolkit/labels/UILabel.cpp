@@ -12,7 +12,7 @@
 #include <cmath>
 
 // Longer texts are cut off, because filling them would take longer than a frame.
-static constexpr std::size_t mostLetters = 8192;
+static constexpr std::size_t maxLetters = 8192;
 
 void UILabel::Members(MemberList& m) {
     UIWidget::Members(m);
@@ -46,9 +46,9 @@ void UILabel::OnMembersRead() {
     UIWidget::OnMembersRead();
 }
 
-std::string UILabel::FindFault() const {
-    if (font_.IsWrong()) return "\"font\" must name a font";
-    return fontStyle_.IsWrong() ? "\"fontStyle\" must name a font style" : "";
+std::string UILabel::FindError() const {
+    if (font_.IsBroken()) return "\"font\" must name a font";
+    return fontStyle_.IsBroken() ? "\"fontStyle\" must name a font style" : "";
 }
 
 // ---------------------------------------------------------------- life cycle
@@ -153,7 +153,7 @@ const UIFont::PrintOptions& UILabel::MakeOptions() const {
 
 static std::u32string LettersOf(std::string_view text) {
     std::u32string letters;
-    while (!text.empty() && letters.size() < mostLetters) letters += TakeLetter(text);
+    while (!text.empty() && letters.size() < maxLetters) letters += TakeLetter(text);
     return letters;
 }
 
@@ -250,7 +250,7 @@ void UILabel::ApplyEffects(MeshData& data, float pixel) const {
     const auto copies = std::uint32_t(layers.size());
     // The text itself comes last, so that it's drawn on top of its effects.
     for (std::uint32_t i = 0; i < copies * corners; ++i)
-        data.AddCorner(Vector2(data.verts[i]), Vector2(data.uvs[i]), Colour(data.colors[i]));
+        data.AddVertex(Vector2(data.verts[i]), Vector2(data.uvs[i]), Colour(data.colors[i]));
     for (int subMesh = 0; subMesh < data.numSubmeshes; ++subMesh)
         RepeatTriangles(data.GetIndices(subMesh), corners, copies,
                         subMesh == 0 || applyEffectsToEmbeddedSprites_);

@@ -14,7 +14,7 @@ public:
 
     void Members(MemberList& m) override;
     void OnMembersRead() override;
-    std::string FindFault() const override;
+    std::string FindError() const override;
     void OnUpdate() override;  // advances the typing effect
     void OnEnabled() override;
     void OnDisabled() override { textureRebuilt_ = {}; }

@@ -7,7 +7,7 @@ class Text;
 class UILabelWrapper : public UILabel {
 public:
     void Members(MemberList& m) override;
-    std::string FindFault() const override { return {}; }
+    std::string FindError() const override { return {}; }
 
 protected:
     void OnFill(MeshData& data) override;

@@ -56,9 +56,10 @@ public:
           rightEdges_(Pointers(), true, [=](const Info& one) { return span(one->element).y; }) {}
 
     bool Check(Vector2 insideThisSpan, const IsInsideCallback<T>& tell) {
-        const bool left = leftEdges_.Check(insideThisSpan.y, Setting(&Element::leftInside, tell));
+        const bool left =
+            leftEdges_.Check(insideThisSpan.y, MakeCallback(&Element::leftInside, tell));
         const bool right =
-            rightEdges_.Check(insideThisSpan.x, Setting(&Element::rightInside, tell));
+            rightEdges_.Check(insideThisSpan.x, MakeCallback(&Element::rightInside, tell));
         return left || right;
     }
 
@@ -81,7 +82,7 @@ private:
         for (Element& one : elements_) all.push_back(&one);
         return all;
     }
-    auto Setting(bool Element::* edge, const IsInsideCallback<T>& tell) {
+    auto MakeCallback(bool Element::* edge, const IsInsideCallback<T>& tell) {
         return [edge, &tell](const Info& one, bool isInside) {
             one->*edge = isInside;
             tell(one->element, one->IsInside());

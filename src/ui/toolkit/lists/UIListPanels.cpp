@@ -23,7 +23,7 @@ void UIListPanelBase::BeginAdding() {
 void UIListPanelBase::Adopt(UIElement& element) {
     element.Owner().SetParent(ScrollRoot());
     element.SetSizeFlags(UIAutoSizing::LeftAnchor | UIAutoSizing::RightAnchor);
-    element.Owner().SetLayerBelow(Owner().layer);
+    element.Owner().SetLayerRecursively(Owner().layer);
 }
 
 void UIListPanelBase::EndAdding() {
@@ -91,13 +91,13 @@ struct UIListPanelBase::CellMove {
     Ref<UIListPanelBase> panel;
     Ref<UIElement> moving, target;
     int from, to;
-    Vector3 place;  // where it ends, relative to ScrollRoot
-    std::vector<Step> others;
+    Vector3 targetPosition;  // where it ends, relative to ScrollRoot
+    std::vector<Step> otherCells;
     ListPanelAnimationOptions options;
     bool hadIndex;
 
     void ShiftOthers(float part) const {
-        for (const Step& one : others)
+        for (const Step& one : otherCells)
             if (one.cell) one.cell->position = LerpNoClamp(one.from, one.to, part);
     }
 
@@ -108,7 +108,7 @@ struct UIListPanelBase::CellMove {
         if (moving) {
             Node& node = moving->Owner();
             node.SetParent(panel->ScrollRoot());
-            node.position = place;
+            node.position = targetPosition;
             if (options.ScaleMovingItem) node.scale = {1, 1, 1};
         }
         panel->UpdateCellVisibility(true);
@@ -129,11 +129,11 @@ std::shared_ptr<UIListPanelBase::CellMove> UIListPanelBase::PlanMove(
     const float way = from < to ? 1.0f : -1.0f;
     auto move = std::make_shared<CellMove>(CellMove{
         *this, moving, target, from, to, target.Owner().position, {}, options, HasIndex()});
-    move->place.y += way * (moving.Size().y - target.Size().y) / 2;
+    move->targetPosition.y += way * (moving.Size().y - target.Size().y) / 2;
     const Vector3 room{0, way * (moving.Size().y + paddingAmount), 0};
     for (int i = std::min(from, to); i <= std::max(from, to); ++i)
         if (Node& cell = cells[std::size_t(i)]->Owner(); i != from)
-            move->others.push_back({cell, cell.position, cell.position + room});
+            move->otherCells.push_back({cell, cell.position, cell.position + room});
     return move;
 }
 
@@ -173,7 +173,7 @@ Routine UIListPanelBase::Move(std::shared_ptr<CellMove> move) {
     move->panel->InvalidateOptimization();  // the cells are about to move
     Node& node = move->moving->Owner();
     const bool targetWasHidden = !move->panel->IsCellVisible(*move->target);
-    node.SetParent(move->panel->Owner(), KeepWorldPlace::Yes);
+    node.SetParent(move->panel->Owner(), KeepWorldTransform::Yes);
     node.position.z = options.MovingItemZ;
     if (options.ScaleMovingItem) {
         co_yield ScaleTo(node, node.scale + Vector3{0.2f, 0.2f, 0.2f},
@@ -204,7 +204,7 @@ Routine UIListPanelBase::Travel(std::shared_ptr<CellMove> move) {
     return FiberAnimation::Animate(
         move->options.TranslateAnimationDuration, move->options.TranslateCurve,
         [move, from](float part) {
-            const Vector3 to = move->panel->ScrollRoot().position + move->place;
+            const Vector3 to = move->panel->ScrollRoot().position + move->targetPosition;
             move->moving->SetLocalPosition(LerpNoClamp(Vector2(from), Vector2(to), part));
         });
 }
@@ -240,7 +240,7 @@ void UIGridPanel::ArrangeItems() {
         Node& node = item.Owner();
         node.SetActive(true);
         node.SetParent(ScrollRoot());
-        node.SetLayerBelow(Owner().layer);
+        node.SetLayerRecursively(Owner().layer);
         GiveSize(item, cell);
         node.scale = {1, 1, 1};
         node.position = {cell.x / 2 + float(column) * (cell.x + gap.x),

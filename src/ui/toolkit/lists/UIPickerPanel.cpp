@@ -5,9 +5,9 @@
 #include <cmath>
 
 namespace {
-constexpr float coasts = 0.01f;      // above this speed, the panel is moving; units per 1/60 s
-constexpr float slowEnough = 10;     // below this speed, it moves to a slot
-constexpr float nearEnough = 0.02f;  // below this distance, it jumps there; in widths of the panel
+constexpr float movingSpeed = 0.01f;  // above this speed, the panel is moving; units per 1/60 s
+constexpr float slowEnough = 10;      // below this speed, it moves to a slot
+constexpr float nearEnough = 0.02f;   // below this distance, it jumps there; in widths of the panel
 }  // namespace
 
 void UIPickerPanel::Members(MemberList& m) {
@@ -35,7 +35,7 @@ void UIPickerPanel::SetSnapIndex(int newIndex, bool animation) {
 }
 
 void UIPickerPanel::OnPress(bool isDown) {
-    if (isDown && Length(speed_) > coasts) {
+    if (isDown && Length(speed_) > movingSpeed) {
         UpdateSnapIndex();
         snapOffsetTarget_ = IndexToOffset();
     }

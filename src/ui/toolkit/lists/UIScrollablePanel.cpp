@@ -20,7 +20,7 @@ constexpr float endOfMotion = 0.1f;    // units; less than this can't be seen
 
 // The distance covered with a starting speed of 1, if the speed is multiplied by damping every 1/60
 // s.
-float Way(float damping, float sixtieths) {
+float DistanceCovered(float damping, float sixtieths) {
     return damping == 1 ? sixtieths : (1 - std::pow(damping, sixtieths)) / (1 - damping);
 }
 
@@ -55,10 +55,10 @@ void UIScrollablePanel::Actions(ActionList& a) {
 
 // ---------------------------------------------------------------- life cycle
 void UIScrollablePanel::OnCreated() {
-    cachedElement_ = Needed<UIElement>(*this);
+    cachedElement_ = FindOrAddComponent<UIElement>(*this);
     cachedElement_->boxCollider = Vector3(Size(), panelDepth);
     scrollRoot_ = Owner().AddChild("ScrollRoot");
-    scrollRoot_->SetLayerBelow(Owner().layer);
+    scrollRoot_->SetLayerRecursively(Owner().layer);
     SetActualScrollOffset(-Size() / 2);
     UIElement& root = scrollRoot_->Add<UIElement>();
     root.layoutChildren = cachedElement_->layoutChildren;
@@ -87,12 +87,12 @@ bool UIScrollablePanel::MovesByItself() const {
            std::fabs(scrollSpeed_) > endOfMotion;
 }
 
-Rect UIScrollablePanel::Window() const {
+Rect UIScrollablePanel::VisibleArea() const {
     const Vector2 size = Size();
     return {-size.x / 2, -size.y / 2, size.x, size.y};
 }
 
-void UIScrollablePanel::Hand(DrawScope& scope) { scope.ClipBelow(Window()); }
+void UIScrollablePanel::ApplyTo(DrawScope& scope) { scope.ClipBelow(VisibleArea()); }
 
 // ---------------------------------------------------------------- touches
 Camera* UIScrollablePanel::ViewCamera() const {
@@ -128,11 +128,11 @@ void UIScrollablePanel::OnDrag(Vector2) {
 void UIScrollablePanel::OnReleaseAtPos(Vector2 onScreen) {
     const UICamera::MouseOrTouch* const touch = UICamera::currentTouch;
     const bool isTap = !touch || touch->clickNotification != UICamera::ClickNotification::None;
-    if (isTap && !dragging_ && Length(speed_) < restingSpeed) PassOnTap(onScreen);
+    if (isTap && !dragging_ && Length(speed_) < restingSpeed) ForwardTap(onScreen);
     dragging_ = false;
 }
 
-void UIScrollablePanel::PassOnTap(Vector2 onScreen) {
+void UIScrollablePanel::ForwardTap(Vector2 onScreen) {
     const UICamera* const dispatcher = UICamera::FindCameraForLayer(Owner().layer);
     const Camera* const camera = dispatcher ? dispatcher->cachedCamera() : nullptr;
     RayCastHit hit;
@@ -195,7 +195,7 @@ void UIScrollablePanel::ScrollLogic(Vector2& offset, Edge vertical, Edge horizon
     if (sixtieths <= 0) return;
     if (dragging_) return FollowPointer(offset, vertical, horizontal, sixtieths);
     if (std::fabs(scrollSpeed_) > 0.001f) return FollowWheel(offset, sixtieths);
-    offset += speed_ * Way(damping, sixtieths);
+    offset += speed_ * DistanceCovered(damping, sixtieths);
     speed_ = speed_ * std::pow(damping, sixtieths);
 }
 
@@ -212,8 +212,8 @@ void UIScrollablePanel::FollowPointer(Vector2& offset, Edge vertical, Edge horiz
     Vector2 moved = pointer - std::exchange(mLastPosition_, pointer);
     if (scrollAxis == ScrollAxis::Vertical) moved.x = 0;
     if (scrollAxis == ScrollAxis::Horizontal) moved.y = 0;
-    const bool rested = std::exchange(rests_, moved == Vector2());
-    if (!rests_ || rested) SmoothSpeed(moved / sixtieths, sixtieths);
+    const bool rested = std::exchange(pointerRested_, moved == Vector2());
+    if (!pointerRested_ || rested) SmoothSpeed(moved / sixtieths, sixtieths);
     offset += moved;
     const Vector2 pulled = mLastOffsetGuarded_ + (pointer - mLastPositionGuarded_) * edgeElasticity;
     if (vertical) offset.y = pulled.y;
@@ -227,7 +227,7 @@ void UIScrollablePanel::FollowWheel(Vector2& offset, float sixtieths) {
     const Vector2 axes{scrollAxis == ScrollAxis::Vertical ? 0.0f : 1.0f,
                        scrollAxis == ScrollAxis::Horizontal ? 0.0f : 1.0f};
     SmoothSpeed(axes * scrollSpeed_, sixtieths);
-    offset += axes * (scrollSpeed_ * Way(damping, sixtieths));
+    offset += axes * (scrollSpeed_ * DistanceCovered(damping, sixtieths));
     scrollSpeed_ *= std::pow(damping, sixtieths);
 }
 
@@ -391,7 +391,7 @@ void UIScrollablePanel::ShowCell(UIElement& cell, bool isVisible) {
 bool UIScrollablePanel::Overlaps(const UIElement& cell) const {
     const Rect area = cell.GetRectInLocalPos();
     const Vector2 root(scrollRoot_->position);
-    return Window().Touches({area.x + root.x, area.y + root.y, area.width, area.height});
+    return VisibleArea().Intersects({area.x + root.x, area.y + root.y, area.width, area.height});
 }
 
 void UIScrollablePanel::CheckIndex() {

@@ -12,7 +12,7 @@
 #include "engine/draw/cameras/visible.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
-#include "ui/toolkit/elements/Needed.h"
+#include "ui/toolkit/elements/FindOrAddComponent.h"
 #include "ui/toolkit/elements/UIElement.h"
 #include "ui/toolkit/input/UIMessages.h"
 
@@ -39,13 +39,13 @@ public:
 
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
-    std::string FindFault() const override { return FaultWithout<UIElement>(*this); }
+    std::string FindError() const override { return MissingComponentError<UIElement>(*this); }
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
     void OnUpdate() override;
-    void Hand(DrawScope& scope) override;
-    bool AcceptsTouch(Vector2 place) const override { return Window().Contains(place); }
+    void ApplyTo(DrawScope& scope) override;
+    bool AcceptsTouch(Vector2 place) const override { return VisibleArea().Contains(place); }
 
     void OnPress(bool isDown) override;
     void OnDrag(Vector2 moved) override;
@@ -99,7 +99,7 @@ public:
 
 protected:
     using Edge = std::optional<float>;
-    virtual Rect GetOffsetBoundaries() const { return Window(); }
+    virtual Rect GetOffsetBoundaries() const { return VisibleArea(); }
     virtual void DetectAndAdjustForEdges(Vector2& offset, Edge& vertical, Edge& horizontal);
     virtual void ScrollLogic(Vector2& offset, Edge vertical, Edge horizontal);
     virtual void Scrolling() {}
@@ -111,7 +111,7 @@ protected:
     Vector2 speed_;         // per 1/60 s
 
 private:
-    Rect Window() const;
+    Rect VisibleArea() const;
     Edge VerticalEdge(float offset) const;
     Edge HorizontalEdge(float offset) const;
     Vector2 Clamped(Vector2 target) const;
@@ -120,7 +120,7 @@ private:
     void FollowPointer(Vector2& offset, Edge vertical, Edge horizontal, float sixtieths);
     void FollowWheel(Vector2& offset, float sixtieths);
     void SmoothSpeed(Vector2 wanted, float sixtieths);
-    void PassOnTap(Vector2 onScreen);
+    void ForwardTap(Vector2 onScreen);
     void ShowCell(UIElement& cell, bool isVisible);
     void CheckIndex();
     bool Overlaps(const UIElement& cell) const;
@@ -129,8 +129,9 @@ private:
     Ref<Node> scrollRoot_;
     Ref<UIElement> cachedElement_;
     Vector2 mLastPosition_, mLastPositionGuarded_, mLastOffsetGuarded_, pressedTouch_;
-    bool dragging_ = false, rests_ = false;  // rests_: the pointer didn't move in this frame
-    float scrollSpeed_ = 0;                  // left over from the wheel
+    bool dragging_ = false,
+         pointerRested_ = false;  // pointerRested_: the pointer didn't move in this frame
+    float scrollSpeed_ = 0;       // left over from the wheel
     Vector2 totalContentSize_, actualScrollOffset_;
     std::optional<Overlap2DChecker<Ref<UIElement>>> optimizedChecker_;
     std::shared_ptr<void> work_;

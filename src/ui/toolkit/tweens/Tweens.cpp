@@ -10,7 +10,8 @@ void TweenRotation::Members(MemberList& m) { m("rotateDegressPerSecond", rotateD
 
 void TweenRotation::OnUpdate() {
     Node& node = Owner();
-    node.turn = node.turn * Turn::FromAngles({0, 0, rotateDegressPerSecond * frameClock.step});
+    node.rotation =
+        node.rotation * Quaternion::FromAngles({0, 0, rotateDegressPerSecond * frameClock.step});
 }
 
 // ---------------------------------------------------------------- fading

@@ -27,7 +27,7 @@ void RegisterToolkitViews(Container& c) {
     constexpr auto name = "ZenthraUISystemBuilder";
     c.Add<ZenthraUISystem, IViewStack, IAnalytics, ZenthraUiInitializationData,
           ZenthraUi::IAppFocusChangeEvents, IViewLayerFactory>(name);
-    c.Gives(name, &ZenthraUISystem::viewManager).As<IUIViewManager, IViewPresenter>();
+    c.Provides(name, &ZenthraUISystem::viewManager).As<IUIViewManager, IViewPresenter>();
     c.AddClass<ViewAnalytics, IViewStackEvents, IViewStack, IAnalytics>("ViewAnalytics");
     c.AddClass<ToolkitViewCommands, Commands, IUIViewManager>("ToolkitViewCommands");
     c.AddClass<ZenthraUi::BasicDialogViewControllerTemp>("BasicDialogViewControllerTemp")

@@ -21,7 +21,7 @@ constexpr int fillLayer = 31, aboveAllViews = 33;
 constexpr float longestFrame = 0.033f;  // a slow frame mustn't skip the fade
 
 FrontFillQuad& MakeFill() {
-    Node& object = NodeTree::Current().KeptScene().AddChild("FadeObject");
+    Node& object = NodeTree::Current().PersistentScene().AddChild("FadeObject");
     Camera& camera = object.AddChild("FadeCamera").Add<Camera>();
     camera.order = aboveAllViews;
     camera.layers = 1u << fillLayer;
@@ -32,7 +32,7 @@ FrontFillQuad& MakeFill() {
     camera.SetRootNode(object);
     Node& quad = object.AddChild("quad");
     quad.position.z = 1;
-    object.SetLayerBelow(fillLayer);
+    object.SetLayerRecursively(fillLayer);
     return quad.Add<FrontFillQuad>();
 }
 }  // namespace
@@ -58,17 +58,17 @@ void ScreenFill::AdjustFadeQuad() {
 // A hidden fill stays hidden. The next fade has this colour.
 void ScreenFill::SetFrontFillColor(const Colour& color) {
     color_ = color.WithAlpha(color_.a);
-    if (IsSeen()) SetFrontFill(color_.a);
+    if (IsVisible()) SetFrontFill(color_.a);
 }
 
-bool ScreenFill::IsSeen() const { return quad_ && quad_->Owner().Active(); }
+bool ScreenFill::IsVisible() const { return quad_ && quad_->Owner().Active(); }
 
 Routine ScreenFill::FadeCameraFrontFill(float target, float duration, int pauseFrames) {
     co_yield FiberHelper::WaitForFrames(pauseFrames);
     if (duration <= 0) duration = defaultFadeDuration;
     UICamera::DisableInput();
     co_yield OnExit([] { UICamera::EnableInput(); });
-    const float from = IsSeen() ? FrontFill() : 0;
+    const float from = IsVisible() ? FrontFill() : 0;
     for (float timer = 0; timer < duration; timer += std::min(frameClock.step, longestFrame)) {
         SetFrontFill(from + (target - from) * std::clamp(timer / duration, 0.0f, 1.0f));
         co_yield NextStep;

@@ -27,7 +27,7 @@ public:
     bool IsFading() const { return !fadeFiber_.IsTerminated(); }
 
 private:
-    bool IsSeen() const;
+    bool IsVisible() const;
 
     Colour color_{0, 0, 0, 1};
     std::function<bool()> hasViews_;

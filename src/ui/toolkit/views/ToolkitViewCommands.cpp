@@ -11,9 +11,9 @@
 NAMED_ENUM(PrintedMessages, on, off)
 
 // Returns what is wrong, or an empty string.
-static std::string FaultOfView(const std::string& path) {
+static std::string FindViewError(const std::string& path) {
     try {
-        const Node* const original = Templates::Current().Original(path);
+        const Node* const original = Templates::Current().FindOriginal(path);
         if (!original) return Format("There is no template \"{0}\"", path);
         return original->Find<IUIView>() ? "" : Format("\"{0}\" isn't a toolkit view", path);
     } catch (const TemplateError& error) {
@@ -30,7 +30,7 @@ static Routine PrintResult(SharedViewState state) {
 ToolkitViewCommands::ToolkitViewCommands(Commands& commands, IUIViewManager& views) {
     commands.Add("Toolkit.Show", "Shows a toolkit view, and prints its result when it closes",
                  {{"template"}}, [&](std::string path) {
-                     const std::string fault = FaultOfView(path);
+                     const std::string fault = FindViewError(path);
                      if (!fault.empty()) return commands.Fail(fault);
                      FiberCtrl::Pool().Run(PrintResult(views.ShowViewFromPrefab(path)));
                  });

@@ -33,7 +33,7 @@ void UIView::OnCreated() { originalSize_ = GetElementSize(); }
 // blocking touches.
 void UIView::OnDestroyed() {
     const Node* const layer = Owner().Parent();
-    if (layer && !layer->Gone() && UIViewManager::Instance)
+    if (layer && !layer->IsDestroyed() && UIViewManager::Instance)
         UIViewManager::Instance->ForgetView(*this);
 }
 

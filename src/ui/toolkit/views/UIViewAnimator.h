@@ -21,6 +21,6 @@ public:
 private:
     Routine Play(const Curve& scale, const Curve& alpha) const;
 
-    Ref<Node> scales_, fades_;
+    Ref<Node> scaledNode_, fadedNode_;
     Curve scaleIn_, scaleOut_, alphaIn_, alphaOut_;
 };

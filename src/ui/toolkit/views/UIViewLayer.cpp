@@ -20,14 +20,14 @@ constexpr float backfillMargin = 1.1f;  // slightly larger than the screen
 
 // ---------------------------------------------------------------- veil
 void BackfillVeil::Initialize(Colour full) {
-    full_ = full.a;
+    fullAlpha_ = full.a;
     UITextureQuad& quad = Owner().Add<UITextureQuad>();
     quad.SetColor(full.WithAlpha(0));
     widget_ = quad;
 }
 
 void BackfillVeil::Show(float alpha) {
-    if (widget_) widget_->SetAlpha(alpha * Covers());
+    if (widget_) widget_->SetAlpha(alpha * Visibility());
 }
 
 void UIViewLayer::MakeBackfill() {
@@ -39,7 +39,7 @@ void UIViewLayer::MakeBackfill() {
     backfillQuad_->Initialize(own.a > 0 ? own : Colour{0, 0, 0, viewManager_->BackQuadAlpha});
 }
 
-float UIViewLayer::FullBackfill() const {
+float UIViewLayer::BackfillAlpha() const {
     const float own = view_->BackgroundColor().a;
     return own > 0 ? own : viewManager_->BackQuadAlpha;
 }
@@ -104,7 +104,7 @@ void UIViewLayer::ChangeLayer(int layer) {
         view_->Root().position = {};
     }
     viewCamera_->Owner().SetWorldPosition(camera);
-    Owner().SetLayerBelow(layer);
+    Owner().SetLayerRecursively(layer);
 }
 
 void UIViewLayer::PrepareOverlay(IUIView& overlay, const IUIView& sourceView) {
@@ -113,7 +113,7 @@ void UIViewLayer::PrepareOverlay(IUIView& overlay, const IUIView& sourceView) {
     node.position = {};
     node.SetActive(true);
     overlay.GetElement()->SetSizeAndDoLayout(sourceView.GetElementSize());
-    node.SetLayerBelow(cameraLayer_);
+    node.SetLayerRecursively(cameraLayer_);
 }
 
 // ---------------------------------------------------------------- size
@@ -146,7 +146,7 @@ void UIViewLayer::AdjustViewAndCamSize(IUIView& view) {
     const float part = screenSize.y > 0 ? bottom / screenSize.y : 0;
     viewCamera_->part = view.UseBottomViewZone() ? Rect{0, 0, 1, part} : Rect{0, part, 1, 1 - part};
     const Vector2 shift = (region.Middle() - area.Middle()) * scale;
-    SetLens(region.Size() * scale, shift);
+    SetProjection(region.Size() * scale, shift);
     if (backfillQuad_) {
         UIElement& quad = *backfillQuad_->Owner().Find<UIElement>();
         quad.SetSize(region.Size() * (scale * backfillMargin));
@@ -161,12 +161,12 @@ void UIViewLayer::AdjustViewAndCamSize(IUIView& view) {
 
 // A view that avoids a notch isn't in the middle of the screen. Shifts the projection for that,
 // because the camera itself must stay where the stack has put it.
-void UIViewLayer::SetLens(Vector2 size, Vector2 shift) const {
+void UIViewLayer::SetProjection(Vector2 size, Vector2 shift) const {
     Camera& camera = *viewCamera_;
     camera.height = size.y;
     camera.ownProjection.reset();
     if (IsZero(shift) || size.x <= 0 || size.y <= 0) return;
-    camera.ownProjection = Projection::Flat(size.x, size.y, camera.near, camera.far);
+    camera.ownProjection = Projection::Orthographic(size.x, size.y, camera.near, camera.far);
     camera.ownProjection->rows[0][3] = -2 * shift.x / size.x;
     camera.ownProjection->rows[1][3] = -2 * shift.y / size.y;
 }
@@ -178,13 +178,13 @@ void UIViewLayer::ScreenSizeChanged() {
 }
 
 // ---------------------------------------------------------------- opening
-void UIViewLayer::Appear() {
+void UIViewLayer::NotifyAppearance() {
     InvokeViewWillAppear();
     if (view_ && !view_->IgnoreFocus()) InvokeViewGotFocus();
 }
 
 void UIViewLayer::ShowView() {
-    fiber_.Start(FiberHelper::RunParallel({AnimateIn(), FadeBackfill(FullBackfill())}));
+    fiber_.Start(FiberHelper::RunParallel({AnimateIn(), FadeBackfill(BackfillAlpha())}));
     if (view_ && view_->IsClosing()) HandleCloseView();  // it was closed before it was shown
 }
 
@@ -194,7 +194,7 @@ Routine UIViewLayer::AnimateIn() {
         if (layer && layer->animationState_ == AnimationState::AnimatingIn)
             layer->animationState_ = AnimationState::None;
     });
-    Appear();
+    NotifyAppearance();
     co_yield OnLeave([] {});  // if a listener has closed the view, this routine ends here
     std::vector<Routine> movements;
     if (UIViewLayerAnimation* const animation = view_->GetViewLayerAnimation())
@@ -205,8 +205,8 @@ Routine UIViewLayer::AnimateIn() {
 }
 
 void UIViewLayer::DoPreFade() {
-    Appear();
-    fiber_.Start(FadeBackfill(FullBackfill()));
+    NotifyAppearance();
+    fiber_.Start(FadeBackfill(BackfillAlpha()));
 }
 
 // ---------------------------------------------------------------- closing

@@ -20,7 +20,7 @@ public:
     void SetOpacity(float opacity) { opacity_ = opacity; }
 
 protected:
-    float Covers() const override { return full_ > 0 ? opacity_ / full_ : 0; }
+    float Visibility() const override { return fullAlpha_ > 0 ? opacity_ / fullAlpha_ : 0; }
     void Show(float alpha) override;
 
 private:
@@ -50,7 +50,7 @@ public:
 
     void ToggleBackFill(bool toggle) override;
     Routine FadeBackfill(float alphaTarget) override;
-    float FullBackfill() const;  // the veil's alpha when the view is open
+    float BackfillAlpha() const;  // the veil's alpha when the view is open
 
     // Used instead of ShowView if a fading fill reveals the view.
     void DoPreFade();
@@ -75,8 +75,8 @@ private:
     void MakeCamera(const Colour& clearColor);
     void MakeBackfill();
     void Prepare(IUIView& view);
-    void SetLens(Vector2 size, Vector2 shift) const;
-    void Appear();
+    void SetProjection(Vector2 size, Vector2 shift) const;
+    void NotifyAppearance();
     Routine AnimateIn();
     Routine AnimateClose();
     Routine CloseViewCr();

@@ -3,7 +3,7 @@
 #include "foundation/fibers/fiber_animation.h"
 
 namespace {
-constexpr float popTime = 0.1f, flat = 0.987f, slideLength = 1000;
+constexpr float popTime = 0.1f, depthScale = 0.987f, slideLength = 1000;
 
 Routine ScaleView(IUIView& view, Vector3 from, Vector3 to) {
     view.Root().scale = {};
@@ -21,11 +21,11 @@ Routine SlideView(IUIView& view, Vector3 from, Vector3 to, const Curve& curve) {
 }  // namespace
 
 Routine ViewLayerScaleAnimation::AnimateIn(IUIView& view) {
-    return ScaleView(view, {1.1f, 1.1f, flat}, {1, 1, 1});
+    return ScaleView(view, {1.1f, 1.1f, depthScale}, {1, 1, 1});
 }
 
 Routine ViewLayerScaleAnimation::AnimateOut(IUIView& view) {
-    return ScaleView(view, {1, 1, 1}, {0.9f, 0.9f, flat});
+    return ScaleView(view, {1, 1, 1}, {0.9f, 0.9f, depthScale});
 }
 
 void ViewLayerSlideInAnimation::Members(MemberList& m) {
@@ -45,16 +45,16 @@ Vector3 ViewLayerSlideInAnimation::GetDestination(Mode mode) {
 }
 
 // Far enough to hide even a large view.
-Vector3 ViewLayerSlideInAnimation::Outside(const IUIView& view) const {
+Vector3 ViewLayerSlideInAnimation::OffscreenPosition(const IUIView& view) const {
     const Vector3 way = GetDestination(mode_);
     const Vector2 size = view.GetElementSize();
     return way * std::max(1.0f, (way.x != 0 ? size.x : size.y) / slideLength);
 }
 
 Routine ViewLayerSlideInAnimation::AnimateIn(IUIView& view) {
-    return SlideView(view, Outside(view), orgLocalPos_, curveIn_);
+    return SlideView(view, OffscreenPosition(view), orgLocalPos_, curveIn_);
 }
 
 Routine ViewLayerSlideInAnimation::AnimateOut(IUIView& view) {
-    return SlideView(view, orgLocalPos_, Outside(view), curveOut_);
+    return SlideView(view, orgLocalPos_, OffscreenPosition(view), curveOut_);
 }

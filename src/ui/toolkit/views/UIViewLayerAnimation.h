@@ -32,7 +32,7 @@ public:
     static Vector3 GetDestination(Mode mode);  // 1,000 units away
 
 private:
-    Vector3 Outside(const IUIView& view) const;
+    Vector3 OffscreenPosition(const IUIView& view) const;
 
     Curve curveIn_, curveOut_;
     Mode mode_ = Mode::Up;

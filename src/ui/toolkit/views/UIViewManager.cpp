@@ -3,7 +3,7 @@
 #include "UIViewState.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/draw/cameras/camera.h"
-#include "engine/node/laying_out.h"
+#include "engine/node/layout_finished.h"
 #include "engine/node/node_tree.h"
 #include "foundation/flows/running_work.h"
 #include "foundation/records/type_name.h"
@@ -19,7 +19,8 @@ UIViewManager::UIViewManager(IViewStack& viewStack, const ZenthraUiInitializatio
       BackQuadAlpha(data.backQuadAlpha),
       viewStack_(viewStack),
       localizationFunction_(data.localizationFunction),
-      frameEnds_(layingOut.Connect([this] { changesAtFrameStart_ = viewStack_.Changes(); })),
+      frameEnds_(
+          layoutFinished.Connect([this] { changesAtFrameStart_ = viewStack_.ChangeCount(); })),
       work_(RunningWork::Add("views of the toolkit",
                              [this] { return AnyViewsAnimating() || IsFading(); })) {
     currentScreen_ = AvailableScreen();
@@ -44,7 +45,7 @@ static IUIView& MakeView(const UIProjectSettings::ViewInfo* info, const std::str
     if (!info)
         throw std::runtime_error("Unable to get view of type " + name + " in UIProjectSettings.");
     return Assets::Create<IUIView>(std::string(AssetPathToResourcePath(info->AssetPath)),
-                                   NodeTree::Current().KeptScene());
+                                   NodeTree::Current().PersistentScene());
 }
 
 IUIView& UIViewManager::GetView(const std::type_info& viewType) {
@@ -91,8 +92,9 @@ SharedViewState UIViewManager::ShowViewInstance(IUIView& view, ViewParameters in
 
 SharedViewState UIViewManager::ShowViewFromPrefab(const std::string& viewPrefab,
                                                   ViewParameters initialParameters) {
-    return ShowViewInstance(Assets::Create<IUIView>(viewPrefab, NodeTree::Current().KeptScene()),
-                            std::move(initialParameters));
+    return ShowViewInstance(
+        Assets::Create<IUIView>(viewPrefab, NodeTree::Current().PersistentScene()),
+        std::move(initialParameters));
 }
 
 void UIViewManager::ReleaseView(IUIView& view) {
@@ -183,7 +185,7 @@ UICamera* UIViewManager::FindTopMostCameraWithViews() const {
 // two views.
 bool UIViewManager::IsEscapeKeyDownAndAvailable(int layer) const {
     return !UICamera::InputDisabled() && input[Key::Escape].wentDown &&
-           viewStack_.Changes() == changesAtFrameStart_ &&
+           viewStack_.ChangeCount() == changesAtFrameStart_ &&
            UICamera::FindCameraForLayer(layer) == FindTopMostCameraWithViews();
 }
 
@@ -293,8 +295,9 @@ void UIViewManager::ReleaseOverlay(const std::type_info& type, const IUIView* vi
     const auto found = overlays_.find(type);
     if (found == overlays_.end()) return;
     UIOverlay& overlay = found->second;
-    const auto user = std::ranges::find_if(
-        overlay.layers, [=](const Ref<IUIView>& one) { return one.Remains() == viewToRemove; });
+    const auto user = std::ranges::find_if(overlay.layers, [=](const Ref<IUIView>& one) {
+        return one.GetEvenIfDestroyed() == viewToRemove;
+    });
     if (!viewToRemove && !overlay.layers.empty())
         overlay.layers.pop_back();
     else if (user != overlay.layers.end())

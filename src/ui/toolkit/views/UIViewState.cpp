@@ -4,10 +4,10 @@
 
 UIViewState::UIViewState(UIViewManager& manager, IUIView& view)
     : view_(view), released_(manager.OnViewWillRelease.Connect([this](IUIView& one) {
-          if (&one == view_.Remains()) Take(one);
+          if (&one == view_.GetEvenIfDestroyed()) StoreResult(one);
       })) {}
 
-void UIViewState::Take(IUIView& view) {
+void UIViewState::StoreResult(IUIView& view) {
     const auto* const closed = dynamic_cast<const IViewWithResult*>(&view);
     if (closed) closingResult_ = closed->ClosingResult();
     if (!closingResult_.has_value()) closingResult_ = 0;

@@ -10,7 +10,7 @@ public:
 
 private:
     static Routine Wait(std::shared_ptr<const UIViewState> state);
-    void Take(IUIView& view);
+    void StoreResult(IUIView& view);
 
     Ref<IUIView> view_;
     std::any closingResult_;

@@ -18,12 +18,12 @@ ViewAnimationAtStackChange::ViewAnimationAtStackChange(const IViewStack& viewSta
       popped_(events.ViewDidHide.Connect([this](IView& view) { OnViewStackPop(view); })) {}
 
 // Calls move for the views below the changed one, down to the next trigger.
-void ViewAnimationAtStackChange::EachBelow(const IView& changed,
-                                           const std::function<void(IView&, KnownView&)>& move) {
+void ViewAnimationAtStackChange::ForEachViewBelow(
+    const IView& changed, const std::function<void(IView&, KnownView&)>& move) {
     bool isBelow = false;
     for (const Ref<IView>& view : viewStack_.ViewsFromTop()) {
         if (!isBelow || !view) {
-            isBelow |= view.Remains() == &changed;
+            isBelow |= view.GetEvenIfDestroyed() == &changed;
             continue;
         }
         const auto* const trigger = view->Root().Find<ViewStackAnimationTrigger>();
@@ -36,7 +36,7 @@ void ViewAnimationAtStackChange::EachBelow(const IView& changed,
 void ViewAnimationAtStackChange::OnViewStackPush(IView& pushView) {
     views_.try_emplace(&pushView);
     if (const auto* const trigger = pushView.Root().Find<ViewStackAnimationTrigger>())
-        EachBelow(pushView, [&](IView& view, KnownView& known) {
+        ForEachViewBelow(pushView, [&](IView& view, KnownView& known) {
             known.fiber.Start(AnimateOutOnPush(view, trigger->disableOtherBackfillQuads));
         });
 }
@@ -48,13 +48,13 @@ void ViewAnimationAtStackChange::OnViewStackPop(IView& popView) {
         lastAnimateViewInDelayTime_ = frameClock.time;
     }
     if (const auto* const trigger = popView.Root().Find<ViewStackAnimationTrigger>())
-        EachBelow(popView, [&](IView& view, KnownView& known) {
+        ForEachViewBelow(popView, [&](IView& view, KnownView& known) {
             known.fiber.Start(AnimateViewIn(view, trigger->disableOtherBackfillQuads));
         });
 }
 
 void ViewAnimationAtStackChange::ChangeViewState(const Ref<IView>& view, ViewState state) {
-    if (const auto known = views_.find(view.Remains()); known != views_.end())
+    if (const auto known = views_.find(view.GetEvenIfDestroyed()); known != views_.end())
         known->second.state = state;
 }
 
@@ -87,7 +87,7 @@ float ViewAnimationAtStackChange::DelayOfNextAnimateIn() {
 Routine ViewAnimationAtStackChange::AnimateViewIn(Ref<IView> view, bool enableOtherBackfillQuads) {
     if (enableOtherBackfillQuads) SetBackfillQuads(view, true);
     if (const float delay = DelayOfNextAnimateIn(); delay > 0) co_yield FiberHelper::Wait(delay);
-    const ViewState before = views_[view.Remains()].state;
+    const ViewState before = views_[view.GetEvenIfDestroyed()].state;
     if (!view || before == ViewState::AnimatingIn || before == ViewState::Visible) co_return;
     ChangeViewState(view, ViewState::AnimatingIn);
     co_yield RunAnimators(view, &IViewAnimateAtStackChange::AnimateIn);

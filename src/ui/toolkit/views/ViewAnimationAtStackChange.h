@@ -48,7 +48,8 @@ private:
 
     void OnViewStackPush(IView& pushView);
     void OnViewStackPop(IView& popView);
-    void EachBelow(const IView& changed, const std::function<void(IView&, KnownView&)>& move);
+    void ForEachViewBelow(const IView& changed,
+                          const std::function<void(IView&, KnownView&)>& move);
     Routine AnimateOutOnPush(Ref<IView> view, bool disableOtherBackfillQuads);
     Routine AnimateViewIn(Ref<IView> view, bool enableOtherBackfillQuads);
     Routine RunAnimators(const Ref<IView>& view, Routine (IViewAnimateAtStackChange::*way)()) const;

@@ -52,7 +52,7 @@ public:
     ViewReporter(IUIView& uiView, IAppFocusChangeEvents& events, const ITime& time,
                  IAnalytics& analytics)
         : uiView_(uiView), timeTracker_(events, time), analytics_(analytics) {}
-    const IUIView* UIView() const { return uiView_.Remains(); }
+    const IUIView* UIView() const { return uiView_.GetEvenIfDestroyed(); }
     void ReportViewShown();
     void ReportViewClosed();
 

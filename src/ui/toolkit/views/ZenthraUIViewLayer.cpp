@@ -4,7 +4,8 @@
 #include "ui/views/stack/ViewVellumLayers.h"
 
 ZenthraUIViewLayer::ZenthraUIViewLayer(IUIView& view, UIViewManager& viewManager) : view_(view) {
-    Node& node = NodeTree::Current().KeptScene().AddChild("ViewLayer [" + view.Root().name + "]");
+    Node& node =
+        NodeTree::Current().PersistentScene().AddChild("ViewLayer [" + view.Root().name + "]");
     layer_ = node.Add<UIViewLayer>();
     layer_->Initialize(viewManager, view, ViewVellumLayers::FirstVellumViewLayer, {0, 0, 0, 0});
     uiCamera_ = std::make_unique<ZenthraUICamera>(*layer_->GetViewCamera());

@@ -25,7 +25,7 @@ void MeshData::Clear() {
     letters = {};
 }
 
-void MeshData::AddCorner(Vector2 place, Vector2 uv, const Colour& colour) {
+void MeshData::AddVertex(Vector2 place, Vector2 uv, const Colour& colour) {
     verts.emplace_back(place);
     uvs.push_back(uv);
     colors.push_back(colour);
@@ -70,10 +70,10 @@ int MeshData::AddQuad(Vector3 pos, Vector2 size, const Rect& texCoords, const Co
 void MeshData::ApplyToMesh(UIMesh& mesh, Vector3 offset) {
     mesh.Clear();
     if (verts.empty()) return;
-    if (Dot(offset, offset) >= leastSquaredDifference)
+    if (Dot(offset, offset) >= minSquaredDifference)
         for (Vector3& corner : verts) corner += offset;
     AddTrisAutomatically();
-    mesh.SetCorners(verts, uvs, colors, letters);
+    mesh.SetVertices(verts, uvs, colors, letters);
     mesh.SetSubMeshCount(numSubmeshes);
     for (int i = 0; i < numSubmeshes; ++i) mesh.SetTriangles(i, GetIndices(i));
 }

@@ -32,7 +32,7 @@ public:
     bool IsEmpty() const { return verts.empty(); }
     void Clear();
 
-    void AddCorner(Vector2 place, Vector2 uv, const Colour& colour);
+    void AddVertex(Vector2 place, Vector2 uv, const Colour& colour);
     void AddTrianglesForQuad(int subMesh);  // for the last four vertices
     void AddTrianglesForQuads(int amount, int subMesh);
     void AddTrisAutomatically();  // a quad for every four vertices, unless there are triangles

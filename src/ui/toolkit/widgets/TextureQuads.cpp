@@ -5,7 +5,7 @@
 
 #include <array>
 
-static std::string FaultOf(const std::string& file) {
+static std::string FindTextureError(const std::string& file) {
     return IsTextureMissing(file) ? "there is no picture \"" + file + "\"" : "";
 }
 
@@ -52,10 +52,10 @@ void UIQuad::OnFill(MeshData& data) {
                                                         {{{0, 1}, {0, 0}, {1, 0}, {1, 1}}},
                                                         {{{1, 1}, {0, 1}, {0, 0}, {1, 0}}}};
     const auto& uv = places[2 * int(mirrorX_) + int(mirrorY_)];
-    data.AddCorner(high, uv[0], color_);
-    data.AddCorner({high.x, low.y}, uv[1], color_);
-    data.AddCorner(low, uv[2], color_);
-    data.AddCorner({low.x, high.y}, uv[3], color_);
+    data.AddVertex(high, uv[0], color_);
+    data.AddVertex({high.x, low.y}, uv[1], color_);
+    data.AddVertex(low, uv[2], color_);
+    data.AddVertex({low.x, high.y}, uv[3], color_);
 }
 
 // ---------------------------------------------------------------- any texture
@@ -74,7 +74,7 @@ void UITextureQuad::OnMembersRead() {
     UIQuad::OnMembersRead();
 }
 
-std::string UITextureQuad::FindFault() const { return FaultOf(file_); }
+std::string UITextureQuad::FindError() const { return FindTextureError(file_); }
 
 void UITextureQuad::Initialize() {
     if (file_.empty() && material_.texture) return;
@@ -109,10 +109,10 @@ void UITextureQuad::OnFill(MeshData& data) {
     const auto repeats = [](float length, float step) { return step == 0 ? 1 : length / step; };
     const Vector2 to =
         from + Vector2{repeats(size.x, repeatSize_.x), repeats(size.y, repeatSize_.y)};
-    data.AddCorner({size.x, 0}, to, color_);
-    data.AddCorner({size.x, -size.y}, {to.x, from.y}, color_);
-    data.AddCorner({0, -size.y}, from, color_);
-    data.AddCorner({0, 0}, {from.x, to.y}, color_);
+    data.AddVertex({size.x, 0}, to, color_);
+    data.AddVertex({size.x, -size.y}, {to.x, from.y}, color_);
+    data.AddVertex({0, -size.y}, from, color_);
+    data.AddVertex({0, 0}, {from.x, to.y}, color_);
 }
 
 // ---------------------------------------------------------------- files
@@ -126,7 +126,7 @@ void UIFileQuad::OnMembersRead() {
     UIQuad::OnMembersRead();
 }
 
-std::string UIFileQuad::FindFault() const { return FaultOf(path_); }
+std::string UIFileQuad::FindError() const { return FindTextureError(path_); }
 void UIFileQuad::Initialize() { Show(path_.empty() ? nullptr : Load(path_)); }
 
 void UIFileQuad::SetTextureResource(const std::string& path) {

@@ -36,7 +36,7 @@ public:
 
     void Members(MemberList& m) override;
     void OnMembersRead() override;
-    std::string FindFault() const override;
+    std::string FindError() const override;
 
     const UIMaterial& Material() const { return material_; }
     void SetMaterial(UIMaterial material);
@@ -68,7 +68,7 @@ class UIFileQuad : public UIQuad, public ICheckedContent {
 public:
     void Members(MemberList& m) override;
     void OnMembersRead() override;
-    std::string FindFault() const override;
+    std::string FindError() const override;
 
     const std::string& TextureResource() const { return path_; }
     void SetTextureResource(const std::string& path);

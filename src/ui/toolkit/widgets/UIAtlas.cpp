@@ -70,8 +70,8 @@ void UIAtlas::OnMembersRead() {
     MakeSheet();
 }
 
-std::string UIAtlas::FindFault() const {
-    if (replacement_.IsWrong()) return "\"replacement\" must name an atlas";
+std::string UIAtlas::FindError() const {
+    if (replacement_.IsBroken()) return "\"replacement\" must name an atlas";
     for (const Sprite& sprite : *sprites_)
         if (sheet_->Find(OnTexture(sprite.outer).Middle()).IsNothing())
             return "there is no picture \"" + sprite.name + "\"";
@@ -113,7 +113,7 @@ void UIAtlas::AddPicture(const Picture& picture, Vector2 place) {
     sprite.outer = outer;
     sprite.inner = inner;
     sprite.picture = &picture;
-    if (picture.repeat > 0) AddBorderOf(picture.name, outer, inner);
+    if (picture.repeatLength > 0) AddBorderOf(picture.name, outer, inner);
 }
 
 // A border that repeats is drawn with tiles, so each side and corner is also a sprite of its own.
@@ -150,13 +150,13 @@ void UIAtlas::MakeSheet() {
 }
 
 void UIAtlas::SetSpriteList(Sprites sprites) {
-    UIAtlas& atlas = Final();
+    UIAtlas& atlas = FinalReplacement();
     atlas.sprites_ = std::make_shared<Sprites>(std::move(sprites));
     atlas.MakeSheet();
 }
 
 UIAtlas::SharedSprite UIAtlas::GetSprite(std::string_view name) const {
-    const auto& all = Final().sprites_;
+    const auto& all = FinalReplacement().sprites_;
     const auto found = std::ranges::find(*all, name, &Sprite::name);
     if (name.empty() || found == all->end()) return nullptr;
     return {all, &*found};
@@ -191,7 +191,7 @@ void UIAtlas::SetMaterial(UIMaterial material) {
 }
 
 void UIAtlas::SetSpriteMaterial(UIMaterial material) {
-    UIAtlas& atlas = Final();
+    UIAtlas& atlas = FinalReplacement();
     if (!atlas.Material()) {
         atlas.premultipliedAlpha_ = false;
         return atlas.SetMaterial(std::move(material));
@@ -203,7 +203,7 @@ void UIAtlas::SetSpriteMaterial(UIMaterial material) {
 }
 
 bool UIAtlas::PremultipliedAlpha() const {
-    const UIAtlas& atlas = Final();
+    const UIAtlas& atlas = FinalReplacement();
     if (!atlas.premultipliedAlpha_) {
         const UIMaterial* const material = atlas.Material();
         atlas.premultipliedAlpha_ =
@@ -218,7 +218,7 @@ const IUITexture* UIAtlas::Texture() const {
 }
 
 void UIAtlas::SetCoordinates(Coordinates coordinates) {
-    UIAtlas& atlas = Final();
+    UIAtlas& atlas = FinalReplacement();
     if (atlas.coordinates_ == coordinates || !atlas.Texture()) return;
     atlas.coordinates_ = coordinates;
     const Vector2 size = atlas.Texture()->Size();
@@ -230,11 +230,15 @@ void UIAtlas::SetCoordinates(Coordinates coordinates) {
                     : UIMath::ConvertToPixels(*rect, int(size.x), int(size.y), UIMath::Snap::Yes);
 }
 
-void UIAtlas::SetPixelSize(float size) { Set(Final().pixelSize_, std::clamp(size, 0.25f, 4.0f)); }
-void UIAtlas::SetPadding(int padding) { Set(Final().padding_, std::clamp(padding, 0, 8)); }
+void UIAtlas::SetPixelSize(float size) {
+    Set(FinalReplacement().pixelSize_, std::clamp(size, 0.25f, 4.0f));
+}
+void UIAtlas::SetPadding(int padding) {
+    Set(FinalReplacement().padding_, std::clamp(padding, 0, 8));
+}
 
 // ---------------------------------------------------------------- replacements
-const UIAtlas& UIAtlas::Final() const {
+const UIAtlas& UIAtlas::FinalReplacement() const {
     const UIAtlas* atlas = this;
     while (const UIAtlas* const next = atlas->Replacement()) {
         if (next == this) break;  // the replacements may form a cycle

@@ -43,7 +43,7 @@ public:
 
     void Members(MemberList& m) override;
     void OnMembersRead() override;
-    std::string FindFault() const override;
+    std::string FindError() const override;
 
     // ---- this atlas's own
     const UIMaterial* Material() const { return materials_.empty() ? nullptr : &materials_[0]; }
@@ -52,26 +52,28 @@ public:
     void SetMaterials(std::vector<UIMaterial> materials) { materials_ = std::move(materials); }
 
     // ---- of its replacement, if it has one
-    const UIMaterial* SpriteMaterial() const { return Final().Material(); }
+    const UIMaterial* SpriteMaterial() const { return FinalReplacement().Material(); }
     void SetSpriteMaterial(UIMaterial material);
     bool PremultipliedAlpha() const;
-    const Sprites& SpriteList() const { return *Final().sprites_; }
+    const Sprites& SpriteList() const { return *FinalReplacement().sprites_; }
     void SetSpriteList(Sprites sprites);
-    const std::vector<std::string>& PathList() const { return Final().paths_; }
-    void SetPathList(std::vector<std::string> paths) { Final().paths_ = std::move(paths); }
+    const std::vector<std::string>& PathList() const { return FinalReplacement().paths_; }
+    void SetPathList(std::vector<std::string> paths) {
+        FinalReplacement().paths_ = std::move(paths);
+    }
     const IUITexture* Texture() const;
-    Coordinates GetCoordinates() const { return Final().coordinates_; }
+    Coordinates GetCoordinates() const { return FinalReplacement().coordinates_; }
     void SetCoordinates(Coordinates coordinates);
-    float PixelSize() const { return Final().pixelSize_; }
+    float PixelSize() const { return FinalReplacement().pixelSize_; }
     void SetPixelSize(float size);  // from 0.25 to 4
-    int Padding() const { return Final().padding_; }
+    int Padding() const { return FinalReplacement().padding_; }
     void SetPadding(int padding);  // from 0 to 8
-    bool Trimming() const { return Final().trimming_; }
-    void SetTrimming(bool trimming) { Set(Final().trimming_, trimming); }
-    bool UseVellumPacker() const { return Final().useVellumPacker_; }
-    void SetUseVellumPacker(bool use) { Set(Final().useVellumPacker_, use); }
-    bool ForceSquare() const { return Final().forceSquare_; }
-    void SetForceSquare(bool force) { Set(Final().forceSquare_, force); }
+    bool Trimming() const { return FinalReplacement().trimming_; }
+    void SetTrimming(bool trimming) { Set(FinalReplacement().trimming_, trimming); }
+    bool UseVellumPacker() const { return FinalReplacement().useVellumPacker_; }
+    void SetUseVellumPacker(bool use) { Set(FinalReplacement().useVellumPacker_, use); }
+    bool ForceSquare() const { return FinalReplacement().forceSquare_; }
+    void SetForceSquare(bool force) { Set(FinalReplacement().forceSquare_, force); }
 
     SharedSprite GetSprite(std::string_view name) const;  // the first with this name, or null
     std::vector<std::string> GetListOfSprites() const;
@@ -83,8 +85,10 @@ public:
     // ---- another atlas that replaces this one. Two atlases never replace each other.
     UIAtlas* Replacement() const { return replacement_.Get(); }
     void SetReplacement(UIAtlas* atlas);
-    const UIAtlas& Final() const;
-    UIAtlas& Final() { return const_cast<UIAtlas&>(std::as_const(*this).Final()); }
+    const UIAtlas& FinalReplacement() const;
+    UIAtlas& FinalReplacement() {
+        return const_cast<UIAtlas&>(std::as_const(*this).FinalReplacement());
+    }
     bool References(const UIAtlas* atlas) const;
     static bool CheckIfRelated(const UIAtlas* a, const UIAtlas* b);
 

@@ -7,7 +7,7 @@ namespace {
 using Points = UIFilledSprite::Points;
 constexpr Points wholePart{{{0, 0}, {0, 1}, {1, 1}, {1, 0}}};
 
-float Lerped(float from, float to, float part) {
+float LerpClamped(float from, float to, float part) {
     return from + (to - from) * std::clamp(part, 0.0f, 1.0f);
 }
 }  // namespace
@@ -46,19 +46,19 @@ bool UIFilledSprite::AdjustRadial(Points& xy, Points& uv, float fill, bool inver
     const float x = cosine > sine ? sine / cosine : 1, y = sine > cosine ? cosine / sine : 1;
     for (Points* const points : {&xy, &uv}) {
         Points& p = *points;
-        if (sine > cosine && !invert) p[3].y = p[0].y = Lerped(p[2].y, p[0].y, y);
-        if (cosine > sine && invert) p[1].x = p[0].x = Lerped(p[2].x, p[0].x, x);
+        if (sine > cosine && !invert) p[3].y = p[0].y = LerpClamped(p[2].y, p[0].y, y);
+        if (cosine > sine && invert) p[1].x = p[0].x = LerpClamped(p[2].x, p[0].x, x);
         if (invert)
-            p[1].y = Lerped(p[2].y, p[0].y, y);
+            p[1].y = LerpClamped(p[2].y, p[0].y, y);
         else
-            p[3].x = Lerped(p[2].x, p[0].x, x);
+            p[3].x = LerpClamped(p[2].x, p[0].x, x);
     }
     return true;
 }
 
 // ---------------------------------------------------------------- filling
-void UIFilledSprite::AddCorner(MeshData& data, Vector2 place, Vector2 uv) const {
-    data.AddCorner(place * Size(), uv, color_);
+void UIFilledSprite::AddVertex(MeshData& data, Vector2 place, Vector2 uv) const {
+    data.AddVertex(place * Size(), uv, color_);
 }
 
 void UIFilledSprite::OnFill(MeshData& data) {
@@ -84,7 +84,7 @@ void UIFilledSprite::OnFill(MeshData& data) {
     if (fillDirection_ == FillDirection::Radial360) return FillQuarters(data, xy, uv);
     if (fillDirection_ == FillDirection::Radial90 && !AdjustRadial(xy, uv, fillAmount_, invert_))
         return;
-    for (int i = 0; i < 4; ++i) AddCorner(data, xy[std::size_t(i)], uv[std::size_t(i)]);
+    for (int i = 0; i < 4; ++i) AddVertex(data, xy[std::size_t(i)], uv[std::size_t(i)]);
 }
 
 void UIFilledSprite::FillHalves(MeshData& data, const Points& xy, const Points& uv) const {
@@ -93,8 +93,8 @@ void UIFilledSprite::FillHalves(MeshData& data, const Points& xy, const Points& 
         const bool isFirst = half == 0;
         if (isFirst != invert_) Rotate(part, 1);
         for (const std::size_t i : {1, 2})
-            part[i].y =
-                isFirst != invert_ ? Lerped(0.5f, 1, part[i].y) : Lerped(1, 0.5f, part[i].y);
+            part[i].y = isFirst != invert_ ? LerpClamped(0.5f, 1, part[i].y)
+                                           : LerpClamped(1, 0.5f, part[i].y);
         AddPart(data, xy, uv, part, 2 * fillAmount_ - float(half), isFirst);
     }
 }
@@ -120,8 +120,9 @@ void UIFilledSprite::AddPart(MeshData& data, const Points& xy, const Points& uv,
     for (std::size_t i = 0; i < 4; ++i) {
         const std::size_t corner = isForwards ? i : 3 - i;
         const auto place = [](const Points& all, Vector2 at) {
-            return Vector2{Lerped(all[0].x, all[2].x, at.x), Lerped(all[0].y, all[2].y, at.y)};
+            return Vector2{LerpClamped(all[0].x, all[2].x, at.x),
+                           LerpClamped(all[0].y, all[2].y, at.y)};
         };
-        AddCorner(data, place(xy, part[corner]), place(uv, texture[corner]));
+        AddVertex(data, place(xy, part[corner]), place(uv, texture[corner]));
     }
 }

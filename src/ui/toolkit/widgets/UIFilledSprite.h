@@ -35,7 +35,7 @@ private:
     void FillQuarters(MeshData& data, const Points& xy, const Points& uv) const;
     void AddPart(MeshData& data, const Points& xy, const Points& uv, Points part, float fill,
                  bool isEven) const;
-    void AddCorner(MeshData& data, Vector2 place, Vector2 uv) const;
+    void AddVertex(MeshData& data, Vector2 place, Vector2 uv) const;
 
     FillDirection fillDirection_ = FillDirection::Radial360;
     float fillAmount_ = 1;

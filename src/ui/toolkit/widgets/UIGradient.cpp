@@ -8,7 +8,7 @@ void UIGradient::Members(MemberList& m) {
     m("direction", direction_);
 }
 
-std::string UIGradient::FindFault() const {
+std::string UIGradient::FindError() const {
     return Owner().Find<UIWidget>() ? "" : "there must be a widget on the same node";
 }
 

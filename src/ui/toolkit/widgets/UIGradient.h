@@ -11,7 +11,7 @@ public:
     void Members(MemberList& m) override;
     void OnMembersRead() override { MarkAsChanged(); }
     void OnFirstRun() override;
-    std::string FindFault() const override;
+    std::string FindError() const override;
 
     const Colour& Color1() const { return color1_; }
     void SetColor1(const Colour& color) { Set(color1_, color); }

@@ -9,9 +9,9 @@
 #include <cmath>
 
 namespace {
-bool IsNumber(const UIMesh::Corner& corner) {
-    return std::isfinite(corner.place.x) && std::isfinite(corner.place.y) &&
-           std::isfinite(corner.place.z) && std::isfinite(corner.uv.x) &&
+bool IsFinite(const UIMesh::Corner& corner) {
+    return std::isfinite(corner.position.x) && std::isfinite(corner.position.y) &&
+           std::isfinite(corner.position.z) && std::isfinite(corner.uv.x) &&
            std::isfinite(corner.uv.y);
 }
 
@@ -32,13 +32,13 @@ std::array<std::uint32_t, 4> TakeQuad(std::span<const std::uint32_t>& rest) {
     return {a, b, c, c};
 }
 
-bool Holds(const Rect& area, Vector2 place) {
+bool ContainsPoint(const Rect& area, Vector2 place) {
     return place.x >= area.x && place.y >= area.y && place.x <= area.x + area.width &&
            place.y <= area.y + area.height;
 }
 
 // Converts coordinates with y upwards to those of a page, with y downwards.
-Vector2 Within(const Rect& part, const Rect& area, Vector2 uv) {
+Vector2 MapToPage(const Rect& part, const Rect& area, Vector2 uv) {
     const float x = area.width > 0 ? (uv.x - area.x) / area.width : 0.5f;
     const float y = area.height > 0 ? (uv.y - area.y) / area.height : 0.5f;
     return {part.x + x * part.width, part.y + (1 - y) * part.height};
@@ -53,14 +53,14 @@ void UIMesh::Clear() {
     isPrepared_ = false;
 }
 
-void UIMesh::SetCorners(std::span<const Vector3> verts, std::span<const Vector2> uvs,
-                        std::span<const Colour> colors, MeshData::Letters letters) {
+void UIMesh::SetVertices(std::span<const Vector3> verts, std::span<const Vector2> uvs,
+                         std::span<const Colour> colors, MeshData::Letters letters) {
     letters_ = letters;
     UIBounds bounds;
     for (std::size_t i = 0; i < verts.size(); ++i) {
         Corner& corner = corners_.emplace_back(verts[i], i < uvs.size() ? uvs[i] : Vector2(),
                                                i < colors.size() ? colors[i] : Colour());
-        if (IsNumber(corner)) {
+        if (IsFinite(corner)) {
             bounds.Encapsulate(Vector2(verts[i]));
         } else {
             corner = {};
@@ -105,10 +105,10 @@ void UIMesh::Prepare(std::span<const UIMaterial> materials) {
 }
 
 void UIMesh::AddQuad(const Quad& quad, const UIMaterial& material, UISource& source) {
-    if (corners_[quad[0]].place == corners_[quad[2]].place) return;  // a space
+    if (corners_[quad[0]].position == corners_[quad[2]].position) return;  // a space
     Vector2 middle;
     for (const std::uint32_t corner : quad) middle += corners_[corner].uv / 4;
-    if (!Holds(source.area, middle))
+    if (!ContainsPoint(source.area, middle))
         source = material.texture ? material.texture->Find(middle)
                                   : UISource{.picture = &GetPicture("white"), .area = {}};
     if (source.IsNothing()) return;
@@ -121,7 +121,7 @@ void UIMesh::AddQuad(const Quad& quad, const UIMaterial& material, UISource& sou
         parts_.push_back({source, shader, drawn_.size(), {}, -1});
     for (const std::uint32_t corner : quad) {
         const Corner& from = corners_[corner];
-        drawn_.push_back({from.place.x, from.place.y, from.place.z, 0, 0, 0,
+        drawn_.push_back({from.position.x, from.position.y, from.position.z, 0, 0, 0,
                           Premultiplied(from.colour * material.colour)});
         origin_.push_back(corner);
     }
@@ -130,7 +130,7 @@ void UIMesh::AddQuad(const Quad& quad, const UIMaterial& material, UISource& sou
 void UIMesh::Draw(DrawList& list, std::span<const UIMaterial> materials) {
     if (corners_.empty() || !list.Sees(bounds_)) return;
     if (!isPrepared_) Prepare(materials);
-    if (letters_.count) PutOnPixels(list.Grid());
+    if (letters_.count) AlignLettersToPixels(list.Grid());
     for (std::size_t i = 0; i < parts_.size(); ++i) {
         Part& part = parts_[i];
         const std::size_t end = i + 1 < parts_.size() ? parts_[i + 1].first : drawn_.size();
@@ -142,7 +142,7 @@ void UIMesh::Draw(DrawList& list, std::span<const UIMaterial> materials) {
         if (page != part.page || shown != part.shown) {  // the picture has moved within the pages
             part.page = page;
             part.shown = shown;
-            WritePlaces(part, corners, part.first);
+            WritePositions(part, corners, part.first);
         }
         list.SetMaterial(part.shader);
         list.Quads(corners, part.source.texture);
@@ -150,9 +150,9 @@ void UIMesh::Draw(DrawList& list, std::span<const UIMaterial> materials) {
     list.SetMaterial(nullptr);
 }
 
-void UIMesh::WritePlaces(const Part& part, std::span<Vertex> corners, std::size_t first) const {
+void UIMesh::WritePositions(const Part& part, std::span<Vertex> corners, std::size_t first) const {
     for (std::size_t i = 0; i < corners.size(); ++i) {
-        const Vector2 uv = Within(part.shown, part.source.area, corners_[origin_[first + i]].uv);
+        const Vector2 uv = MapToPage(part.shown, part.source.area, corners_[origin_[first + i]].uv);
         corners[i].u = uv.x;
         corners[i].v = uv.y;
         corners[i].page = part.page;
@@ -168,17 +168,17 @@ std::uint32_t UIMesh::LetterOf(std::uint32_t corner) const {
     return letters_.first + (quad % count + count - first) % count;
 }
 
-void UIMesh::PutOnPixels(const PixelGrid& grid) {
-    if (grid.origin == grid_.origin && grid.perUnit == grid_.perUnit &&
+void UIMesh::AlignLettersToPixels(const PixelGrid& grid) {
+    if (grid.origin == grid_.origin && grid.pixelsPerUnit == grid_.pixelsPerUnit &&
         grid.upright == grid_.upright)
         return;
     grid_ = grid;
     for (std::size_t i = 0; i < drawn_.size(); ++i) {
-        const Vector3 place = corners_[origin_[i]].place,
-                      letter = corners_[LetterOf(origin_[i])].place;
+        const Vector3 place = corners_[origin_[i]].position,
+                      letter = corners_[LetterOf(origin_[i])].position;
         const auto shift = [&](float at, float from) {
-            const float pixel = from + at * grid.perUnit;
-            return grid.upright ? (std::round(pixel) - pixel) / grid.perUnit : 0;
+            const float pixel = from + at * grid.pixelsPerUnit;
+            return grid.upright ? (std::round(pixel) - pixel) / grid.pixelsPerUnit : 0;
         };
         drawn_[i].x = place.x + shift(letter.x, grid.origin.x);
         drawn_[i].y = place.y + shift(letter.y, grid.origin.y);

@@ -11,14 +11,14 @@ class UIMesh {
 public:
     void Clear();
     // Vertices with infinite or NaN values are set to 0, and their triangles are left out.
-    void SetCorners(std::span<const Vector3> verts, std::span<const Vector2> uvs,
-                    std::span<const Colour> colors, MeshData::Letters letters);
+    void SetVertices(std::span<const Vector3> verts, std::span<const Vector2> uvs,
+                     std::span<const Colour> colors, MeshData::Letters letters);
     void SetColors(std::span<const Colour> colors);
     void SetSubMeshCount(int count) { triangles_.resize(std::size_t(count)); }
     void SetTriangles(int subMesh, std::span<const std::uint32_t> indices);
 
     struct Corner {
-        Vector3 place;
+        Vector3 position;
         Vector2 uv;
         Colour colour;
     };
@@ -42,8 +42,8 @@ private:
 
     void Prepare(std::span<const UIMaterial> materials);
     void AddQuad(const Quad& quad, const UIMaterial& material, UISource& source);
-    void WritePlaces(const Part& part, std::span<Vertex> corners, std::size_t first) const;
-    void PutOnPixels(const PixelGrid& grid);
+    void WritePositions(const Part& part, std::span<Vertex> corners, std::size_t first) const;
+    void AlignLettersToPixels(const PixelGrid& grid);
     std::uint32_t LetterOf(std::uint32_t corner) const;
 
     std::vector<Corner> corners_;

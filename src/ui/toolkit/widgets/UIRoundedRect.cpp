@@ -25,10 +25,10 @@ void UIRoundedRect::OnFill(MeshData& data) {
     data.indices().assign(std::begin(coreIndicies), std::end(coreIndicies));
     for (const RoundCorner& corner :
          {RoundCorner{0, 1, 2, -90}, {3, 4, 5, 0}, {6, 7, 8, 90}, {9, 10, 11, 180}})
-        AddCorner(data, corner);
+        AddVertex(data, corner);
 }
 
-void UIRoundedRect::AddCorner(MeshData& data, const RoundCorner& corner) const {
+void UIRoundedRect::AddVertex(MeshData& data, const RoundCorner& corner) const {
     constexpr float quarter = 1.5707964f, toRadians = 0.017453292f;
     const Vector3 centre = data.verts[corner.centre];
     const float radius = Length(Vector2(centre - data.verts[corner.firstArm]));

@@ -22,5 +22,5 @@ private:
         std::uint32_t centre, firstArm, secondArm;
         float start;  // degrees from the top, clockwise
     };
-    void AddCorner(MeshData& data, const RoundCorner& corner) const;
+    void AddVertex(MeshData& data, const RoundCorner& corner) const;
 };

@@ -26,8 +26,8 @@ void UISprite::OnMembersRead() {
     UIWidget::OnMembersRead();
 }
 
-std::string UISprite::FindFault() const {
-    if (atlas_.IsWrong()) return "\"atlas\" must name an atlas";
+std::string UISprite::FindError() const {
+    if (atlas_.IsBroken()) return "\"atlas\" must name an atlas";
     if (atlas_ && !spriteName_.empty() && !atlas_->GetSprite(spriteName_))
         return Format("the atlas has no sprite \"{0}\"", spriteName_);
     return atlas_ && !GetAtlasMaterial() ? "the atlas has no material with this index" : "";
@@ -93,7 +93,7 @@ void UISprite::SetCenterFillAmount(float amount) {
 void UISprite::SetMaterialIndex(int index) {
     if (index == materialIndex_) return;
     materialIndex_ = index;
-    toldMaterial_ = false;
+    hasWarnedAboutMaterial_ = false;
     MarkAsChanged();
     MarkMaterialsDirty();
     UpdateUVs(true);
@@ -102,7 +102,7 @@ void UISprite::SetMaterialIndex(int index) {
 const UIMaterial* UISprite::GetAtlasMaterial() const {
     if (!atlas_) return nullptr;
     const auto& materials =
-        atlas_->Materials().empty() ? atlas_->Final().Materials() : atlas_->Materials();
+        atlas_->Materials().empty() ? atlas_->FinalReplacement().Materials() : atlas_->Materials();
     return materialIndex_ >= 0 && std::size_t(materialIndex_) < materials.size()
                ? &materials[std::size_t(materialIndex_)]
                : nullptr;
@@ -111,7 +111,7 @@ const UIMaterial* UISprite::GetAtlasMaterial() const {
 bool UISprite::CanBeDrawn() {
     if (!Sprite()) return false;
     if (GetAtlasMaterial()) return true;
-    if (!std::exchange(toldMaterial_, true))
+    if (!std::exchange(hasWarnedAboutMaterial_, true))
         Log::Warning(LogCategory{"Toolkit"}, "{0}: the atlas has no material {1}", Owner().Path(),
                      materialIndex_);
     return false;
@@ -186,7 +186,7 @@ UISprite::Area UISprite::DrawnArea() {
     return {drawn, (size - drawn) / 2};
 }
 
-std::vector<Slice> UISprite::Cut(int axis, float length, bool isHalf) {
+std::vector<Slice> UISprite::SliceAxis(int axis, float length, bool isHalf) {
     const IUITexture* const texture = MainTexture();
     const float pixels = texture ? texture->Size()[axis] : 0;
     return CutIntoSlices({outerUV_.Low()[axis], innerUV_.Low()[axis], innerUV_.High()[axis],
@@ -197,8 +197,8 @@ std::vector<Slice> UISprite::Cut(int axis, float length, bool isHalf) {
 void UISprite::OnFill(MeshData& data) {
     if (!CanBeDrawn()) return;
     const Area area = DrawnArea();
-    const auto rows = Cut(1, area.size.y, sprite_->halfSpriteY),
-               columns = Cut(0, area.size.x, sprite_->halfSpriteX);
+    const auto rows = SliceAxis(1, area.size.y, sprite_->halfSpriteY),
+               columns = SliceAxis(0, area.size.x, sprite_->halfSpriteX);
     const Vector2 corner{area.offset.x, -area.offset.y - area.size.y};
     Slice below{0, outerUV_.y, {}};
     for (const Slice& row : rows) {
@@ -218,8 +218,8 @@ bool UISprite::IsHidden(SliceStage column, SliceStage row) const {
     return column == SliceStage::Center ? !fillCenter_ : !fillSides_;
 }
 
-void UISprite::AddSlice(MeshData& data, Vector2 corner, const Between& across,
-                        const Between& up) const {
+void UISprite::AddSlice(MeshData& data, Vector2 corner, const SliceRange& across,
+                        const SliceRange& up) const {
     Vector2 low = corner + Vector2{across.from.pos, up.from.pos},
             high = corner + Vector2{across.to.pos, up.to.pos};
     float left = across.from.tc, right = across.to.tc;
@@ -228,10 +228,10 @@ void UISprite::AddSlice(MeshData& data, Vector2 corner, const Between& across,
         low.x = width - std::exchange(high.x, width - low.x);
         std::swap(left, right);
     }
-    data.AddCorner(high, {right, up.to.tc}, color_);
-    data.AddCorner({high.x, low.y}, {right, up.from.tc}, color_);
-    data.AddCorner(low, {left, up.from.tc}, color_);
-    data.AddCorner({low.x, high.y}, {left, up.to.tc}, color_);
+    data.AddVertex(high, {right, up.to.tc}, color_);
+    data.AddVertex({high.x, low.y}, {right, up.from.tc}, color_);
+    data.AddVertex(low, {left, up.from.tc}, color_);
+    data.AddVertex({low.x, high.y}, {left, up.to.tc}, color_);
 }
 
 bool UISprite::UpdateGeometryColorsOnly(UIMesh& mesh, std::vector<Colour>& buffer) {

@@ -11,7 +11,7 @@ class UISprite : public UIWidget, public ICheckedContent {
 public:
     void Members(MemberList& m) override;
     void OnMembersRead() override;
-    std::string FindFault() const override;
+    std::string FindError() const override;
 
     UIAtlas* Atlas() const { return atlas_.Get(); }
     void SetAtlas(UIAtlas* atlas);  // without a sprite name, shows the first one
@@ -67,13 +67,14 @@ private:
     struct Area {
         Vector2 size, offset;
     };
-    struct Between {
+    struct SliceRange {
         Slice from, to;
     };
     Area DrawnArea();
-    std::vector<Slice> Cut(int axis, float length, bool isHalf);
+    std::vector<Slice> SliceAxis(int axis, float length, bool isHalf);
     bool IsHidden(SliceStage column, SliceStage row) const;
-    void AddSlice(MeshData& data, Vector2 corner, const Between& across, const Between& up) const;
+    void AddSlice(MeshData& data, Vector2 corner, const SliceRange& across,
+                  const SliceRange& up) const;
     void ForgetSprite();
 
     UIAsset<UIAtlas> atlas_;
@@ -82,7 +83,7 @@ private:
     bool mirrored_ = false, keepAspect_ = false;
     float pixelSize_ = 1, centerFillAmount_ = 1;
     int materialIndex_ = 0;
-    bool toldMaterial_ = false;
+    bool hasWarnedAboutMaterial_ = false;
     UIAtlas::SharedSprite sprite_;
     bool spriteSet_ = false;
 };

@@ -10,7 +10,7 @@ void UISpriteAnimation::Members(MemberList& m) {
     m("namePrefix", prefix_);
 }
 
-std::string UISpriteAnimation::FindFault() const {
+std::string UISpriteAnimation::FindError() const {
     return Owner().Find<UISprite>() ? "" : "there must be a sprite on the same node";
 }
 

@@ -8,7 +8,7 @@ public:
     void Members(MemberList& m) override;
     void OnFirstRun() override { FindNames(); }
     void OnUpdate() override;
-    std::string FindFault() const override;
+    std::string FindError() const override;
 
     int framesPerSecond = 30;  // 0: a new one in each frame
     const std::string& NamePrefix() const { return prefix_; }

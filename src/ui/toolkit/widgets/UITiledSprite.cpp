@@ -4,8 +4,8 @@
 #include <cmath>
 
 // The last tile is cut off at 1, and so is its texture.
-std::vector<UITiledSprite::Stretch> UITiledSprite::Divide(float tile, float start, float end) {
-    std::vector<Stretch> all;
+std::vector<UITiledSprite::AxisTile> UITiledSprite::Divide(float tile, float start, float end) {
+    std::vector<AxisTile> all;
     for (int i = 0; float(i) * tile < 1; ++i) {
         const float from = float(i) * tile, to = float(i + 1) * tile;
         const float seen = to > 1 ? (1 - from) / (to - from) : 1;
@@ -29,13 +29,13 @@ void UITiledSprite::OnFill(MeshData& data) {
     if (!(tile.x >= leastTile && tile.y >= leastTile)) tile = {leastTile, leastTile};
     const float left = r.x / pixels.x, top = r.y / pixels.y;
     const auto columns = Divide(tile.x, left, r.High().x / pixels.x);
-    for (const Stretch& row : Divide(tile.y, top, r.High().y / pixels.y))
-        for (const Stretch& column : columns) {
+    for (const AxisTile& row : Divide(tile.y, top, r.High().y / pixels.y))
+        for (const AxisTile& column : columns) {
             const Vector2 low = Vector2{column.from, -row.to} * size,
                           high = Vector2{column.to, -row.from} * size;
-            data.AddCorner(high, {column.end, 1 - top}, color_);
-            data.AddCorner({high.x, low.y}, {column.end, 1 - row.end}, color_);
-            data.AddCorner(low, {left, 1 - row.end}, color_);
-            data.AddCorner({low.x, high.y}, {left, 1 - top}, color_);
+            data.AddVertex(high, {column.end, 1 - top}, color_);
+            data.AddVertex({high.x, low.y}, {column.end, 1 - row.end}, color_);
+            data.AddVertex(low, {left, 1 - row.end}, color_);
+            data.AddVertex({low.x, high.y}, {left, 1 - top}, color_);
         }
 }

@@ -10,8 +10,8 @@ protected:
 private:
     // A tile along one axis. from and to are fractions of the element's size; end is the texture
     // coordinate at to.
-    struct Stretch {
+    struct AxisTile {
         float from, to, end;
     };
-    static std::vector<Stretch> Divide(float tile, float start, float end);
+    static std::vector<AxisTile> Divide(float tile, float start, float end);
 };

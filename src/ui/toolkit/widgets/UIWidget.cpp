@@ -107,17 +107,17 @@ void UIWidget::Fill(MeshData& data) {
     if (data.IsEmpty()) return;
     const Vector2 size = Size();
     data.ApplyToMesh(*mesh_, {-size.x / 2, size.y / 2});
-    if (data.numSubmeshes != materialsOf_) TakeMaterials(data.numSubmeshes);
+    if (data.numSubmeshes != subMeshesWithMaterials_) UpdateMaterials(data.numSubmeshes);
 }
 
-void UIWidget::TakeMaterials(int subMeshes) {
+void UIWidget::UpdateMaterials(int subMeshes) {
     materials_.clear();
     for (int i = 0; i < subMeshes; ++i) {
         const UIMaterial* const material = GetMaterials(i);
         if (!material) break;
         materials_.push_back(*material);
     }
-    materialsOf_ = int(materials_.size());
+    subMeshesWithMaterials_ = int(materials_.size());
 }
 
 void UIWidget::Draw(DrawList& list) {

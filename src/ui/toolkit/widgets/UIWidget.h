@@ -51,7 +51,7 @@ public:
         return subMesh ? nullptr : GetMaterial();
     }
     const IUITexture* MainTexture();
-    void MarkMaterialsDirty() { materialsOf_ = 0; }
+    void MarkMaterialsDirty() { subMeshesWithMaterials_ = 0; }
 
     void MarkAsChanged() override { Mark(UIChangeFlags::All); }
     bool IsMarkedForChange() const override { return changeFlags_ != UIChangeFlags::None; }
@@ -77,7 +77,7 @@ protected:
     // Returns false if the mesh has to be filled anyway.
     virtual bool UpdateGeometryColorsOnly(UIMesh&, std::vector<Colour>&) { return false; }
     void Mark(UIChangeFlags change);
-    void TakeMaterials(int subMeshes);
+    void UpdateMaterials(int subMeshes);
 
     Colour color_;
     UIPivot pivot_ = UIPivot::Center;
@@ -89,5 +89,5 @@ private:
     bool isListed_ = false;
     std::optional<UIMesh> mesh_;
     std::vector<UIMaterial> materials_;  // for drawing the mesh
-    int materialsOf_ = 0;                // for this many sub-meshes
+    int subMeshesWithMaterials_ = 0;     // for this many sub-meshes
 };

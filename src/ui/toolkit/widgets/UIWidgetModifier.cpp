@@ -5,7 +5,7 @@
 void UIWidgetModifier::OnEnabled() {
     widget_ = Owner().Find<UIWidget>();
     if (!widget_)
-        return Log::Error(LogCategory{"Toolkit"}, "{0}: {1}", Owner().Path(), FindFault());
+        return Log::Error(LogCategory{"Toolkit"}, "{0}: {1}", Owner().Path(), FindError());
     filled_ = widget_->OnPostFill.Connect([this](MeshData& mesh) { Modify(mesh); });
     MarkAsChanged();
 }
@@ -16,7 +16,7 @@ void UIWidgetModifier::OnDisabled() {
     MarkAsChanged();
 }
 
-std::string UIWidgetModifier::FindFault() const {
+std::string UIWidgetModifier::FindError() const {
     return Owner().Find<UIWidget>() ? "" : "there must be a widget on the same node";
 }
 

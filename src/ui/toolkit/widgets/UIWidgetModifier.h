@@ -9,7 +9,7 @@ public:
     void OnMembersRead() override { MarkAsChanged(); }
     void OnEnabled() override;
     void OnDisabled() override;
-    std::string FindFault() const override;
+    std::string FindError() const override;
 
     virtual void Modify(MeshData& mesh) = 0;
     UIWidget* Widget() const { return widget_.Get(); }

@@ -9,7 +9,7 @@ class OriginalPositions {
 public:
     // The position is relative to where the layout puts the node, so it stays right when the
     // window's size changes.
-    Vector3 Of(Node& node) {
+    Vector3 GetPosition(Node& node) {
         std::erase_if(all_, [](const Place& one) { return !one.node; });
         for (const Place& one : all_)
             if (one.node.Get() == &node) return one.position;

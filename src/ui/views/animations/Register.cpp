@@ -5,9 +5,9 @@
 void RegisterViewAnimations(Container& c) {
     constexpr auto name = "SceneObjectAnimationsSystemBuilder";
     c.Add<SceneObjectAnimationsSystem>(name);
-    c.Gives(name, &SceneObjectAnimationsSystem::logicRegistry)
+    c.Provides(name, &SceneObjectAnimationsSystem::logicRegistry)
         .As<ISceneObjectAnimationLogicRegistry>();
-    c.Gives(name, &SceneObjectAnimationsSystem::playerFactory)
+    c.Provides(name, &SceneObjectAnimationsSystem::playerFactory)
         .As<ISceneObjectAnimationPlayerFactory>();
     c.Add<ClientAnimationsSystem, ISceneObjectAnimationLogicRegistry>(
         "ClientAnimationsSystemBuilder");

@@ -19,7 +19,7 @@ const Rectangle* ScreenOf(const Node& node) {
 }
 
 // Measures the node at scale 1, because nodes that pop up start at scale 0.
-Vector2 WholeSize(Node& node) {
+Vector2 UnscaledSize(Node& node) {
     if (!node.FindRectangle()) return {10, 10};
     const Vector3 scale = std::exchange(node.scale, {1, 1, 1});
     const Vector2 size = node.GetRectangle().WorldArea().Size();
@@ -42,9 +42,9 @@ Routine WidgetScaleFromCenterLogic::AnimateLogic(AnimationContext context,
     Node& node = *context.target;
     const Rectangle* const screen = ScreenOf(node);
     if (!screen || !node.Parent()) co_return;
-    const Vector3 start = originalPositions_.Of(node);
+    const Vector3 start = originalPositions_.GetPosition(node);
     const Vector2 place(node.WorldPosition());
-    const Vector2 outside = PlaceOutside(screen->WorldArea(), WholeSize(node), place);
+    const Vector2 outside = PlaceOutside(screen->WorldArea(), UnscaledSize(node), place);
     const Vector3 way = node.Parent()->WorldMatrix().Inverse().Direction(outside - place);
     const Vector3 end(Vector2(node.position + way), start.z);
     co_yield AnimateCurve(context, 0, animation->curve,

@@ -18,7 +18,8 @@ struct WidgetTranslateOffScreenAnimationLogic
     : SceneObjectAnimationLogicBase<WidgetTranslateOffScreenAnimation> {
     Routine AnimateLogic(AnimationContext context,
                          Ref<WidgetTranslateOffScreenAnimation> animation) override {
-        const auto set = [node = context.target, start = startingPositions_.Of(*context.target),
+        const auto set = [node = context.target,
+                          start = startingPositions_.GetPosition(*context.target),
                           way = animation->offsetPos](float value) {
             node->position = start + way * std::clamp(value, 0.0f, 1.0f);
         };

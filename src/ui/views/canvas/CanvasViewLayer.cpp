@@ -9,7 +9,7 @@
 
 // ---------------------------------------------------------------- the camera
 CanvasViewCamera::CanvasViewCamera(Node& sees, float orthographicSize, float viewDistance)
-    : camera_(NodeTree::Current().KeptScene().AddChild("Camera").Add<Camera>()) {
+    : camera_(NodeTree::Current().PersistentScene().AddChild("Camera").Add<Camera>()) {
     camera_->SetRootNode(sees);
     camera_->height = 2 * orthographicSize;
     camera_->far = viewDistance;

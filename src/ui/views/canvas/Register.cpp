@@ -8,10 +8,11 @@ void RegisterCanvasViews(Container& c) {
     constexpr auto name = "KorvaneUISystemBuilder";
     c.Add<KorvaneUISystem, IViewStack, IViewPresentationEvents, IViewLayerFactory,
           ISceneObjectAnimationPlayerFactory, ILanguageFormatterPicker, ISystemContentLoader>(name);
-    c.Gives(name, &KorvaneUISystem::inputController).As<IInputController>();
-    c.Gives(name, &KorvaneUISystem::viewFocusAnimatorController).As<IViewFocusAnimatorController>();
-    c.Gives(name, &KorvaneUISystem::viewAnimationQuerying).As<IViewAnimationQuerying>();
-    c.Gives(name, &KorvaneUISystem::viewStackWidgetController).As<IViewStackWidgetController>();
+    c.Provides(name, &KorvaneUISystem::inputController).As<IInputController>();
+    c.Provides(name, &KorvaneUISystem::viewFocusAnimatorController)
+        .As<IViewFocusAnimatorController>();
+    c.Provides(name, &KorvaneUISystem::viewAnimationQuerying).As<IViewAnimationQuerying>();
+    c.Provides(name, &KorvaneUISystem::viewStackWidgetController).As<IViewStackWidgetController>();
     c.AddClass<CameraFade, IInputController>("CameraFade").As<ICameraFade>();
     c.AddClass<ViewCommands, Commands, IViewStack, IViewPresentation, ViewFrameworkDebug,
                IViewStackWidgetController>("ViewCommands");

@@ -26,7 +26,7 @@ public:
 class TouchAnimator : public EventTriggerAnimator, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
-    int Wants() const override { return PointerAction::Down | PointerAction::Up; }
+    int HandledActions() const override { return PointerAction::Down | PointerAction::Up; }
     void OnPointer(const PointerEvent& event) override {
         StartAnimation(event.action == PointerAction::Down ? downAnimator : upAnimator);
     }

@@ -23,7 +23,7 @@
 
 IView& ViewOf(Node& shown) {
     if (IView* const view = shown.Find<IView>()) return *view;
-    Node& root = NodeTree::Current().KeptScene().AddChild(shown.name);
+    Node& root = NodeTree::Current().PersistentScene().AddChild(shown.name);
     root.AddRectangle();
     root.Add<Canvas>();
     ScenarioView& view = root.Add<ScenarioView>();
@@ -43,7 +43,7 @@ bool Hides(const VisibleList::Element& element) {
 
 // Buttons that haven't appeared yet are often scaled to 0.
 bool HasSize(const VisibleList::Element& element) {
-    return Length(element.place(Vector2(1, 0)) - element.place(Vector2())) > 0.01f;
+    return Length(element.transform(Vector2(1, 0)) - element.transform(Vector2())) > 0.01f;
 }
 
 struct ShownText {
@@ -108,7 +108,8 @@ void PrintTextsBelow(const std::string& name, Commands& commands) {
 
 IView* MakeView(const std::string& path, Commands& commands) {
     try {
-        if (Node* const made = Templates::Current().Copy(path, NodeTree::Current().KeptScene()))
+        if (Node* const made =
+                Templates::Current().Copy(path, NodeTree::Current().PersistentScene()))
             return &ViewOf(*made);
         commands.Fail("There is no template \"" + path + "\"");
     } catch (const TemplateError& error) {

@@ -63,9 +63,9 @@ struct WidgetViewLayerSorter final : IViewLayerSorter {
     explicit WidgetViewLayerSorter(Node& parent) : parent(parent) {}
     void Sort(const ViewLayers& layers) override {
         for (const auto& layer : layers)
-            if (const Ref<IView> view = layer->GetView()) Place(view->Root());
+            if (const Ref<IView> view = layer->GetView()) MoveToWidget(view->Root());
     }
-    void Place(Node& root) const {
+    void MoveToWidget(Node& root) const {
         if (root.Parent() == &*parent)
             root.SetIndex(-1);
         else
@@ -74,7 +74,7 @@ struct WidgetViewLayerSorter final : IViewLayerSorter {
         root.GetRectangle().Write({});
         root.position = {};
         root.scale = {1, 1, 1};
-        root.SetLayerBelow(parent->layer);
+        root.SetLayerRecursively(parent->layer);
     }
     const Ref<Node> parent;
 };

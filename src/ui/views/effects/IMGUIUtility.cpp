@@ -5,6 +5,7 @@
 IMGUIUtility& IMGUIUtility::Instance() {
     static Ref<IMGUIUtility> instance;
     if (!instance)
-        instance = NodeTree::Current().KeptScene().AddChild("IMGUIUtility").Add<IMGUIUtility>();
+        instance =
+            NodeTree::Current().PersistentScene().AddChild("IMGUIUtility").Add<IMGUIUtility>();
     return *instance;
 }

@@ -9,11 +9,11 @@ public:
     explicit LetterQuads(const Node& node) {
         if (const Text* const text = node.Find<Text>()) quads_ = &text->DrawnLetters();
     }
-    int LetterOf(std::size_t quad) const { return Knows() ? At(quad).letter : int(quad); }
-    bool IsBehind(std::size_t quad) const { return Knows() && At(quad).behind; }
+    int LetterOf(std::size_t quad) const { return HasQuads() ? At(quad).letterIndex : int(quad); }
+    bool IsBehind(std::size_t quad) const { return HasQuads() && At(quad).isBehind; }
 
 private:
-    bool Knows() const { return quads_ && !quads_->empty(); }
+    bool HasQuads() const { return quads_ && !quads_->empty(); }
     const LetterQuad& At(std::size_t quad) const { return (*quads_)[quad % quads_->size()]; }
 
     const std::vector<LetterQuad>* quads_ = nullptr;

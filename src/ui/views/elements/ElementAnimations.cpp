@@ -182,7 +182,7 @@ void CurvedPositionWithScaleAnimation::LeaveParent() {
     const Canvas* const canvas = FindTopCanvas(*toAnimate_);
     Node* const parent = reparentTo_ ? reparentTo_.Get() : canvas ? &canvas->Owner() : nullptr;
     if (parent && parent != toAnimate_->Parent())
-        toAnimate_->SetParent(*parent, KeepWorldPlace::Yes);
+        toAnimate_->SetParent(*parent, KeepWorldTransform::Yes);
 }
 
 Vector3 CurvedPositionWithScaleAnimation::PlaceIn() const {

@@ -90,7 +90,7 @@ void ViewWithElements::AttachToElement(std::string_view elementId, Node& objectT
     Node* const pivot = FindPivot(elementId);
     if (!pivot) return;
     objectToAttach.SetParent(*pivot);
-    objectToAttach.SetLayerBelow(pivot->layer);
+    objectToAttach.SetLayerRecursively(pivot->layer);
     objectToAttach.position = {};
 }
 
@@ -104,6 +104,6 @@ Node* ViewWithElements::DeattachAllFromElement(std::string_view elementId) {
     Node* const pivot = FindPivot(elementId);
     const auto children = pivot ? pivot->Children() : std::vector<Node*>();
     if (children.empty()) return nullptr;
-    children.front()->SetParent(pivot->Scene(), KeepWorldPlace::Yes);
+    children.front()->SetParent(pivot->Scene(), KeepWorldTransform::Yes);
     return children.front();
 }

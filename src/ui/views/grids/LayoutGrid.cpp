@@ -25,9 +25,9 @@ void LayoutGrid::Members(MemberList& m) {
 
 // Puts the pivot into the middle without moving the grid, so it turns and scales about its middle.
 static void CentrePivot(Node& node) {
-    Placement placement = node.GetRectangle().Written();
+    Placement placement = node.GetRectangle().GetPlacement();
     const Vector2 middle{0.5f, 0.5f};
-    placement.place += (middle - placement.pivot) * placement.difference;
+    placement.position += (middle - placement.pivot) * placement.difference;
     placement.pivot = middle;
     node.GetRectangle().Write(placement);
 }
@@ -81,8 +81,8 @@ LayoutGrid::CellPointer LayoutGrid::Insert(Node& element, std::string id,
     const Vector2 middle{0.5f, 0.5f}, size = rectangle ? rectangle->Size() : Vector2();
     if (element.Parent() != &Owner()) element.SetParent(Owner());
     element.AddRectangle().Write({.anchorLow = middle, .anchorHigh = middle, .difference = size});
-    element.turn = {};
-    element.SetLayerBelow(Owner().layer);
+    element.rotation = {};
+    element.SetLayerRecursively(Owner().layer);
 
     const std::size_t index = to == AddToLayoutGridDirection::Start ? 0
                               : to == AddToLayoutGridDirection::End ? cells_.size()
@@ -132,7 +132,7 @@ Routine LayoutGrid::AddAndWaitForAnimate(std::vector<ElementWithAnimation> eleme
 // Finishes everything that moves, with time steps of its own: this frame's step may be 0.
 void LayoutGrid::FinishAnimations() {
     if (runner_.IsDone()) return;
-    const FixedStepBracket step(0.1f);
+    const FixedStepScope step(0.1f);
     for (int steps = 0; steps < 1000 && !runner_.IsDone(); ++steps) runner_.Step();
     runner_.Terminate();
     PlaceElements();

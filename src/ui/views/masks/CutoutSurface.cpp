@@ -51,7 +51,7 @@ void CutoutSurface::Draw() {
     if (!renderer) return;
     constexpr Colour ground{0.5f, 0.5f, 0.5f, 1};
     list_.Start({Matrix::From({0.5f, 0.5f, -1}),
-                 Projection::Flat(1, 1, 0, 2),
+                 Projection::Orthographic(1, 1, 0, 2),
                  {0, 0, sideOfMask, sideOfMask}});
     for (const SharedCutout& cutout : cutoutSet_.EnumerateCutouts()) {
         const Vector2 size = cutout->ViewportSize();

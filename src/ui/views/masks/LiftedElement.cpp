@@ -14,15 +14,15 @@ namespace {
 struct LiftingCamera : Component {
     Ref<Node> element, veil;
 
-    void OnEndOfFrame() override { Follow(); }
+    void OnEndOfFrame() override { CopyCamera(); }
 
-    void Follow() {
+    void CopyCamera() {
         Camera& camera = *Owner().Find<Camera>();
         const Camera *const from = CameraOf(element), *const before = CameraOf(veil);
         camera.layers = from && before ? ~(1u << tutorialHighlightsLayer) : 0;
         if (!camera.layers) return;
         Owner().SetWorldPosition(from->Owner().WorldPosition());
-        Owner().SetWorldTurn(from->Owner().WorldTurn());
+        Owner().SetWorldRotation(from->Owner().WorldRotation());
         camera.height = from->height;
         camera.near = from->near;
         camera.far = from->far;
@@ -39,14 +39,14 @@ struct LiftingCamera : Component {
 }  // namespace
 
 LiftedElement::LiftedElement(Node& element, Node& veil)
-    : camera_(NodeTree::Current().KeptScene().AddChild("Lifted")) {
+    : camera_(NodeTree::Current().PersistentScene().AddChild("Lifted")) {
     Camera& camera = camera_->Add<Camera>();
     camera.SetRootNode(element);
     camera.clear = Clear::Depth;
     auto& lifting = camera_->Add<LiftingCamera>();
     lifting.element = element;
     lifting.veil = veil;
-    lifting.Follow();
+    lifting.CopyCamera();
 }
 
 LiftedElement::LiftedElement(LiftedElement&& other) noexcept
@@ -57,7 +57,7 @@ LiftedElement& LiftedElement::operator=(LiftedElement&& other) noexcept {
     return *this;
 }
 
-void LiftedElement::PutBack() {
+void LiftedElement::Restore() {
     if (camera_) camera_->Destroy();
     camera_ = {};
 }

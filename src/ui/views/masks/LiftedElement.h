@@ -10,9 +10,9 @@ public:
     LiftedElement(Node& element, Node& veil);
     LiftedElement(LiftedElement&& other) noexcept;
     LiftedElement& operator=(LiftedElement&& other) noexcept;
-    ~LiftedElement() { PutBack(); }
+    ~LiftedElement() { Restore(); }
 
-    void PutBack();
+    void Restore();
 
 private:
     Ref<Node> camera_;

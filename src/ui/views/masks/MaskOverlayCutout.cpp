@@ -31,7 +31,7 @@ void MaskOverlayCutout::SetWorldSize(Vector2 size) {
         viewportSize_ = size;
         return;
     }
-    const auto fromWorld = Camera->Look().FromWorld();
+    const auto fromWorld = Camera->GetView().FromWorld();
     const auto& rows = fromWorld.rows;
     SetViewportSize(
         {rows[0][0] * size.x + rows[0][1] * size.y, rows[1][0] * size.x + rows[1][1] * size.y});

@@ -20,7 +20,7 @@ std::vector<Vector3> MaskOverlayExtensions::GetWorldSpaceVerticesFromMeshFilter(
     const Node& object) {
     constexpr float everything = 1e6f;
     DrawList list;
-    list.Start({{}, Projection::Flat(everything, everything, -everything, everything), {}});
+    list.Start({{}, Projection::Orthographic(everything, everything, -everything, everything), {}});
     for (const auto& component : object.Components())
         if (auto* const visible = As<IVisible>(*component)) {
             list.StartElement(object.WorldMatrix());

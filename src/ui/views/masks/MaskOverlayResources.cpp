@@ -19,7 +19,7 @@ vec4 Shade(vec4 c) {
 })");
 }
 
-static SharedTexture Disc(float softRim) {
+static SharedTexture DrawSoftDisc(float softRim) {
     constexpr int side = 64;
     constexpr float radius = side / 2;
     Bitmap disc(side, side);
@@ -32,8 +32,8 @@ static SharedTexture Disc(float softRim) {
     return std::make_shared<Texture>(disc);
 }
 
-SharedTexture MaskOverlayResources::LoadBlobTexture_verySmooth() { return Disc(13); }
-SharedTexture MaskOverlayResources::LoadBlobTexture() { return Disc(5); }
+SharedTexture MaskOverlayResources::LoadBlobTexture_verySmooth() { return DrawSoftDisc(13); }
+SharedTexture MaskOverlayResources::LoadBlobTexture() { return DrawSoftDisc(5); }
 SharedTexture MaskOverlayResources::LoadDebugTexture() {
     return std::make_shared<Texture>(Bitmap(1, 1, 0xFFFFFFFF));
 }

@@ -22,13 +22,13 @@ static Rect PartOfView(const Camera& camera, const Matrix& place, const Rect& ar
     return {low.x, 1 - high.y, high.x - low.x, high.y - low.y};
 }
 
-void MaskedVeil::DrawPlain(DrawList& list) {
+void MaskedVeil::DrawContent(DrawList& list) {
     const Colour veil = colour.WithAlpha(colour.a * strength);
     const Canvas* const canvas = FindTopCanvas(Owner());
     const Camera* const camera = canvas ? canvas->GetCamera() : nullptr;
     const Texture* const holes = mask ? mask.get() : highlights_.HighlightsTexture();
     if (!holes || !camera) return DrawFill(list, Area(), veil);
-    material_->Set("_openness", openness);
+    material_->Set("_openness", holeStrength);
     list.SetMaterial(material_.get());
     list.Quad(Area(), *holes, veil, PartOfView(*camera, Owner().WorldMatrix(), Area()));
     list.SetMaterial(nullptr);

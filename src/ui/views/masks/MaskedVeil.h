@@ -13,11 +13,11 @@ public:
 
     // Covers the whole screen. If it's null, the silhouettes behind the veil are the mask.
     SharedTexture mask;
-    float strength = 1;  // 0: nothing is dimmed
-    float openness = 1;  // 0: there are no holes
+    float strength = 1;      // 0: nothing is dimmed
+    float holeStrength = 1;  // 0: there are no holes
 
 protected:
-    void DrawPlain(DrawList& list) override;
+    void DrawContent(DrawList& list) override;
 
 private:
     TutorialHighlightsRenderPass highlights_;

@@ -4,7 +4,7 @@
 #include "foundation/records/members.h"
 
 void TutorialHighlightUtils::SetHighlightLayer(Node& element) {
-    element.SetLayerBelow(tutorialHighlightsLayer);
+    element.SetLayerRecursively(tutorialHighlightsLayer);
 }
 
 // Sets the layer in every frame, because views and canvases give everything in them their own
@@ -12,12 +12,12 @@ void TutorialHighlightUtils::SetHighlightLayer(Node& element) {
 void TutorialHighlightLayerSetter::OnUpdate() {
     TutorialHighlightUtils::SetHighlightLayer(Owner());
 }
-void TutorialHighlightLayerSetter::Hand(DrawScope& scope) {
+void TutorialHighlightLayerSetter::ApplyTo(DrawScope& scope) {
     scope.UseOwnLayer(tutorialHighlightsLayer);
 }
 
 void TutorialHighlightElement::Members(MemberList& m) { m("id", id_); }
 void TutorialHighlightElement::OnUpdate() { TutorialHighlightUtils::SetHighlightLayer(Owner()); }
-void TutorialHighlightElement::Hand(DrawScope& scope) {
+void TutorialHighlightElement::ApplyTo(DrawScope& scope) {
     scope.UseOwnLayer(tutorialHighlightsLayer);
 }

@@ -16,7 +16,7 @@ void SetHighlightLayer(Node& element);  // also for everything below it
 class TutorialHighlightLayerSetter : public Component, public IDrawScope {
 public:
     void OnUpdate() override;
-    void Hand(DrawScope& scope) override;
+    void ApplyTo(DrawScope& scope) override;
 };
 
 class TutorialHighlightElement : public ComponentLifecycleBroadcaster,
@@ -25,7 +25,7 @@ class TutorialHighlightElement : public ComponentLifecycleBroadcaster,
 public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
-    void Hand(DrawScope& scope) override;
+    void ApplyTo(DrawScope& scope) override;
 
     const std::string& ElementID() const override { return id_; }
     void SetElementID(std::string id) override { id_ = std::move(id); }

@@ -9,7 +9,7 @@
 namespace {
 // Moves the camera to this position, and the view to the middle of what the camera sees. Canvases
 // then correct their own position in SetSortingOrder. Returns how far the camera sees.
-float Place(IViewLayer& layer, Vector3 place, int order) {
+float PlaceLayer(IViewLayer& layer, Vector3 place, int order) {
     float depth = 0;
     Camera* const camera = layer.GetCamera() ? layer.GetCamera()->VellumCamera() : nullptr;
     if (camera) {
@@ -20,7 +20,7 @@ float Place(IViewLayer& layer, Vector3 place, int order) {
     }
     if (const Ref<IView> view = layer.GetView()) {
         view->Root().SetWorldPosition(place + Vector3(0, 0, depth / 2));
-        view->Root().SetLayerBelow(order);
+        view->Root().SetLayerRecursively(order);
     }
     layer.SetSortingOrder(order);
     return depth;
@@ -37,7 +37,7 @@ void CameraDepthSorter::Sort(const ViewLayers& layers) {
     int order = startSortingOrder_;
     std::size_t topBlocking = 0;
     for (std::size_t i = 0; i < layers.size(); ++i) {
-        place.z += 2 * Place(*layers[i], place, order);
+        place.z += 2 * PlaceLayer(*layers[i], place, order);
         if (layers[i]->BlocksInput()) topBlocking = i;
         order = std::min(order + 1, ViewVellumLayers::LastVellumViewLayer);
     }

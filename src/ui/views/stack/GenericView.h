@@ -14,5 +14,5 @@ public:
 // Creates a view from a template, whose top node must have a component of type T. The view only
 // appears when it's pushed to a stack.
 template <class T> T& CreateView(const std::string& path) {
-    return Assets::Create<T>(path, NodeTree::Current().KeptScene());
+    return Assets::Create<T>(path, NodeTree::Current().PersistentScene());
 }

@@ -59,7 +59,7 @@ struct IViewStack : IViewLayerQuery {
 
     virtual int Count() const = 0;
     virtual IViewLayer& GetLayerAt(int index) const = 0;  // 0 is the lowest
-    virtual unsigned Changes() const = 0;                 // how often the stack has changed
+    virtual unsigned ChangeCount() const = 0;             // how often the stack has changed
 };
 
 // Whether it's the player's turn in this view.

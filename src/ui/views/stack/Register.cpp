@@ -7,12 +7,12 @@
 void RegisterViewFramework(Container& c) {
     constexpr auto name = "ViewFrameworkSystemBuilder";
     c.Add<ViewFrameworkSystem>(name);
-    c.Gives(name, &ViewFrameworkSystem::baseViewStack).As<IViewStack>();
-    c.Gives(name, &ViewFrameworkSystem::viewStackFactory).As<IViewStackFactory>();
-    c.Gives(name, &ViewFrameworkSystem::viewStackEvents).As<IViewPresentationEvents>();
-    c.Gives(name, &ViewFrameworkSystem::viewLayerFactory).As<IViewLayerFactory>();
-    c.Gives(name, &ViewFrameworkSystem::viewPresentation).As<IViewPresentation>();
-    c.Gives(name, &ViewFrameworkSystem::viewFrameworkDebug);
+    c.Provides(name, &ViewFrameworkSystem::baseViewStack).As<IViewStack>();
+    c.Provides(name, &ViewFrameworkSystem::viewStackFactory).As<IViewStackFactory>();
+    c.Provides(name, &ViewFrameworkSystem::viewStackEvents).As<IViewPresentationEvents>();
+    c.Provides(name, &ViewFrameworkSystem::viewLayerFactory).As<IViewLayerFactory>();
+    c.Provides(name, &ViewFrameworkSystem::viewPresentation).As<IViewPresentation>();
+    c.Provides(name, &ViewFrameworkSystem::viewFrameworkDebug);
 }
 
 void RegisterViewFrameworkClasses() {

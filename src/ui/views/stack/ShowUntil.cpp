@@ -10,7 +10,7 @@ static Routine WaitWhile(Condition isShown, Condition isAnswered) {
     while (isShown() && !isAnswered()) co_yield NextStep;
 }
 
-Routine UntilAnswered(Ref<IView> view, Condition isAnswered) {
+Routine WaitUntilAnswered(Ref<IView> view, Condition isAnswered) {
     return WaitWhile([view = std::move(view)] { return bool(view); }, std::move(isAnswered));
 }
 
@@ -27,7 +27,7 @@ On CloseAtExit(IViewStack& stack, Ref<IView> view) {
     });
 }
 
-static Routine StayOn(IViewStack* stack, Ref<IView> view, Routine stay, ViewMotion motion) {
+static Routine ShowOnStack(IViewStack* stack, Ref<IView> view, Routine stay, ViewMotion motion) {
     co_yield CloseAtExit(*stack, view);
     co_yield FiberHelper::RunWhile(stack->PushView(view, motion.in), [view] { return bool(view); });
     const Condition isShown = IsOn(stack, view);
@@ -36,7 +36,7 @@ static Routine StayOn(IViewStack* stack, Ref<IView> view, Routine stay, ViewMoti
 }
 
 Routine ShowDuring(IViewStack& stack, Ref<IView> view, Routine stay, ViewMotion motion) {
-    return StayOn(&stack, std::move(view), std::move(stay), motion);
+    return ShowOnStack(&stack, std::move(view), std::move(stay), motion);
 }
 
 Routine ShowUntil(IViewStack& stack, Ref<IView> view, Condition isAnswered, ViewMotion motion) {
@@ -50,16 +50,17 @@ On CloseAtExit(IViewPresentation& presentation, Ref<IView> view, Animate animate
     });
 }
 
-static Routine StayThrough(IViewPresentation* presentation, Ref<IView> view, Routine stay) {
+static Routine ShowWithPresentation(IViewPresentation* presentation, Ref<IView> view,
+                                    Routine stay) {
     co_yield CloseAtExit(*presentation, view);
     if (view) presentation->ShowView(*view);
     if (view) co_yield std::move(stay);
 }
 
 Routine ShowDuring(IViewPresentation& presentation, Ref<IView> view, Routine stay) {
-    return StayThrough(&presentation, std::move(view), std::move(stay));
+    return ShowWithPresentation(&presentation, std::move(view), std::move(stay));
 }
 
 Routine ShowUntil(IViewPresentation& presentation, Ref<IView> view, Condition isAnswered) {
-    return ShowDuring(presentation, view, UntilAnswered(view, std::move(isAnswered)));
+    return ShowDuring(presentation, view, WaitUntilAnswered(view, std::move(isAnswered)));
 }

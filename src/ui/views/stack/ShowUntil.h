@@ -3,7 +3,7 @@
 //   const Ref<QuitGameView> view = CreateView<QuitGameView>("QuitGame/QuitGameView");
 //   const ViewAnswer<bool> quits{{view->CancelClicked, false}, {view->QuitClicked, true}};
 //   co_yield ShowUntil(viewStack_, view, quits);
-//   if (quits.Or(false)) …
+//   if (quits.ValueOr(false)) …
 //
 // However ShowUntil ends, even with its fiber, the view is closed and destroyed. Other code may
 // also close the view at any moment; then there is no answer. On a stack, ShowUntil ends when the
@@ -35,25 +35,27 @@ public:
     }
 
     void Add(Event<>& event, T answer) {
-        Keep(event.Connect([given = given_.get(), answer] { Give(*given, answer); }));
+        AddConnection(event.Connect([given = answer_.get(), answer] { Give(*given, answer); }));
     }
 
     // The event's argument is the answer.
-    template <class Said> void Take(Event<Said>& event) {
-        Keep(event.Connect([given = given_.get()](const auto& said) { Give(*given, said); }));
+    template <class Said> void AnswerWith(Event<Said>& event) {
+        AddConnection(
+            event.Connect([given = answer_.get()](const auto& said) { Give(*given, said); }));
     }
 
-    bool operator()() const { return given_->has_value(); }
-    T Or(T otherwise) const { return given_->value_or(std::move(otherwise)); }
+    bool operator()() const { return answer_->has_value(); }
+    T ValueOr(T otherwise) const { return answer_->value_or(std::move(otherwise)); }
 
 private:
     static void Give(std::optional<T>& given, const T& answer) {
         if (!given) given.emplace(answer);
     }
-    void Keep(Connection heard) { heard_->push_back(std::move(heard)); }
+    void AddConnection(Connection heard) { connections_->push_back(std::move(heard)); }
 
-    std::shared_ptr<std::optional<T>> given_ = std::make_shared<std::optional<T>>();
-    std::shared_ptr<std::vector<Connection>> heard_ = std::make_shared<std::vector<Connection>>();
+    std::shared_ptr<std::optional<T>> answer_ = std::make_shared<std::optional<T>>();
+    std::shared_ptr<std::vector<Connection>> connections_ =
+        std::make_shared<std::vector<Connection>>();
 };
 
 struct ViewMotion {
@@ -77,9 +79,9 @@ template <class Views> Routine ShowUntil(Views& views, Ref<IView> view, Event<>&
 Routine ShowDuring(IViewStack& stack, Ref<IView> view, Routine stay, ViewMotion motion = {});
 Routine ShowDuring(IViewPresentation& presentation, Ref<IView> view, Routine stay);
 
-// The parts of the above, for routines that show their view themselves. UntilAnswered also ends if
-// the view is destroyed. CloseAtExit closes the view immediately on a stack, and with its animation
-// through a presentation.
-Routine UntilAnswered(Ref<IView> view, std::function<bool()> isAnswered);
+// The parts of the above, for routines that show their view themselves. WaitUntilAnswered also ends
+// if the view is destroyed. CloseAtExit closes the view immediately on a stack, and with its
+// animation through a presentation.
+Routine WaitUntilAnswered(Ref<IView> view, std::function<bool()> isAnswered);
 On CloseAtExit(IViewStack& stack, Ref<IView> view);
 On CloseAtExit(IViewPresentation& presentation, Ref<IView> view, Animate animate = Animate::Yes);

@@ -26,7 +26,7 @@ private:
     BaseViewCameraController baseCameraController_{baseCameras_};
     CameraStackUpdater cameraStackUpdater_{baseViewStack, viewStackEvents, baseCameras_};
     const Connection selectionEnds_ =
-        viewStackEvents.StackChanged.Connect([](IViewStack&) { Navigation::SelectNothing(); });
+        viewStackEvents.StackChanged.Connect([](IViewStack&) { Navigation::ClearSelection(); });
 
 public:
     ViewFrameworkDebug viewFrameworkDebug{viewStackEvents};

@@ -18,20 +18,20 @@ public:
 
 private:
     enum class Way { In, Out };
-    struct Animating {
+    struct RunningAnimation {
         unsigned run;
         Ref<IView> view;
-        Way way;
+        Way direction;
         Fiber fiber;
     };
-    const Animating* Find(const IView& view) const;
+    const RunningAnimation* Find(const IView& view) const;
     void Start(IView& view, Way way, Routine work);
     void End(unsigned run);
-    void Forget(unsigned run);
+    void RemoveAnimation(unsigned run);
     Routine RunAndForget(Routine work, unsigned run);
     Routine Close(Ref<IView> view, Animate animate);
 
     ViewStack& viewStack_;
     unsigned lastRun_ = 0;
-    std::vector<Animating> animating_;
+    std::vector<RunningAnimation> runningAnimations_;
 };

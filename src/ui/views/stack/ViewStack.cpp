@@ -22,9 +22,9 @@ std::logic_error ViewProblem(const char* what, const IView& view) {
 void ViewStack::ForgetDestroyed() {
     const ViewLayers before = layers_;
     for (const auto& layer : before) {
-        if (layer->GetView().Remains()) continue;
+        if (layer->GetView().GetEvenIfDestroyed()) continue;
         std::erase(layers_, layer);
-        ++changes_;
+        ++changeCount_;
         layer->Destroy();
     }
 }
@@ -39,7 +39,7 @@ std::shared_ptr<IViewLayer> ViewStack::CreateLayer(const Ref<IView>& view) {
 
 void ViewStack::Insert(std::shared_ptr<IViewLayer> layer, std::size_t place) {
     layers_.insert(layers_.begin() + std::ptrdiff_t(place), layer);
-    ++changes_;
+    ++changeCount_;
     sorter_.Sort(layers_);
     events_.StackChanged.Raise(*this);
 }
@@ -102,7 +102,7 @@ void ViewStack::FinishPop(const std::shared_ptr<IViewLayer>& layer) {
     if (const Ref<IView> view = layer->GetView()) events_.ViewDidHide.Raise(*view);
     std::erase(hidden_, layer);
     std::erase(layers_, layer);
-    ++changes_;
+    ++changeCount_;
     events_.StackChanged.Raise(*this);
     layer->Destroy();
     sorter_.Sort(layers_);
@@ -118,7 +118,7 @@ IView* ViewStack::TopView() const {
 // Also finds a view that was destroyed in this frame, because it may still be popped.
 std::shared_ptr<IViewLayer> ViewStack::FindLayer(const IView& view) const {
     for (const auto& layer : layers_)
-        if (layer->GetView().Remains() == &view) return layer;
+        if (layer->GetView().GetEvenIfDestroyed() == &view) return layer;
     return nullptr;
 }
 
@@ -145,12 +145,13 @@ std::vector<Ref<IView>> IViewStack::ViewsFromTop() const {
 }
 
 // ---------------------------------------------------------------- loops over views
-ViewRange::Iterator::Iterator(const IViewStack& stack) : stack_(stack), changes_(stack.Changes()) {
+ViewRange::Iterator::Iterator(const IViewStack& stack)
+    : stack_(stack), changes_(stack.ChangeCount()) {
     Find();
 }
 
 ViewRange::Iterator& ViewRange::Iterator::operator++() {
-    if (stack_.Changes() != changes_)
+    if (stack_.ChangeCount() != changes_)
         throw std::logic_error("The view stack was changed during a loop over its views");
     ++place_;
     Find();

@@ -18,7 +18,7 @@ public:
     std::shared_ptr<IViewLayer> FindLayer(const IView& view) const override;
     int Count() const override { return int(layers_.size()); }
     IViewLayer& GetLayerAt(int index) const override { return *layers_.at(std::size_t(index)); }
-    unsigned Changes() const override { return changes_; }
+    unsigned ChangeCount() const override { return changeCount_; }
 
     // Does what is left of a pop whose animation was cut short. Does nothing if the pop is
     // complete.
@@ -34,7 +34,7 @@ private:
     IViewStackEvents& events_;
     ViewLayers layers_;
     ViewLayers hidden_;  // layers for which ViewDidHide is being raised
-    unsigned changes_ = 0;
+    unsigned changeCount_ = 0;
 };
 
 class ViewStackFactory : public IViewStackFactory {

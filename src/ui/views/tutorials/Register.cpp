@@ -17,16 +17,16 @@ void RegisterViewTutorials(Container& c) {
     constexpr auto system = "ViewTutorialsSystemComposer";
     c.Add<System, IViewPresentation, IViewStack, IInputController, IAnalytics, IUserSettings,
           IUserSettingsGetter<State>, IConfigGetter<Config>>(system);
-    c.Gives(system, &System::tutorials).As<ITutorials>();
-    c.Gives(system, &System::viewQuery).As<ITutorialInvoker, ITutorialViewQuery>();
-    c.Gives(system, &System::persistence).As<ITutorialPersistence>();
-    c.Gives(system, &System::enabledState).As<ITutorialBlockerRegistry>();
-    c.Gives(system, &System::events);
-    c.Gives(system, &System::database);
-    c.Gives(system, &System::conditions);
-    c.Gives(system, &System::models);
-    c.Gives(system, &System::viewEventHandlers);
-    c.Gives(system, &System::dataProviders);
+    c.Provides(system, &System::tutorials).As<ITutorials>();
+    c.Provides(system, &System::viewQuery).As<ITutorialInvoker, ITutorialViewQuery>();
+    c.Provides(system, &System::persistence).As<ITutorialPersistence>();
+    c.Provides(system, &System::enabledState).As<ITutorialBlockerRegistry>();
+    c.Provides(system, &System::events);
+    c.Provides(system, &System::database);
+    c.Provides(system, &System::conditions);
+    c.Provides(system, &System::models);
+    c.Provides(system, &System::viewEventHandlers);
+    c.Provides(system, &System::dataProviders);
 }
 
 void RegisterViewTutorialClasses() {

@@ -30,10 +30,10 @@ Routine TutorialCompleteStepOnElement::WaitForClick() {
     while (!buttonClicked_) co_yield NextStep;
 }
 
-Node* TutorialCompleteStepOnElement::AsksToPress() const {
+Node* TutorialCompleteStepOnElement::NodeToPress() const {
     if (uiButtons_.empty()) return &Owner();
     const Ref<Button>& first = uiButtons_[0];
-    return first && first->Usable() && !buttonClicked_ ? &first->Owner() : nullptr;
+    return first && first->IsUsable() && !buttonClicked_ ? &first->Owner() : nullptr;
 }
 
 // ---------------------------------------------------------------- a hidden item
@@ -80,7 +80,7 @@ void TutorialCompleteStepOnHiddenItemFound::Teardown() {
     if (hiddenItemsView_) hiddenItemsView_->EnableButtons();
 }
 
-Node* TutorialCompleteStepOnHiddenItemFound::AsksToPress() const {
+Node* TutorialCompleteStepOnHiddenItemFound::NodeToPress() const {
     if (obstacles_.empty()) return &Owner();
     if (buttonIndex_ == obstacles_.size()) return nullptr;
     return &obstacles_[buttonIndex_]->GetButton().Owner();
@@ -97,7 +97,7 @@ Routine TutorialCompleteStepWaitForElement::WaitForCompleteStepCondition(ITutori
 }
 
 Routine TutorialCompleteStepWaitForElement::WaitForElement() {
-    while (!IsThere()) co_yield NextStep;
+    while (!IsElementReady()) co_yield NextStep;
     co_yield FiberHelper::Wait(delay_);
 }
 

@@ -20,7 +20,7 @@ public:
     void SetupElement(IView& stepView) override;
     Routine WaitForCompleteStepCondition(ITutorialViewQuery& viewQuery) override;
     void Teardown() override { clicks_.clear(); }
-    Node* AsksToPress() const override;
+    Node* NodeToPress() const override;
     const std::string& ViewElementPath() const override { return elementPath_; }
 
 private:
@@ -43,7 +43,7 @@ public:
     void SetupElement(IView& stepView) override;
     Routine WaitForCompleteStepCondition(ITutorialViewQuery& viewQuery) override;
     void Teardown() override;
-    Node* AsksToPress() const override;
+    Node* NodeToPress() const override;
     const std::string& ViewElementPath() const override { return elementPath_; }
 
 private:
@@ -70,7 +70,7 @@ public:
     const std::string& ViewElementPath() const override { return elementPath_; }
 
 protected:
-    virtual bool IsThere() const { return bool(elementToWaitFor_); }
+    virtual bool IsElementReady() const { return bool(elementToWaitFor_); }
     Ref<Node> elementToWaitFor_;
 
 private:
@@ -81,7 +81,9 @@ private:
 };
 
 class TutorialCompleteStepWaitForElementToBeActive : public TutorialCompleteStepWaitForElement {
-    bool IsThere() const override { return elementToWaitFor_ && elementToWaitFor_->Active(); }
+    bool IsElementReady() const override {
+        return elementToWaitFor_ && elementToWaitFor_->Active();
+    }
 };
 
 // Any press. It does nothing else, unless shouldIgnoreInput is false.
@@ -89,7 +91,7 @@ class TutorialCompleteStepOnAnyPress : public Component, public ITutorialComplet
 public:
     void Members(MemberList& m) override { m("shouldIgnoreInput", shouldIgnoreInput_); }
     Routine WaitForCompleteStepCondition(ITutorialViewQuery& viewQuery) override;
-    Node* AsksToPress() const override { return &Owner(); }
+    Node* NodeToPress() const override { return &Owner(); }
 
 private:
     bool shouldIgnoreInput_ = true;

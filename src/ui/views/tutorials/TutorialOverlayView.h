@@ -5,7 +5,8 @@
 class TutorialOverlayView : public GenericView {
 public:
     // Printed by commands that can't run during a tutorial.
-    static constexpr auto comesFirst = "A tutorial must be completed first. Use Tutorials.Follow";
+    static constexpr auto tutorialRunningError =
+        "A tutorial must be completed first. Use Tutorials.Follow";
 
     void Members(MemberList& m) override { m("maskOverlayWidget", maskOverlayWidget_); }
     void DisableDarkOverlay() const { maskOverlayWidget_->SetActive(false); }

@@ -30,7 +30,7 @@ struct ITutorialCompleteStep {
     virtual ~ITutorialCompleteStep() = default;
     virtual Routine WaitForCompleteStepCondition(ITutorialViewQuery& viewQuery) = 0;
     // Returns what the player has to press for this now, or null if the condition is only waiting.
-    virtual Node* AsksToPress() const { return nullptr; }
+    virtual Node* NodeToPress() const { return nullptr; }
 };
 
 NAMED_ENUM(RequiredCompletedConditions, Any, All)

@@ -17,7 +17,8 @@ namespace {
 const Node* FindContent(const TutorialStep& step) {
     std::string fault = "there is no such template, or it has no TutorialStepContent";
     try {
-        const Node* const original = Templates::Current().Original(step.tutorialStepContentName);
+        const Node* const original =
+            Templates::Current().FindOriginal(step.tutorialStepContentName);
         if (original && original->Find<TutorialStepContent>()) return original;
     } catch (const TemplateError& error) {
         fault = error.what();
@@ -40,7 +41,7 @@ std::vector<Ref<Button>> TakeButtons(IView& view) {
     return taken;
 }
 
-void GiveBack(const std::vector<Ref<Button>>& taken) {
+void EnableButtons(const std::vector<Ref<Button>>& taken) {
     for (const Ref<Button>& button : taken)
         if (button) button->SetEnabled(true);
 }
@@ -61,7 +62,7 @@ Routine TutorialStepContentController::Run(const TutorialStep* step, EnumeratorR
     if (!original) co_return;
     EnumeratorResult<Ref<IView>> view;
     co_yield viewQuery_.WaitForStepViewToShowOnTop(step->viewName, view);
-    co_yield OnExit([taken = TakeButtons(*view.value)] { GiveBack(taken); });
+    co_yield OnExit([taken = TakeButtons(*view.value)] { EnableButtons(taken); });
     const Ref<TutorialStepContent> content = Load(*step, *original, *view.value);
     SetUp(*content, *view.value);
     const Routine completion = content->WaitForStepCompletion(viewQuery_);

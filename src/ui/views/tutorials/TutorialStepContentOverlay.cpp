@@ -31,7 +31,7 @@ Routine TutorialStepContentOverlay::DestroyOverlay() {
 }
 
 // ---------------------------------------------------------------- holes
-static void Place(MaskOverlayCutout& cutout, Camera* camera, const Node& element) {
+static void FitCutout(MaskOverlayCutout& cutout, Camera* camera, const Node& element) {
     cutout.SetFromWorldSpace(camera, element.WorldPosition(), Vector2(element.WorldScale()) / 2);
 }
 
@@ -39,7 +39,7 @@ void TutorialStepContentOverlay::AddHighlight(const Node& element, HighlightShap
     const SharedCutout cutout = maskOverlay_.AddCutout();
     cutouts_[&element] = cutout;
     cutout->SetOval(shape == HighlightShape::Oval);
-    Place(*cutout, viewCamera_.Get(), element);
+    FitCutout(*cutout, viewCamera_.Get(), element);
 }
 
 // Updates the hole even if the element hasn't moved, because the camera shows another part of the
@@ -49,8 +49,8 @@ void TutorialStepContentOverlay::UpdateHighlight(const Node& element) {
     if (found == cutouts_.end() || !viewCamera_) return;
     MaskOverlayCutout& cutout = *found->second;
     MaskOverlayCutout now;
-    Place(now, viewCamera_.Get(), element);
+    FitCutout(now, viewCamera_.Get(), element);
     if (now.ViewportPosition() != cutout.ViewportPosition() ||
         now.ViewportSize() != cutout.ViewportSize())
-        Place(cutout, viewCamera_.Get(), element);
+        FitCutout(cutout, viewCamera_.Get(), element);
 }

@@ -27,11 +27,11 @@ void MoveTo(Node& node, Vector3 place, Vector2 offset = {}) {
 // ---------------------------------------------------------------- follower
 void TutorialElementFollower::SetupElement(IView& stepView) {
     storedView_ = stepView;
-    Follow();
+    MoveToElement();
 }
 
 // Keeps looking for the element, because it may be created after the step has begun.
-void TutorialElementFollower::Follow() {
+void TutorialElementFollower::MoveToElement() {
     if (!transformToFollow_ && storedView_) transformToFollow_ = FindElement(*storedView_);
     if (transformToFollow_) MoveTo(Owner(), PlaceOf(*transformToFollow_));
 }

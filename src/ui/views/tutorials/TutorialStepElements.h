@@ -11,12 +11,12 @@ class TutorialElementFollower : public Component,
                                 public ITutorialElementViewPath {
 public:
     void Members(MemberList& m) override { m("element", elementPath_); }
-    void OnEndOfFrame() override { Follow(); }
+    void OnEndOfFrame() override { MoveToElement(); }
     void SetupElement(IView& stepView) override;
     const std::string& ViewElementPath() const override { return elementPath_; }
 
 private:
-    void Follow();
+    void MoveToElement();
 
     std::string elementPath_;
     Ref<IView> storedView_;
@@ -65,7 +65,7 @@ class TutorialElementLayerChanger : public Component,
                                     public ITutorialElementViewPath {
 public:
     void Members(MemberList& m) override { m("element", elementPath_); }
-    void OnDisabled() override { lifted_.PutBack(); }
+    void OnDisabled() override { lifted_.Restore(); }
     void SetupElement(IView& stepView) override;
     const std::string& ViewElementPath() const override { return elementPath_; }
 

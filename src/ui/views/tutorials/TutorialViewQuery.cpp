@@ -27,6 +27,6 @@ Routine TutorialViewQuery::WaitForAnyInput(bool ignoreInput) {
         input_.SetInputEnabled(false);
         co_yield OnExit([&views = input_] { views.SetInputEnabled(true); });
     }
-    while (!input.AnythingPressed()) co_yield NextStep;
+    while (!input.IsAnythingPressed()) co_yield NextStep;
     co_yield NextStep;
 }

@@ -42,20 +42,20 @@ Routine ViewTutorials::TutorialRunner::Run(const TutorialDefinition* definition)
 }
 
 Tutorials::Tutorials(const TutorialsServices& services, ViewTutorials::TutorialRunner& runner)
-    : s_(services),
+    : services_(services),
       runner_(runner),
       completed_(runner.OnTutorialCompleted.Connect(
           [this](const TutorialDefinition& definition) { FinalizeRanTutorial(definition); })) {}
 
 // The first step begins inside this call.
 bool Tutorials::TryToRunTutorialDefinition(const TutorialDefinition& wanted) {
-    if (running_ || !s_.canRunChecker.CanRunTutorialDefinition(wanted)) return false;
-    if (ITutorialModel* const model = s_.models.Find(wanted.tutorialModelId))
-        model->OnTutorialWillStart(s_.viewEventHandlers, s_.dataProviders);
+    if (running_ || !services_.canRunChecker.CanRunTutorialDefinition(wanted)) return false;
+    if (ITutorialModel* const model = services_.models.Find(wanted.tutorialModelId))
+        model->OnTutorialWillStart(services_.viewEventHandlers, services_.dataProviders);
     running_ = &wanted;
     fiber_.Start(Play(&wanted));
     if (wanted.persistBehaviour == TutorialPersistBehaviour::OnStart)
-        s_.persistence.AddCompletedTutorial(wanted.persistId);
+        services_.persistence.AddCompletedTutorial(wanted.persistId);
     return true;
 }
 
@@ -67,7 +67,7 @@ Routine Tutorials::Play(const TutorialDefinition* definition) {
 
 void Tutorials::FinalizeRanTutorial(const TutorialDefinition& definition) {
     if (definition.persistBehaviour == TutorialPersistBehaviour::OnFinish)
-        s_.persistence.AddCompletedTutorial(definition.persistId);
+        services_.persistence.AddCompletedTutorial(definition.persistId);
     running_ = nullptr;
 }
 

@@ -76,7 +76,7 @@ private:
     Routine Play(const ViewTutorials::TutorialDefinition* definition);
     void FinalizeRanTutorial(const ViewTutorials::TutorialDefinition& definition);
 
-    const TutorialsServices s_;
+    const TutorialsServices services_;
     ViewTutorials::TutorialRunner& runner_;
     const ViewTutorials::TutorialDefinition* running_ = nullptr;
     Connection completed_;

@@ -14,7 +14,7 @@ void GameItemRewardInstantiator::InstantiateRewards(const GameItemsPackage& game
         if (icon) icon->Destroy();
     for (const GameItemAmount& item : gameItemsPackage.items)
         if (auto icon = rewardIconFactory_->TryCreateIcon(context_, item)) {
-            icon->SetLayerBelow(layoutGroup_->layer);
+            icon->SetLayerRecursively(layoutGroup_->layer);
             instantiatedRewards_.emplace_back(layoutGroup_->Add(std::move(icon)));
         }
 }

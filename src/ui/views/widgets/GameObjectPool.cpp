@@ -10,12 +10,12 @@ GameObjectPool::GameObjectPool(TemplatePath original, int batchSize)
 }
 
 void GameObjectPool::Alloc(int amount) {
-    for (; amount > 0; --amount) Destroy(original_.Copy(NodeTree::Current().KeptScene()));
+    for (; amount > 0; --amount) Destroy(original_.Copy(NodeTree::Current().PersistentScene()));
 }
 
 void GameObjectPool::SetLayer(int layer) {
     for (const Ref<Node>& instance : instances_)
-        if (instance) instance->SetLayerBelow(layer);
+        if (instance) instance->SetLayerRecursively(layer);
 }
 
 Node& GameObjectPool::Instantiate(Node& parent) {
@@ -30,11 +30,11 @@ Node& GameObjectPool::Instantiate(Node& parent) {
 }
 
 void GameObjectPool::Destroy(Node* instance) {
-    if (!instance || instance->Gone()) return;
+    if (!instance || instance->IsDestroyed()) return;
     const auto isIt = [instance](const Ref<Node>& one) { return one.Get() == instance; };
     if (std::ranges::any_of(instances_, isIt)) return;
     instance->SetActive(false);
-    instance->SetParent(NodeTree::Current().KeptScene());
+    instance->SetParent(NodeTree::Current().PersistentScene());
     instances_.emplace_back(*instance);
 }
 

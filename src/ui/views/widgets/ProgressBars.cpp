@@ -13,7 +13,7 @@
 #include <cmath>
 
 // ---------------------------------------------------------------- a bar
-void CutOffRest(Clip& bar, float reached) {
+void ShowPartOfBar(Clip& bar, float reached) {
     const float width = bar.Owner().GetRectangle().Size().x;
     bar.margins = {.right = width - reached * width};
 }
@@ -25,7 +25,7 @@ void ProgressBarWidget::Members(MemberList& m) {
     m("curve", animationCurve_);
 }
 
-void ProgressBarWidget::OnEndOfFrame() { CutOffRest(*progressBarMask_, part_); }
+void ProgressBarWidget::OnEndOfFrame() { ShowPartOfBar(*progressBarMask_, part_); }
 
 static float PartOf(int value, int total) { return float(value) / float(std::max(total, 1)); }
 
@@ -35,7 +35,7 @@ void ProgressBarWidget::SetProgress(int value, int total) {
 
 void ProgressBarWidget::Show(float part, int value, int total) {
     part_ = part;
-    CutOffRest(*progressBarMask_, part_);
+    ShowPartOfBar(*progressBarMask_, part_);
     if (progressLabel_) progressLabel_->Set(Format("{0}/{1}", value, total));
 }
 

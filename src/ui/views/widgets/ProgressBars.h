@@ -15,7 +15,7 @@ struct IProgressBarWidget {
 };
 
 // Sets the margin of a clip above the full bar, so that only this fraction of the bar is visible.
-void CutOffRest(Clip& bar, float reached);
+void ShowPartOfBar(Clip& bar, float reached);
 
 class ProgressBarWidget : public Component, public IProgressBarWidget {
 public:

@@ -18,7 +18,7 @@ void SimpleTooltipWidget::Actions(ActionList& a) {
 }
 
 void SimpleTooltipWidget::OnUpdate() {
-    const bool isTouched = input.AnythingPressed() && !input[PointerButton::Left].again;
+    const bool isTouched = input.IsAnythingPressed() && !input[PointerButton::Left].again;
     if (tooltipOpen_ && fiber_.IsTerminated() && isTouched) Hide();
 }
 

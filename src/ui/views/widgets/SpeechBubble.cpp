@@ -20,17 +20,17 @@ void SpeechBubble::OnMembersRead() {
     const auto& [touches, angle] = sides[int(side_)];
 
     Rectangle& tip = tip_->GetRectangle();
-    Placement placement = tip.Written();
+    Placement placement = tip.GetPlacement();
     const float length = placement.difference.y;
     placement.anchorLow = placement.anchorHigh = placement.pivot = {0.5f, 0};
-    placement.place = {};
+    placement.position = {};
     tip.Write(placement);
-    tip_->turn = Turn::FromAngles({0, 0, angle});
+    tip_->rotation = Quaternion::FromAngles({0, 0, angle});
 
     Rectangle& sheet = sheet_->GetRectangle();
-    placement = sheet.Written();
+    placement = sheet.GetPlacement();
     placement.anchorLow = placement.anchorHigh = placement.pivot = touches;
-    placement.place = (Vector2{0.5f, 0.5f} - touches) * 2 * length;
+    placement.position = (Vector2{0.5f, 0.5f} - touches) * 2 * length;
     sheet.Write(placement);
 }
 
@@ -46,9 +46,9 @@ void SpeechBubble::OnEndOfFrame() {
     Rectangle& sheet = sheet_->GetRectangle();
     const float half = sheet.Size()[along] / 2, furthest = std::max(half - corner, 0.0f);
     const float low = room.Low()[along] + half + margin, high = room.High()[along] - half - margin;
-    Vector2 place = sheet.Written().place;
+    Vector2 place = sheet.GetPlacement().position;
     place[along] =
         low < high ? std::clamp(std::clamp(tip[along], low, high) - tip[along], -furthest, furthest)
                    : 0;
-    if (place != sheet.Written().place) sheet.SetPlace(place);
+    if (place != sheet.GetPlacement().position) sheet.SetPosition(place);
 }

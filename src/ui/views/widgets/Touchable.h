@@ -3,5 +3,5 @@
 #include "engine/canvas/graphic.h"
 
 class Touchable : public Graphic {
-    void DrawPlain(DrawList&) override {}
+    void DrawContent(DrawList&) override {}
 };

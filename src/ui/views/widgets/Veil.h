@@ -11,11 +11,11 @@ public:
     void OnEndOfFrame() override;
 
 protected:
-    virtual float Covers() const;  // how visible the veil is, from 0 to 1
+    virtual float Visibility() const;  // how visible the veil is, from 0 to 1
     virtual void Show(float alpha);
 
-    float full_ = 1;  // its alpha if no other veil is in front
+    float fullAlpha_ = 1;  // its alpha if no other veil is in front
 
 private:
-    static inline std::vector<Veil*> inOrder_;  // all active veils, from back to front
+    static inline std::vector<Veil*> activeVeils_;  // all active veils, from back to front
 };

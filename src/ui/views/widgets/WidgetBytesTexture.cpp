@@ -9,14 +9,14 @@
 #include "foundation/log/log.h"
 
 namespace {
-constexpr LogCategory pictures{"WidgetBytesTexture"};
+constexpr LogCategory bytesTextureLog{"WidgetBytesTexture"};
 
 std::shared_ptr<const Texture> ReadTexture(const std::string& path) {
     const auto file = FileDirectory(fileRoots.content).GetFile(path);
     const auto bytes = file ? file->ReadAllBytes() : std::unexpected(file.error());
     const auto image = bytes ? ReadImage(*bytes) : std::unexpected(bytes.error());
     if (image) return std::make_shared<Texture>(*image);
-    Log::Error(pictures, "{0}: {1}", path, image.error());
+    Log::Error(bytesTextureLog, "{0}: {1}", path, image.error());
     return nullptr;
 }
 }  // namespace

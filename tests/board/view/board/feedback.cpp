@@ -94,14 +94,14 @@ TEST_F(BoardFeedbacks, FollowWhatHappensToThePieces) {
         SCOPED_TRACE(*picture.begin());
         Board board = BoardFrom(picture);
         Show(board);
-        PlayMove(board->Input(), move, MoveBy::Player);
+        PlayMove(board->Input(), move, MoveSource::Player);
         Settle(board);
         tree.Update();
         EXPECT_EQ(recorder.heard, heard);
         EXPECT_EQ(recorder.felt, felt);
         recorder = {};
         shown->Owner().Destroy();
-        tree.Bury();
+        tree.DeleteDestroyed();
     }
 }
 

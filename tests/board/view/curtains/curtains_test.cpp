@@ -51,8 +51,8 @@ TEST_F(Cloth, IsCutFromCornersEdgesAndMiddle) {
     for (const auto& [width, height, members, parts] : cases)
         EXPECT_EQ(PartsOf(Make<Tiled9BoxMesh>(width, height, members)), parts);
     const auto& mesh = Make<Tiled9BoxMesh>(3, 2).Mesh();
-    EXPECT_EQ(mesh.quads.front().places[0], Vector2(-1.5f, -2));
-    EXPECT_EQ(mesh.quads.back().places[3], Vector2(1.5f, 0));
+    EXPECT_EQ(mesh.quads.front().positions[0], Vector2(-1.5f, -2));
+    EXPECT_EQ(mesh.quads.back().positions[3], Vector2(1.5f, 0));
 }
 
 TEST_F(Cloth, HangsFromItsUpperEdge) {
@@ -61,7 +61,7 @@ TEST_F(Cloth, HangsFromItsUpperEdge) {
     EXPECT_EQ(curtain.Bones().size(), 25u);
     Frames(50);
     for (const auto& bone : curtain.Bones())
-        EXPECT_NEAR(Length(bone.place - Vector2(bone.key) / 2), 0, 0.02f) << bone.key.ToString();
+        EXPECT_NEAR(Length(bone.position - Vector2(bone.key) / 2), 0, 0.02f) << bone.key.ToString();
 }
 
 TEST_F(Cloth, ExplosionPushesFartherPointsMore) {
@@ -76,12 +76,12 @@ TEST_F(Cloth, ExplosionPushesFartherPointsMore) {
     for (int i = 0; i < 40; ++i) {
         curtain.AddExplosion({2, -2}, 4, 3000, true, false);  // to the left
         Frames(1);
-        EXPECT_GT(BoneAt(curtain, {4, -8}).place.x, 2 - 0.6f)
+        EXPECT_GT(BoneAt(curtain, {4, -8}).position.x, 2 - 0.6f)
             << "its corner must stay near its place";
     }
-    EXPECT_LT(BoneAt(curtain, {0, -6}).place.x, -0.2f);
+    EXPECT_LT(BoneAt(curtain, {0, -6}).position.x, -0.2f);
     Frames(1000);
-    EXPECT_NEAR(BoneAt(curtain, {0, -6}).place.x, 0, 0.1f) << "it must return to its place";
+    EXPECT_NEAR(BoneAt(curtain, {0, -6}).position.x, 0, 0.1f) << "it must return to its place";
 }
 
 TEST_F(Cloth, ScaleNeverGetsNegative) {
@@ -90,7 +90,7 @@ TEST_F(Cloth, ScaleNeverGetsNegative) {
     EXPECT_EQ(curtain.Owner().scale, Vector3(1, 0, 1));
 }
 
-TEST_F(Cloth, TakesNoAbsurdValues) {
+TEST_F(Cloth, InvalidMembersGetDefaults) {
     const auto& curtain =
         Make<CurtainMesh>(2, 2, "boneMass: 0, boneDrag: 1e39, clampTolerance: \"much\"");
     Frames(1);
@@ -98,7 +98,7 @@ TEST_F(Cloth, TakesNoAbsurdValues) {
 }
 
 // ---------------------------------------------------------------- the chain
-TEST_F(Cloth, HangsBehindAChain) {
+TEST_F(Cloth, ChainSwingsWithinLimitsUntilItBreaks) {
     looks["Chain"] =
         "{ world: true, Chain: { linkScale: 2, hangerScale: 1, "
         "links: [{ topAnchor: \"0 0.1\", bottomAnchor: \"0 -0.1\" }], "
@@ -107,18 +107,18 @@ TEST_F(Cloth, HangsBehindAChain) {
     chain.BuildLinks(3);
     ASSERT_EQ(chain.Links().size(), 4u);
     ChainLink& hanger = *chain.Hanger();
-    EXPECT_NEAR(hanger.Place().y, -3 * 0.4f - 0.5f, 1e-4f);
-    hanger.EnableClamp(hanger.Place(), 0.5f);
+    EXPECT_NEAR(hanger.Position().y, -3 * 0.4f - 0.5f, 1e-4f);
+    hanger.EnableClamp(hanger.Position(), 0.5f);
     for (int i = 0; i < 60; ++i) {
         hanger.Body().AddForce({500, 0});
         Frames(1);
-        EXPECT_LT(std::abs(hanger.Place().x), 0.51f);
+        EXPECT_LT(std::abs(hanger.Position().x), 0.51f);
     }
     Frames(1000);
-    EXPECT_NEAR(hanger.Place().x, 0, 0.1f);
+    EXPECT_NEAR(hanger.Position().x, 0, 0.1f);
     hanger.Break({0, 0});
     Frames(50);
-    EXPECT_LT(hanger.Place().y, -10) << "it falls twice as fast as other bodies";
+    EXPECT_LT(hanger.Position().y, -10) << "it falls twice as fast as other bodies";
 }
 
 // ---------------------------------------------------------------- the stage
@@ -168,7 +168,7 @@ struct ShownStage : ShownBoard {
 };
 }  // namespace
 
-TEST_F(ShownStage, StandsBeforeItsArea) {
+TEST_F(ShownStage, CoversItsArea) {
     ShowStage("......\n......\n......\n......\n......\n......\nR.....\n\nareas = 1 1 4 5 R");
     EXPECT_EQ(stage->Owner().position, Vector3(2.5f, 5.5f, -25));
     EXPECT_EQ(stage->Owner().Find<Chain>()->Links().size(), 10u) << "nine links and the sign";
@@ -184,10 +184,10 @@ TEST_F(ShownStage, CountsWhatHasLandedAndOpens) {
     Frames(10);
     EXPECT_EQ(Missing(), "2");
     EXPECT_TRUE(stage->IsPlaying());
-    const float still = stage->Owner().Find<Chain>()->Hanger()->Place().x;
+    const float still = stage->Owner().Find<Chain>()->Hanger()->Position().x;
     while (Missing() == "2") Frames(1);
     Frames(1);
-    EXPECT_NE(stage->Owner().Find<Chain>()->Hanger()->Place().x, still);
+    EXPECT_NE(stage->Owner().Find<Chain>()->Hanger()->Position().x, still);
     EXPECT_EQ(Missing(), "1");
 
     const UnlockableArea& area =

@@ -65,7 +65,7 @@ struct LevelList : testing::Test {
 };
 }  // namespace
 
-TEST_F(LevelList, EndsWithTheLastLevelAndReopensWhereOnePlayed) {
+TEST_F(LevelList, ReopensAtTheLastPlayedLevel) {
     for (const auto& [count, lastPage] :
          {std::pair(25, "< 21: L21 to 25: L25"), std::pair(30, "< 21: L21 to 30: L30")}) {
         const TestLevels levels(count);

@@ -66,7 +66,7 @@ TEST_F(LevelTestingPanels, OfferBoostersAndHideThemWhileOneWaitsForItsTarget) {
     ASSERT_EQ(buttons.size(), 2u);
     EXPECT_EQ(buttons[0]->Owner().FindBelow<Text>()->Get(), "FREE Hammer");
     EXPECT_EQ(buttons[1]->Owner().FindBelow<Text>()->Get(), "Saw");
-    EXPECT_FALSE(buttons[1]->Usable());
+    EXPECT_FALSE(buttons[1]->IsUsable());
 
     buttons[0]->Press();
     Frames(2);
@@ -80,7 +80,7 @@ TEST_F(LevelTestingPanels, OfferBoostersAndHideThemWhileOneWaitsForItsTarget) {
     EXPECT_FALSE(IsShown("Pending"));
 }
 
-TEST(PreGameBoostersConfig, ListsWinsInARowFirst) {
+TEST(PreGameBoostersConfig, ListsBoostersOfTheWinStreakFirst) {
     using enum PreGameBooster;
     PreGameBoostersConfig config{.winStreakLevel1 = {Magic},
                                  .winStreakLevel2 = {Bomb, Rocket},

@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(UserSettingsProvider, ComparesWhatBothPlayersHave) {
+TEST(UserSettingsProvider, ComparesTheProgressOfBothPlayers) {
     const struct {
         const char* document;
         int coins, stars, level, rockets;

@@ -103,7 +103,7 @@ TEST_F(LivesViewTest, HasFourStates) {
     }
 }
 
-TEST_F(LivesViewTest, HeartsCountUpFromWhatThereWas) {
+TEST_F(LivesViewTest, HeartsCountUpFromThePreviousAmount) {
     view->UpdateState(0, 0, 5, false);
     view->PauseStateUpdating();
     view->UpdateState(0, 3, 5, false);
@@ -127,7 +127,7 @@ TEST_F(LivesViewTest, HeartsCountUpFromWhatThereWas) {
     EXPECT_EQ(Seen(), "fullLivesPivot continueButton 5 one two ");
 }
 
-TEST_F(LivesViewTest, TellsTheTime) {
+TEST_F(LivesViewTest, TimerShowsTheRemainingTime) {
     struct : ILivesTimer {
         bool HasInfiniteLives() const override { return unlimited; }
         int TimeLeftForInfiniteLives() const override { return seconds; }
@@ -154,7 +154,7 @@ TEST_F(LivesViewTest, TellsTheTime) {
 }
 
 // Checks the lives and coins that are left, depending on what happens while the shop is open.
-TEST(LivesRefill, IsSoldOnlyToWhoHasNone) {
+TEST(LivesRefill, IsOnlySoldWithoutLives) {
     struct Shop : IShopViewFlowFactory {
         struct Flow : IFlow {
             explicit Flow(Shop& shop) : shop(shop) {}

@@ -86,7 +86,7 @@ struct ShopViewTest : CanvasViewsTest {
 };
 }  // namespace
 
-TEST_F(ShopViewTest, PacksShowWhatIsInThem) {
+TEST_F(ShopViewTest, PacksShowTheirContents) {
     const ShopSpecialPackConfig full{.Id = "full",
                                      .StyleId = "Special",
                                      .Title = "Parcel",
@@ -124,7 +124,7 @@ TEST_F(ShopViewTest, PacksShowWhatIsInThem) {
     EXPECT_FALSE(view.FindPack("odd"));
 }
 
-TEST_F(ShopViewTest, ExpandingWhilePacksComeInBeginsAnew) {
+TEST_F(ShopViewTest, ExpandingRestartsTheAnimation) {
     std::vector<ShopGemPackConfig> all;
     for (const char* id : {"a", "b", "c"})
         all.push_back({.Id = id, .StyleId = "Gem", .purchase = Goods({})});

@@ -6,7 +6,7 @@
 #include "engine/draw/cameras/visible_list.h"
 #include "engine/draw/off_screen.h"
 #include "engine/draw/quality.h"
-#include "engine/draw/window_rests.h"
+#include "engine/draw/window_idle.h"
 #include "engine/node/failures.h"
 #include "engine/node/node_tree.h"
 #include "foundation/time/clock.h"
@@ -28,7 +28,7 @@ struct Square : Component, IVisible {
         drawing();
         list.Quad({-length / 2, -length / 2, length, length}, *plain, colour);
     }
-    Sorting SortingPlace() const override { return sorting; }
+    Sorting GetSorting() const override { return sorting; }
 
     static inline const Texture* plain = nullptr;
 };
@@ -36,7 +36,7 @@ struct Square : Component, IVisible {
 // Passes on whatever the test sets.
 struct Scope : Component, IDrawScope {
     std::function<void(DrawScope&)> hand;
-    void Hand(DrawScope& scope) override { hand(scope); }
+    void ApplyTo(DrawScope& scope) override { hand(scope); }
 };
 
 struct CameraTest : OffScreen {
@@ -120,7 +120,7 @@ TEST_F(CameraTest, ASmallerPictureFillsTheWindow) {
 }
 
 // The picture shows everything that the window shows, whatever the shapes of the two.
-TEST_F(CameraTest, APictureTakenNowHoldsAllThatTheWindowShows) {
+TEST_F(CameraTest, DrawOntoShowsEverythingInTheWindow) {
     screenSize = {size, size / 2};
     camera.height = size / 2;
     AddSquare(scene, {-24, -8, 0}, redColour, 16);  // in the lower left corner
@@ -151,7 +151,7 @@ TEST_F(CameraTest, FogHidesWhatIsFarAway) {
     AddSquare(scene, {-16, 0, 0}, redColour, 32);   // 100 away
     sceneFog = {.isOn = true, .colour = blueColour, .start = 100, .end = 300};
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), red) << "this camera sees no fog";
-    camera.standsInFog = true;
+    camera.seesFog = true;
     Bitmap seen = DrawFrame();
     EXPECT_EQ(PixelAt(seen, 26, 32), red);
     EXPECT_LE(Difference(PixelAt(seen, 48, 32), 0xFF800080), 1);
@@ -161,7 +161,7 @@ TEST_F(CameraTest, FogHidesWhatIsFarAway) {
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), red);
 }
 
-TEST_F(CameraTest, OrnamentsAloneMakeNoFullRate) {
+TEST_F(CameraTest, OrnamentsAloneAreRedrawnLessOften) {
     Square& other = AddSquare(scene, {}, redColour);
     Node& leaf = scene.AddChild("Leaf");
     leaf.Add<Ornament>();
@@ -243,13 +243,13 @@ TEST_F(CameraTest, FramesInPartsHaveNoSeams) {
                 Node& leaf = *leaves.Children()[std::size_t(i)];
                 const float way = float(frame * (i + 1));
                 leaf.position = {30 * sinf(way / 20 + float(i)), 30 * cosf(way / 31), 0};
-                leaf.turn = Turn::FromAngles({0, 0, way});
+                leaf.rotation = Quaternion::FromAngles({0, 0, way});
                 leaf.SetActive((frame + i) % 7);
             }
             for (int i = 1; i < 4; ++i) {
                 const float way = float(frame / 2 * i);
                 solids[std::size_t(i)]->position = {20 * sinf(way / 9), 9 * cosf(way / 7), 0};
-                solids[std::size_t(i)]->turn = Turn::FromAngles({0, way * 5, way});
+                solids[std::size_t(i)]->rotation = Quaternion::FromAngles({0, way * 5, way});
             }
             renderer.StartFrame();
             DrawCameras();
@@ -306,7 +306,7 @@ TEST_F(CameraTest, FaultsWhileDrawingAreReportedAndTheRestIsDrawn) {
 TEST_F(CameraTest, PlacesOnTheScreenAreWhereThingsAreDrawn) {
     Node& node = camera.Owner();
     node.position = {3, 20, -90};
-    node.turn = Turn::FromAngles({12, -5, 0});
+    node.rotation = Quaternion::FromAngles({12, -5, 0});
     Projection shifted = Projection::Perspective(50, 1, 1, 500);
     shifted.rows[0][2] = 0.2f;
     const std::function<void()> cameras[] = {
@@ -334,7 +334,7 @@ TEST_F(CameraTest, PlacesOnTheScreenAreWhereThingsAreDrawn) {
     }
 }
 
-TEST_F(CameraTest, LayersThenOrderThenDistanceDecideWhoIsInFront) {
+TEST_F(CameraTest, SortsByLayerThenOrderThenDistance) {
     struct Thing {
         Sorting sorting;
         float z;
@@ -360,11 +360,11 @@ TEST_F(CameraTest, LayersThenOrderThenDistanceDecideWhoIsInFront) {
         seen.Collect(camera);
         EXPECT_EQ(seen.FromFrontToBack().at(0)->component, front ? &b : &a);
         group.Destroy();
-        tree.Bury();
+        tree.DeleteDestroyed();
     }
 }
 
-TEST_F(CameraTest, AGroupLiesInOnePlaceWhateverIsInIt) {
+TEST_F(CameraTest, GroupsAreSortedAsAWhole) {
     SetSortingLayers({"Behind", "Default", "Top"});
     Node& node = scene.AddChild("Group");
     SortingGroup& group = node.Add<SortingGroup>();
@@ -386,7 +386,7 @@ TEST_F(CameraTest, AGroupLiesInOnePlaceWhateverIsInIt) {
     EXPECT_EQ(PixelAt(DrawFrame(), 32, 32), green);
 }
 
-TEST_F(CameraTest, SomeOfAGroupMayLieInFrontOfWhatCoversTheRest) {
+TEST_F(CameraTest, PartsOfAGroupCanBeDrawnInFrontOfOtherObjects) {
     Node& board = scene.AddChild("Board");
     board.Add<SortingGroup>();
     AddSquare(board, {}, redColour);
@@ -473,8 +473,9 @@ TEST_F(CameraTest, SolidMeshesHideWhatIsBehindThem) {
         return view;
     };
     add({0, 0, 0}, redColour);
-    add({0, 0, 20}, greenColour).Owner().turn = Turn::FromAngles({0, 60, 0});  // cuts through
-    AddSquare(scene, {0, 0, 10}, {0, 0, 1, 0.5f});                             // blends in between
+    add({0, 0, 20}, greenColour).Owner().rotation =
+        Quaternion::FromAngles({0, 60, 0});         // cuts through
+    AddSquare(scene, {0, 0, 10}, {0, 0, 1, 0.5f});  // blends in between
     for (const int samples : {1, 4}) {
         camera.target =
             std::make_shared<Target>(size, size, TargetOptions{.depth = true, .samples = samples});

@@ -16,5 +16,5 @@ TEST(MeshBuilder, PutsRectanglesTogether) {
     mesh.Combine(rim);
     ASSERT_EQ(mesh.triangles.size(), 36u);
     EXPECT_EQ(mesh.triangles[7], 4u + 5u) << "continues after the first rectangle";
-    EXPECT_EQ(mesh.MakeMesh()->Triangles(), 12);
+    EXPECT_EQ(mesh.MakeMesh()->TriangleCount(), 12);
 }

@@ -72,7 +72,7 @@ struct OutsideAds : testing::Test,
 };
 }  // namespace
 
-TEST_F(OutsideAds, AreAskedForAgainWhenTheyDidntCome) {
+TEST_F(OutsideAds, AreRequestedAgainAfterAFailure) {
     library.hasVideo = true;
     EXPECT_FALSE(videos.IsVideoAvailableForContext("Somewhere")) << "no video was requested";
     library.hasVideo = false;
@@ -259,7 +259,7 @@ TEST_F(OutsideAds, AreMeasuredOnce) {
     EXPECT_NE(tracked.find(R"("Revenue":0,)"), tracked.npos) << tracked;
 }
 
-TEST(MedvaneAdEventsLogger, WritesWhatTheLibrarySays) {
+TEST(MedvaneAdEventsLogger, LogsTheEventsOfTheLibrary) {
     const std::string rule(72, '-');
     const auto text = [](MedvaneEvent event) { return MedvaneAdEventsLogger::TextOf(event); };
     EXPECT_EQ(text({.kind = SdkInitializationCompleted}),

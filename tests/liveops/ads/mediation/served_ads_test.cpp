@@ -12,7 +12,7 @@ namespace {
 struct ServedAdsTest : testing::Test, IAdScreen {
     ServedAdsTest() {
         frameClock = {};
-        webTimeIsThatOfFrames = true;
+        webTimeFollowsFrames = true;
         library.emplace(*this, server.Start(), frameEnded);
         library->Listen([this](const MedvaneEvent& event) {
             EXPECT_FALSE(MainThread::IsCurrent());
@@ -20,7 +20,7 @@ struct ServedAdsTest : testing::Test, IAdScreen {
         });
         library->SetManualLoadRewardedVideo(true);
     }
-    ~ServedAdsTest() override { webTimeIsThatOfFrames = false; }
+    ~ServedAdsTest() override { webTimeFollowsFrames = false; }
 
     void PlayFilm(int number, std::function<void(bool)> closed) override {
         film = number;
@@ -31,9 +31,9 @@ struct ServedAdsTest : testing::Test, IAdScreen {
 
     ServiceAnswer Answer(const ServiceRequest& request) const {
         const auto asked = JsonSerializer::Decode<AdsRequest>(request.body).value();
-        AdsAnswer told = answer;
+        AdsResponse told = answer;
         if (asked.appKey != "key") told.error = {1, "Who are you?"};
-        return {.text = JsonSerializer::Encode(told), .heldBack = heldBack};
+        return {.text = JsonSerializer::Encode(told), .gameDelay = heldBack};
     }
 
     // Does what the frame loop does at the end of a frame.
@@ -45,7 +45,8 @@ struct ServedAdsTest : testing::Test, IAdScreen {
     }
     std::vector<MedvaneEventKind> Heard() { return std::exchange(heard, {}); }
 
-    AdsAnswer answer{.ad = {.auctionId = "1"}, .capped = {{"", false}, {"Full", true}}, .film = 3};
+    AdsResponse answer{
+        .ad = {.auctionId = "1"}, .capped = {{"", false}, {"Full", true}}, .film = 3};
     std::atomic<double> heldBack = 0;
     WebServer server{[this](const ServiceRequest& request) { return Answer(request); }};
     Event<> frameEnded;
@@ -58,7 +59,7 @@ using Said = std::vector<MedvaneEventKind>;
 using enum MedvaneEventKind;
 }  // namespace
 
-TEST_F(ServedAdsTest, TellsEverythingOnceAFrameHasWaited) {
+TEST_F(ServedAdsTest, RaisesEventsAtTheEndOfTheFrame) {
     library->LoadRewardedVideo();
     Frame();
     EXPECT_EQ(Heard(), Said{}) << "the library hasn't been started";
@@ -108,7 +109,7 @@ TEST_F(ServedAdsTest, HandlesRepeatedDelayedAndMissingAnswers) {
     EXPECT_EQ(Heard(), (Said{RewardedVideoAdLoadFailed}));
 }
 
-TEST_F(ServedAdsTest, SeesThatAPlaceIsFreeAgain) {
+TEST_F(ServedAdsTest, UpdatesWhichPlacesAreCapped) {
     library->Init("key");
     library->LoadRewardedVideo();
     Frame();

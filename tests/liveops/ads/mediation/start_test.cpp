@@ -16,7 +16,7 @@ struct AnsweredPlatform : IUserMessagingPlatform {
 };
 }  // namespace
 
-TEST(MedvaneMediation, KnowsPlacesByTheirOwnNames) {
+TEST(MedvaneMediation, UsesTheConfiguredPlacementNames) {
     const MedvaneConfig config{{{"One", true, "unit", "", ""},
                                 {"Two", false, "unit", "", ""},
                                 {"Two", false, "other", "", ""}}};

@@ -75,7 +75,7 @@ struct ControlledAds : OfferedAds {
         FiberCtrl::Begin();
         frameClock.step = 0.5f;
     }
-    ~ControlledAds() override { FiberCtrl::LetGo(); }
+    ~ControlledAds() override { FiberCtrl::AbandonAll(); }
 
     std::unique_ptr<RewardedAdsController> Make(std::vector<AdRewards> terms) {
         return std::make_unique<RewardedAdsController>(
@@ -197,5 +197,5 @@ TEST_F(ControlledAds, AskForTheNextVideo) {
     waiting->PrepareAdForContext();
     int steps = 0;
     for (; waiting->IsPreparingAd() && steps < 99; ++steps) FiberCtrl::Step();
-    EXPECT_NEAR(steps, RewardedAdsController::patience / frameClock.step, 1);
+    EXPECT_NEAR(steps, RewardedAdsController::videoTimeout / frameClock.step, 1);
 }

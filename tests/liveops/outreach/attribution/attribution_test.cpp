@@ -20,7 +20,7 @@ struct Phone : ISystemInfo {
 };
 }  // namespace
 
-TEST(Attribution, MakesLinksOfWhatIsKnown) {
+TEST(Attribution, BuildsTrackingLinks) {
     const Phone phone;
     const AttribraMobileMeasurementPartner partner(phone);
     EXPECT_EQ(partner.GetClickTrackingUrl("tailor", "app/link", {"Shop & more"}).value_or(""),
@@ -34,7 +34,7 @@ TEST(Attribution, MakesLinksOfWhatIsKnown) {
         EXPECT_FALSE(partner.GetClickTrackingUrl("tailor", bad, {})) << bad;
 }
 
-TEST(Attribution, IsKeptOnceSomebodyTellsIt) {
+TEST(Attribution, IsStoredWhenItArrives) {
     OpenedStore store;
     const Phone phone;
     AttribraMobileMeasurementPartner partner(phone);
@@ -52,7 +52,7 @@ TEST(Attribution, IsKeptOnceSomebodyTellsIt) {
     EXPECT_EQ(PersistableAttributionCache().GetAttribution().Campaign, "summer");
 }
 
-TEST(Attribution, TellsAllMilestonesInTheirOrder) {
+TEST(Attribution, SendsMilestonesInOrder) {
     OpenedStore store;
     FakeLifeCycle lifeCycle;
     FakeWeb web;
@@ -85,7 +85,7 @@ TEST(Attribution, TellsAllMilestonesInTheirOrder) {
     EXPECT_EQ(worth, 5);
 }
 
-TEST(Attribution, WhatNobodyHasHeardIsToldByTheNextRun) {
+TEST(Attribution, UnsentMilestonesAreSentInTheNextRun) {
     OpenedStore store;
     const auto messagesOfRun = [](bool isAway) {
         FakeLifeCycle lifeCycle;

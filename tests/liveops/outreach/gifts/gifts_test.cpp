@@ -102,7 +102,7 @@ TEST_F(GiftsTest, AreNeverGrantedTwice) {
         Endpoints::EngagementRewardGet,
         {EngagementRewardDTO{.Prizes = std::vector<EngagementRewardPrizeDTO>(), .CanClaim = true}});
     EXPECT_TRUE(LookUp("a").WasRequestSuccessful) << "even if the present is empty";
-    Gifts().NoteGranted("a");
+    Gifts().MarkAsGranted("a");
     game.emplace(service.requests, *this, lifeCycle);
     LookUp("a");
     EXPECT_TRUE(Gifts().WasGranted("a"));

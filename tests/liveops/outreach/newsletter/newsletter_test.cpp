@@ -82,25 +82,25 @@ TEST_F(NewsletterTest, PaysForTheFirstSubscriptionThatArrives) {
     EXPECT_TRUE(service.web.sent.empty()) << "an invalid address isn't sent";
     service.Answer(Endpoints::EmailSubscriptionsSubscribe, NullResult(), -18);
     EXPECT_FALSE(Subscribe("ada@quay.example").Success);
-    EXPECT_TRUE(!model.HasUserSubscribed() && model.RewardOfNext())
+    EXPECT_TRUE(!model.HasUserSubscribed() && model.GetNextReward())
         << "the view still promises the reward";
     service.Answer(Endpoints::EmailSubscriptionsSubscribe, NullResult());
     EXPECT_TRUE(Subscribe("ada@quay.example").Reward);
     const EmailSubscriptionResult again = Subscribe(" bo@quay.example　");
-    EXPECT_TRUE(again.Success && !again.Reward && !model.RewardOfNext());
+    EXPECT_TRUE(again.Success && !again.Reward && !model.GetNextReward());
     const auto asked = service.Asked(Endpoints::EmailSubscriptionsSubscribe);
     EXPECT_EQ(asked.ContactEmail, "bo@quay.example");
     EXPECT_TRUE(asked.ListName->starts_with("demo_general_")) << *asked.ListName;
 }
 
-TEST(Newsletter, TakesWhatMayBeAnAddress) {
+TEST(Newsletter, AcceptsPlausibleAddresses) {
     for (const char* const good : {"a@b.c", "ab@.c", "a.b@c", "a@b@c.d"})
         EXPECT_TRUE(EmailValidator::IsValid(good)) << good;
     for (const char* const bad : {"", "a@.b", "@ab.c", "ada@quay", "ada.quay", "é@b."})
         EXPECT_FALSE(EmailValidator::IsValid(bad)) << bad;
 }
 
-TEST(Newsletter, AnAnswerOnAnyDeviceHolds) {
+TEST(Newsletter, MergeKeepsAnswersFromAllDevices) {
     State state{false, false, 40};
     const State newest{true, false, 20}, last{false, true, 60};
     state.MergeFromOther(newest, nullptr);

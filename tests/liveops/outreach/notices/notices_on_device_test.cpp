@@ -30,7 +30,7 @@ struct NoticesOnDevice : testing::Test {
         fileRoots.data = folder.path;
         setenv("DBUS_SESSION_BUS_ADDRESS", "unix:path=/nowhere", 1);  // there is no desktop
         Start();
-        game->permission.Set(MayRing::Authorized);
+        game->permission.Set(NoticePermissionState::Authorized);
     }
     ~NoticesOnDevice() override { unsetenv("DBUS_SESSION_BUS_ADDRESS"); }
 
@@ -44,13 +44,13 @@ struct NoticesOnDevice : testing::Test {
     }
     void Pass(double seconds) {
         calendar.now = calendar.now + TimeSpan::FromSeconds(seconds);
-        game->service.Look();
+        game->service.DeliverDueNotices();
     }
     std::string Told() { return std::exchange(told, {}); }
     // The notifications that wait while the game is closed.
     std::string Left() const {
         std::string ids;
-        for (const WaitingNotice& notice : NoticeList::Read(NoticeList::FileIn(folder.path)))
+        for (const WaitingNotice& notice : NoticeList::Read(NoticeList::FilePath(folder.path)))
             ids += notice.id + " ";
         return ids;
     }
@@ -85,7 +85,7 @@ TEST_F(NoticesOnDevice, AreHeardOnceWhenTheyAreDue) {
     Pass(1000);
     EXPECT_EQ(Told(), "");
     Notification offer = In("offer", 10);
-    offer.TrueForSeconds = 1800;
+    offer.ExpiresAfterSeconds = 1800;
     game->platform.Schedule(offer);
     game->platform.Schedule(In("geese", 10));
     Pass(5000);
@@ -97,7 +97,7 @@ TEST_F(NoticesOnDevice, AreHandedToTheDesktopWhileClosed) {
     game->platform.Schedule(In("week", 300));
     activity.Quitting.Raise();
     EXPECT_EQ(Left(), "lives week ");
-    std::ofstream(NoticeList::FileIn(folder.path), std::ios::app)
+    std::ofstream(NoticeList::FilePath(folder.path), std::ios::app)
         << NoticeList::LineOfShown("lives");
     calendar.now = calendar.now - TimeSpan::FromSeconds(50);
     Start();
@@ -108,7 +108,7 @@ TEST_F(NoticesOnDevice, AreHandedToTheDesktopWhileClosed) {
     EXPECT_EQ(Told(), "week ");
 
     game->platform.Schedule(In("lives", 100));
-    game->permission.Set(MayRing::Denied);
+    game->permission.Set(NoticePermissionState::Denied);
     activity.Quitting.Raise();
     EXPECT_EQ(Left(), "");
 }
@@ -128,7 +128,7 @@ TEST_F(NoticesOnDevice, OpeningFromANoticeIsReportedOnce) {
     EXPECT_EQ(Told(), "lives opened ") << "also while the game is running";
 }
 
-TEST_F(NoticesOnDevice, StandOnTheDesktopUntilThePlayerIsBack) {
+TEST_F(NoticesOnDevice, StayOnTheDesktopUntilThePlayerReturns) {
     FakeDesktop desktop;
     Start();
     Notification lives = In("lives", 10);
@@ -136,10 +136,11 @@ TEST_F(NoticesOnDevice, StandOnTheDesktopUntilThePlayerIsBack) {
     lives.IsImportant = true;
     game->platform.Schedule(lives);
     activity.FocusChanged.Raise(false);
-    game->service.Ring({"1", "Quenby", "Hello"});
+    game->service.Show({"1", "Quenby", "Hello"});
     calendar.now = calendar.now + TimeSpan::FromSeconds(20);
     const auto shows = [&](const char* what) {
-        return desktop.Until([&] { return game->service.Look(), desktop.told.contains(what); });
+        return desktop.Until(
+            [&] { return game->service.DeliverDueNotices(), desktop.told.contains(what); });
     };
     ASSERT_TRUE(shows("Quenby: Hello\n") && shows("! Full: Hello\n")) << desktop.told;
     activity.Quitting.Raise();

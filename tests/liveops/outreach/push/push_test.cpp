@@ -41,9 +41,9 @@ struct PushTest : testing::Test {
 
     // A desktop on which the player is in another window.
     struct : INoticeBoard {
-        DeliveredTo Ring(const DesktopNotice& notice) override {
+        DeliveryTarget Show(const DesktopNotice& notice) override {
             rung = notice.title + " " + notice.id;
-            return DeliveredTo::Desktop;
+            return DeliveryTarget::Desktop;
         }
         std::string rung;
     } desktop;
@@ -57,30 +57,30 @@ struct PushTest : testing::Test {
 
 TEST_F(PushTest, AsksOnceAndFollowsTheSwitch) {
     EXPECT_EQ(State(), "silent");
-    game->permission.Set(MayRing::Denied);
-    game->permission.Set(MayRing::Authorized);
+    game->permission.Set(NoticePermissionState::Denied);
+    game->permission.Set(NoticePermissionState::Authorized);
     EXPECT_EQ(State(), "silent") << "the game hasn't asked";
     game->manager.RegisterForPush();
     EXPECT_EQ(State(), "registered asked known");
     EXPECT_TRUE(analytics.Text().starts_with("registeredForPush AndroidRegistrationId="));
-    game->permission.Set(MayRing::Denied);
+    game->permission.Set(NoticePermissionState::Denied);
     EXPECT_EQ(State(), "silent asked known");
     game->manager.RegisterForPush();
     EXPECT_EQ(State(), "silent asked known") << "the player's no stays";
-    game->permission.Set(MayRing::Authorized);
+    game->permission.Set(NoticePermissionState::Authorized);
     const std::string id = game->manager.GetPlayerId();
     game.emplace(*this);
     EXPECT_EQ(State(), "registered asked known");
     EXPECT_EQ(game->manager.GetPlayerId(), id);
 }
 
-TEST_F(PushTest, WhoHasWishedForNoticesBeforeThereWereAnyGetsThem) {
+TEST_F(PushTest, EarlierWishForNotificationsIsHonoured) {
     KorvanePlayerPrefs::SetBool("PushNotification|Wished", true);
     game.emplace(*this);
     EXPECT_EQ(State(), "registered asked known");
 }
 
-TEST_F(PushTest, EachMessageComesOnceWhateverIsLost) {
+TEST_F(PushTest, EachMessageIsShownOnce) {
     const PushMessageDTO hello{.Id = "1", .Title = "Quenby", .Body = "Hello"},
         geese{.Id = "2", .Title = "Quenby", .Body = "Geese."};
     service.Answer(Endpoints::PushMessagesGet, {.Messages = {hello}});
@@ -108,7 +108,7 @@ TEST_F(PushTest, EachMessageComesOnceWhateverIsLost) {
 }
 
 // Before the game has booted, the player may still have to accept the terms.
-TEST_F(PushTest, NobodyAsksBeforeTheBoot) {
+TEST_F(PushTest, NothingIsRequestedBeforeTheBoot) {
     struct : IPushTagProvider {
         std::map<std::string, std::string> GetTags() const override { return {{"team", "Gulls"}}; }
     } tags;

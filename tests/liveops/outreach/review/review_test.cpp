@@ -83,7 +83,7 @@ struct ReviewTest : testing::Test {
         config->LevelInterval = 10;
         config->CoinsRewardAmount = 5;
     }
-    ~ReviewTest() override { FiberCtrl::LetGo(); }
+    ~ReviewTest() override { FiberCtrl::AbandonAll(); }
 
     // Visits the main screen once, in a new run of the game.
     std::string Visit(int level, bool somebodyHasAsked = false) {
@@ -161,7 +161,7 @@ TEST_F(ReviewTest, EachAnswerHasItsEnd) {
     }
 }
 
-TEST_F(ReviewTest, CriticismIsKeptUntilTheServiceHasIt) {
+TEST_F(ReviewTest, FeedbackIsKeptUntilItIsSent) {
     player.review = {ReviewResult::FOUR_OR_LESS};
     desk.isThere = false;
     EXPECT_EQ(Visit(20), "asked thanks review:Slow");

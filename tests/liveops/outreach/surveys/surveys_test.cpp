@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Surveys, KnowWhoAnswers) {
+TEST(Surveys, AddressIncludesThePlayer) {
     SurveyParameters parameters;
     parameters.RegisterParameter("userID", "a&b");
     const struct {

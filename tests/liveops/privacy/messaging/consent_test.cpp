@@ -3,8 +3,8 @@
 #include "foundation/text/base64.h"
 #include "foundation/time/clock.h"
 #include "foundation/time/date.h"
+#include "liveops/privacy/messaging/GameConsentInformation.h"
 #include "liveops/privacy/messaging/TcString.h"
-#include "liveops/privacy/messaging/TownConsentInformation.h"
 #include "persistence/device/ISystemInfo.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/opened_store.h"
@@ -31,7 +31,7 @@ struct Consent : testing::Test, ISystemInfo, IViewPresentation, IUserConsentNati
     OpenedStore store;
     FakeWeb web;
     StoredConsent stored;
-    TownConsentInformation information{stored, web, *this, *this};
+    GameConsentInformation information{stored, web, *this, *this};
     GoogleUserConsentForm form{information};
     NativeUserConsentRepository repository{stored};
     UserMessagingPlatform platform{information, form, repository};
@@ -41,11 +41,11 @@ struct Consent : testing::Test, ISystemInfo, IViewPresentation, IUserConsentNati
 // The form and its information return the errors that the test sets.
 struct MoodyForm : IConsentForm {
     explicit MoodyForm(std::optional<FormError> error) : error(std::move(error)) {}
-    void Show(OnFormStep onDismissed) override { onDismissed(error); }
+    void Show(FormCallback onDismissed) override { onDismissed(error); }
     std::optional<FormError> error;
 };
 struct MoodyInformation : IConsentInformation {
-    void Update(bool, OnFormStep callback) override {
+    void Update(bool, FormCallback callback) override {
         if (!isSilent) callback(updating);
     }
     Status ConsentStatus() const override { return Status::Required; }
@@ -72,7 +72,7 @@ TEST_F(Consent, ReadsWhatIsStored) {
     for (const auto& [stored, granted] : cases) EXPECT_EQ(Granted(stored), granted) << stored;
 }
 
-TEST_F(Consent, KeepsAnAnswerWhereverThePlayerIs) {
+TEST_F(Consent, KeepsAnAnswerInEveryCountry) {
     int changes = 0;
     const Connection changed = stored.Changed.Connect([&changes] { ++changes; });
     EXPECT_TRUE(platform.IsUserConsentRequired()) << "the service hasn't answered yet";
@@ -84,10 +84,10 @@ TEST_F(Consent, KeepsAnAnswerWhereverThePlayerIs) {
     EXPECT_FALSE(platform.IsUserConsentRequired());
     EXPECT_TRUE(platform.GetUserConsent().PurposesConsent.AllPurposesConsented());
 
-    information.Answer(PurposesConsent::DenyAll());
+    information.StoreAnswer(PurposesConsent::DenyAll());
     EXPECT_TRUE(platform.HasUserConsentBefore());
-    stored.StoreIsRequired(false);
-    EXPECT_EQ(platform.GetUserConsent().PurposesConsent.Granted(), 0u);
+    stored.SetRequired(false);
+    EXPECT_EQ(platform.GetUserConsent().PurposesConsent.CountGranted(), 0u);
     EXPECT_EQ(platform.GetUserConsent().PublisherCountryCode, "DK");
     EXPECT_EQ(changes, 2);
     KorvanePlayerPrefs::WriteAndWait();
@@ -118,7 +118,7 @@ TEST_F(Consent, FailsWithTheErrorOfItsStep) {
     EXPECT_EQ(failed, 3);
 }
 
-TEST_F(Consent, IsntWaitedForWhereNobodyAnswers) {
+TEST_F(Consent, FormIsSkippedIfTheServiceIsSilent) {
     MoodyInformation moody;
     moody.isSilent = true;
     GoogleUserConsentForm moodyForm(moody);
@@ -133,7 +133,7 @@ TEST_F(Consent, IsntWaitedForWhereNobodyAnswers) {
 }
 
 // In the standard format, each character has six bits.
-TEST(TcString, CanBeReadByOthers) {
+TEST(TcString, FollowsTheStandardFormat) {
     const std::string text =
         MakeTcString(PurposesConsent::FromBinaryString("10000000001"), "DK", "da",
                      DateTime::On(2026, 1, 1, 0, 0, 0, DateTime::Kind::Utc));

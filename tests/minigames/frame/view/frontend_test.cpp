@@ -144,7 +144,7 @@ TEST_F(MinigamesFrontendTest, LeadsThroughTheGamesAndTheirLevelsAndBack) {
     EXPECT_TRUE(flows.TraverseStack().empty());
 }
 
-TEST_F(MinigamesFrontendTest, OnlyTheNextLevelLeadsOn) {
+TEST_F(MinigamesFrontendTest, OnlyWinningTheNextLevelRaisesTheProgress) {
     const struct {
         int progress, level, after;
     } cases[] = {{2, 2, 3}, {3, 1, 3}, {0, 2, 0}};
@@ -221,7 +221,7 @@ TEST_F(MinigamesFrontendTest, LevelCanRequireMainProgress) {
 namespace {
 struct EndlessAttempt : IMinigameAttempt {
     AttemptState GetState() const override { return AttemptState::Playing; }
-    void Decide(AttemptState) override {}
+    void ForceResult(AttemptState) override {}
 };
 
 struct PlainGameView : IMinigameGameView {
@@ -273,7 +273,7 @@ struct TestPlace : ISceneLoader, ISceneLoaderCache {
 };
 }  // namespace
 
-TEST_F(MinigamesFrontendTest, WhatLiesBehindComesBackAsItWas) {
+TEST_F(MinigamesFrontendTest, HiddenViewsAndScenesAreRestored) {
     TestPlace place;
     place.scene = &tree.AddScene("Place");
     Node &room = place.scene->AddChild("Room"), &cellar = place.scene->AddChild("Cellar");
@@ -320,7 +320,7 @@ TEST_F(MinigamesFrontendTest, ThereIsOneVisitAtATimeAndItHasTheScreen) {
     EXPECT_TRUE(flows.TraverseStack().empty());
 }
 
-TEST_F(MinigamesFrontendTest, ItsButtonComesBackWithTheArt) {
+TEST_F(MinigamesFrontendTest, StartButtonReturnsOnceTheArtIsLoaded) {
     struct : ILumoraMinigamesFlowsFactory {
         std::shared_ptr<IFlow> CreateMainFlow() override { return {}; }
         std::shared_ptr<IFlow> CreateLevelSelectAndPlayFlow(

@@ -40,7 +40,7 @@ TEST_F(MinigameHelpersTest, TheCameraFollowsThePlacementThatWasUpdatedLast) {
     EXPECT_EQ(seen.Owner().WorldPosition(), Vector3(1, 0));
 }
 
-TEST_F(MinigameHelpersTest, EffectsGoWhenTheyAreOver) {
+TEST_F(MinigameHelpersTest, FinishedEffectsAreDestroyed) {
     Node& scene = tree.AddScene("Scene");
     Node& original = Copy(
         "{ active: false, MinigameParticleEffect: {}, Particles: { delay: 0.2, length: 0.1, "
@@ -73,7 +73,7 @@ TEST_F(MinigameHelpersTest, NarrowScreensHaveSmallerThings) {
     }
 }
 
-TEST_F(MinigameHelpersTest, WhatIsPressedShrinksSoftly) {
+TEST_F(MinigameHelpersTest, PressedButtonsShrinkSoftly) {
     TestView& view = Show("children: { One: { place: {}, Image: {}, SimpleButtonAnimator: {} } }");
     const Node& one = *view.Root().FindNode("One");
     frameClock.step = 0.01f;
@@ -109,19 +109,19 @@ TEST_F(MinigameHelpersTest, ThingsInSpaceHaveAPictureAsLargeAsTheirPlace) {
     EXPECT_FALSE(stage.FindBelow<Camera>());
 }
 
-TEST_F(MinigameHelpersTest, TheLightOfTheProgramComesBack) {
+TEST_F(MinigameHelpersTest, ResetRestoresLightAndGravity) {
     Node& lamp = tree.CurrentScene().AddChild("Lamp");
     lamp.Add<Light>();
     const Material cloth("");
-    const auto shade = [&] { return Light::Lit(cloth, 0).Get("shadeColour").x; };
+    const auto shade = [&] { return Light::LitMaterial(cloth, 0).Get("shadeColour").x; };
     const float before = shade();
     ProjectSettingOverrides overrides;
     overrides.SetAmbientLight(0.5f, {0.5f, 1, 1, 1});
     EXPECT_NEAR(shade(), before / 4, 1e-4f);
-    const Vector3 weight = solids::usualGravity;
+    const Vector3 weight = solids::defaultGravity;
     overrides.SetGravity({0, -15, 0});
-    EXPECT_EQ(solids::usualGravity, Vector3(0, -15, 0));
+    EXPECT_EQ(solids::defaultGravity, Vector3(0, -15, 0));
     overrides.Reset();
     EXPECT_EQ(shade(), before);
-    EXPECT_EQ(solids::usualGravity, weight);
+    EXPECT_EQ(solids::defaultGravity, weight);
 }

@@ -37,7 +37,7 @@ struct MinigameRewardsTest : MinigameScreensTest,
 };
 }  // namespace
 
-TEST_F(MinigameRewardsTest, TheNextOneIsThatOfTheFirstLevelAhead) {
+TEST_F(MinigameRewardsTest, NextRewardBelongsToTheNearestLevelAhead) {
     const MinigameRewardsModel model(*this);
     const struct {
         const char* game;

@@ -24,7 +24,7 @@ struct TileSounds : SoundBench {
     tiles::AudioService service{assets, {effects, music, loader, levels}};
 };
 
-TEST_F(TileSounds, GoRoundUntilTheyAreStopped) {
+TEST_F(TileSounds, LoopUntilTheyAreStopped) {
     service.LoopSound("Click", 0.5f, 1);
     EXPECT_EQ(Volume(), 0);
     Pass(0.5);

@@ -43,7 +43,7 @@ TEST(ObjectPool, ReusedObjectsAreReset) {
 
     pool.Recycle(second);
     second.Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     EXPECT_TRUE(pool.Spawn("Thread", scene).Active()) << "destroyed copies are skipped";
     EXPECT_EQ(pool.CountPooled("Nobody"), 0);
     EXPECT_EQ(ErrorOf([&] { pool.Spawn("Nobody", scene); }),
@@ -88,7 +88,7 @@ TEST(ObjectPool, TakesBackAndDestroysManyAtOnce) {
     EXPECT_EQ(pool.CountPooled("Thread"), 0);
     EXPECT_TRUE(out);
     pool.DestroyPool("Thread");
-    tree.Bury();
+    tree.DeleteDestroyed();
     EXPECT_FALSE(out);
     EXPECT_TRUE(pool.Spawn("Thread", scene).Active()) << "it starts again";
 }

@@ -13,7 +13,7 @@ using namespace tiles;
 
 void RegisterTileMatchClasses();
 
-TEST_F(SoundBench, ATableWorksWithoutWhatItsTemplatesMayLeaveOut) {
+TEST_F(SoundBench, TableWorksWithoutOptionalParts) {
     RegisterDrawing();
     RegisterMotion();
     RegisterTileMatchClasses();

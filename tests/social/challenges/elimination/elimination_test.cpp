@@ -66,7 +66,7 @@ TEST(Elimination, WeighsLevelsByTheirKindAndPlace) {
     EXPECT_EQ(CalculateFinalPlayerAmount({{5, 0}, {7, -2}}, high), 0);
 }
 
-TEST_F(EliminationTest, ASprintIsWonOrLostAndBeginsAnewAfterItsPause) {
+TEST_F(EliminationTest, SprintCanRestartAfterItsCooldown) {
     Begin();
     EXPECT_EQ(At(), "Ready 0/0");
     Win();
@@ -104,7 +104,7 @@ TEST_F(EliminationTest, RemainingPlayersShareTheFirstItem) {
 }
 
 // Two devices may both win the prize, one in its first attempt and the other in its second.
-TEST_F(EliminationTest, ARunHasOnePrizeWhicheverAttemptHasWonIt) {
+TEST_F(EliminationTest, RunPaysOnePrizeForAllAttempts) {
     Begin();
     for (int attempt = 0; attempt < 2; ++attempt) {
         rules.sprints.StartSprint();
@@ -113,7 +113,7 @@ TEST_F(EliminationTest, ARunHasOnePrizeWhicheverAttemptHasWonIt) {
     EXPECT_EQ(distributor.names.size(), 1u);
 }
 
-TEST_F(EliminationTest, APrizeThatWaitsIsPaidThoughAnotherDeviceHasEndedTheRun) {
+TEST_F(EliminationTest, UnpaidPrizeIsPaidEvenIfAnotherDeviceEndedTheRun) {
     Begin();
     rules.sprints.StartSprint();
     for (int i = 0; i < 3; ++i) Win(0.9f);
@@ -124,7 +124,7 @@ TEST_F(EliminationTest, APrizeThatWaitsIsPaidThoughAnotherDeviceHasEndedTheRun) 
     EXPECT_EQ(Heard(), "battle-royale:142Coin2Rocket");
 }
 
-TEST_F(EliminationTest, TablesThatCannotBeUsedGiveNoList) {
+TEST_F(EliminationTest, InvalidTablesProduceNoList) {
     const std::string list = std::string(plain) + R"(, "usePrecalculatedAlgorithm": true,
         "precalculatedSettings": )";
     const auto left = [this](int progress) {
@@ -148,7 +148,7 @@ TEST_F(EliminationTest, TablesThatCannotBeUsedGiveNoList) {
     }
 }
 
-TEST_F(EliminationTest, OpensAtItsLevelWithWhatCanBePlayed) {
+TEST_F(EliminationTest, StartsAtTheRequiredLevelIfTheRunIsValid) {
     progress.SetProgress(18);
     Offer(plain);
     EXPECT_FALSE(rules.activator.ShouldActivate());
@@ -166,7 +166,7 @@ TEST_F(EliminationTest, OpensAtItsLevelWithWhatCanBePlayed) {
     EXPECT_EQ(errors.find("clientError"), errors.rfind("clientError")) << errors;
 }
 
-TEST(Elimination, TheFurtherCopyCountsAndNoPrizeIsPaidTwice) {
+TEST(Elimination, MergeKeepsTheFurtherProgressAndPaidPrizes) {
     using enum BattleRoyaleProgressionState;
     using Copy = BattleRoyaleInstanceCustomData;
     const auto copy = [](BattleRoyaleProgressionState state, int progress, bool claimed = false) {

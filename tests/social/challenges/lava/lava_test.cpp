@@ -120,7 +120,7 @@ struct LavaTest : BattleRoyaleRun {
         for (const FloorIsLavaAvatar& one : avatars) text += one.ImageId;
         return text;
     }
-    std::string See(Routine flow) {
+    std::string LogOf(Routine flow) {
         Fiber(std::move(flow), FiberBucket::Manual).StepUntilTerminated();
         return Heard();
     }
@@ -152,7 +152,7 @@ struct LavaTest : BattleRoyaleRun {
 };
 }  // namespace
 
-TEST_F(LavaTest, WonLevelsLeadOnAndOneLostLevelEndsIt) {
+TEST_F(LavaTest, SprintEndsWithTheFirstLostLevel) {
     Begin();
     EXPECT_EQ(Play("WL"), "Ready 0/0");
     rules.sprints.StartSprint();
@@ -195,7 +195,7 @@ TEST_F(LavaTest, MissingListFallsBackToTheRate) {
                              "NumberOfPlayersInCurrentRun: 10. Error: The numbers of remaining"));
 }
 
-TEST_F(LavaTest, TellsAnalyticsOfEachStep) {
+TEST_F(LavaTest, ReportsEachStepToAnalytics) {
     Begin();
     rules.sprints.StartSprint();
     Play("WWW");
@@ -212,7 +212,7 @@ TEST_F(LavaTest, TellsAnalyticsOfEachStep) {
                        "CurrentProgress=3 PlayersAlive=2 AttemptNumber=1 RewardAmount=500"));
 }
 
-TEST_F(LavaTest, TheFieldKeepsItsFacesForOneSprint) {
+TEST_F(LavaTest, AvatarsStayTheSameDuringASprint) {
     Begin();
     rules.sprints.StartSprint();
     const std::string all = Text(avatars.GetCurrentSprintAvatars(0));
@@ -229,7 +229,7 @@ TEST_F(LavaTest, TheFieldKeepsItsFacesForOneSprint) {
     EXPECT_EQ(avatars.GenerateRandomAvatars(3).size(), 3);
 }
 
-TEST_F(LavaTest, ThePrizeIsPaidOnceAlsoWhenTheRunEndsBefore) {
+TEST_F(LavaTest, PrizeIsPaidOnceEvenAfterTheRunHasEnded) {
     Begin();
     rules.sprints.StartSprint();
     EXPECT_FALSE(prize.Pay());
@@ -238,45 +238,45 @@ TEST_F(LavaTest, ThePrizeIsPaidOnceAlsoWhenTheRunEndsBefore) {
     EXPECT_FALSE(prize.Pay());
     EXPECT_EQ(Heard(), "display battle-royale:500Coin2Rocket");
     rules.activator.Deactivate();
-    EXPECT_EQ(See(prize.PresentUnclaimed()), "");
+    EXPECT_EQ(LogOf(prize.PresentUnclaimed()), "");
 
     Begin();
     rules.sprints.StartSprint();
     Play("WWW");
     rules.activator.Deactivate();
-    EXPECT_EQ(See(prize.PresentUnclaimed()), "display battle-royale:500Coin2Rocket late");
-    EXPECT_EQ(See(prize.PresentUnclaimed()), "");
+    EXPECT_EQ(LogOf(prize.PresentUnclaimed()), "display battle-royale:500Coin2Rocket late");
+    EXPECT_EQ(LogOf(prize.PresentUnclaimed()), "");
 }
 
-TEST_F(LavaTest, OneScreenLeadsToTheNext) {
+TEST_F(LavaTest, ShowsTheScreensInTheRightOrder) {
     Begin();
     FloorIsLavaFeatureOutcome outcome(flows, before, service);
     views.begins = false;
-    EXPECT_EQ(See(flows.RunMainFlow()), "intro");
-    EXPECT_EQ(See(flows.RunEndFlow()), "");
+    EXPECT_EQ(LogOf(flows.RunMainFlow()), "intro");
+    EXPECT_EQ(LogOf(flows.RunEndFlow()), "");
     views.begins = true;
-    EXPECT_EQ(See(flows.RunMainFlow()), "intro lobby field");
-    EXPECT_EQ(See(flows.RunMainFlow()), "field");
+    EXPECT_EQ(LogOf(flows.RunMainFlow()), "intro lobby field");
+    EXPECT_EQ(LogOf(flows.RunMainFlow()), "field");
     EXPECT_FALSE(outcome.ShouldShowFeatureOutcome());
     Play("L");
-    EXPECT_EQ(See(flows.RunMainFlow()), "intro lobby");
+    EXPECT_EQ(LogOf(flows.RunMainFlow()), "intro lobby");
     service.isThere = false;
     Play("W");
     EXPECT_FALSE(outcome.ShouldShowFeatureOutcome()) << "it waits for the connection";
     service.isThere = true;
     EXPECT_TRUE(outcome.ShouldShowFeatureOutcome());
     views.begins = false;
-    EXPECT_EQ(See(flows.RunMainFlow()), "intro");
+    EXPECT_EQ(LogOf(flows.RunMainFlow()), "intro");
     EXPECT_FALSE(outcome.ShouldShowFeatureOutcome()) << "the player saw it by pressing the button";
     rules.sprints.StartSprint();
     Play("L");
-    EXPECT_EQ(See(outcome.ShowFeatureOutcome()), "field intro");
+    EXPECT_EQ(LogOf(outcome.ShowFeatureOutcome()), "field intro");
     EXPECT_FALSE(outcome.ShouldShowFeatureOutcome());
     rules.sprints.StartSprint();
     Play("WWW");
-    EXPECT_EQ(See(flows.RunEndFlow()), "field prize");
-    EXPECT_EQ(See(flows.RunMainFlow()), "prize");
+    EXPECT_EQ(LogOf(flows.RunEndFlow()), "field prize");
+    EXPECT_EQ(LogOf(flows.RunMainFlow()), "prize");
     service.isThere = false;
-    EXPECT_EQ(See(flows.RunMainFlow()) + See(flows.RunEndFlow()),
+    EXPECT_EQ(LogOf(flows.RunMainFlow()) + LogOf(flows.RunEndFlow()),
               "Connection ErrorConnection Error");
 }

@@ -100,7 +100,7 @@ struct LevelRushTest : testing::Test, LiveFeatures {
 };
 }  // namespace
 
-TEST_F(LevelRushTest, LeadsFromStreetToStreetAndBackToTheBeginningOfOne) {
+TEST_F(LevelRushTest, LosingAllAttemptsReturnsToTheStartOfTheStreet) {
     EXPECT_EQ(Play("W"), "0.0/0 0@0") << "there is no run";
     Begin();
     const struct {
@@ -118,7 +118,7 @@ TEST_F(LevelRushTest, LeadsFromStreetToStreetAndBackToTheBeginningOfOne) {
     for (const auto& one : cases) EXPECT_EQ(Play(one.results, one.context), one.where);
 }
 
-TEST_F(LevelRushTest, TellsAnalyticsOfEachStepOnce) {
+TEST_F(LevelRushTest, ReportsEachStepToAnalyticsOnce) {
     Begin();
     Play("WWWWLLL");
     flows.ClaimAll();
@@ -135,7 +135,7 @@ TEST_F(LevelRushTest, TellsAnalyticsOfEachStepOnce) {
                   line("RewardClaimed", "TierClaimed=0"));
 }
 
-TEST_F(LevelRushTest, EachPresentIsShownMarkedAndGivenOnceInOneCall) {
+TEST_F(LevelRushTest, ClaimDisplaysMarksAndGrantsAPresentOnce) {
     const Connection marked =
         rush.rewards.TierClaimed.Connect([](int tier) { Say("marked" + std::to_string(tier)); });
     Begin();
@@ -152,7 +152,7 @@ TEST_F(LevelRushTest, EachPresentIsShownMarkedAndGivenOnceInOneCall) {
     EXPECT_FALSE(flows.ClaimAll());
 }
 
-TEST_F(LevelRushTest, OpensAtItsLevelWithItsArt) {
+TEST_F(LevelRushTest, StartsAtTheRequiredLevelOnceItsArtIsLoaded) {
     Offer();
     const struct {
         int progress;
@@ -171,7 +171,7 @@ TEST_F(LevelRushTest, OpensAtItsLevelWithItsArt) {
     EXPECT_FALSE(rush.activator.TryActivate());
 }
 
-TEST_F(LevelRushTest, EndsWithItsTimeOrItsSwitch) {
+TEST_F(LevelRushTest, EndsAfterItsTimeOrWhenDisabled) {
     Begin();
     Play("WWWW");
     EXPECT_FALSE(rush.activator.TryDeactivate());
@@ -200,7 +200,7 @@ TEST_F(LevelRushTest, InvalidStreetsStartNoRun) {
     }
 }
 
-TEST_F(LevelRushTest, AnOldCopyOpensNoBoxAgain) {
+TEST_F(LevelRushTest, MergeDoesntReopenClaimedPresents) {
     const auto merged = [](std::vector<int> current, std::vector<int> cloud) {
         const auto stateOf = [](const std::vector<int>& values) {
             LevelRushInstanceCustomData state;
@@ -226,7 +226,7 @@ TEST_F(LevelRushTest, AnOldCopyOpensNoBoxAgain) {
     EXPECT_EQ(merged({2, 0, 2, 1, 0}, {3, 0, 3, 0, 2}), "3 0 3:021");
 }
 
-TEST_F(LevelRushTest, ViewsBeginWithWhatWasShownLast) {
+TEST_F(LevelRushTest, ViewsStartFromTheLastShownProgress) {
     Begin();
     EXPECT_EQ(Text(views.Previous()), "0.0/3 3@0");
     Play("WW");
@@ -258,7 +258,7 @@ TEST_F(LevelRushTest, ViewsBeginWithWhatWasShownLast) {
     EXPECT_EQ(here.currentStage, 0);
 }
 
-TEST_F(LevelRushTest, AsksForItsViewsAtTheStartAndAfterASetback) {
+TEST_F(LevelRushTest, RequestsPopupsAtTheStartAndAfterASetback) {
     using enum LevelRushPopup;
     Begin();
     EXPECT_TRUE(popups.IsPopupRequested(Intro) && !popups.IsPopupRequested(Progress));
@@ -277,7 +277,7 @@ TEST_F(LevelRushTest, AsksForItsViewsAtTheStartAndAfterASetback) {
     EXPECT_FALSE(popups.IsPopupRequested(Intro));
 }
 
-TEST_F(LevelRushTest, TheClockTellsWhatIsLeft) {
+TEST_F(LevelRushTest, TimeLabelShowsTheStateOfTheRun) {
     const ViewTime time(rush.activator, rush.progression, rush.rewards, config);
     EXPECT_EQ(time.GetTime(), "Level 39");
     Begin();

@@ -12,7 +12,7 @@ struct ChatRowTest : WrittenScreen {
 };
 }  // namespace
 
-TEST_F(ChatRowTest, EachCupStandsForItsShareOfTheLives) {
+TEST_F(ChatRowTest, CupsShowTheShareOfReceivedLives) {
     files["cup"] = "{ children: { Full: {} } }";
     const Node& cups = Show(R"({ ChatRow: { cups: "." }, children: {
         A: { like: "cup" }, B: { like: "cup" }, C: { like: "cup" }, D: { like: "cup" }, E: { like: "cup" } } })");
@@ -37,7 +37,7 @@ TEST_F(ChatRowTest, EachCupStandsForItsShareOfTheLives) {
 TEST_F(ChatRowTest, ThankYouNoteIsShownIfThanked) {
     const Node& row = Show(R"({ ChatRow: { thanks: "Thanks" }, children: { Thanks: {} } })");
     for (const bool isThanked : {false, true}) {
-        row.Find<ChatRow>()->Show({}, "ada", {.IsThanked = isThanked});
+        row.Find<ChatRow>()->Show({}, "ada", {.HasReward = isThanked});
         EXPECT_EQ(row.Children()[0]->ActiveSelf(), isThanked);
     }
 }

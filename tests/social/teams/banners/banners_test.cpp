@@ -40,7 +40,7 @@ struct Tiles : IBannerSelectorWidgetFactory {
 };
 }  // namespace
 
-TEST(BannerSelection, HasOneAtMost) {
+TEST(BannerSelection, SelectsAtMostOneBanner) {
     const Signs signs;
     Tiles tiles;
     BannerSelection selection(signs, tiles);

@@ -47,7 +47,7 @@ TEST(LevelSelector, OffersNothingAboveThePlayerButTheLowestLevel) {
     EXPECT_EQ(levels.GetClosestStepToUserLevel(), 74);
 }
 
-TEST_F(TeamListTest, KeepsTheRowsOfWhatIsStillThere) {
+TEST_F(TeamListTest, ReusesTheRowsOfRemainingItems) {
     Node& node =
         Show(R"({ place: {}, TeamListWidget: { list: "Port", loading: "Wait", empty: "Empty" },
         children: { Port: { ScrollView: { content: "Rows" }, children: { Rows: {} } }, Wait: {}, Empty: { Text: {} } } })");

@@ -44,7 +44,7 @@ struct PointsInScore : ITournamentLeaderboardEntryFactory {
     TournamentLeaderboardEntry BuildLeaderboardEntryFromResponseEntry(
         const TournamentResponseEntry& sent, EntryType type,
         TournamentLeaderboardEntry::User user) const override {
-        return {sent.ProfileId, int(sent.ScoreObject.Find("points")->Whole()), type, user};
+        return {sent.ProfileId, int(sent.ScoreObject.Find("points")->Integer()), type, user};
     }
 };
 
@@ -80,7 +80,7 @@ struct TournamentsTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(TournamentsTest, WhatWentWrongIsReadFromTextsBeforeCodes) {
+TEST_F(TournamentsTest, ErrorTextsWinOverReturnCodes) {
     using enum TournamentRequestError;
     const struct {
         int code;
@@ -97,11 +97,11 @@ TEST_F(TournamentsTest, WhatWentWrongIsReadFromTextsBeforeCodes) {
     for (const auto& c : cases) {
         TournamentResponse response;
         response.SetData({}, AnswerOf(c.code, c.text));
-        EXPECT_EQ(ErrorIn(response), c.expected) << c.code << c.text;
+        EXPECT_EQ(FindError(response), c.expected) << c.code << c.text;
     }
 }
 
-TEST_F(TournamentsTest, NothingIsSentByADeviceThatNobodyKnows) {
+TEST_F(TournamentsTest, UnregisteredDevicesSendNothing) {
     account.isKnown = false;
     const auto joined = Sent(requests.BuildJoinRequest("run-1", {}, {}, now));
     EXPECT_EQ(CountSent(), 0);
@@ -112,7 +112,7 @@ TEST_F(TournamentsTest, NothingIsSentByADeviceThatNobodyKnows) {
     EXPECT_NE(joined->AnalyticsId(), requests.BuildStatusRequest("run-1", now)->AnalyticsId());
 }
 
-TEST_F(TournamentsTest, ARefusedScoreAsksForNoStatus) {
+TEST_F(TournamentsTest, NoStatusIsRequestedAfterARejectedScore) {
     service.Answer(Endpoints::GenericTournamentProfileStatus, StatusOf({{"p2", 5}}));
     const Json score = Json::Table({{"points", 5}});
     const auto taken = Sent(requests.BuildSubmitThenGetStatusRequest("run-1", score, now));
@@ -125,7 +125,7 @@ TEST_F(TournamentsTest, ARefusedScoreAsksForNoStatus) {
     EXPECT_EQ(CountSent(), sent + 1);
 }
 
-TEST_F(TournamentsTest, TheEndIsReadFromItsNumberOrItsName) {
+TEST_F(TournamentsTest, PresentResultIsReadFromItsNumberOrName) {
     using enum PresentResultEnum;
     const std::pair<const char*, PresentResultEnum> cases[] = {
         {R"({"presentResult":2})", PreviouslyPresented},
@@ -145,7 +145,7 @@ TEST_F(TournamentsTest, TheEndIsReadFromItsNumberOrItsName) {
 }
 
 // Standings are cached for 30 seconds, unless a request changes them.
-TEST_F(TournamentsTest, AStandingIsKeptForAMomentAndForItsRun) {
+TEST_F(TournamentsTest, StandingsAreCachedForAShortTimePerRun) {
     struct Settings : ITournamentRequestCachingSettingsGetter {
         TournamentRequestCachingSettings Get() const override { return settings; }
         TournamentRequestCachingSettings settings{true, 30};
@@ -190,7 +190,7 @@ TEST_F(TournamentsTest, AStandingIsKeptForAMomentAndForItsRun) {
     EXPECT_TRUE(asks("run-3", 0));
 }
 
-TEST_F(TournamentsTest, StandingsAreMadeOfAnAnswer) {
+TEST_F(TournamentsTest, StandingsAreBuiltFromTheAnswer) {
     const PointsInScore points;
     const LeaderboardUserFactory users{account};
     const DefaultRankResolver ranks;
@@ -232,7 +232,7 @@ TEST_F(TournamentsTest, StandingsAreMadeOfAnAnswer) {
 static Items Coins(int amount) { return {{"Coin", amount}}; }
 static int CoinsIn(const Items& items) { return GetAmount(items, "Coin"); }
 
-TEST(TournamentPrizes, FollowTheRankAndWhatTheRunSays) {
+TEST(TournamentPrizes, DependOnTheRankAndTheRunsMetadata) {
     struct Says {
         RankRewardTable RankRewards;
         Items DefaultRewards;
@@ -246,7 +246,7 @@ TEST(TournamentPrizes, FollowTheRankAndWhatTheRunSays) {
     EXPECT_EQ(rewards.GetMaximumRankToGetReward(), 10);
 }
 
-TEST(TournamentPrizes, LeaguesLeadUpAndDown) {
+TEST(TournamentPrizes, TopAndBottomRanksChangeTheLeague) {
     struct State : ITierPersistedState {
         int GetTier() const override { return tier; }
         void SetTier(int value) override { tier = value; }
@@ -269,10 +269,10 @@ TEST(TournamentPrizes, LeaguesLeadUpAndDown) {
 }
 
 TEST(TournamentPrizes, GoalsAreReachedInOrder) {
-    const GoalList goals = SortedGoals({{100, {}}, {50, Coins(1)}, {200, Coins(3)}}, {});
-    EXPECT_EQ(HighestUnlocked(goals, 49), -1);
-    EXPECT_EQ(HighestUnlocked(goals, 150), 1);
-    EXPECT_EQ(HighestUnlocked(goals, 200), 2);
+    const GoalList goals = SortGoals({{100, {}}, {50, Coins(1)}, {200, Coins(3)}}, {});
+    EXPECT_EQ(FindHighestUnlockedGoal(goals, 49), -1);
+    EXPECT_EQ(FindHighestUnlockedGoal(goals, 150), 1);
+    EXPECT_EQ(FindHighestUnlockedGoal(goals, 200), 2);
     EXPECT_EQ(CoinsIn(RewardsOf(goals, 0)), 1);
     EXPECT_TRUE(RewardsOf(goals, 3).empty());
 }
@@ -331,7 +331,7 @@ struct GoalView : IGoalsVisual {
 }  // namespace
 
 // The view shows the progress since the last time, and each goal is paid once.
-TEST(TournamentPrizes, GoalsArePaidWhenTheyHaveBeenShown) {
+TEST(TournamentPrizes, GoalsArePaidOnceAfterTheyAreShown) {
     FiberCtrl::Begin();
     GoalState state;
     GoalBoard board;
@@ -372,7 +372,7 @@ TEST(TournamentMerge, RunWithAnUnpaidPrizeWinsTheMerge) {
     const auto run = [](int start, Player player) {
         const auto data = std::make_shared<TournamentFeatureInstanceCustomData>();
         if (player == Joined || player == Paid) data->JoinedInstanceId = "run";
-        if (player != Away) data->JoinedAs = player == Guest ? "guest" : "ada";
+        if (player != Away) data->JoinedProfileId = player == Guest ? "guest" : "ada";
         data->HasClaimedTournamentReward = player == Paid;
         return std::make_shared<ActivatedFeatureInstanceData>(
             StoredFeatureData(data, FeatureDataClass::Of<TournamentFeatureInstanceCustomData>()),
@@ -393,7 +393,7 @@ TEST(TournamentMerge, RunWithAnUnpaidPrizeWinsTheMerge) {
     }
 }
 
-TEST(TournamentAnalytics, TellsTheGoalBehindTheHighest) {
+TEST(TournamentAnalytics, ReportsTheHighestGoalCountedFromOne) {
     const TournamentEndedEvent none("t", "", "t-1", 5, 2, -1),
         promoted("t", "", "t-1", 5, 2, LeagueSegment::Promoted, 2), plain("t", "", "t-1", 5, 2);
     EXPECT_EQ(none.HighestGoalAchieved.GetValue(), 0);

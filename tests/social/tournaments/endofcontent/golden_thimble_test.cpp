@@ -161,8 +161,9 @@ struct GoldenThimbleTest : testing::Test, LiveFeatures {
         for (int i = 0; i < 9; ++i) FiberCtrl::Step();
     }
     int SentScore() const {
-        return int(
-            service.Asked(Endpoints::GenericTournamentProfileSubmit).Score.Find("pieces")->Whole());
+        return int(service.Asked(Endpoints::GenericTournamentProfileSubmit)
+                       .Score.Find("pieces")
+                       ->Integer());
     }
     std::string Notes() {
         std::string text;
@@ -203,7 +204,7 @@ struct GoldenThimbleTest : testing::Test, LiveFeatures {
 };
 }  // namespace
 
-TEST_F(GoldenThimbleTest, FewerTriesAndHarderLevelsBringMore) {
+TEST_F(GoldenThimbleTest, FewerAttemptsAndHarderLevelsGiveMorePoints) {
     const struct {
         LevelDifficulty difficulty;
         int lost, points;
@@ -217,7 +218,7 @@ TEST_F(GoldenThimbleTest, FewerTriesAndHarderLevelsBringMore) {
     EXPECT_EQ(tournament.progression.GetPointsForAttempts(normal, 0), 0);
 }
 
-TEST_F(GoldenThimbleTest, WonLevelsCountAsLongAsTheRunLasts) {
+TEST_F(GoldenThimbleTest, WonLevelsOnlyCountDuringTheRun) {
     Play(LevelState::Completed);
     EXPECT_EQ(tournament.progression.Score(), 0) << "there is no run";
     Begin();
@@ -285,13 +286,13 @@ TEST_F(GoldenThimbleTest, UnsentPointsAreAddedAfterTheNextAnswer) {
 TEST_F(GoldenThimbleTest, StandingsRestoreTheJoinedProfileOfOlderVersions) {
     Begin();
     Join();
-    activation.Data()->JoinedAs.clear();
+    activation.Data()->JoinedProfileId.clear();
     tournament.levels.SendMissingPoints();
     for (int i = 0; i < 9; ++i) FiberCtrl::Step();
-    EXPECT_EQ(activation.Data()->JoinedAs, "ada");
+    EXPECT_EQ(activation.Data()->JoinedProfileId, "ada");
 }
 
-TEST_F(GoldenThimbleTest, TheEndIsAskedForOnceTheServiceHasAllPoints) {
+TEST_F(GoldenThimbleTest, RequestsTheResultAfterAllPointsWereSent) {
     Begin();
     Join();
     AnswerAll({{"ada", 0}}, 1);
@@ -310,7 +311,7 @@ TEST_F(GoldenThimbleTest, TheEndIsAskedForOnceTheServiceHasAllPoints) {
     EXPECT_EQ(tournament.updater.MostRecentLeaderboard()->GetUserRank(), 1);
 }
 
-TEST_F(GoldenThimbleTest, WhatIsWonWhilePointsAreSentIsSentToo) {
+TEST_F(GoldenThimbleTest, PointsWonDuringASubmissionAreSentNext) {
     Begin();
     Join();
     Play(LevelState::Completed);
@@ -324,7 +325,7 @@ TEST_F(GoldenThimbleTest, WhatIsWonWhilePointsAreSentIsSentToo) {
     EXPECT_TRUE(tournament.progression.HasUnsubmittedScore());
 }
 
-TEST_F(GoldenThimbleTest, EverythingIsPaidOnceAndTogether) {
+TEST_F(GoldenThimbleTest, RankAndGoalPrizesArePaidTogetherAndOnce) {
     Begin();
     AnswerAll({{"ben", 450}, {"ada", 250}, {"cleo", 250}});
     RunToEnd(tournament.updater.UpdateLeaderboard({}));
@@ -371,7 +372,7 @@ TEST_F(GoldenThimbleTest, LeaderboardIsDroppedWhenTheRunChanges) {
     EXPECT_FALSE(tournament.updater.MostRecentLeaderboard());
 }
 
-TEST_F(GoldenThimbleTest, TheExplanationComesOnceInARun) {
+TEST_F(GoldenThimbleTest, ExplanationIsShownOncePerRun) {
     config->TimesToShowInfoView = 2;
     Begin();
     EXPECT_TRUE(tournament.infoViewModel.ShouldShowInfoView());
@@ -391,7 +392,7 @@ TEST_F(GoldenThimbleTest, CommandFillsTheLeaderboard) {
 }
 
 // Adding up what the rest of the story costs takes a while.
-TEST_F(GoldenThimbleTest, WhetherTheStoryIsOverIsAskedWhenStarsHaveChanged) {
+TEST_F(GoldenThimbleTest, ChecksTheEndOfTheStoryOnlyAfterStarsChange) {
     around.isAtEnd = false;
     Send({RunOf("end-of-content-tournament", 1)});
     EXPECT_FALSE(activation.ShouldActivateFeature());
@@ -409,7 +410,7 @@ TEST_F(GoldenThimbleTest, WhetherTheStoryIsOverIsAskedWhenStarsHaveChanged) {
     EXPECT_FALSE(activation.ShouldActivateFeature()) << "it only lasts another hour";
 }
 
-TEST(GoldenThimbleMerge, KeepsWhatEitherDeviceHasWonAndPaid) {
+TEST(GoldenThimbleMerge, KeepsPointsAndPaymentsOfBothDevices) {
     using Data = LumoraEocTournamentInstanceCustomData;
     Data ours, theirs, merged;
     ours.Score = 300;

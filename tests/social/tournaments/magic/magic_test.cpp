@@ -145,7 +145,7 @@ struct MagicTournamentTest : testing::Test, LiveFeatures {
     }
     int SentTotal() const {
         const auto sent = service.Asked(Endpoints::GenericTournamentProfileSubmit);
-        return int(sent.Score.Find("stages")->Items().at(0).Find("score")->Whole());
+        return int(sent.Score.Find("stages")->Items().at(0).Find("score")->Integer());
     }
 
     void Play(int tokens, bool isWon) {
@@ -208,7 +208,7 @@ struct MagicTournamentTest : testing::Test, LiveFeatures {
 };
 }  // namespace
 
-TEST_F(MagicTournamentTest, WhatMagicsHitCountsInWonLevelsOfARun) {
+TEST_F(MagicTournamentTest, OnlyWonLevelsOfAJoinedRunGivePoints) {
     Begin();
     Play(9, true);
     EXPECT_EQ(magic.model.Score(), 0) << "the player hasn't joined";
@@ -237,7 +237,7 @@ TEST_F(MagicTournamentTest, WhatMagicsHitCountsInWonLevelsOfARun) {
     EXPECT_EQ(magic.model.Score(), 31) << "the run is over";
 }
 
-TEST_F(MagicTournamentTest, ATotalOutlivesWhateverTheServiceAnswers) {
+TEST_F(MagicTournamentTest, ScoreIsKeptIfTheServiceHasALowerOne) {
     Begin();
     Join();
     service.Answer(Endpoints::GenericTournamentProfileSubmit, {}, 1);
@@ -261,7 +261,7 @@ TEST_F(MagicTournamentTest, ATotalOutlivesWhateverTheServiceAnswers) {
     EXPECT_EQ(magic.timeModel.TournamentEndTimestamp(), end);
 }
 
-TEST_F(MagicTournamentTest, TheBoardHasFiveRowsOfThoseWhoWereThere) {
+TEST_F(MagicTournamentTest, BoardKeepsTheSameFivePlayers) {
     Begin();
     Join();
     AnswerStatus({{"ada", 20}, {"ben", 70}, {"cleo", 60}, {"dora", 50}});
@@ -280,7 +280,7 @@ TEST_F(MagicTournamentTest, TheBoardHasFiveRowsOfThoseWhoWereThere) {
     EXPECT_EQ(magic.model.Leaderboard()->Entries().size(), 5);
 }
 
-TEST_F(MagicTournamentTest, TheBoardHasNoMoreRowsWhereManyRealPlayersMayCompete) {
+TEST_F(MagicTournamentTest, BoardHasFiveRowsEvenWithMoreRealPlayers) {
     config->MaxRealPlayers = 9;
     Begin();
     Join();
@@ -290,7 +290,7 @@ TEST_F(MagicTournamentTest, TheBoardHasNoMoreRowsWhereManyRealPlayersMayCompete)
 }
 
 // The prize isn't paid for an earlier rank, or before the service has confirmed the end.
-TEST_F(MagicTournamentTest, ThePrizeIsThatOfTheFinalRankAndComesOnce) {
+TEST_F(MagicTournamentTest, PaysThePrizeOfTheFinalRankOnce) {
     Begin();
     Join();
     AnswerStatus({{"ada", 200}, {"ben", 20}});
@@ -320,7 +320,7 @@ TEST_F(MagicTournamentTest, ThePrizeIsThatOfTheFinalRankAndComesOnce) {
     EXPECT_EQ(Heard(), "100 Coin");
     EXPECT_TRUE(rewards.EndRewardClaimed());
 
-    Inventory::NoteCommonPresent(Document(), rewards.CommonName("place"), {});
+    Inventory::NoteCommonPresent(Document(), rewards.MakePrizeId("place"), {});
     magic.activation.Data()->HasClaimedTournamentReward = false;
     EXPECT_FALSE(rewards.ClaimEnd());
     EXPECT_TRUE(rewards.EndRewardClaimed());
@@ -328,7 +328,7 @@ TEST_F(MagicTournamentTest, ThePrizeIsThatOfTheFinalRankAndComesOnce) {
 }
 
 // Once players have seen the end, the service accepts no more points from them.
-TEST_F(MagicTournamentTest, TheEndIsAskedForOnceTheServiceHasAllPoints) {
+TEST_F(MagicTournamentTest, RequestsTheResultAfterAllPointsWereSent) {
     Begin();
     Join();
     service.Answer(Endpoints::GenericTournamentProfileSubmit, {}, -18);
@@ -345,7 +345,7 @@ TEST_F(MagicTournamentTest, TheEndIsAskedForOnceTheServiceHasAllPoints) {
     EXPECT_EQ(magic.model.Rank(), 1);
 }
 
-TEST_F(MagicTournamentTest, UnknownPlayersHaveNothingToClaim) {
+TEST_F(MagicTournamentTest, PlayersWithoutAnEntryGetNoPrize) {
     Begin();
     Join();
     Pass(601);
@@ -358,7 +358,7 @@ TEST_F(MagicTournamentTest, UnknownPlayersHaveNothingToClaim) {
     EXPECT_EQ(Heard(), "");
 }
 
-TEST_F(MagicTournamentTest, ThePrizeOfWhoHasSignedOutWaitsUntilTheNextFeast) {
+TEST_F(MagicTournamentTest, PrizeOfASignedOutPlayerIsKeptUntilTheNextRun) {
     Begin();
     Join();
     Pass(3700);
@@ -377,19 +377,19 @@ TEST_F(MagicTournamentTest, ThePrizeOfWhoHasSignedOutWaitsUntilTheNextFeast) {
 TEST_F(MagicTournamentTest, ServiceRestoresTheJoinedProfileOfOlderVersions) {
     Begin();
     Join();
-    magic.activation.Data()->JoinedAs.clear();
+    magic.activation.Data()->JoinedProfileId.clear();
     RunToEnd(magic.cloud.UpdateLeaderboard({}));
-    EXPECT_EQ(magic.activation.Data()->JoinedAs, "ada");
+    EXPECT_EQ(magic.activation.Data()->JoinedProfileId, "ada");
     MagicTournamentInstanceCustomData merged, before = *magic.activation.Data();
-    before.JoinedAs.clear();
+    before.JoinedProfileId.clear();
     before.Score = 5;
     MagicTournamentFeatureHandler().MergeFeatureInstanceStates(merged, *magic.activation.Data(),
                                                                before);
-    EXPECT_EQ(merged.JoinedAs, "ada");
+    EXPECT_EQ(merged.JoinedProfileId, "ada");
 }
 
 // One call pays the prize of the last run and prepares a new one, which still has to be joined.
-TEST_F(MagicTournamentTest, ARetryCostsOnceAndPaysTheRunBefore) {
+TEST_F(MagicTournamentTest, RetryPaysThePreviousPrizeAndCostsOnlyOnce) {
     Begin();
     Join();
     Heard();
@@ -411,22 +411,22 @@ TEST_F(MagicTournamentTest, ARetryCostsOnceAndPaysTheRunBefore) {
     EXPECT_EQ(Heard(), "7 Coin shop 300 300 Coin");
     EXPECT_EQ(inventory.GetAmount(InventoryItem::Coin), 200);
     EXPECT_FALSE(magic.model.JoinedTournament() || rewards.EndRewardClaimed());
-    EXPECT_TRUE(checker.RepeatingTournament() && checker.WaitsToBeJoined());
+    EXPECT_TRUE(checker.RepeatingTournament() && checker.IsWaitingToBeJoined());
     EXPECT_FALSE(checker.CanRepeatTournament());
     EXPECT_EQ(magic.model.Score(), 0);
     EXPECT_TRUE(rewards.ClaimEnd()) << "paid, but not shown yet";
     checker.SetRepeatingTournament(false);
-    EXPECT_TRUE(checker.WaitsToBeJoined()) << "the player hasn't joined yet";
+    EXPECT_TRUE(checker.IsWaitingToBeJoined()) << "the player hasn't joined yet";
     Heard();
-    repeater.GiveBack();
+    repeater.RefundRetry();
     EXPECT_EQ(Heard(), "300 Coin");
     EXPECT_EQ(around.commonName, "magic-tournament-1 retry 1")
         << "another device may also refund it";
     Join();
-    EXPECT_FALSE(checker.WaitsToBeJoined());
+    EXPECT_FALSE(checker.IsWaitingToBeJoined());
 }
 
-TEST_F(MagicTournamentTest, AnswersToTheRunBeforeDontCountInTheNextOne) {
+TEST_F(MagicTournamentTest, AnswersForAnEarlierRunAreIgnored) {
     Begin();
     Join();
     AnswerStatus({{"ada", 20}, {"ben", 70}});
@@ -463,8 +463,8 @@ TEST(MagicTournamentRun, IsForgottenUnlessThisProfileHasJoined) {
     for (const auto& c : cases) {
         MagicTournamentInstanceCustomData run;
         run.JoinedInstanceId = "run";
-        run.JoinedAs = c.joinedAs;
-        run.ForgetOthers(c.profile);
+        run.JoinedProfileId = c.joinedAs;
+        run.ForgetOtherProfiles(c.profile);
         EXPECT_EQ(run.WasJoined(), c.isJoined) << c.joinedAs << " " << c.profile;
     }
 }

@@ -78,7 +78,7 @@ TEST(TimeLimitedStandings, SimulatedScoresGrowOverTheWholeRun) {
     EXPECT_EQ(entries.GetCurrentScore(five, EntryType::OtherUser), 40) << "the run has no duration";
 }
 
-TEST(TimeLimitedStandings, WhoHasNothingHasNoRank) {
+TEST(TimeLimitedStandings, PlayersWithoutPointsHaveNoRank) {
     LeaderboardEntries entries;
     for (const int score : {9, 9, 9, 0})
         entries.emplace_back("", score, EntryType::OtherUser, nullptr);
@@ -102,7 +102,7 @@ TEST(TimeLimitedStandings, MadeUpPlayersHaveNamesAndFacesOfTheirOwn) {
         std::vector<AvatarSprite> sprites;
     } avatars;
     for (const char* const id : {"f1", "f2", "f3", "f4", "m1", "m2", "m3", "m4"})
-        avatars.sprites.push_back({.id = id, .mark = std::string(id, 1)});
+        avatars.sprites.push_back({.id = id, .gender = std::string(id, 1)});
     const Rules rules(3, 1000);
     const RandomNamesProvider names;
     TimeLimitedTournamentFakePlayerGenerator players(progression, rules, avatars, names);

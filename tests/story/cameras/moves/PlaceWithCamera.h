@@ -21,7 +21,7 @@ struct PlaceWithCamera : testing::Test {
         camera.SetActive(true);
     }
     ~PlaceWithCamera() override {
-        FiberCtrl::LetGo();
+        FiberCtrl::AbandonAll();
         tree.Close();
         frameClock = {};
         screenSize = {1080, 1920};
@@ -35,7 +35,7 @@ struct PlaceWithCamera : testing::Test {
             tree.Update();
             tree.EndOfFrame();
             DrawCameras();
-            tree.Bury();
+            tree.DeleteDestroyed();
         }
     }
 

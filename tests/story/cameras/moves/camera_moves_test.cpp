@@ -24,7 +24,7 @@ struct CameraMovesTest : PlaceWithCamera {
     CustomizationCameraAnimatorFactory& animators = system.customizationCameraAnimatorFactory;
 };
 
-TEST_F(CameraMovesTest, FliesToWhatIsChosenAndBack) {
+TEST_F(CameraMovesTest, FliesToTheChosenItemAndBack) {
     Node& seat = Place("seat", {8, 0, 0}, {40, CameraFOVAxis::Horizontal, 0.5f, 0});
     Place("lamp", {0, 4, 0});
     camera.SetHorizontalShift(0.25f);
@@ -61,7 +61,7 @@ TEST_F(CameraMovesTest, FliesToWhatIsChosenAndBack) {
     EXPECT_EQ(camera.Shift(), 0);
 }
 
-TEST_F(CameraMovesTest, JumpsToTheFirstOneIfAskedTo) {
+TEST_F(CameraMovesTest, CanJumpToTheFirstItem) {
     Place("seat", {8, 0, 0});
     Place("lamp", {0, 4, 0});
     const auto animator = animators.Create(SnapToFirst::Yes);
@@ -88,7 +88,7 @@ struct ShiftTest : CameraMovesTest {
         Node& free = view.AddChild("Free");
         free.GetRectangle().Write({.anchorLow = {0.5f, 0},
                                    .anchorHigh = {0.5f, 1},
-                                   .place = {x, 0},
+                                   .position = {x, 0},
                                    .difference = {500, 0}});
         free.Add<CustomizationCameraRectangle>();
         return free;
@@ -96,7 +96,7 @@ struct ShiftTest : CameraMovesTest {
     Node& view = tree.CurrentScene().AddChild("View");
 };
 
-TEST_F(ShiftTest, SmoothOnesAlwaysSlide) {
+TEST_F(ShiftTest, SmoothShiftsAreAlwaysAnimated) {
     const auto animator = animators.CreateShift(ShiftCameraAnimatorMode::Smooth);
     Node& free = Free(250);
     Frames(2);
@@ -135,15 +135,15 @@ TEST_F(ShiftTest, NewAnimatorLetsTheCameraReturnHome) {
     EXPECT_EQ(camera.HorizontalShift(), 0);
 }
 
-TEST_F(ShiftTest, SnappingOnesJumpToTheirFirstRectangleAndBack) {
+TEST_F(ShiftTest, SnappingShiftsJumpToTheFirstRectangleAndBack) {
     const auto animator = animators.CreateShift(ShiftCameraAnimatorMode::Snap);
     Node& free = Free(250);
     Frames(3);
     EXPECT_EQ(camera.HorizontalShift(), 0);
     Frames();
     EXPECT_EQ(camera.HorizontalShift(), -0.5f);
-    Placement moved = free.GetRectangle().Written();
-    moved.place.x = -250;
+    Placement moved = free.GetRectangle().GetPlacement();
+    moved.position.x = -250;
     moved.difference.x = 400;
     free.GetRectangle().Write(moved);
     Frames(7);
@@ -191,10 +191,10 @@ TEST_F(CameraMovesTest, TurnsTowardsItsTargetWhileItSways) {
     EXPECT_FALSE(camera.Handheld());
     camera.SetHandheld(true);
     Frames(7);
-    EXPECT_NE(held.turn, Turn());
+    EXPECT_NE(held.rotation, Quaternion());
     EXPECT_NEAR(camera.Rotation().Angles().y, 90, 0.5f);
     camera.SetHandheld(false);
-    EXPECT_EQ(held.turn, Turn());
+    EXPECT_EQ(held.rotation, Quaternion());
     EXPECT_EQ(held.position, Vector3());
 }
 }  // namespace

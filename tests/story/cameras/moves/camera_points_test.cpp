@@ -5,7 +5,7 @@
 namespace {
 using CameraPointsTest = PlaceWithCamera;
 
-TEST_F(CameraPointsTest, TheFirstPointThatIsSwitchedOnIsTheDefault) {
+TEST_F(CameraPointsTest, FirstEnabledPointIsTheDefault) {
     DefaultCameraPointHandler defaults;
     EXPECT_EQ(defaults.Point(), nullptr);
     CameraPoint* points[2];
@@ -49,7 +49,7 @@ TEST_F(CameraPointsTest, CameraPointsBecomeLocations) {
     EXPECT_EQ(door->Position(), Vector3(0, 0, 0));  // where it was when it was added
 }
 
-TEST_F(CameraPointsTest, WhatCanBeChosenIsALocationToo) {
+TEST_F(CameraPointsTest, CustomizablesBecomeLocationsToo) {
     CameraLocationRegistry& locations = system.cameraLocationRegistry;
     auto seat = std::make_unique<Node>("Seat");
     seat->Add<LifecycleBroadcaster>();
@@ -61,7 +61,7 @@ TEST_F(CameraPointsTest, WhatCanBeChosenIsALocationToo) {
 
     // If the name is taken over by another location, the first owner doesn't remove that one.
     locations.RemoveLocation("seat");
-    const auto fixed = std::make_shared<const CameraLocationInfo>(Vector3(), Turn(), 60, "",
+    const auto fixed = std::make_shared<const CameraLocationInfo>(Vector3(), Quaternion(), 60, "",
                                                                   CameraFOVAxis::Vertical, 0);
     locations.AddLocation("seat", fixed, "");
     placed.Destroy();

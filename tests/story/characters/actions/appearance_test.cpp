@@ -47,7 +47,7 @@ namespace {
 struct ToldStage : ICharacterPlacementController,
                    IMoveableController,
                    ICharacterAttachmentController {
-    Routine PlaceCharacter(std::string id, CharacterPlace place) override {
+    Routine PlaceCharacter(std::string id, CharacterPlacement place) override {
         told += Format("place {0} {1} {2} {3} {4}{5}; ", id, place.position.x,
                        place.rotation.Angles().y, place.reset, place.idleAnimationOverride,
                        place.idleFaceAnimationOverride);
@@ -70,7 +70,7 @@ struct ToldStage : ICharacterPlacementController,
     void StopFollow(std::string_view) override {}
     void Reset(std::string_view) override {}
     Routine Move(std::string, MoveableTarget) override { co_return; }
-    Routine Turn(std::string, ::Turn, bool, bool) override { co_return; }
+    Routine Turn(std::string, ::Quaternion, bool, bool) override { co_return; }
     void StopMove(std::string_view id) override { told += "stop " + std::string(id) + "; "; }
 
     Routine AddAttachment(std::string id, std::string thing) override {
@@ -87,7 +87,7 @@ struct ToldStage : ICharacterPlacementController,
 };
 }  // namespace
 
-TEST(PlacingRecords, StopWhoeverWalksAndTakeAwayWhomTheyPlaced) {
+TEST(PlacingRecords, StopWalkingPeopleAndRemoveThemAfterTheScene) {
     NodeTree tree;
     ToldStage stage;
     stage.wrenna = &tree.AddScene("Scene").AddChild("Wrenna");
@@ -108,7 +108,7 @@ TEST(PlacingRecords, StopWhoeverWalksAndTakeAwayWhomTheyPlaced) {
     EXPECT_EQ(stage.told, "remove Wrenna; ") << "she can't be moved, so nothing stops";
 }
 
-TEST(CarryingRecords, TakeAwayWhatTheyGave) {
+TEST(CarryingRecords, RemoveTheirAttachmentsAfterTheScene) {
     ToldStage stage;
     PeopleScene<AddCharacterAttachmentActionLogic, RemoveCharacterAttachmentActionLogic> scene{
         static_cast<ICharacterAttachmentController&>(stage)};

@@ -52,7 +52,7 @@ struct LookAtActionsTest : PersonTest {
         }
     };
     bool Looks() const { return !animator.ActiveLookats().empty(); }
-    float HeadTurn() { return animator.TryGetBone("code_Head_M")->turn.Angles().y; }
+    float HeadTurn() { return animator.TryGetBone("code_Head_M")->rotation.Angles().y; }
 
     PauseController pause;
     NoOtherClips clips;
@@ -108,7 +108,7 @@ TEST_F(LookAtActionsTest, ASkipEndsTheDelay) {
     EXPECT_FALSE(Looks());
 }
 
-TEST_F(LookAtActionsTest, ABoneMayHaveAnotherWeight) {
+TEST_F(LookAtActionsTest, BonesCanHaveDifferentWeights) {
     LookOfWrenna<CharacterSimpleLookAtActionData> data;
     const auto turnWith = [&](std::vector<SimpleLookAtBoneOverrideData> overrides) {
         data.Overrides = std::move(overrides);

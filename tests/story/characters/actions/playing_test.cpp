@@ -95,7 +95,7 @@ TEST_F(PlayingRecords, QueueWhatComesNextAndPauses) {
     EXPECT_EQ(Shown(), "sit, sit");
 }
 
-TEST_F(PlayingRecords, AnIdleThatTheySetStaysAndTheOtherLayerIsReset) {
+TEST_F(PlayingRecords, IdleAnimationStaysAndTheOtherLayerIsReset) {
     people.SetIdleAnimation("Wrenna", "smile", Secondary);
     scene.Play(
         "{ _type_: 'SetCharacterIdleAnimationActionData', characterId: 'Wrenna', "
@@ -104,7 +104,7 @@ TEST_F(PlayingRecords, AnIdleThatTheySetStaysAndTheOtherLayerIsReset) {
     EXPECT_EQ(people.GetIdleAnimation("Wrenna", Secondary), "emptyAnimation");
 }
 
-TEST_F(PlayingRecords, HoldABoneAsLongAsTheSceneGoesOn) {
+TEST_F(PlayingRecords, BoneRotationEndsWithTheScene) {
     Wait(0.1f);
     Node& head = *animator.TryGetBone("code_Head_M");
     scene.Begin(
@@ -112,10 +112,10 @@ TEST_F(PlayingRecords, HoldABoneAsLongAsTheSceneGoesOn) {
         "boneId: 'head', lrot: { x: 0, y: 0.38268, z: 0, w: 0.92388 } } }, "
         "{ _type_: 'WaitAction', duration: 2 }");
     for (int i = 0; i < 30; ++i) scene.fiber.Step(), Frame();
-    EXPECT_NEAR(head.turn.Angles().y, 45, 1);
+    EXPECT_NEAR(head.rotation.Angles().y, 45, 1);
     SecondsUntilOver();
     Wait(2);
-    EXPECT_LT(std::abs(std::remainder(head.turn.Angles().y, 360)), 15);
+    EXPECT_LT(std::abs(std::remainder(head.rotation.Angles().y, 360)), 15);
 }
 
 TEST(AnimationCategories, KnowTheirAnimationsAlsoByNewNames) {

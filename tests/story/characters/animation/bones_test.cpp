@@ -2,7 +2,7 @@
 
 namespace {
 struct BonesTest : OnePersonTest {
-    float HeadTurn() { return Bone("code_Head_M").turn.Angles().y; }
+    float HeadTurn() { return Bone("code_Head_M").rotation.Angles().y; }
     std::shared_ptr<CharacterLookAtParams> LookAt(const char* group, Vector3 place) {
         target.position = place;
         auto look = std::make_shared<CharacterLookAtParams>();
@@ -72,23 +72,23 @@ TEST_F(BonesTest, HeadsTurnToWhatTheyLookAt) {
 TEST_F(BonesTest, HeadReturnsToTheIdlePoseAfterLooking) {
     animator.SetIdleAnimationOverride("sew", CharacterAnimationLayer::Primary);
     Wait(1);
-    const Turn bent = Bone("code_Head_M").turn;
+    const Quaternion bent = Bone("code_Head_M").rotation;
     LookAt("head", {0, 1, 5});
     Wait(2);
     target.Destroy();
-    Turn before = Bone("code_Head_M").turn;
+    Quaternion before = Bone("code_Head_M").rotation;
     for (int i = 0; i < 40; ++i) {
         Frame();
-        const Turn now = Bone("code_Head_M").turn;
-        EXPECT_GT(Alike(before, now), 0.9985f) << "at most 6 degrees per frame";
+        const Quaternion now = Bone("code_Head_M").rotation;
+        EXPECT_GT(Similarity(before, now), 0.9985f) << "at most 6 degrees per frame";
         before = now;
     }
-    EXPECT_GT(Alike(before, bent), 0.99f);
+    EXPECT_GT(Similarity(before, bent), 0.99f);
 }
 
 TEST_F(BonesTest, LookingBehindKeepsTheSameSide) {
     const auto lookAt = [&](float degrees) {
-        target.position = Turn::FromAngles({0, degrees, 0})({0, 1, 5});
+        target.position = Quaternion::FromAngles({0, degrees, 0})({0, 1, 5});
     };
     LookAt("head", {});
     lookAt(170);
@@ -108,14 +108,15 @@ TEST_F(BonesTest, LookingBehindKeepsTheSameSide) {
     EXPECT_LT(HeadTurn(), -30);
 }
 
-TEST_F(BonesTest, WhatIsHeldStaysHeld) {
+TEST_F(BonesTest, BoneRotatorOverridesLookingAt) {
     LookAt("code_Head_M", {5, 1, 5});
     CharacterBoneRotatorParams down;
     down.BoneId = "head";
-    down.TargetLocalRotation = Turn::FromAngles({30, 0, 0});
+    down.TargetLocalRotation = Quaternion::FromAngles({30, 0, 0});
     animator.SetBoneRotator(down);
     Wait(1.1f);
-    EXPECT_GT(Alike(Bone("code_Head_M").turn, Turn::FromAngles({30, 0, 0})), 0.9999f);
+    EXPECT_GT(Similarity(Bone("code_Head_M").rotation, Quaternion::FromAngles({30, 0, 0})),
+              0.9999f);
     animator.RemoveBoneRotator("head");
     EXPECT_NEAR(HeadTurn(), 0, 0.1f);
     Wait(1);
@@ -128,9 +129,9 @@ TEST_F(BonesTest, WhatIsHeldStaysHeld) {
     animator.SetBoneRotator(down);
 }
 
-TEST_F(BonesTest, EyesCloseNowAndThen) {
+TEST_F(BonesTest, EyesBlinkAutomatically) {
     auto& eyes = *person.Find<CharacterBlinkAnimator>();
-    const auto closed = [this] { return Bone("code_Lid_L").turn.Angles().x; };
+    const auto closed = [this] { return Bone("code_Lid_L").rotation.Angles().x; };
     const auto most = [&](float seconds) {
         float angle = 0;
         for (float time = 0; time < seconds; time += frameClock.step) {

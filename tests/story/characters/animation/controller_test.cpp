@@ -33,7 +33,7 @@ struct ControllerTest : PersonTest {
 };
 }  // namespace
 
-TEST_F(ControllerTest, PeopleAreReachedByTheirIds) {
+TEST_F(ControllerTest, PeopleAreFoundByTheirIds) {
     EXPECT_EQ(people.GetIdleAnimation("Wrenna", Primary), "");
     people.PlayAnimation("Wrenna", "wave", Primary);
     Node& wrenna = Come();
@@ -58,8 +58,8 @@ TEST_F(ControllerTest, PeopleAreReachedByTheirIds) {
     EXPECT_EQ(people.TryGetCharacterRoot("Wrenna"), nullptr);
 }
 
-TEST_F(ControllerTest, ClipsComeWhenTheyArePlayed) {
-    auto person = templates.Original("Person")->Copy();
+TEST_F(ControllerTest, ClipsAreLoadedWhenTheyArePlayed) {
+    auto person = templates.FindOriginal("Person")->Copy();
     person->Add<StrippedAnimationLoader>();
     Node& wrenna = scene.Add(std::move(person));
     auto& animator = *wrenna.Find<CharacterAnimator>();
@@ -93,7 +93,7 @@ TEST_F(ControllerTest, CurvesAreKnownByName) {
               (std::vector<std::string>{"", "soft"}));
 }
 
-TEST(CharacterAnimationClip, KeepsWhatItHasPacked) {
+TEST(CharacterAnimationClip, UnpackingRestoresAllCurves) {
     CharacterAnimationClip packed;
     packed.ClipName = "nod";
     const Curve there = Curve::Linear(0, 1, 2, 5);

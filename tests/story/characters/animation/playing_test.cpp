@@ -12,7 +12,7 @@ SharedClip ClipOf(const char* name, float length, bool loops = false) {
 
 struct PlayingTest : OnePersonTest {
     PlayingTest() {
-        skeleton.Know({ClipOf("sink", 0.5f), ClipOf("kneel", 2, true), ClipOf("rise", 0.5f)});
+        skeleton.AddClips({ClipOf("sink", 0.5f), ClipOf("kneel", 2, true), ClipOf("rise", 0.5f)});
     }
     // All clips that the body plays within this time.
     std::string Shown(float seconds) {
@@ -77,7 +77,7 @@ TEST_F(PlayingTest, WaitsTakeAsLongAsTheClips) {
     EXPECT_NEAR(animator.Queue(Primary).GetQueueDuration(), 1.8f, 0.01f) << "it can't take longer";
 }
 
-TEST_F(PlayingTest, WhoHasNothingToDoIdles) {
+TEST_F(PlayingTest, PeopleIdleWhenNothingIsPlaying) {
     Wait(0.2f);
     EXPECT_TRUE(animator.IsIdling());
     EXPECT_EQ(animator.GetCurrentAnimation(Primary), "idle");
@@ -94,7 +94,7 @@ TEST_F(PlayingTest, WhoHasNothingToDoIdles) {
     EXPECT_TRUE(animator.IsIdling());
 }
 
-TEST_F(PlayingTest, GoesOnAfterItWasSwitchedOffOrPaused) {
+TEST_F(PlayingTest, AnimationContinuesAfterAPause) {
     animator.PlayAnimation("wave", Primary);
     Wait(0.5f);
     person.SetActive(false);
@@ -103,14 +103,14 @@ TEST_F(PlayingTest, GoesOnAfterItWasSwitchedOffOrPaused) {
     EXPECT_NEAR(skeleton.Current(0).share, 0.3f, 0.05f);
 
     Frame();
-    const Turn arm = Bone("Arm_R").turn;
+    const Quaternion arm = Bone("Arm_R").rotation;
     animator.SetPaused(true);
     Wait(3);
-    EXPECT_EQ(Bone("Arm_R").turn, arm);
+    EXPECT_EQ(Bone("Arm_R").rotation, arm);
     animator.SetPaused(false);
     Frame();
     EXPECT_EQ(skeleton.Current(0).name, "wave");
-    EXPECT_GT(Alike(Bone("Arm_R").turn, arm), 0.95f);
+    EXPECT_GT(Similarity(Bone("Arm_R").rotation, arm), 0.95f);
 }
 
 // A spoken line moves the mouth. Between two sounds, the mouth shows the face's expression.
@@ -134,7 +134,7 @@ TEST_F(PlayingTest, LipsMoveOverAnyExpression) {
 }
 
 // ---------------------------------------------------------------- walking
-TEST_F(PlayingTest, WhoHasArrivedDoesWhatIsAskedNext) {
+TEST_F(PlayingTest, AnimationsStartRightAfterWalking) {
     MoveableMotion& motion = person.Find<CharacterRootMotion>()->Motion();
     const auto arrive = [&] {
         motion.MoveableState = MoveableState::TurningWithoutMove;
@@ -150,7 +150,7 @@ TEST_F(PlayingTest, WhoHasArrivedDoesWhatIsAskedNext) {
     EXPECT_EQ(Shown(0.5f), "wave");
 }
 
-TEST_F(PlayingTest, FeetStandWhileSheWalks) {
+TEST_F(PlayingTest, FeetDontSlideWhileWalking) {
     MoveableMotion& motion = person.Find<CharacterRootMotion>()->Motion();
     Wait(0.2f);
     motion.MoveableState = MoveableState::Moving;
@@ -201,7 +201,7 @@ TEST_F(PlayingTest, TurnsAreAsLongAsTheirClips) {
     EXPECT_NEAR(motion.TurnAnimationSpeed, 10, 0.001f);
 }
 
-TEST_F(PlayingTest, FeetStandWhileSheBreathes) {
+TEST_F(PlayingTest, FeetDontMoveWhileIdle) {
     for (const char* const clip : {"idle", "talk", "think", "laugh", "wave"}) {
         skeleton.Play(clip, 0);
         skeleton.Pose();

@@ -66,7 +66,7 @@ struct LightingTest : PeopleArchives {
         PackedAssets::Run({tasks.Run()});
     }
     ~LightingTest() override {
-        FiberCtrl::LetGo();
+        FiberCtrl::AbandonAll();
         system.reset();
         tree.Close();
         frameClock = {};
@@ -108,7 +108,7 @@ TEST_F(LightingTest, ScenesChooseALightByItsName) {
 
 TEST_F(LightingTest, LightsShineOnPeopleWhileTheirCameraDraws) {
     const Material paint("Paint");
-    const auto isLit = [&](int layer) { return &Light::Lit(paint, layer) != &paint; };
+    const auto isLit = [&](int layer) { return &Light::LitMaterial(paint, layer) != &paint; };
     std::string seen;
     const Connection drawing = Camera::AboutToDraw.Connect([&](Camera&) {
         seen += isLit(RenderLayers::Characters) ? "people " : "nobody ";
@@ -121,7 +121,7 @@ TEST_F(LightingTest, LightsShineOnPeopleWhileTheirCameraDraws) {
     EXPECT_FALSE(isLit(RenderLayers::Characters));
 }
 
-TEST_F(LightingTest, ShadowsReachAsFarAsPeopleWhoAreSeen) {
+TEST_F(LightingTest, ShadowDistanceFitsTheVisiblePeople) {
     CharacterShadows::distance = 7;
     Place("Hobbe", {0, 0, -5});
     lens.DrawNow();
@@ -148,7 +148,7 @@ TEST_F(LightingTest, HighlightsPulseUntilTheLastOneIsHidden) {
     EXPECT_NEAR(Pulse(0.5f), 0.45f, 0.001f);
 }
 
-TEST_F(LightingTest, TheClockOfShadersStandsStillWithThePlace) {
+TEST_F(LightingTest, ShaderTimeStopsWhilePaused) {
     const auto clock = [&] {
         frameClock.time += 1;
         FiberCtrl::Step();
@@ -161,13 +161,13 @@ TEST_F(LightingTest, TheClockOfShadersStandsStillWithThePlace) {
 
 // Each result has the widths of the blurred, the sharp and the intermediate picture, the number of
 // blur passes after the first one, and the blur's offset.
-TEST(SoftShade, TakesWhatDevelopersTryOutUntilTheyTakeItBack) {
+TEST(SoftShade, CommandsOverrideTheShadowSettings) {
     Commands commands;
     const CharacterLightingCommandHandler handler(commands);
     const CharacterShadowsRenderPass pass;
     const auto sizes = [&] {
         const auto s = pass.Configure();
-        return Format("{0} {1} {2} {3} {4}", s.map, s.mask, s.blur, s.rounds, s.offset);
+        return Format("{0} {1} {2} {3} {4}", s.map, s.mask, s.blur, s.blurPasses, s.offset);
     };
     for (const auto& [command, expected] :
          {std::pair("Shadows.Size 500", "500 512 500 1 2"),

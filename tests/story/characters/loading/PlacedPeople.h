@@ -7,11 +7,11 @@ struct PlacedPeople : ICharacterPlacementController {
     Node& Add(Node& place, const std::string& id, float heading = 0) {
         Node& person = place.AddChild(id);
         person.AddChild("Shoes");
-        person.AddChild("The_Rig").turn = Turn::FromAngles({0, heading, 0});
+        person.AddChild("The_Rig").rotation = Quaternion::FromAngles({0, heading, 0});
         placed.push_back({id, &person});
         return person;
     }
-    Routine PlaceCharacter(std::string, CharacterPlace) override { co_return; }
+    Routine PlaceCharacter(std::string, CharacterPlacement) override { co_return; }
     void RemoveCharacter(const std::string&) override {}
     void RemoveAllCharacters() override {}
     void DestroyAll() override {}

@@ -37,7 +37,7 @@ struct PeopleLoading : PeopleArchives {
 };
 }  // namespace
 
-TEST_F(PeopleLoading, TakesTheVariantForTheMachine) {
+TEST_F(PeopleLoading, LoadsTheVariantForTheDeviceTier) {
     const auto place = [&](const char* id) {
         const CharacterTemplate found = Load(id);
         return found ? found->position.x : -1;
@@ -55,7 +55,7 @@ TEST_F(PeopleLoading, TakesTheVariantForTheMachine) {
     EXPECT_EQ(place("Broken"), -1);
 }
 
-TEST_F(PeopleLoading, FetchesEachArchiveOnceAndLostOnesAgain) {
+TEST_F(PeopleLoading, DownloadsArchivesOnceUnlessTheyFailed) {
     packed.isOffline = true;
     EXPECT_FALSE(Load("Wrenna"));
     packed.isOffline = false;
@@ -72,7 +72,7 @@ TEST_F(PeopleLoading, FetchesEachArchiveOnceAndLostOnesAgain) {
     EXPECT_EQ(packed.downloads, 3);
 }
 
-TEST_F(PeopleLoading, TellsOfATroubleOnce) {
+TEST_F(PeopleLoading, ReportsEachLoadingErrorOnce) {
     RecordedLog log;
     const auto toldByThreeActions = [&] {
         for (int i = 0; i < 3; ++i) EXPECT_FALSE(Load("Hobbe"));
@@ -90,7 +90,7 @@ TEST_F(PeopleLoading, TellsOfATroubleOnce) {
     EXPECT_EQ(toldByThreeActions(), 1) << "he had been loaded meanwhile";
 }
 
-TEST_F(PeopleLoading, BringsTheClipsOfTheEpisode) {
+TEST_F(PeopleLoading, LoadsTheClipsOfTheCurrentEpisode) {
     animations.AddEntry(
         {"Wrenna", {}, {"Shared", "Harbour", "Attic", "Lost"}, {"idle", "row", "climb", "single"}});
     packed.Pack({"Wrenna_Shared_Anims"}, {{"Clips.mesh", Clips({"walk", "idle"})}});
@@ -246,7 +246,7 @@ TEST_F(PeopleLoading, PreparesWhatASceneNames) {
     PackedAssets::Run({handler.PrepareDependencies(nullptr)});
 }
 
-TEST_F(PeopleLoading, TellsPeopleWhatScenesWillAskOfThem) {
+TEST_F(PeopleLoading, PreloadsTheAnimationsOfScenes) {
     static const bool registered = [] {
         RegisterComponent<CharacterAnimator>("CharacterAnimator");
         RegisterComponent<StrippedAnimationLoader>("StrippedAnimationLoader");

@@ -33,7 +33,7 @@ struct Placing : PeopleArchives {
 };
 }  // namespace
 
-TEST_F(Placing, TellsInOneOrder) {
+TEST_F(Placing, RaisesEventsInAFixedOrder) {
     Node* const wrenna = Place("Wrenna", 1);
     EXPECT_EQ(Told(), "patched:Wrenna new:Wrenna placed:Wrenna set up ");
     EXPECT_EQ(wrenna->WorldPosition().x, 1);
@@ -46,7 +46,7 @@ TEST_F(Placing, TellsInOneOrder) {
     EXPECT_FALSE(placement.GetPlacedCharacter("Wrenna"));
 }
 
-TEST_F(Placing, GivesOneOfEachHoweverOftenSheIsAskedFor) {
+TEST_F(Placing, PlacesEachPersonOnlyOnce) {
     PackedAssets::Run({placement.PlaceCharacter("Wrenna", {}),
                        placement.PlaceCharacter("Wrenna", {.position = {3, 0, 0}})});
     EXPECT_EQ(placement.IterateCharacters().size(), 1u);
@@ -76,7 +76,7 @@ TEST_F(Placing, PersonRemovedWhileLoadingIsNotPlaced) {
     EXPECT_EQ(placement.IterateCharacters().size(), 1u);
 }
 
-TEST_F(Placing, TellsOfPeopleAsTheyCame) {
+TEST_F(Placing, ListsPeopleInTheOrderOfPlacement) {
     PackTemplate("Hobbe", "{}");
     for (const char* const id : {"Wrenna", "Hobbe", "Wrenna"}) Place(id);
     const auto ids = [&] {
@@ -91,7 +91,7 @@ TEST_F(Placing, TellsOfPeopleAsTheyCame) {
     EXPECT_EQ(ids(), "Hobbe Wrenna ");
 }
 
-TEST_F(Placing, TriesAgainWithWhoCouldNotBeLoaded) {
+TEST_F(Placing, RetriesPeopleWhoCouldntBeLoaded) {
     packed.isOffline = true;
     EXPECT_FALSE(Place("Wrenna"));
     EXPECT_EQ(placement.IteratePlacedCharacters().size(), 1u);
@@ -101,7 +101,7 @@ TEST_F(Placing, TriesAgainWithWhoCouldNotBeLoaded) {
     EXPECT_TRUE(Place("Wrenna"));
 }
 
-TEST_F(Placing, ResetsAndMovesWhatTheClothesMove) {
+TEST_F(Placing, ResetsComponentsAndControlsHeelOffsets) {
     Node& wrenna = *Place("Wrenna");
     wrenna.AddChild("Clothes").Add<Resettable>();
     wrenna.AddChild("Shoes").Add<HighHeels>();
@@ -147,29 +147,29 @@ struct Carrying : Placing {
 };
 }  // namespace
 
-TEST_F(Carrying, FollowsTheHandAndStaysWithHer) {
+TEST_F(Carrying, AttachmentFollowsTheHand) {
     Place("Wrenna", 1);
     Give();
     EXPECT_EQ(MoveHandTo(2), std::pair(3.0f, 3.0f));
     placement.RemoveCharacter("Wrenna");
-    tree.Bury();
+    tree.DeleteDestroyed();
     ASSERT_EQ(Things().size(), 1u);
     EXPECT_FALSE(Things()[0]->Owner().Active());
     Place("Wrenna", 5);
     EXPECT_EQ(MoveHandTo(3), std::pair(8.0f, 8.0f));
 
     placement.DestroyAll();  // destroys her and her bag, without events
-    tree.Bury();
+    tree.DeleteDestroyed();
     EXPECT_TRUE(Things().empty());
     Place("Wrenna", 6);
     EXPECT_EQ(MoveHandTo(1), std::pair(7.0f, 7.0f));
     attachments.RemoveAttachment("Wrenna", "Bag");
-    tree.Bury();
+    tree.DeleteDestroyed();
     EXPECT_TRUE(Things().empty());
     EXPECT_TRUE(attachments.AttachmentsOf("Wrenna").empty());
 }
 
-TEST_F(Carrying, WaitsForHer) {
+TEST_F(Carrying, AttachmentWaitsForItsPerson) {
     Give();
     Give("Nothing");
     Give("");
@@ -187,7 +187,7 @@ TEST_F(Carrying, IsLoadedOnceAndNotAfterItsRemoval) {
     EXPECT_EQ(Things().size(), 1u);
     attachments.RemoveAttachment("Wrenna", "Bag");
     loader.UnloadPreloadedContent();
-    tree.Bury();
+    tree.DeleteDestroyed();
 
     const auto begin = [&] {
         return Fiber(attachments.AddAttachment("Wrenna", "Bag"), FiberBucket::Manual);
@@ -210,7 +210,7 @@ TEST_F(Carrying, IsLoadedOnceAndNotAfterItsRemoval) {
     EXPECT_EQ(Things().size(), 1u) << "the other caller still wants it";
 }
 
-TEST_F(Carrying, ShowsThePartsForHerBody) {
+TEST_F(Carrying, AttachmentShowsThePartsForTheGender) {
     PackTemplate("Boots",
                  "{ CharacterAttachment: {}, children: {"
                  "His: { CharacterAttachmentGenderVisibility: { gender: \"Male\" },"

@@ -41,7 +41,7 @@ TEST_F(DressedPeople, ShowTheDefaultForALookThatIsGone) {
     EXPECT_EQ(Told(), "-bun -curls -dress +curls +dress ");
 }
 
-TEST_F(DressedPeople, WearWhatHasReplacedTheirLook) {
+TEST_F(DressedPeople, WearTheSuccessorOfARenamedLook) {
     choices.model.SetVariation("WrennaHair", "ringlets");
     AddWrenna();
     EXPECT_EQ(Stored("WrennaHair"), "curls");
@@ -74,7 +74,7 @@ TEST_F(DressedPeople, ShowLoadoutsWithoutStoringThem) {
     EXPECT_EQ(Told(), "-bun -curls -dress +bun +dress ");
 }
 
-TEST_F(DressedPeople, WearWhatBelongsToAThingTheyCarry) {
+TEST_F(DressedPeople, AttachmentsCanOverrideClothes) {
     Node& wrenna = AddWrenna();
     AddElement(wrenna, "Feet", "heels");
     auto& sheet = *wrenna.Find<CharacterCustomizationConfiguration>();
@@ -113,7 +113,7 @@ TEST_F(DressedPeople, OverlappingAttachmentsKeepTheirOverride) {
     EXPECT_EQ(Told(), "-heels -heels +bun +dress ");
 }
 
-TEST_F(DressedPeople, MayBeClaimedByOtherModules) {
+TEST_F(DressedPeople, OtherModulesCanControlABody) {
     struct Widgets : ICharacterVisualizerControllerProvider, ICharacterVisualizerController {
         int count = 0;
         ICharacterVisualizerController* TryGetVisualizer(CharacterVisualizer&) override {
@@ -154,7 +154,7 @@ TEST_F(DressedPeople, ToolsGenerateMissingDefaults) {
                  std::logic_error);
 }
 
-TEST_F(DressedPeople, AreCustomizablesWhileTheyAreThere) {
+TEST_F(DressedPeople, AreCustomizableWhileTheyAreActive) {
     Node& wrenna = Add("Wrenna", {{"Hair", "bun", true}, {"Hat", "straw"}});
     const auto& hair = dynamic_cast<const CharacterCustomizable&>(
         *customizables.TryGetCustomizableFromId("WrennaHair"));

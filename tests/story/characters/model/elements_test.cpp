@@ -26,7 +26,7 @@ TEST_F(Elements, KeepTheirScale) {
     auto& element = Add<ScaleVisualCharacterElement>("Head");
     Node& head = element.Owner();
     const Connection clip =
-        steps.At(EndOfFrameSteps::Posed).Connect([&] { head.scale = {5, 5, 5}; });
+        steps.EventOf(EndOfFrameSteps::Posed).Connect([&] { head.scale = {5, 5, 5}; });
     head.scale = {2, 2, 2};
     element.scale = 1.5f;
     element.Apply();
@@ -39,7 +39,7 @@ TEST_F(Elements, KeepTheirScale) {
     EXPECT_EQ(head.scale, Vector3(2, 2, 2));
 }
 
-TEST_F(Elements, KeepTheirOffsetWhileItIsSwitchedOff) {
+TEST_F(Elements, DisabledOffsetsAreAppliedWhenEnabled) {
     auto& element = Add<OffsetPositionVisualCharacterElement>("Body");
     element.offset = {0, 0.05f, 0};
     element.Disable();
@@ -53,7 +53,7 @@ TEST_F(Elements, KeepTheirOffsetWhileItIsSwitchedOff) {
     EXPECT_EQ(element.Owner().position, Vector3());
 }
 
-TEST_F(Elements, GiveMaterialsBackOnlyWhereTheyOverrideThem) {
+TEST_F(Elements, RestoreOnlyMaterialsThatTheyReplaced) {
     const auto silk = std::make_shared<Material>("Solid"),
                wool = std::make_shared<Material>("Solid");
     auto& mesh = Add<MeshView>("Scarf");
@@ -75,7 +75,7 @@ TEST_F(Elements, GiveMaterialsBackOnlyWhereTheyOverrideThem) {
     EXPECT_EQ(mesh.material, wool);
 }
 
-TEST_F(Elements, ShowThemselvesOrOthers) {
+TEST_F(Elements, ToggleTheirOwnNodeOrOthers) {
     auto& own = Add<VisibilityToggleVisualCharacterElement>("Hat");
     auto& others = Add<EnableToggleVisualCharacterElement>("Set");
     others.targets = {&own.Owner(), nullptr};

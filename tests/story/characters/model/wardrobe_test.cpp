@@ -104,9 +104,10 @@ protected:
     // between the feet.
     Bitmap PictureOf(Model& model, float heading, const Node* carried = nullptr) {
         DrawList drawn;
-        drawn.Start(
-            {Matrix::From({0, 0.75f, -5}), Projection::Flat(1, 1.5f, 1, 10), {0, 0, 100, 150}});
-        const Matrix place = Matrix::From({}, Turn::FromAngles({0, heading, 0}));
+        drawn.Start({Matrix::From({0, 0.75f, -5}),
+                     Projection::Orthographic(1, 1.5f, 1, 10),
+                     {0, 0, 100, 150}});
+        const Matrix place = Matrix::From({}, Quaternion::FromAngles({0, heading, 0}));
         drawn.StartElement(place);
         model.Draw(drawn);
         if (carried)
@@ -156,7 +157,7 @@ TEST_F(Wardrobe, FitsEverybodyInAllCombinations) {
                 looks += look->id + " ";
             SCOPED_TRACE(looks);
             EXPECT_EQ(Visible(model), Chosen(person, *character));
-            EXPECT_LE(model.Triangles(), 9500);
+            EXPECT_LE(model.TriangleCount(), 9500);
             for (const float heading : {0.0f, 90.0f, 180.0f, 270.0f})
                 EXPECT_EQ(HolesIn(PictureOf(model, heading), 50, 62, 130), 0) << heading;
             for (const int leg : {43, 57}) EXPECT_EQ(HolesIn(PictureOf(model, 0), leg, 3, 62), 0);

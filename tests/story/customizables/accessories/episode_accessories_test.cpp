@@ -71,7 +71,7 @@ struct EpisodeWardrobe : testing::Test,
 };
 }  // namespace
 
-TEST_F(EpisodeWardrobe, TellsAccessoriesFromAllElse) {
+TEST_F(EpisodeWardrobe, SeparatesAccessoriesFromOtherCustomizables) {
     framesToLoad = 2;
     EXPECT_FALSE(episodes.TryCreateAccessories(nullptr));
     const Episode elsewhere;

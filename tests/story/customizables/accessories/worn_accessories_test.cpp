@@ -64,7 +64,7 @@ struct WornAccessories : PeopleArchives {
     // Waits until everything has been loaded.
     std::string Worn() {
         for (int i = 0; i < 5; ++i) FiberCtrl::Step();
-        tree.Bury();
+        tree.DeleteDestroyed();
         std::string worn;
         for (const std::string& id : attachments.AttachmentsOf("Wrenna")) worn += id + " ";
         EXPECT_EQ(tree.Root().FindAllBelow<CharacterAttachment>(Search::All).size(),
@@ -98,7 +98,7 @@ TEST_F(WornAccessories, CanBeChosenAsLongAsSheIsThere) {
     EXPECT_FALSE(customizables.TryGetPreferredVariationIds("WrennaEars"));
 }
 
-TEST_F(WornAccessories, AreOneOfEachKind) {
+TEST_F(WornAccessories, OnlyOneOfEachKindIsWorn) {
     Place();
     Choose("Ears", "pearls");
     Choose("Neck", "scarf");
@@ -114,7 +114,7 @@ TEST_F(WornAccessories, AreOneOfEachKind) {
     EXPECT_EQ(Worn(), "");
 }
 
-TEST_F(WornAccessories, AreThoseThatWereChosenWhileSheWasAway) {
+TEST_F(WornAccessories, ChoicesMadeInHerAbsenceAreApplied) {
     Choose("Ears", "pearls");
     Place();
     EXPECT_EQ(Worn(), "pearls ") << "chosen before she was first placed";
@@ -138,7 +138,7 @@ TEST_F(WornAccessories, AreThoseThatWereChosenWhileSheWasAway) {
 }
 
 // If a person has earrings of her own, they are offered together with those of the player.
-TEST_F(WornAccessories, JoinWhatSheHasOfTheSameKind) {
+TEST_F(WornAccessories, AreOfferedTogetherWithHerOwnItems) {
     const Connection registers =
         placement.CharacterInstantiated.Connect([this](const std::string&, Node& node) {
             auto& sheet = *node.Find<CharacterCustomizationConfiguration>();
@@ -156,7 +156,7 @@ TEST_F(WornAccessories, JoinWhatSheHasOfTheSameKind) {
     EXPECT_EQ(Worn(), "");
 }
 
-TEST_F(WornAccessories, HangFromAnArmHoweverThatIsHeld) {
+TEST_F(WornAccessories, HangDownFromAnArmInAnyPose) {
     PackTemplate("basket",
                  R"({ HangingAttachment: { hand: "Hand_L", crook: "Elbow_L", thing: "It" },
                                children: { Hand_L: {}, Elbow_L: {}, It: {} } })");
@@ -168,9 +168,9 @@ TEST_F(WornAccessories, HangFromAnArmHoweverThatIsHeld) {
     const Node& basket = *tree.Root().FindNodes("It").front();
     for (const auto& [turn, height] :
          {std::pair{0, 0.5f}, std::pair{90, 1.f}, std::pair{170, 1.f}}) {
-        elbow.turn = Turn::FromAngles({0, 0, float(turn)});
+        elbow.rotation = Quaternion::FromAngles({0, 0, float(turn)});
         tree.EndOfFrame();
         EXPECT_NEAR(basket.WorldPosition().y, height, 0.001f) << turn;
-        EXPECT_EQ(basket.WorldTurn(), wrenna.WorldTurn());
+        EXPECT_EQ(basket.WorldRotation(), wrenna.WorldRotation());
     }
 }

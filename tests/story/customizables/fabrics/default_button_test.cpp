@@ -70,7 +70,7 @@ TEST_F(DefaultFabricButtons, ShowWhatIsWorn) {
     EXPECT_EQ(Seen(second), "");
 
     button.Owner().Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     second.SetCustomizableId("WrennaTorso_material");
     choices.model.SetVariation("WrennaTorso", "dress");
     EXPECT_EQ(Seen(second), "WrennaTorsodress_default");

@@ -181,7 +181,7 @@ TEST_F(FabricClothesTest, ShowWhatWasChosenLast) {
 }
 
 // A look may replace the material of the clothes for a while.
-TEST_F(FabricClothesTest, AreSeenAsChosenWhenTheirMaterialComesBack) {
+TEST_F(FabricClothesTest, RestoredMaterialsShowTheLatestChoice) {
     Node& wrenna = Place();
     Node& smock = *wrenna.FindNode("Smock");
     const auto gold = std::make_shared<Material>("Solid");
@@ -212,7 +212,7 @@ TEST_F(FabricClothesTest, RepeatTheirPattern) {
     EXPECT_FALSE(visualizer.BaseTexture());
 }
 
-TEST_F(FabricClothesTest, CanBeFoundByTheLookTheyMakeUp) {
+TEST_F(FabricClothesTest, VisualizersAreFoundByLook) {
     Node& wrenna = Place();
     const struct {
         const char *thing, *look, *found;

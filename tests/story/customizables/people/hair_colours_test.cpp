@@ -63,7 +63,7 @@ struct ColouredHair : PeopleWithLooks {
 };
 }  // namespace
 
-TEST_F(ColouredHair, IsOfferedWithTheStylesAsLongAsAnyIsThere) {
+TEST_F(ColouredHair, ColoursAreOfferedWhileAnyStyleExists) {
     Place();
     Place();
     const SharedCustomizable offered = customizables.TryGetCustomizableFromId(hairColor);
@@ -76,13 +76,13 @@ TEST_F(ColouredHair, IsOfferedWithTheStylesAsLongAsAnyIsThere) {
     EXPECT_EQ(Preferred(), "copper sea ");
 
     placement.RemoveCharacter("Wrenna");
-    tree.Bury();
+    tree.DeleteDestroyed();
     EXPECT_FALSE(customizables.TryGetCustomizableFromId(hairColor));
     EXPECT_FALSE(customizables.Secondaries().TryGet("WrennaHair"));
     EXPECT_EQ(Preferred(), "");
 
     Place().Destroy();  // she wasn't removed before, so all her styles are destroyed together
-    tree.Bury();
+    tree.DeleteDestroyed();
     EXPECT_FALSE(customizables.TryGetCustomizableFromId(hairColor));
     EXPECT_EQ(Preferred(), "");
 }
@@ -106,7 +106,7 @@ TEST_F(ColouredHair, HasTheChosenColourInAllStyles) {
     }
 }
 
-TEST_F(ColouredHair, ComesWithNewStylesOnlyInScenes) {
+TEST_F(ColouredHair, NewStylesOnlyBringTheirColourInScenes) {
     Place();
     const auto choose = [&](const char* hair) {
         choices.model.SetVariation("WrennaHair", hair);

@@ -82,13 +82,13 @@ struct PaintedFaces : PeopleWithLooks {
 };
 }  // namespace
 
-TEST_F(PaintedFaces, AreOfferedMakeupAlsoBesideTheirOwnLooks) {
+TEST_F(PaintedFaces, MakeupIsOfferedNextToTheirOwnLooks) {
     Place();
     EXPECT_EQ(Offered("WrennaLips"), ",rose,berry,lost,");
     EXPECT_EQ(customizables.TryGetCustomizableFromId("WrennaLips")->DefaultVariation()->Id(), "");
     EXPECT_EQ(Offered("WrennaFace"), "cheeks,stars,paint,");
     placement.RemoveCharacter("Wrenna");
-    tree.Bury();
+    tree.DeleteDestroyed();
     EXPECT_EQ(Offered("WrennaLips"), "");
 }
 

@@ -97,7 +97,7 @@ TEST_F(FabricRoomTest, PreferredFabricsComeFirstAndAreAlwaysOffered) {
     EXPECT_FALSE(customizables.Connections().TryGet("cushion"));
 }
 
-TEST_F(FabricRoomTest, AFabricLiesAsThingAndFabricSay) {
+TEST_F(FabricRoomTest, FabricAndFurnitureSetTheTiling) {
     Node& room = Build(R"(tiling: { scale: "1.5 1", offset: "0.25 0", rotation: 90 })");
     const Node& cover = *room.FindNode("Cover");
     EXPECT_EQ(Seen(cover), "");
@@ -118,7 +118,7 @@ TEST_F(FabricRoomTest, AFabricLiesAsThingAndFabricSay) {
     EXPECT_EQ(Seen(cover), "");
 }
 
-TEST_F(FabricRoomTest, TheLastChoiceIsSeenHoweverFarItIs) {
+TEST_F(FabricRoomTest, LatestChoiceWinsWhateverLoadsFirst) {
     Node& room = Build();
     textures.frames["gulls"] = 3;
     choices.model.SetVariation("table-fabric", "gulls");
@@ -145,7 +145,7 @@ TEST_F(FabricRoomTest, NewFurnitureIsMadeOfTheSameFabric) {
 
 // The button that leads to a room lights up for new fabrics there, even if the room hasn't been
 // shown yet.
-TEST_F(FabricRoomTest, AFabricIsKnownBeforeItsRoomIsShown) {
+TEST_F(FabricRoomTest, FabricsAreRegisteredBeforeTheirRoomIsShown) {
     Build().Destroy();
     Frames(1);
     Templates::Current().Copy("Cloth", tree.CurrentScene())->SetActive(false);

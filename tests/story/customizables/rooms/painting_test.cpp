@@ -83,7 +83,7 @@ TEST_F(PaintedRoom, EachWallHasThePaperAsItIsPlacedThere) {
     EXPECT_EQ(room.FindNode("Right")->Find<Sprite>()->material->Shader(), "Picture");
 }
 
-TEST_F(PaintedRoom, TheLastChoiceIsSeenHoweverFarItsPaperIs) {
+TEST_F(PaintedRoom, LatestChoiceWinsWhateverLoadsFirst) {
     papers.frames["waves"] = 3;
     Node& room = Build("");
     struct Case {
@@ -98,7 +98,7 @@ TEST_F(PaintedRoom, TheLastChoiceIsSeenHoweverFarItsPaperIs) {
     }
 }
 
-TEST_F(PaintedRoom, WhoIsHiddenIsPaintedWhenItComesBack) {
+TEST_F(PaintedRoom, HiddenWallsArePaintedWhenShownAgain) {
     papers.frames["waves"] = 3;
     Node& room = Build("");
     Paint("waves");
@@ -111,7 +111,7 @@ TEST_F(PaintedRoom, WhoIsHiddenIsPaintedWhenItComesBack) {
     EXPECT_EQ(Seen(room), "waves");
 }
 
-TEST_F(PaintedRoom, OwnPicturesServeForEverythingUnknown) {
+TEST_F(PaintedRoom, UnknownPapersFallBackToACustomTexture) {
     Node& room = Build(R"(customTextures: [{ id: "plain" }, { id: "old" }])");
     auto& walls = *room.Find<CustomizableMaterialVisualizer>();
     const SharedTexture smaller = std::make_shared<Target>(2, 2);

@@ -45,7 +45,7 @@ TEST(CustomizableAnimations, LeaveModelsAsTheyWere) {
 }
 
 // If an animation ends because its thing was destroyed, other things aren't affected.
-TEST(CustomizableAnimations, EndWithTheirThingAndNoOther) {
+TEST(CustomizableAnimations, EndOnlyWithTheirOwnItem) {
     FiberCtrl::Begin();
     frameClock = {};
     frameClock.step = 0.1f;
@@ -67,7 +67,7 @@ TEST(CustomizableAnimations, EndWithTheirThingAndNoOther) {
     };
     const auto first = start(sofa), ofLamp = start(lamp);
     lamp.Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     ofLamp->Terminate();
     EXPECT_GT(sofa.scale.x, 1);
     const auto second = start(sofa);

@@ -67,7 +67,7 @@ TEST_F(ChoosingTest, PeopleAreDressedByKind) {
 }
 
 // ---------------------------------------------------------------- registries
-TEST(CustomizationRegistries, AskInTheirOrder) {
+TEST(CustomizationRegistries, FactoriesAreAskedInTheirOrder) {
     struct Factory : ICustomizableVariationButtonFactory {
         Factory(int order, const char* name, bool makes = false)
             : order(order), name(name), makes(makes) {}

@@ -28,7 +28,7 @@ TEST_F(ChoosingTest, ShowsEachTapAndKeepsTheLastOne) {
 
 // If the player opens the list, it begins at the new variation, because a mark may have led the
 // player to it. If the story opens the list, it begins at the current variation.
-TEST_F(ChoosingTest, OpensWhereTheNewThingIs) {
+TEST_F(ChoosingTest, OpensAtTheNewVariation) {
     choices.model.SetVariation("table", "oak");
     const auto opensAt = [&](const char* newest, bool isByPlayer) {
         TestChooseView::newest = newest;
@@ -43,7 +43,7 @@ TEST_F(ChoosingTest, OpensWhereTheNewThingIs) {
     EXPECT_EQ(opensAt("", true), "oak");
 }
 
-TEST_F(ChoosingTest, ShowsItsOptionsForWhatPeopleWear) {
+TEST_F(ChoosingTest, ShowsOptionsOnlyForPeople) {
     const auto shows = [&](const SharedCustomizable& one) {
         const bool shown = Open(one, {.CanCancel = true}).showsOptions;
         View()->CancelClicked.Raise();
@@ -59,7 +59,7 @@ TEST_F(ChoosingTest, ShowsItsOptionsForWhatPeopleWear) {
     EXPECT_FALSE(shows(table));
 }
 
-TEST_F(ChoosingTest, CancellingGivesBackWhatWasThere) {
+TEST_F(ChoosingTest, CancellingRestoresTheOldVariation) {
     choices.model.SetVariation("table", "oak");
     auto& view = Open(table, {.CanCancel = true, .UserInitiated = true});
     view.Tap("painted");
@@ -72,7 +72,7 @@ TEST_F(ChoosingTest, CancellingGivesBackWhatWasThere) {
     EXPECT_FALSE(choices.model.IsCustomizableUserEditable("table"));
 }
 
-TEST_F(ChoosingTest, WhateverIsRefusedIsNotTaken) {
+TEST_F(ChoosingTest, RefusedVariationsAreNotApplied) {
     const struct {
         const char* what;
         std::map<std::string, ChosenCustomizationValidatorResult> refusals;
@@ -113,7 +113,7 @@ TEST_F(ChoosingTest, WhateverIsRefusedIsNotTaken) {
     }
 }
 
-TEST_F(ChoosingTest, AStoryLeadsFromChoiceToChoice) {
+TEST_F(ChoosingTest, ForcedChoicesFollowEachOther) {
     choices.model.SetVariation("seat", "sofa");
     choices.model.SetVariation("table", "broken");  // an old variation that players can't choose
     auto& view = Open(table, {.ForcedCustomizables = {seat, table, lamp}});
@@ -165,7 +165,7 @@ TEST_F(ChoosingTest, NothingChosenCanBeAcceptedWithoutATap) {
     EXPECT_TRUE(Open(lips, {.ForcedCustomizables = {lips}}).showsAccept);
 }
 
-TEST_F(ChoosingTest, WhoOnlyTriedSomethingHasNotChosen) {
+TEST_F(ChoosingTest, RefusedVariationDoesntCountAsAChoice) {
     refusals = {{"painted", FailedRevert}};
     auto& view = Open(table);
     view.Tap("painted");
@@ -180,10 +180,10 @@ TEST_F(ChoosingTest, WhoOnlyTriedSomethingHasNotChosen) {
 }
 
 // Nothing stays behind, and the next choice can begin.
-TEST_F(ChoosingTest, EndedAtAnyMomentItLeavesNothing) {
+TEST_F(ChoosingTest, CancellingAtAnyTimeCleansUp) {
     props.framesToLoad = 3;
     wipes.effects = {{"table", "wipe"}};
-    const std::size_t nodes = tree.KeptScene().Children().size();
+    const std::size_t nodes = tree.PersistentScene().Children().size();
     for (int frames = 1; frames < 30; ++frames) {
         SCOPED_TRACE(frames);
         choices.model.SetVariation("table", "oak");
@@ -209,7 +209,7 @@ TEST_F(ChoosingTest, EndedAtAnyMomentItLeavesNothing) {
         for (const Ref<IView>& view : stack.ViewsFromTop())
             framework.viewPresentation.CloseAndDestroyView(*view, Animate::No);
         Frames(2);
-        EXPECT_EQ(tree.KeptScene().Children().size(), nodes);
+        EXPECT_EQ(tree.PersistentScene().Children().size(), nodes);
     }
 }
 

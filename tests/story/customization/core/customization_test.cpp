@@ -24,7 +24,7 @@ struct Customization : testing::Test {
 };
 }  // namespace
 
-TEST_F(Customization, TellsOfEachChoice) {
+TEST_F(Customization, RaisesAnEventForEachChoice) {
     for (const OptionalId& variation :
          {OptionalId("x"), OptionalId("y"), OptionalId("y"), OptionalId(), OptionalId("x")})
         model.SetVariation("a", variation);
@@ -33,7 +33,7 @@ TEST_F(Customization, TellsOfEachChoice) {
     EXPECT_EQ(told, "a:x>x a:x>y a:y>y a:y>- a:->x a+ a+ ");
 }
 
-TEST_F(Customization, KnowsChoicesWithoutAnId) {
+TEST_F(Customization, StoresChoicesWithoutAVariation) {
     model.SetVariation("a", std::nullopt);
     ASSERT_TRUE(model.TryGetVariation("a"));
     EXPECT_FALSE(*model.TryGetVariation("a"));
@@ -46,7 +46,7 @@ TEST_F(Customization, KnowsChoicesWithoutAnId) {
     EXPECT_EQ(model.CountVariationIdUsed(std::nullopt, "b"), 1);
 }
 
-TEST_F(Customization, IsOnTheDiskAfterTheFrame) {
+TEST_F(Customization, IsSavedAtTheEndOfTheFrame) {
     model.SetVariation("a", "x");
     model.SetVariation("none", std::nullopt);
     model.SetVariation("gone", "x");
@@ -113,7 +113,7 @@ struct SofaVisualizer : Component, ICustomizableVisualizer {
 using Ids = std::vector<std::string>;
 }  // namespace
 
-TEST(Customizables, GoByTheirId) {
+TEST(Customizables, AreRegisteredAndRemovedById) {
     CustomizablesRegistry registry;
     const SharedCustomizable first = TestCustomizable::Make("sofa", {}),
                              second = TestCustomizable::Make("sofa", {});
@@ -150,7 +150,7 @@ TEST(Customizables, OldestVisualizerShowsTheItem) {
     EXPECT_EQ(registry.TryGetVisualizer("sofa"), &first);
     EXPECT_EQ(registry.IterateAll().size(), 1u);
     first.Owner().Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     EXPECT_EQ(registry.TryGetVisualizer("sofa"), &second);
     EXPECT_EQ(changes, 3);
     second.id = "other";

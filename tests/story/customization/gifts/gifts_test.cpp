@@ -53,7 +53,7 @@ struct FirstUseGifts : testing::Test, OwnedItems, IRandom, IGameItemsDistributor
 };
 }  // namespace
 
-TEST_F(FirstUseGifts, ComeWithTheChoiceInWhichSomethingWasPutOn) {
+TEST_F(FirstUseGifts, AreGivenForTheFirstUseOfAnItem) {
     const std::string ten = "display CustomizationItemReward:10 shown";
     EXPECT_EQ(Accept("scarf"), "") << "nothing was put on";
     applied.ApplyItem("scarf", "harbour-scarf");

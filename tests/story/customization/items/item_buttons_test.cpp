@@ -101,7 +101,7 @@ std::string Seen(const Node& node) {
 }
 }  // namespace
 
-TEST_F(ShownItems, HaveButtonsThatKnowThem) {
+TEST_F(ShownItems, ButtonsShowAmountAndOwnership) {
     const CustomizationSelectionWidgetController selection(choices);
     const AppliedWidgetController applied(system.appliedItemsModel);
     const AvailableCustomizationItemCounterWidgetController counter(choices, system.services);
@@ -135,7 +135,7 @@ TEST_F(ShownItems, HaveButtonsThatKnowThem) {
         EXPECT_EQ(Seen(row.Add(std::move(button))), one.seen) << one.variation;
     }
     EXPECT_FALSE(factories.TryCreateButton(hair, hair->GetVariation("never")));
-    EXPECT_FALSE(factory.IsLeftOut(hair, hair->GetVariation("cut")));
+    EXPECT_FALSE(factory.IsExcluded(hair, hair->GetVariation("cut")));
     EXPECT_FALSE(factory.TryCreateButton(hair, hair->GetVariation("cut")))
         << "another factory creates this one";
 
@@ -244,7 +244,7 @@ TEST_F(ShownItems, HaveIconsAmongRewards) {
     EXPECT_FALSE(visuals.TryCreateVisuals(boat));
 }
 
-TEST_F(ShownItems, SayForWhichPartOfSomebodyTheyAre) {
+TEST_F(ShownItems, CategoryIconShowsThePartOfTheBody) {
     Node& badge = Show(R"(children: { Badge: {
         RewardCategoryWidget: { categoryContainer: "Badge", categoryIcons: ["0", "1", "2", "3", "4", "5", "6", "7"] },
         children: { "0": {}, "1": {}, "2": {}, "3": {}, "4": {}, "5": {}, "6": {}, "7": {} } } })")

@@ -97,7 +97,7 @@ TEST_F(SoldItems, AreOfferedUntilThePlayerDecides) {
         << "two devices pay for it only once";
 }
 
-TEST_F(SoldItems, LeadToTheShopOnceHoweverOftenBuyIsTouched) {
+TEST_F(SoldItems, RepeatedTapsOpenTheShopOnce) {
     const auto hat = TestCustomizable::Make("hat", {"red"});
     const Fiber fiber(::Run(flows.Create(hat, hat->GetVariation("red"), {})));
     for (int i = 0; i < 4; ++i) Frame();

@@ -65,7 +65,7 @@ struct OwnedCustomizationItems : testing::Test, IConfigGetter<CustomizationItems
 };
 }  // namespace
 
-TEST_F(OwnedCustomizationItems, BeginWithWhatTheConfigurationGives) {
+TEST_F(OwnedCustomizationItems, StartWithTheConfiguredAmounts) {
     const Connection amounts = items.AmountChanged.Connect(
         [](const std::string& id, int a, int b) { Say(Format("{0}:{1}>{2}", id, a, b)); });
     const Connection seen = items.SeenChanged.Connect([](const std::string& id) { Say(id); });
@@ -228,7 +228,7 @@ struct ChosenItems : OwnedCustomizationItems {
 };
 }  // namespace
 
-TEST_F(ChosenItems, AreSortedByWhoseTheyAre) {
+TEST_F(ChosenItems, AreSortedByOwner) {
     EXPECT_EQ(Groups(hair),
               "Shop: coat never amber; Inventory: red blue; Character:  bald bought own; ");
     applied.ApplyItem("hair", "red");
@@ -238,7 +238,7 @@ TEST_F(ChosenItems, AreSortedByWhoseTheyAre) {
     EXPECT_EQ(Groups(TestCustomizable::Make("hat", {"never"})), "Shop: never; ");
 }
 
-TEST_F(ChosenItems, UseUpACopyEach) {
+TEST_F(ChosenItems, EachChoiceUsesUpACopy) {
     const auto blue = hair->GetVariation("blue"), own = hair->GetVariation("own");
     const Connection told =
         applied.ItemApplied.Connect([](const std::string& customizable, const std::string& item) {

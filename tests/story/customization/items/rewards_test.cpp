@@ -20,9 +20,9 @@ struct ShownWidget final : IRewardWidgetController {
     void ShowItems() override {}
     Routine RunOpenFlow(RewardStateWriter) override { co_return; }
     Routine RunOpen() override { co_return Say("open"); }
-    void TakeAlong(std::shared_ptr<VisualReward>, Node&) override {}
+    void AddReward(std::shared_ptr<VisualReward>, Node&) override {}
     Routine RunClaimFlow() override { co_return Say("claim"); }
-    void ShowHeldAmounts() override {}
+    void ShowCurrentAmounts() override {}
 };
 
 struct Prizes : Buyer,

@@ -59,7 +59,7 @@ TEST_F(SoldOutfits, HavePricesThatChange) {
     EXPECT_EQ(model.GetPrice("cape"), 0);
 }
 
-TEST_F(SoldOutfits, BelongToWhoGotThem) {
+TEST_F(SoldOutfits, GrantedOutfitsArePurchased) {
     GameItemConsumerRegistry consumers;
     GameItemAmountGetterRegistry amounts;
     GameItemInfoProviderRegistry infos;
@@ -85,7 +85,7 @@ TEST_F(SoldOutfits, BelongToWhoGotThem) {
     EXPECT_EQ(own.Items, (std::map<std::string, bool>{{"a", false}, {"b", true}}));
 }
 
-TEST_F(SoldOutfits, CostWhatThePlayerHasSeen) {
+TEST_F(SoldOutfits, ArePaidAtTheDisplayedPrice) {
     using enum ConfirmCustomizationItemResult;
     constexpr Button buy = &PurchaseView::BuyClicked, cancel = &PurchaseView::CancelClicked,
                      close = &PurchaseView::CloseClicked;
@@ -132,7 +132,7 @@ TEST_F(SoldOutfits, LeaveNoViewBehind) {
     EXPECT_EQ(stack.Count(), 0);
 }
 
-TEST_F(SoldOutfits, GrowWithTheirIcon) {
+TEST_F(SoldOutfits, ScaleWithTheirIcon) {
     Node& icon =
         Show(R"(children: { Icon: { place: { width: 100, height: 100 }, UIScaleChildren: {},
                                              children: { Picture: { place: {} } } } })")

@@ -90,7 +90,7 @@ struct RoomButtons : ChoosingTest {
 };
 }  // namespace
 
-TEST_F(RoomButtons, StandBesideWhatThePlayerMayChange) {
+TEST_F(RoomButtons, AreShownNextToEditableThings) {
     Thing& seat = Put("seat");
     Put("table", {0.5f, 0.5f, 1}, &seat.Owner());  // lies on the seat
     Put("lamp", {0.75f, 0.5f, 1});                 // the player hasn't chosen one yet
@@ -152,7 +152,7 @@ TEST_F(RoomButtons, OpenOneChoiceAtATime) {
     EXPECT_EQ(flows.TraverseStack().size(), 1u);
 }
 
-TEST_F(RoomButtons, GoBackToTheirOwnPool) {
+TEST_F(RoomButtons, AreReturnedToTheirOwnPool) {
     Put("seat");
     Put<Jewel>("table");
     std::vector<const Node*> before;

@@ -64,7 +64,7 @@ TEST_F(CustomizationScenes, ConditionsSeeTheChoiceThatWasMade) {
     EXPECT_TRUE(choices.model.IsCustomizableUserEditable("nothing")) << "for when it's there again";
 }
 
-TEST_F(CustomizationScenes, KnowWhatWasNeverChosen) {
+TEST_F(CustomizationScenes, ConditionsHandleMissingChoices) {
     const struct {
         const char *stored, *wanted;  // null: none
         bool isExclusive, holds;
@@ -87,7 +87,7 @@ TEST_F(CustomizationScenes, KnowWhatWasNeverChosen) {
 }
 
 // Parallel changes are shown together. Those with the same effect share it.
-TEST_F(CustomizationScenes, ChangeThingsTogether) {
+TEST_F(CustomizationScenes, ParallelChangesAppearTogether) {
     wipes.effects = {{"table", "wide"}, {"seat", "round"}, {"lamp", "wide"}};
     std::string began;
     const Connection start = system.chooseCustomizationFlowEvents.FlowStarted.Connect(
@@ -108,7 +108,7 @@ TEST_F(CustomizationScenes, ChangeThingsTogether) {
     EXPECT_EQ(began, "table");
 }
 
-TEST_F(CustomizationScenes, WhatIsAloneOrSkippedHasItsOwnWay) {
+TEST_F(CustomizationScenes, SkippedChangesAreNotAnimated) {
     wipes.effects = {{"table", "wide"}};
     Begin(
         "{ _type_: 'ChangeCustomization', parallel: true, at: true, customizableId: 'table', "
@@ -127,7 +127,7 @@ TEST_F(CustomizationScenes, WhatIsAloneOrSkippedHasItsOwnWay) {
     EXPECT_EQ(Now("table") + " " + Heard(), "hatch ");
 }
 
-TEST_F(CustomizationScenes, AnEffectThatIsBrokenOffLeavesTheNewLook) {
+TEST_F(CustomizationScenes, InterruptedEffectKeepsTheNewLook) {
     wipes.effects = {{"table", "a"}, {"seat", "b"}};
     const auto snapshot = system.customizationSnapshotFactory.CreateSnapshot({table, seat, lamp});
     choices.model.SetVariation("table", "oak");

@@ -121,7 +121,7 @@ struct ChooseViewTest : ChooseViewTemplates, ICustomizableVariationButtonFactory
     int Order() const override { return 0; }
     std::unique_ptr<Node> TryCreateButton(const SharedCustomizable&,
                                           const SharedVariation& variation) override {
-        return variation->Id() == "refused" ? nullptr : templates.Original("Button")->Copy();
+        return variation->Id() == "refused" ? nullptr : templates.FindOriginal("Button")->Copy();
     }
     void Update(ChooseCustomizationFlowParameters parameters = {}) {
         view.UpdateUI(offer, *this, parameters);
@@ -141,7 +141,7 @@ struct ChooseViewTest : ChooseViewTemplates, ICustomizableVariationButtonFactory
         TestCustomizable::Make("cloth", {"red", "blue"});
     Offer offer;
     ChooseCustomizationView& view =
-        *templates.Copy("View", tree.KeptScene())->Find<ChooseCustomizationView>();
+        *templates.Copy("View", tree.PersistentScene())->Find<ChooseCustomizationView>();
 };
 }  // namespace
 
@@ -182,7 +182,7 @@ TEST_F(ChooseViewTest, ShrinksTheCellsOfLongLists) {
     }
 }
 
-TEST_F(ChooseViewTest, TellsOfEachTapOnce) {
+TEST_F(ChooseViewTest, RaisesOneEventPerTap) {
     const Connection changed = view.VariationChanged.Connect(
         [](const SharedCustomizable& customizable, const SharedVariation& variation) {
             Say(customizable->Id() + "-" + variation->Id());
@@ -213,7 +213,7 @@ TEST_F(ChooseViewTest, TellsOfEachTapOnce) {
     EXPECT_EQ(view.Choices().size(), 7u);
 }
 
-TEST_F(ChooseViewTest, LeadsOutOnlyWhereThePlayerMayLeave) {
+TEST_F(ChooseViewTest, CanOnlyBeClosedIfLeavingIsAllowed) {
     const auto seen = [&] { return Seen("").substr(0, Seen("").find(" Rows")); };
     view.DisableAccept();
     view.HideFlowUI(false);
@@ -252,19 +252,19 @@ TEST_F(ChooseViewTest, ScrollsToWhatIsChosen) {
     const auto& list = *At("Main").Find<ScrollView>();
     view.FocusMainVariation("boat");
     view.FocusMainVariation(std::nullopt);
-    EXPECT_EQ(list.Place().y, 1);
+    EXPECT_EQ(list.ScrollPosition().y, 1);
     view.FocusMainVariation("d");
-    EXPECT_LT(list.Place().y, 0.5f);
+    EXPECT_LT(list.ScrollPosition().y, 0.5f);
     Update();
-    EXPECT_EQ(list.Place().y, 1);
+    EXPECT_EQ(list.ScrollPosition().y, 1);
     view.HideSecondary();
     Frame();
     view.ShowSecondary();
     view.FocusMainVariation("d");
-    EXPECT_LT(list.Place().y, 0.5f) << "the second row takes up room at once";
+    EXPECT_LT(list.ScrollPosition().y, 0.5f) << "the second row takes up room at once";
 }
 
-TEST_F(ChooseViewTest, ArrowsSayWhereThereIsMoreAndLeadThere) {
+TEST_F(ChooseViewTest, ArrowsScrollToHiddenItems) {
     Node& shown = Show(R"(children: {
         Port: { place: { width: 100, height: 100 }, ScrollView: { content: "Long", across: true },
             ScrollBarArrows: { scrollbar: "Port", topArrow: "Top", bottomArrow: "Bottom" },
@@ -274,7 +274,7 @@ TEST_F(ChooseViewTest, ArrowsSayWhereThereIsMoreAndLeadThere) {
                       .Owner();
     auto& list = *shown.FindNode("Port")->Find<ScrollView>();
     const auto arrows = [&](Vector2 place) {
-        list.SetPlace(place);
+        list.SetScrollPosition(place);
         Frame();
         std::string all;
         for (const Node* const arrow : shown.FindNode("Arrows")->Children())
@@ -287,13 +287,13 @@ TEST_F(ChooseViewTest, ArrowsSayWhereThereIsMoreAndLeadThere) {
     frameClock.unscaledStep = 0.05f;
     shown.FindNode("Arrows/Bottom")->Find<::Button>()->Press();
     for (int i = 0; i < 60; ++i) Frame();
-    EXPECT_NEAR(list.Place().y, 0.925f, 0.01f) << "three quarters of the visible length";
+    EXPECT_NEAR(list.ScrollPosition().y, 0.925f, 0.01f) << "three quarters of the visible length";
     list.Content().GetRectangle().SetSize({90, 90});
     EXPECT_EQ(arrows({0, 1}), "");
 }
 
 // ---------------------------------------------------------------- icons
-TEST_F(ChooseViewTest, AnIconIsThatOfTheTaskIfNeedBe) {
+TEST_F(ChooseViewTest, TaskIconReplacesAMissingIcon) {
     struct Tasks final : GivenTasks {
         std::optional<ActiveTask> TryFindCompletedTaskFromCustomizableId(
             std::string_view id) const override {

@@ -21,7 +21,7 @@ TEST(StoryCheck, NamesFileAndIds) {
          "Story: the id \"lampshade\" must not begin with \"lamp\", which is an id in Other"}};
     for (const auto& [tasks, others, fault] : cases) {
         const TaskTreeAsset story{"Story", TreeOf("A", tasks)}, other{"Other", TreeOf("B", others)};
-        const auto faults = FaultsOfTrees({&story, &other});
+        const auto faults = FindTaskTreeErrors({&story, &other});
         EXPECT_EQ(faults.empty() ? "" : faults.front(), fault) << tasks;
     }
 }
@@ -38,7 +38,7 @@ TEST(StoryCheck, ReportsMissingScenes) {
     write(
         "/Story/Tasks/A.json",
         R"({ tasks: [{ id: "lamp", s: "A/lamp" }, { id: "rest" }, { id: "table", s: "A/table" }] })");
-    const auto faults = ScanEpisodes(content).faults;
+    const auto faults = ScanEpisodes(content).errors;
     ASSERT_EQ(faults.size(), 1u);
     EXPECT_EQ(faults.front(), "Story/Tasks/A: there is no scene \"A/table\"");
 }
@@ -53,7 +53,7 @@ static std::pair<std::size_t, std::size_t> OpenTasks(const TaskTreeData& tree) {
             std::size_t open = 0;
             for (const StoryTaskData& task : tree.tasks) {
                 if (done.contains(task.id) ||
-                    !std::ranges::all_of(tree.dependencies.Of(task.id),
+                    !std::ranges::all_of(tree.dependencies.DependenciesOf(task.id),
                                          [&](const auto& id) { return done.contains(id); }))
                     continue;
                 ++open;
@@ -71,7 +71,7 @@ static std::pair<std::size_t, std::size_t> OpenTasks(const TaskTreeData& tree) {
 
 TEST(Story, AlwaysLeavesAChoiceAndEndsWithItsLastTask) {
     const ScannedEpisodes story = ScanEpisodes(SOURCE_FOLDER "/content");
-    EXPECT_TRUE(story.faults.empty()) << story.faults.front();
+    EXPECT_TRUE(story.errors.empty()) << story.errors.front();
     ASSERT_FALSE(story.database.episodes.empty());
     for (const Episode& episode : story.database.episodes) {
         const TaskTreeData& tree = episode.story->data;

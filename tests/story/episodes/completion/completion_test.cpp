@@ -96,7 +96,7 @@ TEST_F(CompletionTest, LeadsIntoTheNextEpisode) {
     EXPECT_EQ(Heard(), "") << "only a special one is left";
 }
 
-TEST_F(CompletionTest, TellsOnceThatTheStoryEndsHere) {
+TEST_F(CompletionTest, EndOfContentIsAnnouncedOnce) {
     Play("A", "x");
     EXPECT_FALSE(ComesAtMainScreen()) << "there is another episode";
     Play("B", "y");

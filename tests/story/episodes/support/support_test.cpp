@@ -31,7 +31,7 @@ struct EpisodeSupportTest : PlayedStory, testing::Test {
 };
 }  // namespace
 
-TEST_F(EpisodeSupportTest, SetsTheWholeStory) {
+TEST_F(EpisodeSupportTest, GiftsCanSetTheProgressOfTheWholeStory) {
     Play("S", "s");
     Play("D", "d");
     choices.SetVariation("table", "fine");

@@ -107,7 +107,7 @@ TEST_F(EpisodesViewTest, LeavesNothingBehindHoweverFastThePlayerTaps) {
     EXPECT_EQ(stack.Count(), 0);
 }
 
-TEST_F(EpisodesViewTest, TheFaceOnTheMainScreenIsThatOfThePresentEpisode) {
+TEST_F(EpisodesViewTest, MainScreenShowsTheFaceOfTheCurrentEpisode) {
     CurrentEpisodeCharacterIconHandler handler(model);
     Play("A");
     TestView& screen = Show("CurrentEpisodeCharacterIcon: { icon: \".\" }, TextureWidget: {}");

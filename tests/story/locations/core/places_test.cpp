@@ -28,8 +28,8 @@ struct Places : testing::Test, IMeshRendererQualityIdGetter, IBundledShaderMater
     int Run(Routine routine) {
         Fiber fiber(std::move(routine), FiberBucket::Manual);
         int steps = 1;
-        for (; fiber.Step(); ++steps) tree.Bury();
-        tree.Bury();
+        for (; fiber.Step(); ++steps) tree.DeleteDestroyed();
+        tree.DeleteDestroyed();
         return steps;
     }
     int SwitchTo(const Location& location, DoTransitions doTransitions = DoTransitions::No) {
@@ -84,7 +84,7 @@ struct Places : testing::Test, IMeshRendererQualityIdGetter, IBundledShaderMater
 };
 }  // namespace
 
-TEST_F(Places, OneIsShownAndTheOthersOfItsEpisodeWait) {
+TEST_F(Places, OnePlaceIsShownAndTheOthersOfItsEpisodeStayLoaded) {
     const struct {
         const Location& to;
         const char *scenes, *loaded;
@@ -151,7 +151,7 @@ TEST_F(Places, StandEvenAfterASwitchThatWasEnded) {
     }
 }
 
-TEST_F(Places, ThatCantBeLoadedOnlyMatterWhenTheyAreWanted) {
+TEST_F(Places, BrokenPlacesOnlyFailWhenTheyAreEntered) {
     Pack("Quay", "{\n  Sprit: {}\n}");
     SwitchTo(room);
     EXPECT_EQ(Scenes(), "Room+");
@@ -168,7 +168,7 @@ TEST_F(Places, ThatCantBeLoadedOnlyMatterWhenTheyAreWanted) {
     EXPECT_EQ(Scenes(), "Room+");
 }
 
-TEST_F(Places, ComeWhenTheNetworkIsBack) {
+TEST_F(Places, AreLoadedOnceTheNetworkIsBack) {
     packed.isOffline = true;
     EXPECT_THROW(SwitchTo(room), std::runtime_error);
     packed.isOffline = false;
@@ -207,7 +207,7 @@ TEST_F(Places, MayBeShownByTheSecondCamera) {
     EXPECT_EQ(Scenes(), "Quay+ Studio-");
 }
 
-TEST_F(Places, HaveScenesForEachKindOfMachine) {
+TEST_F(Places, HaveVariantsForEachDeviceTier) {
     const std::map<std::string, std::string> scenes{{"Hall.json", "{ position: [1, 0, 0] }"},
                                                     {"Hall_High.json", "{ position: [2, 0, 0] }"},
                                                     {"Hall_Low.json", "{ position: [3, 0, 0] }"},

@@ -42,7 +42,7 @@ struct PointsOnViews : CanvasViewsTest {
 };
 }  // namespace
 
-TEST_F(PointsOnViews, AreToldOnceAndWhenTheyMove) {
+TEST_F(PointsOnViews, AreReportedOnceAndWhenTheyMove) {
     const TestView& view = Show(area);
     const TestView& other = Show(area);
     const Connection moved = Listen(view);

@@ -53,7 +53,7 @@ TEST(Speech, GoesToTheCloudOnce) {
 }
 
 // If a file isn't a sound, that is treated like any other failure: there is no sound.
-TEST(Speech, AsksOneAfterTheOther) {
+TEST(Speech, SendsOneRequestAtATime) {
     SmallCloud cloud;
     FakeWeb web;
     bool isThere = false;

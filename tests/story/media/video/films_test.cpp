@@ -134,7 +134,7 @@ TEST_F(FilmsTest, LeaveNothingBehindHoweverTheyEnd) {
     }
 }
 
-TEST_F(FilmsTest, AreHeardByWhoeverWantsMusicAndSounds) {
+TEST_F(FilmsTest, AreSilentUnlessMusicAndSoundsAreOn) {
     for (const auto& [music, soundEffects] :
          {std::pair(true, true), {true, false}, {false, true}}) {
         levels.music = music;
@@ -148,7 +148,7 @@ TEST_F(FilmsTest, AreHeardByWhoeverWantsMusicAndSounds) {
     }
 }
 
-TEST_F(FilmsTest, AreNotShownToWhoeverSkipsThem) {
+TEST_F(FilmsTest, AreNotShownIfTheSceneIsSkipped) {
     const auto data = std::make_shared<FullScreenVideoActionData>();
     ActionRun run = stage.RunOf(*data);
     run.isSkipping = true;
@@ -157,7 +157,7 @@ TEST_F(FilmsTest, AreNotShownToWhoeverSkipsThem) {
     EXPECT_EQ(stack.Count(), 0);
 }
 
-TEST_F(FilmsTest, ShipAsFilesToo) {
+TEST_F(FilmsTest, CanBePlayedFromShippedFiles) {
     ASSERT_TRUE(FileSystem::WriteAllBytes(fileRoots.content + "/Films/small.mp4", SmallFilm()));
     Begin(R"(hdres: "Films/small.mp4")");
     for (int i = 0; i < 10; ++i) Pass();
@@ -185,7 +185,7 @@ TEST_F(FilmsTest, SubtitlesArePassedOneByOne) {
 }
 
 // ---------------------------------------------------------------- within a view
-TEST_F(FilmsTest, WithinAViewTellHowFarTheyAre) {
+TEST_F(FilmsTest, ReportTheirProgressWithinAView) {
     struct Page final : IViewWithVideoPlayer {
         explicit Page(Node& node)
             : player(node.Add<FilmPlayer>()), canvas(node.Add<TextureImage>()) {}

@@ -97,7 +97,7 @@ TEST_F(Messages, TheNewestOneStaysWhereItIsAndTheOthersMoveUp) {
     EXPECT_FALSE(player.IsTerminated());
 }
 
-TEST_F(Messages, ASkipWaitsForNobody) {
+TEST_F(Messages, SkipClosesMessagesAtOnce) {
     for (const int after : {0, 1, 2, 3, 8}) {  // even while the first slip is still appearing
         Begin(Slip("a") + Slip("b") + R"({ _type_: "CloseStoryTextMessages" })", after);
         scene->Skip();
@@ -107,7 +107,7 @@ TEST_F(Messages, ASkipWaitsForNobody) {
     }
 }
 
-TEST_F(Messages, GoWithTheirSceneHoweverItEnds) {
+TEST_F(Messages, CloseWithTheirScene) {
     for (const bool isBrokenOff : {true, false}) {
         Begin(Slip("a"));
         if (isBrokenOff)
@@ -121,14 +121,14 @@ TEST_F(Messages, GoWithTheirSceneHoweverItEnds) {
     }
 }
 
-TEST_F(Messages, WhoIsntInTheTableSaysNothing) {
+TEST_F(Messages, MessagesOfUnknownCharactersArentShown) {
     Begin(
         R"({ _type_: "StoryTextMessageA", s: "Nobody", m: "x" }, { _type_: "WaitAction", duration: 9 })");
     EXPECT_EQ(stack.Count(), 1);
     EXPECT_EQ(Read(), "");
 }
 
-TEST_F(Messages, TheirWritersHaveANameInEachLanguage) {
+TEST_F(Messages, CharacterNamesAreCollectedForTranslation) {
     StoryTextMessageCharacters table{{{.name = "The lighthouse", .id = "lighthouse"}}};
     SourceTexts texts;
     texts.VisitData(table.path, memberType<StoryTextMessageCharacters>, &table);

@@ -44,7 +44,7 @@ struct Shade : testing::Test {
         std::vector<std::pair<std::size_t, int>> all;
         for (const auto& [scene, controller] : handler.SceneControllers())
             for (const auto& [node, lightmap] : controller.Lightmaps())
-                all.emplace_back(lightmap->Changes(), lightmap->TimesDrawn());
+                all.emplace_back(lightmap->CountChanges(), lightmap->TimesDrawn());
         return all;
     }
     using All = std::vector<std::pair<std::size_t, int>>;
@@ -56,7 +56,7 @@ struct Shade : testing::Test {
     LightmappedSceneHandler handler{factory};
 };
 
-TEST_F(Shade, FollowsWhatIsThereAndIsDrawnOnlyAfterChanges) {
+TEST_F(Shade, LightmapsAreOnlyRedrawnAfterChanges) {
     Node& sofa = place.AddChild("Sofa");
     LightmappedScene& early = LightmappedScene::AddTo(sofa, ShadeOn({0, 1, 7}));
     EXPECT_EQ(Lightmaps(), All());
@@ -73,7 +73,7 @@ TEST_F(Shade, FollowsWhatIsThereAndIsDrawnOnlyAfterChanges) {
     EXPECT_EQ(Lightmaps(), (All{{0, 3}, {1, 4}})) << "hidden things change nothing";
 }
 
-TEST_F(Shade, TwoLooksInOneFrameHaveATextureEach) {
+TEST_F(Shade, ChangesWithinAFrameGetANewTexture) {
     AddPlace();
     Node& sofa = place.AddChild("Sofa");
     LightmappedScene::AddTo(sofa, ShadeOn({0}));
@@ -89,7 +89,7 @@ TEST_F(Shade, TwoLooksInOneFrameHaveATextureEach) {
     EXPECT_TRUE(floor->lightmap);
 }
 
-TEST_F(Shade, GoesWithThePlace) {
+TEST_F(Shade, LightmapsAreRemovedWithThePlace) {
     AddPlace();
     const auto* const floor = place.FindNode("Floor")->Find<Sprite>();
     EXPECT_TRUE(floor->lightmap);

@@ -43,7 +43,7 @@ struct AllLooks : ILooks {
 };
 }  // namespace
 
-TEST(Mirrors, HaveAPictureWhereTheMachineIsFastAndOnlyThen) {
+TEST(Mirrors, AreOnlyDrawnOnFastDevices) {
     static const bool registered = [] {
         RegisterDrawing();
         RegisterComponent<PlanarReflection>("PlanarReflection");
@@ -73,7 +73,7 @@ TEST(Mirrors, HaveAPictureWhereTheMachineIsFastAndOnlyThen) {
         glass.Add<LifecycleBroadcaster>();
         Camera::FrameStarts.Raise();
         EXPECT_EQ(controller.Describe(), std::vector{"mirror " + glass.Path() + " " + told});
-        glass.turn = Turn::FromAngles({0, 180, 0});
+        glass.rotation = Quaternion::FromAngles({0, 180, 0});
         Camera::FrameStarts.Raise();
         EXPECT_EQ(controller.Describe(), std::vector{"mirror " + glass.Path() + " " + told})
             << "the camera is behind it now";

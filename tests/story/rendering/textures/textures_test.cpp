@@ -107,7 +107,7 @@ TEST_F(Textures, AreShownByWidgets) {
 
     widget.SetTextureId("more");
     hat.Destroy();
-    tree.Bury();
+    tree.DeleteDestroyed();
     FiberCtrl::Step();
     EXPECT_EQ(Load("more"), 9) << "a widget that was destroyed blocks nothing";
 }

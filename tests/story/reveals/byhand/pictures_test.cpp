@@ -63,7 +63,7 @@ TEST(PiecesOfPictures, TogetherHaveOneBox) {
     EXPECT_TRUE(TextureAnalysis::FindNormalizedExtents(Bitmap(4, 4)).IsEmpty());
 }
 
-TEST(PaintMasks, AreRubbedOffWhereSomethingIs) {
+TEST(PaintMasks, CanOnlyBeErasedWhereTheyArePainted) {
     Bitmap dust(300, 300);
     Fill(dust, 0, 0, 150, 300);  // the left half
     PaintMask mask(dust);
@@ -101,7 +101,7 @@ TEST(PaintMasks, AreRubbedOffWhereSomethingIs) {
     EXPECT_FALSE(swept.IsDone()) << "it still has to fade";
 }
 
-TEST(PicturesByHand, HoldOnlyWhatDiffers) {
+TEST(PicturesByHand, ContainOnlyTheDifferences) {
     const Bitmap before = [] {
         Bitmap picture(4, 1, 0xFF808080);
         picture.At(1, 0) = 0xFF808083;

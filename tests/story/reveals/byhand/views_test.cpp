@@ -70,7 +70,7 @@ struct ChangesByHand : CanvasViewsTest {
             Frame();
         }
     }
-    void MoveTo(Vector2 part) { input.MovePointer(view->Frame().ScreenAt(part)); }
+    void MoveTo(Vector2 part) { input.MovePointer(view->Frame().PictureToScreen(part)); }
     void Tap(Vector2 part) {
         MoveTo(part);
         Press(part * Vector2{1080, 1920});
@@ -154,7 +154,7 @@ TEST_F(ChangesByHand, AStickerIsPulledOffOrFallsBack) {
     EXPECT_TRUE(IsDoneWithin(3)) << "it flies away";
 }
 
-TEST_F(ChangesByHand, OnePullAsTheHandShowsItTakesAnyStickerOff) {
+TEST_F(ChangesByHand, PullShownByTheHandRemovesAnySticker) {
     for (const Vector2 window : {Vector2{1080, 1920}, {1920, 1080}, {2560, 1080}})
         for (const Rect& sheet : {Rect{0.1f, 0.3f, 0.8f, 0.4f},
                                   {0.4f, 0.2f, 0.3f, 0.6f},
@@ -181,7 +181,7 @@ TEST_F(ChangesByHand, OnePullAsTheHandShowsItTakesAnyStickerOff) {
         }
 }
 
-TEST_F(ChangesByHand, TheHandShowsItToWhoeverWaits) {
+TEST_F(ChangesByHand, HandShowsTheGestureAfterAPause) {
     Begin("Tap", Type::TapToRemove, {{0.1f, 0.1f, 0.2f, 0.2f}});
     auto& hand = *view->Root().FindBelow<InteractiveTransitionTutorialHandController>();
     EXPECT_FALSE(hand.IsAnimating());
@@ -203,7 +203,7 @@ TEST_F(ChangesByHand, TheHandShowsItToWhoeverWaits) {
     }
     hand.StopGestures();
     EXPECT_FALSE(pivot.Active());
-    view->AnswerInHaste();
+    view->AnswerWithFirstOption();
     EXPECT_TRUE(IsDoneWithin(0.2f)) << "somebody is in a hurry";
 }
 
@@ -212,19 +212,20 @@ TEST_F(ChangesByHand, TheHandShowsItToWhoeverWaits) {
 TEST_F(ChangesByHand, PicturesStayOverThePlaceWhenTheWindowChanges) {
     FlatCamera place;
     Begin("Paint", Type::Paint, {{0, 0, 1, 1}});
-    view->Frame().TakenBy(place);
-    EXPECT_NEAR(view->Frame().PartAt({270, 480}).x, 0.25f, 1e-3f);
+    view->Frame().OnPictureTaken(place);
+    EXPECT_NEAR(view->Frame().ScreenToPicture({270, 480}).x, 0.25f, 1e-3f);
     screenSize = {1920, 1080};
     Frames(2);
     const float width = 1080.0f / 1920 * 1080;  // of the picture, in pixels
-    const Vector2 corner = view->Frame().ScreenAt({0, 0}), other = view->Frame().ScreenAt({1, 1});
+    const Vector2 corner = view->Frame().PictureToScreen({0, 0}),
+                  other = view->Frame().PictureToScreen({1, 1});
     EXPECT_NEAR(corner.x, 960 - width / 2, 0.5f);
     EXPECT_NEAR(other.x, 960 + width / 2, 0.5f);
     EXPECT_NEAR(corner.y, 0, 0.5f);
     EXPECT_NEAR(other.y, 1080, 0.5f);
 }
 
-TEST_F(ChangesByHand, NobodyHasToReachWhatANarrowWindowHides) {
+TEST_F(ChangesByHand, PartsOutsideANarrowWindowCountAsDone) {
     const std::pair<const char*, Type> cases[] = {{"Paint", Type::Paint},
                                                   {"Tap", Type::TapToRemove}};
     for (const auto& [name, type] : cases) {
@@ -232,13 +233,13 @@ TEST_F(ChangesByHand, NobodyHasToReachWhatANarrowWindowHides) {
         Begin(name, type,
               {{0, 0.4f, 0.2f, 0.2f}, {0.4f, 0.4f, 0.2f, 0.2f}, {0.8f, 0.4f, 0.2f, 0.2f}});
         FlatCamera place;
-        view->Frame().TakenBy(place);
+        view->Frame().OnPictureTaken(place);
         screenSize = {1080, 1920};
         Frames(3);
         EXPECT_NEAR(view->WorkLeft(), 1.0f / 3, 0.02f) << name;
         for (const Vector2 part : view->NextStroke()) {
-            EXPECT_GT(view->Frame().ScreenAt(part).x, 0) << name;
-            EXPECT_LT(view->Frame().ScreenAt(part).x, 1080) << name;
+            EXPECT_GT(view->Frame().PictureToScreen(part).x, 0) << name;
+            EXPECT_LT(view->Frame().PictureToScreen(part).x, 1080) << name;
         }
         view->Root().Destroy();
         player.Terminate();

@@ -9,7 +9,7 @@
 #include <gtest/gtest.h>
 
 // The walls have no models, because paint is only a picture.
-TEST(BuildParticles, ComeFromAllOfWhatIsBuilt) {
+TEST(BuildParticles, CoverTheWholeBuiltObject) {
     RegisterComponent<Particles>("Particles");
     RegisterComponent<PropBuildParticles>("PropBuildParticles");
     NodeTree tree;

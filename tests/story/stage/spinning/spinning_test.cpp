@@ -25,7 +25,7 @@ struct SpinningTest : CanvasViewsTest {
 
     // How far the person is turned away from their initial direction.
     static int HeadingOf(const Node& person) {
-        return int(std::lround(person.Children()[1]->turn.Angles().y));
+        return int(std::lround(person.Children()[1]->rotation.Angles().y));
     }
     void Seconds(float seconds) {
         for (int i = int(std::lround(seconds * 60)); i > 0; --i) Frame();
@@ -64,7 +64,7 @@ struct SpinningTest : CanvasViewsTest {
 };
 }  // namespace
 
-TEST_F(SpinningTest, AFingerTurnsHerAndSheComesBack) {
+TEST_F(SpinningTest, DraggingTurnsThePersonForAMoment) {
     ShowTurningView();
     Drag(200);
     EXPECT_EQ(HeadingOf(wrenna), 0) << "she can't be turned yet";
@@ -78,7 +78,7 @@ TEST_F(SpinningTest, AFingerTurnsHerAndSheComesBack) {
     EXPECT_EQ(HeadingOf(wrenna), 0);
 }
 
-TEST_F(SpinningTest, ATapBringsHerBackAtOnceADragDoesNot) {
+TEST_F(SpinningTest, OnlyATapEndsTheTurnAtOnce) {
     ShowTurningView();
     spinning.characterSpinnerController.TryCreateSpinnerPivot(wrenna);
     Drag(300);
@@ -89,7 +89,7 @@ TEST_F(SpinningTest, ATapBringsHerBackAtOnceADragDoesNot) {
     EXPECT_EQ(HeadingOf(wrenna), 0);
 }
 
-TEST_F(SpinningTest, AButtonTurnsHerAsLongAsItIsHeld) {
+TEST_F(SpinningTest, ButtonsTurnThePersonWhileHeld) {
     ShowTurningView();
     Node& button = *stack.TopView()->Root().FindNodes("Left").at(0);
     EXPECT_FALSE(button.ActiveSelf());
@@ -113,7 +113,7 @@ TEST_F(SpinningTest, AButtonTurnsHerAsLongAsItIsHeld) {
 }
 
 // Also works in scenes, where the skip button is in front of everything else.
-TEST_F(SpinningTest, WhatCoversHerMakesWayWhileSheTurns) {
+TEST_F(SpinningTest, ViewsAnimateWhileThePersonTurns) {
     struct SkipButton : TestView, IOverlayView {};
     Node& view = Show(R"(SpinnerEventAnimator: { started: "Fade", ended: "Return" }, children: {
         Turn: { Image: {}, SpinnerDragArea: { speed: 0.03 } }, Arrows: {},
@@ -132,7 +132,7 @@ TEST_F(SpinningTest, WhatCoversHerMakesWayWhileSheTurns) {
 }
 
 // If the view or the window is gone during a drag, that counts as letting go.
-TEST_F(SpinningTest, NobodyGoesOnTurningWhenTheViewOrTheWindowIsGone) {
+TEST_F(SpinningTest, TurningEndsWithTheViewOrTheWindow) {
     for (const bool isViewGone : {true, false}) {
         ShowTurningView();
         auto* const pivot = spinning.characterSpinnerController.TryCreateSpinnerPivot(wrenna);
@@ -148,7 +148,7 @@ TEST_F(SpinningTest, NobodyGoesOnTurningWhenTheViewOrTheWindowIsGone) {
     }
 }
 
-TEST_F(SpinningTest, WhoStandsAtAnAngleGoesOnFromThere) {
+TEST_F(SpinningTest, SpinningStartsFromTheCurrentAngle) {
     Node& hobbe = people.Add(tree.CurrentScene(), "Hobbe", 90);
     ShowTurningView();
     spinning.characterSpinnerController.TryCreateSpinnerPivot(hobbe);
@@ -176,7 +176,7 @@ TEST_F(SpinningTest, OnlyOutermostPivotsListen) {
     spinning.registry.Remove(pivot);
 }
 
-TEST_F(SpinningTest, ScenesTurnHerAndPutHerBack) {
+TEST_F(SpinningTest, ScenesTurnPeopleAndRestoreTheirAngle) {
     SceneStage stage;
     EnableCharacterSpinningLogic enable(people, spinning.characterSpinnerController);
     SetSpinnerPivotRotationLogic rotate(spinning.registry);
@@ -199,7 +199,7 @@ TEST_F(SpinningTest, ScenesTurnHerAndPutHerBack) {
     EXPECT_TRUE(spinning.registry.IsEmpty());
 }
 
-TEST_F(SpinningTest, AChoiceOfTheStoryLetsThePlayerTurnWhomItIsAbout) {
+TEST_F(SpinningTest, StoryChoicesLetThePlayerTurnThePerson) {
     people.Add(tree.CurrentScene(), "Hobbe");
     const SharedCustomizable hair = TestCustomizable::Make("HobbeHair", {});
     choices.FlowStarted.Raise(hair, OpenedBy::Player);

@@ -118,7 +118,7 @@ struct AccessoriesTest : TaskViewsTest,
 };
 }  // namespace
 
-TEST_F(AccessoriesTest, CanBePutOnBySomebodyWhoIsDressed) {
+TEST_F(AccessoriesTest, AreOfferedOnceThePersonIsDressed) {
     auto& owned = items.customizationItemsModel;
     owned.SetAmount("hoops", 1);
     EXPECT_EQ(Tasks(), "") << "her dress comes first";
@@ -140,7 +140,7 @@ TEST_F(AccessoriesTest, CanBePutOnBySomebodyWhoIsDressed) {
     EXPECT_EQ(Tasks(), "Hands:HobbeHands ") << "in another episode";
 }
 
-TEST_F(AccessoriesTest, AreNewsOnceForEachKind) {
+TEST_F(AccessoriesTest, AreNewTasksOncePerCategory) {
     auto& owned = items.customizationItemsModel;
     owned.SetAmount("hoops", 1);
     EXPECT_EQ(News(), "");

@@ -78,7 +78,7 @@ TEST_F(AutoCutscenesTest, WaitForTheScreenWhenOneCantBePlayed) {
 }
 
 TEST_F(AutoCutscenesTest, AreSkippedInRunsWithoutAPlayer) {
-    const StoryHasBegun behind;
+    const SkippedStoryBeginning behind;
     AutoCutsceneRunner unseen(model, scenes, trees.factory, *this, mainFlow, behind);
     unseen.SetCutsceneFactory(*this);
     EXPECT_FALSE(unseen.WillRun());

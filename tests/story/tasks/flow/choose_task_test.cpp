@@ -53,7 +53,7 @@ struct ChooseTaskTest : TaskScreensTest, IGameItemVisualsFactory, IPurchaseTaskC
         bool CanAffordTask() const override { return task.id == "floor"; }
         void PayForTask() override {}
         Routine RunSpendAnimation(Ref<Node>, Ref<IView>) override { co_return; }
-        void TakeBack() override {}
+        void CancelPayment() override {}
         const StoryTaskData& Task() const override { return task; }
         const StoryTaskData& task;
     };
@@ -153,19 +153,19 @@ TEST_F(ChooseTaskTest, LetsOthersFinishBeforeATapCounts) {
     EXPECT_FALSE(result.value.currentTask);
 }
 
-TEST_F(ChooseTaskTest, MayBeClosedWhileItShowsWhatWasDone) {
+TEST_F(ChooseTaskTest, CanBeClosedWhileShowingCompletedTasks) {
     Others others(handlers);
     Tree()->CompleteTask("floor");
     Open();
     FramesUntil("present");
     framework.viewPresentation.CloseAndDestroyView(List(), Animate::No);
-    tree.Bury();  // the view was closed late in its frame
+    tree.DeleteDestroyed();  // the view was closed late in its frame
     FramesUntil("taken");
     Frames(3);
     EXPECT_TRUE(fiber.IsTerminated());
 }
 
-TEST_F(ChooseTaskTest, ShowsWhatWasDoneThenTheWayOn) {
+TEST_F(ChooseTaskTest, ShowsCompletedTasksBeforeTheNextButton) {
     Tree()->CompleteTask("floor");
     Tree()->CompleteTask("lamp");
     Open();

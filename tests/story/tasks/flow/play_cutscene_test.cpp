@@ -120,14 +120,14 @@ struct PlayCutsceneTest : TaskScreensTest,
 };
 }  // namespace
 
-TEST_F(PlayCutsceneTest, CompletesTheTaskBehindItsScene) {
+TEST_F(PlayCutsceneTest, CompletesTheTaskAfterItsScene) {
     EXPECT_EQ(PlayTask("floor"), "quiet before started shift back floor done after completed home");
     EXPECT_EQ(stack.Count(), 0);
     EXPECT_EQ(PlayTask("lamp"), "before lamp done after completed")
         << "there is no such scene, and another task follows by itself";
 }
 
-TEST_F(PlayCutsceneTest, ATaskThatWasDoneElsewhereMeanwhileIsNotDoneAgain) {
+TEST_F(PlayCutsceneTest, TaskCompletedByAMergeIsNotCompletedAgain) {
     Begin("floor");
     FramesUntil("shift");
     Tree()->SetCompletedTasks({"floor"});
@@ -135,7 +135,7 @@ TEST_F(PlayCutsceneTest, ATaskThatWasDoneElsewhereMeanwhileIsNotDoneAgain) {
     EXPECT_EQ(Heard(), "back done after completed home") << "a listener pays for \"floor\"";
 }
 
-TEST_F(PlayCutsceneTest, LeavesATaskOpenWhoseSceneCannotBeLoaded) {
+TEST_F(PlayCutsceneTest, TaskStaysOpenIfItsSceneCantBeLoaded) {
     fiber.Start(transitions.ShowTransitionView(TransitionViewType::BlackFade, "", "", Animate::No));
     FramesUntil([this] { return fiber.IsTerminated(); });
     EXPECT_EQ(PlayTask("broken"), "") << "there is no main screen yet";
@@ -149,7 +149,7 @@ TEST_F(PlayCutsceneTest, LeavesATaskOpenWhoseSceneCannotBeLoaded) {
     EXPECT_FALSE(Tree()->IsTaskCompleted("broken"));
 }
 
-TEST_F(PlayCutsceneTest, EndedInTheMiddleItGivesEverythingBack) {
+TEST_F(PlayCutsceneTest, CancellingRestoresEverything) {
     Begin("floor");
     FramesUntil("shift");
     fiber.Terminate();
@@ -172,7 +172,7 @@ TEST_F(PlayCutsceneTest, ASceneThatBeginsBehindACurtainGetsOne) {
     EXPECT_EQ(views(), "PlayCutsceneView BlackScreenTransitionView ");
 }
 
-TEST_F(PlayCutsceneTest, AnalyticsHearsHowLongTasksTakeAndOfSkips) {
+TEST_F(PlayCutsceneTest, ReportsTaskDurationsAndSkipsToAnalytics) {
     FakeCalendar calendar(DateTime::On(2026, 8, 30));
     Write(R"({ _type_: "WaitAction", duration: 5 }, { _type_: "StopSkip" })");
     Begin("floor");

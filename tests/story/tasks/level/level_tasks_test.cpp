@@ -100,7 +100,7 @@ struct AutoOpenTest : testing::Test,
 };
 }  // namespace
 
-TEST_F(GoToTasksTest, IsThereWhenATaskCanBePaidAndTasksAreKnown) {
+TEST_F(GoToTasksTest, IsShownIfATaskIsAffordable) {
     const struct {
         int levelsWon, tasks;
         bool isShown;
@@ -119,7 +119,7 @@ TEST_F(GoToTasksTest, IsThereWhenATaskCanBePaidAndTasksAreKnown) {
     }
 }
 
-TEST_F(StoryCurrencyTest, IsEnoughWhenAllThatIsLeftCanBePaid) {
+TEST_F(StoryCurrencyTest, IsEnoughIfItPaysForAllRemainingTasks) {
     inventory.Set("star", 449, {});
     EXPECT_EQ(Heard(), "");
     inventory.Set("star", 450, {});

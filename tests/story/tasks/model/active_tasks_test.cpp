@@ -73,7 +73,7 @@ TEST_F(ActiveTasksTest, ALaterEpisodeBeginsWithAPresent) {
     EXPECT_EQ(tasks.CountAffordableActiveTasks(0), 1);
 }
 
-TEST_F(ActiveTasksTest, AreFoundByPlaceAndByWhatTheyRestyle) {
+TEST_F(ActiveTasksTest, AreFoundByLocationAndCustomizable) {
     const StoryTaskData lamp{.id = "lamp", .locationId = "Room"},
         sign{.id = "sign", .locationId = "Quay"},
         table{.id = "table", .locationId = "Quay", .mainCustomizableId = "Table"};
@@ -101,7 +101,7 @@ TEST_F(ActiveTasksTest, CostsAddUp) {
     EXPECT_THROW(GameItemAmountMerger::Merge({star, 1}, {{"", "Coin"}, 1}), std::logic_error);
 }
 
-TEST_F(ActiveTasksTest, ProgressLeavesOutWhatPlaysByItself) {
+TEST_F(ActiveTasksTest, ProgressExcludesAutomaticTasks) {
     Play("First", "begin floor");
     const TaskProgressionResult progress = TaskProgressionCalculator().Calculate(*Tree());
     EXPECT_TRUE(progress.Current().Equals({1, 2}));

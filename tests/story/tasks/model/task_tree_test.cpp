@@ -14,7 +14,7 @@ static Ids IdsOf(const StoryTasks& tasks) {
     return ids;
 }
 
-TEST(TaskTree, WhatOpensFollowsFromWhatWasDone) {
+TEST(TaskTree, CompletedTasksUnlockDependentTasks) {
     StoryPlayer player({{"A", "floor, table < floor, lamp < floor, door < table lamp"}});
     player.Play("A", "floor");
     const auto tree = player.Tree();
@@ -36,7 +36,7 @@ TEST(TaskTree, WhatOpensFollowsFromWhatWasDone) {
 }
 
 // The task is paid for in the first event.
-TEST(TaskTree, ACompletionIsToldInOrderAndWrittenWithItsFrame) {
+TEST(TaskTree, CompletionRaisesEventsInOrderAndIsSaved) {
     StoryPlayer player({{"A", "floor, table"}});
     player.Play("A");
     std::string told;
@@ -57,7 +57,7 @@ TEST(TaskTree, ACompletionIsToldInOrderAndWrittenWithItsFrame) {
     EXPECT_TRUE(player.IsOnDisk("A", "table")) << "other changes may wait for seconds";
 }
 
-TEST(TaskTree, IsMadeAnewForNewContent) {
+TEST(TaskTree, IsRecreatedForNewContent) {
     StoryPlayer player({{"A", "floor"}});
     player.Play("A", "floor");
     const auto old = player.Tree();
@@ -69,7 +69,7 @@ TEST(TaskTree, IsMadeAnewForNewContent) {
     EXPECT_FALSE(player.trees.completedTasks.IsCompleted("B", "floor"));
 }
 
-TEST(TaskTree, MergesWhatWasDoneElsewhere) {
+TEST(TaskTree, MergesTasksOfOtherDevices) {
     using State = TaskTreePersistableState;
     State mine{{{"A", {{"1", "2"}, {"2"}}}, {"B", {{"x"}, {}}}}};
     // "1" was shown here long ago, so only "3" is new.
@@ -97,7 +97,7 @@ TEST(TaskTree, MergeShowsTasksThatOneDeviceHasNotShown) {
         }
 }
 
-TEST(TaskTreeGraph, FindsAllThatComesBefore) {
+TEST(TaskTreeGraph, FindsAllIndirectDependencies) {
     const TaskTreeData tree = TreeOf("A", "S < A B, A < C, B < C D, C, D");
     const TaskTreeDependenciesResolver resolver(tree);
     EXPECT_EQ(resolver.FindAllDependenciesOfTask("S"), (Ids{"D", "C", "B", "A"}));

@@ -99,7 +99,7 @@ struct NewTaskAnimatorTest : TaskViewsTest, ITaskCardFactory {
 };
 }  // namespace
 
-TEST_F(NewTasksTest, AreThoseThatTheLastTaskHasOpenedAndThatCanBeChosen) {
+TEST_F(NewTasksTest, AreTheSelectableTasksUnlockedByTheLastOne) {
     EXPECT_EQ(PlayTask("floor"), "table ");
     EXPECT_EQ(PlayTask("lamp"), "") << "the table wasn't shown, and isn't new any more";
     EXPECT_EQ(PlayTask("then", false), "chair ") << "without a scene";
@@ -119,7 +119,7 @@ TEST_F(NewTaskAnimatorTest, FlyOneAfterAnotherAndMakeTheButtonJump) {
     EXPECT_TRUE(collection.NewTasks().empty());
 }
 
-TEST_F(NewTaskAnimatorTest, VanishWithTheFocus) {
+TEST_F(NewTaskAnimatorTest, CardsDisappearWhenTheViewLosesTheFocus) {
     collection.AddNewTask(floor);
     Focus();
     Focus(false);

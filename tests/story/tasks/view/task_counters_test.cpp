@@ -34,7 +34,7 @@ struct Accessories : IAffordableTaskCountWidgetProvider {
 };
 }  // namespace
 
-TEST_F(TaskCountersTest, BarsShowWhatWasDoneBeforeTheLatestTask) {
+TEST_F(TaskCountersTest, ProgressBarsExcludeTheLatestTask) {
     StoryPlayer story({{"A", "begin*, floor, lamp, table, seat, door, sign, trunk, dress, end*"},
                        {"Empty", "letter*"}});
     const TaskProgressionCalculator calculator;
@@ -63,7 +63,7 @@ TEST_F(TaskCountersTest, BarsShowWhatWasDoneBeforeTheLatestTask) {
     EXPECT_EQ(share(first), "0%");
 }
 
-TEST_F(TaskCountersTest, CountWhatIsOpenInOnePlace) {
+TEST_F(TaskCountersTest, CountOpenTasksOfOneLocation) {
     struct Story : StoryPlayer, ITaskEndOfContentProvider, ITaskProgressBarController {
         Story() : StoryPlayer({{"A", "floor, lamp"}}) {}
         bool IsEndOfContent() const override { return false; }
@@ -88,7 +88,7 @@ TEST_F(TaskCountersTest, CountWhatIsOpenInOnePlace) {
     EXPECT_EQ(Seen(view), "(0)");
 }
 
-TEST_F(TaskCountersTest, PulseForWhatCanBePaidForOrWhenNothingCan) {
+TEST_F(TaskCountersTest, PulseModeDecidesWhenCountersPulse) {
     const struct {
         const char* members;
         int count;
@@ -114,7 +114,7 @@ TEST_F(TaskCountersTest, PulseForWhatCanBePaidForOrWhenNothingCan) {
     }
 }
 
-TEST_F(TaskCountersTest, OthersAddTheirTasks) {
+TEST_F(TaskCountersTest, OtherModulesAddToTheCount) {
     AffordableTaskCountWidgetProviderFactory factory;
     int changes = 0;
     const Connection changed = factory.Changed.Connect([&changes] { ++changes; });
@@ -130,7 +130,7 @@ TEST_F(TaskCountersTest, OthersAddTheirTasks) {
     EXPECT_EQ(changes, 1);
 }
 
-TEST_F(TaskCountersTest, ThePlayButtonCallsUntilTheNextTouch) {
+TEST_F(TaskCountersTest, PlayButtonGlowsUntilTheNextTouch) {
     files["Star"] = R"({
         PlayButtonHighlightEffect: { movementPivot: "Star", sourcePosition: "From", destPosition: "To", particleSystem: "Star",
                                      movementCurve: { keys: [{}, { time: 0.2, value: 1 }] } },
@@ -145,7 +145,7 @@ TEST_F(TaskCountersTest, ThePlayButtonCallsUntilTheNextTouch) {
                      .Owner();
     const Node &glow = *view.FindNode("Glow"), &way = *view.FindNode("Way");
     const auto beforeOthers = [&] {
-        return std::ranges::count(tree.KeptScene().Children(), "Lifted", &Node::name);
+        return std::ranges::count(tree.PersistentScene().Children(), "Lifted", &Node::name);
     };
     EXPECT_FALSE(glow.Active());
 

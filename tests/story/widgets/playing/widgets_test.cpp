@@ -9,8 +9,8 @@
 TEST(WidgetPlaces, ALayerBelongsToOneWidgetAsLongAsThereAreEnough) {
     LayerIndexProvider layers(5, 8);
     for (const int layer : {5, 6, 7, 8, 8}) EXPECT_EQ(layers.GetNextLayerIndex(), layer);
-    layers.GiveBack(8);
-    layers.GiveBack(6);
+    layers.ReleaseLayer(8);
+    layers.ReleaseLayer(6);
     EXPECT_EQ(layers.GetNextLayerIndex(), 6) << "8 is still in use";
 }
 
@@ -42,7 +42,7 @@ TEST(WidgetPicture, IsNeverLargerThanTheMachineCanDraw) {
                  {{32768, 8192}, {8192, 2048}},
                  {{none, 5}, {1, 5}}};
     for (const auto& [wanted, drawn] : cases) {
-        EXPECT_EQ(WidgetPicture::Drawable(wanted).x, drawn.x);
-        EXPECT_EQ(WidgetPicture::Drawable(wanted).y, drawn.y);
+        EXPECT_EQ(WidgetPicture::ToDrawableSize(wanted).x, drawn.x);
+        EXPECT_EQ(WidgetPicture::ToDrawableSize(wanted).y, drawn.y);
     }
 }

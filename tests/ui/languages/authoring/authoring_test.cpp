@@ -42,7 +42,7 @@ TEST(SourceTexts, AreFoundInCodeAndData) {
               "|Sewing ... Talk/pool\n|Take all a.cpp\n|Terms b.html\n");
 }
 
-TEST(LanguageFiles, AreCheckedKeptUpAndShipped) {
+TEST(LanguageFiles, AreCheckedUpdatedAndShipped) {
     const TemporaryFolder folder;
     const std::string german = folder / "DE.json";
     ASSERT_TRUE(FileSystem::WriteAllBytes(
@@ -52,7 +52,7 @@ TEST(LanguageFiles, AreCheckedKeptUpAndShipped) {
     const std::string english = folder / "EN.json";
     ASSERT_TRUE(FileSystem::WriteAllBytes(english, R"({"Price": "Costs {0}"})"));
     LanguageFiles files(folder.path);
-    const auto faults = files.Faults([](char32_t letter) { return letter != U'☃'; });
+    const auto faults = files.FindErrors([](char32_t letter) { return letter != U'☃'; });
     EXPECT_EQ(faults,
               (std::vector<std::string>{
                   "DE, \" days\": the spaces at its ends must be those of the English text",
@@ -60,14 +60,15 @@ TEST(LanguageFiles, AreCheckedKeptUpAndShipped) {
                   "DE, \"{0} stars\": the placeholders must be those of the English text"}));
     SourceTexts texts;
     texts.VisitCode("a.cpp", R"(L::Get("{0} of {1}") L::Get("New") L::Get("Price"))");
-    EXPECT_EQ(files.Missing(texts.All()).at(LanguageCode::DE), std::vector<std::string>{"New"});
+    EXPECT_EQ(files.FindMissingTexts(texts.All()).at(LanguageCode::DE),
+              std::vector<std::string>{"New"});
     files.Update(texts.All(), folder.path);
     EXPECT_EQ(
         FileSystem::ReadAllText(german),
         "{\n\"New\": \"\",\n\"Price\": \"Kostet {0}\",\n\"{0} of {1}\": \"{1} von {0}\"\n}\n");
     EXPECT_EQ(FileSystem::ReadAllText(english), "{\n\"Price\": \"Costs {0}\"\n}\n");
 
-    files.Ship(folder / "out");
+    files.WriteShipped(folder / "out");
     LanguageFormatterPicker picker;
     LocalizationRuntime runtime(
         LanguageCode::DE,
@@ -105,7 +106,7 @@ TEST(LanguageFiles, KeepTheTranslationsOfCorrectedTexts) {
     EXPECT_EQ(lines("FR.json"), "{\n\"Done\": \"\",\n\"Your level waits!\": \"\"\n}\n");
 }
 
-TEST(Wordings, AreOneTextOnlyIfTheySayTheSame) {
+TEST(Wordings, SmallCorrectionsCountAsTheSameText) {
     const struct {
         const char *before, *now;
         bool isSame;
@@ -124,7 +125,7 @@ TEST(Wordings, AreOneTextOnlyIfTheySayTheSame) {
         {"Open", "Oven", false},
     };
     for (const auto& [before, now, isSame] : cases)
-        EXPECT_EQ(FindWordingBefore(now, {before}) != nullptr, isSame) << now;
+        EXPECT_EQ(FindOldWording(now, {before}) != nullptr, isSame) << now;
     const std::vector<std::string> gone{"A red cap for the cat", "A red coat for the cat", "Done"};
-    EXPECT_EQ(FindWordingBefore("A red coat, for the cat", gone), &gone[1]);
+    EXPECT_EQ(FindOldWording("A red coat, for the cat", gone), &gone[1]);
 }

@@ -2,7 +2,7 @@
 #include "foundation/fibers/fiber.h"
 #include "ui/toolkit/effects/CameraShaker.h"
 
-TEST_F(TouchScreen, AfterAShakeCamerasStandWhereTheyStoodBeforeIt) {
+TEST_F(TouchScreen, CamerasReturnToTheirPlaceAfterAShake) {
     Node& camera = AddCamera(20).Owner();
     frameClock.step = 0.05f;
     for (const Vector2 place : {Vector2{0, 0}, Vector2{300, 40}}) {

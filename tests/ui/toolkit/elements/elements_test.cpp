@@ -27,7 +27,7 @@ struct Elements : testing::Test {
     void Frame() {
         tree.Update();
         tree.LayOut();
-        tree.Bury();
+        tree.DeleteDestroyed();
     }
 
     template <class Layout> Layout& Arrange(Vector2 size) {
@@ -83,7 +83,7 @@ TEST_F(Elements, FollowTheirParentByTheirAnchors) {
     }
 }
 
-TEST_F(Elements, GrownInOneFrameReachAllThatIsBelow) {
+TEST_F(Elements, SizeChangesReachAllDescendants) {
     UIElement& child = Add(top.Owner(), "child", {40, 40});
     UIElement& inner = Add(child.Owner(), "inner", {20, 20});
     inner.autoSizing = UIAutoSizing::AllCorners;
@@ -114,7 +114,7 @@ TEST_F(Elements, TellWhenTheirSizeChanges) {
     EXPECT_EQ(top.GetRectInLocalPos(), Rect(0, 0, 20, 40));
 }
 
-TEST_F(Elements, WithoutASizeGetOneAtTheirFirstRun) {
+TEST_F(Elements, DefaultSizeIsOneByOne) {
     UIElement& bare = tree.CurrentScene().AddChild("bare").Add<UIElement>();
     EXPECT_FALSE(bare.SizeIsValid());
     Frame();
@@ -182,7 +182,7 @@ TEST_F(Elements, StandInGridsAndStacks) {
     EXPECT_EQ(second.GetRectInLocalPos(), Rect(-30, -30, 60, 30));
 }
 
-TEST_F(Elements, AreArrangedAnewWhenWhatIsAroundThemIsLaidOut) {
+TEST_F(Elements, ParentLayoutArrangesThemAgain) {
     UIElement &around = Add(top.Owner(), "around", {60, 100}),
               &stack = Add(around.Owner(), "stack", {60, 100}),
               &first = Add(stack.Owner(), "a", {60, 20}),

@@ -41,7 +41,7 @@ TEST_F(WrittenScreen, FormsCutCheckAndCleanWhatWasTyped) {
     EXPECT_EQ(email.Text(), "Your address");
 }
 
-TEST_F(WrittenScreen, AFormWithoutLabelAndKeyboardTellsSoAndGoesOn) {
+TEST_F(WrittenScreen, FormsWorkWithoutLabelAndKeyboard) {
     RegisterOnce({RegisterToolkitLabelClasses, RegisterToolkitForms});
     Node& node = Show(
         R"({ world: true, InputFieldsForm: { fields: ["."] }, UIInputField: { id: "Name" } })");

@@ -41,7 +41,7 @@ struct TouchScreen : testing::Test {
         Heard();
     }
     ~TouchScreen() override {
-        FiberCtrl::LetGo();
+        FiberCtrl::AbandonAll();
         tree.Close();
     }
 
@@ -75,7 +75,7 @@ struct TouchScreen : testing::Test {
             tree.Update();
             tree.EndOfFrame();
             tree.LayOut();
-            tree.Bury();
+            tree.DeleteDestroyed();
         }
     }
     // The place is in units from the middle of the screen.

@@ -9,7 +9,7 @@ void RegisterToolkitElementClasses();
 void RegisterToolkitInputClasses();
 void RegisterToolkitLabelClasses();
 
-TEST_F(TouchScreen, TellsWhatAPointerDoesInOrder) {
+TEST_F(TouchScreen, ReportsPointerEventsInOrder) {
     AddCamera(20).useTouch = false;
     Add("a", {-200, 0}, {100, 100});
     Ears& b = Add("b", {200, 0}, {100, 100});
@@ -41,7 +41,7 @@ TEST_F(TouchScreen, TellsWhatAPointerDoesInOrder) {
     EXPECT_FALSE(dragged({11, 0}));
 }
 
-TEST_F(TouchScreen, TellsOfEachFingerOfTheKeysAndTheWheel) {
+TEST_F(TouchScreen, ReportsFingersKeysAndTheWheel) {
     UICamera& camera = AddCamera(20);
     camera.useMouse = false;
     Add("a", {-200, 0}, {100, 100});
@@ -77,7 +77,7 @@ TEST_F(TouchScreen, TellsOfEachFingerOfTheKeysAndTheWheel) {
     EXPECT_EQ(Heard(), "b.over b.scroll2");
 }
 
-TEST_F(TouchScreen, WhatIsLetGoWhileInputIsOffIsToldWithoutAClick) {
+TEST_F(TouchScreen, ReleasesDuringDisabledInputAreNoClicks) {
     AddCamera(20).useTouch = false;
     Add("a", {}, {100, 100});
     Press({});
@@ -101,7 +101,7 @@ TEST_F(TouchScreen, WhatIsLetGoWhileInputIsOffIsToldWithoutAClick) {
 }
 
 // The nearest node gets a touch; if several are in one plane, the last.
-TEST_F(TouchScreen, FindsWhatLiesInFrontAndWhatIsLeftFree) {
+TEST_F(TouchScreen, FindsTheFrontmostNode) {
     struct Window : Component, IUITouchWindow {
         bool AcceptsTouch(Vector2 place) const override { return place.x < 0; }
     };
@@ -221,7 +221,7 @@ TEST_F(WrittenScreen, ButtonsTakeTheValuesOfTheirInstantiator) {
 
 // A button may have opened something that covers it. Keys mustn't press it then, because the player
 // can't see it.
-TEST_F(TouchScreen, KeysPressTheLastButtonAgainAsLongAsAFingerCould) {
+TEST_F(TouchScreen, KeysRepeatTheLastButtonWhileItCanBeTouched) {
     AddCamera(20).useTouch = false;
     Add("a", {}, {100, 100});
     Tap({});

@@ -89,7 +89,7 @@ TEST_F(ToolkitDrawing, LeavesNothingBehind) {
         Node& panel = *templates.Copy("Sheet", screen);
         Draw();
         panel.Destroy();
-        tree.Bury();
+        tree.DeleteDestroyed();
         const std::uint64_t now = Node().Number();
         if (i == 2) bytes = TextureMemory::All(), objects = now - lastObject;
         if (i > 2) EXPECT_EQ(now - lastObject, objects);

@@ -131,7 +131,7 @@ TEST_F(Labels, TypedLettersAppearAndSwell) {
     ASSERT_EQ(corners.size(), 12u);
     EXPECT_EQ(corners[0].colour.a, 1);
     EXPECT_NEAR(corners[4].colour.a, 2 / 3.0f, 1e-5);
-    EXPECT_NEAR(corners[6].place.x - corners[4].place.x, 5 * (1 + 1 / 3.0f), 1e-5);
+    EXPECT_NEAR(corners[6].position.x - corners[4].position.x, 5 * (1 + 1 / 3.0f), 1e-5);
     label.SetTypingProgress(0);
     label.TryUpdateGeometry();
     EXPECT_TRUE(corners.empty());
@@ -173,7 +173,7 @@ TEST_F(Labels, OutlinesCanBeRound) {
         R"(text: "a", textHeight: 100, effectStyle: "outline", strokeSize: "5 5", roundStroke: true)"));
     ASSERT_EQ(mesh.Corners().size(), 4 * 17u);
     for (std::size_t i = 0; i < 64; i += 4)
-        EXPECT_NEAR(Length(mesh.Corners()[i].place - mesh.Corners()[64].place), 5, 1e-4);
+        EXPECT_NEAR(Length(mesh.Corners()[i].position - mesh.Corners()[64].position), 5, 1e-4);
 }
 
 TEST_F(Labels, AreCutOffLikeSprites) {
@@ -204,7 +204,7 @@ TEST_F(Labels, PicturesKeepTheirColoursAmongLetters) {
     EXPECT_FALSE(label.GetMaterials(2));
 }
 
-TEST_F(Labels, RealLettersOfAllScriptsAreJoined) {
+TEST_F(Labels, FontDrawsLettersOfAllScripts) {
     auto& label = Make<UILabel>(
         R"(UIElement: { size: "900 50" }, UILabel: { font: "toolkit/Font", text: "นี่ Τα [FF0000] <b>", textHeight: 40 })");
     const auto count = MeshOf(label).Corners().size() / 4;
@@ -231,11 +231,11 @@ TEST_F(Labels, EndlessTextsAreDrawnAsFarAsTheyFit) {
             Frame();
             EXPECT_LE(MeshOf(label).Corners().size(), 4 * 8192u) << more;
             for (const auto& corner : MeshOf(label).Corners())
-                ASSERT_TRUE(std::isfinite(corner.place.x));
+                ASSERT_TRUE(std::isfinite(corner.position.x));
         }
 }
 
-TEST_F(Labels, StylesAndCanvasesTakeTheirTexts) {
+TEST_F(Labels, StylesApplyAndWrappersPassOnTheText) {
     files["Style"] =
         R"({ world: true, UIFontStyle: { effect: "outline", startColor: "#FF0000", sizing: "localSpace", fontSize: 2 } })";
     UILabel& label = Label("100 20", R"(text: "a", textHeight: 10, fontStyle: "Style")");
@@ -264,13 +264,14 @@ TEST_F(Labels, TemplatesInArchivesUseTheShippedPictures) {
     Node& card = *templates.Copy("Card.assetbundle/Card", tree.CurrentScene());
     archive = nullptr;
     Frame();
-    EXPECT_EQ(card.Find<UISprite>()->Atlas(), templates.Original("toolkit/Atlas")->Find<UIAtlas>());
+    EXPECT_EQ(card.Find<UISprite>()->Atlas(),
+              templates.FindOriginal("toolkit/Atlas")->Find<UIAtlas>());
     EXPECT_EQ(MeshOf(*card.Find<UISprite>()).Corners().size(), 4u);
     EXPECT_FALSE(MeshOf(*card.FindBelow<UILabel>()).Corners().empty());
 }
 
 TEST_F(Labels, BitmapFontsHaveTheirLettersOnAPicture) {
-    auto& digits = *Templates::Current().Original("Gallery/BitmapFont")->Find<UIBitmapFont>();
+    auto& digits = *Templates::Current().FindOriginal("Gallery/BitmapFont")->Find<UIBitmapFont>();
     const auto one = digits.GetGlyphInfo(U'1', 24, false);
     ASSERT_TRUE(one);
     EXPECT_EQ(one->advance, 17);

@@ -84,7 +84,7 @@ TEST_F(Lists, BeginAtTheTopOrAtTheBottom) {
     EXPECT_EQ(list.TotalContentSize(), Vector2());
 }
 
-TEST_F(Lists, AreMovedOnFineScreensByMorePixels) {
+TEST_F(Lists, DragThresholdGrowsWithTheResolution) {
     screenSize = {2000, 2000};
     Fill(30);
     const Vector2 onList{500, 500};  // Point() adds 500: the middle of this screen
@@ -97,7 +97,7 @@ TEST_F(Lists, AreMovedOnFineScreensByMorePixels) {
     }
 }
 
-TEST_F(Lists, FollowTheFingerAndHandOnTaps) {
+TEST_F(Lists, FollowDragsAndPassOnTaps) {
     camera.useTouch = false;
     Fill(30);
     Tap({0, 50});
@@ -197,7 +197,7 @@ TEST_F(Lists, AJumpShowsOnlyWhatItReaches) {
     list.OnCellVisibilityChanged = {};  // also called when the list is destroyed
 }
 
-TEST_F(Lists, WithoutAnEndTakeOnlyElementsAsCells) {
+TEST_F(Lists, EndlessListsNeedElementsAsCells) {
     Templates templates([](const std::string&) { return "{}"; });
     struct : IVirtualListDataProvider {
         void FillCellWithData(int, Node&) override { ADD_FAILURE(); }
@@ -237,9 +237,9 @@ TEST_F(Lists, GridsAndPickersPlaceTheirCells) {
     EXPECT_FALSE(empty.MovesByItself());
 }
 
-TEST_F(Lists, WithoutAnElementTellSoAndGoOn) {
+TEST_F(Lists, MissingElementIsReported) {
     Node unborn("list");
-    EXPECT_EQ(unborn.Add<UIListPanel>().FindFault(), "there must be a UIElement on the same node");
+    EXPECT_EQ(unborn.Add<UIListPanel>().FindError(), "there must be a UIElement on the same node");
     UIListPanel& bare = tree.CurrentScene().AddChild("bare").Add<UIListPanel>();
     bare.BeginAdding();
     bare.EndAdding();

@@ -44,7 +44,7 @@ TEST_F(ToolkitTweens, FadesEndInvisibleAndArentBegunAnew) {
     EXPECT_EQ(sprite.Alpha(), 0);
 }
 
-TEST_F(ToolkitTweens, AlphaRestsAtAnEndOrSwings) {
+TEST_F(ToolkitTweens, NegativeSpeedMakesAlphaSwing) {
     const auto play = [this](float speed) {
         Node& node = Show(Format(
             R"({{ Image: {{}}, TweenAlpha: {{ graphic: ".", alphaCurve: {0}, speed: {1}, progress: 0.75, useNegativeTime: true }} }})",
@@ -61,7 +61,7 @@ TEST_F(ToolkitTweens, AlphaRestsAtAnEndOrSwings) {
 }
 
 TEST_F(ToolkitTweens, NodesAreSwitchedOnAndDestroyed) {
-    struct Hears : Component {
+    struct IsAudible : Component {
         int heard = 0;
         void Actions(ActionList& a) override {
             a("Gone", [this] { ++heard; });
@@ -70,7 +70,7 @@ TEST_F(ToolkitTweens, NodesAreSwitchedOnAndDestroyed) {
     Node& top = Show(
         R"({ ActiveObjectOnEnable: { listenToObjectState: "Heard", activateObjects: ["Other"], onDeactivation: "Gone" },
         children: { Heard: { active: false }, Other: { active: false }, Dying: { AutoDestroy: { destroyAfterSeconds: 0.25 } } } })");
-    Hears& hears = top.Add<Hears>();
+    IsAudible& hears = top.Add<IsAudible>();
     Node &heard = *top.FindNode("Heard"), &other = *top.FindNode("Other");
     const Ref<Node> dying = top.FindNode("Dying");
     Frame();

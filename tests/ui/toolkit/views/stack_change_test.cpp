@@ -41,7 +41,7 @@ struct StackChange : CanvasViewsTest {
 };
 }  // namespace
 
-TEST_F(StackChange, MovesWhatIsCoveredOutOfTheWayAndItsVeilIfAsked) {
+TEST_F(StackChange, CoveredViewsMoveAside) {
     EXPECT_EQ(Cover("Group: {}"), " | dim dim");
     EXPECT_EQ(Cover("ViewStackAnimationTrigger: {}"), "Below.out Below.in | dim dim");
     EXPECT_EQ(Cover("ViewStackAnimationTrigger: { disableOtherBackfillQuads: true }"),

@@ -70,7 +70,7 @@ struct ToolkitViews : CanvasViewsTest {
         return state->View() ? "open" : PayloadText(state->ClosingResult());
     }
     std::string Touched(Vector2 place = {540, 960}) {
-        if (const Node* const node = pointer.Touched(place)) return node->name;
+        if (const Node* const node = pointer.FindTouched(place)) return node->name;
         RayCastHit hit;
         return UICamera::Raycast(place, hit) ? hit.object->Parent()->name + "!" : "-";
     }
@@ -129,7 +129,7 @@ TEST_F(ToolkitViews, ClosedAtAnyMomentTheyLeaveNothingBehind) {
     EXPECT_EQ(Touched(), "canvas");
 }
 
-TEST_F(ToolkitViews, OneFingerHasOneReceiver) {
+TEST_F(ToolkitViews, EachTouchReachesOnlyOneView) {
     Show("Image: {}", "low");
     Frames(5);
     TalkingView& glass = Make("glass", "blockOtherViews: false");
@@ -243,7 +243,7 @@ TEST_F(ToolkitViews, FadesTakeTouchesAndGiveThemBackHoweverTheyEnd) {
     EXPECT_FALSE(UICamera::InputDisabled() || views.IsFading());
 }
 
-TEST_F(ToolkitViews, AnalyticsHearOfThem) {
+TEST_F(ToolkitViews, AnalyticsGetShownAndClosedViews) {
     const ViewAnalytics top(framework.viewStackEvents, stack, analytics);
     Show("Image: {}", "low");
     Show("Image: {}", "high");

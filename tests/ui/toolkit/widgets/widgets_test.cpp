@@ -181,7 +181,7 @@ TEST_F(ToolkitScreen, TilesAreCutAtTheEnd) {
               40000u);
 }
 
-TEST_F(ToolkitScreen, AnimationsGoByName) {
+TEST_F(ToolkitScreen, AnimationFramesAreSortedByName) {
     files["Coins"] =
         R"({ world: true, UIAtlas: { sprites: [{ name: "coin_2", picture: "icons/coin" }, { name: "coin_10" }, { name: "coin_1" }, { name: "other" }] } })";
     auto& sprite = Make<UISprite>(
@@ -279,7 +279,7 @@ TEST_F(ToolkitScreen, RoundedRectanglesReachBeyondTheirElement) {
     EXPECT_EQ(MeshOf(shadowed).Corners().back().colour, Colour(1, 0, 0, 1));
 }
 
-TEST_F(ToolkitScreen, AtlasesAnswerForEachOther) {
+TEST_F(ToolkitScreen, ReplacementAtlasesAreUsed) {
     const auto atlas = [this](const std::string& name) {
         return tree.CurrentScene().AddChild(name).Add<UIAtlas>().Owner().Find<UIAtlas>();
     };
@@ -300,7 +300,7 @@ TEST_F(ToolkitScreen, AtlasesAnswerForEachOther) {
     EXPECT_EQ(a.Replacement(), nullptr);
     EXPECT_TRUE(UIAtlas::CheckIfRelated(&a, &b));
 
-    UIAtlas& shown = *Templates::Current().Original("Gallery/Ruler")->Find<UIAtlas>();
+    UIAtlas& shown = *Templates::Current().FindOriginal("Gallery/Ruler")->Find<UIAtlas>();
     UISprite& sprite = tree.CurrentScene().AddChild("sprite").Add<UISprite>();
     sprite.SetAtlas(&shown);
     EXPECT_EQ(sprite.SpriteName(), "ruler");
@@ -310,7 +310,7 @@ TEST_F(ToolkitScreen, AtlasesAnswerForEachOther) {
     EXPECT_EQ(shown.GetSprite("ruler")->outer, Rect(0, 0, 64, 64));
 }
 
-TEST_F(ToolkitScreen, ContentTellsUnknownNamesWithTheirLines) {
+TEST_F(ToolkitScreen, UnknownNamesAreReportedWithTheirLines) {
     isCheckingContent = true;
     const struct {
         const char *text, *fault;
@@ -325,7 +325,7 @@ TEST_F(ToolkitScreen, ContentTellsUnknownNamesWithTheirLines) {
                                         : ReadFilesBelow(SOURCE_FOLDER "/content")(path);
         });
         try {
-            checking.Original("Faulty");
+            checking.FindOriginal("Faulty");
             ADD_FAILURE() << c.text;
         } catch (const TemplateError& error) {
             EXPECT_NE(std::string(error.what()).find(c.fault), std::string::npos) << error.what();

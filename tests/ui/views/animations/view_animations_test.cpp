@@ -97,11 +97,11 @@ TEST_F(ViewAnimationsTest, ElementsFlyStraightAwayFromTheMiddleAndBack) {
         EXPECT_LT(Length(it.position), 0.01f) << place;
         EXPECT_EQ(it.scale.x, 0);
         top.Destroy();
-        tree.Bury();
+        tree.DeleteDestroyed();
     }
 }
 
-TEST_F(ViewAnimationsTest, FlightsBeginAnewWhereTheNodeWasFirstSeen) {
+TEST_F(ViewAnimationsTest, RepeatedFlightsStartAtTheFirstPosition) {
     Node& it = *Show(R"(It: { position: [7, 0], WidgetTranslateOffScreenAnimation: {
         offset: "-100 0", curve: { keys: [{ value: 0 }, { time: 0.3, value: 2 }] } },
         children: { A: { SceneObjectAnimator: { target: "It", animation: "It" } } } })")
@@ -112,7 +112,7 @@ TEST_F(ViewAnimationsTest, FlightsBeginAnewWhereTheNodeWasFirstSeen) {
     }
 }
 
-TEST_F(ViewAnimationsTest, WhatHasFadedIsSwitchedOff) {
+TEST_F(ViewAnimationsTest, FadedOutNodesAreDisabled) {
     Node& top = Show(R"(
         Picture: { Image: { colour: "#FF0000" } },
         Both: { Image: {}, Group: { alpha: 0.5 } },
@@ -215,7 +215,7 @@ TEST_F(ViewAnimationsTest, ClipsChangeNodesAndComponentsForTheirLength) {
         TemplateError);
 }
 
-TEST_F(ViewAnimationsTest, CallsComeAfterTheirTime) {
+TEST_F(ViewAnimationsTest, CallsAreMadeAfterTheirDelay) {
     Node& top = Show(R"(Tower: { Bell: {}, children: {
         A: { SceneObjectAnimator: {}, WaitInvoker: { duration: 0.1, call: "Ring" } },
         B: { SceneObjectAnimator: {}, WaitInvoker: { call: "Tower.Ring" } } } })");

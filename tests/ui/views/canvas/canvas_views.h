@@ -75,7 +75,7 @@ struct CanvasViewsTest : testing::Test {
 
     // Cleans up in the same order as at the end of the program.
     ~CanvasViewsTest() override {
-        FiberCtrl::LetGo();
+        FiberCtrl::AbandonAll();
         tree.Close();
     }
 
@@ -99,7 +99,7 @@ struct CanvasViewsTest : testing::Test {
         FiberCtrl::Step();
         tree.Update();
         tree.EndOfFrame();
-        tree.Bury();
+        tree.DeleteDestroyed();
     }
     void Press(Vector2 place) {
         input.MovePointer(place);

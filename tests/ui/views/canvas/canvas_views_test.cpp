@@ -25,11 +25,11 @@ struct Surveyor : Component, IViewAnimation {
 
 }  // namespace
 
-TEST_F(CanvasViewsTest, AViewTakesTouchesWhileItStandsStillOnTopAndTheSwitchIsOn) {
+TEST_F(CanvasViewsTest, OnlyTheTopViewTakesTouchesWhileNothingMoves) {
     const std::string button = "Image: {}, Button: {}, Bespoke: { frames: 2 }";
     TestView& low = Show(button, "low");
     const auto touched = [&] {
-        Node* const node = pointer.Touched({500, 500});
+        Node* const node = pointer.FindTouched({500, 500});
         return node ? node->name : "none";
     };
     EXPECT_EQ(touched(), "none");
@@ -54,7 +54,7 @@ TEST_F(CanvasViewsTest, AViewTakesTouchesWhileItStandsStillOnTopAndTheSwitchIsOn
     EXPECT_EQ(touched(), "none");  // its template says touch: false
 }
 
-TEST_F(CanvasViewsTest, PlacesAreTrueBeforeAnythingMoves) {
+TEST_F(CanvasViewsTest, LayoutIsDoneBeforeViewsAnimate) {
     RegisterComponent<Surveyor>("Surveyor");
     for (const Vector2 size : {Vector2{1080, 1920}, {1536, 2048}, {540, 1200}}) {
         screenSize = size;
@@ -98,7 +98,7 @@ TEST_F(CanvasViewsTest, ViewsWithoutACanvasOrOfTheToolkitAreRefused) {
     EXPECT_EQ(stack.Count(), 0);
 }
 
-TEST_F(CanvasViewsTest, ButtonsAnswerTheFinger) {
+TEST_F(CanvasViewsTest, TouchesAnimateButtons) {
     TestView& view =
         Show(R"(Image: {}, Button: {}, TouchAnimator: { down: "Down", up: "Up" }, children: {
         Mark: {},
@@ -119,7 +119,7 @@ TEST_F(CanvasViewsTest, ButtonsAnswerTheFinger) {
     EXPECT_EQ(mark.scale.x, 3);
 }
 
-TEST_F(CanvasViewsTest, KeysPressNothingThatWasTouchedBeforeAViewCame) {
+TEST_F(CanvasViewsTest, OpeningAViewForgetsTheButtonForKeys) {
     TestView& view = Show("Image: {}, Button: {}");
     int presses = 0;
     const Connection kept = view.Owner().Find<Button>()->Clicked.Connect([&] { ++presses; });
@@ -218,7 +218,7 @@ TEST_F(CanvasViewsTest, TheSafeAreaFollowsTheNotch) {
 }
 
 // ---------------------------------------------------------------- views inside a view
-TEST_F(CanvasViewsTest, AViewHasRoomForOthers) {
+TEST_F(CanvasViewsTest, ViewsCanContainOtherViews) {
     TestView& outer = Show(
         "children: { Tabs: { ViewStackWidget: { viewLocation: \"Page\" } }, "
         "Page: { place: { left: 100, right: 100, height: 300 } } }");

@@ -32,7 +32,7 @@ struct DrawnViewsTest : CanvasViewsTest {
 };
 }  // namespace
 
-TEST_F(DrawnViewsTest, LieAboveEachOtherAlsoWhereTheyShareALayer) {
+TEST_F(DrawnViewsTest, AreSortedEvenIfTheyShareALayer) {
     TestView& ground = ShowStrip("FF0000FF", 0, size);
     EXPECT_EQ(PixelAt(32, 2), 0x0000FFu);
     TestView& late = ShowStrip("00FF00FF", 0, 32);

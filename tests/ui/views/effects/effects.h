@@ -44,11 +44,11 @@ struct EffectsTest : testing::Test {
     }
 
     void Frame() {
-        tree.FirstRuns();
+        tree.CallFirstRuns();
         tree.Update();
         tree.EndOfFrame();
         tree.LayOut();
-        tree.Bury();
+        tree.DeleteDestroyed();
     }
 
     std::map<std::string, std::string> files;

@@ -51,7 +51,7 @@ TEST_F(MeshEffectsTest, GradientsBlendOverOneUnit) {
     EXPECT_EQ(Changed<WidgetGradientHorizontal>(colours, unit)[1].colour, 0x7F007F7Fu);
 }
 
-TEST_F(MeshEffectsTest, AlphaCountsFromItsFirstSettingOn) {
+TEST_F(MeshEffectsTest, AlphaReplacesTheInitialValue) {
     const std::pair<const char*, int> cases[] = {{"{ initialAlpha: -0.5 }", 0},
                                                  {"{ initialAlpha: 1.7 }", 255},
                                                  {"{ initialAlpha: 1, alpha: 0.5 }", 127}};
@@ -105,7 +105,7 @@ TEST_F(MeshEffectsTest, ChangedGraphicsKeepTheirColour) {
     Node& node = Show(
         R"({ Image: { colour: "FF800000" }, UIFadeWidget: { alpha: 0.5 }, UVRectMeshEffect: { enabled: false, scale: "0.5 0.5" } })");
     DrawList list;
-    list.Start(View({}, Projection::Flat(1000, 1000, -10, 10), {0, 0, 100, 100}));
+    list.Start(View({}, Projection::Orthographic(1000, 1000, -10, 10), {0, 0, 100, 100}));
     node.Find<Image>()->Draw(list);
     ASSERT_EQ(list.Vertices().size(), 4u);
     EXPECT_EQ(list.Vertices()[0].colour, 0x7F00407Fu);  // premultiplied by the new alpha

@@ -105,7 +105,7 @@ TEST_F(WidgetsTest, RowsSpreadOutWhereThereIsRoom) {
     }
 }
 
-TEST_F(WidgetsTest, ListsBringAPointIntoTheMiddleAsFarAsTheyReach) {
+TEST_F(WidgetsTest, ListsScrollAPointToTheMiddle) {
     Node& top = Show(
         R"({ place: { width: 400, height: 400 }, ScrollView: { content: "Rows", across: true }, children: {
         Rows: { place: { left: 0, top: 0, width: 1000, height: 300, pivot: [0, 1] }, children: { Item: { place: { left: 600, width: 100, height: 50 } } } } } })");
@@ -116,7 +116,7 @@ TEST_F(WidgetsTest, ListsBringAPointIntoTheMiddleAsFarAsTheyReach) {
     for (const auto& c : cases) {
         ScrollRectFocusHelper::FocusAtPoint(list, {c.point, 150});
         // The height fits, so the list only scrolls sideways.
-        EXPECT_EQ(list.Place(), Vector2(c.place, 1)) << c.point;
+        EXPECT_EQ(list.ScrollPosition(), Vector2(c.place, 1)) << c.point;
     }
     Node& item = *top.FindNode("Rows/Item");
     ScrollRectFocusHelper::FocusOnItem(list, item);

@@ -92,7 +92,7 @@ TEST_F(ElementAnimations, ComeInAndGoOut) {
     }
 }
 
-TEST_F(ElementAnimations, AFadeOutThatRisesShowsWhatItShouldHide) {
+TEST_F(ElementAnimations, RisingFadeOutCurveShowsTheGraphic) {
     BaseElementAnimation& animation = Make(
         R"(AlphaAnimator: { graphics: ".", duration: 0.5, fadeOut: { keys: [{}, { time: 1, value: 1 }] } })");
     animation.SetInstantOut();
@@ -101,7 +101,7 @@ TEST_F(ElementAnimations, AFadeOutThatRisesShowsWhatItShouldHide) {
 }
 
 // The part leaves its parent, but its first position and scale are remembered for good.
-TEST_F(ElementAnimations, ABowWithASizeBeginsWhereItStood) {
+TEST_F(ElementAnimations, CurvedMoveStartsAtTheFirstPosition) {
     BaseElementAnimation& animation =
         Make(Moves("CurvedPositionWithScaleAnimation", R"(pivotIn: "In", pivotOut: "Out",
             useStartPositionAsPivotOut: true, toScale: "Part",

@@ -46,7 +46,7 @@ struct ViewElements : WrittenScreen {
 };
 }  // namespace
 
-TEST_F(ViewElements, MoveOnceAndDropWhatComesMeanwhile) {
+TEST_F(ViewElements, IgnoreCallsWhileTheyMove) {
     ElementsView& view = ShowView(Element("Goals") + Element("Pause"));
     view.AnimateElementIn("Goals");
     view.AnimateElementIn("Goals");
@@ -80,10 +80,10 @@ TEST_F(ViewElements, MoveOnceAndDropWhatComesMeanwhile) {
     EXPECT_EQ(Heard(), "");
 }
 
-TEST_F(ViewElements, TakeWhatComesFromOutside) {
+TEST_F(ViewElements, AcceptNodesFromOutside) {
     ElementsView& view = ShowView(Pivot("Reward", "RewardWidget"));
     Node& reward = *view.Root().FindNode("Reward");
-    reward.SetLayerBelow(7);
+    reward.SetLayerRecursively(7);
     Node& icon = screen.AddChild("Icon");
     icon.position = {5, 5, 5};
     view.AttachToElement("Nobody", icon);

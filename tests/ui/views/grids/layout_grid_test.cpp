@@ -80,7 +80,7 @@ TEST_F(LayoutGridTest, IsCentredWhereverElementsAreAdded) {
     }
 }
 
-TEST_F(LayoutGridTest, MayKeepManyInsideOfIt) {
+TEST_F(LayoutGridTest, CanSqueezeElementsToStayInside) {
     auto& row = Grid(
         "{ place: { width: 170, height: 50 }, "
         "HorizontalLayoutGrid: { padding: 10, staysInside: true } }");
@@ -140,7 +140,7 @@ TEST_F(LayoutGridTest, OthersMakeRoomAfterADelay) {
     EXPECT_TRUE(fiber.IsTerminated());
 }
 
-TEST_F(LayoutGridTest, WhatStillMovesIsInItsPlaceBeforeOthersCome) {
+TEST_F(LayoutGridTest, NewElementsEndRunningAnimations) {
     auto& grid = Grid(moving);
     const auto add = [&](const char* id) {
         grid.AddAndStartAnimate({{Element(grid, id), id, std::make_shared<Arrival>()}},

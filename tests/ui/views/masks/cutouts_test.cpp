@@ -17,7 +17,7 @@ struct CutoutsTest : CanvasViewsTest {
 };
 }  // namespace
 
-TEST(Cutouts, TellTheirCollectionWhatChangesOfThem) {
+TEST(Cutouts, ChangesNotifyTheCollection) {
     CutoutCollection cutouts;
     int changes = 0;
     const Connection changed = cutouts.ContentChanged.Connect([&] { ++changes; });

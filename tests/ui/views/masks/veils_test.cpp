@@ -54,7 +54,7 @@ constexpr const char* veil = R"(children: { Veil: { MaskedVeil: { colour: "#0000
 }  // namespace
 
 // The lamp's place on the screen depends on the window's shape, so the test asks for it each time.
-TEST_F(VeilsTest, LeaveFreeWhatATutorialSpeaksOf) {
+TEST_F(VeilsTest, LeaveHighlightedElementsVisible) {
     TestView& below = Show(game, "Game");
     EXPECT_TRUE(IsFree(0.5f, 0.5f));
     EXPECT_EQ(elements.TryGetElement("window"), nullptr);
@@ -83,14 +83,14 @@ TEST_F(VeilsTest, LeaveFreeWhatATutorialSpeaksOf) {
     elements.SetVisibleElements({"door"});
     EXPECT_FALSE(isLampFree());
     elements.SetVisibleElements({"lamp"});
-    above.Owner().FindBelow<MaskedVeil>()->openness = 0;
+    above.Owner().FindBelow<MaskedVeil>()->holeStrength = 0;
     EXPECT_FALSE(isLampFree());
-    above.Owner().FindBelow<MaskedVeil>()->openness = 1;
+    above.Owner().FindBelow<MaskedVeil>()->holeStrength = 1;
     TutorialHighlightsRenderFeature::RuntimeToggle = false;
     EXPECT_FALSE(isLampFree());
 }
 
-TEST_F(VeilsTest, HaveTheHolesOfAnOverlay) {
+TEST_F(VeilsTest, OverlaysCutHolesIntoTheVeil) {
     const MaskOverlayWidgetController widgets;
     Show(game, "Game");
     MaskOverlay overlay;
@@ -110,7 +110,7 @@ TEST_F(VeilsTest, HaveTheHolesOfAnOverlay) {
     EXPECT_EQ(overlay.GetRenderTexture(), nullptr);
 }
 
-TEST_F(VeilsTest, LieBehindWhatIsLifted) {
+TEST_F(VeilsTest, LiftedElementsAreShownAboveTheVeil) {
     Show(
         "children: { Ground: { Image: { colour: \"#000000\" } }, Key: { place: { width: 300, "
         "height: 300 }, Image: { colour: \"#FF0000\" } } }",

@@ -105,7 +105,7 @@ struct ViewStackTest : testing::Test {
 
     void Frame() {
         FiberCtrl::Step();
-        tree.Bury();
+        tree.DeleteDestroyed();
     }
 
     NodeTree tree;
@@ -274,7 +274,7 @@ TEST_F(ViewStackTest, ViewsMayBeClosedWhileTheyMove) {
     }
 }
 
-TEST_F(ViewStackTest, AShowThatFailsIsNotWaitedFor) {
+TEST_F(ViewStackTest, FailedViewsAreNotWaitedFor) {
     PlainView& view = AddView("V", 5);
     presentation.ShowView(view);
     EXPECT_THROW(presentation.ShowView(view), std::logic_error);  // it's already there
@@ -405,7 +405,7 @@ TEST_F(ViewStackTest, AQuestionEndsWithItsAnswerOrWithItsView) {
             EXPECT_TRUE(fiber.IsTerminated());
             EXPECT_FALSE(root);
             EXPECT_EQ(stack.TopView(), nullptr);
-            EXPECT_EQ(answer.Or("none"), one.answer);
+            EXPECT_EQ(answer.ValueOr("none"), one.answer);
         }
 }
 

@@ -54,7 +54,7 @@ struct Answer : ITutorialCondition {
 };
 }  // namespace
 
-TEST_F(ViewTutorialsTest, TheFirstThatFitsStarts) {
+TEST_F(ViewTutorialsTest, FirstAllowedTutorialStarts) {
     Answer once;
     Open(Definition("Forbidden") + Definition("Seen") + Definition("Empty", "steps: []") +
          Definition("Disabled", "tutorialConditionId: \"ViewTutorials/DisableTutorial\"") +
@@ -79,7 +79,7 @@ TEST_F(ViewTutorialsTest, TheFirstThatFitsStarts) {
     EXPECT_EQ(once.asked, 1);
 }
 
-TEST_F(ViewTutorialsTest, OnlyTheMeantButtonCanBePressed) {
+TEST_F(ViewTutorialsTest, OnlyTheHighlightedButtonCanBePressed) {
     Open(Definition("Lesson", R"(persistBehaviour: "OnFinish", stepsFolderGuid: "Lessons", steps: [
         { stepName: "One", viewName: "Shop", tutorialStepContentName: "PressPlay" },
         { stepName: "Two", viewName: "Shop", tutorialStepContentName: "PressAnything" } ])"));
@@ -121,7 +121,7 @@ TEST_F(ViewTutorialsTest, OnlyTheMeantButtonCanBePressed) {
 }
 
 // Any press ends this step. If it's on the button that the step points out, it also presses that.
-TEST_F(ViewTutorialsTest, APressMayEndAStepAndCount) {
+TEST_F(ViewTutorialsTest, PressThatEndsAStepAlsoPressesItsButton) {
     files["PressPlay"] =
         "{ TutorialStepContent: {}, TutorialCompleteStepOnElement: { element: \"Play\" },"
         "  TutorialCompleteStepOnAnyPress: { shouldIgnoreInput: false } }";
@@ -145,7 +145,7 @@ TEST_F(ViewTutorialsTest, APressMayEndAStepAndCount) {
     }
 }
 
-TEST_F(ViewTutorialsTest, CountAsSeenWhenTheySay) {
+TEST_F(ViewTutorialsTest, PersistBehaviourDecidesWhenTheyCountAsSeen) {
     Open(Definition("Never", "persistBehaviour: \"Never\"") +
          Definition("OnStart", "persistBehaviour: \"OnStart\"") +
          Definition("OnFinish", "persistBehaviour: \"OnFinish\"") +
@@ -241,7 +241,7 @@ TEST_F(ViewTutorialsTest, EndWithTheirViewAndCountIfTheyWereDone) {
 }
 
 // ---------------------------------------------------------------- the end of a step
-TEST_F(ViewTutorialsTest, AnyAndAllConditions) {
+TEST_F(ViewTutorialsTest, StepsEndAfterAnyOrAllConditions) {
     const auto frames = [this](const std::string& type, const std::string& conditions) {
         files[type] =
             "{ TutorialStepContent: { conditionType: \"" + type + "\" }, " + conditions + "}";
@@ -264,7 +264,7 @@ TEST_F(ViewTutorialsTest, AnyAndAllConditions) {
 
 // ---------------------------------------------------------------- elements
 // This must also work if the window changes its shape.
-TEST_F(ViewTutorialsTest, WhatPointsAtAnElementStaysWithIt) {
+TEST_F(ViewTutorialsTest, PointersFollowTheirElement) {
     files["Point"] =
         R"({ TutorialStepContent: {}, TutorialCompleteStepWaitForElement: { element: "None" }, children: {
         Hand: { place: { width: 0, height: 0 }, TutorialElementFollower: { element: "Play" } },
@@ -296,7 +296,7 @@ TEST_F(ViewTutorialsTest, WhatPointsAtAnElementStaysWithIt) {
 }
 
 // The veil is black and the element white.
-TEST_F(ViewTutorialsTest, OnlyTheElementIsFree) {
+TEST_F(ViewTutorialsTest, VeilLeavesOutOnlyTheElement) {
     const Window window{"Test", 128, 128, WindowPlace::OffScreen};
     Renderer renderer;
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
@@ -370,7 +370,7 @@ struct HiddenItems : GenericView, IHiddenItemsView {
 };
 }  // namespace
 
-TEST_F(ViewTutorialsTest, WhatHidesAnItemIsTakenAwayOneAfterTheOther) {
+TEST_F(ViewTutorialsTest, ObstaclesAreRemovedOneAfterAnother) {
     RegisterComponent<HiddenItems>("HiddenItems");
     files["Search"] = R"({ TutorialStepContent: {}, children: { Hand: {} },
         TutorialCompleteStepOnHiddenItemFound: { element: "Box", hand: "Hand" } })";

@@ -16,7 +16,7 @@ struct GameBoardAnimators : WrittenScreen {
 constexpr auto curve = "movementCurve: { keys: [{ out: 2 }, { time: 0.5, value: 1, in: 2 }] }";
 }  // namespace
 
-TEST_F(GameBoardAnimators, APivotDragsOthersAlong) {
+TEST_F(GameBoardAnimators, AdditionalPivotsMoveAlong) {
     for (const bool parent : {false, true}) {
         Node& node = Show(Format(
             R"({ place: {}, children: {

@@ -30,7 +30,7 @@ TEST(GameObjectPool, MakesBatchesAndTakesEachCopyBackOnce) {
     }
     EXPECT_EQ(pool.Count(), 2);
     first.Destroy();  // by other code
-    tree.Bury();
+    tree.DeleteDestroyed();
     pool.Instantiate(parent);
     EXPECT_EQ(pool.Count(), 0);
 }

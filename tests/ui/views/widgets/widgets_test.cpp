@@ -34,7 +34,7 @@ struct WidgetsTest : CanvasViewsTest {
 };
 }  // namespace
 
-TEST_F(WidgetsTest, BarsShowTheirPart) {
+TEST_F(WidgetsTest, BarsShowTheirProgress) {
     Node& top = Make(R"(children: {
         Bar: { place: { width: 200 }, ProgressBarWidget: { clip: "Bar", label: "Bar", duration: 0.2 }, Clip: {}, Text: {} },
         Ring: { Image: {}, RadialProgressBar: { image: "Ring", least: 0.2, most: 0.8 } } })");
@@ -80,15 +80,15 @@ TEST_F(WidgetsTest, OneRowStaysInSight) {
     };
     for (int i = 0; i < 5; ++i) Frame();
     EXPECT_NEAR(ownFromBelow(), 20, 0.1f);
-    list.Find<ScrollView>()->SetPlace({0, 0.5f});
+    list.Find<ScrollView>()->SetScrollPosition({0, 0.5f});
     Frame();
     EXPECT_NEAR(ownFromBelow(), 150, 0.1f) << "at its own place in the list";
-    list.Find<ScrollView>()->SetPlace({0, 0});
+    list.Find<ScrollView>()->SetScrollPosition({0, 0});
     Frame();
     EXPECT_NEAR(ownFromBelow(), 290, 0.1f);
 }
 
-TEST_F(WidgetsTest, ListsMoveWhatGoesWithThem) {
+TEST_F(WidgetsTest, ListsMoveTheirBackground) {
     Node& top = Make(R"(children: { Sky: { ScrollParallax: { list: "List", way: "0.5 0.5" } },
         List: { place: { width: 400, height: 400 }, ScrollView: { content: "Rows", across: true, down: false },
             LimitScroll: { list: "List", limits: "0.1 0.1" },
@@ -97,14 +97,14 @@ TEST_F(WidgetsTest, ListsMoveWhatGoesWithThem) {
     const Vector3& sky = top.FindNode("Sky")->position;
     Frame();
     EXPECT_EQ(sky.x, 0);
-    list.SetPlace({0.5f, 0});
+    list.SetScrollPosition({0.5f, 0});
     Frame();
     EXPECT_FLOAT_EQ(sky.x, -350);
     EXPECT_EQ(sky.y, 0);
     for (const auto [pulled, limited] : {std::pair(1.3f, 1.1f), {-0.2f, -0.1f}, {0.7f, 0.7f}}) {
-        list.SetPlace({pulled, 1});
+        list.SetScrollPosition({pulled, 1});
         list.Moved.Raise({pulled, 1});
-        EXPECT_NEAR(list.Place().x, limited, 1e-4f);
+        EXPECT_NEAR(list.ScrollPosition().x, limited, 1e-4f);
     }
 }
 

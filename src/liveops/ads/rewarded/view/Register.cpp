@@ -10,9 +10,9 @@ void RegisterRewardedAdsViews(Container& c) {
     constexpr auto system = "RewardedAdsViewsSystem";
     c.Add<RewardedAdsViewsSystem, IRewardedAdsFactory, IViewPresentation, IInternetConnectionStatus,
           IRewardedVideoAnalytics, IApplicationLifeCycleEvents>(system);
-    c.Gives(system, &RewardedAdsViewsSystem::viewControllerFactory)
+    c.Provides(system, &RewardedAdsViewsSystem::viewControllerFactory)
         .As<IRewardedAdsViewControllerFactory>();
-    c.Gives(system, &RewardedAdsViewsSystem::widgetDisplayed);
+    c.Provides(system, &RewardedAdsViewsSystem::widgetDisplayed);
     c.AddClass<ComponentInjector<IInjectRewardIcons, IRewardIconFactory>, IRewardIconFactory>(
         "AdRewardIconsInjector");
 }

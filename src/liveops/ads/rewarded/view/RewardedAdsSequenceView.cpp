@@ -59,7 +59,7 @@ void RewardedAdsSequenceView::InitializeVisualsForSequence(const IRewardedAdsSeq
         auto& item = Assets::Create<RewardedAdsSequenceVisualItem>(rewardItemTemplate_, *layout_);
         ++term;
         item.SetRewardVisuals(rewards, term < sequence.CurrentSequenceTerm(), *icons_, term > 1);
-        item.Owner().SetLayerBelow(Owner().layer);
+        item.Owner().SetLayerRecursively(Owner().layer);
         visualRewards_.emplace_back(item);
     }
     UpdateWatchButtonReward(sequence);
@@ -71,7 +71,7 @@ void RewardedAdsSequenceView::UpdateWatchButtonReward(const IRewardedAdsSequence
         AddAdRewardIcon(*icons_, next->Rewards(), *nextReward_);
 }
 
-void RewardedAdsSequenceView::ShowWaiting(bool isWaiting) {
+void RewardedAdsSequenceView::SetWaitingForAd(bool isWaiting) {
     waitingForAd_ = isWaiting;
     waitForAdSpinner_->SetActive(isWaiting);
 }
@@ -80,14 +80,14 @@ Routine RewardedAdsSequenceView::UpdateVisualsForSequence(const IRewardedAdsSequ
     int term = 0;
     for (const auto& item : visualRewards_)
         item->UpdatedClaimedStatus(++term < sequence.CurrentSequenceTerm());
-    if (sequence.CompletedSequence()) return EndWatching();
+    if (sequence.CompletedSequence()) return HideWatchButton();
     stateLabel_->Set(L::Get("Add more rewards!"));
     UpdateWatchButtonReward(sequence);
     return FiberHelper::RunParallel({});
 }
 
 // Hides the watch button, and moves the claim button to the middle.
-Routine RewardedAdsSequenceView::EndWatching() {
+Routine RewardedAdsSequenceView::HideWatchButton() {
     canWatchAds_ = false;
     watchAdButton_->SetActive(false);
     stateLabel_->Set(L::Get("Claim your rewards!"));

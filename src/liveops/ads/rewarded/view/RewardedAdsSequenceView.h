@@ -32,13 +32,13 @@ public:
 
     void InitializeVisualsForSequence(const IRewardedAdsSequence& sequence);
     Routine UpdateVisualsForSequence(const IRewardedAdsSequence& sequence);
-    Routine EndWatching();  // when there are no more videos: hides the watch button
+    Routine HideWatchButton();  // when there are no more videos: hides the watch button
     bool CanWatchAds() const { return canWatchAds_; }
-    void VisualizeWaitingForAd() { ShowWaiting(true); }
-    void StopWaitingForAd() { ShowWaiting(false); }
+    void VisualizeWaitingForAd() { SetWaitingForAd(true); }
+    void StopWaitingForAd() { SetWaitingForAd(false); }
 
 private:
-    void ShowWaiting(bool isWaiting);
+    void SetWaitingForAd(bool isWaiting);
     void UpdateWatchButtonReward(const IRewardedAdsSequence& sequence);
 
     TemplatePath rewardItemTemplate_;

@@ -50,7 +50,7 @@ Routine WatchNext(Visit visit) {
 
 // The player can claim whenever no video is running, even while the button is still moving. Once
 // there are no more videos, the watch button is hidden, so that it can't be pressed in vain.
-Routine StayUntilClaimed(Visit visit) {
+Routine WaitUntilClaimed(Visit visit) {
     const Ref<RewardedAdsSequenceView> view = visit->view;
     const auto watching = std::make_shared<Fiber>();
     co_yield OnExit([watching] { watching->Terminate(); });
@@ -62,7 +62,7 @@ Routine StayUntilClaimed(Visit visit) {
     });
     while (view && !isClaimed) {
         if (watching->IsTerminated() && view->CanWatchAds() && visit->HasNoMoreAds())
-            watching->Start(view->EndWatching());
+            watching->Start(view->HideWatchButton());
         co_yield NextStep;
     }
 }
@@ -73,7 +73,7 @@ Routine Show(Visit visit, IViewPresentation* presentation) {
     visit->LogOffer();
     visit->view->InitializeVisualsForSequence(visit->ads->GetAdsSequence());
     co_yield presentation->WaitForAnimatingViews();
-    if (visit->view) co_yield StayUntilClaimed(visit);
+    if (visit->view) co_yield WaitUntilClaimed(visit);
 }
 }  // namespace
 

@@ -15,9 +15,9 @@ void RewardedAdsViewController::SetupView(IRewardedAdsView& view) {
 }
 
 Routine RewardedAdsViewController::TryEnsureAd() {
-    if (!s_.connectivity.IsConnected()) co_return;
+    if (!services_.connectivity.IsConnected()) co_return;
     const std::string context = view_->SupportsAdsWidgetContext();
-    rewardedAdsController_ = s_.rewardedAdsFactory.Create(context);
+    rewardedAdsController_ = services_.rewardedAdsFactory.Create(context);
     IRewardedAdsController& ads = *rewardedAdsController_;
     if (!ads.HasAdToShow() && !ads.IsPreparingAd()) ads.PrepareAdForContext();
     while (ads.IsPreparingAd()) co_yield NextStep;
@@ -28,7 +28,7 @@ Routine RewardedAdsViewController::TryEnsureAd() {
     view_->PositionAdsWidget(*widget_);
     HandleWidgetPlaced();
     widgetClicked_ = widget_->Clicked.Connect([this] { OnWidgetClick(); });
-    s_.widgetDisplayed.OnWidgetDisplayed.Raise(ads.GetAdsContext(), *rewards);
+    services_.widgetDisplayed.OnWidgetDisplayed.Raise(ads.GetAdsContext(), *rewards);
 }
 
 void RewardedAdsViewController::CleanUp() {
@@ -40,7 +40,7 @@ void RewardedAdsViewController::CleanUp() {
 
 // ---------------------------------------------------------------- the video
 void RewardedAdsViewController::OnWidgetClick() {
-    if (!IsRunningAd() && s_.connectivity.IsConnected()) adsFiber_.Start(RunAd());
+    if (!IsRunningAd() && services_.connectivity.IsConnected()) adsFiber_.Start(RunAd());
 }
 
 Routine RewardedAdsViewController::WaitForAnyRunningAds() {
@@ -91,7 +91,8 @@ void SequenceRewardedAdsViewController::HandleWidgetPlaced() {
 Routine SequenceRewardedAdsViewController::HandleCompletedAd(ShowRewardedAdResult) {
     const IRewardedAdsSequence& sequence = rewardedAdsController_->GetAdsSequence();
     if (sequence.SequenceLength() > 1)
-        co_yield RewardedAdsSequenceViewController(s_.viewPresentation, s_.rewardedAdAnalytics)
+        co_yield RewardedAdsSequenceViewController(services_.viewPresentation,
+                                                   services_.rewardedAdAnalytics)
             .Run(rewardedAdsController_);
     int term = 0;
     for (const AdRewards& rewards : sequence.GetRewardsForAllTerms())

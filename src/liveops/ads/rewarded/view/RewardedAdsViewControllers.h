@@ -23,7 +23,8 @@ struct RewardedAdsViewServices {
 
 class RewardedAdsViewController : public IRewardedAdsViewController {
 public:
-    explicit RewardedAdsViewController(const RewardedAdsViewServices& services) : s_(services) {}
+    explicit RewardedAdsViewController(const RewardedAdsViewServices& services)
+        : services_(services) {}
 
     IRewardedAdsWidget* CurrentWidget() const override { return widget_.Get(); }
     void SetupView(IRewardedAdsView& view) override;
@@ -36,7 +37,7 @@ protected:
     virtual void HandleWidgetPlaced() {}
     virtual Routine HandleCompletedAd(ShowRewardedAdResult result) = 0;
 
-    const RewardedAdsViewServices s_;
+    const RewardedAdsViewServices services_;
     Ref<IRewardedAdsView> view_;
     std::shared_ptr<IRewardedAdsController> rewardedAdsController_;
 
@@ -78,15 +79,15 @@ private:
 class RewardedAdsViewControllerFactory : public IRewardedAdsViewControllerFactory {
 public:
     explicit RewardedAdsViewControllerFactory(const RewardedAdsViewServices& services)
-        : s_(services) {}
+        : services_(services) {}
     std::shared_ptr<IRewardedAdsViewController> CreateForAdSequence() override {
-        return std::make_shared<SequenceRewardedAdsViewController>(s_);
+        return std::make_shared<SequenceRewardedAdsViewController>(services_);
     }
     std::shared_ptr<IRewardedAdsViewController> CreateForSingleAd(
         RewardedAdsViewControllerData options) override {
-        return std::make_shared<SingleRewardedAdViewController>(s_, options);
+        return std::make_shared<SingleRewardedAdViewController>(services_, options);
     }
 
 private:
-    const RewardedAdsViewServices s_;
+    const RewardedAdsViewServices services_;
 };

@@ -12,7 +12,7 @@ void* RewardedAdsWidgetDatabase::Create(std::string_view context,
         auto* const original = Assets::Get<IRewardedAdsWidget>(widget);
         if (original && original->SupportsContext(context) && cast(*original))
             return cast(
-                Assets::Create<IRewardedAdsWidget>(widget, NodeTree::Current().KeptScene()));
+                Assets::Create<IRewardedAdsWidget>(widget, NodeTree::Current().PersistentScene()));
     }
     return nullptr;
 }

@@ -50,7 +50,7 @@ void RewardedAdsWidget::SetUp() {
     }
 }
 
-static constexpr float secondsOfFade = 0.5f;
+static constexpr float widgetFadeSeconds = 0.5f;
 
 static Routine FadeAll(std::vector<Routine> fades, std::function<void()> then) {
     co_yield FiberHelper::RunParallel(std::move(fades));
@@ -63,8 +63,8 @@ void RewardedAdsWidget::AnimateFadeIn() {
     button_->Owner().SetActive(true);
     std::vector<Routine> fades;
     for (std::size_t i = 0; i < elementsToFade_.size(); ++i)
-        fades.push_back(UIFadeUtility::FadeAlpha(elementsToFade_[i], 0,
-                                                 elementsToFadeInitialAlpha_[i], secondsOfFade));
+        fades.push_back(UIFadeUtility::FadeAlpha(
+            elementsToFade_[i], 0, elementsToFadeInitialAlpha_[i], widgetFadeSeconds));
     animationFiber_.Start(FadeAll(std::move(fades), [this] {
         visible_ = true;
         button_->SetUsable(true);
@@ -76,7 +76,7 @@ void RewardedAdsWidget::AnimateFadeOut() {
     button_->SetUsable(false);
     std::vector<Routine> fades;
     for (const Ref<Graphic>& element : elementsToFade_)
-        fades.push_back(UIFadeUtility::FadeAlpha(element, element->colour.a, 0, secondsOfFade));
+        fades.push_back(UIFadeUtility::FadeAlpha(element, element->colour.a, 0, widgetFadeSeconds));
     animationFiber_.Start(FadeAll(std::move(fades), [this] {
         visible_ = false;
         button_->Owner().SetActive(false);
@@ -102,7 +102,7 @@ Node* AddAdRewardIcon(IRewardIconFactory& icons, const std::vector<GameItemAmoun
         made->Find<RewardIcon>()->amountLabel->Set(isMoves ? "+" + std::to_string(reward.amount)
                                                            : "");
         Node& icon = place.Add(std::move(made));
-        icon.SetLayerBelow(place.layer);
+        icon.SetLayerRecursively(place.layer);
         if (!isMoves) icon.position.y = -roomOfAmount / 2;
         return &icon;
     }

@@ -6,8 +6,8 @@
 #include <algorithm>
 
 void FloorIsLavaAvatarContainer::Members(MemberList& m) {
-    m("face", face_, "Copied for each avatar, never shown itself");
-    m("slots", slots_, AtLeast(1));
+    m("face", faceTemplate_, "Copied for each avatar, never shown itself");
+    m("slots", capacity_, AtLeast(1));
     m("rowLength", rowLength_,
       "Faces in each row; the rows are centred. 0: the owner places the faces");
     m("spacing", spacing_);
@@ -16,17 +16,18 @@ void FloorIsLavaAvatarContainer::Members(MemberList& m) {
 }
 
 Node& FloorIsLavaAvatarContainer::GetSlot(std::size_t index) {
-    while (all_.size() <= index) all_.emplace_back(face_->Parent()->Add(face_->Copy()));
-    return *all_[index];
+    while (faces_.size() <= index)
+        faces_.emplace_back(faceTemplate_->Parent()->Add(faceTemplate_->Copy()));
+    return *faces_[index];
 }
 
 // UpdateAvatars may have been called before, while the node was inactive.
 void FloorIsLavaAvatarContainer::Inject(IUserImagesUpdater& imagesUpdater) {
     imagesUpdater_ = &imagesUpdater;
-    FillSlots();
+    UpdateUserImages();
 }
 
-void FloorIsLavaAvatarContainer::FillSlots() const {
+void FloorIsLavaAvatarContainer::UpdateUserImages() const {
     if (!imagesUpdater_) return;
     for (std::size_t i = 0; i < avatars_.size(); ++i) {
         auto* const picture = userImages_[i]->FindBelow<IUserImageWidget>(Search::All);
@@ -40,20 +41,20 @@ void FloorIsLavaAvatarContainer::FillSlots() const {
 
 void FloorIsLavaAvatarContainer::UpdateAvatars(const std::vector<FloorIsLavaAvatar>& avatars,
                                                int max) {
-    const auto count = std::size_t(std::min({int(avatars.size()), max, slots_}));
+    const auto count = std::size_t(std::min({int(avatars.size()), max, capacity_}));
     avatars_.assign(avatars.begin(), avatars.begin() + std::ptrdiff_t(count));
     userImages_.clear();
     for (std::size_t i = 0; i < count; ++i) {
         GetSlot(i).SetActive(true);
-        userImages_.push_back(all_[i]);
+        userImages_.push_back(faces_[i]);
     }
-    for (std::size_t i = count; i < all_.size(); ++i) all_[i]->SetActive(false);
-    FillSlots();
-    if (rowLength_ > 0) StandInRows();
+    for (std::size_t i = count; i < faces_.size(); ++i) faces_[i]->SetActive(false);
+    UpdateUserImages();
+    if (rowLength_ > 0) ArrangeInRows();
 }
 
 // Centres every row, including the last one, which may be shorter.
-void FloorIsLavaAvatarContainer::StandInRows() const {
+void FloorIsLavaAvatarContainer::ArrangeInRows() const {
     const int count = int(userImages_.size()), rows = (count + rowLength_ - 1) / rowLength_;
     for (int i = 0; i < count; ++i) {
         const int row = i / rowLength_, inRow = std::min(rowLength_, count - row * rowLength_);

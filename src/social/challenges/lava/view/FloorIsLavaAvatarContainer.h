@@ -17,19 +17,19 @@ public:
 
     void UpdateAvatars(const std::vector<FloorIsLavaAvatar>& avatars, int max = noLimit);
     const std::vector<Ref<Node>>& UserImages() const { return userImages_; }  // the ones shown now
-    int NumberOfImagesSlotsAvailable() const { return slots_; }
+    int NumberOfImagesSlotsAvailable() const { return capacity_; }
 
 private:
     Node& GetSlot(std::size_t index);
-    void FillSlots() const;
-    void StandInRows() const;
+    void UpdateUserImages() const;
+    void ArrangeInRows() const;
 
-    Ref<Node> face_;
-    int slots_ = 12;
+    Ref<Node> faceTemplate_;
+    int capacity_ = 12;
     int rowLength_ = 0;  // 0: the owner places the faces
     Vector2 spacing_{120, 120};
     bool isPlayerFirst_ = true;
-    std::vector<Ref<Node>> all_, userImages_;
+    std::vector<Ref<Node>> faces_, userImages_;
     std::vector<FloorIsLavaAvatar> avatars_;       // in the order of userImages_
     IUserImagesUpdater* imagesUpdater_ = nullptr;  // null until Inject is called
 };

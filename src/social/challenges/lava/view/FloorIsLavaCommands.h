@@ -41,5 +41,5 @@ private:
     void Print() const;
 
     Commands& commands_;
-    const FloorIsLavaCheats& c_;
+    const FloorIsLavaCheats& services_;
 };

@@ -11,15 +11,15 @@ void FloorIsLavaFace::Members(MemberList& m) {
     m("picture", picture_, "Squeezed before and after each jump");
     m("group", group_);
     m("splash", splash_);
-    m("hops", hops_, "Sound of a jump");
-    m("plops", plops_);
+    m("hops", jumpSound_, "Sound of a jump");
+    m("plops", splashSound_);
     m("jumpHeight", jumpHeight_);
     m("scaleAnimationDuration", scaleAnimationDuration_);
     m("bounceScale", bounceScale_);
     m("scaleAnimationCurve", scaleAnimationCurve_);
 }
 
-void FloorIsLavaFace::StandAt(Vector3 place, float size) const {
+void FloorIsLavaFace::PlaceAt(Vector3 place, float size) const {
     Owner().position = place;
     Owner().scale = {size, size, 1};
     picture_->scale = {1, 1, 1};
@@ -38,7 +38,7 @@ Routine FloorIsLavaFace::Move(Vector3 to) const {
     way.endPoint = to;
     way.intermediatePoint = (way.startPoint + to) / 2;
     way.intermediatePoint.y = std::max(way.startPoint.y, to.y) + jumpHeight_;
-    return FiberAnimation::Animate(secondsInTheAir, [node = Ref<Node>(Owner()), way](float part) {
+    return FiberAnimation::Animate(jumpSeconds, [node = Ref<Node>(Owner()), way](float part) {
         if (node) node->position = TransformMoveUtility::QuadraticBezierInterpolation(part, way);
     });
 }
@@ -46,7 +46,7 @@ Routine FloorIsLavaFace::Move(Vector3 to) const {
 Routine FloorIsLavaFace::Fly(Self self, Vector3 to) {
     co_yield self->Bounce();
     if (!self) co_return;
-    self->hops_.Run(self->Owner());
+    self->jumpSound_.Run(self->Owner());
     co_yield self->Move(to);
     if (self) co_yield self->Bounce();
 }
@@ -57,7 +57,7 @@ Routine FloorIsLavaFace::FlyAndSink(Self self, Vector3 to) {
     if (!self) co_return;
     co_yield self->Move(to);
     if (!self) co_return;
-    self->plops_.Run(self->Owner());
+    self->splashSound_.Run(self->Owner());
     self->splash_->Play();
     const Vector3 deeper = to - Vector3(0, 70);
     co_yield FiberHelper::RunParallel(

@@ -12,11 +12,11 @@ class FloorIsLavaFace : public Component {
 public:
     void Members(MemberList& m) override;
 
-    void StandAt(Vector3 place, float size) const;
+    void PlaceAt(Vector3 place, float size) const;
     Routine Jump(Vector3 to) { return Fly(*this, to); }
     Routine Fall(Vector3 to) { return FlyAndSink(*this, to); }
 
-    static constexpr float secondsInTheAir = 0.42f;
+    static constexpr float jumpSeconds = 0.42f;
 
 private:
     using Self = Ref<FloorIsLavaFace>;
@@ -28,7 +28,7 @@ private:
     Ref<Node> picture_;
     Ref<CanvasGroup> group_;
     Ref<Particles> splash_;
-    NamedCall hops_, plops_;
+    NamedCall jumpSound_, splashSound_;
     float jumpHeight_ = 230;
     float scaleAnimationDuration_ = 0.11f;
     Vector3 bounceScale_{1.16f, 0.8f, 1};

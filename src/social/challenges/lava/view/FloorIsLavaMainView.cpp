@@ -14,20 +14,21 @@ void FloorIsLavaMainView::Members(MemberList& m) {
     m("rewardAmount", rewardAmount_);
     m("tiles", tileTemplates_, "Copied in turn, one for each level");
     m("lastTile", lastTile_, "Copied once, for the end of the row");
-    m("field", field_, "Parent of tiles and faces; moves so that the current tile is in front");
+    m("field", contentParent_,
+      "Parent of tiles and faces; moves so that the current tile is in front");
     m("tileStep", tileStep_);
     m("avatarContainer", avatarContainer_);
     m("droppedAvatarsContainer", droppedAvatarsContainer_);
     m("tapToContinue", tapToContinue_);
     m("defaultTextPivot", defaultTextPivot_);
     m("lostTextPivot", lostTextPivot_);
-    m("whileMoving", whileMoving_, "Active during animations, to get the full frame rate");
+    m("whileMoving", fullFrameRateNode_, "Active during animations, to get the full frame rate");
     m("delayBetweenJumpTypes", delayBetweenJumpTypes_);
     m("counterAnimationDuration", counterAnimationDuration_);
     m("counterAnimationCurve", counterAnimationCurve_);
-    m("crowdMurmurs", crowdMurmurs_, "Sound of many players");
-    m("groupMurmurs", groupMurmurs_);
-    m("fewMurmur", fewMurmur_);
+    m("crowdMurmurs", crowdSound_, "Sound of many players");
+    m("groupMurmurs", groupSound_);
+    m("fewMurmur", fewPlayersSound_);
 }
 
 void FloorIsLavaMainView::Actions(ActionList& a) {
@@ -45,12 +46,12 @@ void FloorIsLavaMainView::InvokeDismiss() {
     if (!IsMoving()) Dismiss.Raise();
 }
 
-void FloorIsLavaMainView::PlayCrowdMurmur() const {
+void FloorIsLavaMainView::PlayCrowdSound() const {
     constexpr int crowd = 40, group = 12;
     const int players = cachedData_.Players.Current;
-    const NamedCall& murmur = players > crowd   ? crowdMurmurs_
-                              : players > group ? groupMurmurs_
-                                                : fewMurmur_;
+    const NamedCall& murmur = players > crowd   ? crowdSound_
+                              : players > group ? groupSound_
+                                                : fewPlayersSound_;
     murmur.Run(Owner());
 }
 
@@ -101,7 +102,7 @@ void FloorIsLavaMainView::UpdatePivots() const {
     const int at = cachedData_.CurrentProgress;
     for (int i = 0; i < int(tiles_.size()); ++i)
         tiles_[std::size_t(i)]->Owner().SetActive(i >= at && i <= at + tilesAhead);
-    field_->position.y = -float(at) * tileStep_.y;
+    contentParent_->position.y = -float(at) * tileStep_.y;
     tapToContinue_->SetActive(false);
     defaultTextPivot_->SetActive(!cachedData_.HasLost);
     lostTextPivot_->SetActive(cachedData_.HasLost);
@@ -113,7 +114,7 @@ void FloorIsLavaMainView::SetupCompetitors() {
     droppedAvatarsContainer_->UpdateAvatars(cachedData_.DroppedAvatars);
     Faces faces = avatarContainer_->UserImages();
     std::ranges::copy(droppedAvatarsContainer_->UserImages(), std::back_inserter(faces));
-    TileAt(cachedData_.CurrentProgress).StandAt(faces);
+    TileAt(cachedData_.CurrentProgress).PlaceFaces(faces);
     std::ranges::stable_sort(faces, std::greater(),
                              [](const Ref<Node>& face) { return face->position.y; });
     for (const Ref<Node>& face : faces) face->SetIndex(-1);
@@ -137,7 +138,7 @@ Routine FloorIsLavaMainView::ProgressAvatars(Self self, const FloorIsLavaTile& t
 // The player jumps first, or falls last. The fiber ends with the view.
 Routine FloorIsLavaMainView::GetJumpAnimations(Self self, FloorIsLavaMainViewData to) {
     co_yield OnExit([self, to] {
-        if (self) self->ShowEnd(to);
+        if (self) self->ShowFinalState(to);
     });
     const FloorIsLavaTile& newTile = self->TileAt(to.CurrentProgress);
     Faces rivals = self->avatarContainer_->UserImages();
@@ -156,10 +157,10 @@ Routine FloorIsLavaMainView::GetJumpAnimations(Self self, FloorIsLavaMainViewDat
 Routine FloorIsLavaMainView::DropAvatars(const Faces& doomed,
                                          const FloorIsLavaMainViewData& to) const {
     const FloorIsLavaTile& oldTile = TileAt(cachedData_.CurrentProgress);
-    const float untilLast = FloorIsLavaTile::SecondsUntilLast(int(doomed.size()));
+    const float untilLast = FloorIsLavaTile::SecondsUntilLastJump(int(doomed.size()));
     return FiberHelper::RunParallel(
         {oldTile.AnimateFailedAvatars(doomed), oldTile.AnimateSink(),
-         FiberHelper::RunDelayed(FloorIsLavaFace::secondsInTheAir,
+         FiberHelper::RunDelayed(FloorIsLavaFace::jumpSeconds,
                                  AnimateCounter(playersCounter_, cachedData_.Players, to.Players,
                                                 std::max(untilLast, counterAnimationDuration_)))});
 }
@@ -174,11 +175,11 @@ Routine FloorIsLavaMainView::AnimateCounter(const Ref<FloorIsLavaCounter>& count
 }
 
 // Puts everybody in their final place, even if the animation was skipped.
-void FloorIsLavaMainView::ShowEnd(const FloorIsLavaMainViewData& data) {
+void FloorIsLavaMainView::ShowFinalState(const FloorIsLavaMainViewData& data) {
     cachedData_ = data;
     playersCounter_->UpdateVisuals(data.Players);
     for (const Ref<Node>& face : droppedAvatarsContainer_->UserImages()) face->SetActive(false);
     const Faces& faces = avatarContainer_->UserImages();
-    TileAt(data.CurrentProgress).StandAt(faces);
+    TileAt(data.CurrentProgress).PlaceFaces(faces);
     if (data.HasLost) faces.front()->SetActive(false);
 }

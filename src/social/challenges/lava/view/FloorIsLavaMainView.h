@@ -14,10 +14,10 @@ class FloorIsLavaMainView : public GenericView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
-    void OnFirstRun() override { PlayCrowdMurmur(); }
+    void OnFirstRun() override { PlayCrowdSound(); }
     void OnUpdate() override {
         animationFiber_.Step();
-        whileMoving_->SetActive(IsMoving());
+        fullFrameRateNode_->SetActive(IsMoving());
     }
     void OnDestroyed() override { animationFiber_.Terminate(); }
     // A tap skips the animation, except while the level counter moves after the last level of a
@@ -42,25 +42,25 @@ private:
     const FloorIsLavaTile& TileAt(int progress) const;
     bool IsComplete() const { return cachedData_.Levels.Current >= cachedData_.Levels.Total; }
     void InvokeDismiss();
-    void PlayCrowdMurmur() const;
+    void PlayCrowdSound() const;
 
     static Routine GetJumpAnimations(Self self, FloorIsLavaMainViewData to);
     static Routine ProgressAvatars(Self self, const FloorIsLavaTile& tile, Faces faces, int from);
     Routine DropAvatars(const Faces& doomed, const FloorIsLavaMainViewData& to) const;
     Routine AnimateCounter(const Ref<FloorIsLavaCounter>& counter, FloorIsLavaCounterData from,
                            FloorIsLavaCounterData to, float seconds) const;
-    void ShowEnd(const FloorIsLavaMainViewData& data);
+    void ShowFinalState(const FloorIsLavaMainViewData& data);
 
     Ref<FloorIsLavaCounter> levelCounter_, playersCounter_;
     Ref<Text> descriptionText_, rewardAmount_;
     std::vector<Ref<Node>> tileTemplates_;  // copied in turn, never shown themselves
-    Ref<Node> lastTile_, field_;
+    Ref<Node> lastTile_, contentParent_;
     Vector2 tileStep_{110, 560};
     Ref<FloorIsLavaAvatarContainer> avatarContainer_, droppedAvatarsContainer_;
-    Ref<Node> tapToContinue_, defaultTextPivot_, lostTextPivot_, whileMoving_;
+    Ref<Node> tapToContinue_, defaultTextPivot_, lostTextPivot_, fullFrameRateNode_;
     float delayBetweenJumpTypes_ = 0.1f, counterAnimationDuration_ = 0.3f;
     Curve counterAnimationCurve_;
-    NamedCall crowdMurmurs_, groupMurmurs_, fewMurmur_;
+    NamedCall crowdSound_, groupSound_, fewPlayersSound_;
 
     std::string description_;  // {0} is the number of levels
     std::vector<Ref<FloorIsLavaTile>> tiles_;

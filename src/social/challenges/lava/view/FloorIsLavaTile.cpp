@@ -11,7 +11,7 @@
 // ---------------------------------------------------------------- the crowd
 // Rows of places, every second one shifted by half a place. The places are sorted by their distance
 // from the middle of the front row.
-static std::vector<Vector2> MakeCrowd() {
+static std::vector<Vector2> MakeCrowdPositions() {
     constexpr int rows = 6, rowLength = 6;
     constexpr Vector2 spacing{94, 50};
     constexpr Vector2 front{0, -spacing.y * (rows - 1) / 2};
@@ -31,8 +31,8 @@ static std::vector<Vector2> MakeCrowd() {
     return places;
 }
 
-Vector2 PlaceInCrowd(int index) {
-    static const std::vector<Vector2> places = MakeCrowd();
+Vector2 PositionInCrowd(int index) {
+    static const std::vector<Vector2> places = MakeCrowdPositions();
     return places[std::size_t(index) % places.size()];
 }
 
@@ -41,18 +41,18 @@ void FloorIsLavaTile::Members(MemberList& m) {
     m("skeletonGraphic", skeletonGraphic_, "Plays the sinking; without it, the tile doesn't sink");
     m("animationName", animationName_);
     m("bubbles", bubbles_);
-    m("sinks", sinks_, "Sound of the sinking");
-    m("surface", surface_, "Middle of the crowd, relative to the tile");
-    m("reach", reach_);
+    m("sinks", sinkSound_, "Sound of the sinking");
+    m("surface", crowdCentre_, "Middle of the crowd, relative to the tile");
+    m("reach", halfSize_);
 }
 
-Vector3 FloorIsLavaTile::PlaceOf(int index) const {
-    return Owner().position + Vector3(surface_ + PlaceInCrowd(index));
+Vector3 FloorIsLavaTile::PositionOf(int index) const {
+    return Owner().position + Vector3(crowdCentre_ + PositionInCrowd(index));
 }
 
-void FloorIsLavaTile::StandAt(const Faces& faces) const {
+void FloorIsLavaTile::PlaceFaces(const Faces& faces) const {
     for (int i = 0; i < int(faces.size()); ++i)
-        faces[std::size_t(i)]->Find<FloorIsLavaFace>()->StandAt(PlaceOf(i), SizeOf(i));
+        faces[std::size_t(i)]->Find<FloorIsLavaFace>()->PlaceAt(PositionOf(i), ScaleOf(i));
 }
 
 // A few players take their time, but a crowd is faster, so that nobody has to wait long.
@@ -61,7 +61,7 @@ static float DelayBetweenAvatars(int count) {
     return std::min(longest, forAll / float(std::max(1, count)));
 }
 
-float FloorIsLavaTile::SecondsUntilLast(int count) {
+float FloorIsLavaTile::SecondsUntilLastJump(int count) {
     return DelayBetweenAvatars(count) * float(std::max(0, count - 1));
 }
 
@@ -70,17 +70,17 @@ Routine FloorIsLavaTile::AnimateProgressAvatars(const Faces& faces, int firstPla
     for (int i = 0; i < int(faces.size()); ++i)
         jumps.push_back(FiberHelper::RunDelayed(
             DelayBetweenAvatars(int(faces.size())) * float(i),
-            faces[std::size_t(i)]->Find<FloorIsLavaFace>()->Jump(PlaceOf(firstPlace + i))));
+            faces[std::size_t(i)]->Find<FloorIsLavaFace>()->Jump(PositionOf(firstPlace + i))));
     return FiberHelper::RunParallel(std::move(jumps));
 }
 
 // Where a player falls from this place: over the nearest edge, with some scatter.
-Vector3 FloorIsLavaTile::FallFrom(Vector3 place) const {
+Vector3 FloorIsLavaTile::FindFallTarget(Vector3 place) const {
     constexpr float beside = 50, before = 130, behind = 55;
-    const Vector3 middle = Owner().position + Vector3(surface_), from = place - middle;
-    Vector3 to(from.x * 1.05f, from.y < 0 ? -reach_.y - before : reach_.y + behind);
-    if (std::abs(from.x) / reach_.x > std::abs(from.y) / reach_.y)
-        to = {std::copysign(reach_.x + beside, from.x), from.y * 0.8f - 30};
+    const Vector3 middle = Owner().position + Vector3(crowdCentre_), from = place - middle;
+    Vector3 to(from.x * 1.05f, from.y < 0 ? -halfSize_.y - before : halfSize_.y + behind);
+    if (std::abs(from.x) / halfSize_.x > std::abs(from.y) / halfSize_.y)
+        to = {std::copysign(halfSize_.x + beside, from.x), from.y * 0.8f - 30};
     const Vector3 scatter(20 * std::sin(from.x + from.y), 26 * std::cos(from.x * 0.7f));
     return middle + to + scatter;
 }
@@ -89,21 +89,21 @@ Routine FloorIsLavaTile::AnimateFailedAvatars(const Faces& faces) const {
     std::vector<Routine> falls;
     for (int i = 0; i < int(faces.size()); ++i) {
         const Ref<Node>& face = faces[std::size_t(i)];
-        falls.push_back(
-            FiberHelper::RunDelayed(DelayBetweenAvatars(int(faces.size())) * float(i),
-                                    face->Find<FloorIsLavaFace>()->Fall(FallFrom(face->position))));
+        falls.push_back(FiberHelper::RunDelayed(
+            DelayBetweenAvatars(int(faces.size())) * float(i),
+            face->Find<FloorIsLavaFace>()->Fall(FindFallTarget(face->position))));
     }
     return FiberHelper::RunParallel(std::move(falls));
 }
 
-static Routine PlayToItsEnd(Ref<ClipPlayer> player, std::string clip) {
+static Routine PlayToEnd(Ref<ClipPlayer> player, std::string clip) {
     player->Play(clip);
     while (player && player->Running() && player->IsPlaying()) co_yield NextStep;
 }
 
 Routine FloorIsLavaTile::AnimateSink() const {
     if (!skeletonGraphic_ || animationName_.empty()) return {};
-    sinks_.Run(Owner());
+    sinkSound_.Run(Owner());
     if (bubbles_) bubbles_->Play();
-    return PlayToItsEnd(skeletonGraphic_, animationName_);
+    return PlayToEnd(skeletonGraphic_, animationName_);
 }

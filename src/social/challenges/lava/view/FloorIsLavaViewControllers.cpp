@@ -12,59 +12,62 @@
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
 
-static int AmountOfFirst(const GameItemsPackage& package) {
+static int AmountOfFirstItem(const GameItemsPackage& package) {
     return package.items.empty() ? 0 : package.items.front().amount;
 }
 
 // ---------------------------------------------------------------- the field
 Routine FloorIsLavaMainViewController::Run() {
-    view_ = s_.assets.GetAssetModel().CreateFloorIsLavaMainView();
+    view_ = services_.assets.GetAssetModel().CreateFloorIsLavaMainView();
     const int capacity = view_->AvatarsCapacity();
-    const FloorIsLavaMainViewData now = GetViewData(s_.field, capacity);
-    view_->UpdateVisuals(
-        s_.animationState.ShouldAnimate()
-            ? GetSnapshotData(now, s_.animationState.GetSnapshot(), s_.field.avatars, capacity)
-            : now);
+    const FloorIsLavaMainViewData now = GetViewData(services_.field, capacity);
+    view_->UpdateVisuals(services_.animationState.ShouldAnimate()
+                             ? GetSnapshotData(now, services_.animationState.GetSnapshot(),
+                                               services_.field.avatars, capacity)
+                             : now);
     dismissed_ = view_->Dismiss.Connect([this] { isViewOpen_ = false; });
-    asked_ = view_->OpenInfoView.Connect([this] { info_.Start(ShowInfo()); });
-    return ShowDuring(viewPresentation_, view_, Stay(now));
+    infoRequested_ = view_->OpenInfoView.Connect([this] { infoFiber_.Start(ShowInfo()); });
+    return ShowDuring(viewPresentation_, view_, RunUntilClosed(now));
 }
 
 // A merge may end or replace the run in the meantime.
-Routine FloorIsLavaMainViewController::Stay(FloorIsLavaMainViewData now) {
-    const std::string runId = s_.activator.FeatureInstanceId();
-    const bool hadExpired = s_.activator.HasExpired();
+Routine FloorIsLavaMainViewController::RunUntilClosed(FloorIsLavaMainViewData now) {
+    const std::string runId = services_.activator.FeatureInstanceId();
+    const bool hadExpired = services_.activator.HasExpired();
     co_yield viewPresentation_.WaitForAnimatingViews();
-    if (view_ && s_.animationState.ShouldAnimate()) {
+    if (view_ && services_.animationState.ShouldAnimate()) {
         view_->Animate(now);
-        s_.animationState.ClearSnapshot();
+        services_.animationState.ClearSnapshot();
     }
-    if (view_) SetHidesOthers(s_.viewStack, *view_, true);
-    while (view_ && isViewOpen_ && s_.activator.FeatureInstanceId() == runId &&
-           s_.activator.HasExpired() == hadExpired)
+    if (view_) SetHidesOthers(services_.viewStack, *view_, true);
+    while (view_ && isViewOpen_ && services_.activator.FeatureInstanceId() == runId &&
+           services_.activator.HasExpired() == hadExpired)
         co_yield NextStep;
-    if (view_) SetHidesOthers(s_.viewStack, *view_, false);
-    info_.Terminate();
+    if (view_) SetHidesOthers(services_.viewStack, *view_, false);
+    infoFiber_.Terminate();
 }
 
 Routine FloorIsLavaMainViewController::ShowInfo() const {
-    const BattleRoyaleMetaData metaData = s_.field.featureData.GetMetaData();
-    FloorIsLavaInfoView& view = s_.assets.GetAssetModel().CreateFloorIsLavaInfoView();
+    const BattleRoyaleMetaData metaData = services_.field.featureData.GetMetaData();
+    FloorIsLavaInfoView& view = services_.assets.GetAssetModel().CreateFloorIsLavaInfoView();
     const Routine shown = ShowUntil(viewPresentation_, view, view.OnDismiss);
-    view.UpdateVisuals(metaData.StartingNumberOfPlayers, AmountOfFirst(metaData.Rewards),
+    view.UpdateVisuals(metaData.StartingNumberOfPlayers, AmountOfFirstItem(metaData.Rewards),
                        metaData.ProgressRequiredForCompletion);
     return shown;
 }
 
 Routine FloorIsLavaViewControllers::ShowMainView(IViewPresentation& viewPresentation) {
-    return RunFlow(std::make_shared<FloorIsLavaMainViewController>(s_, viewPresentation));
+    return RunFlow(std::make_shared<FloorIsLavaMainViewController>(services_, viewPresentation));
 }
 
 // ---------------------------------------------------------------- the other screens
-int FloorIsLavaViewControllers::GemReward() const { return AmountOfFirst(s_.rewards.GetRewards()); }
+int FloorIsLavaViewControllers::GemReward() const {
+    return AmountOfFirstItem(services_.rewards.GetRewards());
+}
 
 FloorIsLavaIntroViewData FloorIsLavaViewControllers::Invitation() const {
-    return {.HasCooldown = s_.time.HasActiveCooldownTimer(), .IsOver = s_.activator.HasExpired()};
+    return {.HasCooldown = services_.time.HasActiveCooldownTimer(),
+            .IsOver = services_.activator.HasExpired()};
 }
 
 // Keeps the view up to date, because the pause or the run may end while it's open.
@@ -76,9 +79,10 @@ Routine FloorIsLavaViewControllers::Invite(Ref<FloorIsLavaIntroView> view,
     }
 }
 
-Routine FloorIsLavaViewControllers::Intro(IViewPresentation* viewPresentation,
-                                          EnumeratorResult<bool> hasActivated) const {
-    const Ref<FloorIsLavaIntroView> view = s_.assets.GetAssetModel().CreateFloorIsLavaIntroView();
+Routine FloorIsLavaViewControllers::RunIntroView(IViewPresentation* viewPresentation,
+                                                 EnumeratorResult<bool> hasActivated) const {
+    const Ref<FloorIsLavaIntroView> view =
+        services_.assets.GetAssetModel().CreateFloorIsLavaIntroView();
     Event<> begins;
     const Connection pressed = view->Continue.Connect([&] {
         const FloorIsLavaIntroViewData now = Invitation();
@@ -86,8 +90,8 @@ Routine FloorIsLavaViewControllers::Intro(IViewPresentation* viewPresentation,
     });
     const ViewAnswer<bool> answer{{begins, true}, {view->Dismiss, false}};
     co_yield ShowDuring(*viewPresentation, view, Invite(view, answer));
-    hasActivated.value = answer.Or(false);
-    if (hasActivated.value) s_.sprintStarter.StartSprint();
+    hasActivated.value = answer.ValueOr(false);
+    if (hasActivated.value) services_.sprintStarter.StartSprint();
 }
 
 static Routine RunLobby(Ref<FloorIsLavaLobbyView> view, IViewPresentation* viewPresentation) {
@@ -98,17 +102,19 @@ static Routine RunLobby(Ref<FloorIsLavaLobbyView> view, IViewPresentation* viewP
 }
 
 Routine FloorIsLavaViewControllers::ShowLobbyView(IViewPresentation& viewPresentation) {
-    FloorIsLavaLobbyView& view = s_.assets.GetAssetModel().CreateFloorIsLavaLobbyView();
-    view.InitializeView({GemReward(), s_.field.avatars.GetCurrentSprintAvatars(0)});
+    FloorIsLavaLobbyView& view = services_.assets.GetAssetModel().CreateFloorIsLavaLobbyView();
+    view.InitializeView({GemReward(), services_.field.avatars.GetCurrentSprintAvatars(0)});
     return ShowDuring(viewPresentation, view, RunLobby(view, &viewPresentation));
 }
 
 Routine FloorIsLavaViewControllers::Reward(IViewPresentation* viewPresentation) const {
-    if (s_.field.progression.ProgressionState() != BattleRoyaleProgressionState::Completed)
+    if (services_.field.progression.ProgressionState() != BattleRoyaleProgressionState::Completed)
         co_return;
-    const Ref<FloorIsLavaRewardView> view = s_.assets.GetAssetModel().CreateFloorIsLavaRewardView();
-    view->UpdateVisuals({GemReward(), AmountOfFirst(s_.rewards.GetFinalReward()),
-                         s_.field.avatars.GetCurrentSprintAvatars(0)});
+    const Ref<FloorIsLavaRewardView> view =
+        services_.assets.GetAssetModel().CreateFloorIsLavaRewardView();
+    view->UpdateVisuals({GemReward(), AmountOfFirstItem(services_.rewards.GetFinalReward()),
+                         services_.field.avatars.GetCurrentSprintAvatars(0)});
     co_yield ShowUntil(*viewPresentation, view, view->Continue);
-    if (const FloorIsLavaPrize::Paid paid = s_.prize.Pay()) co_yield s_.prize.PresentRewards(paid);
+    if (const FloorIsLavaPrize::Paid paid = services_.prize.Pay())
+        co_yield services_.prize.PresentRewards(paid);
 }

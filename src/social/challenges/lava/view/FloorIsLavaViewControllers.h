@@ -34,27 +34,28 @@ class FloorIsLavaMainViewController : public IFlow {
 public:
     FloorIsLavaMainViewController(const FloorIsLavaViewServices& services,
                                   IViewPresentation& viewPresentation)
-        : s_(services), viewPresentation_(viewPresentation) {}
+        : services_(services), viewPresentation_(viewPresentation) {}
     Routine Run() override;
 
 private:
-    Routine Stay(FloorIsLavaMainViewData now);
+    Routine RunUntilClosed(FloorIsLavaMainViewData now);
     Routine ShowInfo() const;
 
-    const FloorIsLavaViewServices& s_;
+    const FloorIsLavaViewServices& services_;
     IViewPresentation& viewPresentation_;
     Ref<FloorIsLavaMainView> view_;
     bool isViewOpen_ = true;
-    Connection dismissed_, asked_;
-    Fiber info_;
+    Connection dismissed_, infoRequested_;
+    Fiber infoFiber_;
 };
 
 class FloorIsLavaViewControllers : public IFloorIsLavaViews {
 public:
-    explicit FloorIsLavaViewControllers(const FloorIsLavaViewServices& services) : s_(services) {}
+    explicit FloorIsLavaViewControllers(const FloorIsLavaViewServices& services)
+        : services_(services) {}
     Routine ShowIntroView(IViewPresentation& viewPresentation,
                           EnumeratorResult<bool> hasActivated) override {
-        return Intro(&viewPresentation, std::move(hasActivated));
+        return RunIntroView(&viewPresentation, std::move(hasActivated));
     }
     Routine ShowLobbyView(IViewPresentation& viewPresentation) override;
     Routine ShowMainView(IViewPresentation& viewPresentation) override;
@@ -65,9 +66,10 @@ public:
 private:
     FloorIsLavaIntroViewData Invitation() const;
     Routine Invite(Ref<FloorIsLavaIntroView> view, ViewAnswer<bool> answer) const;
-    Routine Intro(IViewPresentation* viewPresentation, EnumeratorResult<bool> hasActivated) const;
+    Routine RunIntroView(IViewPresentation* viewPresentation,
+                         EnumeratorResult<bool> hasActivated) const;
     Routine Reward(IViewPresentation* viewPresentation) const;
     int GemReward() const;  // the whole prize, for all winners together
 
-    const FloorIsLavaViewServices& s_;
+    const FloorIsLavaViewServices& services_;
 };

@@ -3,30 +3,30 @@
 #include "FloorIsLavaMainView.h"
 #include "social/challenges/lava/FloorIsLavaViewAnimationState.h"
 
-static constexpr int allLevels = 5, allPlayers = 100;
+static constexpr int levelCount = 5, playerCount = 100;
 
 void JamGallery::Actions(ActionList& a) {
     a("Few", [this] { Show(0, 100, 92); });
     a("Many", [this] { Show(2, 40, 12); });
     a("Nobody", [this] { Show(1, 12, 12); });
     a("Player", [this] { Show(3, 12, 7, Player::Falls); });
-    a("Last", [this] { Show(allLevels - 1, 12, 2); });
+    a("Last", [this] { Show(levelCount - 1, 12, 2); });
 }
 
 void JamGallery::Inject(IFloorIsLavaAssets& assets, const IFloorIsLavaAvatarGenerator& avatars) {
     if (!assets.AreAssetsAvailable()) return;
     avatars_ = &avatars;
-    view_ = assets.GetAssetModel().CreateFloorIsLavaMainView(*place_);
-    view_->UpdateVisuals({.Levels = {0, allLevels},
-                          .Players = {allPlayers, allPlayers},
+    view_ = assets.GetAssetModel().CreateFloorIsLavaMainView(*viewParent_);
+    view_->UpdateVisuals({.Levels = {0, levelCount},
+                          .Players = {playerCount, playerCount},
                           .Reward = {{"Inventory", "Coin"}, 2000},
-                          .Avatars = avatars.GenerateRandomAvatars(allPlayers)});
+                          .Avatars = avatars.GenerateRandomAvatars(playerCount)});
 }
 
 void JamGallery::Show(int level, int before, int after, Player player) {
     if (!view_) return;
-    const FloorIsLavaMainViewData now{.Levels = {level + 1, allLevels},
-                                      .Players = {after, allPlayers},
+    const FloorIsLavaMainViewData now{.Levels = {level + 1, levelCount},
+                                      .Players = {after, playerCount},
                                       .Reward = {{"Inventory", "Coin"}, 2000},
                                       .CurrentProgress = level + 1,
                                       .HasLost = player == Player::Falls};

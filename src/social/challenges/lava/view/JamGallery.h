@@ -6,7 +6,7 @@
 
 class JamGallery : public ComponentLifecycleBroadcaster {
 public:
-    void Members(MemberList& m) override { m("place", place_); }
+    void Members(MemberList& m) override { m("place", viewParent_); }
     void Actions(ActionList& a) override;
     void Inject(IFloorIsLavaAssets& assets, const IFloorIsLavaAvatarGenerator& avatars);
 
@@ -15,7 +15,7 @@ private:
     // Moves the field from this level to the next. before and after are numbers of players.
     void Show(int level, int before, int after, Player player = Player::Jumps);
 
-    Ref<Node> place_;
+    Ref<Node> viewParent_;
     Ref<FloorIsLavaMainView> view_;
     const IFloorIsLavaAvatarGenerator* avatars_ = nullptr;
 };

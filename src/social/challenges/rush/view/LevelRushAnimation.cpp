@@ -49,13 +49,13 @@ LevelRushAnimationController::LevelRushAnimationController(Node& viewRoot, Stage
 }
 
 // After a merge, the stored stage may be past the end of the track.
-ViewProgress LevelRushAnimationController::OnTrack(ViewProgress progress) const {
+ViewProgress LevelRushAnimationController::ClampToTrack(ViewProgress progress) const {
     progress.currentStage = std::clamp(progress.currentStage, 0, int(positions_.size()) - 1);
     return progress;
 }
 
 void LevelRushAnimationController::Initialize(const ViewProgress& progress) {
-    previousProgress_ = OnTrack(progress);
+    previousProgress_ = ClampToTrack(progress);
     for (IProgressAnimator* const animator : progressAnimators_) {
         animator->Initialize(positions_);
         animator->SnapTo(previousProgress_);
@@ -66,7 +66,7 @@ void LevelRushAnimationController::Animate(const ViewProgress& to,
                                            std::vector<ViewReward> rewards) {
     animationFiber_.Terminate();
     if (rewards.size() == tierAnimators_.size())
-        animationFiber_.Start(Animations(OnTrack(to), std::move(rewards)));
+        animationFiber_.Start(Animations(ClampToTrack(to), std::move(rewards)));
 }
 
 Routine LevelRushAnimationController::Animations(ViewProgress to, std::vector<ViewReward> rewards) {

@@ -14,7 +14,7 @@ struct ProgressTransition {
     float duration = 0;  // 0 when the stage stays the same
     Curve curve;         // of the rider; may overshoot
     Curve followCurve;   // of the scrolling
-    bool LeadsBack() const { return to.currentStage < from.currentStage; }
+    bool IsBackwards() const { return to.currentStage < from.currentStage; }
 };
 
 struct IProgressAnimator {
@@ -71,7 +71,7 @@ private:
     using Triggers = std::vector<LevelRushAnimationTrigger>;
     using Phase = std::function<Routine(IProgressAnimator&)>;
 
-    ViewProgress OnTrack(ViewProgress progress) const;
+    ViewProgress ClampToTrack(ViewProgress progress) const;
     Routine Animations(ViewProgress to, std::vector<ViewReward> rewards);
     Routine RunPhase(const Phase& phase, Routine beside = {}) const;
     Routine Process(const ProgressTransition& way, const std::vector<ViewReward>& rewards);

@@ -14,8 +14,8 @@ void LevelRushCharacter::Members(MemberList& m) {
     m("car", car_);
     m("rope", rope_);
     m("unitsPerTurn", unitsPerTurn_, "Distance covered by one turn of the wheels");
-    m("starts", starts_);
-    m("isCaught", isCaught_);
+    m("starts", startSound_);
+    m("isCaught", caughtSound_);
 }
 
 void LevelRushCharacter::PlayIdle() {
@@ -31,11 +31,11 @@ void LevelRushCharacter::PlayDriving() {
     car_->Play(0, "Acceleration", Loop::No);
     car_->Queue(0, "DriveIdle", Loop::Yes);
     isIdle_ = false;
-    starts_.Run(Owner());
+    startSound_.Run(Owner());
 }
 
-static Routine WaitForRope(Ref<LevelRushCharacter> character, float seconds,
-                           std::function<void()> then) {
+static Routine CallAfterDelay(Ref<LevelRushCharacter> character, float seconds,
+                              std::function<void()> then) {
     co_yield FiberHelper::Wait(seconds);
     if (character) then();
 }
@@ -44,8 +44,8 @@ Routine LevelRushCharacter::PlayBackwards() {
     const auto connects = rope_->Play(0, "RopeConnect", Loop::No);
     rope_->Queue(0, "ConnectedIdle", Loop::Yes);
     isOnRope_ = true;
-    isCaught_.Run(Owner());
-    return WaitForRope(*this, connects->Length(), [this] {
+    caughtSound_.Run(Owner());
+    return CallAfterDelay(*this, connects->Length(), [this] {
         character_->Play(0, "Backwards", Loop::Yes);
         car_->Play(0, "Backwards", Loop::Yes);
         isIdle_ = false;
@@ -74,21 +74,21 @@ void LevelRushCharacterController::Initialize(const StagePositions& positions) {
 }
 
 void LevelRushCharacterController::SnapTo(const ViewProgress& progress) {
-    x_ = PlaceOf(progress);
-    StandAt(Owner(), x_);
+    x_ = PositionOf(progress);
+    SetTrackPosition(Owner(), x_);
     character_->Lives().SetLives(progress.attemptsRemaining);
     character_->PlayIdle();
 }
 
-static Routine DrainAndCatch(Ref<LevelRushCharacter> character) {
+static Routine LoseLivesAndPullBack(Ref<LevelRushCharacter> character) {
     co_yield character->Lives().AnimateLives(0);
     if (character) co_yield character->PlayBackwards();
 }
 
 Routine LevelRushCharacterController::AnimatePreProgress(const ProgressTransition& way) {
-    if (way.LeadsBack()) {
+    if (way.IsBackwards()) {
         shouldPlayRefill_ = true;
-        return DrainAndCatch(character_);
+        return LoseLivesAndPullBack(character_);
     }
     if (way.from.currentTierIndex < way.to.currentTierIndex)
         shouldPlayRefill_ = true;
@@ -99,16 +99,16 @@ Routine LevelRushCharacterController::AnimatePreProgress(const ProgressTransitio
 
 Routine LevelRushCharacterController::AnimateProgress(const ProgressTransition& way) {
     if (way.from.currentStage < way.to.currentStage) character_->PlayDriving();
-    const float from = PlaceOf(way.from), to = PlaceOf(way.to);
+    const float from = PositionOf(way.from), to = PositionOf(way.to);
     return FiberAnimation::Animate(way.duration, way.curve, [=, self = Ref(*this)](float part) {
-        if (self) self->RideTo(from + (to - from) * part);
+        if (self) self->MoveTo(from + (to - from) * part);
     });
 }
 
-void LevelRushCharacterController::RideTo(float x) {
+void LevelRushCharacterController::MoveTo(float x) {
     const float way = fabsf(x - std::exchange(x_, x));
     if (frameClock.step > 0 && way > 0) character_->SetPace(way / frameClock.step);
-    StandAt(Owner(), x);
+    SetTrackPosition(Owner(), x);
 }
 
 Routine LevelRushCharacterController::AnimatePostProgress(const ViewProgress& current) {

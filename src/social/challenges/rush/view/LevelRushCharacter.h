@@ -23,7 +23,7 @@ private:
     Ref<LevelRushLives> lives_;
     Ref<Figure> character_, car_, rope_;
     float unitsPerTurn_ = 300;
-    NamedCall starts_, isCaught_;  // sounds
+    NamedCall startSound_, caughtSound_;  // sounds
     bool isIdle_ = false, isOnRope_ = false;
 };
 
@@ -36,10 +36,10 @@ public:
     Routine AnimatePostProgress(const ViewProgress& current) override;
 
 private:
-    float PlaceOf(const ViewProgress& progress) const {
+    float PositionOf(const ViewProgress& progress) const {
         return positions_[std::size_t(progress.currentStage)];
     }
-    void RideTo(float x);
+    void MoveTo(float x);
 
     Ref<LevelRushCharacter> character_;
     StagePositions positions_;

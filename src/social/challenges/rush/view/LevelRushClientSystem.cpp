@@ -6,26 +6,26 @@
 #include "social/challenges/rush/LevelRushRewardFlows.h"
 
 Routine LevelRushPlacement::Run(IPlacementViewMediator&, EnumeratorResult<bool>) {
-    return s_.activator.ShouldDeactivate() ? End() : ShowRequested();
+    return services_.activator.ShouldDeactivate() ? End() : ShowRequestedPopups();
 }
 
 // Pays the presents first, because the streets are lost with the run.
 Routine LevelRushPlacement::End() const {
-    s_.popups.ClearAllRequests();
-    co_yield s_.rewardFlows.RunUnclaimed();
-    s_.activator.TryDeactivate();
+    services_.popups.ClearAllRequests();
+    co_yield services_.rewardFlows.ClaimAndShowAll();
+    services_.activator.TryDeactivate();
 }
 
-Routine LevelRushPlacement::ShowRequested() const {
+Routine LevelRushPlacement::ShowRequestedPopups() const {
     using enum LevelRushPopup;
-    if (s_.popups.IsPopupRequested(Progress)) {
-        co_yield RunFlow(std::make_shared<LevelRushProgressFlow>(s_.progress));
-        s_.popups.ClearRequest(Progress);
+    if (services_.popups.IsPopupRequested(Progress)) {
+        co_yield RunFlow(std::make_shared<LevelRushProgressFlow>(services_.progress));
+        services_.popups.ClearRequest(Progress);
     }
-    if (s_.popups.IsPopupRequested(Intro)) {
+    if (services_.popups.IsPopupRequested(Intro)) {
         while (buttons_.IsUnlocking()) co_yield NextStep;
-        co_yield s_.intro.Run();
-        s_.popups.ClearRequest(Intro);
+        co_yield services_.intro.Run();
+        services_.popups.ClearRequest(Intro);
     }
 }
 

@@ -42,15 +42,15 @@ class LevelRushPlacement : public IPlacementRunnableCanBreak {
 public:
     LevelRushPlacement(const LevelRushPlacementServices& services,
                        const LevelRushFeatureSideButtonFactory& buttons)
-        : s_(services), buttons_(buttons) {}
+        : services_(services), buttons_(buttons) {}
     std::string ID() const override { return "LevelRushPlacement"; }
     Routine Run(IPlacementViewMediator&, EnumeratorResult<bool>) override;
 
 private:
     Routine End() const;
-    Routine ShowRequested() const;
+    Routine ShowRequestedPopups() const;
 
-    const LevelRushPlacementServices& s_;
+    const LevelRushPlacementServices& services_;
     const LevelRushFeatureSideButtonFactory& buttons_;
 };
 
@@ -95,8 +95,8 @@ public:
     LevelRushCommands(Commands& commands, const LevelRushCheats& cheats);
 
 private:
-    void AddForRuns();
-    void AddForLevels();
+    void AddRunCommands();
+    void AddLevelCommands();
     bool IsActive() const;  // if not, the command fails
     void SetTier(int tierNumber) const;
     void Claim(int tierNumber) const;
@@ -104,5 +104,5 @@ private:
     void PrintRewards() const;
 
     Commands& commands_;
-    const LevelRushCheats& c_;
+    const LevelRushCheats& services_;
 };

@@ -5,24 +5,24 @@
 #include "social/challenges/rush/LevelRushRewardFlows.h"
 
 LevelRushCommands::LevelRushCommands(Commands& commands, const LevelRushCheats& cheats)
-    : commands_(commands), c_(cheats) {
-    AddForRuns();
-    AddForLevels();
+    : commands_(commands), services_(cheats) {
+    AddRunCommands();
+    AddLevelCommands();
 }
 
-void LevelRushCommands::AddForRuns() {
+void LevelRushCommands::AddRunCommands() {
     commands_.Add("LevelRush.TryActivate", "Attempts to activate the feature", [this] {
-        c_.featureActivator.Run();
-        if (!c_.activator.IsActive())
+        services_.featureActivator.Run();
+        if (!services_.activator.IsActive())
             commands_.Fail(
                 "The mail run can't start: there is no run now, or the player's level is too low");
     });
     commands_.Add("LevelRush.TryDeactivate", "Attempts to deactivate the feature", [this] {
-        if (!c_.activator.TryDeactivate())
+        if (!services_.activator.TryDeactivate())
             commands_.Fail("There is no mail run, or it isn't over yet");
     });
     commands_.Add("LevelRush.AreAssetsAvailable", "Queries to see if assets are available",
-                  [this] { PrintLine(c_.assets.AreAssetsAvailable() ? "yes" : "no"); });
+                  [this] { PrintLine(services_.assets.AreAssetsAvailable() ? "yes" : "no"); });
     commands_.Add("LevelRush.Print",
                   "Prints the run, the player's progress and the state of each letter box",
                   [this] { Print(); });
@@ -30,54 +30,54 @@ void LevelRushCommands::AddForRuns() {
                   [this](int tierNumber) { Claim(tierNumber); });
 }
 
-void LevelRushCommands::AddForLevels() {
+void LevelRushCommands::AddLevelCommands() {
     commands_.Add("LevelRush.SetTier", "Sets the current Tier Number", {{"tierNumber"}},
                   [this](int tierNumber) { SetTier(tierNumber); });
     commands_.Add("LevelRush.SetAttempts", "Sets the remaining Attempts", {{"amount"}},
                   [this](int amount) {
                       if (!IsActive()) return;
                       if (amount < 1) return commands_.Fail("The amount must be at least 1");
-                      c_.state.Set([=](auto& run) { run.AttemptsRemaining = amount; });
+                      services_.state.Set([=](auto& run) { run.AttemptsRemaining = amount; });
                   });
     commands_.Add("LevelRush.AddLevelSuccess", "Simulates a level success", [this] {
         if (!IsActive()) return;
-        c_.levelResult.InvokeLevelSucceeded();
-        c_.animatorEvents.PrepareAnimations.Raise();
+        services_.levelResult.InvokeLevelSucceeded();
+        services_.animatorEvents.PrepareAnimations.Raise();
     });
     commands_.Add("LevelRush.AddLevelFailure", "Simulates a level failure", [this] {
         if (!IsActive()) return;
-        c_.levelResult.InvokeLevelFailed();
-        c_.animatorEvents.PrepareAnimations.Raise();
+        services_.levelResult.InvokeLevelFailed();
+        services_.animatorEvents.PrepareAnimations.Raise();
     });
 }
 
 bool LevelRushCommands::IsActive() const {
-    if (!c_.activator.IsActive()) commands_.Fail("No mail run is active");
-    return c_.activator.IsActive();
+    if (!services_.activator.IsActive()) commands_.Fail("No mail run is active");
+    return services_.activator.IsActive();
 }
 
 // Also locks the letter boxes from this tier on again.
 void LevelRushCommands::SetTier(int tierNumber) const {
     if (!IsActive()) return;
-    const int index = std::clamp(tierNumber - 1, 0, c_.rewards.TierCount());
-    c_.state.Set([=](auto& run) {
+    const int index = std::clamp(tierNumber - 1, 0, services_.rewards.TierCount());
+    services_.state.Set([=](auto& run) {
         std::erase_if(run.TiersClaimed, [=](int claimed) { return claimed >= index; });
         run.CurrentTierIndex = index;
     });
-    c_.progression.RefillAttempts();
+    services_.progression.RefillAttempts();
 }
 
 void LevelRushCommands::Claim(int tierNumber) const {
-    if (IsActive() && !c_.rewardFlows.Claim(tierNumber - 1))
+    if (IsActive() && !services_.rewardFlows.Claim(tierNumber - 1))
         commands_.Fail(Format("There is nothing to claim in tier {0}", tierNumber));
 }
 
 void LevelRushCommands::Print() const {
-    if (!c_.activator.IsActive()) return PrintLine("run none");
-    const ILevelRushProgression& at = c_.progression;
-    const int tiers = c_.rewards.TierCount(), tier = at.CurrentTierIndex();
-    PrintLine(
-        Format("run {0} {1}", c_.activator.FeatureInstanceId(), c_.activator.GetSecondsLeft()));
+    if (!services_.activator.IsActive()) return PrintLine("run none");
+    const ILevelRushProgression& at = services_.progression;
+    const int tiers = services_.rewards.TierCount(), tier = at.CurrentTierIndex();
+    PrintLine(Format("run {0} {1}", services_.activator.FeatureInstanceId(),
+                     services_.activator.GetSecondsLeft()));
     PrintLine(tier < tiers ? Format("tier {0} of {1}", tier + 1, tiers) : "tier done");
     PrintLine(Format("won {0} of {1}", at.SuccessThisTier(), at.SuccessesRequiredThisTier()));
     PrintLine(Format("attempts {0} of {1}", at.AttemptsRemaining(), at.AttemptsAllowed()));
@@ -87,6 +87,7 @@ void LevelRushCommands::Print() const {
 
 void LevelRushCommands::PrintRewards() const {
     constexpr const char* states[] = {"locked", "claimable", "claimed"};
-    for (const ViewReward& reward : CreateViewRewards(c_.state, c_.rewards, c_.progression))
+    for (const ViewReward& reward :
+         CreateViewRewards(services_.state, services_.rewards, services_.progression))
         PrintLine(Format("reward {0} {1}", reward.TierIndex + 1, states[int(reward.Availability)]));
 }

@@ -8,24 +8,24 @@
 #include "ui/views/widgets/ProgressBars.h"
 
 void LevelRushFeatureButton::Members(MemberList& m) {
-    m("open", open_, "Shown when the button is unlocked");
+    m("open", unlockedPivot_, "Shown when the button is unlocked");
     m("badge", badge_);
     m("badgeLabel", badgeLabel_);
     m("lives", lives_);
     m("ring", radialProgressBar_);
     m("lock", lock_, "Plays \"Wiggle\" and \"Break\"");
-    m("lockBreaks", lockBreaks_, "Sound of the breaking lock");
+    m("lockBreaks", lockBreakSound_, "Sound of the breaking lock");
 }
 
 // ---------------------------------------------------------------- the lock
-void LevelRushFeatureButton::ShowLock(bool isLocked) const {
+void LevelRushFeatureButton::SetLockVisible(bool isLocked) const {
     lock_->Owner().SetActive(isLocked);
-    open_->SetActive(!isLocked);
+    unlockedPivot_->SetActive(!isLocked);
 }
 
 void LevelRushFeatureButton::SetLocked() {
-    ShowLock(true);
-    ShowUnclaimed(0);
+    SetLockVisible(true);
+    ShowUnclaimedCount(0);
 }
 
 void LevelRushFeatureButton::PlayLocked() const { lock_->Play("Wiggle"); }
@@ -37,33 +37,33 @@ static Routine BreakLock(Ref<ClipPlayer> lock) {
 
 Routine LevelRushFeatureButton::PlayUnlockAnimation() const {
     if (!lock_->Running()) return {};
-    lockBreaks_.Run(Owner());
+    lockBreakSound_.Run(Owner());
     return BreakLock(lock_);
 }
 
 // ---------------------------------------------------------------- showing the progress
-void LevelRushFeatureButton::ShowUnclaimed(int count) const {
+void LevelRushFeatureButton::ShowUnclaimedCount(int count) const {
     badge_->SetActive(count > 0);
     badgeLabel_->Set(std::to_string(count));
 }
 
 // The ring is full once all streets are done.
-static float RingOf(const ViewProgress& progress) {
+static float RingFraction(const ViewProgress& progress) {
     return progress.successesRequiredThisTier < 1
                ? 1
                : float(progress.successThisTier) / float(progress.successesRequiredThisTier);
 }
 
 void LevelRushFeatureButton::SetProgress(const ViewProgress& progress, int unclaimed) {
-    ShowLock(false);
+    SetLockVisible(false);
     lives_->SetLives(progress.attemptsRemaining);
-    radialProgressBar_->SetFill(RingOf(progress));
-    ShowUnclaimed(unclaimed);
+    radialProgressBar_->SetFill(RingFraction(progress));
+    ShowUnclaimedCount(unclaimed);
     previousProgress_ = progress;
 }
 
 Routine LevelRushFeatureButton::AnimateProgress(const ViewProgress& progress, int unclaimed) {
-    ShowLock(false);
+    SetLockVisible(false);
     return PlayAnimationSequence(*this, previousProgress_, progress, unclaimed);
 }
 
@@ -81,7 +81,7 @@ Routine LevelRushFeatureButton::PlayAnimationSequence(Self self, ViewProgress fr
 }
 
 Routine LevelRushFeatureButton::AnimateProgressBar(const ViewProgress& to) const {
-    return radialProgressBar_->AnimateProgress(radialProgressBar_->CurrentFill(), RingOf(to));
+    return radialProgressBar_->AnimateProgress(radialProgressBar_->CurrentFill(), RingFraction(to));
 }
 
 Routine LevelRushFeatureButton::GainLives(Self self, int from, int to) {
@@ -99,8 +99,8 @@ Routine LevelRushFeatureButton::TierCompletedSequence(Self self, ViewProgress to
     const Ref<RadialProgressBar> ring = self->radialProgressBar_;
     co_yield ring->AnimateProgress(ring->CurrentFill(), 1);
     if (!self) co_return;
-    self->ShowUnclaimed(unclaimed);
-    ring->SetFill(RingOf(to));
+    self->ShowUnclaimedCount(unclaimed);
+    ring->SetFill(RingFraction(to));
     if (self->lives_->NumberOfLives() != to.attemptsRemaining)
         co_yield self->lives_->AnimateLives(to.attemptsRemaining);
 }
@@ -109,23 +109,23 @@ Routine LevelRushFeatureButton::TierCompletedSequence(Self self, ViewProgress to
 LevelRushFeatureButtonController::LevelRushFeatureButtonController(
     LevelRushFeatureButton& button, const LevelRushButtonServices& services,
     const bool& waitingToUnlock, const Event<>& opens)
-    : s_(services), waitingToUnlock_(waitingToUnlock), button_(button) {
+    : services_(services), waitingToUnlock_(waitingToUnlock), button_(button) {
     UpdateStates();
-    const auto queueUpdate = [this] { waitingToUpdate_ |= s_.activator.IsActive(); };
+    const auto queueUpdate = [this] { waitingToUpdate_ |= services_.activator.IsActive(); };
     connections_.push_back(
-        s_.activator.FeatureActivated.Connect([this](auto&) { UpdateStates(); }));
+        services_.activator.FeatureActivated.Connect([this](auto&) { UpdateStates(); }));
     connections_.push_back(
-        s_.activator.FeatureDeactivated.Connect([this](auto&) { UpdateStates(); }));
+        services_.activator.FeatureDeactivated.Connect([this](auto&) { UpdateStates(); }));
     // The features may also be synced between a level and the animation of its result, which must
     // still be played.
-    connections_.push_back(s_.features.OnFeaturesSynced.Connect([this] {
+    connections_.push_back(services_.features.OnFeaturesSynced.Connect([this] {
         if (!waitingToUpdate_) UpdateStates();
     }));
-    connections_.push_back(s_.levelResult.LevelFailed.Connect(queueUpdate));
-    connections_.push_back(s_.levelResult.LevelSucceeded.Connect(queueUpdate));
-    connections_.push_back(s_.rewards.TierClaimed.Connect([this](int) { UpdateStates(); }));
+    connections_.push_back(services_.levelResult.LevelFailed.Connect(queueUpdate));
+    connections_.push_back(services_.levelResult.LevelSucceeded.Connect(queueUpdate));
+    connections_.push_back(services_.rewards.TierClaimed.Connect([this](int) { UpdateStates(); }));
     connections_.push_back(button.OnPress.Connect([this, &opens] {
-        if (s_.activator.IsActive())
+        if (services_.activator.IsActive())
             opens.Raise();
         else
             button_->PlayLocked();
@@ -138,10 +138,12 @@ float LevelRushFeatureButtonController::GetVerticalPosition() const {
 
 void LevelRushFeatureButtonController::UpdateStates() {
     if (!button_) return;
-    if (waitingToUnlock_ || (!s_.activator.IsActive() && s_.previewQuery.CanShowPreview()))
+    if (waitingToUnlock_ ||
+        (!services_.activator.IsActive() && services_.previewQuery.CanShowPreview()))
         return button_->SetLocked();
-    if (!s_.activator.IsActive()) return;
-    button_->SetProgress(ViewProgress(s_.progression), s_.rewards.GetUnclaimedCount());
+    if (!services_.activator.IsActive()) return;
+    button_->SetProgress(ViewProgress(services_.progression),
+                         services_.rewards.GetUnclaimedCount());
     waitingToUpdate_ = false;
 }
 
@@ -154,8 +156,8 @@ Routine LevelRushFeatureButtonController::FinishUpdate() {
 
 Routine LevelRushFeatureButtonController::PlayAnimations() {
     if (!button_) return {};
-    updateFiber_.Start(
-        button_->AnimateProgress(ViewProgress(s_.progression), s_.rewards.GetUnclaimedCount()));
+    updateFiber_.Start(button_->AnimateProgress(ViewProgress(services_.progression),
+                                                services_.rewards.GetUnclaimedCount()));
     return FinishUpdate();
 }
 
@@ -171,28 +173,29 @@ Routine LevelRushFeatureButtonController::PlayUnlockAnimation() const {
 // ---------------------------------------------------------------- the factory
 LevelRushFeatureSideButtonFactory::LevelRushFeatureSideButtonFactory(
     const LevelRushButtonServices& services)
-    : s_(services), willActivate_(services.activator.FeatureWillActivate.Connect([this] {
-          waitingToUnlock_ = s_.previewQuery.CanShowPreview();
+    : services_(services), willActivate_(services.activator.FeatureWillActivate.Connect([this] {
+          waitingToUnlock_ = services_.previewQuery.CanShowPreview();
       })) {}
 
 bool LevelRushFeatureSideButtonFactory::CanBeShown() const {
-    return s_.assets.AreAssetsAvailable() &&
-           (s_.activator.IsActive() || s_.previewQuery.CanShowPreview());
+    return services_.assets.AreAssetsAvailable() &&
+           (services_.activator.IsActive() || services_.previewQuery.CanShowPreview());
 }
 
 FeatureSideButtonInstance* LevelRushFeatureSideButtonFactory::CreateInstance(Node& parent) {
-    LevelRushFeatureButton& button = s_.assets.GetAssetModel().CreateLevelRushFeatureButton(parent);
+    LevelRushFeatureButton& button =
+        services_.assets.GetAssetModel().CreateLevelRushFeatureButton(parent);
     button.Owner().name = Id();
-    controllers_.push_back(
-        std::make_unique<LevelRushFeatureButtonController>(button, s_, waitingToUnlock_, Pressed));
-    s_.animators.Register(*controllers_.back());
+    controllers_.push_back(std::make_unique<LevelRushFeatureButtonController>(
+        button, services_, waitingToUnlock_, Pressed));
+    services_.animators.Register(*controllers_.back());
     return &button;
 }
 
 void LevelRushFeatureSideButtonFactory::DestroyInstance(FeatureSideButtonInstance& instance) {
     std::erase_if(controllers_, [&](const auto& controller) {
         if (controller->Button().Target() != &instance) return false;
-        s_.animators.Unregister(*controller);
+        services_.animators.Unregister(*controller);
         return true;
     });
     instance.Owner().Destroy();

@@ -40,15 +40,15 @@ private:
     static Routine TierCompletedSequence(Self self, ViewProgress to, int unclaimed);
     static Routine GainLives(Self self, int from, int to);
     Routine AnimateProgressBar(const ViewProgress& to) const;
-    void ShowLock(bool isLocked) const;
-    void ShowUnclaimed(int count) const;
+    void SetLockVisible(bool isLocked) const;
+    void ShowUnclaimedCount(int count) const;
 
-    Ref<Node> open_, badge_;
+    Ref<Node> unlockedPivot_, badge_;
     Ref<Text> badgeLabel_;
     Ref<LevelRushLives> lives_;
     Ref<RadialProgressBar> radialProgressBar_;
     Ref<ClipPlayer> lock_;
-    NamedCall lockBreaks_;
+    NamedCall lockBreakSound_;
     ViewProgress previousProgress_;
 };
 
@@ -85,7 +85,7 @@ public:
 private:
     Routine FinishUpdate();
 
-    const LevelRushButtonServices& s_;
+    const LevelRushButtonServices& services_;
     const bool& waitingToUnlock_;
     const Ref<LevelRushFeatureButton> button_;
     bool waitingToUpdate_ = false;
@@ -112,7 +112,7 @@ public:
 private:
     Routine PlayUnlockAnimations();
 
-    const LevelRushButtonServices& s_;
+    const LevelRushButtonServices& services_;
     bool waitingToUnlock_ = false;
     std::vector<std::unique_ptr<LevelRushFeatureButtonController>> controllers_;
     const Connection willActivate_;

@@ -26,9 +26,9 @@ void LevelRushLives::SetLives(int amount) {
 }
 
 void LevelRushLives::MidPulse() {
-    if (afterPulse_ < 0) return;
-    (afterPulse_ > numberOfLives_ ? chargeParticles_ : depleteParticles_)->Play();
-    SetLives(afterPulse_);
+    if (livesAfterPulse_ < 0) return;
+    (livesAfterPulse_ > numberOfLives_ ? chargeParticles_ : depleteParticles_)->Play();
+    SetLives(livesAfterPulse_);
     livesAnimator_->Play(settleAnimation_);
 }
 
@@ -40,7 +40,7 @@ Routine LevelRushLives::PlayClip(Ref<ClipPlayer> player, std::string clip) {
 }
 
 Routine LevelRushLives::Animate(Ref<LevelRushLives> lives, int to) {
-    lives->afterPulse_ = to;
+    lives->livesAfterPulse_ = to;
     const bool isGain = to > lives->numberOfLives_;
     co_yield PlayClip(lives->livesAnimator_,
                       isGain ? lives->gainLivesAnimation_ : lives->loseLivesAnimation_);

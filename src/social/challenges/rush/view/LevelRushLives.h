@@ -24,5 +24,5 @@ private:
     Ref<ClipPlayer> livesAnimator_;
     std::string gainLivesAnimation_, loseLivesAnimation_, depletedAnimation_, settleAnimation_;
     Ref<Particles> chargeParticles_, depleteParticles_;
-    int numberOfLives_ = 0, afterPulse_ = -1;
+    int numberOfLives_ = 0, livesAfterPulse_ = -1;
 };

@@ -26,18 +26,19 @@ struct LevelRushProgressServices {
 
 class LevelRushProgressFlow : public IFlow {
 public:
-    explicit LevelRushProgressFlow(const LevelRushProgressServices& services) : s_(services) {}
+    explicit LevelRushProgressFlow(const LevelRushProgressServices& services)
+        : services_(services) {}
     Routine Run() override;
 
 private:
-    Routine Stay();
+    Routine RunUntilClosed();
     void Connect();
     void UpdateRewards();
     void OnClaimReward(int tier);
     void OnClaimAllRewards();
     std::vector<ViewReward> Rewards() const;
 
-    const LevelRushProgressServices& s_;
+    const LevelRushProgressServices& services_;
     Ref<LevelRushProgressView> view_;
     std::string runId_;
     bool waitingForDismiss_ = true, hadExpired_ = false;

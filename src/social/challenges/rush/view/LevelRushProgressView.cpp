@@ -15,7 +15,7 @@ void LevelRushRewardButton::Members(MemberList& m) {
     m("rewardIconsAnchor", rewardIconsAnchor_, "The contents fly up from here");
     m("tooltip", tooltip_, "May be missing");
     m("iconSize", iconSize_);
-    m("opens", opens_, "Sound of opening it");
+    m("opens", openSound_, "Sound of opening it");
 }
 
 void LevelRushRewardButton::Actions(ActionList& a) {
@@ -23,9 +23,9 @@ void LevelRushRewardButton::Actions(ActionList& a) {
 }
 
 void LevelRushRewardButton::OnPressed() {
-    if (shown_ == State::Claimable)
+    if (shownState_ == State::Claimable)
         ClaimPressed.Raise(tier_);
-    else if (shown_ == State::Locked && tooltip_)
+    else if (shownState_ == State::Locked && tooltip_)
         tooltip_->Show();
 }
 
@@ -33,11 +33,11 @@ void LevelRushRewardButton::Initialize(IRewardIconFactory& icons, const ViewRewa
     tier_ = reward.TierIndex;
     stageMarker_->Set(std::to_string(reward.CumulativeSuccessesToUnlock));
     if (tooltip_) ShowItems(icons, reward.Items, tooltip_->ContentRoot());
-    shown_ = reward.Availability;
-    if (shown_ == State::Claimed)
+    shownState_ = reward.Availability;
+    if (shownState_ == State::Claimed)
         SkeldaExtensions::SetToAnimationEndTimeInstantly(*box_, 0, "Claimed");
     else
-        box_->Play(0, shown_ == State::Locked ? "Locked" : "Waiting", Loop::Yes);
+        box_->Play(0, shownState_ == State::Locked ? "Locked" : "Waiting", Loop::Yes);
 }
 
 void LevelRushRewardButton::ShowItems(IRewardIconFactory& icons, const GameItemsPackage& package,
@@ -45,18 +45,18 @@ void LevelRushRewardButton::ShowItems(IRewardIconFactory& icons, const GameItems
     for (const GameItemAmount& item : package.items)
         if (auto icon = icons.TryCreateIcon(RewardIconContext::Collect, item)) {
             icon->GetRectangle().SetSize({iconSize_, iconSize_});
-            content.Add(std::move(icon)).SetLayerBelow(content.layer);
+            content.Add(std::move(icon)).SetLayerRecursively(content.layer);
         }
 }
 
 void LevelRushRewardButton::SetState(State state) {
-    if (std::exchange(shown_, state) == state) return;
-    if (shown_ == State::Claimed) {
+    if (std::exchange(shownState_, state) == state) return;
+    if (shownState_ == State::Claimed) {
         box_->Play(0, "Claimed", Loop::No);
-        opens_.Run(Owner());
+        openSound_.Run(Owner());
     } else {
-        box_->Play(0, shown_ == State::Locked ? "Locked" : "Unlocked", Loop::No);
-        if (shown_ == State::Claimable) box_->Queue(0, "Waiting", Loop::Yes);
+        box_->Play(0, shownState_ == State::Locked ? "Locked" : "Unlocked", Loop::No);
+        if (shownState_ == State::Claimable) box_->Queue(0, "Waiting", Loop::Yes);
     }
 }
 
@@ -67,10 +67,10 @@ void LevelRushProgressView::Members(MemberList& m) {
     m("tier", tierTemplate_, "Copied for each street");
     m("landmark", landmark_, "Placed at the end of the last street");
     m("quay", quay_);
-    m("start", start_);
+    m("start", startPosition_);
     m("stageWidth", stageWidth_);
-    m("shortestStreet", shortestStreet_);
-    m("behindTheEnd", behindTheEnd_);
+    m("shortestStreet", minStreetLength_);
+    m("behindTheEnd", lengthAfterEnd_);
 }
 
 void LevelRushProgressView::Actions(ActionList& a) {
@@ -82,11 +82,12 @@ void LevelRushProgressView::Actions(ActionList& a) {
 }
 
 // Spaces the stages evenly along each street.
-StagePositions LevelRushProgressView::PlaceStages(const std::vector<ViewReward>& rewards) const {
-    StagePositions positions{start_};
+StagePositions LevelRushProgressView::CalculateStagePositions(
+    const std::vector<ViewReward>& rewards) const {
+    StagePositions positions{startPosition_};
     for (const ViewReward& reward : rewards) {
         const float from = positions.back(), levels = float(reward.SuccessesForCompletion);
-        const float length = std::max(shortestStreet_, stageWidth_ * levels);
+        const float length = std::max(minStreetLength_, stageWidth_ * levels);
         for (int i = 1; i <= reward.SuccessesForCompletion; ++i)
             positions.push_back(from + length * float(i) / levels);
     }
@@ -96,11 +97,11 @@ StagePositions LevelRushProgressView::PlaceStages(const std::vector<ViewReward>&
 void LevelRushProgressView::AddTier(IRewardIconFactory& icons, const ViewReward& reward, float x) {
     Node& tier = tierTemplate_->Parent()->Add(tierTemplate_->Copy(), tierTemplate_->Index());
     tier.SetActive(true);
-    StandAt(tier, x);
+    SetTrackPosition(tier, x);
     auto& button = *tier.FindBelow<LevelRushRewardButton>();
     button.Owner().name = Format("Claim{0}", reward.TierIndex + 1);
     button.Initialize(icons, reward);
-    pressed_.push_back(
+    connections_.push_back(
         button.ClaimPressed.Connect([this](int pressed) { ClaimReward.Raise(pressed); }));
     tiers_.emplace_back(tier);
 }
@@ -108,15 +109,15 @@ void LevelRushProgressView::AddTier(IRewardIconFactory& icons, const ViewReward&
 void LevelRushProgressView::Initialize(IRewardIconFactory& icons, const ViewProgress& progress,
                                        const std::vector<ViewReward>& rewards) {
     if (rewards.empty()) return;
-    const StagePositions positions = PlaceStages(rewards);
+    const StagePositions positions = CalculateStagePositions(rewards);
     std::vector<float> streetEnds;
     for (const ViewReward& reward : rewards) {
         streetEnds.push_back(positions[std::size_t(reward.CumulativeSuccessesToUnlock)]);
         AddTier(icons, reward, streetEnds.back());
     }
     Rectangle& track = track_->GetRectangle();
-    track.SetSize({streetEnds.back() + behindTheEnd_, track.Written().difference.y});
-    StandAt(*landmark_, streetEnds.back());
+    track.SetSize({streetEnds.back() + lengthAfterEnd_, track.GetPlacement().difference.y});
+    SetTrackPosition(*landmark_, streetEnds.back());
     quay_->Build(streetEnds);
     claimAllPivot_->SetActive(false);
     animation_ = std::make_unique<LevelRushAnimationController>(Owner(), positions, tiers_);

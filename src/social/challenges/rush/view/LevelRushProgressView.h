@@ -33,8 +33,8 @@ private:
     Ref<Node> rewardIconsAnchor_;
     Ref<ISimpleTooltipWidget> tooltip_;
     float iconSize_ = 100;
-    NamedCall opens_;
-    State shown_ = State::Locked;
+    NamedCall openSound_;
+    State shownState_ = State::Locked;
     int tier_ = 0;
 };
 
@@ -58,13 +58,13 @@ public:
     bool isBusy = false;  // presents are still flying
 
 private:
-    StagePositions PlaceStages(const std::vector<ViewReward>& rewards) const;
+    StagePositions CalculateStagePositions(const std::vector<ViewReward>& rewards) const;
     void AddTier(IRewardIconFactory& icons, const ViewReward& reward, float x);
 
     Ref<Node> claimAllPivot_, track_, tierTemplate_, landmark_;
     Ref<LevelRushQuay> quay_;
-    float start_ = 300, stageWidth_ = 260, shortestStreet_ = 600, behindTheEnd_ = 500;
+    float startPosition_ = 300, stageWidth_ = 260, minStreetLength_ = 600, lengthAfterEnd_ = 500;
     std::vector<Ref<Node>> tiers_;
-    std::vector<Connection> pressed_;
+    std::vector<Connection> connections_;
     std::unique_ptr<LevelRushAnimationController> animation_;
 };

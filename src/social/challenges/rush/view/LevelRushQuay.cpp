@@ -24,7 +24,7 @@ Node& LevelRushQuay::AddPiece(int number, const std::vector<float>& streetEnds) 
     while (street + 1 < streetEnds.size() && streetEnds[street] < middle) ++street;
     Node& piece = Owner().Add(streets_[street % streets_.size()]->Copy());
     piece.SetActive(true);
-    StandAt(piece, middle);
+    SetTrackPosition(piece, middle);
     return piece;
 }
 

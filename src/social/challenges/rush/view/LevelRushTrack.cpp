@@ -7,15 +7,15 @@
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
 
-void StandAt(Node& element, float x) {
+void SetTrackPosition(Node& element, float x) {
     Rectangle& rectangle = element.GetRectangle();
-    Placement placement = rectangle.Written();
+    Placement placement = rectangle.GetPlacement();
     placement.anchorLow.x = placement.anchorHigh.x = 0;
-    placement.place.x = x;
+    placement.position.x = x;
     rectangle.Write(placement);
 }
 
-static float At(const std::vector<float>& positions, const ViewProgress& progress) {
+static float PositionOf(const std::vector<float>& positions, const ViewProgress& progress) {
     return positions[std::size_t(progress.currentStage)];
 }
 
@@ -37,26 +37,26 @@ void LevelRushProgressBar::Initialize(const StagePositions& positions) {
     positions_ = positions;
     const float start = positions.front();
     Rectangle& bar = Owner().GetRectangle();
-    Placement placement = bar.Written();
+    Placement placement = bar.GetPlacement();
     placement.pivot.x = placement.anchorLow.x = placement.anchorHigh.x = 0;
-    placement.place.x = start;
+    placement.position.x = start;
     placement.difference.x = positions.back() - start;
     bar.Write(placement);
     for (std::size_t stage = 1; stage + 1 < positions.size(); ++stage) {
         Node& marker = stageMarkerTemplate_->Parent()->Add(stageMarkerTemplate_->Copy());
         marker.SetActive(true);
-        StandAt(marker, positions[stage] - start);
+        SetTrackPosition(marker, positions[stage] - start);
     }
     stageIndicator_->SetIndex(-1);
 }
 
 void LevelRushProgressBar::Show(float x) {
     mask_->margins.right = positions_.back() - x;
-    StandAt(*stageIndicator_, x - positions_.front());
+    SetTrackPosition(*stageIndicator_, x - positions_.front());
 }
 
 void LevelRushProgressBar::SnapTo(const ViewProgress& progress) {
-    Show(At(positions_, progress));
+    Show(PositionOf(positions_, progress));
     Animate(progress.currentStage);
 }
 
@@ -67,7 +67,7 @@ void LevelRushProgressBar::Animate(int currentStage) {
 // The bar stays between the two stages, even if the rider overshoots.
 Routine LevelRushProgressBar::AnimateProgress(const ProgressTransition& way) {
     if (way.from.currentStage == way.to.currentStage) return {};
-    const float from = At(positions_, way.from), to = At(positions_, way.to);
+    const float from = PositionOf(positions_, way.from), to = PositionOf(positions_, way.to);
     return FiberAnimation::Animate(
         way.duration, [=, curve = way.curve, bar = Ref(*this)](float part) {
             const float eased = std::clamp(curve.EasedAt(part), 0.0f, 1.0f);
@@ -108,7 +108,7 @@ void LevelRushRope::Members(MemberList& m) {
 void LevelRushRope::SnapTo(const ViewProgress&) { visualRoot_->SetActive(false); }
 
 Routine LevelRushRope::AnimatePreProgress(const ProgressTransition& way) {
-    if (!way.LeadsBack()) return {};
+    if (!way.IsBackwards()) return {};
     visualRoot_->SetActive(true);
     return PlayTrackClip(animator_, engageAnim_);
 }
@@ -133,34 +133,34 @@ void LevelRushAutoScroll::Initialize(const StagePositions& positions) {
 }
 
 void LevelRushAutoScroll::Show(float place) {
-    place_ = place;
-    scrollRect_->SetPlace({place, 1});
+    position_ = place;
+    scrollRect_->SetScrollPosition({place, 1});
 }
 
 void LevelRushAutoScroll::SnapTo(const ViewProgress& progress) {
-    Show(At(normalPositions_, progress));
+    Show(PositionOf(normalPositions_, progress));
 }
 
 // The width is unknown until the view is on the screen, so the position has to be set again then.
 void LevelRushAutoScroll::OnUpdate() {
     const float width = Owner().GetRectangle().Size().x;
-    if (std::exchange(width_, width) != width) Show(place_);
+    if (std::exchange(width_, width) != width) Show(position_);
 }
 
 // Scrolls the track, and keeps the player from dragging it in the meantime.
-Routine LevelRushAutoScroll::Follow(Ref<LevelRushAutoScroll> self, float to, float duration,
-                                    Curve curve) {
+Routine LevelRushAutoScroll::ScrollTo(Ref<LevelRushAutoScroll> self, float to, float duration,
+                                      Curve curve) {
     const Ref<ScrollView> scroll = self->scrollRect_;
     scroll->SetEnabled(false);
     co_yield OnExit([scroll] {
         if (scroll) scroll->SetEnabled(true);
     });
-    co_yield FiberAnimation::Animate(duration, curve, [=, from = self->place_](float part) {
+    co_yield FiberAnimation::Animate(duration, curve, [=, from = self->position_](float part) {
         if (self) self->Show(from + (to - from) * std::clamp(part, 0.0f, 1.0f));
     });
 }
 
 Routine LevelRushAutoScroll::AnimateProgress(const ProgressTransition& way) {
     if (way.duration <= 0) return {};
-    return Follow(*this, At(normalPositions_, way.to), way.duration, way.followCurve);
+    return ScrollTo(*this, PositionOf(normalPositions_, way.to), way.duration, way.followCurve);
 }

@@ -9,7 +9,7 @@ class ScrollView;
 class Text;
 
 // Moves an element to this position on its track, no matter where its template places it.
-void StandAt(Node& element, float x);
+void SetTrackPosition(Node& element, float x);
 
 class LevelRushProgressBar : public Component, public IProgressAnimator, public IStageAnimator {
 public:
@@ -67,10 +67,10 @@ public:
     void OnUpdate() override;
 
 private:
-    static Routine Follow(Ref<LevelRushAutoScroll> self, float to, float duration, Curve curve);
+    static Routine ScrollTo(Ref<LevelRushAutoScroll> self, float to, float duration, Curve curve);
     void Show(float place);
 
     Ref<ScrollView> scrollRect_;
     std::vector<float> normalPositions_;
-    float place_ = 0, width_ = 0;
+    float position_ = 0, width_ = 0;
 };

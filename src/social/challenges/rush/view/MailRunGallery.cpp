@@ -2,30 +2,30 @@
 
 #include "LevelRushProgressView.h"
 
-static constexpr int levelsOfStreets[] = {3, 5, 8}, allLevels = 16, biscuits = 3;
+static constexpr int levelsPerStreet[] = {3, 5, 8}, levelCount = 16, attemptsPerStreet = 3;
 
 void MailRunGallery::Actions(ActionList& a) {
-    a("Stop", [this] { Ride(1); });
+    a("Stop", [this] { Advance(1); });
     a("Street", [this] {
-        Ride(Rewards()[std::size_t(std::min(2, TierAt(at_.currentStage)))]
-                 .CumulativeSuccessesToUnlock -
-             at_.currentStage);
+        Advance(Rewards()[std::size_t(std::min(2, TierAt(progress_.currentStage)))]
+                    .CumulativeSuccessesToUnlock -
+                progress_.currentStage);
     });
-    a("TwelveStops", [this] { Ride(12); });
+    a("TwelveStops", [this] { Advance(12); });
     a("Life", [this] { LoseLife(); });
-    a("Setback", [this] { FallBack(); });
+    a("Setback", [this] { ReturnToStreetStart(); });
 }
 
 void MailRunGallery::Inject(LevelRushFeatureAssets& assets, IRewardIconFactory& icons) {
     if (!assets.AreAssetsAvailable()) return;
-    at_.attemptsRemaining = at_.attemptsAllowed = biscuits;
-    view_ = assets.GetAssetModel().CreateLevelRushProgressView(*place_);
-    view_->Initialize(icons, at_, Rewards());
+    progress_.attemptsRemaining = progress_.attemptsAllowed = attemptsPerStreet;
+    view_ = assets.GetAssetModel().CreateLevelRushProgressView(*viewParent_);
+    view_->Initialize(icons, progress_, Rewards());
 }
 
 int MailRunGallery::TierAt(int stage) const {
     int tier = 0;
-    for (const int levels : levelsOfStreets)
+    for (const int levels : levelsPerStreet)
         if ((stage -= levels) >= 0) ++tier;
     return tier;
 }
@@ -33,10 +33,10 @@ int MailRunGallery::TierAt(int stage) const {
 std::vector<ViewReward> MailRunGallery::Rewards() const {
     std::vector<ViewReward> rewards;
     int stage = 0;
-    for (const int levels : levelsOfStreets) {
+    for (const int levels : levelsPerStreet) {
         stage += levels;
         rewards.push_back({.Items = {.items = {{{"Inventory", "Coin"}, 50 * levels}}},
-                           .Availability = stage <= at_.currentStage
+                           .Availability = stage <= progress_.currentStage
                                                ? ViewReward::ClaimState::Claimable
                                                : ViewReward::ClaimState::Locked,
                            .SuccessesForCompletion = levels,
@@ -47,30 +47,32 @@ std::vector<ViewReward> MailRunGallery::Rewards() const {
 }
 
 void MailRunGallery::Show() {
-    at_.currentTierIndex = TierAt(at_.currentStage);
+    progress_.currentTierIndex = TierAt(progress_.currentStage);
     if (!view_) return;
-    view_->UpdateProgress(at_, Rewards());
+    view_->UpdateProgress(progress_, Rewards());
     view_->RefreshRewards(Rewards(), false);
 }
 
 // After the last box, starts again from the beginning.
-void MailRunGallery::Ride(int stages) {
-    const int tier = TierAt(at_.currentStage);
-    at_.currentStage =
-        at_.currentStage < allLevels ? std::min(at_.currentStage + stages, allLevels) : 0;
-    if (TierAt(at_.currentStage) != tier) at_.attemptsRemaining = biscuits;
+void MailRunGallery::Advance(int stages) {
+    const int tier = TierAt(progress_.currentStage);
+    progress_.currentStage = progress_.currentStage < levelCount
+                                 ? std::min(progress_.currentStage + stages, levelCount)
+                                 : 0;
+    if (TierAt(progress_.currentStage) != tier) progress_.attemptsRemaining = attemptsPerStreet;
     Show();
 }
 
 void MailRunGallery::LoseLife() {
-    if (at_.attemptsRemaining < 2) return FallBack();
-    --at_.attemptsRemaining;
+    if (progress_.attemptsRemaining < 2) return ReturnToStreetStart();
+    --progress_.attemptsRemaining;
     Show();
 }
 
-void MailRunGallery::FallBack() {
-    const int tier = TierAt(at_.currentStage);
-    at_.currentStage = tier > 0 ? Rewards()[std::size_t(tier - 1)].CumulativeSuccessesToUnlock : 0;
-    at_.attemptsRemaining = biscuits;
+void MailRunGallery::ReturnToStreetStart() {
+    const int tier = TierAt(progress_.currentStage);
+    progress_.currentStage =
+        tier > 0 ? Rewards()[std::size_t(tier - 1)].CumulativeSuccessesToUnlock : 0;
+    progress_.attemptsRemaining = attemptsPerStreet;
     Show();
 }

@@ -8,19 +8,19 @@ struct IRewardIconFactory;
 
 class MailRunGallery : public ComponentLifecycleBroadcaster {
 public:
-    void Members(MemberList& m) override { m("place", place_); }
+    void Members(MemberList& m) override { m("place", viewParent_); }
     void Actions(ActionList& a) override;
     void Inject(LevelRushFeatureAssets& assets, IRewardIconFactory& icons);
 
 private:
-    void Ride(int stages);
+    void Advance(int stages);
     void LoseLife();
-    void FallBack();
+    void ReturnToStreetStart();
     void Show();
     std::vector<ViewReward> Rewards() const;
     int TierAt(int stage) const;
 
-    Ref<Node> place_;
+    Ref<Node> viewParent_;
     Ref<LevelRushProgressView> view_;
-    ViewProgress at_;
+    ViewProgress progress_;
 };

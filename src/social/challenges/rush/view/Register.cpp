@@ -53,7 +53,7 @@ void RegisterLevelRushViews(Container& c) {
         .As<LevelRushFeatureAssets>();
     RegisterLevelRushServices(c);
     c.Add<LevelRushClientSystem, LevelRushClientServices>("LevelRushClientSystem");
-    c.Gives("LevelRushClientSystem", &LevelRushClientSystem::featureActivator);
+    c.Provides("LevelRushClientSystem", &LevelRushClientSystem::featureActivator);
     c.AddClass<LevelRushConsequence, ILevelRushActivator, ILevelRushProgression,
                LevelRushFeatureAssets, IConsequenceRegistry>("LevelRushConsequence");
     c.AddClass<LevelRushInfoButtonLifecycleHandler, IFlowStack, IViewPresentation,

@@ -10,7 +10,7 @@
 namespace tournaments {
 void LeaderboardList::Members(MemberList& m) {
     m("list", list_);
-    m("pin", pin_, "Keeps the player's row in sight");
+    m("pin", stickyElement_, "Keeps the player's row in sight");
     m("translateDuration", translateDuration_);
     m("translateCurve", translateCurve_);
 }
@@ -24,15 +24,15 @@ void LeaderboardList::Build(const LeaderboardEntries& entries, const TemplateOf&
     inserts_ = inserts;
     indexToAnimate_ = -1;
     const int first = int(rows.Children().size());  // old rows stay until the end of the frame
-    toCentre_ = {};
+    rowToCentre_ = {};
     for (std::size_t i = 0; i < entries.size(); ++i) {
         const TournamentLeaderboardEntry& entry = entries[i];
         Node& row = *templateOf(entry).Copy(rows);
-        row.SetLayerBelow(Owner().layer);
-        if (rules.IsEntryPinned(entry)) pin_->Initialize(row);
+        row.SetLayerRecursively(Owner().layer);
+        if (rules.IsEntryPinned(entry)) stickyElement_->Initialize(row);
         if (rules.IsEntryAnimated(entry)) indexToAnimate_ = row.Index() - first;
-        if (rules.IsEntryCentered(entry) || (!toCentre_ && rules.IsEntryAnimated(entry)))
-            toCentre_ = row;
+        if (rules.IsEntryCentered(entry) || (!rowToCentre_ && rules.IsEntryAnimated(entry)))
+            rowToCentre_ = row;
         initialize(int(i), row);
         const bool isLast = i + 1 == entries.size();
         AddInserts(inserts, entry.SortingRank,
@@ -41,22 +41,23 @@ void LeaderboardList::Build(const LeaderboardEntries& entries, const TemplateOf&
 }
 
 void LeaderboardList::OnEndOfFrame() {
-    if (toCentre_) Centre(*std::exchange(toCentre_, {}));
+    if (rowToCentre_) Centre(*std::exchange(rowToCentre_, {}));
 }
 
 void LeaderboardList::Centre(const Node& row, float displacedBy) {
     const Node& content = list_->Content();
     const float height = content.Parent()->GetRectangle().Size().y,
                 hidden = content.GetRectangle().Size().y - height,
-                middle = row.GetRectangle().InParent().Middle().y + displacedBy;
-    if (hidden > 0) list_->SetPlace({0, std::clamp((middle - height / 2) / hidden, 0.0f, 1.0f)});
+                middle = row.GetRectangle().AreaInParent().Middle().y + displacedBy;
+    if (hidden > 0)
+        list_->SetScrollPosition({0, std::clamp((middle - height / 2) / hidden, 0.0f, 1.0f)});
 }
 
 // Adds nothing between rows of equal rank.
 void LeaderboardList::AddInserts(std::vector<Insert>& left, int fromRank, int beforeRank) {
     std::erase_if(left, [&](const Insert& insert) {
         if (insert.InsertAfterRank < fromRank || insert.InsertAfterRank >= beforeRank) return false;
-        insert.element.Copy(list_->Content())->SetLayerBelow(Owner().layer);
+        insert.element.Copy(list_->Content())->SetLayerRecursively(Owner().layer);
         return true;
     });
 }
@@ -77,15 +78,15 @@ Routine LeaderboardList::Climb(Ref<LeaderboardList> list, int toIndex) {
     const int from = std::exchange(list->indexToAnimate_, toIndex);
     if (from < 0 || from >= int(rows.size()) || toIndex >= int(rows.size())) co_return;
     const Ref<Node> climber = *rows[std::size_t(from)];
-    const auto heightOf = [](const Node& row) { return row.GetRectangle().InParent().y; };
+    const auto heightOf = [](const Node& row) { return row.GetRectangle().AreaInParent().y; };
     std::vector<std::pair<Ref<Node>, float>> ways;
     for (Node* const row : rows) ways.emplace_back(*row, heightOf(*row));
     climber->SetIndex(toIndex);
     for (auto& [row, way] : ways) way -= heightOf(*row);
-    co_yield OnExit([pin = list->pin_] {
+    co_yield OnExit([pin = list->stickyElement_] {
         if (pin) pin->SetEnabled(true);
     });
-    list->pin_->SetEnabled(false);
+    list->stickyElement_->SetEnabled(false);
     co_yield FiberAnimation::Animate(list->translateDuration_, list->translateCurve_,
                                      [=](float part) {
                                          if (!list || !climber) return;

@@ -58,11 +58,11 @@ private:
     static Routine Climb(Ref<LeaderboardList> list, int toIndex);
 
     Ref<ScrollView> list_;
-    Ref<VerticalLayoutStickyElement> pin_;
+    Ref<VerticalLayoutStickyElement> stickyElement_;
     float translateDuration_ = 0.5f;
     Curve translateCurve_;
     std::vector<Insert> inserts_;
     int indexToAnimate_ = -1;
-    Ref<Node> toCentre_;  // centred at the end of the frame, once the rows have their places
+    Ref<Node> rowToCentre_;  // centred at the end of the frame, once the rows have their places
 };
 }  // namespace tournaments

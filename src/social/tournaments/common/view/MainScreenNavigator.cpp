@@ -11,27 +11,28 @@ bool MainScreenNavigator::IsOnMainScreen() const {
     return view && mainViews_.IsMainView(*view);
 }
 
-std::string MainScreenNavigator::FirstIn(IView& view, std::initializer_list<const char*> names) {
+std::string MainScreenNavigator::FindFirstActive(IView& view,
+                                                 std::initializer_list<const char*> names) {
     for (const char* const name : names)
         for (const Node* const node : view.Root().FindNodes(name))
             if (node->Active()) return name;
     return "";
 }
 
-Routine MainScreenNavigator::Follow(std::function<Routine()> launch) {
+Routine MainScreenNavigator::RunFromMainScreen(std::function<Routine()> launch) {
     const auto isThere = [this] { return IsOnMainScreen(); };
-    co_yield RunningWork::WaitForRest();
-    co_yield LeadTo(isThere);
+    co_yield RunningWork::WaitUntilIdle();
+    co_yield PressButtonsUntil(isThere);
     if (!IsOnMainScreen()) co_return;
     fiber_.Start(launch());
-    co_yield RunningWork::WaitForRest();
-    co_yield LeadTo(isThere);
+    co_yield RunningWork::WaitUntilIdle();
+    co_yield PressButtonsUntil(isThere);
 }
 
-Routine MainScreenNavigator::ReturnUntil(std::function<bool()> isDone) {
+Routine MainScreenNavigator::ReturnToMainScreenUntil(std::function<bool()> isDone) {
     constexpr int mostReturns = 4;
     for (int i = 0; i < mostReturns && !isDone(); ++i) {
-        co_yield Follow([&] {
+        co_yield RunFromMainScreen([&] {
             return isDone() ? Routine() : commands_.Run("FullScreenManager.ChangeToSameScreen");
         });
         if (!IsOnMainScreen()) co_return;
@@ -39,7 +40,7 @@ Routine MainScreenNavigator::ReturnUntil(std::function<bool()> isDone) {
 }
 
 // A view may have nothing to press for a moment, for example while rewards fly out of it.
-Routine MainScreenNavigator::LeadTo(std::function<bool()> isThere) {
+Routine MainScreenNavigator::PressButtonsUntil(std::function<bool()> isThere) {
     constexpr int mostFrames = 600;
     for (int presses = 12, frames = mostFrames; !isThere();) {
         IView* const view = viewStack_.ForemostView();
@@ -53,7 +54,7 @@ Routine MainScreenNavigator::LeadTo(std::function<bool()> isThere) {
         --presses;
         frames = mostFrames;
         co_yield commands_.Run("Input.Press " + button);
-        co_yield RunningWork::WaitForRest();
+        co_yield RunningWork::WaitUntilIdle();
     }
 }
 }  // namespace tournaments

@@ -26,14 +26,14 @@ public:
 
     // Leads to the main screen, calls launch there, and returns to the main screen. launch should
     // check whether there is still something to do, because the way there may have done it.
-    Routine Follow(std::function<Routine()> launch);
+    Routine RunFromMainScreen(std::function<Routine()> launch);
     // Returns to the main screen up to 4 times. Features that are over end on the first return, and
     // new ones begin on the next.
-    Routine ReturnUntil(std::function<bool()> isDone);
-    Routine LeadTo(std::function<bool()> isThere);
+    Routine ReturnToMainScreenUntil(std::function<bool()> isDone);
+    Routine PressButtonsUntil(std::function<bool()> isThere);
     bool IsOnMainScreen() const;
     // Returns the name of the first of these nodes that is active; empty if there is none.
-    static std::string FirstIn(IView& view, std::initializer_list<const char*> names);
+    static std::string FindFirstActive(IView& view, std::initializer_list<const char*> names);
 
 private:
     Commands& commands_;

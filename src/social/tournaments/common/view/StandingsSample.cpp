@@ -15,7 +15,7 @@ void StandingsSample::Members(MemberList& m) {
 
 void StandingsSample::Actions(ActionList& a) {
     a("Show", [this] { Show(); });
-    a("Climb", [this] { climbing_.Start(standings_->AnimateEntryPosition(sampleNextRank)); });
+    a("Climb", [this] { climbFiber_.Start(standings_->AnimateEntryPosition(sampleNextRank)); });
 }
 
 void StandingsSample::Show() {

@@ -22,6 +22,6 @@ private:
 
     Ref<LeaderboardList> standings_;
     TemplatePath row_, ownRow_, heading_;
-    Fiber climbing_;
+    Fiber climbFiber_;
 };
 }  // namespace tournaments

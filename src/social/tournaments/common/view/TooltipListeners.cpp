@@ -4,7 +4,8 @@
 #include "liveops/features/IFeatureTypeHandler.h"
 
 namespace tournaments {
-void TooltipServices::Tell(int rewardId, int rewardQuantity, const char* subFeature) const {
+void TooltipServices::LogTooltipShown(int rewardId, int rewardQuantity,
+                                      const char* subFeature) const {
     tooltips.TooltipShown(
         TooltipShownDTO::Builder(std::string(handler.FeatureType()), rewardId, rewardQuantity)
             .SetFeatureInstanceID(activation.FeatureID())

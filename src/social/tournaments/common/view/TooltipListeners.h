@@ -12,20 +12,21 @@ struct TooltipServices {
     const IFeatureActivation& activation;
     ITooltipListener& tooltips;
 
-    void Tell(int rewardId, int rewardQuantity, const char* subFeature) const;
+    void LogTooltipShown(int rewardId, int rewardQuantity, const char* subFeature) const;
 };
 
 class TournamentGoalsTooltipListener : public ITournamentGoalsTooltipListener {
 public:
     TournamentGoalsTooltipListener(const TooltipServices& services,
                                    const ITournamentGoalGetter& goals)
-        : s_(services), goals_(goals) {}
+        : services_(services), goals_(goals) {}
     void TooltipShown(int index) override {
-        s_.Tell(index + 1, int(goals_.Get().size()), TooltipListenerConstants::SUB_FEATURE_GOALS);
+        services_.LogTooltipShown(index + 1, int(goals_.Get().size()),
+                                  TooltipListenerConstants::SUB_FEATURE_GOALS);
     }
 
 private:
-    const TooltipServices s_;
+    const TooltipServices services_;
     const ITournamentGoalGetter& goals_;
 };
 
@@ -38,14 +39,14 @@ class TournamentRankLeaderboardTooltipListener : public ITournamentLeaderboardTo
 public:
     TournamentRankLeaderboardTooltipListener(const TooltipServices& services,
                                              const ITournamentRankReward& rewards)
-        : s_(services), rewards_(rewards) {}
+        : services_(services), rewards_(rewards) {}
     void OnTooltipShown(int rank) override {
-        s_.Tell(rank, rewards_.GetMaximumRankToGetReward(),
-                TooltipListenerConstants::SUB_FEATURE_REGULAR);
+        services_.LogTooltipShown(rank, rewards_.GetMaximumRankToGetReward(),
+                                  TooltipListenerConstants::SUB_FEATURE_REGULAR);
     }
 
 private:
-    const TooltipServices s_;
+    const TooltipServices services_;
     const ITournamentRankReward& rewards_;
 };
 
@@ -59,14 +60,14 @@ public:
     TournamentTierLeaderboardTooltipListener(const TooltipServices& services,
                                              const ITournamentProgressionMaximumRank& ranks,
                                              const ITournamentLeagueTiers& tiers)
-        : s_(services), ranks_(ranks), tiers_(tiers) {}
+        : services_(services), ranks_(ranks), tiers_(tiers) {}
     void OnTooltipShown(int rank) override {
-        s_.Tell(rank, ranks_.GetMaximumRankToGetReward(tiers_.CurrentTier()),
-                TooltipListenerConstants::SUB_FEATURE_REGULAR);
+        services_.LogTooltipShown(rank, ranks_.GetMaximumRankToGetReward(tiers_.CurrentTier()),
+                                  TooltipListenerConstants::SUB_FEATURE_REGULAR);
     }
 
 private:
-    const TooltipServices s_;
+    const TooltipServices services_;
     const ITournamentProgressionMaximumRank& ranks_;
     const ITournamentLeagueTiers& tiers_;
 };

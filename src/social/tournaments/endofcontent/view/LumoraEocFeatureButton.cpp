@@ -35,7 +35,7 @@ static std::vector<Connection> ConnectToAll(std::function<void()> call, Events&.
     return connections;
 }
 
-static int PlaceIn(const LumoraEocTournamentSystem& system) {
+static int GetRank(const LumoraEocTournamentSystem& system) {
     if (!system.activation.HasJoinedTournament()) return 0;
     const auto board = system.updater.MostRecentLeaderboard();
     return board ? board->GetUserIndex() + 1 : system.shownProgress.LastShownLeaderboardRank();
@@ -45,26 +45,26 @@ static int PlaceIn(const LumoraEocTournamentSystem& system) {
 LumoraEocTournamentFeatureButtonController::LumoraEocTournamentFeatureButtonController(
     LumoraEocTournamentFeatureButton& featureButton, const Services& services,
     int placeBeforePoints)
-    : featureButton_(featureButton), s_(services) {
+    : featureButton_(featureButton), services_(services) {
     const auto update = [this] { UpdateState(); };
     if (!featureButton.AllowsInput) {
-        changes_ = ConnectToAll(update, featureButton.PointsLanded);
+        connections_ = ConnectToAll(update, featureButton.PointsLanded);
         featureButton.ShowRank(placeBeforePoints);
         return;
     }
-    LumoraEocTournamentSystem& system = s_.system;
-    changes_ =
-        ConnectToAll(update, s_.mainProgression.ProgressChanged, system.activation.FeatureActivated,
-                     system.activation.FeatureDeactivated, system.progression.Progressed,
-                     system.shownProgress.LeaderboardShown, system.updater.LeaderboardChanged);
-    changes_.push_back(featureButton.Clicked.Connect([this] { s_.startFlow(); }));
+    LumoraEocTournamentSystem& system = services_.system;
+    connections_ = ConnectToAll(
+        update, services_.mainProgression.ProgressChanged, system.activation.FeatureActivated,
+        system.activation.FeatureDeactivated, system.progression.Progressed,
+        system.shownProgress.LeaderboardShown, system.updater.LeaderboardChanged);
+    connections_.push_back(featureButton.Clicked.Connect([this] { services_.startFlow(); }));
     UpdateState();
 }
 
 void LumoraEocTournamentFeatureButtonController::UpdateState() {
     if (!featureButton_) return;
-    if (s_.system.activation.HasActiveFeature())
-        featureButton_->ShowRank(PlaceIn(s_.system));
+    if (services_.system.activation.HasActiveFeature())
+        featureButton_->ShowRank(GetRank(services_.system));
     else
         featureButton_->Owner().SetActive(false);
 }
@@ -75,7 +75,7 @@ LumoraEocTournamentFeatureButtonLifecycleHandler::LumoraEocTournamentFeatureButt
     : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
       services_(std::move(services)),
       progressed_(services_.system.progression.Progressed.Connect(
-          [this](bool) { placeBeforePoints_ = PlaceIn(services_.system); })) {}
+          [this](bool) { rankBeforePoints_ = GetRank(services_.system); })) {}
 
 // ---------------------------------------------------------------- on the main screen
 FeatureSideButtonInstance* LumoraEocTournamentFeatureButtonFactory::CreateInstance(Node& parent) {

@@ -46,8 +46,8 @@ private:
     void UpdateState();
 
     const Ref<LumoraEocTournamentFeatureButton> featureButton_;
-    const Services& s_;
-    std::vector<Connection> changes_;
+    const Services& services_;
+    std::vector<Connection> connections_;
 };
 
 // Creates a controller each time a button is enabled.
@@ -59,14 +59,14 @@ public:
 
 private:
     void InitializeComponent(LumoraEocTournamentFeatureButton& button) override {
-        controllers_.try_emplace(&button, button, services_, placeBeforePoints_);
+        controllers_.try_emplace(&button, button, services_, rankBeforePoints_);
     }
     void TeardownComponent(LumoraEocTournamentFeatureButton& button) override {
         controllers_.erase(&button);
     }
 
     const LumoraEocTournamentFeatureButtonController::Services services_;
-    int placeBeforePoints_ = 0;
+    int rankBeforePoints_ = 0;
     const Connection progressed_;
     std::map<const LumoraEocTournamentFeatureButton*, LumoraEocTournamentFeatureButtonController>
         controllers_;

@@ -37,7 +37,7 @@ void LumoraEocLevelAttemptsWidget::Members(MemberList& m) {
     m("tokenTierPointsLabel", tokenTierPointsLabel_);
     m("animationCurve", animationCurve_);
     m("animationDuration", animationDuration_);
-    m("delayAnimation", delayAnimation_);
+    m("delayAnimation", animationDelay_);
 }
 
 void LumoraEocLevelAttemptsWidget::Actions(ActionList& a) {
@@ -67,8 +67,8 @@ void LumoraEocLevelAttemptsWidget::Show(const LevelPlayingContext& context,
     for (int i = 0; i < state.TiersCount(); ++i)
         points.push_back(state.GetPointsGivenForAttempt(difficulty, i));
     ShowTiers(points, current);
-    restsAt_ = std::min(seen, current);
-    tokenTierPointsLabel_->Set(std::to_string(points[std::size_t(restsAt_)]));
+    tokenTier_ = std::min(seen, current);
+    tokenTierPointsLabel_->Set(std::to_string(points[std::size_t(tokenTier_)]));
     if (seen < current)
         animationFiber_.Start(MoveToken(*this, current, points[std::size_t(current)]));
 }
@@ -86,7 +86,7 @@ void LumoraEocLevelAttemptsWidget::ShowTiers(const std::vector<int>& points,
     }
 }
 
-Vector3 LumoraEocLevelAttemptsWidget::PlaceAt(int tier) const {
+Vector3 LumoraEocLevelAttemptsWidget::PositionOfTier(int tier) const {
     const Node& pivot = *attemptsTiers_.at(std::size_t(tier)).animationPivot;
     const Vector2 way =
         pivot.GetRectangle().WorldArea().Middle() - token_->GetRectangle().WorldArea().Middle();
@@ -96,21 +96,21 @@ Vector3 LumoraEocLevelAttemptsWidget::PlaceAt(int tier) const {
 
 // Follows the layout, because the window may have been resized.
 void LumoraEocLevelAttemptsWidget::OnUpdate() {
-    if (!isMoving_) token_->position = PlaceAt(restsAt_);
+    if (!isMoving_) token_->position = PositionOfTier(tokenTier_);
 }
 
 Routine LumoraEocLevelAttemptsWidget::MoveToken(Ref<LumoraEocLevelAttemptsWidget> widget,
                                                 int toTier, int points) {
-    co_yield FiberHelper::Wait(widget->delayAnimation_);
+    co_yield FiberHelper::Wait(widget->animationDelay_);
     if (!widget) co_return;
     widget->isMoving_ = true;
     co_yield FiberHelper::RunParallel(
         {TransformMoveUtility::MoveFromToLocal(widget->token_, widget->token_->position,
-                                               widget->PlaceAt(toTier), widget->animationCurve_,
-                                               widget->animationDuration_),
+                                               widget->PositionOfTier(toTier),
+                                               widget->animationCurve_, widget->animationDuration_),
          AnimateText(widget, std::to_string(points))});
     if (!widget) co_return;
-    widget->restsAt_ = toTier;
+    widget->tokenTier_ = toTier;
     widget->isMoving_ = false;
 }
 
@@ -135,7 +135,7 @@ void LumoraEocRewardWidget::AddRewardAmount(int amount) const {
     amountLabel_->Set(std::to_string(amount));
 }
 
-void LumoraEocRewardWidget::LeaveWith(LumoraEocTournamentState& state) {
+void LumoraEocRewardWidget::HideWhenOver(LumoraEocTournamentState& state) {
     stateChanged_ = state.TournamentStateChanged.Connect(
         [this, &state] { Owner().SetActive(state.IsFeatureActive()); });
 }
@@ -145,18 +145,18 @@ Node& LumoraEocRewardWidgetDecisionMaker::CreateInstance(const LevelPlayingConte
     ILumoraEocVisualTournamentState& state = services_->visualState;
     widget.AddRewardAmount(state.GetPointsGivenForAttempt(
         LumoraEocContextToDifficulty::GetDifficultyFromContext(context), state.CurrentAttempts()));
-    widget.LeaveWith(services_->state);
+    widget.HideWhenOver(services_->state);
     return widget.Owner();
 }
 
 // ---------------------------------------------------------------- giving up
 bool LumoraEocAttemptsTournamentConsequence::IsValid(const LevelPlayingContext& context) const {
-    return s_.state.IsFeatureActive() && s_.assets.AreAssetsAvailable() &&
+    return services_.state.IsFeatureActive() && services_.assets.AreAssetsAvailable() &&
            context.IsFlowContextAFullMatch(PlayFlowIdentifiers::EocAttemptsTournament);
 }
 
 Routine LumoraEocAttemptsTournamentConsequence::Show(IConsequenceView& view) {
-    view.AddConsequence(s_.assets.Get().CreateEOCConsequenceWidget());
+    view.AddConsequence(services_.assets.Get().CreateEOCConsequenceWidget());
     return {};
 }
 
@@ -181,7 +181,7 @@ public:
     void Attach(Node& root) override {
         Node& node = button_->Owner();
         node.SetParent(root);
-        node.SetLayerBelow(root.layer);
+        node.SetLayerRecursively(root.layer);
         node.position = {};
         node.scale = {1, 1, 1};
     }
@@ -202,14 +202,14 @@ private:
 }  // namespace
 
 bool LumoraEocPlayButtonContextAsset::HasValidAsset(const LevelPlayingContext& context) const {
-    return s_.assets.AreAssetsAvailable() &&
+    return services_.assets.AreAssetsAvailable() &&
            context.IsFlowContextAFullMatch(PlayFlowIdentifiers::EocAttemptsTournament);
 }
 
 // Initialises the face right away, because the host then checks whether it fits the context.
 Routine LumoraEocPlayButtonContextAsset::CreateInstance(
-    LevelPlayingContext context, EnumeratorResult<PlayButtonFace> assetResult) {
-    auto& button = s_.assets.Get().CreateLumoraEocPlayButton();
+    LevelPlayingContext context, EnumeratorResult<PlayButtonAsset> assetResult) {
+    auto& button = services_.assets.Get().CreateLumoraEocPlayButton();
     button.InjectMainProgression(mainProgression_);
     assetResult.value = std::make_shared<EocPlayButtonFace>(button);
     assetResult.value->Initialize(context);
@@ -219,7 +219,7 @@ Routine LumoraEocPlayButtonContextAsset::CreateInstance(
 // ---------------------------------------------------------------- after a level
 std::unique_ptr<Node> LumoraEocPointVisuals::TryCreateVisuals(const GameItemId& gameItemId) {
     return gameItemId == GameItemId{"Inventory", AttemptTournamentPointId::Id}
-               ? Templates::Current().Original("Tournaments/Point")->Copy()
+               ? Templates::Current().FindOriginal("Tournaments/Point")->Copy()
                : nullptr;
 }
 
@@ -239,18 +239,18 @@ Routine AttemptsTournamentSequenceChunk::Start(LevelCompletedViewElements& viewC
     if (!pivot) return {};
     auto button = assets_.Get().CreateTournamentFeatureButton();
     button->Find<LumoraEocTournamentFeatureButton>()->AllowsInput = false;
-    pivot->Add(std::move(button)).SetLayerBelow(pivot->layer);
+    pivot->Add(std::move(button)).SetLayerRecursively(pivot->layer);
     viewController.InstantOut(receiver);
     return viewController.RunAnimateElementIn(receiver);
 }
 
-static Routine LeaveLater(LevelCompletedViewElements* viewController) {
+static Routine AnimateOutAfterDelay(LevelCompletedViewElements* viewController) {
     constexpr float untilPointsHaveLanded = 1;
     co_yield FiberHelper::Wait(untilPointsHaveLanded);
     co_yield viewController->RunAnimateElementOut(AttemptsTournamentSequenceChunk::receiver);
 }
 
 Routine AttemptsTournamentSequenceChunk::Finish(LevelCompletedViewElements& viewController, bool) {
-    return LeaveLater(&viewController);
+    return AnimateOutAfterDelay(&viewController);
 }
 }  // namespace tournaments

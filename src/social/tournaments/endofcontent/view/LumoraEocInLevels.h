@@ -45,7 +45,7 @@ public:
 
 private:
     void ShowTiers(const std::vector<int>& points, int currentAttempts) const;
-    Vector3 PlaceAt(int tier) const;  // for the token, relative to its place in the layout
+    Vector3 PositionOfTier(int tier) const;  // for the token, relative to its place in the layout
     static Routine MoveToken(Ref<LumoraEocLevelAttemptsWidget> widget, int toTier, int points);
     static Routine AnimateText(Ref<LumoraEocLevelAttemptsWidget> widget, std::string newAmountText);
 
@@ -53,9 +53,9 @@ private:
     std::vector<VisualEocLevelAttemptsTier> attemptsTiers_;
     Ref<Text> tokenTierPointsLabel_;
     Curve animationCurve_;
-    float animationDuration_ = 0, delayAnimation_ = 0;  // seconds
+    float animationDuration_ = 0, animationDelay_ = 0;  // seconds
     const LumoraEocLevelServices* services_ = nullptr;
-    int restsAt_ = 0;
+    int tokenTier_ = 0;
     bool isMoving_ = false;
     Connection stateChanged_;
     Fiber animationFiber_, infoViewFiber_;
@@ -66,7 +66,7 @@ class LumoraEocRewardWidget : public Component {
 public:
     void Members(MemberList& m) override { m("amountLabel", amountLabel_); }
     void AddRewardAmount(int amount) const;
-    void LeaveWith(LumoraEocTournamentState& state);  // hides it once points don't count
+    void HideWhenOver(LumoraEocTournamentState& state);  // hides it once points don't count
 
 private:
     Ref<Text> amountLabel_;
@@ -101,14 +101,14 @@ class LumoraEocAttemptsTournamentConsequence : public IConsequence {
 public:
     LumoraEocAttemptsTournamentConsequence(const LumoraEocLevelServices& services,
                                            IConsequenceRegistry& registry)
-        : s_(services) {
+        : services_(services) {
         registry.Register(*this);
     }
     bool IsValid(const LevelPlayingContext& context) const override;
     Routine Show(IConsequenceView& view) override;
 
 private:
-    const LumoraEocLevelServices& s_;
+    const LumoraEocLevelServices& services_;
 };
 
 // Puts the tournament's text on the play button, without changing its colour.
@@ -127,15 +127,15 @@ public:
     LumoraEocPlayButtonContextAsset(const LumoraEocLevelServices& services,
                                     IMainProgressionModel& mainProgression,
                                     IPlayButtonContextAssetsRegister& registry)
-        : s_(services), mainProgression_(mainProgression) {
+        : services_(services), mainProgression_(mainProgression) {
         registry.Register(*this);
     }
     bool HasValidAsset(const LevelPlayingContext& context) const override;
     Routine CreateInstance(LevelPlayingContext context,
-                           EnumeratorResult<PlayButtonFace> assetResult) override;
+                           EnumeratorResult<PlayButtonAsset> assetResult) override;
 
 private:
-    const LumoraEocLevelServices& s_;
+    const LumoraEocLevelServices& services_;
     IMainProgressionModel& mainProgression_;
 };
 

@@ -9,8 +9,8 @@
 #include "ui/views/widgets/SimpleTooltipWidget.h"
 
 namespace tournaments {
-static void AddTo(Node& parent, std::vector<std::unique_ptr<Node>> icons) {
-    for (auto& icon : icons) parent.Add(std::move(icon)).SetLayerBelow(parent.layer);
+static void AddIcons(Node& parent, std::vector<std::unique_ptr<Node>> icons) {
+    for (auto& icon : icons) parent.Add(std::move(icon)).SetLayerRecursively(parent.layer);
 }
 
 // ---------------------------------------------------------------- icons
@@ -65,10 +65,10 @@ void LumoraEocRewardIconFactory::ShowPrize(Node& parent, int rank, const Items& 
     constexpr int lastWithBox = 3;
     auto icons = GetRewardVisuals(itemAmounts);
     if (icons.empty()) return;
-    if (rank > lastWithBox && icons.size() == 1) return AddTo(parent, std::move(icons));
+    if (rank > lastWithBox && icons.size() == 1) return AddIcons(parent, std::move(icons));
     Node& box = parent.Add(assets_.Get().CreateTournamentRewardBox());
     box.Find<LumoraEocTournamentRewardBox>()->Initialize(rank, std::move(icons), "");
-    box.SetLayerBelow(parent.layer);
+    box.SetLayerRecursively(parent.layer);
 }
 
 // ---------------------------------------------------------------- boxes
@@ -81,7 +81,7 @@ void LumoraEocTournamentRewardBox::Members(MemberList& m) {
 
 void LumoraEocTournamentRewardBox::Initialize(int rank, std::vector<std::unique_ptr<Node>> rewards,
                                               const std::string& rewardsText) const {
-    AddTo(rewardPanel_->ContentRoot(), std::move(rewards));
+    AddIcons(rewardPanel_->ContentRoot(), std::move(rewards));
     rewardText_->Set(rewardsText);
     rewardText_->Owner().SetActive(!Trim(rewardsText).empty());
     const bool hasLook = rank >= 1 && rank <= int(rankVisuals_.size());
@@ -96,7 +96,7 @@ bool LumoraEocTournamentRewardBox::IsShowingRewardPopup() const {
 
 // Any touch closes the panel as soon as it begins.
 void LumoraEocTournamentRewardBox::OnUpdate() {
-    if (input.AnythingPressed()) isClosing_ = IsShowingRewardPopup();
+    if (input.IsAnythingPressed()) isClosing_ = IsShowingRewardPopup();
 }
 
 void LumoraEocTournamentRewardBox::InvokeClicked() {
@@ -115,7 +115,7 @@ void LumoraEocTournamentGoals::ShowNextReward(
     rewards_->SetActive(true);
     footer_->Owner().SetActive(true);
     header_->Set(Format(L::Get("Tier {0}"), tierNumber));
-    AddTo(*rewards_, std::move(rewardIcons));
+    AddIcons(*rewards_, std::move(rewardIcons));
     footer_->Set(Format(L::Get("Next reward in {0} points"), scoreRemaining));
 }
 

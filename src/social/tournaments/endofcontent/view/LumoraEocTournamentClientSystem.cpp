@@ -5,7 +5,7 @@
 namespace tournaments {
 LumoraEocTournamentClientSystem::LumoraEocTournamentClientSystem(
     const LumoraEocTournamentClientServices& s)
-    : s_(s),
+    : services_(s),
       endFlow_(s.flows),
       timer_(s.flows.system.activation),
       placement_(s.flows, endFlow_),
@@ -19,9 +19,9 @@ LumoraEocTournamentClientSystem::LumoraEocTournamentClientSystem(
 }
 
 Routine LumoraEocTournamentClientSystem::StartFlow() {
-    return s_.flowStack.IsFlowInStack<LumoraEocTournamentFlow>()
+    return services_.flowStack.IsFlowInStack<LumoraEocTournamentFlow>()
                ? Routine()
-               : s_.flowStack.PushAndWait(
-                     std::make_shared<LumoraEocTournamentFlow>(s_.flows, endFlow_));
+               : services_.flowStack.PushAndWait(
+                     std::make_shared<LumoraEocTournamentFlow>(services_.flows, endFlow_));
 }
 }  // namespace tournaments

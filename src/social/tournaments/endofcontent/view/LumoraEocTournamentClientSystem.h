@@ -24,7 +24,7 @@ public:
     Routine StartFlow();  // does nothing if it's already running
 
 private:
-    const LumoraEocTournamentClientServices& s_;
+    const LumoraEocTournamentClientServices& services_;
     const LumoraEocTournamentEndFlow endFlow_;
     LumoraEocTournamentTimer timer_;
     LumoraEocTournamentPlacement placement_;
@@ -46,10 +46,10 @@ public:
     explicit LumoraEocTournamentCommandHandler(const LumoraEocTournamentCommandServices& services);
 
 private:
-    void AddViews();
+    void AddViewCommands();
     bool Check(std::string_view problem) const;  // if there's a problem, the command fails
     bool IsPlaying() const;                      // has joined, and the run isn't over
-    std::string WhyNotJoin() const;
+    std::string FindJoinProblem() const;
     std::string State() const;
     void Print() const;
     Routine Join();
@@ -59,9 +59,9 @@ private:
     void SetScore(int score);
     void Show(const std::function<Routine()>& view);  // ignored while another one is shown
 
-    const LumoraEocTournamentCommandServices& s_;
+    const LumoraEocTournamentCommandServices& services_;
     LumoraEocTournamentSystem& system_;
-    MainScreenNavigator way_;
+    MainScreenNavigator navigator_;
     Fiber runner_;
 };
 }  // namespace tournaments

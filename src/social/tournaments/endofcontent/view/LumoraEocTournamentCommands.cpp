@@ -6,20 +6,21 @@
 #include "ui/views/stack/IViewStack.h"
 
 namespace tournaments {
-static constexpr auto untoldEnd = "The service hasn't sent the final standings of the last run";
+static constexpr auto missingStandingsMessage =
+    "The service hasn't sent the final standings of the last run";
 
 // The button that a player would press to continue.
 static std::string FindContinueButton(IView& view) {
-    return MainScreenNavigator::FirstIn(view, {"Claim", "TapArea", "Confirm", "Close"});
+    return MainScreenNavigator::FindFirstActive(view, {"Claim", "TapArea", "Confirm", "Close"});
 }
 
 LumoraEocTournamentCommandHandler::LumoraEocTournamentCommandHandler(
     const LumoraEocTournamentCommandServices& services)
-    : s_(services),
+    : services_(services),
       system_(services.flows.system),
-      way_(services.commands, services.flows.viewStack, services.flows.mainViews,
-           FindContinueButton) {
-    Commands& commands = s_.commands;
+      navigator_(services.commands, services.flows.viewStack, services.flows.mainViews,
+                 FindContinueButton) {
+    Commands& commands = services_.commands;
     commands.Add("EocTournament.Print", "Shows the run and the player's points",
                  [this] { Print(); });
     commands.Add("EocTournament.Join", "Joins a run as a player would", [this] { return Join(); });
@@ -38,28 +39,29 @@ LumoraEocTournamentCommandHandler::LumoraEocTournamentCommandHandler(
         "EocTournament.ShowFakeLeaderboardEntries",
         "Controls whether the leaderboard view should show fake users", {{"show"}},
         [](bool show) { AttemptsTournamentCommandHandlerHelper::UseFakeLeaderboardUsers(show); });
-    AddViews();
+    AddViewCommands();
 }
 
-void LumoraEocTournamentCommandHandler::AddViews() {
-    Commands& commands = s_.commands;
-    commands.Add("EocTournament.GiveRankRewards", "Gives the rewards for the specified rank",
-                 {{"rank"}}, [this](int rank) {
-                     Show([this, rank] {
-                         return s_.flows.screens.ShowPaid(
-                             system_.payments.Display(system_.rewards.GetRankRewards(rank)));
-                     });
-                 });
+void LumoraEocTournamentCommandHandler::AddViewCommands() {
+    Commands& commands = services_.commands;
+    commands.Add(
+        "EocTournament.GiveRankRewards", "Gives the rewards for the specified rank", {{"rank"}},
+        [this](int rank) {
+            Show([this, rank] {
+                return services_.flows.screens.ShowPaid(
+                    system_.payments.CreateVisualReward(system_.rewards.GetRankRewards(rank)));
+            });
+        });
     commands.Add("EocTournament.RunEndFlow", "Runs the end flow",
                  [this] { Show([this] { return ShowEnd(); }); });
     commands.Add("EocTournament.ShowIntroView", "Shows the intro view",
-                 [this] { Show([this] { return s_.flows.screens.ShowIntro(); }); });
+                 [this] { Show([this] { return services_.flows.screens.ShowIntro(); }); });
     commands.Add("EocTournament.ShowInfoView", "Shows the info view",
-                 [this] { Show([this] { return s_.flows.screens.ShowInfo(); }); });
+                 [this] { Show([this] { return services_.flows.screens.ShowInfo(); }); });
 }
 
 bool LumoraEocTournamentCommandHandler::Check(std::string_view problem) const {
-    if (!problem.empty()) s_.commands.Fail(std::string(problem));
+    if (!problem.empty()) services_.commands.Fail(std::string(problem));
     return problem.empty();
 }
 
@@ -89,12 +91,12 @@ bool LumoraEocTournamentCommandHandler::IsPlaying() const {
     return system_.activation.TournamentIsInProgress() && system_.activation.HasJoinedTournament();
 }
 
-std::string LumoraEocTournamentCommandHandler::WhyNotJoin() const {
+std::string LumoraEocTournamentCommandHandler::FindJoinProblem() const {
     const LumoraEocTournamentActivation& activation = system_.activation;
     if (IsPlaying()) return "The player has already joined";
     if (activation.TournamentIsInProgress()) return "";
     if (!activation.FeatureEnabled()) return "The tournament is switched off";
-    if (!s_.featureManager.GetAvailableFeature(activation.Handler()))
+    if (!services_.featureManager.GetAvailableFeature(activation.Handler()))
         return "There is no tournament now";
     return activation.Query().UserIsAtEndOfContent()
                ? ""
@@ -102,29 +104,32 @@ std::string LumoraEocTournamentCommandHandler::WhyNotJoin() const {
 }
 
 Routine LumoraEocTournamentCommandHandler::Join() {
-    if (!Check(WhyNotJoin())) co_return;
-    if (!s_.account.HasValidProfile()) co_yield s_.account.EnsureProfileExists({});
+    if (!Check(FindJoinProblem())) co_return;
+    if (!services_.account.HasValidProfile()) co_yield services_.account.EnsureProfileExists({});
     LumoraEocTournamentActivation& activation = system_.activation;
     activation.MarkDirty();  // the game may have asked before, with another result
-    co_yield way_.ReturnUntil([&] { return activation.TournamentIsInProgress(); });
+    co_yield navigator_.ReturnToMainScreenUntil(
+        [&] { return activation.TournamentIsInProgress(); });
     if (!activation.TournamentIsInProgress())
-        co_return s_.commands.Fail(activation.HasActiveFeature() ? untoldEnd
-                                                                 : "The tournament hasn't begun");
-    co_yield way_.Follow([this] { return IsPlaying() ? Routine() : s_.client.StartFlow(); });
+        co_return services_.commands.Fail(activation.HasActiveFeature()
+                                              ? missingStandingsMessage
+                                              : "The tournament hasn't begun");
+    co_yield navigator_.RunFromMainScreen(
+        [this] { return IsPlaying() ? Routine() : services_.client.StartFlow(); });
     if (!IsPlaying()) Check("The service didn't let the player join");
 }
 
 Routine LumoraEocTournamentCommandHandler::Open() {
     if (!Check(system_.activation.TournamentIsInProgress() ? "" : "There is no tournament now"))
         co_return;
-    co_yield way_.LeadTo([this] { return way_.IsOnMainScreen(); });
-    if (!way_.IsOnMainScreen()) co_return;
-    co_yield s_.commands.Run("Input.Press EocTournament/Round");
-    co_yield RunningWork::WaitForRest();
-    co_yield way_.LeadTo([this] {
+    co_yield navigator_.PressButtonsUntil([this] { return navigator_.IsOnMainScreen(); });
+    if (!navigator_.IsOnMainScreen()) co_return;
+    co_yield services_.commands.Run("Input.Press EocTournament/Round");
+    co_yield RunningWork::WaitUntilIdle();
+    co_yield navigator_.PressButtonsUntil([this] {
         const auto* const board =
-            dynamic_cast<const LumoraEocLeaderboardView*>(s_.flows.viewStack.ForemostView());
-        return board && board->isSettled;
+            dynamic_cast<const LumoraEocLeaderboardView*>(services_.flows.viewStack.ForemostView());
+        return board && board->areGoalsPaid;
     });
 }
 
@@ -135,26 +140,28 @@ Routine LumoraEocTournamentCommandHandler::Settle() {
                activation.HasJoinedTournament();
     };
     if (!Check(isDue() ? "" : "There are no prizes to claim")) co_return;
-    co_yield way_.Follow([&] { return isDue() ? s_.client.StartFlow() : Routine(); });
-    if (isDue()) Check(untoldEnd);
+    co_yield navigator_.RunFromMainScreen(
+        [&] { return isDue() ? services_.client.StartFlow() : Routine(); });
+    if (isDue()) Check(missingStandingsMessage);
 }
 
 // ---------------------------------------------------------------- showing views
 void LumoraEocTournamentCommandHandler::Show(const std::function<Routine()>& view) {
-    if (!Check(s_.flows.assets.AreAssetsAvailable() ? ""
-                                                    : "The tournament's art isn't downloaded yet"))
+    if (!Check(services_.flows.assets.AreAssetsAvailable()
+                   ? ""
+                   : "The tournament's art isn't downloaded yet"))
         return;
     if (runner_.IsTerminated()) runner_.Start(view());
 }
 
 // Pays nothing.
 Routine LumoraEocTournamentCommandHandler::ShowEnd() const {
-    co_yield s_.flows.screens.Await(system_.updater.UpdateLeaderboardStatus());
+    co_yield services_.flows.screens.RunBehindSpinner(system_.updater.UpdateLeaderboardStatus());
     const auto board = system_.updater.MostRecentLeaderboard();
     if (!board) co_return;
-    co_yield s_.flows.screens.ShowEnd(board->Clone());
-    co_yield s_.flows.screens.ShowPaid(
-        system_.payments.Display(system_.rewards.GetRankRewards(board->GetUserRank())));
+    co_yield services_.flows.screens.ShowEnd(board->Clone());
+    co_yield services_.flows.screens.ShowPaid(
+        system_.payments.CreateVisualReward(system_.rewards.GetRankRewards(board->GetUserRank())));
 }
 
 void LumoraEocTournamentCommandHandler::SetScore(int score) {

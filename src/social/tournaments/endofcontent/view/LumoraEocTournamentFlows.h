@@ -39,33 +39,33 @@ struct LumoraEocTournamentFlowServices {
     bool IsMainScreenFree() const;
 };
 
-enum class AskedBy { Nobody, Player };
+enum class RequestedBy { Nobody, Player };
 
 // Ends a run that is over. The run stays until its prizes are paid, or the service answers that
 // there are none.
 class LumoraEocTournamentEndFlow {
 public:
     explicit LumoraEocTournamentEndFlow(const LumoraEocTournamentFlowServices& services)
-        : s_(services) {}
+        : services_(services) {}
     // Errors are only shown if the player has asked for the end.
-    Routine Run(AskedBy askedBy) const;
+    Routine Run(RequestedBy askedBy) const;
     void Close() const;
 
 private:
     Routine ShowAndPay() const;
 
-    const LumoraEocTournamentFlowServices& s_;
+    const LumoraEocTournamentFlowServices& services_;
 };
 
 class LumoraEocTournamentFlow : public IFlow {
 public:
     LumoraEocTournamentFlow(const LumoraEocTournamentFlowServices& services,
                             const LumoraEocTournamentEndFlow& endFlow)
-        : s_(services), endFlow_(endFlow) {}
+        : services_(services), endFlow_(endFlow) {}
     Routine Run() override;
 
 private:
-    const LumoraEocTournamentFlowServices& s_;
+    const LumoraEocTournamentFlowServices& services_;
     const LumoraEocTournamentEndFlow& endFlow_;
 };
 
@@ -74,16 +74,16 @@ class LumoraEocTournamentPlacement : public IRunnableNoBreak {
 public:
     LumoraEocTournamentPlacement(const LumoraEocTournamentFlowServices& services,
                                  const LumoraEocTournamentEndFlow& endFlow)
-        : s_(services), endFlow_(endFlow) {}
+        : services_(services), endFlow_(endFlow) {}
     std::string ID() const override { return "LumoraEocTournamentPlacement"; }
     Routine Run(IPlacementViewPresenter& viewPresenter) override;
 
 private:
-    Routine RunPass() const;
+    Routine UpdateTournament() const;
     Routine Begin() const;
     void SendMissingPoints() const;
 
-    const LumoraEocTournamentFlowServices& s_;
+    const LumoraEocTournamentFlowServices& services_;
     const LumoraEocTournamentEndFlow& endFlow_;
 };
 }  // namespace tournaments

@@ -23,7 +23,8 @@ struct LumoraEocTournamentScreenServices {
 class LumoraEocTournamentScreens {
 public:
     explicit LumoraEocTournamentScreens(const LumoraEocTournamentScreenServices& services)
-        : s_(services), prizes_(services.assets, services.rewardIcons, services.amountTexts) {}
+        : services_(services),
+          iconFactory_(services.assets, services.rewardIcons, services.amountTexts) {}
 
     Routine ShowIntro() const;
     Routine ShowInfo() const;
@@ -32,22 +33,22 @@ public:
     Routine ShowBoard() const;
     Routine ShowEnd(std::shared_ptr<ITournamentLeaderboard> leaderboard) const;
     Routine ShowPaid(LumoraEocTournamentPayments::Paid paid) const;
-    Routine Await(Routine work) const;
+    Routine RunBehindSpinner(Routine work) const;
 
 private:
-    Routine StayOnIntro(Ref<LumoraEocTournamentIntroView> view) const;
-    Routine StayOnBoard(Ref<LumoraEocLeaderboardView> view) const;
-    Routine StayAtEnd(Ref<LumoraEocTournamentEndView> view,
-                      std::shared_ptr<ITournamentLeaderboard> leaderboard) const;
+    Routine RunIntroUntilClosed(Ref<LumoraEocTournamentIntroView> view) const;
+    Routine RunBoardUntilClosed(Ref<LumoraEocLeaderboardView> view) const;
+    Routine RunEndViewUntilClosed(Ref<LumoraEocTournamentEndView> view,
+                                  std::shared_ptr<ITournamentLeaderboard> leaderboard) const;
     Routine LoadLeaderboard(Ref<LumoraEocLeaderboardWidget> widget,
                             EnumeratorResult<bool> isShown) const;
     void PopulateEntries(const LumoraEocLeaderboardWidget& widget,
                          const ITournamentLeaderboard& leaderboard) const;
     void SetGoalMarkers(const LumoraEocTournamentStretchGoals& goals) const;
-    float PartOfGoals(int score) const;
+    float GoalFraction(int score) const;
     Routine AnimateGoals(Ref<LumoraEocLeaderboardView> view) const;
 
-    const LumoraEocTournamentScreenServices& s_;
-    mutable LumoraEocRewardIconFactory prizes_;
+    const LumoraEocTournamentScreenServices& services_;
+    mutable LumoraEocRewardIconFactory iconFactory_;
 };
 }  // namespace tournaments

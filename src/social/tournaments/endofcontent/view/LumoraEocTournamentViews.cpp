@@ -95,7 +95,7 @@ void LumoraEocLeaderboardWidget::FocusOn(const Node& row) const {
     if (last + 1 < rows.size())
         entryList_->Show(*rows[last]);
     else
-        entryList_->SetPlace({0, 0});  // also shows the margin below the last row
+        entryList_->SetScrollPosition({0, 0});  // also shows the margin below the last row
     entryList_->Show(row);
 }
 

@@ -102,13 +102,13 @@ class LumoraEocLeaderboardView : public GenericView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
-    bool AwaitsAnswer() const override { return isSettled; }
+    bool AwaitsAnswer() const override { return areGoalsPaid; }
 
     LumoraEocTournamentStretchGoals& StretchGoals() const { return *stretchGoals_; }
     LumoraEocLeaderboardWidget& LeaderboardWidget() const { return *leaderboardWidget_; }
 
     Event<> ClosePressed, ShowInfoView;
-    bool isSettled = false;  // all goals that were reached are paid
+    bool areGoalsPaid = false;  // all goals that were reached are paid
 
 private:
     Ref<LumoraEocTournamentStretchGoals> stretchGoals_;

@@ -15,7 +15,8 @@ static void RegisterEocTournamentInLevels(Container& c) {
     c.AddClass<LumoraEocPlayButtonContextAsset, LumoraEocLevelServices, IMainProgressionModel,
                IPlayButtonContextAssetsRegister>("LumoraEocPlayButtonContextAsset");
     c.AddClass<LumoraEocPointVisuals, IGameItemVisualsFactoryRegistry>("LumoraEocPointVisuals");
-    AddToWonLevel<AttemptsTournamentSequenceChunk, LumoraEocLevelServices, IVisualReminders>(c);
+    AddWonLevelSequence<AttemptsTournamentSequenceChunk, LumoraEocLevelServices, IVisualReminders>(
+        c);
 }
 
 void RegisterEndOfContentTournamentViews(Container& c) {

@@ -64,75 +64,75 @@ std::string MagicTournamentTimer::CustomLabel() const { return L::Get("Ended"); 
 
 // ---------------------------------------------------------------- the side button
 MagicTournamentSideButton::MagicTournamentSideButton(const MagicTournamentButtonServices& services)
-    : s_(services),
+    : services_(services),
       scoreUpdated_(services.flows.system.events.ScoreUpdated.Connect(
           [this] { readyToPlayAnimations_ = true; })),
-      refresh_(
+      refreshRequested_(
           services.flows.system.events.RefreshFeatureButton.Connect([this] { UpdateVisuals(); })) {}
 
 // Hidden until the player has seen the intro, and again when there's nothing left to do.
 bool MagicTournamentSideButton::CanBeShown() const {
-    const MagicTournamentSystem& system = s_.flows.system;
+    const MagicTournamentSystem& system = services_.flows.system;
     const MagicTournamentViewModel& seen = system.viewModel;
     if (!system.activation.IsFeatureActiveAndValid() || !seen.IntroViewShown() ||
-        (seen.TimesEndViewShown() >= 2 && !s_.flows.repeatChecker.CanRepeatTournament()) ||
-        s_.flows.WaitsForAnother())
+        (seen.TimesEndViewShown() >= 2 && !services_.flows.repeatChecker.CanRepeatTournament()) ||
+        services_.flows.HasPrizeOfOtherProfile())
         return false;
     return !system.timeModel.TournamentJoinWindowFinished() ||
-           (system.model.JoinedTournament() && !s_.rewards.EndRewardClaimed());
+           (system.model.JoinedTournament() && !services_.rewards.EndRewardClaimed());
 }
 
 FeatureSideButtonInstance* MagicTournamentSideButton::CreateInstance(Node& parent) {
-    auto& button = s_.assets.GetAssetModel().CreateMagicTournamentFeatureButton(parent);
+    auto& button = services_.assets.GetAssetModel().CreateMagicTournamentFeatureButton(parent);
     button.Owner().name = Id();
     button_ = button;
     pressed_ = button.ButtonPressed.Connect([this] { OnPressed(); });
     updated_ = button.Updated.Connect([this] {  // the run may end while it's visible
-        if (showsEnd_ != s_.flows.system.timeModel.TournamentFinished()) UpdateVisuals();
+        if (showsEnd_ != services_.flows.system.timeModel.TournamentFinished()) UpdateVisuals();
     });
     UpdateVisuals();
-    s_.animators.Register(*this);
+    services_.animators.Register(*this);
     return &button;
 }
 
 void MagicTournamentSideButton::DestroyInstance(FeatureSideButtonInstance& instance) {
-    s_.animators.Unregister(*this);
+    services_.animators.Unregister(*this);
     button_ = {};
     instance.Owner().Destroy();
 }
 
 void MagicTournamentSideButton::UpdateVisuals() {
     if (!button_) return;
-    showsEnd_ = s_.flows.system.timeModel.TournamentFinished();
-    const ITimeLimitedTournamentModel& model = s_.flows.system.model;
+    showsEnd_ = services_.flows.system.timeModel.TournamentFinished();
+    const ITimeLimitedTournamentModel& model = services_.flows.system.model;
     const int rank = model.Rank();
     if (model.JoinedTournament() && rank >= 1)
         button_->ShowRank(rank);
     else
         button_->HideRank();
-    if (rank == 1 && showsEnd_ && !s_.rewards.EndRewardClaimed())
+    if (rank == 1 && showsEnd_ && !services_.rewards.EndRewardClaimed())
         button_->SetClaimableState();
     else
         button_->SetDefaultState();
 }
 
 void MagicTournamentSideButton::OnPressed() {
-    const MagicTournamentSystem& system = s_.flows.system;
+    const MagicTournamentSystem& system = services_.flows.system;
     const bool isOver = system.timeModel.TournamentFinished();
     const bool isSettled =
-        s_.rewards.EndRewardClaimed() && system.viewModel.TimesEndViewShown() > 0;
-    if (!s_.flows.connection.IsConnected())
-        fiber_.Start(s_.flows.screens.ShowErrorView());
+        services_.rewards.EndRewardClaimed() && system.viewModel.TimesEndViewShown() > 0;
+    if (!services_.flows.connection.IsConnected())
+        fiber_.Start(services_.flows.screens.ShowErrorView());
     else if (!system.model.JoinedTournament() && system.timeModel.TournamentJoinWindowFinished())
         return;
-    else if (!isOver || (isSettled && s_.flows.repeatChecker.CanRepeatTournament()))
-        fiber_.Start(s_.launcher.LaunchStartFlow());
+    else if (!isOver || (isSettled && services_.flows.repeatChecker.CanRepeatTournament()))
+        fiber_.Start(services_.launcher.LaunchStartFlow());
     else
-        fiber_.Start(s_.launcher.LaunchEndFlow());
+        fiber_.Start(services_.launcher.LaunchEndFlow());
 }
 
 Routine MagicTournamentSideButton::PlayAnimations() {
-    const ITimeLimitedTournamentModel& model = s_.flows.system.model;
+    const ITimeLimitedTournamentModel& model = services_.flows.system.model;
     co_yield OnExit([this] { readyToPlayAnimations_ = false; });
     UpdateVisuals();
     if (!button_) co_return;

@@ -82,12 +82,12 @@ private:
     void UpdateVisuals();
     void OnPressed();
 
-    const MagicTournamentButtonServices s_;
+    const MagicTournamentButtonServices services_;
     Ref<MagicTournamentFeatureButton> button_;
     bool readyToPlayAnimations_ = false;
     bool showsEnd_ = false;
     Connection pressed_, updated_;
-    const Connection scoreUpdated_, refresh_;
+    const Connection scoreUpdated_, refreshRequested_;
     Fiber fiber_;
 };
 }  // namespace tournaments

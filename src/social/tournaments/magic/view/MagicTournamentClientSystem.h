@@ -52,7 +52,7 @@ public:
 
 private:
     bool Check(std::string_view problem) const;  // if there's a problem, the command fails
-    std::string WhyNotJoin() const;
+    std::string FindJoinProblem() const;
     Routine Join();
     Routine Settle();
     Routine Print() const;
@@ -60,9 +60,9 @@ private:
     std::string State() const;
     bool HasPrize() const;  // from a run that is over
 
-    const MagicTournamentCommandServices& s_;
+    const MagicTournamentCommandServices& services_;
     MagicTournamentSystem& system_;
     const MagicTournamentScreenServices& screens_;
-    MainScreenNavigator way_;
+    MainScreenNavigator navigator_;
 };
 }  // namespace tournaments

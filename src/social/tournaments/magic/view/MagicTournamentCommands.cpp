@@ -10,19 +10,20 @@ namespace tournaments {
 static constexpr auto noConnection = "There is no connection to the service";
 
 // The button that a player would press to continue.
-static std::string NextButton(IView& view) {
+static std::string FindNextButton(IView& view) {
     return dynamic_cast<MagicTournamentIntroView*>(&view)
-               ? MainScreenNavigator::FirstIn(view, {"Start", "Retry", "Close"})
-               : MainScreenNavigator::FirstIn(view, {"Claim", "Continue", "TapArea", "Close"});
+               ? MainScreenNavigator::FindFirstActive(view, {"Start", "Retry", "Close"})
+               : MainScreenNavigator::FindFirstActive(view,
+                                                      {"Claim", "Continue", "TapArea", "Close"});
 }
 
 MagicTournamentCommands::MagicTournamentCommands(const MagicTournamentCommandServices& services)
-    : s_(services),
+    : services_(services),
       system_(services.services.flows.system),
       screens_(services.services.screens),
-      way_(services.commands, services.services.viewStack, services.services.mainViews,
-           NextButton) {
-    Commands& commands = s_.commands;
+      navigator_(services.commands, services.services.viewStack, services.services.mainViews,
+                 FindNextButton) {
+    Commands& commands = services_.commands;
     commands.Add("MagicTournament.Print", "Shows the run, the player's points and the standings",
                  [this] { return Print(); });
     commands.Add("MagicTournament.Join", "Joins a run as a player would; after a run, buys a retry",
@@ -40,7 +41,7 @@ MagicTournamentCommands::MagicTournamentCommands(const MagicTournamentCommandSer
 }
 
 bool MagicTournamentCommands::Check(std::string_view problem) const {
-    if (!problem.empty()) s_.commands.Fail(std::string(problem));
+    if (!problem.empty()) services_.commands.Fail(std::string(problem));
     return problem.empty();
 }
 
@@ -64,9 +65,9 @@ Routine MagicTournamentCommands::Print() const {
         co_return;
     }
     PrintLine(Format("run {0} {1} {2}", system_.activation.FeatureID(), State(),
-                     s_.client.timer.GetSecondsLeft()));
+                     services_.client.timer.GetSecondsLeft()));
     PrintLine(Format("score {0}", system_.model.Score()));
-    PrintLine(Format("tokens {0}", s_.levels.score.CurrentScore()));
+    PrintLine(Format("tokens {0}", services_.levels.score.CurrentScore()));
     PrintLine(Format("retries {0}", system_.activation.Data()->TournamentRepeatCounter));
     if (!system_.model.JoinedTournament()) co_return;
     co_yield system_.cloud.UpdateLeaderboard({});
@@ -80,23 +81,24 @@ Routine MagicTournamentCommands::Print() const {
 
 void MagicTournamentCommands::Collect(int tokens) const {
     if (!Check(tokens > 0 ? "" : "The amount must be at least 1") ||
-        !Check(s_.levels.board.IsCounting() ? ""
-                                            : "There is no current attempt that counts tokens"))
+        !Check(services_.levels.board.IsCounting()
+                   ? ""
+                   : "There is no current attempt that counts tokens"))
         return;
-    s_.levels.board.Collect({4, 4}, tokens);
+    services_.levels.board.Collect({4, 4}, tokens);
 }
 
 // ---------------------------------------------------------------- joining and settling
-std::string MagicTournamentCommands::WhyNotJoin() const {
+std::string MagicTournamentCommands::FindJoinProblem() const {
     const MagicTournamentRepeatChecker& repeats = screens_.repeatChecker;
     if (!system_.activation.IsFeatureActiveAndValid())
         return "There is no Shimmerfest at the moment";
-    if (!s_.services.flows.connection.IsConnected()) return noConnection;
+    if (!services_.services.flows.connection.IsConnected()) return noConnection;
     if (system_.model.IsRunning()) return "The player has already joined";
     if (system_.timeModel.TournamentJoinWindowFinished()) return "It's too late to join";
     if (!system_.model.JoinedTournament()) return "";
     if (!repeats.CanRepeatTournament()) return "The player can't try again";
-    return s_.inventory.GetAmount(InventoryItem::Coin) < repeats.GetRetryCost()
+    return services_.inventory.GetAmount(InventoryItem::Coin) < repeats.GetRetryCost()
                ? Format("Another run costs {0} coins", repeats.GetRetryCost())
                : "";
 }
@@ -106,25 +108,26 @@ std::string MagicTournamentCommands::WhyNotJoin() const {
 Routine MagicTournamentCommands::Join() {
     if (HasPrize()) co_yield Settle();
     if (HasPrize()) co_return;
-    const auto hasBegun = [this] { return !system_.activation.CanBeginNextOne(); };
-    if (hasBegun() && !Check(WhyNotJoin())) co_return;
-    IAccount& account = s_.services.flows.account;
+    const auto hasBegun = [this] { return !system_.activation.CanNextRunBegin(); };
+    if (hasBegun() && !Check(FindJoinProblem())) co_return;
+    IAccount& account = services_.services.flows.account;
     if (!account.HasValidProfile()) co_yield account.EnsureProfileExists({});
-    co_yield way_.ReturnUntil(hasBegun);
-    co_yield way_.Follow(
-        [this] { return WhyNotJoin().empty() ? s_.client.launcher.LaunchStartFlow() : Routine(); });
+    co_yield navigator_.ReturnToMainScreenUntil(hasBegun);
+    co_yield navigator_.RunFromMainScreen([this] {
+        return FindJoinProblem().empty() ? services_.client.launcher.LaunchStartFlow() : Routine();
+    });
     if (system_.model.IsRunning()) co_return;
-    const std::string why = WhyNotJoin();
+    const std::string why = FindJoinProblem();
     Check(why.empty() ? "The service didn't let the player join" : why);
 }
 
 Routine MagicTournamentCommands::Settle() {
-    if (!Check(!HasPrize()                                  ? "There is no prize to claim"
-               : s_.services.flows.connection.IsConnected() ? ""
-                                                            : noConnection))
+    if (!Check(!HasPrize()                                         ? "There is no prize to claim"
+               : services_.services.flows.connection.IsConnected() ? ""
+                                                                   : noConnection))
         co_return;
-    co_yield way_.Follow(
-        [this] { return HasPrize() ? s_.client.launcher.LaunchEndFlow() : Routine(); });
+    co_yield navigator_.RunFromMainScreen(
+        [this] { return HasPrize() ? services_.client.launcher.LaunchEndFlow() : Routine(); });
     if (HasPrize()) Check("The service hasn't sent the final standings");
 }
 }  // namespace tournaments

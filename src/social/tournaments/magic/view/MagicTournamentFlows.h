@@ -67,14 +67,15 @@ struct MagicTournamentFlowServices {
     IFeatureSideButtonsRefresher& sideButtons;
     const IInternetConnectionStatus& connection;
 
-    bool WaitsForAnother() const;  // another profile has a prize waiting
-    bool MustRejoin() const;       // the player has signed in or out since joining
+    bool HasPrizeOfOtherProfile() const;  // another profile has a prize waiting
+    bool MustRejoin() const;              // the player has signed in or out since joining
 };
 
 // Joins a run, or shows the standings if the player has already joined.
 class MagicTournamentStartFlow : public IFlow {
 public:
-    explicit MagicTournamentStartFlow(const MagicTournamentFlowServices& services) : s_(services) {}
+    explicit MagicTournamentStartFlow(const MagicTournamentFlowServices& services)
+        : services_(services) {}
     Routine Run() override;
 
 private:
@@ -83,16 +84,17 @@ private:
     Routine ShowBoard() const;
     Routine Join() const;
 
-    const MagicTournamentFlowServices& s_;
+    const MagicTournamentFlowServices& services_;
 };
 
 class MagicTournamentEndFlow : public IFlow {
 public:
-    explicit MagicTournamentEndFlow(const MagicTournamentFlowServices& services) : s_(services) {}
+    explicit MagicTournamentEndFlow(const MagicTournamentFlowServices& services)
+        : services_(services) {}
     Routine Run() override;
 
 private:
-    const MagicTournamentFlowServices& s_;
+    const MagicTournamentFlowServices& services_;
 };
 
 class MagicTournamentFeatureActivator;
@@ -100,12 +102,12 @@ class MagicTournamentFeatureActivator;
 class MagicTournamentFlowLauncher : public IMagicTournamentFlowLauncher {
 public:
     explicit MagicTournamentFlowLauncher(const MagicTournamentFlowServices& services)
-        : s_(services) {}
+        : services_(services) {}
     Routine LaunchStartFlow() override;
     Routine LaunchEndFlow() override;  // also starts the next run if the player has bought one
 
 private:
-    const MagicTournamentFlowServices& s_;
+    const MagicTournamentFlowServices& services_;
 };
 
 // Shows the intro to new players, continues after a paid retry, and shows the end of a run.
@@ -115,14 +117,14 @@ public:
                              MagicTournamentFlowLauncher& launcher,
                              const MagicTournamentRewards& rewards,
                              MagicTournamentFeatureActivator& activator)
-        : s_(services), launcher_(launcher), rewards_(rewards), activator_(activator) {}
+        : services_(services), launcher_(launcher), rewards_(rewards), activator_(activator) {}
     std::string ID() const override { return MagicTournamentFeatureName::PASCAL_NAME; }
     Routine Run(IPlacementViewPresenter& viewPresenter) override;
 
 private:
-    Routine Greet(IViewPresentation* presenter) const;
+    Routine ShowIntroViews(IViewPresentation* presenter) const;
 
-    const MagicTournamentFlowServices& s_;
+    const MagicTournamentFlowServices& services_;
     MagicTournamentFlowLauncher& launcher_;
     const MagicTournamentRewards& rewards_;
     MagicTournamentFeatureActivator& activator_;
@@ -136,14 +138,14 @@ public:
                                     const MagicTournamentRewards& rewards,
                                     MagicTournamentRepeater& repeater,
                                     std::function<bool()> isMainScreenFree)
-        : s_(services),
+        : services_(services),
           rewards_(rewards),
           repeater_(repeater),
           isMainScreenFree_(std::move(isMainScreenFree)) {}
     void Run() override;
     // Lets a pop-up pay the prize of a Shimmerfest that is over, if the service answers soon. The
     // next one only begins on the next return to the main screen.
-    Routine PayInTurn();
+    Routine PayDuringPopUps();
 
 private:
     void SendMissingPoints();
@@ -151,13 +153,13 @@ private:
     Routine Rejoin() const;
     Routine PayAndClose();
 
-    const MagicTournamentFlowServices& s_;
+    const MagicTournamentFlowServices& services_;
     const MagicTournamentRewards& rewards_;
     MagicTournamentRepeater& repeater_;
     const std::function<bool()> isMainScreenFree_;
-    bool isAsking_ = false, hasTurn_ = false;
+    bool isFetchingEnd_ = false, isPayingDuringPopUps_ = false;
     const std::shared_ptr<void> work_ =
-        RunningWork::Add("end of the tournament", [this] { return isAsking_; });
+        RunningWork::Add("end of the tournament", [this] { return isFetchingEnd_; });
     Fiber fiber_, sending_;
 };
 }  // namespace tournaments

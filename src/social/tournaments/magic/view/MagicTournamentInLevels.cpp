@@ -39,7 +39,7 @@ static IAftermathWidgetComponent* FindAftermathWidget(const IViewStack& viewStac
 }
 
 // Returns the place of the cell above, or of the cell below if the upper one is off the screen.
-Vector3 MagicTournamentCollectionEffects::PlaceBeside(Coord origin) const {
+Vector3 MagicTournamentCollectionEffects::FindEffectPosition(Coord origin) const {
     const auto& mapping = dynamic_cast<const IGameBoardInputMapping&>(*gameboard_->Visuals());
     const Coord above = origin + Coord::Up, below = origin + Coord::Down;
     return mapping.CoordToWorldPos(mapping.CoordToViewportPoint(above).y > 1 ? below : above);
@@ -53,9 +53,10 @@ void MagicTournamentCollectionEffects::Collect(Coord origin, int amount) {
     }
     auto* const widget = FindAftermathWidget(viewStack_);
     if (!widget || !gameboard_ || !gameboard_->Visuals() || !assets_.AreAssetsAvailable()) return;
-    if (!look_) look_ = assets_.GetAssetModel().CreateMagicTournamentCollectionEffect();
-    effect = widget->AnimateCollectedEffect(amount, PlaceBeside(origin),
-                                            look_->Find<AmountChangeEffect>());
+    if (!effectTemplate_)
+        effectTemplate_ = assets_.GetAssetModel().CreateMagicTournamentCollectionEffect();
+    effect = widget->AnimateCollectedEffect(amount, FindEffectPosition(origin),
+                                            effectTemplate_->Find<AmountChangeEffect>());
 }
 
 // ---------------------------------------------------------------- giving up
@@ -87,7 +88,7 @@ void MagicTournamentJar::SetAmount(int amount) { label_->Set(std::to_string(amou
 
 std::unique_ptr<Node> MagicTournamentTokenVisuals::TryCreateVisuals(const GameItemId& gameItemId) {
     return gameItemId == MagicTournamentTokens::Item()
-               ? Templates::Current().Original("Tournaments/Token")->Copy()
+               ? Templates::Current().FindOriginal("Tournaments/Token")->Copy()
                : nullptr;
 }
 }  // namespace tournaments

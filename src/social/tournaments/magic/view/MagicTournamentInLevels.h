@@ -25,12 +25,12 @@ public:
 
 private:
     void Collect(Coord origin, int amount);
-    Vector3 PlaceBeside(Coord origin) const;
+    Vector3 FindEffectPosition(Coord origin) const;
 
     MagicTournamentViewAssets& assets_;
     const IViewStack& viewStack_;
     IGameboardFacade* gameboard_ = nullptr;  // of the current attempt
-    std::unique_ptr<Node> look_;
+    std::unique_ptr<Node> effectTemplate_;
     std::map<std::pair<int, int>, Ref<AmountChangeEffect>> effects_;  // by the magic's cell
     const Connection attemptStarted_, finalResult_, collected_;
 };

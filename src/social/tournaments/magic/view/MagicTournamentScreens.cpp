@@ -4,7 +4,7 @@
 #include "economy/items/InventoryItem.h"
 #include "economy/visuals/ISpendItemAnimationFlowFactory.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
-#include "social/tournaments/common/view/Waiting.h"
+#include "social/tournaments/common/view/RunWithSpinner.h"
 #include "ui/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
@@ -12,16 +12,16 @@
 namespace tournaments {
 Routine MagicTournamentScreens::ShowInfoView() const {
     const Ref<MagicTournamentInfoView> view =
-        s_.assets.GetAssetModel().CreateMagicTournamentInfoView();
-    co_yield ShowUntil(s_.views, view, view->CloseViewPressed);
-    s_.system.viewModel.UpdateTimesInfoViewShown();
+        services_.assets.GetAssetModel().CreateMagicTournamentInfoView();
+    co_yield ShowUntil(services_.views, view, view->CloseViewPressed);
+    services_.system.viewModel.UpdateTimesInfoViewShown();
 }
 
 // ---------------------------------------------------------------- retries
 // Offers a retry until the player has answered or bought one. After a visit to the shop, they can
 // try again.
-Routine MagicTournamentScreens::Sell(Ref<MagicTournamentOfferView> view,
-                                     std::function<bool()> isAnswered) const {
+Routine MagicTournamentScreens::OfferRetry(Ref<MagicTournamentOfferView> view,
+                                           std::function<bool()> isAnswered) const {
     const auto isPressed = std::make_shared<bool>(false);
     const Connection pressed = view->RetryButtonPressed.Connect([isPressed] { *isPressed = true; });
     while (view && !isAnswered()) {
@@ -29,16 +29,16 @@ Routine MagicTournamentScreens::Sell(Ref<MagicTournamentOfferView> view,
             co_yield NextStep;
             continue;
         }
-        if (s_.system.timeModel.TournamentJoinWindowFinished()) {
+        if (services_.system.timeModel.TournamentJoinWindowFinished()) {
             co_yield ShowTooLateView();
             co_return;
         }
         const EnumeratorResult<bool> granted;
-        const int cost = s_.repeatChecker.GetRetryCost();
+        const int cost = services_.repeatChecker.GetRetryCost();
         view->isBusy = true;
-        co_yield s_.repeater.TryAndRepeatTournament(granted);
+        co_yield services_.repeater.TryAndRepeatTournament(granted);
         if (granted && view)
-            co_yield s_.spending
+            co_yield services_.spending
                 .Create({.targetTransform = view->CostIconRect(),
                          .targetView = Ref<IView>(*view),
                          .cost = cost,
@@ -51,43 +51,44 @@ Routine MagicTournamentScreens::Sell(Ref<MagicTournamentOfferView> view,
 
 Routine MagicTournamentScreens::ShowIntroView(IViewPresentation* presenter,
                                               EnumeratorResult<bool> viewDismissed) const {
-    const MagicTournamentRepeatChecker& repeats = s_.repeatChecker;
+    const MagicTournamentRepeatChecker& repeats = services_.repeatChecker;
     const Ref<MagicTournamentIntroView> view =
-        s_.assets.GetAssetModel().CreateMagicTournamentIntroView();
-    view->Initialize(s_.system.timeModel.TournamentFinished(), repeats.GetRetryCost(),
+        services_.assets.GetAssetModel().CreateMagicTournamentIntroView();
+    view->Initialize(services_.system.timeModel.TournamentFinished(), repeats.GetRetryCost(),
                      repeats.CanAddUnlimitedLives());
     const ViewAnswer<bool> starts{{view->StartClicked, true}, {view->CloseClicked, false}};
-    const int before = s_.system.activation.Data()->TournamentRepeatCounter;
-    co_yield ShowDuring(*presenter, view, Sell(view, starts));
-    const bool isRetry = s_.system.activation.Data()->TournamentRepeatCounter > before;
-    if (starts.Or(false)) s_.system.viewModel.IntroViewJoinPressed = true;
-    viewDismissed.value = !isRetry && !starts.Or(false);
-    s_.system.viewModel.SetIntroViewShown();
+    const int before = services_.system.activation.Data()->TournamentRepeatCounter;
+    co_yield ShowDuring(*presenter, view, OfferRetry(view, starts));
+    const bool isRetry = services_.system.activation.Data()->TournamentRepeatCounter > before;
+    if (starts.ValueOr(false)) services_.system.viewModel.IntroViewJoinPressed = true;
+    viewDismissed.value = !isRetry && !starts.ValueOr(false);
+    services_.system.viewModel.SetIntroViewShown();
 }
 
 // ---------------------------------------------------------------- the standings
-void MagicTournamentScreens::FillBoard(MagicTournamentMainView& view) const {
-    const auto leaderboard = s_.system.model.Leaderboard();
+void MagicTournamentScreens::FillLeaderboard(MagicTournamentMainView& view) const {
+    const auto leaderboard = services_.system.model.Leaderboard();
     if (!leaderboard || leaderboard->Entries().empty())
         return view.ShowErrorMessage(L::Get("The board can't be read right now."));
     const LeaderboardEntries& entries = leaderboard->Entries();
     for (std::size_t i = 0; i < entries.size(); ++i) {
         const TournamentLeaderboardEntry& entry = entries[i];
-        auto& row =
-            s_.assets.GetAssetModel().CreateMagicTournamentLeaderboardEntry(view.EntryList());
-        row.Owner().SetLayerBelow(view.Owner().layer);
-        row.UpdateVisuals({.Name = entry.LeaderboardUser->Name(),
-                           .Avatar = entry.LeaderboardUser->Avatar(),
-                           .Index = int(i) + 1,
-                           .Count = int(entries.size()),
-                           .Rank = entry.Rank,
-                           .Score = entry.Score,
-                           .IsPlayer = entry.IsLocalUser(),
-                           .EndReward = s_.rewards.GetEndRewardsGameItemsPackage(entry.Rank)});
+        auto& row = services_.assets.GetAssetModel().CreateMagicTournamentLeaderboardEntry(
+            view.EntryList());
+        row.Owner().SetLayerRecursively(view.Owner().layer);
+        row.UpdateVisuals(
+            {.Name = entry.LeaderboardUser->Name(),
+             .Avatar = entry.LeaderboardUser->Avatar(),
+             .Index = int(i) + 1,
+             .Count = int(entries.size()),
+             .Rank = entry.Rank,
+             .Score = entry.Score,
+             .IsPlayer = entry.IsLocalUser(),
+             .EndReward = services_.rewards.GetEndRewardsGameItemsPackage(entry.Rank)});
     }
 }
 
-Routine MagicTournamentScreens::StayOnBoard(Ref<MagicTournamentMainView> view) const {
+Routine MagicTournamentScreens::RunBoardUntilClosed(Ref<MagicTournamentMainView> view) const {
     const ViewAnswer<bool> closes{{view->CloseViewPressed, true}};
     const auto asksForInfo = std::make_shared<bool>(false);
     const Connection asks =
@@ -100,26 +101,27 @@ Routine MagicTournamentScreens::StayOnBoard(Ref<MagicTournamentMainView> view) c
 
 Routine MagicTournamentScreens::ShowMainView() const {
     const Ref<MagicTournamentMainView> view =
-        s_.assets.GetAssetModel().CreateMagicTournamentMainView();
-    FillBoard(*view);
-    co_yield ShowDuring(s_.views, view, StayOnBoard(view));
-    s_.system.viewModel.UpdateTimesMainViewShown();
+        services_.assets.GetAssetModel().CreateMagicTournamentMainView();
+    FillLeaderboard(*view);
+    co_yield ShowDuring(services_.views, view, RunBoardUntilClosed(view));
+    services_.system.viewModel.UpdateTimesMainViewShown();
 }
 
 // ---------------------------------------------------------------- the end
 void MagicTournamentScreens::SetEndState(MagicTournamentEndView& view) const {
-    const ITimeLimitedTournamentModel& model = s_.system.model;
+    const ITimeLimitedTournamentModel& model = services_.system.model;
     const int rank = model.Rank();
-    const bool canRetry = s_.repeatChecker.CanRepeatTournament() &&
-                          !s_.system.timeModel.TournamentJoinWindowFinished();
+    const bool canRetry = services_.repeatChecker.CanRepeatTournament() &&
+                          !services_.system.timeModel.TournamentJoinWindowFinished();
     view.SetRank(rank);
-    view.SetReward(s_.rewards.GetEndRewardsGameItemsPackage(rank));
+    view.SetReward(services_.rewards.GetEndRewardsGameItemsPackage(rank));
     if (!model.FinalRankPresented()) return view.SetNoRewardState();
-    if (rank == 1 && (model.Score() < 1 || !s_.rewards.EndRewardClaimed()))
+    if (rank == 1 && (model.Score() < 1 || !services_.rewards.EndRewardClaimed()))
         view.SetUnclaimedState();
     else if (canRetry)
-        view.SetRetryState(s_.repeatChecker.GetRetryCost(), s_.repeatChecker.CanAddUnlimitedLives(),
-                           !s_.rewards.EndRewardClaimed());
+        view.SetRetryState(services_.repeatChecker.GetRetryCost(),
+                           services_.repeatChecker.CanAddUnlimitedLives(),
+                           !services_.rewards.EndRewardClaimed());
     else if (rank == 1)
         view.SetClaimedState();
     else
@@ -127,12 +129,12 @@ void MagicTournamentScreens::SetEndState(MagicTournamentEndView& view) const {
 }
 
 Routine MagicTournamentScreens::ShowEndView() const {
-    s_.system.viewModel.UpdateTimesEndViewShown();
+    services_.system.viewModel.UpdateTimesEndViewShown();
     const Ref<MagicTournamentEndView> view =
-        s_.assets.GetAssetModel().CreateMagicTournamentEndView();
+        services_.assets.GetAssetModel().CreateMagicTournamentEndView();
     SetEndState(*view);
     const ViewAnswer<bool> closes{{view->CloseClicked, true}};
-    co_yield ShowDuring(s_.views, view, Sell(view, closes));
+    co_yield ShowDuring(services_.views, view, OfferRetry(view, closes));
 }
 
 // ---------------------------------------------------------------- dialogs
@@ -144,20 +146,20 @@ static Routine ShowDialog(std::unique_ptr<IBasicDialogViewController> dialog, st
 
 Routine MagicTournamentScreens::ShowErrorView() const {
     return ShowDialog(
-        s_.dialogs.CreateBasicDialogViewController(), L::Get("Connection Error"),
+        services_.dialogs.CreateBasicDialogViewController(), L::Get("Connection Error"),
         L::Get("You need to be connected to the internet to participate in the tournament."));
 }
 
 Routine MagicTournamentScreens::ShowTooLateView() const {
-    return ShowDialog(s_.dialogs.CreateBasicDialogViewController(), L::Get("Time's up!"),
+    return ShowDialog(services_.dialogs.CreateBasicDialogViewController(), L::Get("Time's up!"),
                       L::Get("This one is over. The next one begins soon."));
 }
 
 Routine MagicTournamentScreens::ShowProfileEditView() const {
-    return s_.profileViews.ShowEditView({});
+    return services_.profileViews.ShowEditView({});
 }
 
-Routine MagicTournamentScreens::Await(Routine work) const {
-    return WithSpinner(s_.dialogs, std::move(work));
+Routine MagicTournamentScreens::RunBehindSpinner(Routine work) const {
+    return RunWithSpinner(services_.dialogs, std::move(work));
 }
 }  // namespace tournaments

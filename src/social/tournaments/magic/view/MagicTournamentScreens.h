@@ -25,11 +25,12 @@ struct MagicTournamentScreenServices {
 
 class MagicTournamentScreens {
 public:
-    explicit MagicTournamentScreens(const MagicTournamentScreenServices& services) : s_(services) {}
+    explicit MagicTournamentScreens(const MagicTournamentScreenServices& services)
+        : services_(services) {}
 
     Routine ShowInfoView() const;
     Routine ShowIntroView(EnumeratorResult<bool> viewDismissed) const {
-        return ShowIntroView(&s_.views, viewDismissed);
+        return ShowIntroView(&services_.views, viewDismissed);
     }
     // For pop-ups: their presenter counts the views that they show.
     Routine ShowIntroView(IViewPresentation* presenter, EnumeratorResult<bool> viewDismissed) const;
@@ -39,14 +40,14 @@ public:
     Routine ShowTooLateView() const;  // when it's too late to join
     Routine ShowProfileEditView() const;
     // Runs work that may take a while. Shows a spinner after a moment.
-    Routine Await(Routine work) const;
+    Routine RunBehindSpinner(Routine work) const;
 
 private:
-    Routine Sell(Ref<MagicTournamentOfferView> view, std::function<bool()> isAnswered) const;
-    Routine StayOnBoard(Ref<MagicTournamentMainView> view) const;
-    void FillBoard(MagicTournamentMainView& view) const;
+    Routine OfferRetry(Ref<MagicTournamentOfferView> view, std::function<bool()> isAnswered) const;
+    Routine RunBoardUntilClosed(Ref<MagicTournamentMainView> view) const;
+    void FillLeaderboard(MagicTournamentMainView& view) const;
     void SetEndState(MagicTournamentEndView& view) const;
 
-    const MagicTournamentScreenServices& s_;
+    const MagicTournamentScreenServices& services_;
 };
 }  // namespace tournaments

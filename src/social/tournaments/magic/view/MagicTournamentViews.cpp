@@ -99,7 +99,7 @@ void MagicTournamentLeaderboardEntry::Members(MemberList& m) {
     m("backgroundDefault", backgroundDefault_);
     m("backgroundPlayer", backgroundPlayer_);
     m("rankBackground", rankBackground_, "Behind the first place");
-    m("light", light_, "Brightest in the first row");
+    m("light", jarLight_, "Brightest in the first row");
     m("rewards", rewards_, "Only shown for the first place");
 }
 
@@ -110,9 +110,9 @@ void MagicTournamentLeaderboardEntry::UpdateVisuals(const Data& entryData) {
     scoreLabel_->Set(std::to_string(entryData.Score));
     backgroundPlayer_->SetActive(entryData.IsPlayer);
     backgroundDefault_->SetActive(!entryData.IsPlayer);
-    light_->alpha = entryData.Score > 0
-                        ? float(entryData.Count - entryData.Index + 1) / float(entryData.Count)
-                        : 0;
+    jarLight_->alpha = entryData.Score > 0
+                           ? float(entryData.Count - entryData.Index + 1) / float(entryData.Count)
+                           : 0;
     const bool isFirst = entryData.Rank == 1 && entryData.Score > 0;
     rankBackground_->SetActive(isFirst);
     rewards_->Owner().SetActive(isFirst && entryData.EndReward);

@@ -89,7 +89,7 @@ private:
     Ref<PersonRow> person_;
     Ref<Text> rankLabel_, scoreLabel_;
     Ref<Node> backgroundDefault_, backgroundPlayer_, rankBackground_;
-    Ref<CanvasGroup> light_;  // in the jar
+    Ref<CanvasGroup> jarLight_;  // in the jar
     Ref<GameItemRewardInstantiator> rewards_;
 };
 

@@ -8,7 +8,7 @@
 #include "story/customization/core/ICustomizable.h"
 
 // False for looks that only take something off. Nobody reacts to those.
-static bool ShowsSomething(const Node* person, const std::string& variationId) {
+static bool HasVisibleElements(const Node* person, const std::string& variationId) {
     const auto* const sheet =
         person ? person->Find<CharacterCustomizationConfiguration>() : nullptr;
     const auto* const own = sheet ? sheet->TryGetCustomisation(variationId) : nullptr;
@@ -31,7 +31,7 @@ void CharacterReactionController::React(const ChosenCustomization& chosen) const
     const std::string variationId = chosen.variationId.value_or("");
     if (chosen.openedBy != OpenedBy::Player || variationId.empty() || !part) return;
     for (const auto& [id, person] : characterPlacementController_.IteratePlacedCharacters())
-        if (!id.empty() && part->Id().contains(id) && ShowsSomething(person, variationId))
+        if (!id.empty() && part->Id().contains(id) && HasVisibleElements(person, variationId))
             return characterAnimationController_.PlayReactionAnimation(
                 id, part->Category(), CharacterReactionType::CustomizationSelection);
 }

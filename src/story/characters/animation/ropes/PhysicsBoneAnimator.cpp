@@ -12,7 +12,7 @@ namespace {
 constexpr float debugDirLength = 0.15f;
 
 // The shortest turn from one direction to another, both of length 1.
-Turn ShortestTurn(Vector3 from, Vector3 to) {
+Quaternion ShortestTurn(Vector3 from, Vector3 to) {
     Vector3 axis = Cross(from, to);
     float w = 1 + Dot(from, to);
     if (w < 1e-6f) {  // opposite directions: any axis across will do
@@ -37,15 +37,15 @@ void PhysicsBoneAnimator::Members(MemberList& m) {
 
 // ---------------------------------------------------------------- the rope
 void PhysicsBoneAnimator::OnFixedStep() {
-    if (!swings || Length(Owner().scale) < 0.0001f) return;
-    JoinPerson();
+    if (!swingingEnabled || Length(Owner().scale) < 0.0001f) return;
+    RegisterWithAnimator();
     if (!ropeSimulation_) Init();
     ropeSimulation_->Gravity = ropeGravity;
     ropeSimulation_->Simulate();
 }
 
 // Attachments may be added after the person's animator was created, or move on to another person.
-void PhysicsBoneAnimator::JoinPerson() {
+void PhysicsBoneAnimator::RegisterWithAnimator() {
     auto* const animator = Owner().FindAbove<CharacterAnimator>();
     if (animator == animator_.Get()) return;
     animator_ = animator;
@@ -71,8 +71,8 @@ void PhysicsBoneAnimator::Init() {
 // ---------------------------------------------------------------- the bones
 void PhysicsBoneAnimator::PostProcessAnimation() {
     if (!ropeSimulation_ || !Running()) return;
-    if (!swings) return Rest();
-    ropeSimulation_->HangAfterJump();  // the person may have jumped since the last step
+    if (!swingingEnabled) return ResetBones();
+    ropeSimulation_->HangIfJumped();  // the person may have jumped since the last step
     for (int i = 0; i < int(boneInfos_.size()); ++i) {
         const CharacterCodeBoneInfo& info = boneInfos_[std::size_t(i)];
         Node* const bone = info.Transform.Get();
@@ -80,35 +80,36 @@ void PhysicsBoneAnimator::PostProcessAnimation() {
         const Vector3 place = ropeSimulation_->GetSegment(i).PosWorld();
         if (i > 0) {
             bone->SetWorldPosition(place);
-            bone->position = UnitOrNone(bone->position) * Length(info.DefaultLocalPosition);
+            bone->position = NormalizedOrZero(bone->position) * Length(info.DefaultLocalPosition);
         }
         const Vector3 way = ropeSimulation_->GetSegment(i + 1).PosWorld() - place;
-        AlignBoneDirection(info, UnitOrNone(way));
+        AlignBoneDirection(info, NormalizedOrZero(way));
     }
 }
 
 // Resets the bones, because no clip does that for attachments.
-void PhysicsBoneAnimator::Rest() const {
+void PhysicsBoneAnimator::ResetBones() const {
     for (const CharacterCodeBoneInfo& info : boneInfos_)
         if (Node* const bone = info.Transform.Get()) {
             bone->position = info.DefaultLocalPosition;
-            bone->turn = info.DefaultLocalRotation;
+            bone->rotation = info.DefaultLocalRotation;
         }
 }
 
 // The person's direction. Without it, baskets wouldn't turn with the person.
-Turn PhysicsBoneAnimator::Heading() const {
+Quaternion PhysicsBoneAnimator::Heading() const {
     if (!animator_) return {};
     const auto* const model = animator_->Owner().Find<Model>();
-    return model && model->Rig() ? model->Rig()->WorldTurn() : animator_->Owner().WorldTurn();
+    return model && model->Rig() ? model->Rig()->WorldRotation()
+                                 : animator_->Owner().WorldRotation();
 }
 
 void PhysicsBoneAnimator::AlignAxis(const CharacterCodeBoneInfo& bone, Vector3 axis, Vector3 atRest,
                                     Vector3 worldDir) const {
     if (worldDir == Vector3()) return;
-    const Turn heading = Heading();
+    const Quaternion heading = Heading();
     const Vector3 wanted = atRest.y > 0 ? -worldDir : worldDir;
-    bone.Transform->SetWorldTurn(ShortestTurn(heading(axis), wanted) * heading);
+    bone.Transform->SetWorldRotation(ShortestTurn(heading(axis), wanted) * heading);
 }
 
 void EarringBoneAnimator::AlignBoneDirection(const CharacterCodeBoneInfo& bone, Vector3 worldDir) {
@@ -130,12 +131,12 @@ void PonytailBoneAnimator::Members(MemberList& m) {
 
 void PonytailBoneAnimator::AlignBoneDirection(const CharacterCodeBoneInfo& bone, Vector3 worldDir) {
     AlignAxis(bone, {1, 0, 0}, bone.DefaultRight, worldDir);
-    const Turn& rest = bone.DefaultLocalRotation;
-    Turn& turn = bone.Transform->turn;
+    const Quaternion& rest = bone.DefaultLocalRotation;
+    Quaternion& turn = bone.Transform->rotation;
     turn = Slerp(rest, ClampRotation(turn * rest.Inverse()) * rest, blend);
 }
 
-Turn PonytailBoneAnimator::ClampRotation(const Turn& turn) const {
+Quaternion PonytailBoneAnimator::ClampRotation(const Quaternion& turn) const {
     constexpr float halfToDegrees = 114.59156f, degreesToHalf = 0.008726646f;
     const auto limited = [&](float part, Vector3 limits) {
         const float degrees = part == 0 ? 0 : std::atan(part / turn.w) * halfToDegrees;
@@ -178,7 +179,7 @@ void PhysicsBoneAnimator::DrawLine() {
 
 void PhysicsBoneAnimator::DrawDebugDir() {
     const Vector3 from = Owner().WorldPosition();
-    ShowLine({from, from + UnitOrNone(ropeSimulation_->EndPos() - from) * debugDirLength});
+    ShowLine({from, from + NormalizedOrZero(ropeSimulation_->EndPos() - from) * debugDirLength});
 }
 
 void PhysicsBoneAnimator::ShowLine(std::vector<Vector3> places) {
@@ -190,11 +191,11 @@ void PhysicsBoneAnimator::ShowLine(std::vector<Vector3> places) {
 void CharacterBoneOverride::OnCreated() {
     position_ = Owner().position;
     scale_ = Owner().scale;
-    rotation_ = Owner().turn;
+    rotation_ = Owner().rotation;
 }
 
 void CharacterBoneOverride::PostProcessAnimation() {
     Owner().position = position_;
     Owner().scale = scale_;
-    Owner().turn = rotation_;
+    Owner().rotation = rotation_;
 }

@@ -22,7 +22,7 @@ class PhysicsBoneAnimator : public Component,
                             public ICharacterAnimationPostProcessor,
                             public ICustomMergeVisualCharacterElement {
 public:
-    static inline bool swings = true;  // false: everything on ropes stays at rest
+    static inline bool swingingEnabled = true;  // false: everything on ropes stays at rest
 
     RopeDebugMode debugMode = RopeDebugMode::None;
     std::vector<Ref<Node>> followBones;  // the bones that hang from this one, in order
@@ -52,9 +52,9 @@ protected:
 
 private:
     void Init();
-    void JoinPerson();
-    void Rest() const;
-    Turn Heading() const;
+    void RegisterWithAnimator();
+    void ResetBones() const;
+    Quaternion Heading() const;
     void DrawLine();
     void DrawDebugDir();
     void ShowLine(std::vector<Vector3> places);
@@ -81,7 +81,7 @@ public:
     float blend = 0.5f;  // 0: at rest, 1: along the rope
 
     void Members(MemberList& m) override;
-    Turn ClampRotation(const Turn& turn) const;
+    Quaternion ClampRotation(const Quaternion& turn) const;
 
 private:
     void AlignBoneDirection(const CharacterCodeBoneInfo& bone, Vector3 worldDir) override;
@@ -95,5 +95,5 @@ public:
 
 private:
     Vector3 position_, scale_;
-    Turn rotation_;
+    Quaternion rotation_;
 };

@@ -11,10 +11,10 @@ public:
 
     RopeLine();
     ~RopeLine() override;
-    void Show(std::vector<Vector3> places) { places_ = std::move(places); }  // in world space
+    void Show(std::vector<Vector3> places) { points_ = std::move(places); }  // in world space
     void Draw(DrawList& list) override;
 
 private:
-    std::vector<Vector3> places_;
+    std::vector<Vector3> points_;
     std::unique_ptr<Mesh> mesh_;
 };

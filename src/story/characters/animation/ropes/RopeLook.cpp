@@ -5,7 +5,7 @@
 #include "foundation/text/format.h"
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
 
-void RopeLook::Switch(bool on) { PhysicsBoneAnimator::swings = on; }
+void RopeLook::Switch(bool on) { PhysicsBoneAnimator::swingingEnabled = on; }
 
 std::vector<std::string> RopeLook::Describe() const {
     std::vector<std::string> lines;

@@ -6,9 +6,9 @@
 #include <cmath>
 
 static constexpr int numConstraintIterations = 25;
-static constexpr float jump = 0.25f;  // metres; nobody walks or turns this far in a frame
+static constexpr float jumpDistance = 0.25f;  // metres; nobody walks or turns this far in a frame
 
-Vector3 UnitOrNone(Vector3 v) {
+Vector3 NormalizedOrZero(Vector3 v) {
     const float length = Length(v);
     return length > 0.00001f ? v / length : Vector3();
 }
@@ -34,8 +34,8 @@ void RopeSimulation::Hang(Vector3 anchor) {
     }
 }
 
-void RopeSimulation::HangAfterJumpTo(Vector3 anchor) {
-    if (Length(anchor - StartPos()) > jump) Hang(anchor);
+void RopeSimulation::HangIfJumpedTo(Vector3 anchor) {
+    if (Length(anchor - StartPos()) > jumpDistance) Hang(anchor);
 }
 
 // ---------------------------------------------------------------- spaces
@@ -54,33 +54,33 @@ Vector3 RopeSimulation::StartConstraintPos() const {
 // ---------------------------------------------------------------- steps
 void RopeSimulation::Simulate() {
     const Vector3 anchor = StartConstraintPos();
-    HangAfterJumpTo(anchor);
+    HangIfJumpedTo(anchor);
     for (std::size_t i = 1; i < ropeSegments_.size(); ++i) {
         RopeSegment& segment = ropeSegments_[i];
         Vector3 velocity = segment.posNow - segment.posOld;
         if (Length(velocity) > maxDistBeforeIgnoreVelocity_) velocity = {};
         segment.posOld = segment.posNow;
         segment.posNow =
-            PulledBack(segment.posNow + velocity + Gravity * frameClock.fixedStep, anchor);
+            PullTowardsAnchor(segment.posNow + velocity + Gravity * frameClock.fixedStep, anchor);
     }
-    for (int i = 0; i < numConstraintIterations; ++i) KeepDistances(anchor);
+    for (int i = 0; i < numConstraintIterations; ++i) ConstrainDistances(anchor);
 }
 
 // Doesn't pull along axes with positive gravity.
-Vector3 RopeSimulation::PulledBack(Vector3 pos, Vector3 anchor) const {
+Vector3 RopeSimulation::PullTowardsAnchor(Vector3 pos, Vector3 anchor) const {
     if (XZResetForce <= 0) return pos;
     const auto share = [](float gravity) { return 1 - std::clamp(100 * gravity, 0.0f, 1.0f); };
     const Vector3 way =
         (anchor - pos) * Vector3{share(Gravity.x), share(Gravity.y), share(Gravity.z)};
-    return pos +
-           UnitOrNone(way) * (frameClock.fixedStep * XZResetForce * std::min(Length(way), 1.0f));
+    return pos + NormalizedOrZero(way) *
+                     (frameClock.fixedStep * XZResetForce * std::min(Length(way), 1.0f));
 }
 
-void RopeSimulation::KeepDistances(Vector3 anchor) {
+void RopeSimulation::ConstrainDistances(Vector3 anchor) {
     ropeSegments_.front().posNow = anchor;
     for (std::size_t i = 0; i + 1 < ropeSegments_.size(); ++i) {
         Vector3 &a = ropeSegments_[i].posNow, &b = ropeSegments_[i + 1].posNow;
-        const Vector3 change = UnitOrNone(a - b) * (Length(a - b) - segmentSpacing_);
+        const Vector3 change = NormalizedOrZero(a - b) * (Length(a - b) - segmentSpacing_);
         if (i > 0) a += change * -0.5f;
         b += change * (i > 0 ? 0.5f : 1.0f);
     }

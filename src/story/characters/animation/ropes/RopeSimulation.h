@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/node/node.h"
 
-Vector3 UnitOrNone(Vector3 v);  // zero if v is almost zero
+Vector3 NormalizedOrZero(Vector3 v);  // zero if v is almost zero
 
 struct RopeSegment {
     RopeSegment(Vector3 pos, Ref<Node> space) : posNow(pos), posOld(pos), simulationSpace(space) {}
@@ -22,9 +22,9 @@ public:
     float XZResetForce = 0;  // pulls the points back to the anchor
 
     void Simulate();
-    void ApplyConstraint() { KeepDistances(StartConstraintPos()); }
+    void ApplyConstraint() { ConstrainDistances(StartConstraintPos()); }
     // If the anchor has jumped to another place, the rope hangs down from there as if at rest.
-    void HangAfterJump() { HangAfterJumpTo(StartConstraintPos()); }
+    void HangIfJumped() { HangIfJumpedTo(StartConstraintPos()); }
 
     int Segments() const { return int(ropeSegments_.size()); }
     const RopeSegment& GetSegment(int index) const { return ropeSegments_[std::size_t(index)]; }
@@ -39,10 +39,10 @@ public:
 private:
     // These take the anchor's position, because computing it costs more than all the rest of a
     // step.
-    void HangAfterJumpTo(Vector3 anchor);
+    void HangIfJumpedTo(Vector3 anchor);
     void Hang(Vector3 anchor);
-    void KeepDistances(Vector3 anchor);
-    Vector3 PulledBack(Vector3 pos, Vector3 anchor) const;
+    void ConstrainDistances(Vector3 anchor);
+    Vector3 PullTowardsAnchor(Vector3 pos, Vector3 anchor) const;
 
     const float segmentSpacing_, maxDistBeforeIgnoreVelocity_;
     const Ref<Node> startConstraint_, simulationSpaceRoot_;

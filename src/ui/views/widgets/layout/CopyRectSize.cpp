@@ -8,7 +8,7 @@ namespace {
 // its content or by a row.
 Vector2 SizeDelta(const Node& node) {
     const Rectangle& rectangle = node.GetRectangle();
-    const Placement& written = rectangle.Written();
+    const Placement& written = rectangle.GetPlacement();
     const Node* const parent = node.Parent();
     const Rectangle* const around = parent ? parent->FindRectangle() : nullptr;
     const Vector2 between =
@@ -24,7 +24,7 @@ void CopyRectSize::Members(MemberList& m) {
 
 void CopyRectSize::OnEndOfFrame() {
     if (!source) return;
-    Placement placement = Owner().GetRectangle().Written();
+    Placement placement = Owner().GetRectangle().GetPlacement();
     placement.difference = SizeDelta(*source) + margin;
     Owner().GetRectangle().Write(placement);
 }

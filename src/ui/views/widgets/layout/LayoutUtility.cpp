@@ -5,8 +5,8 @@
 namespace {
 void MarkBelow(Node& node) {
     if (node.FindRectangle()) node.LayoutChanged();
-    for (const auto& child : node.ChildrenInPlace())
-        if (!child->Gone() && child->ActiveSelf()) MarkBelow(*child);
+    for (const auto& child : node.RawChildren())
+        if (!child->IsDestroyed() && child->ActiveSelf()) MarkBelow(*child);
 }
 }  // namespace
 

@@ -25,7 +25,7 @@ void SafeArea::Refresh() {
     if (!conformX_) area = {0, area.y, screen.x, area.height};
     if (!conformY_) area = {area.x, 0, area.width, screen.y};
     if (area.x < 0 || area.y < 0 || area.width < 0 || area.height < 0) return;
-    Placement placement = Owner().GetRectangle().Written();
+    Placement placement = Owner().GetRectangle().GetPlacement();
     placement.anchorLow = area.Low() * Vector2(1 / screen.x, 1 / screen.y);
     placement.anchorHigh = area.High() * Vector2(1 / screen.x, 1 / screen.y);
     Owner().GetRectangle().Write(placement);

@@ -11,7 +11,7 @@ Vector2 CalculateFocusedScrollPosition(const ScrollView& scrollView, Vector2 foc
     const Node& content = scrollView.Content();
     const Vector2 port = content.Parent()->GetRectangle().Size(), scale(content.scale);
     const Vector2 whole = content.GetRectangle().Size() * scale, point = focusPoint * scale;
-    Vector2 place = scrollView.Place();
+    Vector2 place = scrollView.ScrollPosition();
     for (const int axis : {0, 1})
         if (port[axis] < whole[axis] && scrollView.Scrolls(axis))
             place[axis] =
@@ -28,10 +28,10 @@ Vector2 CalculateFocusedScrollPosition(const ScrollView& scrollView, const Node&
 }
 
 void FocusAtPoint(ScrollView& scrollView, Vector2 focusPoint) {
-    scrollView.SetPlace(CalculateFocusedScrollPosition(scrollView, focusPoint));
+    scrollView.SetScrollPosition(CalculateFocusedScrollPosition(scrollView, focusPoint));
 }
 
 void FocusOnItem(ScrollView& scrollView, const Node& item) {
-    scrollView.SetPlace(CalculateFocusedScrollPosition(scrollView, item));
+    scrollView.SetScrollPosition(CalculateFocusedScrollPosition(scrollView, item));
 }
 }  // namespace ScrollRectFocusHelper

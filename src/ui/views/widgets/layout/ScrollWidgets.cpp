@@ -33,8 +33,8 @@ void VerticalLayoutStickyElement::Scroll() const {
     if (!stickyRect_ || !scrollRect_ || !Enabled()) return;
     const Node& content = scrollRect_->Content();
     const float height = content.Parent()->GetRectangle().Size().y;
-    const Rect rest = stickyRect_->GetRectangle().InParent();
-    const float low = content.GetRectangle().InParent().y + rest.y, high = low + rest.height;
+    const Rect rest = stickyRect_->GetRectangle().AreaInParent();
+    const float low = content.GetRectangle().AreaInParent().y + rest.y, high = low + rest.height;
     float shift = 0;
     if (stickToBottom_ && low < paddingBottom_)
         shift = paddingBottom_ - low;
@@ -52,7 +52,7 @@ void ScrollParallax::Members(MemberList& m) {
 // Moves relative to where the node and the list are in the first frame.
 void ScrollParallax::OnFirstRun() {
     initialPos_ = Vector2(Owner().position);
-    initialPlace_ = follow_->Place();
+    initialPlace_ = follow_->ScrollPosition();
     scrolled_ = follow_->Moved.Connect([this](Vector2 place) {
         const Vector2 size = follow_->Content().GetRectangle().Size();
         const Vector2 way = (place - initialPlace_) * axisMultiplier_ * size;
@@ -74,5 +74,5 @@ void LimitScroll::OnCreated() {
 void LimitScroll::Limit(Vector2 place) const {
     const Vector2 limited{std::clamp(place.x, -limits_.x, 1 + limits_.x),
                           std::clamp(place.y, -limits_.y, 1 + limits_.y)};
-    if (limited != place) scrollRect_->SetPlace(limited);
+    if (limited != place) scrollRect_->SetScrollPosition(limited);
 }

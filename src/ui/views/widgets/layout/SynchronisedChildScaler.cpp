@@ -12,8 +12,8 @@ void SynchronisedChildScaler::Members(MemberList& m) {
 
 void SynchronisedChildScaler::OnEndOfFrame() {
     std::vector<const Node*> items;
-    for (const auto& child : Owner().ChildrenInPlace())
-        if (!child->Gone()) items.push_back(child.get());
+    for (const auto& child : Owner().RawChildren())
+        if (!child->IsDestroyed()) items.push_back(child.get());
     if (items == items_) return;
     items_ = std::move(items);
     ContentsChanged.Raise();

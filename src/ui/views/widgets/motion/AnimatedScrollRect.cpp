@@ -43,9 +43,9 @@ float AnimatedScrollRect::GetNormalizedElementPosition(int index) const {
 }
 
 void AnimatedScrollRect::Apply(float normalizedPosition) {
-    const Vector2 place = Place();
-    SetPlace(AxisOf(layoutGroup_) ? Vector2{place.x, 1 - normalizedPosition}
-                                  : Vector2{normalizedPosition, place.y});
+    const Vector2 place = ScrollPosition();
+    SetScrollPosition(AxisOf(layoutGroup_) ? Vector2{place.x, 1 - normalizedPosition}
+                                           : Vector2{normalizedPosition, place.y});
 }
 
 void AnimatedScrollRect::JumpTo(int index) { Apply(GetNormalizedElementPosition(index)); }

@@ -26,8 +26,8 @@ void UIScaleLettersWidget::Members(MemberList& m) {
 }
 
 int UIScaleLettersWidget::AmountOfLetters() const {
-    const auto lines = textField_ ? textField_->Lines() : nullptr;
-    return lines ? lines->Letters() : 0;
+    const auto lines = textField_ ? textField_->GetLaidOutText() : nullptr;
+    return lines ? lines->LetterCount() : 0;
 }
 
 float UIScaleLettersWidget::Letter::EdgeShare() const { return Direction(max - Centre()).x; }

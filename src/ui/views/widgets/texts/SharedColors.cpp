@@ -8,7 +8,7 @@ Colour SharedColor::Color() const { return *Palette::Find(name_); }
 
 bool FromText(std::string_view text, SharedColor& colour, MemberList& list) {
     if (!text.empty() && !Palette::Find(text))
-        list.Wrong(Format("\"{0}\" isn't in the palette", text));
+        list.ReportError(Format("\"{0}\" isn't in the palette", text));
     else
         colour.name_ = text;
     return true;  // errors have already been reported
@@ -43,12 +43,12 @@ void ShadowWithSharedColor::Apply(Text& text, Colour colour) const {
 }
 
 // ---------------------------------------------------------------- several graphics at once
-static Colour Painted(Colour colour, Colour before, ColorObject::Alpha alpha) {
+static Colour WithKeptAlpha(Colour colour, Colour before, ColorObject::Alpha alpha) {
     return alpha == ColorObject::Alpha::Kept ? colour.WithAlpha(before.a) : colour;
 }
 
 void ColorObject::ApplyColor(Graphic& graphic, Alpha alpha) const {
-    if (*this) graphic.colour = Painted(Color(), graphic.colour, alpha);
+    if (*this) graphic.colour = WithKeptAlpha(Color(), graphic.colour, alpha);
 }
 
 void ColorObject::ApplyColors(const std::vector<Ref<Graphic>>& graphics, Alpha alpha) const {
@@ -59,8 +59,8 @@ void ColorObject::ApplyEffectColor(Text& text, Alpha alpha) const {
     if (!*this) return;
     TextStyle style = text.Style();
     style.colour = text.colour;
-    style.outlineColour = Painted(Color(), style.outlineColour, alpha);
-    style.shadowColour = Painted(Color(), style.shadowColour, alpha);
+    style.outlineColour = WithKeptAlpha(Color(), style.outlineColour, alpha);
+    style.shadowColour = WithKeptAlpha(Color(), style.shadowColour, alpha);
     text.SetStyle(style);
 }
 

@@ -20,7 +20,7 @@ std::string FacesOf(const std::vector<FloorIsLavaAvatar>& avatars) {
 }
 }  // namespace
 
-TEST(JamField, ThoseWhoAreSeenStayAsLongAsManyAreLeft) {
+TEST(JamField, VisiblePlayersOnlyFallIfTooFewAreLeft) {
     constexpr int capacity = 5;
     const struct {
         const char* before;
@@ -53,10 +53,11 @@ TEST(JamField, ThoseWhoAreSeenStayAsLongAsManyAreLeft) {
     }
 }
 
-TEST(JamField, NobodyStandsOnAnybody) {
+TEST(JamField, AvatarsDontOverlap) {
     constexpr int faces = 39;
     constexpr float apart = 60;
     for (int i = 0; i < faces; ++i)
         for (int other = 0; other < i; ++other)
-            EXPECT_GT(Length(PlaceInCrowd(i) - PlaceInCrowd(other)), apart) << i << " " << other;
+            EXPECT_GT(Length(PositionInCrowd(i) - PositionInCrowd(other)), apart)
+                << i << " " << other;
 }

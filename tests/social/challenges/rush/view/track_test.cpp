@@ -14,7 +14,7 @@ std::string Text(const std::vector<LevelRushAnimationTrigger>& triggers) {
 }
 }  // namespace
 
-TEST(MailRunTrack, TellsOfStagesAndStreetsWhereTheyStand) {
+TEST(MailRunTrack, ReportsStagesAndStreetsAtTheirPositions) {
     // Two streets of two stages, the second street twice as long.
     const StagePositions positions{100, 200, 300, 500, 700};
     std::vector<ViewReward> rewards(2);

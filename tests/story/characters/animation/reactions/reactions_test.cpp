@@ -60,7 +60,7 @@ struct ReactionsTest : PersonTest {
 };
 }  // namespace
 
-TEST_F(ReactionsTest, WhoWearsItReactsToWhatThePlayerTries) {
+TEST_F(ReactionsTest, WearerReactsToLooksThatThePlayerTries) {
     Node &wrenna = Place("Wrenna"), &wren = Place("Wren");
     const auto hair = std::make_shared<TestPart>("WrennaHair");
     const std::string idle = Shown(wrenna);
@@ -84,7 +84,7 @@ TEST_F(ReactionsTest, WhoWearsItReactsToWhatThePlayerTries) {
     EXPECT_EQ(Shown(wrenna), idle);
 }
 
-TEST(CharacterReactions, AllOfACategoryHaveTheSameChance) {
+TEST(CharacterReactions, ReactionsOfACategoryAreEquallyLikely) {
     CharacterReactionConfiguration reactions;
     reactions.SelectionReactions =
         JsonSerializer::Decode<CharacterReactionList>(

@@ -11,13 +11,13 @@ namespace {
 constexpr Vector3 up{0, 1, 0}, right{1, 0, 0};
 
 struct RopesTest : OnePersonTest {
-    ~RopesTest() override { PhysicsBoneAnimator::swings = true; }
+    ~RopesTest() override { PhysicsBoneAnimator::swingingEnabled = true; }
 
     // Hangs something from the person's head, which moves with their breath.
     template <class T> T& Hang(Vector3 turn = {}) {
         Node& node = Bone("code_Head_M").AddChild("Thing");
         node.position = {0.2f, 0, 0};
-        node.turn = Turn::FromAngles(turn);
+        node.rotation = Quaternion::FromAngles(turn);
         return node.Add<T>();
     }
     void Swing(float seconds) {
@@ -29,7 +29,8 @@ struct RopesTest : OnePersonTest {
     }
     // Degrees between an axis of a node and a direction of the world.
     static float Between(const Node& node, Vector3 axis, Vector3 direction) {
-        return std::acos(std::clamp(Dot(node.WorldTurn()(axis), direction), -1.0f, 1.0f)) * 57.3f;
+        return std::acos(std::clamp(Dot(node.WorldRotation()(axis), direction), -1.0f, 1.0f)) *
+               57.3f;
     }
 };
 }  // namespace
@@ -63,11 +64,11 @@ TEST_F(RopesTest, RopesAreAsLongAsTheBonesSay) {
         << "after a jump it hangs as if it had always been there";
     RopeSimulation ponytail(anchor, 1.4f, 3, 0.01f, nullptr);
     anchor.position.x += 1;
-    ponytail.HangAfterJump();
+    ponytail.HangIfJumped();
     EXPECT_EQ(ponytail.EndPos().x, anchor.position.x) << "even if it's long";
 }
 
-TEST_F(RopesTest, ThingsHangDownWhateverTheHeadDoes) {
+TEST_F(RopesTest, ThingsAlwaysHangDown) {
     auto& earring = Hang<EarringBoneAnimator>({0, 0, 90});
     auto& bag = Hang<HandbagBoneAnimator>();
     Swing(0.1f);
@@ -82,7 +83,7 @@ TEST_F(RopesTest, ThingsHangDownWhateverTheHeadDoes) {
     EXPECT_LT(Between(earring.Owner(), right, up), 4);
     EXPECT_LT(Between(bag.Owner(), up, up), 4);
 
-    person.turn = Turn::FromAngles({0, 90, 0});
+    person.rotation = Quaternion::FromAngles({0, 90, 0});
     Swing(4);
     EXPECT_LT(Between(bag.Owner(), {0, 0, 1}, right), 6) << "it turns with her";
 
@@ -95,22 +96,22 @@ TEST_F(RopesTest, ThingsHangDownWhateverTheHeadDoes) {
 TEST_F(RopesTest, CarriedThingsSwingInTheSameFrame) {
     Node& thing = scene.AddChild("Earrings");
     Node& earring = thing.AddChild("Head_M").AddChild("Left");
-    earring.turn = Turn::FromAngles({0, 0, 90});
+    earring.rotation = Quaternion::FromAngles({0, 0, 90});
     earring.Add<EarringBoneAnimator>();
     thing.Add<CharacterAttachment>().SetParent(&person);
     Swing(1);
-    person.turn = Turn::FromAngles({0, 0, 40});  // she leans to one side
+    person.rotation = Quaternion::FromAngles({0, 0, 40});  // she leans to one side
     Frame();
     EXPECT_LT(Between(earring, right, up), 20);
 
     animator.SetPaused(true);
-    const Turn held = earring.turn;
-    person.turn = {};
+    const Quaternion held = earring.rotation;
+    person.rotation = {};
     Swing(0.5f);
-    EXPECT_EQ(earring.turn, held);
+    EXPECT_EQ(earring.rotation, held);
 }
 
-TEST_F(RopesTest, PonytailsTurnOnlySoFar) {
+TEST_F(RopesTest, PonytailsHaveALimitedAngle) {
     PonytailBoneAnimator tail;
     struct Case {
         Vector3 asked, allowed;
@@ -119,14 +120,15 @@ TEST_F(RopesTest, PonytailsTurnOnlySoFar) {
          {Case{{20, 0, 0}, {20, 0, 0}}, Case{{-20, 0, 0}, {}}, Case{{80, 0, 0}, {35, 0, 0}},
           Case{{0, -20, 0}, {0, -20, 0}}, Case{{0, -80, 0}, {0, -35, 0}},
           Case{{0, 0, 80}, {0, 0, 35}}, Case{{}, {}}})
-        EXPECT_GT(Alike(tail.ClampRotation(Turn::FromAngles(asked)), Turn::FromAngles(allowed)),
+        EXPECT_GT(Similarity(tail.ClampRotation(Quaternion::FromAngles(asked)),
+                             Quaternion::FromAngles(allowed)),
                   0.99999f)
             << ToText(asked);
 
     auto& worn = Hang<PonytailBoneAnimator>({0, 0, 90});
     Swing(1);
     EXPECT_LT(Between(worn.Owner(), right, up), 6) << "at rest it isn't twisted";
-    person.turn = Turn::FromAngles({0, 180, 0});
+    person.rotation = Quaternion::FromAngles({0, 180, 0});
     Swing(3);
     EXPECT_LT(Between(worn.Owner(), right, up), 6);
     EXPECT_LT(Between(worn.Owner(), {0, 0, 1}, {0, 0, -1}), 8);
@@ -162,10 +164,10 @@ TEST_F(RopesTest, RopesAreSwitchedOffAndOn) {
     Swing(0.5f);
     EXPECT_EQ(ropes.Describe(), std::vector<std::string>{"rope Wrenna/Thing 2"});
     EXPECT_EQ(run("Looks.Switch ropes off"), "");
-    Bone("code_Head_M").turn = Turn::FromAngles({0, 0, 30});
+    Bone("code_Head_M").rotation = Quaternion::FromAngles({0, 0, 30});
     Frame();
-    EXPECT_GT(Alike(earring.Owner().turn, Turn::FromAngles({0, 0, 90})), 0.99999f);
+    EXPECT_GT(Similarity(earring.Owner().rotation, Quaternion::FromAngles({0, 0, 90})), 0.99999f);
     EXPECT_NE(run("Looks.Switch hats on").find("\"hats\""), std::string::npos);
     EXPECT_EQ(run("Looks.Switch ropes on"), "");
-    EXPECT_TRUE(PhysicsBoneAnimator::swings);
+    EXPECT_TRUE(PhysicsBoneAnimator::swingingEnabled);
 }

@@ -40,11 +40,11 @@ struct MovingWidgets : WrittenScreen {
 int Thousandths(float part) { return int(std::lround(part * 1000)); }
 }  // namespace
 
-TEST_F(MovingWidgets, AListGoesToOneOfItsElements) {
+TEST_F(MovingWidgets, ListsScrollToAnElement) {
     for (const bool across : {true, false}) {
         AnimatedScrollRect& list = ShowSteps(across);
         const auto place = [&] {
-            return Thousandths(across ? list.Place().x : 1 - list.Place().y);
+            return Thousandths(across ? list.ScrollPosition().x : 1 - list.ScrollPosition().y);
         };
         const struct {
             int index, part;
@@ -64,7 +64,7 @@ TEST_F(MovingWidgets, AListGoesToOneOfItsElements) {
     }
     AnimatedScrollRect& empty = ShowSteps(true, "");
     empty.JumpTo(0);
-    EXPECT_EQ(empty.Place().x, 0);
+    EXPECT_EQ(empty.ScrollPosition().x, 0);
 }
 
 TEST_F(MovingWidgets, AClipBeginsAfterItsDelayAndAtItsSpeed) {

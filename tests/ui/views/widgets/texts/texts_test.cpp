@@ -110,7 +110,7 @@ TEST_F(TextWidgetsTest, ColoursOfThePaletteKeepTheTextsOwnAlpha) {
     EXPECT_EQ(ToText(text.colour), "00FF0080");
 }
 
-TEST_F(TextWidgetsTest, SeveralAreColouredAtOnce) {
+TEST_F(TextWidgetsTest, ColoursApplyToTextsAndShadows) {
     Text& text =
         *Show(R"(Text: { colour: "#0000FF80", shadowColour: "#00FF0040" })").Owner().Find<Text>();
     Palette::Set("shared", {1, 0, 0, 0.2f});

@@ -1,9 +1,0 @@
-// Finds levels with a locked area that can never open, because its goal needs what is inside.
-#pragma once
-#include <string>
-
-class LevelData;
-class PieceDefinitions;
-
-// Describes the first such area in a sentence. Empty if there is none.
-std::string FindAreaOutOfReach(const LevelData& level, const PieceDefinitions& definitions);

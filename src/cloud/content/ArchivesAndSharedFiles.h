@@ -1,0 +1,19 @@
+// Provides all archives, and "Shared": the files that ship unpacked, by their paths below content/.
+// The sounds of screens are never packed, because screens refer to them by path.
+#pragma once
+#include "IDownloadRequestFactory.h"
+
+class AutomaticAssetBundlesSystem;
+
+class ArchivesAndSharedFiles final : public IExistenceQuerier, public IDownloadRequestFactory {
+public:
+    explicit ArchivesAndSharedFiles(AutomaticAssetBundlesSystem& packed) : archives_(packed) {}
+
+    bool DoesAssetBundleExist(const AssetIdentifier& assetId) const override;
+    bool IsAssetBundleCached(const AssetIdentifier& assetId) const override;
+    std::uint64_t CountChanges() const override;
+    std::shared_ptr<IDownloadRequest> CreateRequest(const AssetIdentifier& assetId) override;
+
+private:
+    AutomaticAssetBundlesSystem& archives_;
+};

@@ -1,6 +1,0 @@
-// Raised whenever all canvases have been laid out: once a frame, and before each camera draws. For
-// other kinds of screens, which then lay themselves out.
-#pragma once
-#include "foundation/events/event.h"
-
-inline Event<> layingOut;

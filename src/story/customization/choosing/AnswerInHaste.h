@@ -1,8 +1,0 @@
-// Answers any view like a player in a hurry, with the first thing that it offers. For commands that
-// can't wait for a player.
-#pragma once
-#include "IAnsweredInHaste.h"
-
-struct IView;
-
-void AnswerInHaste(IView& view);

@@ -1,6 +1,0 @@
-// Commands that build toolkit nodes without a view, and print where everything is.
-#pragma once
-
-class Commands;
-
-void AddToolkitTryCommands(Commands& commands);
