@@ -6,9 +6,9 @@
 
 namespace {
 // Depth first, in the order of the neighbours.
-template <class FindMatching>
+template <class Matching>
 RecycledList<Piece*> FindNeighborMatches(Piece& origin, const NeighborCache& neighborCache,
-                                         const FindMatching& matches) {
+                                         const Matching& matches) {
     RecycledList<Piece*> found, next = {&origin};
     while (!next.empty()) {
         Piece* const piece = next.back();

@@ -42,5 +42,5 @@ void DriverMemory::ReleaseFreeMemory() {
 }
 #else
 void DriverMemory::Prepare() {}
-void DriverMemory::GiveBack() {}
+void DriverMemory::ReleaseFreeMemory() {}
 #endif

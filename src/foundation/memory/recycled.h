@@ -23,8 +23,7 @@ template <class T> struct RecycledAllocator {
     using value_type = T;
 
     RecycledAllocator() = default;
-    template <class OtherReplies>
-    RecycledAllocator(const RecycledAllocator<OtherReplies>&) noexcept {}
+    template <class Other> RecycledAllocator(const RecycledAllocator<Other>&) noexcept {}
 
     T* allocate(std::size_t count) {
         return static_cast<T*>(RecycledMemory::Allocate(count * sizeof(T)));

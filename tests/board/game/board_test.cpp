@@ -122,15 +122,15 @@ TEST(BoardTime, CountsTicks) {
 }
 
 TEST(DelayedDeath, BeginsWhenThePieceIsIdle) {
-    struct OtherReplies final : IBusyState {};
+    struct Other final : IBusyState {};
     const Board board = BoardFrom({"1", "", "1 = slow"});
     Piece& piece = board.At(0, 0);
-    piece.Busyness().Set(std::make_shared<OtherReplies>());
+    piece.Busyness().Set(std::make_shared<Other>());
     piece.Die();
     for (int i = 0; i < 3; ++i) TickOnce(board);
-    EXPECT_TRUE(piece.Busyness().Get<OtherReplies>());
+    EXPECT_TRUE(piece.Busyness().Get<Other>());
 
-    piece.Busyness().Clear<OtherReplies>();
+    piece.Busyness().Clear<Other>();
     TickOnce(board);
     const auto* const death = piece.Busyness().Get<DelayedDeath::BusyState>();
     ASSERT_TRUE(death);

@@ -24,7 +24,7 @@ constexpr int longEnough = 30;  // ticks until all clears and merges are done
 struct HeldBack final : IBusyState {};
 }  // namespace
 
-TEST(FindMatching, ClearsAndMerges) {
+TEST(Matching, ClearsAndMerges) {
     const struct {
         std::string_view rule, before;
         std::optional<SwapInputInfo> move;
@@ -60,7 +60,7 @@ TEST(FindMatching, ClearsAndMerges) {
     }
 }
 
-TEST(FindMatching, ShrinksPiecesBeforeTheyAreHit) {
+TEST(Matching, ShrinksPiecesBeforeTheyAreHit) {
     const Board board = BoardFrom({"RRR"}, withoutGravity);
     TickOnce(board);
     const auto busy = board.At(0, 0).Busyness().Get();
@@ -75,7 +75,7 @@ TEST(FindMatching, ShrinksPiecesBeforeTheyAreHit) {
     EXPECT_NEAR(float(ticks) * BoardTime::DeltaTime(), 0.2f, 0.03f);
 }
 
-TEST(FindMatching, HitsGoalPiecesWithoutDelay) {
+TEST(Matching, HitsGoalPiecesWithoutDelay) {
     struct AllAreGoals final : DisabledGoalsTracker {
         bool HasActiveGoal(const Piece&) const override { return true; }
     };
@@ -91,7 +91,7 @@ TEST(FindMatching, HitsGoalPiecesWithoutDelay) {
     EXPECT_EQ(PictureOf(board), "...");
 }
 
-TEST(FindMatching, CollectsMergedPiecesWithoutHittingThem) {
+TEST(Matching, CollectsMergedPiecesWithoutHittingThem) {
     const Board board = BoardFrom({"RRRRR"}, withoutGravity);
     std::string told;
     const auto tell = [&told](const char* what) {
@@ -119,7 +119,7 @@ TEST(FindMatching, CollectsMergedPiecesWithoutHittingThem) {
     EXPECT_FALSE(board.At(0, 0).IsBusy());
 }
 
-TEST(FindMatching, WaitsForBusyPiecesAndForgetsTheSwap) {
+TEST(Matching, WaitsForBusyPiecesAndForgetsTheSwap) {
     const Board board = BoardFrom({"..R.", "RRGR"}, withoutGravity);
     board.At(0, 0).Busyness().Set(std::make_shared<HeldBack>());
     board->Input().HandleInput({{2, 1}, {2, 0}}, true);
@@ -130,7 +130,7 @@ TEST(FindMatching, WaitsForBusyPiecesAndForgetsTheSwap) {
     EXPECT_EQ(PictureOf(board), "..G.\nv...");
 }
 
-TEST(FindMatching, LetsListenersTakeCellsOut) {
+TEST(Matching, LetsListenersTakeCellsOut) {
     const Board board = BoardFrom({"GGGG", "....", "RRR."}, withoutGravity);
     const Connection listening = MatchingOf(board).WillClearCluster.Connect([](auto& cluster) {
         std::erase_if(cluster, [](Coord at) { return at.y == 0 || at.x == 0; });
@@ -139,7 +139,7 @@ TEST(FindMatching, LetsListenersTakeCellsOut) {
     EXPECT_EQ(PictureOf(board), "Gv..\n....\nRRR.");
 }
 
-TEST(FindMatching, LeavesAClusterThatLostAPieceInTheSamePass) {
+TEST(Matching, LeavesAClusterThatLostAPieceInTheSamePass) {
     const Board board = BoardFrom({"GGG", "...", "RRR"}, withoutGravity);
     const Connection listening = MatchingOf(board).WillClearCluster.Connect([&](auto& cluster) {
         if (cluster.front().y == 0) board->Pieces().Remove(board.At(1, 2));
@@ -148,7 +148,7 @@ TEST(FindMatching, LeavesAClusterThatLostAPieceInTheSamePass) {
     EXPECT_EQ(PictureOf(board), "G.G\n...\n...");
 }
 
-TEST(FindMatching, RefusesFormationsWithoutAPieceToMergeInto) {
+TEST(Matching, RefusesFormationsWithoutAPieceToMergeInto) {
     GameAssets();
     const auto definitions = PieceDefinitions::Read("{ n: {}, m: {} }");
     GameBoard board(GameAssets().settings, *definitions, 1);

@@ -156,18 +156,18 @@ TEST(CellTraits, AreFoundByTheirClassOrByAnInterface) {
         virtual ~Marker() = default;
     };
     struct Plain : CellTrait {};
-    struct HighlightSelection : CellTrait, Marker {};
+    struct MarkedTrait : CellTrait, Marker {};
     const Plain plain;
-    const HighlightSelection marked, another;
+    const MarkedTrait marked, another;
     CellTraitsCollection traits;
     traits.Add(marked);
     traits.Add(plain);
     traits.Add(another);
-    EXPECT_EQ(traits.Get<HighlightSelection>(), &another);
+    EXPECT_EQ(traits.Get<MarkedTrait>(), &another);
     EXPECT_EQ(traits.GetImplementation<Marker>(), &another);
     EXPECT_EQ(traits.Iterate().size(), 2u);
     EXPECT_FALSE(traits.Has<CellTrait>());
-    traits.Remove<HighlightSelection>();
+    traits.Remove<MarkedTrait>();
     EXPECT_FALSE(traits.HasImplementation<Marker>());
     EXPECT_TRUE(traits.Has<Plain>());
 }

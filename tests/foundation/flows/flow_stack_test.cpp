@@ -121,14 +121,14 @@ TEST_F(FlowStackTest, LetsEachFlowEnterBeforeItsBodyBegins) {
 
 // Flows are pushed, end and are terminated at random, even by flows that are being notified.
 TEST_F(FlowStackTest, NeverMixesTwoChanges) {
-    struct RandomAt {
+    struct Chance {
         FlowStack& flows;
         SeededRandom random{1};
         int changing = 0, bodies = 0;
     } chance{flows};
 
     struct RandomFlow : IFlowWithTransitions, Named {
-        explicit RandomFlow(RandomAt& chance) : Named("x"), chance(chance) {}
+        explicit RandomFlow(Chance& chance) : Named("x"), chance(chance) {}
         Routine Enter(std::shared_ptr<IFlow>) override { return Change(); }
         Routine Leave(std::shared_ptr<IFlow>) override { return Change(); }
         void LeaveInstantly() override {}
@@ -153,7 +153,7 @@ TEST_F(FlowStackTest, NeverMixesTwoChanges) {
             for (int steps = chance.random.Range(0, 4); steps > 0; --steps) co_yield NextStep;
         }
 
-        RandomAt& chance;
+        Chance& chance;
         bool entered = false;
     };
 

@@ -123,8 +123,8 @@ TEST_F(PackagesTest, OnlySingleItemsWithAnIconAreShownWithoutAParcel) {
     widget.SetPackage(always);
     EXPECT_EQ(Seen(), "parcel");
 
-    struct OtherReplies : PresentsRewardPackage {};
-    widget.SetPackage(std::make_shared<OtherReplies>());
+    struct Other : PresentsRewardPackage {};
+    widget.SetPackage(std::make_shared<Other>());
     EXPECT_EQ(Seen(), "hidden") << "derived classes need a provider of their own";
 }
 

@@ -147,7 +147,7 @@ TEST_F(SceneLoading, NewContentBringsNewArchives) {
 }
 
 TEST_F(SceneLoading, CachedScenesAreUsedFirst) {
-    struct CachingFactory : ICutsceneCacher {
+    struct Cacher : ICutsceneCacher {
         void AddedToRegistry(ICutsceneLoader& cutsceneLoader) override { from = &cutsceneLoader; }
         std::shared_ptr<CutsceneAsset> TryGetCachedCutscene(const std::string& id) override {
             return id == "Wrenna/third" ? std::make_shared<CutsceneAsset>(id) : nullptr;

@@ -53,7 +53,7 @@ public:
     void LogErrorReceived(std::string requestType, const ITournamentRequest& request) override;
 
 private:
-    template <class Event, class... SaveHasMore> Event MakeEvent(SaveHasMore... more) const {
+    template <class Event, class... More> Event MakeEvent(More... more) const {
         return Event(featureName_, retriever_.TournamentBucketID(), retriever_.FeatureID(),
                      more...);
     }

@@ -61,16 +61,16 @@ TEST_F(ToolkitTweens, NegativeSpeedMakesAlphaSwing) {
 }
 
 TEST_F(ToolkitTweens, NodesAreSwitchedOnAndDestroyed) {
-    struct IsAudible : Component {
-        int heard = 0;
+    struct GoneCounter : Component {
+        int count = 0;
         void Actions(ActionList& a) override {
-            a("Gone", [this] { ++heard; });
+            a("Gone", [this] { ++count; });
         }
     };
     Node& top = Show(
         R"({ ActiveObjectOnEnable: { listenToObjectState: "Heard", activateObjects: ["Other"], onDeactivation: "Gone" },
         children: { Heard: { active: false }, Other: { active: false }, Dying: { AutoDestroy: { destroyAfterSeconds: 0.25 } } } })");
-    IsAudible& hears = top.Add<IsAudible>();
+    GoneCounter& counter = top.Add<GoneCounter>();
     Node &heard = *top.FindNode("Heard"), &other = *top.FindNode("Other");
     const Ref<Node> dying = top.FindNode("Dying");
     Frame();
@@ -82,6 +82,6 @@ TEST_F(ToolkitTweens, NodesAreSwitchedOnAndDestroyed) {
         heard.SetActive(i == 1);
         Frame();
     }
-    EXPECT_EQ(hears.heard, 1);
+    EXPECT_EQ(counter.count, 1);
     EXPECT_FALSE(dying);
 }
