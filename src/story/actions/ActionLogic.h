@@ -55,14 +55,14 @@ struct IActionLogic {
     virtual void OnActionSkip(ActionRun& run) = 0;
     virtual void OnInterruptedActionSkip(ActionRun& run) = 0;
 
-    // Returns true if the record only waits for the player, and nothing moves.
+    // Returns true while the record only waits for the player.
     virtual bool IsActionWaiting(ActionRun& run) = 0;
 
-    // False if a skip stops at every record of this kind. Called in each frame, like CanSkip.
+    // False if a skip stops at every record of this kind.
     virtual bool IsUserSkippable() const { return true; }
 };
 
-// The record and its run outlive everything that a logic does with them.
+// The record and its run exist at least until Cleanup returns, so routines may refer to them.
 template <class T> struct ActionLogic : IActionLogic {
     using Data = T;
 
@@ -70,11 +70,11 @@ template <class T> struct ActionLogic : IActionLogic {
     virtual Routine PreloadAssets(const T&, ActionRun&) { co_return; }
     // Called right before Run.
     virtual Routine Prepare(const T&, ActionRun&) { co_return; }
-    // While the scene is skipped, Run is stepped many times within one frame, so it shouldn't wait
-    // for anything but time to pass.
+    // During a skip, Run is stepped many times within one frame. So it may count down time, but
+    // shouldn't wait for anything else.
     virtual Routine Run(const T& data, ActionRun& run) = 0;
     // Called if the scene is skipped: right before Run, or while it runs. Also called if the record
-    // still runs in parallel when the scene ends.
+    // still runs in parallel after the scene's last record.
     virtual void OnSkip(const T&, ActionRun&) {}
     // Called after the scene, however it ended, even if the record never ran.
     virtual void Cleanup(const T&, ActionRun&) {}
@@ -107,10 +107,11 @@ struct IUnskippableActionLogic {
     virtual ~IUnskippableActionLogic() = default;
 };
 
-// Only one record whose logic has this marker runs at a time: the next one ends it.
+// Only one record whose logic has this marker runs at a time: when the next one begins, the one
+// before is ended.
 struct IActionLogicSolo {
     virtual ~IActionLogicSolo() = default;
-    // Called on the logic of the next record, right before the interrupted one is ended.
+    // Called on the logic of the next record, right before the interrupted record is ended.
     virtual void OnInterrupt(ActionRun& interrupted, ActionRun& next) = 0;
 };
 

@@ -23,7 +23,7 @@ struct ActionData {
     virtual ~ActionData() = default;
     virtual void Members(MemberList& m);  // overrides must begin with ActionData::Members(m)
 
-    // Identifies the record. Created on first use.
+    // Identifies the record. Created on first use if the record has none.
     const std::string& GUID() const;
 
     std::vector<std::unique_ptr<ConditionData>> Conditions;  // all of them have to hold

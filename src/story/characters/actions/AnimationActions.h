@@ -11,7 +11,8 @@ template <class Base> struct CharacterAnimationDataOf
     std::string AnimationId;
     std::string FaceAnimation;  // "emptyAnimation" plays the body's animation
     float FaceAnimationWeight = 1;
-    bool EnableInAnim = false, EnableOutAnim = false;  // the clips before and after the main one
+    // Whether to play the clips before and after the main one.
+    bool EnableInAnim = false, EnableOutAnim = false;
     float SpeedMultiplierPrimary = 1, SpeedMultiplierFace = 1;
     float PrimaryXFadeDuration = 0, FaceXFadeDuration = 0;  // seconds
     float PrimaryDuration = 0, FaceDuration = 0;            // seconds of the clip; 0: all of it
@@ -124,8 +125,8 @@ private:
     ICharacterAnimationController& controller_;
 };
 
-// The idle animations that a record sets are kept after the scene. If it sets none for the body or
-// the face, that part returns to its default.
+// After the scene, the idle animations that the record has set remain. If it sets none for the body
+// or the face, that part then returns to its default.
 class SetCharacterIdleAnimationActionLogic final
     : public ActionLogic<SetCharacterIdleAnimationActionData> {
 public:

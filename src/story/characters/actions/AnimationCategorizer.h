@@ -18,7 +18,7 @@ public:
     std::vector<AnimationCategory> categories;
 
     void Members(MemberList& m) override { m("categories", categories); }
-    // The first category with an animation of this name, or null.
+    // The first category that has an animation with this one's name, or null.
     const AnimationCategory* GetCategoryOf(const CharacterAnimation& anim) const;
     void HandleRenamedAnimation(const std::string& oldName, const std::string& newName) override;
 };

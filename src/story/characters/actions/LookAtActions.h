@@ -13,11 +13,12 @@ struct IFocalPointRegistry;
 struct ILocationCamera;
 
 // ---------------------------------------------------------------- records
-// The first target that is set wins.
+// If several targets are set, the first one in this order wins. CameraLookAtActionData only uses
+// TargetCharacter and its bone.
 struct LookAtTargetData {
     std::string Path;                                  // only for the writers of scenes
     bool TargetCamera = false;                         // the camera that shows the place
-    std::string TargetCharacter, TargetCharacterBone;  // no bone: the person's top node
+    std::string TargetCharacter, TargetCharacterBone;  // empty bone: the person's top node
     std::string TargetFocalPoint;
     void Members(MemberList& m);
 };

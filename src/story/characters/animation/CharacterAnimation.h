@@ -14,7 +14,7 @@ struct CharacterAnimation {
     std::string MainClipName;
     std::string InClipName, OutClipName;  // play before and after the main clip; may be empty
     bool IsFaceLayer = false;
-    bool MainClipIsLooping = false;  // repeats until something else is played
+    bool MainClipIsLooping = false;  // repeats until replaced, unless customDuration is set
 
     std::vector<std::string> AllClipNames() const;  // main, in and out, unless they are empty
     void Members(MemberList& m);
@@ -27,5 +27,5 @@ struct AnimationPlayback {
     bool allowOutAnimation = true;  // plays the out clip when another animation replaces this one
     float speedMultiplier = 1;
     float crossFadeDuration = 0;  // seconds
-    float customDuration = 0;     // seconds of the clip; 0: all of it, and loops until replaced
+    float customDuration = 0;     // seconds of the clip; 0: all of it (a loop: until replaced)
 };

@@ -7,7 +7,7 @@
 struct IAnalytics;
 struct IPauseController;
 
-// The animators of everybody in the scene, by the person's id.
+// The animators of people, by the person's id.
 class CharacterAnimatorRegistry : public ComponentRegistry<ICharacterAnimator> {};
 
 class CharacterAnimatorHandler final : ComponentLifecycleHandler<CharacterAnimator> {

@@ -9,7 +9,8 @@ public:
     void Members(MemberList& m);
 
     const Curve* GetAnimationCurve(std::string_view name) const;
-    std::vector<std::string> IterateCurveNames() const;  // for pickers; begins with an empty name
+    // For lists in tools. The first name is empty.
+    std::vector<std::string> IterateCurveNames() const;
 
 private:
     std::vector<CameraAnimationCurve> animationCurves_;

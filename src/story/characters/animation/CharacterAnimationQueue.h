@@ -1,5 +1,5 @@
 // The clips that one layer of a person plays, one after another. The first entry is playing. A loop
-// repeats until something else is queued.
+// without a custom duration repeats until something else is queued.
 #pragma once
 #include "CharacterAnimation.h"
 
@@ -41,8 +41,8 @@ public:
     float GetQueueDuration() const;  // in seconds, including what has been played
     void SetNormalizedTime(float normalizedTime);
     float GetNormalizedTime() const;
-    // Ends the first main clip this many seconds from now, unless it's over before that. A loop
-    // only ends if something is queued after it.
+    // Makes the first main clip end about this many seconds from now, unless it's over before that.
+    // A loop without a custom duration only ends if something is queued after it.
     void SetMainDuration(float duration);
 
     // Resumes the current clip if the skeleton was disabled, which stops all clips.

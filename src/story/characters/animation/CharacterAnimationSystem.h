@@ -1,4 +1,4 @@
-// Everything that animates people, for the whole game.
+// Creates the services that animate people in the story.
 #pragma once
 #include "CharacterAnimationController.h"
 #include "CharacterAnimationCurves.h"

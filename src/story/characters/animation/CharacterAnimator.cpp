@@ -304,7 +304,7 @@ void CharacterAnimator::PlayMoveAnimation(MoveableMotion& motion) {
                           .speedMultiplier = motion.MoveAnimationSpeed,
                           .crossFadeDuration = IDLE_ANIMATION_CROSS_FADE_DURATION};
     if (motion.MoveableState != MoveableState::Moving) {
-        // The turn takes as long as its clip.
+        // At normal speed, the turn ends 0.1 seconds before its clip.
         const float length = GetAnimationDuration(animation->MainClipName) - 0.1f;
         const float divisor = length * motion.MoveAnimationSpeed;
         motion.TurnAnimationSpeed = 1 / (divisor > 0 ? divisor : 0.1f);

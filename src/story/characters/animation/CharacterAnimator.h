@@ -76,13 +76,13 @@ public:
     void SetNormalizedAnimationTime(float normalizedTime) override;
     void SetMainDurations(float duration) override;
 
-    // ---- only in this class
+    // ---- not in ICharacterAnimator
     CharacterBones& Bones() { return *bones_; }
     std::vector<std::string> ActiveLookats() const { return boneOverrides_->ActiveLookAts(); }
     bool IsMoving() const { return animatingMoveableState_ != MoveableState::Idle; }
     bool IsIdling() const;  // on both layers
     bool IsSpeaking() const;
-    // Its name, even if it's the idle animation; empty if nothing is playing.
+    // The name of the layer's animation, even if that's the idle one; empty if nothing is playing.
     std::string GetCurrentAnimation(CharacterAnimationLayer layer) const;
     const CharacterAnimationQueue& Queue(CharacterAnimationLayer layer) const;
 
@@ -133,10 +133,11 @@ private:
     std::unique_ptr<CharacterBoneOverrides> boneOverrides_;
     std::vector<CharacterAnimationQueue> queues_;
     PostProcessors animationPostProcessors_;
-    PostProcessors attachmentPostProcessors_;  // on attachments, which must follow the bones first
+    // Those of attachments. They run after the attachments have followed the bones.
+    PostProcessors attachmentPostProcessors_;
     Connection endOfFrame_, attachmentStep_;
 
-    int creationIndex_ = 0;  // people created before this one
+    int creationIndex_ = 0;  // how many people were created before this one
     bool paused_ = false;
     std::set<std::string> animationsToPreload_;
     std::array<std::string, 2> idleOverrides_, shownIdles_;  // by layer

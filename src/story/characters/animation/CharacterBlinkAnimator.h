@@ -17,7 +17,7 @@ class CharacterAnimator;
 
 class CharacterBlinkAnimator : public Component, public IUpdateableCharacterSetup {
 public:
-    // An eyelid, and its closed position.
+    // An eyelid, and its position and rotation when the eye is closed.
     struct BoneOverrideData {
         std::string BoneNameLookup;  // part of its name
         Vector3 LocalPositionOverride;
@@ -27,7 +27,8 @@ public:
     private:
         friend class CharacterBlinkAnimator;
         Ref<Node> transform_;
-        // If no clip moves the lids, nothing opens them again, so their open position is kept.
+        // If no clip moves the lids, nothing opens them again, so their open position and rotation
+        // are kept here.
         Vector3 openPosition_, shownPosition_;
         Quaternion openRotation_, shownRotation_;
     };

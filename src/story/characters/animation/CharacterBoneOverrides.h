@@ -70,7 +70,7 @@ private:
 
     CharacterBones& bones_;
     std::vector<LookAtConfig>& lookAtConfigs_;  // the person's own; new groups are added
-    // In the order of their bones, because eyes must be turned after the head.
+    // By the Order of the bones, because eyes must be turned after the head.
     std::map<int, CharacterLookAt> lookAts_;
     std::map<int, CharacterBoneRotator> boneRotators_;
 };

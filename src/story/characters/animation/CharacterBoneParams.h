@@ -1,5 +1,5 @@
 // How to turn code bones after the clips have posed them. BoneId is a group, such as "head" or
-// "eye", or one of the group's bones.
+// "eye". Except in LookAtConfig, it may also be one of the group's bones.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/values/curve.h"
@@ -15,7 +15,7 @@ struct CharacterLookAtParams {
     Ref<Node> Target;
     Vector3 TargetOffset;    // in world space
     float Weight = 1;        // fraction of the turn from the rest pose to the target
-    float BlendTime = 0.2f;  // seconds, to get there and back
+    float BlendTime = 0.2f;  // seconds for turning to the target, and for turning back
     bool TriggerBlink = false;
     Curve AnimationCurve;  // of the turn to the target, from 0 to 1
 };
@@ -23,11 +23,11 @@ struct CharacterLookAtParams {
 // How far a group may turn away from its rest pose.
 struct LookAtConfig {
     std::string BoneId;
-    float MinDirectionDotP = 0.6f;  // cosine of half the angle between both rotations
+    float MinDirectionDotP = 0.6f;  // cosine of half the largest angle
     void Members(MemberList& m);
 };
 
-// Holds bones at a fixed rotation, whatever else moves them.
+// Holds bones at a fixed rotation, whatever the clips do.
 struct CharacterBoneRotatorParams {
     std::string BoneId;
     JsonSerializableQuaternion TargetLocalRotation = Quaternion();

@@ -78,7 +78,7 @@ Node* CharacterBones::TryBoneSearch(std::string_view partOfName) const {
 
 Node* CharacterBones::TryFindRootBone() const { return TryBoneSearch(rootBoneLookup); }
 
-// Contains the root bone twice, because tools show the first entry separately.
+// Contains the root bone twice: at the front, and again with all bones below it.
 std::vector<std::string> CharacterBones::GetAllBonesIds() const {
     std::vector<std::string> ids;
     Node* const root = TryFindRootBone();

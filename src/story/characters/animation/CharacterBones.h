@@ -1,6 +1,6 @@
-// Finds a person's bones by name. Bones with "code_" in their names are turned by the program after
-// the clips have posed them. The part from there to the last "_" is their group:
-// "wrenna_rig:code_Eye_L" and "wrenna_rig:code_Eye_R" are "eye".
+// Finds a person's bones by name. Bones with "code_" in their names can be turned by the program
+// after the clips have posed them. The text between "code_" and the last "_" is their group, in
+// lower case: "wrenna_rig:code_Eye_L" and "wrenna_rig:code_Eye_R" are "eye".
 #pragma once
 #include "engine/node/node.h"
 

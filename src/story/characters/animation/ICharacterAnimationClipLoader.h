@@ -7,7 +7,7 @@
 struct ICharacterAnimationClipLoader {
     virtual ~ICharacterAnimationClipLoader() = default;
 
-    // Null if the clip couldn't be loaded; you may try again later.
+    // The result is null if the clip couldn't be loaded; you may try again later.
     virtual Routine LoadAnimationClip(std::string characterId, std::string animationClipId,
                                       EnumeratorResult<SharedClip> result) = 0;
     // Null if the clip isn't loaded yet.

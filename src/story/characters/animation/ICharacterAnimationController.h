@@ -1,4 +1,4 @@
-// Animates people by id. Ignores people who aren't in the scene.
+// Animates people by id. Does nothing if there is no animator for this person.
 #pragma once
 #include "ICharacterAnimator.h"
 
@@ -44,7 +44,7 @@ struct ICharacterAnimationController {
     virtual void PauseAnimator(std::string_view characterId, bool pause) = 0;
     virtual void PauseAllAnimators(bool pause) = 0;
     virtual void SetNormalizedAnimationTime(std::string_view characterId, float normalizedTime) = 0;
-    // Sets the time for everybody in the scene.
+    // Sets the time for all people.
     virtual void SetNormalizedAnimationTime(float normalizedTime) = 0;
     virtual void SetMainDurations(std::string_view characterId, float duration) = 0;
 

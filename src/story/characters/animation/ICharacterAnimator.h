@@ -48,7 +48,7 @@ struct ICharacterAnimator {
 
     virtual void Reset() = 0;  // as if the person had just been placed
     virtual void SetNormalizedAnimationTime(float normalizedTime) = 0;
-    // Makes the main clip in each queue end this many seconds from now, unless it's over before
-    // that. A loop only ends if something is queued after it.
+    // Makes the first main clip in each queue end about this many seconds from now, unless it's
+    // over before that. A loop without a custom duration only ends if something is queued after it.
     virtual void SetMainDurations(float duration) = 0;
 };

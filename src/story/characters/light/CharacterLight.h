@@ -1,4 +1,4 @@
-// One of the lights below a camera. It shines on people only, and only while that camera draws, or
+// One of the lights below a camera. It shines only on people, and only while this camera draws or
 // the one that shows copies of people.
 #pragma once
 #include "engine/node/component.h"

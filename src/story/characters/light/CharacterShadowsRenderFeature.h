@@ -16,7 +16,7 @@ public:
     struct PassSettings {
         std::uint32_t LayerMask = RenderLayers::Mask(RenderLayers::Characters) |
                                   RenderLayers::Mask(RenderLayers::RevealCharacter);
-        std::uint32_t LayerMaskBlockers = 0;  // layers that cover people there, but cast no shadow
+        std::uint32_t LayerMaskBlockers = 0;  // layers that hide people, but cast no shadow
         int blurPasses = 1;                   // in addition to the first
         int shadowMapSize = 512;
         float blurOffset = 2;

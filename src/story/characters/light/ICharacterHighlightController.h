@@ -1,5 +1,5 @@
 // Makes parts of people pulse, such as the hair that is being talked about. Ignores people who
-// aren't in the scene.
+// haven't been placed.
 #pragma once
 #include <string>
 

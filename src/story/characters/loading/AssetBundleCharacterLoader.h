@@ -78,5 +78,5 @@ private:
     CharacterAnimationDatabase animationDatabase_;
     std::set<std::string> activeDownloads_;
     std::map<std::string, SharedBundle> bundlePool_;
-    std::map<std::string, std::string> loggedErrors_;  // already logged, by asset
+    std::map<std::string, std::string> loggedErrors_;  // the last one of each asset
 };

@@ -14,7 +14,7 @@ public:
     void AutoDetectCharacter();
     const std::string& CharacterId() const { return characterID_; }
 
-    const std::string& CustomizableId() const override;  // "WrennaHair", unless another id is set
+    const std::string& CustomizableId() const override;  // such as "WrennaHair"
     void SetCustomizableId(std::string id) override { propId_ = std::move(id); }
     ::CustomizableType Type() const override { return customizableType_; }
     void SetType(::CustomizableType type) override { customizableType_ = type; }

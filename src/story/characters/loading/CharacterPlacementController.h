@@ -10,7 +10,7 @@
 
 struct IBundledShaderMaterialPatcher;
 
-// People are in the kept scene, so they stay when the place changes.
+// People are in the persistent scene, so they stay when the place changes.
 class CharacterPlacementController final : public ICharacterPlacementController {
 public:
     CharacterPlacementController(ICharacterLoader& characterLoader,

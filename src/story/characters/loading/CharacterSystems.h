@@ -14,7 +14,6 @@ struct IEpisodeAssetLoaderRegistry;
 struct IEpisodeContentPreloaderRegistry;
 struct ISystemContentLoader;
 
-// Loads people.
 struct CharacterLoadingSystem {
     CharacterLoadingSystem(
         IDownloadRequestFactory& downloadRequestFactory,

@@ -14,7 +14,8 @@ using AttachmentTemplate = std::shared_ptr<CharacterAttachment>;
 
 struct ICharacterLoader {
     virtual ~ICharacterLoader() = default;
-    // Null if there is nobody with this id, or if the archive couldn't be loaded.
+    // The result is null if there is nobody with this id, or if the archive or its template can't
+    // be loaded.
     virtual Routine LoadCharacterTemplate(std::string characterId,
                                           EnumeratorResult<CharacterTemplate> result) = 0;
 };

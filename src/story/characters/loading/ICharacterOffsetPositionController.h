@@ -12,6 +12,7 @@ struct IOffsetPositionDisabler {
 
 struct ICharacterOffsetPositionController {
     virtual ~ICharacterOffsetPositionController() = default;
-    virtual void DisableOffset(const std::string& characterId) = 0;  // until the person is removed
+    // The offset stays off until EnableOffset is called or the person is removed.
+    virtual void DisableOffset(const std::string& characterId) = 0;
     virtual void EnableOffset(const std::string& characterId) = 0;
 };

@@ -24,8 +24,8 @@ struct PlacedCharacter {
 struct ICharacterPlacementController {
     virtual ~ICharacterPlacementController() = default;
 
-    // Ends when the person is in place. People who are already there are moved. Without a template,
-    // nobody is placed.
+    // Ends when the person is in place. People who are already there are moved. If the person can't
+    // be loaded, nobody is placed.
     virtual Routine PlaceCharacter(std::string characterId, CharacterPlacement place) = 0;
     virtual void RemoveCharacter(const std::string& characterId) = 0;
     virtual void RemoveAllCharacters() = 0;

@@ -19,7 +19,8 @@ public:
     void AddCustomization(const Character& character, const CharacterCustomization& customization);
     void RemoveCustomization(const Character& character,
                              const CharacterCustomization& customization);
-    // Cancels a copy that is still being loaded.
+    // Adds a bare copy of the person. If an earlier copy is still being loaded, that one is
+    // cancelled.
     void InstantiateVisualCharacter(const std::string& characterId);
 
 private:

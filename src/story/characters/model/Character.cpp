@@ -1,6 +1,6 @@
 #include "Character.h"
 
-// Connects only after storing, so that it isn't notified of its own changes.
+// Connects to the event only after storing the defaults, because that raises it.
 Character::Character(std::string characterId,
                      ICharactersCustomizationController& customizationController,
                      CharacterCustomizationConfiguration& customizationConfiguration)

@@ -35,7 +35,7 @@ public:
     }
     // Shows a change, even one that isn't stored.
     void OnCustomizationChanged(const OptionalId& oldVariationId, const OptionalId& newVariationId);
-    void StopListening() { customizationChanged_ = {}; }  // references to it stay usable
+    void StopListening() { customizationChanged_ = {}; }  // for people who were removed
 
 private:
     void StoreDefaultsAndSuccessors();

@@ -13,7 +13,7 @@ public:
     const std::string& Tag() const { return tag_; }
 
     Node* Parent() const { return parent_.Get(); }
-    // Gives this to a person. If parent is null, the node moves to the kept scene.
+    // Gives this to a person. If parent is null, the node moves to the persistent scene.
     void SetParent(Node* parent);
     void OnRemove();  // call this right before it is destroyed
     void UpdateGender(CharacterGender gender);

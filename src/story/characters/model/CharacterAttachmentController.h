@@ -26,8 +26,10 @@ private:
     // The state of a thing that is being loaded for a person. All callers who wait for it share
     // this.
     struct Loading {
-        bool isOver = false;         // finished, or cut short with its caller's fiber
-        bool isResultFinal = false;  // the result is final; otherwise a waiting caller loads again
+        bool isOver = false;  // finished, or cut short with its caller's fiber
+        // True if the thing was loaded, couldn't be loaded, or was removed. False when loading is
+        // over means that it was cut short, and a waiting caller loads again.
+        bool isResultFinal = false;
     };
     struct AttachmentEntry {
         std::shared_ptr<CharacterAttachment> original;

@@ -12,7 +12,7 @@ struct CharacterCustomization {
     std::vector<std::string> elementIds;  // the visual elements that show it, in this order
     bool isDefault = false;               // worn until something is chosen
     std::string id = NewElementId();      // must be unique among all people
-    std::string formerId;  // id of a look that this one has replaced for all who had chosen it
+    std::string formerId;  // an older look: players who chose it get this one instead
     std::string category;
     std::string name;
     bool isUserSelectable = true;

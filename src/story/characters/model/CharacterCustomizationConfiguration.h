@@ -1,4 +1,5 @@
-// A person's configuration, on the top node of the template: who it is, and all looks there are.
+// A person's configuration, on the top node of their template: their name, their role, and all
+// looks that they can have.
 #pragma once
 #include "CharacterCustomizable.h"
 #include "CharacterCustomization.h"
@@ -24,9 +25,9 @@ public:
 
     void Members(MemberList& m) override;
 
-    // Registers a customizable for each category of the setup that this person has. Customizables
-    // are created only once, so a person who was hidden keeps variations that were added, such as
-    // the player's own glasses.
+    // Registers a customizable for each category of LumoraCharactersSetup in which this person has
+    // looks. Customizables are created only once, so a person who was hidden keeps variations that
+    // were added, such as the player's own glasses.
     void RegisterCustomizables(ICustomizablesRegistry& registry) override;
     void DeRegisterCustomizables(ICustomizablesRegistry& registry);
     const std::vector<std::shared_ptr<CharacterCustomizable>>& Customizables() const {

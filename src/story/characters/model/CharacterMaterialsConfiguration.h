@@ -16,7 +16,7 @@ struct CharacterMaterialsConfiguration {
         void OnMembersRead();
 
     private:
-        std::string oldSearchPattern_;  // the name of MaterialNameSearchPattern in older files
+        std::string oldSearchPattern_;  // MaterialNameSearchPattern in older files
     };
     static constexpr const char* path = "CharacterMaterialsConfiguration";
 

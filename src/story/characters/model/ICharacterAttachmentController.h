@@ -7,7 +7,8 @@
 
 struct ICharacterAttachmentController {
     virtual ~ICharacterAttachmentController() = default;
-    // Ends when the person has it, or if it couldn't be loaded or was removed meanwhile.
+    // Ends when the thing is loaded, or if it can't be loaded or was removed meanwhile. People who
+    // aren't there get it when they are placed.
     virtual Routine AddAttachment(std::string characterId, std::string attachmentId) = 0;
     virtual void RemoveAttachment(const std::string& characterId,
                                   const std::string& attachmentId) = 0;

@@ -1,4 +1,4 @@
-// All people in the scene, by id.
+// The people who are shown at the moment, by id.
 #pragma once
 #include <memory>
 #include <string>

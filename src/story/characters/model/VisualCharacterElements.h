@@ -109,7 +109,7 @@ private:
     Connection scaled_;
 };
 
-// Moves its node by an offset, as high heels do.
+// Puts its node at an offset from the parent, as high heels need. Remove sets the offset to zero.
 class OffsetPositionVisualCharacterElement final : public VisualCharacterElement,
                                                    public IOffsetPositionDisabler {
 public:

@@ -15,7 +15,7 @@ constexpr float debugDirLength = 0.15f;
 Quaternion ShortestTurn(Vector3 from, Vector3 to) {
     Vector3 axis = Cross(from, to);
     float w = 1 + Dot(from, to);
-    if (w < 1e-6f) {  // opposite directions: any axis across will do
+    if (w < 1e-6f) {  // opposite directions: any perpendicular axis will do
         axis = std::abs(from.x) < 0.7f ? Cross(from, {1, 0, 0}) : Cross(from, {0, 1, 0});
         w = 0;
     }

@@ -75,8 +75,8 @@ class HandbagBoneAnimator : public PhysicsBoneAnimator {
 // Follows the rope only in part, and within limits.
 class PonytailBoneAnimator : public PhysicsBoneAnimator {
 public:
-    // How many degrees the bone may turn about each axis of its parent: x in the negative
-    // direction, y in the positive one. z is unused.
+    // How many degrees the bone may turn about the x, y and z axes of its parent. In each of these
+    // vectors, x is the limit in the negative direction and y in the positive one; z is unused.
     Vector3 clampxRot{0, 35, 0}, clampyRot{35, 35, 0}, clampzRot{35, 35, 0};
     float blend = 0.5f;  // 0: at rest, 1: along the rope
 

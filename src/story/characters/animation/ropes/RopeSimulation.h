@@ -37,8 +37,7 @@ public:
     Vector3 StartConstraintPos() const;
 
 private:
-    // These take the anchor's position, because computing it costs more than all the rest of a
-    // step.
+    // These take the anchor's position, because computing it is slow.
     void HangIfJumpedTo(Vector3 anchor);
     void Hang(Vector3 anchor);
     void ConstrainDistances(Vector3 anchor);
