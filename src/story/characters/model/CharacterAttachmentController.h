@@ -27,8 +27,8 @@ private:
     // this.
     struct Loading {
         bool isOver = false;  // finished, or cut short with its caller's fiber
-        // True if the thing was loaded, couldn't be loaded, or was removed. False when loading is
-        // over means that it was cut short, and a waiting caller loads again.
+        // True if the thing was loaded, couldn't be loaded, or was removed. If it was cut short
+        // instead, a waiting caller starts again.
         bool isResultFinal = false;
     };
     struct AttachmentEntry {
