@@ -196,7 +196,7 @@ void ChooseCustomizationFlow::RemoveView() {
 }
 
 // ---------------------------------------------------------------- what the player does
-// Only reacts while the player is asked, so nothing changes while a choice is checked or shown.
+// Only reacts while the player is choosing, so nothing changes while a choice is checked or shown.
 void ChooseCustomizationFlow::ConnectEvents() {
     const auto listen = [this](auto& event, auto heard) {
         connections_.push_back(event.Connect([this, heard](const auto&... touched) {
@@ -268,7 +268,7 @@ Routine ChooseCustomizationFlow::RunChoice() {
     if (!parameters_.UserInitiated) co_yield AnimateChoice();
 }
 
-// Stops at the first refusal, because checking the next choice might sell it to the player.
+// Usually stops at the first refusal, because checking the next choice might sell it to the player.
 Routine ChooseCustomizationFlow::ValidateSelection(EnumeratorResult<bool> didPass) {
     didPass.value = true;
     const std::vector<SharedCustomizable> all = current_->AllCustomizables();
@@ -282,7 +282,7 @@ Routine ChooseCustomizationFlow::ValidateSelection(EnumeratorResult<bool> didPas
         didPass.value = result.value == ChosenCustomizationValidatorResult::Passed;
         if (result.value != ChosenCustomizationValidatorResult::FailedRevert) continue;
         snapshot_->RestoreCustomizable(*all[i]);
-        didPass.value = next_ != nullptr;  // the player can still go to another tab
+        didPass.value = next_ != nullptr;  // if the player has tapped another tab, this one is left
     }
 }
 
@@ -294,7 +294,7 @@ void ChooseCustomizationFlow::ApplySelection() {
     isPreviewing_ = false;
 }
 
-// Closes the view, then shows the new looks in the place.
+// Hides the view, then shows the new looks in the place.
 Routine ChooseCustomizationFlow::AnimateChoice() {
     const std::vector<SharedCustomizable> all = current_->AllCustomizables();
     services_.viewFocusAnimatorController.StartExitAnimationsForView(*shownView_);

@@ -1,5 +1,6 @@
-// The screen in which the player chooses how something looks. All changes are made to a copy of the
-// stored choices, so that each touch shows in the place. The copy is saved however the flow ends.
+// The screen in which the player chooses how something looks. The place shows each change at once.
+// All changes are made to a copy of the stored choices, which is saved when the flow ends, even if
+// it's cut short.
 #pragma once
 #include "IChooseCustomizationFlowEvents.h"
 #include "IChooseCustomizationFlowFactory.h"
@@ -88,8 +89,8 @@ private:
 
     bool isWaitingForChoice_ = false;
     bool isPreviewing_ = false;  // the player hasn't accepted what is shown
-    bool isNothingPreselected_ =
-        false;  // the game selected "nothing", and there was no touch since
+    // The game selected "nothing", and the player hasn't tapped a variation since.
+    bool isNothingPreselected_ = false;
     Answer answer_ = Answer::None;
     SharedCustomizable next_;  // the tab that was tapped, or the story's next choice
     bool wasAcceptPressed_ = false;

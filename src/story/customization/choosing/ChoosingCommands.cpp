@@ -108,7 +108,7 @@ Routine ChoosingCommands::Pick(std::string variationId) {
     }
 }
 
-// Ends when the present waits for a touch, so that the next command can touch it.
+// Ends when the present's view opens, so that the next command can use it.
 Routine ChoosingCommands::ShowPrizes(std::string id) {
     const SharedCustomizable customizable = customizables_.TryGetCustomizableFromId(id);
     const Ref<IChooseCustomizationView> view = View();

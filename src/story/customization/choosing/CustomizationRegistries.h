@@ -1,5 +1,5 @@
 // Registries with which other rooms can extend choices. Most of them can be used like one of their
-// entries, and then ask all entries.
+// entries, and then ask the entries in turn.
 #pragma once
 #include "IChosenCustomizationValidator.h"
 #include "ICustomizableButtonPool.h"

@@ -8,7 +8,7 @@
 enum class ChosenCustomizationValidatorResult {
     Passed,
     Failed,        // the player goes on choosing
-    FailedRevert,  // … and has the old variation again
+    FailedRevert,  // like Failed, but the old variation is restored
 };
 
 struct IChosenCustomizationValidator {

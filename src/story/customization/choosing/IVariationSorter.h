@@ -8,7 +8,7 @@
 
 struct SortedVariationCollection {
     struct Group {
-        std::string name;  // the view leaves out groups that it doesn't have
+        std::string name;  // the view ignores names that it doesn't know
         std::vector<SharedVariation> variations;
     };
     std::vector<Group> SortedGroups;  // in the order in which they were added

@@ -1,5 +1,6 @@
-// Customizables and their variations are created and destroyed with whatever shows them, while maps
-// and caches still hold them. Compare these pointers to find out whether two are the same object.
+// These pointers are shared, because maps and caches may still need customizables and variations
+// after the things that show them were destroyed. To find out whether two are the same object,
+// compare the pointers.
 #pragma once
 #include <memory>
 

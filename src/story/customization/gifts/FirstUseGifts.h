@@ -61,8 +61,9 @@ private:
     const std::string commonName_;
 };
 
-// Grants the gift when the player accepts a choice that began with the customizable that got the
-// item. That's usually the choice in which the item was put on. Each choice has at most one gift.
+// Remembers the last item that was put on something for the first time. Grants the gift when the
+// player accepts a choice that began with the customizable that has this item, so each choice has
+// at most one gift.
 class CustomizationItemRewardsController {
 public:
     CustomizationItemRewardsController(const CustomizationItemRewardServices& services,

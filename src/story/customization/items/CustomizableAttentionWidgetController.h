@@ -1,4 +1,4 @@
-// Switches on the marks of everything for which the player can choose something new.
+// Shows a mark on everything for which the player can choose something new.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "story/customization/view/CustomizableAttentionWidget.h"
@@ -32,7 +32,7 @@ private:
     void TeardownComponent(CustomizableAttentionWidget& widget) override;
 
     void RefreshLater();
-    Routine RefreshAll() const;  // one per frame, because each check creates a complete choice
+    Routine RefreshAll() const;  // one mark per frame, because each check is slow
     void Refresh(const CustomizableAttentionWidget& widget) const;
     bool WidgetNeedsAttention(const CustomizableAttentionWidget& widget) const;
     bool CustomizableIdNeedsAttention(const std::string& id) const;

@@ -19,7 +19,7 @@ struct CustomizationItemServices {
     const ICustomizationItemRetriever& customizationItemRetriever;
     const ICustomizablesRegistry& customizablesRegistry;
 
-    // Whether the variation suits the customizable best. It's then free there.
+    // True if this is one of the variations that suit the customizable best. They are free there.
     bool IsPreferred(const ICustomizable& customizable, const std::string& variationId) const;
 };
 
@@ -30,7 +30,8 @@ public:
 
     bool IsVariationAvailable(const SharedCustomizable& customizable,
                               const SharedVariation& variation) const override;
-    // True even if all copies are used elsewhere, but not if the player never had one.
+    // True if the variation is free here, or if the player owns copies, even if all are used
+    // elsewhere.
     bool IsVariationVisible(const SharedCustomizable& customizable,
                             const SharedVariation& variation) const override;
     bool IsVariationPreferred(const SharedCustomizable& customizable,
@@ -41,7 +42,8 @@ private:
     const CustomizationItemServices& services_;
 };
 
-// Uses up a copy of each chosen item, and marks the variations that the view has shown as seen.
+// Uses up a copy of each chosen item that isn't free, and marks the available variations that the
+// view has shown as seen.
 class CustomizationItemApplyController {
 public:
     CustomizationItemApplyController(

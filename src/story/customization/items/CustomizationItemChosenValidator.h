@@ -1,4 +1,5 @@
-// Accepts free choices. For the others, runs a flow that uses up a copy or sells one.
+// Accepts free choices. For the others, runs a flow that uses up a copy, or sells a copy or an
+// outfit.
 #pragma once
 #include "story/customization/IConfirmItemFlowFactory.h"
 #include "story/customization/choosing/IChosenCustomizationValidator.h"

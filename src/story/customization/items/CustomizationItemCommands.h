@@ -20,7 +20,8 @@ public:
 
 private:
     using Fits = std::function<bool(const CustomizationItem&)>;
-    // Sets the amount of the first items that fit, at most this many. False if none fits.
+    // Sets the amount of the items that fit, but only of the first ones if there are more than
+    // "most". Returns false if none fits.
     bool SetAmount(const Fits& fits, int amount, int most) const;
 
     const CustomizationItemServices& services_;

@@ -4,8 +4,8 @@
 struct ICustomizationAvailabilityProvider;
 struct ICustomizationItemRetriever;
 
-// Creates buttons for items and for "nothing". Items that the player has never owned get none,
-// unless they're free.
+// Creates buttons for items and for "nothing". Items that the player doesn't own get none, unless
+// they're free.
 class CustomizationItemVariationButtonFactory final : public ICustomizableVariationButtonFactory {
 public:
     CustomizationItemVariationButtonFactory(const ICustomizationItemRetriever& itemRetriever,

@@ -57,7 +57,7 @@ public:
     void Set(std::string customizableId, std::string itemId);
 
     void SetAmount(int amount);
-    void SetUnlocked(bool isUnlocked);    // the player has owned a copy
+    void SetUnlocked(bool isUnlocked);    // the player owns a copy
     void SetPreferred(bool isPreferred);  // it's free here, so copies don't matter
     void SetNew(bool isNew);
     bool IsMarkedNew() const { return newState_ && newState_->Active(); }

@@ -20,7 +20,7 @@ struct CustomizationItemsPersistableState {
     std::map<std::string, CustomizationItemState> Items;
 
     void Members(MemberList& m) { m("items", Items); }
-    // The larger amount wins, so no item is ever lost.
+    // The larger amount wins.
     void MergeFromOther(const CustomizationItemsPersistableState& newest,
                         const CustomizationItemsPersistableState* last);
 };

@@ -14,7 +14,7 @@ struct OutfitsCustomizationPersistableState {
     std::map<std::string, bool> Items;
 
     void Members(MemberList& m) { m("items", Items); }
-    // The newer state wins, even if it takes an outfit away, which only tools do.
+    // For outfits in both saves, the state from the cloud wins, even if that takes an outfit away.
     void MergeFromOther(const OutfitsCustomizationPersistableState& newest,
                         const OutfitsCustomizationPersistableState* last);
 };

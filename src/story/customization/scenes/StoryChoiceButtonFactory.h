@@ -1,4 +1,4 @@
-// Creates the buttons for answers. They show text, because a picture can't show an answer.
+// Creates the buttons for answers, which show the answer's text.
 #pragma once
 #include "story/customization/choosing/ICustomizableVariationButtonFactory.h"
 
