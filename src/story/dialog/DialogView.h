@@ -20,8 +20,8 @@ public:
     void Set(const DialogNameTagConfig& config);
 
 private:
-    Ref<Node> pivot_;                         // the whole tag …
-    Ref<Node> leftPosition_, rightPosition_;  // … is laid out as one of these
+    Ref<Node> pivot_;                         // the whole tag
+    Ref<Node> leftPosition_, rightPosition_;  // the tag takes the layout of one of these
     Ref<Text> nameLabel_, roleLabel_;
     Ref<Graphic> lineImage_;
 };

@@ -3,8 +3,8 @@
 //   Behind: { TextBackground: { colour: "honey 40", margin: "8 4" } },
 //   Words: { Text: {}, TextBackgroundCalculator: { textBackground: "Behind" } },
 //
-// Both nodes must have the same place, and the boxes must come first. If a node has effects that
-// move letters, put them after these ones.
+// Both nodes must have the same position and size, and the boxes must come first. If a node has
+// effects that move letters, put them after these ones.
 #pragma once
 #include "engine/canvas/graphic.h"
 
@@ -19,7 +19,7 @@ public:
     TextBackground() { touch = false; }
     void Members(MemberList& m) override;
 
-    std::map<int, TextBackgroundLine> lines;  // by their approximate height
+    std::map<int, TextBackgroundLine> lines;  // by their approximate y coordinate
     Vector2 margin;
 
 protected:
@@ -32,7 +32,7 @@ public:
     void Modify(std::vector<Vertex>& corners) override;
 
 private:
-    int lineHeight_ = 20;  // letters whose heights differ by less than this are in one line
+    int lineHeight_ = 20;  // letters whose y coordinates differ by less than this are in one line
     Ref<TextBackground> textBackground_;
 };
 
