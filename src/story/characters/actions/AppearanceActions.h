@@ -18,7 +18,7 @@ struct ShowCharacterLoadoutActionData : CharacterActionDataOf<ActionData> {
     void Members(MemberList& m) override;
 };
 
-// Makes everything that the person wears in this category pulse. If Enable is false, ends all
+// Makes the parts of the model that belong to this category pulse. If Enable is false, ends all
 // highlights of the person.
 struct CharacterCustomizationHighlightActionData : ActionData {
     std::string CharacterId, Category;

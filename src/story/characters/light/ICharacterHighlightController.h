@@ -5,8 +5,8 @@
 
 struct ICharacterHighlightController {
     virtual ~ICharacterHighlightController() = default;
-    // Highlights everything that the person wears in this category. clearOthers ends the highlights
-    // of the person's other categories.
+    // Highlights the parts of the model that belong to this category. clearOthers ends the
+    // highlights of the person's other categories.
     virtual void ShowHighlight(const std::string& characterId, const std::string& category,
                                bool clearOthers) = 0;
     virtual void HideHighlights(const std::string& characterId) = 0;

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// Returns 24 random characters, so no two ids are the same.
+// Returns 16 random bytes in base64, so no two ids are the same.
 std::string NewElementId();
 
 struct CharacterCustomization {
