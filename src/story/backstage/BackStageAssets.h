@@ -11,7 +11,7 @@ struct BackStageSetup {
     static constexpr const char* path = "BackStage/BackStageSetup";
 
     std::string backstageMainFlowCutscene;  // sets up the place and its people
-    // In the order of their buttons.
+    // Their buttons appear in this order.
     std::vector<WeakObjectReference> backStageCustomizableCharacters;
 
     void Members(MemberList& m) {

@@ -1,4 +1,4 @@
-// What people do backstage: small movements now and then, and a happy one after being dressed. Put
+// Moves people backstage a little now and then, and makes them react after they were dressed. Put
 // this next to the CharacterAnimator:
 //
 //   BackStageCharacterAnimator: { idleAnimationPool: ["yawn"], reactionAnimationPool: ["salute"] }

@@ -1,4 +1,4 @@
-// The tutorial that leads backstage runs until the player has dressed somebody there.
+// The tutorial that leads backstage can run until the player begins to dress somebody there.
 #pragma once
 #include "BackStageConfiguration.h"
 #include "boot/configuration/IConfigGetter.h"
