@@ -6,7 +6,8 @@
 class CameraFactory final : public ICameraFactory {
 public:
     static constexpr int drawOrder = -1;  // before all views
-    enum class For { Window, Picture };   // Picture: without a BaseViewCamera
+    // Picture: for small scenes in views. They need no BaseViewCamera.
+    enum class For { Window, Picture };
 
     explicit CameraFactory(For use = For::Window) : use_(use) {}
     Node& CreateCamera() override;

@@ -1,5 +1,5 @@
 // Controls the camera that shows the place of the story. If there is no camera, getters return
-// zeros and setters do nothing.
+// default values and setters do nothing.
 #pragma once
 #include "ILumoraCamera.h"
 #include "foundation/values/quaternion.h"
@@ -26,7 +26,7 @@ struct ILocationCamera : virtual ILumoraCamera {
     virtual void SetFieldOfView(float degrees) = 0;
     virtual CameraFOVAxis FOVAxis() = 0;
     virtual void SetFOVAxis(CameraFOVAxis axis) = 0;
-    // Moves the picture down. 1 is half the view's size along the axis.
+    // Moves the picture down. 1 is half of the length that the field of view covers.
     virtual float Shift() = 0;
     virtual void SetShift(float shift) = 0;
     // Moves the picture to the left. 1 is half the view's width.
@@ -34,7 +34,7 @@ struct ILocationCamera : virtual ILumoraCamera {
     virtual void SetHorizontalShift(float shift) = 0;
 
     // ---- motion
-    virtual bool Handheld() = 0;  // it sways a little
+    virtual bool Handheld() = 0;  // whether the camera sways a little
     virtual void SetHandheld(bool handheld) = 0;
     virtual void SetHandheldPaused(bool /*still*/) {}  // freezes the swaying, or lets it continue
     // Keeps turning the camera towards the target plus an offset, by default that of

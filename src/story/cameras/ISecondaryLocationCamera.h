@@ -1,4 +1,5 @@
-// Draws another place into a texture of the window's size, as the location camera would show it.
+// Draws a place into a texture of the window's size, seen from where the location camera stands.
+// This can also be the current place.
 #pragma once
 #include "ILumoraCamera.h"
 

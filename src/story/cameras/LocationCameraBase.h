@@ -1,5 +1,5 @@
-// What both cameras of the story have in common: they build their rig, and put their place on their
-// own layer before drawing it.
+// The base of both cameras of the story. Builds a camera's rig, and moves the place that it shows
+// to the camera's own layer before each frame is drawn.
 #pragma once
 #include "ILumoraCamera.h"
 #include "engine/node/node.h"

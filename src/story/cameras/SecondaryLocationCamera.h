@@ -1,4 +1,4 @@
-// Shows another place as the location camera would.
+// A second camera that follows the location camera, and draws into a texture.
 #pragma once
 #include "ILocationCamera.h"
 #include "ISecondaryLocationCamera.h"

@@ -13,8 +13,8 @@ struct ILocationCamera;
 class ShiftCameraAnimator final : public IShiftCameraAnimator {
 public:
     // Where the picture is sliding to right now, shared by all animators of a camera. An animator
-    // that is created meanwhile will return the picture to this place, not to where it was by
-    // chance.
+    // that is created meanwhile later returns the picture to this position, not to where it
+    // happened to be.
     using Goal = std::shared_ptr<std::optional<float>>;
 
     ShiftCameraAnimator(ShiftCameraAnimatorMode mode,

@@ -10,7 +10,7 @@ class Camera;
 class CustomCameraProjection final : public Component {
 public:
     CameraLens lens;
-    float aspectRatio = 0;  // aspect ratio of the view; 0: that of the picture
+    float aspectRatio = 0;  // width / height; 0: that of the camera's view
 
     // Null if the camera has none.
     static CustomCameraProjection* Of(const Camera& camera);

@@ -17,7 +17,7 @@ class HandHeldJitter final : public ComponentLifecycleBroadcaster {
 public:
     void ApplySetup(const HandHeldJitterSetup& setup) { setup_ = &setup; }
     void Reset();
-    bool isPaused = false;  // freezes it as it is right now
+    bool isPaused = false;  // the camera stays as it is right now
 
     void OnEndOfFrame() override;
     void OnDisabled() override;
