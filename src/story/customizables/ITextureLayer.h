@@ -30,8 +30,7 @@ struct IBaseMapTextureLayer {
     virtual SharedTexture BaseTexture() const = 0;
 };
 
-// For components on the same node as a LayeredTexture. While this returns true, the texture isn't
-// rebuilt.
+// For components that can keep the LayeredTexture on their node from being rebuilt.
 struct ILayerTextureIgnored {
     virtual ~ILayerTextureIgnored() = default;
     virtual bool ShouldBeIgnoredByLayeredTexture() const = 0;

@@ -1,5 +1,5 @@
-// The common parts of all kinds of items that people and things wear: hair colours, fabrics,
-// make-up, accessories. A kind is a record with its own names:
+// The common parts of all customization items: hair colours, fabrics, make-up, accessories. Each
+// kind is a struct that contains its names:
 //
 //   struct Makeup final : CustomizationItemOf<Makeup> {
 //       static constexpr ItemKindNames kind{"Makeups", …};
@@ -22,7 +22,7 @@
 #include <limits>
 
 struct ItemKindNames {
-    const char* domain;        // of its items: "Makeups.lips-rose"
+    const char* domain;        // of its items: "Makeups.rosehip-lips"
     const char* group;         // of its customizables, for developers
     const char* databasePath;  // below content/
     const char* command;       // prefix of its console commands

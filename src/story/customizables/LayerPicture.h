@@ -1,4 +1,4 @@
-// What a layer shows: a picture from an atlas, or a texture that was set.
+// The texture of a layer: a copy of a picture from an atlas, or a texture that was set.
 #pragma once
 #include "ITextureLayer.h"
 
@@ -7,7 +7,7 @@ struct Picture;
 class LayerPicture {
 public:
     const Picture* picture = nullptr;
-    SharedTexture Texture() const;  // the same one on each call; may be null
+    SharedTexture Texture() const;  // the same one until Set is called; may be null
     void Set(SharedTexture texture) { texture_ = std::move(texture); }
 
 private:

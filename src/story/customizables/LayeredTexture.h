@@ -36,7 +36,7 @@ private:
     std::shared_ptr<Target> layeredTexture_;
     bool isDirty_ = true;
     int lastRebuildRequest_ = 0;
-    // The value of layeredTexture_->Contents() when it was built. It changes if the picture is
+    // The value of layeredTexture_->ContentsId() when it was built. It changes if the picture is
     // lost.
     std::size_t contentsVersion_ = 0;
 };

@@ -12,7 +12,8 @@ struct Accessory final : CustomizationItemOf<Accessory> {
         .command = "Accessory",
     };
 
-    std::string category;  // "Glasses"; people wear one of each category. Players see this name
+    // "Glasses". People wear at most one accessory of each category. Players see this name.
+    std::string category;
 
     std::string NameForTools() const { return name + " " + category; }
     void Members(MemberList& m) {

@@ -24,7 +24,8 @@ bool AccessoryCustomizableButtonHandler::IsVisible(const std::string& customizab
                                [this](const auto& one) { return CanBeWorn(*one); });
 }
 
-// Customizables that offer nothing never get a turn, so they count as done.
+// Customizables that offer nothing, or are unknown, count as unlocked. Otherwise they could hide
+// the button forever.
 bool AccessoryCustomizableButtonHandler::IsUnlockedOrEmpty(
     const EpisodeCustomizable& customizable) const {
     if (customizationModel_.IsCustomizableUserEditable(customizable.id)) return true;

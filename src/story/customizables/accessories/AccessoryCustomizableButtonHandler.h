@@ -1,5 +1,6 @@
-// Accessories needn't be unlocked by the story. Their buttons appear as soon as the player owns
-// one, and everything else of this type on the episode's person has been unlocked.
+// Accessories needn't be unlocked by the story. The button of a category appears once the person
+// can wear something from it, and everything else of the same CustomizableType on the episode's
+// person has been unlocked.
 #pragma once
 #include "Accessory.h"
 #include "IEpisodeAccessoriesFactory.h"

@@ -13,8 +13,8 @@ public:
 
     void Members(MemberList& m) override;
 
-    const CharacterCustomizationConfiguration* FindCharacterConfiguration()
-        const;  // of the person above, or null
+    // The configuration of the person above, or null.
+    const CharacterCustomizationConfiguration* FindCharacterConfiguration() const;
 
     const std::string& CustomizableId() const override;  // "WrennaGlasses", unless another is set
     void SetCustomizableId(std::string id) override { propId_ = std::move(id); }

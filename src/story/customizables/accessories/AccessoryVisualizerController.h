@@ -31,8 +31,8 @@ private:
 
     const IAccessoryDatabase& database_;
     ICharacterAttachmentController& characterAttachmentController_;
-    // By number of the visualizer. Only for people who are in place, because others aren't dressed
-    // yet.
+    // By the visualizer's number. Only for people who have been placed, because others aren't
+    // dressed yet.
     std::map<std::uint64_t, Fiber> attachmentFibers_;
     const Connection instanceInitialized_;
 };

@@ -20,6 +20,6 @@ struct EpisodeAccessories {
 
 struct IEpisodeAccessoriesFactory {
     virtual ~IEpisodeAccessoriesFactory() = default;
-    // Null while the person isn't loaded; try again later.
+    // Null if the episode has no person to dress, or while this person isn't loaded.
     virtual const EpisodeAccessories* TryCreateAccessories(const Episode* episode) = 0;
 };

@@ -12,7 +12,8 @@ class DefaultFabricCustomizableVariationButton final : public ComponentLifecycle
 public:
     void Members(MemberList& m) override;
 
-    Event<DefaultFabricCustomizableVariationButton&> CustomizableIdChanged;  // even to the same id
+    // Also raised if the same id is set again.
+    Event<DefaultFabricCustomizableVariationButton&> CustomizableIdChanged;
 
     const std::string& CustomizableId() const;  // of the fabric: "WrennaTorso_material"
     void SetCustomizableId(const std::string& id);

@@ -42,7 +42,8 @@ public:
     Node& GetGameObject() override { return Owner(); }
 
     // ---------------------------------------------------------------- icons
-    // The icons that must exist: each of a person's clothes as it was made.
+    // The icons that must exist: one for each look of this category that players can get, with its
+    // original fabric.
     struct Icon {
         std::string id, description;
     };

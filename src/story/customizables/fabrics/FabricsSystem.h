@@ -1,4 +1,4 @@
-// Everything about fabrics. Things in rooms use the same ones.
+// The list of all fabrics, and their use on clothes. Things in places use the same fabrics.
 #pragma once
 #include "DefaultFabricCustomizableVariationButton.h"
 #include "FabricTypeDatabase.h"

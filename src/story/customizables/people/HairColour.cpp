@@ -2,7 +2,7 @@
 
 #include "engine/models/model.h"
 
-// By the names that models use.
+// The colours, with the names that models use for them.
 static constexpr struct {
     const char* name;
     Colour HairColour::* colour;

@@ -20,7 +20,7 @@ public:
     bool Enabled() const override { return Component::Enabled(); }
     void SetEnabled(bool enabled) override { Component::SetEnabled(enabled); }
 
-    void SetHairColor(const HairColour* hairColour);  // null: the style's own colour
+    void SetHairColor(const HairColour* hairColour);  // null: the model's own colours
     std::optional<HairColour> GetFXColour() const;    // the visible colours, for effects
     std::string HairElementId() const;                // empty: it belongs to no style
 };

@@ -54,13 +54,13 @@ protected:
     // The customizable in whose second row it is offered: "WrennaHair". Empty: it has its own
     // choice.
     virtual std::string MainIdFor(const Visualizer&, const Person&) const { return {}; }
-    // Called instead of CreateCustomizable if there already is a customizable with this id, of whatever kind.
+    // Called if there already is a customizable with this id, of whatever kind.
     virtual void JoinExistingCustomizable(const SharedCustomizable&, const Visualizer&) {}
     // Called for each component, before the stored choice is shown. The id is the customizable's.
     virtual void Added(Visualizer&, const std::string&, const Person&) {}
     virtual void Removed(Visualizer&, const std::string&) {}
     virtual void OnAllRemoved() {}  // nobody has such a component any more
-    // If the person has just been placed, before is empty.
+    // If the component has just been added, before is empty.
     virtual void Show(Visualizer& visualizer, const OptionalId& before, const OptionalId& now) = 0;
     // For people in the small scene of a view. They are dressed once, and not updated.
     virtual void ShowOnGuest(Visualizer& visualizer, const OptionalId& worn) {
@@ -170,7 +170,7 @@ private:
         for (Visualizer* const one : gone) Remove(*one);
     }
 
-    // Only the first call for each visualizer has an effect.
+    // Does nothing if the visualizer has already been removed.
     void Remove(Visualizer& visualizer) {
         const auto found = shown_.find(visualizer.Number());
         if (found == shown_.end()) return;
@@ -193,7 +193,7 @@ private:
         if (shown_.empty()) OnAllRemoved();
     }
 
-    std::map<std::uint64_t, Shown> shown_;  // by their numbers, which are never reused
+    std::map<std::uint64_t, Shown> shown_;  // by the visualizer's number, which is never reused
     std::map<std::string, Customizable> customizables_;
     const Connection variationChanged_, placed_, removed_;
 };

@@ -67,7 +67,7 @@ void CustomizableMaterialVisualizerHandler::Show(Visualizer& visualizer,
     visualizer.ApplyDefault();
 }
 
-// If the visualizer has pictures of its own, they are used even for unknown ids.
+// If the visualizer has pictures of its own, the first one is used for unknown ids.
 void CustomizableMaterialVisualizerHandler::StartTextureLoad(Visualizer& visualizer,
                                                              const std::string& variationId) {
     const auto& own = visualizer.CustomTextures();

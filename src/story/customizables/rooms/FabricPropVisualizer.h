@@ -30,7 +30,7 @@ public:
     std::vector<PreferredFabricVariation> preferredFabricVariations;  // always offered
     LayerPicture defaultTexture;    // shown without a fabric; null: the model's own
     std::string defaultFabricType;  // how the default texture shines
-    std::vector<std::string> tags;  // fabrics need all of these to be offered
+    std::vector<std::string> tags;  // fabrics with all of these are offered
 
     void Members(MemberList& m) override;
 
@@ -42,8 +42,8 @@ public:
     void SetType(CustomizableType type) override { customizableType_ = type; }
     void RegisterCustomizables(ICustomizablesRegistry& registry) override;
 
-    // The listed ones. If the list is empty, all models that are below this node right now, except
-    // for parts with a fabric of their own, such as cushions.
+    // The listed renderers. If the list is empty, all models that are below this node right now,
+    // except for parts with a fabric of their own, such as cushions.
     std::vector<IDrawsWithMaterial*> RenderersToApplyTo() const;
 
 private:

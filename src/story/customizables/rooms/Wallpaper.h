@@ -1,6 +1,6 @@
 // The paint on a wall. Its picture shows where the paint is, and how light the wall is there. The
-// paint itself is the value "paper" of the material. It covers one metre by one metre, and is
-// repeated. Nothing is drawn without it.
+// paint itself is the value "paper" of the material. Unless it is scaled, it repeats every metre.
+// Nothing is drawn without it.
 #pragma once
 #include "engine/draw/cameras/sprite.h"
 
