@@ -15,8 +15,8 @@
 namespace {
 constexpr LogCategory playerLog{"cutscenes"};
 
-// Steps per frame during a skip. A record that needs more is waiting for something like a download,
-// which takes real frames.
+// During a skip, a record takes at most this many steps per frame. If it needs more, it is waiting
+// for something like a download, which takes real frames.
 constexpr int maxSteps = 1000;
 }  // namespace
 

@@ -1,5 +1,5 @@
-// Plays one scene. Get it from ICutsceneFactory, and run Run() on a fiber of yours. When this fiber
-// ends, so does everything that the scene has started.
+// Plays one scene. Get it from ICutsceneFactory, and run Run() on a fiber of your own. When this
+// fiber ends, so do all records that are still running.
 #pragma once
 #include "IWaitingScene.h"
 #include "foundation/events/event.h"
@@ -24,7 +24,7 @@ struct CutsceneServices {
     ICutsceneDependencyHandlerRegistry& cutsceneDependencyHandlerRegistry;
 };
 
-// What can happen to a record while its scene plays. Stop: a skip has stopped there.
+// The phases of a record while its scene plays. Stop: a skip has stopped there.
 enum class ActionPhase { Prepare, Run, Skip, Stop, End, Clean };
 
 class Cutscene final : public IFiberRunnable,
@@ -48,21 +48,22 @@ public:
     bool WasSkipped() const { return wasSkipped_; }
     bool WaitsForPlayer() const override;
 
-    // Call this before the scene plays. With its own controller, it ignores the common skip button.
+    // Call this before the scene plays. With a controller of its own, the scene ignores the common
+    // skip button.
     void SetSkipController(ISkipController& skipController) { skipController_ = &skipController; }
     void SetOuterScene(const Cutscene& outerScene);  // outerScene must exist while this one plays
     const Cutscene& Outermost() const { return outerScene_ ? outerScene_->Outermost() : *this; }
     bool IsWithin(std::string_view cutsceneId) const;  // also true for its own id
 
-    std::string Id;  // empty if the scene isn't from an archive
+    std::string Id;  // empty if the scene wasn't created by its id
     bool ManualCleanup = false;
     int StartAtIndex = -1;  // rushes through this many records first; -1: none
 
     Event<> OnComplete;  // only raised if the scene itself is given to a fiber
     Event<> CurrentActionChanged, OnSkipRequested;
     Event<const ActionData&> OnStopSkip;  // the record at which a skip has stopped
-    Event<ActionPhase, const ActionRun&>
-        ActionPhaseChanged;  // for tools that show what a scene does
+    // For tools that show what a scene does.
+    Event<ActionPhase, const ActionRun&> ActionPhaseChanged;
 
     // How many records of exactly this class have begun.
     template <class T> int GetCurrentActionProgression() const {

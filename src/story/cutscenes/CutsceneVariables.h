@@ -1,5 +1,5 @@
-// Texts that scenes set and screens show. They keep their values until the program ends, so screens
-// that open later also show them.
+// Texts and colours that scenes set and screens show. They keep their values until the program
+// ends, so screens that open later also show them.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
@@ -21,8 +21,8 @@ struct ICutsceneVariable {
     virtual CutSceneVariableType VariableType() const = 0;
 };
 
-// Shows a variable, or only stores it. A variable's initial value is that of the first component
-// with its id.
+// Shows a variable, or only stores it. Until a scene sets the variable, its value is that of the
+// first component with its id.
 class CutsceneVariable : public ComponentLifecycleBroadcaster, public ICutsceneVariable {
 public:
     Event<CutsceneVariable&> ValueChanged;
@@ -34,8 +34,8 @@ public:
     void SetRawValue(std::string value) override;
     CutSceneVariableType VariableType() const override { return CutSceneVariableType::String; }
 
-    // The getters return 0 or white if the value can't be read. The setters don't raise
-    // ValueChanged.
+    // The getters return 0 or white if the value can't be read. These setters don't raise
+    // ValueChanged, unlike SetRawValue.
     float FloatValue() const;
     int IntValue() const;
     Colour ColorValue() const;

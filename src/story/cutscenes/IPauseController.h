@@ -4,7 +4,7 @@
 
 struct IPauseController {
     virtual ~IPauseController() = default;
-    Event<bool> PauseStateChanged;  // with each call, even if nothing changes
+    Event<bool> PauseStateChanged;  // raised by each call of SetPaused
 
     virtual bool IsPaused() const = 0;
     virtual void SetPaused(bool pause) = 0;  // calls aren't counted: the last one wins

@@ -1,4 +1,4 @@
-// Takes a scene to another place of its episode.
+// Takes a scene to another place: one of the current episode, or a shared one.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "story/actions/ActionLogic.h"

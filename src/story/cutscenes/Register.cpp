@@ -34,7 +34,7 @@ void RegisterCutscenes(Container& c) {
     c.Provides(name, &CutsceneSystem::events);
     c.Provides(name, &CutsceneSystem::cutsceneDependencyHandlerRegistry)
         .As<ICutsceneDependencyHandlerRegistry>();
-    AddSceneLogicsTo(c);  // adds the logics of all rooms
+    AddSceneLogicsTo(c);  // from all modules
     c.AddClass<CutsceneCommands, Commands, CutsceneFactory, ISkipController, ITransitionController>(
         "CutsceneCommands");
 

@@ -30,7 +30,7 @@ struct ISkipButtonModel {
     virtual ~ISkipButtonModel() = default;
     virtual bool IsSkipButtonEnabled() const = 0;
     virtual void SetSkipButtonEnabled(bool enabled) = 0;
-    Event<> IsSkipButtonEnabledChanged;  // with each call, even if nothing changes
+    Event<> IsSkipButtonEnabledChanged;  // raised by each call of SetSkipButtonEnabled
 };
 
 class SkipButtonModel final : public ISkipButtonModel {
