@@ -155,7 +155,7 @@ bool EpisodesDownloader::StepDownloads() {
         return true;
     }
     const bool isPaused = downloaderControl_.ShouldReduceDownloads();
-    // Downloads for the present place don't pause, because the next start needs them, perhaps
+    // Downloads for the current place don't pause, because the next start needs them, perhaps
     // without a network.
     const std::vector<std::string> present = currentPlace_.UsageContexts();
     bool isAnyDownloading = false;

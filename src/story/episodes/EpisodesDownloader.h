@@ -34,7 +34,8 @@ public:
         return downloadProgress_ ? &*downloadProgress_ : nullptr;
     }
 
-    IDownloadEpisodesErrorHandler* errorHandler = nullptr;  // null if nobody waits for it
+    // Null: a failed download is tried again without asking the player.
+    IDownloadEpisodesErrorHandler* errorHandler = nullptr;
     bool isPaused = false, isLowPriority = false;
 
     bool IsPaused() const override { return isPaused; }

@@ -3,7 +3,7 @@
 
 struct IEndOfStoryContentReader {
     virtual ~IEndOfStoryContentReader() = default;
-    virtual bool IsAtEndOfStoryContent() const = 0;  // no episode is left to play
+    virtual bool IsAtEndOfStoryContent() const = 0;  // only special episodes are left, if any
 };
 
 struct IEnoughStoryCurrencyReader {

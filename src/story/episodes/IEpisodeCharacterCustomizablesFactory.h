@@ -1,4 +1,4 @@
-// What players can change about the person that they dress in an episode.
+// The customizables of the person whom players dress in an episode.
 #pragma once
 #include "story/customization/core/ICustomizableVisualizer.h"
 
@@ -15,7 +15,8 @@ struct EpisodeCharacterCustomizableCollection {
 
 struct IEpisodeCharacterCustomizablesFactory {
     virtual ~IEpisodeCharacterCustomizablesFactory() = default;
-    // For the current episode. Null until the person is loaded, so ask again later.
+    // For the current episode. Null if it has no person to dress, or while this person isn't
+    // loaded.
     virtual const EpisodeCharacterCustomizableCollection* TryCreateCustomizables() = 0;
     virtual const EpisodeCharacterCustomizableCollection* TryCreateCustomizables(
         const Episode* episode) = 0;

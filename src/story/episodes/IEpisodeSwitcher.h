@@ -20,7 +20,7 @@ struct IEpisodeSwitcher {
     using SwitcherTracker = std::shared_ptr<EpisodeSwitcherProgressTracker>;
 
     virtual ~IEpisodeSwitcher() = default;
-    // Enters the episode in which the player was last, or the one where the story continues.
+    // Enters the normal episode in which the player was last, or the one where the story continues.
     virtual Routine Boot(DownloadTracker downloadLoadingProgress,
                          SwitcherTracker switcherProgressTracker) = 0;
     // Everything except the id may be null. If there's no such episode, nothing happens.

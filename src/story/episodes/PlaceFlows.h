@@ -1,4 +1,5 @@
-// The four screens of an episode: home, and three that return there. Each plays its own scene.
+// The four screens of an episode: home, and three that return there. Each can have a scene of its
+// own.
 #pragma once
 #include "EpisodeFlowButton.h"
 #include "foundation/flows/flow.h"

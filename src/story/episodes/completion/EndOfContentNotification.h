@@ -35,7 +35,7 @@ public:
 private:
     IViewPresentation& viewPresentation_;
     ILevelFlowStarter& levelFlowStarter_;
-    bool shouldShowNotification_ = false;  // true until the player has answered it
+    bool shouldShowNotification_ = false;  // from the last task until the player answers
 };
 
 class EndOfContentNotificationSystem {

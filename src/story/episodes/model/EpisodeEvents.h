@@ -4,7 +4,8 @@
 struct IMainProgressionModel;
 struct ITaskEvents;
 
-// Also raises EpisodeModelChanged when the completed tasks or the number of won levels change.
+// Raises EpisodeModelChanged when the completed tasks or the number of won levels change. Other
+// classes also raise it.
 class EpisodeEvents final : public IEpisodeEvents {
 public:
     EpisodeEvents(ITaskEvents& taskEvents, IMainProgressionModel& progressionModel);

@@ -1,4 +1,5 @@
-// An episode's data for one of its screens, such as home or the salon. Each has its own class.
+// An episode's data for one of its screens, such as home or the salon. Each screen has its own
+// class of data.
 #pragma once
 #include "foundation/records/kinds.h"
 

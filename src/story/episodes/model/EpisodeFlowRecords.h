@@ -14,7 +14,7 @@ struct HomeFlowData final : EpisodeFlowData, IEpisodeFlowCutsceneProvider {
 
     std::string lumoraSceneId = "Lumora";
     WeakObjectReference defaultCutscene;
-    WeakObjectReference lumoraCutscene;  // plays once a task in the place "Lumora" is done
+    WeakObjectReference lumoraCutscene;  // used after the first task in the place "Lumora"
 
     void Members(MemberList& m) override {
         EpisodeFlowData::Members(m);

@@ -15,7 +15,7 @@ struct ITaskTreeFactory;
 
 struct IEpisodeTaskTreeIterator {
     virtual ~IEpisodeTaskTreeIterator() = default;
-    // For all episodes that have one.
+    // All episodes that have a task tree, with their trees.
     virtual std::vector<std::pair<const Episode*, std::shared_ptr<ITaskTree>>> TaskTrees() = 0;
     virtual std::shared_ptr<ITaskTree> TryGetTaskTree(const Episode& episode) = 0;
 };

@@ -12,7 +12,8 @@ struct IUserSettings;
 
 // The "episodes" section of the player's save.
 struct EpisodePersistableState {
-    std::string currentEpisodeId;  // in which the game starts; empty before the first one
+    // The game starts in this episode, unless it's a special one. Empty before the first episode.
+    std::string currentEpisodeId;
     std::vector<std::string> completedEpisodeIds;  // in the order of completion
     std::string shownEpisodeId{};  // stays current after a merge, until a switch. Not saved
 

@@ -28,7 +28,8 @@ struct EpisodeProgressionResult {
     const Episode* TryGetPreviousCompletedEpisode() const;
     const Episode* TryGetNextPlayableEpisode() const;
 
-    bool IsEpisodeUnlocked(std::string_view id) const;  // false for all in lockedEpisodes
+    // False for lockedEpisodes, unless EpisodeCheats::allowAllEpisodes is set.
+    bool IsEpisodeUnlocked(std::string_view id) const;
     bool IsEpisodeCompleted(std::string_view id) const;
     bool IsSpecialEpisode(const Episode& episode) const;
 };

@@ -35,7 +35,7 @@ private:
 
     const IEpisodeIndexGetter& episodeIndexGetter_;
     const IConfigGetter<EpisodeTiersConfig>& configGetter_;
-    // Only updated when an episode or a task changes.
+    // Only updated when EpisodeModelChanged is raised.
     std::shared_ptr<const EpisodeTiersConfig> config_;
     std::map<std::string, const EpisodeTier*> cachedTiers_;  // by the ids of the episodes
     const Connection modelChanged_;

@@ -15,7 +15,8 @@ struct IEpisodeModel {
     Event<const std::string& /*episodeId*/> EpisodeCompleted;
 
     virtual const Episode* CurrentEpisode() const = 0;  // null before the first one
-    // The episode in which the game will start. It may have been changed on another device.
+    // The episode in which the game will start, unless it's a special one. It may have been changed
+    // on another device.
     virtual const Episode* StoredEpisode() const = 0;
     virtual const Episode* GetEpisodeFromId(std::string_view id) const = 0;  // or null
     virtual const std::string& GetCurrentEpisodeId() const = 0;

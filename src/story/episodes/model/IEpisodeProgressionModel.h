@@ -10,10 +10,10 @@ struct IEpisodeProgressionModel {
     virtual ~IEpisodeProgressionModel() = default;
     Event<> ProgressionModelCacheCleared;
 
-    // Returns the same object until an episode or a task changes. Older objects don't change.
+    // Returns the same object until EpisodeModelChanged is raised. Older objects don't change.
     virtual std::shared_ptr<const EpisodeProgressionResult> GetProgression() const = 0;
     virtual std::vector<const Episode*> GetNormalEpisodesInPlayableOrder() const = 0;
-    // What to download next: the locked ones of the first group that has any.
+    // The episodes to download next: the locked ones of the first group that has any.
     virtual std::vector<std::string> GetNextEpisodesIds() const = 0;
 
     // True if the group before the episode's own is completed.

@@ -14,7 +14,7 @@ struct EpisodeTier {
 
 struct IEpisodeTierGetter {
     virtual ~IEpisodeTierGetter() = default;
-    // Every episode has a tier. The reference is valid until an episode or a task changes.
+    // Every episode has a tier. The reference is valid until EpisodeModelChanged is raised.
     virtual const EpisodeTier& GetEpisodeTier(const Episode* episode) = 0;
 };
 

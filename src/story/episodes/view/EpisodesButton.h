@@ -1,4 +1,5 @@
-// The button on the main screen that leads to the episodes, and the face of the current one.
+// The main screen's button that leads to the episodes, and the portrait of the current episode's
+// person.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"
