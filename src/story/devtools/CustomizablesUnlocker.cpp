@@ -76,7 +76,7 @@ void CustomizablesUnlocker::ClearVariation(const std::string& id) {
     const SharedCustomizable customizable =
         services_.customizablesRegistry.TryGetCustomizableFromId(id);
     const SharedVariation usual = customizable ? customizable->DefaultVariation() : nullptr;
-    const bool isNothing = !usual || usual->Id().empty();  // scenes then ask for it again
+    const bool isNothing = !usual || usual->Id().empty();  // scenes then ask the player again
     model.SetVariation(id, isNothing ? std::nullopt : OptionalId(usual->Id()));
     if (!usual) model.RemoveCustomizable(id);
 }

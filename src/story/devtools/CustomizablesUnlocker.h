@@ -49,7 +49,7 @@ private:
     std::vector<std::string> WithConnections(const std::string& id) const;
 
     const CustomizablesUnlockerServices& services_;
-    ActionHistory completeHistory_;  // records of the complete episodes
+    ActionHistory completeHistory_;  // all records of these episodes
     ActionHistory playedHistory_;    // only those that count as played
     std::map<std::string, std::string> clearedCustomizableVariations_;  // what was chosen before
 };

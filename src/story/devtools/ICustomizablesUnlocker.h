@@ -25,7 +25,7 @@ struct ICustomizablesUnlocker {
     // scenes have to be loaded first. Unlockers wait for each other, and each makes its changes
     // within one frame.
     virtual void Unlock(std::vector<PlayedEpisode> episodes) = 0;
-    // The last task of this episode, or null.
+    // The last task of the tree, or null.
     virtual const StoryTaskData* GetLastTask(const TaskTreeData& taskTreeData) const = 0;
 };
 

@@ -64,7 +64,7 @@ private:
     Routine Skip();
     void PrintStage() const;
     void PrintLooks(const std::string& id, Node& person) const;
-    bool IsSceneViewOpen() const;  // its view is open; the home scene has none
+    bool IsSceneViewOpen() const;  // true while a scene has a view; the home scene has none
     bool IsScenePlaying() const;   // a scene that a task or a command has started
     bool IsWaitingForTouch() const;
 

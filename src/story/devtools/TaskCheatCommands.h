@@ -1,4 +1,5 @@
-// A command and a button in the developers' panels that take the player to any task.
+// Commands, and a button in the developers' panels, that take the player to any task of the current
+// episode.
 #pragma once
 #include "foundation/fibers/routine.h"
 

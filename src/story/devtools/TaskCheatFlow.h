@@ -22,12 +22,11 @@ private:
         std::string id;
         const StoryTaskData* data;  // null for the box at the end
         IncludeTask skipPastTask = IncludeTask::No;
-        std::vector<TaskNode*> requiredTasks,
-            dependentTasks;  // what it depends on, and what depends on it
+        std::vector<TaskNode*> requiredTasks, dependentTasks;
         int depth = -1;
         Vector2 position;
         Ref<TaskCheatViewItem> viewItem;
-        std::vector<Ref<Graphic>> dependencies;  // a line to each of the outs
+        std::vector<Ref<Graphic>> dependencies;  // a line to each of dependentTasks
         Connection clicked;
     };
 

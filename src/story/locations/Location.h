@@ -1,4 +1,4 @@
-// The places of an episode.
+// The places of an episode, and those that all episodes share.
 #pragma once
 #include "WeakObjectReference.h"
 #include "foundation/records/members.h"
@@ -23,7 +23,7 @@ struct Location {
 
     void Members(MemberList& m);
 
-    // Null if the data is of another type.
+    // Null if there is no data of this type.
     template <class T> const T* GetData() const {
         return dynamic_cast<const T*>(locationData.get());
     }
@@ -34,7 +34,7 @@ struct LocationCollection {
 
     void Members(MemberList& m);
     const Location* TryFindLocationFromId(std::string_view locationId) const;
-    // Without duplicates, in the order in which they're loaded.
+    // Without duplicates, in the order of the places.
     std::vector<std::string> UniqueScenes() const;
 };
 

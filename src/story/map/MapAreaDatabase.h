@@ -1,4 +1,4 @@
-// The areas of the story's map, as content lists them.
+// The areas of the story's map, as the content lists them.
 #pragma once
 #include "foundation/records/marks.h"
 #include "foundation/records/members.h"

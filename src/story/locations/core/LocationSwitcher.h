@@ -45,5 +45,5 @@ private:
     ISceneLoaderEvents& loaderEvents_;
     IBundledShaderMaterialPatcher& patcher_;
     const Location *location_ = nullptr, *secondaryLocation_ = nullptr;
-    int runningSwitches_ = 0;  // running now
+    int runningSwitches_ = 0;
 };
