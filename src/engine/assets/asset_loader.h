@@ -1,7 +1,6 @@
-// Loads assets by path and returns them as a class or interface. Modules that need a view, a
-// picture or a table wrap these functions in a struct of their own:
+// Loads assets by path and returns them as a class or interface:
 //
-//   Node& Reward(Node& parent) { return Assets::Create("Rewards/RewardWidget", parent); }
+//   auto& board = Assets::Create<VisualBoard>("GameBoard/VisualBoard", scene);
 #pragma once
 #include "engine/node/templates.h"
 #include "foundation/records/type_name.h"
@@ -21,8 +20,8 @@ template <class T> T& FindImplementationOfTypeOnPrefab(Node& node) {
 
 // Finds and copies templates by their path.
 namespace Assets {
-// Returns the template itself, not a copy, so its components never run. Null if there is no such
-// template.
+// Returns a component of the template itself, not of a copy, so it never runs. Null if there is no
+// such template.
 template <class T> T* Get(const std::string& path) {
     Node* const node = Templates::Current().FindOriginal(path);
     return node ? &TypeQuery::FindImplementationOfTypeOnPrefab<T>(*node) : nullptr;

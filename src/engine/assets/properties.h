@@ -14,7 +14,7 @@
 
 #include <functional>
 
-// Names an operation of one of the receiver's components.
+// An action of the receiver's components, by name, as in "Close".
 struct MethodReference {
     Ref<Node> receiver;
     std::string message;
@@ -61,8 +61,8 @@ private:
     }
     static Node* FindInstance(Node& node);
 
-    // Returns false if the property should get its default, because it has no value or an unknown
-    // enum name.
+    // Returns false if the property should get its default, because it has no value or an invalid
+    // enum value.
     bool Read(std::string_view name, void* property, const MemberType& type,
               const MemberNote& note);
 

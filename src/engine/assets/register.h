@@ -1,4 +1,4 @@
-// Registers this room's components under the names that templates use.
+// Registers this module's components under the names that templates use.
 #pragma once
 
 void RegisterInstantiators();

@@ -1,12 +1,12 @@
-// Appends to files. Only the owner may open a new file.
+// Appends to files. New files can only be opened by their owner.
 #pragma once
 #include <cstdint>
 #include <expected>
 #include <string>
 #include <string_view>
 
-// The folder must exist. folderVanished means that it was deleted with everything in it. The
-// beginning of the file is then lost, so a caller that simply continued would leave half a file.
+// folderVanished means that the file's folder doesn't exist. If it was deleted, the beginning of
+// the file is lost too, so a caller that simply continued would leave half a file.
 struct AppendError {
     bool folderVanished;
     std::string message;

@@ -13,8 +13,8 @@
 #include <unistd.h>
 
 // The format: "archive 2", then "LENGTH NAME" for each file, an empty line, and the files one after
-// the other. Raise the number when the program starts to expect something in another place in the
-// files. It then refuses archives that were packed for other versions.
+// the other. Raise the number when the program expects the files' contents to be organised
+// differently. It then refuses archives that were packed for other versions.
 namespace {
 constexpr std::string_view firstLine = "archive 2\n";
 constexpr std::size_t lettersOfHash = 32;

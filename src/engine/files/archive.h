@@ -1,8 +1,8 @@
 // Many files in one. The archive is mapped into memory: opening it only reads the list of names at
 // its beginning, and each file is loaded when it's read.
 //
-// Anything that the engine reads by path may be in an open archive. The path then begins with the
-// archive's file name: "Postcard-1b2c….assetbundle/Postcard".
+// Templates, pictures and data can be read from an open archive by path. The path then begins with
+// the archive's file name: "Postcard-1b2c….assetbundle/Postcard".
 #pragma once
 #include <expected>
 #include <map>
@@ -23,8 +23,8 @@ public:
     ~Archive();
     Archive(const Archive&) = delete;
 
-    static Archive* FromPath(
-        std::string_view path);  // the open archive that a path leads into, or null
+    // The open archive that a path leads into, or null.
+    static Archive* FromPath(std::string_view path);
     static const std::vector<Archive*>& AllOpen();
 
     const std::string& Name() const { return name_; }  // the first part of its paths
@@ -56,8 +56,8 @@ private:
     std::map<std::type_index, std::shared_ptr<void>> parts_;
 };
 
-// Keep one of these while a file of an archive is read: names in the file then refer to files of
-// the same archive first.
+// While this exists, names refer to files of this archive first. Used while a file of the archive
+// is read.
 class ArchiveReadScope {
 public:
     explicit ArchiveReadScope(const Archive* archive)

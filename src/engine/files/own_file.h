@@ -23,8 +23,7 @@ private:
     int handle_;
 };
 
-// Removes other users' access to files that earlier versions left open to them, in the data folder
-// and the cache. Everything that the program makes today is private. The data folder may be one
-// that the user has chosen and that holds other things, so those and the folder itself stay as they
-// are.
+// Removes other users' access to files that earlier versions of the program left open to them, in
+// the data folder and the cache. The data folder itself and anything else in it stay as they are,
+// because the user may have chosen a folder that is also used for other things.
 void MakeOldFilesPrivate();

@@ -13,7 +13,8 @@ public:
     static std::expected<Preferences, std::string> Open(std::string path);
     bool AreAllSavesDamaged() const;  // there were saves, but all are damaged
 
-    // These return "otherwise" if the value is missing or has another type.
+    // These return "otherwise" if the value is missing or has another type. Number also accepts
+    // integers.
     std::string Text(std::string_view key, std::string_view otherwise = {}) const;
     int Integer(std::string_view key, int otherwise = 0) const;
     float Number(std::string_view key, float otherwise = 0) const;
@@ -50,7 +51,8 @@ public:
     int Started() const { return started_; }
     Progress GetProgress() const;
 
-    // Makes the next save overwrite everything that is left of older ones on the disk.
+    // Makes the next save overwrite everything that is left of older ones on the disk, unless it
+    // gives way to a newer save from another machine.
     void EraseOlderSaves() { erasesOlderSaves_ = changed_ = true; }
 
     // Copies the newest save to another name. Call this before something in it is thrown away.

@@ -29,10 +29,11 @@ std::expected<void, std::string> MakePrivateFolder(const std::string& folder);
 // it needs no such links, and shared disks often belong to it.
 bool BelongsToOtherUser(const std::string& path);
 
-// While this exists, no other running game can use the folder. The lock ends with the process, even
-// if it crashes. The folder is created if necessary.
+// A lock on a folder or on a file in it. It ends with the process, even if that crashes. The folder
+// is created if necessary.
 class FolderLock {
 public:
+    // While the lock exists, no other running game can use the folder.
     static std::expected<FolderLock, std::string> Acquire(const std::string& folder);
     // Locks a file in the folder, after waiting for any other process that has locked it. This
     // works even if the folder itself is locked.
@@ -43,7 +44,7 @@ public:
         : folder_(std::move(other.folder_)), handle_(std::exchange(other.handle_, -1)) {}
     ~FolderLock();
 
-    // If the folder was deleted, creates and locks it again.
+    // If the lock file was deleted, for example with its folder, creates and locks it again.
     void Renew();
 
 private:

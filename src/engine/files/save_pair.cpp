@@ -15,8 +15,8 @@ SavedValues ValuesOf(const std::string& text) {
         SavedValues{.form = std::numeric_limits<int>::max(), .number = std::int64_t(1) << 62});
 }
 
-// The number jumps when the player does something, so that a game that is only left open never gets
-// ahead of one that is played, however long it runs.
+// The number jumps when the player does something, so that a game that is only left open doesn't
+// get ahead of one that is played.
 std::int64_t NumberAfter(std::int64_t last, bool hasDeed) {
     constexpr std::int64_t deed = 1'000'000;
     return hasDeed ? (last / deed + 1) * deed : last + 1;
@@ -115,8 +115,7 @@ std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bo
 }
 
 // Keeps newer saves from another machine, unless the player has done something here
-// (hasPlayerAction). In that case they are replaced, and the other machine's next saves also give
-// way.
+// (hasPlayerAction). In that case they are replaced.
 std::expected<void, std::string> SavePair::ReplaceAllSaves(SavedValues save) {
     const auto others = FindReplacements(save.hasPlayerAction);
     if (!others) return std::unexpected(others.error());

@@ -1,5 +1,5 @@
-// Stores values in two files that are written in turn: whatever happens to one while it's written,
-// the other is intact. In between, only changes are written.
+// Stores values in two files that are written in turn: if one is damaged while it's written, the
+// other is intact. Most saves only append what has changed.
 #pragma once
 #include "foundation/records/json.h"
 #include "saved_text.h"
@@ -27,16 +27,16 @@ public:
     // Returns the newest intact save, and keeps damaged ones under another name. If a save can't be
     // opened or has an unknown format, fails and changes nothing.
     std::expected<SavedValues, std::string> Read();
-    bool AreAllSavesDamaged() const {
-        return areAllDamaged_;
-    }  // there were saves, but all are damaged
+    // True if there were saves, but all are damaged.
+    bool AreAllSavesDamaged() const { return areAllDamaged_; }
 
     // Writes a save with the next number.
     std::expected<void, std::string> Write(SavedValues save);
     // True if the last save gave way to a newer one from another machine. The two files don't
     // contain it then.
     bool WasSuperseded() const { return wasSuperseded_; }
-    // Overwrites or deletes all older saves, so that nothing of them is left in any file.
+    // Like Write, but also overwrites or deletes all older saves, so that nothing of them is left
+    // in any file. Doesn't do that if this save gives way to a newer one from another machine.
     std::expected<void, std::string> ReplaceAllSaves(SavedValues save);
 
     // Copies the newest save to another name. Call this before something in it is thrown away.
@@ -47,8 +47,8 @@ private:
         std::optional<std::string> texts[2];  // from SavedText::FindReplacement
         std::int64_t number = 0;              // of the newest save in there
     };
-    // Fails if a file can't be read, because it may contain newer saves. With hasPlayerAction, it
-    // doesn't fail, because this save wins anyway.
+    // Fails if a file can't be read, because it may contain newer saves. If the player has done
+    // something (hasDeed), it doesn't fail, because this save then wins anyway.
     std::expected<Others, std::string> FindReplacements(bool hasDeed) const;
 
     std::expected<SavedValues, std::string> ReadNewest();
@@ -60,11 +60,11 @@ private:
     int newest_ = 1;
     int format_ = 0;  // of the newest save
     std::int64_t number_ = 0;
-    bool hasPlayerAction_ =
-        false;  // the player has done something that other machines' saves may lack
+    // True if the player has done something that other machines' saves may lack.
+    bool hasPlayerAction_ = false;
     bool wasSuperseded_ = false;
     bool areAllDamaged_ = false;
-    // True if the newest save couldn't be restored from the other file after damage. The next save
-    // then writes both.
+    // True if the newest save would be lost if its file got damaged, because the other file doesn't
+    // lead to it. The next save then writes both.
     bool mustWriteBoth_ = false;
 };

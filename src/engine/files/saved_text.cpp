@@ -24,7 +24,7 @@ std::optional<std::int64_t> LengthOf(std::string_view file) {
     return ReadNumber<std::int64_t>(file.substr(0, file.find(' ')));
 }
 
-// The text or change after the first seal. Nothing if it's cut off.
+// The text or change after the first seal. Nothing if the seal is damaged or the text is cut off.
 std::optional<std::string_view> FirstIn(std::string_view file) {
     const std::size_t start = file.find('\n') + 1;
     const auto length = LengthOf(file);

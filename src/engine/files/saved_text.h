@@ -13,8 +13,8 @@ public:
 
     // Fails if the file exists but can't be opened.
     std::expected<void, std::string> Read();
-    // For a file that is lost or damaged: if the changes next to it belong to this text, takes the
-    // text over and applies them.
+    // If this file is lost or damaged but the changes next to it were made for the given text,
+    // continues with that text and applies them.
     std::expected<void, std::string> Recover(const std::string& text);
     // Keeps damaged files under another name. False if nothing is damaged.
     bool QuarantineDamagedFiles();
@@ -29,8 +29,8 @@ public:
 
     // Looks for a text that another program has put in the place of this one, such as a restored
     // backup or a folder that is synchronised with another machine. Returns nothing if the files
-    // are as this program left them, an empty string if something was only deleted or damaged, and
-    // an error if a file can't be opened.
+    // are as this program left them, an empty string if the text or all of its changes were only
+    // deleted or damaged, and an error if a file can't be opened.
     std::expected<std::optional<std::string>, std::string> FindReplacement() const;
     // Keeps a text that has to make room for another one, in a file with this ending after the
     // name.
