@@ -21,7 +21,7 @@ public:
     Alert(const Alert&) = delete;
 
     bool IsAnswered();                             // call this every frame
-    int Answer() const { return answer_; }         // 0 or 1; the back key answers 0
+    int Answer() const { return answer_; }         // 0 or 1 once answered; the back key answers 0
     bool IsPressed() const { return isPressed_; }  // answered with a button, not the back key
 
 private:

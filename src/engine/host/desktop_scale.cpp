@@ -4,7 +4,7 @@
 #include <charconv>
 #include <cstring>
 
-// X11 desktops set it as the dots per inch for text.
+// X11 desktops store the scale as the dots per inch for text.
 float DesktopScale() {
     constexpr int usual = 96;
     int dots = usual;

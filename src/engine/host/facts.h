@@ -26,7 +26,7 @@ struct HostFacts {
     std::string timeZone = "UTC";  // as in "Europe/Berlin"
     std::int64_t clockAhead = 0;  // seconds; the game starts as if it had been closed for that long
 
-    // The window, in pixels; --size sets it.
+    // The size of the game's part of the window, in pixels.
     float width = 0, height = 0;
     Margins notch;  // hidden edges: nothing to touch or read may be there
     float dotsPerInch = 96;

@@ -64,7 +64,7 @@ constexpr double secondsBetweenFacts = 10, secondsBetweenLinks = 0.25;
 
 Host* currentHost = nullptr;
 
-// The first signal makes the program quit, the second ends it at once.
+// The first signal makes the program quit. A second one of the same kind ends it at once.
 void ListenToSignals() {
     MainThread::shouldQuit = false;
     struct sigaction action{};
@@ -273,7 +273,7 @@ void Host::Parts::Frame(Host& host) {
 }
 
 // With a fixed step, frames pass faster than the service can answer. Without this wait, answers
-// would arrive in a different frame each time the same run is repeated. It waits as late as
+// could arrive in a different frame each time the same run is repeated. It waits as late as
 // possible, so that the service works in parallel with the frame.
 void Host::Parts::WaitForService() const {
     if (options.step) WebRequest::WaitForService();

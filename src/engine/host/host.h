@@ -35,7 +35,7 @@ public:
     void QuitWithError(const std::string& failure);  // prints this sentence; the exit code is 1
 
     // Runs the commands of the command line from the next frame on. Call this once the main screen
-    // is there, or a question in front of it that a command may answer.
+    // is open, or before it if there is a question that a command may have to answer.
     void StartCommands();
 
     Event<bool> FocusChanged;
@@ -49,19 +49,20 @@ public:
     // way.
     std::function<void(const std::string& failure)> afterFailure;
 
-    // Called when the player closes the window. To ask them something first, return false.
+    // Called when the player closes the window, unless it's hidden. To ask them something first,
+    // return false.
     std::function<bool()> mayClose;
 
-    // Returns what is still going on, or an empty string. The commands of the command line and the
-    // last frame wait until it's empty. "Wait" doesn't, nor does the command after "Wait" or
-    // "Film".
+    // Returns what is still going on, or an empty string. Before the host runs a command of the
+    // command line, or quits after the last one, it waits until this is empty. It doesn't wait
+    // before "Wait", nor after "Wait" or "Film".
     std::function<std::string()> pendingWork;
     // Returns true for other commands that needn't wait.
     std::function<bool(std::string_view command)> commandNeedsNoWait;
 
-    bool IsUnattended() const;  // or for a picture: there is nobody to press anything
+    bool IsUnattended() const;  // it runs commands or makes a picture, so nobody presses anything
     bool HasWindow() const;     // a visible one
-    bool HasPlayer() const;     // by a player: without commands, and with the real clock
+    bool HasPlayer() const;     // in a window, without commands, and with the real clock
     bool OverridesFact(std::string_view fact) const;  // true if --fact sets it
     int Seed() const;                                 // from --seed, or 0
     const std::string& ServiceAddress() const;        // from --service
@@ -70,7 +71,7 @@ public:
 
     // Passes the link on to a game that is already running with the same data. Without a link,
     // brings that game's window to the front if this is an ordinary start (see
-    // Options::IsForPlayer). This program can then end. False if there is no such game.
+    // Options::IsForPlayer). Returns true if that worked. This program can then end.
     static bool PassToRunningGame(const Program& program, const Options& options);
     // Raised for new links, once TakeLink has returned an empty string.
     Event<std::string_view> LinkArrived;
@@ -78,13 +79,12 @@ public:
     // Prints the reason to standard error. On an ordinary start (see Options::IsForPlayer), also
     // shows it in a message box.
     static void ReportFailedStart(const Program& program, const Options& options, const char* why);
-    // True if the failure comes from damaged program files, so that installing the game again
-    // helps.
+    // True if the failure seems to come from damaged program files, so that installing the game
+    // again may help.
     static bool IsDamageError(std::string_view failure);
 
-    // Opens the address in a browser, if there is one. Addresses of the game's own service are
-    // completed. Only http and https are allowed, because any other kind could start a program on
-    // this machine.
+    // Opens the address in a browser, if there is one. Only allows http, https and the game's own
+    // service, whose addresses it completes. Any other kind could start a program on this machine.
     bool OpenAddress(const std::string& address);
     // Opens any kind of address, such as a folder or a store's page. Never use this for an address
     // that comes from other people.

@@ -74,7 +74,7 @@ FoundSpot FindSpot(const std::string& path) {
                 canvas->Owner().WorldMatrix()};
 }
 
-// Fails if the node is on a canvas but nothing there would react to a press, because the press
+// Fails if the node can be touched but nothing there would react to a press, because the press
 // would be lost silently.
 FoundSpot FindPressable(const std::string& path) {
     const FoundNode node = FindActiveNode(path);

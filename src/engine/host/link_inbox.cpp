@@ -14,8 +14,8 @@ namespace {
 std::string LinksFile(const std::string& dataFolder) { return dataFolder + "/link"; }
 std::string WindowFile(const std::string& dataFolder) { return dataFolder + "/window"; }
 
-// Opens and locks a file. Take also deletes the file under this lock, so no line gets lost between
-// reading and deleting.
+// Opens and locks a file. ReadAndClear also deletes the file under this lock, so no line gets lost
+// between reading and deleting.
 class LockedFile {
 public:
     LockedFile(const std::string& path, int flags) {

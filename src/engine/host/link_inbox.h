@@ -18,7 +18,7 @@ public:
     };
     Arrived ReadAndClear();  // in the order in which they were sent
 
-    // False if no program is running with this folder.
+    // Needs a program that is running with this folder; otherwise returns false.
     static bool Send(const std::string& dataFolder, const std::string& link);
     // Brings the window of the running program to the front. False if there is none.
     static bool RaiseWindow(const std::string& dataFolder);

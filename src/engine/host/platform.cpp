@@ -103,7 +103,7 @@ Network ReachableNetwork() {
             one->ifa_addr && (one->ifa_flags & IFF_RUNNING) && !(one->ifa_flags & IFF_LOOPBACK) &&
             (one->ifa_addr->sa_family == AF_INET || one->ifa_addr->sa_family == AF_INET6);
         if (!leads) continue;
-        // Mobile modems are called "wwan0".
+        // Names of mobile modems begin with "ww", as in "wwan0".
         if (!std::string_view(one->ifa_name).starts_with("ww")) found = Network::Local;
         if (found == Network::None) found = Network::Carrier;
     }

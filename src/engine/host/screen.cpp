@@ -35,7 +35,7 @@ constexpr LogCategory screenLog{"Screen"};
 constexpr int titleBar = 40, border = 8;  // estimates: a window has neither until it's shown
 
 // Some desktops expect windows to be larger on screens with small pixels. Many screens don't report
-// the size of their pixels, but then the player has set a scale.
+// the size of their pixels, so the scale that the player has set also counts.
 float PixelsPerPoint() {
     if (SDL_GetCurrentVideoDriver() != std::string_view("x11")) return 1;
     float dots = 0;

@@ -37,7 +37,7 @@ class TextEntry;
 
 class Input {
 public:
-    // Places are in pixels, from the lower left corner of the game's part of the window.
+    // Positions are in pixels, from the lower left corner of the game's part of the window.
     Vector2 pointer;  // the mouse, or the first finger
     std::array<Press, 3> buttons;
     Vector2 wheel;               // in steps; positive y is away from the user
@@ -70,7 +70,7 @@ public:
 
     TextEntry* Entry() const { return entry_; }  // null unless the player is typing
 
-    // The frame loop begins each frame with this.
+    // The frame loop calls this once a frame, before the game reads the input.
     void NextFrame();
 
 private:
@@ -84,7 +84,7 @@ private:
         TouchPhase phase{};
         Vector2 position{};
         std::string text{};
-        int framesWaited = 0;  // frames
+        int framesWaited = 0;
     };
 
     template <class Call> bool AnyPress(Call call) const;

@@ -1,4 +1,4 @@
-// Does the job of a phone's keyboard: while it is open, it receives all keys and typed text, and
+// Does the job of a phone's keyboard: while it is open, it receives the keys and typed text, and
 // edits its own text. Only one can be open at a time.
 #pragma once
 #include "foundation/values/rect.h"
@@ -15,7 +15,7 @@ class TextEntry {
 public:
     enum class State { Visible, Done, Cancelled, LostFocus };
 
-    // Opens it. Any other open entry loses the focus.
+    // Opens the entry. Any other open entry loses the focus.
     explicit TextEntry(TextEntrySettings settings);
     ~TextEntry() { Close(State::LostFocus); }
     TextEntry(const TextEntry&) = delete;

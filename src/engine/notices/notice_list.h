@@ -28,7 +28,8 @@ public:
     static std::string LineOfShown(const std::string& id);
 };
 
-// Starts the program that shows them, which keeps running without this one. It ends when nothing is
-// left to show, or when the list is deleted. Clicking a notice starts the game with this command.
+// Starts the program that shows them, which keeps running without this one. It ends once no notice
+// is left, in the list or on the desktop, and also if the list is deleted. Clicking a notice starts
+// the game with this command.
 bool StartNoticeProgram(const std::string& program, const std::string& dataFolder,
                         const std::vector<std::string>& game);

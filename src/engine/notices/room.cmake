@@ -1,2 +1,2 @@
-# The program that waits while the game is closed contains only this room.
+# The program that shows notices while the game is closed only uses this module.
 game_module(PACKAGES dbus-1)
