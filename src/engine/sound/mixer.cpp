@@ -29,8 +29,8 @@ constexpr int memoryRate = 44100;
 constexpr double secondsToFade = 0.1;  // enough for the device to blend in a change of volume
 constexpr double secondsBetweenTries = 3;
 
-// OpenAL reads its settings only from files. Ours mustn't override the player's, as they would in
-// ALSOFT_CONF, nor those of the machine in /etc/openal, which is therefore named before our folder.
+// Adds our settings file for OpenAL. It mustn't override the player's settings, as it would in
+// ALSOFT_CONF, nor the machine's in /etc/openal, so that folder is listed before ours.
 void OfferSettings() {
     const std::string ours = fileRoots.content + "/openal";
     const char* const given = std::getenv("XDG_CONFIG_DIRS");

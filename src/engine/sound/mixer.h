@@ -19,9 +19,10 @@ enum class Voice : unsigned { None = 0 };
 class Mixer {
 public:
     enum class Target {
-        SoundCard,  // opened in the background, since that takes a while. If there is none, that is
-                    // logged once, and later sounds try again
-        Memory      // for tests, which fetch the mix with Render
+        // Opened in the background, because that takes a while. If there is no sound card, this is
+        // logged once, and later sounds try again.
+        SoundCard,
+        Memory  // for tests, which fetch the mix with Render
     };
 
     // Sets environment variables for the sound libraries. Call this before opening a window,
@@ -35,7 +36,7 @@ public:
 
     Voice Start(const SoundClip& clip, float time, const VoiceSettings& settings);
     void Change(Voice voice, const VoiceSettings& settings);
-    bool IsAudible(Voice voice) const;  // false if it never started, or its device was disconnected
+    bool IsAudible(Voice voice) const;  // false if it doesn't exist or the device was disconnected
     void Pause(Voice voice, bool paused);
     void End(Voice voice);
 

@@ -41,7 +41,7 @@ private:
     const SoundClip* clip_ = nullptr;
     VoiceSettings settings_;
     State state_ = State::Stopped;
-    double time_ = 0,
-           clockTime_ = 0;  // the place in the clip, and the clock's time when it was there
+    // The position in the clip, and the clock's time when it was there.
+    double time_ = 0, clockTime_ = 0;
     Voice voice_ = Voice::None;
 };

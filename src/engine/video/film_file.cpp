@@ -16,7 +16,7 @@ extern "C" {
 
 namespace {
 // ---------------------------------------------------------------- the libraries
-// The libraries are only loaded when needed, because forty others come with them. If they were
+// The libraries are only loaded when needed, because dozens of others come with them. If they were
 // linked, all of those would be loaded at each start, even if no film is ever shown.
 void* LoadLibrary(const char* name) {
     void* const library = dlopen(name, RTLD_LAZY);
@@ -82,7 +82,8 @@ template <class T> using Held = std::unique_ptr<T, Free>;
 // ---------------------------------------------------------------- one track
 std::runtime_error Damaged() { return std::runtime_error("part of it is damaged"); }
 
-// The pictures or the sound of a file. Throws if anything is wrong.
+// The pictures or the sound of a file. Throws if the file is damaged. If it has no such track,
+// IsOpen returns false.
 class Track {
 public:
     Track(const std::string& path, AVMediaType type) {

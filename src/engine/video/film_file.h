@@ -1,4 +1,4 @@
-// A film on disk, decoded picture by picture. Only film_file.cpp uses FFmpeg.
+// A film on disk, decoded picture by picture. In the game, only film_file.cpp uses FFmpeg.
 #pragma once
 #include "engine/sound/clip.h"
 

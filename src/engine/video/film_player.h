@@ -1,6 +1,6 @@
 // Plays a film with its sound. It follows the game's clock, so that it pauses with the game and
-// takes just as long without a window, where only the head of the file is read. Pictures are
-// decoded ahead on other threads; late ones are skipped.
+// takes just as long if nothing is drawn. In that case, only the head of the file is read. Pictures
+// are decoded ahead on other threads; late ones are skipped.
 #pragma once
 #include "engine/node/component.h"
 #include "engine/sound/clip.h"
@@ -40,7 +40,7 @@ public:
     void Stop();
     bool IsPlaying() const;                                   // even while it is paused
     double Time() const;                                      // seconds; its length once it's over
-    double Length() const { return double(clip_.Length()); }  // 0 until it's prepared
+    double Length() const { return double(clip_.Length()); }  // valid once it's prepared
 
     void OnUpdate() override;
     void OnDisabled() override { Stop(); }

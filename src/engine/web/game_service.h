@@ -26,7 +26,8 @@ struct GameService {
 
 inline GameService gameService;
 
-// The clock for time-outs of requests, in seconds. Nobody can change it, and it goes on while the
-// machine sleeps. If frames have a fixed length, it is their clock instead.
+// The clock for time-outs of requests, in seconds. Changing the machine's date doesn't affect it,
+// and it goes on while the machine sleeps. If frames have a fixed length, it is their clock
+// instead.
 double WebTime();
 inline bool webTimeFollowsFrames = false;  // the host sets it

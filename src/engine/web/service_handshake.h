@@ -1,7 +1,8 @@
-// A port of this machine may belong to another user's program by now, and such a program may also
-// connect to ours. So each connection between a game and a service begins with a question from each
-// side, which only programs with the same secrets can answer: those of one user. The port is part
-// of the answer, or a stranger could pass the question on to another service.
+// Another user's program may have taken over the service's port, and such a program may also
+// connect to our service. So each connection between a game and a service begins with a question
+// from each side, which only programs with the same secret can answer: those of one user. The port
+// is part of the answer, because a stranger could otherwise pass the question on to another
+// service.
 #pragma once
 #include <chrono>
 #include <cstdint>

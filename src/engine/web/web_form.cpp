@@ -6,7 +6,7 @@
 #include <algorithm>
 
 namespace {
-// Escapes whatever would end the name too early.
+// Escapes or removes whatever would end the name too early.
 std::string Quoted(std::string_view name) {
     std::string quoted = "\"";
     for (const char c : name)

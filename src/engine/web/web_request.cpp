@@ -115,8 +115,8 @@ void WebRequest::Transfer::End(CURLcode result) {
     done = true;
 }
 
-// To seem slow, the service still answers at once, but says how much later its answer should count.
-// That also works if frames pass faster than any answer could arrive.
+// To seem slow, the service still answers at once, but a header contains the delay after which the
+// answer counts. That also works if frames pass faster than any answer could arrive.
 void WebRequest::Transfer::DelayAnswer() {
     for (const auto& [name, value] : answer.headers)
         if (name == "x-held-back") answerDelay = std::atof(value.c_str());
@@ -176,7 +176,8 @@ std::size_t WebRequest::Transfer::TakeHeader(char* bytes, std::size_t, std::size
 // ---------------------------------------------------------------- the work
 // Transfers run on a thread that starts with the first request. With a fixed time step, the main
 // loop waits for the service anyway, so the main thread does the transfers itself. That saves
-// thread switches, and answers only appear between frames, so that runs are reproducible.
+// thread switches, and answers only appear at one point of each frame, so that runs are
+// reproducible.
 class WebThread {
 public:
     using Transfer = WebRequest::Transfer;

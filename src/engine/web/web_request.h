@@ -23,7 +23,7 @@ struct WebCall {
     WebHeaders headers = {};
     int timeout = 30;                              // seconds without anything received or sent
     std::size_t answerLimit = defaultAnswerLimit;  // bytes; a longer answer is an error
-    bool isLocal = false;  // answered by this program itself; with a fixed step, frames wait
+    bool isLocal = false;  // answered by this program itself; with a fixed step, frames wait for it
 };
 
 struct WebAnswer {
@@ -44,7 +44,7 @@ public:
     ~WebRequest();
     WebRequest(const WebRequest&) = delete;
 
-    bool IsDone() const;              // if the service delays its answer, only after that time
+    bool IsDone() const;              // false while the service delays its answer
     const WebAnswer& Answer() const;  // once it's done
     WebAnswer TakeAnswer();           // the same without a copy, for long ones
     float Progress() const;           // of the answer, from 0 to 1; 0 while its length is unknown
