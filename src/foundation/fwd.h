@@ -1,4 +1,4 @@
-// Forward declarations of the foundation's classes, for interface headers that need no more.
+// Forward declarations of common foundation classes, for interface headers that need no more.
 #pragma once
 
 class Connection;

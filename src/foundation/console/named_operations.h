@@ -17,7 +17,7 @@ public:
     // Registers an operation that can't be run this way, so that the error can say why.
     void Add(std::string nameSpace, std::string type, std::string method, Refusal refusal);
 
-    // The namespace "null" matches any. Throws unless exactly one operation matches.
+    // The namespace "null" matches any. Throws unless exactly one operation matches and can be run.
     std::optional<std::string> ExecuteMethod(std::string_view nameSpace, std::string_view type,
                                              std::string_view method) const;
 

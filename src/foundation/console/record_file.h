@@ -4,7 +4,8 @@
 
 #include <expected>
 
-// Returns the first problem as a sentence with file and line, or an empty string.
+// Returns the first problem as a sentence with the file and, if it could be read, the line. Empty
+// if there is no problem.
 std::string ReadRecordFile(const std::string& file, const MemberType& type, void* record);
 
 template <class T> std::expected<T, std::string> ReadRecordFile(const std::string& file) {

@@ -95,7 +95,7 @@ protected:
     Listener::List* list_ = nullptr;
 };
 
-// While it is raised, listeners may connect, disconnect or destroy anything, even the event.
+// While an event is raised, listeners may connect, disconnect or destroy anything, even the event.
 // Disconnected listeners are skipped; new ones are first called the next time.
 template <class... Arguments> class Event : public ListenerList<void, Arguments...> {
     using Base = ListenerList<void, Arguments...>;

@@ -6,9 +6,9 @@
 enum class ClampDeltaTime : bool { No, Yes };  // Yes: a frame adds 0.0333 s at most
 
 namespace FiberAnimation {
-// Calls set with the progress from 0 to 1, or with the curve's value from its first to its last
-// key. The first call is made at once, and the last one always gets the end value. If seconds is 0,
-// it takes as long as the curve, or 0.25 s without one.
+// Calls set with the progress from 0 to 1, or with the curve's value from time 0 to its last key.
+// The first call is made at once, and the last one always gets the end value. If seconds is 0, it
+// takes as long as the curve, or 0.25 s without one.
 Routine Animate(float seconds, Curve curve, std::function<void(float)> set,
                 ClampDeltaTime clamp = ClampDeltaTime::No);
 Routine Animate(float seconds, std::function<void(float)> set);

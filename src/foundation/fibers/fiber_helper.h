@@ -6,9 +6,9 @@ namespace FiberHelper {
 using Place = std::source_location;
 enum class WaitFlag { None, StopOnMouseDown };
 
-// Runs them in parallel. Ends one step after the last of them.
+// Runs the routines in parallel. Ends one step after the last of them.
 Routine RunParallel(std::vector<Routine> routines, Place startedAt = Place::current());
-// Runs them one after another, without a step in between.
+// Runs the routines one after another, without a step in between.
 Routine RunSerial(std::vector<Routine> routines, Place startedAt = Place::current());
 // Checks the condition before each step, and ends the routine when it is false.
 Routine RunWhile(Routine routine, std::function<bool()> condition,

@@ -21,7 +21,8 @@ void TerminateFibers(std::vector<Fiber>& fibers);
 
 // Stays alive while it is being stepped or FiberCtrl lists it, even without its Fiber.
 struct Fiber::Stack : Recycled {
-    // Marks the stack as being stepped or ended; the outermost mark frees what has ended meanwhile.
+    // Marks the stack as being stepped or ended; the outermost scope frees what has ended
+    // meanwhile.
     class BusyScope {
     public:
         explicit BusyScope(Stack& stack)
@@ -68,7 +69,7 @@ struct Fiber::Stack : Recycled {
     bool IsFree() const { return busy != generation; }  // not being stepped or ended right now
 
     unsigned generation = 1;  // changes whenever its routines are ended
-    unsigned busy = 0;        // the life that is being stepped or ended; 0: none
+    unsigned busy = 0;        // the generation that is being stepped or ended; 0: none
     int references;
     FiberBucket bucket;
     bool listed = false;  // FiberCtrl steps it

@@ -1,4 +1,5 @@
-// Encrypts text so that nobody else can read it, change it or move it to another place.
+// Encrypts text so that nobody else can read it, nor change it or move it to another place
+// unnoticed.
 #pragma once
 #include <optional>
 #include <string>

@@ -21,7 +21,7 @@ struct IFlowWithTransitions : IFlow {
 };
 
 // Each flow runs on a fiber of its own. The top is the latest one that hasn't ended; the others
-// continue below it, and are only notified that they are no longer on top.
+// continue to run below it.
 struct IFlowStack {
     // The new top and the old one; either may be null.
     Event<const std::shared_ptr<IFlow>&, const std::shared_ptr<IFlow>&> Changed;
@@ -36,7 +36,7 @@ struct IFlowStack {
     virtual const std::vector<std::shared_ptr<IFlow>>& TraverseStack() const = 0;  // lowest first
     // Gives all flows an extra step.
     virtual void Step() = 0;
-    // Keeps flows that exit handlers push meanwhile.
+    // Ends all flows, except new ones that exit handlers push meanwhile.
     virtual void TerminateAll() = 0;
 
     // The lowest flow of this type, or null.

@@ -9,7 +9,7 @@ struct IFullScreenOwner {
     virtual void ScreenReady() = 0;  // the screen is fully shown
 };
 
-// A map between the levels. No level is loaded while it owns the screen.
+// The main screen, between levels. No level is loaded while it owns the screen.
 struct IMainMapState : IFullScreenOwner {};
 
 struct IFullScreenTransition {

@@ -5,7 +5,7 @@
 
 #include <atomic>
 
-// Each module has one, as a constant.
+// The part of the game that a message comes from.
 struct LogCategory {
     const char* name;
 };

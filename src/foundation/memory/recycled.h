@@ -6,7 +6,7 @@
 #include <vector>
 
 namespace RecycledMemory {
-void* Allocate(std::size_t bytes);  // at least 1
+void* Allocate(std::size_t bytes);  // at least 1 byte
 void Leave(void* place, std::size_t bytes) noexcept;
 }  // namespace RecycledMemory
 

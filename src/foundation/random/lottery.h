@@ -17,7 +17,7 @@ public:
     virtual ~Lottery() = default;
 
     // Changes an item's weight during a draw. Called up to twice per item. Copies of a lottery
-    // don't take it over.
+    // start without it.
     std::function<float(const T& item, float weight)> ChanceModifier;
 
     void Add(float weightedChance, T item) {

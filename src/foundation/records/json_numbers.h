@@ -1,4 +1,4 @@
-// Writes and reads the numbers of documents. Only for the sources in this folder.
+// Writes and reads the numbers of documents.
 #pragma once
 #include <cstdint>
 #include <string>

@@ -70,7 +70,8 @@ public:
                              int indent = compact);
     static Json ToTree(const MemberType&, const void* value);
 
-    // The Read functions return why nothing could be read, or an empty string.
+    // The Read functions return why nothing could be read (if Strict, the first problem), or an
+    // empty string.
     static std::string Read(std::string_view text, const MemberType&, void* value,
                             std::vector<std::string>* problems, Reading = Lenient);
     static std::string Read(const Json& tree, const MemberType&, void* value, Reading = Lenient);

@@ -49,7 +49,7 @@ public:
         return ConvertToText(at, room);
     }
 
-    // False for texts with escapes and for numbers that aren't just digits.
+    // False for texts with escapes and for numbers other than integers of up to 18 digits.
     bool IsPlain(At at) const { return !nodes_[at].special; }
 
     [[gnu::always_inline]] bool ReadInteger(At at, std::int64_t& number) const {

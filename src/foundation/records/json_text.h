@@ -25,7 +25,8 @@ public:
         std::uint32_t length;  // of the text; for lists and tables, the number of items
         std::uint32_t next;    // the node after this one and everything in it
         Kind kind;
-        // A text with escapes, a number that isn't just digits, or a table that repeats a name.
+        // A text with escapes, a number that isn't an integer of up to 18 digits, or a table that
+        // repeats a name.
         bool special;
         // For a table: a bit for each name. Most missing names are noticed without a search.
         std::uint16_t names;

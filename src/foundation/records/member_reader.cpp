@@ -200,7 +200,8 @@ private:
         return true;
     }
 
-    // Also accepts numbers in quotes, and fractions, which are rounded (halves to even).
+    // Also accepts integers in quotes, and fractions without quotes, which are rounded (halves to
+    // even).
     bool ReadInteger(Node::Kind kind, const MemberType& type, void* value) {
         std::int64_t whole = 0;
         bool good = from_.ReadInteger(at_, whole);
@@ -380,8 +381,8 @@ private:
     std::size_t wrong_ = 0;
 };
 
-// Reads a whole document. Returns why nothing could be read, or an empty string. All other problems
-// go to the list or, if there is none, to the log.
+// Reads a whole document. Returns why nothing could be read (if Strict, the first problem), or an
+// empty string. All other problems go to the list or, if there is none, to the log.
 template <class Source> std::string ReadDocument(Source from, const MemberType& type, void* value,
                                                  JsonSerializer::Reading reading,
                                                  std::vector<std::string>* problems) {

@@ -80,14 +80,15 @@ struct MemberType {
     std::uint16_t size;             // if it can be copied as bytes, otherwise 0
     std::string_view names;         // of an enum: "Normal, Hard, Unknown = 9"
     const MemberType* elementType;  // what a list, map, optional or pointer holds
-    void (*copy)(const void* from, void* to, MemberList&);  // no size and no copy: member by member
+    // Null if there is a size, or if members or items are copied one by one.
+    void (*copy)(const void* from, void* to, MemberList&);
     void (*members)(void* record, MemberList&);
     void (*beforeWriting)(void* record);
     void (*afterReading)(void* record);
     void (*clear)(void* holder, std::size_t coming);
     void* (*add)(void* holder, std::string_view name);  // name: a map's key or the id of a class
-    void* (*addSameClass)(void* holder,
-                          const void* original);  // pointers: adds an object of its class
+    // For pointers: adds an object of the original's class.
+    void* (*addSameClass)(void* holder, const void* original);
     void (*forEach)(void* holder, Item call, void* self);
     std::string (*toText)(const void*);
     bool (*fromText)(std::string_view, void*, MemberList&);
@@ -108,8 +109,8 @@ public:
     virtual void VisitMember(std::string_view name, void* member, const MemberType&,
                              const MemberNote&) = 0;
 
-    virtual void ReportError(std::string_view) {
-    }  // reports what was expected; readers add the place
+    // Reports what was expected. Readers add the position in the document.
+    virtual void ReportError(std::string_view) {}
     void* context = nullptr;  // the engine's nodes, for a Ref
 
 protected:

@@ -22,11 +22,12 @@ template <class Texts> std::string Joined(const Texts& texts, std::string_view b
 
 void RemoveAll(std::string& text, std::string_view part);
 
-// Only the letters from A to Z change.
+// Only the letters from A to Z are converted, or compared without regard to case.
 std::string ToLower(std::string_view text);
 bool ContainsIgnoringCase(std::string_view text, std::string_view part);
 
-// "1,,a" for 1, "" and "a". If that is longer than maxLength, it's cut off and ends in "...".
+// "1,,a" for 1, "" and "a". If that is longer than maxLength (0: no limit), it's cut off and ends
+// in "...".
 std::string ToConcatenatedString(const std::vector<FormatArgument>& values, int maxLength = 0);
 
 // Removes characters of four bytes: emojis and rare scripts, which names mustn't contain.

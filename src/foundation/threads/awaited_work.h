@@ -1,4 +1,4 @@
-// Keep one of these while another thread does something that the game needs. With a fixed time
+// Keep an AwaitedWork while another thread does something that the game needs. With a fixed time
 // step, frames wait for it: otherwise they would pass faster than the result arrives, and runs
 // couldn't be repeated exactly.
 #pragma once

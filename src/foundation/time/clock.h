@@ -1,4 +1,5 @@
-// The current frame: its time and its touches. Only the frame loop and tests may write this.
+// The current frame: its time and its touches. The frame loop updates it. Developer commands and
+// replays may change the scale and the length of the fixed steps.
 #pragma once
 #include <cstdint>
 

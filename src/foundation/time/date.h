@@ -29,8 +29,8 @@ struct DateTime {
 
     std::int64_t ticks = 0;
     Kind kind = Kind::Unspecified;
-    std::int8_t isDaylightSaving =
-        -1;  // -1: unknown. Distinguishes the hour that occurs twice in autumn
+    // Distinguishes the hour that occurs twice in autumn. -1: unknown.
+    std::int8_t isDaylightSaving = -1;
 
     static DateTime On(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
                        Kind kind = Kind::Unspecified);

@@ -139,7 +139,7 @@ private:
         return true;
     }
 
-    // A single letter reads one or two digits; several letters read as many digits.
+    // A single letter reads one or two digits; several letters read exactly that many digits.
     bool ReadNumber(int& number, int letters) {
         const std::string_view digits = rest_.substr(0, letters == 1 ? 2 : letters);
         const auto [end, error] = std::from_chars(digits.begin(), digits.end(), number);

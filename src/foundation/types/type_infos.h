@@ -1,5 +1,5 @@
 // Reads information about classes from a text resource that a build may contain. Without it, the
-// program uses what its rooms have registered.
+// program uses what its modules have registered.
 #pragma once
 #include <functional>
 #include <map>

@@ -144,7 +144,7 @@ static std::string DescribeNote(const MemberNote& note) {
 }
 
 static std::string DescribeType(const KindClass& type) {
-    const bool isFromHeader = std::string_view(type.file).ends_with(".h");  // used by many rooms
+    const bool isFromHeader = std::string_view(type.file).ends_with(".h");  // used by many modules
     std::string text = "  " + (type.id.empty() ? "(no id)" : type.id) + ": " + NameOf(*type.type) +
                        (isFromHeader ? "" : " in " + RoomOfFile(type.file)) +
                        DescribeNote(type.note) + "\n";

@@ -1,4 +1,4 @@
-// Finds and describes the classes that rooms have registered with Kinds.
+// Finds and describes the classes that modules have registered with Kinds.
 #pragma once
 #include "assembly_filter.h"
 #include "foundation/records/kind_table.h"

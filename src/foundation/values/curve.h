@@ -26,7 +26,7 @@ public:
     bool Empty() const { return keys_.empty(); }
     float Duration() const { return keys_.empty() ? 0 : keys_.back().time; }
 
-    // Over the whole length of the curve: 0 is its start, 1 the time of its last key.
+    // Over the whole length of the curve: part 0 is time 0, part 1 the time of its last key.
     float EvaluateNormalized(float part) const { return (*this)(Duration() * part); }
 
     // The same for movements, growth and fades: without keys they are linear.
