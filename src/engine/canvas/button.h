@@ -6,8 +6,8 @@
 
 struct Picture;
 
-// Calls an operation by name, such as click: "Close", on this node or the nearest one above it that
-// has it. While pressed, the button shows another picture and its content moves down.
+// Calls an operation by name, such as click: "Close", on this node or the nearest node above that
+// has this operation. While pressed, the button can show another picture and move its content down.
 class Button : public Component, public IPointerHandler, public INavigationHandler {
 public:
     void Members(MemberList& m) override;

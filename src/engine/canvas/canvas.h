@@ -19,8 +19,8 @@ public:
 
     float distance = 100;               // from its camera
     Vector2 referenceSize{1080, 1920};  // minimum: a layout that fits this fits every screen
-    int sortingLayer = 0, order = 0;    // among the canvases of the same camera or tree
-    bool touch = true;                  // takes touches, unless something around it doesn't
+    int sortingLayer = 0, order = 0;    // sort it within its camera or outer canvas
+    bool touch = true;                  // false: nothing on it can be touched
 
 private:
     void Fit();
@@ -28,14 +28,14 @@ private:
     Ref<Camera> camera_;
 };
 
-// Converts a place on the screen, in pixels, to the node's coordinates.
+// Converts a position on the screen, in pixels, to the node's coordinates.
 Vector2 ScreenToNode(const Node& node, Vector2 screen);
 
-// Converts a place on one node to the coordinates of another. On the screen, both are in the same
-// place.
+// Converts a position on one node to the coordinates of another. Both stand for the same point of
+// the screen.
 Vector2 ConvertPosition(const Node& target, const Node& from, Vector2 place);
 
-// The innermost canvas around this node, or null.
+// The innermost canvas that this node is on, or null.
 Canvas* FindCanvas(const Node& node);
-// The outermost canvas around this node, or null.
+// The outermost canvas that this node is on, or null.
 Canvas* FindTopCanvas(const Node& node);

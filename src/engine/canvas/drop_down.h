@@ -28,6 +28,6 @@ private:
     int chosen_ = 0;
     Ref<Text> text_;
     Ref<Node> list_;    // active while the list is open
-    TemplatePath row_;  // template for each option, shown in its first Text
+    TemplatePath row_;  // template for an option, which its first Text shows
     std::vector<Ref<Node>> rows_;
 };

@@ -7,8 +7,7 @@
 #include <algorithm>
 
 namespace {
-// Undoes premultiplication. A fully transparent colour has lost its RGB, so that is taken from
-// "lost".
+// Undoes premultiplication. A fully transparent colour has no RGB left, so "lost" supplies it.
 std::uint32_t Plain(std::uint32_t multiplied, std::uint32_t lost) {
     const std::uint32_t alpha = multiplied >> 24;
     if (alpha == 255) return multiplied;

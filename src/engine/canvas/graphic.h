@@ -1,4 +1,4 @@
-// Base class of everything that draws itself on a canvas: pictures, texts and shapes.
+// Base class for what is drawn on a canvas, such as pictures, texts and shapes.
 #pragma once
 #include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"

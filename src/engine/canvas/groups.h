@@ -1,4 +1,4 @@
-// Components that affect a node and everything below it: alpha, touches, clips and masks.
+// Components that affect everything below their node: alpha, touches, clips and masks.
 #pragma once
 #include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"

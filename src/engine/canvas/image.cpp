@@ -7,7 +7,6 @@
 #include <numbers>
 
 namespace {
-// Centred in the area.
 Rect CentredRect(const Rect& area, Vector2 shape, float scale) {
     const Vector2 size = shape * scale, low = area.Middle() - size / 2;
     return {low.x, low.y, size.x, size.y};
@@ -21,7 +20,7 @@ Rect SpreadOver(const Rect& area, Vector2 shape) {
     return CentredRect(area, shape, std::max(area.width / shape.x, area.height / shape.y));
 }
 
-// A corner at this place in the area, with the matching place on the atlas page.
+// A vertex at this position in the area, with the matching position on the atlas page.
 Vertex CornerAt(Vector2 place, const Rect& area, const Picture& picture, std::uint32_t colour) {
     const Rect& part = picture.pieces[0].part;
     return {place.x,

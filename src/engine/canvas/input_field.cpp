@@ -151,7 +151,7 @@ void InputField::ShowCaret() {
     shift = std::max({shift, width("") - behindCaret, std::min(0.0f, room - all)});
 }
 
-// Does the same vertically, for a field with more lines than fit.
+// Like ShowCaret, but moves the text vertically, for a field with more lines than fit.
 void InputField::ShowCaretLine() {
     const Node& text = text_->Owner();
     float& shift = text_->Owner().position.y;
@@ -172,7 +172,7 @@ void InputField::ShowCaretLine() {
     shift = std::max(std::min({shift, below - line, past(all)}), past(below));
 }
 
-// Passes the caret's place on the screen to the text entry. In a field with several lines, x is
+// Passes the caret's position on the screen to the text entry. In a field with several lines, x is
 // always at the left edge.
 void InputField::ReportCaretPosition() const {
     const Canvas* const canvas = FindTopCanvas(Owner());

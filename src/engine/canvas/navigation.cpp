@@ -45,7 +45,8 @@ void Navigation::Update(const Input& input, const std::function<bool(const Node&
         Guard("OnCancel", "the selected element", [&] { handler->OnCancel(); });
 }
 
-// A key that is held down moves at once, again after repeatDelay, and then at a steady rate.
+// While a key is held down, the first move is immediate, the second follows after repeatDelay, and
+// the others at a steady rate.
 bool Navigation::MayMove(Vector2 direction) const {
     const bool similar = Dot(direction, lastMove_) > 0;
     const float pause = similar && movesInARow_ == 1 ? repeatDelay : 1 / inputActionsPerSecond;

@@ -1,5 +1,5 @@
 // For screens that aren't canvases but also take touches. Each has a camera of its own, sorted
-// among those of the canvases. Whatever is in front blocks touches to everything behind it, on
+// among those of the canvases. Whatever takes a touch keeps it from everything behind it, on
 // screens of either kind.
 #pragma once
 #include "foundation/values/vector.h"

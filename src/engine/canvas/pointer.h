@@ -1,5 +1,6 @@
-// Pointer events for canvas elements. Each event goes to the nearest node that has a handler for
-// it, starting at the touched one and going up, and there to all handlers that want it.
+// Pointer events for canvas elements. An event goes to the nearest node that has a handler for it,
+// starting at the touched one and going up, and there to all handlers that want it. A press, drag
+// or hover that began on a node also ends there.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"
@@ -23,7 +24,7 @@ constexpr int operator|(int a, PointerAction b) { return a | int(b); }
 struct PointerEvent {
     PointerAction action;
     Vector2 position;  // on the screen, in pixels
-    Vector2 moved;     // since the last event; for Scroll, steps of the wheel
+    Vector2 moved;     // for Drag, since the last one; for Scroll, steps of the wheel
     Node* pressed;     // what was touched when the pointer went down
     int clicks;        // counts quick clicks on the same element: 2 is a double click
     bool again;        // second press of a double click, even if the first hit another element
@@ -34,8 +35,8 @@ struct IPointerHandler {
     virtual int HandledActions() const = 0;  // the actions, joined with |
     virtual void OnPointer(const PointerEvent& event) = 0;
 
-    // True if a drag or a turn of the wheel in this direction can move it. Otherwise the event goes
-    // to the nearest handler around it that can move, or to this one if none can.
+    // True if a drag or a turn of the wheel in this direction can move the element. Otherwise the
+    // event goes to the nearest handler around it that can move, if there is one.
     virtual bool CanMoveAlong(Vector2) const { return true; }
 };
 

@@ -14,10 +14,10 @@ constexpr float speedKeptPerSecond = 0.135f;  // fraction of the speed left afte
 constexpr float minSpeed = 10;                // units a second; anything slower stops
 constexpr float fingerTime = 0.06f;  // seconds over which the speed of a finger is measured
 constexpr float wheelStep = 480;     // units for each step of the wheel: about three rows
-constexpr float wheelDistanceKeptPerSecond =
-    1e-6f;                            // fraction of the wheel's distance left after a second
+// The fraction of the wheel's distance that is left after a second.
+constexpr float wheelDistanceKeptPerSecond = 1e-6f;
 constexpr float maxOverscroll = 160;  // units; the content can't be pulled further past its end
-constexpr float overscrollKeptPerSecond = 1e-5f;  // fraction of a pull left after a second
+constexpr float overscrollKeptPerSecond = 1e-5f;  // fraction of the overscroll left after a second
 constexpr float nothing = 0.01f;                  // units; smaller distances come from rounding
 }  // namespace
 
@@ -56,13 +56,15 @@ void ScrollView::OnPointer(const PointerEvent& event) {
             DragEnded.Raise();
             return;
         default:
-            for (const int axis : {0, 1})  // at most the port's size, so that nothing is skipped
+            // At most the viewport's size for each step, so that nothing is skipped.
+            for (const int axis : {0, 1})
                 wheelDistance_[axis] -=
                     event.moved[axis] * std::min(wheelStep, ViewportSize()[axis]);
     }
 }
 
-// Glides on after a drag, and stays within its bounds even if its content has changed.
+// Moves the content on after a drag or a turn of the wheel, and back from past an end. Also keeps
+// it within its ends if its size has changed.
 void ScrollView::OnEndOfFrame() {
     const float step = frameClock.unscaledStep;
     Vector2 inside = Shift() - overscroll_;
@@ -108,7 +110,7 @@ void ScrollView::MeasureFingerSpeed() {
     velocity_ += (std::exchange(dragged_, {}) / step - velocity_) * weight;
 }
 
-// ---------------------------------------------------------------- places
+// ---------------------------------------------------------------- positions
 Vector2 ScrollView::ViewportSize() const { return content_->Parent()->GetRectangle().Size(); }
 
 Rect ScrollView::ContentInViewport() const {

@@ -17,8 +17,8 @@ void Bar::Show() {
     if (!fill_) return;
     const Vector2 whole = Owner().GetRectangle().Size();
     Placement placement = fill_->GetRectangle().GetPlacement();
-    // In the template, the filling stretches between two equal margins. From here on it's anchored
-    // at the left one.
+    // In the template, the fill stretches between two equal margins. From here on it's anchored at
+    // the left one.
     const bool stretched = placement.anchorLow.x != placement.anchorHigh.x;
     const float margin =
         placement.position.x - (stretched ? placement.pivot.x * placement.difference.x : 0);

@@ -4,13 +4,13 @@
 
 #include <string>
 
-// A bar that is filled up to its value. The fill is always at least as wide as it's high, so that
-// its ends stay round.
+// A bar that is filled up to its value. The fill is hidden at 0, and otherwise at least as wide as
+// it's high, so that its ends stay round.
 class Bar : public Component {
 public:
     void Members(MemberList& m) override;
     void OnMembersRead() override { Show(); }
-    void OnEndOfFrame() override { Show(); }  // its own size may have changed
+    void OnEndOfFrame() override { Show(); }  // the value or the bar's size may have changed
 
     float value = 0;  // from 0 to 1
 

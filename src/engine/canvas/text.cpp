@@ -47,8 +47,8 @@ std::shared_ptr<const SetText> Text::In(Vector2 box) const {
 
 std::shared_ptr<const SetText> Text::GetLaidOutText() const { return In(Area().Size()); }
 
-// If the text can wrap or shrink, a row may squeeze it. The height depends on the width that the
-// layout has given it.
+// If the text can wrap or shrink, a row may squeeze it. If it wraps, its height depends on the
+// width that the layout has given it.
 Sizes Text::Measure(int axis) {
     if (text_.empty()) return {0, axis ? style_.size * style_.lineHeight : 0, 0};
     const auto natural = In(axis && style_.wrap ? Vector2{Layout::Size(Owner(), 0), 0} : Vector2{});
