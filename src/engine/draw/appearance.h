@@ -20,9 +20,9 @@ public:
     void AddRest(const DrawList& list, Clear clear, const Colour& background);
     void AddOrnaments(const DrawList& list);
 
-    // Adds everything except ornaments once more, piece by piece. Call this after AddRest;
-    // otherwise ChangesSince can only find changes of ornaments, and returns the whole picture for
-    // all others.
+    // Adds everything except ornaments once more, piece by piece, so that ChangesSince can find the
+    // areas that have changed. Without this, it returns the whole picture unless only ornaments
+    // have changed.
     void AddPieces(const DrawList& list);
     void TakePieces(Appearance& same) { std::swap(pieces_, same.pieces_); }
 
@@ -36,13 +36,14 @@ public:
     std::vector<Rect> ChangesSince(const Appearance& before, const Rect& whole) const;
 
 private:
-    // A triangle, or a mesh.
+    // A triangle, a mesh, or the start of a list.
     struct Piece {
         std::size_t hash;
         Rect area;
     };
 
-    // Calls call(first, end) for each stretch of indices that are ornaments, or that aren't.
+    // Calls call(first, end) for each stretch of indices that belong to ornaments or, if
+    // "ornaments" is false, to anything else.
     template <class Call> static void ForStretches(const DrawList& list, const DrawList::Run& run,
                                                    bool ornaments, const Call& call);
     void AddRestOf(const DrawList& list, const DrawList::Run& run);

@@ -9,7 +9,7 @@
 #include <utility>
 
 namespace {
-// More than any screen needs. Once a clip has this many planes, further clips inside it don't cut.
+// More than any screen needs. A clip never has more planes than this, and ignores any others.
 constexpr std::size_t maxPlanes = 28, maxCorners = maxPlanes + 4;
 
 // Multiplies all four channels at once by a factor from 0 to 256 (256: unchanged).
@@ -85,7 +85,8 @@ void DrawList::Start(const View& view) {
     StartElement({});
 }
 
-// Merges parallel planes, so that a clip inside another one costs no more than a single clip.
+// Merges parallel planes, so that a clip inside another one usually costs no more than a single
+// clip.
 void DrawList::AddPlane(std::size_t first, Plane plane) {
     const float length = Length(plane.normal);
     if (length == 0) return;

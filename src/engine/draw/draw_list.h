@@ -48,13 +48,14 @@ public:
 
     // Starts an element in these coordinates. Resets the material, the blend and the light.
     void StartElement(const Matrix& place, const DrawState& state = {});
-    void Move(const Matrix& inside);  // what follows is relative to the current coordinates
+    // Changes the coordinates of what follows, relative to the current ones.
+    void Move(const Matrix& inside);
     void SetMaterial(const Material* material) { material_ = material; }  // may be null
     void SetBlend(Blend blend) { blend_ = blend; }
-    // Lights everything that follows in this element with a texture that covers the area: middle
-    // grey changes nothing, white doubles the brightness.
+    // Lights what follows in this element, except meshes, with a texture that covers the area:
+    // middle grey changes nothing, white doubles the brightness.
     void LightBy(const Texture& lightmap, const Rect& area);
-    void IgnoreGroups() { state_.alpha = 1; }  // draws at full alpha even if groups around it fade
+    void IgnoreGroups() { state_.alpha = 1; }  // full alpha, unless a group fades as one picture
 
     // True if any part of the area may be visible. Check this first to avoid making triangles for
     // nothing.
@@ -72,7 +73,7 @@ public:
     void Quads(std::span<const Vertex> corners, const Texture* texture = nullptr);
     void Triangles(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices,
                    const Texture* texture = nullptr);
-    // Clips don't cut meshes. With a solid shader, a mesh is drawn before everything that blends.
+    // Clips don't cut meshes. With a solid material, a mesh is drawn before everything that blends.
     void Draw(const Mesh& mesh, const Texture* texture = nullptr, Colour tint = {});
 
     // After StartCapture, quads are kept in the element's coordinates instead of being drawn.

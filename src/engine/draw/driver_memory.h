@@ -1,5 +1,5 @@
 // Software drivers keep their textures, and much of what they need for a frame, in the program's
-// own memory. These functions speed that up, and do nothing outside Linux.
+// own memory. These functions speed that up, and do nothing without the GNU C library.
 #pragma once
 
 namespace DriverMemory {

@@ -9,5 +9,5 @@ struct Fog {
     float start = 0, end = 300;
 };
 
-// Seen by all cameras with seesFog.
+// Cameras with seesFog see this fog.
 inline Fog sceneFog;

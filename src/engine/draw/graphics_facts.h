@@ -4,7 +4,7 @@
 
 struct GraphicsFacts {
     std::string device;
-    bool usesSoftwareRendering = false;  // software rendering: every pixel costs time
+    bool usesSoftwareRendering = false;  // if true, every pixel costs time
     bool losesTargets = false;           // after the machine has slept
     int version = 0;                     // of the shading language: 33 is 3.3
     int memory = 0;                      // MB; 0 if it's unknown

@@ -68,7 +68,7 @@ public:
 
     std::string name;  // as written in the content
     RenderType renderType = RenderType::ByShader;
-    int queue = 2000, queueOffset = 0;  // the offset orders materials of the same type
+    int queue = 2000, queueOffset = 0;  // the offset changes the order of sprites and meshes
     int RenderQueue() const { return queue + queueOffset; }
     bool IsSolid() const;   // drawn with depth
     bool IsClosed() const;  // its inside is never visible
@@ -115,10 +115,9 @@ enum class ShaderKind {
 // on one side of a straight line: its value "line" is x, y, z, and the part is where x·u + y·v + z
 // isn't negative, with u and v from 0 to 1 from the upper left corner.
 //
-// perVertexCode runs once for each vertex rather than each pixel, which is cheaper. It defines
-// "void ShadePoint()", which may read "place", "texel", "colour", "onScreen" and "eye" (where the
-// camera is; like "place", in the mesh's coordinates), change "tint" and "uv", and add outputs of
-// its own.
+// pointCode runs once for each vertex rather than each pixel, which is cheaper. It defines "void
+// ShadePoint()", which may read "place", "texel", "colour", "onScreen" and "eye" (where the camera
+// is; like "place", in the mesh's coordinates), change "tint" and "uv", and add outputs of its own.
 void AddShader(std::string name, std::string code, ShaderKind kind = ShaderKind::Blended,
                std::string pointCode = {});
 bool HasShader(std::string_view name);

@@ -25,7 +25,7 @@ namespace {
 struct PicturePage : PageOwner {
     std::string file;
     std::int64_t start = 0;      // in the file
-    std::string_view inArchive;  // its strips, if it's in an archive
+    std::string_view inArchive;  // the strips of all pages, if they are in an archive
     AtlasPage form;
 };
 
@@ -108,7 +108,7 @@ public:
         file_.seekg(page.start);
     }
 
-    // Null if the file ends too early.
+    // Null if the data ends too early.
     const char* Next(std::size_t bytes) {
         if (!file_.is_open()) {
             const char* const strip = rest_.size() < bytes ? nullptr : rest_.data();

@@ -21,7 +21,7 @@ struct Picture {
     Vector2 size;            // of the element that it's made for, in units of the canvas
     Margins outset;          // outside the element: its shadow
     Margins slice;           // borders that don't stretch, from the element's edge
-    float repeatLength = 0;  // if it isn't 0, the sides repeat in whole steps of this length
+    float repeatLength = 0;  // if it isn't 0, the sides repeat in whole steps of about this length
     bool stretches = false;  // the corners keep their size when it is stretched
     Vector2 pivot;           // point that it turns about, relative to the element's middle
 
@@ -29,7 +29,7 @@ struct Picture {
     struct Piece {
         PageOwner* owner;
         Rect part;         // of the page, from 0 to 1, counted from its upper left corner
-        Rect coveredArea;  // the part of the picture, with its outset, that it shows, from 0 to 1
+        Rect coveredArea;  // what it shows of the picture with its outset, from 0 to 1
     };
     std::vector<Piece> pieces;
     float Page(std::size_t piece = 0) const;  // loads the page if necessary
@@ -52,8 +52,8 @@ void DrawPicture(DrawList& list, const Picture& picture, const Rect& area, Colou
 // goes from 0 to 1, from the upper left corner of the picture with its shadow.
 void DrawPicturePart(DrawList& list, const Picture& picture, const Rect& part, const Rect& area,
                      Colour tint = {});
-// Adds the picture's four corners to a list for DrawList::Quads. Its middle is at the place. Only
-// for pictures in one piece that don't stretch.
+// Adds the picture's four corners to a list for DrawList::Quads. Its middle is at the origin of
+// "place". Only for pictures in one piece that don't stretch.
 void AppendPicture(std::vector<Vertex>& corners, const Picture& picture, const Matrix& place,
                    Colour tint = {});
 // Fills the area with one colour, using the same pages as pictures.

@@ -10,8 +10,8 @@ struct DrawQuality {
 
     int level = 0;          // 0 is the finest
     float renderScale = 1;  // relative to the window; below 1, a smaller picture is stretched
-    // Pictures are made for views of 1080 by 1920. If the window is at most half that size, they
-    // are loaded at half their size to save memory.
+    // Pictures are made for views of 1080 by 1920. If the window is at most half as wide or half as
+    // high, they are loaded at half their size to save memory.
     bool smallWindow = false;
 
     void SetLevel(int wanted) { level = std::clamp(wanted, 0, levels - 1); }

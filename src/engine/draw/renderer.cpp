@@ -86,14 +86,13 @@ struct Renderer::Parts {
     Appearance next, shown;
     double lastShown = 0;
     bool isQuiet = false, hasFreedPages = false;
-    bool isDrawnOver = false;               // something has drawn over the last frame
+    bool isDrawnOver = false;               // the window may no longer show the last frame
     std::vector<std::size_t> smoothLayers;  // contents of their targets when they were last shown
     // True if the window keeps its picture when it's shown. Graphics cards may bring back an older
     // one.
     const bool keepsPicture = graphicsFacts.usesSoftwareRendering;
 
-    // The parts of the window that have changed since it was drawn; all of it if its picture is
-    // lost.
+    // The parts of the window that have changed since it was drawn, or all of it.
     std::vector<Rect> FindChanges(bool isSame, bool isLost);
     // Frees unused pages. The driver's memory follows at a later call, because drivers only release
     // textures once the frames that show them are finished.
@@ -196,7 +195,7 @@ static void SetFaceCulling(const DrawList::Run& run) {
 }
 
 // Solid meshes are drawn first, from front to back, so that they hide each other. Everything that
-// blends follows in its own order, and hides nothing.
+// blends follows in its own order, without writing any depth.
 void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen, const Rect& part) {
     std::vector<const DrawList::Run*> solids;
     for (const DrawList::Run& run : list.SolidMeshes())

@@ -25,7 +25,7 @@ NAMED_ENUM(Clear, Colour, Depth, Nothing)
 // The least that FinishFrame draws of the window.
 enum class Redraw {
     WithoutOrnaments,  // ornaments stand still until anything else changes
-    Changes,           // ornaments only 20 times a second
+    Changes,           // ornaments at most 20 times a second
     ChangesSmoothly,   // ornaments in every frame
     All                // for when the window is read, or drawn over
 };
@@ -56,8 +56,8 @@ public:
 
     ILetterPages& Letters();  // drawn letters are in the same textures as the pictures
     void StartFrame();
-    // Returns false if nothing was drawn, because nothing has changed except ornaments that aren't
-    // due yet.
+    // Returns false if nothing was drawn, because nothing has changed, or only ornaments that
+    // aren't due yet.
     bool FinishFrame(Redraw least = Redraw::All);
     const DrawCounts& Counts() const;
 

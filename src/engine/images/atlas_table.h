@@ -14,7 +14,7 @@ struct AtlasArea : Rect {
 struct AtlasPiece {
     int page = 0;      // of this atlas
     AtlasArea part;    // of the page, from 0 to 1, counted from its upper left corner
-    AtlasArea covers;  // the part of the picture that it shows, from 0 to 1
+    AtlasArea covers;  // the part of the picture that the piece shows, from 0 to 1
 
     void Members(MemberList& m);
 };

@@ -26,9 +26,9 @@ public:
     float fieldOfView = 60;  // from bottom to top, in degrees
     float near = 0.1f, far = 1000;
     std::optional<Projection> ownProjection;
-    bool seesFog = false;  // if true, it sees the scene's fog
+    bool seesFog = false;
 
-    Rect part{0, 0, 1, 1};  // of the screen
+    Rect part{0, 0, 1, 1};  // of the screen or target that it fills
     Clear clear = Clear::Colour;
     Colour background{0, 0, 0, 1};
     std::shared_ptr<Target> target;  // null: the window
@@ -53,12 +53,12 @@ public:
     Vector3 ViewportToWorld(Vector3 place) const;
     Ray ScreenToRay(Vector2 place) const { return GetView().ScreenToRay(place); }
 
-    // Draws at once, even if the camera is disabled. Throws while another camera collects what it
-    // sees.
+    // Also draws if the camera is disabled. Throws while another camera collects what it sees.
     void DrawNow();
-    // The same, but stretched to fill a picture of any shape, so that nothing is cut off.
+    // Like DrawNow, but stretches the view to fill a picture of any shape, so that nothing is cut
+    // off.
     void DrawOnto(const Target& picture);
-    // A different way to draw what the camera sees, for DrawWithOverrides. It raises no events.
+    // How DrawWithOverrides differs from DrawNow. It raises no events.
     struct Overrides {
         View view;
         std::uint32_t layers;
@@ -84,5 +84,5 @@ private:
     std::unique_ptr<VisibleList> visible_;
 };
 
-// Draws all enabled cameras, in their order.
+// Draws the enabled cameras in their order, except those that another one hides.
 void DrawCameras();

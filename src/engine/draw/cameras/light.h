@@ -10,8 +10,8 @@
 // The values of a light that shaders read. The default light is soft, and comes from the upper
 // left.
 struct LightLook {
-    // Where it shines to, in the coordinates of its node. A light below a camera therefore turns
-    // with the camera.
+    // Where it shines to, in the coordinates of the Light's node, so a light below a camera turns
+    // with the camera. SetLightOfPlace takes world coordinates.
     Vector3 direction{0.49f, -0.67f, 0.55f};
     Colour lit;                                // tints the side that it reaches
     Colour shade = Colour::FromHex(0xEBD1DB);  // tints the other side

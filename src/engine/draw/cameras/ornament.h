@@ -1,6 +1,6 @@
 // Marks a node and everything below it as moving only for decoration: leaves, smoke, someone's
-// breath. While nothing else moves on the screen, ornaments are drawn only 20 times a second. With
-// software rendering, it's at most 5 times, and only the parts that change.
+// breath. While nothing else moves on the screen, ornaments are usually drawn only 20 times a
+// second. With software rendering, it's usually 5 times, and only the parts that change.
 #pragma once
 #include "engine/draw/graphics_facts.h"
 #include "engine/node/component.h"

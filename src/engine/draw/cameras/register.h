@@ -1,4 +1,4 @@
-// Registers this room's components under the names that templates use.
+// Registers the components of this folder under their names in templates.
 #pragma once
 
 void RegisterDrawing();

@@ -5,7 +5,7 @@
 
 class VisibleList;
 
-// Decides what is in front: first by layer, then by order, then as SortBy says for the group.
+// Decides what is in front: first by layer, then by order, then by the SortBy of the group.
 struct Sorting {
     int layer = 0;  // number of a sorting layer
     int order = 0;  // higher ones are in front
@@ -14,8 +14,8 @@ struct Sorting {
 
 enum class SortBy { Tree, Distance };  // Tree: later nodes are in front; Distance: nearer ones
 
-// Draws itself, in the coordinates of its node. For each frame that is drawn, every camera that
-// sees its layer calls Draw.
+// Draws itself, in the coordinates of its node. Every camera that sees the node calls Draw for each
+// frame that it draws.
 struct IVisible {
     virtual ~IVisible() = default;
     virtual void Draw(DrawList& list) = 0;
@@ -31,8 +31,8 @@ public:
     // Sorts the node and everything below it among themselves. To all others, they are a single
     // element.
     void StartGroup(Sorting place, SortBy by);
-    // The same, but next to the surrounding group instead of inside it, so that they can be in
-    // front of things that cover that group.
+    // Like StartGroup, but next to the surrounding group instead of inside it, so that they can be
+    // in front of things that cover that group.
     void StartGroupOutside(Sorting place, SortBy by);
     // Fades the node and everything below it as a whole, so that overlapping parts don't show
     // through.
@@ -42,7 +42,7 @@ public:
     void ShareLayer(int layer) {
         if (layer_ < 0) layer_ = layer;
     }
-    void UseOwnLayer(int layer) { layer_ = layer; }  // whatever layer is shared around it
+    void UseOwnLayer(int layer) { layer_ = layer; }  // even if a node above shares its layer
 
     // These affect what is below the node, not the node itself. Areas are in its coordinates.
     void ClipBelow(const Rect& area);

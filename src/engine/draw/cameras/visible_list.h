@@ -28,18 +28,19 @@ public:
     void Collect(const Camera& camera);
     // Collects what the camera would see with other layers and on other pixels.
     void Collect(const Camera& camera, std::uint32_t layers, const Rect& pixels);
-    // Collects what it would see from another view, without some nodes and everything below them.
+    // Collects what the camera would see from another view, without some nodes and everything below
+    // them.
     void Collect(const Camera& camera, const View& view, std::uint32_t layers,
                  std::span<Node* const> without);
     std::vector<const Element*> FromFrontToBack() const;
-    // False if a clip hides this place, which is in world coordinates.
+    // False if this position, in world coordinates, is outside the screen or hidden by a clip.
     bool Shows(const Element& element, Vector3 place) const;
     // The pixels that an area in the element's coordinates covers on the screen; empty if it can't
     // be seen.
     Rect PixelsOf(const Element& element, const Rect& area);
 
     // Makes the camera's triangles. The result is valid until the next call to Collect. If
-    // "instead" is given, it replaces the material of all solid meshes.
+    // "instead" is given, it replaces the material of solid meshes.
     const DrawList& Draw(Renderer& renderer, const Material* instead = nullptr);
 
 private:

@@ -12,7 +12,8 @@
 #include <stb/stb_rect_pack.h>
 #pragma clang diagnostic pop
 
-// Letters are placed in cells of this many pixels, so that they stay apart in the smaller copies.
+// Letters are placed in cells with this width and height, in pixels, so that they stay apart in the
+// smaller copies.
 static constexpr int cell = 1 << Pages::mipLevels;
 
 struct LetterPages::Packer {

@@ -8,7 +8,7 @@
 #include <utility>
 
 namespace {
-constexpr std::int64_t maxUnseenFrames = 120, recentFrames = 600;  // frames
+constexpr std::int64_t maxUnseenFrames = 120, recentFrames = 600;
 
 Pages* current = nullptr;
 

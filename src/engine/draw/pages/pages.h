@@ -1,4 +1,4 @@
-// The pages that hold pictures and letters. Each has two smaller copies, for things seen from afar.
+// The pages that hold pictures and letters. Each has smaller copies, for things seen from afar.
 // Several pages share a texture, so that a screen needs few runs. More textures are added as
 // needed.
 #pragma once
@@ -9,8 +9,8 @@
 
 struct Bitmap;
 
-// The owner of a page, which fills it. It loses the page if others need one and this one hasn't
-// been drawn lately.
+// The owner of a page, which fills it. It may lose the page, for example if others need one and
+// this one hasn't been drawn lately.
 struct PageOwner {
     int page = -1;
     std::int64_t lastDrawn = 0;  // number of the frame
@@ -39,8 +39,8 @@ public:
     void Write(int page, int x, int y, const Bitmap& image);
     // Level 0 is the full size. Half pages ignore it.
     void WriteLevel(int page, int level, int x, int y, int width, int height, const void* pixels);
-    // How often pages have been freed or given new contents. Additions to the free space of a page
-    // don't count, because they change nothing that was drawn before.
+    // Counts up when a page gets an owner, and when textures are freed. Additions to the free space
+    // of a page don't count, because they change nothing that was drawn before.
     int ReuseCount() const { return reuseCount_; }
     // Sets whether pictures that are drawn small use the smaller copies.
     void UseMipmaps(bool use);

@@ -1,5 +1,4 @@
-// Counts the bytes of one texture, or of any other store on the graphics card, for as long as it
-// exists.
+// Counts the bytes of a texture, or of a group of textures, for as long as it exists.
 #pragma once
 #include <cstddef>
 
