@@ -12,7 +12,7 @@ constexpr Rect aroundMouth{0.34f, 0.71f, 0.32f, 0.27f};  // in the picture of th
 constexpr int rows = FacePatch::rows;
 constexpr float middleOfEye = 0.62f;  // where the lids meet, as a share of its height from the top
 
-// Interpolates between the places of a patch, and continues a little beyond them.
+// Interpolates between the positions of a patch, and continues a little beyond them.
 Vector3 InterpolatePosition(const std::vector<Vector3>& places, Vector2 share) {
     const auto split = [](float along) {
         const int cell = std::clamp(int(along * (rows - 1)), 0, rows - 2);
@@ -49,8 +49,8 @@ void FacePainter::Add(const FacePatch& patch, int bone, const std::vector<float>
     pieces_.push_back(std::move(piece));
 }
 
-// Whether this cell faces the camera. Cells on the far side of the head would stick out in front of
-// the nose.
+// Only cells that face the camera are drawn: those on the far side of the head would stick out in
+// front of the nose.
 bool FacePainter::FacesCamera(const Piece& piece, int x, int y) const {
     const Vector3* const place = &piece.positions[std::size_t(y * rows + x)];
     const Vector3 corner = (*bone_)(place[0]);

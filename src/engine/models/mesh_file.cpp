@@ -44,8 +44,8 @@ struct MeshReader {
     }
 };
 
-// From here on, everything works for writing and for reading. Plain types are copied as bytes,
-// since they have no padding, which would contain random ones.
+// From here on, everything works for writing and for reading. Plain types are copied byte by byte.
+// They have no padding, which would contain random bytes.
 template <class T> constexpr bool isPlain = std::is_arithmetic_v<T>;
 template <> constexpr bool isPlain<Vector3> = true;
 template <> constexpr bool isPlain<Colour> = true;

@@ -33,8 +33,8 @@ struct SkinnedVertex {
 struct ClothPoint {
     static constexpr float repeatLength = 24;  // centimetres
     Vector2 position;                          // right and down, seen from the front
-    float repeatsAround =
-        0;  // repeats around a closed part, such as a sleeve; 0: the part isn't closed
+    // The repeats around a closed part, such as a sleeve; 0: the part isn't closed.
+    float repeatsAround = 0;
 };
 
 struct MeshPart {
@@ -45,8 +45,8 @@ struct MeshPart {
     float gloss = 0;
     std::vector<SkinnedVertex> points;
     std::vector<std::uint16_t> triangles;
-    std::vector<std::uint16_t>
-        lowDetailTriangles;         // uses fewer of the points, for people seen from afar
+    // Use fewer of the points, for people seen from afar.
+    std::vector<std::uint16_t> lowDetailTriangles;
     std::vector<ClothPoint> cloth;  // empty unless the colour is "cloth"
     // For each blend shape, how far it moves each point at full weight; empty if it moves none.
     std::vector<std::vector<Vector3>> blendShapeOffsets;

@@ -28,8 +28,8 @@ public:
     std::string shapes;
     ColourTable colours;  // only for this file
     FaceTable face;       // for the whole model
-    // Its values win over colours of the same name in both tables. Its "picture" is for cloth, or
-    // for make-up if the file has a face.
+    // Its values win over colours of the same name in this part's table and in the model's. Its
+    // "picture" is for cloth, or for make-up if the file has a face.
     SharedMaterial material;
 
     void Members(MemberList& m) override;

@@ -23,7 +23,7 @@ public:
     // The picture for a feature of the painted face: "iris", "mouth", …; empty if it is hidden.
     std::string PictureOf(const std::string& feature) const;
     Colour ColourOf(const std::string& name, Colour usual) const;
-    // The file needn't be visible.
+    // Also works for files that aren't shown at present.
     Colour ColourIn(const MeshFile& file, const ModelPart* part, const std::string& name) const;
 
 private:

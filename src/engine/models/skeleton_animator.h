@@ -7,7 +7,8 @@
 // The "way" bone moves forward as far as the standing foot pushes back. Nothing is attached to it.
 // Move the whole model by the same distance to keep its feet from sliding.
 //
-// With "late: true", only the names and lengths of the clips are loaded; Replace adds the clips.
+// With "late: true", the files only provide the list of clips. A clip moves nothing until Replace
+// has added it.
 #pragma once
 #include "engine/node/component.h"
 #include "mesh_file.h"
@@ -38,8 +39,8 @@ public:
     void SetWeight(int layer, float weight);
     void SetSpeed(int layer, float speed);
 
-    const std::vector<ClipInfo>& Clips() const;            // including those not loaded yet
-    void AddClips(const std::vector<SharedClip>& clips);   // adds clips
+    const std::vector<ClipInfo>& Clips() const;  // including those not loaded yet
+    void AddClips(const std::vector<SharedClip>& clips);
     void Replace(std::string_view clip, SharedClip with);  // works even while it is playing
 
     // Applies the pose now. This happens at the end of each frame unless posesAutomatically is

@@ -31,8 +31,8 @@ template <class T> struct SceneObjectAnimationLogicBase : ISceneObjectAnimationL
 };
 
 // Calls "set" with the curve's values from its start to its last key, or with 0 to 1 if it has no
-// keys. The first call is immediate. Without a duration, it takes as long as the curve, or 0.25 s
-// if the curve is empty.
+// keys. The first call is in the first step. Without a duration, it takes as long as the curve, or
+// 0.25 s if the curve is empty.
 Routine AnimateCurve(AnimationContext context, float duration, Curve curve,
                      std::function<void(float)> set);
 

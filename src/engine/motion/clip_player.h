@@ -57,8 +57,8 @@ public:
     bool MovesForEver() const;  // whether it loops a clip as soon as it is enabled
     float Length() const { return playing_ ? playing_->Length() : 0; }  // of the current clip
     void PoseAll(float share);  // shows each clip at this share of its length, and stops
-    const Node* FindNodeWithoutComponent()
-        const;  // a node that lacks the component its track sets, or null
+    // Returns a node that lacks the component its track sets, or null.
+    const Node* FindNodeWithoutComponent() const;
 
     float speed = 1;
 

@@ -20,8 +20,8 @@ public:
     TrackEntry(const FigureAnimation* animation, Loop loop)
         : animation_(animation), loops_(loop == Loop::Yes) {}
 
-    // Seconds since it began, counting on across loops and after the end. Events that SetTime skips
-    // aren't raised.
+    // How many seconds of the animation have been played, counting on across loops and after the
+    // end. Events that SetTime skips aren't raised.
     float Time() const { return float(time_); }
     void SetTime(float time);
     float AnimationTime() const;  // within the animation

@@ -37,7 +37,8 @@ public:
     bool localSpace = false;
 };
 
-// With TimeSinceLevelLoaded, all nodes with the same speed pulsate in step.
+// With TimeSinceLevelLoaded, all nodes with the same speed pulsate in step, unless they have a
+// random phase.
 NAMED_ENUM(TimeDomain, TimeSinceEnabled, TimeSinceLevelLoaded)
 
 class ScalePulsator : public Component {

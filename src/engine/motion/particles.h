@@ -71,7 +71,7 @@ public:
     const Picture* picture = nullptr;
     std::vector<Colour> colours;  // each particle gets one of these
     Colour tint;                  // for all particles; may change at any time
-    bool facesCamera = false;     // whichever way it looks; sizes are then in world units
+    bool facesCamera = false;     // turns particles to the camera; sizes are then in world units
     Blend blend = Blend::Over;
     bool fadesWithGroups = true;
     SortingLayer layer;  // in the world

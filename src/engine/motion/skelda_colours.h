@@ -21,13 +21,13 @@ public:
     void SetSlotsColor(Colour colour, const SlotFilter& filter);
 
 private:
-    Figure* FindFigure() const;  // null if it has nothing to show
+    Figure* FindFigure() const;  // null if there is none, or if it has nothing to show
 
     Colour color_;
 };
 
-// Needs a SkeldaColorizer on the same node. Pulses between the colorizer's colour and colorB. When
-// disabled, it restores the colorizer's colour.
+// Needs a SkeldaColorizer on the same node. Pulses between colorA, which is the colorizer's colour
+// unless it's changed, and colorB. When disabled, it restores the colorizer's colour.
 class SkeldaColorPulsator : public Component {
 public:
     void Members(MemberList& m) override;

@@ -169,7 +169,7 @@ Routine SkeldaExtensions::WaitUntilEvent(Ref<Figure> figure, std::string animati
     while (figure && !entry->IsOver() && time > entry->Time()) co_yield NextStep;
 }
 
-// ---------------------------------------------------------------- stretches
+// ---------------------------------------------------------------- sections
 // After each pose, sets the entry's time to what timeFor returns.
 namespace {
 On SteerTime(Ref<Figure> figure, SkeldaExtensions::Entry entry,

@@ -24,14 +24,14 @@ void SetToSetupPose(Figure& figure);
 
 // ---------------------------------------------------------------- events
 const std::vector<FigureEvent>& GetEvents(const Figure& figure, std::string_view animation);
-float GetEventTime(const Figure& figure, std::string_view animation,
-                   std::string_view event);  // of the last such event; -1: none
+// The time of the last such event, or -1 if there is none.
+float GetEventTime(const Figure& figure, std::string_view animation, std::string_view event);
 std::vector<float> GetEventTimings(const Figure& figure, std::string_view animation,
                                    std::string_view event);
 bool HasAnimation(const Figure& figure, std::string_view animation);
 float PlayStartingFromEvent(Figure& figure, std::string_view animation, std::string_view event);
 
-// Empty if there is none.
+// These return an empty name if there is no such event.
 std::string GetRandomStartOfLoopEventName(const Figure& figure, std::string_view animation);
 std::string GetEndOfLoopEventName(const Figure& figure, std::string_view animation,
                                   std::string_view startOfLoop, bool getRandomIfMultiple);
@@ -46,17 +46,18 @@ void TryShowSlot(Figure& figure, std::string_view slot, bool show);
 Routine PlayUntilEnd(Ref<Figure> figure, std::string animation);
 Routine PlayUntilEvent(Ref<Figure> figure, std::string animation, std::string event);
 Routine WaitForEvent(Ref<Figure> figure, std::string event);
-// First calls "duration" with the seconds until the event; below 0: it has already passed.
+// First calls "duration" with the seconds until the event, which are negative if it has already
+// passed. Does nothing if there is no such event or if no animation is playing.
 Routine WaitUntilEvent(Ref<Figure> figure, std::string animation, std::string event,
                        std::function<void(float)> duration);
 
-// Plays a section as the curve says, where 0 is its start and 1 its end. With a repeatCount of 3,
+// Plays a section along the curve, where 0 is its start and 1 its end. With a repeatCount of 3,
 // does so three times.
 Routine PlayTimeline(Ref<Figure> figure, std::string animation, float startTime, float endTime,
                      float duration, float repeatCount, Curve curve);
 Routine PlayTimeline(Ref<Figure> figure, std::string animation, std::string startEvent,
                      std::string endEvent, float duration, float repeatCount, Curve curve);
-// Without a duration it goes on until the caller ends it.
+// Without a duration, there is no time limit.
 Routine PlayLoopBetweenEvents(Ref<Figure> figure, std::string animation, std::string startEvent,
                               std::string endEvent, float duration);
 }  // namespace SkeldaExtensions

@@ -17,7 +17,7 @@ Routine RotateTransform(Ref<Node> node, Vector3 fromAngles, Vector3 toAngles, Cu
 Routine RotateTransform(Ref<Node> node, Quaternion from, Quaternion to, Curve curve,
                         float duration = 0);
 
-// The curve says how strong the shake is over time, as a share of the amount.
+// The curve is the strength of the shake over time, as a share of the amount.
 Routine ShakeLocalPosition(Ref<Node> node, Vector3 atPosition, Curve curve, float duration,
                            float amount, float tremor, float phase);
 Routine ShakeDecreasingLocalPosition(Ref<Node> node, float duration, float amount, float tremor,
