@@ -48,8 +48,9 @@ private:
 // may change the tree in any way.
 class Component : public Object {
 public:
-    // Lists the members that templates can set and that copies inherit. Once they have their
-    // values, OnMembersRead is called, before any other callback.
+    // Lists the members that templates can set and that copies inherit. OnMembersRead is called
+    // once they have been read or copied, before any other callback, and again whenever they are
+    // set by name.
     virtual void Members(MemberList&) {}
     virtual void OnMembersRead() {}
     virtual void Actions(ActionList&) {}

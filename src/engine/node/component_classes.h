@@ -4,11 +4,11 @@
 #include "foundation/records/kinds.h"
 #include "foundation/records/members.h"
 
-// For the modules' Register...() functions, once for each name:
-// RegisterComponent<Countdown>("Countdown").
 void AddComponentClass(const ComponentClass& kind);
 const ComponentClass* FindComponentClass(std::string_view name);
 
+// For the modules' Register...() functions, once for each name:
+// RegisterComponent<Countdown>("Countdown").
 template <class T> void RegisterComponent(const char* name) {
     ClassOf<T>().name = name;
     Kinds<Component>::Add<T>(name);  // so that lists of all types include it

@@ -4,14 +4,14 @@
 #include "templates.h"
 
 // Declares that a file, or all files below a folder such as "levels/", contain this type of record.
-// All other files are templates. For the modules' Register...() functions.
+// Files without such a declaration are templates. For the modules' Register...() functions.
 void AddDataFiles(std::string path, const DataType& type);
 template <class T> void RegisterData(std::string path) {
     AddDataFiles(std::move(path), DataType::Of<T>());
 }
 
-// The same for files that a module reads in its own way. The function returns what is wrong with
-// the text, or nothing.
+// Like AddDataFiles, for files that a module reads in its own way. The function returns what is
+// wrong with the text, or nothing.
 using TextChecker = std::string (*)(std::string_view text);
 void AddTextFiles(std::string path, TextChecker faultOf);
 

@@ -4,5 +4,6 @@
 
 #include <string>
 
-// Like Templates::Original, but a broken template gives null, and its errors are logged once.
+// Like Templates::FindOriginal, but returns null if the template is broken, and logs its errors
+// once.
 Node* FindOriginal(const std::string& path);

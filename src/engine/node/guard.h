@@ -1,5 +1,5 @@
-// Every call from the engine into game code goes through Guard. It reports exceptions with what was
-// called and where, and the caller continues, so that the program can shut down properly.
+// The engine calls game code through Guard. It reports exceptions with what was called and where,
+// and the caller continues, so that the program can shut down properly.
 #pragma once
 #include <functional>
 #include <string>

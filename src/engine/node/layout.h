@@ -1,5 +1,5 @@
-// Gives canvas elements their sizes and places: first all widths, then all heights, which depend on
-// them. Only visits parts of the tree where something has changed.
+// Gives canvas elements their sizes and places: first all widths, then all heights, which may
+// depend on them. Only visits parts of the tree where something has changed.
 #pragma once
 #include "node.h"
 #include "rectangle.h"

@@ -17,7 +17,7 @@ void CheckMayChange() {
         throw std::logic_error("The tree can't be changed while it is being laid out");
 }
 
-// The scale of a transform that is turned like this.
+// The scale of a transform with this rotation.
 Vector3 ScaleOf(const Matrix& place, const Quaternion& turn) {
     const Quaternion upright = turn.Inverse();
     return {upright(place.x).x, upright(place.y).y, upright(place.z).z};
@@ -85,7 +85,7 @@ std::vector<Node*> Node::Children() const {
     return living;
 }
 
-// The place in children_, which also contains destroyed nodes.
+// The index in children_, which also contains destroyed nodes.
 std::size_t Node::RawIndexOf(int index) const {
     if (index < 0) return children_.size();
     std::size_t place = 0;

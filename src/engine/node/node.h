@@ -54,7 +54,7 @@ public:
     Node& AddChild(std::string name);
     Node& Add(std::unique_ptr<Node> child, int index = -1);
     void SetParent(Node& parent, KeepWorldTransform keep = KeepWorldTransform::No, int index = -1);
-    int Index() const;         // among its parent's children; later ones are drawn in front
+    int Index() const;         // among its parent's children; on a canvas, later ones are in front
     void SetIndex(int index);  // -1 is the last
     // Copies this node and all below it. The copy isn't in the tree until it is added.
     std::unique_ptr<Node> Copy() const;
@@ -130,7 +130,7 @@ private:
     std::unique_ptr<Node> RemoveFromParent();
     void FindNodes(std::string_view path, std::vector<Node*>& found);
 
-    std::shared_ptr<const Archive> archive_;  // comes first, to outlive everything below
+    std::shared_ptr<const Archive> archive_;  // declared first, to outlive the other members
     Node* parent_ = nullptr;
     std::vector<std::unique_ptr<Node>> children_;
     std::vector<std::unique_ptr<Component>> components_;

@@ -13,7 +13,7 @@ namespace {
 // frame.
 constexpr int maxRounds = 20;
 
-// Moves the buried objects from one list to the other.
+// Moves the objects for which "buried" is true from one list to the other.
 template <class T> void Sweep(std::vector<std::unique_ptr<T>>& from,
                               std::vector<std::unique_ptr<T>>& to, bool T::* buried) {
     auto kept = from.begin();

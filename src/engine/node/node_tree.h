@@ -14,11 +14,10 @@ public:
     Node& Root() { return root_; }
     Node& AddScene(std::string name);
     Node* FindScene(std::string_view name);
-    Node& CurrentScene();  // for nodes without a place of their own
+    Node& CurrentScene();  // for nodes that need no particular parent
     void SetCurrentScene(Node& scene) { currentScene_ = scene; }
-    Node& PersistentScene() {
-        return *persistentScene_;
-    }  // for nodes that stay when scenes are destroyed
+    // For nodes that stay when scenes are destroyed.
+    Node& PersistentScene() { return *persistentScene_; }
 
     // ---- the stages
     void CallFirstRuns();  // call it before stepping fibers; the other stages do this themselves
@@ -50,7 +49,7 @@ private:
     void AddCanvas(Node& node);
 
     struct StepList {
-        std::vector<Component*> components;  // null where one has left
+        std::vector<Component*> components;  // null where one has been removed
         std::size_t left = 0;
     };
 

@@ -10,7 +10,7 @@ class Node;
 
 // How large an element wants to be along one axis. Axis 0 is the width, axis 1 the height.
 struct Sizes {
-    float minimum = 0;  // it can be squeezed to this
+    float minimum = 0;  // if there isn't enough room, it can be squeezed to this
     float preferred = 0;
     float share = 0;  // of the space left over in a row or column
 };

@@ -87,7 +87,7 @@ private:
     ReadFile readFile_;
     std::unique_ptr<Files> files_;
     std::vector<std::string> reading_, copying_;  // paths in progress, the innermost last
-    bool isChecking_ = false;                     // reports members that name missing templates
+    bool isChecking_ = false;  // finds more errors, such as members that name missing templates
     Templates* const previous_;
     static constexpr const char* idsPath = "ids";
     static inline Templates* current_ = nullptr;
