@@ -1,5 +1,6 @@
-// Windows for developers, next to the game. F1 shows and hides their titles; click one to unfold
-// it. To show something, add a panel: its function writes its lines in every frame.
+// Windows for developers, next to the game. F1 shows and hides them. Click the title of a panel to
+// unfold it. To show something, add a panel: while it's unfolded, its function writes its lines in
+// every frame.
 //
 //   panel_ = Panels::Add("Weather", [this] {
 //       Panels::Text(Format("{0} drops", drops_));
@@ -45,8 +46,8 @@ public:
     static void Switch(std::string_view label, bool& value);
     static void Slider(std::string_view label, float& value, float least, float most);
     static void SameLine();
-    static bool CollapsingSection(
-        std::string_view title);  // true while it is open: then write its lines
+    // Returns true while the section is open: then write its lines.
+    static bool CollapsingSection(std::string_view title);
     struct Bar {
         Colour colour;
         float height;  // 1 is as high as a line of text

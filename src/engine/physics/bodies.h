@@ -75,11 +75,11 @@ public:
     Body() = default;
     explicit Body(b2Body* body) : body_(body) {}
 
-    // Places are relative to the body.
+    // Positions are relative to the body.
     Shape AddCircle(Vector2 centre, float radius, const ShapeOptions& = {});
     Shape AddBox(Vector2 centre, Vector2 size, float angle = 0, const ShapeOptions& = {});
-    Shape AddPolygon(std::span<const Vector2> corners,
-                     const ShapeOptions& = {});  // convex, with 3 to 8 vertices
+    // The polygon must be convex, with 3 to 8 vertices.
+    Shape AddPolygon(std::span<const Vector2> corners, const ShapeOptions& = {});
     void Remove(Shape);
     void SetMass(float mass);  // replaces the mass of its shapes; add them all first
 
@@ -93,9 +93,8 @@ public:
 
     void MoveTo(Vector2 place);  // at once, through anything in its way; wakes it
     void MoveTo(Vector2 place, float angle);
-    void MoveInOneStep(
-        Vector2 place, float angle,
-        float seconds);  // moves there in one step of this length; for Moves::ByOrder
+    // Moves there in the next step, if it has this length. For Moves::ByOrder.
+    void MoveInOneStep(Vector2 place, float angle, float seconds);
     void SetVelocity(Vector2);
     void SetAngularVelocity(float);
     void AddForce(Vector2 force);  // at its centre, during the next step

@@ -59,11 +59,11 @@ public:
                                         std::uint16_t layers = allLayers);
     const std::vector<Shape>& FindInCircle(Vector2 centre, float radius,
                                            std::uint16_t layers = allLayers);
-    const std::vector<Shape>& FindOverlapping(
-        Shape, std::uint16_t layers = allLayers);  // without shapes of its own body
+    // Leaves out the shapes of the same body.
+    const std::vector<Shape>& FindOverlapping(Shape, std::uint16_t layers = allLayers);
     bool IsFree(Vector2 centre, float radius, std::uint16_t layers = allLayers);
-    std::optional<RayHit> Cast(Vector2 from, Vector2 to,
-                               std::uint16_t layers = allLayers) const;  // the first hit
+    // Returns the first hit.
+    std::optional<RayHit> Cast(Vector2 from, Vector2 to, std::uint16_t layers = allLayers) const;
 
 private:
     struct Parts;

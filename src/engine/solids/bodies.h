@@ -20,7 +20,7 @@ public:
 class Hull {
 public:
     Hull() = default;
-    // Has at most 27 vertices: more would be slower, but wouldn't change how it falls.
+    // Has at most 27 vertices: more would be slower, but would hardly change how it falls.
     static Hull FromPoints(std::span<const Vector3> points);
 
     int Corners() const;

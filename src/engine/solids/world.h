@@ -28,7 +28,7 @@ public:
 
     // All bodies on the way, the nearest first. The returned list is valid until the next query.
     const std::vector<RayHit>& Cast(Vector3 from, Vector3 to);
-    // All bodies that the ball touches, in the order in which they were added.
+    // All bodies that touch the sphere, in the order in which they were added.
     const std::vector<Body>& FindInSphere(Vector3 middle, float radius);
 
     int BodyCount() const;

@@ -21,7 +21,7 @@ struct ILetterPages {
     virtual void Clear() = 0;
 };
 
-// In pixels from the letter's place on its base line; y points up.
+// A drawn letter. The area is in pixels, from the letter's position on its base line; y points up.
 struct LetterImage {
     ILetterPages::Place place;
     Rect area;
@@ -33,7 +33,7 @@ public:
     LetterImages(Fonts& fonts, ILetterPages& pages) : fonts_(fonts), pages_(pages) {}
     ~LetterImages();
 
-    // Outline and weight are in 1/64 of a pixel.
+    // The outline and "heavy", which makes letters bolder, are in 1/64 of a pixel.
     struct Look {
         int font = 0;
         std::uint32_t id = 0;

@@ -53,7 +53,7 @@ std::vector<bool> Find(icu::BreakIterator& breaks, std::u32string_view letters,
 }  // namespace
 
 LineEnds FindLineEnds(std::u32string_view text) {
-    // In a text without kana, which is Chinese, the phrases are words.
+    // In Chinese texts, which have no kana, the phrases are words.
     static const auto anywhere = BreaksOf("en"), behindPhrases = BreaksOf("ja@lw=phrase");
     LineEnds ends{Find(*anywhere, text, IsInsideWord), {}};
     const bool isJapanese = std::ranges::any_of(text, IsKana);

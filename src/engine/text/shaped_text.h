@@ -16,7 +16,8 @@ struct Glyph {
     float x = 0, y = 0;   // from the start of its atom, for a text of size 1
 };
 
-// A piece that is never split between lines: glyphs of one font, size and direction, or blanks.
+// A piece that stays on one line, unless the style cuts words: glyphs of one font, size and
+// direction, or blanks.
 struct Atom {
     int firstGlyph = 0, glyphCount = 0;
     int run = 0;    // index in the text's runs, for its look
@@ -41,7 +42,7 @@ struct ShapedText {
     bool rightToLeft = false;
 };
 
-// Size marks in units of the canvas are measured against "size".
+// "size" is the text's own size. Marks such as <size=48> are converted to a share of it.
 ShapedText ShapeText(std::string_view text, float size, Fonts& fonts);
 // Treats everything as text, even if it looks like a mark.
 ShapedText ShapePlainText(std::u32string text, Fonts& fonts);

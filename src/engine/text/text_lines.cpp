@@ -52,7 +52,7 @@ std::vector<Line> BreakLines(const std::vector<Atom>& atoms, int from, int to, f
     return lines;
 }
 
-// Breaks the atoms into this many lines, all about equally wide.
+// Breaks the atoms into at most this many lines, all about equally wide.
 std::vector<Line> EvenLines(const std::vector<Atom>& atoms, int from, int to, std::size_t count,
                             float widest) {
     for (float narrow = 0; widest - narrow > 0.1f;) {
@@ -67,8 +67,8 @@ bool IsOneWord(const std::vector<Atom>& atoms, const Line& line) {
                         [](const Atom& atom) { return atom.breakAfter; });
 }
 
-// Moves everything after the last pause of a line to the next one, unless the first gets too short
-// or the next too wide.
+// Moves everything after the last pause of a line to the next one, unless the first would get too
+// short or the next too wide.
 bool EndAtPause(const std::vector<Atom>& atoms, Line& line, Line& next, float widest) {
     constexpr float shortest = 0.4f;  // of the width
     int end = next.from - 1;

@@ -22,7 +22,7 @@ struct MarkedText {
     std::vector<TextRun> runs;
 };
 
-// Size marks in units of the canvas are measured against "size".
+// "size" is the text's own size. Marks such as <size=48> are converted to a share of it.
 MarkedText ReadMarks(std::string_view text, float size);
 
 // For text that players have typed, such as a name: nothing in it is read as a mark when it becomes

@@ -11,18 +11,19 @@ struct TextStyle {
     float boldness = 0;  // makes the main font bolder, by a share of the size
     float lineHeight = 1.2f;
     bool wrap = true;
-    // If the text is too wide even at its smallest size, it may take this many lines, whatever
-    // "wrap" says, and is cut off with "…" if they aren't enough. 0: it sticks out of its box.
+    // The most lines that the text may take. If it doesn't fit even at its smallest size, it wraps
+    // regardless of "wrap", and ends with "…" if there still isn't enough room. 0: no limit; it
+    // then sticks out of its box.
     int lines = 0;
-    bool even = true;       // leaves no single word in the last line; lines jump during typing
+    bool even = true;       // avoids a single word in the last line; lines then jump during typing
     bool cutWords = false;  // splits words that are wider than a line
-    TextAlign horizontalAlign =
-        TextAlign::Middle;  // "start" is the right side for texts that are read from there
+    // "Start" is the right side for texts that are read from there.
+    TextAlign horizontalAlign = TextAlign::Middle;
     TextAlign verticalAlign = TextAlign::Middle;
 
     Colour colour{0, 0, 0, 1};
     float outline = 0;
     Colour outlineColour{0, 0, 0, 1};
     float shadow = 0;                 // distance below the text
-    Colour shadowColour{0, 0, 0, 1};  // must be opaque, or overlapping letters would show
+    Colour shadowColour{0, 0, 0, 1};  // should be opaque, or overlapping letters would show
 };

@@ -42,7 +42,7 @@ private:
 struct TextPlace {
     Vector2 corner{};         // the text's lower left corner, in units of the canvas
     float pixelsPerUnit = 1;  // of the camera that draws
-    bool wholePixels = true;  // keeps letters sharp; turn it off on turned or scaled canvases
+    bool wholePixels = true;  // keeps letters sharp; turn it off for rotated or distorted texts
     int visibleLetters = 1 << 30;
     bool operator==(const TextPlace&) const = default;
 };
@@ -53,7 +53,7 @@ public:
     explicit Typesetter(const std::string& fontFolder);
     ~Typesetter();
 
-    // The one that all Text components use; null if there is none.
+    // The typesetter that all Text components use; null if there is none.
     static Typesetter* Current();
 
     // A width or height of 0 sets no limit.
