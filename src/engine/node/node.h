@@ -130,7 +130,7 @@ private:
     std::unique_ptr<Node> RemoveFromParent();
     void FindNodes(std::string_view path, std::vector<Node*>& found);
 
-    std::shared_ptr<const Archive> archive_;  // declared first, to outlive the other members
+    std::shared_ptr<const Archive> archive_;  // declared before the members that it must outlive
     Node* parent_ = nullptr;
     std::vector<std::unique_ptr<Node>> children_;
     std::vector<std::unique_ptr<Component>> components_;
