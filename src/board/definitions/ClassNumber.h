@@ -1,5 +1,5 @@
 // Gives each class a small number the first time it's needed, so that one bit can store the answer
-// to "does it have one of these?". The numbers differ between runs, so never store them.
+// to "does it have one of these?". The numbers may differ between runs, so never store them.
 #pragma once
 #include <cstdint>
 #include <string>

@@ -1,4 +1,4 @@
-// The settings of the board's systems: typed blocks, read once from content/EngineSettings.json.
+// The settings of the board's systems, in typed blocks. Most are in content/EngineSettings.json.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -23,17 +23,17 @@ class GameBoardSettings {
 public:
     static std::expected<GameBoardSettings, std::string> Read(std::string_view text);
 
-    // Null if the file has no such block. Systems look their block up once, when they're made.
+    // Null if there is no such block.
     template <class T> const T* Get() const { return static_cast<const T*>(Find(typeid(T))); }
 
-    // Throws if the file has no such block.
+    // Throws if there is no such block.
     template <class T> const T& GetRequired() const {
         if (const T* found = Get<T>()) return *found;
         FailMissing(typeid(T));
     }
 
-    std::string FindUndefinedPiece(
-        const PieceDefinitions& definitions) const;  // the first in any block
+    // The id of the first one that any block names, or an empty string.
+    std::string FindUndefinedPiece(const PieceDefinitions& definitions) const;
 
     template <class T> T& Add() {  // for blocks with a file of their own, and for tests
         blocks_.push_back(std::make_unique<T>());

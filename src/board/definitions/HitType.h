@@ -1,4 +1,4 @@
-// The kinds of attack. An attack of type None can hit any piece.
+// The kinds of attack. The hitFlags of a piece never exclude attacks of type None.
 #pragma once
 #include <string>
 

@@ -28,8 +28,9 @@ public:
     virtual const StateClass* RuntimeDataType() const { return nullptr; }
     virtual void InitializeState(RuntimeState&) const {}
 
-    // Called for each new piece. Connect to its events here, pass the connections to piece.Keep,
-    // and install its death sequence. States from the level file replace the initial ones later.
+    // Called for each new piece. Connect to its events here, pass the connections to
+    // piece.KeepConnection, and install its death sequence. States from the level file replace the
+    // initial ones later.
     virtual void PieceInitialized(Piece&) const {}
 };
 

@@ -25,7 +25,7 @@ public:
     CellTraitsCollection& Traits() { return traits_; }
     const CellTraitsCollection& Traits() const { return traits_; }
 
-    // Only a piece's occupancy calls these.
+    // For implementations of ICellOccupancy. Other code calls Piece::SetCell.
     void Attach(Piece& piece);
     void Detach(Piece& piece);  // does nothing if another piece is there
     void FailIfOccupied(const Piece& by) const;

@@ -5,7 +5,7 @@
 #include <deque>
 
 // Disables parts of the board, such as locked areas and later regions. The answers may change at
-// any time. The cell is null for positions without one.
+// any time. For positions without a cell, IsCellDisabled gets null.
 struct IDisabledCellPredicate {
     virtual ~IDisabledCellPredicate() = default;
     virtual bool IsCellDisabled(const Cell* cell) const = 0;
@@ -52,7 +52,8 @@ public:
 
     NeighborCells GetNeighbors(Coord at, CellsFilter filter) const;
 
-    // The next cell in a direction, even across holes. Null if the filter excludes that cell.
+    // The next cell in a direction, even across holes. Null if there is none, or if the filter
+    // excludes it.
     Cell* FindNextCell(const Cell& origin, Coord direction, CellsFilter filter) const;
 
     // Row by row from the bottom up. Random results depend on this order, and on that of

@@ -20,10 +20,10 @@ protected:
 struct ColorableState final : StateBase<ColorableState>, IStateWithAssignableColour {
     void Members(MemberList& m) override { m("hp", colors_); }  // not a mistake: levels use "hp"
 
-    static MatchColors TryGetColour(const Piece* piece);  // None without a piece or a state
+    static MatchColors TryGetColour(const Piece* piece);  // None if it's null or colourless
 };
 
-// Only hits of this colour and those of power pieces get through to the piece.
+// Only hits of this colour and attacks of type Power get through to the piece.
 struct HitByColourState final : StateBase<HitByColourState>, IStateWithAssignableColour {
     void Members(MemberList& m) override { m("c", colors_); }
 };

@@ -14,7 +14,7 @@ struct MatchColorsUtility {
                                                 MatchColors::Green,  MatchColors::Blue,
                                                 MatchColors::Yellow, MatchColors::Pink};
 
-    static MatchColors RandomColor(IRandom& random);  // one of the five
-    // Also returns one of the five if availableColors is empty.
+    static MatchColors RandomColor(IRandom& random);  // one of the five colours
+    // If availableColors is empty, chooses from all five colours.
     static MatchColors RandomColor(std::span<const MatchColors> availableColors, IRandom& random);
 };

@@ -1,5 +1,5 @@
-// A value for each position that the grid had when this was created. Other positions return T() and
-// ignore new values.
+// A value for each position of the grid. Positions outside it return T() and ignore new values. If
+// the grid may have grown, call Fit first.
 #pragma once
 #include "Cells.h"
 
@@ -15,7 +15,7 @@ public:
         if (IsInBounds(at)) values_[IndexOf(at)] = value;
     }
 
-    // Adapts to the grid's current size and keeps the values.
+    // Adapts to the grid's current size. Positions that are still on the grid keep their values.
     void Fit(const Cells& cells) {
         if (columns_ == cells.Columns() && rows_ == cells.Rows()) return;
         PerCell fitted(cells);

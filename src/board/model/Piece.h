@@ -62,12 +62,14 @@ public:
 
     void KeepConnection(Connection connection) { connections_.push_back(std::move(connection)); }
 
-    // The attack scopes that have already hit the piece, because each may only do so once. Only for
-    // the attack system.
+    // The numbers of the attack scopes that have already hit the piece, because most pieces only
+    // take one hit from each scope. Only for the attack system.
     RecycledList<int> scopedHits;
 
     Event<> DeathSequenceStarted;
-    Event<> Removed;  // it's still in its cell; SetCell(nullptr) makes room for another piece
+    // Raised before the piece is taken out of its cell. To make room for another piece earlier,
+    // call SetCell(nullptr).
+    Event<> Removed;
     Event<const HitInfo&> WasHit;
 
 private:

@@ -1,5 +1,5 @@
-// Marks a piece while something is being done with it. It has either one busy state, or one owner
-// that has locked it. Everything else must leave the piece alone.
+// Marks a piece while something is being done with it, so that everything else leaves it alone. A
+// busy piece has either a busy state, or an owner that has locked it.
 #pragma once
 #include "Coord.h"
 #include "foundation/events/event.h"
@@ -8,13 +8,15 @@
 #include <string>
 #include <typeinfo>
 
-// Why a piece is busy, and how far that has got. The members are part of the board's hash.
+// The reason why a piece is busy, with its progress. The members are part of the board's hash.
 struct IBusyState {
     virtual ~IBusyState() = default;
     virtual void Members(MemberList&) {}
 };
 
-// More interfaces for busy states: struct GravityBusyState final : IBusyState, IMovementBusyState.
+// Busy states can also implement the interfaces below, for example
+// struct GravityBusyState final : IBusyState, IMovementBusyState.
+
 // The piece is on its way between two cells.
 struct IMovementBusyState {
     virtual ~IMovementBusyState() = default;

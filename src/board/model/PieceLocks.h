@@ -1,4 +1,4 @@
-// The pieces that an effect holds until it hits them. Releases all of them when it's destroyed.
+// The pieces that an effect holds until it hits them. The destructor releases those that are left.
 #pragma once
 #include "PieceBusyness.h"
 

@@ -3,8 +3,8 @@
 #include "MatchColors.h"
 #include "Pieces.h"
 
-// Tracks the pieces that matched the predicate when they appeared. The predicate isn't checked
-// again later.
+// Lists the pieces that match the predicate. Each piece is only checked once: when it's added to
+// the board, or when the list is created.
 class PieceTrackingList {
 public:
     using Predicate = std::function<bool(const Piece&)>;

@@ -37,7 +37,7 @@ public:
         return made;
     }
 
-    auto IteratePieces(CellsFilter filter) const {  // in the order of creation
+    auto IteratePieces(CellsFilter filter) const {  // in the order in which they were added
         return Walk(pieces_.data(), pieces_.size(), PiecesOn{cells_, filter}, changes_);
     }
 
@@ -71,7 +71,7 @@ private:
     IGameBoard& board_;
     ::Cells& cells_;
     std::vector<std::unique_ptr<Piece>> store_;  // only grows; pieces exist as long as the board
-    std::vector<Piece*> pieces_;                 // those on the board, in the order of creation
+    std::vector<Piece*> pieces_;                 // those on the board, oldest first
     int createdCount_ = 0;
     ChangeCount changes_ = 0;
 };

@@ -5,7 +5,8 @@
 
 [[noreturn]] void FailListChangedDuringWalk();
 
-// Increases with each change of a list. To remove entries in a loop, collect them first.
+// Increases whenever a list grows or shrinks, which it mustn't do in a loop over it. To remove
+// entries, collect them first.
 using ChangeCount = unsigned;
 inline constexpr ChangeCount neverChanges = 0;
 

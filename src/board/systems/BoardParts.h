@@ -1,5 +1,5 @@
 // How the systems of a board are created. board/game/Systems.cpp has a row for each, in the order
-// in which they start, load, tick and are notified of events.
+// in which they load, start and tick.
 #pragma once
 #include "IGameBoard.h"
 

@@ -1,5 +1,5 @@
-// Whether the board has settled: nothing has fallen, appeared, disappeared or been at work for a
-// moment.
+// Whether the board has settled: for a moment, nothing has happened on it, and nothing has been at
+// work.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -7,5 +7,5 @@ struct IBoardStability {
     virtual ~IBoardStability() = default;
     virtual bool IsBoardStable() const = 0;
 
-    Event<> BoardBecameUnstable;  // in every tick in which something disturbs it
+    Event<> BoardBecameUnstable;  // each time something disturbs it, even if it was unstable before
 };

@@ -24,7 +24,7 @@ public:
     // such as the contents of a chest.
     virtual std::unique_ptr<IRandom> CreateRandom() = 0;
     virtual std::unique_ptr<IRandom> CreateAttemptRandom() = 0;
-    virtual int RandomNumberCount() const = 0;  // by all these generators
+    virtual int RandomNumberCount() const = 0;  // numbers drawn from all these generators
 
     // For random numbers that are needed outside the board. These mustn't use up the board's own,
     // because a replay doesn't ask for them.
@@ -44,7 +44,8 @@ public:
     virtual IBoardStability* Stability() = 0;
     virtual IAttackSystem& Attacking() = 0;
 
-    // The first system that is a T. Look systems up in a constructor or in Start, never in a tick.
+    // The first system that is a T, or null. This is a slow search, so don't repeat it in every
+    // tick.
     template <class T> T* GetSystem() const {
         for (const auto& system : Systems())
             if (auto* found = dynamic_cast<T*>(system.get())) return found;

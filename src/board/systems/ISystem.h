@@ -21,8 +21,8 @@ struct IDestructorSystem {
     virtual void OnDestroy() = 0;
 };
 
-// While such a system is at work, the level can't be won or lost. For work that isn't done in the
-// board's own routines, such as things that fly or wait.
+// While such a system is at work, the board isn't stable, so most levels can't be won or lost. For
+// work that isn't done in the board's own routines, such as things that fly or wait.
 struct IWorkingSystem {
     virtual ~IWorkingSystem() = default;
     virtual bool IsBusy() const = 0;
