@@ -60,8 +60,8 @@ bool CanAttackPiece(const Piece& piece, const CellAttackInfo& attack) {
     return !filter || filter->IsAttackAllowed(piece, attack);
 }
 
-// Once a scope has hit a piece, the piece also absorbs the scope's further attacks, so the layers
-// below are spared.
+// Once a scope has hit a piece that only takes one hit from each, the piece absorbs the scope's
+// further attacks, so the layers below are spared.
 bool IsBlockingAttacksInLayersBelowIt(const Piece& piece, const CellAttackInfo& attack) {
     return piece.Has<BlockAttacksBelowPiece>() || IsPieceBlockingNewScopeAttacks(piece, attack);
 }

@@ -10,7 +10,7 @@ struct IPowerComboSystem {
     virtual ~IPowerComboSystem() = default;
     virtual void DoCombo(Piece* moved, Piece* partner) = 0;  // ignores pairs without a combo
     virtual bool HasLogicRunning() const = 0;
-    virtual IRandom& Random() = 0;  // shared by all magics on the board
+    virtual IRandom& Random() = 0;  // shared by all magics that go off without a combo
 
     // ComboStarted is raised after the combo has been prepared, but before it runs. One of the
     // pieces may already have been removed.

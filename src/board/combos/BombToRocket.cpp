@@ -7,7 +7,7 @@
 #include "board/systems/IGameBoard.h"
 #include "foundation/fibers/routine.h"
 
-// Some heads may start outside the board. They fly in from there, or hit nothing.
+// Heads may also start where there is no cell. They hit the cells in their line, if there are any.
 void BombToRocket::Prepare(const ComboLogicInput& input) {
     input_ = input;
     const auto* rocket = input.pieceA->Definition().GetComponent<Rocket>();

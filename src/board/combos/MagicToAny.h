@@ -1,5 +1,5 @@
-// A magic and another power piece: all pieces of one colour, or of two in double mode, turn into
-// power pieces of that kind and go off.
+// A magic and another power piece: the pieces of one colour, or of two in double mode, turn into
+// power pieces of the same kind and go off.
 #pragma once
 #include "IComboLogic.h"
 #include "board/attacks/IAttackSystem.h"

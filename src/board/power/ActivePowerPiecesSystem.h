@@ -9,7 +9,7 @@ class Piece;
 
 class ActivePowerPiecesSystem final : public ISystem, public ITickableSystem {
 public:
-    void AddActivePowerPiece(Piece& piece);  // ignores all other pieces
+    void AddActivePowerPiece(Piece& piece);  // ignores all but power pieces
     void RemoveActivePowerPiece(Piece& piece);
     bool HasActivePowerPieces() const { return hasActivePowerPieces_; }  // as of the last tick
     const std::vector<Piece*>& ActivePowerPieces() const { return activePowerPieces_; }

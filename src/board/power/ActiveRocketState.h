@@ -13,7 +13,7 @@ public:
 
     void Members(MemberList& m) override { m("coord", coord); }
     void SetPrimaryCell(Cell*) override {}
-    Cell* GetPrimaryCell() const override;  // null outside the board
+    Cell* GetPrimaryCell() const override;  // null if there is no open cell
     std::span<const Coord> IterateCoords() const override { return {&coord, 1}; }
     Coord CalculateSize() const override { return {1, 1}; }
 };
@@ -35,7 +35,7 @@ struct ActiveRocketState final : IBusyState {
     explicit ActiveRocketState(const Rocket& definition) : definition(definition) {}
 
     float traveledDistance = 0;       // cells
-    int maxDistance = 15;             // cells that each head hits, including its first one
+    int maxDistance = 15;             // cells that each head hits at most, including the first
     RecycledList<RocketHead*> heads;  // in the order in which they hit
     const Rocket& definition;
 

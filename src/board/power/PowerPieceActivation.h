@@ -1,5 +1,5 @@
-// What rockets, magics and seekers have in common when they go off: the piece is listed as active,
-// does nothing if something else holds it, and finally releases everything that it holds.
+// How rockets, magics and seekers go off: the piece is listed as active, does nothing if something
+// else holds it, and finally releases everything that it holds.
 #pragma once
 #include "board/model/Piece.h"
 #include "board/model/PieceLocks.h"

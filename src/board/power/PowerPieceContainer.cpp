@@ -55,7 +55,7 @@ static Routine RunDropAnimation(Piece* piece, std::shared_ptr<SpawnDropAnimation
     piece->Busyness().Clear<SpawnDropAnimationBusyState>();
 }
 
-// The container is being removed but is still in its cell, so it has to leave that first.
+// The container is being removed, but is still in its cell. It must leave the cell to make room.
 void PowerPieceContainerSystem::SpawnPowerPiece(Piece& piece,
                                                 const PowerPieceContainer& container) {
     const Cell* const cell = piece.Cell();

@@ -1,6 +1,6 @@
 // States that power pieces give to others: why a piece is busy, and how it was created or removed.
-// Views read the marks, so they must be set before a piece is removed, or in the step in which it's
-// created.
+// Views and seekers read the marks, so they must be set before a piece is removed, or in the step
+// in which it's created.
 #pragma once
 #include "board/definitions/RuntimeState.h"
 #include "board/model/Coord.h"

@@ -13,5 +13,5 @@ Connection ReleaseByHit(IAttackSystem& attacking, AttackScope attacks,
                         std::shared_ptr<PieceLocks> locks);
 
 // Waits for the next tick if the effect has started in this one. An effect that orders all its hits
-// in its first tick needs this, or it would release its other pieces before the hits.
+// in its first tick needs this, or it would release its pieces before the hits.
 Routine WaitUntilAttacksAreResolved(const IGameBoard* board, int startedIn);

@@ -1,5 +1,5 @@
-// Moves the heads of rockets, which hit everything in their line. Used by rockets and by combos
-// with a rocket.
+// Moves the heads of rockets, which hit all cells in their line until something stops them. Used by
+// rockets and by combos with a rocket.
 #pragma once
 #include "ActiveRocketState.h"
 #include "board/systems/ISystem.h"

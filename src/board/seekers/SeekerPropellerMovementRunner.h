@@ -29,7 +29,7 @@ public:
     SeekerPropellerMovementRunner(IGameBoard& gameBoard, const SeekerSettings& seekerSettings,
                                   SeekersTargetEvaluationSystem& seekersTargetEvaluation);
 
-    // The piece keeps its busy state and still has to be removed afterwards.
+    // Doesn't remove the piece or clear its busy state.
     Routine Run(SeekerFlight flight) const;
 
 private:

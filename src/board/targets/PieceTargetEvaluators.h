@@ -113,7 +113,7 @@ struct DropPiecesEvaluator : TargetEvaluator {
 };
 
 struct TargetEvaluatorHelpDropPieces final : DropPiecesEvaluator {
-    int baseValue = 0;  // directly below one; further down, it's divided by the distance
+    int baseValue = 0;  // right below a drop piece; further down, it's divided by the distance
     int searchDepth = 3;
 
     void Members(MemberList& m) override {
