@@ -1,5 +1,5 @@
-// Blockers that heal unless they're broken in time: one that was hit in a move gets all its hit
-// points back once the next move has played out.
+// Blockers that heal unless they're broken in time: a blocker that was hit in a move gets all its
+// hit points back once the next move has played out.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 #include "board/definitions/TargetEvaluator.h"

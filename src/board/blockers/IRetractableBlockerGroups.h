@@ -13,5 +13,5 @@ struct IRetractableBlockerGroups {
     // has index 0. Also returns 0 if that piece isn't part of a chain.
     virtual int GetPositionOnGroup(const Piece& piece) const = 0;
 
-    Event<Piece&> OnGroupAdded, OnGroupRemoved;  // pass the piece at the root
+    Event<Piece&> OnGroupAdded, OnGroupRemoved;  // pass the root, or the last piece left
 };

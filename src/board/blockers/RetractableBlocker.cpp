@@ -47,7 +47,8 @@ Routine Retract(Piece* piece) {
 }
 }  // namespace
 
-// Locking one block locks the whole chain, and releasing one releases them all.
+// Locking one block locks the whole chain, up to blocks that are already busy. Releasing one
+// releases the others too.
 void RetractableBlocker::PieceInitialized(Piece& piece) const {
     piece.InstallDeathSequence([](Piece& dying) { return Retract(&dying); });
     piece.KeepConnection(piece.WasHit.Connect(

@@ -6,8 +6,9 @@
 
 struct RetractableBlockerState;
 
-// Links each block to the one it points at, unless the chain may not bend there. Logs a warning if
-// a block points at another kind of blocker or back into its own chain.
+// Links each block to the one it points at. There is no link if the chain may not bend there, or if
+// another block is already linked to that one. Logs a warning instead of a link if a block points
+// at another kind of blocker or back into its own chain.
 namespace RetractableBlockerLinkedListBuilder {
 void BuildLinkedList(const Pieces& pieces, const std::string& level);
 }

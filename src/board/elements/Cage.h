@@ -1,4 +1,4 @@
-// Holds the piece in its cell: matches and power pieces break the cage first.
+// Holds the piece below it in the cell: matches and power pieces break the cage first.
 #pragma once
 #include "board/attacks/IAttackSystem.h"
 #include "board/definitions/PieceComponent.h"
@@ -6,8 +6,8 @@
 
 struct IMatchingSystem;
 
-// Only attacks of type Power damage it, whatever its definition says. Matches attack it with this
-// type too.
+// Only attacks of type Power damage it, even if its definition allows others. Matches attack it
+// with this type too.
 struct Cage final : PieceComponent {
     void PieceInitialized(Piece& piece) const override;
 };

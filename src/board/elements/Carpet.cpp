@@ -10,8 +10,7 @@ CarpetAttackSystem::CarpetAttackSystem(IGameBoard& gameBoard)
       removed_(
           gameBoard.Pieces().PieceRemoved.Connect([this](Piece& piece) { PieceRemoved(piece); })) {}
 
-// Pieces that are removed unharmed don't hit the carpet, unless they were busy, as in a merge or a
-// blast.
+// Pieces that are removed unharmed don't hit the carpet, unless they were busy, as in a merge.
 void CarpetAttackSystem::PieceRemoved(const Piece& piece) {
     if (!piece.Has<Matchable>() || piece.Definition().boardLayer != BoardLayer::Main) return;
     const auto* const health = piece.GetState<HealthState>();

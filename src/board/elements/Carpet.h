@@ -1,5 +1,6 @@
-// Cloth under the pieces. It's hit when an ordinary piece on top of it is destroyed. Power pieces
-// also hit it if no other piece in the cell takes their hit. Matches next to it have no effect.
+// Cloth under the pieces. It's hit when an ordinary piece on top of it is matched or destroyed, and
+// by power pieces that go off there. Other power hits only reach it if no piece above takes them.
+// Matches next to it have no effect.
 #pragma once
 #include "ICarpetAttackSystem.h"
 #include "board/definitions/PieceComponent.h"

@@ -9,7 +9,7 @@ struct CarpetSpawner final : PieceComponent {
     float blockGravity = 0;             // seconds for which nothing falls into its cell
     std::string carpetPieceDefinition;  // the piece id of the carpets
     std::vector<Coord> spawnAtCoords;   // offsets from its cell
-    int pieceToSpawnHitPoints = -1;     // below 1: as in the definition
+    int pieceToSpawnHitPoints = -1;     // below 1: not changed
 
     void Members(MemberList& m) override {
         m("blockGravity", blockGravity);

@@ -1,5 +1,5 @@
-// The items that a blocker still holds. A match removes an item of its own colour, any other hit
-// the first one.
+// The items that a blocker still holds. A hit with a colour, such as a match, removes an item of
+// that colour. Any other hit removes the first item.
 #pragma once
 #include "board/attacks/Health.h"
 #include "board/model/MatchColors.h"

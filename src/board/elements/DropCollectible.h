@@ -1,5 +1,5 @@
 // Marks pieces that are collected at the bottom of the board. If a goal needs such a piece, the
-// next region doesn't open as long as there is an open cell below the piece.
+// next region doesn't open while the piece is busy or has an open cell below it, even diagonally.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 #include "board/regions/IPieceRegionLogic.h"

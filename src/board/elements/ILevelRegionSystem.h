@@ -5,7 +5,7 @@
 struct ILevelRegionSystem {
     virtual ~ILevelRegionSystem() = default;
     virtual int NumRegions() const = 0;
-    // Also the number of completed regions. -1 on boards without regions.
+    // The regions before this one are complete. -1 on boards without regions.
     virtual int CurrentRegionIndex() const = 0;
     virtual const LevelRegion* ActiveRegion() const = 0;
     virtual const LevelRegion* LastRegion() const = 0;  // null without regions

@@ -1,4 +1,4 @@
-// Keeps carpets out of blockLayer below its piece, because nothing could reach them there.
+// Keeps new carpets off the layer blockLayer of its cell, because nothing could reach them there.
 #pragma once
 #include "board/definitions/BoardLayer.h"
 #include "board/definitions/PieceComponent.h"

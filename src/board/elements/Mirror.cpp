@@ -46,7 +46,7 @@ void SpawnPiece(const Mirror& mirror, Piece& piece, MatchColors matchColors) {
 }
 
 // If the damage from a neighbouring cell has no colour, the mirror just breaks, because a piece
-// without a colour would never match.
+// without a colour would match no coloured piece.
 bool WasAttackedByNormalPiece(const CellAttackInfo& attack) {
     return attack.hitType == HitType::Neighbor && attack.matchColours != MatchColors::None;
 }

@@ -68,7 +68,7 @@ void SpreaderSystem::OnWillClearCluster(const RecycledList<Coord>& coords) const
         for (const Cell* const cell : cells) AddSpreadToCell(cell);
 }
 
-// The pieces have already been swapped, so the power piece in "from" has come from "to".
+// The pieces have already been swapped, so a power piece in "from" has come from "to".
 void SpreaderSystem::OnMadeMove(const SwapInputInfo& info) const {
     const Cell *const from = EnabledCell(info.from), *const to = EnabledCell(info.to);
     if (!info.SingleCellClick() && from && from->HasComponentInAnyLayer<Power>() &&
@@ -81,8 +81,8 @@ void SpreaderSystem::OnPieceAdded(Piece& piece) const {
         TransferBetweenAttackerAndCell(piece, piece.Cell());
 }
 
-// A tapped power piece picks up a payload. An attack on any other piece only spreads tiles if it
-// destroys the piece, see OnPieceLethalHit.
+// A tapped power piece picks up a payload if it's on a tile. An attack on any other piece only
+// spreads tiles if it destroys the piece, see OnPieceLethalHit.
 void SpreaderSystem::OnCellAttacked(const CellAttackInfo& info) const {
     const Cell* const cell = EnabledCell(info.at);
     if (!cell) return;

@@ -1,4 +1,4 @@
-// Pieces that count for their goal with each hit. They don't lose any hit points.
+// Pieces that count for their goal with each hit. They don't need hit points.
 #pragma once
 #include "board/attacks/IAttackSystem.h"
 #include "board/definitions/PieceComponent.h"

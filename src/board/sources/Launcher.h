@@ -1,5 +1,5 @@
-// After some hits, a launcher paints a few ordinary pieces in its colour, until its goal has enough
-// of them.
+// After some hits, a launcher paints a few ordinary pieces in its colour. By default, it's switched
+// off when its goal has enough of them.
 #pragma once
 #include "LauncherState.h"
 #include "board/attacks/IAttackSystem.h"
