@@ -1,4 +1,4 @@
-// What makes pieces fall, and what stops them from falling.
+// The components and states that make pieces fall, or stop them from falling.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 #include "board/model/PieceBusyness.h"

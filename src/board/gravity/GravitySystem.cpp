@@ -37,7 +37,7 @@ void GravitySystem::Start() {
     OnCellsChanged();
 }
 
-// Called when cells open or close. Falling pieces keep falling.
+// Called at the start, and when cells open or close. Falling pieces keep falling.
 void GravitySystem::OnCellsChanged() {
     timedBlocks_.Clear();
     destinationSearcher_->ResetDirections();

@@ -1,4 +1,5 @@
-// The states of pieces on their way through a portal. Goals ignore such pieces.
+// The states of pieces on their way through a portal. Goals don't treat such pieces as added or
+// removed.
 #pragma once
 #include "board/definitions/RuntimeState.h"
 #include "board/goals/IGoalsTracker.h"

@@ -24,7 +24,7 @@ public:
     // Call this each time you send something to a destination yourself.
     void ShuffleDestinations(int id);
 
-    // If a destination is free and it's this source's turn, sends the piece there.
+    // If a destination is free, and this source may send a piece now, sends it there.
     bool TryFindDestination(Piece& piece, Coord& target) override;
     const std::vector<Cell*>* TryFindNextCells(const Cell& from) const override;
 
@@ -34,7 +34,7 @@ public:
 private:
     struct Portals {
         int id;
-        std::vector<Cell*> sources, destinations;  // in the order of their turns
+        std::vector<Cell*> sources, destinations;  // in the order in which they're used
         int next = 0;                              // index of the source whose turn it is
     };
 

@@ -48,7 +48,7 @@ public:
     bool WillSwapMakeMatch(const SwapInputInfo& info) const;
     const Cells& BoardCells() const;
 
-    Event<const SwapInputInfo&> MadeMove;  // for each swap or tap that counts as a move
+    Event<const SwapInputInfo&> MadeMove;  // for each tap, swap or combo that counts as a move
     Event<> OnSwap;
     Event<const std::vector<Coord>&> WhiteListChanged;
 

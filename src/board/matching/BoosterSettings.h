@@ -9,7 +9,7 @@ struct BoosterSettings final : SettingsBlock {
 
     int hitColumnHitSpeed = 8;
     float hitColumnMoveToStartTime = 0.35f;  // from outside the screen
-    float hitColumnWarmUpTime = 0.1f;        // until it hits the first piece
+    float hitColumnWarmUpTime = 0.1f;        // then, until it hits the first cell
     float hitColumnDelayAfterAnimation = 0, hitColumnBlockGravityTime = 1;
 
     int hitRowHitSpeed = 8;

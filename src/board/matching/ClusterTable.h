@@ -3,15 +3,16 @@
 #include "ColourGrid.h"
 #include "NeighborCache.h"
 
-// Updated after each change of the board.
+// The matching system updates it before each search for matches.
 class ClusterTable {
 public:
     struct Cluster {
-        int number;  // counted from the lowest cells up, including groups that are too small
-        RecycledList<Coord> coords;  // from the bottom row up; empty: the number isn't in use now
+        int number;                  // increases from the bottom row up, with gaps
+        RecycledList<Coord> coords;  // empty if the number isn't in use now
     };
 
-    // Finds clusters of three pieces or more, even if they're falling. Ignores power pieces.
+    // Finds clusters, even if their pieces are falling. Ignores power pieces. The fast pass leaves
+    // out clusters of fewer than three pieces.
     void UpdateClusterInformation(const Cells& cells, const NeighborCache& neighborCache);
 
     // Clusters are cleared in this order. It's the order in which their numbers were first used on

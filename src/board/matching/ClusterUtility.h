@@ -4,7 +4,8 @@
 
 namespace ClusterUtility {
 // The connected pieces of the same colour, busy or not, beginning with the given one. For a power
-// piece: all connected power pieces.
+// piece: the connected power pieces. Leaves out pieces without a Colorable, such as bombs and
+// rockets.
 RecycledList<Piece*> FindCluster(Piece& origin, const NeighborCache& neighborCache);
 
 // The same, but with pieces of any colour.

@@ -43,7 +43,7 @@ std::span<const Coord> ColourGrid::FindGroupAfterSwap(Coord from, Coord to) {
     short& moved = colours_[std::size_t(IndexOf(from))];
     short& partner = colours_[std::size_t(IndexOf(to))];
     const short colour = moved;
-    if (colour == noColour || colour == partner) return {};  // the swap changes nothing
+    if (colour == noColour || colour == partner) return {};  // no group, or nothing changes
     std::swap(moved, partner);
     for (const int place : TakeGroup(IndexOf(to))) {
         colours_[std::size_t(place)] = colour;

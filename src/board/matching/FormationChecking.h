@@ -12,11 +12,12 @@ enum class SwapType { Invalid, Normal, Combo };
 
 namespace FormationChecking {
 // For debugging the fast searches. Without useFastSearch, the direct ones replace them; with
-// runBothSearches, both run.
+// runBothSearches, ClusterTable runs both.
 inline bool useFastSearch = true, runBothSearches = false;
 
-// The formation that decides what the cluster becomes, or null. Fills selectedCoords with all cells
-// where this formation or a secondary one fits, beginning with the origin of the first fit.
+// The formation that decides what the cluster becomes, or null. Fills selectedCoords with the cells
+// that it covers in the first rotation that fits, and with those that secondary formations cover.
+// The origin of the first fit comes first.
 const MergeFormation* FindBestFormationInCluster(std::span<const Coord> cluster,
                                                  const MergeFormations& formations,
                                                  RecycledList<Coord>& selectedCoords);

@@ -8,7 +8,7 @@ class IGameBoard;
 struct MergeFormation {
     std::string description;
     std::string rewardedPieceId;  // the piece it merges into; empty: its pieces are just cleared
-    std::vector<Coord> coords;    // relative to its origin, which is part of it but not listed
+    std::vector<Coord> coords;    // relative to its origin, which is part of it even if not listed
     std::vector<CoordAngle> angles = {CoordAngle::Angle0, CoordAngle::Angle90, CoordAngle::Angle180,
                                       CoordAngle::Angle270};  // searched in this order
     bool canBeRemovedAsSecondaryFormation = false;            // also matches if another one has won

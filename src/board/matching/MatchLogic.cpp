@@ -75,7 +75,8 @@ Routine MergingThreeLogic::Run(MatchContext board, RecycledList<Coord> cluster, 
 }
 
 // ---------------------------------------------------------------- merging
-// Hits each cell around the cluster and in it once, without an attacker.
+// Hits every neighbour of the cluster's cells once, even in the cluster itself, without an
+// attacker.
 static void AttackAround(std::span<const Coord> cluster, MatchColors colour,
                          IAttackSystem& attacking) {
     RecycledList<Coord> around;

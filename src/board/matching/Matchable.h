@@ -26,7 +26,7 @@ struct MatchBlocker final : PieceComponent {};
 // Takes over the colour of its partner in a swap.
 struct TakeOthersColourOnSwap final : PieceComponent {};
 
-// Only hits of its own colour and those of power pieces get through.
+// Only hits of its own colour and attacks of type Power get through.
 struct HitByColour final : ComponentWithState<HitByColourState>, IAttackHitFilter {
     bool IsAttackAllowed(const Piece& piece, const CellAttackInfo& attackInfo) const override;
 };

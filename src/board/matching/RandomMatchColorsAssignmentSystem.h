@@ -26,7 +26,7 @@ public:
     void AssignRandomColourAndRemoveFromPool(const std::vector<Piece*>& pieces,
                                              Colours& colourPool);
 
-    MatchColors GetRandomColour();  // one that the last assignment didn't rule out
+    MatchColors GetRandomColour();  // if possible, one that the last assignment didn't rule out
     MatchColors GetRandomColour(const Colours& colourPool);
 
     const Colours& AvailableColors() const { return availableColors_; }

@@ -3,8 +3,8 @@
 #include "SpawnData.h"
 #include "foundation/records/members.h"
 
-// If there is a jsonString, it's used instead of the other data. That way, sets can be changed
-// without a curve editor.
+// If there is a valid jsonString, it's used instead of the other data. That way, sets can be
+// changed without a curve editor.
 template <class Data> struct DynamicDifficultyAdjustmentDataSet {
     Data authored;
     std::string jsonString;

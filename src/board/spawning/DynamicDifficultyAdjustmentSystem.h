@@ -1,4 +1,5 @@
-// Creates everything that adjusts levels. The game has one of these, and each replay its own.
+// Creates everything that adjusts levels. The game has one of these. Replays, and boards loaded by
+// a command, have their own.
 #pragma once
 #include "DynamicDifficultyAdjustment.h"
 #include "LevelAttemptsReader.h"
@@ -30,7 +31,7 @@ private:
 
     const IDynamicDifficultyAdjustmentDataIds& dataIds_;
     std::shared_ptr<const IDynamicDifficultyAdjustmentDataRetriverOverride> override_;
-    mutable std::set<std::string> loggedIds_;  // already logged
+    mutable std::set<std::string> loggedIds_;
 };
 
 class DynamicDifficultyAdjustmentFactory final : public IDynamicDifficultyAdjustmentFactory {

@@ -54,7 +54,7 @@ struct IDynamicDifficultyAdjusmentPieceIds {
     virtual std::string MainPieceId() const = 0;  // the ordinary piece
 };
 
-// Never returns null. Data that isn't enabled adjusts nothing.
+// Neither function may return null. Data that isn't enabled adjusts nothing.
 struct IDynamicDifficultyAdjustmentDataRetriverOverride {
     virtual ~IDynamicDifficultyAdjustmentDataRetriverOverride() = default;
     virtual std::shared_ptr<const IAttemptsSpawnData> GetAttemptsSpawnData() const = 0;
@@ -85,7 +85,7 @@ struct IDynamicDifficultyAdjustmentListener {
     virtual void CurrentGoalDistance(float distance) = 0;
 };
 
-// What the level session passes to a board.
+// Gives a board access to everything that adjusts its level.
 struct IDynamicDifficultyAdjustmentFacade {
     virtual ~IDynamicDifficultyAdjustmentFacade() = default;
     virtual int LevelAttempts() const = 0;

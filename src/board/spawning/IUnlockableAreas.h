@@ -1,4 +1,4 @@
-// What spawning needs to know about the locked areas of a level.
+// Lets spawning check for the locked areas of a level.
 #pragma once
 #include "board/model/Coord.h"
 

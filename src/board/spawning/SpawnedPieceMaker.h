@@ -7,7 +7,7 @@ class SpawnedPieceMaker {
 public:
     explicit SpawnedPieceMaker(Pieces& pieces) : pieces_(pieces) {}
 
-    // Null if the id is unknown or something is in the way. That's logged once for each id.
+    // Null if the id is unknown or there is no room. That's logged once for each id.
     Piece* TryMakePieceAt(const std::string& id, const Cell& at,
                           const Pieces::InitialiseNewPieceHandler& initialise);
 

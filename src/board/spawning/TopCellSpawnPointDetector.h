@@ -1,5 +1,5 @@
 // Pieces come in at the top of each column, and below a gap if nothing falls out of the cell above
-// the gap.
+// the gap. Cells that block spawning, or that are right below a locked area, are left out.
 #pragma once
 #include "SpawnPoints.h"
 
