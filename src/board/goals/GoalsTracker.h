@@ -36,8 +36,7 @@ public:
         externalGoalTrackers_.push_back(&tracker);
     }
 
-    // For goals outside the level's list. They belong to the caller, and the level can be won
-    // without them.
+    // Also creates goals that aren't on the level's list. The level can be won without those.
     std::unique_ptr<IGoalData> CreateGoalDataFromDefinition(const LevelGoal& assetGoal) override;
 
 private:

@@ -29,7 +29,7 @@ struct IGoalData {
     Event<> GoalStateChanged;
 };
 
-// A goal that is notified of each collected piece.
+// A goal that is notified of collected pieces.
 struct IGoalConsumer {
     virtual ~IGoalConsumer() = default;
     virtual bool PieceHitForGoal(Piece& piece) = 0;  // true if it counted, so no other goal gets it

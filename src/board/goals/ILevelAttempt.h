@@ -24,8 +24,8 @@ struct ILevelAttempt {
     // again.
     virtual Routine RunAttempt(EnumeratorResult<BoardState> result) = 0;
 
-    // Returns the LevelAttemptMovesReader or the LevelAttemptTimer, depending on what the attempt
-    // counts down. Null for any other class.
+    // The data of this kind of attempt, such as its LevelAttemptMovesReader or its
+    // LevelAttemptTimer. Null if it has no T.
     template <class T> T* Get() const { return static_cast<T*>(FindData(typeid(T))); }
     template <class T> bool Has() const { return Get<T>() != nullptr; }
 

@@ -1,5 +1,5 @@
-// Marks pieces that have counted for a goal. Views let them fly to the goal instead of showing
-// their usual effect.
+// Marks pieces with hit points that have counted for a goal. Views let them fly to the goal instead
+// of showing their usual effect.
 #pragma once
 #include "board/definitions/RuntimeState.h"
 

@@ -1,4 +1,4 @@
-// The contents of one level file. Boards and callers can't change it, so all attempts share it.
+// The contents of one level file. Boards only read it, so all attempts share it.
 #pragma once
 #include "BoardData.h"
 #include "LevelFeatureData.h"

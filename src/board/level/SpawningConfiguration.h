@@ -1,4 +1,4 @@
-// What falls into the board from above, and how often.
+// Which new pieces a board gets during a level, and how often.
 #pragma once
 #include "BoardData.h"
 #include "LevelFeatureData.h"

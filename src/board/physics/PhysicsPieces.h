@@ -1,5 +1,4 @@
-// The components of boards on which something flows: water, beads, foam or jam. None of them has
-// any settings.
+// The components of boards on which something flows: water, beads, foam or jam.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 

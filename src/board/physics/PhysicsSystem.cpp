@@ -52,8 +52,8 @@ void PhysicsSystem::OnBoardLoaded() {
     if (auto* const gravity = gameBoard_.GetSystem<IGravitySystem>())
         gravity->RegisterGravityCellsFilter(*this);
     world_ = std::make_unique<physics::World>();
-    world_->DisableContinuousCollision();  // walls are thicker than the distance that a drop moves
-                                           // in a tick
+    // Walls are thicker than the distance that a drop moves in a tick.
+    world_->DisableContinuousCollision();
     physicsCells_ = std::make_unique<::PhysicsCells>(*world_, gameBoard_.Cells(), *themeSetup_);
     physicsCells_->RebuildCells();
     enabledCellsChanged_ =

@@ -11,7 +11,7 @@ public:
 
     // Resets all counts at the start of a tick. Resistances are kept.
     void StartCounting();
-    void Hold(Coord at);  // water is about to flow in
+    void Hold(Coord at);  // water is flowing in, or is about to
     void MarkOccupied(Coord at) { occupiedCells_.Set(at, true); }
     void CountParticle(Coord at, bool resists);
     void UpdateResistances();
@@ -22,9 +22,8 @@ public:
     bool IsCellOccupied(Coord at) const { return occupiedCells_.Get(at); }  // by water, now or soon
     bool HasNeighbourWater(Coord at) const { return hasNeighbourWater_.Get(at); }
     void TrySetHasNeighbourWater(Coord at, bool value) { hasNeighbourWater_.Set(at, value); }
-    bool IsResistanceFalling() const {
-        return isResistanceFalling_;
-    }  // pieces may soon fall in somewhere
+    // True if pieces may soon fall in somewhere.
+    bool IsResistanceFalling() const { return isResistanceFalling_; }
 
     bool HasEnoughWaterToBlockPieces(Coord cell);
 

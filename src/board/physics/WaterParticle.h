@@ -35,5 +35,5 @@ private:
     physics::Body body_;
     bool isGliding_ = false, hasStarted_ = false;
     Vector2 startPosition_;
-    float glideSeconds_ = 0;  // seconds
+    float glideSeconds_ = 0;
 };

@@ -56,11 +56,10 @@ public:
     // True while flowing water may still change the game. After a few seconds, water that only
     // trembles or flows in circles no longer counts.
     bool IsBusy() const;
-    void ResetChangeTimer() {
-        secondsSinceChange_ = 0;
-    }  // call this if water was pushed or a way was opened
+    // Call this if water was pushed or a way was opened.
+    void ResetChangeTimer() { secondsSinceChange_ = 0; }
 
-    std::string Digest() const;  // a hash of everything that affects what happens next
+    std::string Digest() const;  // a hash of the drops, the amounts and the resistances
 
     Event<WaterParticle&> OnWaterParticleCompleteRemoval;  // removed by a clean-up
     Event<WaterParticle&> OnWaterParticleCollected;

@@ -1,5 +1,5 @@
-// Lists what is held on a board, and by whom. On a stable board nothing is held, so this finds
-// effects that never end.
+// Lists what is held on a board, and by whom. On a stable board, nothing should be held, so this
+// finds effects that never end.
 #pragma once
 #include <string>
 

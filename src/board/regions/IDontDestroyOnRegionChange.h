@@ -1,5 +1,5 @@
-// Pieces with such a component stay on the board when their region is left. Other pieces are
-// removed if they would stop what falls through the region.
+// Pieces with such a component stay on the board when the next region opens. Other pieces that
+// can't fall are removed then, if pieces may still fall through their region.
 #pragma once
 
 struct IDontDestroyOnRegionChange {

@@ -1,5 +1,6 @@
 // Opens the regions of a board one after another: only the cells of the active region are open. The
-// next one opens when no goal needs anything from the active region and nothing is held.
+// next one opens when the board is stable, no goal needs anything from the active region, and all
+// progression logics agree.
 #pragma once
 #include "IRegionProgressionLogic.h"
 #include "board/elements/ILevelRegionSystem.h"
@@ -59,7 +60,7 @@ private:
     IGameBoard& gameBoard_;
     IGravitySystem& gravitySystem_;
     const LevelRegions* levelRegions_ = nullptr;  // null if the level has none
-    int currentRegion_ = -1;                      // until the board starts
+    int currentRegion_ = -1;                      // until the first one opens
     bool hasOpenedRegion_ = false;                // in this tick
     PerCell<bool> gravityEnabledCells_;
     std::vector<const IRegionProgressionLogic*> progressionLogics_;

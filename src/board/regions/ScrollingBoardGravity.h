@@ -50,7 +50,8 @@ private:
     GravityFallLogic& fallLogic_;
 };
 
-// Only the level's ScrollingLevelFeatureData decides whether pieces slide diagonally.
+// Reads from ScrollingLevelFeatureData, not from LevelBasicData, whether pieces may slide
+// diagonally.
 class ScrollingBoardGravitySystem final : public GravitySystem {
 public:
     explicit ScrollingBoardGravitySystem(IGameBoard& gameBoard)

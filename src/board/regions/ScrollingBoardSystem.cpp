@@ -178,7 +178,7 @@ bool ScrollingBoardSystem::HasRoomAt(const Piece& piece, Coord at) const {
 }
 
 // ---------------------------------------------------------------- new rows
-// New pieces only come in with a step, never by themselves.
+// New pieces only come in during this call: at the start and after each step.
 void ScrollingBoardSystem::TriggerSpawn() {
     spawnSystem_->SetSpawningDisabled(false);
     spawnSystem_->Tick();

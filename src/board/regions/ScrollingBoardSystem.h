@@ -57,12 +57,10 @@ public:
 
     // ---------------------------------------------------------------- for views
     ScrollingDirection Direction() const { return featureData_->direction; }
-    Coord OriginalBoardSize() const { return originalBoardSize_; }  // without the hidden row
+    Coord OriginalBoardSize() const { return originalBoardSize_; }  // as in the level file
     Vector2 VisualOffset() const { return Vector2(scrollDirection_) * scrollTimer_; }  // in cells
-    Coord ScrolledDistance() const {
-        return scrollDirection_ * steps_;
-    }  // how far each piece has moved
-    Vector2 ScrollAreaCentre() const override;  // of the visible part
+    Coord ScrolledDistance() const { return scrollDirection_ * steps_; }  // so far, in cells
+    Vector2 ScrollAreaCentre() const override;                            // of the visible part
     const ScrollingBoardGoalArea& WinZone() const { return winZone_; }
     const ScrollingBoardGoalArea& FailZone() const { return failZone_; }
     bool IsLocationVisible(Coord at) const;

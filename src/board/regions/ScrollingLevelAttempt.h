@@ -1,4 +1,4 @@
-// An attempt at a scrolling level. The player fails if the pieces get to the far edge.
+// An attempt at a scrolling level. The player fails if the pieces get too close to the far edge.
 #pragma once
 #include "board/goals/BaseLevelAttempt.h"
 
@@ -16,7 +16,7 @@ private:
     const ScrollingBoardSystem& scrollingBoardSystem_;
 };
 
-// The board scrolls from the start of the attempt until it's won.
+// The board scrolls from the start of the attempt until the goals are reached.
 class ScrollingLevelAttempt final : public BaseLevelAttempt {
 public:
     ScrollingLevelAttempt(IGameBoard& gameBoard, ScrollingBoardSystem& scrollingBoardSystem);

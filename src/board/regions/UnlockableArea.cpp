@@ -8,7 +8,7 @@
 #include <algorithm>
 #include <cstdlib>
 
-// In seconds. Tall areas take longer.
+// In seconds, or half that while nothing is falling. Tall areas take longer.
 static constexpr float unlockDurationPerTile = 0.25f, minUnlockDuration = 0.75f;
 
 void UnlockableArea::Initialize(IGoalsTracker& goalsTracker) {

@@ -41,7 +41,7 @@ private:
     const UnlockableAreaData& areaData_;  // belongs to the level
     std::unique_ptr<IGoalData> goal_;
     bool goalComplete_ = false;
-    float unlockDelay_ = 1;  // seconds from reaching the goal to the first movement
+    float unlockDelay_ = 1;  // what is left of the pause before it starts to open
     float unlockAnimation_ = 0;
     Connection stateChanged_, pieceCollected_;
 };
