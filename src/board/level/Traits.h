@@ -2,7 +2,7 @@
 #pragma once
 #include "SpawningConfiguration.h"
 
-// Cells with such a trait are never spawn points.
+// No new pieces come in at cells with such a trait, except on scrolling boards.
 struct ICellTraitBlockSpawning {
     virtual ~ICellTraitBlockSpawning() = default;
 };

@@ -83,7 +83,7 @@ bool MatchingSystem::IsClusterBusy(std::span<const Coord> coordsToClear) const {
     });
 }
 
-// Pieces that a goal needs are removed at once, without shrinking first.
+// Pieces that a goal needs are hit at once, without shrinking first.
 void MatchingSystem::Clear(RecycledList<Coord> cluster) {
     const Piece* const first = MainPieceAt(cluster.front());
     const bool hasGoal = first && goalsTracker_->HasActiveGoal(*first);

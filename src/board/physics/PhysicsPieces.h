@@ -8,7 +8,7 @@ struct IPhysicsComponent {
     virtual ~IPhysicsComponent() = default;
 };
 
-// Water can flow through cells with such a piece. Cells with other pieces are solid.
+// Such pieces let water through. Other pieces on the main layer make their cells solid.
 struct IDontBlockPhysicsCell {
     virtual ~IDontBlockPhysicsCell() = default;
 };

@@ -11,7 +11,7 @@ struct SeekerSettings final : SettingsBlock {
     float acceleration = 0, deceleration = 0;  // per second
     float decelerateAtDistancesLessThan = 0;
     Curve accelerationDistancePenalty;        // factor for the starting speed, by distance
-    Curve linearAccelerationDistancePenalty;  // the same if there are retractable blockers
+    Curve linearAccelerationDistancePenalty;  // the same for SeekerFlight::canUseLinearAnimation
 
     float ignoreTurnRateAtDistanceLessThan = 0;  // if nearer, it flies straight to the target
     Curve turnRateOverTime;                      // by flight time
