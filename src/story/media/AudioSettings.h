@@ -7,7 +7,7 @@ struct IPersistedAudioSettings {
     virtual ~IPersistedAudioSettings() = default;
     virtual void SaveMusicState(bool isMusicOn) = 0;
     virtual void SaveSoundEffectsState(bool isSoundEffectsOn) = 0;
-    virtual bool LoadMusicState() const = 0;  // true if nothing was saved
+    virtual bool LoadMusicState() const = 0;  // defaults to true
     virtual bool LoadSoundEffectsState() const = 0;
 };
 

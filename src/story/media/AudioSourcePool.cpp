@@ -13,7 +13,7 @@ std::shared_ptr<SoundSource> AudioSourcePool::AcquireSoundEffectSource(const Sou
     auto& oldest = *std::ranges::max_element(sources, {},
                                              [](const auto& source) { return source->Progress(); });
     oldest->Stop();
-    return oldest = std::make_shared<SoundSource>();  // a player still holds the old one
+    return oldest = std::make_shared<SoundSource>();  // a player may still hold the old one
 }
 
 int AudioSourcePool::NumOfAudioSourcesPlaying() const {

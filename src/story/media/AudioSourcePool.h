@@ -10,8 +10,8 @@ struct SoundAsset;
 
 class AudioSourcePool {
 public:
-    // The source counts towards the limit while it plays. If the limit is reached, either the
-    // source that is nearest its end is stopped or the result is null, as the asset says.
+    // The source counts towards the limit while it plays. If the limit is reached, either stops the
+    // source that has played the largest part of its clip, or returns null, as the asset says.
     std::shared_ptr<SoundSource> AcquireSoundEffectSource(const SoundAsset& asset);
     int NumOfAudioSourcesPlaying() const;
 

@@ -1,5 +1,5 @@
-// The player's switches for music and sound effects, which are saved. To play sounds, use
-// ISoundLevels instead.
+// The player's switches for music and sound effects, which are saved. Before you play a sound,
+// check ISoundLevels instead.
 #pragma once
 #include "foundation/events/event.h"
 

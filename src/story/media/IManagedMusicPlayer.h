@@ -1,4 +1,4 @@
-// Plays the music of the whole game, one track at a time.
+// Plays the music of the whole game, and fades from one track to the next.
 #pragma once
 
 struct MusicAsset;

@@ -1,4 +1,4 @@
-// Chooses the game's music, and lowers it for a while.
+// Changes the game's music, or lowers it for a while.
 #pragma once
 
 struct MusicAsset;

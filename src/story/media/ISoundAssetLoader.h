@@ -27,7 +27,7 @@ struct IAudioAssetLoader {
 };
 
 struct ISoundAssetLoader : IAudioAssetLoader {
-    // The results stay null if there is no such asset.
+    // The results stay null if the asset can't be loaded.
     virtual Routine LoadSoundEffectAsset(std::string assetId,
                                          EnumeratorResult<const SoundEffectAsset*> result) = 0;
     virtual Routine LoadMusicAsset(std::string assetId,

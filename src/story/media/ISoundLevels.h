@@ -7,7 +7,7 @@ struct ISoundLevels {
     Event<> MusicOn, MusicOff;
 
     virtual bool IsAllowedToPlaySoundEffects() const = 0;
-    virtual bool IsAllowedToPlayMusic() const = 0;  // switched on by the player, not silenced
+    virtual bool IsAllowedToPlayMusic() const = 0;  // true if switched on and not silenced
 
     // A factor from 0 to 1. It's lowered while something else should be heard.
     virtual float MusicVolume() const = 0;

@@ -1,4 +1,4 @@
-// Chooses the music, and lowers it for a while.
+// Changes the music, or lowers it for a while.
 #pragma once
 #include "IMusicController.h"
 #include "foundation/fibers/fiber.h"
@@ -17,8 +17,8 @@ public:
     void Stop() override;
     void DuckVolume(float duration, float volume) override;
 
-    // Call this once all sounds can be loaded. Starts the music that was requested meanwhile, or
-    // the boot music if nothing was.
+    // Call this once all sounds can be loaded. Starts the music that was requested before, or the
+    // boot music if nothing was.
     void PlayInitialMusic(const MusicAsset* bootMusic, float fadeDuration);
 
 private:

@@ -42,8 +42,8 @@ MusicEventListener::MusicEventListener(IMusicController& musicController,
             isBeforeLevel_ = false;
             playSession(session);
         }));
-    // Plays the main music again when the view before a level closes. MainFlowResumed isn't raised
-    // then, because the main screen stays open behind that view.
+    // Plays the main music again if the player leaves a session before its attempt. MainFlowResumed
+    // isn't raised then, because the main screen has stayed open.
     connections_.push_back(levelSessionEvents.LevelWillBeDestroyed.Connect([this, playMain] {
         if (std::exchange(isBeforeLevel_, false)) playMain();
     }));
@@ -59,7 +59,7 @@ void MusicEventListener::Play(Choice choice) {
         musicController_.Play(music->*choice, fadeDuration);
 }
 
-// Plays the usual music of scenes, unless the scene has music of its own or a film.
+// Plays the usual music of scenes, unless the scene contains a film or music of its own.
 void MusicEventListener::CutsceneStarted(const PlayCutsceneEventData& data) {
     if (data.cutscene && !data.cutscene->GetFirstActionOfType<MusicActionData>() &&
         !data.cutscene->GetFirstActionOfType<FullScreenVideoActionData>())

@@ -27,6 +27,6 @@ private:
 
     IMusicController& musicController_;
     const IAudioAssets& audioAssets_;
-    bool isBeforeLevel_ = false;  // the view before a level is open
+    bool isBeforeLevel_ = false;  // a session has started, but its attempt hasn't
     std::vector<Connection> connections_;
 };

@@ -43,7 +43,8 @@ private:
     const std::string folder_;  // an absolute path
 };
 
-// If a file to load is only in the folder, also uploads it to the cloud.
+// Loads files from the cloud. If a file is only in the local folder, loads it from there and
+// uploads it.
 class CloudStorageCacheUpdater : public IFileCache {
 public:
     CloudStorageCacheUpdater(IFileCache& cloudCache, IFileCache& fileCache)

@@ -15,7 +15,7 @@ struct ITextToSpeechAudioLoader {
                               EnumeratorResult<std::shared_ptr<const SoundClip>> result) = 0;
 };
 
-// Never downloads the same address twice at once.
+// Runs only one download for each address at a time.
 class TextToSpeechAudioLoader : public ITextToSpeechAudioLoader {
 public:
     TextToSpeechAudioLoader(const ITextHasher& textHasher, const IFileCache& fileCache,

@@ -4,7 +4,7 @@
 #include "Subtitles.h"
 #include "foundation/fibers/fiber_helper.h"
 
-// A skip ends the film's routine at once, and everything that it has started.
+// A skip ends the film's routine at once, together with everything that it has started.
 Routine FullScreenVideoActionLogic::Run(const FullScreenVideoActionData& data, ActionRun& run) {
     if (run.isSkipping) co_return;
     const std::string film = data.HDFromResources.value_or(""),

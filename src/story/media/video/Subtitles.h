@@ -21,8 +21,7 @@ struct Subtitles {
     void Members(MemberList& m);
 };
 
-// Finds subtitles by their path, such as "Subtitles/Feast". Logs a warning and returns null if
-// there are none.
+// Finds subtitles by their path, such as "Subtitles/Feast". Returns null if there are none.
 const Subtitles* FindSubtitles(const std::string& path);
 
 struct ISubtitleDisplay {

@@ -7,7 +7,7 @@
 namespace {
 using Bundle = std::shared_ptr<IAssetBundle>;
 
-// Null if the archive can't be loaded.
+// The result stays null if the archive can't be loaded.
 Routine LoadBundle(VideoLoadingServices services, std::string videoId,
                    EnumeratorResult<Bundle> bundle) {
     const AssetIdentifier identifier{videoId};

@@ -9,15 +9,15 @@ struct IAssetBundle;
 struct IDownloadRequestFactory;
 struct IExistenceQuerier;
 
-// The type of these archives.
+// The type of the archives that contain films.
 struct VideoBundles {
     static constexpr const char* TypeId = "VideoBundles";
 };
 
 struct IVideoLoader {
     virtual ~IVideoLoader() = default;
-    // The result is the path of the film's file. If the film can't be loaded, an empty result stays
-    // empty.
+    // Pass an empty result. It receives the path of the film's file, or stays empty if the film
+    // can't be loaded.
     virtual Routine LoadVideo(std::string videoId,
                               EnumeratorResult<std::string> localVideoUrlResult) = 0;
     virtual void ClearVideo(const std::string& videoId) = 0;

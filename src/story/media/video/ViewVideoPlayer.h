@@ -38,7 +38,7 @@ struct IViewVideoPlayerFactory {
     virtual std::unique_ptr<IViewVideoPlayer> Create(IViewWithVideoPlayer& view) = 0;
 };
 
-// Owned by the view, whose own fibers run it.
+// The view owns this player, and runs its routines on its own fibers.
 class ViewVideoPlayer final : public IViewVideoPlayer {
 public:
     ViewVideoPlayer(IViewWithVideoPlayer& view, const ISoundLevels& soundLevels)
