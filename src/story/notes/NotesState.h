@@ -13,7 +13,7 @@ struct NotesPersistableState {
 
     void Members(MemberList& m);
     // A letter that was collected on one device is collected on all. Queued letters are only copied
-    // by the first merge, because otherwise both devices would give the present.
+    // by the first merge, because otherwise the player could get the present on both devices.
     void MergeFromOther(const NotesPersistableState& newest, const NotesPersistableState* last);
 };
 
