@@ -21,8 +21,8 @@ Routine StoryViewFlow::Prepare() {
     EnumeratorResult<IStoryView*> original;
     co_yield loader->LoadPrefab(viewId_, original);
     if (!original.value) co_return;
-    // Inactive, because until the view is on the stack, it would be in the place, as large as a
-    // house.
+    // The copy stays inactive until the view is shown. Otherwise it would appear in the place, as
+    // large as a house.
     std::unique_ptr<Node> copy = original.value->Root().Copy();
     copy->SetActive(false);
     view_ = NodeTree::Current().PersistentScene().Add(std::move(copy)).Find<IStoryView>();

@@ -11,10 +11,10 @@ struct IViewStack;
 class StoryViewFlow final : public IFlow, public std::enable_shared_from_this<StoryViewFlow> {
 public:
     StoryViewFlow(IViewStack& viewStack, IPrefabLoaderFactory& prefabLoaders, std::string viewId);
-    ~StoryViewFlow() override;  // destroys a view that was never shown
+    ~StoryViewFlow() override;  // destroys the view if it still exists
 
     Routine Prepare();  // loads and creates the view
-    // Ends when the view has closed, or at once if there is none.
+    // Loads the view if Prepare hasn't. Ends when it has closed, or if it can't be loaded.
     Routine Run() override;
     bool WaitsForPlayer() const;
 
