@@ -10,7 +10,7 @@ class Node;
 struct IPropVariationVisualizer {
     virtual ~IPropVariationVisualizer() = default;
     virtual void Step() = 0;
-    // If chosenVariation is null, the place looks as if nothing had ever been chosen.
+    // If chosenVariation is null, shows all things in the place that the variations would hide.
     virtual void Initialize(SharedVariation chosenVariation, const ICustomizable& customizable) = 0;
     // Without animations, the change is complete when this returns, unless something must be
     // loaded.

@@ -15,7 +15,7 @@ struct IPropVisualizerController {
     virtual void Step() = 0;
     virtual bool AnyAnimating() const = 0;  // also true while anything is loading
     virtual void PlayBuildAnimation(const std::string& propId) = 0;
-    // There is one for each component with this id.
+    // Returns one visualizer for each component with this id.
     virtual std::vector<IPropVariationVisualizer*> IterateVariationVisualizers(
         const std::string& propId) = 0;
 };

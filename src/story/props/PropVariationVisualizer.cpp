@@ -27,7 +27,7 @@ void PropVariationVisualizer::Initialize(SharedVariation chosenVariation,
 }
 
 // ---------------------------------------------------------------- changing
-// Doesn't interrupt a change to the same variation.
+// Does nothing if this variation is already being created, or if its build animation comes next.
 void PropVariationVisualizer::ChangeVariation(SharedVariation newVariation) {
     if (newVariation == target_ && (isCreating_ || isBuildAnimationPending_)) return;
     StartChange(newVariation, Change(newVariation));

@@ -31,7 +31,8 @@ public:
         std::unique_ptr<IPropVariationVisualizer> visualizer;
     };
     struct PlacedProps {
-        // Of the first component. When the choice changes, all places show this prop's variation.
+        // The first component's prop. When the choice changes, all places show this prop's
+        // variation.
         std::shared_ptr<const Prop> prop;
         std::vector<PropInstance> places;  // never empty
     };

@@ -1,5 +1,5 @@
-// How many pieces of furniture are being loaded. Code that loads furniture must count it here,
-// because a place is only shown when this is 0.
+// How many pieces of furniture are being created. Code that adds furniture to a place must count it
+// here while it loads, because a place is only shown when this is 0.
 #pragma once
 
 struct PropsLoading {

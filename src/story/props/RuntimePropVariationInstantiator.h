@@ -11,7 +11,8 @@ public:
                                      IPropVariationLoader& loader)
         : shaderMaterialPatcher_(shaderMaterialPatcher), loader_(loader) {}
 
-    // Counted by PropsLoading meanwhile. The result stays null if there is no template.
+    // Counts the furniture in PropsLoading until it exists. The result stays null if the template
+    // can't be loaded, or if parent is destroyed meanwhile.
     Routine CreateInstance(SharedVariation variation, Ref<Node> parent,
                            EnumeratorResult<Ref<Node>> result);
 
