@@ -6,7 +6,7 @@
 
 class Target;
 
-// One change to draw. It fills the surface that it's on.
+// A change to draw, such as the shade of a chair.
 struct DynamicLightmapRenderer {
     LightmappedRenderer* renderer;
 };

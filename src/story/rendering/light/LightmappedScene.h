@@ -14,7 +14,7 @@ struct LightmappedSceneData {
 class LightmappedScene final : public ComponentLifecycleBroadcaster,
                                public IMeshRendererQualityTextureProvider {
 public:
-    static constexpr const char* staticName = "LightmapData";  // node of the place's own surfaces
+    static constexpr const char* staticName = "LightmapData";  // node with the place's own surfaces
 
     LightmappedSceneData data;
     Event<LightmappedScene&> AlphaChanged;

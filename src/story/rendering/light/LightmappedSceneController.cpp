@@ -106,7 +106,8 @@ std::vector<std::pair<Node*, const IDynamicLightmap*>> LightmappedSceneControlle
 }
 
 // ---------------------------------------------------------------- all places
-// Ignores scenes without data, such as those that AddTo has only just added.
+// Ignores scenes without data, because LightmappedScene::AddTo only sets the data after it has
+// created the component.
 void LightmappedSceneHandler::InitializeComponent(LightmappedScene& scene) {
     if (!Enabled || scene.data.renderers.empty()) return;
     const auto [controller, isNew] =

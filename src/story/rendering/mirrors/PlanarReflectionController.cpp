@@ -48,7 +48,8 @@ private:
     LightLook originalLook_;
 };
 
-// For mirrors that only show certain things. At the end, these get their own layers back.
+// For mirrors that only show certain things. The destructor gives these things their own layers
+// back.
 class MirrorLayerOverride {
 public:
     explicit MirrorLayerOverride(const std::vector<Node*>& nodes) {

@@ -11,7 +11,7 @@ class Camera;
 class Target;
 struct ICameraEventsRegistry;
 
-// Puts its node and everything below it on that layer.
+// Puts its node and everything below it on the layer ReflectionObjects.
 class ReflectionObject final : public ComponentLifecycleBroadcaster, public ICustomLayerMask {
 public:
     int layerMask = RenderLayers::ReflectionObjects;

@@ -13,11 +13,11 @@ public:
     void OnEnabled() override;
 
     Event<TextureWidget&> TextureIdChanged;  // raised even if the id stays the same
-    Event<TextureWidget&> IsLoadedChanged;   // raised even if it stays the same
+    Event<TextureWidget&> IsLoadedChanged;   // raised after each load
 
     const std::string& TextureId() const { return textureId_; }
     void SetTextureId(std::string textureId);
-    // Whether the last texture was loaded. Stays true while the next one is being loaded.
+    // True if the last load succeeded. Doesn't change while the next texture is being loaded.
     bool IsLoaded() const { return isLoaded_; }
     void SetIsLoaded(bool isLoaded);
     TextureImage* RawImage() const { return image_.Get(); }
@@ -27,6 +27,6 @@ private:
 
     Ref<TextureImage> image_;
     std::string textureId_;
-    Ref<Node> loadingPivot_;  // visible until something is loaded
+    Ref<Node> loadingPivot_;  // visible while IsLoaded is false
     bool isLoaded_ = false;
 };
