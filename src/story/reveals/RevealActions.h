@@ -72,7 +72,7 @@ private:
 
 struct SetPreRevealLocationActionData final : ActionData {
     std::string LocationId;
-    bool ResetProps = false;  // shows its things as if nothing had been chosen
+    bool ResetProps = false;  // shows its furniture as if nothing had been chosen
     void Members(MemberList& m) override;
 };
 

@@ -24,7 +24,8 @@ public:
           charactersController_(charactersController) {}
 
     // The copy wears what the person wears now or, with resetCustomizations, the default clothes.
-    // If there is already a copy, returns that, whatever it wears. Null if the person isn't placed.
+    // If there is already a copy, returns that, whatever it wears. Null if the person isn't placed
+    // or can't be loaded.
     Routine AddPreRevealCharacter(std::string characterId, bool resetCustomizations,
                                   EnumeratorResult<Ref<Node>> characterInstance);
     void RemovePreRevealCharacter(const std::string& characterId);

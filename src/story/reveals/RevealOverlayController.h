@@ -18,7 +18,7 @@ public:
     Routine ShowRevealOverlay(RevealOverlayAnimation animation, float duration);
     Routine RemoveRevealOverlay(RevealOverlayAnimation animation, float duration,
                                 RevealEdge edge = RevealEdge::Thread);
-    void RemoveAtOnce();  // at once, for reveals that were cut short
+    void RemoveAtOnce();  // without an animation
     // People cast no shadows on each other, so there are none to remove.
     static constexpr bool IsCharacterDarkenOverlaySupported() { return false; }
     bool IsShown() const { return bool(revealOverlayView_); }

@@ -12,8 +12,8 @@
 #include <cmath>
 #include <functional>
 
-// The darkest parts of the mask disappear first. A golden thread may run along the edge. If
-// finished pictures have their edges smoothed, so does the picture of the old place.
+// The darkest parts of the mask disappear first. A golden thread may run along the edge. Smooths
+// the edges in the picture of the old place if the game does so in its finished pictures.
 void RevealOverlayView::AddShaders() {
     const std::string code = R"(
 uniform sampler2DArray _MainTex, _GradientTexture;

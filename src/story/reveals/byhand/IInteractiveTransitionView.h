@@ -13,8 +13,8 @@ struct Bitmap;
 NAMED_ENUM(InteractiveCustomizationTransitionType, Paint, Peel, TapToPlace, TapToRemove)
 
 // Both pictures are square, but show exactly what the screen shows. At first there is only
-// BeforeTexture, with the whole old place. Then views get the differences that they ask for: what
-// the change removes in BeforeTexture, and what it adds in AfterTexture.
+// BeforeTexture, with the whole old place. Then views get the differences that they ask for:
+// BeforeTexture shows what the change removes, and AfterTexture what it adds.
 struct InteractiveCustomizationTransitionAnimationData {
     std::shared_ptr<const Texture> BeforeTexture, AfterTexture;  // may be null
     // The pixels that differ; the rest is transparent.

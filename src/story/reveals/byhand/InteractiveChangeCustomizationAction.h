@@ -40,7 +40,7 @@ public:
 
     Routine Run(const Data& data, ActionRun& run) override;
     bool CanSkip(const Data& data, ActionRun& run) override;
-    // It waits for the player exactly as long as it can be skipped.
+    // The record can be skipped exactly while it waits for the player.
     bool IsWaiting(const Data& data, ActionRun& run) override { return CanSkip(data, run); }
     void OnSkip(const Data& data, ActionRun& run) override;
     void OnInterruptedSkip(const Data& data, ActionRun& run) override;

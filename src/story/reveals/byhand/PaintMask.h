@@ -25,7 +25,7 @@ public:
     bool IsNearlyDone() const { return neededPixelsLeft_ < completeThreshold_; }
     float Left() const;  // fraction of what there was at first
 
-    // Finds the largest piece that is left. Its corners stay the same until the next call.
+    // Finds the largest piece that is left. PaintAreaTL and PaintAreaBR return its corners.
     void FindPaintArea();
     Vector2 PaintAreaTL() const { return paintAreaTL_; }
     Vector2 PaintAreaBR() const { return paintAreaBR_; }

@@ -52,8 +52,8 @@ Routine CharacterCustomizationTransitionAnimator::PlaySwapAnimation() {
     co_yield FiberHelper::RunParallel(std::move(together));
 }
 
-// Shows the effect in both pictures. It's added after the person's preserver, which would otherwise
-// also change the layer of the effect.
+// Shows the effect in both pictures. Its attachment is added after the person's preserver, which
+// also changes the layer of the effect, because the last one wins.
 void CharacterCustomizationTransitionAnimator::StartEffect() {
     AddLayerPreservers();
     effectInstance_ = Assets::Create<CharacterTransitionEffect>(

@@ -74,8 +74,8 @@ Routine WipePropTransitionAnimator::LoadLooks(EnumeratorResult<bool> areThere) {
     areThere.value = each.value;
 }
 
-// If a look can't be loaded in time, it changes without an effect, because cameras can't wait for
-// it.
+// If a look can't be loaded in time, everything changes without an effect, because cameras can't
+// wait for it.
 Routine WipePropTransitionAnimator::PlaySwapAnimation() {
     if (items_.empty()) co_return;
     co_yield OnExit([this] { Uncover(); });
