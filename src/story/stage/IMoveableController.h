@@ -31,14 +31,15 @@ struct IMoveableController {
     virtual void PlaceAtTransform(std::string_view id, const Node& transform,
                                   const FollowedCoordinates& how) = 0;
     // Follows the node until StopFollow, Move, PlaceAtTransform or another FollowTransform is
-    // called, one of the two is gone, or autoStop seconds have passed (0: no limit).
+    // called, the thing becomes inactive, the node is destroyed, or autoStop seconds have passed
+    // (0: no limit).
     virtual void FollowTransform(std::string_view id, Node& transform,
                                  const FollowedCoordinates& how, float autoStop = 0) = 0;
     virtual void StopFollow(std::string_view id) = 0;
     virtual void Reset(std::string_view id) = 0;  // moves it back to its initial position
 
-    // Both only make progress while the routine is stepped. They wait for earlier moves, except
-    // when skipping, or if Turn has teleport set.
+    // Move and Turn only make progress while their routines are stepped. Things with a motion
+    // controller finish earlier moves first, except when skipping, or if Turn has teleport set.
     virtual Routine Move(std::string id, MoveableTarget way) = 0;
     virtual Routine Turn(std::string id, ::Quaternion targetRotation, bool teleport,
                          bool isSkipping) = 0;

@@ -1,4 +1,4 @@
-// Something that scenes can move. They find it by the GameObjectId next to it.
+// Something that scenes can move. They find it by the IObjectId next to it, such as a GameObjectId.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "foundation/values/quaternion.h"

@@ -66,7 +66,7 @@ struct MoveableFollowFollowCharacterBoneActionData : MoveableFollowActionData,
                                                      ICharacterAction,
                                                      ICharacterBoneAction {
     std::string Character, Bone;
-    float AutoStopFollow = 0;  // seconds; 0: until the scene is over
+    float AutoStopFollow = 0;  // seconds; 0: no limit
 
     void Members(MemberList& m) override;
     std::string CharacterId() const override { return Character; }

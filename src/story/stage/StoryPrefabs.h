@@ -71,7 +71,7 @@ struct PrefabActionsSystem {
     StoryPrefabsController controller;
 };
 
-// The folders with the sources of these things. The game itself doesn't use the list.
+// The folders with the sources of the things that scenes add. The game itself doesn't use the list.
 struct StoryPrefabsFolderPaths {
     static constexpr const char* path = "StoryPrefabsFolderPaths";
     const std::vector<std::string>& FolderPathsToIterate() const { return folderPathsToIterate_; }

@@ -8,8 +8,8 @@ struct ISpinnerPivot;
 
 struct ICharacterSpinnerController {
     virtual ~ICharacterSpinnerController() = default;
-    // Null if the person isn't placed, has no rig, or already has a SpinnerPivot. If a person had
-    // two pivots, neither would work.
+    // Null if the person isn't placed, has no rig, or already has a SpinnerPivot. Don't create two
+    // for one person, because neither would work.
     virtual ISpinnerPivot* TryCreateSpinnerPivot(Node& character) = 0;
     virtual ISpinnerPivot* TryCreateSpinnerPivot(const Character& character) = 0;
     virtual void RemoveSpinnerPivot(const ISpinnerPivot* pivot) = 0;  // null is ignored

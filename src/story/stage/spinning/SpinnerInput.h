@@ -67,8 +67,8 @@ private:
     Ref<Node> shown_;
 };
 
-// Animations that play when anything starts to turn, and when it stops. Only works in the view on
-// top.
+// Animations that play when anything starts to turn, and when it stops. Only works in the foremost
+// view.
 class SpinnerEventAnimator final : public Component {
 public:
     void Members(MemberList& m) override;

@@ -12,7 +12,7 @@ public:
 
     Event<> Changed;
 
-    void Add(ISpinnerPivot& pivot);           // throws if it was added before
+    void Add(ISpinnerPivot& pivot);           // throws if it's already there
     void Remove(const ISpinnerPivot& pivot);  // also resets it; ignores unknown ones
     bool IsEmpty() const { return controllers_.empty(); }
 

@@ -30,7 +30,7 @@ private:
     ICharacterSpinnerController& characterSpinnerController_;
 };
 
-// Turns everybody who can be turned. From now on, they also turn back to this direction.
+// Turns everybody who can be turned. Until the scene ends, they also turn back to this direction.
 struct SetSpinnerPivotRotationActionData : ActionData {
     float Rotation = 0;  // degrees
     void Members(MemberList& m) override;

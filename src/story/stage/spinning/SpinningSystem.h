@@ -20,7 +20,7 @@ private:
     SpinnerPivotControllerRegistry& registry_;
 };
 
-// Turns people back when the story continues, and when the player has chosen something.
+// Turns people back when a scene or a change of place begins, and when a choice is applied or ends.
 class SpinnerResetter {
 public:
     SpinnerResetter(SpinnerPivotControllerRegistry& registry,
