@@ -11,8 +11,7 @@ public:
     explicit ProgressRewardsProvider(const ITaskProgressionCalculator& taskProgressionCalculator)
         : taskProgressionCalculator_(taskProgressionCalculator) {}
 
-    // True if enough tasks are done: now or, with useLastProgression, before the
-    // last completed ones.
+    // True if enough tasks are done. With useLastProgression, the last completed tasks don't count.
     bool IsCompleted(const ProgressRewards& progressRewards, const ITaskTree& taskTree,
                      bool useLastProgression) const;
     // The number of tasks that earns the present.

@@ -32,7 +32,7 @@ Routine TaskRewardView::AnimateAnimation() {
     while (player && player->IsPlaying()) co_yield NextStep;
 }
 
-// Reads the frame's place in every step, because it may move. The curve may overshoot.
+// Reads the frame's position in every step, because it may move. The curve may overshoot.
 Routine TaskRewardView::AnimateRewardAnchor() {
     const Vector3 startPos = rewardAnchor_->WorldPosition();
     const Vector2 startSize = rewardAnchor_->GetRectangle().Size();
