@@ -43,7 +43,7 @@ MusicEventListener::MusicEventListener(IMusicController& musicController,
             playSession(session);
         }));
     // Plays the main music again if the player leaves a session before its attempt. MainFlowResumed
-    // isn't raised then, because the main screen has stayed open.
+    // isn't raised then if the main screen has stayed open.
     connections_.push_back(levelSessionEvents.LevelWillBeDestroyed.Connect([this, playMain] {
         if (std::exchange(isBeforeLevel_, false)) playMain();
     }));

@@ -1,5 +1,5 @@
-// Connects a RevealAttachment to the cameras. Only call this if code has added the attachment:
-// those in templates are connected automatically.
+// Connects a RevealAttachment to the cameras. This also happens automatically when the attachment
+// is created.
 #pragma once
 
 class RevealAttachment;
