@@ -2,7 +2,7 @@
 //   Board board = BoardFrom({"R.", ".#", ".."});
 //   Settle(board);
 //   EXPECT_EQ(PictureOf(board), "..\n.#\nR.");
-// New pieces only appear if there are spawners: BoardFrom({…}, {.spawners = {{"n"}}}).
+// New pieces only fall in if there are spawners: BoardFrom({…}, {.spawners = {{"n"}}}).
 #pragma once
 #include "board/game/BoardAssets.h"
 #include "board/game/Picture.h"
@@ -24,7 +24,7 @@ struct SpawnerOf {
 
 struct BoardOptions {
     int seed = 1;
-    std::vector<SpawnerOf> spawners = {};  // without any, nothing new appears
+    std::vector<SpawnerOf> spawners = {};  // without any, no new pieces fall in
     std::vector<LevelGoal> goals = {};     // if empty, the level is won at once
     std::function<void(LevelData&)> edit = {};
     BoardParams params = {};

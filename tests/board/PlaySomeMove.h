@@ -3,7 +3,7 @@
 #include "board/game/GameBoard.h"
 #include "board/matching/PlayMove.h"
 
-// Makes the first valid move, starting at the lowest cells.
+// Makes the first valid move, searching from the lower left. Returns false if there is none.
 inline bool PlaySomeMove(GameBoard& board) {
     for (const Coord at : board.Cells().IterateLocations(CellsFilter::OnlyEnabledCells))
         for (const Coord side : {Coord::Zero, Coord::Right, Coord::Up}) {

@@ -51,7 +51,7 @@ template <class T> std::string ErrorOf(T call) {
 }
 }  // namespace
 
-// A parameter only accepts values of its own type, even where C++ would convert others.
+// C++ could convert these values, but the parameters don't accept them.
 static_assert(!std::is_constructible_v<OptionalParam<bool>, const char*>);
 static_assert(!std::is_constructible_v<OptionalParam<double>, int>);
 static_assert(!std::is_constructible_v<OptionalParam<int>, bool>);

@@ -87,8 +87,9 @@ struct AbTestsTest : testing::Test {
         RunToEnd(client->system.abTestModel.RefreshAbTests());
         return Told();
     }
-    // The values of the logged events, without publish ids, stacks and JSON documents. Stacks and
-    // documents can have several lines, but only lines with events start with a lower-case letter.
+    // The names and values of the logged events, without publish ids, stacks and JSON documents.
+    // Stacks and documents can have several lines, but only lines with events start with a
+    // lower-case letter.
     std::string Told() {
         std::string told;
         const std::string all = analytics.Text();

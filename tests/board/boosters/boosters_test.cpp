@@ -89,7 +89,7 @@ TEST(Boosters, ReplacePlainPiecesWithPowerPieces) {
         const Board board = Quiet({before});
         EXPECT_EQ(Use(board, id).picture, after) << id;
     }
-    std::set<std::string> pictures;  // on one board, all rockets point the same way
+    std::set<std::string> pictures;  // on one board, this booster's rockets all point the same way
     for (int seed = 1; seed < 20; ++seed) {
         const Board board = Quiet({"RG"}, {.seed = seed});
         Use(board, "BoosterRocket");

@@ -5,8 +5,8 @@
 #include "board/spawning/ISpawnerSystem.h"
 
 namespace {
-// The power pieces that a magic and its partner make of the green pieces, with the ticks in which
-// they appear and go off. In double mode, the red pieces turn into power pieces, too.
+// The power pieces that replace the green pieces, the magic and its partner, with the ticks in
+// which they appear and go off. In double mode, the red pieces turn into power pieces, too.
 std::string StoryOf(std::string_view pair, bool isDouble = false) {
     const Board board = BoardFrom({"RBYGR", "Y" + std::string(pair) + "YG", "BGRBG"});
     board->GetSystem<MagicSystem>()->doubleMagicEnabled = isDouble;
@@ -62,7 +62,6 @@ TEST(MagicCombos, OfTwoMagicsStrikeTwiceInTheDoubleMode) {
     EXPECT_EQ(strike.ticks, (std::vector{51, 54}));
 }
 
-// The new pieces have landed before the second strike.
 TEST(MagicCombos, SecondStrikeAlsoHitsNewPieces) {
     const std::string_view row = "...";
     const Board board =

@@ -43,7 +43,7 @@ TEST(Bolts, UnrollOverTheCellsAroundThem) {
             distances += std::to_string(state->distanceFromSpawnSource).substr(0, 4) + " ";
     EXPECT_EQ(distances, "1.00 1.41 1.00 0.00 1.00 ");
 
-    // As long as there is a bolt, it may lay more carpets.
+    // The goal isn't complete as long as another bolt could lay more carpets.
     IGoalData& goal = *board->GetSystem<IGoalsTracker>()->CollectGoals().front();
     EXPECT_EQ(goal.GoalAmountLeft(), 5);
     for (const Coord at : {Coord{0, 0}, {1, 0}, {2, 0}, {0, 1}}) Attack(board, at);

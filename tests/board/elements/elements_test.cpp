@@ -27,7 +27,7 @@ TEST(Pearls, AreCollectedAsSoonAsNothingCoversThem) {
         {.goals = {{"pearl", 4}}, .assets = &assets});
     EXPECT_EQ(Settled(board), ".123\n\n1 = pearl + hoop\n2 = pearl + cover\n3 = pearl + veil");
     EXPECT_EQ(AfterAttack(board, {1, 0}), "..12\n\n1 = pearl + cover\n2 = pearl + veil");
-    EXPECT_EQ(AfterAttack(board, {3, 0}), "..1.\n\n1 = pearl + cover");  // long after the hit
+    EXPECT_EQ(AfterAttack(board, {3, 0}), "..1.\n\n1 = pearl + cover");  // once the veil has broken
     EXPECT_EQ(AfterAttack(board, {2, 0}), "....");
     EXPECT_TRUE(board->GetSystem<IGoalsTracker>()->CompletedAllGoals());
 }

@@ -23,8 +23,9 @@ void operator delete(void* place) noexcept { std::free(place); }
 void operator delete(void* place, std::size_t) noexcept { std::free(place); }
 
 namespace {
-// Returns the ticks that took memory although no piece was added, hit or collected, and none went
-// off. To see which code it was, stop in operator new with a debugger.
+// Returns the ticks that took memory although no piece was added or collected, nothing was
+// attacked, and no power piece went off. To see which code it was, stop in operator new with a
+// debugger.
 std::string FindAllocatingTicks(int seed) {
     const Board board = BoardFrom({"????h????", "??b???v??", "???##????", "?1??m?b?2", "????s????",
                                    "?v??s??b?", "h??m????v", "", "1 = chest", "2 = crate"},

@@ -108,7 +108,7 @@ TEST(Goals, ClearAllGoalCountsPiecesOnTheBoard) {
     }
     EXPECT_EQ(story.Told(), "");
     EXPECT_EQ(GoalOf(board).GoalAmountLeft(), 0);
-    EXPECT_FALSE(GoalsOf(board).CompletedAllGoals());  // more floor will be laid
+    EXPECT_FALSE(GoalsOf(board).CompletedAllGoals());  // the weaver could still lay more floor
     pieces.Remove(board.At(1, 1));
     EXPECT_TRUE(GoalsOf(board).CompletedAllGoals());
 }

@@ -140,7 +140,7 @@ TEST(Falls, GiveTheCellToThePieceOfHigherPriority) {
 
 // ---------------------------------------------------------------- blockers
 TEST(Falls, ContinueThroughCellsOfARemovedBlocker) {
-    const BoardAssets assets = AssetsWith(  // its primary cell isn't the first one in the list
+    const BoardAssets assets = AssetsWith(  // the trunk's primary cell isn't the first in its list
         "trunk: { GravityBlocker: {}, StaticMultiCellLayout: { coords: [{ x: 1, y: 0 }, "
         "{ x: 0, y: 0 }, { x: 0, y: 1 }, { x: 1, y: 1 }] } }");
     for (const std::string kind : {"block", "trunk"}) {

@@ -11,7 +11,7 @@ inline const RecycledList<Hint>& HintsOf(GameBoard& board) {
     return board.GetSystem<IHintSystem>()->FoundHints();
 }
 
-// Ticks until the board suggests a move. Returns false if it never does.
+// Ticks until the board suggests a move. Returns false if it doesn't within this many ticks.
 inline bool WaitForHints(GameBoard& board, int mostTicks = 2000) {
     for (int ticks = 0; ticks < mostTicks; ++ticks) {
         TickOnce(board);

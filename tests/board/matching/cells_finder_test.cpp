@@ -31,7 +31,7 @@ TEST(CellsFinder, TakesTheFirstFilterThatFindsAnything) {
     }
 }
 
-// No piece has a component that doesn't exist, so a misspelt name would rule out every cell.
+// A misspelt name among the mandatory components would otherwise rule out every cell.
 TEST(CellsFinder, LeavesOutNamesThatNoPieceCouldHave) {
     RecordedLog log;
     const auto filter = JsonSerializer::Decode<CellsFinderFilter>(

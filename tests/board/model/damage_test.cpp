@@ -150,7 +150,8 @@ TEST(Hits, EventsAreRaisedInOrder) {
     const AttackScope scope = board->Attacking().CreateAttackScope();
     scope.DirectHit(crate);
     EXPECT_EQ(story.Take(), "hit 1, felt 1, done 1, ");
-    // Direct hits ignore the piece's hit types, and can be repeated.
+    // Direct hits ignore the piece's hit types, and one scope can hit a piece directly more than
+    // once.
     scope.DirectHit(crate, {0, 0}, click, nullptr);
     EXPECT_EQ(story.Take(), "hit 1, felt 1, lethal 1, done 1, ");
     scope.DirectHit(crate);  // it has no cell any more

@@ -210,7 +210,7 @@ TEST(Water, RestsUntilThePiecesBelowAreRemoved) {
     EXPECT_GT(DropsIn(board, {0, 0}) + DropsIn(board, {1, 0}), 5);
 }
 
-// Water that flows in circles through a portal doesn't stop the board from settling.
+// The water flows in circles through a portal.
 TEST(Water, EndlessFlowLetsTheBoardSettle) {
     const Board board =
         BoardWithOpenGoal({"d", ".", "s", "", "d = water [CTPTL{\"t\":1}]", "s = [CTPTL, CTBG]"});

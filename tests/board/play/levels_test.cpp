@@ -14,7 +14,7 @@ struct LevelAndEnd {
     BoardState end;
 };
 
-// Small levels for each obstacle and each booster, and for boards that change during the game.
+// Small levels with obstacles, boosters and water, and with boards that change during the game.
 std::vector<LevelAndEnd> LevelsOfEachThing() {
     std::vector<LevelAndEnd> levels;
     for (const std::string folder : {"elements/", "boosters/", "regions/", "water/"})

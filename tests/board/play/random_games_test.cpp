@@ -1,5 +1,5 @@
-// Plays random games and replays their recordings. Everything that can be done to a board from
-// outside is a row in "deeds", and the pieces come from the game's definitions.
+// Plays random games and replays their recordings. The table "actions" lists what players and the
+// game do to a board. The pieces come from the game's definitions.
 #include "board/AuthoredDifficulty.h"
 #include "board/GameFrom.h"
 #include "board/blockers/RetractableBlockerState.h"

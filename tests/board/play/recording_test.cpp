@@ -31,7 +31,7 @@ constexpr std::string_view fullBoard =
     "???????\n???????\n???1???\n???????\n??###??\n???????\n???????\n"
     "\n1 = crate\n";
 
-// Plays a hint, or if there is none because pieces are still falling, any valid move.
+// Plays a hint, or any valid move if there is none, for example because pieces are still falling.
 bool PlayOn(GameBoard& board) {
     return HintsOf(board).empty() ? PlaySomeMove(board) : PlayFirstHint(board);
 }
@@ -254,7 +254,7 @@ TEST_F(Recordings, HoldTheDifficultyOfTheirAttempt) {
     EXPECT_EQ(StepsOf(*facade), JsonSerializer::Encode(earlier.steps));
 }
 
-// On a visible board, the finger moves after the recorder has been notified of the tick.
+// On a visible board, moves from a file also move the finger as a tick begins.
 TEST_F(Recordings, RecordFingerMovesMadeAsATickBegins) {
     HeadlessGame game(
         access.Start({.level = LevelOf("ccc?\nccc?\n1cc?\n....\n\n1 = drum\nc = (drum)\n", 6)}));

@@ -151,7 +151,7 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
     };
     using Deeds = std::vector<std::pair<TutorialAction, std::function<void(TaughtBoard&)>>>;
     using enum TutorialAction;
-    // After these two, there's no point in doing what the tutorial asks for.
+    // After either of these, there's no point in doing what the tutorial asks for.
     const auto useUpMoves = [](TaughtBoard& taught) {
         (*taught.board)->MovesTracker().AddMoves(-100);
     };

@@ -86,7 +86,7 @@ TEST(Areas, OverlappingAreasOpenOneByOne) {
     EXPECT_EQ(closed(), "...");
 }
 
-// A piece counts for the first area that needs it, and also for the level.
+// Each piece also counts for the level's own goal.
 TEST(Areas, EachPieceCountsForTheFirstAreaThatNeedsIt) {
     const Board board = Quiet({"..#", "RRR", "", "areas = 0 1 0 1 R*2, 1 1 1 1 R", "goals = R*3"});
     const auto& areas = AreasOf(board).IterateAreas();
@@ -112,7 +112,6 @@ TEST(Areas, SeekersTargetAreasUntilTheirGoalIsReached) {
     EXPECT_EQ(values().find("UnlockableAreas"), std::string::npos) << values();
 }
 
-// Pieces that a closed area kept apart can match once it's open.
 TEST(Areas, MatchAcrossTheirBorderOnceTheyAreOpen) {
     const Board board = Quiet({"RRR1", "", "1 = crate*1", "areas = 2 0 2 0 crate"});
     EXPECT_EQ(Settled(board), "RRR1\n\n1 = crate*1");

@@ -11,7 +11,7 @@
 #include "board/targets/SeekersTargetEvaluationSystem.h"
 
 namespace {
-// The board moves one cell a second. All new pieces are spools, which match nothing.
+// By default, the board moves one cell a second. All new pieces are spools, which match nothing.
 struct Scrolling {
     ScrollingDirection direction = ScrollingDirection::Up;
     float speed = 1;

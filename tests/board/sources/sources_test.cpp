@@ -79,7 +79,7 @@ TEST(Parcels, KeepTheirRegionOpenUntilTheyLieAtItsEnd) {
     EXPECT_EQ(PictureOf(board), ".\n.\n.");
 }
 
-// ---------------------------------------------------------------- paint pots
+// ---------------------------------------------------------------- launchers
 TEST(Launchers, PaintSomePiecesAfterSomeHits) {
     const Board board = Quiet({"1R2G2B", "", "1 = launcher", "2 = stone"},
                               {.goals = {{"n", 9, false, false, MatchColors::Pink},

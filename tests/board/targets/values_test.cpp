@@ -27,7 +27,7 @@ TEST(TargetValues, ComeFromTheEvaluators) {
          {0, 0, 0, 0, 8, 8}},
         {"{ RetractableBlocker: {} }",
          "123\n\n1 = tape RbState{\"d\":4}\n2 = tape\n3 = tape RbState{\"d\":3}",
-         {1, 0, 0}},  // a root only has one head
+         {1, 0, 0}},  // only the first head is linked to the root
         {"{ Cherry: { weight: 6 } }",
          "123\n\n1 = pearl + hoop\n2 = pearl + honey\n3 = R + hoop",
          {6, 6, 0}},

@@ -2,7 +2,6 @@
 #include "board/game/StateHash.h"
 #include "board/hints/PlayHints.h"
 
-// Plays the same moves on a visible board and on one without a view.
 TEST_F(ShownBoard, PlaysLikeAHeadlessBoard) {
     goals = openGoal;
     const std::string_view board =

@@ -82,7 +82,7 @@ TEST_F(ShownBoard, TremblesOnceForBombsThatGoOffTogether) {
 
 // ---------------------------------------------------------------- special boards
 namespace {
-// Hides the bottom row. Pieces fall into it through a portal.
+// Hides the bottom row.
 struct HiddenRow final : ISystem, IVisibleCellsFilter {
     bool IsCellVisible(const Cell& cell) const override { return cell.coord.y > 0; }
 };
