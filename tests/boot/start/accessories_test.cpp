@@ -28,7 +28,7 @@ TEST_F(GameTest, CharactersWearOnePairOfGlasses) {
 }
 
 TEST_F(GameTest, CharactersWithAccessoriesLeaveNothingBehind) {
-    std::vector<std::pair<int, std::string>> counts;  // of nodes, and fibers
+    std::vector<std::pair<int, std::string>> counts;  // of nodes and fibers
     addCommands = [&counts](Commands& commands) {
         commands.Add("Count", "", [&counts] {
             counts.emplace_back(CountNodes(NodeTree::Current().Root()), StartedFibers());

@@ -225,7 +225,7 @@ TEST_F(AtticGameTest, TheButtonBoxOpensStageByStageAndEnds) {
     EXPECT_TRUE(after.contains("run none\nLeft\nRight\n")) << after;
 }
 
-// Even if the player has scrolled to the first tries, the answer to the next one is shown.
+// This also happens after the player has scrolled back to the first guesses.
 TEST_F(AtticGameTest, ListScrollsToTheLatestGuess) {
     std::vector<float> places;
     addCommands = [&](Commands& commands) {
@@ -243,7 +243,7 @@ TEST_F(AtticGameTest, ListScrollsToTheLatestGuess) {
         pressClose,
         "MasterMind.Open",
         "MasterMind.Energy 99"};
-    // Moves the row on by one button each time, and then reverses it: none of these is right.
+    // The first five guesses rotate the right row, and the other two reverse it, so all are wrong.
     for (std::size_t row = 0; row < 7; ++row) {
         if (row == 6) commands.insert(commands.end(), {"Wait 1", "Place", lookBack, "Place"});
         for (std::size_t i = 0; i < 6; ++i)

@@ -1,4 +1,4 @@
-// Draws the game: a small level for each thing that can be on a board, and the screens.
+// Draws the game: many small levels, and the screens.
 #include "foundation/text/format.h"
 #include "game_run.h"
 
@@ -14,7 +14,7 @@ struct LevelsOfAKind {
 };
 
 struct DrawnGame : GameTest {
-    // How many lines begin with this text. There must be no warnings or errors.
+    // Returns how many printed lines begin with this text. Fails if there are warnings or errors.
     auto PlayDrawn(std::vector<std::string> commands, std::string_view end) {
         options.pictureFile = folder / "last.png";
         const std::string told = RunCommands(std::move(commands));

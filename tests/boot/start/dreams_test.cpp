@@ -135,7 +135,7 @@ TEST_F(DreamsTest, AreFetchedByTheirNames) {
     }
 }
 
-// Each dream has its own board, even if it replaces one that wasn't played.
+// The second dream replaces the first one, which wasn't played.
 TEST_F(DreamsTest, EachHasItsOwnBoard) {
     const std::string told =
         RunCommands({"Nightmares.Dream Vine", next, "Nightmares.Dream Fish", next});
@@ -173,7 +173,6 @@ TEST_F(DreamsTest, RescueSoundPlaysOnceAndStopsTheWind) {
     EXPECT_FALSE(Has(told.substr(told.find(beginOfCase)), "dreams/wind")) << told;
 }
 
-// After a loss, the fall is over, so the wind must be silent.
 TEST_F(DreamsTest, LossStopsTheWindSound) {
     const std::string told = RunCommands({"Nightmares.Dream Fall", "Levels.Play", "Levels.Lose",
                                           "Wait 1.2", "Sound.Log on", "Wait 3"});

@@ -3,7 +3,7 @@
 //   RunCases(cases)      what each list of commands prints; the game restarts between them
 //   Refusals(commands)   why each of them fails
 // Only use a start of its own for what changes with a restart of the program, another player or
-// another device. What a room can test alone belongs in the room's own tests.
+// another device. Behaviour that a room can test alone belongs in the room's own tests.
 #pragma once
 #include "boot/constants/Constants.h"
 #include "boot/constants/ConstantsProvider.h"

@@ -182,7 +182,8 @@ int CountBelow(const Node& node) {
 }
 }  // namespace
 
-// Goes through a level, and through one that ends as soon as it has begun.
+// Each round returns to the main screen twice: from the list of levels, and from the main screen
+// itself.
 TEST_F(GameTest, FiftyReturnsToTheMainScreenLeaveNothingBehind) {
     std::vector<std::pair<int, std::ptrdiff_t>> counts;  // of nodes and fibers
     done = [&] {

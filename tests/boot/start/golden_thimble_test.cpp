@@ -179,7 +179,8 @@ TEST_F(GoldenThimbleGame, UnansweredEndDoesNotBlockOtherPopUps) {
     EXPECT_TRUE(told.ends_with("\nMagicTournamentIntroView\nMainView\n")) << told;
 }
 
-// Ten levels, each of which pays exactly what was promised before it.
+// Players earn all of the promised points if they win at once, but only 60 % after one lost
+// attempt, and 30 % after two.
 TEST_F(GoldenThimbleGame, EachWinEarnsThePromisedPoints) {
     std::vector<std::string> commands{"Items.Give LivesManager.UnlimitedLives 9999", thimbleJoin};
     for (const char* const visit :

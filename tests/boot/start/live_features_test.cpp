@@ -186,7 +186,6 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
     EXPECT_TRUE(told.ends_with(" over 0\nLeft\nRight\n")) << told;
 }
 
-// A theme may lack any of its parts.
 TEST_F(GameTest, FeatureWorksWithoutOptionalThemeParts) {
     addCommands = [](Commands& commands) {
         commands.Add("Without", "", {{"view"}, {"node"}}, [](std::string view, std::string node) {

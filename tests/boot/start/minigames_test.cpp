@@ -10,7 +10,6 @@ namespace {
 bool Has(const std::string& text, const char* part) { return text.find(part) != text.npos; }
 }  // namespace
 
-// Played as if by hand, from the main screen and back.
 TEST_F(MinigamesTest, PinGameCanBePlayedFromTheMainScreen) {
     const auto told = RunCases({
         {"Input.Press Minigames", "Input.Press PullThePin", "Input.Press Start", "Pins.Pull plug",
@@ -101,7 +100,6 @@ TEST_F(MinigamesTest, MinigameBetweenLevelsPaysOnce) {
     EXPECT_TRUE(Has(told[3], "MainPreGameView\n")) << told[3];
 }
 
-// The player taps the button twice, but plays one minigame, which pays once.
 TEST_F(MinigamesTest, DoubleTapStartsASingleMinigame) {
     addCommands = [](Commands& commands) {
         commands.Add("TapTwice", "", [] {
@@ -188,7 +186,7 @@ TEST_F(MinigamesTest, RefusedHeapCommandsSayWhy) {
                   "There is no \"bell\" that a finger can reach\n");
 }
 
-// After a restart during a heap, light and gravity are as usual.
+// This must also be so after a restart during the heap.
 TEST_F(MinigamesTest, AHeapLeavesLightAndGravityAsTheyWere) {
     const auto usual = std::pair(solids::defaultGravity = {0, -9.81f, 0}, ambientLight = {});
     std::vector<std::pair<Vector3, Colour>> seen;

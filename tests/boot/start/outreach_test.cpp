@@ -146,7 +146,6 @@ TEST_F(OutreachInGame, OnlyAskedPlayersArePaidForSubscribing) {
     EXPECT_TRUE(lost.contains("Address/Typed: a@b.cd\n")) << lost;
 }
 
-// Each change first cancels the notice, and then decides again.
 TEST_F(OutreachInGame, NoticesAnnounceFullLivesAndNewFeatures) {
     const auto ids = [this](Script commands) {
         commands.emplace_back("Notifications.Print");
@@ -180,7 +179,7 @@ TEST_F(OutreachInGame, ServiceServesItsWebPages) {
     EXPECT_FALSE(told.contains("answered")) << told;
 }
 
-// All four questions are due on the first return, and each "no" makes room for the next one.
+// Several questions are due on the first return, and each "no" makes room for the next one.
 TEST_F(OutreachInGame, NeverAsksTwoThingsOnOneReturn) {
     addCommands = [](Commands& commands) {
         commands.Add("Ask", "", [] { QuestionTurn::areAutomatic = true; });

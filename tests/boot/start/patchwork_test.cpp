@@ -15,7 +15,6 @@ constexpr const char* small =
     " [0, 2, \"fish\"], [1, 2, \"fish\"], [2, 2, \"fish\"]]] }";
 }  // namespace
 
-// Played as if by hand, from the main screen and back.
 TEST_F(PatchworkTest, PatchworkCanBePlayedFromTheMainScreen) {
     const std::string level = folder / "small.json";
     (void)FileSystem::WriteAllBytes(level, small);

@@ -152,7 +152,7 @@ TEST_F(PickedBoosters, AStreakBringsMoreEachTime) {
         << "a level that was never finished ends the streak";
 }
 
-// Players who give up or have no moves left are asked first.
+// Adds a command that prints whether the open view warns of losing the streak.
 static void AddAtStake(Commands& commands) {
     commands.Add("AtStake", "", [] {
         auto* const lost = NodeTree::Current().Root().FindBelow<WinStreakFailConsequence>();

@@ -45,7 +45,7 @@ TEST_F(PlayedLevels, WinAdvancesTheLevelAndReturnsTheLife) {
               "number 3 board off ended Won ");
 }
 
-// One piece of each kind, and a part of the board behind a curtain.
+// Most kinds of pieces, and a part of the board behind a curtain.
 constexpr std::string_view anyPieces = R"(RGBYPRGB
 G1234567
 B890acde

@@ -215,7 +215,7 @@ TEST_F(PresentsTest, AHundredPresentsLeaveNothingBehind) {
     EXPECT_EQ(fibers[0], fibers[1]);
 }
 
-// Each package says where its bubble goes: above for the first one, below for the second one.
+// Each package sets where its bubble should appear: above the first one, below the second one.
 TEST_F(PresentsTest, ABubbleChangesSidesOnlyWhereItWouldLeaveTheScreen) {
     const std::string page = "View.Show Gallery/Packages";
     const std::vector<std::string> told =

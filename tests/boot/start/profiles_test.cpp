@@ -80,7 +80,8 @@ TEST_F(GameTest, ProfileIsTheSameOnAllDevices) {
         play("one", {"Levels.Play", "Levels.Win", "Input.Press GoHome", "Player.Print", "Lives.Use",
                      "Service.Answer /profile/v1/inbox/useItem 500 1", "Inbox.Use", "Lives.Print"}),
         "name Ottilie; lives 5; ");
-    // In the end somebody signs out. What was sent to them isn't for whoever plays next.
+    // At the end, the player signs out. The next player on this device doesn't get what was sent to
+    // them.
     EXPECT_EQ(play("two", {"Cloud.Synchronize", "Lives.Use", "Inbox.Use", "Lives.Print",
                            "Service.SendLife", "Cloud.Synchronize", "Account.SignOut",
                            "Refused Inbox.Use"}),

@@ -48,7 +48,7 @@ TEST_F(ScenesTest, CommandsWaitForTheNextDialogLine) {
                   home + "light default\n");
 }
 
-// Whenever the scene is skipped, nobody and nothing is left on the stage.
+// Skips each scene at three different moments.
 TEST_F(ScenesTest, SkippedScenesEndLikeWatchedOnes) {
     std::vector<std::string> commands;
     for (const char* const moment : {"Wait 0", "Wait 1.5", "Input.Press Continue"})

@@ -134,7 +134,6 @@ TEST_F(SeasonGameTest, LinkWaitsForTheOpenPopUp) {
         << told;
 }
 
-// Players who play a season to its end get everything that it offers.
 TEST_F(SeasonGameTest, TheCalendarsSeasonsCanBePlayedToTheEnd) {
     const std::string told =
         RunCommands({"Season.Play bought", Format("Clock.Forward {0}", fourWeeks),

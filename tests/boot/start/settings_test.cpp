@@ -6,7 +6,7 @@
 
 #include <gtest/gtest.h>
 
-// Also finds sections that need each other, and keys that are used twice.
+// Creating the settings also fails if sections wait for each other, or two have the same key.
 TEST(GameModules, KeepSettingsWhoseKeysFitIntoPaths) {
     const OpenedStore store;
     DIContainer container;

@@ -142,8 +142,7 @@ TEST_F(GameTest, ShimmerfestNeedsNoService) {
     EXPECT_TRUE(told.contains("Inventory.Coin 347\n")) << told;
 }
 
-// Players who only come back after it has closed are paid on the first main screen,
-// even after signing in.
+// The player has signed in since joining, and only comes back after the end.
 TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
     const std::string told = RunCommands({"Level 37",
                                           beginFeast,
@@ -189,7 +188,6 @@ TEST_F(GameTest, AGuestsPlaceInShimmerfestIsNotPaidForTheAccounts) {
     EXPECT_TRUE(told.ends_with("\nMainView\nRewardView\nMainView\n")) << told;
 }
 
-// The first sign-in keeps the guest's name.
 TEST_F(GameTest, SigningInOrOutKeepsTheRunningHour) {
     const std::string told =
         RunCommands({"Level 37", beginFeast, mainScreenAgain, joinFeast, "Account.SignIn Odile",

@@ -179,7 +179,6 @@ TEST_F(GameTest, SigningInFailsQuicklyWithoutAService) {
               std::string::npos);
 }
 
-// Restarts the game while it's still booting.
 TEST_F(GameTest, BootScreenCanRestart) {
     options.frames = 120;
     Host host({"Test", "test", "1.0", 1}, options);

@@ -81,7 +81,8 @@ TEST_F(TasksTest, RefusedTasksChangeNothingAndSayWhy) {
     EXPECT_EQ(told.find("done 1"), told.npos) << told;
 }
 
-// If the player touches something else, the highlight ends, and the list does nothing.
+// If the player touches something else first, the highlight ends, and the button behind the list
+// can't be pressed any more.
 TEST_F(TasksTest, PulsingPlayButtonBehindTheListStartsALevel) {
     const std::string openList = "Input.Press TaskButton", tooMuch = "Input.Press Tasks/0/Card",
                       close = "Input.Press Close", play = "Input.Drag Way/Play 0 0";
@@ -114,7 +115,7 @@ TEST_F(TasksTest, NoCounterRunsBackwards) {
 }
 
 TEST_F(TasksTest, ClosedTaskListLeavesNothingBehind) {
-    std::vector<std::pair<int, std::string>> counts;  // of nodes, and fibers
+    std::vector<std::pair<int, std::string>> counts;  // of nodes and fibers
     addCommands = [&counts](Commands& commands) {
         commands.Add("Tasks.Open", "", [] {
             Node& button = NodeTree::Current().PersistentScene().AddChild("Button");

@@ -124,7 +124,6 @@ TEST_F(TeamCollectionGame, LeavingWithUnclaimedPrizesWarns) {
     EXPECT_TRUE(told.contains("You'll lose what you've gathered with your team.")) << told;
 }
 
-// Players without a connection are told only once that the prizes are waiting.
 TEST_F(TeamCollectionGame, OfflineEndNoticeAppearsOnce) {
     Begin("one");
     Do("one",
@@ -222,7 +221,7 @@ TEST_F(TeamCollectionGame, FailedJoinIsRepeatedAtTheNextStart) {
     EXPECT_EQ(Line("own "), "own 1") << told;
 }
 
-// The last run's shelves must not be paid in the next one, even if the service lets nobody join.
+// The service lets nobody join the next run.
 TEST_F(TeamCollectionGame, NextRunPaysNoEarlierPrizes) {
     Begin("one");
     Do("one",
@@ -284,7 +283,7 @@ TEST_F(TeamCollectionGame, TeamTierRisesOnceForAllMembers) {
     EXPECT_EQ(Line("tier "), "tier 1") << told;
 }
 
-// The player's save tells the other devices about the run, but only the service knows the team.
+// Other devices find the run in the player's save, but the team only on the service.
 TEST_F(TeamCollectionGame, JoinedPlayersTakePartOnAllTheirMachines) {
     const SharedService shared(folder);
     options.service = shared.address;
@@ -353,8 +352,8 @@ TEST_F(TeamCollectionGame, GuestsRunIsNotTransferredToTheAccount) {
     }
 }
 
-// The other device starts as a guest during the next run, and then signs in. Before that, it has
-// opened a chest without being able to tell the service, and then one of the next run.
+// The other device opens a chest, which the service isn't told about, and signs out. During the
+// next run, it starts as a guest, signs in again, and opens a chest of that run.
 TEST_F(TeamCollectionGame, GuestEndsTheRunOnlyOnTheirOwnMachine) {
     const SharedService shared(folder);
     options.service = shared.address;

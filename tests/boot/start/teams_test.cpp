@@ -33,8 +33,8 @@ struct TeamsGame : GameTest {
     std::string told;
 };
 
-// Founds teams, asks and answers at random, several at once, while the
-// connection fails in all ways.
+// Founds teams, asks and answers at random, several at once, while the connection fails in various
+// ways.
 Routine DoAnything(Commands* commands, int times) {
     SeededRandom random(23);
     const auto pick = [&random](const auto& from) {
@@ -200,7 +200,6 @@ TEST_F(TeamsGame, HelpEachOther) {
     EXPECT_NE(told.find("\n[{\"_id\":\"" + id), told.npos) << told;
 }
 
-// Founds, joins and leaves teams in all ways that the window offers.
 TEST_F(TeamsGame, PlayersCanJoinAndLeaveThroughTheWindow) {
     const Script inbox{"Input.Press TeamButton", "Input.Press InboxTab", "Wait 1"};
     const std::vector<std::string> told = RunCases({

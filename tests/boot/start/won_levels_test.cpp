@@ -89,7 +89,7 @@ TEST_F(CountWonLevels, WinAfterThreeLossesGivesAPresent) {
     EXPECT_TRUE(told.ends_with("fails: 0/3, wins: 0/6\n")) << told;
 }
 
-// The counter starts from the old amount, so the player sees the payment being counted up.
+// This way, the player sees the payment being counted up.
 TEST_F(CountWonLevels, CounterStartsAtThePreviousAmount) {
     std::string stars;
     done = [&stars] {
