@@ -116,7 +116,7 @@ TEST_F(ProfileTest, IsCreatedOnFirstUse) {
     EXPECT_FALSE(game->access.HasValidLocalProfile());
 }
 
-// A profile is only created if the service has said that there is none.
+// After an error, the service may still have a profile.
 TEST_F(ProfileTest, IsCreatedOnlyIfNoneExists) {
     for (const int code : {unreachable, ReturnCode::NotAllowedOperation}) {
         service.Answer(Endpoints::GetProfile, {}, code);

@@ -43,7 +43,7 @@ struct PackedAssets : IDownloadRequestFactory, IExistenceQuerier {
             result.value.assetBundle = OpenArchive(path).value_or(nullptr);
     }
 
-    // Runs them in parallel, frame by frame.
+    // Runs the routines in parallel, frame by frame.
     static void Run(std::initializer_list<Routine> routines) {
         std::vector<Fiber> fibers;
         for (const Routine& routine : routines) fibers.emplace_back(routine, FiberBucket::Manual);

@@ -26,7 +26,7 @@ struct Content : PackedContent, testing::Test, ICurrentPlace {
         Start();
     }
 
-    // Everything that the game creates when it starts.
+    // The objects that the game creates for its content when it starts.
     struct Program {
         explicit Program(Content& content)
             : cloud({content.host, "tailor"}),

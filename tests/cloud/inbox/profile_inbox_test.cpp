@@ -135,7 +135,7 @@ TEST_F(ProfileInboxTest, EachItemIsUsedOnce) {
         game->system.synchronizer.OnNewData(fetchedBefore.value());
         EXPECT_EQ(Waiting(), "b") << "an old list brings nothing back " << code;
 
-        // The service is told again until it has answered.
+        // The request is repeated until it succeeds, or the service doesn't allow it.
         const int told = Asked("/useItem");
         const bool hasHeard = code == 0 || code == ReturnCode::NotAllowedOperation;
         Start();

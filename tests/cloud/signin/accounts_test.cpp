@@ -222,7 +222,7 @@ TEST(IdToken, InvalidTokenHasNoClaims) {
         EXPECT_EQ(IdToken{token}.Claim("picture"), "") << token;
 }
 
-// ---------------------------------------------------------------- without a browser
+// ---------------------------------------------------------------- signing in without a browser
 TEST(GoogleSignin, ReportsTheReasonOfAFailure) {
     struct Sdk : IGoogleSignInSdk {
         void Configure(GoogleSignInConfiguration) override {}
@@ -266,7 +266,7 @@ TEST(GoogleSignin, ReportsTheReasonOfAFailure) {
     EXPECT_EQ(sdk.calls, "out disconnect out ");
 }
 
-// ---------------------------------------------------------------- the second kind
+// ---------------------------------------------------------------- Apple accounts
 TEST(AppleAccount, RevokedConsentSignsThePlayerOut) {
     struct Manager : IAppleAuthManager {
         void Update() override {
@@ -337,7 +337,7 @@ TEST(AppleAccount, RevokedConsentSignsThePlayerOut) {
         EXPECT_EQ(AppleSigninSupport::IsVersionSupported(version), isSupported) << version;
 }
 
-// ---------------------------------------------------------------- small things
+// ---------------------------------------------------------------- other parts
 TEST(EncryptedSlot, CanOnlyBeReadWhereItWasWritten) {
     const OpenedStore store;
     EncryptedSlot slot("Accounts", "One", "secret");

@@ -26,8 +26,8 @@ void AddSignIn(Subject& subject);
 namespace {
 using State = IGoogleSignin::RefreshResult::State;
 
-// Tells the test whose token it has. Also adds accounts from earlier versions, which used other
-// ids, and didn't see when two names were the same.
+// Adds a page that names the holder of a token, and one that deletes a holder. Also adds accounts
+// from earlier versions, which used other ids, and didn't notice when two names were the same.
 void AddTestPages(Subject& subject) {
     subject.OnServiceStart([](Database& data) {
         for (const char* const name : {"Zoë", "ZOË", "Ida"})

@@ -213,7 +213,7 @@ TEST_F(Synchronizer, BringsNewSettings) {
     EXPECT_EQ(service.Asked(Endpoints::ConfigurationGet).Version, 7);
 }
 
-// ---------------------------------------------------------------- when it's time
+// ---------------------------------------------------------------- when the game synchronises
 namespace {
 template <class Kind> struct ScreenOf : Kind {
     Routine ScreenAcquired() override { co_return; }

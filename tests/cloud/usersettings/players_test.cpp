@@ -101,7 +101,6 @@ TEST_F(Players, UnansweredChangeNeverReachesAnotherPlayer) {
     two.Close();
 }
 
-// A new name takes over what is on this machine.
 TEST_F(Players, NewPlayerTakesOverLocalProgress) {
     Visit(one, "Odile", 100);
     Visit(one, "Cleo", 120);
@@ -467,7 +466,8 @@ TEST_F(Players, CanSwitchToAnotherSignIn) {
     one.Close();
 }
 
-// It doesn't matter where it was chosen, and whether the others had signed in before.
+// It doesn't matter on which device the name was chosen, and whether the others had signed in
+// before.
 TEST_F(Players, HaveOneNameAndFaceOnAllTheirDevices) {
     for (Installation* const each : {&one, &two}) {
         each->Start();
@@ -560,7 +560,6 @@ TEST_F(Players, KeepProgressWhenTheServiceLosesData) {
     one.Close();
 }
 
-// A backup that support has restored counts as a change by the player.
 TEST_F(Players, ARestoredBackupGoesToTheCloudAsAChange) {
     one.Start();
     one.Synchronize();

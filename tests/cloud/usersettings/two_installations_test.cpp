@@ -30,7 +30,7 @@ struct TwoInstallations : testing::Test {
     Installation one{town, "first"}, two{town, "second"};
 };
 
-// Synchronises until neither has anything new for the other.
+// Synchronises until none of them has anything new for the others, and returns the coins of each.
 std::vector<int> CoinsInTheEnd(std::initializer_list<Installation*> all) {
     std::vector<int> coins;
     for (int i = 0; i < 2; ++i) {
@@ -93,7 +93,6 @@ TEST_F(TwoInstallations, SentChangesAreAppliedOnce) {
         }
 }
 
-// The first copy of a new document is also created only once.
 TEST_F(TwoInstallations, CloudDocumentIsCreatedOnce) {
     for (const char* const how : {"lost", "cut", "odd", "500"}) {
         one.Start();
