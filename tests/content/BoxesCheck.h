@@ -18,7 +18,7 @@ public:
         if (path == MysteryBoxVisuals::iconsPath) Take(type, record, icons_);
     }
 
-    // Call this after everything has been seen.
+    // Call this after all content has been visited.
     std::vector<std::string> Faults(const std::string& content) {
         const std::string text =
             FileSystem::ReadAllText(content + "/Configuration/configuration.json").value_or("");

@@ -74,7 +74,7 @@ public:
         }
     }
 
-    // Call this after everything has been seen.
+    // Call this after all content has been visited.
     std::set<std::string> Faults() {
         for (const auto& [id, category] : itemsFor_)
             kinds_["people"][id].insert(items_[category].begin(), items_[category].end());

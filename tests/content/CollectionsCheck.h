@@ -29,7 +29,7 @@ public:
             visuals_ = *static_cast<const StashVisualsDatabase*>(record);
     }
 
-    // Call this after everything has been seen.
+    // Call this after all content has been visited.
     std::vector<std::string> Faults(const std::string& content) const {
         std::vector<std::string> faults;
         std::set<std::string> rewarded;

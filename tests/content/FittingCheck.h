@@ -36,7 +36,7 @@ public:
         }
     }
 
-    // Call this after everything has been seen.
+    // Call this after all content has been visited.
     std::vector<std::string> Faults(const std::string& content, const std::string& fonts) const {
         using Translations = std::map<std::string, std::string>;
         const NodeTree tree;

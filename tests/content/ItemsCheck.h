@@ -51,7 +51,7 @@ public:
             for (const Tag& one : tags->tags) known_.insert({tag, one.id});
     }
 
-    // Call this after everything has been seen.
+    // Call this after all content has been visited.
     std::vector<std::string> Faults() const {
         std::vector<std::string> faults;
         for (const auto& [path, name] : wanted_)

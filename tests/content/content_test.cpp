@@ -1,4 +1,4 @@
-// Reads every file below content/ once, to find errors even in screens that nobody has opened.
+// Looks for errors in content/, even in screens that nobody has opened.
 #include "BoxesCheck.h"
 #include "CalendarCheck.h"
 #include "ChoicesCheck.h"

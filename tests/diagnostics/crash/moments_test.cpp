@@ -23,7 +23,7 @@ struct SilentProfiler : ILiveProfiler {
 };
 
 struct MomentsTest : testing::Test {
-    // The names of all moments that have ended.
+    // The names of the latest moments that have ended.
     std::string Ended() const {
         std::string names;
         for (const Moment& moment : vigilo.LatestMoments().Latest()) names += moment.name + " ";

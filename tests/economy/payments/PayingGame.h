@@ -1,6 +1,6 @@
-// Everything that takes part in a payment, from the shop to the store's books. Only the goods are
-// simplified: coins in a slot of the same save. Each object of this class is a run of the program,
-// and all runs share one folder.
+// The modules that take part in a payment, from the shop to the store's books. The goods are
+// simplified: coins in a slot of the same save. Each PayingGame is a run of the program, and all
+// runs share one folder.
 #pragma once
 #include "analytics/events/IExternalAnalytics.h"
 #include "analytics/events/RecordingAnalytics.h"

@@ -6,7 +6,7 @@
 
 #include <gtest/gtest.h>
 
-// Checks the coins that are left after a purchase for 150, and whether it succeeded.
+// Checks whether the purchase succeeds, and how many coins are left.
 TEST(CoinPurchases, ShopOpensIfCoinsAreMissing) {
     struct Bank : ICoinPurchaseProvider {
         Routine TryGetMoreCoins(const CoinPurchase&) override {
