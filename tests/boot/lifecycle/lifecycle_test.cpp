@@ -175,7 +175,7 @@ TEST(ApplicationLifeCycle, QuittingAtABootQuestionIsNotAFailedBoot) {
 }
 
 // The first session of an installation is announced once others can listen. The next ones begin
-// after a pause, or with an update.
+// after a long pause, or with an update that changes the version after its first point.
 TEST(GameSessions, BeginWhenThePlayerWasAwayForLong) {
     struct : IConfigGetter<GameSessionConfig> {
         std::shared_ptr<const GameSessionConfig> Get() const override {
