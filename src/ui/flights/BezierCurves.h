@@ -26,8 +26,8 @@ struct QuadraticBezier : IQuadraticBezierCurveData {
     Vector3 EndPoint() const override { return endPoint; }
 };
 
-// Puts the intermediate point beside the middle of the path. distanceWeight is how far beside it,
-// as a fraction of the distance between start and end in x and y.
+// A curve that bends to one side. Its intermediate point is next to the middle of the straight
+// line; distanceWeight is how far, as a fraction of that line's length in x and y.
 struct QuadraticMidPointBezier : QuadraticBezier {
     void InitializeIntermediatePoint();
     void SetIntermediateMidPointWithDirection(float distanceWeight, Vector3 intermediateDirection);
@@ -35,7 +35,7 @@ struct QuadraticMidPointBezier : QuadraticBezier {
     void SetIntermediateMidPoint(float distanceWeight);
 };
 
-// The path into the goal panel. It overshoots a little and turns back to its end.
+// A path that overshoots its end a little and turns back, for example into the goal panel.
 class FlyingCubicBezierGoal : public Component, public ICubicBezierCurveData {
 public:
     void Members(MemberList& m) override;

@@ -9,7 +9,7 @@ struct TransformMoveUtility {
     static Vector3 QuadraticBezierInterpolation(float p, const IQuadraticBezierCurveData& data);
     static Vector3 CubicBezierInterpolation(float p, const ICubicBezierCurveData& data);
 
-    // `data` is copied when the routine is created. All positions are world positions.
+    // `data` is copied when the routine is created. Its points are world positions.
     static Routine MoveOnQuadraticBezierCurve(Ref<Node> node, const IQuadraticBezierCurveData& data,
                                               float duration);
     static Routine MoveOnCubicBezierCurve(Ref<Node> node, const ICubicBezierCurveData& data,

@@ -1,5 +1,5 @@
 // A number, a date and a countdown in the player's language, and a star that flies to its counter
-// along each kind of curve.
+// along each kind of path.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"

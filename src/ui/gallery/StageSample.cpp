@@ -13,7 +13,7 @@ void StageSample::Members(MemberList& m) {
     m("withPeople", withPeople_);
 }
 
-// Puts the template into a scene of its own, on a layer that no other camera sees.
+// Puts the template into a scene of its own, on a layer that views don't use.
 void StageSample::OnCreated() {
     constexpr int layer = 19, people = 9;
     Node& scene = NodeTree::Current().AddScene("Stage");
@@ -24,7 +24,7 @@ void StageSample::OnCreated() {
     if (!camera_) return;
     if (!withPeople_) camera_->SetRootNode(scene);
     camera_->layers = 1u << layer | (withPeople_ ? 1u << people : 0);
-    camera_->order = -100;  // before everything that shows its picture
+    camera_->order = -100;  // draws before everything that shows its picture
 }
 
 void StageSample::OnEndOfFrame() {

@@ -47,7 +47,7 @@ private:
 // An overlay that several views can share.
 class ToolkitOverlaySample : public UIView {};
 
-// Parts of the toolkit that no screen of the game uses.
+// More parts of the toolkit. Most of them aren't used by any screen of the game.
 class ToolkitMoreSample : public UIView, public IVirtualListDataProvider {
 public:
     void Members(MemberList& m) override;

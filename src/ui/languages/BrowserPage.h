@@ -1,5 +1,5 @@
-// A page that players open in their browser, in their language. Its file is in English, and each
-// text between two tags is translated. The program fills in everything in braces.
+// A page that players open in their browser, in their language. Its file is in English, and the
+// texts between the tags are translated. The program fills in everything in braces.
 #pragma once
 #include "LanguageCode.h"
 

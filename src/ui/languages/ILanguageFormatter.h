@@ -1,4 +1,4 @@
-// Changes all texts of some languages before they are shown.
+// Changes the texts of some languages before they are shown.
 #pragma once
 #include <memory>
 #include <string>

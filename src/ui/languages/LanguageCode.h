@@ -27,7 +27,7 @@ struct LanguageCodeParser {
 LanguageCode DetectLanguage(SystemLanguage language, std::string_view countryCode);
 
 struct LanguagePrioritiser {
-    // The files to try: the language itself, the same without its country, then English.
+    // The files to try: the language itself, the same without its country or script, then English.
     static std::vector<LanguageCode> CreatePriorityList(LanguageCode desired);
     static LanguageCode GetNonLocaleLanguageCode(LanguageCode code);
 };

@@ -60,6 +60,6 @@ private:
     std::optional<TranslationStore> store_;
     LanguageCode current_ = LanguageCode::N;
     class StringFormatter formatter_;
-    std::vector<std::shared_ptr<const ILanguageFormatter>> formatters_;  // of the current language
+    std::vector<std::shared_ptr<const ILanguageFormatter>> formatters_;  // for the current language
     int formattersKnown_ = 0;
 };

@@ -2,7 +2,7 @@
 #pragma once
 #include "LocalizationRuntime.h"
 
-// The wanted language, and a function that reads its texts.
+// The wanted language, and a function that reads the language files.
 struct LanguageSource {
     LanguageCode desired;
     LocalizationRuntime::ReadText readText;

@@ -5,6 +5,6 @@
 
 struct DateTime;
 
-// "2 hours ago", in the player's language; empty after more than 30 days. Times in the future are
-// "just now", because a service's clock may be ahead.
+// "2 hours ago", in the player's language; empty after 31 days. Times in the future are "just now",
+// because a service's clock may be ahead.
 std::optional<std::string> FormatPassedTime(const DateTime& since);

@@ -10,7 +10,7 @@ struct StringFormattingOptions {
     std::optional<char> ThousandSeparatorOverride;  // kept when the language changes
 };
 
-// The formats of a country. They are listed here, because the process's own locale is never used.
+// The formats of a country. The process's own locale is never used.
 struct Culture {
     const char* locale;
     const char* groupSeparator;

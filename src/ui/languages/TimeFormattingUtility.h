@@ -3,10 +3,10 @@
 #include "foundation/time/date.h"
 
 namespace TimeFormattingUtility {
-//                     0s     45s    600s     3600s      3725s  1 day
-//   with zeros        0m 0s  0m 45s 10m      1h 0m 0s   1h 2m  1d 0s
-//   without           0s     45s    10m      1h         1h 2m  1d
-//   two largest units 0s     45s    10m 0s   1h 0m      1h 2m  1d 0h
+//                                     0s     45s     600s    3600s     3725s  1 day
+//   GetShorthandTime                  0m 0s  0m 45s  10m     1h 0m 0s  1h 2m  1d 0s
+//   GetShorthandTimeWithNoZeroValues  0s     45s     10m     1h        1h 2m  1d
+//   GetSignificantShorthandTime       0s     45s     10m 0s  1h 0m     1h 2m  1d 0h
 std::string GetShorthandTime(TimeSpan timeSpan);
 std::string GetShorthandTimeWithNoZeroValues(TimeSpan timeSpan);
 std::string GetSignificantShorthandTime(TimeSpan timeSpan);

@@ -66,7 +66,7 @@ std::expected<TranslationStore, std::string> ReadTranslations(LanguageCode code,
 
     TranslationStore store;
     const std::size_t count =
-        std::min(allTexts->size(), allKeys->size());  // missing texts aren't translated
+        std::min(allTexts->size(), allKeys->size());  // texts without a translation stay in English
     for (std::size_t i = 0; i < count; ++i)
         store.SetTranslation(code, std::move((*allKeys)[i]), std::move((*allTexts)[i]));
     return store;

@@ -19,7 +19,7 @@ public:
     void SetTranslation(LanguageCode code, std::string key, std::string translation);
     // Empty if there's no translation.
     const std::string& GetTranslation(LanguageCode code, const std::string& key) const;
-    // False if the entry is missing, or has only spaces.
+    // False if the entry is missing or blank.
     bool IsTranslated(LanguageCode code, const std::string& key) const;
     bool HasTranslationEntry(LanguageCode code, const std::string& key) const;
     void RemoveTranslation(LanguageCode code, const std::string& key);
@@ -36,7 +36,7 @@ private:
 };
 
 // Reads the shipped format: a list of keys for all languages, and for each language a list of texts
-// in the same order. Errors include the place where the text is broken.
+// in the same order. Errors start with the name of the broken file.
 std::expected<TranslationStore, std::string> ReadTranslations(LanguageCode code,
                                                               std::string_view texts,
                                                               std::string_view keys);

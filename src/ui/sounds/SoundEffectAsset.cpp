@@ -34,7 +34,7 @@ template <class Asset> std::string NameOfAsset(const Asset* asset) {
     return Templates::Current().PathOfData(asset).substr(std::string_view(Asset::folder).size());
 }
 
-// Always returns true, because errors in the sound's file are already reported elsewhere.
+// Always returns true, because FindData has already reported any errors.
 template <class Asset>
 bool ReadNamed(std::string_view path, NamedSound<Asset>& sound, MemberList& list) {
     sound = {std::string(path), nullptr};

@@ -1,6 +1,6 @@
-// Which clips sound effects and music consist of, and how they are played. The files are in
-// content/SoundEffects and content/Music. Other files refer to them by their path there: land:
-// "board/land". Each is loaded once, and never deleted.
+// The clips of sound effects and music, and how they are played. Their files are in
+// content/SoundEffects and content/Music. Other files refer to them by their path there, such as
+// "board/land". Each file is loaded once, and never unloaded.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -16,9 +16,9 @@ struct ClipEntry {
 
 struct SoundAsset {
     std::vector<ClipEntry> audioData;
-    int maxPool = 2;  // how many may play at the same time
-    bool ignoreAtMaxPoolSize =
-        false;  // at maxPool, skips new sounds instead of stopping the one nearest its end
+    int maxPool = 2;  // how many copies of the sound may play at the same time
+    // At maxPool, skips a new copy instead of stopping the one nearest its end.
+    bool ignoreAtMaxPoolSize = false;
 
     void Members(MemberList& m);
     void OnMembersRead();  // loads the clips now, not when they are first played

@@ -49,7 +49,8 @@ private:
     std::size_t at_;
 };
 
-// Texts without letters need no translation, except with "%": some languages put a space before it.
+// Texts without letters need no translation, unless they contain "%", because some languages put a
+// space before it.
 bool HasWords(std::string_view text) {
     return std::ranges::any_of(
         text, [](unsigned char c) { return c >= 128 || c == '%' || std::isalpha(c); });
@@ -120,7 +121,7 @@ void SourceTexts::VisitCode(const std::string& path, std::string_view code) {
     constexpr std::string_view call = "L::Get(";
     for (auto at = code.find(call); at != code.npos; at = code.find(call, at + 1)) {
         CodeReader reader(code, at + call.size());
-        const bool isQuoted = at && code[at - 1] == '"';  // as in this function
+        const bool isQuoted = at && code[at - 1] == '"';  // like the string above
         const auto text = isQuoted ? std::nullopt : reader.ReadLiteral();
         if (text) Add(*text, reader.Skip(',') ? reader.ReadLiteral().value_or("") : "", path);
     }

@@ -1,4 +1,4 @@
-// Finds every text that players may read: in the code, in templates, in data and on pages for
+// Finds all texts that need translations: in the code, in templates, in data and on pages for
 // browsers.
 #pragma once
 #include "engine/node/content_check.h"
@@ -10,8 +10,8 @@ public:
     void VisitCode(const std::string& path, std::string_view code);
     // Finds the texts between the tags of a page for browsers.
     void VisitPage(const std::string& path, std::string_view html);
-    // Finds texts on nodes with a LocalizedText, values for instantiators, and members marked as
-    // source texts.
+    // Finds texts on nodes with an enabled LocalizedText, values for instantiators, and members
+    // marked as source texts.
     void VisitTemplate(const std::string& path, Node& original) override;
     // Finds members marked as source texts.
     void VisitData(const std::string& path, const MemberType& type, void* record) override;

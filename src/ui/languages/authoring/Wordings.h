@@ -8,6 +8,6 @@
 // empty string.
 std::string FindDifference(std::string_view wording, std::string_view other);
 
-// Finds the removed text of which this one is a correction. Null if all of them are too different,
-// or if a number or a "not" was added or removed.
+// Finds the removed text of which this one is a correction. Null if all of them are too different.
+// Texts with other numbers, placeholders or negative words never match.
 const std::string* FindOldWording(const std::string& text, const std::vector<std::string>& gone);
