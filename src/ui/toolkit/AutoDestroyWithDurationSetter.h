@@ -1,4 +1,4 @@
-// Destroys its node some time after SetDestroyTime is called, so that effects around it can finish.
+// Destroys its node some time after SetDestroyTime is called, so that its effects can finish.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/time/clock.h"

@@ -1,4 +1,4 @@
-// Console commands for trying the toolkit's text helpers.
+// Console commands for trying the toolkit's helpers for texts and colours.
 #pragma once
 
 class Commands;

@@ -33,7 +33,7 @@ struct UIMath {
     static float Wrap01(float val);
     static float RotateTowards(float from, float to, float maxAngle);
 
-    static int HexToDecimal(char ch);  // 15 if it isn't a digit
+    static int HexToDecimal(char ch);  // 15 if it isn't a hex digit
     static char DecimalToHexChar(int num);
     static std::string DecimalToHex(std::uint32_t num);  // six digits: the lower 24 bits
     static std::uint32_t ColorToInt(const Colour& c);    // red in the top byte

@@ -19,7 +19,7 @@ struct UITextEncoding {
 
     static Colour ParseColor(std::string_view text, int offset);
     static std::string EncodeColor(const Colour& color);
-    // The length of the colour symbol at index, or 0. Also updates the stack of colours.
+    // The length of the colour symbol at index, or 0. Updates the stack of colours if there is one.
     static int ParseSymbol(std::string_view text, int index, std::vector<Colour>* colors = nullptr);
     static std::string StripSymbols(std::string_view text);
     // Brackets that don't start a symbol count as plain text.

@@ -4,7 +4,7 @@
 #include "ui/toolkit/elements/UILayout.h"
 #include "ui/toolkit/widgets/UIWidgetModifier.h"
 
-// Makes another camera draw exactly where the widget is: a scene in a frame.
+// Makes another camera draw exactly where the widget is, for example to show a scene in a frame.
 class UICameraWidgetFollower : public UIWidgetModifier {
 public:
     void Members(MemberList& m) override { m("targetCamera", targetCamera_); }

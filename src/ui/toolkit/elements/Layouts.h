@@ -60,7 +60,7 @@ public:
     int numColums = 3;
     Vector2 maxElementSize;    // 0: no limit
     bool rightAlign = false;   // fills the cells from last to first
-    bool centerAlign = false;  // centres the last row
+    bool centerAlign = false;  // centres the last row, unless rightAlign is set
     bool centerCells = false;  // makes the grid no larger than its cells need
     float centerCellsPadding = 0;
 

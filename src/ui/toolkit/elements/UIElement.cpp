@@ -154,7 +154,7 @@ bool UIElement::WaitsForAncestor() const {
 void UIElement::DoLayout() {
     needsLayout_ = false;
     if (!layoutChildren || !SizeIsValid()) return;
-    if (IsZero(lastSize_)) lastSize_ = Size();  // the first layout moves nothing
+    if (IsZero(lastSize_)) lastSize_ = Size();  // the first time, anchors move nothing
     UILayout* const layout = Owner().Find<UILayout>();
     if (layout && layout->Enabled())
         layout->Layout();
@@ -168,8 +168,8 @@ void UIElement::LayOutChildren() {
     for (std::size_t i = 0; i < Owner().RawChildren().size(); ++i) {  // even inactive ones
         const Node& child = *Owner().RawChildren()[i];
         UIElement* const element = child.IsDestroyed() ? nullptr : child.Find<UIElement>();
-        // Skips children that can't have changed. Lists need that, because they show and hide rows
-        // all the time.
+        // Skips children that can't have changed. That keeps lists fast, because they show and hide
+        // rows all the time.
         if (element && (before != now || element->needsLayout_ || element->expectsLayoutBelow_))
             element->ResizeWithParent(before, now);
     }

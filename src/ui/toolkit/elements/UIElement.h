@@ -37,12 +37,14 @@ public:
     bool NeedsLayout() const { return needsLayout_; }
     void MarkNeedsLayout();
     void MarkParentNeedsLayout();
-    // Updates the UILayout on this node whenever an element above it is laid out.
+    // Layouts of the elements above skip elements that can't have changed. After this call, they
+    // don't skip this one.
     void ExpectLayoutBelow();
-    // True if an element above needs a layout, which will include this one.
+    // True if an element above needs a layout. That comes first, because it may change this
+    // element.
     bool WaitsForAncestor() const;
 
-    // These take effect immediately, all the way down the tree.
+    // These take effect immediately, not at the end of the frame.
     void DoLayout();
     void SetSizeAndDoLayout(Vector2 newSize);
     void ForceSizeChangedOnAllChildren();
@@ -68,7 +70,7 @@ public:
 protected:
     void SizeChanged();
 
-    Vector2 lastSize_;  // after the last layout; 0 until it gets a size
+    Vector2 lastSize_;  // at the last layout; 0 until it gets a size
     Vector2 size_;
 
 private:

@@ -1,5 +1,5 @@
-// Updates the toolkit at the end of each frame: first all marked layouts, then all marked meshes,
-// until nothing is marked any more.
+// Updates the toolkit at the end of each frame, and again before a camera draws: first all marked
+// layouts, then all marked meshes, until nothing is marked any more.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -1,5 +1,5 @@
-// Puts a copy of a template below its node. The element on its node and the copy always have the
-// same size.
+// Puts a copy of a template below its node. The copy gets the size of the element on that node, and
+// resizes with it. If the element has no size yet, it gets the copy's.
 #pragma once
 #include "UIElement.h"
 #include "engine/assets/instantiator.h"

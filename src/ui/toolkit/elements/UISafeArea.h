@@ -14,15 +14,15 @@ struct IUIViewSize {
     virtual Vector2 CalculateViewSizeForScreen(Vector2 screenSize) const = 0;  // in view units
 };
 
-// Always fills the safe area of its view, whatever size is set. Outside a view it does nothing
-// until it's enabled inside one.
+// Fills the safe area of its view, whatever size is set. Outside a view, it waits until it's
+// enabled inside one.
 class UISafeAreaElement : public UIElement {
 public:
     void OnCreated() override;
     void OnEnabled() override;
     void SetNewSize(Vector2 requested, MarkForLayout mark) override;
 
-    // In pixels. The view calls this when it adapts to the screen.
+    // In pixels. The view's layer calls this when it adapts to the screen.
     void SetScreenAndSafeAreaRects(const Rect& screenRect, const Rect& safeAreaRect);
 
 private:

@@ -1,4 +1,5 @@
-// Animates the UIButton on its node: it pops when pressed, and always wobbles a little.
+// Animates the UIButton on its node: it pops when it's clicked. While it's enabled, it also
+// wobbles a little, unless ConstantWobble is off.
 #pragma once
 #include "UIButton.h"
 #include "foundation/fibers/fiber.h"

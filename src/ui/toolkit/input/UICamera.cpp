@@ -9,10 +9,10 @@
 #include <cmath>
 
 namespace {
-constexpr double doubleClickSeconds = 0.25;  // seconds
+constexpr double doubleClickSeconds = 0.25;
 constexpr int keyboardID = -100;
 constexpr float slowTime = 0.9f;           // below this time scale, fixed steps are too rare
-constexpr float planesApart = 1.0f / 16;   // nodes that are closer than this share a plane
+constexpr float planesApart = 1.0f / 16;   // nodes that are about this close share a plane
 constexpr float touchPartOfScreen = 0.1f;  // of the height; larger movements aren't clicks
 }  // namespace
 
@@ -74,7 +74,7 @@ struct UICamera::Search {
     }
 };
 
-// Sorts the hits from front to back. In one plane, the node that is drawn last comes first.
+// Finds all hits, from front to back. In one plane, the node that is drawn last comes first.
 bool UICamera::Cast(const Ray& ray, std::vector<RayCastHit>& hits) const {
     const Camera* const camera = cachedCamera();
     Node* const top = camera ? camera->Top() : nullptr;

@@ -1,6 +1,6 @@
 // Finds out what the mouse, the fingers and the keys do on toolkit screens, and notifies the nodes
-// there (see UIMessages). Each view's camera has one on its node. They share their state, and the
-// frontmost active one reads the input for all.
+// there (see UIMessages). Each toolkit view has a UICamera on the node of its camera. They share
+// most of their state, and the frontmost active one reads the input for all.
 //
 // An element takes touches if it has a component with IUIInputHandler, or a boxCollider, which can
 // be larger or smaller than the element. The nearest element gets them; if several are in one
@@ -62,10 +62,10 @@ public:
     static Node* selectedObject() { return mSel.Get(); }
     static void SetSelectedObject(Node* object);
     static bool IsHighlighted(const Node& object);
-    // True if the mouse or the finger is over this node.
+    // True if the mouse or the first finger is over this node.
     static bool IsUnderPointer(const Node& node) { return mMouse[0].current.Get() == &node; }
 
-    // Only valid while a message is being delivered.
+    // The first four are only valid while a message is being delivered.
     static inline MouseOrTouch* currentTouch = nullptr;
     static inline int currentTouchID = -1;  // −1 to −3: mouse buttons; −100: keys; else a finger
     static inline Ref<Camera> currentCamera;

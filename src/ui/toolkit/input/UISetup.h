@@ -7,7 +7,7 @@ struct UISetup {
     static constexpr const char* path = "UISetup";
 
     Curve buttonWobblyScaleIn = Curve::Linear(0, 0, 1, 1);  // when a button appears
-    Curve buttonWobblyPress = Curve::Linear(0, 0, 1, 1);    // when it's pressed
+    Curve buttonWobblyPress = Curve::Linear(0, 0, 1, 1);    // when it's clicked
 
     void Members(MemberList& m) {
         m("buttonWobblyScaleIn", buttonWobblyScaleIn);

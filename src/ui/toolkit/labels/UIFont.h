@@ -34,7 +34,7 @@ public:
         Colour colorTop, colorBottom;
         Alignment alignment = Alignment::Left;
         VAlignment vAlignment = VAlignment::Top;
-        int typeWriterLookahead = 1;  // this many letters grow at the same time
+        int typeWriterLookahead = 1;  // this many letters grow together with the current one
         float typeWriterProgress = 1;
         bool useEmbeddedSprites = false;
     };
@@ -56,7 +56,7 @@ public:
     void ConvertSpriteEncodingToUnicode(std::u32string& text) const;
 
     float GetWidth(char32_t glyph, float fontSize) const override;
-    // Also finds sprites. Empty if the font doesn't have the letter.
+    // Also finds sprites. May be empty, for example if the font doesn't have the letter.
     std::optional<GlyphInfo> TryGetGlyphInfo(char32_t ch, float fontSize, bool calcOnly) const;
     virtual std::optional<GlyphInfo> GetGlyphInfo(char32_t ch, float fontSize,
                                                   bool calcOnly) const = 0;
@@ -66,11 +66,10 @@ public:
     virtual float GetLineHeightFromFontSize(float fontSize) const = 0;
     virtual bool IsValid() const = 0;
 
-    // Makes all labels with this font print their text again.
+    // Makes all active labels with this font print their text again.
     void MarkAsDirty();
-    virtual const UIFont& FinalReplacement() const {
-        return *this;
-    }  // the font that replaces it, if any
+    // The font that replaces this one, or itself.
+    virtual const UIFont& FinalReplacement() const { return *this; }
 
     float lineSpacingModifier = 0;  // 0.1: lines are 10 % further apart than the font's size
     std::vector<EmbeddedSprite> embeddedSprites;

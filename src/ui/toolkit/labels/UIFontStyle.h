@@ -1,4 +1,4 @@
-// The look of many labels, in a file of its own. Its values are copied into each label.
+// The look of many labels, in a file of its own. Most of its values are copied into each label.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/records/members.h"

@@ -225,7 +225,7 @@ std::vector<UILabel::EffectLayer> UILabel::EffectLayers(float pixel) const {
     return layers;
 }
 
-// The alpha of a shadow is applied twice.
+// The alpha of the effect's colour is applied twice.
 static Colour ShadowOf(const Colour& letter, const Colour& colour) {
     return colour.WithAlpha(letter.a * colour.a * colour.a);
 }
@@ -262,8 +262,8 @@ void UILabel::ApplyEffects(MeshData& data, float pixel) const {
     data.letters = {copies * corners, corners};
 }
 
-// Returns false if there are sprites in the text, which keep their own colours, or if it's still
-// being typed.
+// Returns false if the mesh has to be filled again, for example because the text is still being
+// typed, or has sprites, which keep their own colours.
 bool UILabel::UpdateGeometryColorsOnly(UIMesh& mesh, std::vector<Colour>& buffer) {
     if (typingFillAmount_ < 1 || mesh.Triangles().size() > 1 || Owner().scale.x == 0 ||
         Owner().scale.y == 0)

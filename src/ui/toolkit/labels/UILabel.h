@@ -3,7 +3,8 @@
 //   Help: { UIElement: { size: "400 60" }, UILabel: { font: "toolkit/Font", text: "Help",
 //   textHeight: 40 } }
 //
-// The text is translated once, when the label is created. Markup in brackets isn't interpreted.
+// Unless dontLocalize is set, the text is translated once, when the label is created. Markup in
+// brackets isn't interpreted.
 #pragma once
 #include "UIFont.h"
 #include "UIFontStyle.h"

@@ -5,8 +5,8 @@
 //   list.EndAdding();
 //
 // Long lists are faster if their rows are inactive when they are added, and if
-// PrepareOptimization() is called after that. The index of a cell is its place among the cells
-// below ScrollRoot.
+// PrepareOptimization() is called after EndAdding(). The index of a cell is its place among the
+// cells below ScrollRoot.
 #pragma once
 #include "UIScrollablePanel.h"
 

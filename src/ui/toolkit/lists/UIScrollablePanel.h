@@ -6,7 +6,7 @@
 //
 // The content is below a node "ScrollRoot", and extends from (0, 0) to the right and up. The
 // position of that node, relative to the middle of the panel, is the scroll offset. Speeds and
-// dampings are for 1/60 s.
+// dampings are for 1/60 s, except edgeSeekSpeed, which is for a second.
 #pragma once
 #include "OverlapCheckers.h"
 #include "engine/draw/cameras/visible.h"

@@ -1,4 +1,4 @@
-// What a toolkit view offers to its layer and the view manager. All views derive from UIView.
+// What a toolkit view offers to its layer and the view manager. Toolkit views derive from UIView.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"

@@ -1,4 +1,4 @@
-// Dims the game behind a toolkit view.
+// Dims what is behind a toolkit view.
 #pragma once
 #include "foundation/fibers/routine.h"
 

@@ -11,7 +11,8 @@ struct UIFiberAnimations {
                                 Curve curve = {});
 };
 
-// Calls the method in the next frame, and then at every interval until its owner is destroyed.
+// Calls the method with the next step of all fibers, and then at every interval until its owner is
+// destroyed.
 class UISafeTimer {
 public:
     UISafeTimer(Ref<Node> owner, std::function<void()> method, float interval)

@@ -29,8 +29,8 @@ void UIView::Actions(ActionList& a) {
 
 void UIView::OnCreated() { originalSize_ = GetElementSize(); }
 
-// Also removes the layer if the view was destroyed while open. Otherwise, the layer would keep
-// blocking touches.
+// Removes the layer if the view was destroyed while open. Otherwise, the layer would keep blocking
+// touches.
 void UIView::OnDestroyed() {
     const Node* const layer = Owner().Parent();
     if (layer && !layer->IsDestroyed() && UIViewManager::Instance)

@@ -8,7 +8,8 @@ class UIViewAnimator : public Component {
 public:
     virtual Routine AnimateIn() = 0;
     virtual Routine AnimateOut() = 0;
-    virtual bool SupportsMultiplePerView() const { return true; }  // false: only the first one runs
+    // If false, only the first animator of its class runs in each view.
+    virtual bool SupportsMultiplePerView() const { return true; }
 };
 
 // Scales one node, and fades another one that has a Group. The curves' times are in seconds.

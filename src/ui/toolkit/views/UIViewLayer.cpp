@@ -92,7 +92,7 @@ void UIViewLayer::Prepare(IUIView& view) {
     AdjustViewAndCamSize(view);
 }
 
-// The stack has already moved the view and the camera. This moves the layer after them.
+// Before the stack calls this, it moves the view and the camera, so the layer has to follow them.
 void UIViewLayer::ChangeLayer(int layer) {
     cameraLayer_ = layer;
     viewCamera_->order = layer;

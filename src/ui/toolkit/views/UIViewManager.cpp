@@ -317,7 +317,7 @@ void UIViewManager::ReleaseOverlay(const std::type_info& type, const IUIView* vi
     view->Root().Destroy();
 }
 
-// Makes the overlay look as large as in the first view that used it.
+// Makes the overlay look as large as in the first view that uses it.
 void UIViewManager::AdjustOverlaySize(const UIOverlay& overlay) const {
     if (!overlay.View || overlay.layers.empty() || !overlay.layers.back()) return;
     const auto heightSeen = [this](const Ref<IUIView>& user) {

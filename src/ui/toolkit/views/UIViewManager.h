@@ -65,7 +65,7 @@ public:
 
     // ---- open views
     int StackCount() const { return viewStack_.Count(); }
-    IUIView* GetAtIndex(int index) const;  // 0: lowest; null if it isn't a toolkit view
+    IUIView* GetAtIndex(int index) const;  // 0: lowest; null if there's no toolkit view
     int GetLayerIndexFromGameObjectLayer(const Node& gameObject) const;
     UIViewLayer* GetViewLayer(const IUIView& view) const;
     UIViewLayer* TopLayer() const;
@@ -132,7 +132,7 @@ private:
     float bottomViewZoneHeight_ = 0;
     bool fadingToNewView_ = false;
     std::map<std::type_index, UIOverlay> overlays_;
-    unsigned changesAtFrameStart_ = 0;  // viewStack_.Changes()
+    unsigned changesAtFrameStart_ = 0;  // viewStack_.ChangeCount()
     Connection frameEnds_;
     std::shared_ptr<void> work_;
     Fiber fiber_, watch_;

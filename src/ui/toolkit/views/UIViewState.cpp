@@ -15,7 +15,7 @@ void UIViewState::StoreResult(IUIView& view) {
     released_ = {};
 }
 
-// Returns 0 even if the view was destroyed without being closed.
+// If the view was destroyed without being closed, returns 0.
 const std::any& UIViewState::ClosingResult() const {
     static const std::any none = 0;
     return view_ || closingResult_.has_value() ? closingResult_ : none;

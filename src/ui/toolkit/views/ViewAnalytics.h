@@ -1,4 +1,4 @@
-// Logs an analytics event whenever the top view changes, whatever kind of view it is.
+// Logs an analytics event whenever another view is on top, whatever kind of view it is.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 #include "engine/node/object.h"

@@ -1,5 +1,5 @@
-// Logs analytics events when a toolkit view opens and closes: which button closed it, and how long
-// it was open.
+// Logs analytics events when a toolkit view opens and closes, with the last pressed button and the
+// time for which it was open.
 #pragma once
 #include "IViewPresenter.h"
 #include "foundation/time/date.h"
@@ -62,7 +62,7 @@ private:
     IAnalytics& analytics_;
 };
 
-// Has a reporter for each open view, unless the view disables analytics.
+// Has a reporter for each open toolkit view, unless the view disables analytics.
 class ViewReporterRepository {
 public:
     ViewReporterRepository(IUIViewManager& uiViewManager, IAppFocusChangeEvents& events,

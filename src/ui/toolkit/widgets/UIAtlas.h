@@ -82,7 +82,7 @@ public:
     std::vector<std::string> GetListOfSprites(std::string_view match) const;
     static int CompareString(std::string_view a, std::string_view b);
 
-    // ---- another atlas that replaces this one. Two atlases never replace each other.
+    // ---- another atlas that replaces this one
     UIAtlas* Replacement() const { return replacement_.Get(); }
     void SetReplacement(UIAtlas* atlas);
     const UIAtlas& FinalReplacement() const;
@@ -92,9 +92,9 @@ public:
     bool References(const UIAtlas* atlas) const;
     static bool CheckIfRelated(const UIAtlas* a, const UIAtlas* b);
 
-    // Makes all sprites of this atlas update.
+    // Makes all active sprites of this atlas update.
     void MarkAsDirty();
-    static inline Event<const UIAtlas&> Changed;  // for everything but sprites
+    static inline Event<const UIAtlas&> Changed;  // for its other users, such as fonts
 
     // The atlas in the toolkit's settings; may be null.
     static UIAtlas* Default();

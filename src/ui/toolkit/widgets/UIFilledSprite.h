@@ -1,5 +1,5 @@
 // Shows a part of a sprite: cut off at one side, or revealed in a circular sweep. A full circle
-// starts at the top and goes anticlockwise.
+// starts at the top and goes anticlockwise, or clockwise if inverted.
 #pragma once
 #include "UISprite.h"
 

@@ -10,7 +10,7 @@
 struct Picture;
 class Texture;
 
-// What is at a point of a texture. Only one of the first three members is set.
+// What is at a point of a texture. At most one of the first three members is set.
 struct UISource {
     const Picture* picture = nullptr;  // from an atlas
     const Texture* texture = nullptr;  // a texture of its own

@@ -88,6 +88,6 @@ private:
     UIChangeFlags changeFlags_ = UIChangeFlags::All;
     bool isListed_ = false;
     std::optional<UIMesh> mesh_;
-    std::vector<UIMaterial> materials_;  // for drawing the mesh
-    int subMeshesWithMaterials_ = 0;     // for this many sub-meshes
+    std::vector<UIMaterial> materials_;  // of the sub-meshes
+    int subMeshesWithMaterials_ = 0;     // 0: materials_ is out of date
 };
