@@ -12,7 +12,7 @@ public:
 
     void Restart();
     bool IsDone() const;     // the last letter has begun to appear
-    bool IsRunning() const;  // false once the last letter is fully visible
+    bool IsRunning() const;  // true as long as the effect advances
 
     float charactersPerSecond = 30;
     bool restartOnEnable = true;

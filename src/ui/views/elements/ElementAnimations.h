@@ -130,7 +130,7 @@ private:
     float curveMidpointWeight_ = 0;  // how far the path bends, relative to its length
 };
 
-// Also scales the node, and can start or end where the node was at first.
+// Also scales a node. The flight can start or end where the moved node was at first.
 class CurvedPositionWithScaleAnimation : public CurvedPositionAnimation {
 public:
     void Members(MemberList& m) override;

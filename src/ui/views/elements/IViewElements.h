@@ -1,4 +1,5 @@
-// A view whose parts can be shown and hidden by their ids. Unknown ids are ignored.
+// A view whose parts can be shown and hidden by their ids. Requests for unknown ids and inactive
+// parts are ignored.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -29,8 +30,9 @@ struct IViewElementsAttacher {
     virtual ~IViewElementsAttacher() = default;
     virtual Node* FindPivot(std::string_view elementId) = 0;  // or null
     virtual void AttachToElement(std::string_view elementId, Node& objectToAttach) = 0;
-    virtual void DestroyChildrenAt(std::string_view elementId) = 0;  // only the first child
-    // Despite the name, this only takes out the first child. Moves it to the top of its scene and
+    // Despite its name, this only destroys the first child.
+    virtual void DestroyChildrenAt(std::string_view elementId) = 0;
+    // Despite its name, this only takes out the first child. Moves it to the top of its scene and
     // returns it, or null if there is none.
     virtual Node* DeattachAllFromElement(std::string_view elementId) = 0;
 };

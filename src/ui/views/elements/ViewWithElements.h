@@ -35,7 +35,7 @@ private:
     std::vector<Ref<ElementsPivot>> pivots_;
 };
 
-// The base of controllers for such views. Passes everything on to the view.
+// The base class for controllers of views with elements. Passes everything on to the view.
 template <class Interface> class ViewElementsController : public Interface {
 public:
     void AnimateAllElementsIn() override { this->GetView().AnimateAllElementsIn(); }

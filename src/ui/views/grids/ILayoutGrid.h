@@ -40,7 +40,8 @@ struct ILayoutGrid {
     // is and belongs to the caller. If several elements have the id, the first one is removed.
     virtual Node* RemoveInstantly(std::string_view id, bool reposition) = 0;
     virtual Node* RemoveInstantly(Node& element, bool reposition) = 0;
-    // These only close the gap, after the animation's delay. The caller must play the animation.
+    // These remove the element immediately, and close the gap after the animation's delay. The
+    // caller must play the animation.
     virtual Node* RemoveAndStartAnimate(std::string_view id,
                                         const ILayoutGridCellAnimation& customAnimation) = 0;
     virtual Node* RemoveAndStartAnimate(Node& element,

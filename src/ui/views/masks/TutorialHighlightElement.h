@@ -12,7 +12,7 @@ namespace TutorialHighlightUtils {
 void SetHighlightLayer(Node& element);  // also for everything below it
 }
 
-// Keeps its node and everything below it on that layer.
+// Keeps its node and everything below it on the layer of the silhouettes.
 class TutorialHighlightLayerSetter : public Component, public IDrawScope {
 public:
     void OnUpdate() override;

@@ -1,5 +1,5 @@
-// Gives each view its own position in the world, render layer and order, and turns off the touches
-// of views that are covered by a blocking one. The result depends only on the order of the layers.
+// Gives each view its position in the world, its render layer and its order. Turns off the touches
+// of views below a blocking one, unless they have ViewInputAlwaysActive.
 #pragma once
 #include "IViewLayer.h"
 

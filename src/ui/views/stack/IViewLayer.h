@@ -20,15 +20,17 @@ struct IViewLayer {
     virtual IViewCamera* GetCamera() const = 0;
     virtual Ref<IView> GetView() const = 0;
 
-    // What SetInputEnabled was called with. The view may still get no touches for other reasons.
+    // Whether the stack has turned on the view's touches. The view may still get none for other
+    // reasons.
     virtual bool InputEnabled() const = 0;
     virtual void SetInputEnabled(bool enabled) = 0;
-    virtual bool BlocksInput() const = 0;  // true: the layers below get no touches
+    virtual bool BlocksInput() const = 0;  // true: the layers below normally get no touches
 
     virtual void SetSortingOrder(int order) = 0;  // called when the camera is in place
     virtual Routine AnimateIn() = 0;
     virtual Routine AnimateOut() = 0;
-    virtual void Destroy() = 0;  // destroys what the layer has created, but not the view
+    // Destroys what the layer has created. Only toolkit views are destroyed with it.
+    virtual void Destroy() = 0;
 };
 
 // Lowest first. Shared with the routines that animate the layers.

@@ -40,8 +40,8 @@ private:
 };
 
 struct IViewStack : IViewLayerQuery {
-    // These routines end when the view has opened or closed, including its animation. None of them
-    // destroys the view.
+    // These routines end when the view has opened or closed, including its animation, and don't
+    // destroy the view. For toolkit views, they end immediately, and PopView destroys the view.
     virtual Routine PushView(Ref<IView> view, Animate animate) = 0;
     virtual Routine PopView(Ref<IView> view, Animate animate) = 0;
     virtual Routine InsertViewAtBottom(Ref<IView> view, Animate animate) = 0;

@@ -80,8 +80,8 @@ Routine ShowDuring(IViewStack& stack, Ref<IView> view, Routine stay, ViewMotion 
 Routine ShowDuring(IViewPresentation& presentation, Ref<IView> view, Routine stay);
 
 // The parts of the above, for routines that show their view themselves. WaitUntilAnswered also ends
-// if the view is destroyed. CloseAtExit closes the view immediately on a stack, and with its
-// animation through a presentation.
+// if the view is destroyed. On a stack, CloseAtExit closes the view immediately; through a
+// presentation, it plays the closing animation by default.
 Routine WaitUntilAnswered(Ref<IView> view, std::function<bool()> isAnswered);
 On CloseAtExit(IViewStack& stack, Ref<IView> view);
 On CloseAtExit(IViewPresentation& presentation, Ref<IView> view, Animate animate = Animate::Yes);

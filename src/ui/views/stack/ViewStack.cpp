@@ -115,7 +115,7 @@ IView* ViewStack::TopView() const {
     return nullptr;
 }
 
-// Also finds a view that was destroyed in this frame, because it may still be popped.
+// Finds even a view that was destroyed in this frame, because it may still be popped.
 std::shared_ptr<IViewLayer> ViewStack::FindLayer(const IView& view) const {
     for (const auto& layer : layers_)
         if (layer->GetView().GetEvenIfDestroyed() == &view) return layer;

@@ -10,7 +10,7 @@ struct TutorialStep;
 struct ITutorials {
     virtual ~ITutorials() = default;
     virtual const ViewTutorials::TutorialDefinition* RunningTutorial() const = 0;  // or null
-    // Starts the tutorial and returns true, if all its conditions are met.
+    // Starts the tutorial and returns true, unless another one is running or a condition isn't met.
     virtual bool TryToRunTutorialDefinition(const ViewTutorials::TutorialDefinition& wanted) = 0;
 };
 
@@ -26,7 +26,7 @@ struct ITutorialEvents {
 
 struct ITutorialBlocker {
     virtual ~ITutorialBlocker() = default;
-    // If true, no tutorial starts, but a running one continues.
+    // If this is true when ViewChanged is raised, no tutorial starts. A running one continues.
     virtual bool ShouldBlockTutorials() = 0;
 };
 

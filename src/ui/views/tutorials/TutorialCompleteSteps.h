@@ -8,8 +8,8 @@ class Button;
 struct IHiddenItemsObstacle;
 struct IHiddenItemsView;
 
-// The player presses a button of the view whose path contains `element`. If there is no such
-// button, any press will do.
+// The player presses the button at the path `element`, or one below it. If there is no such button,
+// any press will do.
 class TutorialCompleteStepOnElement : public Component,
                                       public ITutorialCompleteStep,
                                       public ITutorialSetupElement,

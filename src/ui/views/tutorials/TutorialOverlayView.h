@@ -1,4 +1,4 @@
-// Lies on top of a view while a step of a tutorial points at something in it. It gets no touches.
+// Is on top of a view while a step of a tutorial points at something in it. It gets no touches.
 #pragma once
 #include "ui/views/stack/GenericView.h"
 

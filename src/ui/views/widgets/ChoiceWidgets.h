@@ -29,7 +29,7 @@ private:
     bool buttonIsEnabled_ = true;
 };
 
-// Its owner keeps the value and sets the label.
+// The code that uses this widget keeps the value and sets the label.
 class ArrowSelectionWidget : public Component {
 public:
     void Members(MemberList& m) override;

@@ -8,6 +8,6 @@ struct ISimpleTooltipWidget {
     virtual ~ISimpleTooltipWidget() = default;
     Event<ISimpleTooltipWidget&> Shown;  // raised before it becomes visible: fill it in now
     virtual Node& ContentRoot() = 0;
-    virtual void Show() = 0;  // does nothing while it's moving
+    virtual void Show() = 0;  // does nothing if it's open or moving
     virtual void Hide() = 0;
 };

@@ -14,7 +14,7 @@ struct IProgressBarWidget {
     virtual Routine AnimateProgressBarValue(int fromValue, int toValue, int total) = 0;
 };
 
-// Sets the margin of a clip above the full bar, so that only this fraction of the bar is visible.
+// Sets the margin of the clip around a full bar, so that only this fraction of the bar is visible.
 void ShowPartOfBar(Clip& bar, float reached);
 
 class ProgressBarWidget : public Component, public IProgressBarWidget {

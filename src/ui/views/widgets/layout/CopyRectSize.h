@@ -1,4 +1,5 @@
-// Keeps its node as large as another node, plus a margin.
+// Keeps its node as large as another node, plus a margin. The areas between their anchors must have
+// the same size.
 #pragma once
 #include "engine/node/node.h"
 

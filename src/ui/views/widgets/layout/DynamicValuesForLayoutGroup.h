@@ -16,7 +16,7 @@ public:
     void OnEndOfFrame() override;
 
     void UpdateLayout();
-    float GetCurrentSize() const;  // of targetSize_, along the row or column; 0 if there's neither
+    float GetCurrentSize() const;  // of targetSize_, along layoutGroup_; 0 if that's null
     float CalculateDynamicSpacing(float size) const;
     Margins CalculatePadding(float size) const;
 

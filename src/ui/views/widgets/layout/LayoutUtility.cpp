@@ -10,7 +10,6 @@ void MarkBelow(Node& node) {
 }
 }  // namespace
 
-// Layout::Update handles children before their parents anyway.
 void LayoutUtility::ForceUpdateLayout(Node& root) {
     MarkBelow(root);
     Layout::Update(root);

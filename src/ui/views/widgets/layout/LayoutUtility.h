@@ -4,6 +4,6 @@
 class Node;
 
 namespace LayoutUtility {
-void ForceUpdateLayout(Node& root);       // of all active nodes, children before parents
+void ForceUpdateLayout(Node& root);       // of this node and all active ones below it
 int GetTransformDepth(const Node& node);  // the number of nodes above it
 }  // namespace LayoutUtility

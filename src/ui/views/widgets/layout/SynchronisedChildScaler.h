@@ -1,5 +1,4 @@
-// For lists side by side: scales all their items down by the same factor, until the longest list
-// fits.
+// For lists side by side: scales all of them down by the same factor, so that the longest one fits.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"

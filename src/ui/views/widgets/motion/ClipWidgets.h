@@ -18,7 +18,7 @@ private:
     float speed_ = 1;
 };
 
-// Starts a clip once, some seconds after the screen has appeared.
+// Starts a clip once, after its own node has been active for some seconds.
 class StartAnimationAfterDelay : public Component {
 public:
     void Members(MemberList& m) override;
@@ -31,8 +31,8 @@ private:
     bool animationStarted_ = false;
 };
 
-// Keeps a graphic in the colour of a part of a figure, so that it's faded and tinted like the
-// figure.
+// Keeps a graphic in the colour of a part of a figure, so that it's faded and tinted like that
+// part.
 class SlotColorFollowerGraphic : public Component {
 public:
     void Members(MemberList& m) override;
@@ -44,8 +44,8 @@ private:
     Ref<Graphic> graphic_;
 };
 
-// Put this after a Figure. Each time it's switched on, the figure's animation starts at this
-// fraction of its length, so that copies of an effect don't move in step.
+// Put this after a Figure. Each time it's switched on, the figure's animation jumps to startTime,
+// so that copies of an effect don't move in step.
 class SkeldaSetTime : public Component {
 public:
     void Members(MemberList& m) override;
@@ -53,5 +53,5 @@ public:
     void SetSkeletonAnimationStartTime();
 
 private:
-    float startTime_ = 0;  // 0 to 1
+    float startTime_ = 0;  // fraction of the animation's length
 };

@@ -32,7 +32,7 @@ public:
     void ApplyEffectColors(const std::vector<Ref<Text>>& texts, Alpha alpha) const;
 };
 
-// The parts of a screen that share one colour, such as those of the player's own row in a list.
+// Graphics and texts that share one colour.
 struct GraphicsAndEffectColors {
     ColorObject color;
     std::vector<Ref<Graphic>> graphics;
