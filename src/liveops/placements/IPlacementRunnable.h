@@ -1,7 +1,6 @@
 // Pop-ups, which run at certain moments of the game (placements). Each implements one of the
-// interfaces below, and decides by itself whether it has anything to show. It shows its views
-// through the object that Run gets, which counts them. If a class implements two of the interfaces,
-// the one without break is used.
+// interfaces below, and decides by itself whether it has anything to show. Show its views through
+// the object that Run gets, so that they are counted.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -16,18 +15,19 @@ struct IPlacementRunnable {
     virtual std::string ID() const = 0;
 };
 
-// Never keeps the pop-ups after it from running.
+// Can't cancel the pop-ups after it.
 struct IRunnableNoBreak : virtual IPlacementRunnable {
     virtual Routine Run(IPlacementViewPresenter& viewPresenter) = 0;
 };
 
-// May lead the player away from the main screen. Then the pop-ups after it don't run.
+// May lead the player away from the main screen. It then sets wasFlowBroken to true, so that the
+// pop-ups after it don't run.
 struct IRunnableCanBreak : virtual IPlacementRunnable {
     virtual Routine Run(IPlacementViewPresenter& viewPresenter,
                         EnumeratorResult<bool> wasFlowBroken) = 0;
 };
 
-// The same two, for pop-ups that also show views of the older toolkit.
+// The same two interfaces, for pop-ups that also show views of the older toolkit.
 struct IPlacementRunnableNoBreak : virtual IPlacementRunnable {
     virtual Routine Run(IPlacementViewMediator& placementViewMediator) = 0;
 };

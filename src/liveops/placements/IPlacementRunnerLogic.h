@@ -19,6 +19,7 @@ struct IPlacementRunnerLogic {
 
 struct IPlacementRunnerLogicRegistry {
     virtual ~IPlacementRunnerLogicRegistry() = default;
-    // The first one that can handle a pop-up runs it. Registering one twice has no effect.
+    // If several can handle a pop-up, the one registered first runs it. Registering the same one
+    // twice has no effect.
     virtual void Registry(IPlacementRunnerLogic& runnerLogic) = 0;
 };

@@ -33,7 +33,8 @@ PlacementCommands::PlacementCommands(Commands& commands, PlacementRunnableRegist
                      if (!running.empty())
                          return fail("The pop-up \"" + running + "\" is already open");
                      const unsigned before = viewStack.ChangeCount();
-                     popUp_.Start(runner.RunAlone(*found));  // lets the next command answer it
+                     // Doesn't wait, so that the next command can press the pop-up's buttons.
+                     popUp_.Start(runner.RunAlone(*found));
                      return ReportIfNothingShown(&viewStack, before);
                  });
     commands.Add(

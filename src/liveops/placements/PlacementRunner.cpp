@@ -51,8 +51,8 @@ Routine PlacementRunner::RunAll(std::string placement, AllowedRunnables contract
 }
 
 // The limits are only checked before each pop-up, so one with several views can exceed them. popUps
-// is how many the player has already seen on this return, including prizes. The remaining pop-ups
-// get their turn on the next returns.
+// is the number of views and prizes that the player has seen already. Pop-ups that don't run can do
+// so on the next return to the main screen.
 Routine PlacementRunner::RunSkippable(std::string placement, AllowedRunnables contracts,
                                       EnumeratorResult<bool> broke, int popUps) {
     for (IPlacementRunnable* const runnable :

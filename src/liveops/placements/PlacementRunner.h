@@ -39,9 +39,10 @@ public:
     }
     const std::string& RunningPlacementId() const override { return runningPlacementId_; }
 
-    // Counts all views that the player sees, because some pop-ups don't use the presenter.
+    // Call this for each view that opens, because some pop-ups don't use the presenter.
     void OnViewShown() { ++viewsSeen_; }
-    // Prizes that the player has seen since leaving the main screen count towards its view limit.
+    // Prizes that are shown after the player has left the main screen count towards the view limit
+    // of the next placement.
     void OnMainScreenLeft() { prizesSinceLeaving_ = 0; }
     void OnPrizeShown() { ++prizesSinceLeaving_; }
 
@@ -66,7 +67,7 @@ private:
     IAnalytics& analytics_;
     IPlacementEvents& events_;
     QuestionTurn& questionTurn_;
-    // A category's limit is read from the configuration once, and then applies to all placements.
+    // The configuration's limit for a category is read once, and then applies to all placements.
     std::map<PlacementCategory, int> categoryViewLimits_, overriddenCategoryViewLimits_;
     std::vector<IPlacementRunnerLogic*> runnerLogic_;
     std::string runningPlacementId_;

@@ -3,7 +3,8 @@
 #include "IPlacementRunnerLogic.h"
 #include "PlacementViewMediator.h"
 
-// Views is the type of Run's parameter in both interfaces.
+// NoBreak and CanBreak are interfaces of pop-ups. Views is the class of the object that their Run
+// gets.
 template <class NoBreak, class CanBreak, class Views> class RunnerLogicFor
     : public IPlacementRunnerLogic {
 public:

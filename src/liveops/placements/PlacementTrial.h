@@ -32,7 +32,7 @@ class PlacementTrial : IConfigGetter<PlacementsConfig> {
 public:
     struct Document {
         PlacementsConfig config;
-        std::vector<SamplePopUp::Line> lines;  // of the placement to try
+        std::vector<SamplePopUp::Line> lines;  // the pop-ups of the placement to try
     };
     // The error is a sentence that says what is wrong with the file.
     static std::expected<Document, std::string> Read(const std::string& file,

@@ -1,4 +1,4 @@
-// Counts how many views the pop-ups have shown on this return, by category.
+// Counts the views that pop-ups have shown since the placement began, by category.
 #pragma once
 #include "PlacementsConfig.h"
 

@@ -13,7 +13,7 @@ public:
         : viewPresentation_(viewPresentation), viewCounter_(viewCounter) {}
 
     void Count();
-    SharedViewState Track(SharedViewState state);  // for toolkit views
+    SharedViewState Track(SharedViewState state);  // for views of the older toolkit
     void Show(IView& view);
     void Close(IView& view, Animate animate);
     void CloseRemainingViews();

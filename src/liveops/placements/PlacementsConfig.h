@@ -53,6 +53,7 @@ struct PlacementsConfig {
           "Invoked on app regaining focus and being on main screen");
     }
 
-    // Finds a placement by its id. Null if the configuration doesn't have it.
+    // Finds a placement by its id. Null if the configuration doesn't have it. Throws if the game
+    // has no such placement.
     const PlacementConfigData* Find(std::string_view placement) const;
 };

@@ -1,10 +1,11 @@
-// On each return to the main screen, the game asks at most one question of its own, such as for a
-// review. Before you ask one, check whether it's due, and take the turn:
+// On each return to the main screen, the game asks at most one question, for example whether the
+// player likes the game. Before you ask one, check whether it's due, and take the turn:
 //
 //   if (!questionTurn_.IsFree() || !IsDue()) co_return;
 //   questionTurn_.Take();
 //
-// In runs with commands, no question opens by itself. Use the command "Placement.Run" there.
+// In runs with commands or for a picture, no question opens by itself. Use the command
+// "Placement.Run" there.
 #pragma once
 
 class QuestionTurn {

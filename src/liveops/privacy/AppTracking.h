@@ -1,5 +1,6 @@
-// On some systems, apps must ask players before they track them. There, the game asks once, after
-// its own questions. Everywhere else, it doesn't ask, and the status is NotSupported.
+// On some systems, apps must ask players before they track them. There, the game asks after its own
+// questions, until it has an answer. With NoAppTrackingAuthorization, nobody is asked, and the
+// status is NotSupported.
 #pragma once
 #include "IPlayerConsent.h"
 #include "boot/configuration/IConfigGetter.h"

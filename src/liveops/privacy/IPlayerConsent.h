@@ -1,5 +1,5 @@
-// A question that the player has to answer before the game begins. Modules add theirs when they are
-// created, and the game asks them one after another during the loading screen.
+// A question to the player before the game begins, for example about the terms. Modules add theirs
+// when they are created. The questions appear one after another during the loading screen.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -21,7 +21,7 @@ struct IPlayerConsentsPresenter {
     virtual ~IPlayerConsentsPresenter() = default;
     virtual Routine Show() = 0;
     virtual bool IsAsking() const = 0;
-    // True once all questions of this start are answered, but not in the frame of the last answer:
-    // if the answer quits the game, it does so at the end of that frame.
+    // True once all questions of this start have been asked, but not in the frame of the last
+    // answer: if that answer quits the game, the game only ends after the frame.
     virtual bool HasAsked() const = 0;
 };

@@ -42,7 +42,8 @@ private:
 class AgeInfoProvider : public AgeInfoManager::IDataProvider {
 public:
     explicit AgeInfoProvider(IConfigGetter<AgeInfoConfig>& config) : config_(config) {}
-    // In runs with commands, only asks if --fact sets the country, because machines differ.
+    // In runs with commands or for a picture, the game only asks if --fact sets the country,
+    // because the result would otherwise depend on the machine's country.
     std::shared_ptr<const AgeInfoConfig> Config() const override;
     void ShowInvalidAgeView(int) override {}
 

@@ -1,5 +1,5 @@
 // Lists what the runs of a feature need, according to their metadata. Includes the active runs, and
-// those that can begin.
+// those in the calendar that aren't over for this player.
 #pragma once
 #include "cloud/prerequisites/IPrerequisites.h"
 #include "liveops/features/IFeatureManager.h"

@@ -43,7 +43,7 @@ Routine PrerequisiteResolver::ResolveAll() {
 }
 
 // Ends in the same frame if nothing is missing. A download can hold up several screens, but only
-// for maxWait in total.
+// for a limited time in total.
 Routine PrerequisiteResolver::ResolveAndWait() {
     Resolve();
     // With --step, frames are faster than archives can be opened. So this counts real seconds, and

@@ -1,6 +1,6 @@
 // Downloads what features need: when the game has started, when the player comes back to it, when
-// the calendar arrives, when the screen changes, and when a new manifest has been loaded, which may
-// list newer versions. Then raises AssetsSynced.
+// the calendar arrives, before the screen changes, and when a new manifest has been loaded, which
+// may list newer versions. Then raises AssetsSynced.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
@@ -14,7 +14,7 @@ struct IPrerequisites;
 
 class PrerequisiteResolver {
 public:
-    static constexpr float maxWait = 2;  // seconds; the rest continues in the background
+    static constexpr float maxWait = 2;  // seconds; downloads then continue in the background
 
     PrerequisiteResolver(IPrerequisites& prerequisites, AssetSyncEvents& assetSyncEvents,
                          IApplicationLifeCycleEvents& lifeCycle,

@@ -1,5 +1,5 @@
 // Gives features another look in each run. The calendar's metadata names the theme, in the member
-// Theme of the feature's record. ThemedFeatureAssetsGenerator creates everything here:
+// Theme of the feature's record. Each feature gets its assets from ThemedFeatureAssetsGenerator:
 //
 //   assets_(generator.SetupFeatureAssets<SeasonAssets>("SeasonPass", theme_, handler_))
 #pragma once
@@ -74,7 +74,7 @@ public:
                                      const MetaData& metaData) -> Prerequisites {
                                      const std::string name = theme.GetMetaDataThemeName(metaData);
                                      if (!listed.IsListed(featureName, name))
-                                         return {};  // it would never be shown
+                                         return {};  // unlisted themes are never shown
                                      return {std::make_shared<AutomaticAssetBundlePrerequisite>(
                                          AssetIdentifier{name})};
                                  }) {
@@ -119,5 +119,5 @@ public:
 
 private:
     const ThemedFeatureAssetsServices& services_;
-    std::vector<GeneratedAssets> generated_;  // by feature
+    std::vector<GeneratedAssets> generated_;  // with the feature's name
 };

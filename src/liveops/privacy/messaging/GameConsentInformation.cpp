@@ -54,7 +54,7 @@ void StoredConsent::SetRequired(bool isRequired) {
     Changed.Raise();
 }
 
-// ---------------------------------------------------------------- who must be asked
+// ---------------------------------------------------------------- whether the player must be asked
 namespace {
 struct ConsentRequirement {
     bool required = true;

@@ -1,5 +1,5 @@
-// Takes the place of an external consent service: asks the game's own service who must be asked,
-// shows the game's own form, and stores the answer.
+// Takes the place of an external consent service: finds out from the game's own service whether the
+// player must be asked, shows the game's own form, and stores the answer.
 #pragma once
 #include "IConsentInformation.h"
 #include "UserMessagingPlatform.h"
@@ -36,7 +36,7 @@ public:
                   callback) override;
 
     bool IsAsking() const { return !asking_.IsTerminated(); }
-    void StoreAnswer(const PurposesConsent& answer) const;  // without a form
+    void StoreAnswer(const PurposesConsent& answer) const;
 
 private:
     Routine FetchRequirement(FormCallback callback);

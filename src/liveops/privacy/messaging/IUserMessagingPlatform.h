@@ -1,5 +1,4 @@
-// Asks players whether ads may be personalised, if a service says that they must be asked, and
-// returns what they have answered.
+// Finds out whether a player must be asked about personalised ads, asks, and returns the answer.
 #pragma once
 #include "UserConsent.h"
 #include "foundation/events/event.h"
@@ -8,11 +7,11 @@
 
 struct IUserMessagingPlatform {
     virtual ~IUserMessagingPlatform() = default;
-    Event<const UserConsent&> OnUserConsent;  // a form was shown, and perhaps just closed
-    Event<const UserConsentError&> OnUserConsentFailed;  // the form couldn't be shown
+    Event<const UserConsent&> OnUserConsent;  // the form was closed, with or without an answer
+    Event<const UserConsentError&> OnUserConsentFailed;  // the form couldn't be loaded or shown
     Event<> ConsentStored;  // the result of GetUserConsent may have changed, for any reason
 
-    virtual void Initialize() = 0;  // asks the service whether this player must be asked
+    virtual void Initialize() = 0;  // finds out whether this player must be asked
     virtual Routine ShowConsentForm(EnumeratorResult<UserConsentResult> result) = 0;
     virtual UserConsent GetUserConsent() const = 0;  // as it's stored now
     virtual bool IsUserConsentRequired() const = 0;  // also true while that's unknown

@@ -25,7 +25,7 @@ struct PurposesConsent {
 struct UserConsent {
     std::string PublisherCountryCode;
     PurposesConsent PurposesConsent = PurposesConsent::DenyAll();
-    std::string TcString;  // everything encoded in one text
+    std::string TcString;  // the answer in the standard encoding, see TcString.h
     std::string UserConsentRecordId;
 };
 std::string ToText(const UserConsent& consent);

@@ -5,7 +5,7 @@
 
 static constexpr LogCategory messagingLog{"UserMessagingPlatform"};
 
-// If the stored text can't be read, nothing is allowed.
+// If the stored text is missing or can't be read, nothing is allowed.
 UserConsent NativeUserConsentRepository::GetUserConsent() const {
     const std::string stored = bridge_.GetUserConsent();
     if (stored.empty()) return {};
