@@ -1,5 +1,5 @@
 // The endless offer as a live feature: when it's on, the player's progress, and the time that's
-// left. It only begins and ends while the screen changes.
+// left. EndlessOfferActivation begins and ends it while the screen changes.
 #pragma once
 #include "EndlessOfferRecords.h"
 #include "economy/grants/IGameItemConsumer.h"
@@ -40,7 +40,7 @@ public:
                                const EndlessOfferTypeCustomData& cloud) const override;
 };
 
-// Another condition for the offer to begin, for example that its pictures are there.
+// Another condition for the offer to begin, for example that its pictures have been downloaded.
 struct IEndlessOfferRequirement {
     virtual ~IEndlessOfferRequirement() = default;
     virtual bool IsSatisfied() const = 0;
@@ -82,11 +82,11 @@ public:
           activation_(activation),
           config_(config) {}
 
-    // If the configuration disables the offer, it's hidden at once, but keeps running until its
+    // If the configuration disables the offer, it can't be opened, but it keeps running until its
     // time is up.
     bool IsActive() const { return activation_.HasActiveFeature() && activation_.FeatureEnabled(); }
     std::string FeatureId() const { return activation_.FeatureID(); }  // empty if there is no offer
-    std::shared_ptr<const EndlessOfferMetaData> MetaData() const {     // null if there is no offer
+    std::shared_ptr<const EndlessOfferMetaData> MetaData() const {     // or null
         return featureManager_.GetFeatureInstanceMetaData(handler_);
     }
     void Require(const IEndlessOfferRequirement& requirement) { activation_.Register(requirement); }

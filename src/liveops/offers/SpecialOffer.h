@@ -39,12 +39,13 @@ public:
     int GetLevelRequired() const { return GetMetaData()->Overview.LevelRequired; }
     bool IsPersonalised() const { return id_.starts_with("smartoffer_"); }
 
-    // Everything that is wrong with the offer. Empty if it's valid.
+    // Says what is wrong with the offer. Empty if it's valid.
     std::string GetValidationInfo() const;
     bool IsValid() const { return GetValidationInfo().empty(); }
 
     // ---- contents
-    // Never null. If the offer no longer exists, all members are empty.
+    // Never null. If the offer no longer exists or can't be read, all members have their default
+    // values.
     std::shared_ptr<const SpecialOfferMetaData> GetMetaData() const;
     std::string GetAnalyticsId() const { return GetMetaData()->Overview.AnalyticsId; }
     std::vector<GameItemAmount> GetReward() const { return GetMetaData()->Rewards.Reward; }
@@ -63,8 +64,8 @@ public:
     // ---- price
     SpecialOfferTypeEnum GetType() const { return GetMetaData()->Overview.SpecialOfferType; }
     bool IsFree() const { return GetType() == SpecialOfferTypeEnum::Free; }
-    std::string GetPriceNow() const;             // as the player sees it
-    std::string GetPriceBefore() const;          // as the player sees it; empty if there is none
+    std::string GetPriceNow() const;             // "€3.49" or "900"; empty for free offers
+    std::string GetPriceBefore() const;          // "€4.99" or "1200"; empty if there is none
     std::string GetIAPIdentifierNow() const;     // the id of the product in the store
     std::string GetIAPIdentifierBefore() const;  // empty if there is none
     std::optional<int> GetCoinPriceNow() const;  // nullopt if the text isn't a number
@@ -73,9 +74,9 @@ public:
     // ---- purchases
     int PurchasesLeft() const;  // 0 unless the offer is active
     bool PendingPurchaseExists() const { return TypeData().HasPendingPurchase(id_); }
-    // Call this when the player has seen the goods of a purchase.
+    // Call this just before the player sees the goods of a purchase.
     void ConsumePendingPurchase() const;
-    bool ShouldDeactivate() const;  // true if nothing is left to buy
+    bool ShouldDeactivate() const;  // after a purchase: true if nothing is left to buy
 
 private:
     ActivatedFeature GetActivatedInstanceData() const {

@@ -1,5 +1,5 @@
-// Downloads the pictures of offers, starting nine levels before an offer can begin. An offer isn't
-// valid until its pictures have arrived.
+// Downloads the pictures of offers, starting nine levels before an offer can begin. An offer in the
+// calendar isn't valid until its pictures have arrived.
 #pragma once
 #include "SpecialOfferValidation.h"
 #include "cloud/prerequisites/IPrerequisites.h"

@@ -12,7 +12,7 @@ NAMED_ENUM(SpecialOfferTemplate, PricePositionToTheRight, PricePositionOnBuyButt
 
 // The "SpecialOffersConfig" section of the configuration.
 struct SpecialOffersConfig {
-    int GlobalCooldown = 0;  // seconds between two offers that open by themselves
+    int GlobalCooldown = 0;  // seconds after an offer was opened until one opens by itself
     int MinimumLevel = 0;    // for offers without a level of their own; counted from 1
     std::optional<FeatureNotificationSettings> NotificationSettings;
 

@@ -52,7 +52,7 @@ std::vector<SpecialOffer> AvailableSpecialOffers::GetValidOffers() {
     return valid;
 }
 
-// Logs what is wrong with an offer, once for each problem. Waiting for pictures isn't an error.
+// Logs what is wrong with an offer, whenever that changes. Waiting for pictures isn't an error.
 void AvailableSpecialOffers::LogProblem(const SpecialOffer& invalid) {
     const std::string& id = invalid.FeatureInstanceId();
     const std::string info = invalid.GetValidationInfo();

@@ -6,7 +6,8 @@
 
 struct IMainLevels;
 
-// After an offer has been opened, no offer opens by itself for a while.
+// After an offer has been opened, no offer opens by itself for a while, except to show the goods of
+// a late payment.
 class SpecialOffersGlobalCoolDown {
 public:
     SpecialOffersGlobalCoolDown(IFeatureManager& featureManager,
@@ -46,7 +47,7 @@ NAMED_FLAGS(SpecialOfferSelectorOptions, None = 0, OfferWithDeferredPurchase = 1
 struct SpecialOfferDTO {
     std::string Location = SpecialOffer::DEFAULT_OFFER_LOCATION;
     SpecialOfferSelectorOptions SelectorOption = SpecialOfferSelectorOptions::All;
-    std::optional<std::string> FeatureInstanceId;  // if set, only this offer
+    std::optional<std::string> FeatureInstanceId;  // only this offer, or one with a late payment
     bool IgnoreCooldown = false;
 };
 

@@ -1,4 +1,4 @@
-// Finds out what is wrong with an offer. Players pay for offers, so invalid ones are never shown.
+// Finds out what is wrong with an offer. Players pay for offers, so invalid ones aren't shown.
 #pragma once
 #include "SpecialOfferRecords.h"
 

@@ -27,7 +27,7 @@ Routine EndlessOfferPlacement::Run(IPlacementViewMediator& placementViewMediator
     if (!query_.CanPresent() || endlessOffer_.TimeLeftSecondsCooldown() >= 1) co_return;
     const auto flow = createFlow_(placementViewMediator);
     const std::int64_t before = endlessOffer_.ResetCooldown();
-    // If another screen covers the offer before the player can answer, the cool-down doesn't begin.
+    // If this is terminated, for example by another screen, the cool-down doesn't begin.
     co_yield OnTerminate([this, before] { endlessOffer_.SetCooldownTimeStamp(before); });
     co_yield RunFlow(flow);
 }

@@ -10,7 +10,7 @@ public:
     EndlessOfferPresentableQuery(const EndlessOffer& endlessOffer, const EndlessOfferAssets& assets)
         : endlessOffer_(endlessOffer), assets_(assets) {}
     bool CanPresent() const;
-    bool IsOver() const;  // its time is up, or the last box has been taken
+    bool IsOver() const;  // also true if there is no offer
 
 private:
     const EndlessOffer& endlessOffer_;

@@ -32,6 +32,6 @@ private:
     const EndlessOfferPresentableQuery query_;
     EndlessOfferFeatureSideButtonFactory sideButton_;
     EndlessOfferPlacement placement_;
-    std::weak_ptr<EndlessOfferFlow> latestFlow_;  // the last flow that was created
+    std::weak_ptr<EndlessOfferFlow> latestFlow_;  // for the command "EndlessOffer.Take"
     const Connection pressed_, ended_, assetsSynced_;
 };

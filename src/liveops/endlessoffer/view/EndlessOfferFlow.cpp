@@ -75,7 +75,7 @@ Routine EndlessOfferFlow::RunUntilClosed() {
     const auto prices = services_.products.LockPrices();
     const Connection dismissed = view_->Dismiss.Connect([this] { isClosing_ = true; }),
                      claimed = view_->ClaimReward.Connect([this] { Claim(); });
-    bool isOver = false;  // set by a purchase only: the box on screen is sold even after the end
+    bool isOver = false;  // only set after a purchase: the box is sold even if the run has ended
     while (view_ && !isClosing_ && !(isOver && !view_->IsAnimating())) {
         co_yield NextStep;
         if (!view_) co_return;

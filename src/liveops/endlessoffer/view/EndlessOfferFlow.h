@@ -1,5 +1,5 @@
-// Shows the row of boxes until the player closes it. Sells exactly the box on the screen, even if
-// the calendar changes the row in the meantime.
+// Shows the row of boxes until the player closes it or has taken the last box. Sells exactly the
+// box on the screen, even if the calendar changes the row in the meantime.
 #pragma once
 #include "cloud/themes/FeatureAssetModel.h"
 #include "economy/shop/IShop.h"
@@ -46,8 +46,8 @@ private:
     EndlessOfferWidgetData DataOf(const EndlessOfferBox& box) const;
     std::vector<EndlessOfferWidgetData> GetViewData() const;
     std::string GetPriceText(const EndlessOfferWidgetTierData& tier) const;
-    bool IsRunActive() const;  // true while this run is on
-    bool IsOutdated() const;   // the row has moved on, by a late payment or another device
+    bool IsRunActive() const;  // true until the run on the screen ends
+    bool IsOutdated() const;   // true if a late payment or another device has taken boxes
 
     Routine RunUntilClosed();
     void Claim();
@@ -64,6 +64,6 @@ private:
     int progress_ = 0;
 
     bool isClosing_ = false, isBuying_ = false;
-    std::shared_ptr<IFlow> rewardFlow_;  // shows what is being bought
+    std::shared_ptr<IFlow> rewardFlow_;  // shows the goods after the purchase
     EnumeratorResult<EndlessOfferPurchaseState> purchaseResult_;
 };

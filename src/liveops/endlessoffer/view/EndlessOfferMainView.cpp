@@ -91,7 +91,7 @@ Routine EndlessOfferMainView::DoAnimateSuccessfulPurchase(Data data,
     co_yield FiberHelper::RunParallel({MoveWidgets(),
                                        FadeInAfter(lastWidgetDelay_, shownWidgets_.back()),
                                        ReorderAfterDelay(std::move(data))});
-    // The box that was taken is now at the end of the row, out of sight.
+    // If the box that was taken is used again, it's now at the end of the row.
     shownWidgets_.back()->Owner().scale = {1, 1, 1};
 }
 
@@ -113,8 +113,8 @@ Routine EndlessOfferMainView::MoveWidgets() const {
     return FiberHelper::RunParallel(std::move(moves));
 }
 
-// Moves to a node, so that the box ends up in the right place even if the window changes on the
-// way.
+// Makes the box a child of its new place, so that it ends up there even if the window changes on
+// the way.
 static Routine MoveTo(Ref<EndlessOfferWidget> widget, Ref<Node> place, float delay, bool unlocks,
                       Curve curve, float duration) {
     co_yield FiberHelper::WaitForRealtime(delay);

@@ -1,4 +1,4 @@
-// One box in the row: its contents, its price, and a lock unless it's the first.
+// One box in the row: its contents, its price, and a lock unless it can be taken.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "engine/canvas/text.h"
@@ -39,7 +39,7 @@ private:
     Ref<Node> lockedButtonPivot_, buttonPivot_, lockWarningPivot_, checkbox_;
     Ref<ClipPlayer> lock_;
     std::string idleAnimationName_, pressedAnimationName_, unlockAnimationName_;
-    NamedCall lockOpens_;  // called when the lock opens
+    NamedCall lockOpens_;
     Ref<CanvasGroupAlphaAnimator> darkOverlayFadeAnimator_;
     Curve buttonScaleAnimationCurve_;
     float lockWarningAnimationDuration_ = 0, buttonScaleAnimationDuration_ = 0;  // seconds

@@ -24,7 +24,7 @@ struct LabelConfigDTO {
 struct ISpecialOfferView {
     virtual ~ISpecialOfferView() = default;
     Event<> OnAcceptButtonClicked, OnDismissButtonClicked;
-    bool isBusy = false;  // a purchase is running, so the view doesn't wait for the player
+    bool isBusy = false;  // the player has paid, so the view doesn't wait for an answer
 
     virtual IView& AsView() = 0;
     virtual void SetTitle(std::string title) const = 0;

@@ -81,7 +81,7 @@ Routine SpecialOfferPurchaseFlow::DoPurchase(std::shared_ptr<OfferOnSale> sale) 
                                   result);
     if (!result.value.Success) {
         rules_.reporter.LogSpecialOfferBuyAborted(sale->description);
-        sale->closeView |= sale->type == SpecialOfferTypeEnum::Free;  // can't be dismissed
+        sale->closeView |= sale->type == SpecialOfferTypeEnum::Free;  // the player can't dismiss it
         co_return;
     }
     setBusy(true);
@@ -128,7 +128,7 @@ void SpecialOfferPurchaseFlow::Complete(const SpecialOffer& offer,
 }
 
 // ---------------------------------------------------------------- late payments
-// Returns the goods that were paid for. The offer may contain others by now.
+// Prefers the goods that were paid for, because the offer may contain others by now.
 std::vector<GameItemAmount> SpecialOfferPurchaseFlow::TakeLateRewards(
     const SpecialOffer& offer) const {
     const GameItemAmount marker =
@@ -150,7 +150,7 @@ std::shared_ptr<IFlow> SpecialOfferPurchaseFlow::CompleteLatePurchase(const Spec
 }
 
 // ---------------------------------------------------------------- the view
-// The old price of an offer for coins may be in money, which is left as it is.
+// Formats a price in coins. A price in money stays as it is.
 static std::string FormatOfferPrice(const std::string& price) {
     const auto coins = ReadNumber<int>(price);
     return coins ? L::FormatNumber(*coins) : price;
@@ -159,7 +159,7 @@ static std::string FormatOfferPrice(const std::string& price) {
 static void SetupLabels(const ISpecialOfferView& view, const SpecialOffer& offer) {
     const auto metaData = offer.GetMetaData();
     const SpecialOfferTypeEnum type = offer.GetType();
-    // All shadows have the colour that is set for the new price.
+    // All labels get the shadow colour of the new price.
     const auto label = [&](LabelConfig config, bool isShown, std::string text) {
         config.ShadowColor = metaData->NewPrice.ShadowColor;
         return LabelConfigDTO(config, isShown, std::move(text), type);
@@ -222,7 +222,7 @@ Routine SpecialOfferFlow::Sell(std::shared_ptr<OfferOnSale> sale) {
     const auto prices = rules_.products.LockPrices();
     sale->isShown = true;
     co_yield OnExit([sale] { sale->isShown = false; });
-    // If another screen covers the view before the player answers, the offer may soon open again.
+    // If this is terminated, for example by another screen, the offer may soon open again.
     co_yield OnTerminate([&coolDown = rules_.coolDown, before = coolDownBefore_] {
         coolDown.SetCoolDownTimeStamp(before);
     });

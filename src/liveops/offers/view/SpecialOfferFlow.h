@@ -46,7 +46,7 @@ struct OfferOnSale {
     Ref<ISpecialOfferView> view;
     bool isShown = false;
     bool closeView = false;
-    std::shared_ptr<IFlow> deliveryFlow;  // shows the goods; null if nothing was bought
+    std::shared_ptr<IFlow> deliveryFlow;  // shows the goods; null if there are none to show
 };
 
 class SpecialOfferPurchaseFlow {
@@ -54,7 +54,8 @@ public:
     SpecialOfferPurchaseFlow(const SpecialOfferDisplays& displays, const SpecialOfferRules& rules)
         : displays_(displays), rules_(rules) {}
 
-    // Ignored during another purchase. If the view is closed, the next pop-up shows the goods.
+    // Ignored during another purchase. If the view closes during the purchase, the next pop-up
+    // shows the goods.
     void Buy(std::shared_ptr<OfferOnSale> sale);
     // Completes a purchase whose payment arrived late. Returns a flow that shows the goods.
     std::shared_ptr<IFlow> CompleteLatePurchase(const SpecialOffer& offer);

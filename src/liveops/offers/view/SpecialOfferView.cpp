@@ -81,7 +81,7 @@ static UILabelEffect EffectOf(bool hasStroke, bool hasShadow) {
 }
 
 // Everything that isn't overridden stays as it is in the template, except gradients, which are
-// removed. Shadows are always black.
+// removed. Shadows that the offer enables are black.
 void SpecialOfferView::ApplyStyle(UILabel& label, const LabelConfig& config) {
     using enum UILabelEffect;
     const UILabelEffect before = label.EffectStyle();

@@ -32,7 +32,7 @@ public:
     void Members(MemberList& m) override;
     void Initialize(const std::vector<GameItemAmount>& rewards) override;
 
-    IGameItemVisualsFactory* visuals = nullptr;  // set when this is created
+    IGameItemVisualsFactory* visuals = nullptr;  // set when the component is created
 
 private:
     void AddItem(const GameItemAmount& reward) const;
