@@ -1,4 +1,4 @@
-// Asks whether the player wants notifications, before the system asks for permission.
+// Asks whether the player wants notifications.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"

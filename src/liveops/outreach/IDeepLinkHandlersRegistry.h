@@ -1,4 +1,4 @@
-// Where features register to receive the links of a domain:
+// Features register here to receive the links of a domain:
 //
 //   struct SeasonPassDeepLinkHandler : IDeepLinkHandler {
 //       std::string GetDomain() const override { return "season-pass"; }

@@ -29,8 +29,8 @@ struct IPushNotification {
 
     virtual bool ShouldAskForPermission() const = 0;  // the player hasn't been asked yet
     virtual bool IsRegisteredForNotifications() const = 0;
-    virtual std::string GetPlayerId() const = 0;  // messages are sent to it; empty until known
-    virtual void RegisterForPush() = 0;           // asks for permission, once
+    virtual std::string GetPlayerId() const = 0;  // the address for messages; empty until known
+    virtual void RegisterForPush() = 0;  // the player wants messages; only has an effect once
     virtual void RegisterTagsProvider(const IPushTagProvider& tagProvider) = 0;
     virtual void EnableSubscription() = 0;
     virtual void DisableSubscription() = 0;

@@ -5,6 +5,6 @@
 struct IStoreLauncher {
     virtual ~IStoreLauncher() = default;
     virtual void OpenCurrentStore() = 0;
-    virtual void OpenStoreForGameId(const std::string& gameId) = 0;  // of another game
+    virtual void OpenStoreForGameId(const std::string& gameId) = 0;  // another game's page
     virtual void OpenStoreForUserReview() = 0;  // where players can write a review
 };

@@ -1,5 +1,6 @@
-// Opens a present that came by link: greets the player, looks up the contents, and grants them or
-// says why not. The pop-up "EngagementRewards" opens one present on each return to the main screen.
+// Opens a present that the player got from a link: greets the player, looks up the contents, and
+// grants them or says why not. The pop-up "EngagementRewards" opens one present on each return to
+// the main screen.
 #pragma once
 #include "EngagementRewards.h"
 #include "liveops/outreach/presents/PaidPresents.h"

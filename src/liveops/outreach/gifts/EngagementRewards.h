@@ -1,5 +1,5 @@
 // Presents that players get by following a link, such as harbour-tailor://engagement-reward/summer.
-// Their ids are kept until the service has answered.
+// Their ids are kept until the service has given out or refused the present.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -41,7 +41,7 @@ struct IEngagementRewards {
                                   EnumeratorResult<EngagementRewardConsumeResult> result) = 0;
 
     // Returns the id of the next present to open, or an empty string. Presents that couldn't be
-    // opened wait until the player comes back to the game.
+    // opened wait until the player comes back to the game or follows the link again.
     virtual std::string GetNextIdentifier() const = 0;
     virtual bool WasGranted(const std::string& identifier) const = 0;  // granted on this device
     virtual void MarkAsGranted(const std::string& identifier) = 0;
@@ -71,7 +71,8 @@ public:
     void MarkAsGranted(const std::string& identifier);
 
 private:
-    // Writes the list with this frame, because the click on the link isn't stored anywhere else.
+    // Writes the list to the disk at the end of this frame, because the click on the link isn't
+    // stored anywhere else.
     void Save() {
         storage_.Save(state_);
         KorvanePlayerPrefs::WriteAtFrameEnd();

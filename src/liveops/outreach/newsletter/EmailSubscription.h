@@ -20,7 +20,7 @@ struct EmailSubscriptionConfig {
     int PromptAtLevel = 20;               // number of levels won
     bool RequireEOCBeforePrompt = false;  // only asks players who have seen the whole story
     int RepeatPromptEveryNLevels = 20;    // below 1 means only once
-    bool GiveSubscriptionReward = true;   // not used: a reward is granted if there is one
+    bool GiveSubscriptionReward = true;   // not used: SubscriptionReward decides
     std::optional<GameItemsPackage> SubscriptionReward;
 
     void Members(MemberList& m) {
@@ -53,8 +53,8 @@ struct EmailSubscriptionResult {
     std::optional<GameItemsPackage> Reward;  // for the first subscription
 };
 
-// Requires an "@" after the first character, a dot, and at least five characters. Everything else
-// is up to the mail server.
+// Requires an "@" (but not at the start), a dot, and at least five characters. Everything else is
+// up to the mail server.
 struct EmailValidator {
     static bool IsValid(std::string_view emailAddress);
 };
@@ -67,10 +67,10 @@ public:
     virtual void SetUserChosenDontAskAgain(bool dontAskAgain) = 0;
     virtual void SetLastLevelPrompted(int levelIndex) = 0;
     virtual bool ShouldPromptUser() const = 0;
-    // Returns nullopt after the first subscription.
+    // Returns nullopt after the first subscription, or if there is no reward.
     virtual std::optional<GameItemsPackage> GetNextReward() const = 0;
-    // The player is marked as a subscriber when this ends. The caller must grant the reward in the
-    // same frame.
+    // If this succeeds, the player is marked as a subscriber when it ends. To grant the reward, do
+    // so in the same frame.
     virtual Routine TrySubscribeUser(std::string emailAddress,
                                      EnumeratorResult<EmailSubscriptionResult> result) = 0;
 };

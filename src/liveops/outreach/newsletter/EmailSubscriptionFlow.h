@@ -1,4 +1,5 @@
-// Asks for the player's email address every few levels, and when the settings' button is pressed.
+// Asks for the player's email address every few levels, and when the button in the settings is
+// pressed.
 #pragma once
 #include "EmailSubscription.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -35,7 +36,7 @@ private:
     bool isSending_ = false;
 };
 
-// A short message about the address that was entered.
+// A short message after the player has entered an address.
 struct EmailPopup : GenericView {
     void Actions(ActionList& a) override {
         a("CloseClicked", [this] { Closed.Raise(); });

@@ -1,5 +1,6 @@
 // The game's own notifications: lives are full, a live feature begins, the player has been away for
-// a week. Each is rescheduled whenever something may have changed, so there is at most one of each.
+// a while. Each is rescheduled whenever something may have changed, so there is at most one of
+// each.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "foundation/events/event.h"
@@ -89,7 +90,7 @@ public:
 private:
     void UpdateSchedule();
     std::vector<std::string> LockedTypes() const;
-    // Returns false if the remaining types must stay as they are.
+    // If this returns false, the remaining types aren't updated.
     bool UpdateSchedule(const std::string& type);
 
     IConfigGetter<ClientLocalNotificationsConfig>& config_;

@@ -5,7 +5,7 @@
 
 struct INoticeBoard {
     virtual ~INoticeBoard() = default;
-    Event<const std::string&> Opened;  // the player has clicked on the notification with this id
+    Event<const std::string&> Opened;  // the id of a clicked notification that wasn't scheduled
 
     // Game: nothing was shown, only the game itself was notified.
     enum class DeliveryTarget : std::uint8_t { Desktop, Game };

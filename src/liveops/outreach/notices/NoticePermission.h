@@ -1,5 +1,5 @@
 // Whether the game may show notifications on the desktop. Phones have a system permission for that.
-// Here, the player's "yes" takes its place, and the switch in the settings withdraws it.
+// Here, the player's answer takes its place, which the switch in the settings can change.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"

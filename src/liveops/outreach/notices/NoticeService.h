@@ -45,15 +45,15 @@ public:
     void Cancel(int number);
     void CancelAll();
 
-    Event<const NoticeRecord&> Received;  // a notification is due while the game is running
+    Event<const NoticeRecord&> Received;  // a notification has become due while the game is running
     Event<> OpenedByNotice;               // TakeLastIntent returns which one
     // Returns the notification by which the player has opened the game, but only once.
     std::optional<NoticeRecord> TakeLastIntent() { return std::exchange(lastIntent_, {}); }
 
-    void DeliverDueNotices();  // checks what is due; called in each frame, and while the window is
-                               // hidden
-    std::optional<DeliveryTarget> DeliverNow(
-        const std::string& id);  // nullopt if it isn't scheduled
+    // Call this in each frame, and while the window is hidden.
+    void DeliverDueNotices();
+    // Returns nullopt if the notification isn't scheduled, or was shown already.
+    std::optional<DeliveryTarget> DeliverNow(const std::string& id);
     void OpenFromNotice(const std::string& id);
 
     DeliveryTarget Show(const DesktopNotice& notice) override;
@@ -91,7 +91,7 @@ private:
     DeliveryTarget Deliver(Kept notice);
     void Save();
     void Leave();
-    DesktopNotices* Desktop();  // null if nothing may be shown there
+    DesktopNotices* Desktop();  // null if nothing can be shown there
     void ListenToDesktop();
     void OnFocus(bool isInFront);
     Kept* Find(int number);

@@ -9,7 +9,8 @@
 
 bool PaidPresents::CanPay() const { return !playersDocument_.IsReplaced(); }
 
-// Creates the display first, because it counts up from what the player has before.
+// Creates the display first, because its counters start with what the player has without the
+// present.
 PaidPresents::Paid PaidPresents::Pay(const GameItemsDistributionPackage& present,
                                      const std::function<void()>& mark, Wrapping wrapping) const {
     const auto shown = std::make_shared<PresentsRewardPackage>();

@@ -1,4 +1,4 @@
-// The game's side of push messages: asks for permission once, remembers the address for messages,
+// The game's side of push messages: registers the player once, remembers the address for messages,
 // and raises an event for each message that arrives.
 #pragma once
 #include "PushService.h"

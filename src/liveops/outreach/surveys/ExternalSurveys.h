@@ -135,7 +135,8 @@ private:
     Ref<GameItemRewardInstantiator> reward_;
 };
 
-// Pays for a survey that was opened in an earlier run of the game, or invites to a new one.
+// Pays for a survey that was opened earlier, but hasn't been paid for yet. Otherwise, invites the
+// player to a new one.
 class SurveyPlacementRunnable : public IPlacementRunnableNoBreak {
 public:
     struct Services {
