@@ -1,4 +1,4 @@
-// Tells whether the player has paid for anything. Paying players get no full-screen ads.
+// Whether the player has paid for anything. Paying players get no full-screen ads.
 #pragma once
 
 struct IPayingUserProvider {

@@ -1,4 +1,4 @@
-// Shows rewarded videos. All videos in the game are requested here.
+// Shows rewarded videos from all providers.
 #pragma once
 #include "AdGroupContext.h"
 #include "foundation/events/event.h"
@@ -49,13 +49,14 @@ struct IRewardedVideoPresenter {
     virtual void RequestVideo() = 0;
     virtual void RegisterRequirement(const IRewardedVideoRequirement& requirement) = 0;
 
-    // Calls videoCompleted when the video closes. If the provider never reports that,
+    // Calls videoCompleted after the video has closed. If the provider never reports that,
     // videoCompleted isn't called. If there is no video, it's called with false at once. A watched
     // video is counted in the frame of the call. To save the reward together with the count, grant
     // it in videoCompleted, or as soon as this routine ends.
     virtual Routine ShowRewardedVideo(RewardedVideoParameters data,
                                       std::function<void(bool)> videoCompleted) = 0;
-    // Waits for a video first. If none arrives in time, videoCompleted isn't called.
+    // Waits until CanShowRewardedVideo is true. If that takes too long, videoCompleted isn't
+    // called.
     virtual Routine FetchAndShowRewardedVideo(RewardedVideoParameters data,
                                               std::function<void(bool)> videoCompleted,
                                               int timeoutSeconds) = 0;

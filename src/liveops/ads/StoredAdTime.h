@@ -8,7 +8,7 @@ namespace StoredAdTime {
 inline constexpr std::string_view DATETIME_FORMAT = "yyyy-MM-dd HH:mm:ss";  // UTC
 
 inline std::string Write(DateTime time) { return ToText(time, DATETIME_FORMAT); }
-inline DateTime Read(std::string_view text) {  // the earliest possible date if there is none
+inline DateTime Read(std::string_view text) {  // the earliest possible date if it can't be read
     return ParseDate(text, DATETIME_FORMAT).value_or(DateTime());
 }
 inline bool IsSameDay(DateTime one, DateTime other) {

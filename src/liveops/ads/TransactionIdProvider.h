@@ -1,4 +1,4 @@
-// Gives all analytics events about one ad the same id, from the moment when its button appears.
+// Gives all analytics events about one ad the same id.
 #pragma once
 #include "foundation/random/guid.h"
 
@@ -16,5 +16,5 @@ public:
     void Clear(const std::string& context) { ids_.erase(context); }
 
 private:
-    std::map<std::string, std::string> ids_;  // by place
+    std::map<std::string, std::string> ids_;  // by context
 };

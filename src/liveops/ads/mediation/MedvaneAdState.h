@@ -7,7 +7,7 @@
 
 #include <set>
 
-// Ignores the events of earlier ads, which may arrive late or twice.
+// Events may arrive late or twice, so those with the auction id of an earlier ad are ignored.
 class MedvaneAdState {
 public:
     // In seconds. After loadTimeout, a request counts as failed. After showTimeout, an ad counts as
@@ -35,7 +35,7 @@ protected:
     Routine WaitUntilClosed() const;
 
     IMedvaneService& service_;
-    bool isPlaying_ = false, isOpen_ = false;  // isOpen_: the player has seen the ad
+    bool isPlaying_ = false, isOpen_ = false;  // isOpen_: the ad has opened, and may have closed
 
 private:
     const ClosedAdIds& overAds_;
@@ -49,7 +49,7 @@ public:
     MedvaneRewardedVideo(IMedvaneService& service, MedvaneEvents& events,
                          const ClosedAdIds& overAds, const MedvaneData& medvaneData);
 
-    void Load();  // does nothing if the service loads videos by itself
+    void Load();  // does nothing if the service has a video, or loads videos by itself
     Routine Show(std::string placementName, AdStarted videoStarted);
     bool WasSeen() const { return isOpen_; }
 

@@ -94,7 +94,7 @@ private:
     IAdScreen& screen_;
     const std::string address_;
 
-    mutable std::mutex mutex_;  // guards the following members
+    mutable std::mutex mutex_;  // guards the members up to the next blank line
     std::condition_variable_any wake_;
     std::deque<Task> tasks_;
     std::vector<Later> delayedWork_;

@@ -34,7 +34,7 @@ private:
     Fiber running_;
 };
 
-// Turns off all rewarded videos except those for lives.
+// Use this instead of RewardAdsOverrider to turn off all rewarded videos except those for lives.
 struct RewardAdsDisabledOverrider : IRewardedAdsOverrider {
     bool ShouldOverrideContext(const std::string&) const override { return false; }
     bool ShouldIgnoreContext(const std::string&) const override { return true; }

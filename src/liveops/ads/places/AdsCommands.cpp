@@ -15,7 +15,7 @@ static const char* StateOf(const IRewardedVideoPresenter& videos, const std::str
                                                 : "none";
 }
 
-// Only asks the presenter, because IRewardedAdsFactory may count a query as a video that was shown.
+// Doesn't ask IRewardedAdsFactory, which may count a query as a video that was shown.
 AdsCommands::AdsCommands(Commands& commands, IRewardedVideoPresenter& videos,
                          IAdConfigurationProvider& configuration) {
     commands.Add(

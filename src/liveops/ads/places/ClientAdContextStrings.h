@@ -1,5 +1,5 @@
-// The places in this game that offer videos. A new one also needs an entry in "AdConfig", and one
-// in "RewardedAds" that says what it pays.
+// The places in this game that offer videos. A new one also needs an entry in "AdConfig", and
+// usually one in "RewardedAds" that says what it pays.
 #pragma once
 #include "foundation/types/constants.h"
 

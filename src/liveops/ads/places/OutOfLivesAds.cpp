@@ -55,7 +55,7 @@ Routine OutOfLivesAdsWidget::FadeOut() const {
     });
 }
 
-// If there is no video yet, requests one, so that the button can appear the next time.
+// If the button can't be offered, requests a video, so that it can appear the next time.
 void OutOfLivesAdsWidgetController::InitializeComponent(OutOfLivesAdsWidget& widget) {
     const bool isOffered = livesRules_.IsFreeLivesAvailable();
     widget.Initialize(isOffered);

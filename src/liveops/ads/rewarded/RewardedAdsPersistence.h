@@ -1,5 +1,6 @@
-// Counts the videos that each place has shown in each level session since the game was started, and
-// stores when the place's cool-down began.
+// Counts the videos that each place has shown in each level session since the game was started. Can
+// also store when a place's cool-down began, but the game starts none here: see
+// RewardedVideoCoolDowns.
 #pragma once
 #include "IRewardedAdsEvents.h"
 

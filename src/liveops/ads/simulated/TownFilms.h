@@ -10,8 +10,8 @@
 class TownFilms : public Component {
 public:
     void Members(MemberList& m) override;
-    // Replaces the current film with the next one, and starts again after the last. Continues in
-    // the next run of the program, so that players never see the same film twice in a row.
+    // Replaces the current film with the next one, and starts again after the last. Continues where
+    // the last run of the program stopped.
     void ShowNext();
     void Show(int number);  // wraps around after the last film
     void ShowAll();         // plays all films from the first one on, in a loop

@@ -11,7 +11,7 @@ struct IRewardedAdsViewController {
     Event<const std::vector<GameItemAmount>&> RewardsReceived;
 
     virtual IRewardedAdsWidget* CurrentWidget() const = 0;  // null until it's in the view
-    virtual void SetupView(IRewardedAdsView& view) = 0;     // can only be called once
+    virtual void SetupView(IRewardedAdsView& view) = 0;     // only the first call has an effect
     virtual bool IsRunningAd() const = 0;
     virtual Routine WaitForAnyRunningAds() = 0;
     virtual void CleanUp() = 0;

@@ -32,7 +32,7 @@ public:
 
     void InitializeVisualsForSequence(const IRewardedAdsSequence& sequence);
     Routine UpdateVisualsForSequence(const IRewardedAdsSequence& sequence);
-    Routine HideWatchButton();  // when there are no more videos: hides the watch button
+    Routine HideWatchButton();  // call this when there are no more videos
     bool CanWatchAds() const { return canWatchAds_; }
     void VisualizeWaitingForAd() { SetWaitingForAd(true); }
     void StopWaitingForAd() { SetWaitingForAd(false); }

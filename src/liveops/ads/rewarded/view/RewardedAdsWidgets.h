@@ -54,8 +54,8 @@ struct IInjectRewardIcons {
 Node* AddAdRewardIcon(IRewardIconFactory& icons, const std::vector<GameItemAmount>& rewards,
                       Node& place);
 
-// The button for several videos in a row. It shows what the first one pays. At the end, the earned
-// rewards take its place.
+// The button for several videos in a row. It shows what the first one pays. At the end, it can show
+// the earned rewards instead.
 class SequenceRewardedAdsWidget : public BaseRewardedAdsWidget, public IInjectRewardIcons {
 public:
     void Members(MemberList& m) override;
