@@ -41,8 +41,8 @@ public:
 
     // Call this for each view that opens, because some pop-ups don't use the presenter.
     void OnViewShown() { ++viewsSeen_; }
-    // Prizes that are shown after the player has left the main screen count towards the view limit
-    // of the next placement.
+    // Prizes that are shown after the player has left the main screen count towards the view limits
+    // of the next placements.
     void OnMainScreenLeft() { prizesSinceLeaving_ = 0; }
     void OnPrizeShown() { ++prizesSinceLeaving_; }
 

@@ -106,7 +106,7 @@ bool LocalNewFeatureNotification::UpdateSchedule(const std::string& type) {
     return true;
 }
 
-// ---------------------------------------------------------------- after a week
+// ---------------------------------------------------------------- after a while
 LocalOfflineWeekNotification::LocalOfflineWeekNotification(
     IConfigGetter<ClientLocalNotificationsConfig>& config, IScheduler& scheduler,
     IApplicationLifeCycleEvents& lifeCycle, IBootFlowEvents& bootFlow)

@@ -16,7 +16,7 @@ struct VisualReward;
 
 class PaidPresents {
 public:
-    // AsNeeded doesn't wrap a single icon.
+    // AsNeeded doesn't wrap a single item that has an icon of its own.
     enum class Wrapping : std::uint8_t { AsNeeded, Always };
     struct Texts {
         std::string title, subtitle;
