@@ -1,4 +1,4 @@
-// Turns duplicates into points, and points into cards. Gives players items for their cards, and
+// Turns surplus items into points, and points into cards. Gives players items for their cards, and
 // rewards for complete collections.
 #pragma once
 #include "CollectableItemsModel.h"
@@ -6,8 +6,8 @@
 
 struct IGameItemsDistributor;
 
-// Turns duplicates into points. Create this after the collections: they unlock new items first, and
-// both react in the order in which they were created.
+// Turns duplicates, and items that belong to no collection, into points. Create this after the
+// collections, so that they're notified of new items first.
 class CollectableItemsConvertedItemPointsHandler {
 public:
     CollectableItemsConvertedItemPointsHandler(const CollectableItemsDefinitionDatabase& database,

@@ -1,5 +1,5 @@
-// The collections and their items, in the order of the database. The configuration is read on each
-// call, so changes take effect at once.
+// The collections and their items, in the order of the database. Changes to the configuration take
+// effect at once.
 #pragma once
 #include "CollectableItemsConfig.h"
 #include "CollectableItemsDefinitionDatabase.h"

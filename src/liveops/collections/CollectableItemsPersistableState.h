@@ -16,16 +16,18 @@ struct CollectableItemsCollectionPersistableState {
 };
 
 struct CollectableItemsPersistableState {
-    int ConvertedItemPoints = 0;  // points left over after the last card
+    int ConvertedItemPoints = 0;  // points that haven't become cards yet
     int NewItemPoints = 0;        // cards to spend
     std::vector<CollectableItemsCollectionPersistableState> Collections;
     std::vector<std::string> ItemsForCards = {};  // the items that cards were spent on
 
     void Members(MemberList& m);
-    // Adds the collection if it isn't there yet. The reference is valid until another one is added.
+    // Adds the collection if it isn't there yet. The reference is valid until another collection is
+    // added.
     CollectableItemsCollectionPersistableState& GetCollection(std::string_view id);
     // Applies what the other device has gained and spent since the last synchronisation. If both
-    // have spent a card on the same item, one of the cards is given back.
+    // have spent a card on the same item, one of the cards is given back. Without an earlier
+    // synchronisation, the higher amounts win.
     void MergeFromOther(const CollectableItemsPersistableState& newest,
                         const CollectableItemsPersistableState* last);
 };

@@ -1,5 +1,5 @@
-// Everything that collections need. The order of the members matters: they're notified of new items
-// in this order.
+// Everything that collections need. The model must come before convertedItemPoints_, because it
+// must be notified of new items first.
 #pragma once
 #include "CollectableItemsGivers.h"
 

@@ -27,7 +27,7 @@ struct ICollectableItemsModel {
     virtual std::vector<std::string> GetAllIds() const = 0;
     virtual ICollectableItemsCollection* GetCollection(std::string_view id) const = 0;  // or null
     virtual int ConvertedItemPoints() const = 0;
-    virtual int ConvertedItemPointsNeededForUniqueCard() const = 0;  // below 1: there are no cards
+    virtual int ConvertedItemPointsNeededForUniqueCard() const = 0;  // below 1: no new cards
     virtual int NewItemPoints() const = 0;                           // cards to spend
     virtual bool AnyCollectionHasRewardReady() const = 0;
 };
