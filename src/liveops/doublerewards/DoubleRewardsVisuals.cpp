@@ -36,7 +36,6 @@ void MainRewardsMergedRewardsHandlerForDoubleRewards::HandleMergedRewards(
     }
 }
 
-// Leaves out items that have no picture.
 std::vector<std::unique_ptr<Node>> DoubleRewardsAffectedItemsVisualsBuilder::CreateVisuals() {
     const std::string factor = "x" + std::to_string(multipliers_.Get().MultiplierRightNow());
     std::vector<std::unique_ptr<Node>> all;

@@ -1,5 +1,6 @@
-// Double rewards: for some time, levels pay twice as much of everything that events collect.
-// Players get this as an item, DoubleRewards.DoubleRewards, whose amount is in seconds.
+// Double rewards: for some time, levels pay twice as much of what players collect for live
+// features, such as season points. Players get this as an item, DoubleRewards.DoubleRewards, whose
+// amount is in seconds.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
@@ -44,7 +45,7 @@ struct IDoubleRewardsIsActiveInCurrentAttempt {
 };
 
 // Creates a row for each item that double rewards and hard levels multiply, with the current
-// factor.
+// factor. Leaves out items that have no picture.
 struct IDoubleRewardsAffectedItemsVisualsBuilder {
     virtual ~IDoubleRewardsAffectedItemsVisualsBuilder() = default;
     virtual std::vector<std::unique_ptr<Node>> CreateVisuals() = 0;

@@ -1,4 +1,4 @@
-// Passes services to the components that the buttons and views of live features share.
+// Creates the handlers of components that the buttons and views of live features share.
 #pragma once
 #include "FeatureTimer.h"
 #include "ui/views/widgets/GameItemRewardInstantiator.h"

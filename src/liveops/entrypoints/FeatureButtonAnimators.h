@@ -39,7 +39,8 @@ private:
     Routine FlyToDestination() const;
     void Show(bool shown) const;
 
-    Ref<Node> origin_, moveInPosition_, bezierPoint_, destination_;  // the points on its way
+    Ref<Node> origin_, moveInPosition_, bezierPoint_,
+        destination_;  // the points of its flight path
     Ref<Node> tokenVisuals_;
     Ref<CanvasGroup> canvasGroup_;
     Curve moveInAnimationCurve_, moveAnimationsCurve_, fadeAnimationCurve_,

@@ -43,7 +43,7 @@ void FeatureSideButtonController::RefreshActiveContainers() {
     for (ActiveContainer& place : activeContainers_) Refresh(place);
 }
 
-// Keeps the buttons of features that stay, instead of creating them again.
+// Reuses buttons that are already there, unless they're outdated.
 void FeatureSideButtonController::Refresh(ActiveContainer& place) {
     const auto chosen = priority_.GetFactoriesForContainer(place.container->CategoryId);
     std::vector<Button> kept;

@@ -31,7 +31,8 @@ void FeatureTimer::UpdateTimer() {
     if (!featureTimer_) return;
     const int seconds = featureTimer_->GetSecondsLeft();
     if (seconds > 0 && seconds == lastSecondsLeft_) return;
-    std::string text = seconds > 0 ? "" : featureTimer_->CustomLabel();  // this may also change
+    // The custom label may change while the time stays at 0, so it's read each time.
+    std::string text = seconds > 0 ? "" : featureTimer_->CustomLabel();
     if (text.empty()) text = TimeFormattingUtility::GetSignificantShorthandTime(seconds);
     timerText_->Set(std::move(text));
     lastSecondsLeft_ = seconds;

@@ -17,18 +17,18 @@ struct IFeatureSideButtonAnimator {
 
 struct IFeatureSideButtonAnimatorRegistry {
     virtual ~IFeatureSideButtonAnimatorRegistry() = default;
-    virtual void Register(IFeatureSideButtonAnimator& animator) = 0;  // while its button exists
+    virtual void Register(IFeatureSideButtonAnimator& animator) = 0;  // its button must exist
     virtual void Unregister(IFeatureSideButtonAnimator& animator) = 0;
 };
 
 // Raised by the main screen, and by commands.
 struct IFeatureSideButtonAnimatorEvents {
     virtual ~IFeatureSideButtonAnimatorEvents() = default;
-    Event<> PrepareAnimations;    // the next Run plays them
+    Event<> PrepareAnimations;    // lets the next Run play them
     Event<> InterruptAnimations;  // stops all animations at once
 };
 
 struct IFeatureSideButtonAnimationsInvoker {
     virtual ~IFeatureSideButtonAnimationsInvoker() = default;
-    virtual Routine Run() = 0;  // does nothing unless PrepareAnimations was raised
+    virtual Routine Run() = 0;  // does nothing without a new PrepareAnimations
 };

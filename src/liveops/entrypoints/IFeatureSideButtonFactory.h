@@ -27,7 +27,7 @@ struct IFeatureSideButtonsRegistry {
 
 struct IFeatureSideButtonsRefresher {
     virtual ~IFeatureSideButtonsRefresher() = default;
-    // Call this when the result of a CanBeShown has changed. Buttons that stay aren't created
-    // again.
+    // Call this when the result of CanBeShown or IsOutdated may have changed. Other buttons aren't
+    // created again.
     virtual void RefreshActiveContainers() = 0;
 };

@@ -1,5 +1,5 @@
-// A mailbox for notes. Code that grants something during a level leaves a note, and the screen that
-// shows it later takes the note out. Notes are sorted by the type that you name, as in
+// A mailbox for notes. Code that grants a reward leaves a note, and the screen that shows the
+// reward later takes the note out. Notes are sorted by the type that you name, as in
 // GetReminders<LevelCompletedRewardReminder>(). They're only kept in memory.
 #pragma once
 #include "boot/di/TypeId.h"

@@ -22,7 +22,7 @@ struct SampleSideButton : FeatureSideButtonInstance {
     Ref<Image> icon;
     std::map<std::string, const Picture*> icons;  // by feature
     Ref<Text> badge;
-    Ref<Node> way;  // the tokens' way into the button, from the right
+    Ref<Node> way;  // the tokens' path into the button, from the right
     Ref<FeatureButtonBounceAnimator> bounce;
     Ref<FeatureButtonFlyingTokensAnimator> tokens;
 };
@@ -34,7 +34,7 @@ public:
     SideButtonSample(std::string id, Column column, IFeatureSideButtonAnimatorRegistry& animators)
         : id_(std::move(id)), column_(column), animators_(animators) {}
 
-    // Adds new tokens, and starts the countdown unless it's already running.
+    // Adds new tokens. Also starts the countdown, unless the sample is already active.
     void Begin(int seconds, int newTokens);
     void End() { end_ = {}; }
 
