@@ -62,8 +62,8 @@ int CollectionEventRewards::AmountToShow(const GameItemId& item) const {
     return amount;
 }
 
-// Sets the amount at which each note's counter starts. The notes count up one after another, and
-// the level's present continues where the last one ends.
+// Sets the amounts from which the notes' counters start. The notes count up one after another, and
+// the level's present continues where the last note ends.
 void CollectionEventRewards::SetCounterStarts() {
     std::vector<std::pair<GameItemId, int>> counted;
     for (const auto& note : services_.visualReminders.GetReminders<CollectEventRewardReminder>()) {

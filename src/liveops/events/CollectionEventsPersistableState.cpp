@@ -17,8 +17,8 @@ void State::Members(MemberList& m) {
 }
 
 // In old documents, events have no number. Two runs of the same event are then told apart by their
-// times, which rarely overlap. If they do, because the player was quick, only one of the two has
-// begun since the last synchronisation.
+// times. These can overlap if the player was quick. Then the runs are different if only one of them
+// has begun since the last synchronisation.
 static bool IsSameRun(const State& a, const State& b, const State* last) {
     if (a.EventCount > 0) return a.CurrentEventId == b.CurrentEventId;
     const auto hasGoneOn = [last](const State& state) {

@@ -5,7 +5,7 @@
 
 struct CollectionEventsPersistableState {
     std::string CurrentEventId;  // the latest event, even if it's over; empty if there is none
-    int CurrentStep = 0;         // after the last step if all are filled
+    int CurrentStep = 0;         // index; one past the last step if all are filled
     int CurrentCollected = 0;    // in this step
     int EventCount = 0;          // number of events begun so far; 0 in old documents
     DateTime StartTime, EndTime, LastTimeRegistered;
@@ -13,7 +13,8 @@ struct CollectionEventsPersistableState {
 
     void Members(MemberList& m);
     // Takes over the other device's event as a whole, or not at all. Each device begins events by
-    // itself. Events with the same id and number are the same event, even if their days differ.
+    // itself. Events with the same id and number are the same event, even if they began at
+    // different times.
     void MergeFromOther(const CollectionEventsPersistableState& newest,
                         const CollectionEventsPersistableState* last);
 };

@@ -1,5 +1,4 @@
-// Everything that collection events need, except for boards and views. The order of the members
-// matters: they're notified in this order.
+// Everything that collection events need, except for boards and views.
 #pragma once
 #include "CollectionEventCondition.h"
 #include "CollectionEvents.h"

@@ -41,7 +41,7 @@ struct CollectResult {
     bool hasActiveCollectionEvent = false;
     int finalStepIndex = -1;
     std::vector<std::shared_ptr<const RewardData>> rewards;  // in the same order as progress
-    std::vector<StepProgressData> progress;                  // each step that was touched
+    std::vector<StepProgressData> progress;  // the current step, and all that were filled
 };
 
 struct ICollectionEvents {

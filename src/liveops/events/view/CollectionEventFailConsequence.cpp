@@ -14,7 +14,7 @@ void CollectionEventFailConsequence::Show(const std::string& item, int amount) c
     amount_->Set(std::to_string(amount));
 }
 
-// Returns 0 if no event is running, or all its steps are filled.
+// Returns 0 if nothing was collected, no event is running, or all its steps are filled.
 int CollectionEventConsequence::CollectedAmount() const {
     const auto step = collectionEvents_.GetCurrentStepState();
     if (!step) return 0;

@@ -1,5 +1,5 @@
 // A row in the list of an event's steps. The lock of a future step swings when the list is scrolled
-// quickly, and comes to rest with it.
+// quickly, and then comes to rest.
 #pragma once
 #include "engine/canvas/text.h"
 #include "foundation/values/curve.h"
@@ -13,7 +13,7 @@ public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
 
-    // All counted from 0. Steps before the unlocked one are done.
+    // Indices of steps: this row's, the first one that isn't filled yet, and the last one.
     struct Place {
         int current = 0, unlocked = 0, highest = 0;
     };
