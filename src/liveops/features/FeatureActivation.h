@@ -43,6 +43,7 @@ protected:
     virtual bool ShouldActivateLocalFeatureInternal(int /*unlockedLevelIndex*/) const {
         return false;
     }
+    // Prepares a run that has just begun.
     virtual void SetupFeatureInstance(ActivatedFeatureInstanceData&) {}
 
     IFeatureManager& featureManager;

@@ -25,7 +25,7 @@ struct FeatureCustomData {
 struct FeatureInstanceCustomData : FeatureCustomData {};
 struct FeatureTypeCustomData : FeatureCustomData {};
 
-// Describes one of these classes to code that doesn't know it.
+// Describes the class of a record to code that doesn't know it.
 struct FeatureDataClass {
     std::string_view name;
     std::shared_ptr<FeatureCustomData> (*make)();
@@ -36,7 +36,7 @@ struct FeatureDataClass {
     }
 };
 
-// One of these records in the player's document. It stays as it was stored until the feature's
+// A live feature's record in the player's document. It stays as it was stored until the feature's
 // handler opens it, so it survives in a version of the game that lacks the feature.
 class StoredFeatureData {
 public:
@@ -48,7 +48,7 @@ public:
 
     void Open(const FeatureDataClass& dataClass);
     const std::shared_ptr<FeatureCustomData>& Data() const { return data_; }  // null until opened
-    void Write();                                                             // before it's stored
+    void Write();  // call this before storing it
 
     Json storedValues = Json::Table({});
     std::string className;

@@ -25,15 +25,16 @@ struct IFeatureNotifications {
 };
 
 // Chooses a run if two devices have begun different ones, and the type only allows one. Without
-// this interface, the run with more time left is kept.
+// this interface, the run with more time left is kept. If only one of them is over, or began too
+// early, the other one is kept anyway.
 struct IFeatureMergerInstancePicker {
     virtual ~IFeatureMergerInstancePicker() = default;
     virtual ActivatedFeature PickInstance(const ActivatedFeature& current,
                                           const ActivatedFeature& cloud) const = 0;
 };
 
-// Is notified of the run that is dropped in such a merge, to pay what the player has earned in it.
-// Ignored for handlers that implement IFeatureMergerInstancePicker.
+// If a merge drops one of two runs because it has less time left, pays what the player has earned
+// in it. Ignored for handlers that implement IFeatureMergerInstancePicker.
 struct IEndPreviousFeature {
     virtual ~IEndPreviousFeature() = default;
     virtual void EndPreviousInstanceOfFeature(ActivatedFeatureInstanceData& instance) const = 0;

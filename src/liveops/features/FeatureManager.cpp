@@ -387,7 +387,8 @@ ActivatedFeature FeatureManager::DeactivateFeatureInstance(Handler handler, Inst
     const ActivatedFeature ended = *found;
     instances.erase(found);
     const FeatureData& data = ended->GetFeatureData();
-    // A run without an end would be offered again as soon as 50 others have pushed it off the list.
+    // A run without an end date would be offered again as soon as 50 others have pushed it off the
+    // list.
     const bool staysForGood = !data.HasEndDate() && data.MaxDuration > 0;
     auto& state = State();
     (staysForGood                          ? state.DeactivatedFeaturesPermanent

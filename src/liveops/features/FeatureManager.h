@@ -32,8 +32,8 @@ public:
     bool HasServerTime() const override { return time_.ServerTimeStamp() != 0; }
     void ServerTimeUpdated(std::int64_t serverTime);
     bool StartsInFuture(Instance instance) const override;  // by more than ten minutes
-    // Drops runs that began too early because the clock was ahead, unless the player has won
-    // anything in them. Returns true if it has dropped any.
+    // Drops runs that began too early because the clock was ahead, unless the player has made
+    // progress in them. Returns true if it has dropped any.
     bool DropEarlyRuns();
     int GetTimeLeftToFeatureDurationEnd(Instance instance) const override {
         return FeatureTime::DurationLeft(instance, ServerTime());

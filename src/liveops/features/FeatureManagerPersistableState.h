@@ -19,13 +19,13 @@ struct FeatureManagerPersistableState {
 
     int SerializedVersion = 1;
     ::FeatureTypeDatas FeatureTypeDatas;
-    // Ids of runs that are over for this player, the oldest first. Runs without an end could come
-    // back at any time, so their ids are kept for good.
+    // Ids of runs that are over for this player, the oldest first. Runs that have a duration but no
+    // end date could come back at any time, so their ids are kept for good.
     std::vector<std::string> DeactivatedFeatures, DeactivatedFeaturesPermanent;
     // Runs that a device has ended without being able to pay them, because the player hadn't joined
     // them there, or their metadata was missing.
     std::vector<std::string> DeactivatedFeaturesNotJoined;
-    std::int64_t ServerTimestamp = 0;  // the last one received
+    std::int64_t ServerTimestamp = 0;  // the service's time, as last received
 
     IFeatureTypesMerger* merger = nullptr;  // set by the feature manager
 

@@ -88,15 +88,15 @@ void FeatureManager::MarkAsUnpaid(const std::string& run) {
     Inventory::NoteCommonPresent(userSettings_, UnpaidMarkerOf(run), {});
 }
 
-// Lets the run come back, unless this device has ended it for lack of metadata, and still can't pay
-// it.
+// Lets the run come back, unless a device has ended it for lack of metadata, and this one can't pay
+// it either.
 void FeatureManager::OnJoinedRunFound(const std::string& id) {
     if (metaDataCache_.FindVersion(id) ||
         !Inventory::IsPresentKnown(userSettings_, UnpaidMarkerOf(id)))
         std::erase(State().DeactivatedFeaturesNotJoined, id);
 }
 
-// Returns the prizes that nobody has paid yet. If a device has ended the run, it has paid
+// Returns the prizes that no device has paid yet. If a device has ended the run, it has paid
 // everything that was open at the last synchronisation, unless it lacked the metadata. Other
 // payments are recognised by their names. If no device has ended the run, ends it here, so that the
 // others don't pay it again.

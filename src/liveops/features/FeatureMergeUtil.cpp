@@ -160,7 +160,7 @@ ActivatedFeature FeatureMergeUtil::Choose(Handler handler, const ActivatedFeatur
 }
 
 // ---------------------------------------------------------------- cleaning
-// Returns null if the run is over for the player. Otherwise, gives it the calendar's latest times.
+// Returns null if the run is over for the player. Otherwise, updates it from the calendar.
 ActivatedFeature FeatureMergeUtil::CleanFeature(ActivatedFeature instance) {
     if (!instance) return nullptr;
     FeatureData& data = instance->GetFeatureData();

@@ -10,7 +10,7 @@ static std::string NotificationId(const FeatureData& featureData, int beforeTheE
     return Format("{0}_expires_{1}", featureData.Id, beforeTheEnd);
 }
 
-// In seconds before the end.
+// The times at which to notify the player, in seconds before the end.
 static std::vector<int> TimesOf(const IFeatureNotifications* handler) {
     const auto settings = handler ? handler->GetFeatureNotificationSettings() : std::nullopt;
     return settings ? settings->GetNotificationTimes() : std::vector<int>();

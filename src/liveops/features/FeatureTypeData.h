@@ -44,7 +44,7 @@ struct ActivatedFeatureInstanceData {
 using ActivatedFeature = std::shared_ptr<ActivatedFeatureInstanceData>;
 
 struct FeatureTypeData {
-    void Open(const IFeatureTypeHandler& handler);  // opens all records; later calls cost nothing
+    void Open(const IFeatureTypeHandler& handler);  // opens the records that aren't open yet
 
     StoredFeatureData customData;
     std::vector<ActivatedFeature> ActivatedFeatureInstanceDatas;

@@ -43,7 +43,7 @@ struct IFeaturesObserver {
     virtual void OnReceiveFeaturesFromServer(const SynchronizationData& synchronizationData) = 0;
 };
 
-// Requests the calendar with each new session.
+// Requests the calendar as a part of the synchronisation with the service.
 class FeatureSynchronization : public CloudSynchronizable<SynchronizationData> {
 public:
     FeatureSynchronization(FeaturesCloud& featuresCloud, const IFeatureManager& featureManager,
@@ -64,8 +64,7 @@ private:
     IFeaturesObserver& featuresObserver_;
 };
 
-// Requests the calendar when the next run has begun, according to the latest calendar that lists
-// one.
+// Requests the calendar again a few seconds after the next upcoming run has begun.
 class UpcomingFeatureSyncMonitor {
 public:
     explicit UpcomingFeatureSyncMonitor(IFeatureManager& featureManager);

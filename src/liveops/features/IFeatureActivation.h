@@ -21,5 +21,5 @@ struct IFeatureActivation {
     virtual bool FeatureEnabled() const = 0;
 
     Event<ActivatedFeatureInstanceData&> FeatureActivated;    // begun by this object, and set up
-    Event<ActivatedFeatureInstanceData&> FeatureDeactivated;  // no matter what ended it
+    Event<ActivatedFeatureInstanceData&> FeatureDeactivated;  // ended on this device, by any code
 };

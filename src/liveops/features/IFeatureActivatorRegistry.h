@@ -1,4 +1,4 @@
-// Each time the player comes back to the main screen, every feature decides whether a run begins or
+// Each time the player comes back to the main screen, live features decide whether a run begins or
 // ends now.
 #pragma once
 #include "IFeatureActivation.h"

@@ -1,5 +1,6 @@
-// Decides whether live features may begin automatically. For players, they always may. If the game
-// runs for commands, they may only after "Service.Calendar on", so that older scripts still work.
+// Decides whether live features may begin automatically. For players, they always may. If a script
+// runs the game, they may only after the command "Service.Calendar on", so that older scripts still
+// work.
 #pragma once
 
 struct IFeatureCalendar {

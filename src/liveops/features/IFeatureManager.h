@@ -39,8 +39,8 @@ struct IFeatureManager : IFeatureEvents {
     virtual std::optional<FeatureData> GetFeature(Handler, std::string_view id) const = 0;
     virtual std::vector<FeatureData> GetAllCloudUpcomingFeatures() const = 0;  // the next one first
     virtual std::vector<std::string> GetDeactivatedFeatureIds() const = 0;
-    // True if the run is over for this player but still in the calendar, because a clock that was
-    // ahead has ended it.
+    // True if the run is over for this player, but the calendar still has it for more than ten
+    // minutes. Its end may have come too early because a clock was ahead.
     virtual bool HasEndedTooEarly(std::string_view id) const = 0;
 
     // ---- Time left. It's the largest int if there is no end.

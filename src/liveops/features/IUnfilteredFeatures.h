@@ -1,5 +1,5 @@
-// All runs of a type in the calendar and in the player's document, even if they can't be played
-// now. For code that prepares what runs need.
+// The runs of a type that are on now, and those in the player's document, even if this device can't
+// play them yet. For code that prepares what runs need.
 #pragma once
 #include "FeatureTypeData.h"
 

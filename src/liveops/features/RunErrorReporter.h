@@ -1,5 +1,5 @@
-// Reports mistakes in the calendar's runs to analytics. Repeated reports about the same run are
-// ignored.
+// Reports mistakes in the calendar's runs to analytics. If several reports in a row are about the
+// same run, only the first one is sent.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 #include "analytics/events/IAnalytics.h"
