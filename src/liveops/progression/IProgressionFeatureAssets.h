@@ -10,7 +10,7 @@ class ProgressionFeatureIntroView;
 struct IProgressionFeatureAssets {
     virtual ~IProgressionFeatureAssets() = default;
     virtual bool AreAssetsAvailable() const = 0;  // only create the views below if this is true
-    // True if the assets of the next run are also here. It may have another theme.
+    // True if the assets of the next run are also here. That run may have another theme.
     virtual bool ArePrerequisitesResolved() const = 0;
     virtual ProgressionFeatureIntroView& CreateIntroView() = 0;
     virtual ProgressionFeatureInfoView& CreateInfoView() = 0;

@@ -9,15 +9,15 @@ struct IProgressionFeatureClient {
     virtual ~IProgressionFeatureClient() = default;
 
     virtual void OnFeatureActivated() {}  // a run has begun
-    // Called on each return to the main screen during a run. True ends the run before its time is
-    // up.
+    // Called on the main screen during a run. Returns true to end the run before its time is up.
     virtual bool ShouldDeactivateFeatureEarly() { return false; }
 
     virtual Routine FeatureButtonFlow() = 0;  // after a press, and after the intro and info views
-    // Runs on each return to the main screen during a run, after the same views. After an early
-    // end, it runs once more, without an active run.
+    // Runs on the main screen during a run, after the intro and info views. After an early end, it
+    // runs once more, without an active run.
     virtual Routine FeatureMainPlacementFlow() { return {}; }
-    // Called before a run ends, unless it ends early.
+    // Called on the main screen before a run ends, unless ShouldDeactivateFeatureEarly has ended
+    // it.
     virtual Routine FeatureDeactivatedFromPlacementFlow() { return {}; }
     virtual bool CanDeactivateFromPlacementFlow() { return true; }  // true if it may end now
 

@@ -1,4 +1,5 @@
-// Lets a feature begin whenever the calendar has a run. ProgressionFeatureActivator checks levels.
+// Lets a feature begin whenever it's enabled and the calendar has a run. The player's level is
+// checked by ProgressionFeatureActivator.
 #pragma once
 #include "ProgressionFeaturesConfig.h"
 #include "liveops/features/FeatureActivation.h"

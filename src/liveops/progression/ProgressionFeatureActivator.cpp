@@ -60,7 +60,7 @@ bool ProgressionFeatureActivator::ShouldPreview() const {
 }
 
 // ---------------------------------------------------------------- the configuration's switch
-// Features with an activation class of their own may have a second switch there.
+// Features with an activation class of their own may add a second switch in its FeatureEnabled.
 bool ProgressionFeatureActivator::IsEnabled() const {
     return config_.TryGetEnabled(featureId_) && activation_.FeatureEnabled();
 }

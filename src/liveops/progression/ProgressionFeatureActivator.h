@@ -1,5 +1,5 @@
 // Decides whether a feature that opens at a level is locked, announced or open. Begins its runs;
-// its pop-up ends them.
+// ProgressionFeaturePlacement ends them.
 #pragma once
 #include "liveops/features/IFeatureActivatorRegistry.h"
 
@@ -26,7 +26,7 @@ struct IProgressionFeatureActivator : IFeatureActivator {
     virtual bool ShouldPreview() const = 0;  // announced, but not yet unlocked
     virtual bool IsEnabled() const = 0;
 
-    virtual bool ShouldActivate() const = 0;  // a run can begin on the main screen
+    virtual bool ShouldActivate() const = 0;  // a run can begin as soon as its theme is here
     virtual bool ShouldDeactivate() const = 0;
     virtual void Deactivate() = 0;
 };

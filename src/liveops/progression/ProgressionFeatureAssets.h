@@ -1,5 +1,5 @@
-// The themes of a feature that opens at a level. They are downloaded some levels ahead. They
-// contain these templates, and those that the feature's own model adds:
+// The themes of a feature that opens at a level. They are downloaded ahead of time, unless they
+// ship with the game. They contain these templates, and those that the feature's own model adds:
 //
 //   IntroView.json, InfoView.json, FeatureButton.json
 #pragma once
@@ -23,7 +23,7 @@ struct ProgressionFeatureAssetModel : FeatureAssetModel {
     std::string GetFeatureButtonPath() const { return *Archive().FindAsset("FeatureButton"); }
 };
 
-// Ignores themes until the player is near the feature's level, so that none is downloaded earlier.
+// Ignores themes as long as ShouldDownloadAssets is false, so that none is downloaded too early.
 template <class MetaData> class ProgressionFeatureThemeNameRetriever final
     : public ThemedFeatureNameRetriever<MetaData> {
 public:

@@ -1,4 +1,4 @@
-// Downloads a feature's assets when the player is near its level.
+// Downloads a feature's assets before the player needs them.
 #pragma once
 #include "cloud/themes/FeatureArchiveDownloader.h"
 #include "cloud/themes/IFeatureAssets.h"
@@ -15,7 +15,7 @@ struct ProgressionFeatureAssetsServices {
     AssetSyncEvents& assetSyncEvents;
 };
 
-// True if the feature is enabled, and the player is near its level.
+// True if the feature is enabled, and the player is near its level or it has no preview.
 bool ShouldDownloadAssets(const ProgressionFeatureAssetsServices& services,
                           const std::string& featureId);
 

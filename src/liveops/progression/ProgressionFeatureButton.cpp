@@ -50,8 +50,8 @@ void ProgressionFeatureButtonController::Init(IProgressionFeatureActivator& acti
     });
 }
 
-// After the unlock level, the lock stays until the first run begins. Otherwise, the player wouldn't
-// see it open.
+// After the unlock level, the lock stays until a run begins. Otherwise, the player wouldn't see it
+// open.
 bool ProgressionFeatureButtonController::IsLocked() const {
     return activator_->ShouldPreview() || !activator_->IsActive();
 }
@@ -81,7 +81,7 @@ Routine ProgressionFeatureButtonController::PlayAnimations() {
     co_yield button_->Open();
 }
 
-// Without an animation, or if the player leaves before it, the lock just disappears.
+// If the animation hasn't played by now, the lock just disappears.
 void ProgressionFeatureButtonController::StopAnimations() {
     if (button_ && HasAnimationsToPlay()) UpdateButton();
 }

@@ -1,5 +1,5 @@
-// The side button of a feature that opens at a level. Until then it's locked, shows the level, and
-// can't be pressed.
+// The side button of a feature that opens at a level. As long as the feature is locked, the button
+// shows that level, and does nothing when pressed.
 #pragma once
 #include "IProgressionFeatureAssets.h"
 #include "engine/canvas/text.h"

@@ -23,7 +23,7 @@ private:
     const std::optional<ProgressionFeatureConfigEntry> config_;  // at the time of the press
 };
 
-// Starts the flow, unless it's already running.
+// Starts the flow, unless one is already running, even for another feature.
 class ProgressionFeatureButtonFlowHandler {
 public:
     ProgressionFeatureButtonFlowHandler(const ProgressionFeature& feature,

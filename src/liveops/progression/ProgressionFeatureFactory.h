@@ -63,7 +63,7 @@ public:
         return feature;
     }
 
-    // For features that begin and end their runs themselves, and have registered the handler.
+    // For features with an activation class of their own. They must have registered the handler.
     ProgressionFeature& CreateManagedFeature(const std::string& featureId,
                                              IFeatureActivation& activation,
                                              IFeatureTypeHandler& handler,

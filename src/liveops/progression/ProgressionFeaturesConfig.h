@@ -7,14 +7,15 @@
 #include <optional>
 #include <vector>
 
-// When a view opens by itself. "FirstTime" means only once on this device.
+// When a view opens by itself. "FirstTime" means only once on this device, and
+// "FirstTimePerFeatureInstance" once in each run.
 NAMED_ENUM(AutoShowViewBehaviour, Never, PlacementAlways, PlacementFirstTime,
            PlacementFirstTimePerFeatureInstance, FeatureButtonAlways, FeatureButtonFirstTime,
            FeatureButtonFirstTimePerFeatureInstance)
 
 enum class ViewTrigger { Placement, FeatureButton };
 
-// Whether such a view opens now.
+// True if a view with this behaviour opens now.
 bool ShouldShow(AutoShowViewBehaviour behaviour, ViewTrigger now, bool hasBeenSeen);
 bool IsPerFeatureInstance(AutoShowViewBehaviour behaviour);
 
@@ -28,7 +29,7 @@ struct ProgressionFeatureConfigEntry {
 
     void Members(MemberList& m);
 
-    // True from some levels before the player first sees the feature, to download its assets.
+    // True from some levels before the feature's preview or opening. Always true without a preview.
     bool ShouldDownloadAssets(int progress) const;
 };
 
