@@ -18,7 +18,7 @@ struct SeasonPassTypeCustomData;
 // replace them between two frames.
 struct ISeasonPassActiveFeatureRetriever {
     virtual ~ISeasonPassActiveFeatureRetriever() = default;
-    // Null without a season. Call Save after changing a state.
+    // The pointers are null without a season. Call Save after changing a state.
     virtual std::shared_ptr<const SeasonPassMetaData> GetActiveSeasonPassMetaData() const = 0;
     virtual std::shared_ptr<SeasonPassInstanceCustomData> GetActiveSeasonPassInstanceCustomData()
         const = 0;
@@ -32,7 +32,8 @@ struct ISeasonPassActiveFeatureQuerier {
     virtual ~ISeasonPassActiveFeatureQuerier() = default;
     virtual bool HasActiveFeature() const = 0;
     virtual int GetActiveFeatureSecondsLeft() const = 0;  // the largest int if it has no end
-    // False if the time is up. The season stays active until the player returns to the main screen.
+    // False without a season, and if its time is up. The season itself stays active until the
+    // player returns to the main screen.
     virtual bool HasTimeLeft() const = 0;
 };
 

@@ -25,7 +25,7 @@ struct SeasonPassPurchasablePass {
     std::shared_ptr<const ::Purchase> Purchase;
     std::string FormattedPrice;
     int UnlockedStages = 0;    // stages that come with it
-    bool IsAvailable = false;  // at the player's stage, and while its row is locked
+    bool IsAvailable = false;  // for sale at the player's stage, and its row is locked
 };
 
 struct ISeasonPassOffers {

@@ -155,7 +155,7 @@ static bool ContainsPayment(const Payments& payments, const SeasonPassPayment& o
     return Contains(payments, firstId(one), firstId);
 }
 
-// No other season may get the pass, because another machine may have taken its presents in the
+// No other season may get the pass, because another machine may have claimed its rewards in the
 // meantime.
 void KeepPassesOf(FeatureManagerPersistableState& replaced,
                   FeatureManagerPersistableState& restored) {
@@ -194,7 +194,7 @@ SeasonPassFeatureActivation::SeasonPassFeatureActivation(
 
 bool SeasonPassFeatureActivation::FeatureEnabled() const { return config_.Get()->FeatureEnabled; }
 
-// A season that ends here has paid for its passes. One that a merge ends hasn't.
+// A season that ends here has paid out the rewards of its passes. One that a merge ends hasn't.
 void SeasonPassFeatureActivation::DeactivateFeature() {
     for (SeasonPassPayment& pass : GetSeasonPassTypeCustomData().Passes)
         if (pass.Season == FeatureID()) pass.IsUsedUp = true;
@@ -328,7 +328,7 @@ SeasonPassFeatureEvents::SeasonPassFeatureEvents(IFeatureManager& features,
       connections_{
           activation.FeatureActivated.Connect([this](const auto&) { RaiseChanges(); }),
           activation.FeatureDeactivated.Connect([this](const auto&) { RaiseChanges(); }),
-          // A season from another device only counts when the calendar has brought its stages.
+          // A season from another device is only active once the calendar has brought its stages.
           features.OnFeatureListUpdated.Connect([this] {
               RaiseChanges();
               SeasonMerged.Raise();

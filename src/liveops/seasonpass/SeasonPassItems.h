@@ -39,7 +39,7 @@ public:
     std::optional<int> TryGetAmount(const GameItemId& gameItemId) const override;
     std::vector<GameItemInfo> GetItemInfos() const override;
 
-    // When a season begins, grants what is owed. Does the same after each merge.
+    // Grants what is owed, now and after each merge.
     void Initialize() override;
     void Teardown() override { merged_ = {}; }
 

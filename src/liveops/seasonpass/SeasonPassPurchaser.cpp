@@ -85,8 +85,8 @@ void SeasonPassPurchaser::Complete() {
 }
 
 // ---------------------------------------------------------------- late payments
-// The payment's other items are still arriving, so this waits for the next frame. The note is
-// written to disk together with all of them.
+// The payment's other items are still arriving, so this waits for the next frame.
+// PurchaseIsUnreported is saved together with all of them.
 void SeasonPassPurchaser::OnPaidTierUnlocked() {
     const auto state = season_.GetActiveSeasonPassInstanceCustomData();
     if (!state) return;

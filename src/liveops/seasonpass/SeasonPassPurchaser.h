@@ -50,7 +50,7 @@ public:
 
     // Call this when a purchase has unlocked a row. The pass is complete with the next frame.
     void OnPaidTierUnlocked();
-    // Reports a pass if the game ended before it could.
+    // Reports a pass that was still unreported when the game ended.
     void Initialize() override;
     void Teardown() override { reportFiber_.Terminate(); }
 

@@ -89,7 +89,7 @@ bool SeasonPassRewardClaimer::HasClaimedReward(
     return state && Contains(state->RewardsCollected, rewardIdentifier.Id());
 }
 
-// Does everything in one frame, so the disk has both the items and the note, or neither.
+// Does everything in one frame, so that the items and the claim are saved together, or not at all.
 void SeasonPassRewardClaimer::ClaimReward(const SeasonPassRewardState& rewardState) {
     const SeasonPassRewardIdentifier id = rewardState.Identifier;
     if (!rewardState.CanClaim() || HasClaimedReward(id) ||

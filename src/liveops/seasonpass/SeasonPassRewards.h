@@ -5,13 +5,14 @@
 struct IGameItemsDistributor;
 struct ISeasonPassStageResolver;
 
-// Decides whether a reward is locked by its stage or its row. All reward models share one of these.
+// Decides whether a reward is locked by its stage or its row. All reward models share the same
+// object.
 class SeasonPassRewardLockQuerier {
 public:
     SeasonPassRewardLockQuerier(const ISeasonPassStageResolver& stages,
                                 const ISeasonPassActiveFeatureRetriever& season)
         : stages_(stages), season_(season) {}
-    void UpdateState();  // reads the player's current stage
+    void UpdateState();  // reads the player's stage and the locked rows
     bool IsRewardLocked(const SeasonPassRewardIdentifier& rewardIdentifier);
 
 private:
@@ -27,7 +28,8 @@ struct SeasonPassRewardServices {
     const ISeasonPassActiveFeatureRetriever& season;
 };
 
-// Reads the stages each time, because there may be another season, or the service has changed them.
+// Each refresh reads the stages again, because another season may be on, or the service may have
+// changed them.
 class SeasonPassRewardModel : public ISeasonPassRewardModel {
 public:
     explicit SeasonPassRewardModel(const SeasonPassRewardServices& services) : services_(services) {

@@ -29,7 +29,7 @@ void SeasonPassClientPurchaseSetup::Members(MemberList& m) {
 void SeasonPassClientPurchaseSetups::Members(MemberList& m) { m("ps", PurchaseSetup); }
 
 // ---------------------------------------------------------------- conversion
-// If the sum is too large for an int, returns the largest one. Nobody reaches that stage.
+// If the sum doesn't fit into an int, returns the nearest one that does.
 static int AddClamped(int total, int more) {
     return int(std::clamp(std::int64_t(total) + more, std::int64_t(std::numeric_limits<int>::min()),
                           std::int64_t(std::numeric_limits<int>::max())));
@@ -61,7 +61,7 @@ std::vector<SeasonPassPurchaseSetup> SeasonPassClientPurchaseSetups::GetPurchase
 }
 
 // ---------------------------------------------------------------- validation
-// Returns what is wrong with this stage, compared with the one before it.
+// Returns what is wrong with this stage, or an empty string.
 static std::string FindErrorAt(const std::vector<SeasonPassStageSetup>& stages, std::size_t i) {
     const SeasonPassStageSetup& stage = stages[i];
     if (stage.StageNumber != int(i))

@@ -77,8 +77,8 @@ struct SeasonPassClientPurchaseSetups : SeasonPassPurchaseSetups {
 };
 
 // ---------------------------------------------------------------- validation
-// All code relies on stages 0, 1, 2 … whose points never decrease, each with its rows 0, 1 … in
-// order. Returns a sentence that says what is wrong, or an empty string.
+// Other code relies on stages 0, 1, 2 … whose points never decrease, and which all have the same
+// rows 0, 1 … in order. Returns a sentence that says what is wrong, or an empty string.
 std::string FindError(const std::vector<SeasonPassStageSetup>& stages);
 // Returns the stages before the first error, so that bad data doesn't stop a running season.
 std::vector<SeasonPassStageSetup> ValidStagesOf(std::vector<SeasonPassStageSetup> stages);

@@ -52,6 +52,6 @@ private:
 
     ISeasonPassPointsReader& points_;
     const ISeasonPassStageResolver& stages_;
-    int currentStageNumber_ = -1;  // the highest that was reported
+    int currentStageNumber_ = -1;  // the highest one reached so far
     Connection pointsAdded_;
 };

@@ -34,7 +34,7 @@ public:
     bool IsFull() const override;
     int GetVaultFillAmount() const override;
     int GetCurrentStageProgress() const override;
-    // Only a full vault pays.
+    // Only a full vault pays, and only if the player has the pass.
     std::vector<GameItemAmount> GetExtraRewards() const override;
 
 private:

@@ -66,7 +66,7 @@ void SeasonPassCardTooltip::UpdateTooltip(const SeasonPassRewardState& rewardSta
     layoutGroup_->SetActive(rewardState.ItemsPackage->items.size() > 1);
 }
 
-// Creates the icons only when the tooltip opens, because a track has sixty cards.
+// Creates the icons only when the tooltip opens, because a track has dozens of cards.
 void SeasonPassCardTooltip::ShowItems(const GameItemsPackage& package) const {
     for (Node* const child : layoutGroup_->Children()) child->Destroy();
     for (const GameItemAmount& item : package.items)

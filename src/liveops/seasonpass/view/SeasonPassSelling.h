@@ -1,4 +1,4 @@
-// The screens that sell the pass. A purchase runs without them; they only listen to it.
+// The screens that sell the pass. A purchase goes on even if they're closed.
 #pragma once
 #include "SeasonPassFlows.h"
 #include "SeasonPassViews.h"

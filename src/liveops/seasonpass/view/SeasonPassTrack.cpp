@@ -21,7 +21,7 @@ void SeasonPassStageProgress::Members(MemberList& m) {
     m("padding", paddingBase_);
 }
 
-// The first stage has a letter in place of a number, because it needs no points.
+// The first stage shows a letter instead of its number, 0.
 void SeasonPassStageProgress::UpdateVisuals(int stageNumber, bool isLocked) const {
     Text& shown = isLocked ? *lockedStageNumber_ : *unlockedStageNumber_;
     shown.Set(stageNumber == 0 ? "M" : Format("{0}", stageNumber));

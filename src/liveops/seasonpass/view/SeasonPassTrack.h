@@ -21,7 +21,7 @@ struct SeasonPassStageData {
     bool IsLocked = false, ShowVerticalLock = false;
 };
 
-// The number below a stage. Until the stage is reached, there is a bar around the number.
+// The number below a stage. Until the stage is reached, a bar is shown as well.
 class SeasonPassStageProgress : public Component {
 public:
     void Members(MemberList& m) override;

@@ -21,7 +21,7 @@ public:
 private:
     void UpdateVisuals();
 
-    Ref<Node> content_;  // visible if the player has seen the intro; may be null
+    Ref<Node> content_;  // visible during a season, after its intro; may be null
     Ref<Text> progressText_, nextStageText_;
     Ref<Clip> progressBarMask_;
     Ref<Node> vaultVisualsPivot_, normalVisualsPivot_;
