@@ -13,7 +13,7 @@ using HistoryState = EpisodesChangeHistoryPersistableState;
 
 void HistoryState::Members(MemberList& m) { m("cp", episodeChangeHistory); }
 
-// Takes the newest copy as it is, because it says where the player was last.
+// Takes over the newest copy, unless it's empty, because it shows where the player was last.
 void HistoryState::MergeFromOther(const HistoryState& newest, const HistoryState*) {
     if (!newest.episodeChangeHistory.empty()) episodeChangeHistory = newest.episodeChangeHistory;
 }

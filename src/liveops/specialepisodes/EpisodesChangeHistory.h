@@ -12,7 +12,7 @@ struct IUserSettings;
 // The "episodesChangeHistory" section of the player's document.
 struct EpisodesChangeHistoryPersistableState {
     std::vector<std::string> episodeChangeHistory;  // oldest first
-    std::string normalEpisodeId{};                  // the latest normal one in this run; not saved
+    std::string normalEpisodeId{};  // the latest normal one since the game started; not saved
 
     void Members(MemberList& m);
     void MergeFromOther(const EpisodesChangeHistoryPersistableState& newest,
@@ -35,6 +35,6 @@ private:
 
     const IEpisodeModel& episodeModel_;
     IUserSettings& userSettings_;
-    std::string notedEpisodeId_;  // the latest one in this run
+    std::string notedEpisodeId_;  // the latest one since the game started
     const Connection changed_, synced_;
 };

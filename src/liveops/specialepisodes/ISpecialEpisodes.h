@@ -1,4 +1,4 @@
-// For a few weeks, players can leave the story for a special episode, and go back and forth as
+// For a limited time, players can leave the story for a special episode, and go back and forth as
 // often as they like. Its tasks are paid with tickets, which players get for winning levels.
 #pragma once
 #include "foundation/events/event.h"
@@ -34,7 +34,7 @@ struct ISpecialEpisodesSwitcher {
 
 struct ISpecialEpisodesDownloadStarter {
     virtual ~ISpecialEpisodesDownloadStarter() = default;
-    // The special episode that is on, or else the next one.
+    // The special episode that is on, or else the one to download ahead of time.
     virtual std::string EpisodeId() const = 0;
     virtual bool IsSpecialEpisodeCached() const = 0;
 };

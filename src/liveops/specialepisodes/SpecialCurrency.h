@@ -18,7 +18,7 @@ struct ISpecialCurrency {
     virtual void Add(int amount, std::string_view analyticsTag) = 0;
     virtual void Clear(std::string_view analyticsTag) = 0;  // removes all tickets
 
-    // The player has received tickets.
+    // Tickets were granted as an item.
     Event<const GameItemAmount&, const std::string& /*descriptionOfOrigin*/> Consumed;
 };
 

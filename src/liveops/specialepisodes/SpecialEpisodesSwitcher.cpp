@@ -9,7 +9,7 @@
 
 #include <stdexcept>
 
-// Does nothing if the special episode has ended while its button was still there.
+// If the special episode has ended while its button was still there, can only take the player back.
 void SpecialEpisodesSwitcher::ToggleSpecialEpisode() {
     if (specialEpisodes_.IsCurrentEpisodeSpecial()) return PushFlowForLastNormalEpisode();
     const std::string episodeId = specialEpisodes_.SpecialEpisodeId();

@@ -1,5 +1,5 @@
-// Players who win ten main levels while this feature is on get a magic. It's on every board from
-// then on, until they lose a main level.
+// Players who win a number of main levels while this feature is on get a magic. From then on, each
+// main level begins with it, until they lose one.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -12,7 +12,7 @@
 
 struct IFlowStack;
 
-// While the player has the magic, every board begins with it.
+// While the player has the magic, each main level begins with it.
 class SuperMagicRunBoosterFlow : public IMainPreAttemptRunnerSubFlow, IBoosterResultHandler {
 public:
     explicit SuperMagicRunBoosterFlow(const ISuperMagic& superMagic) : superMagic_(superMagic) {}

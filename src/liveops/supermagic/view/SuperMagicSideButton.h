@@ -1,4 +1,5 @@
-// The side button of super magic: chained until it opens, then a ring that fills with each win.
+// The side button of super magic: chained until the feature opens, then a ring that fills with each
+// win.
 #pragma once
 #include "engine/motion/figure.h"
 #include "foundation/fibers/fiber.h"
