@@ -1,4 +1,5 @@
-// Loads the templates of the first board while the player is still on the main screen.
+// Loads the templates of boards in the background once the game has started, so that the first
+// board opens faster.
 #pragma once
 #include "cloud/content/ISystemContentLoader.h"
 #include "engine/files/roots.h"

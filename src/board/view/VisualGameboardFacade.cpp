@@ -79,7 +79,7 @@ Vector3 VisualGameboardFacade::GetVisualPieceWorldPosition(const Piece& piece) c
     return shown ? shown->Owner().WorldPosition() : Vector3();
 }
 
-// Reads all templates first, so that nothing is read from the disk while a board is played.
+// Reads all templates for boards first, so that none of them is read from the disk during play.
 std::unique_ptr<IVisualGameboardFacade> VisualGameboardFacadeFactory::Create(
     GameBoard& gameBoard, ILevelAttempt& levelAttempt) {
     PreloadTemplates(fileRoots.content, "GameBoard");

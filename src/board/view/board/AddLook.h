@@ -1,5 +1,5 @@
-// Adds a copy of a template to the view of a board. Returns null if there is no such template or it
-// is broken. This is logged, and the board works without it.
+// Adds a copy of a template to the view of a board. If the template is missing or broken, logs this
+// once and returns null; the board works without it.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/records/json.h"

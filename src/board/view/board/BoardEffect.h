@@ -13,9 +13,9 @@
 // kind of effect expects its own.
 using EffectParameters = std::vector<std::any>;
 
-// Belongs on the root node of an effect's template. This kind lasts for its duration, or longer
-// until its particles are gone. If the first parameter has a colour, the effect is tinted in it.
-// More kinds are in EffectKinds.h.
+// Belongs on the root node of an effect's template. This kind lasts for its duration, or until its
+// particles are gone if that takes longer. If the first parameter has a colour, the effect is
+// tinted in it. More kinds are in EffectKinds.h.
 class BoardEffect : public Component, public IAnimated {
 public:
     void Members(MemberList& m) override;
@@ -33,7 +33,8 @@ public:
 
 protected:
     virtual Routine AnimationLogic(EffectParameters parameters);
-    virtual std::optional<Colour> FindColor(MatchColors colours) const;  // none: as in the template
+    // If this returns nullopt, the effect keeps the template's colour.
+    virtual std::optional<Colour> FindColor(MatchColors colours) const;
     virtual void SetColor(Colour colour);
 
 private:
@@ -48,8 +49,8 @@ private:
 // The depth of things that are in front of all pieces.
 inline constexpr float depthInFrontOfPieces = -30;
 
-// Adds an effect as a child of the board. Returns null if the name is empty or there is no such
-// template.
+// Adds an effect as a child of the board. Returns null if the name is empty, or if the template is
+// missing or broken.
 BoardEffect* SpawnEffectInstance(VisualBoard& board, const std::string& effect, Vector3 localPos,
                                  EffectParameters parameters = {});
 

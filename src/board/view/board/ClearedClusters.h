@@ -1,5 +1,5 @@
-// Counts cleared clusters, except those that merge into a power piece. The rules first announce
-// these as cleared too, so the number is only right after the tick.
+// Counts cleared clusters, except those that merge into a power piece. The rules announce those as
+// cleared first, so the number is only correct once the tick has ended.
 #pragma once
 #include "foundation/events/event.h"
 

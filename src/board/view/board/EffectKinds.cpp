@@ -72,7 +72,7 @@ void BoardSkeldaRandomEffect::Members(MemberList& m) {
 std::string BoardSkeldaRandomEffect::ChooseAnimation(const EffectParameters&) const {
     float total = 0, sum = 0;
     for (const auto& one : randomAnims_) total += one.weight;
-    static NoiseRNG random;  // separate, so that effects don't change the game
+    static NoiseRNG random;  // not the board's, so that effects don't change the game
     const float drawn = random.RangeFloat(0, total);
     for (const auto& one : randomAnims_)
         if (drawn <= (sum += one.weight)) return one.animName;

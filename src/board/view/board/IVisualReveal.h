@@ -30,7 +30,7 @@ struct IVisualPieceRevealAnimator {
     virtual void RevealPiece() = 0;
 };
 
-// Marks a piece that doesn't take part in the reveal and is always visible.
+// Marks a piece that the reveal neither hides nor animates.
 struct IVisualPieceDontReveal {
     virtual ~IVisualPieceDontReveal() = default;
 };

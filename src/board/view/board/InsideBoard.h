@@ -1,5 +1,5 @@
-// For everything that is drawn on the cells. If the board scrolls, it's cut off at the edge where
-// new pieces come in. Things that fly don't have this component.
+// Cuts off what is drawn on the cells of a scrolling board, at the edges where pieces come and go.
+// Effects that fly don't have this component.
 #pragma once
 #include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"

@@ -13,7 +13,7 @@ Routine VisualMerge::VisualizeBusyState(std::shared_ptr<MergeBusyState> state) {
     while (state->progress < 1) {
         const float part =
             settings->mergePiecesCurve.EvaluateNormalized(Interpolate(state->progress));
-        Vector3& place = Owner().position;  // VisualPiece has just set it to its cell
+        Vector3& place = Owner().position;  // reset to the piece's cell in each frame
         place = {Vector2(place) + way * std::clamp(part, 0.0f, 1.0f), 0.01f * Length(way)};
         co_yield NextStep;
     }

@@ -4,7 +4,7 @@
 #include "board/matching/MatchStates.h"
 #include "ui/sounds/SoundEffectAsset.h"
 
-// Glides to the cell where the power piece will appear.
+// Makes a merging piece glide to the cell where the power piece will appear.
 class VisualMerge : public VisualBusyState<MergeBusyState> {
 public:
     void Members(MemberList& m) override { m("mergeSound", mergeSound_); }
@@ -14,7 +14,7 @@ private:
     SoundEffect mergeSound_;
 };
 
-// Swells a little and shrinks.
+// Makes a matched piece swell a little, then shrink.
 class VisualSimpleMatchAnim : public VisualBusyState<SimpleMatchBusyState> {
 public:
     void Members(MemberList& m) override;

@@ -38,7 +38,8 @@ private:
     IManagedSoundEffectPlayer& player_;
 };
 
-// A component of pieces. Plays a sound when the piece appears, is hit, lands or dies.
+// A component of pieces. Plays a sound when the piece is made by a merge or drops out of a
+// container, and when it is hit, lands or dies.
 class SoundReactions : public VisualComponent {
 public:
     void Members(MemberList& m) override;

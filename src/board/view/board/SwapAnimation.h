@@ -12,7 +12,7 @@ class VisualBoard;
 
 struct VisualSwapSettings : Component {
     void Members(MemberList& m) override;
-    Curve swapMovement;  // from 0 to 1, by seconds
+    Curve swapMovement;  // values from 0 to 1, times in seconds
 };
 
 class SwapAnimation {

@@ -1,5 +1,5 @@
-// The view of a board, with a VisualPiece for each piece. It runs the board's ticks and turns
-// presses into moves. One unit is a cell, and smaller depths are in front.
+// The view of a board, with a VisualPiece for each visible piece. It runs the board's ticks and
+// turns presses into moves. One unit is a cell, and smaller depths are in front.
 #pragma once
 #include "BoardFeedback.h"
 #include "StillPlaying.h"
@@ -14,7 +14,7 @@
 class GameBoard;
 struct ILevelAttempt;
 
-// A component of the visual board's node that shows something about the whole board. When it's
+// A component of the visual board's node, for something that concerns the whole board. When it's
 // initialized, the VisualPieces already exist.
 class VisualSystem : public Component {
 public:
@@ -28,8 +28,8 @@ struct IVisualPositionOffsetSystem {
     virtual Vector2 NormalPieceOffset() const = 0;   // from the cells to their pieces
     virtual Vector2 CameraLookupOffset() const = 0;  // from a cell to where the player touches it
     virtual Coord ScrolledDistance() const { return {}; }  // how far the board has scrolled
-    // The visible part of the board, in cells. New pieces come in from outside it. None if the
-    // board doesn't scroll.
+    // The visible part of the board, in cells. New pieces come in from outside it. Returns nullopt
+    // if the board doesn't scroll.
     virtual std::optional<Rect> VisibleArea() const { return {}; }
 };
 
@@ -56,7 +56,7 @@ public:
 
     VisualPiece* CreateVisualPieceInstance(std::string_view id, Node& parent);
     VisualPiece* GetVisualPiece(const Piece& piece) const;
-    VisualPiece* TryGetVisualPiece(Coord coord) const;  // the first one in this cell
+    VisualPiece* TryGetVisualPiece(Coord coord) const;  // the oldest one in this cell
     VisualPiece* TryGetTopTappableVisualPieceInCell(Coord coord) const;
 
     void Press();                                  // the pointer went down on the board
@@ -64,7 +64,7 @@ public:
     void RegisterInput(const SwapInputInfo& info);
     bool IsBusyHandlingInput() const { return swap_.IsAnimating(); }
     bool CanAcceptInput() const override;
-    bool IsPlaying() const override;  // the board isn't stable, or a swap is being shown
+    bool IsPlaying() const override;  // until the board is stable and no swap is shown
 
     Vector2 NormalPieceOffset() const {
         return offsetSystem_ ? offsetSystem_->NormalPieceOffset() : Vector2();

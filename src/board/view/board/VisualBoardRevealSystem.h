@@ -1,5 +1,6 @@
 // Makes the pieces of a new board appear, in a wave from the middle of the bottom row. If the board
-// has regions, this shows the last one first, then moves to the one where the game begins.
+// has regions, all pieces appear at once, and the view moves from the last region to the one where
+// the game begins.
 #pragma once
 #include "IVisualReveal.h"
 #include "VisualBoard.h"
@@ -19,7 +20,7 @@ public:
 
     void HidePieces();
     void HideSystems(float speedModifier);
-    Routine Reveal(BoardRevealParams revealParams);  // ends while the last pieces are still growing
+    Routine Reveal(BoardRevealParams revealParams);  // may end while the last pieces still grow
     Routine RevealRegionsOnly();                     // for boards whose pieces are already visible
     bool IsPlaying() const override { return !animationRunner_.IsDone(); }
     bool HasAlreadyRevealedBoardOnce() const { return hasAlreadyRevealedBoardOnce_; }
@@ -47,7 +48,7 @@ private:
     Curve scalePopAnimation_;
     float mainLayerSpreadSpeed_ = 15;  // cells per second
     std::vector<PieceToReveal> piecesToReveal_;
-    int minX_ = 0, maxX_ = 0;  // of the hidden pieces
+    int minX_ = 0, maxX_ = 0;  // columns of the hidden pieces, and column 0
     bool hasAlreadyRevealedBoardOnce_ = false, areLayersRevealed_ = true;
     Connection boardCameraChanged_;
     FiberRunner animationRunner_;

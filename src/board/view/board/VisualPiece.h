@@ -17,7 +17,7 @@ class VisualPiece;
 class VisualComponent : public Component {
 public:
     void VisualPieceCreated(::VisualPiece& piece);
-    bool HasPiece() const { return visualPiece_; }  // false for a visual without a piece
+    bool HasPiece() const { return visualPiece_; }  // false if the view was created without a piece
     ::VisualPiece& GetVisualPiece() const { return *visualPiece_; }
     VisualBoard& GetVisualBoard() const;
     Piece& GetPiece() const;
@@ -45,12 +45,12 @@ public:
     void InterpolatePosition();  // moves it to its place in this frame
     void Exit();
 
-    // Call this for a new piece that should fall in from above its cell. If it isn't falling, it
-    // stays where it is.
+    // Call this for a new piece that should fall in from above its cell. If it neither falls nor
+    // waits to fall in, it stays where it is.
     void EnterFromAbove();
 
     // Call this after the piece was put onto another cell. Shows it there at once, and returns how
-    // far away it was.
+    // far away it was. Does nothing if the piece is already moving.
     Vector2 JumpToCell();
 
     Piece& GetPiece() const { return *piece_; }
@@ -100,7 +100,8 @@ public:
 struct VisualMovementSettings : Component {
     void Members(MemberList& m) override;
     Curve mergePiecesCurve, spawnDropCurve, landingSquashCurve, landingBounceCurve;
-    std::string defaultLandAnimator;  // a VisualLandingHandler class for pieces without one
+    // The VisualLandingHandler class for pieces without a landing animation of their own.
+    std::string defaultLandAnimator;
 };
 
 // Squashes a piece that lands, and makes it bounce. Without a bounce pivot, it puts everything that

@@ -46,7 +46,8 @@ private:
     void AttachBone(Bone& bone);
     void ConstrainEdge(std::size_t index);
 
-    bool kinematicEdges_ = true;  // the left and right edges don't move
+    // If true, the left and right edges don't move, except for their lowest points.
+    bool kinematicEdges_ = true;
     bool clampEdges_ = true;
     SafeNumber clampTolerance_ = 0.25f;
     SafeNumber boneMass_{2, SafeNumber::AboveZero}, boneGravityScale_ = 1, boneDrag_ = 1;

@@ -70,7 +70,7 @@ void VisualUnlockableArea::Initialize(UnlockableArea& area,
 void VisualUnlockableArea::ShowGoal() {
     IGoalData& goal = area_->Goal();
     VisualGoalPiece* const icon = visualCollectGoalsSystem_->CreateGoalPiece(goal.IconId());
-    if (!icon) return goalSlot_->Owner().SetActive(false);  // the reason has been logged
+    if (!icon) return goalSlot_->Owner().SetActive(false);  // template errors are logged
     icon->Initialize(goal.Colors());
     goalSlot_->Initialize(goal, *icon);
     connections_.push_back(

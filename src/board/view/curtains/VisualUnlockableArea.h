@@ -78,7 +78,7 @@ private:
     UnlockableArea* area_ = nullptr;
     VisualCollectGoalsSystem* visualCollectGoalsSystem_ = nullptr;
     VisualBoard* visualBoard_ = nullptr;
-    SeededRandom random_{int(Number())};  // separate, so that effects don't change the game
+    SeededRandom random_{int(Number())};  // not the board's, so that effects don't change the game
     GoalFlightDelays flightDelays_;
     FiberRunner flights_{FiberBucket::Manual};
     float progressBefore_ = 0, progressNow_ = 0;  // of its opening, after the last two ticks

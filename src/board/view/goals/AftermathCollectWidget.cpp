@@ -94,7 +94,7 @@ void AftermathCollectWidget::Members(MemberList& m) {
 
 Routine AftermathCollectWidget::ReplaceGoalsWithAftermathGoal(int initialGoalAmount) {
     collectGoalWidget_->ClearSlots();
-    collectGoalWidget_->Owner().SetActive(true);  // levels without goals hide it
+    collectGoalWidget_->Owner().SetActive(true);  // levels without goals may hide it
     for (Node* const old : slotGrid_->Children()) old->Destroy();
     slot_ = Assets::Create<AftermathGoalSlot>(slotPrefab_, *slotGrid_);
     slot_->Owner().SetLayerRecursively(slotGrid_->layer);
@@ -118,7 +118,7 @@ AmountChangeEffect& AftermathCollectWidget::ShowAmount(int amount, Vector3 place
     return shown;
 }
 
-// The number disappears when the effect lands.
+// The number is destroyed together with the effect.
 static Routine FlyIntoSlot(Ref<AftermathCollectEffect> effect, Ref<AmountChangeEffect> number,
                            Ref<AftermathGoalSlot> slot, int amount) {
     number->Animate();

@@ -1,5 +1,5 @@
 // The goal panel during the finale, after a level is won. A single slot replaces the goals and
-// counts the reward; hits on the board send something into it.
+// counts the reward; coins fly into it from the power pieces that are hit.
 #pragma once
 #include "VisualCollectGoalWidget.h"
 #include "foundation/fibers/fiber_runner.h"
@@ -36,7 +36,8 @@ public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
 
-    Routine Fly(Ref<AftermathGoalSlot> slot);  // ends at the slot, or when either is destroyed
+    // Ends at the slot, or when the effect or the slot is destroyed.
+    Routine Fly(Ref<AftermathGoalSlot> slot);
 
 private:
     void Show(float progress, Vector3 size);

@@ -36,7 +36,7 @@ private:
          useScaleDownAnimation_ = false, useCountUpAnimation_ = false;
     Curve showCurve_, fadeCurve_, moveCurve_, scaleDownCurve_;
     Vector3 movePosition_;
-    Curve animateCountUpCurve_;  // speed in tens per second, by the whole amount
+    Curve animateCountUpCurve_;  // speed in tens per second, depending on the full amount
     float counterGraceTime_ = 0;
     float shakeDuration_ = 0, shakeAmount_ = 0;
     int shakeTremor_ = 0;

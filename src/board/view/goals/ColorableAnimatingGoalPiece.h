@@ -34,7 +34,7 @@ private:
 
     Ref<Image> icon_, shadow_;
     Ref<Node> scaleContainer_;
-    Vector2 ownScale_{1, 1};  // of the container, when it lands
+    Vector2 ownScale_{1, 1};  // the container's scale in the template
     Ref<ColorableAnimatingGoalPieceConfiguration> configuration_;
     Ref<FlyingCubicBezierGoal> path_;
     const Picture* picture_ = nullptr;  // for colours without a picture of their own

@@ -8,8 +8,8 @@
 
 class VisualCollectGoalPool {
 public:
-    explicit VisualCollectGoalPool(Node& home)
-        : poolNode_(home) {}  // home: the parent of unused icons
+    // home is the parent of unused icons.
+    explicit VisualCollectGoalPool(Node& home) : poolNode_(home) {}
 
     // Both return null if the piece has no icon. The second one also does if the icon can't fly.
     VisualGoalPiece* AcquireGoalPiece(const std::string& pieceId);

@@ -11,7 +11,7 @@ public:
     virtual void Initialize(MatchColors colors) = 0;
 };
 
-// An icon that also flies there from the board.
+// An icon that can also fly from the board into the panel.
 class VisualAnimatingGoalPiece : public VisualGoalPiece {
 public:
     // The delay is added to the flight time.

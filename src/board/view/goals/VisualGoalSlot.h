@@ -23,7 +23,7 @@ public:
     void UpdateGoalAmount(int amountCollected, bool hadPieceAnimateToGoal);
 
     bool IsMatch(std::string_view pieceId, MatchColors colors) const;
-    bool IsPlaying() const { return !completing_.IsTerminated(); }  // its check mark is appearing
+    bool IsPlaying() const { return !completing_.IsTerminated(); }  // while its check mark appears
     bool IsCounting() const { return goalAmountLeft_ > 0; }
     int AmountToCollect() const { return countsUp_ ? 0 : std::max(goalAmountLeft_, 0); }
     Vector3 GetPivotPosition() const { return visualsPivot_->WorldPosition(); }

@@ -31,5 +31,5 @@ private:
     const VisualBoard* visualBoard_ = nullptr;
     Ref<TileMesh> tileMesh_;
     std::vector<Coord> currentPoints_;
-    ActivePoints activePoints_;  // also used the next time that cells are shown
+    ActivePoints activePoints_;  // never reset, so it also updates cells that are shown later
 };

@@ -16,5 +16,5 @@ private:
     Ref<TileMesh> tileMesh_;
     float durationPerIteration_ = 0;  // seconds
     int iterations_ = 0;
-    Curve fadeCurve_;  // from 0 to 1, for each iteration
+    Curve fadeCurve_;  // its time runs from 0 to 1 in each iteration
 };

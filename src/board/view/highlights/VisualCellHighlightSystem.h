@@ -1,4 +1,5 @@
-// Makes cells flash when power hits them, or when their pieces merge into a power piece.
+// Makes cells flash when a power piece or a booster hits them, or when their pieces merge into a
+// power piece.
 #pragma once
 #include "board/view/board/VisualBoard.h"
 #include "engine/draw/cameras/sprite.h"
@@ -21,7 +22,7 @@ private:
     void Show();
 
     Ref<Sprite> highlight_;
-    Curve alphaCurve_;  // from 0 to 1, over the duration
+    Curve alphaCurve_;  // its time runs from 0 to 1 over the duration
     float duration_ = 0, time_ = 0;
     Coord animatingAt_;
 };

@@ -49,7 +49,7 @@ private:
     std::size_t currentHint_ = 0;
     bool isRevealing_ = false;
     std::vector<Ref<HintOutlineParticles>> particles_;
-    SeededRandom random_{int(Number())};  // separate, so that hints don't change the game
+    SeededRandom random_{int(Number())};  // not the board's, so that hints don't change the game
     Connection revealStart_, revealComplete_;
     Fiber hintAnimationFiber_{FiberBucket::Manual};
 };

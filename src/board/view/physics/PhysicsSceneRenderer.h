@@ -1,4 +1,4 @@
-// Draws the water on a board: as balls, each with its own picture, or as a liquid with a surface.
+// Draws the water on a board: as separate balls, or as a liquid with a surface.
 #pragma once
 #include "ShownWater.h"
 #include "board/model/Coord.h"

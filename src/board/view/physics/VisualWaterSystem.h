@@ -16,8 +16,8 @@ public:
     void OnEndOfFrame() override;
     PhysicsSceneRenderer* Shown() const { return renderer_; }  // null if the board has no water
 
-    // The taps stay closed until the board has been revealed. At a higher speed, they stay closed
-    // for longer.
+    // The taps stay closed until the board has been revealed. If it already has water, they then
+    // stay closed for speedModifier / 2 more seconds.
     void Hide(float) override {}
     void PreReveal() override;
     Routine AnimateReveal(BoardRevealParams revealParams) override;

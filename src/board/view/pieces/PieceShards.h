@@ -1,5 +1,5 @@
-// The burst of a normal piece into shards of its colour. If the piece still had its full size, its
-// picture is the second parameter.
+// The burst of a normal piece into shards of its colour. If there is a second parameter, it's the
+// piece's picture, which shrinks at the same time.
 #pragma once
 #include "board/view/board/BoardEffect.h"
 #include "board/view/board/ColourPictures.h"

@@ -1,5 +1,5 @@
-// All figures of a cage react together: when it appears, when it is hit, and when a power piece
-// acts next to it.
+// All figures of a cage react together: when it appears, when it is hit, and when a power piece or
+// a booster hits a cell next to it.
 #pragma once
 #include "board/view/board/IVisualReveal.h"
 #include "board/view/board/VisualPiece.h"

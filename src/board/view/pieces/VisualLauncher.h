@@ -17,7 +17,7 @@ public:
 private:
     struct HealthTransitionAnimations {
         int health = 0;  // the hits that are still needed
-        // Only the loop animation is needed.
+        // All but loopAnimation are optional.
         std::string transitionAnimation, loopAnimation, alternativeLoopAnimation;
         float minSecondsForAlternativeLoop = 0, maxSecondsForAlternativeLoop = 0;
         void Members(MemberList& m);
@@ -35,7 +35,7 @@ private:
 
     const LauncherState* launcherState_ = nullptr;
     bool isLaunching_ = false;        // changes of the state are shown afterwards
-    NoiseRNG random_{int(Number())};  // separate, so that effects don't change the game
+    NoiseRNG random_{int(Number())};  // not the board's, so that effects don't change the game
     std::vector<Connection> connections_;
     Fiber launchFiber_{FiberBucket::Manual}, animationFiber_{FiberBucket::Manual};
 };

@@ -50,7 +50,7 @@ private:
 
     Ref<Sprite> sprite_, outline_, overlay_;
     Ref<Particles> outlineParticles_;              // for full effects and tutorials
-    Curve outlineScaleCurve_, outlineAlphaCurve_;  // from 0 to 1, over the whole effect
+    Curve outlineScaleCurve_, outlineAlphaCurve_;  // time runs from 0 to 1 over the effect
     float outlinePercentageSize_ = 1;
     TemplatePath deathEffect_;
     bool ignoreDeathEffectOnPowerPieceMerge_ = false;

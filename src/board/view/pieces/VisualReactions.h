@@ -23,12 +23,13 @@ private:
 
     Ref<Node> rotationPivot_;
     float tightness_ = 1, damp_ = 0.5f, hitAngle_ = 10;  // hitAngle_ is in degrees
-    SeededRandom random_{int(Number())};  // separate, so that effects don't change the game
+    SeededRandom random_{int(Number())};  // not the board's, so that effects don't change the game
     Connection wasHit_;
     Fiber fiber_{FiberBucket::Manual};
 };
 
-// A piece that can't be destroyed. It swings and sheds some dust when a power piece hits its cell.
+// A piece that can't be destroyed. It swings and sheds some dust when a power piece or a booster
+// hits its cell.
 class VisualUnbreakable : public VisualWiggleWhenHit {
 public:
     void Members(MemberList& m) override;

@@ -4,7 +4,7 @@
 #include "board/model/Piece.h"
 #include "engine/motion/skelda_extensions.h"
 
-// Null if there is no entry for exactly this number of hit points.
+// Null if the piece has no HealthState, or if there is no entry for exactly this number.
 static const std::string* NameForHealth(const std::vector<AnimNameAtHitPoint>& names,
                                         const Piece& piece) {
     const auto* const health = piece.GetState<HealthState>();

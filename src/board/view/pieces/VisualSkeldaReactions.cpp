@@ -79,7 +79,7 @@ Routine VisualSkeldaReactions::PlayAnimation(std::string name, Loop loop, float 
     while (IsPlaying(*entry)) co_yield NextStep;
 }
 
-// Runs until Land replaces it.
+// Usually runs until Land replaces it.
 Routine VisualSkeldaReactions::Fall() {
     const std::string name = GetGravityAnimationName();
     if (!skelda_ || name.empty()) co_return;

@@ -1,4 +1,4 @@
-// A figure with separate animations for when its piece appears, falls, lands and is hit.
+// A figure with animations for when its piece appears, falls, lands and is hit.
 #pragma once
 #include "board/view/board/IVisualReveal.h"
 #include "board/view/board/VisualPiece.h"

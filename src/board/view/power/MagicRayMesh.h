@@ -11,8 +11,8 @@ struct MagicRayLook {
     float maxWidth = 1.5f;  // to each side, where the curve is 1
     float quadDist = 0.5f;  // the preferred length of a part of the strip
 
-    // Over the flight, from 0 to 1. The distance is how far the head has come, the length is how
-    // much of this way the tail still covers, and alpha is the brightness.
+    // Their time runs from 0 to 1 over the flight. The distance is how far the head has come, the
+    // length is how much of this way the ray still covers, and alpha is the brightness.
     Curve distanceAnimation, lengthAnimation, alphaCurve;
     Curve rayWidthOverLength;        // from tail to head
     float animationDuration = 0.4f;  // seconds
@@ -23,8 +23,8 @@ struct MagicRayLook {
 // The position of a ray at one moment.
 struct MagicRayPosition {
     Vector2 start, end;
-    float distance = 1,  // of the head from the start
-        length = 1;      // of the tail from the head
+    float distance = 1,  // 0: the head is at the start, 1: at the end
+        length = 1;      // 0: the tail is at the head, 1: at the start
 };
 
 class MagicRayMesh : public Component, public IVisible {

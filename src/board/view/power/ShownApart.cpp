@@ -12,7 +12,7 @@ bool ShownApart::CanHideOthers(double time) const {
     return Owner().ActiveSelf() && time - startTime_ < seconds_;
 }
 
-// Only looks at effects that were added earlier, because they have already decided.
+// Only looks at effects that were added earlier, because those are already either shown or hidden.
 void ShownApart::OnFirstRun() {
     startTime_ = frameClock.time;
     const auto* const effect = Owner().FindAbove<BoardEffect>();

@@ -1,5 +1,5 @@
 // The view of a booster that is used on the board: an effect that follows the state of the
-// booster's rules. Neither waits for the other.
+// booster's rules. The rules never wait for it.
 #pragma once
 #include "board/boosters/IBoardBooster.h"
 #include "board/view/board/BoardEffect.h"
@@ -17,8 +17,8 @@ public:
     void OnUpdate() override;
 
 protected:
-    SoundEffect startSound_;    // played at once, in response to the tap
-    Vector2 scrolledDistance_;  // how far the board had scrolled in the last frame
+    SoundEffect startSound_;    // played as soon as the booster starts
+    Vector2 scrolledDistance_;  // how far the board had scrolled by the last frame
 };
 
 // For boosters of class T. The parameters are the booster, the board and the state of this run.

@@ -41,7 +41,7 @@ void VisualMagic::Members(MemberList& m) {
 
 void VisualMagic::OnInitialized() {
     VisualBusyState::OnInitialized();
-    if (!skelda_) skelda_ = Owner().Add<Figure>();  // now it's never null
+    if (!skelda_) skelda_ = Owner().Add<Figure>();  // so it's never null
     magicColorPickerSystem_ = GetPiece().GameBoard().GetSystem<MagicColorPickerSystem>();
     magicSystem_ = GetPiece().GameBoard().GetSystem<MagicSystem>();
 }
@@ -161,8 +161,8 @@ static Routine SpawnSwapEffect(VisualBoard* board, std::string effect, Vector2 a
     SpawnEffectInstance(*board, effect, {at.x, at.y, depthInFrontOfPieces});
 }
 
-// If a target is to be replaced, its ray arrives at that moment. All others are marked until they
-// are hit together.
+// If a target is to be replaced, its ray arrives at that moment. Targets under an attachment, and
+// all targets of an attack that replaces none, are marked until they are hit together.
 void VisualMagic::TriggerTargetVisuals(Piece& target, const ActivatedMagicState& state,
                                        AreAttached areAttached, float currentDelay) {
     VisualBoard& board = GetVisualBoard();
@@ -202,7 +202,7 @@ Routine MagicShake::DoShake(float delay, float duration) {
     constexpr float shortest = 0.25f, amount = 0.12f, tremor = 50;
     if (duration <= shortest) co_return;
     const auto looks = Owner().FindNodes("Look");
-    std::vector<Routine> shakes;  // of the parts, because the board places the piece itself
+    std::vector<Routine> shakes;  // of the parts, because the board sets the position of the piece
     for (Node* const part : looks.empty() ? Owner().Children() : std::vector{looks.front()})
         shakes.push_back(
             FiberAnimation::ShakeDecreasingLocalPosition(*part, duration, amount, tremor, 0));

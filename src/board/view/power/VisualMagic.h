@@ -22,7 +22,6 @@ public:
 
     Node& EffectPivot() const { return skelda_->Owner(); }
 
-    // For a combo of two magic pieces. Not called if a magic piece goes off alone.
     void StartMagicToMagicAnimation(const ComboLogicInput& input);
     void PlayActiveCycleAnimation();
 
@@ -52,9 +51,10 @@ private:
     TemplatePath chargeEffect_, blastEffect_, swapPieceEffect_, rayHitEffect_;
     HapticFeedbackType initialFeedback_ = HapticFeedbackType::Medium;
     HapticFeedbackType blastFeedback_ = HapticFeedbackType::Heavy;
-    float blastEffectTime_ = 0.1f;       // seconds before the end of the attack
-    float baseRayDelay_ = 0.15f;         // seconds that a ray needs to reach its target
-    float rayAnimationDuration_ = 0.4f;  // seconds before the end at which the last ray starts
+    float blastEffectTime_ = 0.1f;  // seconds before the end of the attack
+    float baseRayDelay_ = 0.15f;    // seconds that a ray needs to reach its target
+    // Rays are planned to start at least this many seconds before the end.
+    float rayAnimationDuration_ = 0.4f;
     std::string doubleMagicSkin_ = "SuperVersion";
 
     const MagicColorPickerSystem* magicColorPickerSystem_ = nullptr;

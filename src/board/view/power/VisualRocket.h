@@ -17,7 +17,7 @@ private:
 };
 
 // A flying head. Its parameters are its RocketHead, the shared ActiveRocketState and the haptic
-// feedback to use. It is always where the rules have it, until a blocker stops it.
+// feedback to use. It moves along with the head in the rules.
 class FlyingRocketHeadEffect : public BoardEffect {
 public:
     void Members(MemberList& m) override;

@@ -1,5 +1,5 @@
 // When a seeker takes a power piece along, the seeker itself shows what it carries. So the carried
-// piece is hidden until it goes off.
+// piece is hidden.
 #pragma once
 #include "VisualCombo.h"
 #include "board/combos/SeekerToAny.h"

@@ -15,7 +15,7 @@ public:
     const std::vector<Rect>& Quads() const { return quads_; }
 
     // The visible part of a piece that is coming out from behind the mask, relative to the piece.
-    // None if the piece doesn't touch the mask.
+    // Returns nullopt if the piece doesn't touch the mask.
     std::optional<Rect> FindVisiblePart(Vector2 piece) const;
 
 private:

@@ -8,7 +8,7 @@
 #include <utility>
 
 void SimpleScalePulsator::BeginPulsator(float speed, float scaleMultiplier) {
-    static NoiseRNG random;  // separate, so that effects don't change the game
+    static NoiseRNG random;  // not the board's, so that effects don't change the game
     StopPulsate();
     originalScale_ = Owner().scale;
     elapsed_ = random.GetNextFloat();

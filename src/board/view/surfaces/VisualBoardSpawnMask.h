@@ -29,7 +29,7 @@ private:
     const IPortalSystem* portalSystem_ = nullptr;
     bool hasPortals_ = false;
     Ref<CellPictures> shade_;        // drawn where new pieces come in
-    std::vector<Coord> entryCells_;  // the cells where it's drawn
+    std::vector<Coord> entryCells_;  // the cells that new pieces enter from above
     BoardSurroundMaskMesh boardSurround_;
     Connection enabledCellsChanged_, pieceCreated_;
 };

@@ -42,8 +42,8 @@ private:
         Ref<TileMesh> mesh;
         Curve spawnScale;        // the size of a new cell, from 0 to 1
         int hitPoints;           // shows cloth with at least this many
-        int lastCount = 0;       // of cells, when it was last drawn
-        bool isGrowing = false;  // some cells were still growing then
+        int lastCount = 0;       // the number of cells when the layer was last drawn
+        bool isGrowing = false;  // some cells were still growing when it was last drawn
     };
 
     std::vector<Piece*> PiecesOf(const Layer& layer) const;

@@ -30,7 +30,7 @@ private:
 
     Ref<TileMesh> tileMesh_;      // the cloth
     Ref<TileMesh> removedCover_;  // the part that is being pulled off
-    Ref<Node> fold_;              // the fold, which moves from right to left; made for one row
+    Ref<Node> fold_;  // the fold, which moves from right to left; one row high in the template
     SoundEffect sound_;
 
     GameBoard* gameBoard_ = nullptr;

@@ -29,7 +29,7 @@ struct LevelTestingServices {
 struct LevelTestingState {
     Ref<LevelSelectView> list;
     std::weak_ptr<IGameboardFacade> board;
-    std::string problem;  // why neither is shown; empty once the message is dismissed
+    std::string problem;  // why no list or board is shown; empty once the message is dismissed
 };
 
 enum class StartingSequence { Play, Skip };

@@ -76,8 +76,8 @@ Routine LevelTestingSystem::Pick(int number) {
     if (!state_.problem.empty()) commands_.Fail(state_.problem);
 }
 
-// Also ends if a problem is shown instead. A board without goals is already won when it starts, so
-// it never waits for the player.
+// Waits until the player can make a move, the level is over or a problem is shown. A board without
+// goals is already won when it starts.
 Routine LevelTestingSystem::WaitForBoard() {
     while (state_.problem.empty()) {
         co_yield NextStep;
