@@ -26,7 +26,8 @@ public:
 
     bool AwaitsTarget() const { return *awaitsTarget_; }  // the player must tap a cell now
 
-    // True once all goals are reached, except in bonus levels. Boosters can't be used after that.
+    // True once all goals are reached, except in levels of type Bonus. Boosters can't be used after
+    // that.
     static bool IsNotCollectingGoalsAnymore(const IGameBoard& board);
 
 private:

@@ -25,9 +25,10 @@ struct IBoosterUtility {
                                           IBoosterResultHandler& handler) = 0;
     virtual const IBoardBooster* TryGetBooster(std::string_view boosterId) const = 0;  // or null
     virtual std::vector<Coord> GetBoosterTargetCoords() const = 0;  // all cells, even disabled ones
-    virtual const std::vector<std::string>& AllBoosterTypes() const = 0;  // their ids …
-    virtual const std::vector<std::string>& AllBoosterNames() const = 0;  // … in the same order
-    virtual bool IsBoardReadyForBoosters() const = 0;                     // the board is stable
+    // The ids of all boosters, and their names in the same order.
+    virtual const std::vector<std::string>& AllBoosterTypes() const = 0;
+    virtual const std::vector<std::string>& AllBoosterNames() const = 0;
+    virtual bool IsBoardReadyForBoosters() const = 0;  // the board is stable
     virtual bool IsBoosterAllowed(std::string_view boosterId) const = 0;
     virtual bool IsBoosterFree(std::string_view boosterId) const = 0;
     virtual void TriggerBoosterFlowStarted() = 0;  // call it when the player chooses a booster

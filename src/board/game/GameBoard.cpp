@@ -13,7 +13,7 @@
 namespace {
 int MakeRandomSeed() { return VellumRandom().Range(0, INT_MAX); }
 
-// Belongs to a system, so it's destroyed before the board whose counter it uses.
+// Must be destroyed before the board, because it uses the board's counter.
 class CountingRandom final : public IRandom {
 public:
     CountingRandom(int seed, int& drawn) : random_(seed), count_(drawn) {}

@@ -1,4 +1,4 @@
-// Records what power pieces hit on a board, in which order and how often.
+// Records what power pieces and boosters hit on a board, in which order and how often.
 #pragma once
 #include "board/attacks/IAttackSystem.h"
 #include "board/model/PerCell.h"

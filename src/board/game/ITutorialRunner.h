@@ -21,8 +21,7 @@ enum class TutorialAction { None, Touch, Move, ChooseBooster, PlaceBooster };
 struct TutorialProgress {
     const TutorialStepData* step = nullptr;  // null before the first step, and without a tutorial
     int number = 0, count = 0;               // the first step is 1
-    TutorialAction expectedAction =
-        TutorialAction::None;  // what the tutorial waits for the player to do
+    TutorialAction expectedAction = TutorialAction::None;  // what the player should do
 };
 
 // Destroying the runner also ends the current step.

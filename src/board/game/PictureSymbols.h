@@ -25,7 +25,6 @@ struct PictureSymbols {
     }
 
     static constexpr std::string_view ordinaryPiece = "n";
-    static constexpr std::string_view predefined =
-        "?RGBYPhvbms";  // pieces that need no explanation
+    static constexpr std::string_view predefined = "?RGBYPhvbms";  // need no explanation
     static constexpr char emptyCell = '.', noCell = '#', undecidedColour = '?';
 };

@@ -17,8 +17,7 @@
 
 namespace {
 constexpr int swapsPerTick = 11;
-constexpr std::size_t minPowerFormationSize =
-    4;  // formations with this many cells make power pieces
+constexpr std::size_t minPowerFormationSize = 4;  // the fewest cells that make a power piece
 }  // namespace
 
 HintSystem::HintSystem(IGameBoard& gameBoard)

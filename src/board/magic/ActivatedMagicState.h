@@ -1,4 +1,5 @@
-// The state of an active magic, for views: what it has found, and what it's still waiting for.
+// The state of an active magic, which its view also uses: what it has found, and what it's still
+// waiting for.
 #pragma once
 #include "board/model/PieceBusyness.h"
 

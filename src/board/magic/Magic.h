@@ -7,7 +7,8 @@
 
 struct Magic final : PieceComponent {
     std::string idToTarget;  // the id of the pieces that it attacks
-    // Pieces with these ids hide everything else in their cell from magics.
+    // Cells that contain one of these pieces don't count when magics look for the most common
+    // colour.
     std::vector<std::string> ignoreTargetsAtCellsContainingIds;
     MatchColors fallbackColor = MatchColors::Red;  // if other magics have claimed all colours
 
@@ -20,7 +21,7 @@ struct Magic final : PieceComponent {
     float delayBetweenColorCheck = 1;
     float maxDelayBetweenTargets = 0;  // between pieces that it turns into power pieces
     float delayBeforeDetonating = 0;   // before the power pieces go off
-    float failDuration = 0;            // for views
+    float failDuration = 0;            // unused, but content may set it
 
     void Members(MemberList& m) override;
     std::string FindMissingRequirement(const PieceDefinition& own,

@@ -12,12 +12,12 @@ public:
 
     // The finger is empty if nothing is pressed, or if the board takes no input.
     void Tick(const std::optional<Vector2>& finger);
-    virtual void Move() = 0;  // in each tick, even if its region is closed
+    virtual void Move() = 0;  // called in each tick, even if its region is closed
 
     Piece& GetPiece() const { return piece_; }
     Vector2 Centre() const { return centre_; }
     bool Covers(Coord at) const;
-    bool IsPreparing() const;  // its water is still to be added, or has only just been
+    bool IsPreparing() const;  // true until just after its water was added; false in closed regions
     virtual bool IsBusy() const { return IsPreparing(); }
     // Adds everything that affects what happens next.
     virtual void AppendState(std::vector<float>& numbers) const = 0;

@@ -23,8 +23,8 @@ public:
     ReplayableInput<std::optional<Vector2>> finger;
 
     bool HasAny() const { return !puzzles_.empty(); }
-    GameBoardPhysicsPuzzle* TryFindPuzzle(
-        Coord at) const;  // null if there is none, or if the cell is closed
+    // Null if there is no puzzle in this cell, or if the cell is closed.
+    GameBoardPhysicsPuzzle* TryFindPuzzle(Coord at) const;
     GameBoardPhysicsPuzzle* TryFindPuzzle(const Piece& piece) const;
 
     struct Report {

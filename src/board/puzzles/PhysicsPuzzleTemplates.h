@@ -21,8 +21,8 @@ struct PuzzleWall {
 };
 
 struct PuzzleArea {
-    Vector2 centre, size;  // a box …
-    float radius = 0;      // … or a circle
+    Vector2 centre, size;  // for a box
+    float radius = 0;      // for a circle; 0: it's a box
 
     void Members(MemberList& m);
 };

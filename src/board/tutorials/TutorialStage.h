@@ -20,14 +20,13 @@ public:
 
     void CloseInput() { isClosed_ = true; }
     void OpenInput() { isClosed_ = false; }
-    void RestrictInput(
-        std::vector<Coord> cells);  // the player may only touch these; empty: all cells
+    void RestrictInput(std::vector<Coord> cells);  // to these cells; if empty, allows all
 
     // Lets the player touch all cells again when the current routine ends, for whatever reason.
     On RestoreInputOnExit();
 
-    // True if there are no moves left or all goals are reached. The level only ends after the
-    // tutorial, so the tutorial mustn't wait for another move then.
+    // True once the board is stable and there are no moves left or all goals are reached. The level
+    // only ends after the tutorial, so the tutorial mustn't wait for another move then.
     bool IsLevelOver() const;
 
     // Ends in the first tick in which done() is true. Unless it waits for a touch, it also ends

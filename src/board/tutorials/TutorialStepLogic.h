@@ -35,8 +35,8 @@ Routine Show(const TutorialStepWithOverlay& data, std::vector<Coord> cells,
              std::vector<std::string> elements, ITutorialVisuals& visuals);
 Routine Hide(ITutorialVisuals& visuals);
 
-// Shows the overlay and the hand while the inner routine runs. If the step has an input mask, only
-// its cells may be touched.
+// Shows the overlay while the inner routine runs. If the step has an input mask, also shows the
+// hand, and only the cells of the mask may be touched.
 Routine RunWithOverlay(Routine inner, const TutorialStepWithOverlay* data, TutorialStage* stage);
 }  // namespace TutorialOverlay
 
