@@ -29,7 +29,7 @@ public:
     static Routine WaitUntilFinished(Ref<BoardEffect> effect);
 
     std::function<void()> onFinished;
-    Colour tint;  // for all its parts that take one
+    Colour tint;  // for all parts that take a tint
 
 protected:
     virtual Routine AnimationLogic(EffectParameters parameters);

@@ -6,7 +6,7 @@ class Curve;
 struct IVisualOutline {
     virtual ~IVisualOutline() = default;
     virtual void BeginToShowFullEffect(float delay, float duration) = 0;
-    virtual void ShowOverlayOnly(const Curve& overlayAlphaCurve) = 0;  // as long as the curve lasts
+    virtual void ShowOverlayOnly(const Curve& overlayAlphaCurve) = 0;  // lasts as long as the curve
     virtual void RemoveOutline() = 0;
 };
 

@@ -19,7 +19,7 @@ class SwapAnimation {
 public:
     explicit SwapAnimation(VisualBoard& visualBoard) : visualBoard_(visualBoard) {}
 
-    void Animate(const SwapInputInfo& info);  // ignored while another one is running
+    void Animate(const SwapInputInfo& info);  // ignored while another swap is shown
     bool IsAnimating() const { return !fiber_.IsTerminated(); }
 
     // Call this after the rules have made a move. If the player didn't make it, the pieces glide to

@@ -60,7 +60,7 @@ public:
     VisualPiece* TryGetTopTappableVisualPieceInCell(Coord coord) const;
 
     void Press();                                  // the pointer went down on the board
-    bool IsPressed() const { return isPressed_; }  // and hasn't been released yet
+    bool IsPressed() const { return isPressed_; }  // until the pointer is released
     void RegisterInput(const SwapInputInfo& info);
     bool IsBusyHandlingInput() const { return swap_.IsAnimating(); }
     bool CanAcceptInput() const override;
@@ -104,7 +104,7 @@ private:
     float depthPerRow_ = 0.1f;
     std::map<int, Ref<VisualPiece>> visualPieces_;  // by Piece::Number()
     bool wasPressed_ = false,                       // since the last frame
-        isPressed_ = false;                         // and not released yet
+        isPressed_ = false;                         // until the pointer is released
     SwapDetector detector_{*this};
     SwapAnimation swap_{*this};
     std::vector<Connection> connections_;

@@ -104,8 +104,8 @@ struct VisualMovementSettings : Component {
     std::string defaultLandAnimator;
 };
 
-// Squashes a piece that lands, and makes it bounce. Without a bounce pivot, it puts everything that
-// the piece shows below a new one. Without a squash pivot, the bounce pivot is used for both.
+// Squashes a piece that lands, and makes it bounce. Without a bounce pivot, it adds one and moves
+// all parts of the piece to it. Without a squash pivot, the bounce pivot is used for both.
 class VisualLandingUsingTransform : public VisualLandingHandler {
 public:
     void Members(MemberList& m) override;

@@ -58,7 +58,7 @@ private:
     Ref<Chain> chain_;
     Ref<VisualChain> visualChain_;
     Ref<Node> goalPivot_,  // where collected pieces fly to
-        goalCanvas_;       // their parent during the flight
+        goalCanvas_;       // the parent of flying pieces
     Ref<VisualGoalSlot> goalSlot_;
     Ref<Sprite> rail_, railHanger_;
     TemplatePath goalDestroyParticles_, railDestroyParticles_, goalProgressParticles_,
@@ -81,7 +81,7 @@ private:
     SeededRandom random_{int(Number())};  // not the board's, so that effects don't change the game
     GoalFlightDelays flightDelays_;
     FiberRunner flights_{FiberBucket::Manual};
-    float progressBefore_ = 0, progressNow_ = 0;  // of its opening, after the last two ticks
+    float progressBefore_ = 0, progressNow_ = 0;  // how far it was open after the last two ticks
     float secondsOpening_ = 0;                    // since it began to open on the screen
     bool unlockStarted_ = false, unlockTimedAnimationComplete_ = false;
     float physicsParticleGraceTime_ = 0.5f;  // seconds for which it stays after opening

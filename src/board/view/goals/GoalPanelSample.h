@@ -13,7 +13,7 @@ private:
     void Begin();
 
     Ref<VisualCollectGoalWidget> panel_;
-    std::string icon_;  // its template
+    std::string icon_;  // the icon's template
     int amount_ = 1;
     std::shared_ptr<Goal> goal_;
     Fiber fiber_;

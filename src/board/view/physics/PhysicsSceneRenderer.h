@@ -35,7 +35,7 @@ private:
     void AddDiscs(const WaterPicture& water);
 
     const Picture* particleSprite_ = nullptr;
-    SharedTexture disc_;                      // if there is no picture
+    SharedTexture disc_;                      // used if there is no picture
     std::vector<Colour> particleColourPool_;  // each drop has one of them
     float fade_ = 1;
     std::vector<Vertex> corners_;

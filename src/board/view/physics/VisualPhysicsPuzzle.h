@@ -41,8 +41,8 @@ private:
     void ShowPins(const PullThePinPhysicsPuzzle& maze);
 
     Ref<Node> visualRotatable_;          // for a drum: turns with it
-    std::vector<Ref<Node>> visualPins_;  // in the order of the template
-    std::vector<Vector3> pinPlaces_;     // in the template
+    std::vector<Ref<Node>> visualPins_;  // in the order of the puzzle's pins
+    std::vector<Vector3> pinPlaces_;     // the pins' positions in the template
     SoundEffect turnSound_, pinSound_, solvedSound_;
     PhysicsPuzzleSystem* puzzles_ = nullptr;
     float angleOfLastSound_ = 0;  // when the last sound was played

@@ -24,7 +24,7 @@ private:
 
     void ReflectState();
 
-    TemplatePath particleEffect_;  // when it is removed, in its colour
+    TemplatePath particleEffect_;  // shown when the blocker is removed, in its colour
     std::vector<ColorPivot> colorPivots_;
     const HitByColourState* colorState_ = nullptr;
     std::vector<Connection> connections_;

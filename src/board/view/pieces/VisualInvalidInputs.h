@@ -5,7 +5,7 @@
 #include "foundation/values/quaternion.h"
 #include "ui/sounds/SoundEffectAsset.h"
 
-// Implemented by a component of pieces that have their own animation for this.
+// Implemented by a component of pieces that have their own animation for refused taps.
 struct ICustomInvalidTapVisuals {
     virtual ~ICustomInvalidTapVisuals() = default;
     virtual void VisualizeInvalidTap() = 0;
@@ -40,14 +40,14 @@ private:
     void StoreRestRotation();
     Routine Shake();
 
-    Ref<Node> pivot_;    // for pieces that cover several cells
+    Ref<Node> pivot_;    // the part that wobbles; if not set, the whole piece
     Curve zEulerCurve_;  // degrees; its time runs from 0 to 1 over the duration
     float duration_ = 0;
     Quaternion restRotation_;
     Fiber fiber_{FiberBucket::Manual};
 };
 
-// Normal pieces also flash.
+// For normal pieces, which also flash.
 class InvalidNormalPieceTapVisuals : public InvalidInputShake {
 public:
     void Members(MemberList& m) override;

@@ -21,8 +21,8 @@ private:
     void ShowRemoval(int state);
     void Hit();
 
-    // The first one is for one hit left. In Single mode, only the current one is shown. In Layered
-    // mode, all before it are shown too.
+    // The first state is for one hit left. In Single mode, only the current state is shown. In
+    // Layered mode, all states before it are shown too.
     std::vector<Ref<Node>> hitStates_;
     std::vector<std::string> hitStateRemovalEffects_;  // for the state with this index; may be ""
     RockMode mode_ = RockMode::Single;

@@ -44,7 +44,7 @@ void MagicRayMesh::AddRay(const MagicRayLook& look, const MagicRayPosition& ray,
 void MagicRayMesh::Draw(DrawList& list) {
     if (corners_.empty() || !picture_ || picture_->pieces.empty()) return;
     const Rect& part = picture_->pieces[0].part;
-    static std::vector<Vertex> shown;  // keeps its memory
+    static std::vector<Vertex> shown;  // static, to reuse its memory
     shown = corners_;
     for (Vertex& corner : shown) {
         corner.u = part.x + part.width * corner.u;

@@ -33,7 +33,7 @@ private:
     Routine HideCircularSawOnTheRight(std::shared_ptr<const BoosterHitLineState> state);
 
     Ref<Figure> skeleton_;
-    Ref<Node> particles_, mark_;  // as for columns
+    Ref<Node> particles_, mark_;  // as in VisualBoosterHitColumn
     Curve animationCurve_;
 };
 
@@ -50,7 +50,7 @@ private:
     void FlipObjectBasedOnPosition(const VisualBoard& visualBoard);
 
     Ref<Figure> skeleton_;
-    Ref<Node> particles_;  // for the hit
+    Ref<Node> particles_;  // shown when the rules hit the cell
     SoundEffect hitSound_;
 };
 

@@ -41,8 +41,8 @@ private:
                               AreAttached areAttached, float currentDelay);
     void MarkTarget(VisualPiece& target, float delay, float duration);
 
-    SoundEffect comboSound_,  // when it begins
-        burstSound_;          // when its targets burst
+    SoundEffect comboSound_,  // played at the start
+        burstSound_;          // played when its targets burst
     Ref<Figure> skelda_;
     // These animate the same figure, so they are disabled while the magic piece is active.
     Ref<VisualSkeldaReactions> reactions_;

@@ -63,7 +63,7 @@ public:
 
 private:
     Routine VisualizeBusyState(std::shared_ptr<SeekerPropellerMovementState> state) override;
-    void ShowImpact();  // only the first time
+    void ShowImpact();  // does nothing after the first time
 
     TemplatePath liftoffEffect_, impactEffect_;
     SoundEffect startSound_, impactSound_;

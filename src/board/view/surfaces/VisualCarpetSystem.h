@@ -74,7 +74,7 @@ public:
     void OnInitialized() override;
     void RevealPiece() { revealAnimationFiber_.Start(RevealAnimation()); }
 
-    bool IsWaiting() const { return revealDelay_ > 0; }  // for its turn to appear
+    bool IsWaiting() const { return revealDelay_ > 0; }  // until it's its turn to appear
     float RevealRatio() const { return revealRatio_; }
 
 private:

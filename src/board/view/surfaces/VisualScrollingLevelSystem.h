@@ -27,7 +27,7 @@ private:
 
     TemplatePath winZone_, failZone_;                             // each is one unit wide and high
     Ref<CellPictures> belt_;                                      // on a node below a BeltWindow
-    const ScrollingBoardSystem* scrollingBoardSystem_ = nullptr;  // null on other boards
+    const ScrollingBoardSystem* scrollingBoardSystem_ = nullptr;  // null: the board doesn't scroll
     std::optional<Rect> visibleArea_;
 };
 

@@ -18,7 +18,7 @@ private:
     void Use(const std::string& type, const std::string& name);
 
     std::shared_ptr<void> panel_;
-    std::string pendingBooster_;  // its name, while it waits for the player's tap
+    std::string pendingBooster_;  // the name of a booster that waits for the player's tap
     const Connection leftBoard_ = CurrentLevelBoosters::Left.Connect([this] {
         boosterFiber_.Terminate();
         pendingBooster_.clear();

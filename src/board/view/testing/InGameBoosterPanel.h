@@ -38,6 +38,6 @@ private:
     TemplatePath buttonTemplate_;
     IBoosterUtility* boosterUtility_ = nullptr;
     std::vector<Offer> offers_;
-    std::string pendingBooster_;  // its name, while it waits for the player's tap
+    std::string pendingBooster_;  // the name of a booster that waits for the player's tap
     Fiber boosterFiber_{FiberBucket::Manual};
 };

@@ -21,7 +21,7 @@ struct PreGameBoostersConfig {
     bool isSuperMagicActive = false;
 
     void Members(MemberList& m);
-    std::vector<std::string> GetBoosters() const;  // ids, in order
+    std::vector<std::string> GetBoosters() const;  // ids, in the order of placing
 };
 
 class PreGameBoosters : public Component, public IBoosterResultHandler {
