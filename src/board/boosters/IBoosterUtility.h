@@ -34,7 +34,7 @@ struct IBoosterUtility {
     virtual void TriggerBoosterFlowStarted() = 0;  // call it when the player chooses a booster
 
     Event<> BoosterAvailabilityChanged;              // also raised after each use
-    Event<const std::string&, Coord> OnBoosterUsed;  // its id and its target
+    Event<const std::string&, Coord> OnBoosterUsed;  // the booster's id and target
 };
 
 // The boosters of the current level, for developers. utility is null outside of levels.

@@ -57,8 +57,8 @@ private:
     std::size_t nextSwap_ = 0;
     std::size_t bestValue_ = 0;  // cells of the largest formation so far
     ColourGrid colours_;
-    RecycledList<Hint> newHints_,
-        foundHints_;                   // of the current search, and of the last finished one
+    // Hints of the current search, and of the last finished one.
+    RecycledList<Hint> newHints_, foundHints_;
     std::vector<Coord> allowedCells_;  // when the search began; empty: all cells
     Connection enabledCellsChanged_;
 };

@@ -20,7 +20,7 @@ public:
     // These return true if there should be a move now, though closed or blocked cells may still
     // prevent it.
     bool ShuffleMoveColouredPieces();  // moves pieces so that one swap makes a formation
-    bool ShuffleColourChange();        // does the same by changing colours
+    bool ShuffleColourChange();        // changes colours so that one swap makes a formation
     bool InjectFallbackPiece();        // replaces a piece by a fallback piece
 
 private:

@@ -26,13 +26,13 @@ public:
 private:
     void OnFailedToCreateHint();
     void RestartShuffle();
-    bool ShuffleIfStable();  // true if one of the ways has worked
+    bool ShuffleIfStable();  // true if one of the strategies has worked
 
     IGameBoard& gameBoard_;
     const ShuffleSettings& settings_;
     GlidingPieces movingPieces_;
     ShuffleStrategies strategies_;
-    std::size_t nextStrategy_ = 0;  // the ways before it haven't helped since the last move
+    std::size_t nextStrategy_ = 0;  // those before it haven't helped since the last move
     bool hasGivenUp_ = false;
     bool shuffleRequested_ = false;
     Connection blocking_, madeMove_, failedToCreateHint_;

@@ -37,7 +37,7 @@ private:
 
     Pieces& pieces_;
     std::string idToTarget_;
-    std::vector<std::string> ignoreCellsWithPieceIds_;     // pieces that hide others in their cell
+    std::vector<std::string> ignoreCellsWithPieceIds_;     // cells with these pieces don't count
     float delayBetweenColorCheck_ = 1, currentTimer_ = 1;  // seconds
     std::vector<ColorCount> sortedAvailableColors_;
     std::vector<MatchColors> targetedColors_;

@@ -8,10 +8,10 @@ public:
 
     bool IsPulled() const { return isPulled_; }
     bool IsTouching() const { return isTouching_; }
-    Vector2 StartPos() const { return startPos_; }  // its middle, in cells
+    Vector2 StartPos() const { return startPos_; }  // the pin's middle, in cells
     Vector2 Position() const { return body_.Position(); }
     Vector2 NearestPoint(Vector2 to) const;  // the nearest point on the pin
-    bool IsMovingAway() const;               // it has been pulled, and is still moving away
+    bool IsMovingAway() const;               // true while a pulled pin moves away
 
     bool UpdateInput(const std::optional<Vector2>& finger);  // true if this pulls it out
     void Move();
