@@ -27,8 +27,9 @@ std::expected<std::string, std::string> ReadServed(const std::string& folder,
                                                    std::string_view name) {
     const OwnFile served = OwnFile(folder).In("served"), file = served.In(std::string(name));
     if (file) return FileSystem::ReadAllBytes(file.Path());
-    return std::unexpected(Format("\"{0}\" doesn't exist, or belongs to somebody else",
-                                  served ? "served/" + std::string(name) : "served"));
+    return std::unexpected(
+        Format("\"{0}\" doesn't exist, or belongs to another user of this machine",
+               served ? "served/" + std::string(name) : "served"));
 }
 
 std::expected<AssetBundlesGetResult, std::string> ListOfArchives(const std::string& folder) {

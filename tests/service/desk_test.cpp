@@ -153,6 +153,7 @@ TEST_F(DeskTest, OffersASaveWithMoreCoinsOrStarsToPlayersWhoMissThem) {
 }
 
 TEST_F(DeskTest, SavesOfOthersOnThisDeviceAreNotOffered) {
+    service.user = "ben";
     for (const auto trigger :
          {OlderSaves::SaveTrigger::AtStart, OlderSaves::SaveTrigger::WhenReplaced}) {
         service.Data().Execute("DELETE FROM backups");
@@ -160,7 +161,6 @@ TEST_F(DeskTest, SavesOfOthersOnThisDeviceAreNotOffered) {
         for (const auto& [user, isOffered] : {std::pair{"odile", false}, {"ben", true}}) {
             service.Data().Execute("DELETE FROM letters");
             service.Data().Execute("UPDATE backups SET user = ?", user);
-            service.Data().Execute("UPDATE devices SET user = 'ben'");
             Write("Where are my coins?", DocumentAtLevel(30, 100));
             EXPECT_EQ(Offered() != "", isOffered) << user;
         }

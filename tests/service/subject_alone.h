@@ -50,6 +50,7 @@ public:
 
     Database& Data() { return data_; }
 
+    std::string user;                  // who has signed in on all devices; empty: nobody
     std::int64_t now = 1'767'639'600;  // 5 January 2026, 19:00, when many people play
 
     void CreateTable(std::string_view name, std::string_view columns) override {
@@ -74,7 +75,7 @@ public:
 private:
     Caller CallerOf(const std::string& profile, const Json& body) {
         return {.device = profile,
-                .user = "",
+                .user = user,
                 .profile = profile,
                 .now = now,
                 .body = body,

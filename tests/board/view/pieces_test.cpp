@@ -316,8 +316,8 @@ TEST_F(ShownPieces, ACushionLosesThePinsThatWereHit) {
     RecordedLog log;
     ShowAtTheLowerLeft("pincushion ColoredItemsState{\"it\":[1,1,4]}");
     EXPECT_EQ(log.Take(),
-              "warning Board: The \"pincushion\" at [0,0] has no skin for the colour 1; its items "
-              "keep their own look\n");
+              "warning Board: The \"pincushion\" at [0,0] has no skin for colour 1, so its items "
+              "keep their default look\n");
     const auto seen = [this] {
         std::string names;
         for (const char* const name : {"A", "B", "C", "D"})

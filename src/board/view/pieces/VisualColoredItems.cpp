@@ -65,10 +65,10 @@ void VisualColoredItems::WarnOfColourWithoutSkin() const {
         return color != MatchColors::None && !FindSkin(color);
     });
     if (bare == state_->items.end() || !GetPiece().Cell()) return;
-    Log::Warning(LogCategory{"Board"},
-                 "The \"{0}\" at {1} has no skin for {2} items, so they keep their default look "
-                 "(pass the name of the colour, not its number)",
-                 GetPiece().Definition().id, GetPiece().Cell()->coord.ToString(), int(*bare));
+    Log::Warning(
+        LogCategory{"Board"},
+        "The \"{0}\" at {1} has no skin for colour {2}, so its items keep their default look",
+        GetPiece().Definition().id, GetPiece().Cell()->coord.ToString(), int(*bare));
 }
 
 // If a colour has no skin, the item keeps its default look.
