@@ -36,7 +36,7 @@ public:
     bool CompletedLevel() const override;
 
     const ILevelInfo* LevelInfo() const { return levelInfo_.get(); }  // null until it's loaded
-    // Null until the level is loaded, and if its file is broken.
+    // Null until the level is loaded, and if loading fails.
     IGameboardFacade* Gameboard() const { return gameboard_.get(); }
     const LevelMetrics* Metrics() const { return metrics_.get(); }
 

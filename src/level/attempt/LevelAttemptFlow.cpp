@@ -244,16 +244,16 @@ Routine LevelAttemptFlow::PlayUntilDecided(Session session,
                                                     : LevelSessionResult::Failed;
 }
 
-// True while a view is open above the board, or while the player is asked whether to use a booster
-// that needs no target.
+// True while a view that blocks the board is open, or while the player is asked whether to use a
+// booster that needs no target.
 bool LevelAttemptFlow::IsDialogOpen() const {
     return !pauseLevelFiber_.IsTerminated() || !closingFiber_.IsTerminated() ||
            viewInputBlockingListener_->IsBlockingInput() ||
            (boosterConfirmation_ && boosterConfirmation_->IsPromptOpen());
 }
 
-// While the player is being asked something, the board can't decide the level: the clock and
-// scrolling boards stop, and pieces that are already falling finish their fall.
+// While a dialog is open, the board can't decide the level: the clock and scrolling boards stop.
+// Pieces that are already falling finish their fall.
 Routine LevelAttemptFlow::PlayBoard() {
     IBoardInput& input = gameboard_->BoardInput();
     input.EnableInput();
@@ -286,7 +286,7 @@ std::optional<LevelState> LevelAttemptFlow::ExternallyDecidedState() const {
     return {};
 }
 
-// Offers more moves, unless they wouldn't help, for example because time is up.
+// Offers more moves, except in levels that can't be continued, such as those with a time limit.
 Routine LevelAttemptFlow::OfferContinue(Session session, EnumeratorResult<bool> goesOn) {
     const LevelPlayingContext& context = levelInfo_->Context();
     if (!session.continueFactory->SupportsContext(context) ||
@@ -332,8 +332,8 @@ Routine LevelAttemptFlow::RunFailedLevel(IFailedLevelFlow& failedLevelFlow,
     return Fail(&failedLevelFlow, &dataWriter);
 }
 
-// Before the board disappears, lets the player see why the level is lost: the clock rings, or the
-// edge that was reached glows.
+// Before the board disappears, lets the player see why the level is lost. For example, the clock
+// rings if the time is up.
 Routine LevelAttemptFlow::Fail(IFailedLevelFlow* failedLevelFlow, ILevelSessionDataWriter* data) {
     co_yield WaitForAnimations();
     services_.winStreakProgression.NotifyOnLostProgression(*levelInfo_);

@@ -88,7 +88,7 @@ public:
 
     // Whether the window may be closed. If quitting would cost the player something, asks first and
     // returns false. Returns true if that question is already open, or if the player is being
-    // offered more moves, because that view has just said the same.
+    // offered more moves.
     bool MayClose();
 
 private:
@@ -124,7 +124,8 @@ private:
     const LevelAttemptServices services_;
     RunningAttempt& running_;
 
-    // The members below use the board. The base class owns it, so it's destroyed after them.
+    // Some of the members below use the board. The base class owns it, so it's destroyed after
+    // them.
     LevelPlayConfig levelPlayConfig_;
     std::shared_ptr<IGameViewContentAssets> contentAssets_;
     std::optional<ViewInputBlockingListener> viewInputBlockingListener_;

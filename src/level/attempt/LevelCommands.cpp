@@ -78,7 +78,7 @@ bool LevelCommands::AreViewsAtRest() const {
     });
 }
 
-// True while a level's view is on top but it isn't the player's turn.
+// True while a level's view is on top, but it isn't the player's turn or something is still moving.
 bool LevelCommands::IsBoardBusy() const {
     return dynamic_cast<const GameView*>(services_.viewStack.ForemostView()) &&
            services_.flowStack.IsFlowInStack<LevelFlow>() && !(AwaitsPlayer() && AreViewsAtRest());

@@ -1,7 +1,7 @@
 #pragma once
 #include "LevelPlayConfig.h"
 
-// The further the player has come, the quicker boards appear.
+// In later levels, boards appear faster.
 class LevelPlayConfigFactory : public ILevelPlayConfigFactory {
 public:
     LevelPlayConfig Create(const ILumoraLevel& lumoraLevel,

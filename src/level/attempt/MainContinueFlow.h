@@ -1,4 +1,4 @@
-// Offers more moves when the board of a main level is lost.
+// Offers more moves when the player has lost a main level.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "level/losing/ContinueOffers.h"

@@ -8,7 +8,7 @@ struct ILevelTransitionsConfig;
 struct ITransitionController;
 struct IVisualReminders;
 
-// Shows everything in main levels, and less in other kinds.
+// Shows everything in main levels, and less in other kinds of levels.
 class VisualAttemptFlowPoints : public IVisualAttemptFlowPoints {
 public:
     VisualAttemptFlowPoints(ILevelPlayConfigFactory& levelPlayConfigFactory,

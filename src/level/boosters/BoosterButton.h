@@ -94,8 +94,7 @@ public:
 
     GameItemId GetGameItemId() const override { return {"Inventory", BoosterId()}; }
     Node& RectTransform() override { return Owner(); }
-    // While bought boosters are flying to the button, it shows the amount that their
-    // animation sets.
+    // While new boosters are flying to the button, it shows the amount that their animation sets.
     void SetAmount(int amount) override { animatedAmount_ = amount; }
     void Started(int startAmount, int) override { animatedAmount_ = startAmount; }
     void Ended() override { animatedAmount_.reset(); }

@@ -12,7 +12,7 @@ bool BoosterStateInfo::IsLocked(const IBoosterDefinition& booster) const {
 }
 
 // During a tutorial, a booster can be chosen even if the board's input is off, because the tutorial
-// waits for exactly that.
+// may be waiting for exactly that.
 bool BoosterStateInfo::CanPerformAction(std::string_view boosterId) const {
     if (isBoosterFlowRunning) return false;
     if (!gameboard_.BoardInput().IsBoardInteractable() && !gameboard_.IsPlayingTutorial())

@@ -1,6 +1,6 @@
 // Flows that add moves and boosters to a running board: boosters that were picked before the level,
-// bought with more moves, or earned with a video. Each flow runs once. `animationRoot` is the game
-// view's node, in which boosters fly to the board.
+// bought with more moves, or earned with a video. `animationRoot` is the game view's node, in which
+// boosters fly to the board.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/routine.h"

@@ -11,8 +11,8 @@ struct IIngameBoosterController {
     virtual void Initialize() = 0;  // called once
 };
 
-// Creates a controller for each attempt's view. Destroy it before the objects that it was
-// created with.
+// Creates the controller for one attempt's view. Destroy the controller before the objects that you
+// pass to Create.
 struct IIngameBoosterControllerFactory {
     virtual ~IIngameBoosterControllerFactory() = default;
     virtual std::unique_ptr<IIngameBoosterController> Create(

@@ -25,7 +25,7 @@ IngameBoosterController::~IngameBoosterController() {
     if (panel_) panel_->DetachFromBoard();
 }
 
-// Leaves out boosters that boards don't support.
+// Leaves out boosters that are picked before a level, and those that boards don't support.
 void IngameBoosterController::Initialize() {
     std::vector<IBoosterDefinition*> offered;
     for (const auto& booster : services_.boosters.Boosters()) {

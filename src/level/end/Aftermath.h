@@ -1,5 +1,5 @@
-// The celebration after a win: the moves that are left become power pieces, all of them go off, and
-// each brings a coin.
+// The celebration after a win: the moves that are left become power pieces, all power pieces on the
+// board go off, and each brings a coin.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"

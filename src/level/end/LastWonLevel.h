@@ -24,8 +24,8 @@ private:
     void Print() const;
 
     Commands& commands_;
-    bool hasNextLevelStarted_ =
-        false;  // an attempt has started, so the next reward is that of another level
+    // An attempt has started, so the next reward is for another level.
+    bool hasNextLevelStarted_ = false;
     bool wasWon_ = false;
     std::vector<std::pair<std::string, int>> paidItems_;
     std::vector<LevelCompletedRewardData> rows_;

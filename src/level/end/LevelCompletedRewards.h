@@ -1,4 +1,4 @@
-// The rewards for winning levels, by the kind of level. Features register them.
+// The rewards for winning levels, by the kind of level. LevelCompletedRewardsFinder registers them.
 #pragma once
 #include "ILevelCompletedRewards.h"
 

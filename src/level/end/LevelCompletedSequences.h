@@ -29,5 +29,5 @@ public:
 
 private:
     const MainRewardsServices mainRewards_;
-    std::vector<LevelCompletedEntry> entries_;  // in the order in which they're shown
+    std::vector<LevelCompletedEntry> entries_;  // sorted by orderOnWonLevel
 };

@@ -44,7 +44,8 @@ Routine LevelCompletedViewController::ShowSequences(
 
 // The first sequence starts while the view fades in: it sets the counters back to the old amounts,
 // and players mustn't see them run backwards. After the last one, the player always chooses where
-// to go, even if it finishes automatically. If they choose the next level, its Finish isn't called.
+// to go, even if it finishes automatically. If they choose the next level, Finish isn't called for
+// the last sequence.
 Routine LevelCompletedViewController::RunSequences(EnumeratorResult<LevelEndAction> result) {
     std::vector<Routine> arriving;
     arriving.push_back(view_->FadeIn());

@@ -22,7 +22,7 @@ public:
         return Owner().FindAllBelow<IRewardWidget>(Search::All);
     }
 
-    // Adds a row for each reward, in this order, and then shows the multipliers.
+    // Shows these rewards, and then their multipliers.
     virtual Routine AddRewardsAndCollectItemsInLayoutGrid(
         std::vector<LevelCompletedRewardData> rewardAmounts) = 0;
     virtual Routine SetTapToContinueState(bool active) = 0;

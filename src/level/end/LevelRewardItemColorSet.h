@@ -1,4 +1,4 @@
-// The colours of a reward's amount.
+// The colours of a reward's amount, or of the badge with its multiplier.
 #pragma once
 #include "foundation/values/colour.h"
 

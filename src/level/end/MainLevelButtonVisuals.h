@@ -1,4 +1,4 @@
-// The button for the next level: its number, in the colour of its difficulty.
+// The button for the next level shows the level's number, and its difficulty by its colour.
 #pragma once
 #include "board/level/LevelBasicData.h"
 #include "engine/node/component.h"

@@ -30,7 +30,7 @@ public:
                 ILevelAttemptViewController& levelAttemptViewController) override;
 
     // Grants the coins from the celebration, and then applies the multipliers for this kind of
-    // level to everything that it has paid.
+    // level to everything that the level has paid.
     void AddFinalRewards(const LevelPlayingContext& context, int finalCoinReward);
 
 private:

@@ -33,7 +33,7 @@ public:
     Routine Finish(LevelCompletedViewElements& viewController, bool isLastSequence) override;
     void CleanUp() override;
 
-    // Returns a row for each item, in the order in which the items were granted.
+    // Returns one row for each item. Items that only chunks bring come last.
     std::vector<LevelCompletedRewardData> MergeVisualRewards();
 
 private:

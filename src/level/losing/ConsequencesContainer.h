@@ -11,8 +11,8 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
 
-    // Adds the icon at the front of the row. If the row is full, adds it to the tooltip; if that is
-    // full, too, the icon isn't shown.
+    // Adds the icon at the front of the row. If the row is full, adds it to the tooltip instead. If
+    // there's no tooltip or it's full too, the icon isn't shown.
     void AddConsequence(std::unique_ptr<Node> consequence);
 
 private:
