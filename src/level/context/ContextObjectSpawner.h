@@ -1,5 +1,5 @@
-// Shows one of several objects, depending on the kind of level. Each decision maker is asked in
-// turn whether it has something to show.
+// Chooses what to show for a kind of level. The decision makers are asked in order. The first one
+// that has something to show wins, or the first few if allowedToSpawn is above 1.
 #pragma once
 #include "ILevelPlayingContextVisuals.h"
 #include "engine/node/node.h"

@@ -1,5 +1,5 @@
-// Content that doesn't ship, for some kinds of levels, such as another background. A list in the
-// downloaded archive assigns templates to contexts.
+// Downloaded content for some kinds of levels, such as another background. A list in its archive
+// assigns templates to contexts.
 #pragma once
 #include "ContextVisuals.h"
 #include "engine/node/template_path.h"
@@ -16,19 +16,18 @@ struct LevelPlayingContextPrefab : LevelPlayingContextDataContainer {
     TemplatePath prefab;
 };
 
-// The list in an archive. T is a component that the template must have. If several entries match
-// equally well, the first one wins.
+// The list in an archive. T is a component that the template must have.
 class LevelPlayingContextPrefabs {
 public:
     void Members(MemberList& m) { m("assets", assets_); }
 
-    // Returns a new node, or null.
+    // Returns a new node, or null. If several entries match equally well, the first one wins.
     template <class T> std::unique_ptr<Node> CreateInstanceAs(const LevelPlayingContext& context,
                                                               bool supportsPartialMatches) const {
         return CreateBest(context, supportsPartialMatches, Has<T>);
     }
-    // `index` selects one of the entries that match at least this well. If it's too high, the last
-    // one is used.
+    // `index` selects one of the entries that match well enough. If it's too high, the last one is
+    // used.
     template <class T> std::unique_ptr<Node> CreateInstanceFromIndexAs(
         int index, const LevelPlayingContext& context,
         LevelPlayingContextMatch minimumRequiredMatch) const {

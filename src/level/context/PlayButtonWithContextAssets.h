@@ -32,8 +32,8 @@ struct IPlayButtonContextAssetsRegister {
 struct IPlayButtonContextAssetsCreator {
     virtual ~IPlayButtonContextAssetsCreator() = default;
     virtual bool HasAssetsMatchingContext(const LevelPlayingContext& context) const = 0;
-    // The result comes from the first provider that has a look for the context, and is null if none
-    // does.
+    // The result comes from the first provider that can create a look for the context. It's null if
+    // none can.
     virtual Routine CreateContextAssetInstance(LevelPlayingContext context,
                                                EnumeratorResult<PlayButtonAsset> assetResult) = 0;
 };

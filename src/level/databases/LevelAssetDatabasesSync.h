@@ -1,4 +1,4 @@
-// Decides when downloaded level databases replace those in use: only while no level is loaded.
+// Decides when downloaded level databases replace those in use: only between levels.
 #pragma once
 #include "foundation/flows/full_screen.h"
 #include "level/session/ILevelSessionEvents.h"
@@ -10,8 +10,8 @@ struct ILevelAssetDatabasesSync {
     Event<> Sync;  // raised when the databases may be replaced
 };
 
-// Raises Sync after each level session, even if the next one follows at once, and whenever the main
-// screen is back.
+// Raises Sync after each level that was played, even if the next one follows at once, and whenever
+// the main screen is back.
 class LevelAssetDatabasesSync : public ILevelAssetDatabasesSync {
 public:
     LevelAssetDatabasesSync(IFullScreenManager& fullScreenManager, ILevelSessionEvents& levels)

@@ -58,8 +58,8 @@ public:
               [this](const std::string& id) { ReloadBundle(id); })) {}
 
     bool HasBundle(const std::string& databaseId);
-    // Null if the id is unknown or there's no archive for it. Throws if the one that ships
-    // is broken.
+    // Null if the id is unknown or there's no archive for it. Throws if the one that ships can't be
+    // used.
     std::shared_ptr<const LevelDatabaseBundle> GetBundle(const std::string& databaseId);
     // Returns the shipped archive that a downloaded one has replaced, or null if nothing
     // was replaced.

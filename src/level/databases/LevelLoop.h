@@ -27,9 +27,9 @@ public:
                             const LevelAssetDatabaseLoopingIndexGetter& loopingIndexGetter)
         : databaseGetter_(levelAssetDatabaseGetter), loopingIndexGetter_(loopingIndexGetter) {}
 
-    // Returns the database index of the level for each step of progress, from 0 to targetIndex.
-    // Within the database, the two are the same. After its end, the index is -1 if all levels of
-    // the loop have a tutorial.
+    // Returns the index in the database for each level that players reach, from 0 to targetIndex.
+    // Up to the last level of the database, both indices are the same. After that, the result is -1
+    // if all levels of the loop have a tutorial.
     std::vector<int> Get(int targetIndex) const;
     int GetLevelIndex(int targetIndex) const;
 

@@ -24,7 +24,7 @@ enum class LevelFlowDecision {
     Home,
     Tasks,  // home, then straight to the story's tasks
     NextLevel,
-    PreGameView  // the next session begins over the view of this level
+    PreGameView  // like NextLevel, but usually without a transition
 };
 LevelFlowDecision DecideAfterSession(LevelSessionResult result, LevelEndAction endAction);
 

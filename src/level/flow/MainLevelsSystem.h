@@ -1,4 +1,4 @@
-// Creates everything that starts levels.
+// Creates the objects that start levels.
 #pragma once
 #include "LevelFlow.h"
 #include "LevelFlowStarter.h"

@@ -45,7 +45,7 @@ LevelAttemptsEvents::LevelAttemptsEvents(ILevelSessionEvents& sessions)
               ListenToGameboard(board->gameboard);
       })) {}
 
-// Ends with NewAttemptStarted, so that counters are reset before the first move.
+// Raises NewAttemptStarted at the end, so that counters are reset before the first move.
 void LevelAttemptsEvents::ListenToGameboard(IGameboardFacade& gameBoard) {
     using namespace PieceTypeConverterUtility;
     board_.clear();

@@ -1,4 +1,4 @@
-// The parameters that all analytics events about a level have in common. Other programs use their
+// The parameters that most analytics events about levels have in common. Other programs use their
 // names, so don't change them.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"

@@ -7,9 +7,9 @@ struct IMainProgressionModel;
 
 class PowerPiecesInfo {
 public:
-    // Returns the pieces that boosters put on the board. Players unlock them one after another in
-    // the first levels. Once all have been returned, later calls return nothing, unless they ask
-    // for a lower number.
+    // Returns the power pieces that players unlock one after another in the first levels. If the
+    // progress is above 4 in two calls in a row, the second call returns nothing, because the first
+    // has already returned all.
     std::vector<std::string> UnlockedPregameBoosterIds(int mainProgression);
 
 private:

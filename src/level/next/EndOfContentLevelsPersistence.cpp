@@ -82,7 +82,7 @@ void EndOfContentLevelsPersistence::SetNextLevelToPlayIndex(int index) {
     userSettings_.SaveLocalSettings();
 }
 
-// After the last level, the index that was reached doesn't change until levels are added.
+// After the last level, the index that was reached doesn't rise until levels are added.
 void EndOfContentLevelsPersistence::OnProgressWillChange(int newProgress) {
     const auto state = state_.Get();
     int& reached = state->mainLevelDatabaseReachedIndex;

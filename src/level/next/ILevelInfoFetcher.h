@@ -6,7 +6,8 @@
 struct ILevelInfoFetcher {
     virtual ~ILevelInfoFetcher() = default;
     virtual bool CanFetchLevelInfo() const = 0;
-    // Returns the same object until another level is next. Null if there is no level to play.
+    // Returns the same object until the next level may have changed. Null if there is no level to
+    // play.
     virtual std::shared_ptr<ILevelInfo> GetInfoForCurrentAvailableLevel() = 0;
 };
 

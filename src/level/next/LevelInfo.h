@@ -13,7 +13,7 @@ struct IMainProgressionModel;
 struct IVideoMatchLevels;
 struct IVideoMatchLevelsAssets;
 
-// Returns the next main level, even if something else will be played before it.
+// Creates the data of the next main level, even if something else will be played before it.
 std::shared_ptr<const ILumoraLevel> CreateMainLevel(const EndOfContentLevelDTO& next, int number);
 
 class LevelInfoGetter {

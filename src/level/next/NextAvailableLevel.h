@@ -1,5 +1,5 @@
-// Finds the level that the play button starts. The result stays the same until something outside
-// changes it.
+// Finds the level that the play button starts. Keeps the result until something happens that may
+// change it.
 #pragma once
 #include "ILevelInfoFetcher.h"
 #include "LevelInfo.h"
