@@ -6,8 +6,7 @@
 #include "rewards/effects/VisualReward.h"
 #include "ui/views/elements/ElementIds.h"
 
-// If the player has chosen the next level, the items don't fly to the counters, so updates the
-// counters here.
+// Updates the counters, because the items don't fly there if the player has chosen the next level.
 LevelRewardsSequence::~LevelRewardsSequence() {
     if (widgetController_) widgetController_->ShowCurrentAmounts();
 }

@@ -1,4 +1,5 @@
-// Creates everything that chooses, grants and shows presents from levels.
+// Creates the objects that choose and grant presents from levels, and those that show which present
+// is at stake.
 #pragma once
 #include "LevelRewardWidgets.h"
 #include "LevelRewards.h"

@@ -1,5 +1,5 @@
-// For views that offer a level: a tag that shows how much more a hard level brings, and a tooltip
-// that explains it.
+// For views that offer a level: a tag that shows how much more the level brings if it's hard or
+// rewards are doubled, and a tooltip that explains this.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/canvas/image.h"

@@ -13,7 +13,7 @@ struct LevelCutsceneAnimationData : CharacterAnimationDataOf<ParallelActionData>
     void Members(MemberList& m) override;
 };
 
-// Holds the scene until only this many moves are left.
+// Holds the scene until only RunUntilMovesLeft moves are left, or the level ends.
 struct LevelCutsceneMovesBasedAnimationData : LevelCutsceneAnimationData {
     int RunUntilMovesLeft = 0;
     void Members(MemberList& m) override;
@@ -25,8 +25,7 @@ struct LevelCutsceneEndStateAnimationData : LevelCutsceneAnimationData {
     void Members(MemberList& m) override;
 };
 
-// If no more moves are left than RunUntilMovesLeft, skips animations that the scene should wait
-// for.
+// If RunUntilMovesLeft has already been reached, skips animations that the scene should wait for.
 class LevelCutsceneMovesBasedAnimationLogic final
     : public ActionLogic<LevelCutsceneMovesBasedAnimationData> {
 public:

@@ -1,5 +1,4 @@
-// Shows everything that features would take from a player who gives up, in the order
-// of registration.
+// Shows everything that features would take from a player who gives up.
 #pragma once
 #include "IConsequence.h"
 

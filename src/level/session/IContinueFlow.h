@@ -1,4 +1,4 @@
-// Offers more moves when a board is lost. If no factory supports the context, there's no offer.
+// Offers more moves when the player has lost. If no factory supports the context, there's no offer.
 #pragma once
 #include "ILevelStep.h"
 #include "PreAttemptData.h"

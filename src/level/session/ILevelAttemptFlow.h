@@ -20,7 +20,8 @@ struct ILevelSessionEvents;
 struct ILevelAttemptFlow {
     virtual ~ILevelAttemptFlow() = default;
 
-    // Adds the board and the level to the data. Empty if there is no level to play.
+    // Adds the board and the level to the data. Empty if there is no level to play, or it can't be
+    // loaded.
     virtual std::optional<LevelPlayingContext> TryLoadingNextAvailableLevel(
         ILevelSessionDataWriter& data) = 0;
     virtual void Initialize(ILevelSessionDataWriter& data) = 0;  // adds everything else

@@ -1,7 +1,9 @@
-// The events of a level session. An attempt that is played raises SessionStarted, AttemptStarted,
-// any number of Continue, FinalResult, RewardsGiven if it was won, and SessionEnded. If the player
-// leaves before the attempt, only SessionStarted and AbandonedPreAttempt are raised, and without a
-// life only SessionStarted.
+// The events of a level session:
+// - If an attempt is played: SessionStarted, AttemptStarted, any number of Continue, FinalResult,
+//   RewardsGiven if it was won, SessionEnded.
+// - If the player leaves before the attempt: SessionStarted, AbandonedPreAttempt.
+// - If the player has no life left: SessionStarted.
+// Every session ends with LevelWillBeDestroyed.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -19,7 +19,7 @@ struct ILevelTransitionsController {
     virtual Routine RemoveAnyOngoingTransition() = 0;
     virtual Routine EnsureGameScreen() = 0;
     virtual Routine RemoveGameScreen() = 0;
-    virtual void DontRemoveNextExitTransition() = 0;  // because the caller removes it
+    virtual void DontRemoveNextExitTransition() = 0;  // the caller must remove it
 };
 
 struct ILevelTransitionsConfig {

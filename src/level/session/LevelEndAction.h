@@ -8,7 +8,7 @@ struct ILevelSessionDataWriter;
 
 NAMED_ENUM(LevelEndAction, Undefined, TryAgain, NextLevel, Home, GoToTasks, DirectlyToPrePlay)
 
-// Part of each session's data. The code that ends a level sets it.
+// Part of a session's data. The code that ends a level sets it.
 struct LevelEndActionResult {
     LevelEndAction endAction = LevelEndAction::Undefined;
 };

@@ -1,5 +1,5 @@
 // The kind of a level: "main.normal.hard" is a hard main level. It decides which steps a session
-// has, which rewards it brings, and how many views look.
+// has, which rewards it brings, and what some views look like.
 #pragma once
 #include <string>
 #include <string_view>
@@ -59,8 +59,8 @@ namespace LevelPlayingContextUtility {
 bool IsBetterPartialResult(LevelPlayingContextMatch currentResult,
                            LevelPlayingContextMatch newResult);
 
-// Returns the entry with the best partial match, or null if all entries differ. Look for a full
-// match yourself first, because those are skipped. T must have a Context().
+// Returns the entry with the best partial match, or null if there is none. Look for a full match
+// yourself first, because those are skipped. T must have a Context().
 template <class T> const T* FindBestPartialResult(const LevelPlayingContext& context,
                                                   const std::vector<T>& contextList) {
     const T* best = nullptr;

@@ -1,5 +1,5 @@
-// Boosters and moves that a board gets before the first move. They're in the attempt's
-// PreAttemptData, and can also come with moves that the player buys.
+// Boosters and moves that are added to a board when an attempt starts. They're in the attempt's
+// PreAttemptData. Boosters can also come with moves that the player buys.
 #pragma once
 #include <string>
 #include <vector>

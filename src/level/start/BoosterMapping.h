@@ -1,4 +1,4 @@
-// The power piece that a booster puts on the board if it was picked before the level.
+// Maps boosters to the power pieces that they put on the board.
 #pragma once
 #include "economy/items/InventoryItem.h"
 

@@ -14,7 +14,7 @@ struct BoosterMetaData {
     std::string sprite;
     std::string deactivedSprite;          // while it can't be used; if left out, `sprite`
     std::string name, inGameDescription;  // untranslated; pass to L::Get
-    int unlockedReward = 0;               // granted when the level before is won
+    int unlockedReward = 0;               // how many the player gets when it's unlocked
 
     void Members(MemberList& m) {
         m("id", id);

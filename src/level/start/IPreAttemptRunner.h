@@ -1,4 +1,4 @@
-// Prepares the board once it's visible, before the first move: adds moves and boosters.
+// Prepares the board once it's visible and any tutorial is over: adds moves and boosters.
 #pragma once
 #include "foundation/fibers/routine.h"
 

@@ -25,7 +25,7 @@ private:
     Ref<Particles> particles_;
 };
 
-// Creates particles that stay when the flying piece is gone.
+// Creates particles that stay when the flying piece is gone, unless attachToPivot is set.
 class SpawnParticleEffect : public PieceToBoardEffect {
 public:
     void Members(MemberList& m) override;

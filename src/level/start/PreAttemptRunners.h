@@ -1,5 +1,4 @@
-// Objects that prepare boards before the first move. PreAttemptRunnerFactory chooses one for each
-// level.
+// Objects that prepare boards for an attempt. PreAttemptRunnerFactory chooses one for each level.
 #pragma once
 #include "IPreAttemptRunner.h"
 

@@ -1,4 +1,4 @@
-// Puts the boosters that the streak brings on the board, before the first move.
+// Puts the boosters that the streak brings on the board when a level starts.
 #pragma once
 #include "foundation/fibers/routine.h"
 

@@ -1,4 +1,4 @@
-// Puts the boosters of the player's tier on the board before the first move.
+// Puts the boosters of the player's tier on the board when a level starts.
 #pragma once
 #include "IWinStreak.h"
 #include "IWinStreakFlow.h"

@@ -54,7 +54,7 @@ Routine WinStreakInfoViewController::ShowView(StreakTier tier, StreakBackground 
                 background);
 }
 
-// Runs once the view is open, because only then the rows are in their places.
+// Runs once the view is open, because the rows aren't in their places before that.
 static Routine RunInfoView(Ref<WinStreakInfoView> view, int tier, StreakBackground background) {
     view->Initialize(background == StreakBackground::Gameboard);
     view->SetCurrentTier(tier);

@@ -1,5 +1,5 @@
-// Explains the streak, and shows the player's tier. Opens once by itself, when the streak is about
-// to start, and whenever its button is pressed.
+// Explains the streak, and shows the player's tier. Opens by itself the first time that the streak
+// is available or about to be, and whenever its button is pressed.
 #pragma once
 #include "IWinStreak.h"
 #include "engine/canvas/image.h"
@@ -116,12 +116,12 @@ private:
     WinStreakInfoViewFlow& winStreakInfoViewFlow_;
 };
 
-// Put this next to a bar of the streak: opens the view if the player hasn't seen it yet.
 struct IInjectWinStreakIntroduction {
     virtual ~IInjectWinStreakIntroduction() = default;
     virtual void Inject(WinStreakInfoViewFlow& flow) = 0;
 };
 
+// Put this next to a bar of the streak: opens the view if the player hasn't seen it yet.
 class WinStreakIntroduction : public Component, public IInjectWinStreakIntroduction {
 public:
     void Inject(WinStreakInfoViewFlow& flow) override {

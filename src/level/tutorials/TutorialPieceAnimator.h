@@ -34,7 +34,7 @@ private:
 
     struct VisualPieceInfo {
         Ref<VisualPiece> piece;
-        Ref<Node> visual;  // the piece's visual
+        Ref<Node> visual;  // the part of the piece that moves; may be null
         Vector3 startPosition, startScale;
         std::string idAndColor;
         float highlightMultiplier = 1;

@@ -8,10 +8,10 @@
 
 struct IBonusLevelsAssetsLoader {
     virtual ~IBonusLevelsAssetsLoader() = default;
-    virtual bool IsReady() const = 0;            // the archive is open
+    virtual bool IsReady() const = 0;            // the list of templates has been loaded
     virtual bool IsReadyToBeLoaded() const = 0;  // it has been downloaded
     virtual void StartDownload() = 0;
-    // Returns null if the archive isn't open yet, and starts to download or open it.
+    // If the list isn't loaded yet, returns null, and starts to download or open the archive.
     virtual const LevelPlayingContextPrefabs* GetAssetsDatabase() = 0;
     virtual Routine LoadAssetsDatabase(
         EnumeratorResult<const LevelPlayingContextPrefabs*> result) = 0;

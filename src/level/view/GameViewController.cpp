@@ -42,8 +42,8 @@ GameViewController::GameViewController(const GameViewControllerServices& service
     view_->StartBoardFadeIn();
 }
 
-// Closes the view of a level that was cut short, as by a restart. Its parts read the attempt in
-// each frame, and the attempt is destroyed next.
+// Closes the view of a level that was cut short, for example by a restart. Its parts read the
+// attempt in each frame, and the attempt is destroyed next.
 GameViewController::~GameViewController() {
     if (view_) services_.viewPresenter.CloseAndDestroyView(*view_, Animate::No);
 }

@@ -1,5 +1,5 @@
-// Makes a board as large as fits into an area. Small boards are drawn at the scale of a board with
-// the least size.
+// Makes a board as large as fits into an area. Boards smaller than minSize are drawn as if they had
+// that size.
 #pragma once
 #include "IGameViewContent.h"
 #include "foundation/values/vector.h"

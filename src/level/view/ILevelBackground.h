@@ -1,4 +1,5 @@
-// The view behind the levels. It stays open from one level to the next, until the player leaves.
+// The view behind the levels. It stays open from one level to the next, unless the next one needs
+// another background.
 #pragma once
 #include "foundation/fibers/routine.h"
 

@@ -14,7 +14,7 @@ public:
     void Initialize(const ILevelSessionData& data) override;
 
 protected:
-    virtual void StoreIdleState() = 0;  // stores the idle state, to return to it later
+    virtual void StoreIdleState() = 0;  // animations end in this state
     virtual bool CanPlayAnimation(int currentMovesAmount) const = 0;
     virtual Routine Animation() = 0;
 
