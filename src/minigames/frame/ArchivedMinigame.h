@@ -8,7 +8,8 @@
 
 class ArchivedMinigame : public IMinigame {
 public:
-    // The names of its assets start with the archive's name: "PullThePinsFlowAssets".
+    // The names of its flow assets, level list and views start with the archive's name, such as
+    // "PullThePinsFlowAssets".
     ArchivedMinigame(std::string id, std::string archive, const MinigameServices& services);
 
     const std::string& Id() const override { return id_; }
@@ -32,8 +33,8 @@ public:
 
 protected:
     using Attempt = EnumeratorResult<std::shared_ptr<IMinigameAttempt>>;
-    // Loads everything except the flow assets from the minigame's archive. UnloadLevels() is called
-    // before the archive is closed.
+    // Loads the list of levels from the minigame's archive. UnloadLevels() is called before the
+    // archive is closed.
     virtual Routine LoadLevels() = 0;
     virtual bool AreLevelsLoaded() const = 0;
     virtual void UnloadLevels() = 0;

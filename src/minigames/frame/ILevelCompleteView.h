@@ -10,7 +10,7 @@ public:
         a("ContinueClicked", [this] { ContinueClicked(); });
     }
     virtual void Initialize(int levelIndex) = 0;
-    // Called if a reward is shown: the view then closes without a click.
+    // Called if the view closes by itself, once the reward has been shown.
     virtual void ContinueAutomatically() {}
     void ContinueClicked() { ContinueSelected.Raise(); }
 

@@ -14,10 +14,10 @@ struct Picture;
 // Levels are counted from 0 here, but from 1 for players and in analytics events.
 struct PlayLevelData {
     int LevelIndex = 0;
-    bool RunCompletedFlow = true;  // show a view after a win, until the player continues
-    Routine RewardFlow = {};       // runs while that view is open
+    bool RunCompletedFlow = true;  // show the shared view after a win
+    Routine RewardFlow = {};       // runs while the view after a win is open
     bool ShowPauseButton = true;
-    std::string MinigameID = {};  // for analytics events; empty: this level sends none
+    std::string MinigameID = {};  // for analytics events; empty if a developer plays a level file
 
     // Called in the frame in which the level is won. Count the win and grant rewards here, because
     // the player may quit right after it. Everything later only shows them.

@@ -23,8 +23,8 @@ struct IMinigameAssetsLoader {
             });
     }
     virtual Routine PrepareAssets(std::string minigameId) = 0;
-    virtual bool AssetsReady(const std::string& minigameId) const = 0;  // nothing left to load
-    // Raised before everything is unloaded because there is newer content. Drop all pointers to it.
+    virtual bool AssetsReady(const std::string& minigameId) const = 0;  // nothing left to prepare
+    // Raised if there is newer content, before all assets are unloaded. Drop all pointers to them.
     Event<> Outdated;
 
 protected:

@@ -4,7 +4,7 @@
 
 struct IFlow;
 
-// Marks flows that play a single level, for listeners that only care about those.
+// Marks flows that play a single level, for listeners that ignore all others.
 struct IPlaysMinigameLevel {
     virtual ~IPlaysMinigameLevel() = default;
 };

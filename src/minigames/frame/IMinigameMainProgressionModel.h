@@ -8,15 +8,15 @@ struct IMinigame;
 
 struct IMinigameMainProgressionModel {
     virtual ~IMinigameMainProgressionModel() = default;
-    Event<> SlotsChanged;  // the next minigame may have changed without new progress
+    Event<> SlotsChanged;  // the next minigame may have changed, without new main progress
 
-    // Returns the minigame that comes after this many completed levels, or null if none is ready to
-    // be played. Calls are cheap: missing files are requested once, then again with new progress or
-    // when the player comes back to the game.
+    // Returns the minigame that comes after this many completed levels, or null if there is none or
+    // it isn't ready. Calls are cheap: missing files are requested once, then again with new
+    // progress or when the player comes back to the game.
     virtual IMinigame* TryGetInjectedMinigame(int progression) const = 0;
     virtual void SetForcedMinigame(const std::string& id) = 0;  // before every level; empty: none
-    // Turns minigames on or off until the game is closed, including those in scenes. They are off
-    // at first if the game was started with commands.
+    // Turns the minigames between levels and in scenes on or off, until the game is closed. They
+    // are off at first if the game was started with commands.
     virtual void SetMinigamesEnabled(bool globalEnabled) = 0;
     virtual bool AreMinigamesEnabled() const = 0;
     // Call this if a minigame couldn't be played. It's left out until there is new progress, or the

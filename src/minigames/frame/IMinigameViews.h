@@ -1,6 +1,6 @@
 // A minigame's views, as the flow of its levels uses them. They're in its archive, and their names
-// start with its name: "PullThePinsGameView" in front of the scene, "PullThePinsLevelRetryView"
-// when the level is lost.
+// start with the archive's name: "PullThePinsGameView" in front of the scene,
+// "PullThePinsLevelRetryView" when the level is lost.
 #pragma once
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"

@@ -36,7 +36,7 @@ private:
     const Connection newManifestLoaded_;
 };
 
-// Loads plain files that are installed with the game, such as "TileMatch/TileMatchGameConfig".
+// Loads plain files that are installed with the game. Their paths are "minigame id/asset name".
 class ResourcesMinigameAssetLoader final : public IMinigameAssetsLoader {
 public:
     Routine PrepareAssets(std::string) override { co_return; }

@@ -17,7 +17,8 @@ template <class T> T& CopyView(const T& original) {
     return *NodeTree::Current().PersistentScene().Add(original.Owner().Copy()).template Find<T>();
 }
 
-// Runs the tutorial steps in order. If the view has several overlays for a step, they run in turn.
+// Runs the tutorial steps in order. If the view has several overlays for a step, they run one after
+// another.
 Routine RunTutorialSteps(std::shared_ptr<IMinigameAttempt> attempt,
                          Ref<IMinigameGameView> gameView) {
     attempt->OnTutorialStart();
@@ -47,8 +48,8 @@ Routine MinigameLevelFlow::Run() {
     co_yield services_.clientUIProvider.ShowTransition();
 }
 
-// The last attempt stays until the next one has been created. They're swapped within a frame, so
-// that nothing flashes up in between.
+// The previous attempt stays until the next one has been created. They're swapped within a frame,
+// so that nothing flashes up in between.
 Routine MinigameLevelFlow::Setup() {
     EnumeratorResult<std::shared_ptr<IMinigameAttempt>> attempt;
     co_yield source_.createAttempt(attempt);

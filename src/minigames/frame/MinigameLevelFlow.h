@@ -16,10 +16,10 @@ struct MinigameLevelSource {
 
     MinigameAssets& assets;
     std::string name;  // the names of its views start with this
-    // Returns null if the level can't be played; the reason is in the log.
+    // The result is null if the level can't be played; the reason is in the log.
     CreateAttempt createAttempt;
-    // After each level, the minigame shows a view of its own, such as "TopsGameWin" or
-    // "TopsGameLose". A lost level can't be tried again.
+    // The minigame has views of its own for won and lost levels, such as "TileMatchGameWin" and
+    // "TileMatchGameLose". The flow ends after them, so a lost level can't be tried again.
     bool hasOwnResultViews = false;
 };
 

@@ -84,7 +84,7 @@ private:
     EnumeratorResult<LevelSelectResult> result_;
 };
 
-// Plays a level and counts a win. It's used wherever the game starts a minigame.
+// Plays a level and counts a win.
 class PlayLevelFlow final : public IFlow, public IPlaysMinigameLevel {
 public:
     PlayLevelFlow(const Services& services, IMinigame& minigame, PlayLevelData playLevelData)

@@ -1,4 +1,4 @@
-// A scene action that plays a level of a minigame. The scene goes on when it's over.
+// A scene action that plays a level of a minigame. The scene goes on when the minigame is over.
 #pragma once
 #include "PlayMainProgressionMinigame.h"
 #include "foundation/fibers/enumerator_result.h"

@@ -1,5 +1,5 @@
 // Shows 3D objects on a canvas, in the TextureImage on the same node. The objects must be below
-// that node. No other camera draws them.
+// that node. They're moved to a layer that views don't draw.
 //
 //   Chest: { TextureImage: {}, Canvas3dWidget: { objectsToRender: ["Things"] },
 //            children: { Things: { world: true, children: { … } } } }

@@ -5,7 +5,7 @@
 
 class IEffect : public Component {
 public:
-    virtual Routine Run() = 0;  // the copy is destroyed afterwards
+    virtual Routine Run() = 0;  // runs on a copy, which is destroyed afterwards
 };
 
 struct IEffectController {

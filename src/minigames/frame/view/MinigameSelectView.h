@@ -22,7 +22,7 @@ private:
     Ref<Text> label_;
 };
 
-// The button for a level, in minigames that show several of them.
+// A button for a level, for minigames that offer several levels at once.
 class LevelSelectButton final : public Component {
 public:
     void Members(MemberList& m) override;

@@ -44,8 +44,8 @@ private:
     bool isComplete_ = false;
 };
 
-// A tutorial step that grows when it's shown and shrinks when it's hidden. Switch it off in its
-// template.
+// A tutorial step that grows when it's shown and shrinks when it's hidden. Make its node inactive
+// in the template.
 class MinigameTutorialOverlay : public IMinigameTutorialOverlay {
 public:
     void Members(MemberList& m) override { m("step", step_); }

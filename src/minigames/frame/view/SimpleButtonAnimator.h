@@ -21,5 +21,5 @@ private:
 class UIAspectScale final : public Component {
 public:
     void OnCreated() override { Owner().scale = Owner().scale * CalculateUIScale(); }
-    static float CalculateUIScale();  // from 0.65 for 4:3 and anything narrower to 1 for 16:9
+    static float CalculateUIScale();  // from 0.65 at 4:3 or narrower to 1 at 16:9 or wider
 };

@@ -20,7 +20,7 @@ struct IMainProgressionMinigamePlayButton {
     Event<> Clicked, Shown;
 
     virtual bool IsActive() const = 0;
-    virtual void Show(const IMinigame* minigame) = 0;  // null: the play button is back
+    virtual void Show(const IMinigame* minigame) = 0;  // null: shows the usual play button again
 };
 
 class MainProgressionMinigamePlayButton final : public ComponentLifecycleBroadcaster,
