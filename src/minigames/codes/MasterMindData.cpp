@@ -62,7 +62,7 @@ void MasterMindState::Members(MemberList& m) {
 }
 
 // The copy that has got further wins, otherwise a stage would pay twice. If they're equal, `other`
-// wins.
+// wins. In any case, the higher amount of thread is kept.
 void MasterMindState::MergeSameRun(const MasterMindState& other) {
     const auto reached = [](const MasterMindState& state) {
         return std::tuple(state.CurrentStage, state.CurrentStageWon);

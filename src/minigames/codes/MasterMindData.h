@@ -71,7 +71,7 @@ struct MasterMindState {
     std::vector<int> TargetSequence;  // empty before the first stage and after the last
     std::vector<std::optional<MasterMindGuessEntry>> CurrentGuess;
     std::vector<MasterMindGuessResult> GuessHistory;  // in this stage
-    bool CurrentStageWon = false;                     // the reward isn't granted yet
+    bool CurrentStageWon = false;                     // true until the reward is granted
 
     void Members(MemberList& m);
     void MergeSameRun(const MasterMindState& other);

@@ -152,7 +152,7 @@ MasterMindModel::StatePointer MasterMindModel::State() const {
     if (run.empty()) return std::make_shared<MasterMindState>();
     const auto section = userSettings_.GetSettings<MasterMindPersistableState>();
     MasterMindState& state = section->GetStateOfRun(run);
-    // The run may have begun on another device that hasn't sent anything yet.
+    // Begins a new state if the saved one isn't from this run.
     if (state.RunId != run)
         state = {.RunId = run, .Energy = std::max(0, setup_.GetSetup().StartingEnergy)};
     return {section, &state};

@@ -1,6 +1,6 @@
-// The shelf has seven compartments. Equal things are placed next to each other, and disappear when
-// there are three. The details matter, because they decide whether a level is lost: a merging thing
-// keeps its place until it's gone, and a flying one can't make room.
+// The shelf has seven compartments. Equal things are usually placed next to each other, and
+// disappear when there are three. The details matter, because they decide whether a level is lost:
+// a merging thing keeps its place until it's gone, and a flying one can't make room.
 #pragma once
 #include "TripleMatchPiece.h"
 
@@ -37,7 +37,7 @@ class CollectionArea {
 public:
     static constexpr int numSlots = 7, mergePieceCount = 3;
 
-    // Sets where a compartment is, until the window changes.
+    // Sets the position of a compartment, which changes with the window.
     void SetSlot(int slot, const CollectionSlot& place) { slots_[slot] = place; }
     const CollectionSlot& GetSlot(int slot) const { return slots_[slot]; }
 
@@ -55,7 +55,7 @@ public:
         return collectedPieces_;
     }
 
-    Event<const TripleMatchPiece&> PieceCollected;  // raised while it's still flying
+    Event<const TripleMatchPiece&> PieceCollected;  // raised when it starts to fly to the shelf
     Event<bool> IsLowOnSpaceChanged;                // after any change, even with the same value
     Event<const TripleMatchPiece&> PieceVanished;
 

@@ -19,7 +19,7 @@ public:
         Vector3 floorPoint;  // point at this to touch the piece
         float distance;      // from the touched point to the piece's middle, seen from above
     };
-    // All pieces that are at least partly visible, the highest first.
+    // The pieces that can be tapped, the highest first.
     std::vector<Reachable> FindReachable() const;
     std::optional<Reachable> FindBest() const;
 

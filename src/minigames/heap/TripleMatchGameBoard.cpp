@@ -50,7 +50,8 @@ bool TripleMatchGameBoard::IsDecided() const {
     return goals_.AllGoalsComplete() || isGivenUp_ || (!InfiniteTime() && timeLeft_ <= 0) || isFull;
 }
 
-// If several of these are true, complete goals come first, then the clock, then a full shelf.
+// If the level is decided for several reasons, complete goals come first, then the clock, then a
+// full shelf.
 GameState TripleMatchGameBoard::GetState() const {
     if (!IsDecided() || collection_.IsAnimating()) return GameState::Playing;
     if (goals_.AllGoalsComplete()) return GameState::GoalsComplete;

@@ -1,4 +1,4 @@
-// A level's file. All amounts in it are triples.
+// A level's file. It gives the amounts of things in triples.
 #pragma once
 #include "foundation/records/members.h"
 

@@ -72,7 +72,8 @@ private:
         bool isMerge = false, moves = true;
     };
 
-    // Gives its larger horizontal side this size, and places its middle on the target.
+    // Returns the pose with its middle on the target and with this size for its larger horizontal
+    // side.
     PiecePose CalucateCentredPos(Vector3 targetWorldPos, float targetSize) const;
     void LeaveWorld();
     void StepFlight(float seconds);

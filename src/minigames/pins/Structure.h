@@ -1,5 +1,5 @@
 // The rules of a level: walls, pins, coal and stoves in a physics world. It runs in fixed steps, so
-// the same order of pins always ends in the same way, with or without a window.
+// pulling the same pins in the same steps always leads to the same end, with or without a window.
 #pragma once
 #include "PullThePinsLevel.h"
 #include "engine/physics/world.h"

@@ -67,7 +67,8 @@ bool MasterMindFeature::ShouldDeactivateFeatureEarly() {
 }
 Routine MasterMindFeature::FeatureButtonFlow() { return RunFlow(CreatePlayFlow()); }
 
-// Opens the box once more for players who still have thread, which is lost after this run.
+// Opens the box once more if there are stages left and the player still has thread, because the
+// thread is lost after this run.
 Routine MasterMindFeature::FeatureDeactivatedFromPlacementFlow() {
     const bool canGoOn = !services_.model.AreAllStagesComplete() && services_.model.Energy() > 0;
     return canGoOn ? RunFlow(CreatePlayFlow()) : Routine();

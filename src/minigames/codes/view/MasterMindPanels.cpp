@@ -108,7 +108,7 @@ void MasterMindHistoryPanel::OnEndOfFrame() {
 void MasterMindHistoryPanel::Show(const MasterMindModel& model,
                                   const MasterMindAssetModel& assets) {
     const auto guesses = model.CurrentGuesses();
-    if (guesses.size() < entries_.size()) {  // another stage has begun
+    if (guesses.size() < entries_.size()) {  // for example in the next stage
         for (const auto& entry : entries_)
             if (entry) entry->Destroy();
         entries_.clear();

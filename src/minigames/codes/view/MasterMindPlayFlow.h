@@ -33,7 +33,7 @@ private:
     void Connect();
     Routine RunUntilClosed();
     bool IsStillOpen() const;  // the view is open, and it's still the same run
-    Routine FindNextStep();    // null if it's the player's turn
+    Routine FindNextStep();    // null if there is no answer or reward to show
     struct WonStage {
         PaidReward paid;  // null if there was no reward
         bool isFinal = false;

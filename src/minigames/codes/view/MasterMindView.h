@@ -24,7 +24,7 @@ public:
     void ShowEnergy(int energy);
     void ShowDuplicateGuess() const;
     void ShowNoEnergy() const;
-    void ShowLastChance() const;  // called when the run is over
+    void ShowLastChance() const;  // called if the run's time is over when the box opens
     void OpenBox() const;
 
     bool isBusy = false;  // while it shows an answer or a reward

@@ -27,7 +27,7 @@ private:
     Ref<Camera> camera_;
     Ref<Node> pieceLocation_;
     TemplatePath piece_;
-    int iconSize_ = 576;          // four times its size on the screen
+    int iconSize_ = 576;          // pixels; about four times its size on a canvas
     float pieceSize_ = 2.1f;      // length of its longer side; the camera sees a little more
     float outlineWidth_ = 0.02f;  // fraction of the picture's size
     Colour outlineColour_;

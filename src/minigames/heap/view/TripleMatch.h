@@ -1,5 +1,5 @@
-// Grandmother's trunk has been tipped out. Players tidy up by taking three equal things at a time
-// out of the heap.
+// Grandmother's trunk has been tipped out. Players put things from the heap on a shelf, where three
+// equal ones disappear.
 #pragma once
 #include "PlayedHeap.h"
 #include "minigames/frame/MinigameLevels.h"

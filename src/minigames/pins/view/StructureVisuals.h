@@ -49,8 +49,8 @@ private:
     const CollectableObject* object_ = nullptr;
     IEffectController* effects_ = nullptr;
     Vector2 position_, lastPosition_;  // of the last two steps
-    float secondsUntilNextSound_ = 0;  // seconds until another hit can be heard
-    float sunk_ = 0;                   // how far it has sunk into a stove, in units of pictures
+    float secondsUntilNextSound_ = 0;
+    float sunk_ = 0;  // how far it has sunk into a stove, in units of pictures
     std::vector<Connection> connections_;
 };
 
