@@ -89,7 +89,7 @@ struct FindHiddenItemsGameboardAsset {
 // The boards of a run, one for each tier.
 struct FindHiddenItemsCompositionAsset {
     std::vector<FindHiddenItemsGameboardAsset> gameboards;
-    const Picture* obstacle = nullptr;  // covers each cell
+    const Picture* obstacle = nullptr;  // the picture of a heap of dust
 
     const FindHiddenItemsGameboardAsset& GetGameboardAsset(int tierIndex) const {
         const auto index = std::size_t(tierIndex);

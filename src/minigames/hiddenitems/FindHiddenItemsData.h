@@ -41,7 +41,7 @@ struct FindHiddenItemsGameboardState {
 
 struct FindHiddenItemsInstanceCustomData : FeatureInstanceCustomData {
     int CurrentTierIndex = 0;
-    std::vector<int> TiersClaimed;  // in the order in which they were claimed
+    std::vector<int> TiersClaimed;  // in any order
     std::optional<FindHiddenItemsGameboardState> GameboardState;
 
     void Members(MemberList& m) override;

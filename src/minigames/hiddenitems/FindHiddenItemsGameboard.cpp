@@ -21,8 +21,8 @@ void FindHiddenItemsGameboardStateController::Initialize(
     });
 }
 
-// The saved board may be unusable: another version of the game may have other layouts, and a merge
-// may bring a cleared board that still belongs to the current tier.
+// The saved board may be unusable, for example because another version of the game has other
+// layouts.
 bool FindHiddenItemsGameboardStateController::CanContinueWith(
     const FindHiddenItemsGameboardLayout& layout) const {
     const auto run = state_.Get();

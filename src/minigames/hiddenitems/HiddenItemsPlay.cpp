@@ -46,9 +46,9 @@ IFindHiddenItemsGameboard* HiddenItemsPlay::OpenGameboard() {
 }
 
 // ---------------------------------------------------------------- sweeping
-// Two devices may sweep the same board, and a merge keeps only one of the two. So each stroke is
-// noted with its number: the third one on a board costs one broom, even if both devices have made
-// it.
+// Two devices may sweep the same board, and a merge keeps only one device's board. So each stroke
+// is noted with its number: the third one on a board costs one broom, even if both devices have
+// made it.
 std::string HiddenItemsPlay::Sweep(int boardX, int boardY) {
     const char* const tool = InventoryItem::FindHiddenItemsObstacleRemover;
     if (isBoardMovingOut && !progression_.IsMaximumTierReached())

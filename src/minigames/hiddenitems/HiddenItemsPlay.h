@@ -1,5 +1,5 @@
-// Everything that players do in the attic, with or without an open view. When a call returns, the
-// stroke or chest is done and paid for; views follow the events.
+// Everything that players do in the attic, with or without an open view. When Sweep() or Claim()
+// returns, the broom is used up or the player has the reward. Views follow the events.
 #pragma once
 #include "FindHiddenItemsGameboard.h"
 #include "rewards/core/PayReward.h"
@@ -33,7 +33,7 @@ public:
     Event<const std::string&>& ItemRevealed() { return gameboard_.OnHiddenItemRevealed; }
 
     // The board of the current tier, which is started if necessary. Null if there is no run,
-    // nothing is left to find, or the archive is missing.
+    // nothing is left to find, or files are missing.
     IFindHiddenItemsGameboard* OpenGameboard();
     int HeapsLeft() const { return gameboardState_.GetRemainingObstacleCount(); }
     std::deque<bool> Heaps() const { return gameboardState_.Obstacles(); }
@@ -42,7 +42,7 @@ public:
     std::string Sweep(int boardX, int boardY);
     std::string Claim(int tierIndex);
 
-    void GrantUnclaimedRewards();  // grants unclaimed rewards without showing them
+    void GrantUnclaimedRewards();  // without showing them
 
     bool isBoardMovingOut =
         false;  // a view still shows the end of a board, so nothing can be swept

@@ -1,8 +1,8 @@
 // Grandmother's attic: for a few days, players get a broom for each level they win, and each broom
 // clears one heap of dust. This is the interface for its views and for other modules.
 //
-// Each board is a "tier". If there is no run, functions return 0, false or something empty, because
-// a merge may end the run at any moment.
+// Each board is a "tier". If there is no run, most functions return 0, false or something empty,
+// because a merge may end the run at any moment.
 #pragma once
 #include "economy/grants/ITierRewards.h"
 #include "foundation/events/event.h"
@@ -35,7 +35,7 @@ struct IFindHiddenItemsActivator {
 struct IHiddenItemsEvents {
     virtual ~IHiddenItemsEvents() = default;
     Event<> GameboardCleared;    // the last thing on the board was found
-    Event<> ProgressionChanged;  // raised right after that, when the next tier has begun
+    Event<> ProgressionChanged;  // raised right after that, with the new CurrentTierIndex()
     Event<int> RewardCollected;  // passes the tier, counted from 0
 };
 

@@ -16,8 +16,8 @@ struct IVideoMatchLevels {
     virtual std::string PlayFlowIdentifier() const = 0;       // see PlayFlowIdentifiers
     virtual const std::string& AvailableLevelId() const = 0;  // the dream that is due, or empty
     virtual const std::string& LastAvailableId() const = 0;   // the latest one, even if it's over
-    // Chooses the first dream that is due. The choice stays until the dream is over or put aside,
-    // or the main progress changes.
+    // Chooses the first dream that is due. The choice stays until the dream is over or excluded, or
+    // the main progress changes.
     virtual bool HasAvailableLevel() = 0;
     virtual bool IsLevelWithIdBasedOnProgressionRequirements(const std::string& id) const = 0;
     virtual bool ShouldShowPreGameView() = 0;

@@ -1,5 +1,5 @@
-// The view before a dream. The player can play the dream, skip it for good, or leave it for later.
-// Each dream has its own view.
+// The view before a dream. The player can play the dream, skip it, or leave it for later. Each
+// dream has its own view.
 #pragma once
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"

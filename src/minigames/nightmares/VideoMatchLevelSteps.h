@@ -1,4 +1,4 @@
-// Everything that a level session does differently for dreams.
+// The steps of a level session that are different for dreams.
 #pragma once
 #include "VideoMatchLevelCompletedFlow.h"
 #include "VideoMatchLevelPlayButton.h"

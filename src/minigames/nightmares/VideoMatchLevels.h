@@ -43,7 +43,7 @@ public:
     const char* StateOf(const VideoMatchLevel& level) const;
 
 private:
-    // The main progress now, and when the dream was last played.
+    // The main progress, and what it was when the dream was last played.
     using Standing = std::pair<int, int>;
 
     bool IsDue(const VideoMatchLevelRules& rules, const VideoMatchLevelData& data) const;

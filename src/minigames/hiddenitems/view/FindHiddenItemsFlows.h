@@ -32,7 +32,7 @@ public:
     Routine Run() override;
 
 private:
-    bool ShowGameboard();  // false if nothing is left to find
+    bool ShowGameboard();  // false if there is no board to show
     TemplatePath HolderOf(int tierIndex) const;
     void Connect();
     Routine RunUntilClosed();

@@ -14,7 +14,7 @@ public:
 protected:
     virtual void Prepare(const ILevelPlayStateReader&) {}  // called before the film
     virtual void OnFilmEnds(const ILevelPlayStateReader&) {}
-    virtual void OnSceneBegins() {}  // while everything is covered
+    virtual void OnSceneBegins() {}  // after a film, everything is still covered
     virtual void OnSceneVisible() {}
     virtual Routine PlayFilm();  // ends when everything is covered
 

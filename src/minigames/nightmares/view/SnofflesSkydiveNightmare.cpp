@@ -16,7 +16,7 @@ void SnofflesSkydiveNightmareBackgroundContent::Members(MemberList& m) {
     m("cloudAnimation", cloudAnimation_);
 }
 
-// This film is played to its end. The base class then sees that it's over, and covers it.
+// This film is played to its end. Only then does the base class cover it.
 Routine SnofflesSkydiveNightmareBackgroundContent::PlayFilm() {
     co_yield viewVideoPlayer_->PlayVideo();
     co_yield NightmareBackgroundContent::PlayFilm();
