@@ -57,7 +57,7 @@ void GameController::Shuffle() {
     if (CanUseBooster()) Use(Booster::Shuffle, ShufflePatterns());
 }
 
-// Deals out all patterns again at random. The cloths stay in their places.
+// Shuffles the patterns of all cloths on the table. The cloths stay in their places.
 Routine GameController::ShufflePatterns() {
     TileList places;
     for (TileController& tile : services_.gameManager.TotalTileControllerOnMap)

@@ -23,11 +23,11 @@ public:
 
     void StartGame(const std::vector<LaidOutTile>& level);
 
-    // The boosters. They do nothing while they can't be used. If one is refused, ErrorBoosterSignal
-    // says why.
+    // The boosters. They do nothing while they can't be used. If a booster finds no cloths to move,
+    // it raises ErrorBoosterSignal.
     void Undo();
     void Shuffle();
-    void Magic();       // takes three equal cloths from anywhere
+    void Magic();       // takes three equal cloths, even covered ones
     void ReturnTile();  // puts up to three from the tray next to the table
     void ActiveAdditionalSlot();
 

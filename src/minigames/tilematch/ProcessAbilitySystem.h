@@ -1,5 +1,5 @@
-// Runs the abilities of cloths when others are taken. Each ability runs up to its first wait before
-// the next one starts, so their order in the list matters.
+// Runs the abilities of cloths each time that some are taken. Each ability runs up to its first
+// wait before the next one starts, so their order in the list matters.
 #pragma once
 #include "TileHelper.h"
 

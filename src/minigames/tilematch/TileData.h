@@ -24,8 +24,8 @@ NAMED_ENUM(TileAbility, CheckConditionAbility = 0,  // updates the cloth's condi
            UndoAbility = 9,                         // put back by undo
            TriggerGenerateAbility = 10)             // in front of its drawer
 
-// A level has two heaps that don't affect each other. Cloths that come back from the tray are a
-// third one.
+// A level has two heaps that never cover each other. Cloths that a booster has taken from the tray
+// and put next to the table are a third one.
 enum class GroupType { Reveal, Hide, Returned };
 enum class TileState {
     OnMap,

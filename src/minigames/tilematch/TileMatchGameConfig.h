@@ -1,5 +1,5 @@
-// The settings in TileMatchGameConfig.json. A phone is 10 units wide, 0 0 is the middle of its
-// screen, and y points up.
+// The settings in TileMatchGameConfig.json. A phone is 10 units wide, y points up, and the middle
+// of the screen is at TileMatchCamPos.
 #pragma once
 #include "TileData.h"
 
@@ -9,7 +9,7 @@ struct TileMatchGameConfig {
     // of 1.
     static constexpr Vector3 TileSize{1, 1, 1};
 
-    int CountUnlockFrozen = 3;    // stages of starch; each cloth taken leads to the next
+    int CountUnlockFrozen = 3;    // stages of starch
     float SelectInterval = 1000;  // seconds; a cloth that is held for longer is put down
     int OrderDifPerLayer = 3;     // difference in drawing order between two layers
     float GludedRotate = 5;       // degrees, when a pair comes apart

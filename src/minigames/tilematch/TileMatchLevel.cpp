@@ -221,8 +221,7 @@ std::vector<std::string> TileMatchLevel::FindErrors() const {
 
 // ---------------------------------------------------------------- laying it out
 namespace {
-// CheckConditionAbility comes last, so that it sees the counters that the other abilities have just
-// changed.
+// CheckConditionAbility comes last, because it needs the counters that the other abilities change.
 std::vector<TileAbility> AbilitiesOf(const WrittenCloth& cloth) {
     constexpr struct {
         std::string_view word;

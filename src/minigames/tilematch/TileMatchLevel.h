@@ -33,9 +33,9 @@ struct TileMatchLevel {
     Novelty lesson = Novelty::None;  // the view explains it
 
     void Members(MemberList& m);
-    std::vector<std::string> FindErrors() const;  // each says where it is
+    std::vector<std::string> FindErrors() const;  // empty if the level can be played
 
-    // Call this only if there are no faults. The middle of all cloths is placed at this point.
+    // Call this only if FindErrors() is empty. The middle of all cloths is placed at this point.
     std::vector<LaidOutTile> LayOut(Vector2 middle) const;
     Vector2 Middle() const;
 };

@@ -10,7 +10,7 @@ public:
     explicit TileMatchSolver(const GameplayContext& from, int seed = 1)
         : from_(from), random_(seed) {}
 
-    // Plays the game once, partly at random. True if it was won with these taps.
+    // Plays the game once, partly at random. True if Taps() wins it.
     bool TryOnce();
     const std::vector<Vector2>& Taps() const { return taps_; }  // on the table
 

@@ -1,5 +1,5 @@
-// Shows an ability of a cloth, on top of the cloth. When the ability acts, this plays a clip of the
-// ClipPlayer on the same node.
+// Shows an ability of a cloth, on top of the cloth. Its animations are clips of the ClipPlayer on
+// the same node.
 #pragma once
 #include "engine/node/node.h"
 
@@ -25,7 +25,7 @@ private:
     float brightness_ = -1;
 };
 
-// Starch, in stages: each other cloth that is taken cracks it a little more.
+// Starch, in stages: it cracks a little more each time that other cloths are taken.
 class FrozenFxAnimationView final : public BaseFxAnimationView {
 public:
     void Members(MemberList& m) override;
@@ -41,7 +41,7 @@ private:
     std::vector<Ref<Node>> listSprite_;
 };
 
-// A string that falls off when nothing holds the cloth any more.
+// A string that falls off when the cloth's lock opens.
 class ChainFxAnimationView final : public BaseFxAnimationView {
 public:
     void Members(MemberList& m) override;

@@ -24,7 +24,7 @@ public:
 private:
     Ref<Node> tileCollector7_, tileCollector8_;
     Ref<ClipPlayer> animator_;  // plays "expand" for the eighth place; may be null
-    Ref<ClipPlayer> softness_;  // plays "dip" for each cloth
+    Ref<ClipPlayer> softness_;  // plays "dip" when cloths are taken
     PlayedTiles* played_ = nullptr;
     Connection collected_;
 };
