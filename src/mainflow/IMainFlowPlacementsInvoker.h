@@ -1,6 +1,6 @@
 // Runs the pop-ups that wait for the main screen. Buttons that lead to a level call
-// RunAfterPopUps(), so that the pop-ups open first. Some other buttons do nothing while CanRun() is
-// true.
+// RunAfterPopUps(), so that the pop-ups open first. The backstage button does nothing while
+// CanRun() is true.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -18,13 +18,15 @@ struct IMainFlowPlacementsInvoker {
     virtual void SetShouldRunFull(bool shouldRun) = 0;
     virtual bool ShouldRunRefocus() const = 0;  // "MainFlowAppFocus" is due
     virtual void SetShouldRunRefocus(bool shouldRun) = 0;
-    // Lets pop-ups answer a link that arrived while the game stayed visible. Don't call this while
-    // a tutorial runs: the link would then have to wait until the player's next return.
+    // If a link has arrived, makes "MainFlowAppFocus" due, so that pop-ups can answer the link.
+    // Don't call this while a tutorial runs: the link would then have to wait until the player
+    // returns to the game the next time.
     virtual void AllowPendingLinks() = 0;
 
     virtual bool ShouldRun() const = 0;  // at least one placement is due
-    virtual bool CanRun() const = 0;     // a placement is due, and the main screen is on top
+    virtual bool CanRun() const = 0;     // a placement is due, and the main view is on top
     // Runs the action at once, or after the pop-ups that are due, so players needn't press twice.
+    // The action is dropped if a pop-up leads the player elsewhere.
     virtual void RunAfterPopUps(std::function<void()> action) = 0;
     virtual Routine InvokePlacementsIfReady(MainView& mainView,
                                             EnumeratorResult<bool> flowWasBroken) = 0;

@@ -5,7 +5,7 @@
 
 struct IViewWithLayoutGrids {
     virtual ~IViewWithLayoutGrids() = default;
-    virtual Node& GetNode() = 0;  // the whole view, which is above everything that flies
+    virtual Node& GetNode() = 0;  // the view's root; flying icons become its children
     virtual Node* FindAndRemoveGridElementById(std::string_view id) = 0;  // or null
     virtual std::vector<IRewardWidget*> FindRewardWidgets() = 0;
 };

@@ -170,7 +170,8 @@ Routine MainFlow::MainLoop(HomeFlow homeFlow) {
             co_yield services_.placementsInvoker.InvokePlacementsIfReady(
                 *services_.mainViewController.GetMainView(), flowWasBroken);
         }
-        // Otherwise a new tutorial would wait below the task list until it's outdated.
+        // Cancels the next action if a pop-up has led the player elsewhere, or if a tutorial runs,
+        // which would otherwise wait below the task list until it's outdated.
         if (flowWasBroken || services_.tutorials.RunningTutorial())
             services_.taskActionRunner.Cancel();
         services_.taskActionRunner.RunNextActionIfAvailable();
@@ -204,7 +205,7 @@ Routine MainFlow::WaitForMainView() {
     while (!IsMainViewOnTop()) co_yield NextStep;
 }
 
-// Tutorials wait for the next task action, which the player has asked for: they would cancel it.
+// Starts no tutorial while a task action is waiting, because the tutorial would cancel it.
 void MainFlow::CheckTutorials() {
     if (services_.taskActionRunner.HasNextAction())
         timeTillTutorialCheck_ = secondsBetweenTutorialChecks;

@@ -1,6 +1,6 @@
 // The main screen between levels. It stays on the flow stack; flows above it may take the screen
-// and give it back. Its loop runs everything that can happen here, in turn: tutorials, scenes of
-// the story, live features, pop-ups, the actions after a task.
+// and give it back. Its loop runs whatever is due, in turn: tutorials, scenes of the story, live
+// features, pop-ups, and what follows a task or a level.
 #pragma once
 #include "IMainFlowEvents.h"
 #include "IMainFlowFactory.h"
@@ -97,7 +97,7 @@ private:
     const MainFlowServices& services_;
 };
 
-// Episodes are downloaded at full speed while the main screen is shown.
+// Lets the downloads of episodes continue while the main screen is shown.
 struct MainFlowDownloads {
     explicit MainFlowDownloads(IEpisodesDownloaderControl& control) {
         control.AddAllowableFullScreenOwner<MainFlow>();

@@ -17,8 +17,8 @@ bool MainFlowPlacementsInvoker::CanRun() const {
     return ShouldRun() && dynamic_cast<const MainView*>(viewStack_.TopView());
 }
 
-// An earlier request takes precedence. Side buttons that are still moving would delay the pop-ups
-// and the action, so their animations are cut short.
+// If another action is already waiting, this one is dropped. Side buttons that are still moving
+// would delay the pop-ups and the action, so their animations are cut short.
 void MainFlowPlacementsInvoker::RunAfterPopUps(std::function<void()> action) {
     if (!CanRun()) return action();
     if (!taskActionRunner_.HasNextAction()) taskActionRunner_.ScheduleAction(std::move(action));
@@ -35,7 +35,7 @@ Routine MainFlowPlacementsInvoker::InvokePlacementsIfReady(MainView& mainView,
     return RunPlacement(mainView, std::move(flowWasBroken));
 }
 
-// If the run is cut short, the placement stays due and runs again when the screen is back.
+// If the run is cut short, the placement stays due and runs again when the main screen is back.
 Routine MainFlowPlacementsInvoker::RunPlacement(Ref<MainView> mainView,
                                                 EnumeratorResult<bool> flowWasBroken) {
     if (!CanRun()) co_return;

@@ -30,8 +30,8 @@ public:
     On BlockInputUntilExit();
     bool InputEnabled() const;
 
-    // Focused means that no view is above this one. Calls "InvokeFocused" or "InvokeUnfocused" on
-    // its components.
+    // Focused means that no view is above this one, and no other flow has the screen. Each change
+    // calls "InvokeFocused" or "InvokeUnfocused" on the view's components.
     void SetFocused(bool focused);
 
     // The canvas is only turned off a little later, when nobody sees it any more.

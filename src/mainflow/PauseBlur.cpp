@@ -128,7 +128,7 @@ Routine PauseBlurWidgetController::Update(ForceRender forceRender,
             Show(current);
             co_yield NextStep;
         } while (!widgets_.empty() && FitsWindow());
-    } while (!widgets_.empty());  // again, because the window's size has changed
+    } while (!widgets_.empty());  // again, because no picture fits the window
 }
 
 void PauseBlurWidgetController::Render(Camera& camera, ExcludeCharacter excludeCharacter) {

@@ -45,7 +45,7 @@ private:
     IPauseController& pauseController_;
     const int numBlurPasses_, downScaleAmount_;
     std::vector<PauseBlurWidget*> widgets_;  // in the order in which they were enabled
-    std::shared_ptr<Target> renderTexture_;  // kept once it's created
+    std::shared_ptr<Target> renderTexture_;  // the last picture; null at first
     Fiber updateFiber_;
 };
 

@@ -52,7 +52,7 @@ void BackButtonSystem::PressTriggers() const {
 }
 
 // The topmost view that answers the back key. Views that let touches through, such as a tutorial's
-// veil, let the key through too, unless they have a trigger of their own.
+// veil, let the key through too, unless something on them answers it.
 const IView* BackButtonSystem::FindAnsweringView() const {
     for (const Ref<IView>& view : viewStack_.ViewsFromTop()) {
         const auto layer = viewStack_.FindLayer(*view);

@@ -1,4 +1,4 @@
-// Runs the triggers of the top view when the back key is pressed.
+// When the back key is pressed, runs the triggers of the topmost view that answers it.
 #pragma once
 #include "BackButtonTrigger.h"
 #include "IBackButtonEvents.h"

@@ -1,5 +1,5 @@
-// Put this next to a button: the back key presses it while its view is on top. It can also name
-// another button, a method to call, or both.
+// Put this next to a button: the back key presses it while its view is on top. To press another
+// button or to call a method instead, set targetButton, method, or both.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "engine/node/named_call.h"

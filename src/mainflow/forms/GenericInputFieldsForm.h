@@ -15,7 +15,7 @@ public:
     bool IsInputValid() override;
     bool IsInputValid(std::string_view id) override;  // false if there is no such field
     std::string GetErrorMessage() const override;
-    Values GetValues() const override;  // as typed, with spaces
+    Values GetValues() const override;  // spaces around the texts are kept
 
     Event<const std::string&> InputChanged;
     Event<const std::string&> Submit, Cancelled;  // typing has ended, see GenericKeyboardHandler

@@ -14,8 +14,8 @@ public:
     std::string GetInput() const;
 
     Event<const std::string&> Input;  // raised after each change
-    // Raised when typing ends: Done if the player has confirmed, Cancelled if they have left the
-    // field. The text stays in the field either way.
+    // Raised when typing ends: Done if the player has confirmed, otherwise Cancelled. The text
+    // stays in the field either way.
     Event<const std::string&> Done, Cancelled;
 
 private:

@@ -1,5 +1,5 @@
-// Components next to a GenericInputField that check or clean its text. If there are several, they
-// act in the order in which their node has them.
+// Components next to a GenericInputField that clean its text, or check it afterwards. If there are
+// several of a kind, they act in the order in which their node has them.
 #pragma once
 #include "engine/node/component.h"
 #include "ui/toolkit/IInputValidator.h"

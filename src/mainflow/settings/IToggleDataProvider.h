@@ -14,7 +14,8 @@ struct IToggleDataProvider {
 
 struct IToggleDataProviderRegistry {
     virtual ~IToggleDataProviderRegistry() = default;
-    // The caller keeps the provider. Throws if its class has no id, or one that is taken.
+    // The caller still owns the provider. Throws if the provider's class has no id, or an id that
+    // is taken.
     virtual void AddDataProvider(IToggleDataProvider& dataProvider) = 0;
     virtual IToggleDataProvider* TryGetDataProvider(const std::string& id) const = 0;  // or null
 };

@@ -49,7 +49,8 @@ private:
     Ref<Node> onState_, offState_;
 };
 
-// Buttons only change their look when the provider reports a change.
+// A click changes the setting. The button only changes its look when the provider reports the
+// change.
 class ToggleButtonHandler final : ComponentLifecycleHandler<ToggleButton> {
 public:
     explicit ToggleButtonHandler(const IToggleDataProviderRegistry& registry)

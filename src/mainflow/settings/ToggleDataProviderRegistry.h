@@ -6,7 +6,7 @@
 #include <typeindex>
 #include <vector>
 
-// The ids of the provider classes. Their rooms set them:
+// The ids of the provider classes. They're set where components are registered:
 // ToggleDataProviderIds::Add<MusicToggleDataProvider>("music")
 class ToggleDataProviderIds {
 public:

@@ -1,5 +1,5 @@
-// Presses buttons and waits at random, like a player who can't read; the game must survive it.
-// Prints each action as the command that repeats it.
+// Presses buttons at random, like a player who can't read, and runs random commands in between. The
+// game must survive it. Prints each action as the command that repeats it.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "foundation/random/random.h"

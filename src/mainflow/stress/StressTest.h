@@ -67,6 +67,6 @@ private:
     Fiber flowFiber_, watchFiber_;
 };
 
-// Finds a node whose name ends with "ExitButton", or else one that contains it, ignoring case. Null
-// if there is none.
+// Finds a node whose name ends with "ExitButton", or else one whose name contains it, ignoring
+// case. Null if there is none.
 Node* FindExitButton(const Node& view);

@@ -1,4 +1,4 @@
-// Turns off tutorials and minigames, which would hold up the stress test, until the game is
+// Turns off tutorials, minigames and dreams, which would hold up the stress test, until the game is
 // restarted.
 #pragma once
 #include "ui/views/tutorials/ITutorials.h"

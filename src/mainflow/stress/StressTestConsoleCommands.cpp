@@ -43,8 +43,8 @@ static void PrintLevelResult(const ILevelSessionData& session) {
                      NameOfChoice(ResultOf(session))));
 }
 
-// A level counts when its rewards are given and its screen is closed. The test fails if it only
-// goes from view to view and no level ends for a long time.
+// A level counts when its session has ended, after the screens with its result. The test fails if
+// it only goes from view to view and no level ends for a long time.
 Routine StressTestConsoleCommands::PlayLevels(int count) {
     constexpr double patience = 300;
     double lastEnd = frameClock.time;

@@ -8,13 +8,14 @@
 struct ITutorialDriver {
     virtual ~ITutorialDriver() = default;
 
-    // Turns tutorials on or off. Those on views then get the chance to start before this ends.
+    // Turns tutorials on or off. When those on views are turned on, this waits until one had the
+    // chance to start.
     virtual Routine Enable(bool areOn) = 0;
     virtual std::string Report() const = 0;  // its two lines in the output of Tutorials.Print
     virtual bool IsRunning() const = 0;
 
-    // Does what the running tutorial asks for until it has ended, and prints a line for each step.
-    // If a step fails, the problem is a sentence that names it, otherwise it's empty.
+    // Does what the running tutorial asks for until it has ended, and prints what it does. If a
+    // step fails, problem says what went wrong. Otherwise it's empty.
     virtual Routine PlayTutorial(EnumeratorResult<std::string> problem) = 0;
 };
 
