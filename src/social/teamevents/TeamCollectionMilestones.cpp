@@ -129,7 +129,7 @@ std::string TeamCollectionMilestones::MakePrizeId(const std::string& prize) cons
     return run_.GetFeatureId() + " " + run_.GetInstanceData()->JoinedProfileId + " " + prize;
 }
 
-// Also finds what was paid before a merge restored an older state of the run.
+// Also true if the prize was paid before a merge restored an older state of the run.
 bool TeamCollectionMilestones::WasPaid(const std::string& prize) const {
     return Inventory::IsPresentKnown(userSettings_, MakePrizeId(prize));
 }

@@ -21,7 +21,7 @@ struct TeamCollectionMilestoneData {
 };
 using TeamCollectionMilestoneComponentData = std::vector<TeamCollectionMilestoneData>;
 
-// Returns the shelves of a team with this score. lastSeen says how the player saw them last.
+// Returns the shelves of a team with this score. lastSeen is the progress that the player saw last.
 // HasClaimed and HasContributed are left false.
 TeamCollectionMilestoneComponentData CalculateShelves(
     const std::vector<TeamCollectionMilestone>& milestones, int teamScore,
@@ -36,7 +36,8 @@ public:
           distributor_(distributor),
           userSettings_(userSettings) {}
 
-    // The milestones for the team's tier. If the run has no settings, returns three built-in ones.
+    // The milestones for the team's tier. If the run's settings have none, returns three built-in
+    // ones.
     std::vector<TeamCollectionMilestone> GetMilestoneRewards() const;
     TeamCollectionMilestoneComponentData GetComponentData() const;
     int GetCurrentTierMaxPoints() const;
@@ -49,6 +50,7 @@ public:
     std::string TryClaimRewards(int milestoneId);
 
     // The rewards for the player's rank, and for all full shelves whose chests they haven't opened.
+    // Empty if they have brought no points.
     std::vector<GameItemAmount> GetUnclaimedRewards() const;
     std::shared_ptr<PresentsRewardPackage> MakeEndReward() const;  // null if nothing is due
     void PayEndRewards();  // gives the rewards and marks the run as paid out, in one call

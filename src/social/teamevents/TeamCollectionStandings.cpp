@@ -173,8 +173,8 @@ Routine TeamCollectionStandings::Fetch() {
     co_yield teamSynchronizer_.Synchronize(team);
     isEntryMissing_ = false;
     if (!team.value.WasSuccessful || !team.value.Team.Exists()) co_return DiscardLeaderboard();
-    // The next total is based on the standings, and another device may have sent points in the
-    // meantime.
+    // If there are points to send, cached standings aren't good enough: the new total is based on
+    // the standings, and another device may have sent points in the meantime.
     if (const auto state = run_.GetInstanceData(); state && state->UnsubmittedPoints > 0)
         cache_.Clear();
     const std::string run = run_.GetFeatureId();
@@ -216,7 +216,7 @@ void TeamCollectionStandings::AddMissingMembers(ITournamentLeaderboard& board) c
 }
 
 // If an answer was missing, finds out whether the total has arrived. If it isn't in the standings
-// by now, it never did.
+// by now, it never arrived.
 void TeamCollectionStandings::CheckSentPointsArrived() {
     const auto state = run_.GetInstanceData();
     if (!state || state->SentPoints == 0) return;

@@ -2,8 +2,8 @@
 // them, and the game sends the player's own total.
 //
 // Points aren't lost on their way. They're saved together with the level that brought them, and
-// removed when the service has them. If an answer is missing, the next standings show whether the
-// total has arrived.
+// stay in the save until the service has them. If an answer is missing, the next standings show
+// whether the total has arrived.
 #pragma once
 #include "TeamCollectionRun.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -85,12 +85,11 @@ public:
     Routine UpdateLocalLeaderboard();  // also sends unsubmitted points
     // True if the service has no entry for the player.
     bool IsEntryMissing() const { return isEntryMissing_; }
-    // True if the standings have all the player's points and were fetched after the end. If the run
-    // is ended early, the current ones are good enough.
+    // True if the standings have all the player's points and, once the run is over, were fetched
+    // after its end.
     bool AreFinal() const;
 
-    // The last standings that were fetched. Null if there are none, or if a merge has replaced the
-    // run.
+    // The last standings that were fetched. Null if there are none, or if they're from another run.
     std::shared_ptr<tournaments::ITournamentLeaderboard> GetLeaderboard() const {
         return leaderboardRunId_ == run_.GetFeatureId() ? leaderboard_ : nullptr;
     }

@@ -98,11 +98,11 @@ void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
         if (!Contains(toMerge.MilestonesClaimed, id)) toMerge.MilestonesClaimed.push_back(id);
 }
 
-// Picks the earlier run if prizes may be waiting there. Nothing is lost in the later run: the
-// player joins it again in the same place, and opened chests are known by their names. If there are
-// three weeks or more between the two, it's unknown whether the prizes were paid, so the later run
-// wins. A guest's run never pays the account. The runs are compared by their start, because the end
-// of a cancelled run isn't the real one.
+// Picks the earlier run if prizes may be waiting there. Nothing is lost in the later run: when the
+// player joins it again, the service still has their points, and chests can't be opened twice. If
+// there are three weeks or more between the two, it's unknown whether the prizes were paid, so the
+// later run wins. A guest's run never pays the account. The runs are compared by their start,
+// because the end of a cancelled run isn't the real one.
 ActivatedFeature TeamCollectionFeatureHandler::PickInstance(const ActivatedFeature& current,
                                                             const ActivatedFeature& cloud) const {
     const auto startOf = [](const ActivatedFeature& run) {

@@ -90,7 +90,7 @@ Routine TeamCollectionCommands::StartPendingRun() {
         [this] { return !services_.run.IsNextRunAvailable(); });
 }
 
-// If something is in the way, a dialog has told the player by then, and is still open.
+// If the shelves can't open, a dialog says why. It stays open.
 Routine TeamCollectionCommands::Open() {
     co_yield StartPendingRun();
     if (!services_.run.HasActiveFeature()) co_return commands_.Fail(flows_.FindProblem());

@@ -1,4 +1,4 @@
-// Console commands for the team event. They act like a player who opens the shelves and collects
+// Console commands for the team event. Some act like a player who opens the shelves and collects
 // the prizes.
 #pragma once
 #include "TeamCollectionFlows.h"

@@ -158,8 +158,8 @@ Routine TeamCollectionFlows::LoadStandings(EnumeratorResult<bool> result) {
     result.value = services_.run.HasActiveFeature();
 }
 
-// Only reads the tier once for each run, because what the team plays for doesn't change on the way.
-// The team is known, because the player has joined.
+// Only reads the tier once for each run, because the chests that the team plays for don't change
+// during a run. The team is known, because the player has joined.
 void TeamCollectionFlows::StoreTier() {
     const auto state = services_.run.GetInstanceData();
     if (state->Tier >= 0) return;

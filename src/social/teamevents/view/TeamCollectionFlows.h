@@ -36,7 +36,7 @@ struct TeamCollectionFlowServices {
     IRewardFlowFactory& rewardFlows;
 };
 
-// The team's tier, which decides what it plays for next time. It's in the team's settings on the
+// The team's tier, which decides on the chests of its next run. It's in the team's settings on the
 // service, for all members.
 class TeamCollectionTier {
 public:
@@ -71,8 +71,8 @@ public:
     Routine RunEndFlow();
     bool IsRunningAnyFlow() const { return isRunning_ || isCheckingRequirements_; }
 
-    // The prizes depend on the final standings. If these are missing, starts to load them and
-    // returns false.
+    // The prizes depend on the final standings. If prizes may be due but the standings are missing,
+    // starts to load the standings and returns false.
     bool CanRunEndFlow();
     // Waits a moment for the final standings, so that the player is paid now and not at the next
     // return.

@@ -128,7 +128,7 @@ Routine TeamCollectionShelf::Fill(Self self, TeamCollectionMilestoneData data) {
     co_yield FiberHelper::Wait(self->delayAfterUnlocking_);
 }
 
-// Takes about the same number of steps for any difference, and ends at the exact number.
+// Large differences are counted in larger steps. Ends at the exact number.
 Routine TeamCollectionShelf::Count(Self self, TeamCollectionMilestoneData data) {
     const int way = data.CurrentProgress - data.LastSeenProgress,
               step = (way + self->steps_ - 1) / self->steps_;

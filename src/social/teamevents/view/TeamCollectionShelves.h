@@ -13,7 +13,8 @@ class RewardPackageWidget;
 class Text;
 struct ISimpleTooltipWidget;
 
-// The chest at the end of a shelf. Everybody who has brought points can open it.
+// The chest at the end of a shelf. Once the shelf is full, everybody who has brought points can
+// open it.
 class TeamCollectionMilestoneChest : public Component {
 public:
     void Members(MemberList& m) override;
@@ -21,7 +22,7 @@ public:
 
     void Show(const TeamCollectionMilestoneData& data);
     void UnlockReward();  // the player has just seen the shelf become full
-    void ShowClaimed();   // its contents are flying to the player
+    void ShowClaimed();   // shows the chest being opened
     Node& RewardPivot() const { return *pivot_; }
 
     Event<int> ClaimMilestone;  // with the milestone's id
@@ -57,7 +58,7 @@ private:
     void ShowCount(int progress, const TeamCollectionMilestoneData& data) const;
 
     Ref<TeamCollectionMilestoneChest> chest_;
-    Ref<Node> books_;  // each plays "FlyInto"
+    Ref<Node> books_;  // its children play "FlyInto"
     Ref<Text> counter_;
     Ref<ClipPlayer> emptyCover_;  // covers the shelf while it's empty
     float startDelay_ = 0.4f, deltaDelay_ = 0.05f, endDelay_ = 0.1f, delayAfterUnlocking_ = 1;
