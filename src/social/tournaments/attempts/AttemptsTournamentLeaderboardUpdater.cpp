@@ -26,7 +26,7 @@ TournamentRequestError AttemptsTournamentLeaderboardUpdater::LastError() const {
     return TournamentRequestError::NoError;
 }
 
-// Ignores answers that arrive after their run was closed.
+// Ignores standings that arrive after their run was closed.
 Routine AttemptsTournamentLeaderboardUpdater::SendRequest(
     std::shared_ptr<ITournamentStateRequest> asked, TournamentStateResult request) {
     const std::string run = services_.activation.FeatureID();

@@ -1,6 +1,6 @@
 // The only class that sends requests for an attempts tournament. It joins, sends the points, and
-// keeps the latest standings. If a request fails, nothing changes, and the next one sends the
-// points.
+// keeps the latest standings. If a request fails, the points stay marked as unsent, and the next
+// one sends them.
 #pragma once
 #include "AttemptsTournamentActivation.h"
 #include "IAttemptsTournamentProgression.h"
@@ -25,7 +25,7 @@ struct IAttemptTournamentParameterFactory {
     virtual Json BuildJoinParameters() const = 0;
 };
 
-// Results stay empty if there was nothing to send.
+// Results stay null if there was nothing to send.
 struct IAttemptsTournamentLeaderboardUpdater {
     using Board = std::shared_ptr<ITournamentLeaderboard>;  // or null
 
@@ -67,7 +67,6 @@ private:
     Routine Join(TournamentStateResult request);
     Routine SendRequest(std::shared_ptr<ITournamentStateRequest> asked,
                         TournamentStateResult request);
-    // Reports the end to analytics.
     void LogEnd(const ITournamentStateRequest& request) const;
     // Null if the leaderboard is from another run, because a merge may replace the run unnoticed.
     Board NullIfOtherRun(const Board& board) const {

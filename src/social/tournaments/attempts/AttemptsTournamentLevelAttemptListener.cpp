@@ -53,7 +53,7 @@ void AttemptsTournamentLevelAttemptListener::SendMissingPoints() {
 }
 
 // Joins first if that failed when the run began. Then sends points until none are left, because the
-// player may win more in the meantime.
+// player may win more in the meantime. Stops if a request fails.
 Routine AttemptsTournamentLevelAttemptListener::Submit() {
     if (!IsJoinedProfileKnown()) co_yield services_.updater.UpdateLeaderboard({});
     for (bool isTaken = services_.activation.HasJoinedTournament();

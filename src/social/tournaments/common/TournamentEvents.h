@@ -90,7 +90,7 @@ struct TournamentGoalObtainedEvent : AnalyticsEvent {
 
 struct TournamentRequestErrorEvent : TournamentBaseEvent {
     TournamentRequestErrorEvent() = default;
-    // The request type is in lower case: "join", "submit" or "status".
+    // The request type is in lower case: "join", "submit", "status" or "present".
     TournamentRequestErrorEvent(std::string featureType, std::string tournamentId,
                                 std::string featureInstanceId, std::string requestType,
                                 const ITournamentRequest& request);

@@ -23,7 +23,7 @@ struct TournamentFeatureInstanceCustomData : FeatureInstanceCustomData {
     bool HasClaimedParticipationRewards = false;
 
     bool WasJoined() const { return !JoinedInstanceId.empty() || !JoinedProfileId.empty(); }
-    // Also true if it's unknown who has joined.
+    // Also true if nobody has joined, or if it's unknown who has.
     bool WasJoinedBy(const std::string& profileId) const {
         return JoinedProfileId.empty() || JoinedProfileId == profileId;
     }
@@ -137,7 +137,7 @@ public:
         return !data || data->WasJoinedBy(profileId) || IsNextRunAvailable();
     }
     // False while the account that joined is signed out, because a guest's own result would be paid
-    // instead of the account's.
+    // instead of the account's. That changes when the next run is available.
     bool CanRequestEnd(const IAccount& account) const {
         return account.IsUserLoggedIn() || HasNoPrizeFor(account.GetProfile().Id);
     }
@@ -237,8 +237,8 @@ private:
 };
 
 // ---------------------------------------------------------------- level requirements
-// How many levels must be won, and how many must be left to play. A run can set the latter itself,
-// unless its value is below 0.
+// How many levels must be won, and how many must be left to play. A run can set the latter itself;
+// a value below 0 means that it doesn't.
 struct LevelRequirements {
     int LevelRequired = 0, MinimumLevelsRemaining = 0;
 };

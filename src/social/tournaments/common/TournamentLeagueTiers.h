@@ -1,4 +1,4 @@
-// Leagues: the final rank moves the player a tier up or down, and each tier has its own prizes.
+// Leagues: the final rank can move the player a tier up or down, and each tier has its own prizes.
 #pragma once
 #include "ITournamentLeaderboard.h"
 #include "TournamentRewards.h"
@@ -40,7 +40,7 @@ struct ITournamentLeagueTiersMetaDataProvider {
 
 struct ITournamentLeagueTiers {
     virtual ~ITournamentLeagueTiers() = default;
-    // All of these use the player's tier at the time of the call.
+    // Ranks and rewards refer to the player's tier at the time of the call.
     virtual int CurrentTier() const = 0;
     virtual int NumberOfTiers() const = 0;
     virtual LeagueSegment GetSegmentForRank(int rank) const = 0;

@@ -1,4 +1,4 @@
-// The requests that TournamentRequestFactory builds. Running one again sends it again.
+// The requests that TournamentRequestFactory builds. If you run a request twice, it's sent twice.
 #pragma once
 #include "TournamentCloudInterface.h"
 #include "foundation/random/guid.h"

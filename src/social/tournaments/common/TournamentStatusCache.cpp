@@ -52,7 +52,7 @@ CachingFactory::RequestPtr<ITournamentStateRequest> CachingFactory::BuildJoinReq
                                               std::move(scoreParams), priority);
 }
 
-// Its answer holds the latest standings, so it's recorded as a status request.
+// The answer to this request holds the latest standings, so it's recorded as a status request.
 CachingFactory::RequestPtr<ITournamentStateRequest> CachingFactory::BuildSubmitThenGetStatusRequest(
     std::string featureInstanceId, Json scoreParams, RequestPriority priority) {
     const auto request = uncachedRequests_.BuildSubmitThenGetStatusRequest(

@@ -1,6 +1,6 @@
 // Keeps the latest standings, because several screens ask for them within moments. A request is
 // recorded when it's built and can be reused once it has run. Requests that change the standings,
-// such as joining, clear the cache. Each feature has its own cache.
+// such as joining, clear the cache or replace its contents. Each feature has its own cache.
 #pragma once
 #include "ITournamentRequestFactory.h"
 #include "foundation/time/date.h"

@@ -9,7 +9,7 @@ struct ILumoraEocShownProgress {
     virtual ~ILumoraEocShownProgress() = default;
     Event<> LeaderboardShown;
 
-    virtual int LastShownLeaderboardRank() const = 0;  // the place in the list, from 1
+    virtual int LastShownLeaderboardRank() const = 0;  // the position in the list, from 1
     virtual void SetLastShownLeaderboardRank(int value) = 0;
     virtual int LastShownIndividualGoalProgress() const = 0;
     virtual void SetLastShownIndividualGoalProgress(int value) = 0;

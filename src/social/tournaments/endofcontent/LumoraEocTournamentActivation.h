@@ -1,4 +1,5 @@
-// Opens the Golden Thimble once the player is at the end of the story and its art is downloaded.
+// Opens the Golden Thimble once the player is at the end of the story and the tournament's art is
+// downloaded.
 #pragma once
 #include "LumoraEocTournamentData.h"
 #include "cloud/themes/FeatureArchive.h"

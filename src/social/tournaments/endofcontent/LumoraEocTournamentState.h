@@ -8,7 +8,7 @@
 struct ILevelInfoFetcher;
 
 namespace tournaments {
-// Decides which levels never count, whatever the next level is.
+// Decides which levels never count.
 struct ILumoraEocContextBlockers {
     virtual ~ILumoraEocContextBlockers() = default;
     virtual bool IsContextBlocking(const LevelPlayingContext& context) const = 0;
@@ -47,7 +47,7 @@ public:
     void InvokeTournamentStateChange();
 
 private:
-    Routine WatchForEnd();  // notices when the time is up
+    Routine WatchForEnd();  // raises TournamentStateChanged when the time is up
 
     const LumoraEocTournamentActivation& activation_;
     const IAttemptsTournamentContextChecker& contextChecker_;

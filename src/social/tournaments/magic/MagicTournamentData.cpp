@@ -49,8 +49,8 @@ bool MagicTournamentFeatureHandler::HasProgress(const ActivatedFeatureInstanceDa
 
 // ---------------------------------------------------------------- two devices
 // The save with more paid retries wins, because the prize of the run before has been paid there. If
-// they're equal, the one that has joined wins. Otherwise the other device would close the run
-// without paying its prize.
+// both have the same number, the save in which the player has joined wins. Otherwise the other
+// device would close the run without paying its prize.
 void MagicTournamentFeatureHandler::MergeFeatureInstanceStates(
     MagicTournamentInstanceCustomData& toMerge, const MagicTournamentInstanceCustomData& current,
     const MagicTournamentInstanceCustomData& cloud) const {

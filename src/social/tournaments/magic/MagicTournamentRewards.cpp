@@ -50,7 +50,7 @@ std::string MagicTournamentRewards::MakePrizeId(std::string_view prize) const {
                   activation_.Data()->TournamentRepeatCounter);
 }
 
-// A prize with a known name has been paid already, before a merge replaced this Shimmerfest with an
+// Skips a prize whose id is known: it was paid before a merge replaced this Shimmerfest with an
 // earlier one whose prize was still due.
 MagicTournamentRewards::Paid MagicTournamentRewards::Pay(std::string_view prize,
                                                          const GameItemsPackage& package,
@@ -144,7 +144,7 @@ void MagicTournamentRepeatChecker::SetRepeatingTournament(bool waits) {
     activation_.Save();
 }
 
-// Sells nothing until the last prize can be paid, because it would be lost.
+// Sells nothing until the last prize can be paid, because that prize would be lost.
 Routine MagicTournamentRepeater::TryAndRepeatTournament(EnumeratorResult<bool> repeatResult) {
     const int cost = checker_.GetRetryCost();
     repeatResult.value = false;

@@ -79,7 +79,7 @@ private:
     const ITimeLimitedTournamentModel& model_;
 };
 
-// Leaves the new tokens for the screen after a level.
+// Makes the screen after a level show the new tokens.
 class MagicTournamentTokensVisualReminder {
 public:
     MagicTournamentTokensVisualReminder(IVisualReminders& reminders,

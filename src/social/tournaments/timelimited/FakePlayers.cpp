@@ -48,7 +48,7 @@ int FakePlayerScore(const ITimeLimitedTournamentFakePlayerScoreCalculationParams
                     isAhead ? threshold + 1 : 0);
 }
 
-// The score to show now: that of the latest stage that has begun.
+// The score to show now: that of the latest stage that has begun, or of the first if none has.
 static int ShownScore(const TournamentStages& stages, std::int64_t now) {
     for (const TournamentStage& stage : stages | std::views::reverse)
         if (stage.timestamp <= now) return stage.score;

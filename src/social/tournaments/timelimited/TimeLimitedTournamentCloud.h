@@ -1,4 +1,4 @@
-// The four commands with which a short tournament talks to the service. Each sends one request and
+// The four commands with which a short tournament talks to the service. Each sends a request and
 // updates the model from the answer. Errors are reported to analytics, and returned in the result.
 #pragma once
 #include "TimeLimitedTournamentAnalytics.h"

@@ -40,8 +40,8 @@ struct TimeLimitedTournamentRankRewards {
 struct TimeLimitedTournamentInstanceCustomData : TournamentFeatureInstanceCustomData {
     int Score = 0;  // the total, including points that the service doesn't have yet
     int Rank = 0, Tier = 0;
-    int LastScore = 0;                        // before the latest submission
-    std::int64_t LastScoreTimestamp = 0;      // when the latest submission was made
+    int LastScore = 0;                        // before the latest points were added
+    std::int64_t LastScoreTimestamp = 0;      // when the latest points were added
     std::int64_t TournamentEndTimestamp = 0;  // 0 if the player hasn't joined yet
     std::vector<std::string> JoinedProfiles;  // the players in the standings when first shown
     bool RankPresented = false;

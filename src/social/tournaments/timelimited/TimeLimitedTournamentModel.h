@@ -26,7 +26,7 @@ struct ITimeLimitedTournamentModel {
     virtual std::vector<std::string> JoinedProfiles() const = 0;
     virtual bool RankPresented() const = 0;
     virtual bool FinalRankPresented() const = 0;
-    virtual Board Leaderboard() const = 0;  // null until the service has sent standings
+    virtual Board Leaderboard() const = 0;  // the latest standings, or null
     // True if the service had the whole total in its latest answer.
     virtual bool IsScoreSent() const = 0;
 };
@@ -50,7 +50,7 @@ struct ITimeLimitedTournamentMutableModel : ITimeLimitedTournamentModel {
     virtual void SetNothingToClaim(const std::string& profileId) = 0;
     virtual void SetLeaderboard(Board leaderboard) = 0;
     virtual void SetSentScore(int score) = 0;
-    // Makes the player join again. The points stay.
+    // Takes the player out of the run, so that they have to join again. The points stay.
     virtual void ResetTournament() = 0;
 };
 

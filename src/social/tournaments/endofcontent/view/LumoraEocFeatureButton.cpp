@@ -41,7 +41,7 @@ static int GetRank(const LumoraEocTournamentSystem& system) {
     return board ? board->GetUserIndex() + 1 : system.shownProgress.LastShownLeaderboardRank();
 }
 
-// The copy that receives points shows the old place until they have landed.
+// The copy that receives points shows the old rank until they have landed.
 LumoraEocTournamentFeatureButtonController::LumoraEocTournamentFeatureButtonController(
     LumoraEocTournamentFeatureButton& featureButton, const Services& services,
     int placeBeforePoints)
@@ -69,7 +69,7 @@ void LumoraEocTournamentFeatureButtonController::UpdateState() {
         featureButton_->Owner().SetActive(false);
 }
 
-// Remembers the place at the time of the win, because the service doesn't have the points yet.
+// Remembers the rank at the time of the win, because the service doesn't have the points yet.
 LumoraEocTournamentFeatureButtonLifecycleHandler::LumoraEocTournamentFeatureButtonLifecycleHandler(
     LumoraEocTournamentFeatureButtonController::Services services)
     : ComponentLifecycleHandler(InitializationTiming::EnableDisable),

@@ -1,5 +1,5 @@
-// The Golden Thimble's side button, with the player's place and the time left. On the screen after
-// a level, points fly into a copy of it.
+// The Golden Thimble's side button, with the player's rank and the time left. On the screen after a
+// level, points fly into a copy of it.
 #pragma once
 #include "LumoraEocTournamentAssetModel.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"

@@ -35,7 +35,7 @@ struct VisualEocLevelAttemptsTier {
     Ref<Text> activePointsLabel, inactivePointsLabel;
 };
 
-// Shows three tiers, one for each try. The token moves on after a lost try.
+// Shows three tiers, one for each of the first three tries. The token moves on after a lost try.
 class LumoraEocLevelAttemptsWidget : public Component {
 public:
     void Members(MemberList& m) override;
@@ -96,7 +96,7 @@ struct LumoraEocRewardWidgetDecisionMaker : LumoraEocDecisionMaker {
 };
 
 // ---------------------------------------------------------------- before and after it
-// Warns players who are about to give up that it costs points.
+// Warns players who are about to give up that this costs them points.
 class LumoraEocAttemptsTournamentConsequence : public IConsequence {
 public:
     LumoraEocAttemptsTournamentConsequence(const LumoraEocLevelServices& services,
@@ -111,7 +111,7 @@ private:
     const LumoraEocLevelServices& services_;
 };
 
-// Puts the tournament's text on the play button, without changing its colour.
+// Puts the tournament's icon on the play button, without changing the button's colour.
 class LumoraEocPlayButton : public Component {
 public:
     void Members(MemberList& m) override;

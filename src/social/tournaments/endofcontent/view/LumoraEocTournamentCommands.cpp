@@ -107,7 +107,7 @@ Routine LumoraEocTournamentCommandHandler::Join() {
     if (!Check(FindJoinProblem())) co_return;
     if (!services_.account.HasValidProfile()) co_yield services_.account.EnsureProfileExists({});
     LumoraEocTournamentActivation& activation = system_.activation;
-    activation.MarkDirty();  // the game may have asked before, with another result
+    activation.MarkDirty();  // otherwise, the end of the story isn't checked again
     co_yield navigator_.ReturnToMainScreenUntil(
         [&] { return activation.TournamentIsInProgress(); });
     if (!activation.TournamentIsInProgress())

@@ -136,7 +136,7 @@ Routine LumoraEocTournamentPlacement::UpdateTournament() const {
     system.infoViewModel.MarkInfoViewAsSeen();
 }
 
-// If the account hasn't joined yet, joins and sends all points.
+// Also joins if the account hasn't joined yet, and then sends all points.
 void LumoraEocTournamentPlacement::SendMissingPoints() const {
     AttemptsTournamentActivation& activation = services_.system.activation;
     const AttemptsTournamentRun run = activation.GetInstanceCustomData();

@@ -108,7 +108,7 @@ public:
     LumoraEocLeaderboardWidget& LeaderboardWidget() const { return *leaderboardWidget_; }
 
     Event<> ClosePressed, ShowInfoView;
-    bool areGoalsPaid = false;  // all goals that were reached are paid
+    bool areGoalsPaid = false;  // nothing more will be paid, so the view can close
 
 private:
     Ref<LumoraEocTournamentStretchGoals> stretchGoals_;
@@ -122,7 +122,7 @@ public:
 
     LumoraEocLeaderboardWidget& LeaderboardWidget() const { return *leaderboardWidget_; }
     void SetRank(int rank, int score) const;
-    Node* SetRewards(bool hasRewards) const;  // the node for them, or null
+    Node* SetRewards(bool hasRewards) const;  // returns the node for the prize, or null
 
     Event<> ClaimPressed;
 

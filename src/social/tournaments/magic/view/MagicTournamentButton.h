@@ -1,4 +1,4 @@
-// Shimmerfest's side button. Shows the player's place, the time left, and whether the prize for the
+// Shimmerfest's side button. Shows the player's rank, the time left, and whether the prize for the
 // first place can be claimed.
 #pragma once
 #include "MagicTournamentFlows.h"

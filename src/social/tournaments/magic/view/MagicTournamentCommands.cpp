@@ -103,8 +103,8 @@ std::string MagicTournamentCommands::FindJoinProblem() const {
                : "";
 }
 
-// The intro of a new Shimmerfest may already have joined the player, so this checks again before
-// joining.
+// The player may already have joined through the intro of a new Shimmerfest, so this checks again
+// before joining.
 Routine MagicTournamentCommands::Join() {
     if (HasPrize()) co_yield Settle();
     if (HasPrize()) co_return;

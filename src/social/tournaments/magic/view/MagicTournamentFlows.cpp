@@ -51,9 +51,9 @@ bool MagicTournamentFlowServices::HasPrizeOfOtherProfile() const {
            !data->WasJoinedBy(account.GetProfile().Id);
 }
 
-// Paid retries are joined by the start flow instead. Signing in or out always takes players out of
-// the run (TimeLimitedTournamentAccountListener), even if they're back with the profile that
-// joined.
+// True if the player has signed in since joining, or is back with the profile that joined: signing
+// in or out always takes players out of the run (TimeLimitedTournamentAccountListener). Paid
+// retries are joined by the start flow instead.
 bool MagicTournamentFlowServices::MustRejoin() const {
     const auto data = system.activation.Data();
     const bool isBack = !data->JoinedProfileId.empty() &&

@@ -67,8 +67,8 @@ struct MagicTournamentFlowServices {
     IFeatureSideButtonsRefresher& sideButtons;
     const IInternetConnectionStatus& connection;
 
-    bool HasPrizeOfOtherProfile() const;  // another profile has a prize waiting
-    bool MustRejoin() const;              // the player has signed in or out since joining
+    bool HasPrizeOfOtherProfile() const;
+    bool MustRejoin() const;  // false while the account that joined is signed out
 };
 
 // Joins a run, or shows the standings if the player has already joined.
@@ -130,8 +130,9 @@ private:
     MagicTournamentFeatureActivator& activator_;
 };
 
-// Begins a Shimmerfest, and closes it when its prize is paid or the service has none. In between,
-// sends points again after a failed request, and joins again after the player has signed in.
+// Begins a Shimmerfest, and closes it when no prize is due and the player can't join any more. In
+// between, sends points again after a failed request, and joins again after the player has signed
+// in.
 class MagicTournamentFeatureActivator : public IFeatureActivator {
 public:
     MagicTournamentFeatureActivator(const MagicTournamentFlowServices& services,

@@ -75,7 +75,7 @@ public:
     struct Data {
         std::string Name;
         ::Avatar Avatar;
-        int Index = 0;  // from 1; this is the place that the row shows
+        int Index = 0;  // from 1; the row shows this number, not the rank
         int Count = 0;  // number of rows
         int Rank = 0, Score = 0;
         bool IsPlayer = false;
@@ -89,7 +89,7 @@ private:
     Ref<PersonRow> person_;
     Ref<Text> rankLabel_, scoreLabel_;
     Ref<Node> backgroundDefault_, backgroundPlayer_, rankBackground_;
-    Ref<CanvasGroup> jarLight_;  // in the jar
+    Ref<CanvasGroup> jarLight_;  // brightest in the first row
     Ref<GameItemRewardInstantiator> rewards_;
 };
 
