@@ -22,7 +22,7 @@ struct EventInfo {
     const char* description = "";
     bool validationRequired = true;
     std::optional<ChangeReason> changeReason = {};
-    bool unregisteredDevice = false;  // sent before the device has an install id
+    bool unregisteredDevice = false;  // only for devices without an install id
 };
 
 struct AnalyticsEvent {
@@ -31,8 +31,7 @@ struct AnalyticsEvent {
     virtual void Members(MemberList&) {}
 };
 
-// The parameters that most events share. Decorators fill them in; each module adds one for its own
-// values.
+// The parameters that most events share. Decorators of several modules fill them in.
 struct BasicEvent : AnalyticsEvent {
     OptionalParam<std::string> LevelSessionId;
     OptionalParam<int> AvailableMainMapLevels;

@@ -27,8 +27,8 @@ public:
     // The program's own table.
     static EventClasses& All();
 
-    // Throws if the name is taken, if a parameter appears twice, if those of BasicEvent are left
-    // out, or if the change reason is incomplete.
+    // Throws if the name is taken, if a parameter appears twice, if a BasicEvent leaves out the
+    // parameters of its base, or if the change reason is incomplete.
     template <class T> void Add(std::source_location addedAt = std::source_location::current()) {
         AddClass(T(), addedAt.file_name(),
                  [] { return std::unique_ptr<AnalyticsEvent>(std::make_unique<T>()); });

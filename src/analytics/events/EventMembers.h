@@ -28,6 +28,6 @@ inline constexpr const char* defaultParameterNames[] = {"eventName", "eventTimes
                                                         "globalStateId", "eventSchemaHash"};
 
 struct MemberInfoUtils {
-    // The event's own parameters first, then those of its bases. Skips members of other types.
+    // In the order of the event's member list. Skips members that aren't parameters.
     static std::vector<analytics::Parameter> GetAllProperties(const AnalyticsEvent& event);
 };

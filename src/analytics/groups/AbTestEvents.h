@@ -87,7 +87,7 @@ public:
     template <class Test> void ReportGroupChanged(const AbChange<Test>& change) const {
         Log(AbTestGroupChangedEvent(change));
     }
-    // Reports a test that makes no sense. Other tests aren't affected.
+    // Reports an error about a test, for example that the service has sent it twice.
     void ReportInvalidTest(const char* error, const AbTest& test, int indent) const;
 
 private:

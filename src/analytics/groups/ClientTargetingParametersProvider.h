@@ -9,7 +9,7 @@ struct IGameItemAmountGetter;
 struct ILevelAttemptsTracker;
 struct ILevelInfoFetcher;
 
-// No other provider may use its keys.
+// No other provider may use the same keys.
 class ClientTargetingParametersProvider : public ITargetingParametersProvider {
 public:
     ClientTargetingParametersProvider(ITargetingParametersHandler& handler,

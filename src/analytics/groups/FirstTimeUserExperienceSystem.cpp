@@ -21,7 +21,7 @@ namespace {
 using enum FirstTimeUserExperienceStep;
 using Step = FirstTimeUserExperienceStep;
 
-// The steps of each task, by the task's index in its tree.
+// The steps of the first episode's first tasks, by the task's index in its tree.
 constexpr struct {
     Step start, end;
 } taskSteps[] = {{IntroStart, IntroEnd},
@@ -30,7 +30,7 @@ constexpr struct {
                  {Task2Start, Task2End},
                  {Task3Start, Task3End}};
 
-constexpr int levelsWithSteps = 3;  // with two consecutive steps each
+constexpr int levelsWithSteps = 3;  // each has a step for its start, and then one for its end
 
 constexpr struct {
     std::string_view tutorial;
@@ -92,7 +92,8 @@ Routine FirstTimeUserExperienceAnalyticsSystem::LoadGame() {
     co_return;
 }
 
-// Stops listening once a task of another episode starts, because the player isn't new then.
+// Ignores all further tasks once a task of another episode starts, because the player isn't new
+// then.
 void FirstTimeUserExperienceAnalyticsSystem::TaskStarted(const PlayCutsceneEventData& data) {
     if (!IsOfFirstEpisode(data)) {
         taskStarted_ = {};

@@ -11,7 +11,7 @@
 //       …
 //   };
 //
-// The module has nothing to do for players in the control group.
+// For players in the control group, the model itself activates and ends the test.
 #pragma once
 #include "AbTests.h"
 #include "foundation/fibers/routine.h"

@@ -1,5 +1,5 @@
-// Names for the types in a test's settings. They mustn't depend on the compiler, because running
-// tests wouldn't find their code if the digest changed.
+// Names for the types in an A/B test's settings. They mustn't depend on the compiler: if the digest
+// changed, active tests wouldn't find their listeners.
 #include "IAbTestModel.h"
 #include "foundation/files/hash.h"
 #include "foundation/records/type_name.h"

@@ -1,5 +1,5 @@
 // Stores the A/B tests that the player is in on this device. The player's document only gets a copy
-// of their ids.
+// of the ids.
 #pragma once
 #include "AbTests.h"
 #include "persistence/settings/IUserSettingsGetter.h"

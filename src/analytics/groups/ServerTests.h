@@ -34,7 +34,7 @@ private:
     const PersistableStateHandler& state_;
 };
 
-// Adds all tests that the player is in to requests to customer support.
+// Adds all tests that the player is in to messages for customer support.
 class ActiveAnyAbTestRequestMetaDataProvider final : public IRequestMetaDataDecorator {
 public:
     ActiveAnyAbTestRequestMetaDataProvider(IRequestMetaDataDecoratorRegistry& registry,

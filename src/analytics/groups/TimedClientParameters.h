@@ -14,7 +14,8 @@ struct IUserSettings;
 
 struct TimedClientParameters {
     int TotalCoinsSpent = 0, TotalTasksCompleted = 0, TotalLevelsCompleted = 0;
-    bool FloorIsLavaFinished = false;  // false during a run, unless a new period has begun
+    // False during a sprint of Floor Is Lava, unless a new period has begun in the meantime.
+    bool FloorIsLavaFinished = false;
 };
 
 // The "timedClientParameters" section of the player's document.

@@ -20,7 +20,7 @@ struct EventDefinition {
     std::string hashBasis, eventName, eventCategory, eventModule, eventDescription;
     bool validationRequired = true;
     std::vector<std::string> defaultParamNames;  // written under their own names
-    // Sent only while the device has no install id.
+    // Only stored while the device has no install id.
     bool unregisteredDeviceEvent = false;
     struct Change {
         std::string reason, developer, stakeholder;
@@ -42,7 +42,7 @@ public:
     EventDefinitionRepository() = default;
     explicit EventDefinitionRepository(const EventClasses& classes);
 
-    // Throws if there is none.
+    // Throws if the event has no definition.
     const EventDefinition& GetEventDefinition(std::string_view eventName) const;
     const std::map<std::string, EventDefinition, std::less<>>& GetAll() const { return map_; }
 

@@ -1,5 +1,4 @@
-// Turns each event into a record, which is counted, stored and sent. If the global state is due,
-// its record comes first.
+// Turns events into records, and has them counted, stored and sent.
 #pragma once
 #include "GlobalState.h"
 #include "Sessions.h"
@@ -21,6 +20,7 @@ public:
     EventLogger(const Services& services, MissingParameters missing)
         : services_(services), missing_(missing) {}
 
+    // If the global state is due, its record is stored first.
     void LogEvent(const AnalyticsEvent& event);
     // The event belongs to the last session, so its time is when the player was last active.
     void LogGameEndedEvent(double lastActive);

@@ -17,8 +17,7 @@ struct PersistedParameter {
     bool operator==(const PersistedParameter&) const = default;
 };
 
-// The last value that was sent of each parameter, in the order in which the parameters were first
-// sent.
+// The last sent value of each parameter, in the order in which the parameters were first sent.
 class GlobalStateRepository {
 public:
     GlobalStateRepository();
@@ -45,7 +44,7 @@ class GlobalState {
 public:
     GlobalState(const EventClasses& classes, const EventDefinitionRepository& definitions);
 
-    // Throws if the parameter isn't in the table of the global state.
+    // Throws if the parameter isn't in the table of the global state, or is already registered.
     Connection Register(const IStatefulParameter& parameter);
 
     // Returns the record that is due now, if any, without its default parameters. CurrentId then
@@ -58,7 +57,7 @@ private:
         PersistedParameter stored;
         analytics::Parameter parameter;
     };
-    bool ReadAll();  // true if any value has changed
+    bool ReadAll();  // false if nothing has changed since the last call
     std::vector<Current> Changed(std::vector<Current> all) const;
     std::vector<Current> WithPrevious(std::vector<Current> all) const;
 

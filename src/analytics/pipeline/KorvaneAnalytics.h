@@ -21,8 +21,8 @@ struct ISystemInfo;
 
 class KorvaneAnalytics : public IAnalytics, public SingleInstance<KorvaneAnalytics> {
 public:
-    // The first records are on disk when this returns. Throws if an event class has no definition.
-    // Reads the configuration only once, so changes take effect at the next start.
+    // Logs the first events. Throws if the event definitions can't be read or are incomplete. Reads
+    // the configuration only once, so changes take effect at the next start.
     KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& activity,
                      IApplicationLifeCycleEvents& lifeCycle, ICrashService& crashService,
                      IInstallId& installId, IWebRequestFactory& web, IConstantsProvider& constants,

@@ -1,5 +1,5 @@
-// Counts what a device without an install id has logged in this session. The next session reports
-// it, because the events themselves may never arrive.
+// Counts the events that a device without an install id logs in a session. If it still has no id in
+// the next session, that one reports the count, because the events themselves may never arrive.
 #pragma once
 #include "EventLogger.h"
 #include "persistence/store/DeferredRecord.h"

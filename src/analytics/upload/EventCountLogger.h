@@ -1,5 +1,5 @@
-// Counts the events of each day, and sends the counts in packages. Each package is sent again until
-// a collector has accepted or rejected it.
+// Counts the events of each day, and sends the counts in packages. A package is sent again until a
+// collector has accepted or rejected it, or it has expired.
 #pragma once
 #include "CollectorLoadBalancer.h"
 #include "EventCounts.h"

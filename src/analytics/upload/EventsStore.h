@@ -23,7 +23,7 @@ public:
     FileResult<> Repair();
     FileResult<std::string> ReadText() const { return FileSystem::ReadAllBytes(filePath_); }
 
-    bool isLocked = false;  // being sent, or rejected; gets no new records
+    bool isLocked = false;  // being sent, rejected or unreadable; gets no new records
 
 private:
     std::string filePath_;
@@ -40,7 +40,7 @@ public:
 
     FileResult<> AddEvent(std::string_view eventData);
 
-    SharedPool LockNextReadableEventsPool();  // the oldest that isn't being sent, or null
+    SharedPool LockNextReadableEventsPool();  // the oldest that isn't locked, or null
     void UnlockPool(EventsPool& pool) { pool.isLocked = false; }
     void RemovePool(const EventsPool& pool);
     void RemoveAll();

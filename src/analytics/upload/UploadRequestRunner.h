@@ -14,7 +14,7 @@ class UploadRequestRunner {
 public:
     using CanUpload = std::function<bool()>;
 
-    // installId is null for devices that aren't registered yet. Uploads wait until mayLeave is
+    // installId is null for events of unregistered devices. Uploads wait until mayLeave returns
     // true.
     UploadRequestRunner(const ApplicationData& data, const IInstallId* installId,
                         std::string environment, IWebRequestFactory& web, CanUpload mayLeave)
