@@ -10,11 +10,11 @@ namespace ConfigurationDocument {
 std::expected<Json, std::string> ReadShipped(const std::string& content);
 std::string DigestOfShipped(const std::string& content);
 
-// Applies one document on top of another. Objects are merged; everything else is replaced by the
-// value from above.
+// Applies one document on top of another. Objects are merged. All other values are replaced by
+// those of the document on top.
 Json Merge(Json below, const Json& above);
 
 // Returns a document that only contains these members of one section. The error is a sentence that
-// says which name is unknown, or which value is wrong.
+// explains what is wrong.
 std::expected<Json, std::string> Change(std::string_view section, std::string_view members);
 }  // namespace ConfigurationDocument

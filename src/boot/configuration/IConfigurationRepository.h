@@ -22,7 +22,8 @@ struct IConfigurationRepository {
 struct IConfigurationUpdateController {
     virtual ~IConfigurationUpdateController() = default;
     virtual void UpdateRepository() = 0;
-    // Applies a downloaded document, and stores it.
+    // Applies a downloaded document, and stores it. Ignores documents that are incomplete and,
+    // until boot has completed, those that have broken an earlier start.
     virtual void UpdateRepository(const Json& rawConfiguration) = 0;
     virtual void ResetRepository() = 0;  // back to the shipped configuration
     // Overrides these members of a section until the program ends, even if a new configuration

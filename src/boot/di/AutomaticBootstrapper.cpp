@@ -45,7 +45,7 @@ static void* ViewOf(const BuildResult& result, TypeId type) {
     return view == result.views.end() ? nullptr : view->object;
 }
 
-// Null if it hasn't been built yet.
+// Null if there is no object for this parameter yet.
 void* AutomaticBootstrapper::Resolve(const ComposerEntry& composer, std::size_t parameter) const {
     const auto& [type, isInterface] = composer.parameters[parameter];
     const auto index = std::size_t(std::count_if(

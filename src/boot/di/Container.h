@@ -66,7 +66,7 @@ struct ProducedType {
 
 class Container {
 public:
-    // Adds the system of a module. Provides() says which of its members it offers.
+    // Adds the system of a module. Call Provides() for each of its members that others can request.
     template <class System, class... Needs>
         requires ConstructorTakes<System, Needs...>
     void Add(std::string_view name) {

@@ -1,4 +1,4 @@
-// Bindings say what constructors get if no module offers a type, or in place of what is offered:
+// Bindings define what constructors get if no module offers a type, or instead of what is offered:
 //
 //   di.ForAll().WhenInjecting<IRandom>().UseObject(std::make_shared<SeededRandom>(0));
 //   di.For("InventorySystemBuilder").WhenInjecting<IAnalyticsDataProvider>()

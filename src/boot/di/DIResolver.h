@@ -1,5 +1,5 @@
-// Builds each module once, after everything that it needs. If something is missing, neither that
-// module nor those that need it are built.
+// Builds each module once, after everything that it needs. If something that a module needs is
+// missing, neither the module nor those that depend on it are built.
 #pragma once
 #include "DIConfiguration.h"
 #include "ResolveStack.h"

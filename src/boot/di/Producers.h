@@ -14,7 +14,7 @@ struct Producer {
     std::vector<WantedInjection> injections;
     std::vector<ProducedType> outputs;  // in the order in which they were added
 
-    // Waiting until it's requested.
+    // Waiting means that it hasn't been built yet.
     enum class State { Waiting, Built, Failed } state = State::Waiting;
     void* object = nullptr;
     std::vector<void*> services;  // one for each output; null if it was empty when built

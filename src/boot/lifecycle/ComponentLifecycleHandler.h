@@ -22,7 +22,7 @@ protected:
     explicit ComponentLifecycleHandler(InitializationTiming timing) {
         using enum LifecycleMoment;
         // Classes derived from ComponentLifecycleBroadcaster announce their own creation. All other
-        // components are announced together with their node.
+        // components are announced by the LifecycleBroadcaster of their node.
         constexpr bool announcesItself = std::is_base_of_v<ComponentLifecycleBroadcaster, T> &&
                                          !std::is_same_v<ComponentLifecycleBroadcaster, T>;
         constexpr auto path = announcesItself ? LifecycleBroadcasting::Path::Component

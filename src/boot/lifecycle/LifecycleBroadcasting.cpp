@@ -9,8 +9,8 @@
 namespace {
 using Receivers = std::vector<std::shared_ptr<LifecycleBroadcasting::Receiver>>;
 
-// There are many handlers, most of them for a single class. So the handlers of each class are only
-// looked up once.
+// There are many handlers, most of them for a single class. So the handlers that fit a class are
+// looked up once and kept, until another handler subscribes.
 struct Channel {
     Receivers all;
     std::map<const ComponentClass*, std::shared_ptr<const Receivers>> wanted;

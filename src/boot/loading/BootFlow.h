@@ -10,7 +10,7 @@ struct IBootViewContentController;
 struct ITransitionController;
 struct IViewStack;
 
-// Raised when loading is complete. Boot completes a little later, with the main flow on the stack.
+// Raised when loading is complete. Boot completes later, with the main flow on the stack.
 struct IBootFlowEvents {
     virtual ~IBootFlowEvents() = default;
     Event<> BootCompleted;
@@ -50,7 +50,7 @@ private:
     Services services_;
     std::function<bool()> isLoadingComplete_;
     ILoadingProgressTrackerRegistry& progress_;
-    bool isRecorded_ = false;  // analytics has been told that the screen is shown
+    bool isRecorded_ = false;  // analytics must be notified when the screen closes
 };
 
 class BootFlowSystem : public IBootFlowFactory {

@@ -59,9 +59,10 @@ private:
     IApplicationLifeCycleEvents& lifeCycle_;
 
     LoadingProgressTrackerRegistry progress_;
-    // While this is set, requests to restart are ignored, unless the game waits for the player.
+    // While this is set, requests to restart are ignored, unless everything is loaded and the boot
+    // screen is still shown.
     bool loading_ = false;
-    bool mustLoadAgain_ = false;  // load again: a restart was requested on the boot screen
+    bool mustLoadAgain_ = false;  // because a restart was requested on the boot screen
     Fiber bootFiber_, rebootFiber_;
     Connection reboot_;
     const std::shared_ptr<void> work_ =

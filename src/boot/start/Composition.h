@@ -20,9 +20,9 @@ struct CompositionReport {
 
 using BuildingOrder = std::span<const std::string_view>;  // names of modules
 
-// Builds the registered modules in one batch. Begins with those in the building order, each after
-// everything that it needs. Modules that offer nothing follow, sorted by name, because no other
-// module requests them. Throws all errors together, as a ResolveException.
+// Builds modules in one batch: first those in the building order, each after everything that it
+// needs, then those that offer nothing, sorted by name, because no other module requests them.
+// Throws all errors together, as a ResolveException.
 CompositionReport Compose(DIContainer& container, BuildingOrder order);
 
 // Reports the current state. Some modules are only built later, when they're needed.
