@@ -1,4 +1,4 @@
-// Named periods of a run, with their duration. Those that never end are forgotten.
+// Named periods of a run, with their duration. Only keeps the latest 100.
 #pragma once
 #include <cstdint>
 #include <deque>

@@ -32,7 +32,7 @@ static bool IsArchiveError(std::string_view failure) {
     return failure.contains(std::string(Archive::extension) + '/') && failure.contains(", line ");
 }
 
-// Saves the crash first, because the other steps may also fail.
+// Saves the crash before it collects attachments, because that may fail as well.
 void UnhandledExceptionController::HandleScriptException(const std::string& failure) {
     constexpr const char* where = "crash reporting";
     Log::Info(crashReporting, "ScriptExceptionObserver/OnScriptException");

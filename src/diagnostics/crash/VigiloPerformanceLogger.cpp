@@ -8,7 +8,7 @@
 #include <cmath>
 
 namespace {
-// These events are raised before and after a piece of work, with its name.
+// For pairs of events that are raised before and after a piece of work, with its name.
 template <class Started>
 Connection ConnectMomentStart(Started& event, IVigilo& vigilo, const char* kind) {
     return event.Connect([&vigilo, kind](std::string_view name) {

@@ -20,8 +20,8 @@ constexpr int usualFrameRate = 60;
 constexpr float fpsDifferenceToRaiseFPS = 1, fpsDifferenceToLowerFPS = 2;
 constexpr float downgradeThreshold = 0.7f, upgradeThreshold = 0.6f;  // share of the assessed frames
 constexpr float ignoreFramesBelowFPS = 3;                            // something was being loaded
-constexpr float secondsBetweenLooks = 500;                           // while the feature is off
-constexpr int savesMore = 3;  // extra factor if the processor does the drawing
+constexpr float secondsBetweenLooks = 500;  // at the settings, while the feature is off
+constexpr int savesMore = 3;  // factor for even fewer frames if the processor does the drawing
 }  // namespace
 
 float UnscaledDeltaTimeFPSCalculator::GetCurrentFPS() const { return 1 / frameClock.unscaledStep; }

@@ -31,7 +31,8 @@ public:
     // True if something needs all frames now, or if there was input in the last two seconds. Call
     // this in each frame.
     bool NeedsAllFrames();
-    // True if there was no input for a minute, and nothing has needed all frames.
+    // True in energy-saving mode, if for a minute there was no input and nothing has needed all
+    // frames.
     bool IsPlayerAway() const;
 
 private:

@@ -24,7 +24,7 @@ private:
     const IConfigGetter<LiveProfilerConfig>& configGetter_;
     IAnalytics& analytics_;
     double lastTime_;
-    bool skipsNext_ = false;  // the game was in the background
+    bool skipsNext_ = false;  // after a pause or a change of focus
     std::vector<Connection> connections_;
     Fiber fiber_;
 };

@@ -114,7 +114,7 @@ void LiveProfiler::RecordSampleWithManualTiming(std::string_view sampleID, std::
 }
 
 // ---------------------------------------------------------------- frames
-// The frame after a doze is also slow on purpose, so it's marked as dozed.
+// While the player is away, frames are slow on purpose, and so is the first one after that.
 Routine LiveProfiler::Measure() {
     bool dozed = false;
     while (true) {

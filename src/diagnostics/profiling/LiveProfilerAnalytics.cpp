@@ -20,8 +20,8 @@
 namespace {
 constexpr int maxInt = std::numeric_limits<int>::max(), minInt = std::numeric_limits<int>::min();
 
-// 0 if there were no frames and no time has passed. If there were frames, but no time has passed,
-// returns the smallest int, which the reports recognise.
+// 0 if there were no frames. If there were frames, but no time has passed, returns the smallest
+// int, which the reports recognise.
 int RoundedRate(double rate) {
     if (!(rate > 0)) return 0;
     return rate < maxInt ? int(std::lrintf(float(rate))) : minInt;

@@ -37,7 +37,7 @@ struct LiveProfilerSample {
         AssetBundleDownloadsFailed = 0;
     std::int64_t AssetBundleBytesDownloaded = 0;
     int UserInteractionCount = 0;
-    int UserInteractionSpikeCount = 0;  // very slow frames soon after an input
+    int UserInteractionSpikeCount = 0;  // very slow frames soon after the start or an input
     double CumulativeTargetFPSDifference = 0;
 
     int DurationFrames() const { return FrameCountEnd - FrameCountStart; }

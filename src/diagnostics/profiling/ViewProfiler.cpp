@@ -5,7 +5,7 @@
 
 static constexpr auto viewSample = "UIView";
 
-// Views with the same name share a sample.
+// If a second view with the same name is shown, the first one's sample ends.
 ViewProfiler::ViewProfiler(const IConfigGetter<LiveProfilerConfig>& configGetter,
                            ILiveProfiler& liveProfiler, IViewStackEvents& viewStackEvents)
     : configGetter_(configGetter),

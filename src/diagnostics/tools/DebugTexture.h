@@ -16,7 +16,7 @@ public:
     // pictures. The old ones are lost. Returns how many were replaced.
     int ApplyDebugTexture(Node& node, Mode shows);
 
-    // There is one texture for each size.
+    // There is one texture for each size and mode.
     const SharedTexture& Get(int width, int height, Mode shows);
 
 private:

@@ -25,7 +25,7 @@ public:
     void Toggle() { Show(!IsVisible()); }
     void Show(bool visible);
     bool IsVisible() const { return overlay_ != nullptr; }
-    void SetInfoText(std::string info) { info_ = std::move(info); }  // the last line
+    void SetInfoText(std::string info) { info_ = std::move(info); }  // shown after the counters
 
     // Which counters are shown in the corner.
     static inline bool showFPS = true, showFramesBelowTarget = false, showTextureMemory = true,

@@ -62,7 +62,7 @@ void KorvaneProfiler::Reset() {
 }
 
 void KorvaneProfiler::LogQuitting() {
-    if (sessionSetup_) Log::Info(profiler, "On Applicaiton Quit");  // others search for this line
+    if (sessionSetup_) Log::Info(profiler, "On Applicaiton Quit");  // tools may search for this
 }
 
 KorvaneProfilerCommandHandler::KorvaneProfilerCommandHandler(Commands& commands,
