@@ -1,4 +1,5 @@
-// Analytics event for a grant, sent once for each of its items.
+// Analytics event for a grant, sent for each of its items except those that ISupportedGameItems
+// take.
 #pragma once
 #include "GameItemId.h"
 #include "analytics/events/AnalyticsEvent.h"

@@ -1,5 +1,5 @@
-// Lets the player earn free lives, for example by watching a video. ILivesRules says whether any
-// are on offer.
+// Lets the player earn free lives, for example by watching a video. Check
+// ILivesRules::IsFreeLivesAvailable first.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"

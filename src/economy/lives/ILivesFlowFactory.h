@@ -1,4 +1,4 @@
-// The screen on which a player without lives waits, asks friends or pays.
+// The screen on which players wait for lives, ask their team for them, or buy them.
 #pragma once
 #include "foundation/flows/flow.h"
 

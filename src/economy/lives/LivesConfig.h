@@ -4,7 +4,7 @@
 
 struct LivesConfig {
     int lifeRegenerationTime = 1800;  // seconds
-    int notLoggedInMaxlives = 5;      // for everybody
+    int notLoggedInMaxlives = 5;      // for everybody, logged in or not
     int loggedInMaxlives = 5;
     int seasonPassMaxLives = 8;  // while a season pass that was bought is active
 

@@ -10,7 +10,7 @@ struct IPaymentWindow {
     // The answer is Cancel if the window is closed in any other way.
     virtual Routine ShowPayment(ProductStoreInfo product,
                                 EnumeratorResult<PaymentAnswer> answer) = 0;
-    virtual Routine ShowMessage(
-        std::string words) = 0;  // ends when the player has dismissed the message
+    // Ends when the player has dismissed the message.
+    virtual Routine ShowMessage(std::string words) = 0;
     virtual bool IsWaiting() const = 0;
 };

@@ -18,7 +18,7 @@ struct SavedPayments {
     void Members(MemberList& m) { m("payments", payments); }
 };
 
-// Writing may fail after the new books have reached the disk. That still counts as success.
+// Writing may fail after the new payments have reached the disk. That still counts as success.
 std::string WriteLedger(SavePair& file, const Json& values) {
     const auto written = file.Write({.values = values});
     if (written) return {};

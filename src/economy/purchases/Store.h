@@ -44,8 +44,8 @@ private:
 
     const StoreParts parts_;
     bool isSessionActive_ = false;
-    double lastSaveFailureTime_ =
-        -10;  // when SaveFailed was last raised, in seconds since the start
+    // When SaveFailed was last raised, in seconds since the start.
+    double lastSaveFailureTime_ = -10;
     const Connection saveFailed_ = KorvanePlayerPrefs::SaveFailed.Connect(
         [this](const std::string&) { lastSaveFailureTime_ = frameClock.unscaledTime; });
 };

@@ -1,4 +1,4 @@
-// Analytics events about purchases. All events of one purchase have the same PurchaseSessionId.
+// Analytics events about purchases. The PurchaseSessionId connects the events of one purchase.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

@@ -1,5 +1,5 @@
-// Records of what players are owed for their money. Saved before the store charges them, and kept
-// until the goods are granted or the store has finally refused the payment.
+// Records of what players are owed for their money. A record is saved before the store asks for the
+// payment, and kept until the goods are granted or the payment has finally failed.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -28,8 +28,9 @@ public:
     void MarkAsForLater(const std::string& sessionId);
 
     // The record of this session. If there is none, for example because the store doesn't return
-    // sessions: the product's record that was left for later, or else its newest, because stores
-    // sell nothing new while an older payment is open. Null if the product has no records.
+    // sessions, returns the product's newest record. One that was left for later comes first,
+    // because stores sell nothing new while an older payment is open, and refused ones come last.
+    // Null if the product has no records.
     const SerializablePurchase* Find(std::string_view iapIdentifier,
                                      std::string_view sessionId) const;
     // Call this when a payment has succeeded or failed for good. Also removes the records that were

@@ -1,4 +1,4 @@
-// Something for sale. The derived class says how it's paid, and Rewards is what the buyer gets.
+// Something for sale. The derived class defines how it's paid, and Rewards is what the buyer gets.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/records/kinds.h"

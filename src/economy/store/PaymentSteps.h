@@ -12,7 +12,7 @@ NAMED_ENUM(PaymentStep,
            told,      // the game has been notified
            granted,   // the goods are granted and noted, but not saved yet
            written,   // all of that is saved
-           confirmed  // the store has been told that the goods have arrived
+           confirmed  // the store has saved the game's confirmation
 )
 
 // If set, the process ends at this step of the next payment, as if it was killed.

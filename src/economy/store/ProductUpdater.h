@@ -9,7 +9,7 @@ public:
     ProductUpdater(IStoreRequestFactory& requestFactory, IProducts& products)
         : requestFactory_(requestFactory), products_(products) {}
 
-    Event<> StoreProductsUpdated;  // the store has answered, even if it has none of them
+    Event<> StoreProductsUpdated;  // the store has sent its data, even if it's empty
 
     Routine UpdateProducts(EnumeratorResult<StoreResult> result);
     // Succeeds at once if there is already data. Otherwise waits for the current update, or starts

@@ -19,9 +19,8 @@ public:
     std::shared_ptr<void> LockPrices() const override;
     bool ArePricesLocked() const { return !priceLock_.expired(); }
 
-    void ClearStoreProducts() {
-        storeProducts_.clear();
-    }  // before the game connects to the store again
+    // Call this before the game connects to the store again.
+    void ClearStoreProducts() { storeProducts_.clear(); }
 
 private:
     std::vector<std::shared_ptr<InAppProduct>> configured_;  // in the order of the configuration

@@ -1,5 +1,5 @@
-// One purchase, from the press of the button to its end. Its id is in all reports about it, in the
-// store's books and in the record of what the player is owed.
+// One purchase, from the press of the button to its end. Its id connects the store's reports and
+// the record of what the player is owed.
 #pragma once
 #include "foundation/random/guid.h"
 

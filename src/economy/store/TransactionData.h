@@ -9,7 +9,7 @@ struct TransactionData {
     std::string Id;
     std::string Receipt, Signature;
     std::string OrderId;
-    std::string Info;       // everything that the store says about it
+    std::string Info;       // everything that the store has returned about it
     std::string SessionId;  // of its purchase; empty if the store doesn't return it
 
     // These read receipts: JSON documents whose "Payload" is the store's own text.

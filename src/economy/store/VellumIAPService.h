@@ -43,13 +43,11 @@ public:
     }
 
     void Purchase(const PurchaseSession& session);
-    void ClearCurrentPurchase() {
-        currentSessionId_.clear();
-    }  // nothing waits for its result any more
+    // Call this when nothing waits for the purchase's result any more.
+    void ClearCurrentPurchase() { currentSessionId_.clear(); }
     RequestProductsResult UpdateProducts() const;
-    void ClearProducts() {
-        storeProducts_.reset();
-    }  // the next wait for the store then connects again
+    // Makes WaitForStoreInitialization connect to the store again.
+    void ClearProducts() { storeProducts_.reset(); }
 
 private:
     void OnInitialized(std::vector<ProductStoreInfo> products) override;

@@ -8,9 +8,9 @@
 struct IGameItemAmountBag {
     virtual ~IGameItemAmountBag() = default;
     virtual const std::vector<GameItemAmount>& Items() const = 0;
-    virtual const GameItemAmount& Find(
-        const GameItemId& id) const = 0;                       // throws when there is none
-    virtual int FindAmountOf(const GameItemId& id) const = 0;  // or 0
+    // Throws if the item isn't in the bag.
+    virtual const GameItemAmount& Find(const GameItemId& id) const = 0;
+    virtual int FindAmountOf(const GameItemId& id) const = 0;  // 0 if there is none
 };
 
 class GameItemAmountBag : public IGameItemAmountBag {

@@ -13,6 +13,6 @@ struct IGameItemVisualsFactory {
 
 struct IGameItemVisualsFactoryRegistry {
     virtual ~IGameItemVisualsFactoryRegistry() = default;
-    virtual void Register(
-        IGameItemVisualsFactory& factory) = 0;  // the first that returns visuals wins
+    // If several factories return visuals for an item, the first one wins.
+    virtual void Register(IGameItemVisualsFactory& factory) = 0;
 };

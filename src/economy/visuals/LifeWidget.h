@@ -27,7 +27,7 @@ public:
 
     const ILivesManager* livesManager = nullptr;  // set by LifeWidgetController
     bool disableUpdates = false;                  // while a reward flies in: Refresh does nothing
-    CountedLives lastCounted;  // the latest values from a time when lives weren't unlimited
+    CountedLives lastCounted;  // the latest values without unlimited lives, if there were any
 
 private:
     Ref<Text> labelAmount_, labelTime_;

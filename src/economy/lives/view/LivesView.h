@@ -31,7 +31,7 @@ public:
     Routine AnimateLivesRefill(int livesToAnimate, std::string currencySpent, int cost) override;
     void Exit() override;
 
-    // False while lives fly in, and when the view is about to close.
+    // False while the player buys lives or they fly in, and when the view is about to close.
     bool AwaitsAnswer() const override { return !isStateUpdatingPaused_ && !allInputIsDisabled_; }
 
 private:
