@@ -1,5 +1,5 @@
-// Chooses one of several collectors. Each device starts with its own, and moves on to the next one
-// after a failure.
+// Chooses one of several collectors. Each device starts with its own, and can move on to the next
+// one after a failure.
 #pragma once
 #include "ApplicationData.h"
 

@@ -40,7 +40,8 @@ const std::vector<std::string_view> buildingOrder = {
     "PullThePinsSystem",
     "TileMatchSystem",
 
-    // Has changed preferences saved at most once in 10 seconds, which is also the default.
+    // Lets changed preferences wait up to 10 seconds before they are written, which is also the
+    // default.
     "PreferencesSaveWindow",
 
     "InstallIdSystemBuilder",

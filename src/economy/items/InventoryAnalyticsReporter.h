@@ -8,7 +8,7 @@ struct IExternalAnalytics;
 // The player's data at the time when the inventory is merged with the cloud's.
 struct AnalyticsUserData {
     std::string context, flowLocation;
-    int userLives = 0, userProgression = 0;  // the index of the farthest level
+    int userLives = 0, userProgression = 0;  // index of the farthest unlocked level
     std::optional<std::string> facebookId, appleId;
 };
 
