@@ -75,7 +75,7 @@ struct BattleRoyaleInstanceCustomData : FeatureInstanceCustomData {
     int CurrentAttempt = 0, Progress = 0;
     int NumberOfPlayersInCurrentRun = 100;
     bool RewardClaimed = false;
-    std::vector<int> PlayerAmountToProgressMap;  // players left after each win
+    std::vector<int> PlayerAmountToProgressMap;  // players left after each win, if precalculated
     Json GameCustomData = Json::Table({});
 
     void Members(MemberList& m) override;

@@ -1,5 +1,5 @@
-// Runs a sprint from start to end: fewer players are left after each win, and the first loss ends
-// it.
+// Runs a sprint from start to end: other players may drop out after each win, and the first loss
+// ends it.
 #pragma once
 #include "BattleRoyaleCooldown.h"
 #include "BattleRoyaleState.h"

@@ -14,7 +14,7 @@ public:
 
     std::string RunId() const;  // empty if no run is active
     BattleRoyaleInstanceCustomData Data() const;
-    // The only way to change the state. Does nothing if no run is active.
+    // Changes the state and saves it. Does nothing if no run is active.
     template <class Change> void Set(Change change) {
         const auto data = features_.GetFeatureInstanceCustomData(handler_);
         if (!data) return;

@@ -1,5 +1,5 @@
-// Connects the rules of the challenge. They don't depend on levels or views: the presentation
-// reports which levels were won and lost.
+// Connects the rules of the elimination challenge. The presentation has the views, and reports when
+// the player has won or lost a level.
 #pragma once
 #include "BattleRoyaleActivator.h"
 #include "BattleRoyaleSprints.h"

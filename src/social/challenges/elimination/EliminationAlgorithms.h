@@ -13,7 +13,7 @@ int CalculateSurvivingPlayers(int currentPlayerCount, float survivalRate);
 
 // ---------------------------------------------------------------- the precalculated list
 struct LevelWeightsResult {
-    std::vector<int> LevelWeights;  // how much of the field each level eliminates
+    std::vector<int> LevelWeights;  // each level's share of the players who drop out
     int TotalWeight = 0;
 };
 LevelWeightsResult CalculateLevelWeights(const std::vector<BattleRoyaleLevel>& levels,

@@ -61,7 +61,7 @@ struct IBattleRoyaleSprintUpdater {
 };
 struct IBattleRoyaleSprintTerminator {
     virtual ~IBattleRoyaleSprintTerminator() = default;
-    virtual void TerminateSprint() = 0;  // after a loss
+    virtual void TerminateSprint() = 0;  // the sprint is lost
 };
 struct IBattleRoyaleSprintResetter {
     virtual ~IBattleRoyaleSprintResetter() = default;
@@ -109,7 +109,7 @@ struct IBattleRoyaleGameCustomDataAccess {
 };
 
 struct BattleRoyaleLevel {
-    std::string Type;  // the difficulty in lower case: "normal", "hard"
+    std::string Type;  // the difficulty in lower case, such as "normal" or "hard"
 };
 struct IBattleRoyaleUpcomingLevelsRepository {
     virtual ~IBattleRoyaleUpcomingLevelsRepository() = default;

@@ -1,5 +1,5 @@
 // The players' faces. The rivals are made up: they stay the same for a whole sprint, and change
-// with the next one. When the field shrinks, the first ones in the list stay.
+// with the next one. When players drop out, the first ones in the list stay.
 #pragma once
 #include <string>
 #include <vector>

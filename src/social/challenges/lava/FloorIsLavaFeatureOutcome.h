@@ -1,5 +1,5 @@
-// Before the player leaves the level, shows how the field has changed. Without a connection, the
-// player sees the change later.
+// Before the player leaves the level, shows who is still in the sprint and who has dropped out.
+// This is skipped without a connection.
 #pragma once
 #include "FloorIsLavaFlows.h"
 #include "FloorIsLavaViewAnimationState.h"

@@ -26,7 +26,7 @@ Routine FloorIsLavaFlows::Main(IViewPresentation* viewPresentation) const {
         case Completed: co_yield services_.views.ShowRewardView(*viewPresentation); break;
         case Failed: co_yield RunIntro(viewPresentation); break;
     }
-    // The player knows the result now, even if the field wasn't shown.
+    // The player knows the result now, even if the main view wasn't shown.
     services_.animationState.ClearSnapshot();
 }
 

@@ -1,5 +1,5 @@
 // Leads the player through the screens of the jam challenge, either from the main screen or right
-// after a level. After a level, the field is shown first.
+// after a level. After a level, the main view is shown first.
 #pragma once
 #include "IFloorIsLavaViews.h"
 #include "foundation/flows/flow.h"

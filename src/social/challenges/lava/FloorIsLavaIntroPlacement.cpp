@@ -32,7 +32,8 @@ FloorIsLavaPrizePlacement::FloorIsLavaPrizePlacement(FloorIsLavaPrize& prize,
     registry.Register(*this);
 }
 
-// If the next run has already started, the player gets an invitation instead.
+// If the next run has already started, doesn't report the end of the last one, because the player
+// is then invited to the new run.
 Routine FloorIsLavaPrizePlacement::Run(IPlacementViewMediator& placementViewMediator) {
     return std::exchange(hadUnfinishedSprint_, false) && !activator_.IsActive()
                ? flows_.ShowRunOverMessage(placementViewMediator)

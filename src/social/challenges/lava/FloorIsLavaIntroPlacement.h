@@ -11,7 +11,7 @@ struct IBattleRoyaleActivator;
 struct IBattleRoyaleProgression;
 struct IFloorIsLavaReadyQuery;
 
-// Invites the player once to each sprint, even if they close the invitation without starting.
+// Invites the player to each sprint only once, even if they close the invitation without starting.
 class FloorIsLavaIntroPlacement : public IPlacementRunnableNoBreak {
 public:
     FloorIsLavaIntroPlacement(const FloorIsLavaFlows& flows,
@@ -37,8 +37,8 @@ private:
                                            "PlacementShown"};  // seed at the last invitation
 };
 
-// Informs the player that a run has ended, if there was an uncollected prize or an unfinished
-// sprint.
+// Informs the player that a run has ended, if there was an uncollected prize, or an unfinished
+// sprint with at least one win.
 class FloorIsLavaPrizePlacement : public IPlacementRunnableNoBreak {
 public:
     FloorIsLavaPrizePlacement(FloorIsLavaPrize& prize, const FloorIsLavaFlows& flows,

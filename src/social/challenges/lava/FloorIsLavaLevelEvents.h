@@ -1,5 +1,5 @@
-// Updates the sprint after each level. A win moves it on. A loss ends it, and so does a win without
-// a connection.
+// Updates the sprint after each main level. A win brings the player further. A loss ends the
+// sprint, and so does a win without a connection.
 #pragma once
 #include "foundation/events/event.h"
 

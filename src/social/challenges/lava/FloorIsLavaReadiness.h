@@ -14,8 +14,8 @@ struct FloorIsLavaArchive : FeatureArchive {
 
 struct IFloorIsLavaReadyQuery {
     virtual ~IFloorIsLavaReadyQuery() = default;
-    virtual bool CanShowFeature() const = 0;  // ready, and the service can be reached
-    virtual bool IsReady() const = 0;         // levels count, even without a connection
+    virtual bool CanShowFeature() const = 0;  // ready, and there is a connection
+    virtual bool IsReady() const = 0;         // a run is active, and its art has been downloaded
 };
 
 class FloorIsLavaReadyQuery : public IFloorIsLavaReadyQuery {

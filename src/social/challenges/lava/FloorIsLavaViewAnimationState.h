@@ -1,5 +1,5 @@
-// Remembers the field as it was before the last level, so that the player can see what has changed.
-// The snapshot is lost when the game restarts.
+// Remembers the sprint as it was before the last level, so that the player can see what has
+// changed. The snapshot is lost when the game restarts.
 #pragma once
 #include "FloorIsLavaAvatars.h"
 #include "foundation/events/event.h"

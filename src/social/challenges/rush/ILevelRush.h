@@ -22,7 +22,7 @@ struct ILevelRushActivator {
     virtual bool IsActive() const = 0;
     virtual int GetSecondsLeft() const = 0;  // 0 if no run is active
     bool HasExpired() const { return GetSecondsLeft() < 1; }
-    // A run is available, even if the player's level is too low.
+    // True if a run could start, even if the player's level is too low.
     virtual bool IsScheduled() const = 0;
     virtual bool ShouldActivate() const = 0;
     virtual bool TryActivate() = 0;
@@ -36,7 +36,7 @@ struct ILevelRushActivator {
 // moment.
 struct ILevelRushProgression {
     virtual ~ILevelRushProgression() = default;
-    virtual int AttemptsRemaining() const = 0;  // at 0, the street starts again
+    virtual int AttemptsRemaining() const = 0;  // losing the last one restarts the street
     virtual int AttemptsAllowed() const = 0;
     virtual int CurrentTierIndex() const = 0;  // one past the last when all are done
     virtual int SuccessThisTier() const = 0;
@@ -78,5 +78,5 @@ struct ILevelRushClientAssets {
 
 struct ILevelRushPreviewQuery {
     virtual ~ILevelRushPreviewQuery() = default;
-    virtual bool CanShowPreview() const = 0;  // the mail run unlocks soon
+    virtual bool CanShowPreview() const = 0;  // a run is scheduled, and the mail run unlocks soon
 };

@@ -52,7 +52,8 @@ private:
     const Connection activated_, deactivated_;
 };
 
-// From ten levels before the mail run unlocks, the player can see that something is coming.
+// If a run is scheduled, players can see its locked button from ten levels before the mail run
+// unlocks.
 class LevelRushPreviewQuery : public ILevelRushPreviewQuery {
 public:
     LevelRushPreviewQuery(const IMainProgressionModel& mainProgression,

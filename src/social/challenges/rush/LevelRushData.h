@@ -30,7 +30,7 @@ struct LevelRushMetaData {
 
 struct LevelRushInstanceCustomData : FeatureInstanceCustomData {
     int AttemptsRemaining = 0, CurrentTierIndex = 0, SuccessCurrentTier = 0;
-    std::vector<int> TiersClaimed;  // in the order in which they were claimed
+    std::vector<int> TiersClaimed;  // their indexes, in no particular order
 
     void Members(MemberList& m) override;
 };

@@ -35,8 +35,8 @@ struct LevelRushPersistentData {
     }
 };
 
-// Requests the intro at the start of the first run. When the player is pulled back, leads them home
-// and requests the track, so that they see it happen.
+// Requests the intro when a run starts, unless the player has seen it before. When the player is
+// pulled back, leads them home and requests the track, so that they see it happen.
 class LevelRushPopupRequester {
 public:
     LevelRushPopupRequester(LevelRushPopupRequest& requests,

@@ -26,7 +26,8 @@ public:
         : assets_(assets), readyQuery_(readyQuery), progression_(progression) {
         registry.Register(*this);
     }
-    bool IsValid(const LevelPlayingContext& context) const override;  // not in dreams
+    // Only valid during a sprint, and not in dreams.
+    bool IsValid(const LevelPlayingContext& context) const override;
     Routine Show(IConsequenceView& view) override;
 
 private:

@@ -55,7 +55,7 @@ void FloorIsLavaMainView::PlayCrowdSound() const {
     murmur.Run(Owner());
 }
 
-// ---------------------------------------------------------------- showing the field
+// ---------------------------------------------------------------- showing the players
 int FloorIsLavaMainView::AvatarsCapacity() const {
     return avatarContainer_->NumberOfImagesSlotsAvailable();
 }

@@ -1,5 +1,5 @@
-// The main view: a row of tiles in the jam, with the players on the tile that they've reached. It
-// shows the field as it was before, then how it changes.
+// The main view: a row of tiles in the jam, with the players on the tile that they've reached.
+// After a level, it shows who moves on and who falls.
 #pragma once
 #include "FloorIsLavaMainViewData.h"
 #include "FloorIsLavaTile.h"

@@ -1,4 +1,4 @@
-// The data that the main view shows: the field as it is now, and as it was before the last level.
+// The data that the main view shows: the sprint as it is now, and as it was before the last level.
 #pragma once
 #include "FloorIsLavaCounter.h"
 #include "economy/grants/GameItemId.h"
@@ -24,10 +24,10 @@ struct FloorIsLavaFieldServices {
     IFloorIsLavaDropRateCalculator& dropRates;
 };
 
-// The field as it is now. After a loss, the others have moved on without the player.
+// The sprint as it is now. After a loss, the others have moved on without the player.
 FloorIsLavaMainViewData GetViewData(const FloorIsLavaFieldServices& services, int capacity);
 
-// The field as it was before the last level. If enough players are left to fill the tile, all
+// The sprint as it was before the last level. If enough players are left to fill the tile, all
 // visible ones stay, and random others fall.
 FloorIsLavaMainViewData GetSnapshotData(const FloorIsLavaMainViewData& now,
                                         const FloorIsLavaViewAnimationStateDTO& before,

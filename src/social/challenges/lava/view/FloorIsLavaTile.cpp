@@ -74,7 +74,8 @@ Routine FloorIsLavaTile::AnimateProgressAvatars(const Faces& faces, int firstPla
     return FiberHelper::RunParallel(std::move(jumps));
 }
 
-// Where a player falls from this place: over the nearest edge, with some scatter.
+// Returns where a player lands who falls from this place: beyond the nearest edge, with some
+// scatter.
 Vector3 FloorIsLavaTile::FindFallTarget(Vector3 place) const {
     constexpr float beside = 50, before = 130, behind = 55;
     const Vector3 middle = Owner().position + Vector3(crowdCentre_), from = place - middle;

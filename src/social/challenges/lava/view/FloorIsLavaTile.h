@@ -35,5 +35,5 @@ private:
     Ref<Particles> bubbles_;
     NamedCall sinkSound_;
     Vector2 crowdCentre_;         // the middle of the crowd, relative to the tile
-    Vector2 halfSize_{350, 165};  // how far the tile extends from there to each side
+    Vector2 halfSize_{350, 165};  // how far the tile extends from crowdCentre_ to each side
 };

@@ -16,7 +16,7 @@ static int AmountOfFirstItem(const GameItemsPackage& package) {
     return package.items.empty() ? 0 : package.items.front().amount;
 }
 
-// ---------------------------------------------------------------- the field
+// ---------------------------------------------------------------- the main view
 Routine FloorIsLavaMainViewController::Run() {
     view_ = services_.assets.GetAssetModel().CreateFloorIsLavaMainView();
     const int capacity = view_->AvatarsCapacity();

@@ -29,7 +29,7 @@ struct FloorIsLavaViewServices {
     const IViewStack& viewStack;
 };
 
-// Shows the field until the player leaves it or the run ends.
+// Shows the main view until the player closes it or the run ends.
 class FloorIsLavaMainViewController : public IFlow {
 public:
     FloorIsLavaMainViewController(const FloorIsLavaViewServices& services,

@@ -1,4 +1,5 @@
-// The screens around the field: the invitation, the lobby, the prize, and how the challenge works.
+// The other screens of the jam challenge: the invitation, the lobby, the prize, and how the
+// challenge works.
 #pragma once
 #include "FloorIsLavaAvatarContainer.h"
 #include "FloorIsLavaCounter.h"

@@ -12,7 +12,7 @@ public:
 
 private:
     enum class Player : bool { Jumps, Falls };
-    // Moves the field from this level to the next. before and after are numbers of players.
+    // Moves the players from this level to the next. before and after are numbers of players.
     void Show(int level, int before, int after, Player player = Player::Jumps);
 
     Ref<Node> viewParent_;

@@ -16,14 +16,14 @@ public:
     void PlayDriving();
     Routine PlayBackwards();
     void PlayStopping();
-    // Makes wheels and pedals turn as fast as he rides, in track units per second.
+    // Makes the wheels and pedals turn to match this speed, in track units per second.
     void SetPace(float speed) const;
 
 private:
     Ref<LevelRushLives> lives_;
     Ref<Figure> character_, car_, rope_;
     float unitsPerTurn_ = 300;
-    NamedCall startSound_, caughtSound_;  // sounds
+    NamedCall startSound_, caughtSound_;
     bool isIdle_ = false, isOnRope_ = false;
 };
 

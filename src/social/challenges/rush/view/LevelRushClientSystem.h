@@ -36,8 +36,8 @@ struct LevelRushPlacementServices {
     const LevelRushIntroViewController& intro;
 };
 
-// At the end of a run, pays the unclaimed presents first. During a run, opens the requested views:
-// first the track, then the intro.
+// When a run's time is up, pays the unclaimed presents and ends it. During a run, opens the
+// requested views: first the track, then the intro.
 class LevelRushPlacement : public IPlacementRunnableCanBreak {
 public:
     LevelRushPlacement(const LevelRushPlacementServices& services,

@@ -26,8 +26,8 @@ public:
     void PlayLocked() const;
     Routine PlayUnlockAnimation() const;
     void SetProgress(const ViewProgress& progress, int unclaimed);
-    // Animates the change from what is shown to this progress. If several things have changed, only
-    // the most important one is animated.
+    // Animates the change from what is shown to this progress. If several things have changed, not
+    // all of them are animated: call SetProgress afterwards.
     Routine AnimateProgress(const ViewProgress& progress, int unclaimed);
 
     Event<> OnPress;
@@ -104,8 +104,8 @@ public:
     FeatureSideButtonInstance* CreateInstance(Node& parent) override;
     void DestroyInstance(FeatureSideButtonInstance& instance) override;
 
-    // Call this after a run has started. The buttons are open afterwards, even if nobody saw the
-    // animation.
+    // Call this after a run has started. The buttons are unlocked afterwards, even if nobody saw
+    // the animation.
     void Unlock() { unlocking_.Start(PlayUnlockAnimations()); }
     bool IsUnlocking() const { return !unlocking_.IsTerminated(); }
 

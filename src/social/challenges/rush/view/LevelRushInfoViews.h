@@ -1,5 +1,5 @@
-// The intro, shown when the first mail run starts, and the info view, shown whenever the player
-// asks.
+// The intro, which is shown once, when a mail run starts, and the info view, which opens with an
+// info button.
 #pragma once
 #include "LevelRushAssetModel.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"

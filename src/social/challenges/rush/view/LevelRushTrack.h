@@ -1,5 +1,5 @@
-// The parts of the track that show the player's progress: the bar with a mark for each stage, the
-// flag of the last street reached, the rope, and the scrolling.
+// The parts of the track that show the player's progress: the bar with its stage markers, the flag
+// of the last street reached, the rope, and the scrolling.
 #pragma once
 #include "LevelRushAnimation.h"
 
