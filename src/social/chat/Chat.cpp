@@ -54,9 +54,9 @@ template <class T> void Chat::UpdatePeopleInMessages(const std::vector<T>& news)
             for (Message& known : messages_) known.UpdatePerson(*one.Person());
 }
 
-// Text messages are added to those already there, but each answer has all requests. The team is
-// fetched again if the player is refused, because they may have been removed, and if a message says
-// that somebody has joined or left.
+// Each answer has all requests, but usually only the new text messages. The team is fetched again
+// if the service refuses, because the player may have been removed, and if a new message says that
+// somebody has joined or left.
 Routine Chat::Synchronize() {
     const CloudAnswer<ChatMessages> fetched;
     const ChatMessage latest = LatestOf(messages_);

@@ -64,10 +64,10 @@ private:
     const ITeamUserAccount& account_;
     ITeamSynchronizer& synchronizer_;
     IAnalytics& analytics_;
-    std::vector<Message> messages_, requests_;  // in order of arrival
+    std::vector<Message> messages_, requests_;  // in the order in which the service sends them
     std::vector<Filter> filters_;
     int onlineCount_ = 0;
-    std::deque<std::string> textsToSend_;  // to be sent
+    std::deque<std::string> textsToSend_;
     std::string unsentText_;
     PlayerPrefsSignedString reportedIds_{"Team", "ReportedMessageIds"};  // "a,b"
     const Connection joined_, left_, changed_;

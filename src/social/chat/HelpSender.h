@@ -1,5 +1,5 @@
 // Sends help to other members, and pays the player coins for it. Each request is noted before the
-// help is sent. The coins are paid when the answer arrives, or when a later chat lists the player
+// help is sent. The coins are paid when the answer arrives, or when the chat later lists the player
 // among the helpers. So they're paid once, even if the connection fails or the game is closed.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"

@@ -15,7 +15,8 @@ public:
         StateChanged.Raise();
     }
 
-    // The list doesn't change while a caller keeps a Hold.
+    // While a caller keeps a Hold, the list isn't refreshed, unless the player sends or reports
+    // something.
     using Hold = std::shared_ptr<const void>;
     Hold HoldRefresh() const { return hold_; }
     bool DoesAllowRefresh() const { return hold_.use_count() == 1; }

@@ -1,5 +1,6 @@
-// The content of the chat tab. New messages appear while the player is at the end of the list, but
-// not while they've scrolled up, are sending help or are reporting a message.
+// The content of the chat tab. New messages wait while the player has scrolled up, is sending help
+// or is about to report a message. After the player has written something, the list is refreshed in
+// any case.
 #pragma once
 #include "ChatServices.h"
 #include "foundation/fibers/fiber.h"

@@ -1,4 +1,4 @@
-// Creates all parts of the team chat.
+// Creates the main parts of the team chat, and registers its tab.
 #pragma once
 #include "ChatServices.h"
 #include "ChatTutorials.h"

@@ -70,7 +70,7 @@ void InboxTab::RestartRefresh() {
     if (Running()) refreshFiber_.Start(RefreshPeriodically());
 }
 
-// The rows don't change while an answer is being sent or a finger is on them.
+// The rows don't change while an answer is being sent or a finger is down.
 Routine InboxTab::Refresh() {
     services_->inbox.StartSynchronizing();
     co_yield services_->inbox.WaitForSynchronization();
@@ -114,7 +114,7 @@ Routine InboxTab::Answer(InboxEntry item, bool accepts, Ref<InboxRow> row) {
                                   : L::Get("You rejected the request"));
         co_yield FiberHelper::WaitForRealtime(1.5f);  // the next refresh removes the row
     }
-    RestartRefresh();  // a refused item may no longer exist
+    RestartRefresh();  // if the answer has failed, the item may no longer exist
 }
 
 // Returns the counters in reverse order, so that the window's own comes before the one of the

@@ -1,4 +1,4 @@
-// Creates all parts of the team inbox, and the console command that uses its items.
+// Creates the main parts of the team inbox, and the console command that claims lives.
 #pragma once
 #include "InboxTab.h"
 #include "social/inbox/LivesClaimer.h"
