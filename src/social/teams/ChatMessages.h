@@ -109,7 +109,7 @@ template <class T> void SortByTime(std::vector<T>& messages) {
     });
 }
 
-// "BoosterRocket_Unlimited,BoosterBomb_Unlimited"
+// The text separates the items by commas: "BoosterRocket_Unlimited,BoosterBomb_Unlimited".
 std::vector<std::string> StringToItems(std::string_view items);
 std::string ItemsToString(const std::vector<std::string>& items);
 

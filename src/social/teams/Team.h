@@ -131,7 +131,7 @@ std::vector<Team> SortByScore(std::vector<Team> teams);
 std::vector<TeamUser> SortByScore(std::vector<TeamUser> users);
 std::vector<TeamUser> SortByHelpAndLevel(std::vector<TeamUser> users);
 
-// Compares timestamps from the service. An invalid one counts as earlier than all others.
+// Compares timestamps from the service. An invalid one counts as earlier than any valid one.
 int CompareTimestamps(const std::string& a, const std::string& b);
 inline bool IsTimeALaterThanTimeB(const std::string& a, const std::string& b) {
     return CompareTimestamps(a, b) > 0;

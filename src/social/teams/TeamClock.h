@@ -1,5 +1,6 @@
-// The clock for requests for help. It has the service's time, even if the machine's clock is wrong.
-// When the player returns to the game, it stops until the service has sent its time again.
+// The clock for requests for help. Once the service has answered, it has the service's time, even
+// if the machine's clock is wrong. When the player returns to the game, it stops until the service
+// has sent its time again.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/time/date.h"

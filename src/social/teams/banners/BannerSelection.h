@@ -1,5 +1,5 @@
-// Lets the player choose a banner. Each banner has a tile. One tile is selected, and the team's
-// current banner has a check mark. Create a new object each time the view opens.
+// Lets the player choose a banner. Each banner on offer has a tile. At most one tile is selected,
+// and the team's current banner has a check mark. Create a new object each time the view opens.
 #pragma once
 #include "TeamBanners.h"
 #include "foundation/events/event.h"

@@ -43,7 +43,7 @@ private:
     };
     struct SavedState {
         std::vector<Price> Open;  // the newest is last
-        std::string PaidTeamId;   // its id, so that nobody pays for it twice
+        std::string PaidTeamId;   // the last team that was paid for, so that nobody pays twice
         void Members(MemberList& m) {
             m("open", Open);
             m("paid", PaidTeamId);

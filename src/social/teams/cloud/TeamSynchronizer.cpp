@@ -65,7 +65,7 @@ Routine TeamSynchronizer::Synchronize(EnumeratorResult<TeamSynchronizeResult> re
     const FoundingPrice::Moment asked = price_.CurrentMoment();
     const CloudAnswer<Team> fetched;
     co_yield cloud_.GetUserTeam({}, fetched);
-    // Ignores the answer if the player has signed out in the meantime.
+    // Ignores the answer if it failed, or if the player's profile has changed in the meantime.
     if (!fetched.value.DidCompleteWithoutErrors() || profileId != account_.GetProfile().Id)
         co_return;
     const Team team = fetched.value.value;

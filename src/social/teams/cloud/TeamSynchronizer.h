@@ -70,7 +70,7 @@ class SynchronizerBase {
 public:
     virtual ~SynchronizerBase() = default;
     Event<> SynchronizationStarted;
-    Event<> SynchronizationEnded;  // not raised if another synchronisation has replaced this one
+    Event<> SynchronizationEnded;  // not raised if the synchronisation was stopped or replaced
 
     void StartSynchronizing() { fiber_.Start(Run()); }
     void StopSynchronizing() { fiber_.Terminate(); }

@@ -1,5 +1,5 @@
-// A scrolling list in the team window: of members, teams or messages. It shows that it's loading,
-// or why it's empty.
+// A scrolling list in the team window, for example of members or messages. It shows that it's
+// loading, or why it's empty.
 #pragma once
 #include "engine/canvas/scroll_view.h"
 #include "foundation/fibers/routine.h"
@@ -19,7 +19,7 @@ public:
 
     // Waits until no finger is down, so that no row moves under a finger.
     static Routine WaitForRelease();
-    bool IsAtBottom() const;  // also while it's scrolling there
+    bool IsAtBottom() const;  // also if all rows fit into the list
     void JumpToBottom();
     void JumpTo(const Node& row) const { list_->Show(row); }
 

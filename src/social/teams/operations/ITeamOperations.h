@@ -1,8 +1,9 @@
 // Everything that players can do with teams. The player confirms important steps first, and most
 // errors are shown. A result of type bool is true if the operation has succeeded.
 //
-// Once its request is sent, an operation runs to its end, including its events and its price, even
-// if the caller is gone. For example, founding a team closes the view that has started it.
+// Once its request is sent, an operation that changes something runs to its end, including its
+// events and its price, even if the caller is gone. For example, founding a team closes the view
+// that has started it.
 #pragma once
 #include "social/teams/cloud/ITeamCloud.h"
 

@@ -1,5 +1,6 @@
 // "Teams.Found", "Teams.Join" and the other console commands for using teams without their window.
-// If one of them asks the player something, answer with "Input.Press First".
+// If one of them opens a dialog, answer it with "Input.Press" and the name of a button, such as
+// "First" or "Yes".
 #pragma once
 #include "foundation/console/commands.h"
 #include "foundation/flows/running_work.h"

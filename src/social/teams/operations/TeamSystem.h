@@ -1,4 +1,4 @@
-// Creates everything that teams need, except the views.
+// Creates the services on which the team window, the chat and the inbox are built.
 #pragma once
 #include "DialogDisplayer.h"
 #include "TeamOperations.h"

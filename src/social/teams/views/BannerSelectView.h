@@ -1,4 +1,4 @@
-// The view for choosing a banner, with a grid of all banners.
+// The view for choosing a banner from a grid.
 #pragma once
 #include "TeamScreen.h"
 #include "social/teams/banners/BannerSelection.h"
@@ -6,7 +6,7 @@
 class Image;
 
 namespace teams {
-// A tile for one banner. It's destroyed with its view.
+// The tile of one banner.
 class BannerSelectorWidget : public Component, public IBannerSelectorWidget {
 public:
     void Members(MemberList& m) override;

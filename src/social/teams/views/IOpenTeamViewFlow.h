@@ -1,5 +1,5 @@
-// Opens the team window. If the player has no name yet, they're asked for one first. If the window
-// can't be opened, they're told why.
+// Opens the team window. If the player has no name yet, they're asked for one first. Without a
+// connection, a message appears instead of the window.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -10,7 +10,7 @@ struct IOpenTeamViewFlow {
     virtual void Run() = 0;  // does nothing if it's open or opening
     virtual bool IsRunning() const = 0;
     // Only prepares the window: makes sure that the player has a name, and fetches their team. If
-    // the service doesn't answer, no error is shown.
+    // the team can't be fetched, no error is shown.
     virtual Routine Initialize(EnumeratorResult<bool> result) = 0;
 };
 }  // namespace teams

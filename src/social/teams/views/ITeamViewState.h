@@ -1,4 +1,4 @@
-// Whether the team window is open. While it is, the chat and the inbox are updated more often.
+// Whether the team window is open. The chat is only fetched regularly while it is.
 #pragma once
 #include "foundation/events/event.h"
 

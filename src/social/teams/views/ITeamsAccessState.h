@@ -1,4 +1,5 @@
-// Whether the player's level is high enough for seeing teams, and for being in one.
+// Whether the player can see teams, and whether they can be in one. This depends on their level and
+// on the configuration.
 #pragma once
 
 namespace teams {

@@ -1,4 +1,4 @@
-// The contents of the tabs in the team window.
+// The contents of the team window's tabs, except the chat and the inbox.
 #pragma once
 #include "MemberRow.h"
 #include "TeamScreens.h"

@@ -44,7 +44,7 @@ private:
     Ref<TeamInfoWidget> info_;
 };
 
-// Shows one team: the player's own, which they can leave or edit, or another one with its members.
+// Shows one team: the player's own, with a button for leaving it, or another one with its members.
 class AboutTeamView : public TeamScreen {
 public:
     void Members(MemberList& m) override;

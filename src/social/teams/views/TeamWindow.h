@@ -1,4 +1,5 @@
-// Opens the team window and keeps it up to date. Also prepares it at each start of the game.
+// Opens the team window and keeps it up to date. Also fetches the team when the game starts, if the
+// player is online and has a profile.
 #pragma once
 #include "IOpenTeamViewFlow.h"
 #include "ITeamViewState.h"
