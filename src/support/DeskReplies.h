@@ -12,8 +12,8 @@ struct DeskReplies {
     std::string Name;
     std::string HadMoreProgress;      // for players who have been further than they are now
     std::string WentBackToOlderSave;  // for players who have gone back to an older save
-    std::string SaveHasMore,
-        SaveHasNoMore;  // for players who miss coins or stars: a save has more, or not
+    // For players who miss coins or stars, depending on whether an older save has more.
+    std::string SaveHasMore, SaveHasNoMore;
     std::vector<std::string> OtherReplies;  // for everybody else, one after another
     std::string Notice;                     // notification of an answer
     // Texts that go with a gift, a reward or a save from a person at the desk.

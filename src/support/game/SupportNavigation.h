@@ -13,10 +13,10 @@ enum class SupportTask : char { Write, Claim, SendPicture, Restore };
 
 struct SupportNavigation {
     SupportTask task;
-    std::string text = {};          // the message, or the picture's path
-    bool hasReachedDesk = false;    // has reached the desk
-    bool isDone = false;            // has pressed the button for the errand
-    std::string errorMessage = {};  // why the errand failed, such as the last alert
+    std::string text = {};  // the message, or the picture's path
+    bool hasReachedDesk = false;
+    bool isDone = false;            // has pressed the button for the task
+    std::string errorMessage = {};  // why the task failed, such as the text of the last alert
 };
 
 // Ends on the main screen, in front of an unknown view, or with the program.

@@ -62,7 +62,7 @@ private:
         messageRendererSentResponse_, messageRendererImage_, messageRendererFile_,
         messageRendererBackup_;
     Ref<Node> imageSelectorButton_, loadingIndicator_;
-    Ref<Node> noUnsentText_, unsentText_;  // the latter is shown if there is unsent text
+    Ref<Node> noUnsentText_, unsentText_;  // one of them is shown
     Ref<UILabel> unsentTextPreview_;
     float margin_ = 40;  // entries are narrower than the list by this much
 

@@ -34,7 +34,7 @@ Routine ConversationRequests::RunThenGetAll(Routine first, CloudAnswer outcome) 
     Check({outcome, list});
 }
 
-// Repeats claims that got no answer first, because the conversation may show their gifts as claimed
+// First repeats claims that got no answer, because the conversation may show their gifts as claimed
 // although the player doesn't have them yet.
 Routine ConversationRequests::LoadMessages() {
     const CloudAnswer outcome;

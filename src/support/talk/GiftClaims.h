@@ -20,7 +20,7 @@ public:
     // ads are switched off with the next load, and a later version may support more kinds of gifts.
     std::vector<std::string> FindClaimable(const Message& message) const;
     void AddClaims(const std::vector<Message>& messages);
-    // Sends all claims once they are saved. errors gets a sentence for each message that failed.
+    // Sends all claims once they are saved. If something fails, errors gets texts for the player.
     Routine SendClaims(EnumeratorResult<std::vector<std::string>> errors);
     bool IsWaiting() const { return !claims_.Open.empty(); }
     bool HasClaimedGifts() const { return !claimedGifts_.empty(); }

@@ -12,7 +12,7 @@ struct IUserSupportViewControllerFactory {
     virtual Routine ShowUserInformationInput() = 0;  // asks for the player's name
     virtual Routine ShowAvailableMessages() = 0;     // tells the player that there are new messages
     virtual Routine ShowClaimEngagementRewards(std::string context) = 0;
-    // Shows the two above, one after the other, if there is something new for them.
+    // Shows new rewards to claim, then reports new messages. Does nothing if there are neither.
     virtual Routine ShowPopup() = 0;
     virtual Routine ShowBackupDialogue() = 0;
     virtual Routine ShowImageUpload() = 0;
