@@ -110,8 +110,8 @@ void UserSettingsBackupSystem::Start() {
     if (replacedSavesFiber_.IsTerminated()) replacedSavesFiber_.Start(SendReplacedSaves());
 }
 
-// Sends the replaced saves one after another, and repeats each until it has arrived. Without
-// retries, only the first is sent.
+// Sends the replaced saves one after another, and repeats each until it has arrived. If retries are
+// switched off, each call only sends the first one.
 Routine UserSettingsBackupSystem::SendReplacedSaves() {
     while (configuration_.Get()->Enabled) {
         const std::optional<ReplacedSave> save = replacedSaves_.First();

@@ -1,6 +1,6 @@
 // The kinds of help that members can ask each other for. A module registers its kind in its
-// constructor. Its requests then have rows in the chat, and a button in the list of things to ask
-// for. Requests of other kinds aren't shown.
+// constructor. Players can then choose it when they ask for help, and its requests appear in the
+// chat. Requests of other kinds aren't shown.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"

@@ -66,7 +66,7 @@ private:
 class RequestChatMessage : public ChatMessage {
 public:
     std::vector<std::string> ContributorIds;
-    int RequestedCount = 0;                 // of lives, or of attempts
+    int RequestedCount = 0;                 // lives or attempts
     std::vector<std::string> Boosters;      // only in requests for boosters
     std::vector<BoosterRequestTier> Tiers;  // the lowest first
     int LevelIndex = 0;                     // from here on, only for help with levels

@@ -53,7 +53,7 @@ struct Conversation {
 struct SubmitMessageData {
     std::string Name, Message, Context;
     std::vector<FileAttachment> Files;
-    std::optional<std::string> Email = {};  // never asked for: "" for texts, unset for pictures
+    std::optional<std::string> Email = {};  // "" for texts in the conversation, otherwise unset
 };
 
 bool IsImage(const FileAttachment& file);

@@ -71,7 +71,7 @@ struct IBattleRoyaleSprintAggregate : IBattleRoyaleSprintStarter,
                                       IBattleRoyaleSprintUpdater,
                                       IBattleRoyaleSprintTerminator {};
 
-// Each is raised after the matching call, even if that changed nothing.
+// Each event is raised after the matching call, even if that changed nothing.
 struct IBattleRoyaleEvents {
     virtual ~IBattleRoyaleEvents() = default;
     Event<> SprintStarted, SprintFailed, SprintUpdated, SprintReset;

@@ -38,7 +38,7 @@ struct ILevelRushProgression {
     virtual ~ILevelRushProgression() = default;
     virtual int AttemptsRemaining() const = 0;  // losing the last one restarts the street
     virtual int AttemptsAllowed() const = 0;
-    virtual int CurrentTierIndex() const = 0;  // one past the last when all are done
+    virtual int CurrentTierIndex() const = 0;  // one past the last tier when all are done
     virtual int SuccessThisTier() const = 0;
     virtual int SuccessesRequiredThisTier() const = 0;  // 0 when all are done
     virtual int CurrentStage() const = 0;

@@ -30,7 +30,7 @@ public:
     BannerSelection(const ITeamBanners& banners, IBannerSelectorWidgetFactory& widgets);
 
     void SelectDefaultBanner() { SelectBanner(banners_.GetDefaultBannerId()); }
-    void SelectBanner(std::string_view bannerId);  // deselects all others, even if it's unknown
+    void SelectBanner(std::string_view bannerId);  // selects nothing if the id is unknown
     void SetCurrentBanner(std::string_view bannerId);
     void BlackListIds(const std::vector<std::string>& bannerIds);       // removes their tiles
     const std::string& GetSelectedBanner() const { return selected_; }  // empty if none

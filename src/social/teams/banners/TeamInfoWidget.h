@@ -15,7 +15,7 @@ class TeamInfoWidget : public Component {
 public:
     void Members(MemberList& m) override;
     void Show(const Team& team) const;
-    void ShowBanner(const std::string& bannerId) const;  // an unknown one counts as none
+    void ShowBanner(const std::string& bannerId) const;  // an unknown id counts as no banner
 
 private:
     Ref<Image> banner_;

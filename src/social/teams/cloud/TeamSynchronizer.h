@@ -17,7 +17,7 @@ struct ITeamEvents;
 
 struct TeamSynchronizeResult {
     bool WasSuccessful = false;
-    bool TeamChanged = false;  // another team than before, or none
+    bool TeamChanged = false;  // the player has joined, left or changed teams
     ::teams::Team Team;        // empty if it wasn't successful
 };
 

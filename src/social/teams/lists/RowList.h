@@ -1,5 +1,5 @@
-// The rows of a list. A row is kept as long as its item is in the list, even at another place, so
-// nothing flickers when the list is refreshed.
+// The rows of a list. A row is kept as long as its item is in the list, even if its place changes,
+// so nothing flickers when the list is refreshed.
 //
 //   RowList<TeamUser> members(list, [](const TeamUser&) { return "TeamMainAssets/…/MemberEntry"; },
 //                             [](Node& row, const TeamUser& member, int place) { … });

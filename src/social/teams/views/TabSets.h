@@ -65,7 +65,7 @@ class TabSetWidget : public Component, public IInjectTabs {
 public:
     void Members(MemberList& m) override;
     void Inject(ITabFactoryRegistry& tabs, ITeamTabEvents& events) override;
-    void SwitchTab(const std::string& identifier);  // if it's already shown, it starts again
+    void SwitchTab(const std::string& identifier);  // restarts the tab if it's already shown
 
 private:
     struct Tab {

@@ -40,7 +40,7 @@ public:
                                        IFeatureSideButtonsRegistry& registry);
 
     std::string Id() const override { return "FloorIsLava"; }
-    bool CanBeShown() const override;  // false once the prize of a won sprint is paid
+    bool CanBeShown() const override;  // also false once a won prize is paid
     FeatureSideButtonInstance* CreateInstance(Node& parent) override;
     void DestroyInstance(FeatureSideButtonInstance& instance) override;
 

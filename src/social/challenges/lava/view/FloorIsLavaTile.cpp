@@ -9,7 +9,7 @@
 #include <cmath>
 
 // ---------------------------------------------------------------- the crowd
-// Rows of places, every second one shifted by half a place. The places are sorted by their distance
+// Rows of places, every second row shifted by half a place. The places are sorted by their distance
 // from the middle of the front row.
 static std::vector<Vector2> MakeCrowdPositions() {
     constexpr int rows = 6, rowLength = 6;
