@@ -23,7 +23,7 @@ Routine ScrollingLevelAttempt::RunAttempt(EnumeratorResult<BoardState> result) {
     return BaseLevelAttempt::RunAttempt(std::move(result));
 }
 
-// Checks the moves before the edge, because players without moves are offered more.
+// If the moves are used up and the edge has been reached as well, the result is OutOfMoves.
 BoardState ScrollingLevelAttempt::UpdateState() {
     if (!IsBoardStable()) return state_;
     if (HasReachedGoals()) {

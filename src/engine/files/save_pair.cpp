@@ -17,9 +17,9 @@ SavedValues ValuesOf(const std::string& text) {
 
 // The number jumps when the player does something, so that a game that is only left open doesn't
 // get ahead of one that is played.
-std::int64_t NumberAfter(std::int64_t last, bool hasDeed) {
+std::int64_t NumberAfter(std::int64_t last, bool hasPlayerAction) {
     constexpr std::int64_t deed = 1'000'000;
-    return hasDeed ? (last / deed + 1) * deed : last + 1;
+    return hasPlayerAction ? (last / deed + 1) * deed : last + 1;
 }
 }  // namespace
 
@@ -65,11 +65,11 @@ std::expected<SavedValues, std::string> SavePair::ReadNewest() {
     return newest;
 }
 
-std::expected<SavePair::Others, std::string> SavePair::FindReplacements(bool hasDeed) const {
+std::expected<SavePair::Others, std::string> SavePair::FindReplacements(bool hasPlayerAction) const {
     Others others;
     for (const int which : {0, 1}) {
         auto other = files_[which].FindReplacement();
-        if (!other && !hasDeed) return std::unexpected(std::move(other.error()));
+        if (!other && !hasPlayerAction) return std::unexpected(std::move(other.error()));
         others.texts[which] = std::move(other).value_or("");
         const auto& text = others.texts[which];
         if (text && !text->empty()) others.number = std::max(others.number, ValuesOf(*text).number);

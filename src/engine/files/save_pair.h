@@ -48,8 +48,8 @@ private:
         std::int64_t number = 0;              // of the newest save in there
     };
     // Fails if a file can't be read, because it may contain newer saves. If the player has done
-    // something (hasDeed), it doesn't fail, because this save then wins anyway.
-    std::expected<Others, std::string> FindReplacements(bool hasDeed) const;
+    // something (hasPlayerAction), it doesn't fail, because this save then wins anyway.
+    std::expected<Others, std::string> FindReplacements(bool hasPlayerAction) const;
 
     std::expected<SavedValues, std::string> ReadNewest();
     std::expected<void, std::string> WriteNext(const SavedValues& save, bool filesAreAsLeft);
