@@ -56,5 +56,5 @@ struct CalendarFile {
     std::optional<CalendarRun> NextRun(std::int64_t now) const;
 };
 
-// Reads all files of a folder. Throws an error that names the first file that can't be read.
+// Reads all files of a folder. If one of them is wrong, throws an error that names it.
 std::vector<CalendarFile> ReadCalendar(const std::string& folder);

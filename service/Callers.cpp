@@ -11,8 +11,7 @@
 
 namespace {
 constexpr std::size_t validNonces = 8;
-constexpr std::int64_t secondsBetweenSeenUpdates =
-    60;  // between updates of when a device was last seen
+constexpr std::int64_t secondsBetweenSeenUpdates = 60;
 
 std::string TextIn(const Json& table, std::string_view name) {
     const Json* const found = table.Find(name);
@@ -28,8 +27,8 @@ std::string ContextText(const Json& body, std::string_view name) {
 std::string UidIn(const Json& body) { return ContextText(body, "deviceUid"); }
 std::string InstallIn(const Json& body) { return ContextText(body, "installId"); }
 
-// The caller's own part of the key. For requests of a user, that's the secret from signing in;
-// empty if the device isn't signed in as that user. Otherwise, it's the device's uid.
+// The caller's own part of the key. For requests of a user, that's the secret from signing in, or
+// empty if the device isn't signed in as that user. For other requests, it's the device's uid.
 static std::string SecretOf(AuthenticationMode mode, const Json& body, Database& data) {
     if (mode != AuthenticationMode::User) return UidIn(body);
     const std::string user = ContextText(body, "userId");

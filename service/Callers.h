@@ -1,6 +1,6 @@
 // Identifies callers and checks their signatures. Requests are signed with a key of three parts:
-// the secret of this installation, one that only the caller knows, and a nonce that the service
-// handed out a moment ago.
+// the secret of this installation, the caller's own part, and a nonce from one of the service's
+// latest answers.
 #pragma once
 #include "Subject.h"
 
@@ -13,20 +13,20 @@ public:
     // configuration is the folder with the game's secrets.
     explicit Callers(std::string configuration) : configuration_(std::move(configuration)) {}
 
-    // "secret" signs the requests that a device sends for its user. "former" is the user who was
-    // signed in last, "own" the profile that the device gets back when the user signs out, and
+    // "secret" signs the requests that a device sends for its user. "former" is the last user who
+    // has signed in, "own" the profile that the device gets back when the user signs out, and
     // "gone" the user who was signed in when their account was deleted.
     static constexpr const char* columns =
         "id TEXT PRIMARY KEY, uid TEXT UNIQUE, install TEXT, user TEXT DEFAULT '', "
         "profile TEXT DEFAULT '', seen INT, first INT, secret TEXT DEFAULT '', "
         "former TEXT DEFAULT '', own TEXT DEFAULT '', gone TEXT DEFAULT ''";
 
-    // The secret that all programs of this user share. Empty until the first start of the game,
-    // which creates it. Can be called on any thread.
+    // The secret that this user's games and services share. Empty until the first start of the
+    // game, which creates it. Can be called on any thread.
     std::string GameSecret();
 
-    // Returns nothing if the signature and the nonce are valid. The signature covers the body
-    // exactly as it was sent.
+    // Returns nothing if the signature and the nonce are valid, or if the mode needs none. The
+    // signature covers the body exactly as it was sent.
     std::optional<Refusal> Check(AuthenticationMode mode, const ServiceRequest& request,
                                  const Json& body, Database& data);
     // Returns a nonce for the caller's next request. The last few stay valid, because several

@@ -80,7 +80,8 @@ std::string HtmlPage::LinkToOwnPage(std::string_view address) const {
     return Format("{0}?{1}={2}", EscapeHtml(path), keyField, keys_(path));
 }
 
-// Opens a new tab. Otherwise going back to this page would resubmit the form that opened it.
+// The link opens a new tab. Otherwise, going back to this page would resubmit the form that opened
+// it.
 void HtmlPage::Link(std::string_view text, std::string_view address) {
     if (const std::string own = LinkToOwnPage(address); !own.empty())
         Add({"<p><a href=\"", own, "\" target=\"_blank\">", EscapeHtml(text), "</a></p>\n"});

@@ -54,7 +54,7 @@ Letter MakeAutomaticLetter(const std::string& text, const OlderSaves::Save& save
             .savedAt = save.savedAt};
 }
 
-// True if a letter has offered the player as much progress since this save was made.
+// True if a letter since this save has already offered the player at least as much progress.
 bool WasOffered(const Caller& player, const OlderSaves::Save& save) {
     const std::int64_t progress = OlderSaves::ProgressIn(player.data, save.document);
     return std::ranges::any_of(
@@ -65,9 +65,9 @@ bool WasOffered(const Caller& player, const OlderSaves::Save& save) {
         });
 }
 
-// If players have been further, or have gone back to an older save, offers them what they had. This
-// doesn't depend on what they write, or in which language: looking at a save does no harm. Each
-// save is only offered once.
+// If players have been further, or have gone back to an older save and haven't got further since,
+// offers them what they had. This doesn't depend on what they write, or in which language: looking
+// at a save does no harm. Each save is only offered once.
 std::optional<Letter> OfferProgress(const Caller& player, const Question& question) {
     const auto replaced = OlderSaves::FindReplaced(player);
     if (replaced &&
@@ -109,7 +109,7 @@ std::optional<Letter> AnswerAboutGoods(const Caller& player, const Question& que
     return letter;
 }
 
-// Players who write again get a different text.
+// Players who write again get a different text, until there are no others.
 Letter MakeDefaultAnswer(const Caller& player) {
     for (const std::string& text : Lines().OtherReplies)
         if (Letter letter = MakeAutomaticLetter(text); !WasSentRecently(player, letter))
@@ -137,9 +137,9 @@ std::int64_t AnswerTime(const std::string& id, std::int64_t sent) {
 // automatic one.
 void AnswerDueLetters(const Caller& player) {
     Database& data = player.data;
+    // If the clock was set back, no letter stays in the future.
     data.Execute("UPDATE letters SET sent = ? WHERE device = ? AND sent > ?", player.now,
-                 player.device,
-                 player.now);  // if the clock was set back
+                 player.device, player.now);
     Question question;
     const auto open = data.Query(
         "SELECT id, body, sent, user, coalesce(json_extract(meta, '$.userSettings'), '') FROM "

@@ -37,7 +37,7 @@ void ScheduleNotice(const Caller& player, std::int64_t when);
 // first.
 std::string Write(const Caller& player, Letter letter, std::int64_t sent);
 
-// Adds the answers that are due, then returns all letters of the player, the oldest first.
+// Adds the answers that are due, then returns the whole conversation, the oldest letter first.
 std::vector<UserSupportMessageDTO> Read(const Caller& player);
 
 // Formats seconds since 1970 as "2026-12-24T13:50:07Z".

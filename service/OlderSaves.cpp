@@ -18,7 +18,7 @@ std::string InDocument(const char* path) {
 }
 const std::string level = InDocument("userProgression.progress"), coins = InDocument("in.it.Coin"),
                   stars = InDocument("in.it.star");
-// Leaves out the saves of other users who have played on this device.
+// If the player is signed in, leaves out the saves of other users.
 const std::string byPlayer = "(user = '' OR ? IN ('', user))";
 
 std::optional<Save> First(const std::vector<Row>& found) {

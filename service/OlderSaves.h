@@ -1,4 +1,4 @@
-// Stores the saves that games send at each start, so that customer support can restore them.
+// Stores the saves that games send, so that customer support can restore them.
 #pragma once
 #include "Subject.h"
 
@@ -8,8 +8,8 @@ inline constexpr auto table = "backups";
 inline constexpr auto columns =
     "owner TEXT, saved INT, settings TEXT, user TEXT DEFAULT '', replaced INT DEFAULT 0";
 
-inline bool belongToOnePlayer =
-    false;  // all saves belong to one player, whose game runs this service
+// True if all saves belong to one player, whose game runs this service.
+inline bool belongToOnePlayer = false;
 
 struct Save {
     std::string document;
@@ -45,6 +45,6 @@ struct Seen {
     std::int64_t savedAt = 0, level = 0, coins = 0;
 };
 std::vector<Seen> All(Database& data);  // the newest first
-std::optional<Save> FindByTime(const Caller& player,
-                               std::int64_t saved);  // prefers the player's own saves
+// Prefers the player's own saves.
+std::optional<Save> FindByTime(const Caller& player, std::int64_t saved);
 }  // namespace OlderSaves

@@ -1,5 +1,5 @@
-// Lets subjects show things on the service's page. All texts are escaped, because players have
-// written most of them.
+// Lets subjects show things on the service's page. All texts are escaped, because players may have
+// written them.
 #pragma once
 #include <cstdint>
 #include <optional>
@@ -25,7 +25,7 @@ public:
     };
     virtual void Bars(std::string_view label, const std::vector<Span>& spans,
                       std::optional<double> mark = {}) = 0;
-    // A button if all arguments are given, otherwise a form with a field for each.
+    // A button if all arguments are given, otherwise a form with a field for each argument.
     virtual void Action(std::string_view name, const std::vector<std::string>& arguments = {}) = 0;
 };
 

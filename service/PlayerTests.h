@@ -15,7 +15,7 @@ enum class For : std::uint8_t { Settings, Code };
 
 inline constexpr const char *changed = "changed", *control = "control";
 
-// The tests that are running, the oldest first. New callers are put into the groups in turn, so
-// that these stay about the same size.
+// The tests that are running, the oldest first. In tests of settings, new callers are put into the
+// two groups in turn, so that these stay about the same size.
 std::vector<PlayerTest> FindRunning(const Caller& caller, For what);
 }  // namespace PlayerTests

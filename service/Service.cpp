@@ -34,7 +34,7 @@ bool IsForThisMachine(const ServiceRequest& request) {
     return name == "127.0.0.1" || name == "localhost";
 }
 
-// True if a page of another web site made the browser send this request.
+// True if a page of another web site made the browser send this request, unless it's a GET.
 bool IsCrossSite(const ServiceRequest& request) {
     const std::string origin = request.Header("origin");
     return request.method != "GET" && !origin.empty() &&
@@ -73,7 +73,7 @@ Service::~Service() {
     Handshake::StopExpecting(address_);
 }
 
-// Opens the database on another thread. By the time the game has started, it's open.
+// Opens the database on another thread, so that the game needn't wait for it.
 std::string Service::Start(int port) {
     address_ = server_.Start(port);
     if (!address_.empty()) WritePageFile();

@@ -113,7 +113,7 @@ private:
     Callers callers_;
     Faults faults_;
     std::atomic<bool> isAway_ = false;
-    double answerDelay_ = 0;  // seconds by which each answer is delayed
+    double answerDelay_ = 0;  // seconds
     std::string address_, lastFailure_;
 
     std::map<std::string, EndpointRow, std::less<>> endpoints_;

@@ -83,8 +83,9 @@ void Sqlite::Open() {
     if (data_) return;
     try {
         Check(sqlite3_open(file_.c_str(), &data_));
-        // With these settings, neither a request nor the end of the program waits for the disk. If
-        // the process is killed, nothing is lost; a power cut loses only the latest changes.
+        // With these settings, requests rarely wait for the disk, and the end of the program never
+        // does. If the process is killed, nothing is lost; a power cut loses only the latest
+        // changes.
         sqlite3_db_config(data_, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
         Run("PRAGMA locking_mode = EXCLUSIVE", {});
         Run("PRAGMA journal_mode = WAL", {});

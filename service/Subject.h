@@ -3,15 +3,14 @@
 //
 //   void AddGreetings(Subject& subject) {
 //       subject.CreateTable("greetings", "device TEXT, text TEXT, sent INT");
-//       subject.AddEndpoint(Endpoints::Greet, [](const Caller& caller, const GreetParameters&
-//       asked)
-//                                            -> Reply<GreetResult> {
-//           if (asked.Text.empty()) return Refusal{ReturnCode::ValidationError, "No text"};
-//           caller.data.Execute("INSERT INTO greetings VALUES (?, ?, ?)", caller.device,
-//           asked.Text,
-//                          caller.now);
-//           return GreetResult{…};
-//       });
+//       subject.AddEndpoint(
+//           Endpoints::Greet,
+//           [](const Caller& caller, const GreetParameters& asked) -> Reply<GreetResult> {
+//               if (asked.Text.empty()) return Refusal{ReturnCode::ValidationError, "No text"};
+//               caller.data.Execute("INSERT INTO greetings VALUES (?, ?, ?)", caller.device,
+//                                   asked.Text, caller.now);
+//               return GreetResult{…};
+//           });
 //   }
 //
 // Each request is a transaction: if the function throws, or refuses with a code below 0, nothing is
@@ -130,7 +129,7 @@ public:
         AddAction({std::move(name), std::move(description), std::move(arguments)},
                   std::move(function), &Function::operator());
     }
-    // For actions that affect all players, so no player has to be chosen on the page.
+    // For actions that aren't about a certain player, so none has to be chosen on the page.
     template <class Function> void ActionForAll(std::string name, std::string description,
                                                 std::vector<CommandArgument> arguments,
                                                 Function function) {

@@ -179,8 +179,8 @@ bool IsQuestion(std::string_view text) {
            });
 }
 
-// Always answers a player's first line of the day. Later ones are answered if they are questions or
-// greetings, unless somebody has just answered.
+// Answers a player's first line of the day, whatever it says. Later ones are answered if they are
+// questions or greetings, unless somebody has just answered.
 void AddAnswers(const std::vector<Line>& written, const std::vector<MadeUpMember>& town,
                 std::size_t language, std::int64_t now, std::vector<Line>& lines) {
     constexpr int linesBetween = 3;

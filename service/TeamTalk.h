@@ -14,7 +14,7 @@ struct Line {
     bool isFirstOfDay = false;      // the player's first line on that day
 };
 
-// The last hundred lines, the oldest first. language is a column of Said.
+// The last hundred lines, the oldest first. language is an index in TranslatedText.
 std::vector<Line> LinesOf(Database& data, const std::string& team,
                           const std::vector<Teams::Member>& members, std::size_t language,
                           std::int64_t now);

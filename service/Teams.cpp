@@ -161,7 +161,7 @@ void AddMadeUpPlayer(Database& data, const TeamInfo& team, bool asks, std::int64
         AddMember(data, team, person.id, when);
 }
 
-// Adds the made-up players who should have joined since the last request.
+// Adds the made-up players who are due by now, or their requests to join.
 void AddDueArrivals(Database& data, const TeamInfo& team, std::int64_t now) {
     const Row row = data.Query("SELECT made, arrived FROM teams WHERE id = ?", team.id).at(0);
     for (std::size_t next = std::size_t(row[1].Integer()); next < std::size(arrivals); ++next) {

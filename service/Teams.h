@@ -10,7 +10,7 @@ struct Member {
     ProfileDTO profile;
     int score = 0;  // levels won, as others see them
     bool isPlayer = false;
-    std::int64_t since = 0;  // seconds since 1970; 0: always
+    std::int64_t since = 0;  // seconds since 1970; 0: from the beginning
 };
 
 struct TeamInfo {
@@ -32,7 +32,7 @@ std::vector<Member> MembersOf(Database& data, const TeamInfo& team, std::int64_t
 std::optional<TeamInfo> Find(Database& data, const std::string& id, std::int64_t now);
 std::vector<TeamInfo> All(Database& data, std::int64_t now);
 std::string OwnerOf(const TeamInfo& team, const std::vector<Member>& members);
-// language is a column of Said.
+// language is an index in TranslatedText.
 TeamDTO MakeTeamDTO(const TeamInfo& team, const std::vector<Member>& members, std::size_t language);
 
 // Enter first takes the player out of their old team. If the owner leaves, the player who has been

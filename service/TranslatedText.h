@@ -10,6 +10,6 @@
 using TranslatedText = std::array<std::string, 5>;
 TranslatedText ReadTranslatedText(std::string_view row);
 
-// The column for the language that this device has reported. English if the game has no column for
-// it.
+// The index in TranslatedText of the language that this device has reported. English if the texts
+// don't have that language.
 std::size_t FindLanguageColumn(Database& data, const std::string& device);

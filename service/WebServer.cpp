@@ -119,8 +119,8 @@ public:
     }
     void shutdown() override { threads_.clear(); }
 
-    // True while there are too many connections. The thread that accepts new ones then closes them
-    // at once.
+    // True while there is no thread for a new connection. The thread that accepts connections then
+    // closes it at once.
     static inline thread_local bool isFull = false;
 
 private:

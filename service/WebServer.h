@@ -49,7 +49,7 @@ public:
     using AllowsLongBody = std::function<bool(const ServiceRequest&)>;
     explicit WebServer(
         Handler handler, AllowsLongBody mayBeLong = [](const ServiceRequest&) { return false; });
-    ~WebServer();  // aborts running requests
+    ~WebServer();  // closes all connections
 
     // Answers on threads of its own. Port 0 takes any free one. Returns "http://127.0.0.1:4711", or
     // an empty string if the port is taken.

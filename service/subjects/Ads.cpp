@@ -1,5 +1,5 @@
 // Plays the part of an ad company. By default it has no ads, so players see the town's own videos.
-// With Service.Ads it can also show ads, or fail in all the ways that real companies do.
+// With Service.Ads it can also show ads, or fail in the ways that real companies do.
 #include "engine/files/roots.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
@@ -20,8 +20,7 @@ NAMED_ENUM(AdMood,
            silent,  // never reports that an ad has closed
            twice)   // repeats every report a second later
 
-constexpr std::string_view countriesWithConsent[] = {
-    "DK"};  // countries that require consent to ads
+constexpr std::string_view countriesWithConsent[] = {"DK"};  // they require consent to ads
 constexpr int cappedError = 526, noAdError = 509, openError = 524;
 
 // ---------------------------------------------------------------- moods

@@ -67,7 +67,7 @@ ServiceAnswer FindArchive(std::string_view file, const std::string& offered,
     if (!offered.empty() && IsPlainFileName(file))
         if (auto bytes = ReadServed(offered, file))
             return {200, std::move(*bytes), "application/octet-stream"};
-    return ServeFile(shipped, file);  // for games with an older manifest
+    return ServeFile(shipped, file);  // for games that use the shipped manifest
 }
 
 void ShowArchives(Page& page, Database& data) {

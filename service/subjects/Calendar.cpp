@@ -16,8 +16,8 @@
 namespace {
 constexpr int shownDays = 28;
 constexpr std::int64_t secondsOfDay = 86400;
-constexpr std::int64_t startsByCommandOnly = std::int64_t(1)
-                                             << 40;  // only commands begin the feature
+// The start of features that only commands begin.
+constexpr std::int64_t startsByCommandOnly = std::int64_t(1) << 40;
 
 // ---------------------------------------------------------------- the runs of a feature
 std::vector<CalendarRun> BegunRuns(const CalendarFile& file, Database& data) {

@@ -119,7 +119,7 @@ ServiceAnswer ReceiveEvents(const ServiceRequest& request, const std::string& se
 }
 
 // ---------------------------------------------------------------- the page
-// The latest events come first.
+// Lists the kinds of events, the latest first.
 void ShowEvents(Page& page, Database& data) {
     page.Title("Events in the game");
     std::vector<std::vector<std::string>> rows;

@@ -1,4 +1,5 @@
-// Sends the game's settings: the document that ships now, with the changes for everybody.
+// Sends the game's settings: the shipped document, with the changes for everybody and for test
+// groups.
 #include "boot/configuration/ConfigurationDocument.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "cloud/requests/ConfigurationRecords.h"

@@ -162,7 +162,8 @@ std::string IdFor(Database& data, const std::string& read, const std::string& co
     return earlier.empty() ? *usual : earlier[0][0].Text();
 }
 
-// Returns the id of the player with this name, and adds new ones. Empty if the name isn't valid.
+// Returns the id of the player with this name, and adds the player if there is none. Empty if the
+// name isn't valid.
 std::string FindOrAddHolder(Database& data, std::string_view name, std::int64_t now,
                             const std::string& configuration) {
     const std::string known = FindHolderByName(data, name), read = NormalizeName(name);

@@ -197,7 +197,8 @@ void ShowDesk(Page& page, Database& data) {
         "ORDER BY max(sent) DESC");
     if (talks.empty()) page.Text("No letters yet.");
     for (const Row& row : talks) {
-        page.Text("Conversation with " + row[1].Text().substr(0, 8));  // as in the forms below
+        // The forms below show the same short id.
+        page.Text("Conversation with " + row[1].Text().substr(0, 8));
         ShowConversation(page, {row[0].Text(), "", "", now, noBody, data});
     }
     page.Action("Reply");

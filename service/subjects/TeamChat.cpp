@@ -317,7 +317,7 @@ Reply<ClaimLevelHelpResult> ClaimLevel(const Caller& caller,
     return ClaimLevelHelpResult();
 }
 // ---------------------------------------------------------------- actions
-// A made-up member of the player's team. Also returns the id of the team.
+// Returns the id of a made-up member of the player's team, and sets team to the id of the team.
 std::expected<std::string, std::string> FindMadeUpTeammate(const Caller& player,
                                                            std::string& team) {
     const auto known = Teams::Find(player.data, ChatTeamOf(player), player.now);

@@ -295,8 +295,8 @@ Reply<NullResult> LeaveTeam(const Caller& caller, const NullParameters&) {
     return NullResult();
 }
 
-// If no other player is left in the team, deletes it too, because its name and description were
-// written by this player.
+// Also deletes teams without other players, if this player was in them, or wrote their name and
+// description.
 void ForgetMember(Database& data, const Subject::DeletedAccount& leaver) {
     if (leaver.profile.empty()) return;
     const std::int64_t now = DateHelper::UnixNow();
@@ -341,8 +341,8 @@ bool TryInvite(const Caller& player, const TeamInfo& team) {
     return true;
 }
 
-// Now and then, invites players to a made-up team, a different one each time. Begins a day after
-// they were first seen, and pauses for a few days after each answer.
+// Now and then, invites players to a made-up team. The teams take turns. Begins a day after the
+// player was first seen, and pauses for a few days after each answer.
 void InviteToMadeUpTeam(const Caller& player, const std::vector<MembershipRequestRow>& earlier) {
     constexpr std::int64_t day = 24 * 3600, peace = 3 * day;
     const Json met =
@@ -361,8 +361,8 @@ void InviteToMadeUpTeam(const Caller& player, const std::vector<MembershipReques
     });
     if (teams.empty()) return;
     auto next = teams.begin() + player.now / peace % std::ssize(teams);
-    for (const MembershipRequestRow& one :
-         earlier)  // continues after the last made-up team that still exists
+    // Continues after the last of these teams that has invited the player.
+    for (const MembershipRequestRow& one : earlier)
         if (const auto known = std::ranges::find(teams, one.team, &TeamInfo::id);
             known != teams.end())
             next = known + 1;
@@ -390,7 +390,7 @@ std::optional<ProfileDTO> FindProfileOf(const Caller& caller, const std::string&
     return person ? ProfileOfPerson(*person, person->level) : FindPlayerProfile(caller.data, id);
 }
 
-// Stores the answer to a wish. The time of the answer replaces that of the wish.
+// Stores the answer to an invitation or a request to join. Its time replaces that of the request.
 void Settle(const Caller& caller, const MembershipRequestRow& wish, MembershipRequestState state) {
     caller.data.Execute("UPDATE team_wishes SET state = ?, made = ? WHERE id = ?", int(state),
                         caller.now, wish.id);

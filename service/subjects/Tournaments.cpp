@@ -257,8 +257,9 @@ std::vector<TournamentRival> FindMadeUpRivals(const TournamentGroup& group, std:
     return rivals;
 }
 
-// The team's made-up members, with their points since they joined. The points are stored each time,
-// so that members who leave stay on the list with what they had.
+// The team's made-up members, with the points that they have won since the start, or since they
+// joined the team if that was later. These are stored each time, so that members who leave stay on
+// the list with what they had.
 std::vector<TournamentRival> FindTeamHelpers(const TournamentGroup& group, std::int64_t now,
                                              Database& data) {
     const auto of = data.Query("SELECT team FROM tournament_teams WHERE grp = ?", group.id);
@@ -498,8 +499,8 @@ Reply<TournamentStatus> GetTournamentStatusReply(const Caller& caller,
     return MakeTournamentStatus(caller, *entry);
 }
 
-// Games ask again if the first answer was lost. They always get the same one, even if points arrive
-// later, because the prize was based on it.
+// Games ask again if the first answer was lost. They then get the same standings, even if points
+// have arrived since, because the prize was based on them.
 Reply<GenericTournamentProfilePresentResult> PresentTournament(
     const Caller& caller, const GenericTournamentIdParameters& asked) {
     using enum PresentResultEnum;

@@ -23,7 +23,7 @@ std::string MakeUser(const Caller& caller, const std::string& type, const std::s
 }
 
 // Connects the account on this device with another external account. Returns an empty string if
-// that one already has an account here, because two accounts are never merged.
+// that one already belongs to another account here, because two accounts are never merged.
 std::string ChangeExternalAccount(const Caller& caller, const std::string& former,
                                   const std::string& type, const std::string& externalId) {
     const std::string taken = FindUserId(caller.data, type, externalId);
@@ -201,7 +201,7 @@ void AddUsers(Subject& subject) {
                         "id TEXT PRIMARY KEY, type TEXT, external TEXT, name TEXT DEFAULT '', "
                         "profile TEXT DEFAULT '', made INT, seen INT, UNIQUE (type, external)");
     subject.CreateTable("friends", "user TEXT, friend TEXT, PRIMARY KEY (user, friend)");
-    // Keeps the devices on which somebody has ever been signed in.
+    // Keeps the devices on which each user has ever signed in.
     subject.CreateTable("signed_in", "user TEXT, device TEXT, PRIMARY KEY (user, device)");
     subject.AddEndpoint(Endpoints::CreateOrUpdateUser, RegisterUser);
     subject.AddEndpoint(Endpoints::LogoutFromDeviceUser, SignOut);
