@@ -56,7 +56,7 @@ public:
     }
 
 private:
-    // False once the game has started again, because it then deletes the list.
+    // False if the list is gone. The game deletes it when it starts.
     bool IsStillNeeded() const {
         struct stat facts{};
         return list_ >= 0 && fstat(list_, &facts) == 0 && facts.st_nlink > 0;

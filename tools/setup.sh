@@ -97,8 +97,8 @@ build() {
             echo "Building the game, which takes some minutes the first time ..."
             (cd "$project" && cmake "${fresh[@]}" --preset "$1" >/dev/null)
         fi
-        # Ninja only counts processors, so the machine could run out of memory and freeze. Compilers
-        # need up to 200 MB each.
+        # Ninja only counts processors, so the machine could run out of memory and freeze. A
+        # compiler usually needs up to 200 MB.
         jobs=$(($(free_memory) / 200))
         if [ -z "${CMAKE_BUILD_PARALLEL_LEVEL-}" ] && [ "$jobs" -lt $(($(nproc) + 2)) ]; then
             local -x CMAKE_BUILD_PARALLEL_LEVEL=$((jobs > 0 ? jobs : 1))

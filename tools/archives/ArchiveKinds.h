@@ -8,7 +8,7 @@
 
 struct FileToPack {
     std::string source;
-    // Converts the source, when the archive is made; null if the file is packed as it is.
+    // Converts the source when the archive is made. Null if it needs no conversion of its own.
     std::function<std::string(const std::string& source)> convert = {};
     std::vector<std::string> otherSources = {};  // other files from which it's made
     std::string toolVersion = {};  // the version of the tool that makes it, if there is one
@@ -29,8 +29,9 @@ struct PlannedArchive {
 };
 
 struct GeneratedContent {
-    std::vector<PlannedArchive> archives;          // of this row
-    std::map<std::string, std::string> databases;  // for the manifest: "Audio/AudioBundleDatabase"
+    std::vector<PlannedArchive> archives;  // of this row
+    // For the manifest, by their paths, such as "Episodes/AllEpisodes".
+    std::map<std::string, std::string> databases;
 };
 
 // Throws errors with file and line.

@@ -148,7 +148,8 @@ void Packer::CheckAllFilesArePacked() const {
         }
 }
 
-// Everything that people can wear needs a picture with its id, and some of it an archive.
+// Accessories, fabrics, hair colours and make-up need pictures with their ids. Accessories and
+// make-up also need archives.
 void Packer::CheckItemsHavePictures() {
     const auto known = manifest_.find(std::string(AssetBundleTextureDatabase::path) + ".json");
     if (known == manifest_.end()) return;

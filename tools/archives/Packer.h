@@ -12,16 +12,16 @@ public:
         : sources_(std::move(sources)), folder_(std::move(folder)) {}
 
     // Returns the names of the archives that had to be written. If a source is wrong, throws an
-    // error with its file and line, and leaves the folder as it was.
+    // error that names it, and leaves the folder as it was.
     std::vector<std::string> Run();
 
     const std::set<std::string>& Read() const { return read_; }  // files and folders
 
 private:
-    // An archive that is already in the folder, by type and id.
+    // What is known about an archive in the folder.
     struct Packed {
         std::string sources;            // the digest of all that it was made from
-        std::vector<std::string> read;  // pictures from elsewhere that its own ones include
+        std::vector<std::string> read;  // other pictures on which its own are based
         std::string file;
         std::int64_t size = 0;
         void Members(MemberList& m);
@@ -60,8 +60,8 @@ private:
     std::vector<ArchiveToPack> planned_;
     std::mutex mutex_;  // guards read_ and served_ while archives are packed
     std::set<std::string> read_;
-    // The files and folders that rows have packed, and the folders in which nothing may be left
-    // over.
+    // The files and folders that rows have packed, and the folders in which everything must be
+    // packed.
     std::set<std::string> packedPaths_, checkedFolders_;
     std::map<std::int32_t, std::string> identifiers_;
     std::map<std::string, Packed> oldArchives_, packed_;

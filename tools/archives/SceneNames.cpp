@@ -101,8 +101,8 @@ std::set<std::string> IdsIn(const std::string& file, std::string_view list) {
 // wrong place the second time.
 void CheckThings(const std::string& file, JsonText::Entry scene, std::vector<std::string>& faults) {
     std::set<std::string> moved;
-    std::map<std::string, int> unsettled;  // with the line that places them
-    std::pair<std::string, int> placed;    // by the last record
+    std::map<std::string, int> unsettled;  // things placed without a position, with their lines
+    std::pair<std::string, int> placed;    // the thing that the last record placed, with its line
     const auto checkRecord = [&](const std::string&, JsonText::Entry record) {
         const std::string kind = TextOf(FindInTable(record, "_type_"));
         const std::string thing =

@@ -1,5 +1,5 @@
-// Checks that everything scenes refer to exists: people, their animations and bones, effects,
-// lights, views, pictures and films.
+// Finds names in scenes that don't exist, for example of people, their animations and bones,
+// effects, lights, views, pictures or films.
 #pragma once
 #include "foundation/records/json_text.h"
 

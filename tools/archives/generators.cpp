@@ -107,7 +107,7 @@ void ListEpisodes(const std::string& sources, const ArchiveRow&, GeneratedConten
 }
 
 // ---------------------------------------------------------------- people
-// Only the clips of a shape file.
+// Returns a mesh file with only the clips of a shape file.
 std::string MakeClips(const std::string& shapes) {
     MeshFile clips;
     clips.clips = ReadShapes(shapes).file.clips;

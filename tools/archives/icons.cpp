@@ -26,7 +26,8 @@ struct IconShape {
     std::string file;
     ColourTable colours;
     Matrix transform;
-    std::vector<std::string> onlyParts = {};  // if set, only draws these, to show others on them
+    // If set, only these parts are drawn, to show the other shapes on them.
+    std::vector<std::string> onlyParts = {};
 };
 
 // Uses finer triangles than the game, because an icon is only drawn once.

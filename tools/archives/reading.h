@@ -1,4 +1,4 @@
-// Reads the sources of archives. Throws errors with file and line.
+// Reads the sources of archives. Throws errors that name the file.
 #pragma once
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"

@@ -13,5 +13,5 @@ struct PictureSource {
     std::string file;
 };
 
-// Throws errors that name the file.
+// Throws errors that name the file or the picture.
 Atlas DrawAtlas(const std::vector<PictureSource>& pictures);

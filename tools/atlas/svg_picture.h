@@ -13,6 +13,6 @@ struct SvgPicture {
 };
 
 // Returns the whole picture first, then each layer with a pivot, which is a circle "arm-pivot" for
-// the layer "arm". In an element of the picture's size, each layer appears where it's drawn. Throws
-// errors that name the file. At scale 2, a unit is two pixels wide.
+// the layer "arm". If you show a layer in an element of the whole picture's size, it appears where
+// it was drawn. Throws errors that name the file. At scale 2, a unit is two pixels wide.
 std::vector<SvgPicture> DrawSvg(const std::string& file, int scale = 1);

@@ -1,5 +1,5 @@
-// Plays the main levels like somebody who prefers large matches. Prints how often each one is won,
-// and whether its board always comes to rest. If tracks replace a level, their versions follow it.
+// Plays levels like somebody who prefers large matches. Prints how often each one is won, and
+// whether its board always comes to rest. If tracks replace a level, their versions follow it.
 //
 //   levels content 200            all levels, with 200 seeds each
 //   levels content 200 7 12       levels 7 to 12
@@ -145,7 +145,8 @@ bool TouchPuzzles(HeadlessGame& game, PerCell<int>& pinsPulled) {
     return false;
 }
 
-// If the level has a clock, lets some time pass, because players first have to find each move.
+// If the level scrolls or has a clock, lets some time pass, because players first have to find each
+// move.
 void LetTimePass(HeadlessGame& game, LevelType type) {
     constexpr int ticks = 75;
     if (type != LevelType::Scrolling && type != LevelType::TimedGoals) return;

@@ -8,7 +8,7 @@
 #include <string>
 #include <vector>
 
-// Each room with those in its LINKS.
+// Each room, with the rooms in its LINKS.
 using Rooms = std::map<std::string, std::set<std::string>>;
 
 // A line for each error, in the format of compilers.

@@ -19,7 +19,7 @@ float SoftStep(float from, float to, float x) {
 Vector3 Mix(Vector3 a, Vector3 b, float t) { return a + (b - a) * t; }
 Vector3 ToVector(Colour c) { return {c.r, c.g, c.b}; }
 
-// A point of a shape, as it appears in the picture. Its colour is base * times + plus.
+// A point of a shape, as it appears in the picture. Its colour is base * times + colourOffset.
 struct Point {
     Vector3 seen;  // right, up, away
     Vector3 times, colourOffset;
@@ -177,7 +177,7 @@ void IconPainter::Fill(const Part& part, const Point& a, const Point& b, const P
         }
 }
 
-// The shadow is an oval on the ground, as wide as the thing.
+// The shadow is an oval on the ground, about as wide as the thing.
 float IconPainter::ShadeAt(float x, float y) const {
     const Vector3 middle = (low_ + high_) * 0.5f;
     const float right = (x - origin_.x) / scale_ - middle.x;

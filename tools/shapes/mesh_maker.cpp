@@ -224,7 +224,7 @@ std::vector<std::uint32_t> PartMaker::Simplified(float error) const {
 }
 
 // The fine grid was only needed for exact places and light. From here on, only the triangles that
-// the outline needs are kept.
+// the outline and the light need are kept.
 void PartMaker::Simplify() {
     std::vector<std::uint32_t> fewer = Simplified(part_.error);
     meshopt_optimizeVertexCache(fewer.data(), fewer.data(), fewer.size(), points_.size());

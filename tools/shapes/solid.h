@@ -8,7 +8,7 @@
 #include <string>
 #include <vector>
 
-inline constexpr float metresPerCentimetre = 0.01f;  // in a centimetre
+inline constexpr float metresPerCentimetre = 0.01f;
 
 inline float LengthOf(Vector3 v) { return std::sqrt(Dot(v, v)); }  // here so that it gets inlined
 inline Vector3 NormalizedOrUp(Vector3 v) {

@@ -27,7 +27,7 @@ Wrapping::Sleeve Wrapping::MakeSleeve(Vector3 top, Vector3 below) {
 Wrapping::Wrapping(const Body& body, const std::vector<MeshBone>& bones)
     : body_(body), bounds_(body.GetBounds()), hasBones_(!bones.empty()) {
     if (hasBones_) sleeves_.push_back(MakeSleeve({0, 100, 0}, {0, 0, 0}));
-    // An arm is one sleeve from the shoulder to the hand.
+    // An arm or a leg is one sleeve, from its first bone to its last.
     for (std::size_t i = 0; i < bones.size(); ++i) {
         const int above = bones[i].parent;
         const auto below = std::ranges::find(bones, int(i), &MeshBone::parent);

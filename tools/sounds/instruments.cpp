@@ -91,7 +91,7 @@ struct Strings {
     float ringing;         // seconds until nothing is heard
     float dullFrom;        // hertz: above it, plucking causes few overtones
     float damping;         // how much sooner high overtones fade, 0 to 0.5
-    float fingerPosition;  // of the finger, as a part of the string
+    float fingerPosition;  // as a fraction of the string's length
 };
 
 // The string's shape when the finger lets go.

@@ -27,7 +27,7 @@ struct SoundLayer {
 struct SoundRecipe {
     static constexpr int rate = 44100;
 
-    float peak = 0.5f;  // of the whole sound; at most 0.8, because many are heard together
+    float peak = 0.5f;  // of the whole sound; keep it below 0.8, because many are heard together
     std::vector<SoundLayer> layers;
 
     void Members(MemberList& m);

@@ -5,7 +5,7 @@
 namespace {
 constexpr std::string_view vowels = "aeiouy";
 
-// Each voice has a pitch of its own, in steps of the scale below middle C.
+// The pitch of a voice, in steps of the scale. All are below middle C.
 float PitchOf(std::string_view voice) {
     unsigned sum = 0;
     for (const char letter : voice) sum = sum * 31 + unsigned(letter);

@@ -1,4 +1,4 @@
-// The sound of people who speak: nobody understands a word, but each voice can be recognised.
+// The sound of people who speak: nobody understands a word, but the pitch depends on the voice.
 #pragma once
 #include "tools/sounds/recipe.h"
 

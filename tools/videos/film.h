@@ -1,4 +1,4 @@
-// Makes films from their folders in content/Videos.
+// Makes films from folders such as content/Videos/feast.
 #pragma once
 #include "film_painter.h"
 

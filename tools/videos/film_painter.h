@@ -14,7 +14,7 @@ public:
 private:
     // A layer of a drawing, or all of it.
     struct Layer {
-        Vector2 corner, pivot;       // the upper left corner; both from the middle
+        Vector2 corner, pivot;       // the upper left corner; both are relative to the middle
         std::vector<Bitmap> levels;  // each half as large as the one before
     };
     struct Actor {

@@ -1,6 +1,6 @@
-// Describes a film, in content/Videos/NAME/film.json: drawings that move like figures, a camera
-// that travels over them, and music. Places are in units of the drawings, measured from the middle
-// of the film's world; up is positive.
+// Describes a film, in a file such as content/Videos/feast/film.json: drawings that move like
+// figures, a camera that travels over them, and music. Places are in units of the drawings,
+// measured from the middle of the film's world; up is positive.
 #pragma once
 #include "engine/motion/figure_data.h"
 

@@ -15,7 +15,7 @@ extern "C" {
 namespace {
 constexpr int pictureQuality = 8;  // from 1, the best, to 31
 constexpr int keyFrameInterval = 48;
-constexpr int soundBits = 128'000;  // a second
+constexpr int soundBits = 128'000;  // per second
 
 void Check(int result, const char* deed) {
     if (result < 0) throw std::runtime_error(std::string("The film library can't ") + deed);
@@ -65,7 +65,8 @@ struct Mp4Writer::Parts {
     void Encode(Track& track, const AVFrame* frame) {
         Check(avcodec_send_frame(track.encoder.get(), frame), "encode a part");
         while (avcodec_receive_packet(track.encoder.get(), packet.get()) == 0) {
-            packet->duration = std::max<std::int64_t>(packet->duration, 1);  // the last has none
+            packet->duration =
+                std::max<std::int64_t>(packet->duration, 1);  // the last packet has none
             av_packet_rescale_ts(packet.get(), track.encoder->time_base, track.stream->time_base);
             packet->stream_index = track.stream->index;
             Check(av_interleaved_write_frame(file.get(), packet.get()), "write a part");
