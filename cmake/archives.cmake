@@ -40,7 +40,7 @@ game_tests(tools/archives tools/archives)
 
 set(content ${CMAKE_BINARY_DIR}/content)
 add_custom_command(OUTPUT ${content}/Packed.d
-                   COMMAND ${CMAKE_COMMAND} -E env TSAN_OPTIONS=report_bugs=0  # the tool's libraries aren't built for this check
+                   COMMAND ${CMAKE_COMMAND} -E env TSAN_OPTIONS=report_bugs=0  # the tool's libraries aren't built with the thread sanitizer
                            GLIBC_TUNABLES=glibc.malloc.hugetlb=1  # drawing allocates and frees large pictures
                            $<TARGET_FILE:archives> ${CMAKE_SOURCE_DIR}/content ${content} ${content}/Packed.d
                    DEPENDS archives DEPFILE ${content}/Packed.d COMMENT "Packing archives" VERBATIM)

@@ -116,8 +116,9 @@ function(game_tests folder)
     endforeach()
 endfunction()
 
-# Builds benchmark programs, such as "board_power_bench" from bench/board/power.cpp. Parts that have
-# to be compiled on their own are next to it in power_*.cpp. Use the preset "release".
+# Builds benchmark programs, such as "foundation_records_bench" from bench/foundation/records.cpp.
+# Parts that have to be compiled on their own are next to it in records_*.cpp. Use the preset
+# "release".
 add_custom_target(benchmarks)
 
 function(game_benchmarks)

@@ -18,7 +18,7 @@ cmake_path(GET compiler PARENT_PATH compiler_folder)
 #   HEADERS  that these sources also need
 function(game_precompiled target)
     cmake_parse_arguments(PARSE_ARGV 1 more "" "" "OPTIONS;HEADERS")
-    if(NOT CMAKE_UNITY_BUILD OR CMAKE_CXX_FLAGS_DEBUG MATCHES "sanitize=thread")  # some tools are built without this check
+    if(NOT CMAKE_UNITY_BUILD OR CMAKE_CXX_FLAGS_DEBUG MATCHES "sanitize=thread")  # some tools are built without this sanitizer
         return()
     endif()
     string(MAKE_C_IDENTIFIER "precompiled${more_OPTIONS}${more_HEADERS}" name)

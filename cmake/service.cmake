@@ -48,7 +48,7 @@ file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/service/*.cpp)
 list(REMOVE_ITEM sources ${CMAKE_SOURCE_DIR}/service/main.cpp ${CMAKE_SOURCE_DIR}/service/WebServer.cpp
      ${CMAKE_SOURCE_DIR}/service/CalendarFile.cpp ${CMAKE_SOURCE_DIR}/service/People.cpp)
 add_library(service_library STATIC ${sources} ${subjects} ${all_subjects})
-# Subjects may use the records and rules of any room, so this links all rooms.
+# Subjects may use the records and rules of any room, so this links all of them except boot/start.
 set(known ${rooms})
 list(REMOVE_ITEM known boot/start)
 list(TRANSFORM known REPLACE "/" "_")

@@ -1,4 +1,4 @@
-// A board of 9 × 9 coloured pieces, which refills from above, and a flood fill over its colours.
+// Boards of 9 × 9 cells for benchmarks, and a flood fill over the colours of the plainest one.
 #pragma once
 #include "board/flood_fill.h"
 #include "board/game/BoardAssets.h"
@@ -25,7 +25,7 @@ inline std::shared_ptr<LevelData> MakeFullLevel() {
     return level;
 }
 
-// A board with everything that can be in the way of pieces. Most of it is never removed.
+// A board with many kinds of obstacles. Most of them are never removed.
 inline std::shared_ptr<LevelData> MakeLevelOfElements() {
     std::shared_ptr<LevelData> level = *LevelFromPicture(R"(?h?i????d
 ???c???bb
@@ -59,7 +59,7 @@ goals = dye + pearl*99)");
     return level;
 }
 
-// The board has two halves. Pieces reach the lower one through portals, which take turns.
+// A board with two halves. Pieces reach the lower one through portals, which take turns.
 inline std::shared_ptr<LevelData> MakeLevelOfPortals() {
     std::shared_ptr<LevelData> level = *LevelFromPicture(R"(?????????
 ?????????

@@ -1,7 +1,7 @@
-// Measures frames of the whole game in an invisible window: a level full of combos, the feast after
-// a win, and forty rewards that fly to their counters. The triangles of some frames are also drawn
-// without the game, and by SDL's renderer. Without a graphics card, nearly all of a frame's time is
-// drawing, so the level is also played without pixels.
+// Measures frames of the whole game in an invisible window, for example a level full of combos, the
+// feast after a win, and forty rewards that fly to their counters. The triangles of some frames are
+// also drawn without the game, and by SDL's renderer. Without a graphics card, nearly all of a
+// frame's time is drawing, so the level is also played without pixels.
 #include "board/flood_fill.h"
 #include "board/view/board/VisualBoard.h"
 #include "boot/start/RunGame.h"

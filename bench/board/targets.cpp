@@ -1,5 +1,4 @@
-// Measures a full search for a seeker's target: with two colours as goals, and with dye that has to
-// cover everything.
+// Measures a full search for a seeker's target: with two colours as goals, and with dye and pearls.
 #include "board/elements/Spreader.h"
 #include "board/full_board.h"
 #include "board/goals/IGoalsTracker.h"

@@ -1,5 +1,5 @@
-// In each frame, loading screens check how much of a part of the game has been downloaded. Compares
-// that check with a plain loop over the same archives.
+// Loading screens check in each frame how much of an episode has been downloaded. Compares that
+// check with a plain loop over the same archives.
 #include "cloud/content/ContentSystems.h"
 #include "cloud/content/ICurrentPlace.h"
 #include "cloud/content/MockAssetBundles.h"

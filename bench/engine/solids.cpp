@@ -10,7 +10,7 @@ namespace {
 constexpr int things = 60, stepsBetweenShakes = 60;
 constexpr float halfWidth = 10, wallHeight = 60, stepSeconds = 0.02f;
 
-// The corners of a round body that is a little longer than wide.
+// Points on the surface of a round body that is a little longer than wide.
 std::vector<Vector3> PointsOfThing() {
     std::vector<Vector3> points;
     for (int i = 0; i < 200; ++i) {

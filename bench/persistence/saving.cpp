@@ -1,5 +1,6 @@
-// Checks that players don't notice when the game saves. Measures the main thread's work in nine of
-// ten frames, while a large document changes in each frame and is written without pause.
+// Checks that players don't notice when the game saves. Measures how much time nine out of ten
+// frames take at most on the main thread, while a large document changes in each frame and is
+// written without pause.
 #include "boot/constants/ConstantsProvider.h"
 #include "engine/files/preferences.h"
 #include "foundation/fibers/enumerator_result.h"
