@@ -153,7 +153,8 @@ void AddMadeUpPlayer(Database& data, const TeamInfo& team, bool asks, std::int64
     data.Execute("UPDATE teams SET arrived = arrived + 1 WHERE id = ?", team.id);
     const auto next = std::uint32_t(1'000'000 + row[0].Integer() * 100 + row[1].Integer());
     Person person = PersonAt(next);
-    // The other half of the team's hundred seeds is free, because fewer than fifty people join it.
+    // The other half of the team's hundred seeds is free, because only twenty people join without a
+    // command.
     if (HasNamesake(data, team.id, person)) person = PersonAt(next + 50);
     if (asks)
         AddMembershipRequest(data, MembershipRequest::Join, team.id, person.id, "", when);
