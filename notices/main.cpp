@@ -68,7 +68,7 @@ private:
             if (notice.when > now) return false;
             const std::string line = NoticeList::LineOfShown(notice.id);
             if (write(list_, line.data(), line.size()) < 0) return false;
-            if (IsStillRelevant(notice.trueFor, now - notice.when))
+            if (IsStillRelevant(notice.maxSecondsLate, now - notice.when))
                 desktop_.Show({notice.id, notice.title, notice.text, notice.isImportant});
             return true;
         });

@@ -43,7 +43,7 @@ LanguageCode LanguageOf(const Caller& player) {
 // ---------------------------------------------------------------- automatic answers
 struct Question {
     std::string text;
-    std::string sentSave, document;  // the player's save: as sent with the letter, and the latest
+    std::string sentSave, latestSave;  // the player's save: as sent with the letter, and the latest
 };
 
 Letter MakeAutomaticLetter(const std::string& text, const OlderSaves::Save& save = {}) {
@@ -72,10 +72,10 @@ std::optional<Letter> OfferProgress(const Caller& player, const Question& questi
     const auto replaced = OlderSaves::FindReplaced(player);
     if (replaced &&
         OlderSaves::ProgressIn(player.data, replaced->document) >=
-            OlderSaves::ProgressIn(player.data, question.document) &&
+            OlderSaves::ProgressIn(player.data, question.latestSave) &&
         !WasOffered(player, *replaced))
         return MakeAutomaticLetter(Lines().WentBackToOlderSave, *replaced);
-    const auto further = OlderSaves::FindWithMoreProgress(player, question.document);
+    const auto further = OlderSaves::FindWithMoreProgress(player, question.latestSave);
     if (further && !WasOffered(player, *further))
         return MakeAutomaticLetter(Lines().HadMoreProgress, *further);
     return {};
@@ -98,10 +98,10 @@ std::optional<Letter> AnswerAboutGoods(const Caller& player, const Question& que
         return std::ranges::any_of(
             words, [&](const std::string& word) { return HasWord(text, NormalizeName(word)); });
     };
-    const bool coins = speaksOf(Lines().Coins);
+    const bool coins = speaksOf(Lines().CoinWords);
     if (!speaksOf(Lines().MissingWords) || (!coins && !speaksOf(Lines().StarWords))) return {};
     const auto save = OlderSaves::FindWithMoreGoods(
-        player, coins ? OlderSaves::Goods::Coins : OlderSaves::Goods::Stars, question.document,
+        player, coins ? OlderSaves::Goods::Coins : OlderSaves::Goods::Stars, question.latestSave,
         question.sentSave);
     Letter letter = save ? MakeAutomaticLetter(Lines().SaveHasMore, *save)
                          : MakeAutomaticLetter(Lines().SaveHasNoMore);
@@ -148,15 +148,15 @@ void AnswerDueLetters(const Caller& player) {
     for (std::size_t i = 0; i < open.size(); ++i) {
         const std::int64_t when = AnswerTime(open[i][0].Text(), open[i][2].Integer());
         question.text += open[i][1].Text() + "\n";
-        question.sentSave = question.document = open[i][4].AsText();
+        question.sentSave = question.latestSave = open[i][4].AsText();
         const bool goesOn = i + 1 < open.size() && open[i + 1][2].Integer() <= when;
         if (goesOn) continue;
         if (when > player.now) return;
         Caller writer = player;  // somebody else may have signed in since
         writer.user = open[i][3].Text();
         if (auto save =
-                OlderSaves::FindFromStartAfter(writer, open[i][2].Integer(), question.document))
-            question.document = std::move(save->document);  // the player has played since
+                OlderSaves::FindFromStartAfter(writer, open[i][2].Integer(), question.latestSave))
+            question.latestSave = std::move(save->document);  // the player has played since
         Answer(writer, std::exchange(question, {}), when);
     }
 }

@@ -371,7 +371,7 @@ void Leave(Database& data, const std::string& member, std::int64_t now) {
     const auto heir = data.Query(
         "SELECT member FROM team_members WHERE team = ? ORDER BY person >= 0, since, rowid LIMIT 1",
         team);
-    if (heir.empty()) return End(data, team);
+    if (heir.empty()) return DeleteTeam(data, team);
     const std::string leader = heir[0][0].Text();
     if (data.Execute("UPDATE teams SET owner = ? WHERE id = ? AND owner = ?", leader, team,
                      member) &&
@@ -380,7 +380,7 @@ void Leave(Database& data, const std::string& member, std::int64_t now) {
                      now, team, int(MembershipRequest::Join), int(MembershipRequestState::Open));
 }
 
-void End(Database& data, const std::string& team) {
+void DeleteTeam(Database& data, const std::string& team) {
     if (!data.Execute("DELETE FROM teams WHERE id = ?", team)) return;
     data.Execute("DELETE FROM team_members WHERE team = ?", team);
     data.Execute("DELETE FROM team_wishes WHERE team = ?", team);

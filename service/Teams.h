@@ -9,7 +9,7 @@ namespace Teams {
 struct Member {
     ProfileDTO profile;
     int score = 0;  // levels won, as others see them
-    bool isPlayer = false;
+    bool isReal = false;
     std::int64_t since = 0;  // seconds since 1970; 0: from the beginning
 };
 
@@ -40,7 +40,7 @@ TeamDTO MakeTeamDTO(const TeamInfo& team, const std::vector<Member>& members, st
 // deleted.
 void Enter(Database& data, const std::string& profile, const std::string& team, std::int64_t now);
 void Leave(Database& data, const std::string& member, std::int64_t now);
-void End(Database& data, const std::string& team);
+void DeleteTeam(Database& data, const std::string& team);
 // Adds a player, real or made up, to the team.
 void AddMember(Database& data, const TeamInfo& team, const std::string& who, std::int64_t now);
 // Makes the next made-up players join a player's team now, or ask to join it.

@@ -215,7 +215,7 @@ const Measured& MeasureLevel() {
 }
 
 // The first level while its tutorial dims it, and the hand shows the move.
-const Measured& PlayedTutorial() {
+const Measured& MeasureTutorial() {
     static const Measured measured = PlayGame(
         Pixels::Yes, {"Tutorials.Enable on", "Levels.Play", "Bench.Start", "Wait 5", "Bench.Stop"});
     return measured;
@@ -235,13 +235,13 @@ const Measured& MeasureGame() {
 }
 
 // A board with cloth, honey and dye, which all change.
-const Measured& PlayedSurfaces() {
+const Measured& MeasureSurfaces() {
     static const Measured measured = PlayGame(Pixels::Yes, PlayLevel("surfaces"));
     return measured;
 }
 
 // Five icons of each item.
-const Measured& PlayedRewards() {
+const Measured& MeasureRewards() {
     static const Measured measured = PlayGame(
         Pixels::Yes,
         {"View.Show Gallery/RewardGrid", "Bench.Start",
@@ -267,14 +267,14 @@ void ShownFrame(benchmark::State& state) { Show(state, MeasureGame().frames); }
 void ListsOfFrame(benchmark::State& state) { Show(state, MeasureGame().buildingLists); }
 void BareFrame(benchmark::State& state) { Show(state, MeasureGame().drawingLists); }
 
-void SurfacesFrame(benchmark::State& state) { Show(state, PlayedSurfaces().frames); }
-void BareSurfacesFrame(benchmark::State& state) { Show(state, PlayedSurfaces().drawingLists); }
+void SurfacesFrame(benchmark::State& state) { Show(state, MeasureSurfaces().frames); }
+void BareSurfacesFrame(benchmark::State& state) { Show(state, MeasureSurfaces().drawingLists); }
 
 void LevelFrame(benchmark::State& state) { Show(state, MeasureLevel().frames); }
 void BareLevelFrame(benchmark::State& state) { Show(state, MeasureLevel().drawingLists); }
 
-void TaughtFrame(benchmark::State& state) { Show(state, PlayedTutorial().frames); }
-void BareTaughtFrame(benchmark::State& state) { Show(state, PlayedTutorial().drawingLists); }
+void TaughtFrame(benchmark::State& state) { Show(state, MeasureTutorial().frames); }
+void BareTaughtFrame(benchmark::State& state) { Show(state, MeasureTutorial().drawingLists); }
 void FeastFrame(benchmark::State& state) { Show(state, MeasureFeast().frames); }
 // The frame that is slower than 99 out of 100.
 void SlowFeastFrame(benchmark::State& state) {
@@ -284,8 +284,8 @@ void SlowFeastFrame(benchmark::State& state) {
 }
 void BareFeastFrame(benchmark::State& state) { Show(state, MeasureFeast().drawingLists); }
 
-void FlyingFrame(benchmark::State& state) { Show(state, PlayedRewards().frames); }
-void BareFlyingFrame(benchmark::State& state) { Show(state, PlayedRewards().drawingLists); }
+void FlyingFrame(benchmark::State& state) { Show(state, MeasureRewards().frames); }
+void BareFlyingFrame(benchmark::State& state) { Show(state, MeasureRewards().drawingLists); }
 
 void ProfiledFrame(benchmark::State& state) {
     static const Measured measured = PlayGame(Pixels::Yes, PlayLevel("busy", "Bench.Profile"));

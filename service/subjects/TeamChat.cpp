@@ -324,7 +324,7 @@ std::expected<std::string, std::string> FindMadeUpTeammate(const Caller& player,
     if (!known) return std::unexpected("The player has no team");
     team = known->id;
     for (const Teams::Member& member : Teams::MembersOf(player.data, *known, player.now))
-        if (!member.isPlayer) return member.profile.Id;
+        if (!member.isReal) return member.profile.Id;
     return std::unexpected("There are no made-up players in the player's team yet");
 }
 

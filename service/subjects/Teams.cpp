@@ -306,7 +306,7 @@ void ForgetMember(Database& data, const Subject::DeletedAccount& leaver) {
          data.Query("SELECT id FROM teams WHERE (id = ? OR writer = ?) AND id NOT IN "
                     "(SELECT team FROM team_members WHERE person < 0)",
                     own, leaver.profile))
-        End(data, row[0].Text());
+        DeleteTeam(data, row[0].Text());
     data.Execute("DELETE FROM team_wishes WHERE profile = ?", leaver.profile);
     data.Execute("DELETE FROM team_joins WHERE profile = ?", leaver.profile);
 }

@@ -19,7 +19,7 @@ struct DeskReplies {
     // Texts that go with a gift, a reward or a save from a person at the desk.
     std::string Gift, Reward, Save;
     // Words by which messages about missing coins or stars are recognised, in all languages.
-    std::vector<std::string> Coins, StarWords, MissingWords;
+    std::vector<std::string> CoinWords, StarWords, MissingWords;
 
     void Members(MemberList& m) {
         m("name", Name, Mark::SourceText);
@@ -32,7 +32,7 @@ struct DeskReplies {
         m("gift", Gift, Mark::SourceText);
         m("reward", Reward, Mark::SourceText);
         m("save", Save, Mark::SourceText);
-        m("coins", Coins);
+        m("coins", CoinWords);
         m("stars", StarWords);
         m("missing", MissingWords);
     }

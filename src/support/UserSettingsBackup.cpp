@@ -114,7 +114,7 @@ void UserSettingsBackupSystem::Start() {
 // switched off, each call only sends the first one.
 Routine UserSettingsBackupSystem::SendReplacedSaves() {
     while (configuration_.Get()->Enabled) {
-        const std::optional<ReplacedSave> save = replacedSaves_.First();
+        const std::optional<ReplacedSave> save = replacedSaves_.GetOldest();
         if (!save) co_return;
         replacedSavesService_.SendReplacedSave(
             save->document, save->replacedAt,

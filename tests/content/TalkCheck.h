@@ -63,7 +63,7 @@ private:
             const std::string text = FileSystem::ReadAllText(file).value_or("");
             const auto translations =
                 JsonSerializer::Decode<std::map<std::string, std::string>>(text).value();
-            SeeDesk(translations, "Coins", Letters::Lines().Coins, faults);
+            SeeDesk(translations, "Coins", Letters::Lines().CoinWords, faults);
             SeeDesk(translations, "Stars", Letters::Lines().StarWords, faults);
         }
     }

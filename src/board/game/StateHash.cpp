@@ -8,16 +8,16 @@
 #include "foundation/records/json_serializer.h"
 
 namespace {
-class Notes {
+class HashedText {
 public:
-    Notes& operator<<(std::string_view text) {
+    HashedText& operator<<(std::string_view text) {
         text_ += text;
         text_ += ' ';
         return *this;
     }
 
-    Notes& operator<<(int number) { return *this << std::to_string(number); }
-    Notes& operator<<(Coord at) { return *this << at.x << at.y; }
+    HashedText& operator<<(int number) { return *this << std::to_string(number); }
+    HashedText& operator<<(Coord at) { return *this << at.x << at.y; }
 
     // Numbers are written with full precision.
     template <class Record> void Add(const Record& record) {
@@ -30,7 +30,7 @@ private:
     std::string text_;
 };
 
-void AddPiece(Notes& notes, const Piece& piece) {
+void AddPiece(HashedText& notes, const Piece& piece) {
     notes << piece.Definition().id;
     if (const Cell* const cell = piece.Cell()) notes << cell->coord;
     for (const auto& held : piece.States().IterateStates()) {
@@ -45,7 +45,7 @@ void AddPiece(Notes& notes, const Piece& piece) {
 }  // namespace
 
 std::string StateHash(IGameBoard& board) {
-    Notes notes;
+    HashedText notes;
     notes << board.FrameCount() << board.RandomNumberCount() << board.MovesTracker().CurrentMoves();
     if (const auto* const goals = board.GetSystem<IGoalsTracker>())
         for (const auto& goal : goals->CollectGoals()) notes << goal->GoalAmountLeft();

@@ -83,7 +83,7 @@ RecycledList<WaterParticle*> GameBoardPhysicsPuzzle::FindWaterInPlayArea() const
 void GameBoardPhysicsPuzzle::SlowWaterOnContact() const {
     for (const physics::Touch& touch : physics_.World().NewTouches()) {
         auto* const drop = dynamic_cast<WaterParticle*>(touch.other.GetOwner());
-        if (drop && touch.teller.GetOwner() == this)
+        if (drop && touch.reporter.GetOwner() == this)
             drop->Body().SetVelocity(drop->Body().Velocity() / 2);
     }
 }

@@ -21,7 +21,7 @@ namespace {
 constexpr LogCategory serviceClientLog{"Service"};
 constexpr double secondsBetweenChecks = 5, secondsToSendEvents = 10, secondsToFindService = 3;
 
-WebCall Order(const std::string& action, const std::string& words) {
+WebCall MakeActionCall(const std::string& action, const std::string& words) {
     WebForm form;
     form.AddField("player", hostFacts.deviceId);
     form.AddField("action", action);
@@ -110,7 +110,7 @@ void ServiceClient::UpdateServiceClock() {
     const TimeSpan ahead = CalendarOffset::Get();
     if (!gameService.isReachable || ahead == sentClockOffset_) return;
     sentClockOffset_ = ahead;
-    clock_ = std::make_unique<WebRequest>(Order("Clock", std::to_string(ahead.Seconds())));
+    clock_ = std::make_unique<WebRequest>(MakeActionCall("Clock", std::to_string(ahead.Seconds())));
 }
 
 // ---------------------------------------------------------------- commands
@@ -134,7 +134,7 @@ Routine ServiceClient::Send(std::string action, std::string words) {
     if (gameService.address.empty()) co_return commands.Fail("The game runs without a service");
     const double latest = WebTime() + secondsToSendEvents;
     while (action == "Print" && isSendingAnalytics_() && WebTime() < latest) co_yield NextStep;
-    const WebRequest request(Order(action, words));
+    const WebRequest request(MakeActionCall(action, words));
     while (!request.IsDone()) co_yield NextStep;
     const WebAnswer& answer = request.Answer();
     if (answer.status == 0)

@@ -32,24 +32,24 @@ Routine AssetBundleGroupDownloader::DownloadBundle(
 
 // ---------------------------------------------------------------- one group
 auto AssetBundleGroup::Find(const std::string& guid) -> Entry* {
-    const auto found = std::ranges::find(loadedBundles_, guid, &Entry::guid);
-    return found == loadedBundles_.end() ? nullptr : &*found;
+    const auto found = std::ranges::find(entries_, guid, &Entry::guid);
+    return found == entries_.end() ? nullptr : &*found;
 }
 
 void AssetBundleGroup::AddBundle(const std::string& guid) {
-    if (!Find(guid)) loadedBundles_.push_back({guid, nullptr});
+    if (!Find(guid)) entries_.push_back({guid, nullptr});
 }
 
 bool AssetBundleGroup::IsAllAvailable() const {
-    return std::ranges::all_of(loadedBundles_, [this](const Entry& entry) {
+    return std::ranges::all_of(entries_, [this](const Entry& entry) {
         return entry.bundle || downloader_.IsLocalAvailable(ArchiveOf(entry.guid));
     });
 }
 
 std::shared_ptr<IAssetBundle> AssetBundleGroup::TryGetBundleFromGuid(
     const std::string& guid) const {
-    const auto found = std::ranges::find(loadedBundles_, guid, &Entry::guid);
-    return found == loadedBundles_.end() ? nullptr : found->bundle;
+    const auto found = std::ranges::find(entries_, guid, &Entry::guid);
+    return found == entries_.end() ? nullptr : found->bundle;
 }
 
 // Drops the archive if the group was unloaded in the meantime.
@@ -61,7 +61,7 @@ Routine AssetBundleGroup::DownloadArchive(std::string guid) {
 
 Routine AssetBundleGroup::DownloadAll(EnumeratorResult<bool> succeeded) {
     std::vector<std::string> missing;
-    for (const Entry& entry : loadedBundles_)
+    for (const Entry& entry : entries_)
         if (!entry.bundle) missing.push_back(entry.guid);
     succeeded.value = true;
     for (const std::string& guid : missing) {

@@ -36,7 +36,7 @@ public:
     bool IsAllAvailable() const override;
     std::shared_ptr<IAssetBundle> TryGetBundleFromGuid(const std::string& guid) const override;
     Routine DownloadAll(EnumeratorResult<bool> succeeded) override;
-    void UnloadAllBundles() override { loadedBundles_.clear(); }
+    void UnloadAllBundles() override { entries_.clear(); }
 
 private:
     struct Entry {
@@ -50,7 +50,7 @@ private:
 
     const std::string id_;
     AssetBundleGroupDownloader& downloader_;
-    std::vector<Entry> loadedBundles_;  // in the order in which they were added
+    std::vector<Entry> entries_;  // in the order in which they were added
 };
 
 class AssetBundleGroupRepository final : public IAssetBundleGroupRepository {

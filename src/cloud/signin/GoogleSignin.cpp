@@ -97,8 +97,8 @@ Routine GoogleSignin::Logout(LogoutOptions options, EnumeratorResult<LogoutResul
 // ---------------------------------------------------------------- renewing the session
 // Logs why the refresh failed, and returns the reason, and whether the player has withdrawn their
 // consent.
-static IGoogleSignin::RefreshResult LogFailedRefresh(const std::optional<Status>& status,
-                                                     const std::string& message) {
+static IGoogleSignin::RefreshResult MakeFailedRefreshResult(const std::optional<Status>& status,
+                                                            const std::string& message) {
     using enum IGoogleSignin::RefreshResult::State;
     const auto failed = [](std::string error, IGoogleSignin::RefreshResult::State state = Unknown) {
         return IGoogleSignin::RefreshResult{{{false, std::move(error)}, {}}, state};
@@ -122,7 +122,7 @@ Routine GoogleSignin::RefreshLogin(EnumeratorResult<RefreshResult> result) {
     const EnumeratorResult<GoogleSigninServices::RefreshResult> refreshed;
     co_yield service_.Refresh(refreshed);
     const auto& [hasFaulted, user, status, message] = refreshed.value;
-    result.value = hasFaulted ? LogFailedRefresh(status, message)
+    result.value = hasFaulted ? MakeFailedRefreshResult(status, message)
                               : RefreshResult{{{true, ""}, GetGoogleUser(*user)},
                                               RefreshResult::State::Refreshed};
 }

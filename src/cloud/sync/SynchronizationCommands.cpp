@@ -9,7 +9,7 @@
 #include "foundation/flows/running_work.h"
 #include "persistence/device/IInternetConnectionStatus.h"
 
-static constexpr double maxSecondsToStart = 2;  // seconds, so that a slow service blocks nothing
+static constexpr double maxSecondsToWait = 2;  // seconds, so that a slow service blocks nothing
 
 SynchronizationCommands::SynchronizationCommands(Commands& commands,
                                                  ICloudSynchronizer& synchronizer,
@@ -25,7 +25,7 @@ SynchronizationCommands::SynchronizationCommands(Commands& commands,
       questions_(questions),
       answered_(responses.ServerTimeUpdated.Connect([this](std::int64_t) { ++answerCount_; })),
       started_(runs.SynchronizationStarted.Connect(
-          [this] { waitUntil_ = WebTime() + maxSecondsToStart; })),
+          [this] { waitUntil_ = WebTime() + maxSecondsToWait; })),
       completed_(runs.SynchronizationCompleted.Connect([this] { waitUntil_ = 0; })),
       work_(RunningWork::Add("news of the service", [this] { return WebTime() < waitUntil_; })) {
     commands.Add("Cloud.Synchronize",

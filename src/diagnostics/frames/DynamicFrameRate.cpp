@@ -20,8 +20,9 @@ constexpr int usualFrameRate = 60;
 constexpr float fpsDifferenceToRaiseFPS = 1, fpsDifferenceToLowerFPS = 2;
 constexpr float downgradeThreshold = 0.7f, upgradeThreshold = 0.6f;  // share of the assessed frames
 constexpr float ignoreFramesBelowFPS = 3;                            // something was being loaded
-constexpr float secondsBetweenLooks = 500;  // at the settings, while the feature is off
-constexpr int savesMore = 3;  // factor for even fewer frames if the processor does the drawing
+constexpr float secondsBetweenSettingsChecks = 500;  // at the settings, while the feature is off
+constexpr int softwareRenderingFactor =
+    3;  // factor for even fewer frames if the processor does the drawing
 }  // namespace
 
 float UnscaledDeltaTimeFPSCalculator::GetCurrentFPS() const { return 1 / frameClock.unscaledStep; }
@@ -46,7 +47,7 @@ Routine DynamicFrameRateAssessor::Run() {
             co_yield Assess(settings);
         } else {
             model_.TargetFrameRateDivisor = 1;
-            co_yield Fiber::Wait(secondsBetweenLooks);
+            co_yield Fiber::Wait(secondsBetweenSettingsChecks);
         }
     }
 }
@@ -124,7 +125,7 @@ void DynamicFrameRateUpdater::Update() {
         Log::Info(dynamicFPS,
                   "Dynamic FPS - Energy Saving Mode Enabled  ModeFPS:{0}  AppliedFPS:{1}", divisor,
                   target);
-    const int fewer = graphicsFacts.usesSoftwareRendering ? savesMore : 1;
+    const int fewer = graphicsFacts.usesSoftwareRendering ? softwareRenderingFactor : 1;
     frameRate = {target, saves ? settings.EnergySavingRenderFrameInterval * fewer : 1,
                  energySaving_.NeedsAllFrames(), energySaving_.IsPlayerAway()};
 }

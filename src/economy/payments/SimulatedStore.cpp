@@ -139,10 +139,10 @@ Routine SimulatedStore::Sell(std::string identifier, std::string sessionId) {
     const PaymentState state = answer == PaymentAnswer::Pay     ? PaymentState::paid
                                : answer == PaymentAnswer::Later ? PaymentState::later
                                                                 : PaymentState::declined;
-    co_yield Enter({NewGuid(), identifier, sessionId, state});
+    co_yield Record({NewGuid(), identifier, sessionId, state});
 }
 
-Routine SimulatedStore::Enter(Payment payment) {
+Routine SimulatedStore::Record(Payment payment) {
     const EnumeratorResult<std::string> problem;
     co_yield ledger_.Change([payment](std::vector<Payment>& all) { all.push_back(payment); },
                             problem);

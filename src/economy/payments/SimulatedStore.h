@@ -33,7 +33,7 @@ private:
     Routine Open(int turn, std::vector<ProductStoreInfo> products);
     Routine WaitUntilReachable(EnumeratorResult<bool> reached);
     Routine Sell(std::string identifier, std::string sessionId);
-    Routine Enter(Payment payment);
+    Routine Record(Payment payment);
     Routine ShowPaymentPending();
     Routine RefuseAsUnreachable(std::string identifier, std::string sessionId,
                                 std::string why = "The store doesn't answer");

@@ -40,12 +40,12 @@ void Text::SetStyle(const TextStyle& style) {
     OnMembersRead();
 }
 
-std::shared_ptr<const SetText> Text::In(Vector2 box) const {
+std::shared_ptr<const TypesetText> Text::In(Vector2 box) const {
     Typesetter* const typesetter = Typesetter::Current();
     return typesetter ? typesetter->Set(text_, style_, box) : nullptr;
 }
 
-std::shared_ptr<const SetText> Text::GetLaidOutText() const { return In(Area().Size()); }
+std::shared_ptr<const TypesetText> Text::GetLaidOutText() const { return In(Area().Size()); }
 
 // If the text can wrap or shrink, a row may squeeze it. If it wraps, its height depends on the
 // width that the layout has given it.

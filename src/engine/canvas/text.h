@@ -18,7 +18,7 @@ public:
     void SetStyle(const TextStyle& style);
 
     // The text as laid out in its current area.
-    std::shared_ptr<const SetText> GetLaidOutText() const;
+    std::shared_ptr<const TypesetText> GetLaidOutText() const;
     int visibleLetters = 1 << 30;
     // The quads that were drawn last, for mesh modifiers that change single letters.
     const std::vector<LetterQuad>& DrawnLetters() const { return drawn_.letters; }
@@ -30,13 +30,13 @@ protected:
     void DrawContent(DrawList& list) override;
 
 private:
-    std::shared_ptr<const SetText> In(Vector2 box) const;
+    std::shared_ptr<const TypesetText> In(Vector2 box) const;
 
     std::string text_;
     TextStyle style_;
 
     struct Drawn {
-        std::shared_ptr<const SetText> lines;
+        std::shared_ptr<const TypesetText> lines;
         TextPlace place;
         Colour colour;
         int generation = -1;

@@ -67,8 +67,8 @@ std::expected<void, DiskError> Disk::Write(const std::string& path, std::string_
     return failure;
 }
 
-std::expected<void, DiskError> Disk::Continue(const std::string& path, std::int64_t behind,
-                                              std::string_view bytes) {
+std::expected<void, DiskError> Disk::CutAndAppend(const std::string& path, std::int64_t behind,
+                                                  std::string_view bytes) {
     if (WriteAt(path, behind, bytes) && (behind || SyncFolder(path))) return {};
     return DiskFailure("write", path);
 }

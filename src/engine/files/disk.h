@@ -23,8 +23,8 @@ std::expected<void, DiskError> Write(const std::string& path, std::string_view b
 // Cuts a file off after "behind" bytes and appends new ones. If "behind" is 0, the file needn't
 // exist. When this succeeds, the bytes are on the disk. After a crash before that, any part of them
 // may be missing.
-std::expected<void, DiskError> Continue(const std::string& path, std::int64_t behind,
-                                        std::string_view bytes);
+std::expected<void, DiskError> CutAndAppend(const std::string& path, std::int64_t behind,
+                                            std::string_view bytes);
 
 // Writes all bytes to an open file. If it returns false, the error is in errno.
 bool WriteAll(int file, std::string_view bytes);

@@ -11,8 +11,8 @@
 
 namespace {
 SavedValues ValuesOf(const std::string& text) {
-    return JsonSerializer::Decode<SavedValues>(text).value_or(
-        SavedValues{.form = std::numeric_limits<int>::max(), .number = std::int64_t(1) << 62});
+    return JsonSerializer::Decode<SavedValues>(text).value_or(SavedValues{
+        .formatVersion = std::numeric_limits<int>::max(), .number = std::int64_t(1) << 62});
 }
 
 // The number jumps when the player does something, so that a game that is only left open doesn't
@@ -24,7 +24,7 @@ std::int64_t NumberAfter(std::int64_t last, bool hasPlayerAction) {
 }  // namespace
 
 void SavedValues::Members(MemberList& m) {
-    m("form", form);
+    m("form", formatVersion);
     m("number", number);
     m("secret", secret);
     m("values", values);
@@ -33,7 +33,7 @@ void SavedValues::Members(MemberList& m) {
 std::expected<SavedValues, std::string> SavePair::Read() {
     auto newest = ReadNewest();
     if (!newest) return newest;
-    if (newest->form > SavedValues().form)
+    if (newest->formatVersion > SavedValues().formatVersion)
         return std::unexpected(
             Format("\"{0}\" was written by a newer version of the game", files_[newest_].Path()));
     bool anyDamaged = false;
@@ -43,7 +43,7 @@ std::expected<SavedValues, std::string> SavePair::Read() {
     mustWriteBoth_ =
         newest->number && (!FileSystem::FileExists(newer.Path()) || !older.LeadsTo(newer));
     number_ = newest->number;
-    format_ = newest->form;
+    format_ = newest->formatVersion;
     return newest;
 }
 
@@ -65,7 +65,8 @@ std::expected<SavedValues, std::string> SavePair::ReadNewest() {
     return newest;
 }
 
-std::expected<SavePair::Others, std::string> SavePair::FindReplacements(bool hasPlayerAction) const {
+std::expected<SavePair::Others, std::string> SavePair::FindReplacements(
+    bool hasPlayerAction) const {
     Others others;
     for (const int which : {0, 1}) {
         auto other = files_[which].FindReplacement();
@@ -106,10 +107,10 @@ std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bo
     // Appends the change even if the whole text is written next: if the new file gets damaged, it
     // can then be restored from this one.
     const bool isWritten =
-        filesAreAsLeft && save.form == format_ && files_[newest_].WriteChange(text);
+        filesAreAsLeft && save.formatVersion == format_ && files_[newest_].WriteChange(text);
     if (isWritten && !mustWriteBoth_ && !files_[newest_].NeedsFullWrite()) return {};
     auto whole = WriteOlder(text);
-    if (whole) format_ = save.form;
+    if (whole) format_ = save.formatVersion;
     if (whole && mustWriteBoth_) mustWriteBoth_ = !WriteOlder(text);
     return isWritten ? std::expected<void, std::string>() : whole;
 }
@@ -127,7 +128,7 @@ std::expected<void, std::string> SavePair::ReplaceAllSaves(SavedValues save) {
         save.number = number_ = NumberAfter(number_, save.hasPlayerAction);
         if (auto written = WriteOlder(JsonSerializer::Encode(save)); !written) return written;
     }
-    format_ = save.form;
+    format_ = save.formatVersion;
     for (const SavedText& file : files_) file.DeleteRelatedFiles();
     return {};
 }

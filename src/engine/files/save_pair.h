@@ -7,7 +7,7 @@
 class MemberList;
 
 struct SavedValues {
-    int form = 2;             // the file format; in format 1, every save was written as a whole
+    int formatVersion = 2;    // the file format; in format 1, every save was written as a whole
     std::int64_t number = 0;  // the newest save has the highest number; 0: there is no save
     std::string secret;       // identifies the secret that signed texts, without revealing it
     Json values = Json::Table({});

@@ -144,7 +144,7 @@ bool SavedText::WriteChange(const std::string& text) {
     if (!FileSystem::FileExists(path_)) return false;  // the first save
     const std::string patch = CreatePatch(text_, text);
     std::string seal = SealOf(patch, seal_);
-    if (!Disk::Continue(ChangesPath(), changesEnd_, seal + patch)) {
+    if (!Disk::CutAndAppend(ChangesPath(), changesEnd_, seal + patch)) {
         failedSeals_.insert(std::move(seal));
         return false;
     }

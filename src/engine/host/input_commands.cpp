@@ -34,8 +34,8 @@ const Camera* FindCamera(const Node& node) {
     const int layer = canvas ? canvas->Owner().layer : node.layer;
     const Camera* last = nullptr;
     for (const Camera* const camera : Camera::AllInOrder())
-        if ((camera->layers >> layer & 1) && !camera->target && camera->Top() &&
-            node.IsBelow(*camera->Top()))
+        if ((camera->layers >> layer & 1) && !camera->target && camera->RootNode() &&
+            node.IsBelow(*camera->RootNode()))
             last = camera;
     return last;
 }

@@ -306,7 +306,7 @@ bool ModelShape::MoveBones() {
 
 // How far a point of flying hair moves: away from the middle of the head and a little up, the tips
 // most, the roots not at all.
-Vector3 ModelShape::FlyingHairPosition(const SkinnedVertex& point) const {
+Vector3 ModelShape::FlyingHairOffset(const SkinnedVertex& point) const {
     const float tip = float(point.tip) / 255, way = hairOffset_ * tip * tip;
     const float far = std::hypot(point.position.x, point.position.z);
     return far > 0 ? Vector3{point.position.x / far * way, way / 3, point.position.z / far * way}
@@ -335,7 +335,7 @@ void ModelShape::ApplyBones(Surface& surface) const {
             a.origin += bone.origin * weight;
         }
         const bool flies = hairOffset_ > 0 && point.tip;
-        const Vector3 p = flies ? point.position + FlyingHairPosition(point) : point.position;
+        const Vector3 p = flies ? point.position + FlyingHairOffset(point) : point.position;
         const Vector3 n = point.normal;
         const Four place = a.x * p.x + a.y * p.y + a.z * p.z + a.origin;
         const Four normal = a.x * n.x + a.y * n.y + a.z * n.z;

@@ -72,7 +72,7 @@ private:
     Colour Highlighted(const ModelPart* part, Colour colour) const;
     void ApplyColours();
     bool MoveBones();  // returns whether any bones or hair have moved
-    Vector3 FlyingHairPosition(const SkinnedVertex& point) const;
+    Vector3 FlyingHairOffset(const SkinnedVertex& point) const;
     void ApplyBones(Surface& surface) const;
     void Show(Surface& surface, bool hasMoved, bool isFar);
 

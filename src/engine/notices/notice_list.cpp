@@ -64,7 +64,7 @@ std::vector<WaitingNotice> NoticeList::Read(const std::string& file) {
         if (parts.size() < 5 || !ReadInto(notice.when, parts[0])) continue;
         // Older versions of the game skip lines with a sixth part, and treat those notices as
         // shown.
-        if (parts.size() > 5 && !ReadInto(notice.trueFor, parts[5])) continue;
+        if (parts.size() > 5 && !ReadInto(notice.maxSecondsLate, parts[5])) continue;
         notice.isImportant = parts[1] == "!";
         notice.id = parts[2];
         notice.title = parts[3];
@@ -81,7 +81,8 @@ bool NoticeList::Write(const std::string& file, const std::vector<WaitingNotice>
         for (const WaitingNotice& one : notices)
             lines << one.when << '\t' << (one.isImportant ? "!" : "") << '\t' << Escaped(one.id)
                   << '\t' << Escaped(one.title) << '\t' << Escaped(one.text)
-                  << (one.trueFor > 0 ? '\t' + std::to_string(one.trueFor) : "") << '\n';
+                  << (one.maxSecondsLate > 0 ? '\t' + std::to_string(one.maxSecondsLate) : "")
+                  << '\n';
         lines.flush();
         if (!lines) return false;
     }

@@ -10,7 +10,7 @@ struct WaitingNotice {
     std::int64_t when = 0;  // seconds since 1970
     bool isImportant = false;
     std::string id, title, text;
-    std::int64_t trueFor = 0;  // it's shown at most this many seconds late; 0: no limit
+    std::int64_t maxSecondsLate = 0;  // it's shown at most this many seconds late; 0: no limit
 };
 
 // The machine may have been asleep when the notice was due.

@@ -23,8 +23,8 @@ public:
     void EndContact(b2Contact* contact) override {
         const Shape a(contact->GetFixtureA()), b(contact->GetFixtureB());
         std::erase_if(touches, [&](const Touch& touch) {
-            return (touch.teller == a && touch.other == b) ||
-                   (touch.teller == b && touch.other == a);
+            return (touch.reporter == a && touch.other == b) ||
+                   (touch.reporter == b && touch.other == a);
         });
     }
 };

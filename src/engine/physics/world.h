@@ -25,7 +25,7 @@ struct SpringOptions {
 
 // A contact between two shapes, of which "teller" has reportsTouches.
 struct Touch {
-    Shape teller, other;
+    Shape reporter, other;
 };
 
 struct RayHit {

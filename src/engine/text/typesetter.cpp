@@ -20,17 +20,17 @@ Typesetter* current = nullptr;
 std::size_t WeightOf(std::string_view text) { return 1 + text.size() / 50; }
 }  // namespace
 
-struct SetText::Content {
+struct TypesetText::Content {
     std::shared_ptr<const ShapedText> shaped;
     TextLines lines;
 };
 
-SetText::SetText() = default;
-SetText::~SetText() = default;
-Vector2 SetText::Size() const { return content_->lines.size; }
-float SetText::FontSize() const { return content_->lines.fontSize; }
-int SetText::LineCount() const { return content_->lines.lines; }
-int SetText::LetterCount() const { return content_->shaped->letterCount; }
+TypesetText::TypesetText() = default;
+TypesetText::~TypesetText() = default;
+Vector2 TypesetText::Size() const { return content_->lines.size; }
+float TypesetText::FontSize() const { return content_->lines.fontSize; }
+int TypesetText::LineCount() const { return content_->lines.lines; }
+int TypesetText::LetterCount() const { return content_->shaped->letterCount; }
 
 struct Typesetter::Parts {
     explicit Parts(const std::string& folder) : fonts(folder) {}
@@ -55,7 +55,7 @@ struct Typesetter::Parts {
     std::unique_ptr<LetterImages> images;
     LetterSetter letters{fonts, images};
     RecentCache<ShapeKey, ShapedText> shaped{cached};
-    RecentCache<LinesKey, SetText> set{cached};
+    RecentCache<LinesKey, TypesetText> set{cached};
 };
 
 Typesetter::Typesetter(const std::string& fontFolder)
@@ -69,8 +69,8 @@ Typesetter::~Typesetter() {
 
 Typesetter* Typesetter::Current() { return current; }
 
-std::shared_ptr<const SetText> Typesetter::Set(std::string_view text, const TextStyle& style,
-                                               Vector2 box) {
+std::shared_ptr<const TypesetText> Typesetter::Set(std::string_view text, const TextStyle& style,
+                                                   Vector2 box) {
     // The style's size only matters for the shape if there are size marks.
     const bool marked = text.find("<size=") != text.npos;
     const Parts::ShapeKey shapeKey{text, marked ? style.size : 0};
@@ -80,8 +80,8 @@ std::shared_ptr<const SetText> Typesetter::Set(std::string_view text, const Text
     return parts_->set.Get(
         key,
         [&] {
-            auto made = std::make_shared<SetText>();
-            made->content_ = std::make_unique<SetText::Content>();
+            auto made = std::make_shared<TypesetText>();
+            made->content_ = std::make_unique<TypesetText::Content>();
             made->content_->shaped = parts_->Shape(shapeKey, style.size);
             made->content_->lines = BreakIntoLines(*made->content_->shaped, style, box,
                                                    *parts_->Shape({"…", 0}, style.size));
@@ -110,10 +110,10 @@ void Typesetter::StartFrame() {
 
 int Typesetter::Generation() const { return parts_->images ? parts_->images->Generation() : 0; }
 
-void Typesetter::AppendQuads(const SetText& text, const TextStyle& style, const TextPlace& place,
-                             std::vector<LetterQuad>& out) {
+void Typesetter::AppendQuads(const TypesetText& text, const TextStyle& style,
+                             const TextPlace& place, std::vector<LetterQuad>& out) {
     if (!parts_->images) return;
-    const SetText::Content& content = *text.content_;
+    const TypesetText::Content& content = *text.content_;
     const float shrunk = content.lines.fontSize / style.size;
     const auto onGrid = [&](float at) {
         return place.wholePixels ? std::round(at * place.pixelsPerUnit) / place.pixelsPerUnit : at;

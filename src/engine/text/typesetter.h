@@ -22,10 +22,10 @@ struct LetterQuad {
 };
 
 // A text broken into lines. It can be kept; equal texts share one.
-class SetText {
+class TypesetText {
 public:
-    SetText();
-    ~SetText();
+    TypesetText();
+    ~TypesetText();
 
     Vector2 Size() const;
     float FontSize() const;  // after shrinking
@@ -57,8 +57,8 @@ public:
     static Typesetter* Current();
 
     // A width or height of 0 sets no limit.
-    std::shared_ptr<const SetText> Set(std::string_view text, const TextStyle& style,
-                                       Vector2 box = {});
+    std::shared_ptr<const TypesetText> Set(std::string_view text, const TextStyle& style,
+                                           Vector2 box = {});
 
     // The language of the texts, such as "JA". Some characters look different in each language.
     void SetLanguage(std::string_view code);
@@ -74,7 +74,7 @@ public:
     int Generation() const;
 
     // Appends the shadow, the outline, then the letters themselves, each in the order of the lines.
-    void AppendQuads(const SetText& text, const TextStyle& style, const TextPlace& place,
+    void AppendQuads(const TypesetText& text, const TextStyle& style, const TextPlace& place,
                      std::vector<LetterQuad>& out);
 
 private:

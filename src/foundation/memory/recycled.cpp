@@ -58,7 +58,7 @@ void* RecycledMemory::Allocate(std::size_t bytes) {
     return place;
 }
 
-void RecycledMemory::Leave(void* place, std::size_t bytes) noexcept {
+void RecycledMemory::Free(void* place, std::size_t bytes) noexcept {
     if (!IsRecycled(bytes)) return ::operator delete(place);
     if (!place) return;
     Place*& first = freeBlocks[SizeClass(bytes)];

@@ -7,7 +7,7 @@
 
 namespace RecycledMemory {
 void* Allocate(std::size_t bytes);  // at least 1 byte
-void Leave(void* place, std::size_t bytes) noexcept;
+void Free(void* place, std::size_t bytes) noexcept;
 }  // namespace RecycledMemory
 
 // Objects of derived classes are created in recycled memory.
@@ -15,7 +15,7 @@ struct Recycled {
     static void* operator new(std::size_t bytes) { return RecycledMemory::Allocate(bytes); }
 
     static void operator delete(void* place, std::size_t bytes) noexcept {
-        RecycledMemory::Leave(place, bytes);
+        RecycledMemory::Free(place, bytes);
     }
 };
 
@@ -30,7 +30,7 @@ template <class T> struct RecycledAllocator {
     }
 
     void deallocate(T* place, std::size_t count) noexcept {
-        RecycledMemory::Leave(place, count * sizeof(T));
+        RecycledMemory::Free(place, count * sizeof(T));
     }
 
     bool operator==(const RecycledAllocator&) const = default;

@@ -4,7 +4,7 @@
 #include "PreGameBoosterButton.h"
 #include "board/level/LevelBasicData.h"
 #include "board/play/IGameboardFacade.h"
-#include "board/view/board/AddLook.h"
+#include "board/view/board/AddCopyOfTemplate.h"
 #include "board/view/goals/VisualGoalSlot.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/canvas/text.h"

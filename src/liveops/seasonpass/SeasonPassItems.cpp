@@ -42,7 +42,7 @@ std::expected<void, std::string> SeasonPassGameItemConsumer::CanConsumeGameItem(
 std::expected<void, std::string> SeasonPassGameItemConsumer::TryConsumeGameItem(
     const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) {
     if (IsSeasonPassItem(itemAmount.id) && IsPaidFor(descriptionOfOrigin) &&
-        !services_.querier.HasTimeLeft() && !StillPaysInThisSeason(descriptionOfOrigin)) {
+        !services_.querier.HasTimeLeft() && !CanPassStillPay(descriptionOfOrigin)) {
         KeepForNextSeason(itemAmount, descriptionOfOrigin);
         return {};
     }
@@ -52,8 +52,7 @@ std::expected<void, std::string> SeasonPassGameItemConsumer::TryConsumeGameItem(
 }
 
 // If the season is over but still open, a pass still pays for the stages that were reached.
-bool SeasonPassGameItemConsumer::StillPaysInThisSeason(
-    const std::string& descriptionOfOrigin) const {
+bool SeasonPassGameItemConsumer::CanPassStillPay(const std::string& descriptionOfOrigin) const {
     return IsFromPassPurchase(descriptionOfOrigin) && services_.querier.HasActiveFeature() &&
            services_.stages.GetCurrentStageNumber() > 0;
 }

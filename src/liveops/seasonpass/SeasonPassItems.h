@@ -46,7 +46,7 @@ public:
 private:
     void Consume(const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin);
     void ReachStage(int stageNumber) const;
-    bool StillPaysInThisSeason(const std::string& descriptionOfOrigin) const;
+    bool CanPassStillPay(const std::string& descriptionOfOrigin) const;
     void KeepForNextSeason(const GameItemAmount& itemAmount,
                            const std::string& descriptionOfOrigin);
     bool AddPointsToArrivingPass(const GameItemAmount& itemAmount,

@@ -44,7 +44,7 @@ void PieceTapDetector::PushAway(const TripleMatchPiece& from, Vector3 hit) {
 }
 
 TripleMatchPiece* PieceTapDetector::Step(bool mayTap) {
-    if (!mayTap || !Enabled) Lose();
+    if (!mayTap || !Enabled) CancelTouch();
     if (!touch_) return nullptr;
     Vector3 at;
     TripleMatchPiece* const under = FindPiece(*touch_, &at);
@@ -59,7 +59,7 @@ TripleMatchPiece* PieceTapDetector::Step(bool mayTap) {
     return taken;
 }
 
-void PieceTapDetector::Lose() {
+void PieceTapDetector::CancelTouch() {
     touch_.reset();
     isReleased_ = false;
     Focus(nullptr);

@@ -18,7 +18,7 @@ public:
     // Touch() and Release() can be called at any time, and take effect in the next step.
     void Touch(const Ray& ray);
     void Release() { isReleased_ = touch_.has_value(); }
-    void Lose();  // the touch was interrupted: nothing is taken
+    void CancelTouch();  // the touch was interrupted: nothing is taken
 
     // Returns the piece that was tapped, or null.
     TripleMatchPiece* Step(bool mayTap);

@@ -107,7 +107,7 @@ void Structure::Step() {
 
 void Structure::RaiseHitEvents() {
     for (const physics::Touch& touch : world_.NewTouches()) {
-        const auto* const object = static_cast<const CollectableObject*>(touch.teller.GetOwner());
+        const auto* const object = static_cast<const CollectableObject*>(touch.reporter.GetOwner());
         const float speed = Length(object->body_.Velocity());
         if (speed > softest && !touch.other.IsSensor()) object->Hit.Raise(speed);
     }

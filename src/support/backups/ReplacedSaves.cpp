@@ -8,7 +8,7 @@ void ReplacedSaves::Add(std::string document) {
     storage_.Save(waiting);
 }
 
-std::optional<ReplacedSave> ReplacedSaves::First() const {
+std::optional<ReplacedSave> ReplacedSaves::GetOldest() const {
     if (!storage_.Exists()) return {};
     Waiting waiting = storage_.Load();
     if (waiting.saves.empty()) return {};

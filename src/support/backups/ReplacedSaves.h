@@ -17,7 +17,7 @@ struct ReplacedSave {
 class ReplacedSaves {
 public:
     void Add(std::string document);
-    std::optional<ReplacedSave> First() const;  // empty if the service has them all
+    std::optional<ReplacedSave> GetOldest() const;  // empty if the service has them all
     void Remove(std::int64_t replacedAt);
 
 private:

@@ -38,7 +38,7 @@ Routine ConversationRequests::RunThenGetAll(Routine first, CloudAnswer outcome) 
 // although the player doesn't have them yet.
 Routine ConversationRequests::LoadMessages() {
     const CloudAnswer outcome;
-    if (claims_.IsWaiting()) {
+    if (claims_.HasOpenClaims()) {
         co_yield claims_.SendClaims({});
         claims_.GiveClaimedGifts();
     }

@@ -22,7 +22,7 @@ public:
     void AddClaims(const std::vector<Message>& messages);
     // Sends all claims once they are saved. If something fails, errors gets texts for the player.
     Routine SendClaims(EnumeratorResult<std::vector<std::string>> errors);
-    bool IsWaiting() const { return !claims_.Open.empty(); }
+    bool HasOpenClaims() const { return !claims_.Open.empty(); }
     bool HasClaimedGifts() const { return !claimedGifts_.empty(); }
     // Gives the player the gifts from all claims that have been answered. Returns false if there is
     // nothing to show.

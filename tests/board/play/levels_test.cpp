@@ -15,7 +15,7 @@ struct LevelAndEnd {
 };
 
 // Small levels with obstacles, boosters and water, and with boards that change during the game.
-std::vector<LevelAndEnd> LevelsOfEachThing() {
+std::vector<LevelAndEnd> FindSmallLevels() {
     std::vector<LevelAndEnd> levels;
     for (const std::string folder : {"elements/", "boosters/", "regions/", "water/"})
         for (const auto& file :
@@ -46,7 +46,7 @@ TEST(Levels, EndAsExpectedAndCanBeReplayed) {
         {"busy", BoardState::Running},
         {"surfaces", BoardState::Running},
     };
-    std::ranges::move(LevelsOfEachThing(), std::back_inserter(levels));
+    std::ranges::move(FindSmallLevels(), std::back_inserter(levels));
     TestGames games;
     for (const auto& [name, end] : levels) {
         SCOPED_TRACE(name);
@@ -87,7 +87,7 @@ TEST(Levels, CanBeLeftAtAnyTick) {
         Fiber playing(player.Run(), FiberBucket::Manual);
         for (int i = 0; i < ticks && playing.Step(); ++i) replayed.Tick();
     }
-    for (const LevelAndEnd& level : LevelsOfEachThing())
+    for (const LevelAndEnd& level : FindSmallLevels())
         for (int ticks = 1; ticks < 60; ticks += 9) {
             HeadlessGame game(games.access.Start(
                 {.level = LevelData::Read(ReadContent(level.name + ".json")).value()}));

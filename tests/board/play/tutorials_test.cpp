@@ -60,7 +60,7 @@ std::unique_ptr<TutorialStepData> StepOf(std::vector<Coord> cells, std::string t
 }
 
 // Highlights a cell that the player can't touch, such as a curtain.
-std::unique_ptr<TutorialStepData> WordsAbout(Coord cell, std::string text) {
+std::unique_ptr<TutorialStepData> MakeDialogStep(Coord cell, std::string text) {
     auto step = std::make_unique<TutorialStepDialog>();
     step->focusedCells = {cell};
     step->text = std::move(text);
@@ -169,7 +169,7 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
         {StepOf<TutorialStepSwap>({{3, 0}, {2, 0}}),
          {{Move, swap}},
          "new hand2 veil2 text no-hand silence no-veil "},
-        {WordsAbout({0, 7}, "hello"),
+        {MakeDialogStep({0, 7}, "hello"),
          {{TutorialAction::Touch, touch}},
          "new no-hand veil1 hello silence no-veil "},
         {StepOf<TutorialStepGoals>({}),

@@ -1,6 +1,6 @@
 #include "ShownBoard.h"
 #include "board/magic/MagicSystem.h"
-#include "board/view/board/AddLook.h"
+#include "board/view/board/AddCopyOfTemplate.h"
 #include "board/view/board/BoardEffect.h"
 #include "board/view/power/MagicRay.h"
 

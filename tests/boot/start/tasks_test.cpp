@@ -83,7 +83,7 @@ TEST_F(TasksTest, RefusedTasksChangeNothingAndSayWhy) {
 
 // If the player touches something else first, the highlight ends, and the button behind the list
 // can't be pressed any more.
-TEST_F(TasksTest, PulsingPlayButtonBehindTheListStartsALevel) {
+TEST_F(TasksTest, PlayButtonBehindTheListOnlyWorksWhileItPulses) {
     const std::string openList = "Input.Press TaskButton", tooMuch = "Input.Press Tasks/0/Card",
                       close = "Input.Press Close", play = "Input.Drag Way/Play 0 0";
     const auto told = RunCases({

@@ -31,7 +31,7 @@ struct TwoInstallations : testing::Test {
 };
 
 // Synchronises until none of them has anything new for the others, and returns the coins of each.
-std::vector<int> CoinsInTheEnd(std::initializer_list<Installation*> all) {
+std::vector<int> SynchroniseAndGetCoins(std::initializer_list<Installation*> all) {
     std::vector<int> coins;
     for (int i = 0; i < 2; ++i) {
         coins.clear();
@@ -88,7 +88,7 @@ TEST_F(TwoInstallations, SentChangesAreAppliedOnce) {
             coins += 1;
             two.Synchronize();
             two.Close();
-            ASSERT_EQ(CoinsInTheEnd({&one, &two}), std::vector(2, coins)) << fault;
+            ASSERT_EQ(SynchroniseAndGetCoins({&one, &two}), std::vector(2, coins)) << fault;
             town.Do("Answer", "* normal");
         }
 }
@@ -106,7 +106,7 @@ TEST_F(TwoInstallations, CloudDocumentIsCreatedOnce) {
         one.Synchronize();
         EXPECT_EQ(one.Coins(), 30);
         one.Close();
-        EXPECT_EQ(CoinsInTheEnd({&one}), std::vector{30}) << how;
+        EXPECT_EQ(SynchroniseAndGetCoins({&one}), std::vector{30}) << how;
         one.Start();
         EXPECT_TRUE(one.LogOut());
         one.Close();
@@ -135,6 +135,7 @@ TEST_F(TwoInstallations, KeepTheRightSumDespiteRandomFailures) {
         any(3) ? here.Kill() : here.Close();
         town.Do("Answer", "* normal");
         if (visit % 10 == 9)
-            ASSERT_EQ(CoinsInTheEnd({&one, &two}), std::vector(2, coins)) << "visit " << visit;
+            ASSERT_EQ(SynchroniseAndGetCoins({&one, &two}), std::vector(2, coins))
+                << "visit " << visit;
     }
 }

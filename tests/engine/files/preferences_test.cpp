@@ -129,7 +129,7 @@ TEST_F(PreferencesTest, FilesAreSyncedBeforeTheyAreRenamed) {
     Disk::injectError = [](const char* step) { return steps.append(step).append(" "), 0; };
     ASSERT_TRUE(Disk::Write(path, "all"));
     EXPECT_TRUE(steps.ends_with(" write sync rename sync ")) << steps;
-    ASSERT_TRUE(Disk::Continue(path, 3, " of it"));
+    ASSERT_TRUE(Disk::CutAndAppend(path, 3, " of it"));
     EXPECT_TRUE(steps.ends_with(" write sync ")) << steps;
 }
 
@@ -195,7 +195,7 @@ TEST_F(PreferencesTest, UnusableSavePreventsTheStartAndIsKept) {
     EXPECT_EQ(Coins(Open()), 10);
 
     SavePair newer(path);
-    ASSERT_TRUE(newer.Read() && newer.Write({.form = 3}));
+    ASSERT_TRUE(newer.Read() && newer.Write({.formatVersion = 3}));
     const std::string file = *FileSystem::ReadAllBytes(path + ".1");
     EXPECT_NE(Preferences::Open(path).error().find("newer version"), std::string::npos);
     EXPECT_EQ(FileSystem::ReadAllBytes(path + ".1"), file);

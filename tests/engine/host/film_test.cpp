@@ -1,6 +1,5 @@
-#include "engine/host/film.h"
-
 #include "engine/files/temporary_folder.h"
+#include "engine/host/frame_strip.h"
 #include "foundation/files/file_system.h"
 
 #include <gtest/gtest.h>

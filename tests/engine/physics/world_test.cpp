@@ -82,7 +82,7 @@ TEST(PhysicsWorld, SensorReportsPassingBodies) {
     for (int i = 0; i < 60; ++i) {
         world.Step(tick);
         for (const Touch& touch : world.NewTouches()) {
-            EXPECT_EQ(touch.teller, watched);
+            EXPECT_EQ(touch.reporter, watched);
             EXPECT_EQ(touch.other.GetBody(), ball);
             ++seen;
         }

@@ -261,7 +261,7 @@ TEST_F(HeapTest, AFingerThatLeavesAllThingsTakesNone) {
     EXPECT_FALSE(there.piece->IsHighlighted());
     taps.Touch(HeapPlayer::FromAbove(there.floorPoint));
     played.board.Step();
-    taps.Lose();
+    taps.CancelTouch();
     played.board.Step();
     EXPECT_FALSE(there.piece->IsHighlighted());
     EXPECT_EQ(played.board.AllPieces().size(), 3u);

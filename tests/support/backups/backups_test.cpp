@@ -44,7 +44,7 @@ TEST_F(BackupsTest, BackupIsSummarisedAndRestored) {
           R"({"publicSettings": {},
               "privateSettings": {"userProgression": {"progress": 2147483647}}})"})
         EXPECT_FALSE(BackupRestorer(document, replaced).TryRestore(rubbish)) << rubbish;
-    EXPECT_FALSE(replaced.First());
+    EXPECT_FALSE(replaced.GetOldest());
     progression.SetProgress(32);
     inventory.Add("Coin", 500, "");
     Inventory::NoteCommonPresent(document, Inventory::NameOfPayment("parcel"), {{"Coin", 500}});
@@ -58,7 +58,7 @@ TEST_F(BackupsTest, BackupIsSummarisedAndRestored) {
     KorvanePlayerPrefs::OnFrameEnd();
     Workers::Finish();
     EXPECT_FALSE(store.OnDisk().Has("played")) << "the player has asked for the backup";
-    EXPECT_EQ(summaries.GetNewBackupSummary(replaced.First()->document).maxReachedLevel, 33);
+    EXPECT_EQ(summaries.GetNewBackupSummary(replaced.GetOldest()->document).maxReachedLevel, 33);
     EXPECT_EQ(summaries.GetCurrentUserSettingsDetails().coins, 207);
     EXPECT_EQ(summaries.GetCurrentUserSettingsDetails().maxReachedLevel, 42);
 }

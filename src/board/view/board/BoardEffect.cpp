@@ -1,6 +1,6 @@
 #include "BoardEffect.h"
 
-#include "AddLook.h"
+#include "AddCopyOfTemplate.h"
 #include "InsideBoard.h"
 #include "VisualBoard.h"
 #include "board/model/ColorableState.h"

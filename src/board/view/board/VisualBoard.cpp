@@ -1,6 +1,6 @@
 #include "VisualBoard.h"
 
-#include "AddLook.h"
+#include "AddCopyOfTemplate.h"
 #include "VisualPiece.h"
 #include "board/game/GameBoard.h"
 #include "board/matching/PlayMove.h"

@@ -53,7 +53,7 @@ void CurtainMesh::PostMeshBuild() {
 std::size_t CurtainMesh::AddBone(Vector2 place) {
     const Coord key = GetBoneLookup(place);
     if (const Bone* const known = FindBone(key)) return std::size_t(known - bones_.data());
-    bones_.push_back({.key = key, .body = {}, .before = place, .position = place});
+    bones_.push_back({.key = key, .body = {}, .previousPosition = place, .position = place});
     return bones_.size() - 1;
 }
 
@@ -119,7 +119,7 @@ void CurtainMesh::ScaleCurtain(float scale) { Owner().scale = {1, std::max(scale
 
 void CurtainMesh::OnFixedStep() {
     for (Bone& bone : bones_)
-        if (bone.body) bone.before = bone.body.Position();
+        if (bone.body) bone.previousPosition = bone.body.Position();
 }
 
 void CurtainMesh::OnUpdate() {
@@ -139,7 +139,8 @@ void CurtainMesh::OnUpdate() {
 void CurtainMesh::OnEndOfFrame() {
     for (Bone& bone : bones_)
         if (bone.body)
-            bone.position = LerpNoClamp(bone.before, bone.body.Position(), frameClock.stepFraction);
+            bone.position =
+                LerpNoClamp(bone.previousPosition, bone.body.Position(), frameClock.stepFraction);
     for (std::size_t quad = 0; quad < skin_.size(); ++quad)
         for (const std::size_t i : {0, 1, 2, 3})
             mesh_.quads[quad].positions[i] = bones_[skin_[quad][i]].position;

@@ -23,8 +23,8 @@ public:
     struct Bone {
         Coord key;  // its position in the grid
         physics::Body body;
-        Vector2 before,  // its position before the last step
-            position;    // its position as drawn
+        Vector2 previousPosition,  // its position before the last step
+            position;              // its position as drawn
     };
     const std::vector<Bone>& Bones() const { return bones_; }
 

@@ -1,6 +1,6 @@
 #include "VisualChain.h"
 
-#include "board/view/board/AddLook.h"
+#include "board/view/board/AddCopyOfTemplate.h"
 
 void VisualChain::Members(MemberList& m) {
     m("visualHanger", visualHanger_);

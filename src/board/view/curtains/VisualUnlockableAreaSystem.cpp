@@ -2,7 +2,7 @@
 
 #include "board/game/GameBoard.h"
 #include "board/regions/UnlockableAreasSystem.h"
-#include "board/view/board/AddLook.h"
+#include "board/view/board/AddCopyOfTemplate.h"
 
 #include <algorithm>
 

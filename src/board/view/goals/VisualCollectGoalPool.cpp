@@ -1,6 +1,6 @@
 #include "VisualCollectGoalPool.h"
 
-#include "board/view/board/AddLook.h"
+#include "board/view/board/AddCopyOfTemplate.h"
 
 VisualGoalPiece* VisualCollectGoalPool::AcquireGoalPiece(const std::string& pieceId) {
     return AddCopyOfTemplate<VisualGoalPiece>("GameBoard/Goals/" + pieceId, *poolNode_);

@@ -3,7 +3,7 @@
 #include "board/game/GameBoard.h"
 #include "board/gravity/IGravitySystem.h"
 #include "board/model/ColorableState.h"
-#include "board/view/board/AddLook.h"
+#include "board/view/board/AddCopyOfTemplate.h"
 #include "engine/canvas/text.h"
 #include "foundation/records/type_name.h"
 

@@ -3,7 +3,7 @@
 #include "board/attacks/IAttackSystem.h"
 #include "board/game/GameBoard.h"
 #include "board/matching/IMatchingSystem.h"
-#include "board/view/board/AddLook.h"
+#include "board/view/board/AddCopyOfTemplate.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>

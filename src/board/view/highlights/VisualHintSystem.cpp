@@ -1,7 +1,7 @@
 #include "VisualHintSystem.h"
 
 #include "board/game/GameBoard.h"
-#include "board/view/board/AddLook.h"
+#include "board/view/board/AddCopyOfTemplate.h"
 #include "board/view/board/IVisualOutline.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
 #include "foundation/collections/contains.h"

@@ -1,6 +1,6 @@
 #include "VisualTapeMeasureWidget.h"
 
-#include "board/view/board/AddLook.h"
+#include "board/view/board/AddCopyOfTemplate.h"
 
 #include <algorithm>
 

@@ -3,7 +3,7 @@
 #include "board/attacks/Health.h"
 #include "board/elements/Carpet.h"
 #include "board/game/GameBoard.h"
-#include "board/view/board/AddLook.h"
+#include "board/view/board/AddCopyOfTemplate.h"
 #include "board/view/board/BoardEffect.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"

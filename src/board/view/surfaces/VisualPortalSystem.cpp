@@ -2,7 +2,7 @@
 
 #include "board/game/GameBoard.h"
 #include "board/gravity/PortalSystem.h"
-#include "board/view/board/AddLook.h"
+#include "board/view/board/AddCopyOfTemplate.h"
 #include "board/view/board/BoardEffect.h"
 #include "engine/draw/cameras/sprite.h"
 

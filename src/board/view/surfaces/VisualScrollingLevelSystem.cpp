@@ -4,7 +4,7 @@
 #include "board/game/GameBoard.h"
 #include "board/goals/ILevelAttempt.h"
 #include "board/regions/ScrollingBoardSystem.h"
-#include "board/view/board/AddLook.h"
+#include "board/view/board/AddCopyOfTemplate.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>

@@ -6,7 +6,7 @@
 #include "board/goals/LevelAttemptData.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
-#include "board/view/board/AddLook.h"
+#include "board/view/board/AddCopyOfTemplate.h"
 #include "board/view/board/VisualBoard.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/input_field.h"

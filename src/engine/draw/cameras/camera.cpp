@@ -39,7 +39,7 @@ std::vector<Camera*> Camera::AllInOrder() {
 }
 
 void Camera::SetRootNode(Node& node) { top_ = node; }
-Node* Camera::Top() const { return top_ ? top_->Get() : &NodeTree::Current().Root(); }
+Node* Camera::RootNode() const { return top_ ? top_->Get() : &NodeTree::Current().Root(); }
 
 // In whole pixels, and at least one, because a minimised window has none.
 Rect Camera::Pixels() const {

@@ -44,7 +44,7 @@ public:
     // From now on, the camera only sees this node and everything below it. Once the node is
     // destroyed, it sees nothing.
     void SetRootNode(Node& node);
-    Node* Top() const;  // the root of what it sees; null if that was destroyed
+    Node* RootNode() const;  // the root of what it sees; null if that was destroyed
 
     View GetView() const;
     Vector3 WorldToScreen(Vector3 place) const { return GetView().WorldToScreen(place); }

@@ -38,14 +38,14 @@ void VisibleList::Collect(const Camera& camera) {
 }
 
 void VisibleList::Collect(const Camera& camera, std::uint32_t layers, const Rect& pixels) {
-    CollectFrom(camera.Top(), camera.GetView().StretchedTo(pixels), layers);
+    CollectFrom(camera.RootNode(), camera.GetView().StretchedTo(pixels), layers);
     if (camera.seesFog) list_.SetFog(sceneFog);
 }
 
 void VisibleList::Collect(const Camera& camera, const View& view, std::uint32_t layers,
                           std::span<Node* const> without) {
     without_ = without;
-    CollectFrom(camera.Top(), view, layers);
+    CollectFrom(camera.RootNode(), view, layers);
     without_ = {};
 }
 

@@ -28,7 +28,7 @@ void MedvaneAdState::SetLoading(bool isLoading) {
 Routine MedvaneAdState::WaitUntilClosed() const {
     const double latest = frameClock.unscaledTime + showTimeout;
     const auto isBack = [this] {
-        return isOpen_ && !service_.CoversGame() && input.IsAnythingPressed();
+        return wasOpened_ && !service_.CoversGame() && input.IsAnythingPressed();
     };
     while (isPlaying_ && frameClock.unscaledTime < latest && !isBack()) co_yield NextStep;
 }
@@ -60,7 +60,7 @@ void MedvaneRewardedVideo::HandleEvent(const MedvaneEvent& event) {
         case RewardedVideoAdReady:
             if (AcceptReadyEvent(event)) SetLoading(false);
             break;
-        case RewardedVideoAdOpened: isOpen_ |= AcceptAdEvent(event); break;
+        case RewardedVideoAdOpened: wasOpened_ |= AcceptAdEvent(event); break;
         case RewardedVideoAdRewarded: AcceptAdEvent(event); break;
         case RewardedVideoAdShowFailed:
         case RewardedVideoAdClosed:
@@ -93,7 +93,7 @@ void MedvaneInterstitial::HandleEvent(const MedvaneEvent& event) {
         case InterstitialAdReady:
             if (AcceptReadyEvent(event)) SetLoading(false);
             break;
-        case InterstitialAdOpened: isOpen_ |= AcceptAdEvent(event); break;
+        case InterstitialAdOpened: wasOpened_ |= AcceptAdEvent(event); break;
         case InterstitialAdShowFailed:
         case InterstitialAdClosed:
             if (AcceptAdEvent(event)) isPlaying_ = false;

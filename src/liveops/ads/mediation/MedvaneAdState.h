@@ -35,7 +35,8 @@ protected:
     Routine WaitUntilClosed() const;
 
     IMedvaneService& service_;
-    bool isPlaying_ = false, isOpen_ = false;  // isOpen_: the ad has opened, and may have closed
+    bool isPlaying_ = false,
+         wasOpened_ = false;  // wasOpened_: the ad has opened, and may have closed
 
 private:
     const ClosedAdIds& overAds_;
@@ -51,7 +52,7 @@ public:
 
     void Load();  // does nothing if the service has a video, or loads videos by itself
     Routine Show(std::string placementName, AdStarted videoStarted);
-    bool WasSeen() const { return isOpen_; }
+    bool WasSeen() const { return wasOpened_; }
 
 private:
     void HandleEvent(const MedvaneEvent& event) override;

@@ -43,7 +43,7 @@ void ServedAds::Init(const std::string& appKey) {
         const std::lock_guard lock(mutex_);
         settings_.appKey = appKey;
     }
-    Give([this] { Start(); });
+    QueueTask([this] { Start(); });
 }
 
 AdsRequest ServedAds::Settings() const {
@@ -69,13 +69,13 @@ void ServedAds::Show(Kind& kind, const std::string& placement) {
         const std::lock_guard lock(mutex_);
         ad = std::exchange(kind.held, std::nullopt);
     }
-    Give([this, &kind, placement, ad = ad.value_or(MedvaneAd())] {
+    QueueTask([this, &kind, placement, ad = ad.value_or(MedvaneAd())] {
         RequestShow(kind, placement, ad);
     });
 }
 
 // ---------------------------------------------------------------- the thread
-void ServedAds::Give(Work work) {
+void ServedAds::QueueTask(Work work) {
     const std::lock_guard lock(mutex_);
     tasks_.push_back({std::move(work), std::make_unique<AwaitedWork>()});
     if (!thread_.joinable()) {
@@ -120,7 +120,7 @@ void ServedAds::OnFrameEnd() {
             return true;
         });
     }
-    for (Work& work : due) Give(std::move(work));
+    for (Work& work : due) QueueTask(std::move(work));
 }
 
 // ---------------------------------------------------------------- asking the service

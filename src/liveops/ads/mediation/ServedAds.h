@@ -68,11 +68,11 @@ private:
     void OnFrameEnd();
     bool IsLoaded(const Kind& kind) const;
     void Load(Kind& kind) {
-        Give([this, &kind] { LoadAd(kind); });
+        QueueTask([this, &kind] { LoadAd(kind); });
     }
     void Show(Kind& kind, const std::string& placement);
     void Open(const Kind& kind, const AdsResponse& answer);
-    void Give(Work work);
+    void QueueTask(Work work);
 
     // Called on the library's own thread.
     void Run(const std::stop_token& stop);

@@ -68,7 +68,7 @@ void TripleMatchAttempt::Touch(Vector2 screen) {
 }
 
 void TripleMatchAttempt::Release(bool isLost) {
-    isLost ? Board().TapDetector().Lose() : Board().TapDetector().Release();
+    isLost ? Board().TapDetector().CancelTouch() : Board().TapDetector().Release();
 }
 
 Vector2 TripleMatchAttempt::ToScreen(Vector3 place) const {

@@ -21,14 +21,14 @@ FloorIsLavaPrize::FloorIsLavaPrize(IBattleRoyaleRewards& rewards,
           if (const Paid paid = Pay()) unclaimed_ = paid;
       })) {}
 
-bool FloorIsLavaPrize::IsOpen() const {
+bool FloorIsLavaPrize::IsUnpaid() const {
     return progression_.ProgressionState() == BattleRoyaleProgressionState::Completed &&
            !rewards_.HasClaimedRewards();
 }
 
 // Creates the visual reward first, because it counts up from what the player had before.
 FloorIsLavaPrize::Paid FloorIsLavaPrize::Pay() const {
-    if (!IsOpen()) return {};
+    if (!IsUnpaid()) return {};
     const auto present = std::make_shared<PresentsRewardPackage>();
     present->gameItemsPackage = rewards_.GetFinalReward();
     const Paid paid = visualRewardFactory_.CreateVisualReward(present);

@@ -21,7 +21,7 @@ public:
                      IBattleRoyaleActivator& activator, IVisualRewardFactory& visualRewardFactory,
                      IRewardFlowFactory& rewardFlowFactory);
 
-    bool IsOpen() const;  // won, and not paid yet
+    bool IsUnpaid() const;  // won, and not paid yet
     Paid Pay() const;
     Routine PresentRewards(Paid paid) const;
     // Shows a prize that was paid because the run ended before the player collected it.

@@ -61,7 +61,7 @@ ChatCommands::ChatCommands(Commands& commands, TeamCommands& teamCommands,
     commands.Add("Teams.Help",
                  "Sends a life to a member who has asked, by default for the newest request",
                  {{"id"}}, [&](std::optional<std::string> id) {
-                     return teamCommands.Begin(Help(std::move(id), &services, &commands));
+                     return teamCommands.RunInBackground(Help(std::move(id), &services, &commands));
                  });
 }
 }  // namespace teams

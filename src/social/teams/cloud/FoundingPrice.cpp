@@ -21,7 +21,7 @@ void FoundingPrice::TakePrice(const std::string& owner, const std::string& teamI
         Pay(open.back(), teamId);
 }
 
-void FoundingPrice::End(const std::string& owner, bool wasRefused) {
+void FoundingPrice::EndAttempt(const std::string& owner, bool wasRefused) {
     --runningAttempts_;
     ++moment_;
     if (!wasRefused) return;

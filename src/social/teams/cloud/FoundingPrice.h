@@ -22,7 +22,7 @@ public:
     void TakePrice(const std::string& owner, const std::string& teamId);
     // Call this when an attempt to found a team has ended. If the service has refused, the note is
     // deleted. Otherwise it's kept, because the team may exist.
-    void End(const std::string& owner, bool wasRefused);
+    void EndAttempt(const std::string& owner, bool wasRefused);
 
     // Call OnTeamReceived with the team that the service has sent, and with CurrentMoment() from
     // before the request. If it's the new team, this takes the price. If not, it deletes the notes,

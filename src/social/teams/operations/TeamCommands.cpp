@@ -127,7 +127,7 @@ TeamCommands::TeamCommands(Commands& commands, ITeamOperations& operations,
     AddChangeCommands();
     AddInboxCommands();
     AddOperationsByName(commands, operations,
-                        [this](Routine work) { return Begin(std::move(work)); });
+                        [this](Routine work) { return RunInBackground(std::move(work)); });
 }
 
 static Routine Count(Routine work, int* atWork) {
@@ -136,7 +136,7 @@ static Routine Count(Routine work, int* atWork) {
     co_yield std::move(work);
 }
 
-Routine TeamCommands::Begin(Routine work) {
+Routine TeamCommands::RunInBackground(Routine work) {
     FiberCtrl::Pool().Run(Count(std::move(work), &runningCommands_), StepOnce::Yes);
     return RunningWork::WaitUntilIdle();
 }
@@ -194,7 +194,7 @@ void TeamCommands::AddChangeCommands() {
             const TeamSettings standard{name, "", TeamTypes::OPEN,
                                         services_.banners.GetDefaultBannerId(),
                                         services_.details.MinRequiredLevel()};
-            return Begin(
+            return RunInBackground(
                 RunAndSynchronize(services_.operations.CreateTeam(
                                       change(standard, banner, type, level, description), {}),
                                   &services_.synchronizer));
@@ -205,17 +205,18 @@ void TeamCommands::AddChangeCommands() {
         [this, change](Text banner, Text type, std::optional<int> level, Text description) {
             if (!HasTeam()) return Routine();
             const TeamSettings now = services_.account.MyTeam().GetTeamSettings();
-            return Begin(
+            return RunInBackground(
                 services_.operations.EditTeam(change(now, banner, type, level, description), {}));
         });
-    services_.commands.Add("Teams.Join", "Joins an open team, or asks to join a closed one",
-                           {{"id"}}, [this](std::string id) {
-                               return Begin(Join(std::move(id), &services_.operations,
-                                                 &services_.synchronizer, &services_.commands));
-                           });
+    services_.commands.Add(
+        "Teams.Join", "Joins an open team, or asks to join a closed one", {{"id"}},
+        [this](std::string id) {
+            return RunInBackground(Join(std::move(id), &services_.operations,
+                                        &services_.synchronizer, &services_.commands));
+        });
     services_.commands.Add("Teams.Leave", "Leaves the player's team", [this] {
         if (!HasTeam()) return Routine();
-        return Begin(
+        return RunInBackground(
             RunAndSynchronize(services_.operations.LeaveTeam({}), &services_.synchronizer));
     });
     const auto members = [this] {
@@ -229,7 +230,7 @@ void TeamCommands::AddChangeCommands() {
         [this](std::string id) {
             for (const TeamUser& member : services_.account.MyTeam().GetMembers())
                 if (member.Id() == id)
-                    return Begin(services_.operations.RemoveMemberFromTeam(member, {}));
+                    return RunInBackground(services_.operations.RemoveMemberFromTeam(member, {}));
             services_.commands.Fail("The team has no member \"" + id + "\"");
             return Routine();
         });
@@ -245,9 +246,9 @@ void TeamCommands::AddInboxCommands() {
     services_.commands.Add(
         "Teams.Answer", "Answers an invitation or a request to join", {{"id"}, {"answer"}},
         [this](std::string id, InboxAnswer answer) {
-            return Begin(AnswerInboxItem(std::move(id), answer == InboxAnswer::accept,
-                                         &services_.operations, &services_.synchronizer,
-                                         &services_.commands));
+            return RunInBackground(AnswerInboxItem(std::move(id), answer == InboxAnswer::accept,
+                                                   &services_.operations, &services_.synchronizer,
+                                                   &services_.commands));
         });
 }
 }  // namespace teams

@@ -36,7 +36,7 @@ public:
 
     // Runs the work in the background, so that scripts can answer its questions. The next command
     // waits until it has ended or asks something.
-    Routine Begin(Routine work);
+    Routine RunInBackground(Routine work);
 
 private:
     bool HasTeam() const;  // if not, the command fails

@@ -45,8 +45,8 @@ Routine TeamOperations::ShowRequestError(TeamRequest request, CloudOutcome outco
         if (!retry) services_.events.ConnectionLost.Raise();
     } else if (const std::string text = TextOfError(request, outcome); !text.empty()) {
         co_yield services_.dialogs.ShowErrorMessage(text);
-        // The player may have been removed, so the team is fetched again. For a new team, SendNewTeam
-        // does that once the price is settled.
+        // The player may have been removed, so the team is fetched again. For a new team,
+        // SendNewTeam does that once the price is settled.
         if (request != TeamRequest::CreateTeam) co_yield services_.synchronizer.Synchronize({});
     }
 }
@@ -151,7 +151,7 @@ Routine TeamOperations::SendNewTeam(TeamSettings settings, EnumeratorResult<bool
     result.value = created.value.DidCompleteWithoutErrors();
     if (result) services_.price.TakePrice(me, created.value.value);
     // After an attempt without an answer, a refusal doesn't prove that there is no team.
-    services_.price.End(me, !result && attempts == 1 && created.value.IsRefusal());
+    services_.price.EndAttempt(me, !result && attempts == 1 && created.value.IsRefusal());
     if (result)
         services_.events.PlayerJoinedTeam.Raise();
     else if (created.value.IsRefusal())

@@ -40,7 +40,7 @@ CustomizationCameraAnimator::Pose CustomizationCameraAnimator::PoseAt(ICameraPoi
             camera_.HorizontalShift()};
 }
 
-void CustomizationCameraAnimator::Write(const Pose& pose) {
+void CustomizationCameraAnimator::SetPose(const Pose& pose) {
     camera_.SetPosition(pose.position);
     camera_.SetRotation(pose.rotation);
     camera_.SetFieldOfView(pose.fieldOfView);
@@ -73,7 +73,7 @@ Routine CustomizationCameraAnimator::FlyTo(std::string customizableId) {
     camera_.SetFOVAxis(point->Lens().fovAxis);
     const float angle = FieldOfViewOf(point->Lens());
     if (std::exchange(snapToFirst_, false)) {
-        Write(PoseAt(*point, angle));
+        SetPose(PoseAt(*point, angle));
         co_return;
     }
     const Pose start = CurrentPose();
@@ -81,28 +81,28 @@ Routine CustomizationCameraAnimator::FlyTo(std::string customizableId) {
         flightSeconds, SmoothFlight(), [this, start, angle, point](float t) {
             if (!point) return;  // its place has been removed
             const Pose goal = PoseAt(*point, angle);
-            Write({LerpNoClamp(start.position, goal.position, t),
-                   Slerp(start.rotation, goal.rotation, t),
-                   LerpNoClamp(start.fieldOfView, goal.fieldOfView, t),
-                   LerpNoClamp(start.shift, goal.shift, t), goal.horizontalShift});
+            SetPose({LerpNoClamp(start.position, goal.position, t),
+                     Slerp(start.rotation, goal.rotation, t),
+                     LerpNoClamp(start.fieldOfView, goal.fieldOfView, t),
+                     LerpNoClamp(start.shift, goal.shift, t), goal.horizontalShift});
         });
 }
 
 Routine CustomizationCameraAnimator::FlyBack() {
     const Pose start = CurrentPose();
     co_yield FiberAnimation::Animate(flightSeconds, SmoothFlight(), [this, start](float t) {
-        Write({LerpNoClamp(start.position, initial_.position, t),
-               Slerp(start.rotation, initial_.rotation, t),
-               LerpNoClamp(start.fieldOfView, initial_.fieldOfView, t),
-               LerpNoClamp(start.shift, initial_.shift, t),
-               LerpNoClamp(start.horizontalShift, initial_.horizontalShift, t)});
+        SetPose({LerpNoClamp(start.position, initial_.position, t),
+                 Slerp(start.rotation, initial_.rotation, t),
+                 LerpNoClamp(start.fieldOfView, initial_.fieldOfView, t),
+                 LerpNoClamp(start.shift, initial_.shift, t),
+                 LerpNoClamp(start.horizontalShift, initial_.horizontalShift, t)});
     });
 }
 
 void CustomizationCameraAnimator::Release() {
     if (std::exchange(isReleased_, true)) return;
     animationFiber_.Terminate();
-    Write(initial_);
+    SetPose(initial_);
     camera_.SetFOVAxis(initialFOVAxis_);
 }
 

@@ -37,7 +37,7 @@ private:
     };
     Pose CurrentPose() const;
     Pose PoseAt(ICameraPoint& point, float fieldOfView) const;
-    void Write(const Pose& pose);
+    void SetPose(const Pose& pose);
     float FieldOfViewOf(const CameraLens& lens) const;
     Routine FlyTo(std::string customizableId);
     Routine FlyBack();

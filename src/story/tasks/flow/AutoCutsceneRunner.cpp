@@ -29,7 +29,7 @@ AutoCutsceneRunner::AutoCutsceneRunner(const IEpisodeModel& episodeModel,
       skipsBeginning_(beginning.IsSkipped()),
       cutsceneCompleted_(
           playCutsceneEvents.CutsceneCompleted.Connect([this](const auto&) { MarkDirty(); })),
-      screenAcquired_(mainFlowEvents.MainFlowResumed.Connect([this] {
+      mainFlowResumed_(mainFlowEvents.MainFlowResumed.Connect([this] {
           if (std::exchange(hasUnplayedTask_, false)) MarkDirty();
       })) {
     ListenToOtherScenes();

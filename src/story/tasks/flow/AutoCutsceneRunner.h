@@ -39,7 +39,7 @@ private:
     bool isDirty_ = true;           // the next Run must check the tasks
     bool hasUnplayedTask_ = false;  // a task's scene couldn't be played
     bool skipsBeginning_;           // complete the first tasks without their scenes
-    const Connection cutsceneCompleted_, screenAcquired_;
+    const Connection cutsceneCompleted_, mainFlowResumed_;
     Connection postRun_;
 };
 

@@ -49,7 +49,7 @@ bool FillMarked() {
 }
 
 void Finish() {
-    UIFrame::Starts.Raise();
+    UIFrame::UpdateStarts.Raise();
     for (int i = 0; i < maxRounds; ++i)
         if (!LayOutMarked() && !FillMarked()) return;
 }

@@ -24,5 +24,6 @@ public:
     static void MarkLate(IUIWidget& widget);
     static void ForgetLate(const IUIWidget& widget);
 
-    static inline Event<> Starts;  // raised before anything is updated: the last chance for changes
+    static inline Event<>
+        UpdateStarts;  // raised before anything is updated: the last chance for changes
 };

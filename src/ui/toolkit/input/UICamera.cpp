@@ -77,7 +77,7 @@ struct UICamera::Search {
 // Finds all hits, from front to back. In one plane, the node that is drawn last comes first.
 bool UICamera::Cast(const Ray& ray, std::vector<RayCastHit>& hits) const {
     const Camera* const camera = cachedCamera();
-    Node* const top = camera ? camera->Top() : nullptr;
+    Node* const top = camera ? camera->RootNode() : nullptr;
     if (!top || !eventReceiverMask) return false;
     const float range = rangeDistance > 0 ? rangeDistance : camera->far - camera->near;
     Search search{ray, eventReceiverMask, camera->near, camera->near + range, hits};
@@ -137,7 +137,7 @@ struct ToolkitTouches : INonCanvasScreens {
     static const Camera* CameraOf(const Node& node) {
         for (const UICamera* const one : UICamera::AllCameras()) {
             const Camera* const camera = one->Running() ? one->cachedCamera() : nullptr;
-            if (camera && camera->Top() && node.IsBelow(*camera->Top()) &&
+            if (camera && camera->RootNode() && node.IsBelow(*camera->RootNode()) &&
                 camera->layers >> (node.layer & 31) & 1)
                 return camera;
         }

@@ -125,7 +125,7 @@ float UIDynamicFont::RowWidth(std::u32string_view letters, float fontSize) const
 void UIDynamicFont::WatchTexture() {
     static int generation = -1;
     static float pixelsPerUnit = 0;
-    static const Connection watching = UIFrame::Starts.Connect([] {
+    static const Connection watching = UIFrame::UpdateStarts.Connect([] {
         const LetterSetter* const setter = LetterSetter::Current();
         if (!setter) return;
         const int now = setter->Generation();

@@ -139,7 +139,7 @@ Routine CurvedPositionAnimation::Fly(Ref<Node> node, Vector3 direction, float we
     for (float time = 0; time < flight.duration && node; time += frameClock.step) {
         const float part = flight.curve.EasedAt(time / flight.duration);
         node->SetWorldPosition(TransformMoveUtility::QuadraticBezierInterpolation(part, bow));
-        if (flight.alsoSet) flight.alsoSet(part);
+        if (flight.onProgress) flight.onProgress(part);
         co_yield NextStep;
     }
     if (node) node->SetWorldPosition(flight.to);

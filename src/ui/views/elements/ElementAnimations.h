@@ -119,7 +119,7 @@ protected:
         Vector3 from, to;
         Curve curve;
         float duration;
-        std::function<void(float)> alsoSet = {};  // called with the eased progress
+        std::function<void(float)> onProgress = {};  // called with the eased progress
     };
     Routine Fly(Flight flight) const;
 

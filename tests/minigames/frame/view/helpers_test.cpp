@@ -33,7 +33,7 @@ TEST_F(MinigameHelpersTest, TheCameraFollowsThePlacementThatWasUpdatedLast) {
     EXPECT_EQ(seen.Owner().WorldPosition(), Vector3(7, 0));
     EXPECT_EQ(seen.height, 50);
     EXPECT_EQ(seen.far, 7000);
-    EXPECT_EQ(seen.Top(), &scene) << "it shows nothing else";
+    EXPECT_EQ(seen.RootNode(), &scene) << "it shows nothing else";
     EXPECT_EQ(Camera::AllInOrder(), std::vector{&seen}) << "placements never draw";
     scene.Children().back()->SetActive(false);
     Frame();

@@ -1,4 +1,4 @@
-#include "AddLook.h"
+#include "AddCopyOfTemplate.h"
 
 #include "engine/node/templates.h"
 #include "foundation/log/log.h"

@@ -1,4 +1,4 @@
-#include "film.h"
+#include "frame_strip.h"
 
 #include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
