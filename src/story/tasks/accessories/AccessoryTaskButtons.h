@@ -42,7 +42,7 @@ private:
     IViewFocusAnimatorController& viewFocusAnimatorController_;
     std::vector<Connection> clicked_;
     Ref<LastCompletedTaskButton> lastCompletedTaskButton_;
-    std::optional<AccessoryTask> lastPlayedAccessoryTask_;  // shown once
+    std::optional<AccessoryTask> lastPlayedAccessoryTask_;  // until the list of tasks shows it
 };
 
 class AccessoryTaskCardFactory final : public ITaskCardFactory {

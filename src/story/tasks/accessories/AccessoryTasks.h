@@ -1,5 +1,5 @@
-// Tasks that no episode contains: players can put on accessories that they own, once the story has
-// dressed their wearer. There is one for each kind, such as earrings, and they're free.
+// Free tasks that no episode contains: once the story has dressed a person, the player can put
+// accessories on them. There is at most one task for each kind of accessory, such as earrings.
 #pragma once
 #include "foundation/events/event.h"
 #include "story/customization/core/ICustomizableVisualizer.h"
@@ -70,7 +70,7 @@ private:
 struct INewAccessoryTaskCollection {
     virtual ~INewAccessoryTaskCollection() = default;
     virtual bool HasAnyNew() const = 0;
-    virtual const std::vector<AccessoryTask>& Tasks() const = 0;  // one for each category
+    virtual const std::vector<AccessoryTask>& Tasks() const = 0;  // at most one for each category
     virtual void Add(AccessoryTask task) = 0;
     virtual void Clear() = 0;
 };
@@ -86,7 +86,7 @@ private:
     std::vector<AccessoryTask> tasks_;
 };
 
-// Looks for new tasks when somebody has been dressed, and when the player gets an accessory.
+// Looks for new tasks when a person has been dressed, and when the player gets an accessory.
 class NewAccessoryTaskCollectionController {
 public:
     NewAccessoryTaskCollectionController(

@@ -6,7 +6,7 @@
 #include "story/customization/room/CustomizableButtonPools.h"
 #include "story/customization/view/CustomizableIcon.h"
 
-// The buttons that hang from people whose accessories the player can change.
+// The buttons next to people whose accessories the player can change.
 struct AccessoryCustomizableButtons {
     explicit AccessoryCustomizableButtons(ICustomizableButtonPoolRegistry& registry) {
         registry.Register(pool);

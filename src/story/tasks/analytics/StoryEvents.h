@@ -1,4 +1,4 @@
-// Analytics events about tasks, and about what players choose in them.
+// Analytics events about tasks, and about the looks that players choose for things and people.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 

@@ -1,4 +1,4 @@
-// Reports how long tasks take, and what players choose in them.
+// Reports how long tasks take, and the looks that players choose for things and people.
 #pragma once
 #include "TaskEventFactory.h"
 #include "foundation/time/date.h"

@@ -60,7 +60,7 @@ Routine AutoCutsceneRunner::Run() {
         co_yield ::Run(flowFactory_->CreatePlayCutsceneFlow(tree, *task, 0));
         hasUnplayedTask_ = !tree->IsTaskCompleted(task->id);
         if (!hasUnplayedTask_) continue;
-        isDirty_ = false;  // otherwise the next Run would try the same task again, without end
+        isDirty_ = false;  // so that the next Run doesn't try the same task again
         break;
     }
 }

@@ -144,7 +144,8 @@ Routine ChooseTaskFlow::WaitForChoice(Result result) {
     }
 }
 
-// False after the very last task of the story: the list then closes by itself.
+// False once no buttons are left, as after the story's very last task. The list then closes by
+// itself.
 bool ChooseTaskFlow::HasAnyButton() const {
     return !context_->animation.IsTerminated() || !view_->TaskArea().Children().empty();
 }
@@ -192,7 +193,7 @@ void ChooseTaskFlow::CreateButtons(const Result& result) {
     if (!taskTree_->AnyLeft() && services_.activeTaskCollection.HasAnyActiveTasks())
         CreateCompleteEpisodeButton(result);
 
-    // Buttons from other modules come last, or they would push the story's own out of sight.
+    // Custom buttons come last, otherwise they would push the story's own tasks out of sight.
     const auto custom = std::make_shared<ButtonContext>(area);
     context_->customFlowClosed = custom->FlowClosed.Connect(
         [result](const std::function<void()>& closed) { result.value.onListClosed = closed; });

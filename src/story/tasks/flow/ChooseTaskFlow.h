@@ -1,4 +1,4 @@
-// The list of tasks: shows the last completed one, then waits until the player chooses the next.
+// The list of tasks: shows the last completed task, then lets the player choose the next one.
 #pragma once
 #include "IChooseTaskExtensions.h"
 #include "TaskPurchase.h"

@@ -10,7 +10,7 @@ struct IWaitingScene;
 struct StoryTaskData;
 
 struct PlayCutsceneEventData {
-    std::shared_ptr<const Cutscene> cutscene;  // null until it's loaded, or if there is none
+    std::shared_ptr<const Cutscene> cutscene;  // null before it starts, or if there is none
     const StoryTaskData* storyTask = nullptr;
     std::shared_ptr<ITaskTree> taskTree = {};
     // The same scene, for measuring frame rates.
@@ -19,7 +19,7 @@ struct PlayCutsceneEventData {
 
 struct IPlayCutsceneEvents {
     virtual ~IPlayCutsceneEvents() = default;
-    Event<const PlayCutsceneEventData&> CutsceneStarted;  // raised just before, if there is a scene
+    Event<const PlayCutsceneEventData&> CutsceneStarted;  // raised just before the scene starts
     Event<const PlayCutsceneEventData&> CutsceneTaskCompleted;
     Event<const PlayCutsceneEventData&> CutsceneCompleted;  // raised once its view has closed
     Event<> CutsceneCouldNotBeLoaded;  // its task stays open; a message follows

@@ -7,7 +7,7 @@ struct StoryTaskData;
 
 struct IPlayCutsceneFlowFactory {
     virtual ~IPlayCutsceneFlowFactory() = default;
-    // Plays the scene of a task and completes the task.
+    // The flow plays the scene of a task and completes the task.
     virtual std::shared_ptr<IFlow> CreatePlayCutsceneFlow(std::shared_ptr<ITaskTree> taskTree,
                                                           const StoryTaskData& task,
                                                           int startCutsceneFromAction) = 0;

@@ -1,4 +1,5 @@
-// Whether to skip the story's first scene, which players see before there is a main screen.
+// Whether to skip the automatic scenes that are due when the game starts, such as the story's first
+// one. Players see them before there is a main screen.
 #pragma once
 
 struct IStoryBeginning {

@@ -1,4 +1,4 @@
-// Raised when the player presses one of these buttons in the list of tasks.
+// Raised when the player leaves the list of tasks to play a level, or to complete the episode.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -1,10 +1,11 @@
-// Runs what follows a task or a level, such as the list of tasks, once the main screen is idle.
+// Keeps an action for later, such as opening the list of tasks after a level. The main screen runs
+// it after its scenes and pop-ups.
 #pragma once
 #include <functional>
 
 struct ITaskActionRunner {
     virtual ~ITaskActionRunner() = default;
-    virtual void ScheduleAction(std::function<void()> action) = 0;  // replaces an earlier one
+    virtual void ScheduleAction(std::function<void()> action) = 0;  // replaces an earlier action
     virtual void Cancel() = 0;
     virtual void RunNextActionIfAvailable() = 0;
     virtual bool HasNextAction() const = 0;

@@ -73,8 +73,8 @@ private:
     ITaskTreeFactory& taskTreeFactory_;
 };
 
-// Opens the list again by itself after an episode's first task, to show the player how it works,
-// and after the last one, because it leads on to the next episode.
+// Opens the list of tasks by itself after the first task of each episode but the story's first, and
+// after an episode's last task, because the list leads on to the next episode.
 class LastTaskCompletedTaskFlowStarter {
 public:
     LastTaskCompletedTaskFlowStarter(ITaskFlowFactory& taskFlowFactory,

@@ -49,7 +49,7 @@ Routine TaskPlayer::SkipOpeningScenes() {
     }
 }
 
-// Anywhere else, the command would press whatever button it finds, and buy things.
+// Anywhere else, the command would press whatever button it finds, and might buy things.
 bool TaskPlayer::IsOnTaskScreen() const {
     const IView* const top = services_.viewStack.ForemostView();
     return top && (services_.mainView.IsMainView(*top) || dynamic_cast<const ChooseTaskView*>(top));

@@ -29,8 +29,8 @@ int PurchaseTaskController::AmountHeld() const {
     return services_.inventoryService.GetAmount(inventoryKey_);
 }
 
-// Two devices may do the same task before their progress is merged. Because each payment is
-// noted, the merge can then return one of them. If the player can't afford the task,
+// Two devices may do the same task before their progress is merged. Because each payment is noted,
+// the merge can return one of the two payments. If the player can't afford the task,
 // nothing is paid or noted.
 void PurchaseTaskController::PayForTask() {
     if (!CanAffordTask()) return;
@@ -59,8 +59,8 @@ Routine PurchaseTaskController::ShowNotEnoughCurrency(EnumeratorResult<bool> did
     didClickPlay.value = plays.ValueOr(false);
 }
 
-// The inventory only changes when the task is done. Until then, the counters of all views show what
-// will be left, so that none of them jumps back.
+// The inventory only changes when the task is done. Until then, the counters of all open views show
+// what will be left, so that none of them jumps back.
 Routine PurchaseTaskController::RunSpendAnimation(Ref<Node> targetTransform,
                                                   Ref<IView> targetView) {
     if (!targetTransform) co_return;

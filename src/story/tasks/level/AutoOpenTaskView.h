@@ -1,5 +1,5 @@
-// Opens the list of tasks by itself, once for each of the first levels, to remind players to spend
-// their stars.
+// Opens the list of tasks by itself before some of the early levels, once for each, to remind
+// players to spend their stars.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "liveops/placements/IPlacementRunnable.h"

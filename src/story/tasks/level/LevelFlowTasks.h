@@ -1,5 +1,4 @@
-// Lets the screens before and after a level show how many tasks there are, and open the list of
-// tasks.
+// Lets the screen after a level offer a way to the tasks, if the player can pay for one.
 #pragma once
 #include "engine/node/component.h"
 #include "engine/node/node.h"

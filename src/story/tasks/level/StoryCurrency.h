@@ -1,5 +1,5 @@
 // Calculates what the whole story costs, and whether the player has enough stars for the rest of
-// it. If so, the next levels are of the kind MainEndOfContent.
+// it. The kind of the next level depends on that.
 #pragma once
 #include "economy/items/IInventoryService.h"
 #include "economy/visuals/GameItemAmountBag.h"
@@ -54,8 +54,8 @@ private:
     const IEpisodeDatabaseManager& episodeDatabaseManager_;
 };
 
-// Updates the kind of the next level as soon as the player has enough stars, or no longer has
-// enough: after a win, with new content, or if the story was changed from outside.
+// Updates the next level when the player has got enough stars for the rest of the story, or no
+// longer has enough. Checks this when the number of stars or the current episode changes.
 class StoryCurrencyWatcher {
 public:
     StoryCurrencyWatcher(IInventoryService& inventory, IEpisodeModel& episodes,

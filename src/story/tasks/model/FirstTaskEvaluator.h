@@ -24,7 +24,7 @@ public:
     bool IsFirstTaskFromCurrentEpisodeCompleted() override;
 
 private:
-    // Null in the first episode, or if there is no episode.
+    // Null in the first episode, or if there is no tree.
     std::shared_ptr<ITaskTree> TreeAfterFirstEpisode();
 
     const IEpisodeModel& episodeModel_;

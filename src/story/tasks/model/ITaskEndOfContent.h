@@ -1,4 +1,4 @@
-// Whether the story has ended. Modules that know this register a provider.
+// Reports whether the story has ended. The answer comes from providers that other modules register.
 #pragma once
 #include "foundation/events/event.h"
 

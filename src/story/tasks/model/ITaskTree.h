@@ -4,7 +4,8 @@
 
 #include <memory>
 
-using StoryTasks = std::vector<const StoryTaskData*>;  // in the order of the episode's file
+// In the order of the episode's file, except for GetLastCompletedTasks.
+using StoryTasks = std::vector<const StoryTaskData*>;
 
 // Always reads the player's save, so it's up to date as soon as progress is restored or merged.
 struct ITaskTree {

@@ -16,7 +16,7 @@ std::string StateOf(const StoryTaskData& task, const ITaskTree& tree) {
     return tree.IsTaskActive(task.id) ? "open" : "closed";
 }
 
-// The price as the task's button shows it.
+// Returns "auto" for tasks that play by themselves.
 std::string PriceOf(const std::optional<GameItemAmount>& cost, bool isPresent) {
     if (!cost) return "auto";
     return isPresent ? "free" : std::to_string(cost->amount);

@@ -8,13 +8,13 @@
 
 namespace {
 struct TaskNode {
-    std::vector<TaskNode*> dependentTasks;  // the tasks that depend on it
+    std::vector<TaskNode*> dependentTasks;
     bool hasDependencies = false;
     int depth = 0;
     bool isOnPath = false;  // on the current path, so a cycle ends here
 };
 
-// A task that is reached by several paths keeps the depth of the last one.
+// A task that is reached by several paths keeps the depth from the last path.
 void AssignDepth(TaskNode& node, int depth) {
     if (node.isOnPath) return;
     node.depth = depth;

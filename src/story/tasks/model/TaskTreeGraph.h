@@ -9,8 +9,8 @@ struct ITaskTree;
 class TaskTreeDependenciesResolver {
 public:
     explicit TaskTreeDependenciesResolver(const TaskTreeData& treeData) : treeData_(treeData) {}
-    // All tasks that must be done before this one: the farthest first, and each after its own
-    // dependencies. Contains the task itself only if its dependencies form a cycle.
+    // All tasks that must be done before this one, each after its own dependencies. Contains the
+    // task itself only if its dependencies form a cycle.
     std::vector<std::string> FindAllDependenciesOfTask(const std::string& startTaskId) const;
     // Contains null for ids that the tree doesn't have.
     std::vector<const StoryTaskData*> ConvertDependenciesToTaskData(
@@ -31,7 +31,7 @@ private:
 };
 
 // Numbers the tasks of a tree: first those without dependencies, then those one step after them,
-// and so on. Analytics uses the numbers to compare players.
+// and so on. Analytics events contain the number, so that tasks can be sorted by it.
 class TaskTreeIndexCalculator {
 public:
     // Returns 0 for a task that the tree doesn't have.
@@ -39,6 +39,6 @@ public:
 
 private:
     using Indices = std::map<std::string, int>;
-    // Not by id, because newer content may have other tasks under the same id.
+    // Not by the tree's id, because newer content may have other tasks under the same id.
     std::map<const TaskTreeData*, Indices> indicesByTree_;
 };

@@ -152,7 +152,7 @@ NewTaskAnimatorHandler::NewTaskAnimatorHandler(INewTaskCollection& newTaskCollec
       taskIconDatabase_(taskIconDatabase),
       taskCardFactory_(taskCardFactory) {}
 
-// Drops the new tasks: on a screen that has just been created, all tasks are new to the player.
+// Drops tasks that became available before the screen was created. They get no cards.
 void NewTaskAnimatorHandler::InitializeComponent(NewTaskAnimator& animator) {
     newTaskCollection_.Clear();
     controllers_.try_emplace(&animator, newTaskCollection_, animator, taskIconDatabase_,

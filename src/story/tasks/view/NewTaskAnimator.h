@@ -52,8 +52,8 @@ private:
     Vector3 defaultScale_{1, 1, 1};
 };
 
-// Goes on the top node of the screen with the task button. The screen calls its actions when it
-// gains or loses the focus.
+// Put this component on the top node of the screen with the task button. The screen calls the
+// actions when it gains or loses the focus.
 class NewTaskAnimator : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;

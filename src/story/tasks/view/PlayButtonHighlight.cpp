@@ -129,7 +129,7 @@ void PlayButtonHighlightController::SetActive(bool active) const {
 
 // Lifts the button above the views that are open now. One of them, the message about the missing
 // currency, closes meanwhile. Views that open later, such as a level, cover the button again. If
-// the player presses it in front of the list of tasks, the list raises the event, because the
+// the player presses it in front of the list of tasks, the list raises PlayClicked, because the
 // button itself is still below the list and gets no touches.
 Routine PlayButtonHighlightController::HighlightUntilTouch() const {
     const std::vector<Ref<IView>> views = viewStack_.ViewsFromTop();

@@ -25,7 +25,7 @@ public:
 private:
     std::string locationId_;
     Ref<Text> label_;
-    Ref<Node> visualRoot_;  // hidden if there are none
+    Ref<Node> visualRoot_;  // hidden if the count is 0
 };
 
 class ActiveTaskCountWidgetController : ComponentLifecycleHandler<ActiveTaskCountWidget> {

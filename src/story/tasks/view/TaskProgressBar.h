@@ -29,8 +29,8 @@ struct ITaskProgressBarController {
     virtual void EnableUpdate(TaskProgressBar& taskProgressBar) = 0;
 };
 
-// Keeps all bars at the progress before the last completed tasks, because the list of tasks
-// animates the rest.
+// Keeps bars at the progress before the last completed tasks, because the list of tasks animates
+// the rest.
 class TaskProgressBarController final : ComponentLifecycleHandler<TaskProgressBar>,
                                         public ITaskProgressBarController {
 public:
