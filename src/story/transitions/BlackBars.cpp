@@ -30,7 +30,7 @@ void BlackBarsActionData::Members(MemberList& m) {
     m("a", Animated);
 }
 
-// Whether this action has shown the bars. Cleanup leaves those of other scenes alone.
+// Whether this action has shown the bars. If not, Cleanup leaves them alone.
 struct BarsShownFlag {
     bool value = false;
 };

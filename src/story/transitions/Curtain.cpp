@@ -71,7 +71,7 @@ void StripCurtain::DrawContent(DrawList& list) {
     const float across = isUpright ? area.width : area.height;
     const float length = isUpright ? area.height : area.width;
     int count = width_ > 0 ? std::clamp(int(roundf(across / width_)), 1, maxStrips) : 1;
-    // An odd number, so that there is a middle one.
+    // An odd number, so that there is a middle strip.
     if (order_ == CurtainOrder::MiddleFirst) count = (count - 1) | 1;
     const float ahead = std::max(Overhang(front_), leader_ ? Overhang({leader_}) : 0);
     std::vector<Strip> strips;

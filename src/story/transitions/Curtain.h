@@ -64,7 +64,7 @@ private:
     Vector2 step_{200, 200};    // from one piece to the next
     bool staggered_ = false;    // shift every second row by half a step
     Vector2 from_{0.5f, 0.5f};  // where it begins: from the lower left corner, 0 to 1
-    float size_ = 1,            // of a piece when all is covered
+    float size_ = 1,            // scale of a piece when everything is covered
         turn_ = 0,              // its angle then, in degrees
         spin_ = 0;              // how far it turns while it grows, in degrees
 };
@@ -83,7 +83,7 @@ private:
     const Picture *slat_ = nullptr, *rail_ = nullptr;
 };
 
-// Keeps its node this many screens away from its place, for curtains that consist of nodes.
+// Keeps its node this many screens to the right and up, for curtains that consist of nodes.
 class ScreensAway : public Component {
 public:
     void Members(MemberList& m) override;

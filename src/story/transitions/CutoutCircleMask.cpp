@@ -34,7 +34,7 @@ Bitmap CutoutCircleMask::MakeTexture(int side, float centreRadius) {
     return image;
 }
 
-// Only creates it once, because it also fits screens of other sizes.
+// Creates the texture only once, because it also fits screens of other sizes.
 void CutoutCircleMask::PrepareTexture() {
     if (precalculatedCutoutMask || maskTexture_) return;
     maskTexture_ = std::make_shared<Texture>(MakeTexture(TextureSide(screenSize), centreRadius));

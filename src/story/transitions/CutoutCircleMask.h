@@ -21,8 +21,8 @@ public:
     void ApplyTo(DrawScope& scope) override;
 
     float holeSize = 1;  // 1: as large as the node, 0: no hole
-    // A picture that is opaque except for its hole. If it's missing, one as large as the screen is
-    // created, which takes a moment.
+    // A picture that is opaque except for its hole. If it's missing, one at least as large as the
+    // screen is created, which takes a moment.
     const Picture* precalculatedCutoutMask = nullptr;
     float centreRadius = 0.95f;  // the hole in a created picture; 1 is half the picture's side
     Colour colour;

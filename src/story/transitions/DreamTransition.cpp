@@ -81,7 +81,7 @@ DreamTransitionView& CreateDreamTransitionView() {
 }
 
 // ---------------------------------------------------------------- in scenes
-// Draws the place as the window shows it. Some settings only smooth edges in finished pictures.
+// Draws the place as the window shows it. With some settings, edges are smoothed after drawing.
 static void TakeScreenGrab(const Target& rt, Camera& camera) {
     static const Material smoothEdges("SmoothEdges");
     Renderer* const renderer = Renderer::Current();

@@ -31,7 +31,7 @@ struct ITransitionController {
     virtual bool IsAnimatingTransition() const = 0;
 };
 
-// Goes on the root of a view. While that view is on top, no transition begins.
+// For a component on the root of a view. While that view is on top, no transition begins.
 struct IViewBlocksTransitions {
     virtual ~IViewBlocksTransitions() = default;
 };

@@ -8,7 +8,7 @@
 class Cutscene;
 struct ITransitionController;
 
-// If the scene begins by hiding a transition, this shows one for it to hide.
+// If the scene hides a transition before it shows one, this shows the transition that it hides.
 Routine ShowOpeningTransition(ITransitionController* transitions,
                               std::shared_ptr<Cutscene> cutscene);
 Routine RemoveClosingTransition(ITransitionController* transitions,

@@ -3,7 +3,7 @@
 #include "engine/draw/cameras/camera.h"
 #include "foundation/records/members.h"
 
-// Looks like the paper for cutting out clothes: dashed lines around each tile, and a cross in it.
+// Looks like the paper of sewing patterns: dashed lines around each tile, and a cross in it.
 void ScreenSpacePatternTileRate::AddShaders() {
     AddShader("PatternPaper", R"(
 uniform vec4 _TileRate;

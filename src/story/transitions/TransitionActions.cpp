@@ -25,7 +25,7 @@ void HideTransitionViewActionData::Members(MemberList& m) {
     m("delay", Delay);
 }
 
-// Also hides views that have appeared during the delay.
+// Also hides transitions that have appeared during the delay.
 Routine HideTransitionViewActionLogic::Run(const HideTransitionViewActionData& data, ActionRun&) {
     if (data.Delay > 0) co_yield FiberHelper::Wait(data.Delay);
     co_yield transitionController_.RemoveAllTransitionViews(Animate(data.Animated));

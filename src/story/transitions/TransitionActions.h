@@ -25,7 +25,8 @@ struct HideTransitionViewActionData : TransitionActionData {
 
 struct EmptyTransitionActionData : TransitionActionData {};
 
-// Skipping stops at both actions, because players must never see what a transition hides.
+// Skipping stops at actions that show or hide a transition, because players must never see what a
+// transition hides.
 class ShowTransitionViewActionLogic final : public ActionLogic<ShowTransitionViewActionData> {
 public:
     explicit ShowTransitionViewActionLogic(ITransitionController& transitionController)

@@ -15,5 +15,5 @@ public:
 
 private:
     std::map<std::string, std::string> backgrounds_;  // paths by name
-    std::vector<std::string> randomPool_;             // paths still to come, the last one first
+    std::vector<std::string> randomPool_;             // paths still to come; the last one is next
 };

@@ -1,4 +1,4 @@
-// Goes on the root of every transition's template.
+// Put this component on the root of every transition's template.
 #pragma once
 #include "ui/views/stack/GenericView.h"
 
@@ -7,7 +7,7 @@ class Text;
 struct ITransitionView {
     virtual ~ITransitionView() = default;
     virtual bool SupportsCustomBackground() const = 0;
-    virtual void SetCustomText(const std::string& text) = 0;  // if it's empty, the default text
+    virtual void SetCustomText(const std::string& text) = 0;  // empty: shows the default text
     virtual void SetCustomBackground(const std::string& background) = 0;  // path of a template
 };
 

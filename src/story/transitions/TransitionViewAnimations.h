@@ -6,7 +6,7 @@
 
 struct ITransitionController;
 
-// Plays clips of the ClipPlayer on its node. A clip that loops ends after its first run.
+// Plays clips of the ClipPlayer on its node. If the clip loops, waits only for its first run.
 class VellumAnimatorViewAnimation : public Component, public IViewAnimation {
 public:
     void Members(MemberList& m) override;

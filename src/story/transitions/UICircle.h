@@ -17,8 +17,8 @@ public:
     int thickness = 5;  // of the ring
     int segments = 360;
 
-    // The corners of all segments, four for each, between the outer and the inner edge. width is
-    // that of the node.
+    // The corners of the segments that are drawn, four for each, between the outer and the inner
+    // edge. width is the node's width.
     std::vector<Vector2> Corners(float width, float pivot) const;
 
 protected:

@@ -11,7 +11,7 @@ struct WidgetReport {
     std::string node;
     int layer = 0;
     Vector3 position;
-    Vector2 pictureSize;  // its size; 0 by 0 if there is none
+    Vector2 pictureSize;  // 0 by 0 if there is no picture
     bool isShown = false;
 };
 WidgetReport ReportOf(const char* kind, const TextureImage& image, int layer, Vector3 place);
