@@ -1,4 +1,4 @@
-// A list of prizes with their chances. Each draw gives one of them.
+// A list of prizes with their chances. Each draw gives one of them, unless none can be won.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
@@ -24,7 +24,7 @@ using SharedLottery = std::shared_ptr<const IGameItemLottery>;
 
 struct IGameItemLotteryRegistry {
     virtual ~IGameItemLotteryRegistry() = default;
-    virtual void Register(SharedLottery lottery) = 0;  // throws if the id is taken
+    virtual void Register(SharedLottery lottery) = 0;                      // its id must be unused
     virtual SharedLottery TryGetLottery(const std::string& id) const = 0;  // or null
     virtual std::vector<SharedLottery> IterateAllLotteries() const = 0;
 };

@@ -1,10 +1,11 @@
-// Decides what comes out of boxes, and lists what could.
+// Decides what boxes contain, and lists what they could contain.
 #pragma once
 #include "IGameItemLottery.h"
 
 struct IMysteryBoxResolver {
     virtual ~IMysteryBoxResolver() = default;
-    // The seed of the next box that is given. The same seed always gives the same items.
+    // The seed of the next box that is given. The same seed gives the same items, unless the box's
+    // lotteries have changed.
     virtual int Seed() const = 0;
     virtual void SetSeed(int seed) = 0;
     // Returns the contents of the box. Boxes inside it are also opened, but each kind of box only

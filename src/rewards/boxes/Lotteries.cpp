@@ -81,7 +81,7 @@ template <class T> struct LotteryBuilder {
     std::string name;
     ICustomizationItemDatabase<T>& database;
     SharedWeightCalculator weightCalculator;
-    std::vector<std::string> nonPeopleTags = {};  // tags
+    std::vector<std::string> nonPeopleTags = {};
 
     SharedLottery WithTags(std::vector<std::string> tags) const {
         return std::make_shared<CustomizationItemDatabaseLottery<T>>(database, std::move(tags),

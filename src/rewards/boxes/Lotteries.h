@@ -1,5 +1,5 @@
-// The lotteries that boxes draw from: one for each kind of customization items and for each of
-// their tags, and those that the configuration adds.
+// The lotteries that boxes draw from: those of customization items, and those that the
+// configuration adds.
 #pragma once
 #include "MysteryBoxesConfig.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -117,8 +117,8 @@ private:
 };
 
 // Creates the lotteries of customization items: "Fabric", "Fabric-Sewing", …, "CharacterItem" for
-// all that people can wear and "CustomizationItem" for everything. Tags are collected once, items
-// at each draw.
+// items that change how people look, and "CustomizationItem" for all of them. Tags are collected
+// once, items at each draw.
 class GameItemLotteryRegistryFactory {
 public:
     GameItemLotteryRegistryFactory(const ITextureDatabaseIdProvider& textureIds,

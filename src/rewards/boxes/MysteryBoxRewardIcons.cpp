@@ -5,8 +5,7 @@
 #include "ui/languages/L.h"
 
 // ---------------------------------------------------------------- customization items
-// Returns null if no customization item can be won. Unlike the draw, doesn't count a weight of
-// exactly 0.00001.
+// Returns null if no customization item can be won.
 std::unique_ptr<Node> CustomizationMysteryBoxItemRewardIconFactory::TryCreateIcon(
     const std::vector<GameItemLotteryEntry>& entries) {
     const bool canBeWon = std::ranges::any_of(entries, [this](const auto& entry) {

@@ -1,4 +1,4 @@
-// Configuration section "MysteryBoxes": the boxes, and the lotteries that they draw from.
+// Configuration section "MysteryBoxes": the boxes, and additional lotteries for them.
 #pragma once
 #include "IGameItemLottery.h"
 
@@ -46,7 +46,7 @@ struct MysteryBoxesConfig {
     std::vector<CustomGameItemLottery> lotteries;
     std::vector<MysteryBox> mysteryBoxes;
 
-    std::optional<MysteryBox> TryGetMysteryBox(const std::string& id) const;  // the first one
+    std::optional<MysteryBox> TryGetMysteryBox(const std::string& id) const;  // the first match
     void Members(MemberList& m) {
         m("Lotteries", lotteries);
         m("MysteryBoxes", mysteryBoxes);

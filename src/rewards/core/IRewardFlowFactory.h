@@ -12,7 +12,8 @@ struct IRewardFlowFactory {
     virtual std::shared_ptr<IFlow> CreateFlow(std::shared_ptr<VisualReward> reward) = 0;
     // The items appear and fly away without a touch.
     virtual std::shared_ptr<IFlow> CreateAutoOpenFlow(std::shared_ptr<VisualReward> reward) = 0;
-    virtual std::shared_ptr<IFlow> CreateAutoOpenClaimFlow(  // already open, one touch
+    // The package is already open. One touch takes the items.
+    virtual std::shared_ptr<IFlow> CreateAutoOpenClaimFlow(
         std::shared_ptr<VisualReward> reward) = 0;
     // Needs no view: icons rise from the anchor, and no counter changes.
     virtual std::shared_ptr<IFlow> CreateFloatAwayFlow(std::shared_ptr<VisualReward> reward,

@@ -14,7 +14,8 @@ NAMED_ENUM(RewardIconContext, Default, Collect, Tooltip, EndlessOffer, Package, 
 // Features register a factory for items that need more than a picture.
 struct IRewardIconFactory {
     virtual ~IRewardIconFactory() = default;
-    // Returns a node without a parent, or null if the item has no icon and should be left out.
+    // Returns a node without a parent, or null if this factory has no icon for the item. If
+    // RewardIconFactory returns null, leave the item out.
     virtual std::unique_ptr<Node> TryCreateIcon(RewardIconContext context,
                                                 const GameItemAmount& gameItemAmount) = 0;
     virtual std::optional<std::string> TryGetItemName(const GameItemAmount&) const {

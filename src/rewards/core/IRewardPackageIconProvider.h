@@ -13,7 +13,7 @@ struct IRewardPackageIconProvider {
 
 struct IRewardPackageIconProviderRegistry {
     virtual ~IRewardPackageIconProviderRegistry() = default;
-    virtual void Register(IRewardPackageIconProvider& provider) = 0;  // one for each class
+    virtual void Register(IRewardPackageIconProvider& provider) = 0;  // at most one for each class
 };
 
 // Creates icons with the registered providers.
@@ -22,7 +22,8 @@ struct IRewardPackageIconFactory {
     virtual std::unique_ptr<Node> TryCreateIcon(const RewardPackage& rewardPackage) = 0;  // or null
 };
 
-// For a component on the top node of an icon that shows its category until it is claimed.
+// For a component on the top node of an icon that shows the item's category until the reward is
+// claimed.
 struct IRewardIconWithCategory {
     virtual ~IRewardIconWithCategory() = default;
     virtual void ShowCategory(bool show) = 0;

@@ -1,5 +1,5 @@
-// Creates the display of a grant. The order is always the same: build the package, create its
-// display, grant it, run one of the flows of IRewardFlowFactory.
+// Creates the display of a grant. Keep to this order: build the package, create its display, grant
+// the package, run one of the flows of IRewardFlowFactory.
 #pragma once
 #include "RewardPackage.h"
 #include "rewards/effects/VisualReward.h"
@@ -17,11 +17,11 @@ struct IVisualRewardItemConverter {
     virtual ~IVisualRewardItemConverter() = default;
     virtual std::string DomainId() const = 0;
     virtual void ConversionWillStart(const GameItemAmount& item) = 0;  // before any TryConvert
-    // If this returns nothing, the item is shown as it is.
+    // If this returns nullopt, the item is shown as it is.
     virtual std::optional<std::vector<GameItemAmount>> TryConvert(const GameItemAmount& item) = 0;
 };
 
 struct IVisualRewardItemConverterRegistry {
     virtual ~IVisualRewardItemConverterRegistry() = default;
-    virtual void Register(IVisualRewardItemConverter& converter) = 0;  // one for each domain
+    virtual void Register(IVisualRewardItemConverter& converter) = 0;  // only one for each domain
 };

@@ -1,4 +1,4 @@
-// Packages as parcels: they jump while they wait, and burst open.
+// Shows packages as parcels, which jump while they wait, and burst open.
 #pragma once
 #include "IRewardPackageIconProvider.h"
 #include "IVisualReward.h"

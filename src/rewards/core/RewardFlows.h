@@ -21,7 +21,7 @@ public:
         : services_(services), reward_(std::move(reward)) {}
     ~ViewRewardFlow() override;
     Routine Run() override;
-    // Runs in the frame of the grant, so that no counter shows the items before they have flown in.
+    // Called before Run, so that no counter shows the items before they have flown in.
     void Enter(std::shared_ptr<IFlow>) override { Prepare(); }
     void Leave(std::shared_ptr<IFlow>) override {}
 

@@ -12,7 +12,8 @@ struct RewardPackage {
 
 NAMED_ENUM(PresentStyle, Blue, Mystery, Orange, Pink, Yellow)
 
-// Shown as a parcel, or as the item itself if there is only one and it has an icon.
+// Shown as a parcel. Most packages with a single item are shown as that item, unless
+// usePresentForSingleRewardType is set.
 struct PresentsRewardPackage : RewardPackage {
     PresentStyle style = PresentStyle::Mystery;
     bool usePresentForSingleRewardType = false;

@@ -1,5 +1,5 @@
-// Shows the contents of a package in a bubble next to it. A touch on the package opens the bubble,
-// and a touch anywhere closes all bubbles.
+// Shows the contents of a package in a bubble next to it, if it holds several items. A touch on the
+// package opens the bubble, and a touch anywhere closes all bubbles.
 #pragma once
 #include "RewardPackageWidget.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"

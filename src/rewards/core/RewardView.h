@@ -28,8 +28,8 @@ public:
     // Each touch raises both, in this order. The listeners decide what it does.
     Event<> OpenClicked, ClaimClicked;
     void InvokeOpenClicked();
-    // Raised if another reward was earned in the meantime: its icons go on the node and fly with
-    // the rest.
+    // Raised if another reward was earned in the meantime: its icons are added to the node and fly
+    // with the others.
     Event<const std::shared_ptr<VisualReward>&, Node&> MoreReceived;
 
     void UpdateView(const RewardViewData& data);

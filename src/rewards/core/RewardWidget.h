@@ -20,7 +20,8 @@ private:
     Ref<Node> itemAnchor_;
 };
 
-// Arranges any number of icons in centred, even rows, as large as the space allows.
+// Arranges any number of icons in centred, even rows. They are as large as the space and maxScale_
+// allow.
 class RewardRows : public Component, public IArranger {
 public:
     void Members(MemberList& m) override;

@@ -1,5 +1,6 @@
-// The sound of something that lands. Goes on the target, or on the flying icon itself. Landings in
-// quick succession play one sound of the list after another: five coins sound like five coins.
+// The sound of something that lands. Put this component on the target, or on the flying icon
+// itself. Landings in quick succession play one sound of the list after another: five coins sound
+// like five coins.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"

@@ -75,7 +75,7 @@ private:
     Ref<Node> unlimitedImage_;
 };
 
-// The same, but it fades before it lands.
+// An item of the inventory that fades before it lands.
 class IconCollectionMoveEffectWithFade : public IconCollectionMoveEffect {
 public:
     static constexpr auto id = "icon_collect_move_effect_with_fade";
@@ -105,7 +105,7 @@ private:
     Curve curve_;
 };
 
-// The same, but it spins on its way.
+// A template for one item of the inventory, which spins on its way.
 class RotatingInventoryItemMoveEffect : public RewardMoveEffect {
 public:
     void Members(MemberList& m) override;

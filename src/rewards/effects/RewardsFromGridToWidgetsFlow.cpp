@@ -120,7 +120,8 @@ static GameItemCollectionMoveEffect* WithItem(GameItemCollectionMoveEffect* effe
     return effect;
 }
 
-// Icons of inventory items start as large as the grid element, and end as large as the counter.
+// Uses the item's own template if there is one. Icons of other inventory items change from the size
+// of the grid element to that of the counter, if these are defined.
 RewardMoveEffect* RewardsFromGridToWidgetsFlow::CreateEffect(const Flight& flight) const {
     if (!view_) return nullptr;
     Node& view = *view_;

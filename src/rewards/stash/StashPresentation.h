@@ -36,7 +36,7 @@ public:
         return model_.ConvertedItemPointsNeededForUniqueCard();
     }
     int NewItemPoints() const { return model_.NewItemPoints(); }
-    // If none of these numbers has changed, the stash still shows the same.
+    // If none of these numbers has changed, the stash still looks the same.
     std::vector<int> DisplayedNumbers() const;
     // All collections with an entry in the visuals. Logs the others.
     std::vector<PresentableCollectableItemsCollection> GetCollections() const;

@@ -1,4 +1,4 @@
-// Creates the screens of the stash and their parts. Parts go below a node of a view.
+// Creates the screens of the stash and their parts. Parts are added to a node of a view.
 #pragma once
 #include "engine/node/node.h"
 
