@@ -29,7 +29,7 @@ struct NoActivityPlugin : IActivityPlugin {
 
 INotificationsPlugin* Notifications() {
     auto* const plugin = AndroidPluginManager::GetPlugin<INotificationsPlugin>();
-    if (plugin) plugin->CreateNotificationChannel();  // does nothing if it exists
+    if (plugin) plugin->CreateNotificationChannel();  // does nothing if the channel exists
     return plugin;
 }
 }  // namespace

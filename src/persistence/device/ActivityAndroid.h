@@ -1,4 +1,4 @@
-// The activity plug-in. If there is none, a substitute gives empty answers.
+// The activity plug-in. If there is none, a substitute returns default values.
 #pragma once
 #include "NativePlugins.h"
 

@@ -17,7 +17,7 @@ std::optional<bool> ReadBool(std::string_view text) {
     return {};
 }
 
-// False if there is no value.
+// Returns false if there is no value.
 template <class T> bool RaiseIfSet(Event<T>& event, const std::optional<T>& value) {
     if (value) event.Raise(*value);
     return value.has_value();

@@ -37,7 +37,7 @@ int DeviceUtilsAndroid::GetDensityDpi() { return int(GetXDPI()); }
 float DeviceUtilsAndroid::GetDensity() { return GetXDPI() / defaultDensity; }
 int DeviceUtilsAndroid::GetRotation() { return hostFacts.width > hostFacts.height; }
 
-// A desktop has none of these settings.
+// Desktops have no such settings.
 int DeviceUtilsAndroid::GetSystemSetting(std::string_view, int defaultValue) {
     return defaultValue;
 }

@@ -1,5 +1,5 @@
-// Whether the game's service can be reached now. A service on this machine needs no network.
-// Nothing is sent to find out.
+// Whether the game's service could be reached when this was last checked. A service on this machine
+// needs no network.
 #pragma once
 
 struct IInternetConnectionStatus {

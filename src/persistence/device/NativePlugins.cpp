@@ -26,7 +26,7 @@ AndroidPluginManager::Registration::~Registration() {
     std::erase_if(All(), [this](const Known& known) { return known.plugin == &plugin_; });
 }
 
-// Finds the latest one of that name, so that tests can put theirs in front.
+// Finds the latest plug-in with that name, so that tests can override plug-ins.
 INativePlugin* AndroidPluginManager::Find(std::string_view name) {
     const auto found = std::find_if(All().rbegin(), All().rend(),
                                     [&](const Known& known) { return known.name == name; });

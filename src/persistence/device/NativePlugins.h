@@ -1,4 +1,4 @@
-// What the device can do for the game, as plug-ins that are found by name.
+// Features of the device, as plug-ins that are found by name.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -65,7 +65,7 @@ public:
         return dynamic_cast<Plugin*>(Find(Plugin::name));
     }
 
-    // The plug-in can be found for as long as this exists.
+    // The plug-in can be found as long as its registration exists.
     class Registration {
     public:
         Registration(std::string_view name, INativePlugin& plugin);

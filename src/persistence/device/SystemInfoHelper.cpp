@@ -11,7 +11,7 @@
 #include <strings.h>
 
 namespace {
-constexpr float maxPhoneInches = 6.5f;  // inches
+constexpr float maxPhoneInches = 6.5f;
 
 struct Cache {
     std::string deviceId, manufacturer, bundleIdentifier, bundleVersion, bundleShortVersion;

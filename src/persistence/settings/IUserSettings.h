@@ -28,7 +28,7 @@ struct IUserSettings {
     template <class T> std::shared_ptr<T> GetSettings() const {
         return std::static_pointer_cast<T>(FindSection(TypeId::Of<T>()));
     }
-    // Call this after each change. The document is saved when the frame ends.
+    // Call this after each change. The document is stored in the preferences when the frame ends.
     virtual void SaveLocalSettings() = 0;
     // Replaces the section with a new one. Save afterwards, otherwise the old one may return at the
     // next start.

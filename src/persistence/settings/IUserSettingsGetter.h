@@ -4,6 +4,6 @@
 
 template <class T> struct IUserSettingsGetter {
     virtual ~IUserSettingsGetter() = default;
-    // Don't keep the result: a restored backup brings another object.
+    // Don't keep the result: restoring a backup creates another object.
     virtual std::shared_ptr<T> Get() const = 0;
 };

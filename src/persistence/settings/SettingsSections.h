@@ -71,7 +71,7 @@ public:
         }
     };
 
-    static SettingsSections& All();  // of the program
+    static SettingsSections& All();  // the sections of this program
 
     // Throws if the key or the type is already in use, unless it's the same section again.
     template <PersistableSettings T> Added<T> Add(std::string_view key, Table table) {

@@ -378,7 +378,7 @@ void UserSettingsManager::GetChanges(Json& valuesToSet, Json& valuesToUnset) con
 }
 
 // ---------------------------------------------------------------- another player
-// Stored as they arrived: the next start converts them.
+// Stores the settings as they arrived, because the next start converts them.
 void UserSettingsManager::ReplaceForNextStart(const UserSettingsDTO& userSettings) {
     Set({});  // otherwise parts of the old player's copy would stay
     Set(userSettings);

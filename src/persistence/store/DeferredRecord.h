@@ -1,5 +1,5 @@
-// A record in a signed slot, for values that change often. It's saved at most once per frame, at
-// the end.
+// A record in a signed slot, for values that change often. It isn't stored with each change, but
+// together with the other preferences, at the latest when the frame ends.
 #pragma once
 #include "KorvanePlayerPrefs.h"
 #include "LocalStorageJSONObject.h"

@@ -1,5 +1,5 @@
-// An encrypted slot for sign-in data: nobody can read it in the files or move it to another slot.
-// If the data can't be decrypted, Load returns an empty string.
+// An encrypted slot for sign-in data: it can't be read without the secret, or moved to another
+// slot. If the data can't be decrypted, Load returns an empty string.
 #pragma once
 #include "KorvanePlayerPrefs.h"
 

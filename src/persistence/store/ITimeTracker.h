@@ -24,8 +24,9 @@ struct ITimer {
 struct ITimeTracker {
     virtual ~ITimeTracker() = default;
 
-    // Raised within about a second of the timer's end, but never before boot has completed. The
-    // timer is removed afterwards; listeners may start a new one with the same name.
+    // Raised within about a second of the timer's end, or later if the game isn't running then.
+    // Never raised before boot has completed. The timer is removed afterwards; listeners may start
+    // a new one with the same name.
     Event<ITimer&> TimerExpired;
 
     virtual bool HasTimer(std::string_view identifier) const = 0;

@@ -54,7 +54,7 @@ public:
     // Like WriteNow, but for changes that the game makes by itself. If there is a newer save from
     // another machine, nothing is written.
     static Routine WriteUnlessNewerElsewhere(EnumeratorResult<WriteResult> result);
-    // Blocks the frame, so use it only for the program's start and for crashes.
+    // Blocks the frame, so use it only if a crash has happened or might follow.
     static void WriteAndWait();
 
     // Raised at the end of each frame and before every other save. Listeners that keep state
