@@ -1,5 +1,5 @@
 // Plays a task by command, like a player in a hurry: chooses it in the list of tasks, skips the
-// scene, and answers everything that asks for a touch with the first button.
+// scene, and answers everything else with the first option.
 #pragma once
 #include "foundation/fibers/routine.h"
 
