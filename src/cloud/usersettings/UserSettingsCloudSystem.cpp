@@ -31,7 +31,7 @@ UserSettingsCloudSystem::UserSettingsCloudSystem(
           account.UserUpdated.Connect([this](const CloudUser*) { userStore_.StorePerson(); })),
       playerDeleted_(KorvanePlayerPrefs::PlayerDeleted.Connect(
           [this, &cloudData](const DeletedPlayer& player) {
-              if (userStore_.Leave(player)) cloudData.Set({});
+              if (userStore_.ForgetDeletedAccount(player)) cloudData.Set({});
           })) {
     slot.Connect(userSettingsCloudSynchronizer);
 }

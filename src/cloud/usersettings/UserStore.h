@@ -40,7 +40,7 @@ public:
     }
     // Call this when an account was deleted. Returns false if the document belongs to another
     // account. Otherwise, it still belongs to the same person.
-    bool Leave(const DeletedPlayer& player) {
+    bool ForgetDeletedAccount(const DeletedPlayer& player) {
         if (data_.AttachedUserId != player.cloudId) return false;
         if (data_.Person) Save({{}, data_.Person});  // else only the id can identify them
         return true;

@@ -84,7 +84,7 @@ void RewardWidgetController::CreateFlights(const std::vector<FlyingIcon>& icons)
         Counted& before = counters_.try_emplace(ToText(id), item.startAmount, 0.0f).first->second;
         GameItemTransactionData data;
         data.effect = *effect;
-        data.delay = std::max(leaving->delay, before.free);
+        data.delay = std::max(leaving->delay, before.nextDeparture);
         data.startValue = before.amount;
         data.endValue = before.amount + item.endAmount - item.startAmount;
         before = {data.endValue, data.delay + secondsForAllPieces};

@@ -53,7 +53,7 @@ private:
     std::vector<Ref<IRewardTransactionTarget>> transactionTargets_;
     struct Counted {
         int amount;
-        float free;  // when the item's next icon may leave, in seconds
+        float nextDeparture;  // when the item's next icon may leave, in seconds
     };
     std::map<std::string, Counted> counters_;  // amounts that counters will show, by item
     std::vector<std::shared_ptr<VisualReward>> addedRewards_;  // rewards that fly along

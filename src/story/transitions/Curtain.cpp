@@ -15,7 +15,7 @@ void Curtain::Members(MemberList& m) {
 }
 
 float Curtain::ArrivalProgress() const { return std::clamp(part, 0.0f, 1.0f); }
-float Curtain::Left() const { return std::clamp(part - 1, 0.0f, 1.0f); }
+float Curtain::DepartureProgress() const { return std::clamp(part - 1, 0.0f, 1.0f); }
 float Curtain::DelayProgress(float progress, float late) const {
     return std::clamp(progress * (1 + spread_) - late * spread_, 0.0f, 1.0f);
 }
@@ -79,7 +79,8 @@ void StripCurtain::DrawContent(DrawList& list) {
         const float late = StartDelay(i, count), width = across / float(count);
         const float arrived = DelayProgress(ArrivalProgress(), late);
         strips.push_back({std::size_t(i), float(i) * width, width, length, arrived,
-                          DelayProgress(Left(), late), std::lerp(-ahead, length, arrived)});
+                          DelayProgress(DepartureProgress(), late),
+                          std::lerp(-ahead, length, arrived)});
     }
     list.Move(StripCoordinates(area, direction_));
     for (const Strip& strip : strips) DrawStrip(list, strip);
@@ -163,7 +164,7 @@ void PieceCurtain::DrawContent(DrawList& list) {
                 Vector2((float(column) + (between ? 0.5f : 0)) * step_.x, float(row) * step_.y);
             const float late = std::min(Length(place - start) / furthest, 1.0f);
             const float in = DelayProgress(ArrivalProgress(), late),
-                        out = DelayProgress(Left(), late);
+                        out = DelayProgress(DepartureProgress(), late);
             const float grown = in * (2 - in) * (1 - out * out);
             if (grown <= 0) continue;
             const float angle = turn_ + spin_ * (in - 1 + out);
@@ -185,7 +186,7 @@ void ShutterCurtain::Members(MemberList& m) {
 
 void ShutterCurtain::DrawContent(DrawList& list) {
     const Rect area = Area();
-    const float open = 1 - ArrivalProgress() + Left();
+    const float open = 1 - ArrivalProgress() + DepartureProgress();
     if (!slat_ || !rail_ || open >= 1) return;
     for (const float side : {-1.0f, 1.0f}) DrawWing(list, area, side, open);
 }

@@ -15,7 +15,7 @@ public:
 
 protected:
     float ArrivalProgress() const;  // from 0 to 1
-    float Left() const;
+    float DepartureProgress() const;
     // The progress of one of many pieces that start one after another: late is 0 for the first
     // piece, and 1 for the last one.
     float DelayProgress(float progress, float late) const;
