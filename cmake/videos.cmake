@@ -19,7 +19,7 @@ foreach(maker ${makers})
 endforeach()
 string(SHA256 filming "${digests}")
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${makers})
-set_source_files_properties(tools/videos/frame_strip.cpp PROPERTIES COMPILE_DEFINITIONS FILMING="${filming}"
+set_source_files_properties(tools/videos/film.cpp PROPERTIES COMPILE_DEFINITIONS FILMING="${filming}"
                             SKIP_UNITY_BUILD_INCLUSION ON)
 
 add_executable(videos tools/videos/main.cpp)

@@ -230,7 +230,7 @@ void ServedAds::Open(const Kind& kind, const AdsResponse& answer) {
     // The screen may outlive this library.
     const auto closed = [weak = std::weak_ptr(self_), &kind, answer](bool wasWatched) {
         if (const auto self = weak.lock())
-            (*self)->Give([library = *self, &kind, answer, wasWatched] {
+            (*self)->QueueTask([library = *self, &kind, answer, wasWatched] {
                 library->ReportAdClosed(kind, answer, wasWatched);
             });
     };
@@ -238,7 +238,7 @@ void ServedAds::Open(const Kind& kind, const AdsResponse& answer) {
         screen_.ShowInterstitial([closed] { closed(false); });
     else
         screen_.PlayFilm(answer.film, closed);
-    Give([this, &kind, ad = answer.ad] { ReportAdOpened(kind, ad); });
+    QueueTask([this, &kind, ad = answer.ad] { ReportAdOpened(kind, ad); });
 }
 
 void ServedAds::ReportAdOpened(const Kind& kind, const MedvaneAd& ad) {
