@@ -9,7 +9,8 @@ struct IFriendsEvents;
 struct ISharedViewControllersFactory;
 struct IUserEvents;
 
-// Gives access to the account data of other modules, and changes it through AccountOperations.
+// Gives access to the account data of other modules. Signs the player in and out through
+// AccountOperations.
 class Account : public IAccount {
 public:
     struct Services {

@@ -16,7 +16,7 @@
 #include "foundation/text/errors.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
-// ---------------------------------------------------------------- ended by the external account
+// ---------------------------------------------------------------- external session has ended
 NativeLogoutMonitor::NativeLogoutMonitor(Services needs)
     : services_(needs),
       loggedOut_(needs.externalAccounts.AccountLoggedOut.Connect(
@@ -35,7 +35,7 @@ Routine NativeLogoutMonitor::OnAccountLoggedOut(std::string accountType) {
     services_.notification.NotifyUserLoggedOutNatively(accountType);
 }
 
-// ---------------------------------------------------------------- ended by the service
+// ---------------------------------------------------------------- service refuses the account
 // Empty if nobody is signed in.
 static std::string AccountTypeOf(const IAccount& account) {
     if (const CloudUser* const user = account.GetCloudUser()) return user->AccountType;
@@ -70,7 +70,7 @@ GwsAuthenticationFailedMonitor::GwsAuthenticationFailedMonitor(ICloudRequestRunn
                   isGone ? DeletedPlayer{user->ExternalId, user->CloudId} : DeletedPlayer()));
           })) {}
 
-// Several responses in a row may report this. Only the first one still finds the player signed in.
+// Several responses in a row may report this, so the player may already be signed out.
 Routine GwsAuthenticationFailedMonitor::LogOut(IAccount* account, ILogoutNotification* notification,
                                                DeletedPlayer leaver) {
     const std::string accountType = AccountTypeOf(*account);

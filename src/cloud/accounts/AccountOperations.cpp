@@ -29,7 +29,7 @@ Routine AccountOperations::LogIn(std::string accountType, EnumeratorResult<bool>
         co_yield SignIn(accountType, signedIn);
         if (!signedIn) co_return Log::Warning(accountLog, "Login {0} failed", accountType);
     }
-    co_yield FinishDeletion();  // refused once another player is signed in
+    co_yield FinishDeletion();  // the service refuses this once the new player is registered
     const EnumeratorResult<ResultState> registered;
     co_yield services_.registrator.CreateOrUpdateUser({}, registered);
     if (registered != ResultState::Success) {
@@ -39,11 +39,11 @@ Routine AccountOperations::LogIn(std::string accountType, EnumeratorResult<bool>
     }
     co_yield services_.friends.UpdateFriendDataNow();
     services_.profiles.ClearCachedCloudProfile();
-    co_yield services_.profiles.Synchronize({});  // gets the account's name and face
+    co_yield services_.profiles.Synchronize({});  // fetches the player's name and face
     result.value = true;
 }
 
-// ---------------------------------------------------------------- from one sign-in to another
+// ---------------------------------------------------------------- switching accounts
 Routine AccountOperations::SignOutSilently(std::string accountType) {
     return services_.externalAccounts.PerformSilentLogout(
         {.LogoutEverywhere = false, .LogoutFromAccountType = std::move(accountType)}, {});
@@ -92,8 +92,8 @@ Routine AccountOperations::LogOut(LogoutOptions options, EnumeratorResult<bool> 
     }
     if (!result) co_return;
     // Saves the end of the external session before asking the service. If the game is killed now,
-    // the next start completes the sign-out. A silent sign-out isn't the player's own action, so it
-    // mustn't overwrite newer progress from another machine.
+    // the next start completes the sign-out. Players usually haven't asked for a silent sign-out,
+    // so it mustn't overwrite newer progress from another machine.
     co_yield options.SilentLogout ? KorvanePlayerPrefs::WriteUnlessNewerElsewhere({})
                                   : KorvanePlayerPrefs::WriteNow({});
     co_yield services_.userState.ClearUser({.LogoutEverywhere = options.LogoutEverywhere});

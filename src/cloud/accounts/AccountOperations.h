@@ -1,4 +1,5 @@
-// Signs the player in and out, step by step, in all modules that keep a part of the account.
+// Signs the player in and out, step by step, in the modules that keep a part of the account. Also
+// deletes the account.
 #pragma once
 #include "IAccount.h"
 

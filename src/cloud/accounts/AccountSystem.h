@@ -13,8 +13,7 @@ public:
     void PopIgnoreAppResume() override;
 };
 
-// Finishes an account deletion that an earlier run has begun, before the synchronisation can
-// register another player.
+// Finishes an interrupted account deletion before the synchronisation can register another player.
 class UnfinishedDeletion : public ICloudSynchronizable {
 public:
     UnfinishedDeletion(ICloudSynchronizer& cloudSynchronizer, AccountOperations& operations)

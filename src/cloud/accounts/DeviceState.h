@@ -24,7 +24,7 @@ struct IDeviceCache {
 
 struct IDeviceState {
     virtual ~IDeviceState() = default;
-    virtual void ResetDevice() = 0;  // the next synchronisation registers it again
+    virtual void ResetDevice() = 0;  // the device is then registered again later
 };
 
 class DeviceState : public IDeviceCache, public IDeviceState {

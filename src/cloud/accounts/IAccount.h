@@ -8,7 +8,7 @@ struct CloudDevice;
 struct Profile;
 
 struct LogoutOptions {
-    bool SilentLogout = false;  // the player hasn't clicked "Sign out"
+    bool SilentLogout = false;  // true if the player hasn't clicked "Sign out"
     bool LogoutEverywhere = true;
     bool ForceLogoutFromDetachedAccount = false;
 };
@@ -61,7 +61,7 @@ struct IAccount {
     virtual bool IsAccountTypeEnabled(std::string_view accountType) const = 0;
 
     virtual Routine Clear() = 0;  // removes the device, profile and user; no spinner
-    // These show a spinner. The result has the outcome; nothing is thrown.
+    // These show a spinner while they work, and report failures in the result.
     virtual Routine DoLogin(std::string externalAccountType, EnumeratorResult<bool> result) = 0;
     virtual Routine DoLogout(EnumeratorResult<bool> result, LogoutOptions options) = 0;
     virtual Routine DoMigrateAccount(std::string toExternalAccountType,

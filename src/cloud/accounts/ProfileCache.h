@@ -1,5 +1,5 @@
 // Keeps two copies of the player's own profile: the game's, which is stored, and the service's, as
-// it was last fetched in this run.
+// it was last received in this run.
 #pragma once
 #include "Profile.h"
 #include "persistence/store/KorvanePlayerPrefs.h"

@@ -17,7 +17,7 @@ private:
 class EpisodeModelHashtableModifier {
 public:
     explicit EpisodeModelHashtableModifier(Json& privateSettings);
-    bool CompleteEpisodeId(const std::string& completedId);  // false if there is no such section
+    bool CompleteEpisodeId(const std::string& completedId);  // false if "episodes" is missing
 
 private:
     Json& settings_;

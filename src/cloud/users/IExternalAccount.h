@@ -1,5 +1,6 @@
 // A way to sign in, such as the Harbour Pass. Each kind registers once, while modules are created.
-// The first one with a valid session determines who the player is.
+// The first one with a valid session determines who the player is, except for an IDetachedAccount,
+// which comes last.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -46,8 +47,8 @@ struct IExternalAccount {
     virtual Routine DoSilentLogout(LogoutOptions options, EnumeratorResult<bool> result) = 0;
 };
 
-// Marks a kind of account whose players aren't synchronised. If another kind is signed in, that is
-// used instead.
+// Marks a kind of account whose data isn't synchronised. If the player is also signed in with an
+// ordinary kind, that one is used instead.
 struct IDetachedAccount {
     virtual ~IDetachedAccount() = default;
 };

@@ -6,7 +6,7 @@ struct IExternalAccountRepository {
     using LogoutOptions = ExternalAccountsSynchronization::LogoutOptions;
 
     virtual ~IExternalAccountRepository() = default;
-    Event<const std::string&> AccountLoggedOut;  // the session of this type was ended elsewhere
+    Event<const std::string&> AccountLoggedOut;  // an account of this type has lost its session
 
     virtual bool HasValidUser() const = 0;
     virtual bool IsAccountDetached() const = 0;

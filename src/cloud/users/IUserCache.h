@@ -11,7 +11,7 @@ struct IUserCache {
 
 struct IUserEvents {
     virtual ~IUserEvents() = default;
-    Event<const CloudUser*> UserChanged;  // somebody else has signed in; null: signed out
+    Event<const CloudUser*> UserChanged;  // a different player has signed in; null: signed out
     Event<const CloudUser*> UserUpdated;  // new data for the same user
     // The service no longer accepts the token of the sign-in. Null if nobody was signed in.
     Event<const CloudUser*> UserExpired;

@@ -1,4 +1,4 @@
-// Creates, updates and ends the player's account on the service. To sign players in or out, use
+// Creates, updates and deletes the player's account on the service. To sign players in or out, use
 // IAccount, which does everything that goes with it.
 #pragma once
 #include "CloudUser.h"
@@ -27,7 +27,7 @@ struct DeleteUserResult {
 
 struct IUserRegistrator {
     virtual ~IUserRegistrator() = default;
-    // Always sends the data of whoever is signed in externally, even if nothing has changed.
+    // Sends the data of the player who is signed in externally, even if nothing has changed.
     virtual Routine CreateOrUpdateUser(
         UserSynchronization::CreateOrUpdateUserOptions options,
         EnumeratorResult<UserSynchronization::ResultState> result) = 0;
@@ -39,8 +39,8 @@ struct IUserState {
     virtual Routine ClearUser(UserSynchronization::LogoutOptions options) = 0;
 };
 
-// Deletes accounts on the service. The account is noted first, until the service has answered. If
-// the game ends in between, a later start can try again.
+// Deletes accounts on the service. Call SetPendingUser first: it stores the account, so that a
+// later start can try again if the service doesn't answer.
 struct IUserDeletion {
     virtual ~IUserDeletion() = default;
     virtual void SetPendingUser(const CloudUser& user) = 0;

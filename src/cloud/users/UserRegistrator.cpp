@@ -77,7 +77,7 @@ Routine UserRegistrator::CreateOrUpdateUser(CreateOrUpdateUserOptions options,
     OnNewData(came.value);
 }
 
-// A success without a user counts as a failure.
+// NoError without a user counts as a failure.
 static ResultState StateOf(const CloudResponse& response, const CreateOrUpdateUserResult& result) {
     switch (response.GetReturnCode()) {
         case ReturnCode::ExternalIDMigrationConflict: return ResultState::MigrationBlocked;
@@ -92,7 +92,7 @@ static ResultState StateOf(const CloudResponse& response, const CreateOrUpdateUs
 Routine UserRegistrator::RunRequest(CreateOrUpdateUserOptions options,
                                     EnumeratorResult<SynchronizationResult> result) {
     std::optional<UserInformationDTO> user = BuildUserInfo(options.AccountType);
-    if (!user) co_return;  // signed out meanwhile
+    if (!user) co_return;  // the player has signed out in the meantime
     if (options.DoMigrate) AddPreviousExternalId(*user);
     auto request = requestFactory_.Create(Endpoints::CreateOrUpdateUser, {user});
     co_yield request.Execute();
@@ -104,7 +104,7 @@ Routine UserRegistrator::RunRequest(CreateOrUpdateUserOptions options,
 }
 
 // ---------------------------------------------------------------- answers
-// False if the player has signed out since the request. They stay signed out then.
+// False if that player is no longer signed in. The result is then ignored.
 bool UserRegistrator::IsForSignedInUser(const SynchronizationResult& result) const {
     const CloudUserDTO& came = *result.UserData.User;
     const std::optional<ExternalUser> user = SignedInUser(came.AccountType);

@@ -29,7 +29,7 @@ public:
                     PersistedStateHandler& state);
 
     AuthenticationMode GetAuthenticationMode() const override { return AuthenticationMode::Device; }
-    // Only sends something if the data has changed.
+    // Only sends the data if the service doesn't have it yet.
     Routine Synchronize(EnumeratorResult<std::optional<SynchronizationResult>> result) override;
     void OnNewData(const SynchronizationResult& result) override;
 
@@ -53,7 +53,7 @@ private:
     PersistedStateHandler& state_;
 };
 
-// Signs the requests of the player's account.
+// Provides the secret that signs the requests of the player's account.
 class UserAuthenticationProvider : public IAuthenticationProvider {
 public:
     explicit UserAuthenticationProvider(const IUserCache& users) : users_(users) {}
@@ -67,7 +67,7 @@ private:
     const IUserCache& users_;
 };
 
-// Adds the user's id to each request.
+// Adds the id of the signed-in user to each request.
 class ContextUserIdDecorator : public IContextDecorationProvider {
 public:
     explicit ContextUserIdDecorator(const IUserCache& users) : users_(users) {}

@@ -43,7 +43,7 @@ std::optional<CloudUser> GwsUserDeletion::GetPendingUser() const {
 }
 
 // If the service has refused, it would do so again. After any other error, a later start should try
-// again, so the note is kept.
+// again, so the pending user is kept.
 Routine GwsUserDeletion::DeleteUser(CloudUser user, EnumeratorResult<DeleteUserResult> result) {
     auto request = requestFactory_.Create(Endpoints::UserDelete2, {user.CloudId},
                                           RequestPriority::Interactive);
@@ -65,7 +65,8 @@ Routine CloudUserCheckerSynchronizer::SynchronizeAny(EnumeratorResult<std::any>)
         co_yield services_.userState.ClearUser({.LogoutEverywhere = false});
         co_yield services_.notification.NotifyUserLogoutFromUnsupportedAccountType();
     } else if (!services_.externalAccounts.IsSessionValid()) {
-        // The game ended in the middle of a sign-out, before listeners were notified.
+        // The session has ended without notifying all listeners, for example because the game was
+        // closed during a sign-out.
         services_.externalAccounts.AccountLoggedOut.Raise(user->AccountType);
         co_yield services_.userState.ClearUser({});
         while (services_.state.GetUser())
