@@ -51,8 +51,8 @@ void CloudSynchronizationController::StartSynchronization(For what) {
     FiberCtrl::Pool().Run(Synchronize(what), StepOnce::Yes);
 }
 
-// The first successful run is always one for a new session, because only those register the device,
-// and the service refuses everything else without that.
+// The first run is always one for a new session, because only those register the device, and most
+// requests need a registered device.
 Routine CloudSynchronizationController::Synchronize(For what) {
     const bool isNewSession = what == For::NewSession || !hasSynchronizedThisBoot_;
     Log::Info(synchronizationTriggers, "Synchronization started");

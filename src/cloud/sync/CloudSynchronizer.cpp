@@ -75,7 +75,7 @@ std::string CloudSynchronizer::UserOf(const ICloudSynchronizable& synchronizable
 }
 
 // ---------------------------------------------------------------- delivery
-// A receiver may change the account, and so remove what is left in the list.
+// A receiver may change the account, which can remove other entries from the list.
 void CloudSynchronizer::Deliver() {
     while (!fetched_.empty()) {
         const Fetched next = std::move(fetched_.front());

@@ -1,6 +1,6 @@
-// Runs everything that mirrors data of the service, one after another, and keeps the results until
-// they are delivered. Those whose requests need the least authentication run first, so that the
-// device is registered before the others ask for anything.
+// Runs everything that mirrors data of the service, one after another. Those whose requests need
+// the least authentication run first, so that the device is registered before the others need it.
+// Results that need authentication are kept until Deliver is called.
 #pragma once
 #include "ICloudSynchronizer.h"
 #include "SynchronizationState.h"

@@ -154,7 +154,7 @@ void ConfigurationSystem::UpdateRepository(const Json& rawConfiguration) {
         !lost.empty())
         return Log::Error(configuration, "Ignored the new configuration, which lacks {0}", lost);
     // Settings may arrive while the game is still starting. If they broke an earlier start, they
-    // would also break this one. They are requested again right after the start.
+    // might also break this one. They are requested again right after the start.
     if (!hasBooted_ && stored_.IsRejected(rawConfiguration))
         return Log::Info(configuration,
                          "This configuration broke an earlier start, so it's only used after this "

@@ -24,8 +24,8 @@ public:
     void Reset();
 
     // Call this if the last start with the document wasn't completed. Deletes it, and doesn't store
-    // it again. If nothing has crashed, the player may just have closed the game, so this only
-    // holds until the next complete start.
+    // it again. If nothing has crashed, the player may just have closed the game, so the document
+    // can be stored again after the next complete start.
     void Reject(bool hasCrashed);
     bool IsRejected(const Json& rawConfiguration) const;
     void OnStartCompleted();

@@ -8,8 +8,8 @@
 #include <any>
 #include <optional>
 
-// NewSession: only at the start, when the player returns to the game, and after each level. Resume:
-// in every synchronisation.
+// NewSession: at the start, when the player returns to the game, and after each level. Resume: in
+// every synchronisation.
 enum class SynchronizationFrequency : std::uint8_t { NewSession, Resume };
 
 struct ICloudSynchronizable {

@@ -9,7 +9,7 @@
 #include "foundation/flows/running_work.h"
 #include "persistence/device/IInternetConnectionStatus.h"
 
-static constexpr double maxSecondsToWait = 2;  // seconds, so that a slow service blocks nothing
+static constexpr double maxSecondsToWait = 2;  // commands don't wait longer for a slow service
 
 SynchronizationCommands::SynchronizationCommands(Commands& commands,
                                                  ICloudSynchronizer& synchronizer,

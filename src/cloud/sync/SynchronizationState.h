@@ -1,5 +1,5 @@
 // Remembers whether this installation has ever completed a synchronisation, and defines the
-// analytics event for it.
+// analytics event for completed ones.
 #pragma once
 #include "analytics/events/AnalyticsEvent.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
