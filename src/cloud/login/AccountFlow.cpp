@@ -47,7 +47,7 @@ Routine AccountFlow::WaitUntilAccountViewCloses(Ref<AccountView> view,
         const ViewAnswer<bool> closes{{view->CloseClicked, true}},
             deletes{{view->DeleteAccountClicked, true}};
         while (view && !*isLoggedOut && !closes() && !deletes()) co_yield NextStep;
-        if (!view || *isLoggedOut || closes()) co_return;  // even if both were clicked in one frame
+        if (!view || *isLoggedOut || closes()) co_return;  // closing wins over deleting
         const EnumeratorResult<bool> didDelete;
         co_yield RunFlow(std::make_shared<DeleteAccountFlow>(viewStack_, account_, didDelete));
     }

@@ -71,7 +71,7 @@ void ExternalAccountTypeButtonVisualizerController::InitializeComponent(
     button->rotation = {};
 }
 
-// ---------------------------------------------------------------- a button that draws the eye
+// ---------------------------------------------------------------- an animated button
 void AnimatingLoginButton::Members(MemberList& m) {
     m("useBaseElementAnimation", useBaseElementAnimation_);
     m("animationSequence", animationSequence_);

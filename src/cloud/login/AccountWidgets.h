@@ -10,7 +10,7 @@
 
 struct IExternalAccountRepository;
 
-// The kinds of account that players can sign in with here, or the one that they have used.
+// The kinds of account that players can sign in with here, or the one that they are signed in with.
 struct IExternalAccountTypeProvider {
     virtual ~IExternalAccountTypeProvider() = default;
     // Several are joined, as in "google-apple". Not set if there are none.
@@ -78,8 +78,8 @@ private:
 };
 
 // ---------------------------------------------------------------- the kind of account
-// Shows the button for the available kinds of account, or for the one that the player has used. The
-// button is created together with this component.
+// Shows the button for the available kinds of account, or for the one that the player is signed in
+// with. The button is created together with this component.
 class ExternalAccountTypeButtonVisualizer : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override { m("container", container_); }
@@ -100,7 +100,7 @@ private:
     const IExternalAccountTypeProvider& types_;
 };
 
-// ---------------------------------------------------------------- a button that draws the eye
+// ---------------------------------------------------------------- an animated button
 // The button's parts appear one after another, or a figure plays the animation for the available
 // kinds of account.
 class AnimatingLoginButton : public ComponentLifecycleBroadcaster {

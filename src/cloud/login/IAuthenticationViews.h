@@ -59,6 +59,6 @@ struct IAuthenticationViewFactory {
 
 struct IAuthenticationViewFactoryRegistry {
     virtual ~IAuthenticationViewFactoryRegistry() = default;
-    // The first factory creates all views. It must live as long as the program.
+    // Only the first registered factory is used. It must live as long as the program.
     virtual void Register(IAuthenticationViewFactory& factory) = 0;
 };

@@ -21,7 +21,7 @@ struct AccountNavigation {
     std::string settingsButton;  // the settings button that opens the view
     OtherProgress otherProgress = OtherProgress::keep;
     bool hasReachedView = false, wasAskedForProgress = false, isQuitting = false;
-    std::string errorMessage = {};  // the error message that the player was shown
+    std::string errorMessage = {};  // as shown to the player
 };
 
 template <class View> View* AsView(IView& view) { return dynamic_cast<View*>(&view); }
@@ -31,8 +31,8 @@ std::string GetDeletionError(const DeleteAccountResultView& view) {
     return said == L::Get("Account has been deleted.") ? "" : said;
 }
 
-// Returns the name of the next button to press in this view, or "" if the walk is over or can't go
-// on.
+// Returns the name of the next button to press in this view, or "" if there is nothing more to
+// press.
 std::string FindNextButton(IView& view, AccountNavigation& walk) {
     if (AsView<SettingsView>(view)) return walk.hasReachedView ? "Close" : walk.settingsButton;
     if (AsView<LoginView>(view) || AsView<LogoutView>(view)) {
@@ -65,8 +65,8 @@ void PressButton(const IView& view, const std::string& name) {
             return button->Press();
 }
 
-// Clicks until the main screen is shown again. If the player takes another player's progress, the
-// game quits before that.
+// Presses buttons until there is nothing more to press, usually on the main screen. If the player
+// takes another player's progress, the game quits before that.
 Routine Go(const IViewStack* viewStack, std::shared_ptr<AccountNavigation> walk) {
     while (true) {
         co_yield RunningWork::WaitUntilIdle();

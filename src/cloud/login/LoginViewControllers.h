@@ -63,7 +63,8 @@ public:
     Routine Initialize(std::vector<std::string>) override;
 };
 
-// When this view closes after a successful sign-in, the game restarts with the player's progress.
+// When this view closes after a successful sign-in, the game usually restarts with the player's
+// progress.
 class AuthenticationResultViewController final
     : public AuthenticationViewController<IAuthenticationResultView, AuthenticationResultView> {
 public:

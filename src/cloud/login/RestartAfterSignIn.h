@@ -22,7 +22,7 @@ public:
     void RestartWhenReady();
 
     // Doesn't include the time that the player takes to answer questions.
-    static constexpr double maxWaitSeconds = 10;  // seconds
+    static constexpr double maxWaitSeconds = 10;
 
 private:
     Routine WaitAndRestart();

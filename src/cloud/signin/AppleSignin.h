@@ -39,7 +39,7 @@ struct IAppleEvents {
     Event<> AccountLoggedOut;  // the player has withdrawn their consent
 };
 
-// Stores who is signed in on this device. Every change is saved at once.
+// Stores who is signed in on this device.
 class AppleUserStorage {
 public:
     struct PersistableState {

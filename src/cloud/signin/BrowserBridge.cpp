@@ -46,7 +46,7 @@ constexpr NamedError tokenErrors[] = {{"invalid_request", TOKEN_INVALID_REQUEST}
                                       {"unsupported_grant_type", TOKEN_UNSUPPORTED_GRANT_TYPE},
                                       {"invalid_scope", TOKEN_INVALID_SCOPE}};
 
-// The members have the issuer's names.
+// The members are named as in the issuer's answer.
 struct TokenAnswer {
     OAuth::Text token_type, access_token, id_token, refresh_token, scope, error, error_description;
 
@@ -225,7 +225,7 @@ Routine BrowserBridge::Refresh(Callback callback) {
 Routine BrowserBridge::RequestTokens(WebForm form, std::string nonce) {
     const EnumeratorResult<WebAnswer> answer;
     co_yield Fetch(form.To(issuerConfig_ ? issuerConfig_->TokenEndpoint.value_or("") : ""), answer);
-    if (state_) HandleTokens(answer, nonce);  // else the player has signed out meanwhile
+    if (state_) HandleTokens(answer, nonce);  // else the player has signed out in the meantime
 }
 
 // After a failure the old tokens are kept, because they may still be valid.

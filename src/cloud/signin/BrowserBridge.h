@@ -56,7 +56,7 @@ private:
     std::optional<AuthenticationState> state_;
     std::unique_ptr<RedirectListener> listener_;  // kept: the page may be reloaded much later
 
-    // Their callbacks are always called, even if another operation replaces them or this object is
+    // Callers always get their callback, even if another operation starts or this object is
     // destroyed.
     std::vector<Callback> discoveryCallbacks_;
     Fiber discovery_, operation_;

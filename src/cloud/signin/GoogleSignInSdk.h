@@ -30,7 +30,7 @@ struct GoogleSignInUser {
     std::string Email, UserId, IdToken, DisplayName, GivenName, FamilyName;
 };
 
-// The SDK completes it at some point, so the caller checks it in every frame.
+// The caller must check in every frame whether the SDK has completed the task.
 struct GoogleSignInTask {
     struct Failure {
         std::optional<GoogleSignInStatusCode> Status;

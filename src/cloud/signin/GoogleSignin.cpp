@@ -95,7 +95,7 @@ Routine GoogleSignin::Logout(LogoutOptions options, EnumeratorResult<LogoutResul
 }
 
 // ---------------------------------------------------------------- renewing the session
-// Logs why the refresh failed, and returns the reason, and whether the player has withdrawn their
+// Turns the SDK's error into a result. Its state is Revoked if the player has withdrawn their
 // consent.
 static IGoogleSignin::RefreshResult MakeFailedRefreshResult(const std::optional<Status>& status,
                                                             const std::string& message) {

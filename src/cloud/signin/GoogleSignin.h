@@ -8,7 +8,7 @@ namespace GoogleSigninServices {
 struct LoginResult {
     bool Cancelled = false, Faulted = false;
     std::optional<GoogleSignInUser> Result;
-    std::string ErrorStatus, ErrorMessage;  // ErrorStatus is a status name, or "Unknown"
+    std::string ErrorStatus, ErrorMessage;  // if Faulted; the status is a name or "Unknown"
 };
 
 struct RefreshResult {

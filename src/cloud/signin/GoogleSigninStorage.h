@@ -1,4 +1,4 @@
-// Stores who is signed in with a pass on this device. Every change is saved at once.
+// Stores who is signed in with a pass on this device.
 #pragma once
 #include "IGoogleSignin.h"
 #include "persistence/store/ILocalStorage.h"

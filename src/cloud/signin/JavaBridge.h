@@ -1,6 +1,6 @@
 // Signs players in with OpenID Connect, in whatever way the platform offers. The caller only has to
-// make the calls in the right order, see OAuthService. Each callback is always called exactly once,
-// on any thread. After that, the getters have the outcome.
+// make the calls in the right order, see OAuthSignin. Each callback is called exactly once, on any
+// thread. After that, the getters have the outcome.
 #pragma once
 #include <functional>
 #include <optional>
@@ -18,7 +18,7 @@ struct JavaBridge {
     virtual void PerformTokenExchange(Callback callback) = 0;
     virtual void PerformTokenRefresh(Callback callback) = 0;
 
-    // An AuthenticationState as JSON; not set if nobody has signed in.
+    // An AuthenticationState as JSON. Not set before the first sign-in, or after signing out.
     virtual std::optional<std::string> GetAuthorizationObject() const = 0;
     virtual void SetAuthorizationObject(const std::optional<std::string>& json) = 0;
     virtual std::optional<std::string> GetUserInformation() const = 0;  // as JSON

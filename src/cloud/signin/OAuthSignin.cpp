@@ -76,7 +76,7 @@ IGoogleSignin::RefreshResult OAuthSignin::TokenExchangeResult() const {
                         : Unknown};
 }
 
-// ---------------------------------------------------------------- renewing it, signing out
+// ---------------------------------------------------------------- refreshing, signing out
 Routine OAuthSignin::RefreshLogin(EnumeratorResult<RefreshResult> result) {
     co_yield EnsureInitialized();
     if (!service_.IsInitialized() || !service_.IsTokenExchangeSuccessful()) {

@@ -1,5 +1,5 @@
-// Signs in through the browser. The session is stored. The next start passes it to the bridge, and
-// then initialises the bridge.
+// Signs in with OpenID Connect, step by step. A stored session is passed to the bridge before
+// the bridge is initialised.
 #pragma once
 #include "OAuthService.h"
 #include "foundation/fibers/fiber.h"

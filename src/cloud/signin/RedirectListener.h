@@ -35,7 +35,7 @@ private:
     mutable std::mutex mutex_;                        // for the next four members
     std::map<std::string, std::string> answerPages_;  // pages, by the key of their text
     std::string state_;
-    std::map<std::string, std::optional<Answer>> answersByState_;  // by their state
+    std::map<std::string, std::optional<Answer>> answersByState_;
     std::set<std::string> openPages_;
     WebServer server_;  // its threads end before the members above are destroyed
     std::string address_;

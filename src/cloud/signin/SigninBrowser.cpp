@@ -75,7 +75,7 @@ Routine FetchPage(WebCall call, EnumeratorResult<WebAnswer> answer) {
     answer.value = request.Answer();
 }
 
-// If there is no page, or it leads nowhere, answers as if the player had closed it.
+// If the name is empty or the page doesn't work, answers that the player doesn't want to sign in.
 Routine AnswerPage(std::string address, std::string name) {
     const EnumeratorResult<WebAnswer> page, chosen, back;
     std::string way;

@@ -1,5 +1,5 @@
-// Opens the sign-in page in the system's browser. When the game runs commands, nobody could fill it
-// in, so the game requests the page and sends the form itself.
+// Opens the sign-in page in the system's browser. If the game runs unattended, it requests the page
+// and sends the form itself.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -18,7 +18,7 @@ public:
     Event<std::weak_ptr<BrowserSignin>> Opened;  // for views that let the player cancel
 
     // The name that the game signs in with when it fills in the page itself. If it's empty, the
-    // game answers as if the player had closed the page.
+    // game answers that the player doesn't want to sign in.
     void SetUserName(std::string name) { name_ = std::move(name); }
     std::shared_ptr<const BrowserSignin> Play(const std::string& address) const;
 

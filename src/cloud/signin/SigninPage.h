@@ -9,7 +9,7 @@
 
 class SigninPage : public BrowserPage {
 public:
-    // Texts that a page shows instead of "{said}" when needed, and the texts of its attributes.
+    // Texts that ShowText can show, and texts for attributes, such as "{yourName}".
     struct Texts {
         static constexpr const char* path = "Login/PageTexts";
         std::map<std::string, std::string> texts;

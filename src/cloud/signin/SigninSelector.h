@@ -1,5 +1,5 @@
-// Chooses the way to sign in. Players use the browser; a command can choose another way for its
-// run.
+// Chooses the way to sign in. Players use the browser; a command can choose another way for the
+// current run.
 #pragma once
 #include "GoogleSignin.h"
 #include "MachineSignIn.h"

@@ -1,4 +1,4 @@
-// Creates and connects the parts of the ways to sign in.
+// Creates and connects everything for signing in with either kind of account.
 #pragma once
 #include "AppleAccount.h"
 #include "GoogleExternalAccount.h"

@@ -76,7 +76,8 @@ struct ShownInfoView final : ShownAuthenticationView<IInfoView, InfoView> {
     }
 };
 
-// When this view closes after a successful sign-in, the game restarts with the player's progress.
+// When this view closes after a successful sign-in, the game usually restarts with the player's
+// progress.
 struct ShownResultView final
     : ShownAuthenticationView<IAuthenticationResultView, AuthenticationResultView> {
     ShownResultView(IUIViewManager& manager, RestartAfterSignIn& newBeginning)
