@@ -22,7 +22,7 @@ public:
 private:
     IExistenceQuerier& existenceQuerier_;
     IDownloadRequestFactory& downloadRequestFactory_;
-    std::map<std::string, std::weak_ptr<IAssetBundle>> openArchives_;  // archives that are in use
+    std::map<std::string, std::weak_ptr<IAssetBundle>> openArchives_;
     std::set<std::string> openingArchives_;
 };
 

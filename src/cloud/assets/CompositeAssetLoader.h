@@ -1,4 +1,4 @@
-// Combines several loaders into one, which reports when all of them are done.
+// Combines several loaders into one, which reports when all of them have succeeded.
 #pragma once
 #include <functional>
 #include <vector>

@@ -7,11 +7,11 @@
 #include <memory>
 #include <string>
 
-// A loader keeps its archives open for as long as it lives. After that, the originals that it has
-// loaded are invalid.
+// A loader keeps its archives open for as long as it lives. After that, don't use the originals
+// that it has loaded.
 template <class T> struct IPrefabLoader {
     virtual ~IPrefabLoader() = default;
-    // The result is a component of the original, so copy its node. Null if it couldn't be fetched.
+    // The result is a component of the original, so copy its node. Null if it couldn't be loaded.
     virtual Routine LoadPrefab(std::string prefabId, EnumeratorResult<T*> result) = 0;
 };
 

@@ -1,4 +1,4 @@
-// The name of an archive, whether it ships or has to be fetched.
+// Identifies an archive, whether it ships or must be fetched.
 #pragma once
 #include "foundation/records/members.h"
 

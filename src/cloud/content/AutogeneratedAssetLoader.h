@@ -70,5 +70,5 @@ private:
 
     // Cached, because loading screens ask in every frame.
     std::map<std::pair<std::string, TierType>, ContextCachedDownloadStatus> statuses_;
-    std::uint64_t statusesChangeCount_ = 0;  // existenceQuerier_.Changes() when they were computed
+    std::uint64_t statusesChangeCount_ = 0;  // CountChanges() when they were computed
 };

@@ -21,7 +21,7 @@
 struct AssetBundleDatabaseEntry {
     std::int32_t AssetId = 0;  // the hash of its identifier
     std::string Filename;
-    bool IsLocal = false;  // only matters if two rows have the same id
+    bool IsLocal = false;  // decides which row wins if two have the same id
     std::string Batch = {}, FirstAssetName = {};
 
     void Members(MemberList& m) {

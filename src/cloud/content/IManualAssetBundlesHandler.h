@@ -1,4 +1,4 @@
-// Archives that the service lists by name, such as level databases and languages.
+// Archives that the service lists by name, such as level databases and the manifest.
 #pragma once
 #include "foundation/records/members.h"
 

@@ -86,7 +86,7 @@ private:
 
 struct IContentManifestChangeInfo {
     virtual ~IContentManifestChangeInfo() = default;
-    Event<> Updated;  // a newer manifest has arrived
+    Event<> Updated;  // a newer manifest is ready to be used
     virtual bool WillManifestChange() const = 0;
     virtual bool IsFetching() const = 0;  // archives for a newer manifest are being fetched
 };

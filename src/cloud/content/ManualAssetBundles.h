@@ -26,7 +26,8 @@ private:
 
         void Members(MemberList& m) {
             m("bundles", bundles);
-            // The name "refused" is taken: older programs list there what only they can't read.
+            // Not named "refused", because older programs use that for archives that only they
+            // can't read.
             m("unread", refused);
         }
     };

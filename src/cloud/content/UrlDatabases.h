@@ -9,8 +9,8 @@
 #include <unordered_map>
 #include <unordered_set>
 
-// True if the name has only letters, digits and "-_.", and doesn't start with a dot. Names from
-// outside must be plain, because they end up in paths and addresses.
+// Plain names have only letters, digits and "-_.", aren't empty, and don't start with a dot. Names
+// from outside must be plain, because they end up in paths and addresses.
 bool IsPlainFileName(std::string_view name);
 
 struct IAssetBundleUrlDatabase {

@@ -19,7 +19,7 @@ struct IAssetBundleDownloader {
     Event<const std::string&> NotFound;  // the service doesn't have the archive with this id
     virtual bool IsAssetBundleCached(const std::string& url) const = 0;
 
-    // Fetches and opens an archive. The id is for analytics, and may be empty.
+    // Fetches and opens an archive. The id is for analytics and NotFound, and may be empty.
     virtual Routine DownloadAssetBundle(std::string url, std::string id,
                                         EnumeratorResult<DownloadResult> result,
                                         Progress onProgress) = 0;
@@ -27,7 +27,8 @@ struct IAssetBundleDownloader {
                                                  EnumeratorResult<bool> success) = 0;
 
     // Both open an archive synchronously. The first function only opens cached ones. The second one
-    // also fetches others, which blocks the whole game, and throws if that fails.
+    // also fetches others, which blocks the whole game. It throws if the archive can't be fetched,
+    // or is damaged.
     virtual DownloadResult LoadAssetBundle(const std::string& url, const std::string& id) = 0;
     virtual std::shared_ptr<IAssetBundle> LoadAssetBundleFromCache(const std::string& url,
                                                                    const std::string& id) = 0;

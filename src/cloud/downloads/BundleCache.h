@@ -22,8 +22,7 @@ public:
     const std::string& Folder() const { return folder_; }
     bool IsCached(std::string_view filename) const;
     // Null if the file isn't cached, is damaged (it's then deleted) or has a format that this
-    // version can't read. The first call in each run checks the whole file against the hash in its
-    // name.
+    // version can't read. In each run, the whole file is checked once against the hash in its name.
     std::shared_ptr<IAssetBundle> Open(const std::string& filename);
 
     // To add a file, call Write, then Add. Write takes time, so it may run on any thread. It

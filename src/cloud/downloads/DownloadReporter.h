@@ -1,5 +1,5 @@
 // Reports downloads to analytics, and archives in the cache that can't be read. Files on this
-// machine ("file:///…") aren't downloads, so only the latter is reported for them.
+// machine ("file:///…") aren't downloads, so only unreadable archives are reported for them.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -25,5 +25,5 @@ private:
     IAnalytics& analytics_;
 };
 
-// Judged by the scheme, or by the host if the scheme is an unusual one.
+// Depends on the scheme, or on the host if the scheme is unknown.
 bool IsLocalFile(std::string_view url);
