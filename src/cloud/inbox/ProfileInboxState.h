@@ -34,8 +34,8 @@ class PersistableStateHandler {
 public:
     const InboxItemDatas& GetItems() const { return state_.InboxItemDatas; }
 
-    // False if nothing has changed. The id is ignored from now on, because a list that was fetched
-    // earlier could bring the item back, and it would pay again.
+    // False if nothing has changed. For the rest of this run, the item can't be added again,
+    // because a list that was fetched earlier may still contain it.
     bool MarkItemForRemoval(const std::string& itemId);
     void RemoveItem(const std::string& itemId);
     // Makes this profile's items the same as on the service. Those that are stored already keep

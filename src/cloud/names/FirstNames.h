@@ -4,7 +4,7 @@
 #include <vector>
 
 struct FirstName {
-    std::string_view name, gender;  // mark: "f", "m" or empty; compared with that of a face
+    std::string_view name, gender;  // "f", "m" or empty; see CanCombineGenders
 
     static FirstName Read(std::string_view line);  // "Ada f"
 };
@@ -13,7 +13,7 @@ struct FirstName {
 const std::vector<FirstName>& AllFirstNames();
 std::string_view GenderOfName(std::string_view name);  // empty if any face will do
 
-// Names and faces without a mark go with all others.
+// Names and faces without a gender go with all others.
 inline bool CanCombineGenders(std::string_view markOfName, std::string_view markOfFace) {
     return markOfName.empty() || markOfFace.empty() || markOfName == markOfFace;
 }

@@ -38,7 +38,7 @@ struct IPrerequisitesProvider {
     virtual Prerequisites GetAllPrerequisites() const = 0;
 };
 
-// Throws if a class has no resolver of its own. Those of its bases don't count.
+// Throws if a class has no resolver of its own. A resolver for its base class isn't enough.
 struct IPrerequisites {
     virtual ~IPrerequisites() = default;
     virtual bool ArePrerequisitesResolved(const Prerequisites& prerequisites) const = 0;

@@ -26,6 +26,6 @@ private:
 
     std::map<std::type_index, IPrerequisiteResolver*> resolvers_;
     std::vector<const IPrerequisitesProvider*> providers_;
-    std::vector<std::string> resolving_;     // their identifiers
+    std::vector<std::string> resolving_;     // identifiers
     std::map<std::string, float> progress_;  // the latest, by identifier
 };

@@ -21,7 +21,7 @@ struct IAvatarFrameRequirementRepository {
     virtual void AddFrameRequirement(IAvatarFrameRequirement& requirement) = 0;
     virtual bool HasRequirement(std::string_view id) const = 0;
     virtual bool IsRequirementMet(std::string_view id) const = 0;  // all requirements of this frame
-    Event<const std::string&, bool> AvatarFrameRequirementChanged;  // all requirements together
+    Event<const std::string&, bool> AvatarFrameRequirementChanged;  // id, and whether all are met
 };
 
 class AvatarFrameRequirementRepository : public IAvatarFrameRequirementRepository {

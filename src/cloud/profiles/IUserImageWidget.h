@@ -1,5 +1,5 @@
-// Shows the picture of a player, with a background and a frame. Only image providers call the first
-// group of functions. All other code uses IUserImagesUpdater.
+// Shows the picture of a player, with a background and a frame. The first group of functions is for
+// image providers and UserImagesUpdater. All other code should use IUserImagesUpdater instead.
 #pragma once
 #include <memory>
 

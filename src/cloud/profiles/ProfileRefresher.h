@@ -1,6 +1,6 @@
-// Fetches the player's profile again in each synchronisation, because they may have changed it on
-// another device. After a sign-in it's fetched at once, and again when the player's document has
-// arrived, so that others see the right progress.
+// Makes sure that the player's profile is fetched again in each new session, because they may have
+// changed it on another device. After a sign-in it's fetched at once, and again when the player's
+// document has arrived, so that others see the right progress.
 #pragma once
 #include "cloud/accounts/IAccount.h"
 #include "cloud/accounts/IProfileAccess.h"

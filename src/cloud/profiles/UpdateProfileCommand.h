@@ -22,7 +22,7 @@ public:
           errorMessages_(errorMessages),
           sharedViewControllers_(sharedViewControllers) {}
 
-    // Sends the name unchanged, with spaces at its ends.
+    // Sends the name unchanged, including spaces at its ends.
     Routine Execute(std::string profileName, Avatar avatar,
                     EnumeratorResult<SaveProfileResult> result);
 
@@ -32,7 +32,8 @@ private:
     ISharedViewControllersFactory& sharedViewControllers_;
 };
 
-// Shows a dialog with one button, and waits until the player has closed it.
 struct DialogStrings;
 struct IBasicDialogViewController;
+
+// Shows a dialog with one button, and waits until the player has closed it.
 Routine ShowAndClose(std::shared_ptr<IBasicDialogViewController> dialog, DialogStrings strings);

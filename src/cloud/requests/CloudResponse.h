@@ -17,7 +17,7 @@ inline constexpr int NoErrorAlreadyLatestVersion = 1, NoError = 0, UnexpectedErr
                      ClientConnectionError = -10000;
 }
 
-// The members that every response has, besides those of its result.
+// The members that any response may have, besides those of its result.
 struct CloudResponseObject {
     struct NonceData {
         std::string Session, Value;

@@ -33,7 +33,7 @@ struct ResponseInfo {
 
 struct ICloudRequestRunner {
     virtual ~ICloudRequestRunner() = default;
-    // Always ends with an answer in "response", whatever happens.
+    // If the request fails, "response" has the reason.
     virtual Routine ExecuteRequest(CloudCall call, EnumeratorResult<CloudResponse> response) = 0;
 
     Event<const RequestInfo&> OnRequestStarted;    // each time it is sent

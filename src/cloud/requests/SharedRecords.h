@@ -1,10 +1,8 @@
 // Records for endpoints that have none of their own.
 //
-// All records for requests are encoded in the same way: an empty std::optional is left out, but an
-// optional list or map is written as null. Numbers and booleans are always written. All other
-// members of requests are optional, so that they're left out if they aren't set. In responses, a
-// missing string or list is read as empty; it's optional only if an empty one would mean something
-// else.
+// An empty std::optional is left out of a request, but an optional list or map is written as null.
+// In responses, a missing string or list is read as empty, so it's only optional if an empty one
+// would mean something else.
 #pragma once
 #include "foundation/records/members.h"
 

@@ -27,7 +27,7 @@ void FeatureArchiveDownloader::TryScheduleDownload() {
     backgroundTaskRunner_.AddTask(identifier_.Get().Id, Download());
 }
 
-// If this fails, it's tried again after the next level.
+// If this fails, it's tried again later, such as after the next level.
 Routine FeatureArchiveDownloader::Download() {
     co_yield OnExit([this] { downloadInProgress_ = false; });
     if (isNeeded_()) co_yield archives_.Get(identifier_.Get()).Download();

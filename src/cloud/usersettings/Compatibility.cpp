@@ -24,8 +24,8 @@ void CompatibilityHandler::CheckIfStillIncompatible() {
         userSettingsProvider_.ShowIncompatibilityInfo(data_.MinCompatibleVersion);
 }
 
-// Tells the player once. Without a version in the answer nothing is blocked, because no update
-// could ever unblock it.
+// If the answer doesn't name a version, the player is told, but nothing is blocked, because no
+// update could ever unblock it.
 void CompatibilityHandler::UpdateState(const CloudDataResult& answer) {
     if (answer.ReturnCode != ReturnCode::Incompatible || IsBlocked()) return;
     const std::string& needed = answer.UserSettingsContainer.MinCompatibleVersion;

@@ -1,6 +1,5 @@
-// Synchronises the player's document with its copy in the cloud. Each run does at most one of three
-// things: it sends local changes, fetches the copy for the first time, or checks whether another
-// device has changed it.
+// Synchronises the player's document with its copy in the cloud. Each run sends local changes or,
+// if there are none, fetches the copy if it's missing here or another device may have changed it.
 #pragma once
 #include "UserSettingsRequests.h"
 #include "UserSettingsSelector.h"

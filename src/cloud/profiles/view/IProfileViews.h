@@ -11,7 +11,7 @@ struct IProfileViews {
 
 struct IProfileCreationTutorialRunner {
     virtual ~IProfileCreationTutorialRunner() = default;
-    // Makes sure that there is a profile: the existing one, a random one or, if that fails, one
-    // that the player chooses.
+    // Creates a random profile if the player has none. If that fails, lets them choose a name and a
+    // face.
     virtual Routine Run() = 0;
 };
