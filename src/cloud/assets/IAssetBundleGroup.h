@@ -1,4 +1,4 @@
-// Archives that are needed together, such as those of a level with a film. They are loaded and
+// Archives that are needed together, such as those of a level with a video. They are loaded and
 // unloaded together. An archive that several groups need is opened once.
 #pragma once
 #include "engine/assets/asset_loader.h"

@@ -8,7 +8,7 @@
 namespace {
 struct ReturnCodeRow {
     int code;
-    const char *name, *message;  // null: the general message
+    const char *name, *message;  // a null message means the general one
 };
 
 constexpr ReturnCodeRow returnCodes[] = {

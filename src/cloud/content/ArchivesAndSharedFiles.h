@@ -1,5 +1,6 @@
-// Provides all archives, and "Shared": the files that ship unpacked, by their paths below content/.
-// The sounds of screens are never packed, because screens refer to them by path.
+// Provides all archives, and one called "Shared", which stands for the files that ship unpacked.
+// Their names in it are their paths below content/. The sounds of screens are never packed, because
+// screens refer to them by path.
 #pragma once
 #include "IDownloadRequestFactory.h"
 

@@ -152,7 +152,7 @@ public:
     AutomaticAssetBundlesSystem(IAssetBundleDownloader& assetBundleDownloader,
                                 const BundleCache& cache, const IUrlGetter& cloudUrlGetter);
 
-    // "shipped", "here" (in the cache), "away" or "unknown".
+    // "shipped", "here" (in the cache), "away" (must be fetched) or "unknown".
     std::string StateOf(const AssetIdentifier& assetId) const;
 
     UrlDatabaseRegistry urlDatabaseRegistry;

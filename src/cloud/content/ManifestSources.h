@@ -44,7 +44,7 @@ public:
                   const ManifestArchiveDownloader& arrival, bool hasEndedLastRun);
 
     const BundleSource& GetSource() const { return source_; }
-    // The error is a message for people.
+    // If the manifest can't be opened, the error says why.
     std::expected<std::shared_ptr<IAssetBundle>, std::string> GetBundle();
     static std::expected<std::shared_ptr<IAssetBundle>, std::string> OpenShippedManifest();
 

@@ -7,7 +7,7 @@
 
 struct IAssetBundleDownloader;
 
-// Remembers the versions that their owners were notified of, and those that were refused.
+// Remembers the versions that their owners were notified of, and those that were rejected.
 class RememberedAssetBundles {
 public:
     const AssetBundleInfo* Find(const std::string& assetBundleId) const;  // or null

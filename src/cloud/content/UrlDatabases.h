@@ -26,7 +26,6 @@ class AssetBundleUrlDatabase final : public IAssetBundleUrlDatabase {
 public:
     // Leaves out rows whose file names aren't plain, and logs them.
     explicit AssetBundleUrlDatabase(const AssetBundleUrlDatabaseAsset& asset);
-    // The one that ships with the program.
     static std::unique_ptr<AssetBundleUrlDatabase> ReadShipped();
 
     const AssetBundleDatabaseEntry& GetEntry(const AssetIdentifier& assetId) const override;

@@ -30,7 +30,7 @@ struct StreamingAssetsUrlGetter final : IUrlGetter {
     std::string GetUrl(const std::string& filename) const override { return Folder() + filename; }
 };
 
-// The same paths as addresses.
+// The same paths, as "file://" addresses.
 struct LocalUrlGetter final : IUrlGetter {
     static constexpr std::string_view scheme = "file://";  // followed by the path, unescaped
     std::string GetUrl(const std::string& filename) const override {

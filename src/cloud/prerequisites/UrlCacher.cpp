@@ -29,7 +29,7 @@ std::string UrlInfo::GetFileExtension(const std::string& url) {
     return url.substr(dot);
 }
 
-// Files on this machine, or from the game's own service, need no encryption.
+// Addresses on this machine, or on the game's own service, need no encryption.
 bool UrlInfo::IsValidUrl(const std::string& url) {
     return url.starts_with("https://") || GameService::IsServiceUrl(url) || IsOnThisMachine(url);
 }

@@ -10,7 +10,7 @@ struct WebAnswer;
 
 struct UrlInfo {
     static std::string GetFileExtension(const std::string& url);  // ".png"
-    // True for https, the game's own service, and files on this machine.
+    // True for https, the game's own service, and addresses on this machine.
     static bool IsValidUrl(const std::string& url);
 };
 

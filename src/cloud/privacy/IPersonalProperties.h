@@ -1,4 +1,4 @@
-// The player's personal data as they are now. Unknown values are empty.
+// The player's current personal data. Unknown values are empty.
 #pragma once
 #include "foundation/events/event.h"
 

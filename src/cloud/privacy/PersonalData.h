@@ -32,7 +32,7 @@ private:
 
     const IPersonalProperties& properties_;
     IAnalytics& analytics_;
-    PlayerPrefsSignedString fingerprint_{"personal-data", "personal-properties"};  // last sent
+    PlayerPrefsSignedString fingerprint_{"personal-data", "personal-properties"};  // as last sent
     const Connection booted_, resumed_, changed_;
 };
 

@@ -1,5 +1,5 @@
-// All endpoints of the game's service, used by the game and by the service. The records are only
-// declared here: to use an endpoint, also include the header that defines its records.
+// All endpoints of the game's service. The game and the service share this list. The records are
+// only declared here: to use an endpoint, also include the header that defines its records.
 #pragma once
 #include "Endpoint.h"
 

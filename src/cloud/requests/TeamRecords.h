@@ -2,7 +2,7 @@
 #pragma once
 #include "ProfileRecords.h"
 
-// Names are in lower case, as on the service. Read from a number or a name.
+// These names are in lower case, because the service sends them. Numbers can be read as well.
 NAMED_ENUM(TeamType, open = 0, closed = 1)
 
 // ---------------------------------------------------------------- teams and members

@@ -3,7 +3,7 @@
 #pragma once
 #include "ProfileRecords.h"
 
-// Whether the final result has been presented to the player. Read from a number or a name.
+// Whether the final result has been presented to the player. Can be read from a number or a name.
 NAMED_ENUM(PresentResultEnum, Unknown = -2, NoValidEntry = -1, TournamentActive = 0, Presented = 1,
            PreviouslyPresented = 2)
 

@@ -15,7 +15,7 @@ struct ProfileEditViewStrings {
 
     std::string CreateProfileHeaderText = "Create Profile", EditProfileHeaderText = "Edit Profile";
     std::string LoadingText = "Please Wait";
-    std::string ErrorTitle, ErrorBody, ErrorButton;  // for when nothing was saved
+    std::string ErrorTitle, ErrorBody, ErrorButton;
 
     void Members(MemberList& m);
     DialogStrings Error() const;  // translated

@@ -4,7 +4,7 @@
 #include "ui/languages/L.h"
 
 namespace {
-// Two currencies have outdated names here, which the English texts correct.
+// Two currencies have outdated names here. The English texts replace them with the current ones.
 std::string CreateList(const SettingsState& state) {
     const std::pair<std::string, int> lines[] = {
         {L::Get("Level"), state.Level},       {L::Get("Lives"), state.Lives},
