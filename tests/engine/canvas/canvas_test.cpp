@@ -209,7 +209,7 @@ TEST_F(CanvasTest, LosingTheFocusDoesNotClickOrDrop) {
 TEST_F(CanvasTest, AListBeginsWhereItsContentIsWritten) {
     const struct {
         const char *name, *place;
-        float begins, dragged;  // after dragging the list by 100 of its 2000 hidden units
+        float begins, dragged;  // after dragging the list up by 100 units
     } cases[] = {{"Head", "top: 0, height: 3000", 1, 0.95f},
                  {"Pivot", "top: 0, height: 3000, pivot: [0.5, 0]", 1, 0.95f},
                  {"Middle", "height: 3000", 0.5f, 0.45f},

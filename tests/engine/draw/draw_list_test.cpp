@@ -27,7 +27,6 @@ TEST_F(OffScreen, TexturesStandUprightInTheWindowAndInTargets) {
     }
 }
 
-// What remains after clipping looks the same as without the clip, wherever it is cut.
 TEST_F(OffScreen, ClipsCutWithoutMovingWhatIsLeft) {
     Bitmap pattern(8, 8);
     for (int i = 0; i < 64; ++i) pattern.pixels[std::size_t(i)] = 0xFF000000 + i * 0x030201u;
@@ -74,8 +73,9 @@ TEST_F(OffScreen, ElementsThatDifferOnlyInStateAreOneRun) {
     list.Quad({0, 0, 64, 32}, plain, {0, 0, 1, 0.5f});
     const Bitmap seen = Draw();
     EXPECT_EQ(renderer.Counts().runs, 1);
-    EXPECT_LE(Difference(PixelAt(seen, 10, 50), 0xFF007F80), 1);  // half covers the red
-    EXPECT_LE(Difference(PixelAt(seen, 50, 10), 0xFF8000FF), 1);  // adds to the red
+    EXPECT_LE(Difference(PixelAt(seen, 10, 50), 0xFF007F80), 1);  // half-transparent green over red
+    EXPECT_LE(Difference(PixelAt(seen, 50, 10), 0xFF8000FF),
+              1);  // half of the blue is added to the red
     EXPECT_FALSE(list.Sees({70, 0, 5, 5}));
     EXPECT_TRUE(list.Sees({60, 0, 5, 5}));
     EXPECT_FALSE(list.Sees(Vector3{10, -9, 0}, Vector3{20, -1, 5}));
@@ -103,7 +103,7 @@ TEST_F(OffScreen, MasksShowOnlyWhatLiesUnderTheirOpaquePixels) {
     }
 }
 
-// The two sides of a line add up to the whole texture, wherever the line is.
+// The two sides of the line add up to the whole texture.
 TEST_F(OffScreen, AHalfPlaneCutsAnyTexture) {
     Material near("HalfPlane"), far("HalfPlane");
     near.Set("line", Vector3{1, 1, -0.5f});  // leaves out the upper left corner
@@ -150,7 +150,7 @@ TEST_F(OffScreen, MaterialValuesOverrideGlobalOnes) {
     EXPECT_LE(Difference(copy.Read().At(1, 1), 0xFF00FF80), 1);
 }
 
-// Takes more pages than fit into one texture. Each has its own colour, and some have half the width
+// Uses more pages than fit into one texture. Each has its own colour, and some have half the width
 // and height.
 TEST_F(OffScreen, PagesKeepTheirPicturesWhenTheirNumberGrows) {
     std::vector<PageOwner> owners(7);
@@ -206,7 +206,7 @@ TEST_F(OffScreen, LongUnseenPagesAreFreed) {
 
 // Without a display, drivers would queue up frame after frame and use memory for each.
 TEST_F(OffScreen, FramesDoNotPileUpWhereNoDisplaySetsThePace) {
-    const auto memory = [] {  // in pages
+    const auto memory = [] {  // in pages of memory
         int all = 0, used = 0;
         std::ifstream("/proc/self/statm") >> all >> used;
         return used;

@@ -33,7 +33,7 @@ struct OffScreen : testing::Test {
         return window.Read();
     }
 
-    // x and y start at the lower left corner, like everything else.
+    // x and y start at the lower left corner, as in FlatView.
     static std::uint32_t PixelAt(const Bitmap& image, int x, int y) {
         return image.At(x, image.height - 1 - y);
     }

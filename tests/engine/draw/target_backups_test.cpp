@@ -16,7 +16,8 @@ struct TargetBackupsTest : OffScreen {
         kept.RestoreLostTargets();
     }
 
-    // Erases the targets, as the driver does. Only textures that were filled from memory survive.
+    // Erases the targets, as some drivers do. Drivers restore textures that were filled from
+    // memory, such as this one.
     static void EraseAllExcept(const Texture& filled) {
         for (unsigned id = 1; id < 100; ++id)
             if (glIsTexture(id) && id != filled.Id())

@@ -13,7 +13,7 @@
 #include <sys/resource.h>
 
 namespace {
-int stepsLeft = 0;  // until the disk fails
+int stepsLeft = 0;  // until the disk fails or the process dies
 
 struct PreferencesTest : testing::Test {
     ~PreferencesTest() override { Disk::injectError = nullptr; }
@@ -259,7 +259,7 @@ TEST_F(PreferencesTest, ForgettingOlderSavesKeepsProgressFromElsewhere) {
     EXPECT_EQ(Open().Integer("coins"), 1) << "what was forgotten doesn't come back";
 }
 
-// A purchase must reach the disk even if the next save is started before the disk is ready for it.
+// A purchase must reach the disk even if its save is replaced by the next one before it's written.
 TEST_F(PreferencesTest, ImportantChangesSurviveADelayedSave) {
     static Preferences* atWork;
     Preferences preferences = Open();

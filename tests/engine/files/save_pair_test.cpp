@@ -13,7 +13,7 @@
 #include <sys/resource.h>
 
 namespace {
-int stepsToFault = 0;  // until the disk fails
+int stepsToFault = 0;  // until the disk fails or the process dies
 int confirmed = 0;     // number of the last confirmed save
 
 // A full disk can still be read.
@@ -22,8 +22,8 @@ int FailOnce(const char* step) {
 }
 int Die(const char*) { return stepsToFault-- == 0 ? (_exit(confirmed), 0) : 0; }
 
-// What the player owns in this save. Some of it changes often, some rarely, and now and then it's
-// much more.
+// What the player owns in this save. Some of it changes often, some rarely, and every 30th save is
+// much larger.
 Json Document(std::int64_t number) {
     Json document = Json::Table({});
     for (int i = 0; i < 60; ++i) {
@@ -135,10 +135,13 @@ TEST_F(SavePairTest, DamageLosesAsFewSavesAsPossible) {
         int least;  // of 80 saves
         bool isKept;
     } cases[] = {
-        {".2", 0, 0.01, 80, true},  // the other file's changes lead up to this one
-        {".2", 0.5, 1, 80, true},           {".1", 0, 1, 80, true},
-        {".1.changes", 0.02, 1, 80, true},  {".2.changes", 0.5, 0.51, 66, true},
-        {".2.changes", 0.999, 1, 79, true}, {".2.changes", 0, 0.005, 65, true},  // damages a length
+        {".2", 0, 0.01, 80, true},  // can be rebuilt from the other file and its changes
+        {".2", 0.5, 1, 80, true},
+        {".1", 0, 1, 80, true},
+        {".1.changes", 0.02, 1, 80, true},
+        {".2.changes", 0.5, 0.51, 66, true},
+        {".2.changes", 0.999, 1, 79, true},
+        {".2.changes", 0, 0.005, 65, true},  // damages the length of the first change
     };
     for (const auto& [file, from, to, least, isKept] : cases) {
         SCOPED_TRACE(std::string(file) + " " + std::to_string(from));
@@ -328,6 +331,6 @@ TEST_F(SavePairTest, OldFilesAreReadAndNewOnesRefusedByOldVersions) {
     EXPECT_EQ(save->secret, "s");
     EXPECT_EQ(save->values.Find("coins")->Integer(), 10);
     ASSERT_TRUE(files.Write({.values = save->values}));
-    // Older versions look for the highest number first, and then check the form.
+    // Older versions look for the highest number first, and then check "form".
     EXPECT_TRUE(FileSystem::ReadAllBytes(path + ".1")->contains(R"({"form":2,"number":8,)"));
 }

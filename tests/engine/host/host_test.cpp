@@ -236,8 +236,8 @@ TEST_F(HostTest, TakesTextsFromTheFrameAfterAnEntryOpens) {
     EXPECT_EQ(host.Run(), 0);
 }
 
-// Some input methods send the text that they had when they were stopped, although it has already
-// been taken. Long texts arrive in pieces.
+// Some input methods send the composed text when they are stopped, although the game has already
+// taken it. Long texts arrive in pieces.
 TEST_F(HostTest, ComposedTextIsTakenOnce) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     options.headless = false;
@@ -396,8 +396,8 @@ TEST_F(HostTest, LinksAreNotPassedToOtherUsers) {
     EXPECT_FALSE(Host::PassToRunningGame(program, options));
 }
 
-// An impatient player starts the game twice. Here that happens while the window logs that it has no
-// icon, just before it opens.
+// An impatient player starts the game twice. Here, the second start happens when the first one logs
+// its first message.
 TEST_F(HostTest, SecondStartIsHandedToTheFirstWhileItOpens) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     options.headless = false;

@@ -57,7 +57,7 @@ TEST(Input, TapWithinOneFrameStillBeginsAndEnds) {
     EXPECT_FALSE(hands.IsAnythingHeld());
 }
 
-// On a slow machine, several of these events may arrive in one frame. None of them may be lost.
+// On a slow machine, several of these events may arrive in one frame.
 TEST(Input, PressMoveAndReleaseKeepTheirPositions) {
     using Hand = std::function<void(Input&, TouchPhase, float)>;
     const Hand finger = [](Input& hands, TouchPhase phase, float x) {

@@ -20,7 +20,7 @@ struct LightsTest : OffScreen {
         tree.AddScene("Scene").Add(std::move(node));
     }
 
-    // The colour of the parcel's front, which all lights in these tests hit evenly.
+    // The colour of the parcel's front.
     std::uint32_t Front() {
         list.Start(FlatView());
         list.StartElement(

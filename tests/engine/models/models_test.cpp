@@ -129,7 +129,7 @@ TEST_F(Models, WalkAheadUntilTheirClipEnds) {
     }
 }
 
-// Clips pose all bones, but not the rig that they are on.
+// Clips pose the bones, but not the rig node above them.
 TEST(TurnedModel, KeepsItsTurnWhateverItPlays) {
     RegisterModels();
     frameClock.step = 0.05f;

@@ -118,10 +118,10 @@ TEST_F(FigureTest, RaisesTheEventsThatItPasses) {
     EXPECT_EQ(passed, "lHlHR") << "including events at its end";
     figure.Advance(0.75f);  // into the second round
     EXPECT_EQ(passed, "lHlHRl");
-    wave->SetTime(3.6f);  // jumps over the others
+    wave->SetTime(3.6f);  // skips the events in between
     figure.Advance(0.25f);
     EXPECT_EQ(passed, "lHlHRlH");
-    figure.Advance(2.5f);  // past an end
+    figure.Advance(2.5f);  // past two ends
     EXPECT_EQ(passed, "lHlHRlHRlHlHR");
 }
 

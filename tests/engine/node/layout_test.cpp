@@ -120,7 +120,8 @@ TEST_F(LayoutTest, GroupsPlaceTheirChildren) {
         {"Row: { align: \"middle\", across: \"start\" }", two, "75+50 125+100", "280+20 0+300"},
         {"Row: { align: \"end\", across: \"end\" }", two, "150+50 200+100", "0+20 0+300"},
         {"Row: {}", shares, "0+80 80+60 140+160", "0+300 0+300 0+300"},
-        {"Row: {}", boxes, "0+166 166+133", "0+300 0+300"},  // squeezed equally
+        {"Row: {}", boxes, "0+166 166+133",
+         "0+300 0+300"},  // each gives up a third of what it can spare
         {"Column: { spacing: 10 }", "A: { place: { height: 50 } }, B: { place: { grow: 1 } }",
          "0+300 0+300", "250+50 0+240"},
         {"Column: {}",
@@ -134,7 +135,7 @@ TEST_F(LayoutTest, GroupsPlaceTheirChildren) {
          "0+300 0+300 0+300", "250+50 125+50 0+50"},
         {"Row: { spacing: 100, shrinks: true }",
          "A: { place: { width: 200 } }, B: { place: { width: 300 } }", "-75+100 75+150",
-         "0+150 0+150"},  // from the parent's corner, which has moved by 75
+         "0+150 0+150"},  // the shrunken parent's corner has moved by 75
         {"Grid: { width: 90, height: 50, spacing: 10 }", five, "0+90 100+90 200+90 0+90 100+90",
          "250+50 250+50 250+50 190+50 190+50"},
         {"Grid: { columns: 2, width: 90, height: 50, align: \"middle\" }, place: { bottom: 0, "

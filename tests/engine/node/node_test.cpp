@@ -102,7 +102,7 @@ TEST_F(NodeTest, DestroyedNodesStayUsableUntilTheFrameEnds) {
     EXPECT_EQ(&voice->Owner(), &a);
     EXPECT_TRUE(scene.Children().empty());
 
-    child->SetParent(scene);  // until then, children can be moved elsewhere
+    child->SetParent(scene);  // children can be moved elsewhere until the frame ends
     EXPECT_TRUE(child->Active());
     Frame();
     EXPECT_EQ(Heard(), "a destroyed, ");

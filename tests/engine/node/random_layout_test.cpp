@@ -1,4 +1,4 @@
-// After each random change of a random tree, the quick layout must equal that of a copy, which is
+// After each random change of a random tree, the partial layout must equal that of a copy, which is
 // laid out from scratch.
 #include "engine/node/layout_groups.h"
 #include "engine/node/node_tree.h"

@@ -1,5 +1,5 @@
-// Components that destroy, move, copy, enable and throw at random in all their callbacks. Each
-// checks that its own callbacks come in the right order.
+// Components that destroy, move and copy nodes at random in all their callbacks, and sometimes
+// throw. Each checks that its own callbacks come in the right order.
 #include "engine/node/node_tree.h"
 #include "failures.h"
 #include "foundation/records/members.h"

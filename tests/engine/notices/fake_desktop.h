@@ -33,7 +33,7 @@ public:
 
     void EndService() { dbus_bus_release_name(bus_, service, nullptr); }  // the bus stays
 
-    // Answers calls until something has happened. Returns false if that takes suspiciously long.
+    // Answers calls until "happened" returns true. Returns false if that takes more than a minute.
     bool Until(const std::function<bool()>& happened) {
         using Clock = std::chrono::steady_clock;
         for (const auto latest = Clock::now() + std::chrono::seconds(60); !happened();) {

@@ -36,7 +36,6 @@ TEST(SolidWorld, ThingsFallOnEachOtherAndSleep) {
     EXPECT_GT(lower.Position().x, 0.02f);
 }
 
-// The same heap must fall in the same way each time.
 TEST(SolidWorld, TheSameCallsGiveTheSameMovements) {
     const auto run = [] {
         Box4 world;

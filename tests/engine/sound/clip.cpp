@@ -65,7 +65,6 @@ TEST(SoundClips, BrokenFilesReturnAnErrorAndPlayNothing) {
     EXPECT_EQ(FindSoundClip("board/swap"), swap);
 }
 
-// The song of the main screen begins again every one to two minutes.
 TEST(SoundClips, SongsGoRoundWithoutAGapOrAClick) {
     fileRoots.content = CONTENT_FOLDER;
     for (const std::string name : {"harbour", "shop", "sewing-box", "story"}) {

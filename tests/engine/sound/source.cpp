@@ -156,7 +156,7 @@ TEST_F(SoundSources, DamagedStreamsAreLoggedAndSilent) {
     EXPECT_EQ(log.Take(), "error Sound: The sound \"song\" ends early: song.ogg: it's torn\n");
 }
 
-// Behaves as if its device had gone: each part counts as played at once.
+// Behaves as if the sound device had been unplugged: each part counts as played at once.
 struct Unheard : Rising {
     std::expected<std::size_t, std::string> Read(std::span<std::int16_t> samples) override {
         alSourceStop(source);

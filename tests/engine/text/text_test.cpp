@@ -8,7 +8,7 @@
 #include <set>
 
 namespace {
-// Each letter takes a page.
+// Gives each letter's image a page of its own, and counts the pages.
 struct CountedPages : ILetterPages {
     bool Add(int, int, const std::uint32_t*, Place& place) override {
         if (used == room) return false;
@@ -89,7 +89,7 @@ TEST_F(TextTest, JapaneseAndChineseLinesEndBehindWholeWords) {
     } cases[] = {
         {"お手紙が事務所へ向かっています。", 9, 2, 8},  // お手紙が事務所へ|向かっています。
         {"では、クリアしましょう。", 9, 2, 9},          // では、|クリアしましょう。
-        // Too many lines: only the longest phrase is cut.
+        // There would be four lines, so the longest phrase is cut:
         // 緑？芝生じゃないっ|て、だれがカモメに|教えるの？
         {"緑？芝生じゃないって、だれがカモメに教えるの？", 10, 3, 9},
         {"清掉水龙头和排水口之间的棋子，水就会流下去。", 14, 2, 12}};  // 棋子 is one word
@@ -171,7 +171,7 @@ TEST_F(TextTest, ACaptionTakesSeveralLinesBeforeItLosesLetters) {
         {"Take all the presents home before the ferry leaves", {160, 100}, 2, true},
         {"Takeallthepresentshome", {160, 100}, 1, true},
         {"وصلت هداياك اليوم من كل أصدقائك في المدينة", {160, 30}, 1, true},
-        {"Take all", {160, 10}, 1, false},  // too high is no reason to cut
+        {"Take all", {160, 10}, 1, false},  // text that is too high isn't cut
     };
     for (const auto& [text, box, lines, isCut] : cases) {
         const auto set = typesetter.Set(text, style, box);

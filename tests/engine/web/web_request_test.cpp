@@ -140,8 +140,8 @@ TEST_F(WebRequestTest, OneServerGetsFourRequestsAtATime) {
     EXPECT_GT(most, 1);
 }
 
-// The address of the game's service is completed when the request is sent. If frames have a fixed
-// length, they wait for the service's answer.
+// Addresses that start with "service:" belong to the game's own service. If frames have a fixed
+// length, they wait for its answer.
 TEST_F(WebRequestTest, TheGamesOwnServiceAnswersWithinTheFrame) {
     gameService = {.address = address, .isReachable = true};
     webTimeFollowsFrames = true;

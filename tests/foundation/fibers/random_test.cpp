@@ -1,6 +1,7 @@
 // Routines and handlers start, end, push, replace, step and destroy each other's fibers at random.
-// Afterwards each exit handler has run exactly once and nothing is left alive. The test finds most
-// when it runs with the address sanitizer.
+// Afterwards, nothing is left alive, and each exit handler has run exactly once, except those that
+// were abandoned when the program quit. The test finds most when it runs with the address
+// sanitizer.
 #include "foundation/block.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"

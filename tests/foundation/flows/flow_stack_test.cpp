@@ -119,7 +119,7 @@ TEST_F(FlowStackTest, LetsEachFlowEnterBeforeItsBodyBegins) {
     EXPECT_EQ(all, "a>>b (ab) b<<a b-runs b>>c (bc) c<<b c-runs ");
 }
 
-// Flows are pushed, end and are terminated at random, even by flows that are being notified.
+// Flows are pushed, end and are terminated at random, even by flows that are entering or leaving.
 TEST_F(FlowStackTest, NeverMixesTwoChanges) {
     struct Chance {
         FlowStack& flows;

@@ -67,7 +67,7 @@ TEST_F(FullScreenTest, HandsTheScreenOver) {
               "pre:ab out a-lost | mid:ab b-acquires in post:ab b-ready");
     EXPECT_EQ(Run(manager.ChangeToSameScreen(), &same),
               "pre:bb out b-lost | mid:bb b-acquires in post:bb b-ready");
-    EXPECT_EQ(same, other + 1);  // there is a frame between losing and getting the screen
+    EXPECT_EQ(same, other + 1);  // an owner that stays waits a frame before it gets the screen back
     EXPECT_EQ(Run(manager.Pop()), "pre:ba out b-lost | mid:ba a-acquires in post:ba a-ready");
     EXPECT_EQ(Run(manager.Pop()), "pre:a- out a-lost | mid:a- in post:a-");
     EXPECT_EQ(Run(manager.Pop()), "");
@@ -89,7 +89,7 @@ TEST_F(FullScreenTest, ChangesTheTopInTheMiddleAndTheStackAtOnce) {
     Fiber fiber(manager.Push(a), FiberBucket::Manual);
     fiber.Step();
     EXPECT_EQ(manager.Top(), nullptr);
-    EXPECT_EQ(Run(manager.Pop()), "pre:-a");  // from Push: without a top, Pop does nothing
+    EXPECT_EQ(Run(manager.Pop()), "pre:-a");  // comes from Push: without a top, Pop does nothing
     fiber.StepUntilTerminated();
     EXPECT_EQ(manager.Top(), a);
 }

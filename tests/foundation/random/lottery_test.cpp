@@ -6,7 +6,7 @@
 #include <string>
 
 namespace {
-// Always gives the same number.
+// GetNextFloat always returns the same number.
 struct FixedRandom : IRandom {
     explicit FixedRandom(float number) : number(number) {}
     float GetNextFloat() override {

@@ -1,6 +1,6 @@
-// All tests of the whole game and its service start at this time, so that the calendar and the
-// people of the town do the same in each run. TESTS_BEGIN="2027-02-28 20:00" starts them at another
-// time, except for tests about a certain day:
+// A clock that starts at the same time in each run, so that the calendar and the people of the town
+// do the same. TESTS_BEGIN="2027-02-28 20:00" sets another time, except for tests about a certain
+// day:
 //
 //   const TestDay lastEvening("2026-12-31 23:30");
 #pragma once

@@ -146,7 +146,7 @@ TEST(UnlockedBoosters, AreAPresentOfTheLevelBefore) {
     const LevelSessionIdContainer ids;
     const struct {
         int number;
-        bool won, isPassed;  // isPassed: also won on another device, and merged since
+        bool won, isPassed;  // isPassed: another device's win was merged during the level
         int hammers;
     } cases[] = {{9, true, false, 0},
                  {10, false, false, 0},

@@ -95,7 +95,7 @@ TEST_F(ContextVisuals, ThePlayButtonHasAnotherFaceAsLongAsItFits) {
     EXPECT_EQ(seen(main), "deleted own");
 
     EXPECT_EQ(seen(hardFestival, 0), "");
-    EXPECT_EQ(seen(main), "deleted own");  // the next level has changed while it was loading
+    EXPECT_EQ(seen(main), "deleted own");  // the next level changed while the look was loading
     festival.fails = true;
     EXPECT_EQ(seen(hardFestival), " own");
 }

@@ -4,7 +4,7 @@
 #include "level/databases/LevelTracks.h"
 
 struct TestMainLevels : ILumoraMainLevelDatabaseGetter {
-    // One letter for each level; T has a tutorial.
+    // One letter for each level. Levels with a T have a tutorial.
     explicit TestMainLevels(std::string_view levels) { Set(levels); }
 
     void Set(std::string_view levels) {

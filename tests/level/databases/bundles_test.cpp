@@ -15,7 +15,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// One database ships, and the service may offer another one.
+// One database ships with the game, and the service may offer another one.
 struct LevelArchives : testing::Test, IManualAssetBundlesHandler {
     LevelArchives() {
         RegisterLevelDocuments();
@@ -119,7 +119,7 @@ TEST_F(LevelArchives, BrokenLevelsAreReplacedByShippedOnes) {
     RecordedLog log;
     LevelAssetDatabasesSystem system(sync, *this);
     const ILevelAssetDatabase& main = system.databaseGetter.Get("main");
-    // Only two levels ship, and the second of them also replaces the last two.
+    // Only two levels ship. The second one replaces all broken levels after it.
     const char* const played[] = {"one", "new", "two", "two"};
     for (int i = 0; i < 4; ++i) {
         const auto level = main.Get(i, "");

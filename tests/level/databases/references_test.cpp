@@ -74,7 +74,7 @@ TEST(LevelDatabase, ReadsALevelOnFirstAccess) {
     const auto content = std::exchange(fileRoots.content, folder.path);
     const LevelAssetReferencesDatabase references{.levels = {{{"levels/a"}}, {}}};
     const auto proxy = LevelAssetDatabase("main", references).Get(0, "gentle");
-    EXPECT_EQ(proxy->TrackId(), "");  // it comes from the main list
+    EXPECT_EQ(proxy->TrackId(), "");  // the level comes from the main list
     const auto asset = proxy->LoadAsset();
     EXPECT_EQ(proxy->LoadAsset(), asset);
     EXPECT_EQ(asset->Name(), "a");

@@ -134,7 +134,7 @@ TEST_F(InterruptedAttemptTest, AttemptIsReportedOnceInTheNextRun) {
 // An attempt is saved together with everything else that has changed in this frame, so that players
 // can't get the life back by closing the game.
 TEST_F(InterruptedAttemptTest, StartedAttemptIsSavedAtOnce) {
-    KorvanePlayerPrefs::OnFrameEnd();  // the next save would only come after some seconds
+    KorvanePlayerPrefs::OnFrameEnd();  // so that the next automatic save is some seconds away
     Workers::Finish();
     Play("Main", false);
     FiberCtrl::Step();

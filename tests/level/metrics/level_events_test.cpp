@@ -198,7 +198,6 @@ TEST_F(LevelEventsTest, SomeLostLevelsIncludeTheirRecording) {
     for (const bool comes : {true, true, false}) EXPECT_EQ(lose(), comes);
 }
 
-// An observer of one kind of levels isn't called for the others.
 TEST_F(LevelEventsTest, ObserversOnlyGetTheirKindOfLevel) {
     struct Observer : ILevelSessionAnalyticsObserver {
         bool IsObservingContext(const LevelPlayingContext& context) const override {

@@ -17,7 +17,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// What the next level depends on.
+// Parts of the game that the next level depends on.
 struct World : IEndOfContentLevels,
                IEndOfContentLevelsPersistenceWriter,
                IEnoughStoryCurrencyReader,

@@ -87,7 +87,7 @@ struct LevelScenes : PersonTest {
         attempt.state = board;
         events.FinalResult.Raise(session);
     }
-    // False once the scene is over.
+    // Returns false once the scene is over.
     bool Frames(int count) {
         bool goesOn = true;
         for (; count > 0 && goesOn; --count) {
@@ -147,7 +147,7 @@ TEST_F(LevelScenes, KnowHowALevelHasEndedUntilTheNextOneBegins) {
         BoardState board, told;
     } cases[] = {{LevelState::Completed, CompletedGoals, CompletedGoals},
                  {LevelState::Failed, OutOfMoves, OutOfMoves},
-                 {LevelState::Completed, Running, CompletedGoals},  // decided by a developer
+                 {LevelState::Completed, Running, CompletedGoals},  // won with a cheat
                  {LevelState::Abandoned, Running, Running}};
     for (const auto& [state, board, told] : cases) {
         Start();

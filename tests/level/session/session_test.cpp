@@ -183,7 +183,6 @@ TEST(AttemptTimeClock, CountsWholeSecondsSinceItsStart) {
     EXPECT_EQ(clock.GetSecondsPlayed(), 2);
 }
 
-// There are only lives, and offers to continue, if a factory for them is registered.
 TEST(LevelSteps, DoNothingWithoutARegisteredFactory) {
     const LevelPlayingContext context("VideoMatchLevel");
     ILevelSessionEvents events;

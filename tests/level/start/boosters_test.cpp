@@ -34,7 +34,7 @@ TEST_F(BoostersTest, UnlimitedItemsBecomeTime) {
     EXPECT_FALSE(time.timers.HasTimer("UnlimitedLives_TimeStamp"));
 }
 
-// All boosters must also exist in the shop, on the board and in the inventory.
+// Also checks each booster's item. Only pregame boosters are pieces on the board.
 TEST_F(BoostersTest, ComeInTheOrderOfTheirLevels) {
     int last = 0;
     for (const auto& booster : boosters.Boosters()) {

@@ -33,7 +33,7 @@ struct WritingFlow : IMainPreAttemptRunnerSubFlow {
     std::string& told;
 };
 
-// Only supports levels with one context.
+// Only supports levels with the given context.
 struct RunnersOf : IPreAttemptRunnerFactory {
     RunnersOf(std::string_view context, std::string name, std::string& told)
         : context(context), name(std::move(name)), told(told) {}

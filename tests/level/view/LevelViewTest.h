@@ -1,4 +1,4 @@
-// For tests of the views around levels, and of parts of them that a test writes as templates.
+// For tests of the views around levels, and of their parts, which a test writes as templates.
 #pragma once
 #include "engine/canvas/canvas.h"
 #include "ui/views/canvas/canvas_views.h"

@@ -23,7 +23,7 @@ TEST(BoardPlace, FitsItsAreaAndFollowsItsAnchor) {
               "133.3333, -116.6667 0, -383.3333 -533.3333");
     EXPECT_EQ(seen({area, {5, 5}, nine, none, BottomRight}), "100, 200 -350, 0 -550");
 
-    // If a board is pushed to a side, half of its own offset is subtracted.
+    // A board with an offset is pushed less far to a side, by half of the offset.
     const Vector2 offset{1, 1};
     EXPECT_EQ(seen({area, {5, 5}, nine, offset}), "100, 0 0, -150 -150");
     EXPECT_EQ(seen({area, {5, 5}, nine, offset, Left}), "100, -150 0, -300 -150");

@@ -84,5 +84,5 @@ TEST_F(LevelViewTest, PlayButtonShowsAndStartsTheNextLevel) {
 
     play.Destroy();
     tree.DeleteDestroyed();
-    progression.ProgressChanged.Raise();  // the button must not be called any more
+    progression.ProgressChanged.Raise();  // the destroyed button must not be updated
 }

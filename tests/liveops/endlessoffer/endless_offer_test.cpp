@@ -188,7 +188,7 @@ TEST_F(EndlessOfferTest, SellsTheBoxThatWasShown) {
     EXPECT_EQ(row.GetCurrentProgress(), 0);
 }
 
-// The payment was still pending, or the game was killed.
+// A payment arrives late if it was still pending, or if the game was killed.
 TEST_F(EndlessOfferTest, MovesOnWhenABoxIsPaidLate) {
     SendRow();
     ChangeScreen();

@@ -1,4 +1,4 @@
-// What a win passes on to the event, and what the event pays for it.
+// A win passes the collected pieces on to the event, which pays rewards for them.
 #include "economy/grants/GameItemsSystem.h"
 #include "economy/items/InventoryGameItems.h"
 #include "economy/items/OwnedItems.h"
@@ -20,7 +20,7 @@ std::shared_ptr<const RewardPackage> Coins(int amount) {
     return package;
 }
 
-// Pays two steps at once, whatever it gets.
+// Pays for two steps at once, whatever was collected.
 struct Shells : ICollectionEvents, ICollectionEventsListener {
     const CollectedItems& Collected() const override { return onBoard; }
     CollectResult Collect(const CollectedItems& items) override {

@@ -42,7 +42,8 @@ public:
     std::int64_t Now() const { return std::int64_t(DateTimeExtensions::ToUtcEpoch(calendar.now)); }
     void Pass(double seconds) { calendar.now = calendar.now + TimeSpan::FromSeconds(seconds); }
 
-    // A run that began a minute ago and lasts another hour. Its id is "season-1".
+    // A run that began a minute ago and lasts another hour. Its id is the type and the number, such
+    // as "season-1".
     FeatureDTO RunOf(const std::string& type, int number) const {
         return {.Id = type + "-" + std::to_string(number),
                 .Type = type,

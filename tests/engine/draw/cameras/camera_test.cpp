@@ -33,7 +33,7 @@ struct Square : Component, IVisible {
     static inline const Texture* plain = nullptr;
 };
 
-// Passes on whatever the test sets.
+// Lets a test change the DrawScope.
 struct Scope : Component, IDrawScope {
     std::function<void(DrawScope&)> hand;
     void ApplyTo(DrawScope& scope) override { hand(scope); }
@@ -104,7 +104,7 @@ TEST_F(CameraTest, CamerasDrawInTheirOrderWhatIsOnTheirLayers) {
     camera.SetRootNode(other);
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), blue);
     other.Destroy();
-    camera.clear = Clear::Nothing;  // the last frame is cleared anyway
+    camera.clear = Clear::Nothing;  // each frame starts black anyway
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), black);
 }
 
@@ -119,7 +119,7 @@ TEST_F(CameraTest, ASmallerPictureFillsTheWindow) {
     EXPECT_EQ(PixelAt(seen, 62, 62), green);
 }
 
-// The picture shows everything that the window shows, whatever the shapes of the two.
+// Even if the picture has other proportions than the window.
 TEST_F(CameraTest, DrawOntoShowsEverythingInTheWindow) {
     screenSize = {size, size / 2};
     camera.height = size / 2;
@@ -301,8 +301,7 @@ TEST_F(CameraTest, FaultsWhileDrawingAreReportedAndTheRestIsDrawn) {
     EXPECT_NE(failures.all[0].find("another one collects"), std::string::npos) << failures.all[0];
 }
 
-// Things at a place in the world are drawn where WorldToScreen says, and ScreenToWorld leads back
-// to that place.
+// WorldToScreen returns where a thing is drawn, and ScreenToWorld leads back to its position.
 TEST_F(CameraTest, PlacesOnTheScreenAreWhereThingsAreDrawn) {
     Node& node = camera.Owner();
     node.position = {3, 20, -90};
@@ -378,7 +377,7 @@ TEST_F(CameraTest, GroupsAreSortedAsAWhole) {
     EXPECT_FALSE(FromText("Nowhere", group.layer));
     EXPECT_EQ(ToText(group.layer), "Behind");
 
-    // The group keeps its place while it fades, whichever of the two components comes first.
+    // A group keeps its sorting layer while it fades, even if its SortingGroup was added last.
     Node& fading = scene.AddChild("Fading");
     fading.Add<Scope>().hand = [](DrawScope& s) { s.FadeAsOnePicture(0.5f); };
     FromText("Behind", fading.Add<SortingGroup>().layer);
@@ -403,7 +402,8 @@ TEST_F(CameraTest, PartsOfAGroupCanBeDrawnInFrontOfOtherObjects) {
     }
 }
 
-// Every pixel is half transparent, whatever is in the group: overlapping parts don't show through.
+// Each pixel is mixed from the pictures with and without the group, so overlapping parts don't show
+// through.
 TEST_F(CameraTest, AGroupFadesAsOnePicture) {
     AddSquare(scene, {}, blueColour);
     Node& node = scene.AddChild("Dialog");
@@ -437,7 +437,7 @@ TEST_F(CameraTest, ClipsAndMasksHoldForAllBelowANode) {
     Square shape;
     shape.colour = {0, 0, 0, 1};
     shape.length = 30;
-    // Each leaves an area of its own; together they leave the overlap.
+    // Each of these leaves another area visible. Together, they leave only the overlap.
     const auto clip = [](DrawScope& s) { s.ClipBelow({-30, -15, 45, 30}); };
     const auto mask = [&](DrawScope& s) { s.MaskBelow({-20, -20, 40, 40}, shape); };
     const auto nothing = [](DrawScope&) {};
@@ -474,8 +474,8 @@ TEST_F(CameraTest, SolidMeshesHideWhatIsBehindThem) {
     };
     add({0, 0, 0}, redColour);
     add({0, 0, 20}, greenColour).Owner().rotation =
-        Quaternion::FromAngles({0, 60, 0});         // cuts through
-    AddSquare(scene, {0, 0, 10}, {0, 0, 1, 0.5f});  // blends in between
+        Quaternion::FromAngles({0, 60, 0});         // cuts through the red one
+    AddSquare(scene, {0, 0, 10}, {0, 0, 1, 0.5f});  // is blended in between them
     for (const int samples : {1, 4}) {
         camera.target =
             std::make_shared<Target>(size, size, TargetOptions{.depth = true, .samples = samples});
@@ -489,7 +489,7 @@ TEST_F(CameraTest, SolidMeshesHideWhatIsBehindThem) {
 TEST_F(CameraTest, ClosedMeshesShowOnlyTheirOutside) {
     AddShader("Shell", "vec4 Shade(vec4 c) { return c; }", ShaderKind::Closed);
     const MeshVertex corners[] = {{{-20, -20, 0}}, {{20, -20, 0}}, {{20, 20, 0}}, {{-20, 20, 0}}};
-    const std::uint32_t indices[] = {0, 3, 2, 0, 1, 2};  // the second is seen from behind
+    const std::uint32_t indices[] = {0, 3, 2, 0, 1, 2};  // the second triangle is seen from behind
     Node& node = scene.AddChild("Mesh");
     auto& view = node.Add<MeshView>();
     view.mesh = std::make_shared<Mesh>(corners, indices);
@@ -509,7 +509,7 @@ TEST_F(CameraTest, ClosedMeshesShowOnlyTheirOutside) {
     drawQuality = {};
 }
 
-// The window has no samples, so solid meshes are first drawn into a picture that has some. It's
+// At the finest quality, solid meshes are first drawn into a picture whose edges are smoothed. It's
 // kept until something in it changes.
 TEST_F(CameraTest, SolidMeshesHaveSmoothEdgesInTheWindow) {
     const MeshVertex corners[] = {{{-20, -20, 0}}, {{20, -20, 0}}, {{20, 20, 0}}};
@@ -544,7 +544,6 @@ TEST_F(CameraTest, SolidMeshesHaveSmoothEdgesInTheWindow) {
     EXPECT_EQ(renderer.Counts().triangles, 3);
 }
 
-// Without a renderer, places and events are the same, and textures still have their sizes.
 TEST(CameraWithoutPixels, ReportsTheSamePlacesAndEvents) {
     NodeTree tree;
     Camera& camera = tree.AddScene("Scene").Add<Camera>();

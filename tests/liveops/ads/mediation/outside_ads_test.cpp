@@ -1,4 +1,4 @@
-// Outside ads as the game sees them, with a library that misbehaves in every possible way.
+// Ads from an outside library, which may misbehave.
 #include "FakeAdLibrary.h"
 #include "analytics/events/IExternalAnalytics.h"
 #include "analytics/events/RecordingAnalytics.h"

@@ -125,7 +125,6 @@ TEST_F(ServedAdsTest, UpdatesWhichPlacesAreCapped) {
     EXPECT_EQ(Heard(), Said{}) << "the library still has the first video";
 }
 
-// The program can quit even if the library is waiting for an answer.
 TEST_F(ServedAdsTest, CanQuitWhileWaitingForAnAnswer) {
     std::atomic<bool> isAsked = false, mayAnswer = false;
     WebServer slow([&](const ServiceRequest&) {
