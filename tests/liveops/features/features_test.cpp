@@ -739,8 +739,8 @@ TEST_F(FeatureMergeTest, PrizesUnknownAtTheEndCanStillBeClaimed) {
     EXPECT_EQ(left, "") << "it can't be paid again";
 }
 
-// Players who come back after the end, on a device that has never had the run, still get what is
-// left.
+// Players who come back after the end, on a device that has never had the run, still get their
+// remaining prizes.
 TEST_F(FeatureMergeTest, RunMergedDuringACalendarUpdateIsNotEnded) {
     Send({RunOf("rush", 1)});
     Features().ActivateFeature(rush);

@@ -62,7 +62,8 @@ struct OffersTest : testing::Test, LiveFeatures, IMainLevels, IGivableItems {
         analytics.Text();
     }
 
-    // A run for the calendar: overview adds members to its overview, and rest is all the others.
+    // An offer for the calendar. "overview" adds members to its overview, and "rest" has all other
+    // members.
     FeatureDTO Offer(const std::string& id, const std::string& overview = "",
                      const std::string& rest = goods) const {
         FeatureDTO run = RunOf("special-offer", 1);

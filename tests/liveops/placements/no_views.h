@@ -1,4 +1,4 @@
-// For pop-ups that don't show their views through the object that Run gets.
+// For pop-ups that don't use the IPlacementViewMediator that Run gets.
 #pragma once
 #include "liveops/placements/IPlacementViewPresenter.h"
 

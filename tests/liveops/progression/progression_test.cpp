@@ -102,7 +102,7 @@ struct ProgressionTest : LiveFeatures, CanvasViewsTest {
     ProgressionFeatureConfigEntry& Entry() { return config.values.Features.front(); }
     IProgressionFeatureActivator& Activator() { return fair.ProgressionFeatureActivator; }
 
-    // What the side of the main screen shows: "locked", "open" or nothing.
+    // Returns how the feature's side button looks: "locked", "open", or "" if there is no button.
     std::string SideButton() {
         IFeatureSideButtonFactory& factory = *sideButtons.Factories().at(0);
         const Ref<ProgressionFeatureButton> before = button.ButtonInstance();

@@ -369,7 +369,7 @@ TEST_F(SeasonTest, PurchasesBetweenSeasonsCountForTheNextOne) {
 }
 
 // A season whose time is up stays open until the player returns to the main screen, and may be
-// merged before.
+// merged before that.
 TEST_F(SeasonTest, PurchasesAfterTheEndCountForTheNextSeason) {
     Begin();
     const auto pass = game->season.purchaseFactory.CreatePurchase("season-plus");
@@ -620,8 +620,8 @@ TEST_F(SeasonTest, PassThatPaidNothingIsOwedOnce) {
     }
 }
 
-// The other machine has ended the season and only paid the upper row, because it didn't have the
-// pass yet. If the pass hasn't paid anything yet, it moves to the next season instead.
+// The other machine ended the season before it had the pass, so it only paid the free rewards. The
+// pass pays the rest, or moves to the next season if it hasn't paid anything yet.
 TEST_F(SeasonTest, PassUnknownAtTheSeasonsEndIsKept) {
     const auto copy = [this] {
         return UserSettingsDTO{.PrivateSettings = Document().GetPrivateSettings(),
@@ -655,7 +655,7 @@ TEST_F(SeasonTest, PassUnknownAtTheSeasonsEndIsKept) {
     }
 }
 
-// Goes back to a save without the pass, then to the one that was replaced, and back once more.
+// Goes back to the older save, then to the newer one, and back once more.
 TEST_F(SeasonTest, EachSaveHasAPassOnce) {
     const auto goTo = [this](const SettingsTables& save) {
         const auto replaced = Document().GetSettings<FeatureManagerPersistableState>();
@@ -762,7 +762,7 @@ TEST_F(SeasonTest, MergesKeepEachExtraPassOnce) {
 TEST_F(SeasonTest, WinsCountOnceInAMergedSeason) {
     Send(std::vector{Run(1)});
     const auto& handler = game->season.seasonPassFeatureHandler;
-    Features().ActivateFeature(handler);  // it wasn't begun on this device
+    Features().ActivateFeature(handler);  // as if it had begun on another device
     for (int i = 0; i < 2; ++i) Features().OnFeaturesSynced.Raise();
     State().IntroShown = true;
     Win("Normal", "Normal");

@@ -1,4 +1,4 @@
-// Winning enough levels brings a magic, and the next loss takes it away.
+// Winning enough levels brings a super magic, and the next lost main level takes it away.
 #include "diagnostics/GivenConfig.h"
 #include "economy/items/InventoryInMemory.h"
 #include "foundation/console/commands.h"
@@ -29,7 +29,8 @@ struct SuperMagicTest : testing::Test, LiveFeatures, IFeatureTimerRegistry {
         EXPECT_TRUE(system.activation.TryActivate());
     }
 
-    // Plays W(on) and L(ost) levels. Returns how many count, and "held" with the magic.
+    // Plays W(on) and L(ost) levels. Returns how many wins count, and "held" if the player has the
+    // super magic.
     std::string Play(std::string_view results, std::string_view context = "Main") {
         for (const char result : results)
             (result == 'W' ? levels.OnLevelWon : levels.OnLevelLost)

@@ -3,7 +3,6 @@
 
 #include <gtest/gtest.h>
 
-// Offers only change what they override in the template.
 TEST(LabelsOfOffers, KeepWhatIsNotOverridden) {
     using enum UILabelEffect;
     constexpr Colour red{1, 0, 0}, blue{0, 0, 1}, green{0, 1, 0};

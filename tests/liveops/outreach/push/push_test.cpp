@@ -32,7 +32,7 @@ struct PushTest : testing::Test {
             FiberCtrl::Step();
         }
     }
-    // What the rest of the game knows about the player's answer, as "registered asked known".
+    // What the game has stored about the player's answer, such as "registered asked known".
     std::string State() const {
         return std::string(game->manager.IsRegisteredForNotifications() ? "registered" : "silent") +
                (game->manager.ShouldAskForPermission() ? "" : " asked") +

@@ -132,7 +132,7 @@ TEST_F(Consent, FormIsSkippedIfTheServiceIsSilent) {
     EXPECT_TRUE(result.value);
 }
 
-// In the standard format, each character has six bits.
+// Each character stands for six bits.
 TEST(TcString, FollowsTheStandardFormat) {
     const std::string text =
         MakeTcString(PurposesConsent::FromBinaryString("10000000001"), "DK", "da",
