@@ -28,7 +28,7 @@
 void RegisterMainFlowClasses();
 
 namespace {
-// The services that the main flow uses. Each reports its calls.
+// Fakes of the services that the main flow uses. Most of them report their calls.
 struct Story : IAutoCutsceneRunner, StillCamera {
     bool WillRun() const override { return introIsDue; }
     void MarkDirty() override {}
@@ -264,7 +264,6 @@ TEST_F(MainFlowTest, ARunThatIsInterruptedBeginsAgain) {
     EXPECT_EQ(Heard(), "dropped no-camera");
 }
 
-// Pop-ups that lead elsewhere and tutorials take precedence over the action after a task.
 TEST_F(MainFlowTest, PopUpsAndTutorialsCancelTheActionAfterATask) {
     Start(5);
     const auto schedule = [&] { taskActions.ScheduleAction([] { Say("action"); }); };
@@ -279,8 +278,7 @@ TEST_F(MainFlowTest, PopUpsAndTutorialsCancelTheActionAfterATask) {
     EXPECT_EQ(Frames(4).find("action"), std::string::npos);
 }
 
-// A tutorial would cancel the action. So it starts half a second later, or when the view that was
-// opened is closed again.
+// A tutorial would cancel the action, so it only starts half a second after the action.
 TEST_F(MainFlowTest, RequestedActionRunsBeforeATutorial) {
     Start(5);
     screen.PushInstantly(std::make_shared<Level>());

@@ -1,4 +1,4 @@
-// The rules of the button box: right buttons stay, and no thread is lost.
+// The rules of the button box: each button costs thread, and right ones stay.
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 #include "level/session/LevelPlayingContext.h"
@@ -139,7 +139,6 @@ TEST_F(ButtonBoxTest, AMachineThatPlaysAnotherRunChangesNothing) {
     EXPECT_EQ(box.Energy(), 9);
 }
 
-// Everything that the player does reaches the disk.
 TEST_F(ButtonBoxTest, ARestartLosesNothing) {
     Begin();
     Try({3, 0, 6});

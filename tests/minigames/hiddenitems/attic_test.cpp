@@ -145,7 +145,7 @@ TEST_F(AtticTest, EachBoardLeadsToTheNextAndPaysOnce) {
     EXPECT_FALSE(attic.rewards.HasUnclaimed());
 }
 
-// A saved board is continued. If that isn't possible, it starts again.
+// If a saved board can't be continued, it starts again.
 TEST_F(AtticTest, SavedBoardIsContinued) {
     Begin(9);
     attic.play.Sweep(0, 0);

@@ -34,7 +34,7 @@ PullThePinsLevel ReadLevel(const std::string& file) {
 }
 }  // namespace
 
-// Whatever the player does, the level is won or lost, and never gets stuck.
+// In whatever order the player pulls the pins, the level never gets stuck.
 TEST(PinsLevels, CanBeWonAndLostByTheRightPins) {
     const std::vector<std::string> files = LevelFiles();
     for (const std::string& file : files) {

@@ -50,7 +50,7 @@ TEST(PinsRules, StoveOnlyAcceptsItsKindOfCoal) {
                  {false, Coal, TriedOrder::Won},       {true, Coal, TriedOrder::Lost},
                  {true, BurningCoal, TriedOrder::Won}, {false, BurningCoal, TriedOrder::Lost}};
     for (const auto& [burning, takes, end] : cases) {
-        level.coal[0].burning = burning;  // the other one is next to it, and catches fire
+        level.coal[0].burning = burning;  // if so, the other one catches fire
         level.coal[1].at = {0.12f, 0.6f};
         level.stoves[0].takes = takes;
         EXPECT_EQ(EndOf(level, {"floor"}), end) << burning << int(takes);

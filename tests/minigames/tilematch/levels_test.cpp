@@ -104,7 +104,7 @@ bool HasEndedOrCanGoOn(const TileGame& game) {
            });
 }
 
-// Each cloth is on the table, in a drawer, on the tray or gone, and free if nothing covers it.
+// Each cloth is on the table, on the tray or gone. On the table, it's free if nothing covers it.
 void ExpectToBeSomewhere(const TileGame& game, TileController& tile) {
     GameManager& manager = game->gameManager;
     const TileDataState& data = tile.Data;
@@ -123,7 +123,7 @@ void ExpectToBeSomewhere(const TileGame& game, TileController& tile) {
 }
 }  // namespace
 
-// Plays a thousand games with random touches, at random times.
+// Plays a thousand games with random touches and boosters.
 TEST(TileLevels, RandomGamesLoseNoCloth) {
     SeededRandom random(7);
     VellumRandom::SeedAll(7);

@@ -74,7 +74,7 @@ TEST(TileRules, TouchesBeforeTheTrayIsFullStillCount) {
         for (const Vector2 quick : {Vector2{0, 2}, {5, 0}, {6, 0}}) game.Touch(quick);
         EXPECT_EQ(game->gameManager.CurrentState, State::Running);
         EXPECT_TRUE(game->tileCollector.IsFull());
-        game.Touch({3, 4});  // below the drawer: it comes too late
+        game.Touch({3, 4});  // the cloth below the drawer, but the touch comes too late
         EXPECT_EQ(game->tileCollector.TileOrder.size(), 7u);
         game->Settle();
         EXPECT_EQ(game->gameManager.CurrentState, state);

@@ -8,7 +8,7 @@
 #include <gtest/gtest.h>
 
 namespace tiles {
-// Returns the first fault, or an empty string.
+// Returns the first error, or an empty string.
 inline std::string ReadLevel(const std::string& text, TileMatchLevel& level) {
     const auto document = JsonText::Parse(text, JsonText::Content);
     if (!document) return document.error();
@@ -23,7 +23,7 @@ inline TileMatchLevel LevelFrom(const std::string& text) {
     return level;
 }
 
-// All places are those in the text.
+// Places are given as in the level's text.
 struct TileGame {
     explicit TileGame(const std::string& text)
         : level(LevelFrom(text)),

@@ -29,7 +29,7 @@
 #include "story/tasks/flow/TaskActionRunner.h"
 
 namespace {
-// A view of each kind, and fakes of everything around the minigames, which only report their calls.
+// A view of each kind, and fakes of everything around the minigames.
 struct MinigamesFrontendTest : MinigameScreensTest,
                                IMinigamesCamera,
                                IMinigamesModel,
@@ -165,7 +165,7 @@ TEST_F(MinigamesFrontendTest, OnlyWinningTheNextLevelRaisesTheProgress) {
 TEST_F(MinigamesFrontendTest, AWinReachesTheDiskAtOnce) {
     OpenedStore store;
     KorvanePlayerPrefs::SetInt("Paid", 0);
-    KorvanePlayerPrefs::OnFrameEnd();  // the next save would only come after some seconds
+    KorvanePlayerPrefs::OnFrameEnd();  // so that the next automatic save is some seconds away
     Workers::Finish();
     PlayLevelData data;
     data.Won = [] { KorvanePlayerPrefs::SetInt("Paid", 1); };

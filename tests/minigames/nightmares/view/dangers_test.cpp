@@ -11,7 +11,7 @@ TEST(Dangers, TheFuseWaitsForTheMoves) {
         float speed;
     } cases[] = {
         {0, 20, 20, 4},    {0.01f, 20, 20, 0},                      // waits for the first move
-        {0.2f, 15, 20, 4}, {0.26f, 15, 20, 0}, {0.26f, 20, 20, 0},  // more moves: it waits
+        {0.2f, 15, 20, 4}, {0.26f, 15, 20, 0}, {0.26f, 20, 20, 0},  // moves were added, so it waits
         {0.9f, 0, 20, 1},  {0, 0, 0, 0},
     };
     for (const auto& [burnt, movesLeft, maxMoves, speed] : cases)

@@ -5,7 +5,7 @@
 TEST(Starch, CracksWithEachClothUntilItIsSoft) {
     const struct {
         int countUnlockFrozen;
-        const char* seen;  // which of three pictures, while 5 to 0 cloths are still to be taken
+        const char* seen;  // picture index with 5 to 0 cloths still to be taken; 3: no picture
     } cases[] = {{3, "000123"}, {2, "000013"}, {5, "012223"}};
     for (const auto& [countUnlockFrozen, seen] : cases) {
         std::string stages;
