@@ -74,8 +74,7 @@ TEST_F(OffScreen, ElementsThatDifferOnlyInStateAreOneRun) {
     const Bitmap seen = Draw();
     EXPECT_EQ(renderer.Counts().runs, 1);
     EXPECT_LE(Difference(PixelAt(seen, 10, 50), 0xFF007F80), 1);  // half-transparent green over red
-    EXPECT_LE(Difference(PixelAt(seen, 50, 10), 0xFF8000FF),
-              1);  // half of the blue is added to the red
+    EXPECT_LE(Difference(PixelAt(seen, 50, 10), 0xFF8000FF), 1);  // half of the blue added to red
     EXPECT_FALSE(list.Sees({70, 0, 5, 5}));
     EXPECT_TRUE(list.Sees({60, 0, 5, 5}));
     EXPECT_FALSE(list.Sees(Vector3{10, -9, 0}, Vector3{20, -1, 5}));

@@ -136,12 +136,9 @@ TEST_F(SavePairTest, DamageLosesAsFewSavesAsPossible) {
         bool isKept;
     } cases[] = {
         {".2", 0, 0.01, 80, true},  // can be rebuilt from the other file and its changes
-        {".2", 0.5, 1, 80, true},
-        {".1", 0, 1, 80, true},
-        {".1.changes", 0.02, 1, 80, true},
-        {".2.changes", 0.5, 0.51, 66, true},
-        {".2.changes", 0.999, 1, 79, true},
-        {".2.changes", 0, 0.005, 65, true},  // damages the length of the first change
+        {".2", 0.5, 1, 80, true},           {".1", 0, 1, 80, true},
+        {".1.changes", 0.02, 1, 80, true},  {".2.changes", 0.5, 0.51, 66, true},
+        {".2.changes", 0.999, 1, 79, true}, {".2.changes", 0, 0.005, 65, true},  // damages a length
     };
     for (const auto& [file, from, to, least, isKept] : cases) {
         SCOPED_TRACE(std::string(file) + " " + std::to_string(from));

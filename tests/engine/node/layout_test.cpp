@@ -120,8 +120,7 @@ TEST_F(LayoutTest, GroupsPlaceTheirChildren) {
         {"Row: { align: \"middle\", across: \"start\" }", two, "75+50 125+100", "280+20 0+300"},
         {"Row: { align: \"end\", across: \"end\" }", two, "150+50 200+100", "0+20 0+300"},
         {"Row: {}", shares, "0+80 80+60 140+160", "0+300 0+300 0+300"},
-        {"Row: {}", boxes, "0+166 166+133",
-         "0+300 0+300"},  // each gives up a third of what it can spare
+        {"Row: {}", boxes, "0+166 166+133", "0+300 0+300"},  // each loses a third of its spare size
         {"Column: { spacing: 10 }", "A: { place: { height: 50 } }, B: { place: { grow: 1 } }",
          "0+300 0+300", "250+50 0+240"},
         {"Column: {}",

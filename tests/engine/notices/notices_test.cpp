@@ -91,8 +91,7 @@ TEST_F(DesktopNoticesTest, ReachThePlayerAsTheyAreWritten) {
 
 TEST_F(ClosedGame, ShowsDueNoticesAndStartsTheGameOnAClick) {
     FakeDesktop session;
-    Leave({{now - 5000, false, "offer", "Biscuits", "3 hours left",
-            1800},  // outdated, because the machine was asleep
+    Leave({{now - 5000, false, "offer", "Biscuits", "3 hours left", 1800},  // has expired
            {now - 1, false, "lives", "Solenne", "All cups\nare \\full", 1800},
            {now + 5000, true, "week", "Quenby", "Geese"}});
     ASSERT_TRUE(session.Until([&] { return !session.told.empty(); }));

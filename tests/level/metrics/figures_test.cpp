@@ -84,8 +84,7 @@ TEST_F(FiguresTest, BoostersAndMovesAreCountedByTheirSource) {
     added.AddAdBoosters("BoosterRocket", 1);
     before.AddData(added);
     before.AddData(AddMovesData{3});
-    for (int i = 0; i < 2; ++i)
-        metrics.AddPreAttemptData(before);  // the second call doesn't add anything
+    for (int i = 0; i < 2; ++i) metrics.AddPreAttemptData(before);  // the second adds nothing
     metrics.OnContinueUsed(5);
     metrics.AddedContinueMovesFromAds(5);
     EXPECT_EQ(metrics.PreGameBoostersUsed(), 2);

@@ -126,8 +126,7 @@ TEST_F(CollectionEventsTest, AreCountedAlikeOnTwoMachinesThatBeginThemOnDifferen
     const State known = *player.document.GetSettings<State>();
     std::string paid;
     for (const int hoursLater : {49, 30, 49}) {
-        if (hoursLater == 30)
-            *player.document.GetSettings<State>() = known;  // now on the other machine
+        if (hoursLater == 30) *player.document.GetSettings<State>() = known;  // the other machine
         PassHours(hoursLater);
         ASSERT_TRUE(events.TryStartNext());
         const auto step = events.Collect({{{"Normal Red", 6}}}).rewards.at(0);
