@@ -60,7 +60,7 @@ TEST(ActivityManager, IgnoresAResumeThatTheGameHasCaused) {
     ActivityManager::PushIgnoreNextOnResumeEventIfNoNewIntent();
     ActivityManager::Message("onResume");
     EXPECT_EQ(resumed, 0);
-    ActivityManager::Message("onResume");  // one resume clears them all
+    ActivityManager::Message("onResume");  // one resume uses up both requests
     EXPECT_EQ(resumed, 1);
     EXPECT_EQ(always, 2);
 

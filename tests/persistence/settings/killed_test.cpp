@@ -44,8 +44,8 @@ struct Player {
     TimeTracker timers{lifeCycle};
 };
 
-// Changes everything in each frame, saves all the time, and reports each number once it's on the
-// disk.
+// Changes the player's numbers in each frame, and saves again and again. After each save, reports a
+// number that is on the disk.
 void PlayForEver(OpenedStore& store, int reports) {
     store.Reopen();
     Player player;
@@ -65,8 +65,8 @@ void PlayForEver(OpenedStore& store, int reports) {
     }
 }
 
-// Starts the program in another process, and kills it this long after its first report. Returns the
-// last number that it reported.
+// Runs PlayForEver in another process, and kills it this many microseconds after its first report.
+// Returns the last number that it reported.
 int KillAfter(int microseconds, OpenedStore& store) {
     int ends[2];
     if (pipe(ends)) throw std::runtime_error("Can't create a pipe");

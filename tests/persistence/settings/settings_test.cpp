@@ -53,7 +53,7 @@ struct UserSettingsTest : testing::Test {
         Start();
     }
 
-    // Starts the program again, with what the last run has stored.
+    // Loads the stored document, as at the start of the program.
     void Start() {
         document.reset();
         document.emplace(0, synchronizer, initialization, &validation, sections);

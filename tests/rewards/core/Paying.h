@@ -14,7 +14,7 @@ struct LoggingFlow : IFlow {
     const std::string word;
 };
 
-// Reports when a display is created. Tests override the flows that they need.
+// Says "display" when a reward is displayed. Tests override the flows that they need.
 struct ShownRewards : IVisualRewardFactory, IRewardFlowFactory {
     using Reward = std::shared_ptr<VisualReward>;
     using Flow = std::shared_ptr<IFlow>;
@@ -28,7 +28,7 @@ struct ShownRewards : IVisualRewardFactory, IRewardFlowFactory {
     Flow CreateFloatAwayFlow(Reward, Ref<Node>) override { return {}; }
 };
 
-// Reports the order in which a present is displayed, marked and given.
+// Also says what is given, such as "level-rush:1Rocket".
 struct Paying : ShownRewards, IGameItemsDistributor {
     static std::string Text(const GameItemsPackage& package) {
         std::string text;

@@ -1,4 +1,4 @@
-// Rewards on a canvas, and the icons of all items.
+// A canvas for tests of rewards, with the factory of their icons.
 #pragma once
 #include "economy/visuals/ShownItems.h"
 #include "engine/motion/register.h"

@@ -1,4 +1,4 @@
-// Rewards on a canvas, and the counters that they fly to.
+// A canvas on which rewards fly to their counters.
 #pragma once
 #include "economy/visuals/InventoryWidget.h"
 #include "economy/visuals/ShownItems.h"
@@ -54,7 +54,7 @@ struct Flights : ShownItems {
                     .Find<InventoryWidget>();
     }
 
-    // Relative to the middle of the screen.
+    // The node's position, measured from the middle of the screen.
     std::string PlaceOf(const Node& node) const {
         const Vector3 place = node.WorldPosition() - screen.WorldPosition();
         return Format("{0} {1}", std::lround(place.x), std::lround(place.y));

@@ -103,7 +103,7 @@ TEST_F(Flights, LandedIconsRemainUntilTheirParticlesEnd) {
         templates.Copy(path, screen)->Find<RewardMoveEffect>()->DisableAndDestroy();
     EXPECT_EQ(Flying(), 2u);
     Frames(1);
-    EXPECT_EQ(Flying(), 1u);  // the coin has no particles
+    EXPECT_EQ(Flying(), 1u);  // the coin's effect is destroyed at once
     Frames(7);
     EXPECT_EQ(Flying(), 1u);
     Frames(1);

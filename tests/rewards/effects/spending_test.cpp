@@ -28,7 +28,7 @@ struct Spending : Flights, ISpendItemAnimationAssets {
     }
     const IRewardEffectsDatabase& GetRewardEffectsDatabase() override { return effects; }
 
-    // Every number that the counter shows, in order. Also counts the icons.
+    // Every number that the counter shows, in order. Also updates "icons".
     std::string Pay(const SpendItemAnimation& animation, int frames = 24) {
         fiber.Start(system.Create(animation)->Run());
         std::string seen, last;
