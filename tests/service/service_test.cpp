@@ -107,7 +107,7 @@ struct ServiceTest : testing::Test {
         call.url.insert(0, address);
         return Send(std::move(call));
     }
-    // Handshakes are only expected for 127.0.0.1, so this request is sent without one.
+    // Handshakes are only required for 127.0.0.1, so this request is sent without one.
     WebAnswer AskAsStranger(WebCall call) const {
         call.url.insert(0, "http://localhost:" + port);
         return Send(std::move(call));
@@ -348,7 +348,7 @@ TEST_F(ServiceTest, OnlyItsOwnerCanRunActions) {
     EXPECT_FALSE(FileSystem::FileExists(folder / "service.html"));
 }
 
-// Games send nothing to a program that has taken over a service's port.
+// If another program has taken over a service's port, games only send it a question, and no data.
 TEST_F(ServiceTest, HandshakeRejectsStrangers) {
     using Handshake::Side;
     const int own = std::atoi(port.c_str());
@@ -411,7 +411,7 @@ TEST_F(ServiceTest, AnotherServerOnItsPortIsNotMistakenForIt) {
     EXPECT_EQ(Send({.url = address}).body, "next");
 }
 
-// A web page from elsewhere can point a name of its own to this machine.
+// Another website can make its own host name point to this machine.
 TEST_F(ServiceTest, RejectsRequestsForOtherHostNames) {
     Ask({.url = "/collect", .body = "a secret"});
     const std::string port = address.substr(address.rfind(':'));

@@ -1,4 +1,4 @@
-// Joining teams, and what their members ask each other for.
+// Tests teams: who can join them, how members chat and help each other, and simulated teams.
 #include "service/Teams.h"
 
 #include "cloud/requests/Endpoints.h"
@@ -211,7 +211,7 @@ TEST_F(TeamsTest, ErrorsTellWhyAPlayerCantJoinOrFoundATeam) {
     EXPECT_EQ(Join("finn", gulls), "");
 }
 
-// Players who sign in to an account are then in the account's team, not in the device's.
+// Players who have signed in are in their account's team, not in the device's.
 TEST_F(TeamsTest, SigningInMovesThePlayerToTheAccountsTeam) {
     const std::string gulls = FoundTeam("ben", "Gulls", "open");
     Join("cleo", gulls);
@@ -340,7 +340,7 @@ TEST_F(TeamsTest, SimulatedTeamsAcceptLivesAndNewMembers) {
     service.now += 24 * 3600;
     EXPECT_EQ(send(open[0].Id), "Life already send to this request");
 
-    // Lives for a player arrive one by one, however often the game asks.
+    // Lives for a player arrive one by one, however often the game fetches them.
     service.Ask("emil", Endpoints::RequestLivesInTeam, {5, true});
     service.now += 60;
     Chat("emil");
@@ -414,8 +414,7 @@ TEST_F(TeamsTest, SimulatedMembersAnswerPlayers) {
     EXPECT_EQ(talk.problems, "");
 }
 
-// A player's first line of the day is always answered, later ones only if they are greetings or
-// questions.
+// A player's first line of the day is answered, later ones only if they are greetings or questions.
 TEST_F(TeamsTest, SimulatedMembersAnswerGreetingsAndQuestions) {
     constexpr std::int64_t day = 24 * 3600;
     FoundTeam("ben", "Gulls", "open");
@@ -486,8 +485,8 @@ TEST_F(TeamsTest, AbandonedTeamsGetASimulatedOwner) {
     service.now += 3600;
     EXPECT_TRUE(TeamOf("dora").starts_with("Gulls")) << TeamOf("dora");
 
-    // If the account of a player who founded or described a team is deleted, the team is deleted
-    // too, unless there are other players in it.
+    // Deleting an account also deletes the player's team, and all teams that they named or
+    // described last, unless there are other players in them.
     EXPECT_TRUE(ownerOf(geese).starts_with("person-")) << ownerOf(geese);
     service.DeleteDataOf(service.Data(), {.user = "", .profile = "cleo"});
     EXPECT_EQ(ownerOf(geese), "none");

@@ -16,7 +16,7 @@ namespace {
 constexpr std::int64_t minute = 60;
 constexpr auto type = "magic-tournament";
 
-// Must come before the subjects, because these read the path when they are added.
+// Must be constructed before the subjects, because these read the path when they are added.
 struct OwnContent {
     OwnContent() { fileRoots.content = SOURCE_FOLDER "/content"; }
 };
@@ -52,7 +52,7 @@ struct TournamentsTest : OwnContent, testing::Test {
         return int(service.Ask(player, Endpoints::GenericTournamentProfilePresent, {run})
                        .result.PresentResult);
     }
-    // Each competitor's stages.
+    // The scores of each competitor's stages.
     static std::vector<std::vector<int>> Stages(const GenericTournamentProfileStatusResult& told) {
         std::vector<std::vector<int>> all;
         for (const auto& entry : told.Competitors->Entries) {
@@ -147,8 +147,8 @@ TEST_F(TournamentsTest, UnclaimedPrizesAreKept) {
     EXPECT_EQ(Present("ada"), 2) << "the first answer may have been lost";
 }
 
-// Points that were won in time may arrive a day late. Nothing changes for players who have already
-// seen the result.
+// Points that were won in time may arrive up to a day late. Nothing changes for players who have
+// already seen the result.
 TEST_F(TournamentsTest, LatePointsCountUntilTheirPlayerHasSeenTheEnd) {
     AddPlayers({"ada", "ben"});
     Join("ben", 400);

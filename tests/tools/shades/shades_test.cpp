@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-// How much light reaches a pixel of a square metre of floor, below a plate with sides of half a
-// metre.
+// The share of the light that reaches a pixel of the floor, below a square plate at this height.
+// The floor is one metre wide, the plate half a metre.
 static float LeftAt(float height, int x, int y) {
     const FlatSurface floor{Matrix::From({}, Quaternion::FromAngles({90, 0, 0})), {1, 1}, 40, 40};
     const Vector3 a{-0.25f, height, -0.25f}, b{0.25f, height, -0.25f}, c{0.25f, height, 0.25f},

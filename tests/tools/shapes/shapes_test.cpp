@@ -43,7 +43,6 @@ patch eye head 7 104 8 8 on face
 )";
 }  // namespace
 
-// Edges are as long on the picture as in the room, in all directions.
 TEST_F(Shapes, ClothTexturesArentStretched) {
     const MeshFile mesh = Make(R"(
 colour cloth ffd3aa
@@ -65,7 +64,7 @@ limb armL 18 95 0 5  40 95 0 5
             const float onPicture = Length(part.cloth[from].position - part.cloth[to].position) *
                                     ClothPoint::repeatLength / 100;
             const float inRoom = Length(a.position - b.position);
-            // Pictures are squeezed at round ends.
+            // The cloth is squeezed at round ends.
             const auto faces = [&](const SkinnedVertex& point) {
                 return std::abs(part.name == "shirt" ? point.normal.y : point.normal.x);
             };
@@ -122,7 +121,6 @@ clip point_left mirrors point
     EXPECT_EQ(mirrored.tracks[1].moves[0].offset, Vector3(-way.x, way.y, way.z));
 }
 
-// Each line describes a single shape; its copies and its place along other axes follow from that.
 TEST_F(Shapes, AroundRepeatsAndAlongTurnsAShape) {
     const struct {
         const char* line;
