@@ -103,7 +103,7 @@ TEST_F(BackupTest, SentBackupsCanBeRestored) {
 }
 
 TEST_F(BackupTest, ReplacedSaveIsSentUntilItArrives) {
-    level = 1;  // so that no backup is sent besides
+    level = 1;  // too low for a backup, so only the replaced save is sent
     replaced.Add("what was before");
     web.answer = [](const WebCall&) { return WebAnswer{.error = "No route"}; };
     time.lifeCycle.BootWasCompleted();

@@ -148,7 +148,7 @@ struct FaultyConnectionTest : testing::Test {
         return false;
     }
 
-    // Fetches the gifts that are still owed, and gives them to the player, as on the main screen.
+    // Sends the claims for gifts that are still owed, and gives the player these gifts.
     static Routine TakeWhatIsOwed(Game* game) {
         co_yield game->claims.SendClaims({});
         game->claims.GiveClaimedGifts();
@@ -158,7 +158,7 @@ struct FaultyConnectionTest : testing::Test {
         if (!text.empty() && !waiting.empty()) text = waiting + "\n" + text;
         if (text.empty()) text = waiting;
         game->user.SetStoredMessage(text);
-        co_yield KorvanePlayerPrefs::WriteNow({});  // as the game does while the player types
+        co_yield KorvanePlayerPrefs::WriteNow({});  // like a regular save during typing
         if (!text.empty()) co_yield game->requests.SubmitMessage(text);
     }
     static Routine Live(Game* game, std::string text) {
@@ -219,7 +219,7 @@ TEST_F(FaultyConnectionTest, LostGiftArrivesWithTheNextCheck) {
     EXPECT_EQ(Purse::Coins(), 1);
 }
 
-// The service lists unread messages with all their attachments.
+// The list of unread messages also contains attachments that this version can't give.
 TEST_F(FaultyConnectionTest, UnsupportedGiftsStayOnTheServer) {
     isFaulty = false;
     desk.SendGift();

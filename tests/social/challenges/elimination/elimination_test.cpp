@@ -1,5 +1,5 @@
-// The field shrinks with each level won, the first loss ends the sprint, and the prize is paid
-// once.
+// Tests how many players are left after each level won, when a sprint ends, and that its prize is
+// only paid once.
 #include "battle_royale_run.h"
 #include "foundation/random/random.h"
 
@@ -38,7 +38,7 @@ TEST(Elimination, SpreadsEliminationsOverTheLevels) {
         std::vector<int> weights, left;
     } cases[] = {{100, 10, {1, 1, 1, 1}, {78, 56, 34, 10}},
                  {50, 5, {2, 1, 1}, {28, 17, 5}},
-                 {100, 5, {3, 7}, {71, 5}},  // -28.500002 in single precision
+                 {100, 5, {3, 7}, {71, 5}},  // 95 · 0.3 is 28.500002 in single precision
                  {100, 8, {0, 4, 1}, {100, 26, 8}},
                  {4, 4, {1, 1}, {4, 4}}};
     for (const auto& one : cases) {

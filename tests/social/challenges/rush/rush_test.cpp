@@ -1,5 +1,5 @@
-// The rules of the mail run: winning a level leads on, losing one leads back, and each present is
-// paid once.
+// The rules of the mail run: winning a level leads on, losing all attempts leads back to the start
+// of the street, and each present is paid once.
 #include "cloud/assets/packed_assets.h"
 #include "cloud/content/AutomaticAssetBundles.h"
 #include "cloud/content/ISystemContentLoader.h"

@@ -469,7 +469,8 @@ TEST(MagicTournamentRun, IsForgottenUnlessThisProfileHasJoined) {
     }
 }
 
-// In the same run, either claim counts. Otherwise the save with more paid retries wins.
+// The save with more paid retries wins. If both have the same number, a claim on either device
+// counts, unless only the other device has joined.
 TEST(MagicTournamentMerge, NoDevicePaysWhatTheOtherHasPaid) {
     using Data = MagicTournamentInstanceCustomData;
     const auto copy = [](const char* joined, int retries, int score, bool isPaid) {
