@@ -44,8 +44,8 @@ struct Buyer : OwnedItems, CanvasViewsTest {
         }
     };
 
-    // Presses these buttons one after another, each when the view is open. Returns the answer.
     using Button = Event<> PurchaseView::*;
+    // Presses these buttons one after another, each when the view is open. Returns the answer.
     ConfirmCustomizationItemResult Answer(IConfirmItemFlowFactory& flows,
                                           const SharedCustomizable& customizable,
                                           const SharedVariation& variation,

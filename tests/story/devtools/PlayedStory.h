@@ -116,7 +116,7 @@ struct PlayedStory : StoryPlayer,
     }
     std::vector<CustomizableInfo> elsewhere;
 
-    // These functions are called after a jump.
+    // The interfaces that StoryReloader uses after a jump.
     bool WillRun() const override { return false; }
     Routine Run() override { co_return; }
     void MarkDirty() override { ++lookedForScenes; }

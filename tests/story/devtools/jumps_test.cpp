@@ -43,7 +43,6 @@ TEST_F(JumpsTest, KeepWhatThePlayerHasChosen) {
     EXPECT_EQ(Choices(), "seat:chair table:oak*");
 }
 
-// Whatever depends on choices, such as the salon's button, is only notified when they're all there.
 TEST_F(JumpsTest, ListenersAreNotifiedOnceAllChoicesAreSet) {
     std::string seen;
     const Connection changed =

@@ -58,7 +58,7 @@ TEST_F(TaskGraphTest, LeadsToTheTaskThatIsPressed) {
     PlayedStory story({{"A", "a*, b < a, c < b, d < a, e < c d"}});
     story.Play("A", "a");
     Open(story);
-    // The box at the end is completed with its episode.
+    // "Complete chapter" isn't a task, so its box keeps the "+" that it has in the template.
     EXPECT_EQ(Boxes(), "a+ b! d! c e Complete chapter+");
     Press("c");
     EXPECT_EQ(Boxes(), "a+ b+ d! c! e Complete chapter+");

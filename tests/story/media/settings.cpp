@@ -17,7 +17,7 @@ TEST(AudioSettings, SwitchesAreSavedAndRaiseEvents) {
     settings.Load();
     EXPECT_EQ(std::exchange(told, ""), "music on, sounds on, music on, sounds on, ");
     KorvanePlayerPrefs::SetInt("other", 1);
-    KorvanePlayerPrefs::OnFrameEnd();  // from now on, changes are saved some seconds later
+    KorvanePlayerPrefs::OnFrameEnd();  // from now on, other changes are saved some seconds later
     settings.SetAllowedToPlayMusic(false);
     settings.SetAllowedToPlayMusic(false);
     EXPECT_EQ(std::exchange(told, ""), "music off, ");

@@ -148,7 +148,7 @@ TEST_F(FurnishedRoom, ChangesWithinTheCallWithoutAnimations) {
     EXPECT_EQ(room.Children().size(), 2u);
 }
 
-// The next episode only starts when nothing is being loaded any more.
+// The next episode only starts once no props are being loaded.
 TEST_F(FurnishedRoom, CanBeDestroyedWhileLoading) {
     for (int frames = 0; frames < 4; ++frames) {
         Node& room = Furnish();

@@ -1,4 +1,4 @@
-// Copies of people wear the old look. Also tests who is visible in which picture.
+// Tests the copies of people, which keep the old look, and the layers on which people are drawn.
 #include "../customizables/people/PeopleWithLooks.h"
 #include "engine/draw/cameras/camera.h"
 #include "story/cameras/CameraRegistries.h"

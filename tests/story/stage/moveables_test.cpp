@@ -159,7 +159,8 @@ TEST_F(MoveablesTest, WalkContinuesForASmallExtension) {
     ExpectAt(hobbe, {1.25f, 0, 0});
 }
 
-// Scenes start the same walk twice: once while others talk, and once when Hobbe must have arrived.
+// Scenes may start the same walk twice: once while others talk, and once when Hobbe must have
+// arrived.
 TEST_F(MoveablesTest, RepeatedWalksEndAtTheSameGoal) {
     for (const int stepsBefore : {2, 8, 11, 13}) {
         Node& hobbe = Thing("Hobbe");

@@ -58,7 +58,7 @@ struct PresentsTest : TaskScreensTest, IStoryTaskTypeProvider, IGameItemsDistrib
         return std::make_shared<LoggingFlow>("open" + CoinsOf(reward->rewardPackage));
     }
 
-    // Replaces the list of tasks.
+    // Stands in for the flow that shows the list of tasks.
     struct List : IChooseTaskFlowContext {
         explicit List(std::shared_ptr<ITaskTree> tree)
             : tree(std::move(tree)), last(this->tree->GetLastCompletedTaskIds()) {}
@@ -71,7 +71,8 @@ struct PresentsTest : TaskScreensTest, IStoryTaskTypeProvider, IGameItemsDistrib
         const Fiber animation;
         bool closes = false;
     };
-    // Returns what was given in the frame in which the list clears the last completed tasks.
+    // Returns what was displayed and given in the frame in which the list clears the last completed
+    // tasks.
     std::string Open() {
         list = std::make_shared<List>(Tree());
         handlers.Handlers().front()->Initialize(*list);

@@ -18,7 +18,7 @@ struct WalkingTest : PersonTest {
 };
 }  // namespace
 
-// Whichever foot is lower stands still while the body moves over it.
+// The lower foot must stand still while the body moves over it.
 TEST_F(WalkingTest, FeetDontSlideAndNobodyJumps) {
     Fiber walk(moveables.Move("Wrenna", {.TargetPosition = {0, 0, 3}}), FiberBucket::Manual);
     Vector3 place, left, right;

@@ -184,7 +184,6 @@ TEST_F(Wardrobe, ChangesFaces) {
     EXPECT_EQ(pictureWith("wrenna-slim-cheeks").pixels, slim.pixels);
 }
 
-// Earrings must be visible with every hairstyle.
 TEST_F(Wardrobe, ShowsEarringsWhateverHidesTheEars) {
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     for (const std::string name : everybody) {

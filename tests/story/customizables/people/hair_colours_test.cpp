@@ -1,4 +1,4 @@
-// Hair has the chosen colour, and in scenes new styles bring their own.
+// Tests which hair colours are offered and shown, and when a new hairstyle changes the colour.
 #include "PeopleWithLooks.h"
 #include "story/customizables/people/HairColourVisualizerController.h"
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"

@@ -143,8 +143,7 @@ TEST_F(FabricRoomTest, NewFurnitureIsMadeOfTheSameFabric) {
     EXPECT_EQ(Seen(*room.FindNode("Cushion")), "gulls");
 }
 
-// The button that leads to a room lights up for new fabrics there, even if the room hasn't been
-// shown yet.
+// Otherwise nothing could mark new fabrics for a room that hasn't been shown yet.
 TEST_F(FabricRoomTest, FabricsAreRegisteredBeforeTheirRoomIsShown) {
     Build().Destroy();
     Frames(1);

@@ -44,7 +44,6 @@ TEST(CustomizableAnimations, LeaveModelsAsTheyWere) {
     }
 }
 
-// If an animation ends because its thing was destroyed, other things aren't affected.
 TEST(CustomizableAnimations, EndOnlyWithTheirOwnItem) {
     FiberCtrl::Begin();
     frameClock = {};

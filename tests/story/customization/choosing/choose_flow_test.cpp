@@ -179,7 +179,6 @@ TEST_F(ChoosingTest, RefusedVariationDoesntCountAsAChoice) {
     EXPECT_EQ(Now("table"), "oak");
 }
 
-// Nothing stays behind, and the next choice can begin.
 TEST_F(ChoosingTest, CancellingAtAnyTimeCleansUp) {
     props.framesToLoad = 3;
     wipes.effects = {{"table", "wipe"}};

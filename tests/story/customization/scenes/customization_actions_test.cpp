@@ -86,7 +86,7 @@ TEST_F(CustomizationScenes, ConditionsHandleMissingChoices) {
     }
 }
 
-// Parallel changes are shown together. Those with the same effect share it.
+// Changes with the same effect share it.
 TEST_F(CustomizationScenes, ParallelChangesAppearTogether) {
     wipes.effects = {{"table", "wide"}, {"seat", "round"}, {"lamp", "wide"}};
     std::string began;

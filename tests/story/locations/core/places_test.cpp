@@ -189,7 +189,8 @@ TEST_F(Places, MayBeShownByTheSecondCamera) {
     switcher.DisableSecondaryLocation();
     EXPECT_EQ(Scenes(), "Quay- Room+ Studio-");
 
-    // If both cameras show the same scene, it's never hidden, and nothing is loaded twice.
+    // If both cameras show the same scene, it stays visible when the second one is switched off.
+    // The studio is still loaded, so nothing is downloaded for it.
     Run(switcher.SetSecondaryLocation(&corner));
     switcher.DisableSecondaryLocation();
     EXPECT_EQ(Scenes(), "Quay- Room+ Studio-");

@@ -52,7 +52,6 @@ TEST(Speech, GoesToTheCloudOnce) {
     Workers::Finish();
 }
 
-// If a file isn't a sound, that is treated like any other failure: there is no sound.
 TEST(Speech, SendsOneRequestAtATime) {
     SmallCloud cloud;
     FakeWeb web;
@@ -74,5 +73,5 @@ TEST(Speech, SendsOneRequestAtATime) {
     isThere = true;
     other.Step();
     EXPECT_TRUE(other.IsTerminated());
-    EXPECT_FALSE(second.value);
+    EXPECT_FALSE(second.value);  // "noise" isn't a sound file
 }

@@ -18,8 +18,8 @@ struct Messages : CanvasViewsTest {
             (RegisterCutsceneClasses(), RegisterStoryTextMessageClasses(), true);
         ASSERT_TRUE(registered);
     }
-    // Each slip is 100 high, with a gap of 10 between them. Slips that are higher than 150
-    // disappear when the next one arrives.
+    // Each slip is 100 high, with a gap of 10 between them. Slips above a height of 150 disappear
+    // when the next one arrives.
     Messages() {
         files[StoryTextMessageCharacters::path] =
             R"({ characters: [{ id: "W", name: "Wrenna" }] })";

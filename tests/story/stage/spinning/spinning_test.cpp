@@ -131,7 +131,7 @@ TEST_F(SpinningTest, ViewsAnimateWhileThePersonTurns) {
     EXPECT_EQ(arrows.scale.x, 3);
 }
 
-// If the view or the window is gone during a drag, that counts as letting go.
+// If the view closes or the window loses the focus during a drag, that counts as letting go.
 TEST_F(SpinningTest, TurningEndsWithTheViewOrTheWindow) {
     for (const bool isViewGone : {true, false}) {
         ShowTurningView();

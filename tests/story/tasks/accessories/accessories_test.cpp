@@ -194,7 +194,7 @@ TEST_F(AccessoriesTest, AreChosenFromTheListOfTasks) {
     EXPECT_EQ(Heard(), "WrennaEars chosen counted");
     EXPECT_TRUE(flows.TraverseStack().empty());
 
-    // The button for the completed task is next to the other one at first, then alone.
+    // The button for the completed task is shown once, next to the other one.
     for (const std::size_t shown : {2u, 1u}) {
         registry.CreateLastCompletedButton(context);
         EXPECT_EQ(area->Children().size(), shown);
