@@ -78,7 +78,7 @@ TEST(Languages, KeysAreTheSameForEverWhateverTheContext) {
 TEST(Languages, MissingAndBlankTranslationsShowTheSourceText) {
     const Files files = Harbour();
     const LocalizationSystem system({DE, files.Reader()});
-    EXPECT_EQ(L::Get("Boat"), "Boat");    // only a space
+    EXPECT_EQ(L::Get("Boat"), "Boat");    // its translation is only a space
     EXPECT_EQ(L::Get("1 day"), "1 day");  // the file is shorter than the keys
 }
 

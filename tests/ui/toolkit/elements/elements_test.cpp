@@ -71,7 +71,7 @@ TEST_F(Elements, FollowTheirParentByTheirAnchors) {
     for (const auto& c : cases)
         children.push_back(&Add(top.Owner(), "child", {20, 20})),
             children.back()->autoSizing = c.flags;
-    children[0]->Owner().SetActive(false);  // inactive children also get a place
+    children[0]->Owner().SetActive(false);  // inactive children also get a position
     Frame();
     for (const UIElement* const child : children)
         EXPECT_EQ(child->LocalPosition(), Vector2()) << "the first layout moves nothing";
@@ -154,7 +154,7 @@ TEST_F(Elements, FlowByNameAndGiveUpAfterAHundredSteps) {
     EXPECT_EQ(Places(), "c 0 25 40 10\na -20 40 40 20\nb 20 45 40 10\n");
     flow.center = false;
     flow.padding = {5, 0};
-    Add(top.Owner(), "d", {200, 10});  // never fits, so it wraps until the end
+    Add(top.Owner(), "d", {200, 10});  // never fits, so the layout gives up
     EXPECT_EQ(Places().substr(0, 14), "c -30 25 40 10");
 }
 

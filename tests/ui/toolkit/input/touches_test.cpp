@@ -26,7 +26,7 @@ TEST_F(TouchScreen, ReportsPointerEventsInOrder) {
     Tap({0, 300});
     EXPECT_EQ(Heard(), "a.deselected b.left") << "there is nothing";
 
-    // Only the node that is dragged can decide that this is no longer a click.
+    // A drag that ends on the same node still clicks it, unless the node decides otherwise.
     const auto dragged = [&](Vector2 way) {
         Press({200, 0});
         Release(Vector2{200, 0} + way);
@@ -100,7 +100,8 @@ TEST_F(TouchScreen, ReleasesDuringDisabledInputAreNoClicks) {
     EXPECT_EQ(heard.find("click"), heard.npos) << heard;
 }
 
-// The nearest node gets a touch; if several are in one plane, the last.
+// The nearest node gets a touch, or the last one if several are equally near. Clipped parts can't
+// be touched.
 TEST_F(TouchScreen, FindsTheFrontmostNode) {
     struct Window : Component, IUITouchWindow {
         bool AcceptsTouch(Vector2 place) const override { return place.x < 0; }

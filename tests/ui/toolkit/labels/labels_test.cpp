@@ -196,7 +196,7 @@ TEST_F(Labels, PicturesKeepTheirColoursAmongLetters) {
     const UIMesh& mesh = MeshOf(label);
     ASSERT_EQ(mesh.Triangles().size(), 2u);
     EXPECT_EQ(mesh.Triangles()[0].size(), 12u);
-    EXPECT_EQ(mesh.Triangles()[1].size(), 6u);  // once, on top
+    EXPECT_EQ(mesh.Triangles()[1].size(), 6u);  // the picture is drawn once, on top
     label.SetColor({1, 0, 0, 0.5f});
     Frame();
     EXPECT_EQ(mesh.Corners()[mesh.Triangles()[1][0]].colour, Colour());

@@ -78,7 +78,7 @@ TEST_F(ToolkitTweens, NodesAreSwitchedOnAndDestroyed) {
     heard.SetActive(true);
     Frame();
     EXPECT_TRUE(other.Active() && dying);
-    for (int i = 0; i < 3; ++i) {  // each happens once
+    for (int i = 0; i < 3; ++i) {  // the second deactivation has no effect
         heard.SetActive(i == 1);
         Frame();
     }

@@ -38,8 +38,7 @@ Routine PopAndDestroy(ViewStack* stack, Ref<IView> view) {
 }
 }  // namespace
 
-// Whatever happens to views, the events of each view come in the right order, and nothing is left
-// behind.
+// Also checks the order in which the events of each view are raised.
 TEST_F(CanvasViewsTest, RandomOpeningsClosingsAndPressesLeaveNothingBehind) {
     RecordedFailures failures;
     std::mt19937 random(7);
@@ -48,8 +47,8 @@ TEST_F(CanvasViewsTest, RandomOpeningsClosingsAndPressesLeaveNothingBehind) {
 
     bool isOver = false;
 
-    // The last event of each view, which must never go back. Only views that a flow pops while
-    // they're still opening may do so, because then two routines raise events.
+    // The number of each view's latest event, which must always rise. Views that a flow pops are
+    // exempt, because then two routines may raise events at the same time.
     std::map<std::uint64_t, int> stages;
     std::set<std::uint64_t> popped;
     std::vector<Connection> kept;

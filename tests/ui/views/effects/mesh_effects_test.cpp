@@ -109,7 +109,7 @@ TEST_F(MeshEffectsTest, ChangedGraphicsKeepTheirColour) {
     node.Find<Image>()->Draw(list);
     ASSERT_EQ(list.Vertices().size(), 4u);
     EXPECT_EQ(list.Vertices()[0].colour, 0x7F00407Fu);  // premultiplied by the new alpha
-    EXPECT_EQ(list.Vertices()[0].v, 251);               // applies even if it's switched off
+    EXPECT_EQ(list.Vertices()[0].v, 251);  // UVRectMeshEffect applies even if it's disabled
 }
 
 TEST_F(MeshEffectsTest, ParticlesFollowTheNearestGroupAlone) {

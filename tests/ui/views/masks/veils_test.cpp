@@ -53,7 +53,8 @@ constexpr const char* game = R"(Image: { colour: "#FF0000" }, children: {
 constexpr const char* veil = R"(children: { Veil: { MaskedVeil: { colour: "#000000" } } })";
 }  // namespace
 
-// The lamp's place on the screen depends on the window's shape, so the test asks for it each time.
+// The lamp's position on the screen depends on the window's shape, so the test calculates it each
+// time.
 TEST_F(VeilsTest, LeaveHighlightedElementsVisible) {
     TestView& below = Show(game, "Game");
     EXPECT_TRUE(IsFree(0.5f, 0.5f));

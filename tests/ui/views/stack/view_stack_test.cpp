@@ -412,7 +412,7 @@ TEST_F(ViewStackTest, AQuestionEndsWithItsAnswerOrWithItsView) {
 TEST_F(ViewStackTest, AViewStaysAsLongAsItsRoutine) {
     Run(ShowDuring(stack, AddView("A"), StayForAStep(), {.in = Animate::No}));
     EXPECT_EQ(Heard(), "[A] WillShow:A DidShow:A stays WillHide:A out /out DidHide:A [] destroyed");
-    const Ref<IView> takenOff = AddView("B");  // but not destroyed
+    const Ref<IView> takenOff = AddView("B");  // taken off the stack, but not destroyed
     Fiber fiber(ShowUntil(stack, takenOff, [] { return false; }));
     stack.RemoveView(*takenOff);
     Frame();

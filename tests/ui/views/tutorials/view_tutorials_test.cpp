@@ -263,7 +263,7 @@ TEST_F(ViewTutorialsTest, StepsEndAfterAnyOrAllConditions) {
 }
 
 // ---------------------------------------------------------------- elements
-// This must also work if the window changes its shape.
+// Pointers must also follow their element if the window changes its shape.
 TEST_F(ViewTutorialsTest, PointersFollowTheirElement) {
     files["Point"] =
         R"({ TutorialStepContent: {}, TutorialCompleteStepWaitForElement: { element: "None" }, children: {
@@ -317,7 +317,7 @@ TEST_F(ViewTutorialsTest, VeilLeavesOutOnlyTheElement) {
         renderer.FinishFrame();
         return (window.Read().At(x, 127 - y) & 0xFF) > 128;
     };
-    // The element is 540 units wide, and 480 units high: a quarter of the screen.
+    // The element is 540 units wide and 480 units high.
     const struct {
         Vector2 screen;
         int right, top;
