@@ -29,8 +29,8 @@ std::string FieldNamed(const Fields& fields, std::string_view name) {
     return found == fields.end() ? "" : found->second;
 }
 
-// One connection. Keeps an answer until it's complete, so that it can also be sent in part, or not
-// at all.
+// One connection. Buffers the whole answer, so that the service can simulate a connection that
+// breaks off.
 class ConnectionStream final : public httplib::Stream {
 public:
     ConnectionStream(int socket, int port) : other{.port = port}, socket_(socket) {

@@ -4,9 +4,9 @@
 #include "ChoicesCheck.h"
 #include "CollectionsCheck.h"
 #include "FeaturesCheck.h"
-#include "FittingCheck.h"
 #include "ItemsCheck.h"
 #include "TalkCheck.h"
+#include "TextFitCheck.h"
 #include "board/game/BoardAssets.h"
 #include "board/game/UnplayableLevels.h"
 #include "board/goals/SpreaderGoalLogic.h"
@@ -183,7 +183,7 @@ struct Visitor final : IContentVisitor {
     ChoicesCheck choices{CONTENT_FOLDER "/shipped/ContentManifest.assetbundle"};
     CollectionsCheck collections;
     ItemsCheck items;
-    FittingCheck fitting;
+    TextFitCheck fitting;
     BoxesCheck boxes;
     std::set<std::string> views;
 };

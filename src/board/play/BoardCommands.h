@@ -1,7 +1,7 @@
 // Console commands for a board: load a level, look at it, play it, record and replay the game.
 #pragma once
+#include "HeadlessTutorialVisuals.h"
 #include "PlayedGame.h"
-#include "UnseenTutorialVisuals.h"
 #include "mainflow/tutorials/ITutorialDriver.h"
 
 #include <iosfwd>
@@ -77,7 +77,7 @@ private:
     LevelRecordings& recordings_;
     IBoardStage& stage_;
     IDynamicDifficultyAdjustmentDataIds& difficultyDataIds_;
-    UnseenTutorialVisuals unseenTutorial_;
+    HeadlessTutorialVisuals headlessTutorial_;
     std::shared_ptr<PlayedGame> game_;
     std::string recordingProblem_;  // empty while the recording is complete
     bool printsEvents_ = false;

@@ -21,7 +21,7 @@ std::string CellsAsText(const std::vector<Coord>& cells) {
 Routine BoardCommands::StartTutorial() {
     const auto game = game_;
     SwapTutorialSystem& tutorial = TutorialOf(*game);
-    tutorial.SetTutorial(GetTutorial(game->Facade()), unseenTutorial_);
+    tutorial.SetTutorial(GetTutorial(game->Facade()), headlessTutorial_);
     co_yield game->RunOnBoard(TutorialFollowing::WaitUntilInputIsExpected(*game));
 }
 

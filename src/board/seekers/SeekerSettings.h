@@ -20,7 +20,7 @@ struct SeekerSettings final : SettingsBlock {
     float searchDuration = 0, searchInterval = 0;  // how long and how often it looks for targets
 
     float liftOffTime = 0;                     // before it rises, and again before it steers
-    Curve liftOffDistanceAddition;             // added to that, by distance
+    Curve liftOffDistanceAddition;             // added to that; only its value at 0 has an effect
     float seekerToSeekerAddedLiftOffTime = 0;  // from each seeker of a combo to the next
 
     void Members(MemberList& m) override {

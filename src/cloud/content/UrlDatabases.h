@@ -52,7 +52,8 @@ public:
     // The database that was registered first wins; the shipped one comes last.
     const AssetBundleDatabaseEntry& GetEntry(const AssetIdentifier& assetId) const override;
     bool IdExists(const AssetIdentifier& assetId) const override { return Find(assetId); }
-    // In this list, the database that was registered last wins.
+    // If several databases have the same id, the list contains the entry of the one registered
+    // last.
     std::vector<AssetBundleDatabaseEntry> Entries() const override;
 
 private:

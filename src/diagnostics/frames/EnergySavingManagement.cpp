@@ -18,14 +18,14 @@ EnergySavingManagement::EnergySavingManagement(const FPSManagementSettingsGetter
 Routine EnergySavingManagement::Run() {
     co_yield Fiber::Wait(settings_.Settings().EnergySavingModeDelaySeconds);
     while (true) {
-        inEnergySavingMode_ = CanSave();
+        inEnergySavingMode_ = CanSaveEnergy();
         if (!inEnergySavingMode_)
             co_yield Fiber::Wait(settings_.Settings().EnergySavingModeDelaySeconds);
         co_yield NextStep;
     }
 }
 
-bool EnergySavingManagement::CanSave() {
+bool EnergySavingManagement::CanSaveEnergy() {
     return settings_.Settings().EnableEnergySavingFrameRateAdjustment && !NeedsAllFrames();
 }
 

@@ -37,7 +37,7 @@ public:
 
 private:
     Routine Run();
-    bool CanSave();
+    bool CanSaveEnergy();
 
     const FPSManagementSettingsGetter& settings_;
     const DynamicFPSContextProviderRegistry& registry_;

@@ -42,7 +42,8 @@ static void RemoveOldest(CommonPresents& presents) {
                   [&](const CommonPresent& one) { return !IsPayment(one) && tooMany-- > 0; });
 }
 
-// A time after all other notes, whatever the clock says. Documents store whole seconds.
+// Returns a time later than that of every other note, even if the clock was set back. Adds a whole
+// second, because documents store no fractions.
 static DateTime NextTimestamp(const CommonPresents& presents) {
     DateTime moment = DateTime::UtcNow();
     for (const CommonPresent& present : presents)

@@ -448,7 +448,8 @@ Routine Host::Parts::RunCommands(const Host& host) {
         }
         co_yield NextStep;
     }
-    if (!atOnce) co_yield WaitUntilIdle(host);  // the last frame may become a picture
+    if (!atOnce)
+        co_yield WaitUntilIdle(host);  // the last frame may be saved as a picture (--picture)
     while (film.IsRunning()) co_yield NextStep;
     if (host.IsUnattended() && !options.frames && !screen.HasWindow()) ending = true;
 }

@@ -104,7 +104,7 @@ private:
     int pointerFinger_ = -1;  // the finger that is the pointer
     Vector2 pressedAt_;
     std::optional<double> pressedTime_;  // reset when the pointer moves away
-    TextEntry* entry_ = nullptr;         // receives the keyboard
+    TextEntry* entry_ = nullptr;         // has the keyboard focus
 };
 
 inline Input input;

@@ -31,7 +31,7 @@ constexpr double secondsBetweenTries = 3;
 
 // Adds our settings file for OpenAL. It mustn't override the player's settings, as it would in
 // ALSOFT_CONF, nor the machine's in /etc/openal, so that folder is listed before ours.
-void OfferSettings() {
+void AddOpenAlSettings() {
     const std::string ours = fileRoots.content + "/openal";
     const char* const given = std::getenv("XDG_CONFIG_DIRS");
     const std::string folders = given && *given ? given : "/etc/xdg";
@@ -224,7 +224,7 @@ struct Mixer::Parts {
 void Mixer::SetUp(const char* program) {
     setenv("PULSE_PROP_OVERRIDE_application.name", program, 0);  // shown in volume controls
     setenv("ALSOFT_LOGLEVEL", "0", 0);
-    OfferSettings();
+    AddOpenAlSettings();
 }
 
 Mixer::Mixer(Target target) : parts_(std::make_unique<Parts>(target)) {

@@ -19,7 +19,7 @@ public:
     static std::expected<std::shared_ptr<const LevelDatabaseBundle>, std::string> Open(
         std::shared_ptr<IAssetBundle> archive, std::string fileName);
 
-    int Number() const { return number_; }                            // unique for each opening
+    int Number() const { return number_; }  // different each time an archive is opened
     const std::string& AssetBundleName() const { return fileName_; }  // empty if it ships
     const LevelAssetReferencesDatabase& References() const { return *references_; }
     std::expected<std::string, std::string> ReadLevel(const std::string& assetId) const;

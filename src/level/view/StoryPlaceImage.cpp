@@ -20,7 +20,7 @@ void StoryPlaceImage::Members(MemberList& m) {
 }
 
 void StoryPlaceImage::Inject(ILocationSwitcher& story) {
-    story_ = &story;
+    locationSwitcher_ = &story;
     Show();
 }
 
@@ -31,7 +31,8 @@ void StoryPlaceImage::UpdateVisuals(const LevelPlayingContext& context) {
 }
 
 void StoryPlaceImage::Show() {
-    const Location* const location = story_ ? story_->CurrentLocation() : nullptr;
+    const Location* const location =
+        locationSwitcher_ ? locationSwitcher_->CurrentLocation() : nullptr;
     auto place = places_.begin();
     if (location)
         place = std::ranges::find(places_, location->scene.guid, &StoryPlacePictures::scene);

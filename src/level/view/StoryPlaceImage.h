@@ -34,5 +34,5 @@ private:
     Ref<Image> image_;
     std::vector<StoryPlacePictures> places_;  // the first one is also used for unknown places
     bool isEvening_ = false;
-    const ILocationSwitcher* story_ = nullptr;
+    const ILocationSwitcher* locationSwitcher_ = nullptr;
 };

@@ -7,7 +7,8 @@ void GenericKeyboardHandler::Show(InputField& field) {
     field_ = field;
     typed_ = field.Changed.Connect([this](const std::string& text) { Input.Raise(text); });
     closed_ = field.Closed.Connect([this, &field](TextEntry::State how, const std::string& text) {
-        if (how == TextEntry::State::Cancelled) field.Set(text);  // the field has dropped it
+        if (how == TextEntry::State::Cancelled)
+            field.Set(text);  // keeps the typed text, which the field has just reset
         (how == TextEntry::State::Done ? Done : Cancelled).Raise(text);
     });
     field.Begin();

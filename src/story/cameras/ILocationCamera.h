@@ -26,7 +26,8 @@ struct ILocationCamera : virtual ILumoraCamera {
     virtual void SetFieldOfView(float degrees) = 0;
     virtual CameraFOVAxis FOVAxis() = 0;
     virtual void SetFOVAxis(CameraFOVAxis axis) = 0;
-    // Moves the picture down. 1 is half of the length that the field of view covers.
+    // Moves the picture down. 1 is half the view's height, or half its width if FOVAxis is
+    // horizontal.
     virtual float Shift() = 0;
     virtual void SetShift(float shift) = 0;
     // Moves the picture to the left. 1 is half the view's width.

@@ -4,7 +4,7 @@
 #include "board/game/SwapTutorialSystem.h"
 #include "board/level/TutorialDefinition.h"
 #include "board/matching/BoardInput.h"
-#include "board/play/UnseenTutorialVisuals.h"
+#include "board/play/HeadlessTutorialVisuals.h"
 #include "board/systems/BoardTime.h"
 
 #include <gtest/gtest.h>
@@ -67,7 +67,7 @@ TEST(Tutorials, AdvanceInTheBoardsTicksOneAtATime) {
                                 return std::make_unique<TwoStepRunner>();
                             });
     TutorialDefinition definition;
-    UnseenTutorialVisuals visuals;
+    HeadlessTutorialVisuals visuals;
     host.SetTutorial(nullptr, visuals);
     EXPECT_FALSE(host.HasActiveTutorial());
     host.SetTutorial(&definition, visuals);

@@ -31,6 +31,6 @@ std::string PlayGame(int seed) {
 }
 }  // namespace
 
-TEST(Games, EndEachMoveWithoutAReadyMatch) {
+TEST(Games, LeaveNoMatchAfterAMove) {
     for (int seed = 1; seed <= 10; ++seed) EXPECT_EQ(PlayGame(seed), PlayGame(seed));
 }

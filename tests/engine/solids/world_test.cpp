@@ -12,8 +12,8 @@ Hull Box(float half) {
     return Hull::FromPoints(corners);
 }
 
-struct Box4 : World {
-    Box4() : World({0, -15, 0}) { AddWall({0, -1, 0}, {40, 2, 40}); }
+struct WorldWithFloor : World {
+    WorldWithFloor() : World({0, -15, 0}) { AddWall({0, -1, 0}, {40, 2, 40}); }
     void Run(float seconds) {
         for (int i = 0; i < int(seconds * 60); ++i) Step(1 / 60.0f);
     }
@@ -21,7 +21,7 @@ struct Box4 : World {
 }  // namespace
 
 TEST(SolidWorld, ThingsFallOnEachOtherAndSleep) {
-    Box4 world;
+    WorldWithFloor world;
     const Hull box = Box(1);
     const Body lower = world.Add(box, {.position = {0, 1.5f, 0}}),
                upper = world.Add(box, {.position = {0.2f, 5, 0}});
@@ -38,7 +38,7 @@ TEST(SolidWorld, ThingsFallOnEachOtherAndSleep) {
 
 TEST(SolidWorld, TheSameCallsGiveTheSameMovements) {
     const auto run = [] {
-        Box4 world;
+        WorldWithFloor world;
         const Hull box = Box(0.9f);
         std::vector<Body> bodies;
         for (int i = 0; i < 40; ++i)
@@ -77,7 +77,7 @@ TEST(SolidWorld, ABallFindsWhatItTouches) {
 }
 
 TEST(SolidWorld, HeldBodiesFloatUntilReleased) {
-    Box4 world;
+    WorldWithFloor world;
     Body held = world.Add(Box(1), {.position = {0, 8, 0}});
     held.Hold();
     world.Run(1);

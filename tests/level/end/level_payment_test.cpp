@@ -57,7 +57,7 @@ struct MergedRewardsAsTheyAre : IMainRewardsMergedRewardsHandler {
     void HandleMergedRewards(std::vector<LevelCompletedRewardData>&) override {}
 };
 
-struct Stillness : IHapticFeedback {
+struct NoHapticFeedback : IHapticFeedback {
     void StartHapticFeedback(HapticFeedbackType) override {}
     void BlockFeedbackForSeconds(float) override {}
     bool IsDeviceSupported() const override { return false; }
@@ -113,7 +113,7 @@ struct LevelPaymentTest : testing::Test, OwnedItems {
         LevelCompletedRewards rewards;
         rewards.RegisterRewards({LevelPlayingContext("Main"), std::move(base), std::move(factors)});
         const LevelPayment payment(manager, reminders, rewards, present, shells);
-        MainLevelCompletedFlow flow({noScreen, noScreen, payment, noViews, stillness, shells});
+        MainLevelCompletedFlow flow({noScreen, noScreen, payment, noViews, haptics, shells});
         const LevelPlayingContext level("Main", "Normal", "Normal");
         flow.GiveRewards(level);
         flow.AddFinalRewards(level, coinsOfFeast);
@@ -143,7 +143,7 @@ struct LevelPaymentTest : testing::Test, OwnedItems {
     NoScreen noScreen;
     NoViews noViews;
     NoPresent present;
-    Stillness stillness;
+    NoHapticFeedback haptics;
     Shells shells{inventory};
     MergedRewardsAsTheyAre asTheyAre;
 };

@@ -223,7 +223,7 @@ TEST_F(LevelScenes, ContinueIfAFocalPointIsMissing) {
 }
 
 TEST_F(LevelScenes, PeopleShowHowFewMovesAreLeft) {
-    const Node& wrenna = Come();
+    const Node& wrenna = AddPerson();
     const CharacterAnimator& animator = *wrenna.Find<CharacterAnimator>();
     const auto shown = [&] {
         return animator.GetCurrentAnimation(CharacterAnimationLayer::Primary);

@@ -14,7 +14,7 @@ TEST(BoardPlace, FitsItsAreaAndFollowsItsAnchor) {
     };
     EXPECT_EQ(seen({area, nine, none, none}), "100, 0 0, -400 -400");
     EXPECT_EQ(seen({area, {5, 5}, nine, none}),
-              "100, 0 0, -200 -200");  // no larger than in large boards
+              "100, 0 0, -200 -200");  // cells aren't larger than on a 9 × 9 board
     EXPECT_EQ(seen({area, {5, 5}, none, none}), "180, 0 0, -360 -360");
 
     EXPECT_EQ(seen({area, nine, none, none, TopCenter}), "100, 0 150, -400 -250");

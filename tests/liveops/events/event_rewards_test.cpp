@@ -59,7 +59,7 @@ struct Twice : ILevelRewardsModifiersIsItemAffected,
 };
 
 // The level's present has five more coins, and is shown last.
-struct Present : ILastVisualRewardRegistry {
+struct FakeLastReward : ILastVisualRewardRegistry {
     const std::shared_ptr<VisualReward>& LastGivenReward() const override { return none; }
     void SetLastGivenReward(std::shared_ptr<VisualReward>) override {}
     int AmountToShow(const GameItemId&) const override { return 5; }
@@ -79,7 +79,7 @@ TEST(EventRewards, AreGrantedAtOnceAndShownBeforeThePresent) {
     Shells shells;
     Twice twice;
     RewardsCollectionModifierWithReminder modifier{twice, twice, twice};
-    const Present present;
+    const FakeLastReward present;
     CollectionEventRewards rewards{{shells, shells, modifier, notes, visualRewards,
                                     grants.distributor, grants.amounts, present},
                                    levels};

@@ -67,7 +67,7 @@ struct Purse : IGameItemConsumer {
     GameItemAmountBag held;
 };
 
-struct Player : IMainLevels, ILivesFiller, ShownRewards {
+struct Player : IMainLevels, ILivesFiller, LoggingRewardDisplays {
     int GetFarthestUnlockedLevelIndex() const override { return levelIndex; }
     int GetHumanNumberFromLevelIndex(int index) const override { return index + 1; }
     int MaxAvailableLevel() const override { return 99; }

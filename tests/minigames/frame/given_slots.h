@@ -1,4 +1,4 @@
-// A test's own slots between levels, with the same minigame for all of them.
+// Offers the same minigame after every level.
 #pragma once
 #include "minigames/frame/IMinigameMainProgressionModel.h"
 

@@ -100,7 +100,7 @@ struct AtticTest : testing::Test, LiveFeatures {
     InventoryInMemory inventory;
     FakeAccount account;
     Boards boards;
-    Paying paying;
+    LoggingRewards paying;
     HiddenItemsPlayServices services{paying, paying, inventory, Document(), Features()};
     RecordingAnalytics told{AddHiddenItemsEvents};
     FindHiddenItemsSystem attic{Features(), progress, config, services, account, boards, told};

@@ -29,7 +29,7 @@ TEST(TileLevels, AllCanBeWon) {
     }
 }
 
-TEST(TileLevels, FaultsNameTheirPlace) {
+TEST(TileLevels, ErrorsReportTheirPosition) {
     const struct {
         const char *text, *fault;
     } cases[] = {

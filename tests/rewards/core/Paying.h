@@ -15,7 +15,7 @@ struct LoggingFlow : IFlow {
 };
 
 // Says "display" when a reward is displayed. Tests override the flows that they need.
-struct ShownRewards : IVisualRewardFactory, IRewardFlowFactory {
+struct LoggingRewardDisplays : IVisualRewardFactory, IRewardFlowFactory {
     using Reward = std::shared_ptr<VisualReward>;
     using Flow = std::shared_ptr<IFlow>;
     Reward CreateVisualReward(std::shared_ptr<const RewardPackage> package) override {
@@ -29,7 +29,7 @@ struct ShownRewards : IVisualRewardFactory, IRewardFlowFactory {
 };
 
 // Also says what is given, such as "level-rush:1Rocket".
-struct Paying : ShownRewards, IGameItemsDistributor {
+struct LoggingRewards : LoggingRewardDisplays, IGameItemsDistributor {
     static std::string Text(const GameItemsPackage& package) {
         std::string text;
         for (const GameItemAmount& item : package.items)

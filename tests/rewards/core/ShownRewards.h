@@ -6,7 +6,7 @@
 
 void RegisterRewardIconClasses();
 
-struct ShownRewards : ShownItems {
+struct LoggingRewardDisplays : ShownItems {
     static void SetUpTestSuite() {
         static bool registered = false;
         if (std::exchange(registered, true)) return;

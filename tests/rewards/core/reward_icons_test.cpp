@@ -4,7 +4,7 @@
 namespace {
 using enum RewardIconContext;
 
-struct RewardIconsTest : ShownRewards {
+struct RewardIconsTest : LoggingRewardDisplays {
     RewardIconsTest() {
         files["Rewards/RewardIconDatabase"] = R"({ icons: [
             { context: "Default", iconTemplate: "Icon" }, { context: "Tooltip", iconTemplate: "Small" },

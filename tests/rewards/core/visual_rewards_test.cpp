@@ -61,7 +61,7 @@ TEST(VisualRewards, ShowTheContentsOfBoxesAndTheNewTotals) {
 }
 
 namespace {
-struct PackagesTest : ShownRewards {
+struct PackagesTest : LoggingRewardDisplays {
     PackagesTest() {
         files["Rewards/RewardIconDatabase"] = R"({ icons: [
             { context: "Default", iconTemplate: "Icon" }, { context: "Package", iconTemplate: "Icon" }] })";

@@ -133,16 +133,21 @@ struct PlayedStory : StoryPlayer,
     CustomizablesRegistry customizables;
     CustomizationModel choices{document};
     CustomizableConditionLogic condition{choices};
-    TaskCheatingCustomizableRegistry known{customizables, *this};
+    TaskCheatingCustomizableRegistry cheatingRegistry{customizables, *this};
     CharactersCustomizationController clothes{choices};
     CharactersController people{clothes, customizables, nullptr};
     StoryWork work;
     StoryReloader reloader{work, model, *this, *this, *this};
     ActionHistoryExtractor history{stage};
     CharacterCustomizablesRegistry dressed{*this, *this};
-    const CustomizablesUnlockerServices services{
-        choices, history, known, people, document, dressed, stage.system.conditionLogicRegistry,
-        work};
+    const CustomizablesUnlockerServices services{choices,
+                                                 history,
+                                                 cheatingRegistry,
+                                                 people,
+                                                 document,
+                                                 dressed,
+                                                 stage.system.conditionLogicRegistry,
+                                                 work};
     CustomizablesUnlockerFactory unlockers{services};
     TaskJumper jumper{model, trees.factory, unlockers, reloader};
 };

@@ -14,7 +14,7 @@ void RegisterTextureClasses();
 
 namespace {
 // Episode "A" is over, and its people write while "B" is being played.
-struct NotesTest : CanvasViewsTest, StoryPlayer, ShownRewards, IGameItemsDistributor {
+struct NotesTest : CanvasViewsTest, StoryPlayer, LoggingRewardDisplays, IGameItemsDistributor {
     static void SetUpTestSuite() {
         CanvasViewsTest::SetUpTestSuite();
         static const bool registered = (RegisterTextureClasses(), RegisterNoteClasses(),

@@ -47,8 +47,8 @@ struct PlainChoice final : ActionLogic<ChooseCustomizationActionData> {
     bool isOpen = false;
 };
 
-struct BrokenOffTest : Repairs {
-    BrokenOffTest() {
+struct InterruptedSceneTest : Repairs {
+    InterruptedSceneTest() {
         stage.system.logicRegistry.Register(change);
         stage.system.logicRegistry.Register(choice);
     }
@@ -120,7 +120,7 @@ TEST_F(Repairs, OldSavesGetTheLooksOfCompletedTasks) {
     EXPECT_EQ(here.versions.size(), 1u) << "an older game has done more tasks meanwhile";
 }
 
-TEST_F(BrokenOffTest, InterruptedSceneRestoresTheOldLooks) {
+TEST_F(InterruptedSceneTest, InterruptedSceneRestoresTheOldLooks) {
     Write("A/table", "floor=wet floor=swept seat=sofa lamp=lit table=oak");
     choices.SetVariation("floor", "dusty");
     Start();
@@ -152,7 +152,7 @@ TEST_F(BrokenOffTest, InterruptedSceneRestoresTheOldLooks) {
 
 // The game is killed after any frame, even between two choices or while the player tries something
 // on.
-TEST_F(BrokenOffTest, ChoicesOfAnInterruptedSceneAreAskedAgain) {
+TEST_F(InterruptedSceneTest, ChoicesOfAnInterruptedSceneAreAskedAgain) {
     Write("A/table", "table=broken table seat table lamp=lit");
     choices.SetVariation("seat", "chair");
     Start();

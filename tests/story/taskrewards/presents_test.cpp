@@ -18,7 +18,10 @@ void RegisterTaskRewardClasses();
 namespace {
 // Tasks whose ids begin with "s" are in the salon, all others in the interior. Each package has a
 // different number of coins.
-struct PresentsTest : TaskScreensTest, IStoryTaskTypeProvider, IGameItemsDistributor, ShownRewards {
+struct PresentsTest : TaskScreensTest,
+                      IStoryTaskTypeProvider,
+                      IGameItemsDistributor,
+                      LoggingRewardDisplays {
     static void SetUpTestSuite() {
         TaskScreensTest::SetUpTestSuite();
         static const bool registered =

@@ -11,7 +11,7 @@ static std::vector<Light*> lightsInOrder;
 static std::optional<LightLook> lightOfPlace;
 static std::map<const Material*, Material> litByPlace;
 
-void SetLightOfPlace(std::optional<LightLook> look) { lightOfPlace = look; }
+void SetPlaceLight(std::optional<LightLook> look) { lightOfPlace = look; }
 
 void LightLook::WriteTo(ShaderValues& values) const {
     values.Set("lightWay", direction / std::max(Length(direction), 1e-6f));

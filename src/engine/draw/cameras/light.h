@@ -1,5 +1,5 @@
 // A light for the models on some layers. Each time it's drawn, a model takes the light for its
-// layer that was enabled first. If there is none, it gets the one from SetLightOfPlace.
+// layer that was enabled first. If there is none, it gets the one from SetPlaceLight.
 #pragma once
 #include "engine/draw/material.h"
 #include "engine/node/component.h"
@@ -11,7 +11,7 @@
 // left.
 struct LightLook {
     // Where it shines to, in the coordinates of the Light's node, so a light below a camera turns
-    // with the camera. SetLightOfPlace takes world coordinates.
+    // with the camera. SetPlaceLight takes world coordinates.
     Vector3 direction{0.49f, -0.67f, 0.55f};
     Colour lit;                                // tints the side that it reaches
     Colour shade = Colour::FromHex(0xEBD1DB);  // tints the other side
@@ -22,7 +22,7 @@ struct LightLook {
 };
 
 // Sets the light for models that no Light reaches. Without a value, it's the default light.
-void SetLightOfPlace(std::optional<LightLook> look);
+void SetPlaceLight(std::optional<LightLook> look);
 
 class Light : public Component {
 public:

@@ -18,8 +18,10 @@ void SpecialEpisodesEventsWidget::Members(MemberList& m) {
 void SpecialEpisodesEventsWidget::Inject(ISpecialEpisodes& specialEpisodes) {
     Show(specialEpisodes.IsCurrentEpisodeSpecial());
     if (!reactsToChanges_) return;
-    toSpecial_ = specialEpisodes.CurrentEpisodeChangedToSpecial.Connect([this] { Show(true); });
-    toNormal_ = specialEpisodes.CurrentEpisodeChangedToNonSpecial.Connect([this] { Show(false); });
+    enteredSpecial_ =
+        specialEpisodes.CurrentEpisodeChangedToSpecial.Connect([this] { Show(true); });
+    leftSpecial_ =
+        specialEpisodes.CurrentEpisodeChangedToNonSpecial.Connect([this] { Show(false); });
 }
 
 void SpecialEpisodesSwitcherWidget::Inject(const ISpecialEpisodesSwitcher& switcher) {

@@ -28,7 +28,7 @@ public:
 
 private:
     bool reactsToChanges_ = true;
-    Connection toSpecial_, toNormal_;
+    Connection enteredSpecial_, leftSpecial_;
 };
 
 // For the screen that covers a change of episode. Shows the special nodes if one of the two

@@ -29,7 +29,7 @@ void PieceView::Show(const TripleMatchPiece& piece) {
 }
 
 void PieceView::Pose() {
-    constexpr float below = 0.45f;  // fraction of its size; the shadow darkens whatever is there
+    constexpr float below = 0.45f;  // as a fraction of the piece's size
     const PiecePose &from = piece_->LastPose(), &to = piece_->Pose();
     const float t = frameClock.stepFraction;
     Owner().position = LerpNoClamp(from.position, to.position, t);

@@ -21,7 +21,7 @@ public:
     void Actions(ActionList& a) override;
 
     void Show(const TeamCollectionMilestoneData& data);
-    void UnlockReward();  // the player has just seen the shelf become full
+    void UnlockReward();  // call this once the player has seen the shelf become full
     void ShowClaimed();   // shows the chest being opened
     Node& RewardPivot() const { return *pivot_; }
 

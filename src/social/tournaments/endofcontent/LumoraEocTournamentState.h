@@ -19,7 +19,7 @@ struct EocContextBlockers : ILumoraEocContextBlockers {
 };
 
 // Levels after the end of the story count. If a new chapter arrives during a run, its levels count
-// as well: the next level then has the tournament's play flow as its secondary context.
+// too. They are recognised by their secondary context, which is the tournament's play flow.
 class LumoraEocTournamentContextChecker : public IAttemptsTournamentContextChecker {
 public:
     LumoraEocTournamentContextChecker(const ILumoraEocContextBlockers& blockers,

@@ -12,16 +12,16 @@ void LightmappedProbes::Members(MemberList& m) {
 }
 
 void LightmappedProbesController::InitializeComponent(LightmappedProbes& probes) {
-    SetLightOfPlace(probes.probes);
+    SetPlaceLight(probes.probes);
     probes_.push_back(&probes);
 }
 
 void LightmappedProbesController::TeardownComponent(LightmappedProbes& probes) {
     std::erase(probes_, &probes);
-    SetLightOfPlace({});
+    SetPlaceLight({});
     Refresh();
 }
 
 void LightmappedProbesController::Refresh() const {
-    if (!probes_.empty()) SetLightOfPlace(probes_.front()->probes);
+    if (!probes_.empty()) SetPlaceLight(probes_.front()->probes);
 }

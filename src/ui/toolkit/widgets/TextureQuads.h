@@ -23,7 +23,8 @@ protected:
     void SetMirror(bool& axis, bool mirror);
 
     UIMaterial material_;
-    bool mirrorX_ = false, mirrorY_ = false;  // if both are set, mirrors at the rising diagonal
+    // If both are set, flips across the rising diagonal instead of turning by 180°.
+    bool mirrorX_ = false, mirrorY_ = false;
 
 private:
     bool keepAspect_ = false;

@@ -45,7 +45,7 @@ struct Faces : IProfileAvatars {
     std::vector<AvatarSprite> sprites;
 };
 
-struct Presents : ShownRewards {
+struct Presents : LoggingRewardDisplays {
     Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<LoggingFlow>("shown"); }
     Flow CreateAutoOpenClaimFlow(Reward) override { return std::make_shared<LoggingFlow>("late"); }
 };

@@ -90,7 +90,7 @@ struct LevelRushTest : testing::Test, LiveFeatures {
     RecordingAnalytics told{AddLevelRushEvents};
     LevelRushClientLevelResult levels{sessions};
     LevelRushSystem rush{told, Features(), progress, config, levels, assets};
-    Paying paying;
+    LoggingRewards paying;
     LevelRushRewardFlows flows{rush.activator, rush.rewards, paying, paying, paying, Features()};
     UserSettingsGetter<PersistentProgression> shown{Document()};
     UserSettingsGetter<LevelRushPersistentData> seen{Document()};

@@ -59,7 +59,7 @@ struct LookAtActionsTest : PersonTest {
     RecordingAnalytics analytics;
     CharacterAnimationSystem system{pause, clips, analytics};
     ICharacterAnimationController& people = system.characterAnimationController;
-    Node& wrenna = Come();
+    Node& wrenna = AddPerson();
     CharacterAnimator& animator = *wrenna.Find<CharacterAnimator>();
 
     StoredChoices choices;

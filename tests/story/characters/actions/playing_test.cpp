@@ -30,7 +30,7 @@ struct PlayingRecords : PersonTest {
                 QueueCharacterAnimatorDelayLogic, SetCharacterIdleAnimationActionLogic,
                 SetCharacterBoneRotationActionLogic>
         scene{people};
-    Node& wrenna = Come();
+    Node& wrenna = AddPerson();
     CharacterAnimator& animator = *wrenna.Find<CharacterAnimator>();
 
     // The animations of the body and the face.

@@ -12,7 +12,7 @@ struct WalkingTest : PersonTest {
         Wait(0.5f);
     }
     MoveableController moveables;
-    Node& wrenna = Come();
+    Node& wrenna = AddPerson();
     CharacterAnimator& animator = *wrenna.Find<CharacterAnimator>();
     Vector3 Foot(const char* name) { return animator.TryGetBone(name)->WorldPosition(); }
 };

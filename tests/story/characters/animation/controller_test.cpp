@@ -36,7 +36,7 @@ struct ControllerTest : PersonTest {
 TEST_F(ControllerTest, PeopleAreFoundByTheirIds) {
     EXPECT_EQ(people.GetIdleAnimation("Wrenna", Primary), "");
     people.PlayAnimation("Wrenna", "wave", Primary);
-    Node& wrenna = Come();
+    Node& wrenna = AddPerson();
     wrenna.layer = LumoraCharactersSetup::charactersLayer;
     EXPECT_EQ(people.TryGetCharacterRoot("Wrenna"), &wrenna);
     EXPECT_EQ(people.GetIdleAnimation("Wrenna", Primary), "idle");

@@ -65,7 +65,7 @@ struct PersonTest : testing::Test {
         FiberCtrl::Begin();
     }
 
-    Node& Come(const char* name = "Person") { return *templates.Copy(name, scene); }
+    Node& AddPerson(const char* name = "Person") { return *templates.Copy(name, scene); }
 
     static void Frame() {
         FiberCtrl::Step();
@@ -92,7 +92,7 @@ struct PersonTest : testing::Test {
 
 // Starts with one person in the scene.
 struct OnePersonTest : PersonTest {
-    Node& person = Come();
+    Node& person = AddPerson();
     CharacterAnimator& animator = *person.Find<CharacterAnimator>();
     SkeletonAnimator& skeleton = *person.Find<SkeletonAnimator>();
     Node& Bone(const char* name) { return *animator.TryGetBone(name); }

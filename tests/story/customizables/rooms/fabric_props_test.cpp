@@ -143,7 +143,7 @@ TEST_F(FabricRoomTest, NewFurnitureIsMadeOfTheSameFabric) {
     EXPECT_EQ(Seen(*room.FindNode("Cushion")), "gulls");
 }
 
-// Otherwise nothing could mark new fabrics for a room that hasn't been shown yet.
+// New fabrics must be marked even for a room that hasn't been shown yet.
 TEST_F(FabricRoomTest, FabricsAreRegisteredBeforeTheirRoomIsShown) {
     Build().Destroy();
     Frames(1);

@@ -11,7 +11,11 @@
 #include <gtest/gtest.h>
 
 namespace {
-struct FirstUseGifts : testing::Test, OwnedItems, IRandom, IGameItemsDistributor, ShownRewards {
+struct FirstUseGifts : testing::Test,
+                       OwnedItems,
+                       IRandom,
+                       IGameItemsDistributor,
+                       LoggingRewardDisplays {
     FirstUseGifts()
         : OwnedItems([](SettingsSections& sections) {
               sections.Add<AppliedVariationsPersistableState>("appliedVariations", Table::Private);

@@ -1,4 +1,4 @@
-// The present for a choice: granted once, and displayed with the amounts from before.
+// The present for a choice: granted once, and displayed with the amounts from before the grant.
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/grants/IGameItemsDistributor.h"
 #include "rewards/core/IRewardWidgetController.h"

@@ -275,8 +275,8 @@ TEST_F(Labels, BitmapFontsHaveTheirLettersOnAPicture) {
     const auto one = digits.GetGlyphInfo(U'1', 24, false);
     ASSERT_TRUE(one);
     EXPECT_EQ(one->advance, 17);
-    EXPECT_EQ(one->min, Vector2(0, -3));  // the top of the line is 21 above the baseline
-    EXPECT_EQ(one->max, Vector2(20, 21));
+    EXPECT_EQ(one->min, Vector2(0, -3));
+    EXPECT_EQ(one->max, Vector2(20, 21));  // the top of the line is 21 above the baseline
     EXPECT_NEAR(one->uvTopLeft.x * 512, 40, 1e-3);
     EXPECT_NEAR((1 - one->uvTopLeft.y) * 128, 70, 1e-3);
     EXPECT_FALSE(digits.GetGlyphInfo(U'a', 24, false));

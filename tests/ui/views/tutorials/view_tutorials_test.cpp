@@ -385,7 +385,7 @@ TEST_F(ViewTutorialsTest, ObstaclesAreRemovedOneAfterAnother) {
     Frames(2);
     LookFor();
     EXPECT_EQ(Heard(), "off Box");
-    Press({1000, 100});  // it isn't this one's turn
+    Press({1000, 100});  // the sack: ignored, because the box comes first
     Frames(2);
     Press({100, 100});
     Frames(2);

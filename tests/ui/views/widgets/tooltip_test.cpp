@@ -12,7 +12,7 @@ struct TooltipTest : CanvasViewsTest {
         for (; count > 0; --count) Frame();
     }
     void Touch() {
-        frameClock.unscaledTime += 1;  // so it's no double click
+        frameClock.unscaledTime += 1;  // so that it isn't a double click
         Press({100, 100});
     }
 

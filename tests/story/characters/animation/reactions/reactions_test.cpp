@@ -28,7 +28,7 @@ struct TestPart final : ICustomizableWithCategory {
 
 struct ReactionsTest : PersonTest {
     Node& Place(const std::string& id) {
-        Node& person = Come();
+        Node& person = AddPerson();
         auto& sheet = *person.Find<CharacterCustomizationConfiguration>();
         sheet.characterGuid = id;
         sheet.customizations = {{.elementIds = {"Curls"}, .id = "curls"}, {.id = "bald"}};

@@ -14,7 +14,7 @@
 
 #include <map>
 
-class FittingCheck {
+class TextFitCheck {
 public:
     void VisitData(const std::string& path, const MemberType& type, const void* record) {
         if (&type == &memberType<NotesCollection>) {

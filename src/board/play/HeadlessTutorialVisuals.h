@@ -3,7 +3,7 @@
 #include "board/game/ITutorialVisuals.h"
 #include "foundation/console/commands.h"
 
-struct UnseenTutorialVisuals final : ITutorialVisuals {
+struct HeadlessTutorialVisuals final : ITutorialVisuals {
     void Initialize(const TutorialStepData&) override {}
     void Clear() override {}
     void ShowInputAnimation(const std::vector<Coord>&, TutorialInputAnimation) override {}
