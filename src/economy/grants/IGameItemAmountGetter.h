@@ -1,4 +1,5 @@
-// Returns how many of an item the player has, whichever module owns it.
+// Returns how many of an item the player has. Modules register a getter for their own items;
+// GameItemAmountGetterRegistry answers for all of them.
 #pragma once
 #include <optional>
 #include <string>

@@ -1,4 +1,4 @@
-// Rewards for the tiers of a run. Each tier pays once, when it is completed.
+// Rewards for the tiers of a run. Completing a tier earns its reward, which can be claimed once.
 #pragma once
 #include "GameItemId.h"
 

@@ -33,7 +33,7 @@ void NoteCommonPresent(IUserSettings& userSettings, std::string name, Amounts it
 bool IsPresentKnown(IUserSettings& userSettings, const std::string& name);  // noted here or merged
 std::string NameOfPayment(const std::string& transactionId);
 
-// For merges: the notes of both sides, without the oldest ones.
+// For merges: the notes of both sides. If there are too many, the oldest ones are left out.
 CommonPresents MergePresents(const CommonPresents& ours, const CommonPresents& theirs);
 // The items that both sides have given for the same presents since they last synchronised.
 Amounts FindDuplicateGrants(const CommonPresents& ours, const CommonPresents& theirs,

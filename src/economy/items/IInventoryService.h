@@ -14,7 +14,7 @@ using AnalyticsTag = std::optional<std::string_view>;
 
 struct ItemChangeInfo {
     std::string item;
-    int changeByAmount = 0;  // after Set and after a merge with the cloud: the new amount
+    int changeByAmount = 0;  // in InventoryChanged, after Set or a merge: the new amount
     std::optional<std::string> productOrCause;
     std::optional<std::string> purchaseSessionId = {}, transactionId = {};  // only set by Add
 };

@@ -1,4 +1,4 @@
-// Lists the items whose amount is a time, and the item that each of them makes free.
+// Lists the items whose amount is shown as a time, and the item that each of them makes free.
 #pragma once
 #include "economy/grants/GameItemId.h"
 

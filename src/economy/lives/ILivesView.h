@@ -26,5 +26,5 @@ struct ILivesView : IView {
     // payment first.
     virtual Routine AnimateLivesRefill(int livesToAnimate) = 0;
     virtual Routine AnimateLivesRefill(int livesToAnimate, std::string currencySpent, int cost) = 0;
-    virtual void Exit() = 0;  // stops all movement; call it before the view closes
+    virtual void Exit() = 0;  // stops the shimmer and the timer; call it before the view closes
 };

@@ -1,4 +1,4 @@
-// Tells players who are about to give up a level that it costs a life, unless lives are unlimited.
+// Warns players who are about to give up a level if that costs a life.
 #pragma once
 #include "level/session/IConsequence.h"
 

@@ -16,7 +16,7 @@ struct Payment {
     PaymentState state = PaymentState::later;
     bool isAcknowledged = false;  // the game has acknowledged the outcome
 
-    // True if the game still has to be notified of it.
+    // True if the outcome is known, but the game hasn't acknowledged it yet.
     bool MustBeReported() const {
         return state == PaymentState::paid || (state == PaymentState::declined && !isAcknowledged);
     }

@@ -1,6 +1,6 @@
-// Products for which the store was asked to charge the player, until the goods are granted or the
-// payment has finally failed. A payment that arrives outside a purchase is only accepted for one of
-// these.
+// Products that are being paid for: from just before the store is asked until the goods are granted
+// or the payment has finally failed. A payment that arrives outside a purchase is only accepted for
+// one of these.
 #pragma once
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"

@@ -53,7 +53,7 @@ InAppPurchaseSystem::InAppPurchaseSystem(
     starting_.Start(Reconnect());
 }
 
-// Connects to the store again, which then reports all payments that it owes, as at every start.
+// Connects to the store again, which then reports all unconfirmed payments, as at every start.
 // Waits for a frame, so that everything that was running when the game restarted ends first.
 Routine InAppPurchaseSystem::Reconnect() {
     co_yield NextStep;

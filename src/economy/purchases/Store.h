@@ -36,7 +36,7 @@ public:
     static StorePurchaseResult AlreadyInProgress();
 
 private:
-    // These stop at the first step that fails.
+    // Waits for the store, and then for its data about our products.
     Routine Prepare(EnumeratorResult<StoreResult> result);
     Routine WriteRecords(EnumeratorResult<StoreResult> result);
     void Complete(const PurchaseSession& session, const StorePurchaseResult& result,

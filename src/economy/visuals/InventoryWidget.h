@@ -32,7 +32,7 @@ private:
     bool ignoreUpdates_ = false;
 };
 
-// Keeps all counters in step with the inventory.
+// Updates the counters when the inventory changes, except those that count up by themselves.
 class InventoryWidgetHandler : public ComponentLifecycleHandler<InventoryWidget> {
 public:
     explicit InventoryWidgetHandler(IInventoryService& inventory)

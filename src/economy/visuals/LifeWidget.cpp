@@ -86,7 +86,7 @@ void LifeWidgetTransactionTarget::Started(int startAmount, int endAmount) {
 }
 
 // Unlimited time has already been granted, and has filled up the lives. Subtracts the part that is
-// still flying in; until some of it has landed, shows the lives from before the grant.
+// still flying in. If no time is left then, shows the lives from before the grant.
 void LifeWidgetTransactionTarget::SetAmount(int amount) {
     lifeWidget_->disableUpdates = false;
     if (isUnlimited_) {

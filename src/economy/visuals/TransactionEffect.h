@@ -16,7 +16,7 @@ struct ITransactionEffectData {
 
     virtual ~ITransactionEffectData() = default;
     // Creates the effect in front of everything on the canvas of its start. Null if there is no
-    // start.
+    // start, or if it isn't on a canvas.
     virtual TransactionEffectBase* Instantiate() const = 0;
 };
 

@@ -1,5 +1,4 @@
-// Each controller shows one view of the shop and reports what the player does there. The view is
-// closed however the routine ends.
+// Each controller shows one view of the shop. The view is closed however the routine ends.
 #pragma once
 #include "ShopView.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -22,7 +21,7 @@ struct ShopViewServices {
 struct IShopViewController {
     virtual ~IShopViewController() = default;
     Event<const std::shared_ptr<const Purchase>&> BuyPressed;
-    virtual Routine Run() = 0;  // ends when the player has left the shop
+    virtual Routine Run() = 0;  // ends when the shop has closed
     virtual void Close() = 0;   // at once, without animation
 };
 
