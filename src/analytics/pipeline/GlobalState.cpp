@@ -95,7 +95,7 @@ Connection GlobalState::Register(const IStatefulParameter& parameter) {
     return parameters_.Register(parameter);
 }
 
-// Runs for each event, so it only encodes values that have changed.
+// Runs for each event, so it doesn't encode values again that are set and haven't changed.
 bool GlobalState::ReadAll() {
     const auto parameters = parameters_.All();
     bool isOther = now_.size() != parameters.size();

@@ -7,8 +7,8 @@
 //       ILives& lives;
 //   };
 //
-// Modules create their handlers while they are built. Components that were created earlier aren't
-// initialized.
+// Modules create their handlers while they are built. A handler misses what happened before that:
+// with the timing Creation, it doesn't initialize components that already exist.
 #pragma once
 #include "LifecycleBroadcasting.h"
 

@@ -1,5 +1,5 @@
-// Completes the crash reporting with services that only modules have, and sends the files of
-// earlier crashes.
+// Crash reporting starts before the modules exist. This class adds what it needs from them, and
+// sends the files of earlier crashes.
 #pragma once
 #include "CrashAttachmentsUploading.h"
 #include "foundation/events/event.h"

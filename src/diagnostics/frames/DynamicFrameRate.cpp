@@ -20,9 +20,9 @@ constexpr int usualFrameRate = 60;
 constexpr float fpsDifferenceToRaiseFPS = 1, fpsDifferenceToLowerFPS = 2;
 constexpr float downgradeThreshold = 0.7f, upgradeThreshold = 0.6f;  // share of the assessed frames
 constexpr float ignoreFramesBelowFPS = 3;                            // something was being loaded
-constexpr float secondsBetweenSettingsChecks = 500;  // at the settings, while the feature is off
-constexpr int softwareRenderingFactor =
-    3;  // factor for even fewer frames if the processor does the drawing
+constexpr float secondsBetweenSettingsChecks = 500;                  // while the feature is off
+// Multiplies EnergySavingRenderFrameInterval if the processor does the drawing.
+constexpr int softwareRenderingFactor = 3;
 }  // namespace
 
 float UnscaledDeltaTimeFPSCalculator::GetCurrentFPS() const { return 1 / frameClock.unscaledStep; }

@@ -48,8 +48,8 @@ std::vector<Bitmap> ColouredLevels(int width, int height) {
     return levels;
 }
 
-// False for sprites with a shader of their own, which show something else as well, and for light,
-// which would hide what it falls on.
+// False for sprites with their own shader, because they don't only show the picture. Also false for
+// additive light: drawn as a solid pattern, it would hide what is behind it.
 bool ShowsPictureAlone(const Sprite& sprite) {
     if (!sprite.picture || sprite.blend == Blend::Add) return false;
     if (!sprite.material) return true;
