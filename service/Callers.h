@@ -25,7 +25,7 @@ public:
     // game, which creates it. Can be called on any thread.
     std::string GameSecret();
 
-    // Returns nothing if the signature and the nonce are valid, or if the mode needs none. The
+    // Returns nothing if the signature and the nonce are valid, or if the mode needs neither. The
     // signature covers the body exactly as it was sent.
     std::optional<Refusal> Check(AuthenticationMode mode, const ServiceRequest& request,
                                  const Json& body, Database& data);

@@ -10,8 +10,9 @@ class Json;
 class Faults {
 public:
     // Changes the answers to a path, or to all with "*". how is a return code such as "-18", a
-    // status such as "500", or "lost", "cut", "odd" or "normal". times is the number of answers to
-    // change; without it there is no limit. Returns an error message, or an empty string.
+    // status such as "500", "lost" (no answer), "cut" (half of it), "odd" (unknown members) or
+    // "normal". times is the number of answers to change; without it there is no limit. Returns an
+    // error message, or an empty string.
     std::string Set(const std::string& path, const std::string& how, std::optional<int> times);
 
     // Counts an answer to this path, and returns what must be wrong with it; empty if nothing.

@@ -3,6 +3,6 @@
 #include "Database.h"
 
 namespace FirstSteps {
-// Call this with every record from the game's analytics. Only keeps those about first steps.
+// Stores a record from the game's analytics if it's about a first step.
 void StoreStep(const Json& record, const std::string& install, Database& data);
 }  // namespace FirstSteps

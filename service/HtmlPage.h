@@ -54,5 +54,5 @@ private:
 std::string RedirectPage(std::string_view address,
                          const std::vector<std::pair<std::string, std::string>>& fields);
 
-// Escapes a text: "<" becomes "&lt;". Also works inside quoted attributes.
+// Escapes a text: "<" becomes "&lt;". Also works inside attributes in double quotes.
 std::string EscapeHtml(std::string_view text);

@@ -30,7 +30,7 @@ struct Letter {
 std::string Translate(const Caller& player, const std::string& text);
 
 // At the given time, notifies the player that customer support has written. Replaces a notice that
-// is still waiting.
+// hasn't been sent yet.
 void ScheduleNotice(const Caller& player, std::int64_t when);
 
 // Returns the letter's id. Letters from players get an automatic answer, unless a person answers

@@ -17,7 +17,7 @@ public:
     // Links and pictures only work for the service's own addresses: "service:/…".
     virtual void Link(std::string_view text, std::string_view address) = 0;
     virtual void Picture(std::string_view address) = 0;
-    // A bar from one point to another, both between 0 and 1. For funnels, groups and calendars.
+    // A bar from one point to another, both between 0 and 1.
     void Bar(std::string_view label, double from, double to) { Bars(label, {{from, to}}); }
     // Several bars in one row. mark is the position of a line across them.
     struct Span {

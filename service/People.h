@@ -1,5 +1,5 @@
-// Made-up players: rivals, members of teams and others. Everything about them is computed from
-// their seed and the time, so nothing is stored and nothing runs.
+// Made-up players: rivals, members of teams and others. These functions compute who a person is and
+// when they play from the person's seed, and store nothing.
 #pragma once
 #include <cstdint>
 #include <optional>
@@ -29,6 +29,7 @@ struct PlayTime {
 std::optional<PlayTime> FindPlayTime(const Person& person, std::int64_t day);
 
 // How many levels a person wins between two moments, in seconds since 1970. This never falls as
-// time goes on, and the parts of a span add up to the whole. A person's current level is
-// Person::level plus the levels won since a player first met them.
+// time goes on, and the parts of a span add up to the whole. To get a person's current level, add
+// the levels won since a player first met them to Person::level. Members of teams may have started
+// at a higher level.
 int CountWonLevels(const Person& person, std::int64_t from, std::int64_t until);

@@ -207,7 +207,8 @@ ServiceAnswer Service::AnswerGame(const ServiceRequest& request) {
     int code = 0;
     ServiceAnswer answer =
         number ? SimulateRefusal(request, *number, code) : Dispatch(request, code);
-    // Doesn't count unknown paths, because callers could make up any number of them.
+    // Only counts unknown paths while Service.Answer sets their code, because callers could make up
+    // any number of them.
     if (number || (code != 404 && code != ReturnCode::DevelopmentNotImplemented)) {
         RequestStats& asked = requestStats_[request.path];
         ++asked.count;

@@ -13,9 +13,9 @@
 //           });
 //   }
 //
-// Each request is a transaction: if the function throws, or refuses with a code below 0, nothing is
-// changed. Only one request is answered at a time, so no locks are needed. Subjects run on a
-// different thread than the game, and mustn't use anything that belongs to it.
+// Each call of an endpoint is a transaction: if the function throws, or refuses with a code below
+// 0, its changes are undone. Only one request is answered at a time, so no locks are needed.
+// Subjects run on a different thread than the game, and mustn't use anything that belongs to it.
 #pragma once
 #include "Database.h"
 #include "WebServer.h"

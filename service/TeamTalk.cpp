@@ -22,7 +22,7 @@
 namespace TeamTalk {
 namespace {
 constexpr std::int64_t minute = 60, day = 24 * 60 * minute;
-constexpr int historyDays = 9;  // how far back players can read; no line is repeated in that time
+constexpr int historyDays = 9;  // how far back unprompted remarks go; none is repeated in that time
 constexpr int minHelloDelay = 4, helloDelayRange = 6;  // seconds after somebody has joined
 
 // ---------------------------------------------------------------- the lines

@@ -1,6 +1,5 @@
-// The remarks of made-up players in teams, and the lives that they ask for and send. All of it is
-// computed from who they are, when they play and what players have written, so it's the same each
-// time.
+// Computes the remarks that made-up players make in teams, and the lives that they ask for and
+// send, from who they are, when they play and what others in the team have done.
 #pragma once
 #include "Teams.h"
 

@@ -3,7 +3,7 @@
 #include "engine/text/normalized_names.h"
 #include "foundation/text/utf8.h"
 
-// In languages with spaces between words, letters take two bytes at most.
+// In the game's languages with spaces between words, letters take two bytes at most.
 static bool IsInWord(std::string_view letter) {
     return letter.size() < 3 && HasLetterOrDigit(letter);
 }

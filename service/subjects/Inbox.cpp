@@ -1,4 +1,4 @@
-// Stores what others have sent to players, such as lives, until it's used.
+// Stores what others have sent to players, such as lives, and whether it has been used.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/ProfileRecords.h"
 #include "foundation/random/guid.h"

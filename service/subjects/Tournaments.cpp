@@ -109,7 +109,7 @@ struct TournamentGroup {
     std::int64_t id = 0;
     std::string feature;  // the run that it belongs to
     const TournamentKind* kind = nullptr;
-    std::int64_t start = 0, length = 0;  // the points of made-up players count from the start
+    std::int64_t start = 0, length = 0;  // those of the run if kind->endsWithRun
     std::int64_t end = 0;
 
     std::int64_t Elapsed(std::int64_t now) const {
@@ -200,7 +200,7 @@ TournamentRival ComputeRival(const TournamentGroup& group, const Person& person,
 
 struct MadeUpPlayer {
     Person person;
-    std::int64_t from;  // their points count from this moment
+    std::int64_t from;  // their points are computed as if the group had started then
     int points;         // at the end
 };
 

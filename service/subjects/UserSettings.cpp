@@ -1,4 +1,5 @@
-// Keeps players' documents. Devices only send what has changed.
+// Keeps players' documents. Devices send a new document as a whole, and after that only what has
+// changed.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/UserSettingsDigest.h"
 #include "foundation/files/hash.h"
