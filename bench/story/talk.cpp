@@ -1,6 +1,6 @@
 // Compares a frame in which somebody speaks (a room, two people who look at each other, a line)
 // with only drawing the same triangles. Also measures what is done for each person after their
-// animations: looks, blinking and the length of steps.
+// animations: gaze, blinking and the length of steps.
 #include "engine/node/node_tree.h"
 #include "game_frames.h"
 #include "ratios.h"

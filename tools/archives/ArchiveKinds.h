@@ -34,7 +34,7 @@ struct GeneratedContent {
     std::map<std::string, std::string> databases;
 };
 
-// Throws errors with file and line.
+// Throws an error if a source is wrong.
 using Generator = void (*)(const std::string& sources, const ArchiveRow& row,
                            GeneratedContent& content);
 

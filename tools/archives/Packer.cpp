@@ -182,7 +182,8 @@ void Packer::CheckItemsHavePictures() {
     }
 }
 
-// Databases only contain the hashes of ids, so no two ids may have the same one.
+// The game finds the file of an archive by the hash of its id, so no two ids may have the same
+// hash.
 void Packer::CheckIdentifier(const AssetIdentifier& identifier, const std::string& place) {
     std::string text = identifier.Id;
     for (const std::string& tag : identifier.Tags) text += " " + tag;

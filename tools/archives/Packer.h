@@ -12,7 +12,7 @@ public:
         : sources_(std::move(sources)), folder_(std::move(folder)) {}
 
     // Returns the names of the archives that had to be written. If a source is wrong, throws an
-    // error that names it, and leaves the folder as it was.
+    // error and leaves the folder as it was.
     std::vector<std::string> Run();
 
     const std::set<std::string>& Read() const { return read_; }  // files and folders

@@ -1,5 +1,5 @@
-// Finds names in scenes that don't exist, for example of people, their animations and bones,
-// effects, lights, views, pictures or films.
+// Finds mistakes in scenes, such as names of people, animations, bones, effects, lights, views,
+// pictures or films that don't exist.
 #pragma once
 #include "foundation/records/json_text.h"
 

@@ -391,7 +391,7 @@ void Reader::SetShape(Line& line, Solid& solid, std::vector<float> numbers, bool
     solid.numbers = std::move(numbers);
 }
 
-// Changes the numbers of the solid in the line above.
+// Reads a change, which has other numbers for the last solid.
 void Reader::ReadChange(Line& line) {
     const std::string name = line.NextWord("a name");
     SourcePart& part = LastPart(line);

@@ -36,5 +36,5 @@ struct ShapeSource {
     const SourcePart* FindPart(std::string_view name) const;
 };
 
-// Throws a std::runtime_error that begins with the file and the line.
+// If a line is wrong, throws a std::runtime_error that begins with the file and the line.
 ShapeSource ReadShapes(const std::string& file);

@@ -1,5 +1,6 @@
-// Places pictures on cloth, in centimetres. They go around bodies, arms and legs like a sleeve. On
-// furniture they hang down in front and continue on top, with seams only at the sides.
+// Places pictures on cloth, in centimetres. They go around bodies, arms, legs and round furniture
+// like a sleeve. On other furniture they hang down in front and continue on top, with seams only at
+// the sides.
 #pragma once
 #include "solid.h"
 

@@ -15,8 +15,8 @@ NAMED_ENUM(Instrument,
 struct Tone {
     float frequency = 440;
     float seconds = 1;    // until the key is released; strings and bells ring on
-    float loudness = 1;   // loud tones also sound brighter
-    unsigned number = 0;  // varies the sound, so that no two strokes are the same
+    float loudness = 1;   // loud reeds and strings also sound brighter
+    unsigned number = 0;  // varies the sound of strings, so that no two strokes are the same
 };
 
 constexpr int songRate = 44100;

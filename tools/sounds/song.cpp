@@ -13,7 +13,7 @@
 // ---------------------------------------------------------------- notes
 namespace {
 struct Note {
-    std::vector<float> notes;  // none: a rest
+    std::vector<float> notes;  // empty for rests, and if isHeld
     float beats, loudness;
     bool isHeld;  // the last note goes on
 };

@@ -4,6 +4,6 @@
 
 #include <string_view>
 
-// A hum for each vowel, at the voice's own pitch, a short noise for each consonant, and a pause for
-// everything else.
+// A hum for each vowel, near the voice's own pitch, a short noise for each consonant, and a pause
+// for everything else.
 SoundRecipe Murmur(std::string_view voice, std::string_view text);

@@ -2,9 +2,9 @@
 #pragma once
 #include "film_painter.h"
 
-// These throw errors that name the file.
+// These throw an error if a source is wrong.
 FilmPainter ReadFilm(const std::string& file);  // film.json
 std::string MakeFilm(const std::string& file);  // the bytes of an MP4 file
 
-// Changes whenever this code would make a different film from the same source.
+// A digest of the code that makes films. If it changes, all films are made again.
 extern const std::string filmToolVersion;
