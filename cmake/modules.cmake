@@ -67,7 +67,8 @@ endfunction()
 function(game_registrations room function)
     set(files "")
     foreach(folder ${ARGN})
-        # Not if(EXISTS): on disks that ignore case, it would also find the engine's register.cpp.
+        # Doesn't use if(EXISTS), because on disks that ignore case, that would also find the
+        # engine's register.cpp.
         file(GLOB file ${CMAKE_SOURCE_DIR}/src/${folder}/Register.cpp)
         list(APPEND files ${file})
     endforeach()
@@ -123,7 +124,7 @@ add_custom_target(benchmarks)
 
 function(game_benchmarks)
     file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/bench ${CMAKE_SOURCE_DIR}/bench/*/*.cpp)
-    # Tests don't run benchmarks, but compile them, to notice at once if a change breaks them.
+    # The target "tests" also compiles the benchmarks, to notice at once if a change breaks them.
     list(TRANSFORM files PREPEND ${CMAKE_SOURCE_DIR}/bench/ OUTPUT_VARIABLE sources)
     add_library(compiled_benchmarks OBJECT EXCLUDE_FROM_ALL ${sources})
     set_target_properties(compiled_benchmarks PROPERTIES UNITY_BUILD OFF)

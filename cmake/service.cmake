@@ -26,7 +26,7 @@ add_library(service_web STATIC service/WebServer.cpp)
 target_include_directories(service_web PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(service_web PUBLIC foundation_files PRIVATE PkgConfig::cpp-httplib)
 
-# The people of the town on their own, for sample lists.
+# The made-up players on their own, for the sample lists in the gallery.
 add_library(service_people STATIC service/People.cpp)
 target_include_directories(service_people PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(service_people PUBLIC cloud_names engine_files foundation_files foundation_random foundation_records)

@@ -1,5 +1,5 @@
-# Makes films from drawings. The packing tool uses the library for the films in content/Videos. The
-# program is for trying out a film that you're drawing.
+# Makes films from drawings. The packing tool uses the library for the game's films. The program is
+# for trying out a film that you're drawing.
 file(GLOB video_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/videos/*.cpp)
 list(REMOVE_ITEM video_sources ${CMAKE_SOURCE_DIR}/tools/videos/main.cpp)
 pkg_check_modules(film_libraries REQUIRED IMPORTED_TARGET libavformat libavcodec libavutil libswscale)
@@ -9,7 +9,7 @@ target_link_libraries(tools_videos PUBLIC engine_images engine_motion tools_soun
                       PRIVATE PkgConfig::film_libraries PkgConfig::librsvg)
 target_compile_options(tools_videos PRIVATE -O2)  # it draws hundreds of pictures
 
-# If one of these files changes, films are made again, but nothing else.
+# If one of these files changes, all films are made again.
 file(GLOB makers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/videos/*.cpp ${CMAKE_SOURCE_DIR}/tools/sounds/*.cpp)
 list(APPEND makers ${CMAKE_SOURCE_DIR}/tools/atlas/svg_picture.cpp ${CMAKE_SOURCE_DIR}/src/engine/motion/figure_data.cpp)
 set(digests "")
