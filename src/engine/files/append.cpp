@@ -17,7 +17,8 @@ std::expected<void, AppendError> AppendToFile(const std::string& path, std::stri
     const std::int64_t before = FileLength(path);
     const bool written = Disk::WriteAll(file, bytes);
     const int error = errno;
-    // Writes all or nothing, so that the next record doesn't follow half a record.
+    // If only a part was written, cuts it off, so that the next record doesn't follow half a
+    // record.
     const bool mended = written || ftruncate(file, before) == 0;
     close(file);
     if (written) return {};

@@ -38,7 +38,7 @@ bool WriteAt(const std::string& path, std::int64_t behind, std::string_view byte
     return written && closed;
 }
 
-// Until this is done, a file's new name is only in memory.
+// Until this is done, a file's new name may only be in memory.
 bool SyncFolder(const std::string& path) {
     const std::string folder = path.substr(0, path.rfind('/') + 1);
     const int handle = open(folder.empty() ? "." : folder.c_str(), O_RDONLY | O_CLOEXEC);

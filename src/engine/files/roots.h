@@ -1,4 +1,5 @@
-// The folders for the program's files. FileDirectory makes sure that names don't lead out of them.
+// The folders for the program's files. If a name comes from outside, use FileDirectory, which
+// refuses names that lead out of a folder.
 #pragma once
 #include <expected>
 #include <string>
@@ -55,5 +56,6 @@ private:
     int handle_;
 };
 
-// Locks the data folder. Fails if the data, cache or configuration folder belongs to another user.
+// Locks the data folder. Also fails if the data, cache or configuration folder belongs to another
+// user.
 std::expected<FolderLock, std::string> LockDataFolder(const FileRoots& roots);

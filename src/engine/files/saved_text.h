@@ -11,7 +11,7 @@ class SavedText {
 public:
     explicit SavedText(std::string path) : path_(std::move(path)) {}
 
-    // Fails if the file exists but can't be opened.
+    // Fails if the file, or the one with its changes, exists but can't be opened.
     std::expected<void, std::string> Read();
     // If this file is lost or damaged but the changes next to it were made for the given text,
     // continues with that text and applies them.

@@ -12,7 +12,7 @@ struct HostFacts {
     std::string version;    // of the program
     int versionNumber = 1;  // grows with each release
 
-    std::string deviceId;  // stays the same as long as the player's data exists
+    std::string deviceId;  // stays the same until the preferences are lost
     std::string manufacturer, model, operatingSystem;
     std::string processor;                   // its name
     int processors = 1, processorSpeed = 0;  // MHz

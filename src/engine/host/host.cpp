@@ -353,7 +353,8 @@ void Host::Parts::UpdateFacts() {
     replacedFacts.Apply(hostFacts);
 }
 
-// The effects of any input are drawn at once, even if few frames are drawn otherwise.
+// The effects of presses, touches and the wheel are drawn at once, even if few frames are drawn
+// otherwise.
 bool Host::Parts::MustDraw() {
     if (IsLastFrame() || film.IsRunning() || input.IsAnythingHeld() || input.IsAnythingPressed() ||
         input.wheel.y != 0)

@@ -66,8 +66,8 @@ public:
     bool OverridesFact(std::string_view fact) const;  // true if --fact sets it
     int Seed() const;                                 // from --seed, or 0
     const std::string& ServiceAddress() const;        // from --service
-    std::string TakeLink();                           // next link from before the game was ready
-    std::vector<std::string> StartCommand() const;    // starts the same game again
+    std::string TakeLink();                         // a link from before the game was ready, or ""
+    std::vector<std::string> StartCommand() const;  // starts the same game again
 
     // Passes the link on to a game that is already running with the same data. Without a link,
     // brings that game's window to the front if this is an ordinary start (see

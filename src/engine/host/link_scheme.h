@@ -7,7 +7,7 @@
 bool WriteDesktopEntry(const std::string& folder, const std::string& title,
                        const std::string& scheme, const std::vector<std::string>& command);
 
-// Does the same in the user's own folder. If the entry is new, also registers it, without waiting
-// for the result.
+// Writes the entry into the user's own folder. If it is new, also registers it, without waiting for
+// the result.
 void RegisterLinkScheme(const std::string& title, const std::string& scheme,
                         const std::vector<std::string>& command);

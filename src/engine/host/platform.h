@@ -1,4 +1,4 @@
-// Reads facts about this machine. Only the host uses this; the game reads hostFacts.
+// Reads facts about this machine. Only for the host: the game reads hostFacts.
 #pragma once
 #include "facts.h"
 

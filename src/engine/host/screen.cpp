@@ -43,7 +43,8 @@ float PixelsPerPoint() {
     return std::max({1.0f, isKnown ? std::round(dots / 96) : 1, DesktopScale()});
 }
 
-// Places the window and its frame on the part of the screen that the desktop's bars leave free.
+// Fits the window and its frame into the part of the screen that the desktop's bars leave free,
+// unless the options set a size.
 SDL_Rect PlaceWindow(const Options& options, WindowSize last) {
     constexpr int middle = SDL_WINDOWPOS_CENTERED;
     SDL_Rect place{middle, middle, options.width, options.height}, room;
@@ -218,7 +219,7 @@ struct Screen::Parts {
     Uint32 lastResize = 0;
     SDL_Rect caretPlace{};
     bool typesShortcut = false;  // the letter of a non-Latin shortcut also arrives as text
-    std::string composed, left;  // composed: by an input method; left: its text when it was stopped
+    std::string composed, left;  // the input method's text: now, and when it was stopped
     Window window;
     Renderer renderer;
     Panels panels;
@@ -352,7 +353,7 @@ Screen::Screen(const Program& program, const Options& options, WindowSize last)
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the host has its own
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // the input turns a finger into a pointer
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
-    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // or long texts arrive in pieces
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // otherwise SDL cuts off long texts
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // a click that gives focus also counts
     SDL_SetHint(SDL_HINT_APP_NAME, program.folder);
     setenv("SDL_VIDEO_X11_WMCLASS", program.folder, 0);

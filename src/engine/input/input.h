@@ -59,7 +59,7 @@ public:
     void TurnWheel(Vector2 steps);
     void MoveFinger(int finger, TouchPhase phase, Vector2 place);
     void PressKey(Key key, bool down = true);
-    void RepeatKey(Key key);  // while it is held down; only text entries use this
+    void RepeatKey(Key key);  // as if a held key was pressed again; only for text entries
     void Type(std::string text);
     // Text that an input method is still composing. The caret is after this many letters, or at the
     // end.

@@ -29,7 +29,7 @@ public:
 };
 
 // Starts the program that shows them, which keeps running without this one. It ends once no notice
-// is left, in the list or on the desktop, and also if the list is deleted. Clicking a notice starts
-// the game with this command.
+// is left, in the list or on the desktop, or if the list is deleted or the desktop can't show
+// notices. Clicking a notice starts the game with this command.
 bool StartNoticeProgram(const std::string& program, const std::string& dataFolder,
                         const std::vector<std::string>& game);

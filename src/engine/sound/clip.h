@@ -1,4 +1,4 @@
-// A sound from a file.
+// Sounds that can be played, from files or from the web.
 #pragma once
 #include <cstdint>
 #include <expected>
@@ -30,6 +30,6 @@ struct SoundClip {
 // Reads a Vorbis file. The error says what is wrong with it.
 std::expected<SoundClip, std::string> ReadSoundClip(const std::string& path);
 
-// Finds a sound by its path below content/sounds: "board/swap". Each file is read once. If it is
-// missing or broken, logs that once and returns null.
+// Finds a sound by its path below content/sounds: "board/swap". If the file is missing or broken,
+// returns null, and logs that once.
 const SoundClip* FindSoundClip(const std::string& name);

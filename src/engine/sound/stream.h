@@ -19,7 +19,7 @@ public:
 
     void Pause(bool paused);
     void SetLoops(bool loops) { loops_ = loops; }
-    void Feed();  // call this on one thread only; other threads don't wait for it
+    void Feed();  // always call this on the same thread; it never blocks the others for long
 
 private:
     std::optional<unsigned> TakeBuffer();

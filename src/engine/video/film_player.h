@@ -1,6 +1,6 @@
 // Plays a film with its sound. It follows the game's clock, so that it pauses with the game and
 // takes just as long if nothing is drawn. In that case, only the head of the file is read. Pictures
-// are decoded ahead on other threads; late ones are skipped.
+// are decoded ahead on other threads, unless waitsForPictures is set; late ones are skipped.
 #pragma once
 #include "engine/node/component.h"
 #include "engine/sound/clip.h"
@@ -12,8 +12,8 @@ class Texture;
 
 // Settings for all films.
 struct FilmClock {
-    bool isPaused = false;          // the player is looking elsewhere
-    bool waitsForPictures = false;  // for frames of a fixed length, which may pass faster
+    bool isPaused = false;          // the window doesn't have the focus
+    bool waitsForPictures = false;  // with --step, frames can pass faster than pictures are decoded
 };
 inline FilmClock filmClock;
 
@@ -24,14 +24,14 @@ public:
 
     // The film's path on disk. Stops the current film.
     void SetFile(std::string file);
-    // The target that films are drawn into, as large as fits without stretching. The rest stays
+    // The target that films are drawn into, as large as fits without distortion. The rest stays
     // transparent. Null: only the sound is played.
     void SetTarget(std::shared_ptr<const Target> target);
     void SetVolume(float volume) { sound_.SetVolume(volume); }
     float Volume() const { return sound_.Settings().volume; }
 
     void Prepare();
-    bool IsPrepared() const { return isPrepared_; }  // its first picture is ready
+    bool IsPrepared() const { return isPrepared_; }  // Play starts it at once
     // The film can't be played, or wasn't ready after some seconds, so don't wait for it. The
     // reason has been logged.
     bool HasFailed() const { return hasFailed_; }

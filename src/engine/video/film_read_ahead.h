@@ -16,7 +16,7 @@ public:
 
     // Has the workers decode the pictures from this second on.
     void Request(double time);
-    // The same at once, on this thread.
+    // Decodes these pictures at once, on this thread.
     void DecodeNow(double time);
 
     struct State {

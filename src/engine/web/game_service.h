@@ -1,6 +1,6 @@
-// Where the game's own service is in this run. Its port is different each time, but addresses are
-// saved, so they are always written as "service:/path". They are only completed for requests and
-// for the browser.
+// Where the game's own service is in this run. Its port may be different each time, but addresses
+// are saved, so they are always written as "service:/path". They are only completed for requests
+// and for the browser.
 #pragma once
 #include <string>
 #include <string_view>
@@ -13,14 +13,14 @@ struct GameService {
     bool isReachable = false;   // it can be reached now
     std::string language = {};  // the player's, such as "PT_BR", for pages in the browser
 
-    // The command line says to play without a service. Nothing is sent then, and nothing is logged
-    // about it.
+    // True with "--service none", or if the service that was chosen on the command line has other
+    // secrets. Cloud requests then fail without being sent.
     bool IsDisabled() const { return isChosen && address.empty(); }
 
     static bool IsServiceUrl(std::string_view url) { return url.starts_with(scheme); }
     // Completes "service:/path", if there is a service. Other addresses stay as they are.
     std::string Complete(const std::string& url) const;
-    // The same for the player's browser, and asks for the page in the player's language.
+    // Like Complete, but for the player's browser: also asks for the page in the player's language.
     std::string CompleteForPlayer(const std::string& url) const;
 };
 

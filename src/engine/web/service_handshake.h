@@ -15,8 +15,8 @@ inline constexpr std::string_view path = "/handshake";
 inline constexpr std::string_view wrongSecretsError =
     "The service belongs to another user: its secrets are different";
 
-// How long a service may take to answer; nothing else is sent meanwhile. If it doesn't answer, it
-// isn't tried again until the same time has passed.
+// How long a service may take to answer. Other requests of the same thread wait meanwhile. If it
+// doesn't answer, it isn't tried again until the same time has passed.
 inline std::chrono::milliseconds timeout{5000};
 
 enum class Side : std::uint8_t { Game, Service };

@@ -44,9 +44,9 @@ public:
     ~WebRequest();
     WebRequest(const WebRequest&) = delete;
 
-    bool IsDone() const;              // false while the service delays its answer
+    bool IsDone() const;              // also false while the service delays its answer
     const WebAnswer& Answer() const;  // once it's done
-    WebAnswer TakeAnswer();           // the same without a copy, for long ones
+    WebAnswer TakeAnswer();           // without a copy, for long answers
     float Progress() const;           // of the answer, from 0 to 1; 0 while its length is unknown
 
     // Cancels all requests without waiting for their servers. For the end of the program.
