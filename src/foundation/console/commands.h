@@ -57,7 +57,8 @@ private:
 
 class Commands {
 public:
-    // Throws if the name is already taken.
+    // Throws if the name is already taken, or if the number of arguments isn't that of the
+    // function.
     template <class Function> void Add(std::string name, std::string description,
                                        std::vector<CommandArgument> arguments, Function function) {
         AddAs(std::move(name), std::move(description), std::move(arguments), std::move(function),

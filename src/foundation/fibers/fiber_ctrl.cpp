@@ -90,7 +90,7 @@ void FiberCtrl::TerminateAll() {
     HandlerCalls calls;
     for (const auto& [fiber, life] : all)
         if (fiber->generation == life)
-            calls.Call([&] { fiber->End(); });  // otherwise it was restarted
+            calls.Call([&] { fiber->End(); });  // otherwise a handler has ended or restarted it
     calls.ThrowFirst();
 }
 

@@ -25,7 +25,7 @@ Routine WaitForRealtime(float seconds, WaitFlag flag = WaitFlag::None);
 
 // Waits until done() is true; first checked in the next step.
 Waiting WaitUntil(std::function<bool()> done);
-// The same for anything that has an IsDone(), such as a request or a runner.
+// Waits for anything that has an IsDone(), such as a request or a runner.
 template <class Pointer> Waiting UntilDone(Pointer operation) {
     return WaitUntil([operation] { return operation->IsDone(); });
 }

@@ -7,7 +7,7 @@
 struct IFiberRunnable {
     virtual ~IFiberRunnable() = default;
     virtual Routine Run() = 0;
-    virtual void OnExit() {}  // called when Run has ended, for whatever reason
+    virtual void OnExit() {}  // ::Run calls this when Run() ends, even if early or with an error
 
 protected:
     // Lets Run use co_yield OnExit(…) like any routine, although the member above hides ::OnExit.

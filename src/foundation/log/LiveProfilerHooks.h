@@ -22,7 +22,7 @@ struct LiveProfilerHooks {
         if (LiveProfiler)
             LiveProfiler->RecordSampleWithManualTiming(sampleID, trigger, context, milliseconds);
     }
-    // For an ILevelProxy.
+    // Level must be an ILevelProxy.
     template <class Level> static void LoadLevelLoadStart(const Level& level) {
         BeginLevelSample("LoadLevel", level);
     }

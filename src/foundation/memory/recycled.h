@@ -1,6 +1,6 @@
 // Memory for things that are created and destroyed all the time: routines, listeners, the tasks of
 // pieces, short-lived lists. Freed memory is reused for the next object of that size, so after a
-// while the game takes no more from the system.
+// while such things take no more memory from the system.
 #pragma once
 #include <cstddef>
 #include <vector>

@@ -16,8 +16,8 @@ public:
     Lottery& operator=(const Lottery&) = delete;
     virtual ~Lottery() = default;
 
-    // Changes an item's weight during a draw. Called up to twice per item. Copies of a lottery
-    // start without it.
+    // Changes an item's weight. Each draw calls it up to twice per item. Copies of a lottery start
+    // without it.
     std::function<float(const T& item, float weight)> ChanceModifier;
 
     void Add(float weightedChance, T item) {

@@ -97,7 +97,7 @@ private:
     const Node* nodes_;
 };
 
-// A tree with the same functions.
+// A tree, with the same functions as TextSource.
 class TreeSource {
 public:
     using At = const Json*;

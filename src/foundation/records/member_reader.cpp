@@ -275,7 +275,7 @@ private:
         return unknown;
     }
 
-    // FromText may already have reported what is missing.
+    // FromText may already have reported the problem.
     [[gnu::noinline]] bool ReadAsText(Node::Kind kind, const MemberType& type, void* value) {
         if (kind >= Node::List) return Refuse("text expected");
         const At at = at_;

@@ -92,7 +92,7 @@ struct MemberType {
     void (*forEach)(void* holder, Item call, void* self);
     std::string (*toText)(const void*);
     bool (*fromText)(std::string_view, void*, MemberList&);
-    const std::type_info* type;  // of records, enums and text forms, for messages
+    const std::type_info* type;  // only set for records, enums and types with FromText
 };
 
 template <class T> constexpr MemberType MemberTypeOf();

@@ -8,7 +8,7 @@ std::string_view Trim(std::string_view text);
 
 // Keeps empty parts; an empty string gives one empty part.
 std::vector<std::string_view> Split(std::string_view text, char separator);
-// The same without the empty parts.
+// Like Split, but without the empty parts.
 std::vector<std::string_view> SplitWords(std::string_view text, char separator = ' ');
 
 template <class Texts> std::string Joined(const Texts& texts, std::string_view between = ", ") {

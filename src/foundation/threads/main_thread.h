@@ -6,7 +6,7 @@
 namespace MainThread {
 bool IsCurrent();
 
-// Runs the work on the main thread, in the next frame at the latest. Call it from any thread.
+// Runs the work on the main thread, normally in the next frame. Call it from any thread.
 void Post(std::function<void()> work);
 // Called by the frame loop. Work that is posted meanwhile waits for the next frame.
 void RunPosted();

@@ -35,7 +35,7 @@ struct DateTime {
     static DateTime On(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
                        Kind kind = Kind::Unspecified);
     static DateTime UtcNow();  // by the calendar clock
-    static DateTime Now();     // the same in local time
+    static DateTime Now();     // UtcNow in local time
 
     // Converts between clocks. Unspecified dates count as local in ToUtc, and as UTC in ToLocal.
     DateTime ToUtc() const;

@@ -34,7 +34,7 @@ double ToUtcEpoch(DateTime date);
 }  // namespace DateTimeExtensions
 
 namespace PrettyDate {
-// "2 hours ago"; empty for more than 30 days ago, and for a day or more in the future.
+// "2 hours ago"; empty if the date is 31 or more days ago, or a day or more in the future.
 std::optional<std::string> GetPrettyDate(DateTime date);
 }  // namespace PrettyDate
 

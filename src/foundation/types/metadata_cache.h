@@ -1,7 +1,7 @@
 #pragma once
 #include "type_infos.h"
 
-// What the JSON code needs to know about the program's classes, by class name.
+// How the program's classes are written in JSON, by class name.
 class MetadataCache {
 public:
     using Properties = std::map<std::string, PropertyMetadata, std::less<>>;

@@ -1,5 +1,5 @@
 // How the editor of configuration documents shows a member or a class, and what people may enter.
-// It belongs in their notes; the game itself doesn't read it:
+// Add a SchemaNote to the note of the member or class; the game itself doesn't read it:
 //
 //   const SchemaNote offerSchema{.title = "Offer", .required = true, .schemaEnum = "items"};
 //   m("offer", offer, {"What comes first", 0, &offerSchema});

@@ -69,7 +69,7 @@ struct TypeInfoForClass {
     bool operator==(const TypeInfoForClass&) const = default;
 };
 
-// What the JSON code needs to know about classes. For base types, the derived types by id.
+// How classes are written in JSON. For base types, the derived types by id.
 struct JsonTypeInfos {
     using BaseTypeInfo = std::map<std::string, std::string, std::less<>>;
 

@@ -38,7 +38,8 @@ float Curve::operator()(float time) const {
 
     const float length = to.time - from.time;
     const float t = (time - from.time) / length, t2 = t * t, t3 = t2 * t;
-    // Between two equal keys the result is exactly the same, so nothing needs to be drawn again.
+    // Between two keys with the same value and no slopes, the result is exactly that value, so
+    // nothing needs to be drawn again.
     return from.value + (3 * t2 - 2 * t3) * (to.value - from.value) +
            (t3 - 2 * t2 + t) * length * from.slopeOut + (t3 - t2) * length * to.slopeIn;
 }

@@ -29,7 +29,7 @@ public:
     // Over the whole length of the curve: part 0 is time 0, part 1 the time of its last key.
     float EvaluateNormalized(float part) const { return (*this)(Duration() * part); }
 
-    // The same for movements, growth and fades: without keys they are linear.
+    // For movements, growth and fades: without keys, the curve is linear.
     float EasedAt(float time) const { return Empty() ? time : (*this)(time); }
     float Eased(float part) const { return Empty() ? part : EvaluateNormalized(part); }
 
