@@ -8,5 +8,5 @@
 struct BoosterRegistry {
     static const IBoardBooster* TryGetBooster(std::string_view id);  // or null
     static const std::vector<std::string>& BoosterIds();
-    static const std::vector<std::string>& BoosterNames();  // in the order of their ids
+    static const std::vector<std::string>& BoosterNames();  // in the same order as the ids
 };

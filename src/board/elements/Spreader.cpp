@@ -81,7 +81,7 @@ void SpreaderSystem::OnPieceAdded(Piece& piece) const {
         TransferBetweenAttackerAndCell(piece, piece.Cell());
 }
 
-// A tapped power piece picks up a payload if it's on a tile. An attack on any other piece only
+// A tapped power piece picks up a payload if it's on a tile. Any other attack on a piece only
 // spreads tiles if it destroys the piece, see OnPieceLethalHit.
 void SpreaderSystem::OnCellAttacked(const CellAttackInfo& info) const {
     const Cell* const cell = EnabledCell(info.at);

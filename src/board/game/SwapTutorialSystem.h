@@ -17,8 +17,8 @@ public:
     void LoadLevelData(const LevelData& levelData) override;
     void OnDestroy() override { EndTutorial(); }
 
-    // Replaces the current tutorial. Does nothing without a definition, or if tutorials are turned
-    // off.
+    // Replaces the current tutorial. Does nothing without a definition, or if globalEnabled is
+    // false, unless ignoresGlobalSwitch is set.
     void SetTutorial(const TutorialDefinition* definition, ITutorialVisuals& visuals);
     void EndTutorial();  // even in the middle of a step
     void Tick() override;

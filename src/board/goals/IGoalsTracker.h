@@ -18,7 +18,7 @@ struct IGoalData {
     virtual std::string IconId() const { return PieceId(); }  // some goals have their own icon
     virtual MatchColors Colors() const = 0;
     virtual int GoalAmountLeft() const = 0;  // what the goal panel shows
-    virtual int GoalHealthLeft() const = 0;  // hit points left to remove
+    virtual int GoalHealthLeft() const = 0;  // what is left to do, such as hit points
     virtual bool IsCollectItemGoal() const = 0;
     virtual bool HasSpecialCountingRules() const = 0;
     virtual bool IsGoalComplete() const = 0;

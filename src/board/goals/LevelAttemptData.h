@@ -15,7 +15,8 @@ private:
     const MovesTracker& movesTracker_;
 };
 
-// All in seconds. The frame in which the time runs out takes it slightly below 0.
+// All in seconds. The time left can fall below 0, because a level with goals only ends when its
+// board is stable.
 class LevelAttemptTimer final : public ILevelAttemptData {
 public:
     explicit LevelAttemptTimer(float timeLeft) : fullDuration(timeLeft), timeLeft_(timeLeft) {}

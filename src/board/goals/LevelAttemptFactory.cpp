@@ -36,7 +36,7 @@ private:
     }
 };
 
-// Adds a time limit.
+// Ends when the goals are reached, the time is up or the moves are used up.
 class TimedGoalsLevelAttempt : public BaseLevelAttempt {
 public:
     TimedGoalsLevelAttempt(IGameBoard& gameBoard, const LevelData& levelData)

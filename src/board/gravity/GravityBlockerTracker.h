@@ -1,5 +1,5 @@
-// The cells that have had a gravity blocker since the board started. Blockers that are added later
-// don't count.
+// The cells with a gravity blocker that was already there when the board started. Blockers that are
+// added later don't count.
 #pragma once
 #include "board/model/PerCell.h"
 #include "board/systems/fwd.h"

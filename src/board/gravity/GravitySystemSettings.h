@@ -6,7 +6,8 @@ struct GravitySystemSettings final : SettingsBlock {
     float acceleration = 1;
     float startSpeed = 0;
     float maxSpeed = 1;
-    // A new piece that follows a falling one into its cell starts at this fraction of its speed.
+    // If the next piece below a new one is falling, the new one starts at this fraction of its
+    // speed.
     float newPieceSpeedInheritance = 1;
     float newPieceFallGap = 0.5f;        // how far a piece must get before its old cell is free
     float stackedPieceFallDelay = 0.1f;  // how long a cell stays closed once its piece has left

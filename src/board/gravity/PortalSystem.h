@@ -1,5 +1,5 @@
 // Pieces that reach a source portal come out of a destination with the same id, as fast as they
-// went in. What comes out is a copy. The original falls on out of the board.
+// went in. What comes out is a copy. The original falls out of the grid and is removed.
 #pragma once
 #include "IGravitySystem.h"
 #include "board/elements/IPortalSystem.h"

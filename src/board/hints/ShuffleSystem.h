@@ -32,7 +32,7 @@ private:
     const ShuffleSettings& settings_;
     GlidingPieces movingPieces_;
     ShuffleStrategies strategies_;
-    std::size_t nextStrategy_ = 0;  // those before it haven't helped since the last move
+    std::size_t nextStrategy_ = 0;  // those before it have already been tried
     bool hasGivenUp_ = false;
     bool shuffleRequested_ = false;
     Connection blocking_, madeMove_, failedToCreateHint_;

@@ -12,8 +12,8 @@ struct ICellTraitCollectorBlocker {
     virtual ~ICellTraitCollectorBlocker() = default;
 };
 
-// Nothing slides diagonally into a cell with such a trait or into the cells below it, unless the
-// trait allows it.
+// Nothing slides diagonally into a cell with such a trait, or into the empty cells right below it,
+// unless the trait allows it.
 struct ICellTraitBlockDiagonalFallsBelow {
     virtual ~ICellTraitBlockDiagonalFallsBelow() = default;
     virtual bool AllowDiagonalFallsUnderThis() const = 0;

@@ -1,4 +1,5 @@
 // Magics clear all pieces of one colour: that of their partner in a swap, or the most common one.
+// In double mode, they also clear a second colour.
 #pragma once
 #include "board/definitions/PieceComponent.h"
 #include "board/model/MatchColors.h"

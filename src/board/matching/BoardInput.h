@@ -6,8 +6,8 @@
 // Taps go through pieces that have this.
 struct TapInputPassesThroughPiece final : PieceComponent {};
 
-// The source of the whitelist of cells: the level's scripted opening, or something outside the
-// board, such as a tutorial.
+// The source of the whitelist of cells: the level's scripted opening, or anything else, such as a
+// tutorial.
 enum class MaskSource { Board, Others };
 
 // The board takes moves while input is enabled, moves are left and no system blocks it. A whitelist

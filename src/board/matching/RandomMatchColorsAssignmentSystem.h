@@ -21,8 +21,8 @@ public:
     // keeps the last one tried. Without a pool, uses the colours of the level.
     bool AssignRandomColour(Piece& piece, const Colours* colourPool = nullptr);
 
-    // Gives all these pieces one colour and removes it from the pool. If the pool is empty, uses
-    // the colours of the level.
+    // Gives all these pieces one colour, and removes it from the pool unless it completes a
+    // formation. If the pool is empty, uses the colours of the level.
     void AssignRandomColourAndRemoveFromPool(const std::vector<Piece*>& pieces,
                                              Colours& colourPool);
 

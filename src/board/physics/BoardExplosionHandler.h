@@ -1,4 +1,4 @@
-// Hits push away the drops around them.
+// Matches and power hits push away the drops around them.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/values/vector.h"

@@ -9,7 +9,7 @@ class WaterCells {
 public:
     WaterCells(const PhysicsCells& walls, const PhysicsThemeSetup& setup);
 
-    // Resets all counts at the start of a tick. Resistances are kept.
+    // Resets all counts, because each tick counts the drops again. Resistances are kept.
     void StartCounting();
     void Hold(Coord at);  // water is flowing in, or is about to
     void MarkOccupied(Coord at) { occupiedCells_.Set(at, true); }

@@ -100,7 +100,7 @@ void WaterPortals::PhysicsUpdate() {
             Send(*drop, id);
 }
 
-// If no destination is free, the drop waits. It keeps its speed.
+// The drop keeps its speed. If no destination is free, it stays where it is.
 void WaterPortals::Send(WaterParticle& drop, int portalId) {
     const auto* const destinations = portalSystem_->TryGetDestinations(portalId);
     if (!destinations) return;

@@ -1,5 +1,5 @@
-// Pipes and portals for water. Pipes store it until there is room below them, portals send it on at
-// once.
+// Pipes and portals for water. Pipes store it until there is room below them. Portals store
+// nothing: drops wait there until a destination is free.
 #pragma once
 #include "WaterSources.h"
 

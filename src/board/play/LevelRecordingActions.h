@@ -34,7 +34,7 @@ struct HoldPieceActionData final : LevelRecordingActionData {
     }
 };
 
-// Sets off the first power piece on the board.
+// Sets off the first power piece that can be hit.
 struct DetonateActionData final : LevelRecordingActionData {
     void Members(MemberList&) override {}
 };
@@ -112,7 +112,8 @@ struct ILevelRecordingActionLogic {
                             IVisualsInputDataProvider* visuals) = 0;
 };
 
-// Has a logic for each kind of action. Every recorder and every player has a registry of its own.
+// Has a logic for each kind of action. Each LevelRecorder and each LevelRecordingPlayer has its own
+// registry.
 class LevelRecordingActionRegistry {
 public:
     LevelRecordingActionRegistry();

@@ -36,8 +36,8 @@ std::expected<std::string, std::string> LevelRecordingCompressor::DeCompress(
 }
 
 // ---------------------------------------------------------------- checking that it can be played
-// Seeds, ticks, and the target of a booster. If a booster has no target, its coordinates are the
-// largest int.
+// Seeds, ticks, and the target of a booster. The target of a booster that needs none consists of
+// the largest and the smallest int.
 static bool MayBeLarge(const std::string& name, const std::string& place) {
     return name == "s" || name == "ti" || name == "p" || (name == "rs" && place.empty());
 }

@@ -34,7 +34,8 @@ public:
     // possible moves. settled is false if that takes too long.
     Routine Settle(EnumeratorResult<bool> settled, int mostTicks = 100'000);
 
-    // Plays the lines until they or the game end. If a line can't be played, problem names it.
+    // Plays the lines. If the game is already won or lost, stops before the next move. If a line
+    // can't be played, problem names it.
     Routine Play(std::vector<MoveLine> lines, EnumeratorResult<std::string> problem);
 
     enum class Pauses { Keep, Skip };

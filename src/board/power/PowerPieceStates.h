@@ -22,7 +22,7 @@ struct RemovedByComboState final : StateBase<RemovedByComboState> {};
 
 struct RemovedByMagicSwapState final : StateBase<RemovedByMagicSwapState> {};
 
-// A seeker with this takes off without waiting first.
+// A seeker with this takes off at once, without hitting its neighbours.
 struct SpawnedByMagicState final : StateBase<SpawnedByMagicState> {};
 
 struct DetonatedByMagicState final : StateBase<DetonatedByMagicState> {

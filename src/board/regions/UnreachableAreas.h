@@ -1,4 +1,5 @@
-// Finds levels with a locked area that can never open, because its goal needs what is inside.
+// Finds levels with a locked area that can never open, because its goal can't be reached while it's
+// closed.
 #pragma once
 #include <string>
 

@@ -10,7 +10,7 @@ struct SeekerSettings final : SettingsBlock {
     float minSpeedWhenDecelerating = 0, maxSpeedWhenAccelerating = 0;
     float acceleration = 0, deceleration = 0;  // per second
     float decelerateAtDistancesLessThan = 0;
-    Curve accelerationDistancePenalty;        // factor for the starting speed, by distance
+    Curve accelerationDistancePenalty;        // its value at 0 is a factor for the starting speed
     Curve linearAccelerationDistancePenalty;  // the same for SeekerFlight::canUseLinearAnimation
 
     float ignoreTurnRateAtDistanceLessThan = 0;  // if nearer, it flies straight to the target

@@ -8,7 +8,8 @@ class PieceDefinitions;
 class Pieces;
 struct IGoalsTracker;
 
-// As soon as the goal of one of these two kinds is reached, all its pieces are destroyed.
+// As soon as the goal of one of these two kinds is reached, all its pieces in open cells are
+// destroyed.
 struct LimitedCollector final : PieceComponent {};
 struct HardLimitedCollector final : PieceComponent {};
 

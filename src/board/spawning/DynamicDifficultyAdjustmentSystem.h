@@ -8,7 +8,8 @@
 
 struct IDynamicDifficultyAdjustmentDatabase;
 
-// If no id is set, or there is no such set of data, returns data that adjusts nothing.
+// If no id is set, or there is no such set of data, returns data that adjusts nothing. After
+// Override, returns that data instead.
 class DynamicDifficultyAdjustmentDataRetriver final
     : public IDynamicDifficultyAdjustmentDataRetriver {
 public:

@@ -29,8 +29,8 @@ struct IPiecesReplacer {
     virtual Cell* GetRandomFilteredCell(const CellsFinderFilters& filters, IRandom& random) = 0;
 };
 
-// Pieces that will replace others later. When spawning counts the pieces of a board, it includes
-// these.
+// Pieces that will replace others later. When a spawner checks whether enough pieces are on the
+// board for a goal, it counts these too.
 struct IScheduledPieces {
     virtual ~IScheduledPieces() = default;
     virtual int GetScheduledPiecesCounter(std::string_view pieceId) const = 0;  // still to come

@@ -22,7 +22,7 @@ public:
 
 private:
     struct Count {
-        const Spawner* spawner;  // the level's own record
+        const Spawner* spawner;  // not a copy: spawners are compared by address
         int total = 0, thisTurn = 0;
     };
 

@@ -7,6 +7,6 @@
 
 class IGameBoard;
 
-// The first swap or tap that would have an effect, in the order of the cells. An empty list allows
-// all cells.
+// The first swap that would have an effect, in the order of the cells. If there is none, the first
+// possible tap, unless the list has several cells. An empty list allows all cells.
 std::optional<SwapInputInfo> FindAllowedMove(IGameBoard& board, const std::vector<Coord>& allowed);
