@@ -6,8 +6,8 @@
 
 struct Picture;
 
-// Calls an operation by name, such as click: "Close", on this node or the nearest node above that
-// has this operation. While pressed, the button can show another picture and move its content down.
+// Calls an operation by name, such as click: "Close"; NamedCall explains on which node. While
+// pressed, the button can show another picture and move its content down.
 class Button : public Component, public IPointerHandler, public INavigationHandler {
 public:
     void Members(MemberList& m) override;

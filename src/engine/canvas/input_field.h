@@ -26,7 +26,7 @@ public:
     std::string Hint() const;             // in the player's language
     int Limit() const { return limit_; }  // in characters; 0 is unlimited
     void Set(std::string value);
-    void SetSuggestion(std::string value);  // the first thing that the player types replaces it
+    void SetSuggestion(std::string value);  // selected at first, so that typing replaces it
     bool IsTyping() const { return entry_ != nullptr; }
     void Begin();
     void End(TextEntry::State how = TextEntry::State::LostFocus);
@@ -53,5 +53,5 @@ private:
     Ref<Text> text_, hintText_;
     const Picture *active_ = nullptr, *resting_ = nullptr;
     std::unique_ptr<TextEntry> entry_;
-    bool tookTouches_ = false;  // since typing began
+    bool tookTouches_ = false;  // touches could reach it at some time since typing began
 };

@@ -7,8 +7,7 @@
 
 class Input;
 
-// How many pixels a pressed pointer may move before it's a drag instead of a tap. A finger is never
-// quite still.
+// How many pixels a pressed pointer may move before a drag begins. A finger is never quite still.
 float DragDistance();
 
 class PointerDispatcher {
@@ -18,11 +17,14 @@ public:
 
     Navigation navigation;  // sends keys to the element that was pressed last
 
-    // The frontmost element that takes touches at this place on the screen, or null.
+    // The frontmost element that takes touches at this place on the screen. Null if there is none,
+    // or if a screen that isn't a canvas takes the touch first.
     Node* FindTouched(Vector2 place);
     // True if the node is on a canvas or another kind of screen. Other nodes can't be touched.
     static bool IsElement(const Node& node);
-    bool CanBePressed(const Node& node);  // a touch on its middle hits it or something inside it
+    // True if a touch on the node's middle hits the node or something inside it. For nodes on
+    // screens that aren't canvases, the same as WouldReceivePress.
+    bool CanBePressed(const Node& node);
     // True if a press on the node's middle reaches a handler on the node, inside it or around it.
     bool WouldReceivePress(const Node& node);
 

@@ -50,7 +50,7 @@ private:
     bool held_ = false;
     float heldFor_ = 0;
     Vector2 dragged_;        // since the last frame
-    Vector2 overscroll_;     // past an end
+    Vector2 overscroll_;     // how far it is pulled past an end
     Vector2 velocity_;       // units a second
     Vector2 wheelDistance_;  // distance still to scroll by the wheel
     Vector2 reportedPlace_{0, 1};

@@ -192,7 +192,7 @@ std::size_t Appearance::Digest() const {
 bool Appearance::AddChangedPieces(const Appearance& before, std::vector<Piece>& changed) const {
     if (DiffersOnlyInOrnaments(before)) return true;
     if (!HasSameView(before) || pieces_.empty() || before.pieces_.empty()) return false;
-    std::vector<std::pair<std::size_t, std::size_t>> places;  // look and index of each, sorted
+    std::vector<std::pair<std::size_t, std::size_t>> places;  // hash and index of each, sorted
     for (std::size_t i = 0; i < before.pieces_.size(); ++i)
         places.emplace_back(before.pieces_[i].hash, i);
     std::ranges::sort(places);

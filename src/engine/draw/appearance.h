@@ -7,8 +7,8 @@
 #include <utility>
 #include <vector>
 
-// Where a mesh is drawn, in whole pixels of the screen. If it's out of sight, the width or height
-// isn't positive.
+// Where a mesh is drawn, in whole pixels of the screen. If it's beside the screen, the width or
+// height isn't positive. If it reaches behind the camera, this is the whole screen.
 Rect PixelBoundsOf(const DrawList& list, const DrawList::Run& mesh);
 
 class Appearance {

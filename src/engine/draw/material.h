@@ -49,7 +49,7 @@ private:
     std::vector<Value> all_;
 };
 
-// Decides when something is drawn, and whether it uses the depth buffer.
+// Decides when something is drawn, and whether it's written to the depth buffer.
 enum class RenderType { ByShader, Opaque, TransparentCutout, Transparent };
 
 class Material : public ShaderValues {
@@ -59,18 +59,18 @@ public:
     const std::string& Shader() const { return shader_; }
     void SetShader(std::string shader) { shader_ = std::move(shader); }
 
-    // The texture for everything that is drawn with this material and has none of its own.
+    // The texture for meshes that are drawn with this material and have none of their own.
     SharedTexture MainTexture() const {
         const Value* const main = Find("picture");
         return main ? main->texture : nullptr;
     }
     void SetMainTexture(SharedTexture texture) { Set("picture", std::move(texture)); }
 
-    std::string name;  // as written in the content
+    std::string name;  // that of the shader in the content, unless code sets another one
     RenderType renderType = RenderType::ByShader;
     int queue = 2000, queueOffset = 0;  // the offset changes the order of sprites and meshes
     int RenderQueue() const { return queue + queueOffset; }
-    bool IsSolid() const;   // drawn with depth
+    bool IsSolid() const;   // written to the depth buffer
     bool IsClosed() const;  // its inside is never visible
 
 private:
@@ -85,6 +85,7 @@ struct IDrawsWithMaterial {
     virtual SharedMaterial& UsedMaterial() = 0;
     // A copy of the material that no other component uses, so that values can be changed for this
     // one alone. It's made at the first call, and again if the material has been replaced since.
+    // Without a material, it's a new one with the shader "Solid".
     Material& OwnMaterial();
 
 private:
@@ -102,7 +103,7 @@ extern ShaderValues globalShaderValues;
 
 enum class ShaderKind {
     Blended,  // covers what is behind it, depending on its alpha
-    Solid,    // for meshes: drawn with depth, before all that blends
+    Solid,    // for meshes: written to the depth buffer, and drawn before everything that blends
     Closed,   // solid, but its inside is never visible; seen from outside, triangles run clockwise
     Darkest   // keeps the darker of the old and new value in each channel
 };

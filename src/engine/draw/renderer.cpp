@@ -33,9 +33,8 @@ constexpr double idleAfterSeconds = 0.2;  // short, or a ticking clock would kee
 constexpr double secondsUntilTidy = 1;
 constexpr double secondsBetweenChecks = 0.55;  // while ornaments stand still
 
-// For the window. nextCheck: when the contents have to be collected again. lastMoved: when anything
-// but ornaments last moved, or may have moved, such as while the player touches the screen.
-double nextCheck = 0, lastMoved = 0;
+double nextCheck = 0,  // when the window's contents must be collected again
+    lastMoved = 0;     // when anything except ornaments last moved, or drawing had to be smooth
 
 constexpr double ornamentPixelsPerSecond = 480'000;  // with software rendering
 float pixelsOfOrnaments = 0;  // how many pixels of ornaments moved when they were last drawn
@@ -194,8 +193,8 @@ static void SetFaceCulling(const DrawList::Run& run) {
     glCullFace(Dot(Cross(place.x, place.y), place.z) < 0 ? GL_FRONT : GL_BACK);
 }
 
-// Solid meshes are drawn first, from front to back, so that they hide each other. Everything that
-// blends follows in its own order, without writing any depth.
+// Solid meshes are drawn first, from front to back, so that hidden pixels aren't computed.
+// Everything that blends follows in its own order, without writing any depth.
 void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen, const Rect& part) {
     std::vector<const DrawList::Run*> solids;
     for (const DrawList::Run& run : list.SolidMeshes())

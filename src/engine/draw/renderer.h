@@ -25,7 +25,7 @@ NAMED_ENUM(Clear, Colour, Depth, Nothing)
 // The least that FinishFrame draws of the window.
 enum class Redraw {
     WithoutOrnaments,  // ornaments stand still until anything else changes
-    Changes,           // ornaments at most 20 times a second
+    Changes,           // ornaments at most about 20 times a second
     ChangesSmoothly,   // ornaments in every frame
     All                // for when the window is read, or drawn over
 };

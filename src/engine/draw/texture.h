@@ -66,7 +66,7 @@ private:
 };
 
 // A TemporaryTarget comes from a pool, and returns there when it is destroyed. Keep it until the
-// camera that shows it has drawn.
+// frame that shows it is finished.
 struct TargetPoolDeleter {
     void operator()(Target* target) const;
 };

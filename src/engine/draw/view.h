@@ -23,9 +23,9 @@ struct Ray {
 
 // How the coordinates of something flat map to the pixels of the screen.
 struct PixelGrid {
-    Vector2 origin;           // where their zero is, in pixels
-    float pixelsPerUnit = 1;  // pixels for each unit
-    bool upright = true;      // not rotated, sheared or mirrored: edges can be aligned with pixels
+    Vector2 origin;  // where their zero is, in pixels
+    float pixelsPerUnit = 1;
+    bool upright = true;  // not rotated, mirrored or distorted: edges can be aligned with pixels
 };
 
 class View {

@@ -35,7 +35,7 @@ public:
     void OnDisabled() override;
 
     // Returns the material in the light of this layer. Everything that is drawn with the material
-    // shares the result.
+    // in the same light shares the result.
     static const Material& LitMaterial(const Material& material, int layer);
 
 private:

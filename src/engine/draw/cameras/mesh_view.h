@@ -9,7 +9,7 @@ class MeshView : public Component, public IVisible, public IDrawsWithMaterial {
 public:
     std::shared_ptr<Mesh> mesh;
     SharedTexture texture;    // null: the material's; if that has none, white
-    SharedMaterial material;  // if null or solid, the mesh is drawn with depth
+    SharedMaterial material;  // if null or solid, the mesh is written to the depth buffer
     Colour tint;
     int order = 0;  // for materials that blend
 

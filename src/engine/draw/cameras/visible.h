@@ -1,5 +1,5 @@
-// Interfaces for components that cameras see. Cameras look for both on active nodes, in the order
-// of the tree.
+// Interfaces for components that cameras see. Cameras look for IVisible and IDrawScope on active
+// nodes, in the order of the tree.
 #pragma once
 #include "engine/draw/draw_list.h"
 

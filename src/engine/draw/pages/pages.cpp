@@ -21,7 +21,8 @@ unsigned MakePages(bool usesCopies, int first) {
     const auto set = [](unsigned what, int value) {
         glTexParameteri(GL_TEXTURE_2D_ARRAY, what, value);
     };
-    set(GL_TEXTURE_MAX_LEVEL, Pages::mipLevels - first);  // first, so memory is allocated only once
+    // Set before the levels exist, so that memory is allocated only once.
+    set(GL_TEXTURE_MAX_LEVEL, Pages::mipLevels - first);
     for (int level = first; level <= Pages::mipLevels; ++level)
         glTexImage3D(GL_TEXTURE_2D_ARRAY, level - first, GL_RGBA8, Pages::size >> level,
                      Pages::size >> level, Pages::perTexture, 0, GL_RGBA, GL_UNSIGNED_BYTE,
@@ -109,7 +110,7 @@ bool Pages::FreeSpare() {
 // others again.
 bool Pages::FreeSpare(PageDetail detail) {
     std::vector<Sheet*> own;
-    std::size_t seen = 0, staying = 0;  // staying: up to the last one with letters
+    std::size_t seen = 0, staying = 0;  // staying: all up to the last one with letters
     for (Sheet& sheet : sheets_) {
         if (!sheet.id || sheet.detail != detail) continue;
         own.push_back(&sheet);
