@@ -7,7 +7,8 @@
 
 namespace {
 // A copy of the picture that tiles, and has mipmaps so that it doesn't flicker when it is small.
-// Everything with the same picture shares it.
+// Everything with the same picture shares it. Pictures with levels are returned as they are,
+// because they already tile.
 SharedTexture MakeSeamless(const SharedTexture& picture) {
     struct Copy {
         std::weak_ptr<const Texture> picture;

@@ -15,8 +15,8 @@
 
 #include <map>
 
-// Colours by their names in shape files: "cloth", and "cloth2" for its pattern. For names that are
-// missing here, the shape file's own colours are used.
+// Colours by their names in shape files: "cloth", and "cloth2" for its pattern. Names that aren't
+// set anywhere keep the shape file's own colours.
 using ColourTable = std::map<std::string, Colour>;
 // Pictures of the painted face by feature: "iris", "lash", "brow", "mouth", … The defaults are
 // "faces/iris" and so on; an empty name hides the feature.

@@ -1,6 +1,6 @@
-// Components that keep their node moving while they are enabled: it ticks, sways, turns or bounces.
-// Angles are in degrees, times in seconds. When disabled they leave the node as it is; only
-// ScalePulsator restores its size.
+// Components that move their node while they are enabled: it ticks, sways, turns, pulsates or
+// bounces. Angles are in degrees, times in seconds. When disabled they leave the node as it is;
+// only ScalePulsator restores its size.
 //
 //   Seconds: { StepRotator: { speed: -6, steps: 60 } }
 #pragma once
@@ -19,7 +19,7 @@ public:
     float delay = 0;
     float bouncesLeft = 2;
     bool endless = true;
-    Vector3 axis{0, 1, 0};  // direction, relative to the node's own turn, and height
+    Vector3 axis{0, 1, 0};  // direction in the node's own coordinates; its length is the height
     float frequency = 1;    // bounces per second; 0 or less: none
     float bias = 1;         // above 1: stays down longer
     Vector3 orgPos;

@@ -27,7 +27,7 @@ struct ParticleBurst {
 };
 
 // Angles are in degrees. Lengths are in units of the node in whose space the particles fly, except
-// those of the area, which are in units of the component's own node.
+// those of the area, which are in units of the component's own node, and sizes with facesCamera.
 class Particles : public Component, public IVisible, public IParticleEffect {
 public:
     void Members(MemberList& m) override;
@@ -38,7 +38,7 @@ public:
     void Draw(DrawList& list) override;
     Sorting GetSorting() const override { return {layer.number, order}; }
 
-    // These also apply to all effects below the node.
+    // These also apply to the effects below the node. Play skips those that are disabled.
     void Play();
     void Stop();   // particles that are flying continue
     void Clear();  // also removes all particles

@@ -170,8 +170,8 @@ Routine SkeldaExtensions::WaitUntilEvent(Ref<Figure> figure, std::string animati
 }
 
 // ---------------------------------------------------------------- sections
-// After each pose, sets the entry's time to what timeFor returns.
 namespace {
+// After each pose, sets the entry's time to what timeFor returns.
 On SteerTime(Ref<Figure> figure, SkeldaExtensions::Entry entry,
              std::function<float(float)> timeFor) {
     const auto steering = std::make_shared<Connection>(figure->Posed.Connect(

@@ -1,4 +1,4 @@
-// A smooth path through points of a plane. Positions on it are given as distances along it.
+// A smooth path through points of a plane.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
