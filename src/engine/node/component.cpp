@@ -71,7 +71,8 @@ std::string References::PathOf(const Object* target) {
 
 Node* References::ToNode(Object* object) { return static_cast<Node*>(object); }
 
-// The context is the top node of the template that is being read.
+// The context is the top node of the template that is being read, or of the copy whose values are
+// being set.
 Node* References::FindNode(std::string_view path, MemberList& list) {
     auto* const top = static_cast<Node*>(list.context);
     if (!top) {

@@ -4,7 +4,8 @@
 #include "templates.h"
 
 // Declares that a file, or all files below a folder such as "levels/", contain this type of record.
-// Files without such a declaration are templates. For the modules' Register...() functions.
+// Files declared neither here nor with AddTextFiles are templates. For the modules' Register...()
+// functions.
 void AddDataFiles(std::string path, const DataType& type);
 template <class T> void RegisterData(std::string path) {
     AddDataFiles(std::move(path), DataType::Of<T>());

@@ -7,8 +7,8 @@
 #include "template_builder.h"
 
 // Copies a tree in three steps: all objects, then their members, then OnMembersRead is called.
-// Meanwhile each original has a pointer to its copy, so that references inside the tree can lead to
-// the copy.
+// During the first two, each original has a pointer to its copy, so that references inside the tree
+// can lead to the copy.
 class Copier {
 public:
     ~Copier() { ForgetCopies(); }

@@ -7,8 +7,8 @@
 
 class Component;
 
-// Called with each failure, in one line. It may be called in the middle of anything, so it should
-// only take note. The host sets it; until then failures are logged.
+// Called with a description of each failure. It may be called in the middle of anything, so it
+// should only take note. The host sets it; until then failures are logged.
 using FailureHandler = std::function<void(const std::string& failure)>;
 FailureHandler SetFailureHandler(FailureHandler handler);  // returns the previous one
 

@@ -70,7 +70,7 @@ void NodeTree::NotifyCreated(Component& component) {
 void NodeTree::NotifyChanged(Component& component) {
     const bool running = component.created_ && component.enabled_ && component.node_->active_ &&
                          !component.isBeingDestroyed_;
-    if (running == component.running_) return;  // a nested callback has already done it
+    if (running == component.running_) return;  // unchanged, or done by a nested callback
     component.running_ = running;
     if (running) {
         StartStepping(component);

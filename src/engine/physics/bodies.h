@@ -45,7 +45,7 @@ struct ShapeOptions {
     float density = 1;
     float friction = 0.4f;
     float bounciness = 0;
-    bool isSensor = false;                // a sensor: others pass through it
+    bool isSensor = false;                // others pass through it
     bool reportsTouches = false;          // World::NewTouches lists what touches it
     std::uint16_t layers = 1;             // the layers it is in, as bits
     std::uint16_t collidesWith = 0xffff;  // the layers it collides with, if the other shape agrees

@@ -23,7 +23,7 @@ struct SpringOptions {
     bool collide = false;
 };
 
-// A contact between two shapes, of which "teller" has reportsTouches.
+// A contact between two shapes, of which "reporter" has reportsTouches.
 struct Touch {
     Shape reporter, other;
 };

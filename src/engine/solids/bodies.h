@@ -16,7 +16,7 @@ public:
     virtual ~Owner() = default;
 };
 
-// A convex shape that closely encloses some points. Copies and bodies share it.
+// A convex shape whose corners are the outermost of some points. Copies and bodies share it.
 class Hull {
 public:
     Hull() = default;

@@ -31,7 +31,8 @@ struct SphereQuery final : btCollisionWorld::ContactResultCallback {
 }  // namespace
 
 // ---------------------------------------------------------------- hulls and bodies
-// Takes the farthest point in the direction of each side, edge and corner of a cube.
+// Takes the first point, and the farthest one in the direction of each side, edge and corner of a
+// cube.
 Hull Hull::FromPoints(std::span<const Vector3> points) {
     std::vector<Vector3> corners;
     for (int i = 0; i < 27; ++i) {

@@ -1,5 +1,6 @@
 // Single letters, for code that puts them into lines itself. They use the typesetter's fonts and
-// pages. Texts are plain, without marks. Sizes are those of a text of size 1.
+// pages. Texts are plain, without marks. Sizes are those of a text of size 1, except in
+// DrawnLetter.
 #pragma once
 #include "foundation/values/rect.h"
 
