@@ -22,8 +22,8 @@ NativeLogoutMonitor::NativeLogoutMonitor(Services needs)
       loggedOut_(needs.externalAccounts.AccountLoggedOut.Connect(
           [this](const std::string& type) { fiber_.Start(OnAccountLoggedOut(type)); })) {}
 
-// Looks up the cached user of the service, because the external account has already cleared its own
-// user when it raises this event.
+// Looks up the cached user of the service, because the external account may already have cleared
+// its own user when this event is raised.
 Routine NativeLogoutMonitor::OnAccountLoggedOut(std::string accountType) {
     const CloudUser* const user = services_.users.GetUser();
     if (!user || user->AccountType != accountType) co_return;
@@ -70,7 +70,7 @@ GwsAuthenticationFailedMonitor::GwsAuthenticationFailedMonitor(ICloudRequestRunn
                   isGone ? DeletedPlayer{user->ExternalId, user->CloudId} : DeletedPlayer()));
           })) {}
 
-// Several responses in a row may report this, so the player may already be signed out.
+// Several responses in a row may refuse the account, so the player may already be signed out.
 Routine GwsAuthenticationFailedMonitor::LogOut(IAccount* account, ILogoutNotification* notification,
                                                DeletedPlayer leaver) {
     const std::string accountType = AccountTypeOf(*account);

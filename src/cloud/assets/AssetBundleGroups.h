@@ -15,7 +15,7 @@ public:
         : existenceQuerier_(existenceQuerier), downloadRequestFactory_(downloadRequestFactory) {}
 
     bool IsLocalAvailable(const std::string& guid) const;
-    // The result is null if the archive doesn't exist or couldn't be fetched.
+    // The result is null if the archive doesn't exist, or can't be fetched or opened.
     Routine DownloadBundle(std::string guid,
                            EnumeratorResult<std::shared_ptr<IAssetBundle>> result);
 

@@ -1,4 +1,5 @@
-// For tools and tests: lists the archives that the build has packed.
+// For tools and tests: lists the archives that the build has packed, except for the manifest and
+// the level databases.
 #pragma once
 #include <string>
 #include <vector>

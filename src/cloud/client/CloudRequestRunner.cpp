@@ -99,7 +99,7 @@ Routine CloudRequestRunner::Attempt(CloudCall call, EnumeratorResult<CloudRespon
 // Enough for the player's document, and for support messages that contain a backup of it.
 static constexpr std::size_t maxDocumentSize = 64 << 20;
 
-// Signs exactly the bytes that are sent.
+// Signs exactly the bytes that are sent, if the endpoint needs a signature.
 CloudRequestRunner::SentRequest CloudRequestRunner::Send(const CloudCall& call, std::string url,
                                                          std::string body) {
     WebHeaders headers = {{"Content-Type", "application/json"}};

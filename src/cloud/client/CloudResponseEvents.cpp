@@ -16,7 +16,7 @@ void CloudResponseEvents::HandleResponse(const CloudResponse& response, std::str
     }
     const int code = response.GetReturnCode();
     if (code >= 0) return;
-    // The caller handles these, so they aren't logged as errors.
+    // Other code handles these, so they aren't logged as errors.
     if (code == ReturnCode::NotLatestVersion || code == ReturnCode::Incompatible ||
         response.GetErrorInfo() == accountDeletedError)
         return Log::Info(cloudRequestLog, "{0} - {1}", endpoint, ErrorMessages::NameOf(code));

@@ -1,4 +1,5 @@
-// For programs whose requests can't wait until the synchronisation has registered the device.
+// For programs whose requests can't wait until the synchronisation has registered the device. This
+// game doesn't need it.
 #pragma once
 #include "foundation/fibers/routine.h"
 

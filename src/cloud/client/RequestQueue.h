@@ -1,5 +1,5 @@
-// Decides which request is sent next. For each priority one request is sent at a time, in order of
-// arrival. None is started while there are requests with a higher priority.
+// Decides which request is sent next. For each priority, one request is sent at a time, in order of
+// arrival. No request is started while there are others with a higher priority.
 #pragma once
 #include "cloud/requests/Endpoint.h"
 

@@ -1,6 +1,6 @@
 // The manifest lists all packed content. One ships with the program; a newer one may have been
-// fetched. It takes over while the screen is covered, once everything that the player's current
-// place needs is here.
+// fetched. It takes over at the next start, or while the screen is covered, if everything that the
+// player's current place needs is here.
 #pragma once
 #include "IContentManifestTransition.h"
 #include "foundation/events/event.h"
@@ -38,13 +38,13 @@ struct BundleSource {
 
 class BundleLocator {
 public:
-    // If hasEndedLastRun is set, the manifest in use made the last run crash. It's refused, unless
-    // it's the shipped one.
+    // If hasEndedLastRun is set, the last run crashed because it couldn't read an archive. The
+    // manifest in use is then refused, unless it's the shipped one.
     BundleLocator(IManualAssetBundlesHandler& downloaded, IAssetBundleDownloader& downloader,
                   const ManifestArchiveDownloader& arrival, bool hasEndedLastRun);
 
     const BundleSource& GetSource() const { return source_; }
-    // If the manifest can't be opened, the error says why.
+    // Both functions return an error message if the manifest can't be opened.
     std::expected<std::shared_ptr<IAssetBundle>, std::string> GetBundle();
     static std::expected<std::shared_ptr<IAssetBundle>, std::string> OpenShippedManifest();
 

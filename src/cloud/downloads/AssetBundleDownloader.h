@@ -26,10 +26,10 @@ struct IAssetBundleDownloader {
     virtual Routine DownloadAssetBundleIntoCache(std::string url, std::string id,
                                                  EnumeratorResult<bool> success) = 0;
 
-    // Both open an archive synchronously. The first function only opens cached ones. The second one
-    // also fetches others, which blocks the whole game. It throws if the archive can't be fetched,
-    // or is damaged.
+    // Opens a cached archive synchronously.
     virtual DownloadResult LoadAssetBundle(const std::string& url, const std::string& id) = 0;
+    // Opens any archive synchronously. If it isn't cached, this also fetches it, which blocks the
+    // whole game. Throws if the archive can't be fetched, or is damaged.
     virtual std::shared_ptr<IAssetBundle> LoadAssetBundleFromCache(const std::string& url,
                                                                    const std::string& id) = 0;
 };

@@ -1,5 +1,5 @@
-// Counts the archives downloaded since the start, not those from the cache. The first use of a
-// shipped archive counts as a download.
+// Counts the archives downloaded since the start, not those from the cache. A shipped archive
+// counts as downloaded when AssetBundleDownloader first opens it.
 #pragma once
 #include "foundation/events/event.h"
 

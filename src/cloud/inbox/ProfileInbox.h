@@ -19,7 +19,7 @@ public:
         : requestFactory_(requestFactory), profileAccess_(profileAccess) {}
 
     Routine ConsumeItem(std::string itemId, EnumeratorResult<ConsumeItemResult> result);
-    // Not set if the request failed, or if the player has no profile.
+    // Not set if the request failed, if nothing has changed, or if the player has no profile.
     Routine GetItems(EnumeratorResult<std::optional<InboxItemDatas>> result);
 
 private:

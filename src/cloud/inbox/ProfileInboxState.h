@@ -38,8 +38,8 @@ public:
     // because a list that was fetched earlier may still contain it.
     bool MarkItemForRemoval(const std::string& itemId);
     void RemoveItem(const std::string& itemId);
-    // Makes this profile's items the same as on the service. Those that are stored already keep
-    // their IsConsumedLocally.
+    // Makes this profile's items the same as on the service, but adds none that were used in this
+    // run. Those that are stored already keep their IsConsumedLocally.
     void UpdateFromService(const InboxItemDatas& items, const std::string& profileId);
 
 private:

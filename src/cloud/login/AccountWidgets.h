@@ -101,8 +101,8 @@ private:
 };
 
 // ---------------------------------------------------------------- an animated button
-// The button's parts appear one after another, or a figure plays the animation for the available
-// kinds of account.
+// Shows the button's parts in turn, or a figure that plays the animation for the available kinds of
+// account.
 class AnimatingLoginButton : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;

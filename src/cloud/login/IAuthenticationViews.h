@@ -59,6 +59,7 @@ struct IAuthenticationViewFactory {
 
 struct IAuthenticationViewFactoryRegistry {
     virtual ~IAuthenticationViewFactoryRegistry() = default;
-    // Only the first registered factory is used. It must live as long as the program.
+    // The factory must live as long as the program. If another factory was registered earlier, this
+    // one is ignored.
     virtual void Register(IAuthenticationViewFactory& factory) = 0;
 };

@@ -1,5 +1,6 @@
-// Restarts the game after a sign-in, once the player's progress has arrived. An earlier restart
-// could close a question about that progress, or still show the old level.
+// Restarts the game after a sign-in, once the player's progress has arrived, or after
+// maxWaitSeconds. An earlier restart could close a question about that progress, or still show the
+// old level.
 #pragma once
 #include "foundation/fibers/fiber.h"
 

@@ -17,7 +17,7 @@ struct IUrlCacher {
     virtual bool IsCached(const std::string& url) const = 0;
     virtual void Delete(const std::string& path) = 0;           // one of its own files
     virtual std::vector<std::string> GetAllCached() const = 0;  // their paths
-    // Returns a single transparent pixel if the file isn't there, or isn't a picture.
+    // Returns a single transparent pixel if the file isn't there, or can't be read as a picture.
     virtual std::shared_ptr<const Texture> LoadTextureFromCache(const std::string& url) const = 0;
 };
 

@@ -1,5 +1,6 @@
-// Shows the picture of a player, with a background and a frame. The first group of functions is for
-// image providers and UserImagesUpdater. All other code should use IUserImagesUpdater instead.
+// Shows the picture of a player, with a background and a frame. The functions from ShowSprite to
+// ShowDefault are for image providers and UserImagesUpdater. All other code should use
+// IUserImagesUpdater instead.
 #pragma once
 #include <memory>
 

@@ -5,7 +5,7 @@
 
 #include <iterator>
 
-// Never change a line, or made-up players on current leaderboards would get other names.
+// Never change this list, or made-up players on current leaderboards would get other names.
 static constexpr std::string_view nameList[] = {
     "Abigail f",  "Agatha f",    "Alan m",     "Alexander m", "Alina f",     "Amanda f",
     "Amy f",      "Andrew m",    "Angela f",   "Anita f",     "Annika f",    "Antonia f",

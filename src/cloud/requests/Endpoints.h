@@ -1,5 +1,6 @@
-// All endpoints of the game's service. The game and the service share this list. The records are
-// only declared here: to use an endpoint, also include the header that defines its records.
+// The endpoints for requests to the game's service. The game and the service share this list, but
+// neither uses all of them. The records are only declared here: to use an endpoint, also include
+// the header that defines its records.
 #pragma once
 #include "Endpoint.h"
 

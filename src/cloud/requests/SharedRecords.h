@@ -1,4 +1,4 @@
-// Records for endpoints that have none of their own.
+// Records that several endpoints use.
 //
 // An empty std::optional is left out of a request, but an optional list or map is written as null.
 // In responses, a missing string or list is read as empty, so it's only optional if an empty one

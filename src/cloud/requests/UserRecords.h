@@ -7,8 +7,8 @@
 #include <string_view>
 #include <vector>
 
-// The service's error for all requests of a user whose account was deleted on another device. Don't
-// change this text, because older games compare it.
+// The service's error for requests that are signed for a user whose account was deleted on another
+// device. Don't change this text, because older games compare it.
 inline constexpr std::string_view accountDeletedError = "This account was deleted";
 
 struct UserInformationDTO {

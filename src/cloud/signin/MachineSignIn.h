@@ -1,6 +1,5 @@
-// Signs in the person who uses this machine, with the name of their system account. No browser is
-// needed, because the game fills in the page itself. The tokens for renewing the session aren't
-// stored.
+// Signs in the person who uses this machine, with their name from the system. No browser is needed,
+// because the game fills in the page itself. The tokens for renewing the session aren't stored.
 #pragma once
 #include "BrowserBridge.h"
 #include "GoogleSignInSdk.h"

@@ -5,8 +5,8 @@
 #include "cloud/content/ISystemContentLoader.h"
 #include "level/next/IMainProgressionModel.h"
 
-// The list of themes is loaded with the manifest, behind the loading screen. So the first check is
-// when AssetsSynced is raised.
+// Checks nothing yet, because the list of themes is only loaded behind the loading screen. The
+// first check is when AssetsSynced is raised or the player's progress changes.
 FeatureArchiveDownloader::FeatureArchiveDownloader(const IAssetIdentifierProvider& identifier,
                                                    IsNeeded isWanted,
                                                    IAutomaticAssetBundlesAccessRepository& archives,

@@ -1,5 +1,5 @@
-// Fetches the art of a feature some levels before it's needed. Only fills the cache: nothing is
-// loaded into memory before the feature is shown.
+// Fetches the art of a feature some levels before it's needed. Only fills the cache: the archive
+// doesn't stay in memory.
 #pragma once
 #include "IAssetIdentifierProvider.h"
 #include "foundation/events/event.h"

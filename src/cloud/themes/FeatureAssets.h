@@ -22,9 +22,9 @@ class AutomaticAssetBundleProvider final : public IAssetBundleProvider {
 public:
     explicit AutomaticAssetBundleProvider(IAutomaticAssetBundlesAccessRepository& archives)
         : archives_(archives) {}
-    // Opens each archive once, so that a damaged one is deleted and fetched again before a feature
-    // relies on it. Also false for damaged ones that ship, which can't be fetched, and for those
-    // that this program can't read.
+    // The first call opens the archive, so that a damaged one is deleted and fetched again before a
+    // feature relies on it. Also false for damaged ones that ship, which can't be fetched, and for
+    // those that this program can't read.
     bool CanGetBundle(const AssetIdentifier& assetIdentifier) const override;
     std::shared_ptr<IAssetBundle> Get(const AssetIdentifier& assetIdentifier) override;
 

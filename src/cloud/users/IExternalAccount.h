@@ -1,6 +1,6 @@
-// A way to sign in, such as the Harbour Pass. Each kind registers once, while modules are created.
-// The first one with a valid session determines who the player is, except for an IDetachedAccount,
-// which comes last.
+// A way to sign in, such as the Harbour Pass. Each kind registers once, usually while modules are
+// created. The first one with a valid session determines who the player is, except for an
+// IDetachedAccount, which comes last.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"

@@ -1,4 +1,5 @@
-// A separate network of friends. Nobody can sign in to it, so its user has no name.
+// A stand-in for an external network of friends, which this game doesn't have. Its user is always
+// empty.
 #pragma once
 #include <string>
 

@@ -104,7 +104,7 @@ Routine UserRegistrator::RunRequest(CreateOrUpdateUserOptions options,
 }
 
 // ---------------------------------------------------------------- answers
-// False if that player is no longer signed in. The result is then ignored.
+// False if the result is for a player who is no longer signed in. It's then ignored.
 bool UserRegistrator::IsForSignedInUser(const SynchronizationResult& result) const {
     const CloudUserDTO& came = *result.UserData.User;
     const std::optional<ExternalUser> user = SignedInUser(came.AccountType);

@@ -42,8 +42,8 @@ std::optional<CloudUser> GwsUserDeletion::GetPendingUser() const {
     return user.CloudId.empty() ? std::nullopt : std::optional(std::move(user));
 }
 
-// If the service has refused, it would do so again. After any other error, a later start should try
-// again, so the pending user is kept.
+// If the service has refused, it would do so again. After any other error, the pending user is
+// kept, and a later synchronisation tries again.
 Routine GwsUserDeletion::DeleteUser(CloudUser user, EnumeratorResult<DeleteUserResult> result) {
     auto request = requestFactory_.Create(Endpoints::UserDelete2, {user.CloudId},
                                           RequestPriority::Interactive);

@@ -1,5 +1,6 @@
-// Synchronises the player's document with its copy in the cloud. Each run sends local changes or,
-// if there are none, fetches the copy if it's missing here or another device may have changed it.
+// Synchronises the player's document with its copy in the cloud. Each run does the first of these
+// that applies: it sends an unanswered change again, fetches the copy if this device has none,
+// sends local changes, or fetches the copy if another device may have changed it.
 #pragma once
 #include "UserSettingsRequests.h"
 #include "UserSettingsSelector.h"

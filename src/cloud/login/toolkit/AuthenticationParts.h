@@ -74,8 +74,8 @@ struct IAuthenticationResultViewExtension {
     virtual Routine Show(AuthenticationResult result) = 0;
 };
 
-// Arranges the parts in a column below the node "from". With each additional part, "grows" becomes
-// taller.
+// Arranges the parts in a column that starts at the node "from". With each additional part, "grows"
+// becomes taller.
 class PlatformPartsColumn : public Component,
                             public ILoginViewExtension,
                             public ILogoutViewExtension,

@@ -1,5 +1,5 @@
 // Has a field for the name, and a grid of pictures. Players can confirm once they have chosen a
-// picture, and a name of at least three letters.
+// picture, and a name of at least three letters. Chinese, Japanese and Korean letters count as two.
 #pragma once
 #include "AvatarSelectorWidget.h"
 #include "ui/views/stack/GenericView.h"

@@ -45,7 +45,7 @@ private:
         "another player's progress", [this] { return isQuittingForNewPlayer_ && !isPlayerAsked_; });
 };
 
-// Asks the player to update the game, once in each run.
+// Asks the player to update the game if their document needs that, but only once in each run.
 class IncompatibleVersionPlacement final : public IPlacementRunnableNoBreak {
 public:
     IncompatibleVersionPlacement(const IncompatibilityState& state, IStoreLauncher& storeLauncher,
