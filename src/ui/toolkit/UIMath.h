@@ -51,7 +51,7 @@ struct UIMath {
     static Vector2 ConstrainRect(Vector2 minRect, Vector2 maxRect, Vector2 minArea,
                                  Vector2 maxArea);
 
-    // Bounds of all active widgets below a node, in world coordinates or in those of root.
+    // Bounds of all active widgets on and below a node, in world coordinates or in those of root.
     static Bounds CalculateAbsoluteWidgetBounds(const Node& node);
     static Bounds CalculateRelativeWidgetBounds(const Node& root, const Node& child);
     static Bounds CalculateRelativeWidgetBounds(const Node& node) {

@@ -163,7 +163,8 @@ void UIGridLayout::Members(MemberList& m) {
     m("centerCellsPadding", centerCellsPadding);
 }
 
-// Without maxElementSize, a cell is as wide as a row is high, and as high as a column is wide.
+// With centerCells but without maxElementSize, a cell is at most as wide as a row is high, and as
+// high as a column is wide.
 Vector2 UIGridLayout::GridSize(int rows) const {
     const Vector2 size = OwnSize();
     if (!centerCells) return size;
@@ -180,7 +181,7 @@ void UIGridLayout::Layout() {
     numColums = std::max(numColums, 1);
     const int rows = std::max((count - 1) / numColums + 1, 1), cells = rows * numColums;
     const Vector2 grid = GridSize(rows), cell{grid.x / float(numColums), grid.y / float(rows)};
-    const auto placeOf = [&](int i) {  // not a list, because most cells may be empty
+    const auto placeOf = [&](int i) {  // calculated when needed, because most cells may be empty
         return Vector2{float(i % numColums) - float(numColums - 1) / 2,
                        float(rows - 1) / 2 - float(i / numColums)} *
                cell;

@@ -37,8 +37,9 @@ private:
     void FinishRow(const Flow& flow, int last) const;
 };
 
-// Rows from the top, sorted by name. Each row is at least as high as the one above, and only the
-// first starts with padding. The layout stops after 100 steps: one for each child and each new row.
+// Arranges the children in rows, by name, from the top. Each row is at least as high as the one
+// above, and only the first starts with padding. Gives up after 100 steps; each child and each new
+// row takes one.
 class UIFlowLayout : public UILayout {
 public:
     void Members(MemberList& m) override;

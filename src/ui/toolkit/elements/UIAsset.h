@@ -1,4 +1,4 @@
-// A member that names a file with a component that many others share: an atlas, a font or a style.
+// A member that names a file with a component that many others share, such as an atlas or a font.
 // The component is on the file's top node, which is never shown.
 #pragma once
 #include "engine/node/find_original.h"

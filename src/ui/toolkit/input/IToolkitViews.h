@@ -9,8 +9,8 @@ class Camera;
 
 struct IToolkitViews {
     virtual ~IToolkitViews() = default;
-    // True if the back key was just pressed and this render layer is the top view's: only that view
-    // reacts to the key.
+    // True if the back key was just pressed and the view on this render layer should react to it.
+    // That is usually the top view.
     virtual bool IsEscapeKeyDownAndAvailable(int layer) const = 0;
     virtual std::vector<std::string> GetViewNameStack() const = 0;  // from bottom to top
 

@@ -43,7 +43,7 @@ public:
     // Finds what the ray hits next behind pastObject.
     bool RaycastPastObject(const Ray& ray, const Node& pastObject, RayCastHit& hit) const;
 
-    // ---- shared by all
+    // ---- shared by all cameras
     static void DisableInput();  // until EnableInput is called the same number of times
     static void EnableInput();
     static bool InputDisabled() { return inputDisabled > 0; }

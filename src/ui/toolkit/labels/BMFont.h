@@ -42,8 +42,8 @@ public:
     BMGlyph* GetGlyph(int index, bool createIfMissing = false);
     void Clear();
     void Trim(int xMin, int yMin, int xMax, int yMax);
-    // Converts an older table, in which the position of each letter is its code point. Returns true
-    // if there was one.
+    // Converts an older table, in which the index of each letter is its code point. Returns true if
+    // there was one.
     bool LegacyCheck();
     static int GetArraySize(int index);
 

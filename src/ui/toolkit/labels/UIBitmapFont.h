@@ -13,7 +13,7 @@ public:
 
     const UIFont& FinalReplacement() const override { return Root(); }
 
-    // ---- of the last replacement
+    // ---- of the last replacement, if there is one
     UIAtlas* Atlas() const { return Root().atlas_.Get(); }
     void SetAtlas(UIAtlas* atlas);
     UIAtlas::SharedSprite Sprite() const;

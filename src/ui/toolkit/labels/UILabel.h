@@ -1,4 +1,4 @@
-// Text in an element. It shrinks until it fits, or keeps its size and makes the element higher:
+// Text in an element. It shrinks until it fits, or keeps its size and gives the element its height:
 //
 //   Help: { UIElement: { size: "400 60" }, UILabel: { font: "toolkit/Font", text: "Help",
 //   textHeight: 40 } }

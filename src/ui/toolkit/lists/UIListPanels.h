@@ -71,7 +71,7 @@ class UIGridPanel : public UIListPanelBase {
 public:
     void Members(MemberList& m) override;
 
-    int showNumColumns = 1, showNumRows = 1;  // this many fill the window
+    int showNumColumns = 1, showNumRows = 1;  // this many fill the panel
     float paddingX = 0, paddingY = 0;
 
     void AddToContent(UIElement& element) override { items_.emplace_back(element); }

@@ -15,7 +15,8 @@ struct IUIViewState {
 };
 using SharedViewState = std::shared_ptr<IUIViewState>;
 
-// Templates are copied. A view without parameters gets a single empty one.
+// ShowViewFromPrefab shows a copy of a template. Without initialParameters, the view gets a single
+// empty parameter.
 struct IViewPresenter {
     virtual ~IViewPresenter() = default;
     virtual SharedViewState ShowViewFromPrefab(const std::string& viewPrefab,

@@ -19,7 +19,7 @@ public:
     const Colour& FrontFillColor() const { return color_; }
     void SetFrontFillColor(const Colour& color);  // keeps the alpha
 
-    void AdjustFadeQuad();  // when the screen's shape has changed
+    void AdjustFadeQuad();  // call this when the screen's shape has changed
 
     // Toolkit views get no touches during a fade.
     Routine FadeCameraFrontFill(float target, float duration, int pauseFrames);

@@ -1,6 +1,6 @@
 // The base class of the toolkit's screens and dialogues. It's on the top node, together with a
 // UIElement. If the screen has the same shape as the template, a view has the template's size. On
-// other screens it's wider or higher, or smaller if fillToAspect is set.
+// other screens it's wider or higher by default.
 #pragma once
 #include "IUIView.h"
 #include "UIViewLayerAnimation.h"

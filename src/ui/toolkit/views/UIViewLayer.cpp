@@ -13,7 +13,7 @@
 
 namespace {
 constexpr float depthOfView = 300;    // on both sides of the camera
-constexpr float behindTheView = 140;  // distance of the veil, half-way to the far end
+constexpr float behindTheView = 140;  // distance of the veil, about half-way to the far end
 constexpr float backfillTime = 0.3f;
 constexpr float backfillMargin = 1.1f;  // slightly larger than the screen
 }  // namespace

@@ -46,7 +46,7 @@ void AddToolkitViewEvents(EventClasses& events) {
 }
 
 // ---------------------------------------------------------------- the top view
-// Only listens to the main stack, because stacks inside views raise the same events.
+// Only reacts to the main stack, because stacks from an IViewStackFactory raise the same events.
 ViewAnalytics::ViewAnalytics(IViewStackEvents& events, const IViewStack& mainStack,
                              IAnalytics& analytics)
     : analytics_(analytics),

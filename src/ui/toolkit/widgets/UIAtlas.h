@@ -77,8 +77,8 @@ public:
 
     SharedSprite GetSprite(std::string_view name) const;  // the first with this name, or null
     std::vector<std::string> GetListOfSprites() const;
-    // The sprite with this name, ignoring case. If there's none, all sprites whose names contain
-    // all of these words.
+    // The sprite with the name `match`, ignoring case. If there's none, all sprites whose names
+    // contain every word of `match`.
     std::vector<std::string> GetListOfSprites(std::string_view match) const;
     static int CompareString(std::string_view a, std::string_view b);
 

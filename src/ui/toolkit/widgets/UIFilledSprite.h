@@ -21,7 +21,7 @@ public:
     bool Invert() const { return invert_; }
     void SetInvert(bool invert) { Change(invert_, invert); }
 
-    // The corner around which it sweeps comes third, the opposite one first.
+    // The corners of a quad. The sweep turns around the third one; the first one is opposite.
     using Points = std::array<Vector2, 4>;
     // Returns false if nothing is visible.
     static bool AdjustRadial(Points& xy, Points& uv, float fill, bool invert);

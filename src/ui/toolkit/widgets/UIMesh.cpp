@@ -105,7 +105,7 @@ void UIMesh::Prepare(std::span<const UIMaterial> materials) {
 }
 
 void UIMesh::AddQuad(const Quad& quad, const UIMaterial& material, UISource& source) {
-    if (corners_[quad[0]].position == corners_[quad[2]].position) return;  // a space
+    if (corners_[quad[0]].position == corners_[quad[2]].position) return;  // spaces have no area
     Vector2 middle;
     for (const std::uint32_t corner : quad) middle += corners_[corner].uv / 4;
     if (!ContainsPoint(source.area, middle))
@@ -139,7 +139,7 @@ void UIMesh::Draw(DrawList& list, std::span<const UIMaterial> materials) {
         if (picture && picture->pieces.empty()) continue;
         const float page = picture ? picture->Page() : float(std::max(part.source.page, 0));
         const Rect shown = picture ? picture->pieces[0].part : Rect{0, 0, 1, 1};
-        if (page != part.page || shown != part.shown) {  // the picture has moved within the pages
+        if (page != part.page || shown != part.shown) {  // not drawn yet, or the picture has moved
             part.page = page;
             part.shown = shown;
             WritePositions(part, corners, part.first);
