@@ -1,5 +1,5 @@
 // Finds out where an element is in the coordinates of another one, even in a different view, for
-// things that fly between them. Updates the layout of both first.
+// things that fly between them. On canvases, first updates the layout.
 #pragma once
 #include "foundation/values/rect.h"
 

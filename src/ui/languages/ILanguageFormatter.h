@@ -1,4 +1,4 @@
-// Changes the texts of some languages before they are shown.
+// Changes translated texts before they are shown, in some languages or in all.
 #pragma once
 #include <memory>
 #include <string>

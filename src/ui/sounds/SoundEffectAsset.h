@@ -21,7 +21,7 @@ struct SoundAsset {
     bool ignoreAtMaxPoolSize = false;
 
     void Members(MemberList& m);
-    void OnMembersRead();  // loads the clips now, not when they are first played
+    void OnMembersRead();  // loads short clips now, not when they are first played
 };
 
 NAMED_ENUM(PitchMode,

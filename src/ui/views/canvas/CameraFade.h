@@ -1,4 +1,4 @@
-// Lets developers' tools turn all touches in the game off and on. Despite the names, nothing fades.
+// Lets developers' tools turn touches off and on for all views. Despite the names, nothing fades.
 #pragma once
 #include "IInputController.h"
 #include "ui/toolkit/input/UICamera.h"

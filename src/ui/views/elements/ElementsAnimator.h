@@ -16,8 +16,8 @@ public:
     // Only true for AnimateIn and AnimateOut, not for the routines below.
     bool IsMoving() const { return !fiber_.IsTerminated(); }
 
-    // These start in the next update. They do nothing if the part is already there, or is still
-    // moving.
+    // These start in the next update. They do nothing if the part is already where it should be, or
+    // is still moving.
     void AnimateIn();
     void AnimateOut();
     // These run in the caller's routine, whatever the part is doing.

@@ -20,7 +20,7 @@ public:
     Vector3 WorldPosition() const { return worldPosition_; }
     Vector2 WorldSize() const { return worldSize_; }
     void SetWorldPosition(Vector3 position);
-    // The hole becomes twice as large as this size.
+    // With a camera, the hole becomes twice as large as this size.
     void SetWorldSize(Vector2 size);
     void SetFromWorldSpace(::Camera* camera, Vector3 worldPosition, Vector2 worldSize);
     void Refresh();  // call this when the camera has moved or shows another part of the world

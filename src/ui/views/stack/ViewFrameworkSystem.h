@@ -21,7 +21,7 @@ public:
     ViewStack baseViewStack{viewLayerFactory, sorter_, viewStackEvents};
 
 private:
-    // These are notified of changes in this order.
+    // The members that listen to StackChanged are notified in this order.
     BaseViewCameraCollection baseCameras_;
     BaseViewCameraController baseCameraController_{baseCameras_};
     CameraStackUpdater cameraStackUpdater_{baseViewStack, viewStackEvents, baseCameras_};

@@ -20,8 +20,8 @@ public:
     IViewLayer& GetLayerAt(int index) const override { return *layers_.at(std::size_t(index)); }
     unsigned ChangeCount() const override { return changeCount_; }
 
-    // Does what is left of a pop whose animation was cut short. Does nothing if the pop is
-    // complete.
+    // Completes a pop after its animation, even if that was cut short. Does nothing if the pop is
+    // already complete.
     void FinishPop(const std::shared_ptr<IViewLayer>& layer);
 
 private:

@@ -13,7 +13,7 @@ struct IUserSettings;
 
 // The "menuTutorial" section of the save. Each id is in it only once.
 struct TutorialPersistableState {
-    std::vector<std::string> CompletedTutorials;  // in the order in which they were completed
+    std::vector<std::string> CompletedTutorials;  // new ones are added at the end
 
     void Members(MemberList& m) { m("completedTutorials", CompletedTutorials); }
     void MergeFromOther(const TutorialPersistableState& newest,

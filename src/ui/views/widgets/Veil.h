@@ -17,5 +17,6 @@ protected:
     float fullAlpha_ = 1;  // its alpha if no other veil is in front
 
 private:
-    static inline std::vector<Veil*> activeVeils_;  // all active veils, from back to front
+    // In the order in which they were enabled, normally from back to front.
+    static inline std::vector<Veil*> activeVeils_;
 };
