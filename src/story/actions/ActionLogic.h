@@ -58,7 +58,7 @@ struct IActionLogic {
     // Returns true while the record only waits for the player.
     virtual bool IsActionWaiting(ActionRun& run) = 0;
 
-    // False if a skip stops at every record of this kind.
+    // If false, a skip stops at every record of this kind.
     virtual bool IsUserSkippable() const { return true; }
 };
 
@@ -68,7 +68,7 @@ template <class T> struct ActionLogic : IActionLogic {
 
     // Called for all records, one after another, before the first one runs.
     virtual Routine PreloadAssets(const T&, ActionRun&) { co_return; }
-    // Called right before Run.
+    // Called before Run, if the record's conditions hold.
     virtual Routine Prepare(const T&, ActionRun&) { co_return; }
     // During a skip, Run is stepped many times within one frame. So it may count down time, but
     // shouldn't wait for anything else.

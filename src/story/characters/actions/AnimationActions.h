@@ -125,8 +125,8 @@ private:
     ICharacterAnimationController& controller_;
 };
 
-// After the scene, the idle animations that the record has set remain. If it sets none for the body
-// or the face, that part then returns to its default.
+// Cleanup doesn't undo the idle animations that the record has set. If it sets none for the body or
+// the face, Cleanup resets that part to its default.
 class SetCharacterIdleAnimationActionLogic final
     : public ActionLogic<SetCharacterIdleAnimationActionData> {
 public:

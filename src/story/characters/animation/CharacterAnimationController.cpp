@@ -36,7 +36,7 @@ CharacterAnimationController::CharacterAnimationController(
       pauseStateChanged_(pauseController.PauseStateChanged.Connect(
           [this](bool paused) { PauseControllerOnPauseStateChanged(paused); })) {}
 
-// People in views aren't paused.
+// Doesn't affect people who are on a layer other than charactersLayer.
 void CharacterAnimationController::PauseControllerOnPauseStateChanged(bool paused) {
     for (ICharacterAnimator* const animator : characterAnimatorRegistry_.IterateAll()) try {
             if (animator->GetRoot().layer == LumoraCharactersSetup::charactersLayer)

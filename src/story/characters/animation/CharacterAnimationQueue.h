@@ -36,7 +36,7 @@ public:
     void PlayAnimation(const CharacterAnimation& animation, const AnimationPlayback& how);
     void QueueAnimation(const CharacterAnimation& animation, const AnimationPlayback& how);
     void QueueDelay(float duration);
-    void ClearQueue() { queue_.clear(); }  // the current clip keeps playing
+    void ClearQueue() { queue_.clear(); }  // doesn't stop the skeleton's current clip
 
     float GetQueueDuration() const;  // in seconds, including what has been played
     void SetNormalizedTime(float normalizedTime);

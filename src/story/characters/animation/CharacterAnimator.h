@@ -34,7 +34,7 @@ public:
     static constexpr const char* SPEAKING = "speak";  // the animation that moves the lips
 
     std::string DefaultIdleAnimation, DefaultFaceIdleAnimation = EMPTY_STATE_NAME;
-    std::string DefaultMoveanimation;  // used if a walk doesn't name an animation
+    std::string DefaultMoveanimation;  // for walks that name no animation of this person
 
     ~CharacterAnimator() override;
     void Members(MemberList& m) override;
@@ -82,7 +82,8 @@ public:
     bool IsMoving() const { return animatingMoveableState_ != MoveableState::Idle; }
     bool IsIdling() const;  // on both layers
     bool IsSpeaking() const;
-    // The name of the layer's animation, even if that's the idle one; empty if nothing is playing.
+    // The name of the layer's animation, even if that's the idle one; empty during a delay, or if
+    // nothing is playing.
     std::string GetCurrentAnimation(CharacterAnimationLayer layer) const;
     const CharacterAnimationQueue& Queue(CharacterAnimationLayer layer) const;
 

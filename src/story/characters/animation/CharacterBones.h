@@ -6,7 +6,7 @@
 
 #include <map>
 
-// A code bone in its rest pose.
+// A bone that the program turns, in its rest pose.
 struct CharacterCodeBoneInfo {
     CharacterCodeBoneInfo(Node& bone, int order);
 

@@ -30,8 +30,8 @@ void CharacterLight::OnCreated() {
     Owner().SetActive(isDefault);
 }
 
-// True for the camera above it, and for the one that shows copies of people, because copies must
-// look the same.
+// An active light shines for the camera above it, and for the one that shows copies of people,
+// because copies must look the same.
 bool CharacterLight::ShinesFor(const Camera& camera) const {
     const bool seesCopies = camera.layers == SecondaryLocationCamera::visibleLayers;
     return Owner().Active() && (seesCopies || Owner().FindAbove<Camera>() == &camera);

@@ -1,4 +1,4 @@
-// Calculates how far shadows must reach to cover all people in front of the camera.
+// Calculates the distance from a light to the farthest person in front of the camera.
 #pragma once
 
 class Node;

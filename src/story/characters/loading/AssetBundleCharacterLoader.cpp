@@ -44,7 +44,7 @@ bool AssetBundleCharacterLoader::IsNewError(const std::string& assetId,
 }
 
 // Looks for the name of the variant, then for the plain name. If the template is broken, the story
-// goes on without the person.
+// goes on without the person or the attachment.
 CharacterTemplate AssetBundleCharacterLoader::FindTemplate(const Bundle& bundle) {
     const AssetIdentifier& asset = bundle.identifier;
     std::string trouble = "its archive has no template of this name";

@@ -41,7 +41,7 @@ private:
     IBundledShaderMaterialPatcher& shaderMaterialPatcher_;
     std::vector<CharacterEntry> characters_;  // in the order in which they were placed
     std::set<std::string> loadingCharacters_;
-    std::map<std::string, int> removals_;  // how many times each person was removed
+    std::map<std::string, int> removals_;  // counts removals, to notice those during loading
     SeededRandom random_{0};
 };
 

@@ -42,7 +42,7 @@ struct ICharacterAnimationPreloader {
     virtual ~ICharacterAnimationPreloader() = default;
 };
 
-// Preloads all animations that people have needed in any scene so far.
+// Preloads all animations that people need in the scenes that have started so far.
 class CharacterAnimationPreloader final : public ICharacterAnimationPreloader {
 public:
     CharacterAnimationPreloader(ICharacterPlacementController& placementController,

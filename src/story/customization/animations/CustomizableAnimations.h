@@ -10,7 +10,7 @@ struct CustomizableBuildAnimation final : SceneObjectAnimation {
     void Members(MemberList& m) override;
 };
 
-// Makes all models of the target bob at the same time. Its curves run from 0 to 1.
+// Makes all models of the target bob at the same time. In its curves, time runs from 0 to 1.
 struct CustomizableSelectAnimation final : SceneObjectAnimation {
     float duration = 0.4f, particlesDelay = 0;
     Curve scaleCurve, movementYCurve, lightmapAlphaCurve;

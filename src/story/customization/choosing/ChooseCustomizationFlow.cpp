@@ -114,8 +114,8 @@ void ChooseCustomizationFlow::Show(const SharedCustomizable& customizable) {
     ShowCurrent();
 }
 
-// If the story asks for a choice and "nothing" is one of the looks, selects it from the start.
-// Players who don't care can then go on without a tap on it.
+// If the story asks for a choice that hasn't been made yet, and "nothing" is one of the looks,
+// selects "nothing" from the start. Players who don't care can then go on without a tap on it.
 void ChooseCustomizationFlow::PreselectNothing(const ICustomizable& customizable) {
     const auto isThis = [&](const SharedCustomizable& one) {
         return one->Id() == customizable.Id();

@@ -16,7 +16,7 @@ struct IChoosableCustomizable {
     virtual std::vector<SharedCustomizable> AllCustomizables() const = 0;
     virtual std::vector<SharedVariation> AllVariations() const = 0;
     virtual const std::optional<std::vector<SharedVariation>>& MainPreferredVariations() const = 0;
-    // Only has variations that are offered.
+    // Leaves out variations that only scenes can set.
     virtual SortedVariationCollection GetSortedVariationCollection(
         const SharedCustomizable& customizable) const = 0;
 };

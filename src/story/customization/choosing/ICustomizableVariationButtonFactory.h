@@ -16,7 +16,7 @@ struct ICustomizableVariationButton {
 struct ICustomizableVariationButtonFactory {
     virtual ~ICustomizableVariationButtonFactory() = default;
     virtual int Order() const = 0;  // the highest one is asked first
-    // If true, the variation gets no button, and no other factory is asked.
+    // If true, the variation gets no button, and no further factory is asked.
     virtual bool IsExcluded(const SharedCustomizable&, const SharedVariation&) const {
         return false;
     }

@@ -13,7 +13,7 @@ struct ICustomizationSnapshot {
 
     // std::nullopt if none was stored, an empty id if the customizable isn't in the snapshot.
     virtual OptionalId GetInitialVariationId(const ICustomizable& customizable) const = 0;
-    // An empty id if none was ever stored.
+    // An empty id if nothing is stored.
     virtual OptionalId GetCurrentVariationId(const ICustomizable& customizable) const = 0;
 };
 

@@ -58,7 +58,7 @@ public:
           customizableVisualizerRegistry_(registry) {}
 
 private:
-    // False in scenes that play in a view, because nothing can be chosen there.
+    // False for people in views, because nothing can be chosen there.
     static bool BelongsToPlace(ICustomizableVisualizer& visualizer) {
         return !StageOf(dynamic_cast<Component&>(visualizer).Owner());
     }

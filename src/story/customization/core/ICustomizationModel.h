@@ -9,13 +9,13 @@
 struct ICustomizationModel {
     virtual ~ICustomizationModel() = default;
 
-    // The customizable, its old variation and the new one. Raised even if both are the same. For
-    // the first variation ever, the new one is passed as both.
+    // The customizable, its old variation and the new one. Raised even if both are the same. If
+    // nothing was stored before, the new one is passed as both.
     Event<const std::string&, const OptionalId&, const OptionalId&> VariationChanged;
     Event<const std::string&, bool> UserEditableChanged;
 
     virtual void SetVariation(std::string customizableId, OptionalId variationId) = 0;
-    // std::nullopt if nothing was ever stored. A stored choice may itself have no id.
+    // std::nullopt if nothing is stored. A stored choice may itself have no id.
     virtual std::optional<OptionalId> TryGetVariation(const std::string& customizableId) const = 0;
 
     // Whether the player may change it freely.

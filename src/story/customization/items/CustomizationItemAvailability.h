@@ -42,8 +42,8 @@ private:
     const CustomizationItemServices& services_;
 };
 
-// Uses up a copy of each chosen item that isn't free, and marks the available variations that the
-// view has shown as seen.
+// Uses up a copy of each chosen item that isn't free. When a view shows variations, marks the
+// available ones as seen.
 class CustomizationItemApplyController {
 public:
     CustomizationItemApplyController(

@@ -1,5 +1,5 @@
-// Accepts free choices. For the others, runs a flow that uses up a copy, or sells a copy or an
-// outfit.
+// Accepts free choices. For the others, runs a flow that confirms the use of a copy, or sells a
+// copy or an outfit.
 #pragma once
 #include "story/customization/IConfirmItemFlowFactory.h"
 #include "story/customization/choosing/IChosenCustomizationValidator.h"

@@ -1,4 +1,4 @@
-// Flows that run if the player chooses an item that hasn't been used there yet.
+// Flows that run if the player's choice would use up a copy of an item.
 #pragma once
 #include "ICustomizationItemPurchaseProvider.h"
 #include "foundation/flows/flow.h"

@@ -10,7 +10,7 @@
 
 #include <algorithm>
 
-// Colours and fabrics only show their picture, other items also their name.
+// Hair colours and fabrics only show their picture, other items also their name.
 static std::unique_ptr<Node> CreateButtonOf(const CustomizationItem* item) {
     if (!item) return CustomizationItemAssets::CreateNoneCustomizationItemVariationButton();
     static constexpr const char* swatches[] = {"Fabrics", "HairColours"};

@@ -51,7 +51,8 @@ public:
     // Pass the price that the player has seen, because it may have changed since. Outfits that the
     // player owns cost nothing.
     bool HasEnoughToPurchase(const std::string& id, int price) const;
-    void PurchaseAndConsume(const std::string& id, int price);  // if the player has enough
+    // Does nothing if the player owns the outfit, or can't afford it.
+    void PurchaseAndConsume(const std::string& id, int price);
     void SetOutfit(const std::string& id, bool owned);
     void Clear();
     std::map<std::string, bool> GetAllOutfits() const;  // includes those that were taken away again

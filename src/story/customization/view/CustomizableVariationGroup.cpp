@@ -80,7 +80,7 @@ void CustomizableVariationGroup::ShowGroups() const {
 }
 
 // Unless the buttons are in one row, all groups have the same number of columns, so that these line
-// up. There are as many as all buttons together need.
+// up. There are as many as all buttons together need, but at most maxColumnCount_.
 int CustomizableVariationGroup::GetNumColumns(const VariationGroup& group) const {
     if (isRow_) return std::max(1, int(std::ranges::count(buttons_, &group, &Button::group)));
     const int needed = (int(buttons_.size()) + maxItemsPerColumn_ - 1) / maxItemsPerColumn_;

@@ -1,4 +1,4 @@
-// Prints the scenes and people in views.
+// A console command that lists the scenes and people in views.
 #pragma once
 
 class CharacterWidgetHandler;
