@@ -6,7 +6,8 @@ namespace {
 constexpr const char* musicKey = "AudioManager_music";
 constexpr const char* soundEffectsKey = "AudioManager_sfx";
 
-// Writes at once, because a player who has just turned off the sound may quit the game next.
+// Saves at the end of this frame, because a player who has just turned off the sound may quit the
+// game next.
 void SaveNow(const char* key, bool isOn) {
     KorvanePlayerPrefs::SetBool(key, isOn);
     KorvanePlayerPrefs::WriteAtFrameEnd();

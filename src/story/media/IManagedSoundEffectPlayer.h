@@ -15,7 +15,8 @@ struct ISoundEffectPlayer {
     virtual const SoundClip* CurrentClip() const = 0;  // null unless it's playing
     bool IsPlaying() const { return CurrentClip() != nullptr; }
     virtual void Play() = 0;
-    // Plays the sound a step higher with each call, and starts over after the last step.
+    // Raises the pitch by the asset's sequentialPitch with each call, and starts over after the
+    // last step.
     virtual void PlaySequential() = 0;
     virtual void Stop() = 0;
 };

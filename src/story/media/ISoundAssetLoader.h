@@ -17,7 +17,7 @@ struct LoadedSoundData {
         const SoundClip* audioClip;  // null if it couldn't be loaded
         const ClipEntry* definition;
     };
-    std::vector<LoadedClip> clips;  // in the order of the asset
+    std::vector<LoadedClip> clips;  // in the same order as in the asset
 };
 
 struct IAudioAssetLoader {

@@ -6,9 +6,9 @@
 
 struct FullScreenVideoActionData : ActionData {
     std::string HDVideoId;                              // a folder in content/Videos
-    std::optional<std::string> HDFromResources;         // instead: a file that ships with the game
+    std::optional<std::string> HDFromResources;         // replaces HDVideoId: a file below content/
     std::string SubtitlesID;                            // unused
-    std::optional<std::string> SubtitlesFromResources;  // "Subtitles/Feast"
+    std::optional<std::string> SubtitlesFromResources;  // such as "Subtitles/Feast"
 
     void Members(MemberList& m) override {
         ActionData::Members(m);

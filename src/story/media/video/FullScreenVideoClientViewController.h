@@ -29,8 +29,8 @@ public:
     explicit FullScreenVideoClientViewController(const FullScreenVideoServices& services)
         : services_(services) {}
 
-    // Both end when the view is closed. subtitles may be null. If the film can't be loaded, the
-    // view opens and closes again.
+    // Both routines end when the view is closed. subtitles may be null. If the film can't be
+    // loaded, the view opens and closes again.
     Routine PlayVideo(std::string videoId, const Subtitles* subtitles) const;
     // Plays a film file that ships with the game, by its path below content/.
     Routine PlayVideoFromResources(std::string resourcesPath, const Subtitles* subtitles) const;

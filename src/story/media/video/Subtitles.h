@@ -36,8 +36,8 @@ public:
     SubtitlePlayer(const Subtitles& subtitles, ISubtitleDisplay* display)
         : subtitlesName_(subtitles.Name()), subtitles_(subtitles.subtitles), display_(display) {}
 
-    // Moves on by one subtitle at most. If the film's time jumps ahead, each subtitle in between is
-    // shown for one frame.
+    // Moves on by one subtitle at most. If the film's time jumps ahead, it takes one frame for each
+    // subtitle in between.
     void Update(double currentTime);
     void Reset() { Show(""); }
     bool CompletedSubtitles() const { return completedSubtitles_; }

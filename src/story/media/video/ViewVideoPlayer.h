@@ -28,7 +28,7 @@ struct IViewVideoPlayer {
     virtual void Initialize(const std::string& videoUrl, TierType tier) = 0;
     virtual void Clear() = 0;
     virtual void ForceStop() = 0;
-    // Both end if the film can't be prepared.
+    // If the film can't be prepared, both routines just end.
     virtual Routine PrepareVideo() = 0;
     virtual Routine PlayVideo() = 0;
 };
