@@ -1,5 +1,5 @@
 // Pictures that the story shows somewhere in a place, such as a light on a wall. All surfaces show
-// the same picture: the newest one, which fades in over the one before.
+// the same picture: the newest one. By default, it fades in over the one before.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/draw/cameras/visible.h"

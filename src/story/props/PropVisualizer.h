@@ -47,7 +47,7 @@ public:
     CustomizableType Type() const override { return customizableType_; }
     void SetType(CustomizableType type) override { customizableType_ = type; }
     Node* StaticMeshObject() const { return staticMeshObject_.Get(); }
-    // Its name is that of the node.
+    // The prop has the same name as the node.
     const std::shared_ptr<class StaticProp>& StaticProp();
     void RegisterCustomizables(ICustomizablesRegistry& registry) override;
 

@@ -27,7 +27,7 @@ void StoryTextMessageView::EnableContinueButton(bool enabled) {
     continueButton_->SetActive(enabled);
 }
 
-// Moves the whole column to the other side, with all its messages.
+// Moves the whole column to this side, with all its messages.
 void StoryTextMessageView::SetLayout(StoryTextMessagePosition position) {
     Node& side = position == StoryTextMessagePosition::Right ? *messagesRightPosition_
                                                              : *messagesLeftPosition_;

@@ -1,4 +1,4 @@
-// Shows the messages that people write to each other. The newest slip is always in the same spot,
+// Shows the messages that people write to each other. The newest slip is always at the same height,
 // and pushes the others up until they disappear.
 #pragma once
 #include "StoryTextMessageUI.h"
