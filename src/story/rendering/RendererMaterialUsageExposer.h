@@ -1,4 +1,5 @@
-// Exposes the material of a component that draws. Changes are applied when its node is requested.
+// Exposes the material of a component that draws. SetMaterial only takes effect at the next call of
+// GetGameObject.
 #pragma once
 #include "IMaterialUsageExposer.h"
 #include "engine/node/node.h"

@@ -6,10 +6,10 @@
 #include "foundation/values/vector.h"
 
 struct LightmappedReceiver final : Component {};          // a sprite on which shade falls
-struct LightmappedPropShadowCaster final : Component {};  // casts shade, even if it can be hidden
+struct LightmappedPropShadowCaster final : Component {};  // unused: a thing that casts shade
 struct LightmappedEmissiveObject final : Component {};    // a sprite that lights up what is near
 
-// For shade that is made by hand.
+// Unused: for shade that is made by hand.
 struct LightmappedProp final : Component {
     std::vector<Ref<Node>> renderers;
     void Members(MemberList& m) override { m("renderers", renderers); }

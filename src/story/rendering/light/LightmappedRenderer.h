@@ -8,7 +8,7 @@
 class LightmappedRenderer {
 public:
     Ref<Sprite> meshRenderer;
-    SharedTexture atlas;  // light of the surface or the change; see ShadePixels.h
+    SharedTexture atlas;  // the lightmap, or the change to one; ShadePixels.h explains its pixels
     ShaderValue lightmapScaleOffset{1, 1, 0, 0};  // scale and offset of its part of the atlas
     int referenceIndex = 0;                       // index of the surface that it's on
     bool isLight = false;

@@ -52,7 +52,7 @@ private:
 
 class ReflectionObjectsRenderPass final : public ILook {
 public:
-    // Whether there are any ReflectionObjects; true until that's known.
+    // Whether there are any ReflectionObjects. Also true before the first one is created.
     static inline bool RuntimeToggle = true;
     static inline bool DebugLuminance = false;  // cloth shows how bright its reflections are
     static constexpr int reflectionMapSize = 256;

@@ -12,7 +12,7 @@ using SharedTexture = std::shared_ptr<const Texture>;
 
 struct ITextureLoader {
     virtual ~ITextureLoader() = default;
-    // Null if the id is unknown, or if its archive can't be loaded.
+    // Null if the id is unknown, or if the texture can't be loaded.
     virtual Routine LoadTexture(std::string textureId, EnumeratorResult<SharedTexture> result) = 0;
     virtual Routine LoadDatabase() = 0;  // the list of textures with their archives
 };

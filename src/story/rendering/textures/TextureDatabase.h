@@ -16,8 +16,8 @@ struct TextureInfo {
 
 struct TextureDatabase {
     std::vector<TextureInfo> textures;
-    std::string customUsageContext;  // the only part of the game that needs them; empty: the one in
-                                     // Archives.json
+    // The part of the game that needs these textures. If empty, Archives.json decides.
+    std::string customUsageContext;
     void Members(MemberList& m);
 };
 
