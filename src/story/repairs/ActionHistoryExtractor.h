@@ -22,7 +22,7 @@ struct IActionHistoryExtractor {
     virtual Routine CalculateFromTask(const TaskTreeData& treeData, std::string taskId,
                                       IncludeTask includeStartTask,
                                       EnumeratorResult<ActionHistory> result) = 0;
-    // The same for these tasks, in their order.
+    // Collects the records of these tasks' scenes, in the order of the tasks.
     virtual Routine CalculateFromTasks(std::vector<const StoryTaskData*> tasks,
                                        EnumeratorResult<ActionHistory> result) = 0;
 

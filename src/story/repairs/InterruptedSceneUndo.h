@@ -25,7 +25,7 @@ struct IUserSettings;
 
 struct ChangedLooks {
     struct Look {
-        bool wasStored = false;  // false: nothing had been chosen
+        bool wasStored = false;  // false: it had its default look
         bool wasLocked = false;  // the player couldn't change it freely
         OptionalId before, now;
         void Members(MemberList& m);

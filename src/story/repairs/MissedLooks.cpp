@@ -21,8 +21,8 @@ void MissedLooksPersistableState::MergeFromOther(const MissedLooksPersistableSta
     });
 }
 
-// The file name contains a hash of the contents, so unchanged scenes needn't be read again. If they
-// can't be read, there are no records, and this tries again the next time.
+// The file name contains a hash of the contents, so unchanged scenes needn't be read again. If the
+// scenes can't be read, the history is empty, and the next load tries again.
 Routine MissedLooks::LoadEpisodeAssets(const Episode& episode) {
     using State = MissedLooksPersistableState;
     const AssetIdentifier archive{CutsceneInfoDatabase::ArchiveOf(episode.id)};

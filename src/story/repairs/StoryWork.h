@@ -11,7 +11,7 @@ public:
         if (fiber_.IsTerminated()) fiber_.Start(Run());
     }
     bool IsBusy() const { return !fiber_.IsTerminated(); }
-    bool HasWaitingWork() const { return !waiting_.empty(); }  // true if more changes are waiting
+    bool HasWaitingWork() const { return !waiting_.empty(); }  // not counting the running change
 
 private:
     Routine Run() {

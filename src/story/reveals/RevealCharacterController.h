@@ -25,7 +25,7 @@ public:
 
     // The copy wears what the person wears now or, with resetCustomizations, the default clothes.
     // If there is already a copy, returns that, whatever it wears. Null if the person isn't placed
-    // or can't be loaded.
+    // or can't be loaded, or if the copy is removed before it's ready.
     Routine AddPreRevealCharacter(std::string characterId, bool resetCustomizations,
                                   EnumeratorResult<Ref<Node>> characterInstance);
     void RemovePreRevealCharacter(const std::string& characterId);

@@ -11,7 +11,7 @@ public:
 
     // False if there was nothing left to rub off.
     bool TryPaint(Vector2 touch);
-    // The same for everything between two positions, without gaps.
+    // Rubs off everything between two positions, without gaps. False if there was nothing left.
     bool TryPaint(Vector2 from, Vector2 to);
 
     // Removes whatever the player can't reach.

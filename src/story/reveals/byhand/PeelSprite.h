@@ -1,6 +1,6 @@
-// A sticker that can be pulled off. It folds along a straight line through the finger, falls back
-// if it's released too early, and flies away once it has come loose. Positions are in units of the
-// canvas, from the middle of the picture.
+// A sticker that can be pulled off. It folds along a straight line that moves with the finger,
+// falls back if it's released too early, and flies away once it has come loose. Positions are in
+// units of the canvas, from the middle of the picture.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/values/colour.h"

@@ -1,5 +1,4 @@
-// Splits a change into pieces. Each tap removes a piece of the old look, or adds one of the new
-// look.
+// Splits a change into pieces. Taps remove pieces of the old look, or add pieces of the new one.
 #pragma once
 #include "InteractiveTransitionView.h"
 #include "engine/node/template_path.h"

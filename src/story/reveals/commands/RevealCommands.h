@@ -1,4 +1,4 @@
-// Commands that play reveals, as scenes do.
+// The commands "Reveal.Play", which plays a reveal as scenes do, and "Reveal.Print".
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/optional_id.h"

@@ -1,5 +1,5 @@
-// Changes a person's look in a storm of sparks. A picture of the old look covers the place, and is
-// wiped away.
+// Changes a person's look in a storm of sparks. By default, a picture of the old look covers the
+// place, and is wiped away.
 #pragma once
 #include "CharacterCustomizationTransitionDatabase.h"
 #include "CharacterTransitionEffect.h"
