@@ -35,7 +35,8 @@ private:
 };
 
 namespace MoveableMoveFlow {
-constexpr float SMALL_DISTANCE_THRESHOLD = 0.4f;  // nobody walks less than that
+// In metres. Shorter walks are left out, unless another move is still running.
+constexpr float SMALL_DISTANCE_THRESHOLD = 0.4f;
 
 Routine Move(Ref<Moveable> moveable, MoveableTarget way);
 Routine Turn(Ref<Moveable> moveable, ::Quaternion finalDir, bool atOnce);

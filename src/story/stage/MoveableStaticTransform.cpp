@@ -2,8 +2,8 @@
 
 #include "engine/node/node.h"
 
-// Only stores the first place, so the part returns there even if the thing was attached several
-// times.
+// Only stores the first local position, so the part returns there even if the thing was attached
+// several times.
 void MoveableStaticTransform::Reparented(Node&) {
     if (!isSet_) {
         oldLocalPosition_ = Owner().position;

@@ -40,7 +40,7 @@ void RegisterStageClasses() {
     RegisterData<StoryPrefabsFolderPaths>(StoryPrefabsFolderPaths::path);
     AddPackedFiles("StoryObjects/");
 
-    // In scene files, the names of these two have always been swapped.
+    // In scene files, setting a focal point is called "Add", and moving one is called "Set".
     AddSceneAction<SetFocalPointLogic, IFocalPointRegistry>("AddFocalPointActionData");
     AddSceneAction<MoveFocalPointLogic, IFocalPointRegistry>("SetFocalPointActionData");
 

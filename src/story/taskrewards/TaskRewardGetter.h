@@ -98,8 +98,8 @@ public:
           progressRewardsProvider_(progressRewardsProvider),
           paidPresents_(paidPresents) {}
 
-    // True if the present is paid or earned. With useLastProgression, presents for a share of all
-    // tasks must have been earned before the last completed tasks.
+    // True if the present is paid or earned. With useLastProgression, the last completed tasks
+    // don't count towards presents for a share of all tasks.
     bool IsCompleted(const PresentPackage& rewardPackage, const ITaskTree& taskTree,
                      bool useLastProgression) const;
 

@@ -30,7 +30,8 @@ private:
     ICharacterSpinnerController& characterSpinnerController_;
 };
 
-// Turns everybody who can be turned. Until the scene ends, they also turn back to this direction.
+// Turns everything that the player can spin. If the player spins it, it returns to this direction,
+// until the scene ends.
 struct SetSpinnerPivotRotationActionData : ActionData {
     float Rotation = 0;  // degrees
     void Members(MemberList& m) override;
