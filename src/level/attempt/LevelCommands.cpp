@@ -198,8 +198,8 @@ void LevelCommands::StoreResult(LevelSessionResult result) {
     isOpen_ = false;
 }
 
-// No event is raised if the player has no life and leaves, so an open session without an attempt
-// counts as left.
+// No event reports a result if the player has no life and leaves, so an open session without an
+// attempt counts as left.
 void LevelCommands::PrintAttempt() const {
     const LevelAttemptFlow* const flow = services_.runningAttempt.flow;
     const auto next = flow ? nullptr : services_.levelInfoFetcher.GetInfoForCurrentAvailableLevel();

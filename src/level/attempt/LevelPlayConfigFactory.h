@@ -1,7 +1,7 @@
 #pragma once
 #include "LevelPlayConfig.h"
 
-// In later levels, boards appear faster.
+// Reveals boards faster in later levels. Only matters if ILevelTransitionsConfig enables reveals.
 class LevelPlayConfigFactory : public ILevelPlayConfigFactory {
 public:
     LevelPlayConfig Create(const ILumoraLevel& lumoraLevel,

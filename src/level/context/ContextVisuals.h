@@ -93,8 +93,8 @@ private:
     Ref<Text> text_;
 };
 
-// For views that offer the next level: updates all ILevelPlayingContextVisuals below its node when
-// the kind of that level changes.
+// For views that offer the next level: shows its kind in all ILevelPlayingContextVisuals below the
+// node. Updates them when the kind changes, unless onlyAllowOneUpdate is set.
 class LevelPlayingContextVisualizer : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override { m("onlyAllowOneUpdate", onlyAllowOneUpdate_); }

@@ -13,7 +13,7 @@ struct ILevelAssetProxy {
     virtual int Revision() const = 0;                            // the revision of its database
     virtual std::shared_ptr<const ILevelAsset> LoadAsset() = 0;  // null if there is no such level
     virtual void UnloadAsset() = 0;
-    virtual const LevelMetaData* MetaData() const { return nullptr; }  // or null
+    virtual const LevelMetaData* MetaData() const { return nullptr; }  // may be null
 };
 
 struct ILevelAssetDatabase {
@@ -25,7 +25,7 @@ struct ILevelAssetDatabase {
     virtual bool IsLoaded() const = 0;
     // A track replaces some levels for some players. All others come from the main list.
     virtual std::unique_ptr<ILevelAssetProxy> Get(int index, std::string trackId) const = 0;
-    virtual const LevelAssetDatabaseMetaData* MetaData() const { return nullptr; }  // or null
+    virtual const LevelAssetDatabaseMetaData* MetaData() const { return nullptr; }  // may be null
 };
 
 struct ILevelAssetDatabaseGetter {

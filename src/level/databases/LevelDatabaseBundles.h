@@ -20,7 +20,8 @@ public:
         std::shared_ptr<IAssetBundle> archive, std::string fileName);
 
     int Number() const { return number_; }  // different each time an archive is opened
-    const std::string& AssetBundleName() const { return fileName_; }  // empty if it ships
+    // Empty for the archive that ships.
+    const std::string& AssetBundleName() const { return fileName_; }
     const LevelAssetReferencesDatabase& References() const { return *references_; }
     std::expected<std::string, std::string> ReadLevel(const std::string& assetId) const;
 

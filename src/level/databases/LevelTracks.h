@@ -1,5 +1,5 @@
-// Some players get other levels in a few places. These are in a track of the level database, and
-// the configuration says which track a player gets.
+// For some players, other levels replace a few of the usual ones. They're in a track of the level
+// database, and the configuration says which track a player gets.
 #pragma once
 #include "ILevelAssetDatabase.h"
 #include "foundation/records/members.h"

@@ -1,4 +1,4 @@
-// For levels whose celebration has a view of its own, which a tap skips. Main levels use
+// A view for a celebration that a tap can skip. No level uses it: main levels have
 // LevelCompletedBreakerView.
 #pragma once
 #include "foundation/events/event.h"

@@ -5,7 +5,7 @@
 
 struct OutOfMovesEntry {
     int cost = 900, moves = 5;
-    GameItemsPackage rewards;  // power pieces that come with them
+    GameItemsPackage rewards;  // power pieces that come with the moves
 
     void Members(MemberList& m) {
         m("Cost", cost);

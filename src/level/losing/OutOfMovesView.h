@@ -20,7 +20,7 @@ struct IQuickRefillWidget;
 struct ISpendItemAnimationFlowFactory;
 struct IVisualGameboardFacade;
 
-// A component on the view's node or below that reacts when the player has bought moves.
+// A component on the view's node or below that reacts when the player has bought moves for coins.
 struct IOutOfMovesContinueAction {
     virtual ~IOutOfMovesContinueAction() = default;
     virtual void OnContinue(OutOfMovesView& view, ContinueLevelAction continueLevelAction) = 0;

@@ -1,5 +1,5 @@
-// Analytics events about what the player did on the board. They're logged once, at the end of
-// an attempt.
+// Analytics events about what the player did on the board. They're logged at the end of an attempt,
+// InvalidInputEvent only in the first levels.
 #pragma once
 #include "DataCollectors.h"
 #include "analytics/events/AnalyticsEvent.h"

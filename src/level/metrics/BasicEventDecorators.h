@@ -1,4 +1,4 @@
-// Decorators that add the player's place in the game and progress to every analytics event.
+// Decorators that add the player's place in the game and progress to every BasicEvent.
 #pragma once
 #include "analytics/events/EventDecorators.h"
 

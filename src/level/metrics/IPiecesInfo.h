@@ -13,7 +13,7 @@ struct IPiecesInfo {
     virtual void PersistPiecesExposure(const std::vector<std::string>& pieceIds) = 0;
 };
 
-// Returns the pieces of a level that the player has won.
+// Returns the pieces of a level that the player has won. May add power pieces that are unlocked.
 struct IPiecesInfoExtractor {
     virtual ~IPiecesInfoExtractor() = default;
     virtual std::vector<std::string> ExtractPieceIdsFromPlayedLevelData(

@@ -9,7 +9,7 @@
 class LevelRecordings;
 struct LevelAnalyticsConfig;
 
-// Adds the session's id to every event during a session, even to one from the shop.
+// Adds the session's id to every BasicEvent during a session, even to one from the shop.
 class LevelSessionIdDecorator : public EventDecorator<BasicEvent> {
 public:
     void SetSessionId(std::optional<std::string> sessionId) { sessionId_ = std::move(sessionId); }

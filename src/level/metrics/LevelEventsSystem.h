@@ -1,4 +1,5 @@
-// Logs analytics events about levels, and adds the session's id to all events during a session.
+// Logs analytics events about levels, and adds the session's id to every BasicEvent during a
+// session.
 #pragma once
 #include "LevelEventDecorators.h"
 #include "LevelEventsLogger.h"

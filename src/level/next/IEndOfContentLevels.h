@@ -1,5 +1,5 @@
 // Chooses the level of the main database for each step of progress. After the last level, old ones
-// are played again. The chosen level stays the same until it's won.
+// are played again. The chosen level stays the same until the player's progress changes.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -38,6 +38,6 @@ struct ILevelInfo {
     virtual const LevelPlayingContext& SecondaryContext() const = 0;
     virtual const ILumoraLevel& LumoraLevel() const = 0;
     virtual const LevelDatabaseInfo& DatabaseInfo() const = 0;
-    virtual const ILevelProxy* LevelProxy() const = 0;  // this one and the next may be null
-    virtual ILevelAssetProxy* LevelAssetProxy() const = 0;
+    virtual const ILevelProxy* LevelProxy() const = 0;      // may be null
+    virtual ILevelAssetProxy* LevelAssetProxy() const = 0;  // may be null
 };

@@ -70,8 +70,8 @@ public:
 
 private:
     void ReadIntroductions(const LevelAssetDatabaseMetaData& levels);
-    int GetNextFeatureIndex(int level) const;  // both return -1 if there is none
-    int GetPreviousFeatureIndex(int level) const;
+    int GetNextFeatureIndex(int level) const;      // -1 if there is none
+    int GetPreviousFeatureIndex(int level) const;  // -1 if there is none
     int GetTargetStep(int level) const;
     int GetCurrentStep(int level) const;
     std::optional<std::string> FindId(int index) const;

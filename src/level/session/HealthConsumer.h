@@ -1,4 +1,5 @@
-// Takes a life for each main level, and gives it back if the level is won.
+// Takes a life for each main level, unless lives are unlimited, and gives it back if the level is
+// won.
 #pragma once
 #include "ILevelSessionConsumer.h"
 #include "LevelPlayingContext.h"
@@ -22,7 +23,8 @@ public:
     bool RequiresRefillBeforePlaying() const override;
     Routine Refill(EnumeratorResult<bool> succeeded) override;
     void Consume() override;
-    // Does nothing if the player already has as many lives as can regenerate.
+    // Does nothing if no life was taken, if lives are now unlimited, or if the player already has
+    // as many as can regenerate.
     void ReturnConsumeItem() override;
 
 private:

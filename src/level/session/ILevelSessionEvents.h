@@ -2,7 +2,7 @@
 // - If an attempt is played: SessionStarted, AttemptStarted, any number of Continue, FinalResult,
 //   RewardsGiven if it was won, SessionEnded.
 // - If the player leaves before the attempt: SessionStarted, AbandonedPreAttempt.
-// - If the player has no life left: SessionStarted.
+// - If the player has no life, and doesn't get one: SessionStarted.
 // Every session ends with LevelWillBeDestroyed.
 #pragma once
 #include "foundation/events/event.h"

@@ -7,7 +7,8 @@
 
 namespace PlayFlowIdentifiers {
 inline constexpr std::string_view Main = "Main";
-inline constexpr std::string_view MainEndOfContent = "MainEndOfContent";  // after the last level
+// For players who have enough stars for all tasks to come.
+inline constexpr std::string_view MainEndOfContent = "MainEndOfContent";
 inline constexpr std::string_view EocAttemptsTournament = "EocAttemptsTournament";
 inline constexpr std::string_view VideoMatchLevel = "VideoMatchLevel";
 }  // namespace PlayFlowIdentifiers
@@ -49,7 +50,8 @@ private:
 };
 
 namespace FlowContextMatching {
-bool IsMainFlow(const LevelPlayingContext& context);  // also true after the last level
+// Also true for MainEndOfContent and EocAttemptsTournament.
+bool IsMainFlow(const LevelPlayingContext& context);
 bool IsNightmareLevel(const LevelPlayingContext& context);
 }  // namespace FlowContextMatching
 

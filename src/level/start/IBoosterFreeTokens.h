@@ -1,5 +1,5 @@
-// With a token for a booster, the player can pick it for free, and keeps the token. Tokens are
-// items in the inventory, such as "BoosterBomb_Free".
+// A token makes a booster free: it's already picked in the view before a level, and the token isn't
+// used up. Tokens are items in the inventory, such as "BoosterBomb_Free".
 #pragma once
 #include "economy/items/IInventoryService.h"
 

@@ -25,8 +25,9 @@ struct MainPreAttemptRunnerServices {
     IMainPreAttemptRunnerSubFlow& subFlow;
 };
 
-// Adds moves, the boosters that were picked, and what the streak brings, in this order. Disables
-// the board's input, and leaves it to the caller to enable it again.
+// Lets features change the board, and then adds moves, the boosters that were picked, and what the
+// streak brings, in this order. Disables the board's input, and leaves it to the caller to enable
+// it again.
 class MainPreAttemptRunner : public IPreAttemptRunner {
 public:
     explicit MainPreAttemptRunner(const MainPreAttemptRunnerServices& services)

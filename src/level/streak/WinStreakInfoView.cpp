@@ -32,7 +32,7 @@ void WinStreakInfoView::Actions(ActionList& a) {
     a("ClickedPurchase", [this] { TappedToPurchase.Raise(); });
 }
 
-// Players read this before the streak starts, and usually before they have met Quenby.
+// Players usually read this before the streak starts, and before they have met Quenby.
 void WinStreakInfoView::Inject(IWinStreak&, IWinStreakAvailability& winStreakAvailability) {
     message_->Set(Format(
         L::Get("Quenby brings the post. From level {0} on there's a parcel for you, too: the more "

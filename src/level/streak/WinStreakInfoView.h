@@ -1,5 +1,5 @@
-// Explains the streak, and shows the player's tier. Opens by itself the first time that the streak
-// is available or about to be, and whenever its button is pressed.
+// Explains the streak, and shows the player's tier. Opens when its button is pressed, and by itself
+// the first time that the streak is available or about to be.
 #pragma once
 #include "IWinStreak.h"
 #include "engine/canvas/image.h"
@@ -121,7 +121,8 @@ struct IInjectWinStreakIntroduction {
     virtual void Inject(WinStreakInfoViewFlow& flow) = 0;
 };
 
-// Put this next to a bar of the streak: opens the view if the player hasn't seen it yet.
+// Put this next to a bar of the streak: runs WinStreakInfoViewFlow, which opens the view the first
+// time.
 class WinStreakIntroduction : public Component, public IInjectWinStreakIntroduction {
 public:
     void Inject(WinStreakInfoViewFlow& flow) override {

@@ -49,8 +49,8 @@ private:
     void ShowTier(int tier);
 
     Ref<Node> activePivot_, notAvailablePivot_;
-    std::vector<std::string> tierAnimations_;  // both start with tier 0
-    std::vector<int> tierProgression_;         // how much of the bar is cut off
+    std::vector<std::string> tierAnimations_;  // starts with tier 0
+    std::vector<int> tierProgression_;         // how much of the bar is cut off, from tier 0 on
     Ref<Clip> progressBar_;
     Ref<Figure> skelda_;
     Ref<Text> textProgress_, unlockLevelText_;

@@ -16,7 +16,7 @@ public:
     void OnDestroyed() override;
 
     void Initialize(Node* visualBoard);
-    void SetupInputPieces(Coord from, Coord to);  // the same cell twice: for a tap
+    void SetupInputPieces(Coord from, Coord to);  // for a tap, pass the same cell twice
     void SetupHightlightPieces(const std::vector<Coord>& cells);
 
     // `progress` goes from 0 to 1 in each iteration.

@@ -16,7 +16,7 @@ public:
     void OnUpdate() override;
     void OnDestroyed() override;
 
-    // Results of the layout. Places are in the view's coordinates, sizes in units of its canvas.
+    // Results of the layout. Positions are in the view's coordinates, sizes in units of its canvas.
     Event<> LayoutChanged;  // raised again whenever the window changes its shape
     Vector2 CenterPosition() const { return centerPosition_; }
     Vector2 TileOffset() const { return tileOffset_; }

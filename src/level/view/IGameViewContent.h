@@ -28,7 +28,8 @@ struct IGameViewContent {
     virtual Node& ContentRoot() = 0;
     virtual GameboardAnchorPosition GameboardPosition() const = 0;
     virtual Node* GameboardRect() = 0;  // null: the board view uses its own
-    virtual std::optional<MinBoardSize> OverrideMinBoardSize() const = 0;  // empty: likewise
+    // If this is empty, the board view uses its own.
+    virtual std::optional<MinBoardSize> OverrideMinBoardSize() const = 0;
     virtual void Initialize(const ILevelPlayStateReader& playStateReader) = 0;
 
     virtual Routine AnimateBeginning(IViewElementsAnimator& gameViewAnimator,
@@ -50,7 +51,8 @@ struct IGameViewBackgroundContent {
 
 struct IGameViewContentAssets {
     virtual ~IGameViewContentAssets() = default;
-    virtual Ref<IGameViewContent> GetGameViewContent() const = 0;  // both are null until loaded
+    // Null until the content is loaded.
+    virtual Ref<IGameViewContent> GetGameViewContent() const = 0;
     virtual Ref<IGameViewBackgroundContent> GetGameViewBackgroundContent() const = 0;
 };
 

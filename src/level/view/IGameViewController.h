@@ -24,7 +24,7 @@ struct IGameboardViewController : IViewElementsController<GameboardView> {
 
 struct IGameViewController : IViewElementsController<GameView>, ILevelAttemptViewController {
     virtual GameboardAnchorPosition GameboardPosition() const = 0;
-    virtual Node* GameboardRect() = 0;  // this one and the next come from the content
+    virtual Node* GameboardRect() = 0;  // null: the board view uses its own
     virtual std::optional<MinBoardSize> OverrideMinBoardSize() const = 0;
     virtual void Initialize() = 0;  // call this once the board is in its place
     virtual void ShutDown() = 0;
