@@ -17,7 +17,7 @@ public:
     const std::string& Id() const { return id_; }
     const std::string& Text() const;
     void SetText(std::string_view text) const;  // cut off at the limit
-    void Propose(std::string_view text) const;  // the same, but typing replaces it
+    void Propose(std::string_view text) const;  // like SetText, but typing replaces the text
     std::string DefaultValue() const;           // the placeholder
 
     void Select() const;  // clears a text that equals the placeholder

@@ -68,7 +68,7 @@ private:
     IAvailableLevelPlayingContext& availableLevel_;
 };
 
-// True before a level that gives a present.
+// True before a level that gives a present, unless a minigame comes first.
 class LevelRewardCondition : public ITutorialCondition {
 public:
     LevelRewardCondition(const ILevelRewardGetter& levelRewardGetter,
