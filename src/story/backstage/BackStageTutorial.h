@@ -1,4 +1,5 @@
-// The tutorial that leads backstage can run until the player begins to dress somebody there.
+// The tutorial that leads backstage can run once backstage is unlocked, until the player begins to
+// dress somebody there.
 #pragma once
 #include "BackStageConfiguration.h"
 #include "boot/configuration/IConfigGetter.h"

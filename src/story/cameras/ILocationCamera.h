@@ -26,8 +26,8 @@ struct ILocationCamera : virtual ILumoraCamera {
     virtual void SetFieldOfView(float degrees) = 0;
     virtual CameraFOVAxis FOVAxis() = 0;
     virtual void SetFOVAxis(CameraFOVAxis axis) = 0;
-    // Moves the picture down. 1 is half the view's height, or half its width if FOVAxis is
-    // horizontal.
+    // Moves the picture down. 1 is half the length that FOVAxis stands for, such as half the view's
+    // height.
     virtual float Shift() = 0;
     virtual void SetShift(float shift) = 0;
     // Moves the picture to the left. 1 is half the view's width.

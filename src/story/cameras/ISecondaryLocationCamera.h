@@ -1,5 +1,5 @@
 // Draws a place into a texture of the window's size, seen from where the location camera stands.
-// This can also be the current place.
+// The place can also be the current one.
 #pragma once
 #include "ILumoraCamera.h"
 

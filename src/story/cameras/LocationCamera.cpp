@@ -70,7 +70,8 @@ void LocationCamera::SetRotation(const Quaternion& rotation) {
 }
 
 // ---------------------------------------------------------------- the lens
-// Null if the camera has no CustomCameraProjection. Only its field of view can be set then.
+// Null if the camera has no CustomCameraProjection. Of its lens, only the field of view can be set
+// then.
 CustomCameraProjection* LocationCamera::ProjectionOf(Camera* camera) const {
     return camera ? CustomCameraProjection::Of(*camera) : nullptr;
 }

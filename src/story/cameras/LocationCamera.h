@@ -38,7 +38,8 @@ public:
     void SetTemporaryCamera(Camera* camera) override { temporaryCamera_ = camera; }
 
 private:
-    Node* Transform();  // the node to move: the top of the rig, if there is one
+    // The node to move: the top of the rig, or the camera's own node if it has no rig.
+    Node* Transform();
     CustomCameraProjection* ProjectionOf(Camera* camera) const;
     HandHeldJitter* Jitter() const;
     template <class T> void SetLens(T CameraLens::* value, T to);

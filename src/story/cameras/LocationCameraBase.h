@@ -22,7 +22,8 @@ public:
 protected:
     LocationCameraBase(ICameraFactoryRegistry& factoryRegistry, int locationLayer,
                        int ignoredLayer);
-    // Builds the rig if there is none yet. False without a factory.
+    // Builds the rig if there is none yet. False if there is no camera then, for example without a
+    // factory.
     bool BuildRig(std::uint32_t layers);
 
     ICameraFactoryRegistry& factoryRegistry_;
@@ -36,6 +37,6 @@ private:
     const int locationLayer_, ignoredLayer_;
     Ref<Node> exclusiveScene_;
     bool hasScene_ = false;
-    bool layerDirty_ = true;  // relabel the whole scene, not only its new nodes
+    bool layerDirty_ = true;  // all nodes must be moved to the layer, not only new ones
     const Connection aboutToDraw_;
 };

@@ -18,7 +18,7 @@ struct ITrimableTextureLayer : ITextureLayer {
     virtual void SetTargetSize(Vector2 size) = 0;
 };
 
-// Is repeated all over the texture, this many times along each side.
+// Is repeated all over the texture. TileRate: how many times along each side.
 struct ITiledDetailTextureLayer : ITextureLayer {
     virtual Vector2 TileRate() const = 0;
     virtual void SetTileRate(Vector2 rate) = 0;

@@ -1,5 +1,5 @@
-// Slides the picture of the place sideways so that its middle is in the rectangle that a view
-// leaves free. Slides back when no rectangle is left.
+// Moves the picture of the place sideways so that its middle is in the rectangle that a view leaves
+// free. Moves it back when no rectangle is left.
 #pragma once
 #include "ICustomizationCameraAnimatorFactory.h"
 #include "ICustomizationCameraRectangleRegistry.h"

@@ -56,8 +56,8 @@ void AccessoryVisualizerController::ShowStoredAccessories(const Node& character)
                 Show(*one, std::nullopt, *stored);
 }
 
-// Puts on the chosen accessory, and removes all others of its category, whatever has put them
-// there.
+// Puts on the chosen accessory if the person has been placed. Removes all others of its category,
+// whatever has put them there.
 void AccessoryVisualizerController::Show(AccessoryVisualizer& visualizer, const OptionalId& before,
                                          const OptionalId& now) {
     const std::string& person = visualizer.FindCharacterConfiguration()->characterGuid;

@@ -51,8 +51,8 @@ protected:
     }
     virtual SharedCustomizable CreateCustomizable(std::string id, const Visualizer& visualizer,
                                                   const Person& person) = 0;
-    // The customizable in whose second row it is offered: "WrennaHair". Empty: it has its own
-    // choice.
+    // The customizable in whose second row this one is offered: "WrennaHair". Empty: this one is
+    // offered by itself.
     virtual std::string MainIdFor(const Visualizer&, const Person&) const { return {}; }
     // Called if there already is a customizable with this id, of whatever kind.
     virtual void JoinExistingCustomizable(const SharedCustomizable&, const Visualizer&) {}
