@@ -66,7 +66,8 @@ public:
 
 private:
     struct Added {
-        std::shared_ptr<const CameraLocationInfo> location;  // null if the id was taken
+        // Null if nothing was added, for example because the id was taken.
+        std::shared_ptr<const CameraLocationInfo> location;
     };
 
     ICameraLocationRegistry& locationRegistry_;

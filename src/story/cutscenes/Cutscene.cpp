@@ -255,7 +255,8 @@ void Cutscene::Begin(ActionState& action) {
     action.fiber.emplace(action.logic->RunAction(action.run), FiberBucket::Manual);
 }
 
-// Takes one step, or during a skip as many as the record needs. True if the record isn't finished.
+// Takes one step of the record's Prepare or Run, or up to maxSteps during a skip. False once that
+// is finished.
 bool Cutscene::Step(ActionState& action) {
     if (!action.fiber) Begin(action);
     for (int steps = 1; action.fiber && action.fiber->Step(); ++steps)
@@ -264,7 +265,7 @@ bool Cutscene::Step(ActionState& action) {
     return false;
 }
 
-// Called when the record is finished or cut short.
+// Called when the record's Prepare or Run is finished or cut short.
 void Cutscene::End(ActionState& action) {
     if (action.fiber) action.fiber->Terminate();
     action.fiber.reset();

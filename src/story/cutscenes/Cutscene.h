@@ -92,9 +92,9 @@ private:
         ActionState(Cutscene& scene, const ActionData& data, int number);
 
         ActionRun run;
-        bool hasNoLogic, isSyncPoint;  // from the interfaces of its data
+        bool hasNoLogic, isSyncPoint;  // its data has the matching interface
         IActionLogic* logic;           // null if the record has none or is unknown
-        bool isUnskippable;            // from the interfaces of its logic
+        bool isUnskippable;            // its logic has the matching interface
         std::optional<Fiber> fiber;    // what it's doing right now: Prepare or Run
     };
     using ActionList = std::vector<ActionState*>;

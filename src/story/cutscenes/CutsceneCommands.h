@@ -19,7 +19,8 @@ public:
     CutsceneCommands(Commands& commands, CutsceneFactory& factory, ISkipController& skipController,
                      ITransitionController& transitions);
 
-    // Called in each frame of a scene, to answer lines and choices, which wait for the player.
+    // Called in each frame while Play runs a scene, to answer lines and choices, which wait for the
+    // player.
     std::function<void()> answerOpenPrompts;
 
 private:

@@ -48,7 +48,7 @@ public:
     CutsceneFactory(ICutsceneLoader& cutsceneLoader, const CutsceneServices& services)
         : cutsceneLoader_(cutsceneLoader), services_(services) {}
     Routine CreateFromId(std::string cutsceneId, EnumeratorResult<CutsceneResult> result) override;
-    // For scenes that aren't in an archive.
+    // Call these two for scenes that aren't in an archive.
     CutsceneResult Create(CutsceneAsset& asset) const;
     std::shared_ptr<Cutscene> Create(std::shared_ptr<const CutsceneData> document) const;
 

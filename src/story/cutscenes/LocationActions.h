@@ -39,7 +39,7 @@ private:
     ILocationSwitcher& locationSwitcher_;
     ICustomizationModel& customizationModel_;
     const Waiting* waiting_ = nullptr;  // the state of the record that waits
-    Fiber switchFiber_;                 // a later record replaces it
+    Fiber switchFiber_;                 // only for the newest record that waits
 };
 
 class CutsceneLocationSwitcher final : public ICutsceneLocationSwitcher {

@@ -20,10 +20,10 @@ struct PlayedEpisode {
 
 struct ICustomizablesUnlocker {
     virtual ~ICustomizablesUnlocker() = default;
-    // Resets everything that these episodes change, then applies their changes in order. Where
-    // these changes let the player choose, the earlier choice is kept. Returns at once, because the
-    // scenes have to be loaded first. Unlockers wait for each other, and each makes its changes
-    // within one frame.
+    // Resets everything that these episodes change, then repeats the changes of what counts as
+    // played, in order. Where these changes let the player choose, the earlier choice is kept.
+    // Returns at once, because the scenes have to be loaded first. Unlockers wait for each other,
+    // and each makes its changes within one frame.
     virtual void Unlock(std::vector<PlayedEpisode> episodes) = 0;
     // The last task of the tree, or null.
     virtual const StoryTaskData* GetLastTask(const TaskTreeData& taskTreeData) const = 0;

@@ -65,7 +65,7 @@ private:
     void PrintStage() const;
     void PrintLooks(const std::string& id, Node& person) const;
     bool IsSceneViewOpen() const;  // true while a scene has a view; the home scene has none
-    bool IsScenePlaying() const;   // a scene that a task or a command has started
+    bool IsScenePlaying() const;   // a scene that a task or Cutscene.Begin has started
     bool IsWaitingForTouch() const;
 
     const StageCommandServices& services_;
