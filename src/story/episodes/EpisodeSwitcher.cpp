@@ -135,8 +135,9 @@ Routine EpisodeSwitcher::EnsureEpisodeReady(std::string episodeId,
     downloadProgress->progress = 1;
 }
 
-// From here on, the game starts in the new episode, even if it's killed before the switch is
-// complete. If newer content has removed the episode meanwhile, the old one is loaded again.
+// From here on, the game starts in the new episode (unless it's a special one), even if the game is
+// killed before the switch is complete. If newer content has removed the episode meanwhile, the old
+// one is loaded again.
 void EpisodeSwitcher::StoreCurrentEpisode(const std::string& episodeId) {
     if (!services_.episodeModel.GetEpisodeFromId(episodeId)) return;
     const bool isNew = services_.episodeModel.GetCurrentEpisodeId() != episodeId;

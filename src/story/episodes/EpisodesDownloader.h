@@ -55,7 +55,8 @@ private:
     Fiber downloadFiber_{FiberBucket::Manual};
 };
 
-// Downloads continue on the main screen and during scenes of the story, and pause in levels.
+// Background downloads continue on the main screen and during scenes of the story. They should
+// pause while anything else has the whole screen, such as a level.
 class EpisodesDownloaderControl final : public IEpisodesDownloaderControl {
 public:
     EpisodesDownloaderControl(const IFullScreenManager& fullScreenManager,

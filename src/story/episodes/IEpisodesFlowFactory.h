@@ -1,4 +1,4 @@
-// Shows all episodes as cards. From there, players go to an episode or download it first.
+// Shows the episodes as cards. From there, players go to an episode or download it first.
 #pragma once
 #include <memory>
 #include <string>

@@ -6,8 +6,8 @@
 
 struct Location;
 
-// The difference between two episodes: the scenes that only the new one needs, and those that only
-// the old one needed.
+// The difference between two collections of places, such as those of two episodes: the scenes that
+// only the new one needs, and those that only the old one needed.
 struct LocationSwitchSolverResult {
     std::vector<std::string> ScenesToLoad, ScenesToUnload;
 };
@@ -15,13 +15,13 @@ struct LocationSwitchSolverResult {
 // Describes one switch. All its events share this object.
 struct LocationSwitcherEventData {
     const Location *Old = nullptr, *New = nullptr;  // New is null if the second place is turned off
-    // The scenes to hide and to show. Null if there is none, or if it isn't loaded yet.
+    // The scenes to hide and to show. Null if there is nothing to hide, or nothing to show yet.
     Ref<Node> VellumSceneDisabled, VellumSceneEnabled;
     LocationSwitchSolverResult SolverResult;  // empty for the second place
     bool IsSecondaryLocation = false;
     bool AllowTransitions = false;
-    // To cover the screen, set these two routines. The first runs before anything changes, the
-    // second when the new place is ready.
+    // To cover the screen, set these two routines. The first runs before the old place is hidden,
+    // the second when the new one is ready.
     Routine TransitionInAnimation, TransitionOutAnimation;
 };
 

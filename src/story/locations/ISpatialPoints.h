@@ -16,7 +16,7 @@ struct ISpatialPointController {
     virtual const std::vector<SpatialPoint*>& Points() const = 0;
 };
 
-// Follows the points on one area of a view.
+// Projects the points onto one area of a view, and reports when they move there.
 struct ISpatialPointProjectionAreaController {
     virtual ~ISpatialPointProjectionAreaController() = default;
     Event<SpatialPoint&> PointAdded, PointRemoved;

@@ -22,7 +22,7 @@ public:
     void Initialize(std::string currentEpisodeId,
                     std::shared_ptr<const EpisodeProgressionResult> progression);
     Routine LoadMapAreaInParent(std::string areaId, Ref<Node> parent);
-    bool HasMapArea() const { return bool(mapArea_); }  // false if it couldn't be loaded
+    bool HasMapArea() const { return bool(mapArea_); }  // false unless it's loaded
     void Destroy();
 
 private:

@@ -20,7 +20,8 @@ struct IEpisodeTaskTreeIterator {
     virtual std::shared_ptr<ITaskTree> TryGetTaskTree(const Episode& episode) = 0;
 };
 
-// The factory keeps the trees, and drops them when a new list of episodes is loaded.
+// The ITaskTreeFactory keeps the trees. This class makes it drop them whenever the list of episodes
+// is loaded.
 class EpisodeTaskTreeIterator final : public IEpisodeTaskTreeIterator {
 public:
     EpisodeTaskTreeIterator(const IEpisodeDatabase& episodeDatabase,

@@ -66,7 +66,8 @@ private:
     const EpisodeInProgressProvider& episodeInProgressProvider_;
     const IConfigGetter<EpisodeOrderConfig>& orderConfigGetter_;
     const Connection modelChanged_;
-    // Both are created when they're first needed, and again after each EpisodeModelChanged.
+    // The result and the map are created when they're first needed, and again after each
+    // EpisodeModelChanged.
     mutable std::shared_ptr<const EpisodeProgressionResult> cachedProgressionResult_;
     mutable std::optional<std::map<std::string, int, std::less<>>> episodeIndexMap_;
     mutable bool hasWarned_ = false;

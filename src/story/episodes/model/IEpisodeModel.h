@@ -9,12 +9,13 @@ struct Episode;
 struct IEpisodeModel {
     virtual ~IEpisodeModel() = default;
     // EpisodeSwitchingStarted is raised before the id changes, CurrentEpisodeChanged when the new
-    // episode is loaded. The latter is also raised if the current episode has new content, or if
-    // its tasks were completed or reset without being played.
+    // episode is loaded. The latter is also raised if the current episode may have new content, or
+    // if its tasks were completed or reset without being played.
     Event<> EpisodeSwitchingStarted, CurrentEpisodeChanged;
     Event<const std::string& /*episodeId*/> EpisodeCompleted;
 
-    virtual const Episode* CurrentEpisode() const = 0;  // null before the first one
+    // Null before the first one, or if the content doesn't have it.
+    virtual const Episode* CurrentEpisode() const = 0;
     // The episode in which the game will start, unless it's a special one. It may have been changed
     // on another device.
     virtual const Episode* StoredEpisode() const = 0;

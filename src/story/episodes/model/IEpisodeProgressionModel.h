@@ -16,7 +16,7 @@ struct IEpisodeProgressionModel {
     // The episodes to download next: the locked ones of the first group that has any.
     virtual std::vector<std::string> GetNextEpisodesIds() const = 0;
 
-    // True if the group before the episode's own is completed.
+    // True if the episode is in the first group, or if the group before its own is completed.
     virtual bool CanStartEpisode(std::string_view episodeId) const = 0;
     virtual bool IsEpisodeUnlocked(std::string_view episodeId) const = 0;  // begun, or could begin
 

@@ -1,4 +1,4 @@
-// Lets the player look at all episodes, go to another one, or download it first.
+// Lets the player look at the episodes, go to another one, or download it first.
 #pragma once
 #include "EpisodeInfoWidget.h"
 #include "EpisodesView.h"

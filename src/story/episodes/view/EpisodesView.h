@@ -1,4 +1,4 @@
-// All episodes side by side: a tab for each, and below them the card of the chosen one.
+// The episodes side by side: a tab for each, and below them the card of the chosen one.
 #pragma once
 #include "engine/node/template_path.h"
 #include "foundation/events/event.h"

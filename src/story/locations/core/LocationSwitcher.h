@@ -1,5 +1,5 @@
-// Moves the story from place to place. Loads all scenes of the new place's episode, and unloads
-// those that only the old one needed.
+// Moves the story from place to place. Loads all scenes of the new place's collection (those of its
+// episode, or the shared ones), and unloads those that only the old one needed.
 #pragma once
 #include "story/locations/ILocationSwitcher.h"
 #include "story/locations/ILocationSwitcherEvents.h"
@@ -9,7 +9,7 @@ struct ISceneLoaderCache;
 struct ISceneLoaderEvents;
 
 namespace LocationSwitchSolver {
-// Only compares their episodes. Null has no scenes.
+// Compares the scenes of the collections that the places belong to. Null has no scenes.
 LocationSwitchSolverResult Solve(const Location* oldLocation, const Location* newLocation);
 }  // namespace LocationSwitchSolver
 

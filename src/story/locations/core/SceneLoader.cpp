@@ -12,8 +12,8 @@ void SceneLoader::Fail(std::string_view error) {
     throw std::runtime_error("Unable to load location, error: " + std::string(error));
 }
 
-// Prefers the archive for this machine's quality, then the one for all machines without their own,
-// then the plain one.
+// Prefers the archive for this machine's quality, then the one for machines whose quality has none,
+// then the one without a tag.
 AssetIdentifier SceneLoader::FindArchive() const {
     const IMeshRendererQualityIdGetter& quality = services_.meshRendererQualityIdGetter;
     for (const std::string& tag : {quality.GetId(), quality.GetId(TierType::None)}) {

@@ -1,4 +1,4 @@
-// Points in places, and the areas of views on which they are followed.
+// Points in places, and the areas of views onto which they are projected.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/node/node.h"
