@@ -57,7 +57,7 @@ struct MasterMindGuessEntry {
 struct MasterMindGuessResult {
     enum Type { Correct, Incorrect, Duplicate, NoEnergy, Invalid, Incomplete };
     int Result = Invalid;           // stored as a number
-    std::deque<bool> ColorMatches;  // one for each button; empty if nothing was compared
+    std::deque<bool> ColorMatches;  // one for each button; empty unless IsValid()
     std::vector<int> Colors;
 
     bool IsValid() const { return Result <= Incorrect; }
@@ -71,7 +71,7 @@ struct MasterMindState {
     std::vector<int> TargetSequence;  // empty before the first stage and after the last
     std::vector<std::optional<MasterMindGuessEntry>> CurrentGuess;
     std::vector<MasterMindGuessResult> GuessHistory;  // in this stage
-    bool CurrentStageWon = false;                     // true until the reward is granted
+    bool CurrentStageWon = false;                     // from the win until the reward is granted
 
     void Members(MemberList& m);
     void MergeSameRun(const MasterMindState& other);

@@ -66,8 +66,8 @@ public:
 
     void AddToCurrentGuess(int color);  // into the first empty place
     void RemoveFromCurrentGuess(int index);
-    // Also clears the row, except for correct buttons. If this order was already tried, the player
-    // gets the thread back.
+    // Does nothing if the row isn't full. Otherwise also clears it, except for correct buttons. If
+    // this order was already tried, the player gets the thread back.
     MasterMindGuessResult SubmitCurrentGuess();
 
 private:

@@ -17,9 +17,8 @@ public:
         a("QuitClicked", [this] { Select(State::Quit, QuitSelected); });
     }
     virtual void Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) = 0;
-    virtual void DisableInput() {
-        isDecided_ = true;
-    }  // the level is decided: buttons do nothing from now on
+    // Called when the level is decided. Buttons do nothing from now on.
+    virtual void DisableInput() { isDecided_ = true; }
     bool AwaitsAnswer() const override { return !isDecided_ && ViewState == State::Running; }
 
     State ViewState = State::Running;

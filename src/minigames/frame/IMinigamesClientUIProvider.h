@@ -1,4 +1,4 @@
-// What minigames use from the rest of the game: the curtain, and the view after a win.
+// Provides minigames with the curtain, and with the view after a win.
 #pragma once
 #include "foundation/fibers/routine.h"
 

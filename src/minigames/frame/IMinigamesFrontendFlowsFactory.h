@@ -11,7 +11,7 @@ struct GameSelectResult {
     IMinigame* SelectedMinigame = nullptr;
 };
 struct LevelSelectResult {
-    int LevelSelected = -1;  // -1: the player went back
+    int LevelSelected = -1;  // -1: the player chose none
     bool Exit = false;       // the player leaves all minigames
 };
 struct LevelSelectAndPlayResult {

@@ -1,5 +1,5 @@
 // The flow of one level, which is the same for all minigames. Sets the level up, lets the player
-// try until it's won or given up, and cleans up.
+// try it, again after a loss if the minigame allows that, and cleans up.
 #pragma once
 #include "IMinigame.h"
 #include "IMinigameAttempt.h"
@@ -35,7 +35,7 @@ public:
 
     Routine Run() override;
 
-    // The attempt that the player is busy with. Null before it starts and once it's decided.
+    // The attempt that the player is busy with. Null before it starts and once it's over.
     IMinigameAttempt* CurrentAttempt() const { return isPlaying_ ? try_.attempt.get() : nullptr; }
 
 private:

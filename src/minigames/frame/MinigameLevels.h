@@ -66,8 +66,8 @@ private:
     const MinigameLevelDatabase<Level>* database_ = nullptr;
 };
 
-// Registers the record types of the files in a minigame's archive. Call this in its Register…()
-// function.
+// Registers the record types of the files in a minigame's archive. Call this in its
+// Register…Classes() function.
 template <class Level> void RegisterMinigameFiles(const std::string& archive) {
     RegisterData<MinigameFlowAssets>(archive + "FlowAssets");
     RegisterData<MinigameLevelDatabase<Level>>(archive + "LevelDatabase");

@@ -28,7 +28,7 @@ public:
     // Handles taps, then the shelf, then the things on the heap, then the clock.
     void Step();
 
-    // Stays Playing until the level is decided and nothing moves on the shelf any more.
+    // Stays Playing until the level is decided and no piece is flying to the shelf or merging.
     GameState GetState() const;
     bool IsDecided() const;
 

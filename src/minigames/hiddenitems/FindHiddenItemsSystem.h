@@ -1,4 +1,4 @@
-// Creates and connects everything for the rules of the attic.
+// Creates and connects the rules of the attic, except for the brooms that players get for levels.
 #pragma once
 #include "FindHiddenItemsActivator.h"
 #include "FindHiddenItemsProgression.h"

@@ -49,10 +49,10 @@ public:
     HiddenItemsAnalytics(IAnalytics& analytics, const IFindHiddenItemsActivator& activator)
         : analytics_(analytics), activator_(activator) {}
 
-    // Tiers are counted from 1.
     void LogToolsReceived(int currentToolCount) const;
     void LogItemHit(int boardX, int boardY, const std::string& itemId, int currentToolCount) const;
     void LogItemMiss(int boardX, int boardY, int currentToolCount) const;
+    // Tiers are counted from 1.
     void LogTierCompleted(int completedTier) const;
     void LogRewardsReceived(int completedTier) const;
 

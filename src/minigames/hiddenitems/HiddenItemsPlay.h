@@ -1,5 +1,5 @@
-// Everything that players do in the attic, with or without an open view. When Sweep() or Claim()
-// returns, the broom is used up or the player has the reward. Views follow the events.
+// Everything that players do in the attic, with or without an open view. Once Sweep() or Claim()
+// has succeeded, the broom is used up or the player has the reward. Views follow the events.
 #pragma once
 #include "FindHiddenItemsGameboard.h"
 #include "rewards/core/PayReward.h"
@@ -44,8 +44,8 @@ public:
 
     void GrantUnclaimedRewards();  // without showing them
 
-    bool isBoardMovingOut =
-        false;  // a view still shows the end of a board, so nothing can be swept
+    // True while a view still shows the end of a board. Nothing can be swept then.
+    bool isBoardMovingOut = false;
 
 private:
     GameItemsDistributionPackage PrizeOf(int tierIndex) const;

@@ -15,9 +15,9 @@ struct IVideoMatchLevels {
     virtual ~IVideoMatchLevels() = default;
     virtual std::string PlayFlowIdentifier() const = 0;       // see PlayFlowIdentifiers
     virtual const std::string& AvailableLevelId() const = 0;  // the dream that is due, or empty
-    virtual const std::string& LastAvailableId() const = 0;   // the latest one, even if it's over
-    // Chooses the first dream that is due. The choice stays until the dream is over or excluded, or
-    // the main progress changes.
+    virtual const std::string& LastAvailableId() const = 0;   // the dream last started or skipped
+    // Chooses the first dream that is due. The choice stays until the dream is over, excluded or
+    // turned off, or the main progress changes.
     virtual bool HasAvailableLevel() = 0;
     virtual bool IsLevelWithIdBasedOnProgressionRequirements(const std::string& id) const = 0;
     virtual bool ShouldShowPreGameView() = 0;

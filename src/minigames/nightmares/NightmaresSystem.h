@@ -1,5 +1,5 @@
-// The end of all dreams that no other factory supports. Grants the reward, and shows it in the
-// dream's LevelCompletedView.
+// The end of a dream, unless a factory that was registered earlier supports it. Grants the reward,
+// and shows it in the dream's LevelCompletedView.
 #pragma once
 #include "IVideoMatchLevels.h"
 #include "VideoMatchLevelCompletedFlow.h"

@@ -13,7 +13,7 @@ bool VideoMatchLevelPrePlayViewControllerFactory::SupportsContext(
     return FlowContextMatching::IsNightmareLevel(context);
 }
 
-// If a part of the dream can't be loaded, the same press leads to the next level instead.
+// If a necessary part of the dream can't be loaded, the same press leads to the next level instead.
 Routine VideoMatchLevelPrePlayViewController::AskToPlay(ILevelSessionDataWriter* sessionData,
                                                         EnumeratorResult<bool> wasAbandoned) {
     wasAbandoned.value = true;

@@ -1,6 +1,6 @@
-// Everything about dreams. The members' order matters, because they're notified in this order. When
-// a dream is won, it's saved first. Then its parts are marked for unloading, and analytics reports
-// it while the name of its board is still known.
+// Creates the parts that choose, load and report dreams. The members' order matters, because
+// they're notified in this order. When a dream is won, it's saved first. Then its parts are marked
+// for unloading, and analytics reports it while the name of its board is still known.
 #pragma once
 #include "VideoMatchLevels.h"
 #include "VideoMatchLevelsAnalytics.h"

@@ -18,7 +18,7 @@ public:
     static constexpr std::size_t maxPins = 7;
 
     explicit PinOrders(const PullThePinsLevel& level);
-    bool TryNext();  // false after the last one
+    bool TryNext();  // false if that was the last one
     const TriedOrder& Last() const { return last_; }
 
 private:

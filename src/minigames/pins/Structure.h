@@ -91,7 +91,7 @@ public:
     Structure(const Structure&) = delete;
 
     void Step();
-    bool IsStill() const { return stillSteps_ >= stepsToRest; }  // until a pin is pulled
+    bool IsStill() const { return stillSteps_ >= stepsToRest; }  // stays true until a pin is pulled
     void StepUntilStill();  // or until the level is decided, but for 30 seconds at most
 
     GameState GetState() const;

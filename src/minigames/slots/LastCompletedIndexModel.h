@@ -1,6 +1,6 @@
-// Remembers the last slot in which the player has completed minigames, and how many. A slot is a
-// point between two main levels where minigames are played; its index is the number of main levels
-// before it.
+// Remembers the last slot in which the player has completed or skipped minigames, and how many. A
+// slot is a point between two main levels where minigames are played; its index is the number of
+// main levels before it.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
@@ -22,7 +22,7 @@ struct MinigameMainProgressionPersistableState {
 
 struct ILastCompletedIndexModel {
     virtual ~ILastCompletedIndexModel() = default;
-    static constexpr int skipped = 100;  // as the counter: no more minigames in this slot
+    static constexpr int skipped = 100;  // the counter of a slot that the player has skipped
 
     virtual int LastCompletedIndex() const = 0;
     virtual void SetLastCompletedIndex(int index) = 0;

@@ -57,7 +57,7 @@ void GameController::Shuffle() {
     if (CanUseBooster()) Use(Booster::Shuffle, ShufflePatterns());
 }
 
-// Shuffles the patterns of all cloths on the table. The cloths stay in their places.
+// Shuffles the patterns of all cloths that aren't on the tray. The cloths stay in their places.
 Routine GameController::ShufflePatterns() {
     TileList places;
     for (TileController& tile : services_.gameManager.TotalTileControllerOnMap)

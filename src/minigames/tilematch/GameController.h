@@ -23,8 +23,8 @@ public:
 
     void StartGame(const std::vector<LaidOutTile>& level);
 
-    // The boosters. They do nothing while they can't be used. If a booster finds no cloths to move,
-    // it raises ErrorBoosterSignal.
+    // The boosters. They do nothing while they can't be used. Undo, Magic and ReturnTile raise
+    // ErrorBoosterSignal if they find no cloths to move.
     void Undo();
     void Shuffle();
     void Magic();       // takes three equal cloths, even covered ones

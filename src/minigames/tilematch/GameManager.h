@@ -14,7 +14,7 @@ enum class PlayOnType { Returned, Undo };
 struct TouchInfo {
     int finger = 0;
     Vector2 position;          // on the table
-    bool isCancelled = false;  // the window has lost the focus
+    bool isCancelled = false;  // the focus or the touch was lost
 };
 
 // Listeners are called immediately, in the order of subscription.

@@ -32,7 +32,7 @@ enum class TileState {
     BeingExecuted,   // its abilities are at work
     BeingCollected,  // on its way to the tray
     Collected,       // on the tray
-    Popped           // gone for good
+    Popped           // has disappeared
 };
 
 struct AbilityCondition {

@@ -18,7 +18,7 @@ public:
     void AddTileToTopLayer(TileController& tile);
     void RemoveTileOutOfTopLayer(TileController& tile);
 
-    bool CheckTileCondition(const TileController& tile) const;  // true if nothing holds it
+    bool CheckTileCondition(const TileController& tile) const;  // neither held nor taken
     TileList GetSelectedTiles(TileController& tile) const;      // with its partner, if it has one
     void OnBackToMap(TileDataState& data) const;                // removes most of its abilities
     void PostProcessAbility(const TileList& tiles);

@@ -32,7 +32,7 @@ public:
 private:
     void Connect();
     Routine RunUntilClosed();
-    bool IsStillOpen() const;  // the view is open, and it's still the same run
+    bool IsStillOpen() const;  // false once the player leaves or the run changes
     Routine FindNextStep();    // null if there is no answer or reward to show
     struct WonStage {
         PaidReward paid;  // null if there was no reward

@@ -24,7 +24,8 @@ public:
     void ShowEnergy(int energy);
     void ShowDuplicateGuess() const;
     void ShowNoEnergy() const;
-    void ShowLastChance() const;  // called if the run's time is over when the box opens
+    // Called at the start of a visit if the run's time is over and there is thread left.
+    void ShowLastChance() const;
     void OpenBox() const;
 
     bool isBusy = false;  // while it shows an answer or a reward

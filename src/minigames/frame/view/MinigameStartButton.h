@@ -1,5 +1,5 @@
 // The button on the main screen that leads to the minigames, or straight to the levels if there is
-// only one minigame. Hidden if there is none to play.
+// only one minigame. Hidden if there is none to play, unless one is still loading.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/node/node.h"

@@ -8,7 +8,7 @@
 class Text;
 struct PointerEvent;
 
-// The view in front of a minigame's scene, with the level's number and buttons to leave. Taps that
+// The view in front of a minigame's scene, with the level's number and a button to leave. Taps that
 // no button receives are taps on the scene.
 class MinigameGameView : public IMinigameGameView {
 public:

@@ -30,7 +30,7 @@ Routine TripleMatch::PlayLevel(PlayLevelData playLevelData, EnumeratorResult<boo
     return RunWithHeapSettings(MinigameWithLevels::PlayLevel(std::move(playLevelData), wonLevel));
 }
 
-// Each heap lies differently, unless the program was given a seed.
+// Each heap lies differently. To get the same heaps again, start the program with --seed.
 Routine TripleMatch::CreateAttemptAt(const TripleMatchLevel* level, Attempt attempt) {
     latest_ = std::make_shared<PlayedHeap>(*level, VellumRandom().Range(0, INT_MAX));
     const auto made = std::make_shared<TripleMatchAttempt>(latest_, archive_, services_);

@@ -31,7 +31,7 @@ public:
 
     // The player's finger, in pixels of the window.
     void Touch(Vector2 screen);
-    void Release(bool isLost);  // isLost: the window has lost the focus
+    void Release(bool isLost);  // isLost: the focus or the touch was lost
     Ray RayThrough(Vector2 screen) const;
     Vector2 ToScreen(Vector3 place) const;
 

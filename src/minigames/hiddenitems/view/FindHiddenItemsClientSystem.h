@@ -1,5 +1,5 @@
-// Everything that players see of the attic. Runs start and end when the player returns to the main
-// screen.
+// The attic on the main screen: its button and its timer. Runs start and end when the player
+// returns there.
 #pragma once
 #include "FindHiddenItemsButton.h"
 #include "liveops/placements/IPlacementRunnable.h"

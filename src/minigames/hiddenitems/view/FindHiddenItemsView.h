@@ -42,8 +42,8 @@ private:
     int shownBrooms_ = -1;
 };
 
-// Tells the player that the attic is closed. Shown instead of the attic if there is nothing left to
-// do in it.
+// Tells the player that the attic is closed. Shown instead of the attic if the run's time is over
+// and there is nothing left to do.
 struct FindHiddenItemsEndedView : GenericView {
     void Actions(ActionList& a) override {
         a("InvokeOnTap", [this] { OnTap.Raise(); });

@@ -7,7 +7,7 @@
 class CanvasGroup;
 
 namespace tiles {
-// Shows why a booster was refused, then rises and disappears.
+// Shows why a booster was refused, while it rises, and then disappears.
 class ToastUIView final : public Component {
 public:
     void Members(MemberList& m) override;
@@ -23,7 +23,7 @@ private:
 NAMED_ENUM(BoosterButton, Undo, Shuffle, Return, Magic,
            Slot)  // in the order of TileMatchGameView::UseBooster
 
-// A button for a helper, with the number of times that it can still be used in this level.
+// A button for a booster, with the number of times that it can still be used in this attempt.
 class HelperButton final : public Component {
 public:
     void Members(MemberList& m) override;

@@ -30,7 +30,7 @@ private:
     TileController* tile_ = nullptr;
     const GameDataAsset* gameAssets_ = nullptr;
     ObjectPoolManager* pool_ = nullptr;
-    std::string shown_;  // pattern
+    std::string shown_;  // the current pattern
     float angle_ = 0;
 };
 
