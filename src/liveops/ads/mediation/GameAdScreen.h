@@ -1,4 +1,4 @@
-// Shows outside ads in the same way as the town's own.
+// Shows ads from outside in the same views as the game's own ads (EditorAdViews.h).
 #pragma once
 #include "ServedAds.h"
 #include "foundation/fibers/fiber.h"

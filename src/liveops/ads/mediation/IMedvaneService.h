@@ -30,7 +30,9 @@ struct IMedvaneService {
     virtual void LoadInterstitial() = 0;
     virtual void ShowInterstitial(const std::string& placement) = 0;  // placement may be empty
 
-    virtual bool CoversGame() const = 0;  // an ad is in front of the game and takes all input
+    // True while an ad covers the game, but the game still receives the presses. Always false if
+    // the ad takes them, as on phones.
+    virtual bool CoversGame() const = 0;
 };
 
 // Decides whether third-party ads may be used at all.

@@ -29,7 +29,9 @@ protected:
     ~MedvaneAdState() = default;
 
     virtual void HandleEvent(const MedvaneEvent& event) = 0;
-    bool AcceptAdEvent(const MedvaneEvent& event);  // false if it's about another ad
+    // Returns false if the event is about an earlier ad, or about another ad than the one that's
+    // playing.
+    bool AcceptAdEvent(const MedvaneEvent& event);
     bool AcceptReadyEvent(const MedvaneEvent& event);
     void SetLoading(bool isLoading);
     Routine WaitUntilClosed() const;

@@ -162,8 +162,8 @@ void ServedAds::Start() {
     });
 }
 
-// Ads that are requested before Init are loaded once the library has started. If it couldn't start,
-// the next request tries again.
+// Ads that are requested before Init are loaded after it. If the library couldn't start, each
+// request tries to start it again.
 void ServedAds::LoadAd(Kind& kind) {
     AdsRequest request = Settings();
     if (request.appKey.empty()) return requestedBeforeInit_.push_back(&kind);

@@ -35,7 +35,7 @@ public:
     void SetMetaData(const std::string& key, const std::string& value) override;
     void SetSegment(const std::map<std::string, std::string>& customParameters) override;
     void Init(const std::string& appKey) override;
-    void OnApplicationPause(bool) override {}  // not needed: the library waits for frames anyway
+    void OnApplicationPause(bool) override {}  // delayed work waits for frames anyway
 
     bool IsRewardedVideoAvailable() const override { return IsLoaded(video_); }
     bool IsRewardedVideoPlacementCapped(const std::string& placement) const override;
@@ -51,13 +51,13 @@ private:
     using Work = std::function<void()>;
     struct Task {
         Work work;
-        std::unique_ptr<AwaitedWork> awaited;  // makes frames of a fixed length wait for the work
+        std::unique_ptr<AwaitedWork> awaited;  // with --step, frames wait for the work
     };
     struct Later {
         double dueTime;  // in WebTime
         Work work;
     };
-    // Rewarded videos or full-screen ads. Guarded by the mutex.
+    // Rewarded videos or full-screen ads. The mutex guards the member held.
     struct Kind {
         const bool isInterstitial;
         const MedvaneEventKind ready, loadFailed, opened, showFailed, closed;

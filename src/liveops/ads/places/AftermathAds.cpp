@@ -12,7 +12,7 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "ui/views/tutorials/TutorialRegistries.h"
 
-// Hard levels and dreams don't offer to double their coins.
+// Only levels of the normal type and difficulty offer to double their coins. Dreams never do.
 static bool IsNormalLevel(const LevelPlayingContext& context) {
     return context.IsLevelTypeAFullMatch("normal") && context.IsDifficultyAFullMatch("normal") &&
            !FlowContextMatching::IsNightmareLevel(context);

@@ -17,7 +17,7 @@ void RewardFlowAdsWidget::Members(MemberList& m) {
     m("actualRewardPivot", actualRewardPivot_, "Where the contents of the gift appear");
 }
 
-// Hides the button while a video plays.
+// Hides the button when a video begins. It only comes back if the video isn't watched to the end.
 void RewardFlowAdsWidget::Inject(IVisualRewardFactory& visualRewards,
                                  IRewardedAdsEvents& adsEvents) {
     visualRewards_ = &visualRewards;

@@ -1,4 +1,4 @@
-// Shows videos, and tells whether a place may show one.
+// Shows videos, and checks whether a place may show one.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"

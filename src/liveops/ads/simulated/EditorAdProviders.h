@@ -1,4 +1,4 @@
-// The game's own ads. They need no network, so they're always available.
+// The game's own ads, which need no network. The command "Ads.Videos" turns the videos off.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "liveops/ads/IInterstitialPresenter.h"

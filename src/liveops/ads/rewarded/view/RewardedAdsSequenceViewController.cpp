@@ -48,8 +48,9 @@ Routine WatchNext(Visit visit) {
     co_yield visit->view->UpdateVisualsForSequence(visit->ads->GetAdsSequence());
 }
 
-// The player can claim whenever no video is running, even while the button is still moving. Once
-// there are no more videos, the watch button is hidden, so that it can't be pressed in vain.
+// Players can't claim while they watch or wait for a video, but they can while the button is still
+// moving. Once there are no more videos, the watch button is hidden, so that it can't be pressed in
+// vain.
 Routine WaitUntilClaimed(Visit visit) {
     const Ref<RewardedAdsSequenceView> view = visit->view;
     const auto watching = std::make_shared<Fiber>();

@@ -1,4 +1,5 @@
-// Puts a button in a view as soon as there is a video. The button plays the video.
+// Waits until a video is ready, then puts a button for it in a view. If no video can be loaded in
+// time, there is no button.
 #pragma once
 #include "IRewardedAdsViewController.h"
 #include "engine/node/object.h"

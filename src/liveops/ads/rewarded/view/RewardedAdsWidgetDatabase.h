@@ -1,4 +1,5 @@
-// The templates of all buttons for videos. Each place gets the first one that supports it.
+// The templates of the buttons that RewardedAdsViewController adds to views. Each place gets the
+// first one that supports it.
 #pragma once
 #include "engine/node/template_path.h"
 #include "foundation/records/members.h"
