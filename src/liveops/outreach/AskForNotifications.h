@@ -12,7 +12,7 @@ struct ILivesManager;
 struct IMainLevels;
 
 // The "AskForNotifications" section of the configuration. The game asks at LevelRequired, then
-// every RepeatStep levels. If RepeatStep is 0, it never asks.
+// every RepeatStep levels. If RepeatStep is 0, it only asks players who have run out of lives.
 struct AskForNotificationConfig {
     int LevelRequired = 0, RepeatStep = 0;
     void Members(MemberList& m) {

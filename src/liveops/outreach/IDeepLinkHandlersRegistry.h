@@ -1,7 +1,7 @@
 // Features register here to receive the links of a domain:
 //
-//   struct SeasonPassDeepLinkHandler : IDeepLinkHandler {
-//       std::string GetDomain() const override { return "season-pass"; }
+//   class EngagementRewardsDeepLinkHandler : public IDeepLinkHandler {
+//       std::string GetDomain() const override { return "engagement-reward"; }
 //       void Handle(const DeepLink& deepLink) override { … }
 //   };
 #pragma once

@@ -39,7 +39,8 @@ public:
     }
     const std::string& RunningPlacementId() const override { return runningPlacementId_; }
 
-    // Call this for each view that opens, because some pop-ups don't use the presenter.
+    // Call this for each view that opens, except for an IWaitingView. Some pop-ups don't use the
+    // presenter, which counts the views.
     void OnViewShown() { ++viewsSeen_; }
     // Prizes that are shown after the player has left the main screen count towards the view limits
     // of the next placements.

@@ -91,7 +91,8 @@ Routine EndlessOfferMainView::DoAnimateSuccessfulPurchase(Data data,
     co_yield FiberHelper::RunParallel({MoveWidgets(),
                                        FadeInAfter(lastWidgetDelay_, shownWidgets_.back()),
                                        ReorderAfterDelay(std::move(data))});
-    // If the box that was taken is used again, it's now at the end of the row.
+    // The last box may be the one that was taken. FadeOut has scaled that one to 0, so restore its
+    // size.
     shownWidgets_.back()->Owner().scale = {1, 1, 1};
 }
 

@@ -130,7 +130,8 @@ DesktopNotices* NoticeService::Desktop() {
     return desktop_->IsGone() ? nullptr : &*desktop_;
 }
 
-// Turns a click into a link, like a second start of the game: the window comes to the front.
+// Passes each click on as a link, as a second start of the game would. This also brings the window
+// to the front.
 void NoticeService::ListenToDesktop() {
     desktop_->HandleMessages();
     for (std::string id; !(id = desktop_->TakeClicked()).empty();)

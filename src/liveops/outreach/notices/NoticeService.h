@@ -1,6 +1,6 @@
 // Keeps notifications until they are due. Then notifies the game, and also shows them on the
 // desktop if the player is in another window and allows it. While the game is closed, the program
-// "notices" does this.
+// "notices" shows them.
 #pragma once
 #include "INoticeBoard.h"
 #include "NoticePermission.h"
