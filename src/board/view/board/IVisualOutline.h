@@ -1,4 +1,5 @@
-// Outlines a piece that is the target of a magic piece or part of a hint.
+// Marks a piece: as a target of a magic piece, as part of a hint, or because the player's tap on it
+// was refused.
 #pragma once
 
 class Curve;

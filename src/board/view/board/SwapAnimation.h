@@ -22,8 +22,8 @@ public:
     void Animate(const SwapInputInfo& info);  // ignored while another swap is shown
     bool IsAnimating() const { return !fiber_.IsTerminated(); }
 
-    // Call this after the rules have made a move. If the player didn't make it, the pieces glide to
-    // their new cells.
+    // Call this after the rules have made a move. The pieces glide to their new cells, unless
+    // Animate is still showing a swap.
     void ShowFinishedMove(const SwapInputInfo& info);
 
     void Step();

@@ -48,7 +48,7 @@ private:
     Curve scalePopAnimation_;
     float mainLayerSpreadSpeed_ = 15;  // cells per second
     std::vector<PieceToReveal> piecesToReveal_;
-    int minX_ = 0, maxX_ = 0;  // columns of the hidden pieces, and column 0
+    int minX_ = 0, maxX_ = 0;  // from column 0 to the farthest hidden pieces
     bool hasAlreadyRevealedBoardOnce_ = false, areLayersRevealed_ = true;
     Connection boardCameraChanged_;
     FiberRunner animationRunner_;

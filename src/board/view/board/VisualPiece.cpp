@@ -91,8 +91,8 @@ Vector3 VisualPiece::LogicalPosition() const {
 }
 
 // How far above its place a new piece must still be drawn while it falls in, from 1 to 0 cells. The
-// distance reaches 0 when the piece leaves its first cell, so smoothly that the piece hardly slows
-// down.
+// distance reaches 0 when the piece arrives at the second cell, so smoothly that the piece hardly
+// slows down.
 static float EntryOffset(const GravityBusyState& fall) {
     const float way = std::clamp(fall.currentPositionNormalized, 0.0f, 1.0f);
     const float speed = fall.currentSpeed, gain = 2 * fall.acceleration;

@@ -1,5 +1,5 @@
 // Simulates a chain that hangs from a fixed point, usually with something heavy at its end.
-// VisualChain draws it. All positions are relative to the fixed point.
+// VisualChain draws it. Unless noted, positions are relative to the fixed point.
 #pragma once
 #include "SafeNumber.h"
 #include "engine/node/component.h"

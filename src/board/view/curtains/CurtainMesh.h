@@ -1,5 +1,5 @@
-// A cloth that hangs from its upper edge. Each point of its grid is a body that swings below the
-// one above it and pulls at its neighbours. All positions are in coordinates of its own node.
+// A cloth that hangs from its upper edge. The points of its grid are bodies that hang from those
+// above them and pull at those beside them. All positions are in coordinates of its own node.
 #pragma once
 #include "SafeNumber.h"
 #include "Tiled9BoxMesh.h"

@@ -9,7 +9,7 @@
 
 #include <optional>
 
-// A collected piece, and the icon that flies for it, or null.
+// A piece that counts towards a goal, and the icon that flies for it, or null.
 struct VisualGoalInfo {
     explicit VisualGoalInfo(const Piece& piece);
 

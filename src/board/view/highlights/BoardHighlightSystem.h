@@ -1,5 +1,5 @@
-// Cells that stay bright while the rest of the game is dimmed: those that a booster could be used
-// on, or that a tutorial is about.
+// Cells that stay bright while the rest of the game is dimmed: all cells while the player uses a
+// booster, or those that a tutorial is about.
 #pragma once
 #include "board/view/board/VisualBoard.h"
 #include "board/view/surfaces/TileMesh.h"
@@ -31,5 +31,5 @@ private:
     const VisualBoard* visualBoard_ = nullptr;
     Ref<TileMesh> tileMesh_;
     std::vector<Coord> currentPoints_;
-    ActivePoints activePoints_;  // never reset, so it also updates cells that are shown later
+    ActivePoints activePoints_;  // never reset, so it also replaces cells that are shown later
 };

@@ -100,8 +100,8 @@ void ShownWater::LevelPools(const physics::World& world) {
     for (ShownDrop& drop : drops_) {
         drop.stillness =
             std::clamp(drop.stillness + calming - Length(drop.now - drop.before), 0.0f, calmest);
-        isLevel &=
-            drop.stillness == calmest && drop.now == drop.before;  // a drum may still turn slowly
+        // Even calm drops still move if they are in a drum that turns slowly.
+        isLevel &= drop.stillness == calmest && drop.now == drop.before;
         if (drop.stillness > 0) others.push_back(&drop);
         if (drop.stillness == 0) drop.lift *= 0.9f;
     }

@@ -9,8 +9,8 @@ class PhysicsPuzzleSystem;
 class PullThePinPhysicsPuzzle;
 class RotatingPhysicsPuzzle;
 
-// Passes the pointer on to the puzzles. If a press begins on a piece, the player wants to swap that
-// piece, even if the finger then moves over a puzzle.
+// Passes the pointer on to the puzzles. If a press begins on a piece that can fall, the player
+// wants to swap that piece, even if the finger then moves over a puzzle.
 class VisualPuzzleTouch : public VisualSystem {
 public:
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
@@ -24,7 +24,7 @@ private:
     PhysicsPuzzleSystem* puzzles_ = nullptr;
     bool wasPressed_ = false, isTouching_ = false;
     bool isTapped_ = false,   // since the last frame
-        isProcessed_ = true;  // a tick has processed the latest change
+        isProcessed_ = true;  // a tick has processed the latest press
     Connection tapped_, tickEnds_;
 };
 
@@ -45,7 +45,7 @@ private:
     std::vector<Vector3> pinPlaces_;     // the pins' positions in the template
     SoundEffect turnSound_, pinSound_, solvedSound_;
     PhysicsPuzzleSystem* puzzles_ = nullptr;
-    float angleOfLastSound_ = 0;  // when the last sound was played
+    float angleOfLastSound_ = 0;  // in degrees
     int pulledPinCount_ = 0;
     bool wasComplete_ = false;
 };

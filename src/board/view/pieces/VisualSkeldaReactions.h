@@ -37,7 +37,8 @@ private:
     Routine PlayAnimation(std::string name, Loop loop, float startTime = 0);
 
     std::string idleAnimationName_, spawnAnimationName_, hitAnimationName_;
-    // The part between its first two events is repeated during a fall, and the rest is the landing.
+    // The part between its first two events is repeated during a fall, and the part after them is
+    // the landing.
     std::string gravityAnimationName_;
     float gravityLoopStartTime_ = 0, gravityLoopEndTime_ = 1;
     bool unbreakableRunning_ = false;  // other reactions are ignored meanwhile, except to hits

@@ -24,7 +24,7 @@ private:
     double inFrontUntil_ = 0;
 };
 
-// Makes a piece that drops in grow by the board's spawnDropCurve.
+// When a piece drops out of a container, makes it grow by the board's spawnDropCurve.
 class VisualSpawnDrop : public VisualBusyState<SpawnDropAnimationBusyState> {
 public:
     void Members(MemberList& m) override;

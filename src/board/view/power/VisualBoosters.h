@@ -50,7 +50,7 @@ private:
     void FlipObjectBasedOnPosition(const VisualBoard& visualBoard);
 
     Ref<Figure> skeleton_;
-    Ref<Node> particles_;  // shown when the rules hit the cell
+    Ref<Node> particles_;  // shown when the figure strikes the cell
     SoundEffect hitSound_;
 };
 
@@ -67,7 +67,7 @@ private:
     Ref<Figure> skeletonAnimation_;
 };
 
-// Crosses the board from corner to corner.
+// Crosses the board diagonally, from the lower left to the upper right.
 class VisualBoosterDoubleSeeker : public VisualBooster<BoosterDoubleSeeker> {
 public:
     Coord GetEffectSpawnPos(Coord, const VisualBoard&) const override { return {0, 0}; }

@@ -146,7 +146,7 @@ void VisualMagic::IterateTargetList(std::span<Piece* const> targets,
     }
 }
 
-// The effect starts with the ray, and follows the target if that is falling.
+// The effect starts with the ray, and follows the target, which may be falling.
 static Routine SpawnRayHitEffect(VisualBoard* board, std::string effect, Ref<Node> target,
                                  Vector2 at, float delay) {
     co_yield FiberHelper::Wait(delay);

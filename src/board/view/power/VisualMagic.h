@@ -1,5 +1,5 @@
-// A magic piece. Its wool has the colour that it would hit. When it goes off, it sends a ray to
-// each of its targets.
+// A magic piece. Its wool has the colour that it would hit, or a special look if it would hit two
+// colours. When it goes off, it sends a ray to each of its targets.
 #pragma once
 #include "board/magic/ActivatedMagicState.h"
 #include "board/model/MatchColors.h"

@@ -13,7 +13,8 @@ public:
 private:
     void ShowHit(const HitInfo& hit);
 
-    bool forceAlwaysDoHitEffect_ = false;   // even if the piece vanishes in a special way
-    TemplatePath hitEffect_, deathEffect_;  // parameters: the colour and the hits left
+    bool forceAlwaysDoHitEffect_ = false;  // even if the piece vanishes in a special way
+    // Their parameters are a colour, of the attack or of the destroyed piece, and the HealthState.
+    TemplatePath hitEffect_, deathEffect_;
     Connection hit_;
 };

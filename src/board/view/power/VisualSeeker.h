@@ -19,7 +19,7 @@ private:
     Curve alphaOverHeight_;
 };
 
-// The animations with which a seeker takes off and flies, with or without a piece.
+// The animations with which a seeker takes off and flies, with or without a load.
 struct FlyWithLoadAnimations {
     std::string payloadPieceId;
     std::string load;                               // played in addition to the others

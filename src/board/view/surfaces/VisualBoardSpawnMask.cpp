@@ -26,12 +26,12 @@ void VisualBoardSpawnMask::Initialize(GameBoard& gameBoard, VisualBoard& visualB
         [this](Piece& piece, VisualPiece& look) { OnPieceCreated(piece, look); });
 }
 
-// Pieces that come out of another cell aren't hidden.
+// If a new piece comes out of another visible cell of the board, it isn't hidden.
 void VisualBoardSpawnMask::CellsOnEnabledCellsChanged() {
     const std::vector<Coord> occupants = GetVisibleCells(*gameBoard_);
     std::vector<Coord> maskPoints;
     entryCells_.clear();
-    const auto isClosed = [this](Coord at) {  // in a region that is covered by cloth
+    const auto isClosed = [this](Coord at) {  // in an inactive region or a locked area
         return gameBoard_->Cells().IsCellDisabled(gameBoard_->Cells().GetAll(at));
     };
     if (spawnerSystem_) {

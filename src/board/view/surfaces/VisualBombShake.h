@@ -8,7 +8,7 @@ public:
     void Members(MemberList& m) override;
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
     void OnUpdate() override { fiber_.Step(); }
-    void ShakeBoard(float strength);  // 1: like a bomb; ignored while it's shaking
+    void ShakeBoard(float strength);  // 1: like a bomb; ignored during a shake and shortly after
 
 private:
     void CheckIfBombIsTriggered(const Piece& piece);

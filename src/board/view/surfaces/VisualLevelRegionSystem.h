@@ -1,5 +1,6 @@
-// Uses cloth to cover the regions of a board that aren't being played. When the region changes, the
-// cloth is pulled off the new one and over the old one, while the view moves to the new one.
+// Uses cloth to cover the regions of a board that aren't being played, except those with
+// darkenWhenInactive off. When the region changes, the cloth is pulled off the new one and over the
+// old one, while the view moves to the new one.
 #pragma once
 #include "TileMesh.h"
 #include "board/view/board/VisualBoard.h"

@@ -53,7 +53,7 @@ void VisualScrollingLevelSystem::CreateZoneVisual(const TemplatePath& look,
     made->position = Vector3(area.Centre(), behindPieces);
 }
 
-// The belt also covers the row that comes into view with the next step.
+// The belt also covers the row or column that comes into view with the next step.
 void VisualScrollingLevelSystem::LayBelt(GameBoard& gameBoard, const Rect& window) const {
     for (const Cell& cell : gameBoard.Cells().Iterate(CellsFilter::AllCells))
         belt_->cells.push_back(cell.coord);

@@ -51,7 +51,7 @@ private:
     void Flash();
 
     Ref<Node> look_;
-    Ref<Sprite> alarm_;  // in front of the pieces; inactive until the level is lost
+    Ref<Sprite> alarm_;  // in front of the pieces; inactive until the player fails here
     SoundEffect sound_;
     Ref<VisualBoard> board_;
     float secondsOfAlarm_ = 0;
