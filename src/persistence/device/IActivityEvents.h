@@ -5,6 +5,8 @@
 struct IActivityEvents {
     virtual ~IActivityEvents() = default;
     Event<bool> FocusChanged;
-    Event<> Resumed;   // the player is back from a pause; not raised for a mere change of focus
+    // The player is back from a pause. Not raised for a mere change of focus, or after something
+    // that the game itself has opened.
+    Event<> Resumed;
     Event<> Quitting;  // anything stored now is still written
 };

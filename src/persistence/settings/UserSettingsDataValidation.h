@@ -1,5 +1,5 @@
-// Checks each half of the player's document before it's stored. Keys with a dot would break the
-// paths that are sent to the cloud.
+// Checks each half of the player's document before it's stored. Keys mustn't contain "." or "$",
+// because they are part of the paths that are sent to the cloud.
 #pragma once
 #include "foundation/fwd.h"
 

@@ -99,7 +99,7 @@ private:
     std::vector<LiveSection> sections_;  // in the order in which they are merged
     mutable std::vector<Written> written_;
     std::optional<CloudCopy> cloudSettings_;
-    std::vector<std::string> cloudTexts_;  // its sections as this program writes them, or ""
+    std::vector<std::string> cloudTexts_;  // the cloud's sections as we would write them, or ""
     bool savePending_ = false, isReplaced_ = false;
     Connection synced_, flushRequested_;
 };

@@ -23,7 +23,7 @@ struct InstallationSecrets {
     void Members(MemberList& m) {
         for (const auto& [name, secret] : All()) m(name, this->*secret);
     }
-    // False for files from older versions, which lack some.
+    // False for files from older versions, which lack some of the secrets.
     bool AreComplete() const {
         return std::ranges::none_of(
             All(), [this](const NamedSecret& one) { return (this->*one.secret).empty(); });
