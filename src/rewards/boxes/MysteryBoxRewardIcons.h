@@ -16,7 +16,8 @@ struct IMysteryBoxItemRewardIconFactory {
         const std::vector<GameItemLotteryEntry>& entries) const = 0;
 };
 
-// For boxes with customization items: shows that there is one inside, but not which.
+// For boxes that may contain a customization item. The icon is the same for all items; the name is
+// that of the first one in the box's lotteries.
 class CustomizationMysteryBoxItemRewardIconFactory final : public IMysteryBoxItemRewardIconFactory {
 public:
     explicit CustomizationMysteryBoxItemRewardIconFactory(

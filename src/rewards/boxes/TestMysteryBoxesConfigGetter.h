@@ -1,4 +1,4 @@
-// A small set of boxes for development, in place of those in the configuration.
+// A small set of boxes for tests, in place of those in the configuration.
 #pragma once
 #include "MysteryBoxesConfig.h"
 #include "boot/configuration/IConfigGetter.h"

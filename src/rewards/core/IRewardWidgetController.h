@@ -26,8 +26,9 @@ struct IRewardWidgetController {
     virtual Routine RunOpen() = 0;
     // Adds another reward that flies with this one. Until then its icons are on the anchor.
     virtual void AddReward(std::shared_ptr<VisualReward> more, Node& anchor) = 0;
-    virtual Routine RunClaimFlow() = 0;  // the items fly; then the targets show what is held
-    // Makes the targets show what is held, for callers that stop before the claim has ended.
+    virtual Routine RunClaimFlow() = 0;  // the items fly; then the targets show what the player has
+    // Makes the targets show what the player has. Call this if you stop before RunClaimFlow has
+    // ended.
     virtual void ShowCurrentAmounts() = 0;
 };
 

@@ -28,7 +28,7 @@ public:
 protected:
     // Called before the view is on the stack.
     virtual Routine ShowReward() = 0;
-    virtual Search TargetSearch() const { return Search::All; }  // among the views on screen
+    virtual Search TargetSearch() const { return Search::All; }  // All: even hidden ones
     virtual bool HasExternalWidget() const;
 
     Routine PushView();

@@ -39,5 +39,5 @@ private:
 
     Vector2 cell_{100, 100};
     float maxScale_ = 1;  // the largest scale of a cell
-    int columns_ = 4;     // at most, if only the icons determine the size
+    int columns_ = 4;     // the maximum, if the node's size depends on its icons
 };

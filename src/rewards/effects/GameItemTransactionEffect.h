@@ -11,7 +11,7 @@ public:
 
     Ref<GameItemWidget> widget;
     Curve movementCurve;  // part of the way over time; above 1 the icon overshoots
-    Curve offsetCurve;    // distance from the straight line, over that part
+    Curve offsetCurve;    // distance from the straight line at each part of the way
     Curve valueCurve;     // how far the number has counted; starts just before the icon lands
 };
 
@@ -19,7 +19,6 @@ struct GameItemTransactionEffectLogic : SceneObjectAnimationLogicBase<GameItemTr
     Routine AnimateLogic(AnimationContext context, Ref<GameItemTransactionEffect> effect) override;
 };
 
-// Registers the logic.
 struct GameItemTransactionEffects {
     explicit GameItemTransactionEffects(ISceneObjectAnimationLogicRegistry& logics) {
         logics.RegisterLogic(std::make_unique<GameItemTransactionEffectLogic>());

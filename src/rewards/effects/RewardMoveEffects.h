@@ -125,7 +125,7 @@ private:
     Ref<Particles> trail_;
 };
 
-// The points of a tournament.
+// Tournament points, which spin on their way.
 struct RotatingEocTokenMoveEffect : RotatingInventoryItemMoveEffect {
     std::string EffectId() const override { return "AttemptTournamentPoint"; }
 };

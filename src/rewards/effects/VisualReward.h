@@ -7,7 +7,7 @@
 
 struct RewardPackage;
 
-// One item of the display. The view after a level uses LevelRewardItem instead.
+// One item of the display.
 struct VisualRewardItem {
     GameItemAmount itemAmount;
     int startAmount = 0, endAmount = 0;

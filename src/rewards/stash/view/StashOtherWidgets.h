@@ -1,4 +1,4 @@
-// More parts for the screens of the stash.
+// Parts for the screens of the stash. No screen uses them yet.
 #pragma once
 #include "StashViews.h"
 #include "boot/lifecycle/LifecycleBroadcasting.h"
