@@ -65,7 +65,7 @@ private:
     bool staggered_ = false;    // shift every second row by half a step
     Vector2 from_{0.5f, 0.5f};  // where it begins: from the lower left corner, 0 to 1
     float size_ = 1,            // scale of a piece when everything is covered
-        turn_ = 0,              // its angle then, in degrees
+        turn_ = 0,              // angle of a piece when everything is covered, in degrees
         spin_ = 0;              // how far it turns while it grows, in degrees
 };
 

@@ -14,9 +14,9 @@ enum class TransitionLocation { BootFlow, EnterLevelFlow, BetweenLevels, LeaveLe
 struct ITransitionController {
     virtual ~ITransitionController() = default;
 
-    // Ends when the view covers the screen. Does nothing if a view of this type is already shown.
-    // customBackgroundId is the name of a template in Transitions/TransitionBackgrounds. If it's
-    // empty or unknown, the backgrounds take turns.
+    // Ends when the view covers the screen. Does nothing if a view of this type is already shown,
+    // or if the top view blocks transitions. customBackgroundId is the name of a template in
+    // Transitions/TransitionBackgrounds. If it's empty or unknown, the backgrounds take turns.
     virtual Routine ShowTransitionView(TransitionViewType viewType, std::string customText,
                                        std::string customBackgroundId, Animate animate) = 0;
     virtual Routine ShowTransitionView(TransitionLocation location, std::string customText,

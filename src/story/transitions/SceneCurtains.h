@@ -8,7 +8,8 @@
 class Cutscene;
 struct ITransitionController;
 
-// If the scene hides a transition before it shows one, this shows the transition that it hides.
+// If the scene hides a transition before it shows one, this shows the transition that it hides,
+// unless the screen is already covered.
 Routine ShowOpeningTransition(ITransitionController* transitions,
                               std::shared_ptr<Cutscene> cutscene);
 Routine RemoveClosingTransition(ITransitionController* transitions,

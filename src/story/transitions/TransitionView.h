@@ -1,4 +1,5 @@
-// Put this component on the root of every transition's template.
+// A view that covers the screen. TransitionController needs this component on the root of each
+// template that it shows.
 #pragma once
 #include "ui/views/stack/GenericView.h"
 
