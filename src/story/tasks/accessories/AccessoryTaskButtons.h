@@ -59,8 +59,8 @@ private:
     INewAccessoryTaskCollection& newAccessoryTaskCollection_;
 };
 
-// Counts all accessory tasks, because they're free. Their number can change when the player gets an
-// accessory, here or on another device, or puts one on without using its task.
+// Counts all accessory tasks, because they're free. Their number can change when a look has been
+// chosen, and when the player gets an accessory, even on another device.
 class AffordableAccessoryTaskProvider final : public IAffordableTaskCountWidgetProvider {
 public:
     AffordableAccessoryTaskProvider(IAccessoryTaskRetriever& accessoryTaskRetriever,

@@ -26,7 +26,7 @@
 
 namespace {
 constexpr std::string_view firstEpisode = "Wrenna";
-constexpr int lastCompletedIndex = 100;  // names its button; higher than the index of any open task
+constexpr int lastCompletedIndex = 100;  // the button's name; open tasks have lower ones
 constexpr float secondsOfProgress = 0.5f;
 
 class ButtonContext final : public IChooseTaskButtonFactoryContext {

@@ -39,7 +39,7 @@ struct ITaskTree {
     virtual float NormalizedLastProgress() const = 0;
 
     virtual void CompleteTask(std::string taskId) = 0;
-    // For developers. Doesn't raise TaskCompleted.
+    // For tests. Doesn't raise TaskCompleted.
     virtual void UncompleteTask(std::string taskId) = 0;
     // Makes exactly these tasks completed, and clears the last completed ones. Doesn't raise
     // TaskCompleted.
