@@ -13,5 +13,5 @@ struct IRewardEffectTransformInfo {
 // The reaction of a counter when something lands on it.
 struct IImpactEffect {
     virtual ~IImpactEffect() = default;
-    virtual void TriggerImpactEffect() = 0;  // does nothing while it is still playing
+    virtual void TriggerImpactEffect() = 0;
 };

@@ -20,7 +20,7 @@ private:
     Ref<Node> scaler_, copySizeFrom_, focusPoint_;
 };
 
-// Lets a counter swell and throw sparks.
+// Lets a counter swell and throw sparks. Isn't restarted while it's still playing.
 class ScaleAndParticlesImpactEffect : public Component, public IImpactEffect {
 public:
     void Members(MemberList& m) override;
