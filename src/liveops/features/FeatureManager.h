@@ -134,8 +134,8 @@ private:
     std::string ListActiveFeatures(std::string FeatureData::* member) const;
     std::vector<FeatureData> WithoutDeactivated(std::vector<FeatureData> list) const;
 
-    // Returns null if the player was no longer in this run. If this device can't pay, the run only
-    // ends here.
+    // Returns null if the player was no longer in this run. If canPay is false, a run with an end
+    // date can go on if another device can pay.
     ActivatedFeature DeactivateFeatureInstance(Handler handler, Instance instance,
                                                bool canPay = true);
     bool UpgradeMetaData(Handler handler, const ActivatedFeature& instance);
@@ -162,8 +162,7 @@ private:
     int lastAnsweredRequest_ = 0;
     // Runs that the current merge has dropped, each with its last common state, or null.
     std::vector<std::pair<ActivatedFeature, ActivatedFeature>> droppedRuns_;
-    mutable std::weak_ptr<FeatureManagerPersistableState>
-        cleanedDocument_;  // the document that was cleaned
+    mutable std::weak_ptr<FeatureManagerPersistableState> cleanedDocument_;
 
     struct ReadMetaDataEntry {
         std::shared_ptr<const Json> table;  // so that the key's address isn't reused

@@ -60,7 +60,8 @@ private:
     ReceivedFeatures received_ = storage_.Load();
 };
 
-// Reports to analytics when a run can begin on this device, and when it no longer can.
+// Reports to analytics whether a run can begin on this device: once at first, and then after each
+// change.
 class FeatureAvailabilityModel {
 public:
     explicit FeatureAvailabilityModel(FeatureManagerAnalytics& analytics) : analytics_(analytics) {}

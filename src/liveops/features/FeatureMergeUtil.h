@@ -36,8 +36,8 @@ public:
 
     void MergeTypes(FeatureTypeDatas& current, const FeatureTypeDatas& cloud,
                     const FeatureTypeDatas* last) override;
-    // Repairs records whose class isn't the handler's, and two runs of a type that only allows one.
-    // Returns true if anything has changed.
+    // Replaces or deletes records whose class isn't the handler's, and merges two runs of a type
+    // that only allows one. Returns true if anything has changed.
     bool CleanStateIfInvalid(Handler handler, FeatureTypeData& data);
 
 private:

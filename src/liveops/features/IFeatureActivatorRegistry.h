@@ -23,8 +23,8 @@ struct IFeatureActivatorEvents {
     Event<std::string_view> BeforeFeatureActivated, AfterFeatureActivated;
 };
 
-// Does what most activators do. Derive a class for each feature, because the events report the
-// class name.
+// Ends the active run when it's due. If no run is active, begins one when possible. Derive a class
+// for each feature, because the events report the class name.
 class FeatureActivator : public IFeatureActivator {
 public:
     explicit FeatureActivator(IFeatureActivation& activation) : activation_(activation) {}

@@ -2,9 +2,9 @@
 // long they last. Most functions take the handler of a type.
 //
 // A run is "available" when it can begin now, "activated" while the player takes part in it, and
-// "deactivated" for ever after. Times are in seconds by the service's clock, even without a
-// connection. "Stabilized" times are meant for display: when the service corrects the clock, they
-// only change while the screen is covered, or when the game returns to the foreground.
+// "deactivated" when it's over for this player. Times are in seconds by the service's clock, even
+// without a connection. "Stabilized" times are meant for display: when the service corrects the
+// clock, they only change while the screen is covered, or when the game returns to the foreground.
 //
 // Functions for the one run of a type throw if the type allows several.
 #pragma once

@@ -19,7 +19,7 @@ struct IProgressionFeatureClient {
     // Called on the main screen before a run ends, unless ShouldDeactivateFeatureEarly has ended
     // it.
     virtual Routine FeatureDeactivatedFromPlacementFlow() { return {}; }
-    virtual bool CanDeactivateFromPlacementFlow() { return true; }  // true if it may end now
+    virtual bool CanDeactivateFromPlacementFlow() { return true; }  // true if the run may end now
 
     // Called for every level, even while the feature is off.
     virtual void OnLevelLost(const LevelPlayingContext&) {}  // or the player left it

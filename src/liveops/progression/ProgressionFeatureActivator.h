@@ -1,5 +1,5 @@
-// Decides whether a feature that opens at a level is locked, announced or open. Begins its runs;
-// ProgressionFeaturePlacement ends them.
+// Decides whether a feature that opens at a level is locked, announced or open. Begins its runs.
+// ProgressionFeaturePlacement ends them, unless the feature does that itself.
 #pragma once
 #include "liveops/features/IFeatureActivatorRegistry.h"
 

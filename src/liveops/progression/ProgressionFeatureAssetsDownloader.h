@@ -15,7 +15,7 @@ struct ProgressionFeatureAssetsServices {
     AssetSyncEvents& assetSyncEvents;
 };
 
-// True if the feature is enabled, and the player is near its level or it has no preview.
+// True if the feature is enabled, and the player has come near its level or it has no preview.
 bool ShouldDownloadAssets(const ProgressionFeatureAssetsServices& services,
                           const std::string& featureId);
 

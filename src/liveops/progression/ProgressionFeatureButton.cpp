@@ -81,7 +81,7 @@ Routine ProgressionFeatureButtonController::PlayAnimations() {
     co_yield button_->Open();
 }
 
-// If the animation hasn't played by now, the lock just disappears.
+// If the animation hasn't played by now, shows or hides the lock without it.
 void ProgressionFeatureButtonController::StopAnimations() {
     if (button_ && HasAnimationsToPlay()) UpdateButton();
 }
@@ -102,7 +102,7 @@ ProgressionFeatureSideButtonFactory::ProgressionFeatureSideButtonFactory(
       controller_(controller),
       animators_(animators) {}
 
-// The lock stays until the feature has begun.
+// After the unlock level, a button with a lock stays as long as a run can begin.
 bool ProgressionFeatureSideButtonFactory::CanBeShown() const {
     if (!assets_.AreAssetsAvailable()) return false;
     return activator_.IsActive() || (activator_.IsEnabled() && activator_.ShouldPreview()) ||

@@ -23,7 +23,7 @@ private:
     const std::optional<ProgressionFeatureConfigEntry> config_;  // at the time of the press
 };
 
-// Starts the flow, unless one is already running, even for another feature.
+// Starts the flow, unless the flow of this or another feature is already running.
 class ProgressionFeatureButtonFlowHandler {
 public:
     ProgressionFeatureButtonFlowHandler(const ProgressionFeature& feature,

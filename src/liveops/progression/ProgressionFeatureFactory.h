@@ -21,7 +21,7 @@ struct IPlacementRunnableRegistry;
 struct IProgressionFeaturesModel;
 struct IViewPresentation;
 
-enum class RegisterFeatureTimer { No, Yes };  // No: it has a countdown of its own
+enum class RegisterFeatureTimer { No, Yes };  // No: the feature has a countdown of its own
 
 struct ProgressionFeatureServices {
     IFeatureManager& featureManager;
@@ -41,7 +41,7 @@ struct ProgressionFeatureServices {
     FeatureLocks& locks;
 };
 
-// Call these while modules are created. All arguments must live as long as the program.
+// Call its functions while modules are created. All arguments must live as long as the program.
 class ProgressionFeatureFactory {
 public:
     explicit ProgressionFeatureFactory(const ProgressionFeatureServices& services)
