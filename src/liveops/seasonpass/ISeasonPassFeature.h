@@ -67,7 +67,7 @@ struct ISeasonPassFeatureActivationCheckerRegistry {
 };
 
 // FeatureActivated and FeatureDeactivated are also raised if a merge begins or ends a season, but
-// only once for each.
+// only once for each change.
 struct ISeasonPassFeatureEvents {
     virtual ~ISeasonPassFeatureEvents() = default;
     Event<> FeatureActivated, FeatureDeactivated;

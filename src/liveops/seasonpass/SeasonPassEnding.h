@@ -1,5 +1,6 @@
 // Ends a season: grants the unclaimed rewards and closes the season in one frame, and then shows
-// the rewards. Also pays what another device has left unpaid when it ended the season.
+// the rewards. Also pays, after a merge, what a device left unpaid because it ended the season
+// without knowing all that the player had reached on another one.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
@@ -31,7 +32,7 @@ class SeasonPassUnclaimedRewardFlow : public ISeasonPassUnclaimedRewardFlow {
 public:
     explicit SeasonPassUnclaimedRewardFlow(const SeasonPassEndingServices& services);
     Routine Run() override;
-    Routine ShowLatePrizes();  // unpaid prizes of a season that another device has ended, if any
+    Routine ShowLatePrizes();  // shows what was paid after a merge, if anything
     std::vector<GameItemAmount> GrantRewardsAndEnd() override;
 
 private:

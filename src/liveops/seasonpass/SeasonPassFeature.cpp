@@ -155,8 +155,8 @@ static bool ContainsPayment(const Payments& payments, const SeasonPassPayment& o
     return Contains(payments, firstId(one), firstId);
 }
 
-// No other season may get the pass, because another machine may have claimed its rewards in the
-// meantime.
+// Marks the passes as used up, so that no other season gets them. Another machine may have claimed
+// their rewards in the meantime.
 void KeepPassesOf(FeatureManagerPersistableState& replaced,
                   FeatureManagerPersistableState& restored) {
     const SeasonPassTypeCustomData& before = StateIn(replaced);

@@ -35,8 +35,8 @@ struct SeasonPassFeatureHandler : FeatureTypeHandler<SeasonPassInstanceCustomDat
                                const SeasonPassTypeCustomData& cloud) const override;
 };
 
-// Call this when an older save replaces the current one: adds what was paid for since. A season's
-// pass is only valid for that season.
+// Call this when an older save replaces the current one. Adds what was paid for since, except
+// passes of seasons that are over.
 void KeepPassesOf(FeatureManagerPersistableState& replaced,
                   FeatureManagerPersistableState& restored);
 

@@ -125,9 +125,9 @@ void SeasonPassGameItemConsumer::Initialize() {
     GrantOwedPayments();
 }
 
-// Unlocks the rows of passes that the player already has, because they are locked again after going
-// back to an older save. Leaves out passes that aren't used up: they may still move to the next
-// season.
+// After going back to an older save, the rows are locked again although the player has paid for
+// them. This unlocks them. Skips passes that haven't paid out any reward yet, because those may
+// still move to the next season.
 void SeasonPassGameItemConsumer::UnlockPaidRows() const {
     const auto season = services_.season.GetActiveFeatureData();
     if (!season) return;

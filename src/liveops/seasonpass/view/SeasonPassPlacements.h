@@ -70,7 +70,7 @@ private:
     SeasonPassReminder reminder_;
 };
 
-// Ends the season. Runs as a pop-up, and when the side button is pressed.
+// Ends the season if that is due. Runs as a pop-up, and when the side button is pressed.
 class SeasonPassEndFlow : public IPlacementRunnableNoBreak {
 public:
     explicit SeasonPassEndFlow(const SeasonPassViewServices& services) : services_(services) {}
