@@ -17,7 +17,7 @@ struct IDoubleRewardsActivation {
 struct IDoubleRewardsActivationEvents {
     virtual ~IDoubleRewardsActivationEvents() = default;
     Event<> Activated;    // also raised when the time is extended
-    Event<> Deactivated;  // raised up to a second late
+    Event<> Deactivated;  // raised up to a second late, or later if the game wasn't running
 };
 
 struct IExpirableTimerReader {

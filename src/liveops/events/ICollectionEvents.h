@@ -51,7 +51,7 @@ struct ICollectionEvents {
 
     virtual bool IsAnyRunning() const = 0;  // also true if all steps are filled
     virtual bool CanRunAny() const = 0;
-    virtual bool TryStartNext() = 0;  // only if no event is running, or all steps are filled
+    virtual bool TryStartNext() = 0;  // false if a step is still open, or no event may begin
 
     // The caller must grant the rewards of the result, in the same frame.
     virtual CollectResult Collect(const CollectedItems& collectedItems) = 0;
@@ -64,7 +64,8 @@ struct ICollectionEvents {
     virtual std::vector<CollectEventStep> GetAllSteps() const = 0;
     virtual TimeSpan GetTimeLeftForRunningEvent() const = 0;  // negative if it's over
 
-    // Whether the event's view has already scrolled to the current step.
+    // True if the event's view has scrolled to the current step before. It does that once per
+    // event, and then starts there.
     virtual bool GetHasScrolledToReward() const = 0;
     virtual void HasScrolledToReward() = 0;
 };

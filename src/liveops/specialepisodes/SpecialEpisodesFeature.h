@@ -52,7 +52,7 @@ struct SpecialEpisodesInstanceCustomData : FeatureInstanceCustomData {
 
 struct SpecialEpisodesTypeCustomData : FeatureTypeCustomData {
     std::vector<GameItemAmount> pendingRewards;  // converted, but not yet granted
-    std::string latestRun;                       // leftover tickets are from this one
+    std::string latestRun;                       // the run that leftover tickets are from
     void Members(MemberList& m) override;
 };
 

@@ -9,7 +9,7 @@
 
 #include <stdexcept>
 
-// If the special episode has ended while its button was still there, can only take the player back.
+// If the special episode has ended but its button is still there, only the way back works.
 void SpecialEpisodesSwitcher::ToggleSpecialEpisode() {
     if (specialEpisodes_.IsCurrentEpisodeSpecial()) return PushFlowForLastNormalEpisode();
     const std::string episodeId = specialEpisodes_.SpecialEpisodeId();

@@ -15,7 +15,7 @@ public:
     void Members(MemberList& m) override;
 
     Node& CollectPivot() const;
-    Node& RewardPivot() const { return *rewardPivot_; }  // even if the step pays nothing
+    Node& RewardPivot() const { return *rewardPivot_; }  // exists even if the step pays nothing
     void SetupStep(const StepProgressData& step) const;
     Routine AnimateProgressBar(const StepProgressData& step) const;
 

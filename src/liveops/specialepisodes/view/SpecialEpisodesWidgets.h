@@ -20,7 +20,7 @@ private:
     std::vector<Ref<Node>> special_, normal_;
 };
 
-// Shows the special nodes while the player is in a special episode.
+// Shows the special nodes if the player is in a special episode.
 class SpecialEpisodesEventsWidget : public SpecialOrNormalWidget {
 public:
     void Members(MemberList& m) override;
