@@ -1,5 +1,6 @@
-// An elimination challenge: the player competes in a field that shrinks with every level won, and
-// is out after the first loss. These are the interfaces for its presentation and for other modules.
+// An elimination challenge: other players may drop out after each level that the player wins, and
+// the player is out after the first loss. These are the interfaces for its presentation and for
+// other modules.
 //
 // A run is an entry in the calendar, and a "sprint" is one attempt during a run. "Progress" is the
 // number of levels won in a sprint.
@@ -21,7 +22,7 @@ struct IBattleRoyaleActivator {
     virtual ~IBattleRoyaleActivator() = default;
     Event<ActivatedFeatureInstanceData&> FeatureActivated;
     Event<> FeatureWillDeactivate;  // last chance to pay an uncollected prize
-    Event<ActivatedFeatureInstanceData&> FeatureDeactivated;  // raised however the run ended
+    Event<ActivatedFeatureInstanceData&> FeatureDeactivated;  // not raised if a merge ends the run
 
     virtual std::string FeatureInstanceId() const = 0;  // empty if no run is active
     virtual bool IsActive() const = 0;

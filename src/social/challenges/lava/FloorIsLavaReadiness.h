@@ -33,7 +33,7 @@ private:
     const IInternetConnectionStatus& connectionStatus_;
 };
 
-// Runs only start and end once their art has been downloaded.
+// Neither starts nor ends a run until the art has been downloaded.
 class FloorIsLavaFeatureActivator : public IFeatureActivator {
 public:
     FloorIsLavaFeatureActivator(IBattleRoyaleActivator& activator,

@@ -21,7 +21,7 @@ struct IFloorIsLavaViewAnimationState {
     virtual void TakeSnapshot() = 0;  // call this before each change that should be shown
 };
 
-// Forgets the snapshot when a sprint starts, and when a run starts or ends.
+// Forgets the snapshot when a sprint starts on this device, and when a run starts or ends on it.
 class FloorIsLavaViewAnimationState : public IFloorIsLavaViewAnimationState {
 public:
     FloorIsLavaViewAnimationState(const IFloorIsLavaAvatarGenerator& avatars,

@@ -16,13 +16,14 @@ struct ILevelRushActivator {
     virtual ~ILevelRushActivator() = default;
     Event<> FeatureWillActivate;
     Event<ActivatedFeatureInstanceData&> FeatureActivated;
-    Event<ActivatedFeatureInstanceData&> FeatureDeactivated;  // raised however the run ended
+    Event<ActivatedFeatureInstanceData&> FeatureDeactivated;  // not raised if a merge ends the run
 
     virtual std::string FeatureInstanceId() const = 0;  // empty if no run is active
     virtual bool IsActive() const = 0;
     virtual int GetSecondsLeft() const = 0;  // 0 if no run is active
     bool HasExpired() const { return GetSecondsLeft() < 1; }
-    // True if a run could start, even if the player's level is too low.
+    // True if the calendar has a run that can start now, even if the player's level is too low or
+    // its art hasn't been downloaded.
     virtual bool IsScheduled() const = 0;
     virtual bool ShouldActivate() const = 0;
     virtual bool TryActivate() = 0;

@@ -68,8 +68,8 @@ std::vector<ViewReward> CreateViewRewards(const ILevelRushTiers& tiers,
 }
 
 // ---------------------------------------------------------------- storing the previous progress
-// Stores the progress when a run starts, and before each level counts. Views animate the change
-// from there.
+// Stores the progress when a run starts, and before the result of a level changes it. Views animate
+// the change from there.
 ProgressViewState::ProgressViewState(IUserSettings& userSettings,
                                      const IUserSettingsGetter<PersistentProgression>& shown,
                                      ILevelRushActivator& activator,

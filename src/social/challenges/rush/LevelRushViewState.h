@@ -74,6 +74,7 @@ private:
 };
 
 // The text of the clock: the time left, such as "2d 5h", or the state of the run, such as "CLAIM".
+// If no run is active, the level at which the mail run unlocks.
 class ViewTime {
 public:
     ViewTime(const ILevelRushActivator& activator, const ILevelRushProgression& progression,

@@ -20,8 +20,8 @@ public:
         fullFrameRateNode_->SetActive(IsMoving());
     }
     void OnDestroyed() override { animationFiber_.Terminate(); }
-    // A tap skips the animation, except while the level counter moves after the last level of a
-    // sprint.
+    // A tap closes the view even during the animation, except while the level counter moves after
+    // the last level of a sprint.
     bool AwaitsAnswer() const override { return !IsComplete() || !IsMoving(); }
 
     int AvatarsCapacity() const;

@@ -28,7 +28,7 @@ struct FloorIsLavaFieldServices {
 FloorIsLavaMainViewData GetViewData(const FloorIsLavaFieldServices& services, int capacity);
 
 // The sprint as it was before the last level. If enough players are left to fill the tile, all
-// visible ones stay, and random others fall.
+// visible rivals stay, and others with random faces fall.
 FloorIsLavaMainViewData GetSnapshotData(const FloorIsLavaMainViewData& now,
                                         const FloorIsLavaViewAnimationStateDTO& before,
                                         const IFloorIsLavaAvatarGenerator& avatars, int capacity);

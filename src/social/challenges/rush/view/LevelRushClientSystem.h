@@ -36,8 +36,8 @@ struct LevelRushPlacementServices {
     const LevelRushIntroViewController& intro;
 };
 
-// When a run's time is up, pays the unclaimed presents and ends it. During a run, opens the
-// requested views: first the track, then the intro.
+// When a run's time is up or the mail run was switched off, pays the unclaimed presents and ends
+// the run. During a run, opens the requested views: first the track, then the intro.
 class LevelRushPlacement : public IPlacementRunnableCanBreak {
 public:
     LevelRushPlacement(const LevelRushPlacementServices& services,

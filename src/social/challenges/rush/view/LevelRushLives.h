@@ -1,4 +1,4 @@
-// Shows how many levels may still be lost, as biscuits for the goose. Each loss costs one.
+// Shows the remaining attempts, as biscuits for the goose. Each lost level costs one.
 #pragma once
 #include "engine/motion/clip_player.h"
 #include "ui/views/widgets/AnimatedWidget.h"
