@@ -54,8 +54,8 @@ Routine HelpSender::SaveRequestId(const std::string& requestId) {
     return KorvanePlayerPrefs::WriteNow({});
 }
 
-// Another device may have sent the same help. The common name makes sure that the player is only
-// paid once.
+// Another device may have sent the same help. Both devices use the same name for the reward, so the
+// player is only paid once.
 void HelpSender::Pay(const std::string& requestId) {
     std::vector<std::string> ids = StringToItems(sentHelpIds_.Load());
     if (!std::erase(ids, requestId)) return;

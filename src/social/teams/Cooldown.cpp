@@ -11,7 +11,8 @@ Cooldown::Cooldown(std::function<double()> durationInSeconds, ILocalStorageStrin
       time_(time),
       teamsInitialized_(teamEvents.TeamsInitialized.Connect([this] { Load(); })) {}
 
-// If the stored end is too far away, because a clock was wrong, starts the waiting time again.
+// If the stored end is too far away, for example because a clock was wrong, starts the waiting time
+// again.
 void Cooldown::Load() {
     cooldownEnd_ = {};
     if (const auto ticks = ReadNumber<std::int64_t>(storedEnd_.Load())) cooldownEnd_.ticks = *ticks;

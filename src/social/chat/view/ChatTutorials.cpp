@@ -28,7 +28,7 @@ Routine ChatTutorialQueue::ShowAll(Ref<TeamListWidget> list,
         if (!list || !row) co_return;
         list->JumpTo(row->Owner());
         co_yield RunUntilHelped(row, tutorials_[which].show(*row));
-        if (!row) co_return;  // the window was closed before the player had understood it
+        if (!row) co_return;  // cut short, for example because the window was closed
         tutorials_[which].seen.Save("1");
     }
 }

@@ -1,6 +1,6 @@
 // Tutorials for the chat: the first time that somebody asks for a kind of help, a hint next to the
-// request says what to do. Modules register their tutorials. While a tutorial is shown, it keeps a
-// ViewChatState::Hold.
+// request says what to do. Modules register their tutorials. While a tutorial is shown, a
+// ViewChatState::Hold keeps the list from changing.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "persistence/store/ILocalStorage.h"

@@ -1,5 +1,5 @@
 // Shows a team on any screen: its banner, its name, and whatever else the template has a place for.
-// Texts written by players are shown as typed, without markup.
+// Markup in texts written by players has no effect.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/records/members.h"

@@ -1,6 +1,7 @@
 // The price of a new team, in coins. It's noted before the request is sent, and taken once the team
 // is known to exist: from the answer, or from a later synchronisation. So nobody pays without
-// getting a team or gets one for free, even if the connection fails or the game is closed.
+// getting a team, or gets one for free because the connection failed or the game was closed. If the
+// player has too few coins left by then, all of them are taken.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "persistence/store/KorvanePlayerPrefs.h"

@@ -48,8 +48,8 @@ TeamSynchronizer::TeamSynchronizer(ITeamCloud& cloud, TeamCache& cache, IAccount
       profileSynced_(account.ProfileSynced.Connect([this] { OnProfileChanged(); })),
       loggedOut_(account.LoggedOut.Connect([this] { OnProfileChanged(); })) {}
 
-// If another player has signed in, reports at once that the old team is gone, even without a
-// connection.
+// If the player has signed out or another one has signed in, reports at once that the old team is
+// gone, even without a connection.
 void TeamSynchronizer::OnProfileChanged() {
     if (account_.GetProfile().Id == cache_.ProfileId()) return;
     if (cache_.GetCachedTeam().Exists()) {

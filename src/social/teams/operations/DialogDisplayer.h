@@ -23,7 +23,7 @@ public:
     void ShowWaitMessage() override;
     void CloseWaitMessage() override;
 
-    bool IsShowingDialog() const { return openDialogs_ > 0; }  // also true for messages
+    bool IsShowingDialog() const { return openDialogs_ > 0; }  // the wait message doesn't count
 
 private:
     Routine Show(std::string header, std::string message, std::string first, std::string second,

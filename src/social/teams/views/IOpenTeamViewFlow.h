@@ -9,8 +9,8 @@ struct IOpenTeamViewFlow {
     virtual ~IOpenTeamViewFlow() = default;
     virtual void Run() = 0;  // does nothing if it's open or opening
     virtual bool IsRunning() const = 0;
-    // Only prepares the window: makes sure that the player has a name, and fetches their team. If
-    // the team can't be fetched, no error is shown.
+    // Only prepares the window: makes sure that the player has a name, and fetches their team.
+    // Shows an error if there is no connection, but not if fetching the team fails.
     virtual Routine Initialize(EnumeratorResult<bool> result) = 0;
 };
 }  // namespace teams

@@ -1,7 +1,7 @@
 // The tabs of the team window. Each has an identifier, a button and a content. Other modules can
 // register their own:
 //
-//   tabs.Register({"CHAT", "TeamMainAssets/TabButtons/ChatTabButton", "…/ChatTabContent"});
+//   tabs.Register({"CHAT", "TeamChat/ChatTabButton", "TeamChat/ChatTabContent"});
 //
 // The content is a template whose components do the work. It's created when its tab is first shown,
 // and destroyed with the set of tabs.
