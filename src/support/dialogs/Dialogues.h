@@ -8,7 +8,7 @@
 class UILabel;
 
 namespace support {
-// Shows one sentence.
+// Shows a short text.
 class AlertView : public UIView {
 public:
     static constexpr auto name = "AlertView";

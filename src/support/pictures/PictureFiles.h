@@ -17,7 +17,7 @@ std::expected<PictureFolder, std::string> ReadPictureFolder(const std::string& p
 
 // The scale that reduces the longer side to max; 1 if the picture is smaller.
 float GetScaleFactor(int max, Vector2 dimensions);
-// Reads a picture, and reduces its longer side to this length. Returns nothing unless it is a PNG
-// or JPEG file of a sensible size. May be called on any thread.
+// Reads a picture, and shrinks it if its longer side exceeds this length. Returns nothing unless it
+// is a PNG or JPEG file of a sensible size. May be called on any thread.
 std::optional<Bitmap> ReadPicture(const std::string& path, int longestSide);
 }  // namespace support

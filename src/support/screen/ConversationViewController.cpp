@@ -86,7 +86,7 @@ void ConversationViewController::OnRequestsFailed() {
 }
 
 // ---------------------------------------------------------------- sending
-// Asks for the player's name before sending the first message.
+// If the player's name is unknown, asks for it before sending the message.
 void ConversationViewController::Submit(const std::string& text) {
     if (text.empty()) return;
     if (!services_.user.GetName().empty())

@@ -1,6 +1,7 @@
 // Gifts on their way from support to the player. Each claim is saved before it is sent, and
-// repeated until there is an answer. It is marked as given in the frame in which the player gets
-// the gift. Claims aren't part of the player's document, so an older save can't bring them back.
+// repeated until it succeeds or the service doesn't have the message any more. It is marked as
+// given in the frame in which the player gets the gift. Claims aren't part of the player's
+// document, so an older save can't bring them back.
 #pragma once
 #include "SupportCloud.h"
 #include "persistence/store/KorvanePlayerPrefs.h"

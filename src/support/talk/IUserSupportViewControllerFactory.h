@@ -12,7 +12,8 @@ struct IUserSupportViewControllerFactory {
     virtual Routine ShowUserInformationInput() = 0;  // asks for the player's name
     virtual Routine ShowAvailableMessages() = 0;     // tells the player that there are new messages
     virtual Routine ShowClaimEngagementRewards(std::string context) = 0;
-    // Shows new rewards to claim, then reports new messages. Does nothing if there are neither.
+    // Gives the player gifts whose claim was answered late, then shows new rewards to claim, then
+    // reports new messages.
     virtual Routine ShowPopup() = 0;
     virtual Routine ShowBackupDialogue() = 0;
     virtual Routine ShowImageUpload() = 0;
