@@ -123,8 +123,8 @@ void TeamCollectionMilestones::SetLastSeenMilestoneProgress(
 }
 
 // ---------------------------------------------------------------- chests
-// The name contains the profile. So if a guest opens a chest on this device, an account that has
-// joined on another device can still open it.
+// The id contains the profile that joined. So if a guest opens a chest on this device, an account
+// that has joined on another device can still open it.
 std::string TeamCollectionMilestones::MakePrizeId(const std::string& prize) const {
     return run_.GetFeatureId() + " " + run_.GetInstanceData()->JoinedProfileId + " " + prize;
 }

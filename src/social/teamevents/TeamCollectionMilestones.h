@@ -36,8 +36,8 @@ public:
           distributor_(distributor),
           userSettings_(userSettings) {}
 
-    // The milestones for the team's tier. If the run's settings have none, returns three built-in
-    // ones.
+    // The milestones for the team's tier. If the run's settings have no tiers, returns three
+    // built-in milestones.
     std::vector<TeamCollectionMilestone> GetMilestoneRewards() const;
     TeamCollectionMilestoneComponentData GetComponentData() const;
     int GetCurrentTierMaxPoints() const;
@@ -50,13 +50,12 @@ public:
     std::string TryClaimRewards(int milestoneId);
 
     // The rewards for the player's rank, and for all full shelves whose chests they haven't opened.
-    // Empty if they have brought no points.
+    // Empty if they have brought no points, or if the run is already paid out.
     std::vector<GameItemAmount> GetUnclaimedRewards() const;
     std::shared_ptr<PresentsRewardPackage> MakeEndReward() const;  // null if nothing is due
     void PayEndRewards();  // gives the rewards and marks the run as paid out, in one call
-    const std::string& LastPaidRunId() const {
-        return lastPaidRunId_;
-    }  // the run that was paid last
+    // The run that was paid out last. Empty if none was since the game was started.
+    const std::string& LastPaidRunId() const { return lastPaidRunId_; }
 
 private:
     using Prizes = std::vector<GameItemsDistributionPackage>;

@@ -117,7 +117,7 @@ void TeamCollectionStandings::LeaveRunOfOtherProfile() {
 // device noted an older team, the player would seem to have left it.
 Routine TeamCollectionStandings::JoinTournament() {
     if (!run_.HasActiveFeature() || run_.HasJoined()) co_return;
-    isEntryMissing_ = false;  // from an earlier run
+    isEntryMissing_ = false;  // it may still be true from an earlier run
     const EnumeratorResult<teams::TeamSynchronizeResult> team;
     co_yield teamSynchronizer_.Synchronize(team);
     if (!team.value.Team.Exists() || !run_.HasActiveFeature() || run_.HasJoined()) co_return;
@@ -215,8 +215,8 @@ void TeamCollectionStandings::AddMissingMembers(ITournamentLeaderboard& board) c
     board.CalculateRanks();
 }
 
-// If an answer was missing, finds out whether the total has arrived. If it isn't in the standings
-// by now, it never arrived.
+// Finds out whether the last total that was sent has arrived, even if its answer was missing. If
+// the total isn't in the standings by now, it never arrived.
 void TeamCollectionStandings::CheckSentPointsArrived() {
     const auto state = run_.GetInstanceData();
     if (!state || state->SentPoints == 0) return;
@@ -265,8 +265,8 @@ void TeamCollectionStandings::DiscardUnsentPoints() {
     run_.Save();
 }
 
-// Points that are won meanwhile are sent with the next total. Each total is on the disk before it's
-// sent. Otherwise, a game that was killed couldn't find out whether it has arrived.
+// Points that are won during a request are sent with the next total. Each total is on the disk
+// before it's sent. Otherwise, a game that was killed couldn't find out whether it has arrived.
 Routine TeamCollectionStandings::SubmitAll() {
     while (CanSendRequests() && GetLeaderboard() && run_.GetInstanceData()->UnsubmittedPoints > 0) {
         const auto state = run_.GetInstanceData();
@@ -286,7 +286,7 @@ Routine TeamCollectionStandings::SubmitAll() {
             co_return analytics_.LogErrorReceived("submit", *request);
         }
         analytics_.LogScoreSubmitted(total);
-        if (CanSendRequests()) co_yield Fetch();  // also settles what was sent
+        if (CanSendRequests()) co_yield Fetch();  // also checks whether the total has arrived
     }
 }
 

@@ -1,9 +1,9 @@
 // The standings of the team event: how many points each member has brought. The service stores
 // them, and the game sends the player's own total.
 //
-// Points aren't lost on their way. They're saved together with the level that brought them, and
-// stay in the save until the service has them. If an answer is missing, the next standings show
-// whether the total has arrived.
+// Points are saved together with the level that brought them. They stay in the save until the
+// service has them, or accepts no more points for the run. If an answer is missing, the next
+// standings show whether the total has arrived.
 #pragma once
 #include "TeamCollectionRun.h"
 #include "boot/configuration/IConfigGetter.h"
@@ -75,8 +75,9 @@ public:
     bool WasJoinedByCurrentProfile() const;
     // True if the player is still in the team that they joined with.
     bool IsCurrentTeamSameAsTournamentTeam() const;
-    // If another profile has joined on this device, usually a guest, the current player has to join
-    // again. They take over the points that the service doesn't have yet.
+    // If another profile, usually a guest, has joined the run and the player has signed in to an
+    // account since, the account has to join as well. It takes over the points that the service
+    // doesn't have yet.
     void LeaveRunOfOtherProfile();
     // True if the player has left the team that they joined with, as far as this device knows.
     // Signing out doesn't count.
@@ -89,7 +90,8 @@ public:
     // after its end.
     bool AreFinal() const;
 
-    // The last standings that were fetched. Null if there are none, or if they're from another run.
+    // The latest standings of this run. Null until they're fetched, and usually after a failed
+    // request.
     std::shared_ptr<tournaments::ITournamentLeaderboard> GetLeaderboard() const {
         return leaderboardRunId_ == run_.GetFeatureId() ? leaderboard_ : nullptr;
     }

@@ -50,8 +50,8 @@ bool TeamCollectionFeatureHandler::HasJoined(const ActivatedFeatureInstanceData&
 namespace {
 using Progress = std::vector<TeamCollectionMilestoneProgressData>;
 
-// Returns the one with more progress on the first shelf in which the two differ. The last shelf
-// isn't compared.
+// Compares the shelves one by one, except the last. Returns the save with more progress on the
+// first shelf that differs.
 const Progress& FindHighestProgress(const Progress& current, const Progress& cloud) {
     for (std::size_t i = 0; i + 1 < cloud.size() && i < current.size(); ++i)
         if (current[i].MilestoneProgress != cloud[i].MilestoneProgress)
@@ -66,7 +66,8 @@ const std::string& FirstNonEmpty(const std::string& current, const std::string& 
 
 // If the player has joined on one device, they've joined on both. If the teams are different, it's
 // unclear which one counts, so the player counts as having left. If a guest has joined on this
-// device, the account's state replaces theirs, with its team and its chests.
+// device and the account on another, the account's state replaces the guest's, with its team and
+// its chests.
 void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
     TeamCollectionState& toMerge, const TeamCollectionState& current,
     const TeamCollectionState& cloud) const {

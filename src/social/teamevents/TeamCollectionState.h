@@ -46,7 +46,9 @@ struct TeamCollectionState : FeatureInstanceCustomData {
 
     // Points that the service doesn't have yet, or hasn't confirmed.
     int UnsubmittedPoints = 0;
-    int SentTotal = 0, SentPoints = 0;  // the last total that was sent, and the new points in it
+    // The total that was sent but isn't confirmed yet, and the new points in it. 0 if there is
+    // none.
+    int SentTotal = 0, SentPoints = 0;
 
     void Members(MemberList& m) override;
 };

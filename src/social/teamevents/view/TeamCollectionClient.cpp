@@ -88,8 +88,8 @@ bool TeamCollectionClient::ShouldDeactivateFeatureEarly() {
     return services_.run.IsOn() && services_.run.GetInstanceData()->EndPaid;
 }
 
-// If the shelves can't be opened, the player is only told once. After that, they open as soon as
-// it's possible.
+// Without a connection or a team, the shelves can't open. The player is only told once. As soon as
+// there are both, the next return to the main screen opens the shelves.
 Routine TeamCollectionClient::FeatureMainPlacementFlow() {
     co_yield flows_.EndWhenStandingsArrive();
     if (!shouldOpenMainView_) co_return flows_.JoinIfNeeded();

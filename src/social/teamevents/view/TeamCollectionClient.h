@@ -27,7 +27,7 @@ private:
     const Connection attemptStarted_;
 };
 
-// The open book on the side button. It takes the tokens that fly in, and closes for a moment.
+// Lets tokens fly into the side button, whose icon bounces when they arrive.
 class TeamCollectionFeatureButton : public Component {
 public:
     void Members(MemberList& m) override;
@@ -52,8 +52,8 @@ private:
     const teams::ITeamUserAccount& account_;
 };
 
-// The timer on the side button. Without a connection, the button stays after the end of the run, so
-// it says "Ended".
+// The timer on the side button. The button can stay after the end of the run, for example without a
+// connection. It then says "Ended".
 class TeamCollectionTimer : public IFeatureTimer {
 public:
     explicit TeamCollectionTimer(const TeamCollectionRun& run) : run_(run) {}

@@ -90,7 +90,7 @@ Routine TeamCollectionCommands::StartPendingRun() {
         [this] { return !services_.run.IsNextRunAvailable(); });
 }
 
-// If the shelves can't open, a dialog says why. It stays open.
+// If a dialog says why the shelves can't open, it stays open.
 Routine TeamCollectionCommands::Open() {
     co_yield StartPendingRun();
     if (!services_.run.HasActiveFeature()) co_return commands_.Fail(flows_.FindProblem());
@@ -122,7 +122,7 @@ Routine TeamCollectionCommands::Claim(int threshold) {
     co_yield commands_.Run(Format("Input.Press Chest{0}", shelf - all.begin()));
 }
 
-// If the standings have to be fetched first, the end is only shown at the next return.
+// If the final standings don't arrive within seconds, the end is only shown at a later return.
 Routine TeamCollectionCommands::Settle() {
     const TeamCollectionRun& run = services_.run;
     if (!run.HasActiveFeature() || run.IsOn()) co_return commands_.Fail("No team event has ended");

@@ -125,7 +125,7 @@ Routine TeamCollectionFlows::EnsureAllRequirementsAreMet(EnumeratorResult<bool> 
         co_yield services_.dialogs.ShowInfoMessage(
             L::Get("Time's up!"), L::Get("This one is over. The next one begins soon."));
     else if (services_.run.HasJoined() &&
-             !services_.standings.WasJoinedByCurrentProfile())  // joined with an account
+             !services_.standings.WasJoinedByCurrentProfile())  // the account is signed out
         co_yield services_.dialogs.ShowInfoMessage(L::Get("Sign in"),
                                                    L::Get("The board can't be read right now."));
     else if (services_.run.GetInstanceData()->PlayerLeftTeam)  // another team wouldn't help

@@ -56,8 +56,8 @@ public:
                         IFeatureSideButtonsRefresher& sideButtons);
     void Initialize(ProgressionFeature& feature) { feature_ = &feature; }
 
-    // Prepares all that the event's screens need. If something is missing, the player is told, and
-    // the result is false.
+    // Prepares all that the event's screens need. If the connection, the team or the standings are
+    // missing, the player is told, and the result is false.
     Routine EnsureAllRequirementsAreMet(EnumeratorResult<bool> result);
     bool CanFetchStandings() const;
     std::string FindProblem() const;  // in English, for commands; empty if there is none

@@ -1,5 +1,5 @@
 // The views of the team event: the main view with the shelves and the members' points, and those
-// for players without a team.
+// for players who have no team or have left it.
 #pragma once
 #include "TeamCollectionShelves.h"
 #include "engine/node/template_path.h"
@@ -27,7 +27,7 @@ public:
     Event<ScreenAction> ActionChosen;
 };
 
-// A row for a member, with their rank and its prize at the end.
+// A row for a member, with their rank and the prize that it brings at the end of the run.
 class TeamCollectionMemberRow : public Component {
 public:
     void Members(MemberList& m) override;
@@ -56,7 +56,8 @@ public:
     bool AwaitsAnswer() const override { return !shelves_ || shelves_->IsIdle(); }
     // Shows the current state. The view isn't refreshed while it's open.
     void Show(const teams::Team& team, const TeamCollectionMainViewData& data);
-    const Ref<TeamCollectionShelves>& Shelves() const { return shelves_; }  // null in some themes
+    // Null if the theme has no shelves.
+    const Ref<TeamCollectionShelves>& Shelves() const { return shelves_; }
 
 private:
     void ShowMembers(const TeamCollectionMainViewData& data) const;
