@@ -21,7 +21,7 @@ struct IAttemptsTournamentContextChecker {
     virtual bool ShouldRunForContext(const LevelPlayingContext& levelPlayingContext) const = 0;
 };
 
-// The info view opens by itself once in each of the first few runs.
+// The info view opens by itself at most once in a run, and only in the first few runs.
 template <class Config, class Handler> class AttemptsTournamentInfoViewModel
     : public TournamentInfoViewModel<Config, Handler> {
 public:

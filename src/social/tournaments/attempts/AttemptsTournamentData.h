@@ -44,7 +44,7 @@ struct EndOfContentTournamentInstanceCustomData : TournamentFeatureInstanceCusto
     int LastShownGoalProgress = 0;
     int HighestClaimedRewardIndex = -1;  // of the shared goals
 
-    // Not used by this version, but kept for others that use them.
+    // Not used by this version, but kept for other versions that use them.
     bool NeedsNewLevelSequence = true;
     int ProgressionInSequence = 0, LevelSequenceStartIndex = 0;
     std::vector<int> LastSequenceStartLevels;

@@ -1,6 +1,6 @@
 // The only class that sends requests for an attempts tournament. It joins, sends the points, and
-// keeps the latest standings. If a request fails, the points stay marked as unsent, and the next
-// one sends them.
+// keeps the latest standings. If a request fails, the points stay marked as unsent, and a later
+// request sends them.
 #pragma once
 #include "AttemptsTournamentActivation.h"
 #include "IAttemptsTournamentProgression.h"
@@ -35,7 +35,8 @@ struct IAttemptsTournamentLeaderboardUpdater {
     virtual TournamentRequestError LastError() const = 0;  // kept across restarts
     virtual Board MostRecentLeaderboard() const = 0;
     virtual Board PreviousLeaderboard() const = 0;  // before the latest update began
-    // Does what is due: joins, sends points and gets the standings, or gets the final ones.
+    // During a run, joins it, or, if the player has already joined, sends unsent points and gets
+    // the standings. After its end, sends unsent points and gets the final standings.
     virtual Routine UpdateLeaderboard(TournamentStateResult request) = 0;
     virtual Routine UpdateLeaderboardStatus() = 0;
     virtual Routine SubmitScore(int score, TournamentStateResult request) = 0;

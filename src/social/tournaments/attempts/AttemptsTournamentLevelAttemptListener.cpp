@@ -52,8 +52,9 @@ void AttemptsTournamentLevelAttemptListener::SendMissingPoints() {
         submitFiber_.Start(Submit());
 }
 
-// Joins first if that failed when the run began. Then sends points until none are left, because the
-// player may win more in the meantime. Stops if a request fails.
+// Joins first if the player hasn't joined yet, for example because that failed when the run began.
+// Then sends points until none are left, because the player may win more in the meantime. Stops if
+// a request fails.
 Routine AttemptsTournamentLevelAttemptListener::Submit() {
     if (!IsJoinedProfileKnown()) co_yield services_.updater.UpdateLeaderboard({});
     for (bool isTaken = services_.activation.HasJoinedTournament();

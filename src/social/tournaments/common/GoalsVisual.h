@@ -14,7 +14,7 @@ struct ITournamentGoalsTooltipListener {
     virtual void TooltipShown(int index) = 0;
 };
 
-// Implemented by the feature's view.
+// For the feature's view to implement.
 struct IGoalsVisual {
     struct VisualData {
         int oldScore = 0, newScore = 0;

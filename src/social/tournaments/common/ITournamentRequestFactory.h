@@ -62,7 +62,8 @@ struct ITournamentStateRequest : ITournamentRequest {
         const auto own = Entry();
         return own ? own->ProfileId : "";
     }
-    // Players who have joined are in both lists. If a list is missing, the answer is incomplete.
+    // Once the player has joined, they're in both lists themselves. So if a list is missing, the
+    // answer is incomplete.
     bool HasStandings() const { return Entries() && Profiles(); }
 };
 

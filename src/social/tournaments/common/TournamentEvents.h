@@ -127,7 +127,7 @@ struct TournamentEndedEvent : TournamentBaseEvent {
 
 void AddTournamentEvents(EventClasses& events);
 
-// Features implement this to report failed requests.
+// Features can implement this to report failed requests.
 struct ITournamentAnalytics {
     virtual ~ITournamentAnalytics() = default;
     virtual void SendError(std::string requestType, const ITournamentRequest& request) = 0;

@@ -139,7 +139,7 @@ struct RewardValidator : IRewardValidator {
 };
 
 // ---------------------------------------------------------------- data for showing rewards
-// Each feature derives its own data from this. Shared code only passes it on.
+// Features can derive their own data from this. Shared code only passes it on.
 struct ITournamentCommonRewardData {
     virtual ~ITournamentCommonRewardData() = default;
 };
@@ -193,7 +193,7 @@ struct ITournamentRewardFlows {
     GetRewardFlowWithFlowId() = 0;
 };
 
-// The reward services that all tournaments share.
+// Reward services that tournaments can share.
 struct TournamentCommonSystemComposer {
     explicit TournamentCommonSystemComposer(const IRewardDataFactory& factory)
         : rewardDataFactory(factory) {}

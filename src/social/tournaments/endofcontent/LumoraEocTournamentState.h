@@ -47,7 +47,7 @@ public:
     void InvokeTournamentStateChange();
 
 private:
-    Routine WatchForEnd();  // raises TournamentStateChanged when the time is up
+    Routine WatchForEnd();  // raises TournamentStateChanged when IsFeatureActive changes
 
     const LumoraEocTournamentActivation& activation_;
     const IAttemptsTournamentContextChecker& contextChecker_;

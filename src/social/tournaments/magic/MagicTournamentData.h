@@ -39,8 +39,9 @@ struct MagicTournamentInstanceCustomData : TimeLimitedTournamentInstanceCustomDa
     bool IntroViewShown = false;
     int TimesMainViewShown = 0, TimesEndViewShown = 0;
     bool StartRewardClaimed = false;
-    bool RepeatingTournament = false;  // a run still has to be joined; it may be a paid retry
-    int TournamentRepeatCounter = 0;   // number of paid retries
+    // True if the player has started or bought a run, but hasn't joined it yet.
+    bool RepeatingTournament = false;
+    int TournamentRepeatCounter = 0;  // number of paid retries
 
     void Members(MemberList& m) override;
 };

@@ -50,8 +50,8 @@ std::string MagicTournamentRewards::MakePrizeId(std::string_view prize) const {
                   activation_.Data()->TournamentRepeatCounter);
 }
 
-// Skips a prize whose id is known: it was paid before a merge replaced this Shimmerfest with an
-// earlier one whose prize was still due.
+// Skips a prize whose id is known. For example, it was paid before a merge replaced this
+// Shimmerfest with an earlier one whose prize was still due.
 MagicTournamentRewards::Paid MagicTournamentRewards::Pay(std::string_view prize,
                                                          const GameItemsPackage& package,
                                                          const std::function<void()>& mark) {

@@ -61,7 +61,8 @@ private:
     const Connection attemptStarted_, finalResult_, sessionEnded_;
 };
 
-// Applies the same multipliers to tokens as to other items that players collect in levels.
+// Lists tokens among the items that double rewards multiply, so that views show it.
+// MagicTournamentScore multiplies the tokens itself.
 class MagicTournamentAffectedItems : public ILevelRewardsModifiersAffectedItemsProvider {
 public:
     MagicTournamentAffectedItems(

@@ -39,7 +39,7 @@ public:
         const IProfileAvatars& avatars, const IRandomNamesProvider& names)
         : mainProgression_(mainProgression), params_(params), avatars_(avatars), names_(names) {}
 
-    // Each run has different made-up players.
+    // Each scheduled tournament has different made-up players. Retries meet the same ones.
     void Initialize(const std::string& featureInstanceId) {
         seedPrefix_ = "fake-player-entry-" + featureInstanceId + "-";
     }

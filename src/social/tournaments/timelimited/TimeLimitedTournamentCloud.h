@@ -11,7 +11,7 @@ namespace tournaments {
 struct ITimeLimitedTournamentCloud {
     virtual ~ITimeLimitedTournamentCloud() = default;
     virtual Routine JoinTournament(TournamentStateResult requestResult) = 0;
-    // Adds to the total at once. If the request fails, the next one sends the new total.
+    // Adds to the total at once. If the request fails, a later one sends the new total.
     virtual Routine SubmitScore(int score, TournamentStateResult requestResult) = 0;
     // Also sends the total if the service doesn't have all of it yet.
     virtual Routine UpdateLeaderboard(TournamentStateResult requestResult) = 0;

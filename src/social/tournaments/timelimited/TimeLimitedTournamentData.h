@@ -54,7 +54,7 @@ struct TimeLimitedTournamentTypeCustomData : TournamentCommonTypeCustomData {};
 
 template <class InstanceData, class MetaData> struct TimeLimitedTournamentFeatureHandlerBase
     : FeatureTypeHandler<InstanceData, MetaData, TimeLimitedTournamentTypeCustomData> {
-    // Keeps the smaller number, so what was only seen on one device is shown again on the other.
+    // Keeps the smaller number, so a view that was only seen on one device may be shown again.
     void MergeFeatureTypeState(TimeLimitedTournamentTypeCustomData& toMerge,
                                const TimeLimitedTournamentTypeCustomData& current,
                                const TimeLimitedTournamentTypeCustomData& cloud) const override {

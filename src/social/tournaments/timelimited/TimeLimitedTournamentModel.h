@@ -31,7 +31,7 @@ struct ITimeLimitedTournamentModel {
     virtual bool IsScoreSent() const = 0;
 };
 
-// Each call saves, except SetLastRank, SetLeaderboard and SetSentScore.
+// Changes are saved at once, except those by SetLastRank, SetLeaderboard and SetSentScore.
 struct ITimeLimitedTournamentMutableModel : ITimeLimitedTournamentModel {
     virtual void SetScore(int score) = 0;
     virtual void UpdateScore(int addedScore) = 0;

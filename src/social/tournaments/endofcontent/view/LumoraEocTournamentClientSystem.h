@@ -57,7 +57,7 @@ private:
     Routine Settle();
     Routine ShowEnd() const;
     void SetScore(int score);
-    void Show(const std::function<Routine()>& view);  // ignored while another one is shown
+    void Show(const std::function<Routine()>& view);  // ignored while another view is shown
 
     const LumoraEocTournamentCommandServices& services_;
     LumoraEocTournamentSystem& system_;

@@ -38,7 +38,8 @@ Routine LumoraEocTournamentScreens::ShowInfo() const {
 
 static std::string GetBoardErrorText() { return L::Get("The board can't be read right now."); }
 
-// Error messages from the service are written for players. Those of a broken connection aren't.
+// Shows the service's own message for known errors, and a general one for all others, such as a
+// broken connection.
 Routine LumoraEocTournamentScreens::ShowError(const ITournamentRequest* request) const {
     const std::string words = request && request->HasError() && !request->HasNoAnswer()
                                   ? request->GetRawResponse()->ErrorInfo()

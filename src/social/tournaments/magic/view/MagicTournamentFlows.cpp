@@ -129,7 +129,7 @@ Routine MagicTournamentEndFlow::Run() {
     }
     co_yield services_.screens.RunBehindSpinner(FiberHelper::RunSerial(
         {services_.system.cloud.UpdateLeaderboard({}), services_.system.cloud.EndTournament({})}));
-    services_.system.events.RefreshFeatureButton.Raise();  // the button's rank is final now
+    services_.system.events.RefreshFeatureButton.Raise();  // the rank may have changed
     if (!services_.system.model.FinalRankPresented() &&
         !services_.system.activation.Data()->HasClaimedTournamentReward) {
         co_yield services_.screens.ShowErrorView();

@@ -110,7 +110,7 @@ private:
     const MagicTournamentFlowServices& services_;
 };
 
-// Shows the intro to new players, continues after a paid retry, and shows the end of a run.
+// Shows the intro of a new Shimmerfest, continues after a paid retry, and shows the end of a run.
 class MagicTournamentPlacement : public IRunnableNoBreak {
 public:
     MagicTournamentPlacement(const MagicTournamentFlowServices& services,
