@@ -106,10 +106,10 @@ uniform vec4 fogColour;
 uniform vec2 fogReach;
 #endif
 
-// For all shaders: blends along an edge. Changes nothing where there is little contrast.
 float EdgeLight(sampler2DArray from, vec3 place, vec2 away) {
     return dot(texture(from, place + vec3(away, 0)).rgb, vec3(0.3, 0.59, 0.11));
 }
+// For all shaders: blends along an edge. Changes nothing where there is little contrast.
 vec4 SmoothEdges(sampler2DArray from, vec3 place) {
     vec2 pixel = 0.5 / vec2(textureSize(from, 0).xy);
     float a = EdgeLight(from, place, -pixel), b = EdgeLight(from, place, vec2(pixel.x, -pixel.y));
