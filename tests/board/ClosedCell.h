@@ -1,4 +1,4 @@
-// Disables a single cell, as a locked area does.
+// Disables a single cell, like those of a locked area.
 #pragma once
 #include "board/model/Cells.h"
 

@@ -11,7 +11,7 @@
 // of their own.
 #if !__has_feature(address_sanitizer) && !__has_feature(thread_sanitizer)
 
-static thread_local int taken = 0;  // how often memory was taken from the system
+static thread_local int taken = 0;  // the number of allocations on this thread
 
 void* operator new(std::size_t bytes) {
     ++taken;
@@ -23,7 +23,7 @@ void operator delete(void* place) noexcept { std::free(place); }
 void operator delete(void* place, std::size_t) noexcept { std::free(place); }
 
 namespace {
-// Returns the ticks that took memory although no piece was added or collected, nothing was
+// Returns the ticks that allocated memory although no piece was added or collected, nothing was
 // attacked, and no power piece went off. To see which code it was, stop in operator new with a
 // debugger.
 std::string FindAllocatingTicks(int seed) {

@@ -115,8 +115,8 @@ TEST(MagicColours, RankingIsRefreshedWhenAColourIsLocked) {
     picker.LockColors({Green});
     EXPECT_EQ(picker.GetTargetColors(5), (std::vector{Pink, Red, Blue, Yellow}));
     picker.LockColors({Red});
-    EXPECT_EQ(picker.GetTargetColors(5),
-              (std::vector{Pink, Yellow, Blue}));  // lists of three reorder equal entries
+    // In lists of three, equally common colours may change their order, see ListSort.h.
+    EXPECT_EQ(picker.GetTargetColors(5), (std::vector{Pink, Yellow, Blue}));
     picker.ReleaseColors({Red, Green});
     EXPECT_EQ(picker.MostFrequentAvailableColor(), Pink);
     board.At(0, 1).GetState<ColorableState>()->SetColors(Yellow);

@@ -78,7 +78,7 @@ TEST(Formations, AreFoundUpToASize) {
 TEST(Swaps, AreJudgedByBothPieces) {
     using enum SwapType;
     const struct {
-        std::string_view rule, board;  // the two cells on the left are swapped
+        std::string_view rule, board;  // the first two cells of the bottom row are swapped
         SwapType type;
         bool makesMatch;
         std::size_t value;

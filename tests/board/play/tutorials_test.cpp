@@ -76,7 +76,7 @@ std::unique_ptr<TutorialStepData> BoosterStep(std::string id, bool requiresPlace
     return step;
 }
 
-// A board on which swapping the last two cells of the bottom row gives a match.
+// A board with a tutorial. By default, swapping the last two cells of the bottom row gives a match.
 struct TaughtBoard {
     explicit TaughtBoard(std::unique_ptr<TutorialStepData> step,
                          std::initializer_list<std::string_view> lines = {
