@@ -29,7 +29,7 @@ public:
                 if (auto* const slip = dynamic_cast<const StoryTextMessageActionData*>(one))
                     Want(path, slip->Text, "StoryTextMessages/StoryTextMessage", "Body");
         } else if (&type == &memberType<Subtitles>) {
-            int number = 0;  // translations of subtitles depend on their place in the list
+            int number = 0;  // translations of subtitles depend on their position in the list
             for (const Subtitle& one : static_cast<const Subtitles*>(record)->subtitles)
                 Want(path, one.text, "FullScreenVideo/FullScreenVideoView", "Subtitle",
                      Format("{0}_{1:D2}", path.substr(path.rfind('/') + 1), number++));

@@ -52,7 +52,7 @@ TEST(OldDocuments, AreConvertedToTheCurrentFormat) {
     PatchUpUserSettings(settings);
     EXPECT_EQ(JsonSerializer::Encode(*settings.Find("episodes")), R"({"cp":["Wrenna","Solenne"]})");
 
-    // From before there were episodes: unchanged until there is a section for them.
+    // Old tasks only become episodes if the document has a section for episodes.
     constexpr auto older = R"({"tasktree":{"td":{)"
                            R"("c6b73b39a6a35a64bbf99686f3597d9e":{"completed":["0","3"]}}}})";
     settings = Parsed(older);

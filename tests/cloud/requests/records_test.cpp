@@ -8,7 +8,8 @@
 
 #include <gtest/gtest.h>
 
-// If nothing is filled in, texts, tables and records are left out, but numbers and lists are sent.
+// If nothing is filled in, texts, tables and records are left out, but numbers, booleans and lists
+// are sent.
 TEST(CloudRecords, WriteMissingMembersInTheServicesFormat) {
     const struct {
         std::string written;

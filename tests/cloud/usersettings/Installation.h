@@ -3,7 +3,7 @@
 // its own disk.
 //
 //   Town town;                       // the service
-//   Installation one(town), two(town);
+//   Installation one(town, "first"), two(town, "second");
 //   one.Start();
 //   one.LogIn("Odile");
 //   one.Win(100);

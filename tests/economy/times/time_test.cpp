@@ -26,7 +26,7 @@ struct TimeTest : testing::Test, OwnedItems {
 
 TEST_F(TimeTest, LivesThatCameBackAreCountedTogether) {
     const struct {
-        int held, late;  // seconds since the end of the first half hour
+        int held, late;  // late: seconds since the end of the first half hour
         const char* lives;
     } cases[] = {{1, 0, "2 1800"},   {1, 100, "2 1700"}, {1, 1800, "3 1800"}, {2, 4000, "5 0"},
                  {4, 999999, "5 0"}, {1, 9000, "5 0"},   {0, -1, "0 1"}};
