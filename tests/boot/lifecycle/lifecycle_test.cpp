@@ -175,7 +175,8 @@ TEST(ApplicationLifeCycle, QuittingAtABootQuestionIsNotAFailedBoot) {
 }
 
 // The first session of an installation is announced once others can listen. The next ones begin
-// after a long pause, or with an update that changes the version after its first point.
+// after a long pause, or if an update changes the version after its first dot, such as from 1.2.3
+// to 1.2.4.
 TEST(GameSessions, BeginWhenThePlayerWasAwayForLong) {
     struct : IConfigGetter<GameSessionConfig> {
         std::shared_ptr<const GameSessionConfig> Get() const override {

@@ -9,7 +9,7 @@
 namespace {
 struct BrowsingTest : GameTest {};
 
-// Presses the buttons of a page, as long as they are there.
+// Presses all buttons of a page that are still there when it's their turn, except "Close".
 Routine PressAllIn(std::string page) {
     std::vector<Ref<Button>> buttons;
     for (Button* const one :

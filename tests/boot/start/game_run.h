@@ -22,7 +22,7 @@
 #include <csignal>
 #include <gtest/gtest.h>
 
-// Returns to the main screen, and shows everything that waits there.
+// Opens the main screen again, as after a level, so pop-ups that are due can appear.
 inline constexpr auto home = "FullScreenManager.ChangeToSameScreen";
 
 // Kills the game after this many frames, as if the machine lost power. Use it with RunInChild.
@@ -64,7 +64,7 @@ struct GameTest : testing::Test {
         return seen;
     }
 
-    // Also returns the program's exit code.
+    // Like Play, but also returns the program's exit code.
     std::pair<std::string, int> PlayToTheEnd() {
         std::string seen;
         Ref<Node> last;

@@ -29,7 +29,7 @@ TEST_F(LessonsTest, TutorialShowsTheFirstAffordableTask) {
               std::string::npos);
 }
 
-// Players who open the list of tasks right after their first win don't need the tutorial, either.
+// Players who open the list of tasks right after their first win don't need the tutorial.
 TEST_F(LessonsTest, TaskTutorialIsSkippedOnceTasksWereOpened) {
     EXPECT_EQ(RunCommands({"Levels.Play", "Levels.Win", "Wait 3", "Tutorials.Enable on",
                            "Input.Press GoToTasks", "Wait 4", "View.Stack"}),

@@ -186,7 +186,7 @@ TEST_F(MinigamesTest, RefusedHeapCommandsSayWhy) {
                   "There is no \"bell\" that a finger can reach\n");
 }
 
-// This must also be so after a restart during the heap.
+// Even if the game restarts while the heap is open.
 TEST_F(MinigamesTest, AHeapLeavesLightAndGravityAsTheyWere) {
     const auto usual = std::pair(solids::defaultGravity = {0, -9.81f, 0}, ambientLight = {});
     std::vector<std::pair<Vector3, Colour>> seen;

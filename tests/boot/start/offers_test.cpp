@@ -6,7 +6,7 @@
 namespace {
 struct OffersInGame : GameTest {
     static std::vector<std::string> With(const std::string& offer, std::vector<std::string> more) {
-        // Without the usual day between two pop-ups.
+        // Without the usual 60 hours between two pop-ups.
         std::vector<std::string> commands{
             "Configuration.Set SpecialOffersConfig "
             R"({"GlobalCooldown": -1, "MinimumLevel": 36})",
@@ -187,7 +187,7 @@ TEST_F(OffersInGame, BoxSellsItsShownGoodsWhenTheRowChanges) {
         later({"Meanwhile Input.Drag First/Box/Control/Claim 0 0", settle, look}),
         With(row, {home, open, "Service.Begin " + Row(bombs), look, take, pay}),
     });
-    // What the first box shows, then the player's coins and bombs.
+    // What the first box shows, then the player's coins, bombs and magics.
     const char* const expected[] = {"Amount: 22 1200 44 0", "Amount: 22 1800 66 0",
                                     "Amount: 22 2500 66 0", "Amount: 700 3200 66 0"};
     for (std::size_t i = 0; i < others.size(); ++i)

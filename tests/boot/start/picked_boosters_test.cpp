@@ -80,7 +80,7 @@ TEST_F(PickedBoosters, CostNothingWhenTheLevelDoesNotBegin) {
     EXPECT_NE(told.find("BoosterBomb 1\n"), told.npos) << told;
 }
 
-// The second offer has a rocket, the third one a bomb.
+// The second offer of moves includes a rocket, the third one a bomb.
 TEST_F(PickedBoosters, AlsoComeWithMoreMoves) {
     std::vector<std::string> commands{"Items.Give Inventory.Coin 6000", "Levels.Play"};
     const char* const boards[] = {" 0 0 5100 4", "h 0 0 3800 4", "bh 0 0 1900 4"};
@@ -127,7 +127,7 @@ TEST_F(PickedBoosters, ExitWarningReturnsThePlayersChoice) {
     EXPECT_EQ(answers, "stays leaves ");
 }
 
-// The tutorial before level 6 gives the player three of each booster.
+// The tutorial before level 6 makes sure that the player has three rockets, bombs and magics.
 TEST_F(PickedBoosters, AreTaughtOnce) {
     const std::string told =
         RunCommands({"Level 6", "Tutorials.Enable on", "Input.Press Play", "Wait 1.5",

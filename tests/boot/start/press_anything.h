@@ -1,5 +1,5 @@
-// Presses whatever buttons the screens have, even while they open and close, with a service that
-// fails in between. The caller checks that the player has lost nothing, and got nothing twice.
+// Presses some buttons at random, even while screens open and close, with a service that fails in
+// between. The caller checks that the player has lost nothing, and got nothing twice.
 #pragma once
 #include "engine/canvas/button.h"
 #include "engine/node/node_tree.h"

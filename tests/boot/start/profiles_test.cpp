@@ -31,7 +31,7 @@ TEST_F(GameTest, PlayersChooseTheirNameAndTheirFace) {
         {"Player.Name Ida", open, edit, "Input.Press Name", "Input.Key Backspace",
          "Refused " + confirm, "Input.Press Name", "Input.Type \"🧵 🧵\"", "Refused " + confirm,
          "Player.Print"},
-        // Two such letters are a whole name.
+        // Two Chinese characters are long enough for a name.
         {"Player.Name Bo", open, edit, "Input.Press Name", "Input.Key Backspace",
          "Input.Key Backspace", "Input.Type 李明", confirm, "Player.Print"},
     });

@@ -94,7 +94,7 @@ TEST_F(Reveals, AreDoneByHand) {
 
     options.headless = false;
     options.pictureFile = folder / "end.png";
-    options.width = 270;  // small, because drawing takes the time
+    options.width = 270;  // small, so that drawing is fast
     options.height = 480;
     const std::string open = "overlay off\ncopies 0\ncamera off\nfog off\npaused on\nleft 100\n";
     const std::string dusty = "Customization.Set floor floor-dusty";

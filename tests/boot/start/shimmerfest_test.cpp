@@ -170,7 +170,7 @@ TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
     EXPECT_TRUE(told.contains("Inventory.Coin 25\n")) << told;
 }
 
-// Other players on this device see nothing of it.
+// While the player is signed out, others on this device don't see the prize.
 TEST_F(GameTest, ShimmerfestPrizeWaitsForTheNextSignIn) {
     const std::string told =
         RunCommands({"Level 37", "Account.SignIn Odile", beginFeast, mainScreenAgain, joinFeast,

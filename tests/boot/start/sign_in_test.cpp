@@ -137,7 +137,7 @@ TEST_F(GameTest, SigningInKeepsOrReplacesLocalProgress) {
         return NameOfUser(told) + " " + Last(told, "Coin: ");
     };
     EXPECT_EQ(after({"Inventory.Give Coin 7", "Account.SignIn Ben", "Account.SignOut"}), "- 7");
-    // The toolkit's screens don't show the player as signed in any more, either.
+    // If the player keeps the local progress, the toolkit's screens don't show them as signed in.
     const std::string told =
         RunCommands({"Account.SignIn Odile", "Account.Views default", "Input.Press Settings",
                      "Input.Press SignIn", "Input.Press google", "Cloud.Synchronize",

@@ -15,7 +15,7 @@ std::string WinAndGoHome(int times) {
 struct SpecialEpisodesGameTest : GameTest {
     SpecialEpisodesGameTest() { FetchThemes(); }
 
-    // What is printed once the player is in the episode.
+    // Runs the commands once the player is in the episode. Returns everything that was printed.
     std::string RunInSpecialEpisode(std::vector<std::string> more) {
         std::vector<std::string> commands{"Level 50",
                                           "Service.Begin special-episodes 7200",

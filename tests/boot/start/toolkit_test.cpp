@@ -28,7 +28,7 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
           R"(UISprite: { atlas: "Gallery/Ruler", spriteName: "plain" }, )"
           R"(children: { Seal: { UIElement: { size: "40 40", autoSizing: 8 } } } })",
           "Toolkit.Tint . #FF0000", "Toolkit.Try 0 0 { AutoDestroy: {} }"},
-         // These can replace the game's own screens for signing in.
+         // The toolkit also has screens for signing in, which can replace the game's own.
          {"Account.Views default", "Account.Offer apple", "Input.Press Settings",
           "Input.Press SignIn", "Input.Press Understood", "Input.Press Info",
           "Input.Press Understood", "Input.Press google", "View.Texts Message", "Input.Press GoOn",

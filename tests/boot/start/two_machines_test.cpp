@@ -1,5 +1,5 @@
-// Two devices of one player are running when something is due, and neither knows of the other. What
-// both have paid counts once when their progress is merged.
+// Two devices of one player are running when something is due, and neither knows of the other. A
+// prize that both have given the player counts once when their progress is merged.
 #include "foundation/text/format.h"
 #include "game_run.h"
 #include "shared_service.h"
