@@ -16,8 +16,8 @@ struct TargetBackupsTest : OffScreen {
         kept.RestoreLostTargets();
     }
 
-    // Erases the targets, as some drivers do. Drivers restore textures that were filled from
-    // memory, such as this one.
+    // Some drivers erase targets, but restore textures that were filled from memory. So this erases
+    // all textures except one of that kind.
     static void EraseAllExcept(const Texture& filled) {
         for (unsigned id = 1; id < 100; ++id)
             if (glIsTexture(id) && id != filled.Id())

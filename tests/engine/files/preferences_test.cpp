@@ -204,7 +204,7 @@ TEST_F(PreferencesTest, UnusableSavePreventsTheStartAndIsKept) {
 TEST_F(PreferencesTest, DeletedTextsLeaveNoTraceOnDisk) {
     Preferences preferences = Open();
     preferences.SetText("letter", "I live at quay 5");
-    for (int coins = 0; coins < 70; ++coins) {  // enough for whole texts and changes in both files
+    for (int coins = 0; coins < 70; ++coins) {  // enough for a whole save and changes in both files
         preferences.SetInteger("coins", coins);
         ASSERT_TRUE(preferences.Save());
     }

@@ -73,7 +73,7 @@ struct SavePairTest : testing::Test {
                JsonSerializer::Encode(Document(document));
     }
 
-    // Changes every second byte between "from" and "to". The whole file goes from 0 to 1.
+    // Changes every second byte between "from" and "to", which are fractions of the file's length.
     void Damage(const std::string& file, double from, double to) const {
         std::string bytes = *FileSystem::ReadAllBytes(path + file);
         const auto size = double(bytes.size());

@@ -115,7 +115,7 @@ TEST_F(Models, GoOnAfterWeeks) {
     frameClock.step = 0.05f;
 }
 
-// A character that follows the "way" of a clip would jump if it led backwards.
+// A character moves along with its bone "way", and would jump if that moved backwards.
 TEST_F(Models, WalkAheadUntilTheirClipEnds) {
     const SharedMeshFile cat = FindMeshFile("people/cat");
     const auto hop = std::ranges::find(cat->clips, "hop", &SkeletonClip::name);
@@ -124,7 +124,7 @@ TEST_F(Models, WalkAheadUntilTheirClipEnds) {
     float farthest = 0;
     for (float time = 0; time < (*hop)->length; time += 0.001f) {
         const float now = PoseAt(*way, **hop, time).offset.z;
-        EXPECT_GT(now, farthest - 0.04f) << time;  // it crouches and lands
+        EXPECT_GT(now, farthest - 0.04f) << time;  // crouching and landing may move it back 4 cm
         farthest = std::max(farthest, now);
     }
 }

@@ -72,7 +72,7 @@ TEST(Fiber, CanBePushedToAndReplaced) {
     Frames(2);
     EXPECT_EQ(Heard(), "c1 c ae a ax");
 
-    fiber.Push(Count("d", 1));  // the fiber has ended, and is stepped again
+    fiber.Push(Count("d", 1));  // also works after the fiber has ended
     Frames(2);
     EXPECT_EQ(Heard(), "d1 d");
 }

@@ -119,7 +119,7 @@ TEST_F(CameraTest, ASmallerPictureFillsTheWindow) {
     EXPECT_EQ(PixelAt(seen, 62, 62), green);
 }
 
-// Even if the picture has other proportions than the window.
+// The picture has other proportions than the window.
 TEST_F(CameraTest, DrawOntoShowsEverythingInTheWindow) {
     screenSize = {size, size / 2};
     camera.height = size / 2;
@@ -474,8 +474,8 @@ TEST_F(CameraTest, SolidMeshesHideWhatIsBehindThem) {
     };
     add({0, 0, 0}, redColour);
     add({0, 0, 20}, greenColour).Owner().rotation =
-        Quaternion::FromAngles({0, 60, 0});         // cuts through the red one
-    AddSquare(scene, {0, 0, 10}, {0, 0, 1, 0.5f});  // is blended in between them
+        Quaternion::FromAngles({0, 60, 0});         // behind the red one, cuts through the square
+    AddSquare(scene, {0, 0, 10}, {0, 0, 1, 0.5f});  // half-transparent, behind the red mesh
     for (const int samples : {1, 4}) {
         camera.target =
             std::make_shared<Target>(size, size, TargetOptions{.depth = true, .samples = samples});
