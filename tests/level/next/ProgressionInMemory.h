@@ -1,4 +1,4 @@
-// For tests without saved settings.
+// Keeps the main progress in memory, not in the player's settings. Doesn't raise ProgressChanged.
 #pragma once
 #include "level/next/IMainProgressionModel.h"
 

@@ -1,4 +1,4 @@
-// For tests of the views around levels, and of their parts, which a test writes as templates.
+// For tests of the views around levels and their parts. Write adds a part from a template's text.
 #pragma once
 #include "engine/canvas/canvas.h"
 #include "ui/views/canvas/canvas_views.h"

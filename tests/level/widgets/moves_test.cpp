@@ -67,8 +67,8 @@ TEST_F(MovesWidgets, AddedOnesFlyToTheNumber) {
     EXPECT_GT(node.FindNode("Number")->scale.x, 1);
 }
 
-// The banner appears at exactly five moves, and the number pulses from then on. Neither starts
-// again while it's still running.
+// The banner appears at exactly five moves. With five or fewer, the number pulses at each change.
+// Neither animation starts again while it's still running.
 TEST_F(MovesWidgets, WarnsWhenFewMovesAreLeft) {
     Node& node = Show(
         R"({ RemainingMovesBannerAlertWidget: { bannerTransform: "Banner", alertMessage: "Banner", yDeltaMovement: 100,
