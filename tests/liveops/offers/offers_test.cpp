@@ -1,4 +1,4 @@
-// Special offers without a window: which one begins, which one opens, and what is saved.
+// Special offers, without their views: which one begins, which one opens, and what is saved.
 #include "analytics/events/RecordingAnalytics.h"
 #include "cloud/prerequisites/PrerequisitesFacade.h"
 #include "cloud/prerequisites/UrlCacher.h"

@@ -1,5 +1,5 @@
-// A season without a window: points, stages, rewards, passes that are paid now or later, and the
-// end.
+// The season pass, without its views: points, stages, rewards, passes that are paid now or later,
+// and the end.
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/GameItemsReceivedEvent.h"
 #include "economy/grants/GameItemsSystem.h"
@@ -549,7 +549,8 @@ TEST_F(SeasonTest, ASecondPassWaitsForTheNextSeasonWithItsStages) {
     }
 }
 
-// A clock that was ahead has ended the season, on one machine or on both.
+// If a clock that was ahead has ended the season more than ten minutes early, the pass counts for
+// the next season.
 TEST_F(SeasonTest, PassOfAShortenedSeasonIsReturnedOnce) {
     const struct {
         int secondsLeft;
@@ -585,7 +586,7 @@ TEST_F(SeasonTest, PassOfAShortenedSeasonIsReturnedOnce) {
     }
 }
 
-// One machine has ended the season, but only the other one has the pass.
+// If isEndPaid is false, the season was ended by another machine, which didn't have the pass.
 TEST_F(SeasonTest, PassThatPaidNothingIsOwedOnce) {
     const struct {
         bool hasPresent, isEndPaid;

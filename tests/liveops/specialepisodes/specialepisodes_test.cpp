@@ -268,7 +268,7 @@ TEST_F(SpecialEpisodesTest, HistoryLeadsBackToTheLatestNormalEpisode) {
     EXPECT_EQ(state.episodeChangeHistory, std::vector<std::string>{"C"});
 }
 
-// Otherwise the game couldn't start offline after new content has been released.
+// The game may start offline after a new release, and then needs the content of both episodes.
 TEST_F(SpecialEpisodesTest, CurrentPlaceIncludesTheEpisodeToReturnTo) {
     const UserSettingsGetter<EpisodePersistableState> state(Document());
     const UserSettingsGetter<EpisodesChangeHistoryPersistableState> visited(Document());
