@@ -23,7 +23,7 @@ struct HeapTest : testing::Test {
 
 // A shelf without a heap. Tests give it things one by one.
 struct ShelfTest : HeapTest {
-    // Tests write "w" for "wool", and so does the picture of the shelf.
+    // In these tests, "w" stands for "wool".
     static std::string Name(char letter) {
         for (const PieceKind& kind : AllPieceKinds())
             if (kind.id[0] == letter) return std::string(kind.id);

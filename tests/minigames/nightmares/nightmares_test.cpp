@@ -19,7 +19,8 @@ struct Progression : ProgressionInMemory {
     }
 };
 
-// Two dreams: A after level 10, and B after level 20, which can be replayed.
+// Two dreams. A is due after levels 10 to 25. B is due after level 20 and the task "door", and can
+// be replayed.
 struct Dreams : testing::Test,
                 OwnedItems,
                 IConfigGetter<VideoMatchLevelsConfig>,

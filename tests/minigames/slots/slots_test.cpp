@@ -65,7 +65,7 @@ struct MinigameSlotsTest : testing::Test,
         progress = levelNumber - 1;
         ProgressChanged.Raise();
     }
-    // Asks in every frame, as tutorials do.
+    // Returns the next minigame, or "level". Asks for it in every frame, as tutorials do.
     std::string Next() {
         for (int i = 0; i < 20; ++i) {
             std::ignore = model.TryGetInjectedMinigame(progress);
