@@ -44,8 +44,8 @@ struct Player {
     TimeTracker timers{lifeCycle};
 };
 
-// Changes the player's numbers in each frame, and saves again and again. After each save, reports a
-// number that is on the disk.
+// Changes the player's numbers in each frame, and saves again and again. Before each save, reports
+// a number that is already on the disk.
 void PlayForEver(OpenedStore& store, int reports) {
     store.Reopen();
     Player player;

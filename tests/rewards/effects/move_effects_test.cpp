@@ -27,7 +27,7 @@ TEST_F(Flights, OnlyMoveTowardsFollowsAMovingGoal) {
     EXPECT_EQ(fly(to(false), 4), "75 12");
     EXPECT_EQ(fly(to(true), 4), "25 36");
     EXPECT_EQ(fly(towards(false), 4), "75 12");
-    EXPECT_EQ(fly(to(false), 20), "94 27");  // the last step is before the end
+    EXPECT_EQ(fly(to(false), 20), "94 27");  // stops one frame before the goal
     EXPECT_EQ(fly(towards(false), 20), "100 48");
 
     Fiber fiber(towards(false));

@@ -81,7 +81,7 @@ TEST_F(Spending, TheCounterRunsDownToWhatIsLeft) {
     rewarded.blockWidget = true;
     EXPECT_EQ(Pay(rewarded), "110 90 70 60 ");
     inventory.Set("Coin", 5, {});
-    EXPECT_EQ(TextOf(coins.Owner()), "60");  // until its owner unblocks it
+    EXPECT_EQ(TextOf(coins.Owner()), "60");  // blockWidget: it ignores updates now
 }
 
 TEST_F(Spending, CounterCanBeInALowerView) {

@@ -1,5 +1,5 @@
 // The connection to support loses requests and answers, and the program is killed at any moment.
-// Still, everything that the player writes must arrive exactly once, and so must all gifts.
+// Still, every text that was saved must arrive exactly once, and so must all gifts.
 #include "cloud/accounts/FakeAccount.h"
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/faked_service.h"
