@@ -340,7 +340,7 @@ TEST_F(TeamsTest, SimulatedTeamsAcceptLivesAndNewMembers) {
     service.now += 24 * 3600;
     EXPECT_EQ(send(open[0].Id), "Life already send to this request");
 
-    // Lives for a player arrive one by one, however often the game fetches them.
+    // A life is only delivered once, even if the game asks again.
     service.Ask("emil", Endpoints::RequestLivesInTeam, {5, true});
     service.now += 60;
     Chat("emil");

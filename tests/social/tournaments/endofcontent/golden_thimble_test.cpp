@@ -271,7 +271,7 @@ TEST_F(GoldenThimbleTest, UnsentPointsAreAddedAfterTheNextAnswer) {
     EXPECT_FALSE(tournament.progression.HasUnsubmittedScore());
     EXPECT_EQ(tournament.updater.LastError(), TournamentRequestError::NoError);
 
-    // Points that were won elsewhere are restored, and none are ever lost.
+    // If the game and the service have different scores, the higher one wins, up to ten million.
     const struct {
         double known;
         int score;
