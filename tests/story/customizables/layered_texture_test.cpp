@@ -46,7 +46,7 @@ TEST_F(LayeredTextures, LieOverEachOtherInTheirOrder) {
     EXPECT_EQ(At(1, 6), white);
 
     layers.RemoveLayer(top);
-    EXPECT_EQ(At(1, 1), red);  // not before the frame ends
+    EXPECT_EQ(At(1, 1), red);  // only redrawn at the end of the frame
     layers.OnEndOfFrame();
     EXPECT_EQ(At(1, 1), green);
     layers.RemoveLayer(middle);

@@ -178,7 +178,7 @@ TEST_F(MusicTest, EachPartOfTheGameHasItsMusic) {
     LevelSessionIdContainer ids;
     const LevelSessionData session(ids);
     levelSessions.SessionStarted.Raise(session);
-    levelSessions.LevelWillBeDestroyed.Raise();  // from the view before the level
+    levelSessions.LevelWillBeDestroyed.Raise();  // the player leaves before the first attempt
     EXPECT_EQ(std::exchange(recorder.played, ""), "sewing-box shop ");
     levelSessions.SessionStarted.Raise(session);
     levelSessions.AttemptStarted.Raise(session);

@@ -37,7 +37,7 @@ struct FurnishedRoom : testing::Test,
     FurnishedRoom() {
         frameClock = {};
         frameClock.step = 0.05f;
-        // Each animation takes four frames, and ends where it began.
+        // Each animation takes four frames. Then the node has its original size again.
         const std::string moves = R"({
             PropAnimator: { fadeIn: "In", build: "Build" },
             children: {

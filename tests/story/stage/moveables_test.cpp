@@ -50,7 +50,7 @@ struct MoveablesTest : testing::Test {
         while (fiber.Step() && steps < 1000) ++steps;
         return steps;
     }
-    // From 0 to 360.
+    // In degrees, from 0 to 360.
     static float Heading(const Node& node) {
         const Vector3 ahead = node.WorldRotation()({0, 0, 1});
         return MoveableMoveFlow::CalculateBearing({ahead.x, ahead.z});

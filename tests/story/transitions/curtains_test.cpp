@@ -48,7 +48,7 @@ TEST_P(CurtainsOnScreen, CoverMoreAndMoreUntilNothingIsSeen) {
                 EXPECT_LE((now - before) * way, 0.001) << "frame " << frames;
                 before = now;
             }
-            EXPECT_GE(frames, 5);  // of 0.05 s; some pass before everything has reacted
+            EXPECT_GE(frames, 5);  // each lasts 0.05 s; some pass before everything has reacted
             EXPECT_LE(frames, 13);
         };
         EXPECT_EQ(Uncovered(), 1);

@@ -1,4 +1,4 @@
-// A customizable that only has an id.
+// Marks a node as the place of a customizable, and only stores the customizable's id.
 #pragma once
 #include "story/cameras/moves/CustomizableSelectionAnimator.h"
 

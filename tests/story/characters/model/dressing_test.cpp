@@ -93,7 +93,7 @@ TEST_F(DressedPeople, AttachmentsCanOverrideClothes) {
     EXPECT_EQ(Told(), "-heels -heels +bun +dress ");
 }
 
-// The new pair of glasses is added before the old one is removed.
+// When an attachment is replaced, the new one is added before the old one is removed.
 TEST_F(DressedPeople, OverlappingAttachmentsKeepTheirOverride) {
     Node& wrenna = AddWrenna();
     AddElement(wrenna, "Feet", "heels");

@@ -1,4 +1,4 @@
-// Everybody in the story, in all combinations of their clothes.
+// Tests all people of the story, in all combinations of their clothes.
 #include "DressedPeople.h"
 #include "engine/draw/cameras/register.h"
 #include "engine/draw/off_screen.h"

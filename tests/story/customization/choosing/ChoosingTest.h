@@ -214,7 +214,7 @@ struct ChoosingTest : CanvasViewsTest, IVariationSorter, IChosenCustomizationVal
         return choices.model.TryGetVariation(id).value_or("-").value_or("none");
     }
 
-    // The variation that a new game would load.
+    // The variation that the game would load at its next start.
     OptionalId OnDisk(const std::string& id) {
         KorvanePlayerPrefs::OnFrameEnd();
         return choices.OnDisk().customizableVariations[id];

@@ -121,7 +121,7 @@ TEST_F(ShownItems, ButtonsShowAmountAndOwnership) {
     Node& row = tree.CurrentScene().AddChild("Row");
     const struct {
         const char *variation, *seen;
-        int layer;  // of the template
+        int layer;  // 9: made from the template with the icon at the top
     } cases[] = {{"", "Chosen Spare ", 0},
                  {"red", "Free Spare 2 New Owned ", 9},
                  {"blue", "Free Spare Zero New Owned ", 9},

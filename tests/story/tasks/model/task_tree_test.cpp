@@ -84,7 +84,7 @@ TEST(TaskTree, MergeShowsTasksThatOneDeviceHasNotShown) {
     const struct {
         TaskTreeStateData mine, newest;
         Ids last;
-    } cases[] = {{{{"1", "2"}, {}}, {{"1", "3"}, {}}, {"3"}},     // three tasks may earn a present
+    } cases[] = {{{{"1", "2"}, {}}, {{"1", "3"}, {}}, {"3"}},     // the third may earn a present
                  {{{"1", "2"}, {"2"}}, {{"1", "2"}, {}}, {"2"}},  // still waits to be shown here
                  {{{"1"}, {}}, {{"1", "2"}, {"2"}}, {"2"}},       // not shown on either device yet
                  {{{"1", "2"}, {}}, {{"1", "3", "4"}, {}}, {"2"}}};

@@ -41,7 +41,7 @@ struct ReactionsTest : PersonTest {
         placement.placed.push_back({id, &person});
         return person;
     }
-    // What the person plays now.
+    // Returns what the person plays now, and stops it.
     static std::string Shown(Node& person) {
         auto& animator = *person.Find<CharacterAnimator>();
         const std::string shown =
