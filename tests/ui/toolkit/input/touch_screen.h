@@ -10,7 +10,7 @@
 
 #include <gtest/gtest.h>
 
-// Reports each message that its node gets, so that Heard() returns them.
+// Logs the input messages that its node gets, so that Heard() returns them.
 struct Ears : Component, IUIInputHandler {
     void OnPress(bool down) override { Tell(down ? "press" : "release"); }
     void OnReleaseAtPos(Vector2) override { Tell("at"); }

@@ -10,7 +10,7 @@
 void RegisterToolkitLabelClasses();
 
 namespace {
-constexpr int width = 270, height = 480;  // a quarter of the canvas
+constexpr int width = 270, height = 480;  // a quarter as wide and high as the canvas
 
 struct ToolkitDrawing : ToolkitScreen {
     ToolkitDrawing() {

@@ -176,7 +176,7 @@ TEST_F(ToolkitScreen, TilesAreCutAtTheEnd) {
     UIWidget& tiles = Make(Sprite("100 32", "ruler", "", "UITiledSprite"));
     ASSERT_EQ(MeshOf(tiles).Corners().size(), 16u);
     EXPECT_EQ(Places(tiles, 12), "100 0, 100 -32, 96 -32, 96 0");
-    EXPECT_EQ(Pixels(tiles, 12), "20 112, 20 80, 16 80, 16 112");  // an eighth of 32
+    EXPECT_EQ(Pixels(tiles, 12), "20 112, 20 80, 16 80, 16 112");  // only 4 of 32 pixels fit
     EXPECT_EQ(MeshOf(Make(Sprite("9000 9000", "ruler", "", "UITiledSprite"))).Corners().size(),
               40000u);
 }

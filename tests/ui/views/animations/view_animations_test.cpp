@@ -230,7 +230,7 @@ TEST_F(ViewAnimationsTest, CallsAreMadeAfterTheirDelay) {
     EXPECT_EQ(bell.rings, 2);
 }
 
-// The curves for furniture may go beyond 1. Those for lights end at 1.
+// Curves for furniture may go beyond 1. For lights, higher values count as 1.
 TEST_F(ViewAnimationsTest, FurnitureBouncesAndLightsFade) {
     Node& top = Show(R"(
         It: { position: [1, 2], scale: 2 },

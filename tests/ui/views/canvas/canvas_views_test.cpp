@@ -140,8 +140,8 @@ TEST_F(CanvasViewsTest, OpeningAViewForgetsTheButtonForKeys) {
     EXPECT_EQ(pressReturn(), 0);
 }
 
-// Each view has focus animations of its own: `exit` plays when another view covers it, and `enter`
-// when it's on top again.
+// Each view has focus animations of its own. Normally, `exit` plays when another view covers it,
+// and `enter` when it's on top again.
 TEST_F(CanvasViewsTest, ViewsLoseTheFocusAndRegainIt) {
     const auto text = [](const char* more) {
         return R"(ViewFocusAnimator: { exit: "Exit", enter: "Enter" }, )" + std::string(more) +

@@ -36,7 +36,7 @@ TEST_F(MeshEffectsTest, OutlinesLieBehindTheGraphicItself) {
     ASSERT_EQ(drawn.size(), 9 * 8u);
     EXPECT_EQ(drawn[0].x, -3);
     EXPECT_EQ(drawn[0].y, -55);
-    EXPECT_EQ(drawn[0].colour, 0x400000FFu);  // half transparent, squared
+    EXPECT_EQ(drawn[0].colour, 0x400000FFu);  // the alpha of 0.5 is squared
     EXPECT_EQ(drawn[64].x, 0);
     EXPECT_EQ(drawn[64].colour, 0x80102030u);
 }

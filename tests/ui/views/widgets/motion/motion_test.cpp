@@ -16,8 +16,8 @@ struct MovingWidgets : WrittenScreen {
         RegisterOnce({RegisterLayoutGroups, RegisterMotion, RegisterMovingWidgets});
     }
 
-    // Eight elements of 90 units with gaps of 10, after a margin of half the visible part: 1000 in
-    // all.
+    // Eight elements of 90 units, each followed by a gap of 10, after a margin of half the visible
+    // part: 1000 in all.
     AnimatedScrollRect& ShowSteps(bool across, const char* steps = "A B C D E F G H") {
         std::string children;
         for (const char* step = steps; *step; ++step)
