@@ -28,7 +28,7 @@ bool IsRepeatedMessage(const Caller& caller, const std::string& team, const std:
            caller.SecondsSince(last[0][2].Integer()) < takesAnswers;
 }
 
-Reply<NullResult> Say(const Caller& caller, const SendTeamChatMessageParameters& asked) {
+Reply<NullResult> SendMessage(const Caller& caller, const SendTeamChatMessageParameters& asked) {
     constexpr std::size_t longestLine = 2000;  // bytes
     const std::string team = ChatTeamOf(caller), text = asked.Text.value_or("");
     if (team.empty()) return notMember;
@@ -379,7 +379,7 @@ void AddTeamChat(Subject& subject) {
         "id TEXT PRIMARY KEY, kind INT, team TEXT, member TEXT, details TEXT, made INT, "
         "claimed INT");
     subject.CreateTable("team_helpers", "help TEXT, member TEXT, made INT, succeeded INT");
-    subject.AddEndpoint(Endpoints::SendTeamChatMessage, Say);
+    subject.AddEndpoint(Endpoints::SendTeamChatMessage, SendMessage);
     subject.AddEndpoint(Endpoints::GetTeamChat, ReadChat);
     subject.AddEndpoint(
         Endpoints::RequestLivesInTeam,

@@ -1,6 +1,6 @@
 #include "engine/node/node_tree.h"
+#include "foundation/call_log.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "foundation/heard.h"
 #include "foundation/time/clock.h"
 #include "mainflow/FlyingLifeIcon.h"
 
@@ -11,7 +11,7 @@ struct FlyingLifeTest : testing::Test {
     FlyingLifeTest() {
         FiberCtrl::Begin();
         frameClock.step = 0.125f;
-        Heard();
+        TakeLog();
     }
     ~FlyingLifeTest() override {
         FiberCtrl::AbandonAll();
@@ -20,7 +20,7 @@ struct FlyingLifeTest : testing::Test {
 
     Routine Fly(float delay) {
         return icon.Animate(
-            {0, 0}, {8, 16}, delay, 3, [] { Say("started"); }, [] { Say("ended"); });
+            {0, 0}, {8, 16}, delay, 3, [] { AddToLog("started"); }, [] { AddToLog("ended"); });
     }
 
     NodeTree tree;
@@ -35,9 +35,9 @@ TEST_F(FlyingLifeTest, IsHiddenUntilItFliesAndStaysWhereItLands) {
     fiber.Step();
     EXPECT_FALSE(node.Active());
     fiber.Step();
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     fiber.Step();
-    EXPECT_EQ(Heard(), "started");
+    EXPECT_EQ(TakeLog(), "started");
     EXPECT_TRUE(node.Active());
     EXPECT_EQ(node.WorldPosition(), (Vector3{0, 0, 3}));
     fiber.Step();
@@ -45,15 +45,15 @@ TEST_F(FlyingLifeTest, IsHiddenUntilItFliesAndStaysWhereItLands) {
     while (fiber.Step()) {
     }
     EXPECT_EQ(node.WorldPosition(), (Vector3{8, 16, 3}));
-    EXPECT_EQ(Heard(), "ended");
+    EXPECT_EQ(TakeLog(), "ended");
 }
 
 TEST_F(FlyingLifeTest, ReportsItsEndHoweverItEnds) {
     fiber.Start(Fly(0));
     fiber.Step();
-    EXPECT_EQ(Heard(), "started");
+    EXPECT_EQ(TakeLog(), "started");
     fiber.Terminate();
-    EXPECT_EQ(Heard(), "ended");
+    EXPECT_EQ(TakeLog(), "ended");
 
     fiber.Start(Fly(0));
     fiber.Step();
@@ -61,5 +61,5 @@ TEST_F(FlyingLifeTest, ReportsItsEndHoweverItEnds) {
     tree.DeleteDestroyed();
     while (fiber.Step()) {
     }
-    EXPECT_EQ(Heard(), "started ended");
+    EXPECT_EQ(TakeLog(), "started ended");
 }

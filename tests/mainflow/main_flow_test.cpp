@@ -35,9 +35,9 @@ struct Story : IAutoCutsceneRunner, StillCamera {
     Routine Run() override {
         if (!std::exchange(introIsDue, false)) co_return;
         for (int scene = 0; scene < 2; ++scene) events.CutsceneStarted.Raise({});
-        Say("intro");
+        AddToLog("intro");
     }
-    void SetActive(bool isActive) override { Say(isActive ? "camera" : "no-camera"); }
+    void SetActive(bool isActive) override { AddToLog(isActive ? "camera" : "no-camera"); }
     IPlayCutsceneEvents events;
     bool introIsDue = false;
 };
@@ -47,12 +47,12 @@ struct NoBackgroundCutscenes : IBackgroundCutsceneController {
 };
 struct Home : IHomeEpisodeFlowController {
     Routine RunHomeFlow() override {
-        Say("home");
+        AddToLog("home");
         co_return;
     }
 };
 struct Tutorials : ITutorials, ITutorialInvoker {
-    void TryRunTutorial() override { Say("tutorial?"); }
+    void TryRunTutorial() override { AddToLog("tutorial?"); }
     const ViewTutorials::TutorialDefinition* RunningTutorial() const override {
         return runs ? &definition : nullptr;
     }
@@ -63,11 +63,11 @@ struct Tutorials : ITutorials, ITutorialInvoker {
     bool runs = false;
 };
 struct Features : IFeatureActivatorRunner {
-    void Run() override { Say("features"); }
+    void Run() override { AddToLog("features"); }
 };
 struct SideButtons : IFeatureSideButtonAnimationsInvoker {
     Routine Run() override {
-        if (std::exchange(prepared, false)) Say("buttons");
+        if (std::exchange(prepared, false)) AddToLog("buttons");
         while (move) co_yield NextStep;
     }
     IFeatureSideButtonAnimatorEvents events;
@@ -92,10 +92,10 @@ struct Transitions : ITransitionController {
 struct TestPlacementRunner : IPlacementRunner {
     Routine Run(NonBreakablePlacementIdentifier) override { co_return; }
     Routine Run(BreakablePlacementIdentifier placement, EnumeratorResult<bool> broken) override {
-        Say(placement.ID);
+        AddToLog(placement.ID);
         bool ended = false;
         co_yield OnExit([&ended] {
-            if (!ended) Say("dropped");
+            if (!ended) AddToLog("dropped");
         });
         for (int i = 0; i < frames; ++i) co_yield NextStep;
         broken.value = breaks;
@@ -131,7 +131,7 @@ struct MainFlowTest : CanvasViewsTest {
     }
     std::string Frames(int count) {
         for (int i = 0; i < count; ++i) Frame();
-        return Heard();
+        return TakeLog();
     }
     MainView& View() { return *mainViews.GetMainView(); }
 
@@ -171,8 +171,8 @@ struct MainFlowTest : CanvasViewsTest {
                                     lifeCycle,
                                     episodeEvents,
                                     mainViews};
-    const Connection started = events.MainFlowStarted.Connect([] { Say("started"); }),
-                     resumed = events.MainFlowResumed.Connect([] { Say("resumed"); });
+    const Connection started = events.MainFlowStarted.Connect([] { AddToLog("started"); }),
+                     resumed = events.MainFlowResumed.Connect([] { AddToLog("resumed"); });
     FlowStack flowStack;
 };
 }  // namespace
@@ -221,7 +221,7 @@ TEST_F(MainFlowTest, PopUpsWaitForTheMainView) {
     runner.frames = 3;
     Frames(2);
     EXPECT_FALSE(View().InputEnabled());
-    EXPECT_EQ(Heard().find("AppFocus"), std::string::npos);
+    EXPECT_EQ(TakeLog().find("AppFocus"), std::string::npos);
     Frames(4);
     EXPECT_TRUE(View().InputEnabled());
     EXPECT_FALSE(placements.ShouldRun());
@@ -229,9 +229,9 @@ TEST_F(MainFlowTest, PopUpsWaitForTheMainView) {
 
 TEST_F(MainFlowTest, APressWaitsForPopUpsButNotForSideButtons) {
     Start(5);
-    const auto press = [&] { placements.RunAfterPopUps([] { Say("play"); }); };
+    const auto press = [&] { placements.RunAfterPopUps([] { AddToLog("play"); }); };
     press();
-    EXPECT_EQ(Heard(), "play");
+    EXPECT_EQ(TakeLog(), "play");
     sideButtons.move = true;
     placements.SetShouldRunFull(true);
     sideButtons.events.PrepareAnimations.Raise();
@@ -239,7 +239,7 @@ TEST_F(MainFlowTest, APressWaitsForPopUpsButNotForSideButtons) {
     press();
     EXPECT_EQ(Frames(3), "Main play");
 
-    taskActions.ScheduleAction([] { Say("tasks"); });
+    taskActions.ScheduleAction([] { AddToLog("tasks"); });
     placements.SetShouldRunFull(true);
     press();
     EXPECT_EQ(Frames(3), "Main tasks");
@@ -261,12 +261,12 @@ TEST_F(MainFlowTest, ARunThatIsInterruptedBeginsAgain) {
     screen.PopInstantly();
     EXPECT_EQ(Frames(5), "camera resumed dropped home tutorial? features buttons Main");
     flowStack.TerminateAll();
-    EXPECT_EQ(Heard(), "dropped no-camera");
+    EXPECT_EQ(TakeLog(), "dropped no-camera");
 }
 
 TEST_F(MainFlowTest, PopUpsAndTutorialsCancelTheActionAfterATask) {
     Start(5);
-    const auto schedule = [&] { taskActions.ScheduleAction([] { Say("action"); }); };
+    const auto schedule = [&] { taskActions.ScheduleAction([] { AddToLog("action"); }); };
     schedule();
     EXPECT_EQ(Frames(2), "action");
     runner.breaks = true;
@@ -283,7 +283,7 @@ TEST_F(MainFlowTest, RequestedActionRunsBeforeATutorial) {
     Start(5);
     screen.PushInstantly(std::make_shared<Level>());
     Frames(5);
-    taskActions.ScheduleAction([] { Say("action"); });
+    taskActions.ScheduleAction([] { AddToLog("action"); });
     screen.PopInstantly();
     EXPECT_EQ(Frames(5), "camera resumed home features buttons Main action");
     EXPECT_EQ(Frames(10), "tutorial?");

@@ -85,12 +85,12 @@ struct AbTestsTest : testing::Test {
     std::string Refresh(std::optional<std::vector<AbTestDTO>> tests, int code = 0) {
         service.Answer(Endpoints::AbTestsGet, {std::move(tests)}, code);
         RunToEnd(client->system.abTestModel.RefreshAbTests());
-        return Told();
+        return LoggedTests();
     }
     // The names and values of the logged events, without publish ids, stacks and JSON documents.
     // Stacks and documents can have several lines, but only lines with events start with a
     // lower-case letter.
-    std::string Told() {
+    std::string LoggedTests() {
         std::string told;
         const std::string all = analytics.Text();
         for (const std::string_view line : Split(all, '\n')) {
@@ -156,14 +156,14 @@ TEST_F(AbTestsTest, ListenerDecidesWhenItsTestIsActivated) {
     EXPECT_EQ(std::exchange(listener.heard, ""), "received received received ");
     EXPECT_EQ(listener.GetMetaData()->amount, 7);
     listener.ReportTestConversionEvent();
-    EXPECT_EQ(Told(), "abTestConversion t a bought");
+    EXPECT_EQ(LoggedTests(), "abTestConversion t a bought");
     EXPECT_EQ(Mirrored(), R"([{"InstanceId":"t","GroupId":"a"}])");
 
     EXPECT_EQ(Refresh({{Test("t", "b"), Test("t", "a")}}),
               "clientError ReceivedDuplicateAbTestFromServer t; abTestGroupChanged t b a")
         << "the first one wins";
-    EXPECT_EQ(service.Asked(Endpoints::AbTestsGet).Running, std::vector<std::string>{"t"});
-    EXPECT_EQ(service.Asked(Endpoints::AbTestsGet).SupportedHashes,
+    EXPECT_EQ(service.LastRequest(Endpoints::AbTestsGet).Running, std::vector<std::string>{"t"});
+    EXPECT_EQ(service.LastRequest(Endpoints::AbTestsGet).SupportedHashes,
               std::vector{definition.GetTypeId()});
     EXPECT_EQ(Refresh({}) + Refresh({{}}, -1), "") << "there was no usable answer";
     EXPECT_TRUE(listener.IsTestActive());
@@ -185,7 +185,7 @@ TEST_F(AbTestsTest, ControlGroupIsActivatedWithoutItsListener) {
               "abTestDeactivated t c unsupportedOnClient; abTestReceived t c client; "
               "abTestActivated t c; abTestReceived u a client; "
               "clientError TestReceivedForNonSupportedResponder u");
-    EXPECT_EQ(service.Asked(Endpoints::AbTestsGet).Running, std::vector<std::string>());
+    EXPECT_EQ(service.LastRequest(Endpoints::AbTestsGet).Running, std::vector<std::string>());
     EXPECT_THROW(client->system.abTestModel.DeactivateTest({.Id = "u"}), std::logic_error);
     EXPECT_THROW(client->system.abTestModel.ActivateTest({.Id = "t"}), std::logic_error);
 }
@@ -196,15 +196,16 @@ TEST_F(AbTestsTest, InfoRequestSendsActiveTestIdsAndFields) {
     const AbTestListenerRegistry listeners;
     AbTestRequestFactory factory(targeting, state, listeners, service.requests);
     RunToEnd(factory.GetAbTestsInfoRequest({"groups"}).Execute());
-    EXPECT_EQ(service.Asked(Endpoints::AbTestsInfo).Ids, std::vector<std::string>{"t"});
-    EXPECT_EQ(service.Asked(Endpoints::AbTestsInfo).Fields, std::vector<std::string>{"groups"});
+    EXPECT_EQ(service.LastRequest(Endpoints::AbTestsInfo).Ids, std::vector<std::string>{"t"});
+    EXPECT_EQ(service.LastRequest(Endpoints::AbTestsInfo).Fields,
+              std::vector<std::string>{"groups"});
 }
 
 TEST_F(AbTestsTest, ServerSideTestsAreReportedOnce) {
     const auto answer = [this](std::string_view path, const char* metaData) {
         client->core.cloudResponseEvents.MetaDataReceived.Raise(
             JsonSerializer::Decode<Json>(metaData).value(), path);
-        return Told();
+        return LoggedTests();
     };
     constexpr std::string_view settings = Endpoints::ConfigurationGet.path, features = "/f";
     constexpr const char* a = R"({"abTests":[{"testId":"t","groupId":"a","config":"Shop"}]})";

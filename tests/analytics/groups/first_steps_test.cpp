@@ -49,7 +49,7 @@ struct FirstStepsTest : testing::Test {
             dreams);
     }
     // The steps that were logged since the last call.
-    std::string Told() {
+    std::string TakeSteps() {
         std::string numbers;
         const std::string text = analytics.Text();
         for (const std::string_view line : Split(text, '\n'))
@@ -101,18 +101,18 @@ TEST_F(FirstStepsTest, EachStepIsLoggedOnce) {
     EXPECT_EQ(analytics.Text(), "ftueFunnel StepNumber=1 StepDesc=Load Game StepSkipped=false\n");
     lifeCycle.BootWasCompleted();
     PlayTasks("Wrenna", {"a", "b", "d", "c", "f"});
-    EXPECT_EQ(Told(), "3 4 5 19 20 12 13 ") << "the second task's steps have no descriptions";
+    EXPECT_EQ(TakeSteps(), "3 4 5 19 20 12 13 ") << "the second task's steps have no descriptions";
     for (const char* const name : {"FirstTask", "FirstLevel", "Moths"}) {
         ViewTutorials::TutorialDefinition tutorial{.name = name};
         tutorials.TutorialStarted.Raise(tutorial);
         tutorials.TutorialEnded.Raise(tutorial);
     }
-    EXPECT_EQ(Told(), "10 11 14 ");
+    EXPECT_EQ(TakeSteps(), "10 11 14 ");
     PlayLevel("Main", 2);
     PlayLevel("VideoMatchLevel", 1);
     PlayLevel("Main", 0);
     PlayLevel("Main", 4);
-    EXPECT_EQ(Told(), "25 26 23 24 ");
+    EXPECT_EQ(TakeSteps(), "25 26 23 24 ");
     struct ChoosingALevel : IFlow {
         Routine Run() override { co_return; }
     } choosing;
@@ -123,17 +123,17 @@ TEST_F(FirstStepsTest, EachStepIsLoggedOnce) {
         minigames.FlowStarted.Raise(*flow);
         minigames.FlowStopped.Raise(*flow);
     }
-    EXPECT_EQ(Told(), "7 8 ");
+    EXPECT_EQ(TakeSteps(), "7 8 ");
     dreams.VideoMatchLevelithIdStarted.Raise("Fuse");
     dreams.VideoMatchLevelWithIdCompleted.Raise("Fuse");
-    EXPECT_EQ(Told(), "15 16 ");
+    EXPECT_EQ(TakeSteps(), "15 16 ");
 
     Start();
     PlayLevel("Main", 2);
     PlayLevel("Main", 3);
     PlayTasks("Hobbe", {"a"});
     PlayTasks("Wrenna", {"e"});
-    EXPECT_EQ(Told(), "27 28 ") << "a player in another episode isn't new";
+    EXPECT_EQ(TakeSteps(), "27 28 ") << "a player in another episode isn't new";
 }
 
 TEST_F(FirstStepsTest, AMergeForgetsNone) {

@@ -25,7 +25,7 @@ struct Story {
             kept.push_back(goal->GoalStateChanged.Connect([this] { text += "state "; }));
     }
 
-    std::string Told() { return std::exchange(text, ""); }
+    std::string TakeLog() { return std::exchange(text, ""); }
 
     std::string text;
     std::vector<Connection> kept;
@@ -99,14 +99,14 @@ TEST(Goals, ClearAllGoalCountsPiecesOnTheBoard) {
     EXPECT_FALSE(GoalsOf(board).CellContributesTowardsActiveGoal(*board->Cells().GetAll({1, 0})));
 
     pieces.Remove(floorAt({0, 1}));
-    EXPECT_EQ(story.Told(), "piece state ");
+    EXPECT_EQ(story.TakeLog(), "piece state ");
     pieces.CreatePieceAt("floor", {0, 1});
-    EXPECT_EQ(story.Told(), "new state ");
+    EXPECT_EQ(story.TakeLog(), "new state ");
     for (const Coord at : {Coord{0, 0}, Coord{0, 1}}) {
         floorAt(at).States().AddState<InPortalState>();
         pieces.Remove(floorAt(at));
     }
-    EXPECT_EQ(story.Told(), "");
+    EXPECT_EQ(story.TakeLog(), "");
     EXPECT_EQ(GoalOf(board).GoalAmountLeft(), 0);
     EXPECT_FALSE(GoalsOf(board).CompletedAllGoals());  // the weaver could still lay more floor
     pieces.Remove(board.At(1, 1));
@@ -148,12 +148,12 @@ TEST(Goals, ReportEachHitOnAMegaBlocker) {
     Story story(board);
     Piece& mega = board.At(0, 0);
     Hit(board, mega);
-    EXPECT_EQ(story.Told(), "state piece ");
+    EXPECT_EQ(story.TakeLog(), "state piece ");
     EXPECT_EQ(GoalOf(board).GoalAmountLeft(), 1);
     EXPECT_TRUE(mega.States().HasState<PieceCollectedForGoalState>());
     Hit(board, mega);
     TickOnce(board);
-    EXPECT_EQ(story.Told(), "state piece ");
+    EXPECT_EQ(story.TakeLog(), "state piece ");
     EXPECT_TRUE(GoalOf(board).IsGoalComplete());
 
     EXPECT_EQ(GoalOf(board, 1).GoalAmountLeft(), 1);  // a piece without hit points counts as 1

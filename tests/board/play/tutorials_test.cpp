@@ -20,12 +20,12 @@
 namespace {
 // Records in a few words what the player sees.
 struct LoggingVisuals final : ITutorialVisuals {
-    void Initialize(const TutorialStepData&) override { Tell("new"); }
-    void Clear() override { Tell("clear"); }
+    void Initialize(const TutorialStepData&) override { AddToLog("new"); }
+    void Clear() override { AddToLog("clear"); }
     void ShowInputAnimation(const std::vector<Coord>& cells, TutorialInputAnimation) override {
-        Tell(Format("hand{0}", cells.size()));
+        AddToLog(Format("hand{0}", cells.size()));
     }
-    void HideInputAnimation() override { Tell("no-hand"); }
+    void HideInputAnimation() override { AddToLog("no-hand"); }
     Routine ShowDialog(std::string text, DialogPosition) override { return Later(text); }
     Routine HideDialog() override { return Later("silence"); }
     Routine ShowHighlightOverlay(std::vector<Coord> cells,
@@ -37,15 +37,15 @@ struct LoggingVisuals final : ITutorialVisuals {
     Routine HideHighlightOverlay() override { return Later("no-veil"); }
     void ShowArrow(Coord, ArrowDirection) override {}
     void ShowArrow(const std::string& element, ArrowDirection) override {
-        Tell("arrow>" + element);
+        AddToLog("arrow>" + element);
     }
-    void HideArrow() override { Tell("no-arrow"); }
+    void HideArrow() override { AddToLog("no-arrow"); }
 
-    void Tell(const std::string& what) { story += what + " "; }
+    void AddToLog(const std::string& what) { story += what + " "; }
     Routine Later(std::string what) { return Show(this, std::move(what)); }
     static Routine Show(LoggingVisuals* self, std::string what) {
         for (int ticks = 0; ticks < 3; ++ticks) co_yield NextStep;
-        self->Tell(what);
+        self->AddToLog(what);
     }
 
     std::string story;

@@ -29,7 +29,7 @@ template <class T> struct Handler : ComponentLifecycleHandler<T> {
 };
 
 struct LifecycleTest : testing::Test {
-    std::string Heard() { return std::exchange(heard, {}); }
+    std::string TakeLog() { return std::exchange(heard, {}); }
     NodeTree tree;
     Node& scene = tree.CurrentScene();
 };
@@ -41,15 +41,15 @@ TEST_F(LifecycleTest, HandlersGetTheComponentsOfTheirClassInTheirOrder) {
     const Handler<Alarm> alarms("alarm", EnableDisable);
     Node& node = scene.AddChild("node");
     node.Add<Alarm>();
-    EXPECT_EQ(Heard(), "+clock +alarm ");
+    EXPECT_EQ(TakeLog(), "+clock +alarm ");
     tree.Update();
-    EXPECT_EQ(Heard(), "+first run ");
+    EXPECT_EQ(TakeLog(), "+first run ");
     node.SetActive(false);
     node.SetActive(true);
-    EXPECT_EQ(Heard(), "-alarm +alarm ");
+    EXPECT_EQ(TakeLog(), "-alarm +alarm ");
     node.Destroy();
     tree.DeleteDestroyed();
-    EXPECT_EQ(Heard(), "-alarm -clock -first run ");
+    EXPECT_EQ(TakeLog(), "-alarm -clock -first run ");
 }
 
 TEST_F(LifecycleTest, InterfaceHandlersNeedALifecycleBroadcaster) {
@@ -57,13 +57,13 @@ TEST_F(LifecycleTest, InterfaceHandlersNeedALifecycleBroadcaster) {
         second("two", InitializationTiming::Creation);
     Node& silent = scene.AddChild("silent");
     silent.Add<QuitButton>();
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     auto node = std::make_unique<Node>("node");
     node->Add<QuitButton>();
     node->Add<QuitButton>();
     node->Add<LifecycleBroadcaster>();
     scene.Add(std::move(node));
-    EXPECT_EQ(Heard(), "+one +one +two +two ");
+    EXPECT_EQ(TakeLog(), "+one +one +two +two ");
 }
 
 TEST_F(LifecycleTest, LateAndRemovedHandlersAreNotNotified) {
@@ -73,10 +73,10 @@ TEST_F(LifecycleTest, LateAndRemovedHandlersAreNotNotified) {
         const Handler<Clock> late("late", InitializationTiming::Creation);
         node.Destroy();
         tree.DeleteDestroyed();
-        EXPECT_EQ(Heard(), "-late ");
+        EXPECT_EQ(TakeLog(), "-late ");
     }
     scene.AddChild("another").Add<Clock>();
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
 }
 
 TEST_F(LifecycleTest, RegistriesListActiveComponents) {
@@ -94,7 +94,7 @@ TEST_F(LifecycleTest, RegistriesListActiveComponents) {
     EXPECT_EQ(exactlyClocks.Components(), std::vector{&clock});
     for (Clock* const one : clocks.Components()) one->Owner().SetActive(false);
     EXPECT_TRUE(clocks.Components().empty() && exactlyClocks.Components().empty());
-    EXPECT_EQ(Heard(), "+ + - - ");
+    EXPECT_EQ(TakeLog(), "+ + - - ");
 }
 
 TEST(ApplicationLifeCycle, RemembersWhetherTheLastBootWasCompleted) {

@@ -62,7 +62,7 @@ struct PresentsTest : GameTest {
         return count;
     }
 
-    std::string Told(std::vector<std::string> commands) {
+    std::string RunCommands(std::vector<std::string> commands) {
         options.commands = std::move(commands);
         testing::internal::CaptureStdout();
         Play();
@@ -104,7 +104,7 @@ TEST_F(PresentsTest, EachFlowReportsItsSteps) {
         std::ranges::replace(told[i], '\n', ' ');
         EXPECT_EQ(told[i], cases[i].told) << commands[i][0];
     }
-    EXPECT_NE(Told({"View.Texts Counters"}).find("Coins/Amount: 35 "), std::string::npos);
+    EXPECT_NE(RunCommands({"View.Texts Counters"}).find("Coins/Amount: 35 "), std::string::npos);
 }
 
 TEST_F(PresentsTest, RefusedCommandsSayWhy) {
@@ -128,14 +128,14 @@ TEST_F(PresentsTest, RefusedCommandsSayWhy) {
         errors += error;
     }
     EXPECT_EQ(Refusals(commands), errors);
-    EXPECT_NE(Told({"View.Texts Counters"}).find("Stars/Amount: 0 "), std::string::npos);
+    EXPECT_NE(RunCommands({"View.Texts Counters"}).find("Stars/Amount: 0 "), std::string::npos);
 }
 
 // Counters must not change too early or count down, even if a present has the same item twice.
 TEST_F(PresentsTest, NoCounterRunsAheadOrBackwards) {
-    Told({"Inventory.Give Coin 7", "Watch",
-          "Rewards.Give Tap Pink Inventory.Coin 50 Inventory.star 1 Inventory.Coin 30", "Drum 5",
-          "Wait 1"});
+    RunCommands({"Inventory.Give Coin 7", "Watch",
+                 "Rewards.Give Tap Pink Inventory.Coin 50 Inventory.star 1 Inventory.Coin 30",
+                 "Drum 5", "Wait 1"});
     ASSERT_EQ(shown.size(), 2u);
     for (const auto& [counter, amounts] : shown) {
         EXPECT_TRUE(std::ranges::is_sorted(amounts)) << counter;
@@ -156,9 +156,9 @@ TEST_F(PresentsTest, CountersShowTheFinalAmountAsThePresentFlies) {
         R"({"id": "Inventory.Coin", "amount": 380}, {"id": "Inventory.Coin", "amount": 20})"
         R"(]}}}]}]})";
     const std::string told =
-        Told({coinsTwice, "Tasks.Jump sign", "Wait 3", "Input.Press TaskButton", "Wait 8",
-              "Input.Press TapArea", "Wait 4", "View.Texts", "Input.Press TapArea", "Wait 1",
-              "View.Stack", "View.Texts", "Wait 3", "View.Texts Coins"});
+        RunCommands({coinsTwice, "Tasks.Jump sign", "Wait 3", "Input.Press TaskButton", "Wait 8",
+                     "Input.Press TapArea", "Wait 4", "View.Texts", "Input.Press TapArea", "Wait 1",
+                     "View.Stack", "View.Texts", "Wait 3", "View.Texts Coins"});
     const std::size_t held = told.find("MainView/Safe/Counters/Coins/Amount: 0 "),
                       flies = told.find("RewardView TaskRewardsView", held);
     EXPECT_NE(held, told.npos) << told;
@@ -168,8 +168,9 @@ TEST_F(PresentsTest, CountersShowTheFinalAmountAsThePresentFlies) {
 }
 
 TEST_F(PresentsTest, PurchasesDuringAFlightCountAfterLanding) {
-    Told({"Watch", "Rewards.Give Auto Pink Inventory.Coin 50", "Wait 0.8",
-          "Items.Give Inventory.Coin 100", "Wait 3", "Items.Give Inventory.Coin 1", "Wait 0.1"});
+    RunCommands({"Watch", "Rewards.Give Auto Pink Inventory.Coin 50", "Wait 0.8",
+                 "Items.Give Inventory.Coin 100", "Wait 3", "Items.Give Inventory.Coin 1",
+                 "Wait 0.1"});
     ASSERT_EQ(shown.size(), 2u);
     for (const auto& [counter, amounts] : shown) {
         EXPECT_TRUE(std::ranges::is_sorted(amounts)) << counter;
@@ -185,8 +186,8 @@ TEST_F(PresentsTest, ASingleItemGrowsAndShrinksAndIsNeverGone) {
         commands.Add("Measure", "Writes down the sizes of what is unpacked from now on",
                      [&sizes] { FiberCtrl::Pool().Run(Measure(&sizes)); });
     };
-    Told({"Measure", "GiveReward Inventory.BoosterBomb 3", "Wait 1", "Input.Press TapArea",
-          "Wait 0.5"});
+    RunCommands({"Measure", "GiveReward Inventory.BoosterBomb 3", "Wait 1", "Input.Press TapArea",
+                 "Wait 0.5"});
     ASSERT_GT(sizes.size(), 25u);
     const float whole = sizes[12];
     EXPECT_LT(sizes.front(), whole / 2);
@@ -196,10 +197,10 @@ TEST_F(PresentsTest, ASingleItemGrowsAndShrinksAndIsNeverGone) {
 }
 
 TEST_F(PresentsTest, RestartEndsFlyingPresents) {
-    EXPECT_EQ(Told({"Rewards.Give Auto Pink Inventory.Coin 50", "Wait 0.7", "Restart", "Wait 1",
-                    "View.Stack"}),
+    EXPECT_EQ(RunCommands({"Rewards.Give Auto Pink Inventory.Coin 50", "Wait 0.7", "Restart",
+                           "Wait 1", "View.Stack"}),
               "started shown animate ended MainView ");
-    EXPECT_NE(Told({"View.Texts Counters"}).find("Coins/Amount: 50 "), std::string::npos);
+    EXPECT_NE(RunCommands({"View.Texts Counters"}).find("Coins/Amount: 50 "), std::string::npos);
 }
 
 TEST_F(PresentsTest, AHundredPresentsLeaveNothingBehind) {
@@ -209,7 +210,7 @@ TEST_F(PresentsTest, AHundredPresentsLeaveNothingBehind) {
         commands.emplace_back("Drum 3");
         if (i % 100 == 0) commands.insert(commands.end(), {"Wait 1", "Count"});
     }
-    Told(commands);
+    RunCommands(commands);
     ASSERT_EQ(counted.size(), 2u);
     EXPECT_EQ(counted[0], counted[1]);
     EXPECT_EQ(fibers[0], fibers[1]);

@@ -41,7 +41,8 @@ struct DeviceRegistrationTest : testing::Test {
 
 TEST_F(DeviceRegistrationTest, RegistersOnceAndAfterChanges) {
     EXPECT_EQ(Register(), 1);
-    const LocalDeviceInfoDTO told = service.Asked(Endpoints::CreateOrUpdateDevice).Device.value();
+    const LocalDeviceInfoDTO told =
+        service.LastRequest(Endpoints::CreateOrUpdateDevice).Device.value();
     EXPECT_EQ(told.Uid, "device-7");
     EXPECT_EQ(told.SystemLanguage, "English");
     EXPECT_TRUE(told.PushEnabled);

@@ -101,7 +101,7 @@ TEST_F(ProfileTest, IsCreatedOnFirstUse) {
     service.Answer(Endpoints::CreateProfile, Named("Ada"));
     EXPECT_EQ(Ensure(), "Ada");
     EXPECT_EQ(Sent(), "get create ");
-    const auto asked = service.Asked(Endpoints::CreateProfile);
+    const auto asked = service.LastRequest(Endpoints::CreateProfile);
     EXPECT_EQ(asked.UserName, "Ada");
     EXPECT_EQ(asked.Avatar->Value, "baker");
     EXPECT_EQ(JsonSerializer::Encode(asked.PublicData), R"({"userProgression":{"progress":5}})");
@@ -134,7 +134,7 @@ TEST_F(ProfileTest, IsCreatedOnlyIfNoneExists) {
     service.Answer(Endpoints::CreateProfile, Named("Bo"));
     EXPECT_TRUE(Rename("Bo"));
     EXPECT_EQ(Sent(), "get create ");
-    EXPECT_EQ(service.Asked(Endpoints::CreateProfile).UserName, "Bo");
+    EXPECT_EQ(service.LastRequest(Endpoints::CreateProfile).UserName, "Bo");
 }
 
 TEST_F(ProfileTest, NameComesFromTheServiceProgressFromTheGame) {
@@ -146,7 +146,7 @@ TEST_F(ProfileTest, NameComesFromTheServiceProgressFromTheGame) {
     service.Answer(Endpoints::UpdateProfile, {}, unreachable);
     Synchronize();
     EXPECT_EQ(Sent(), "get update ");
-    EXPECT_FALSE(service.Asked(Endpoints::UpdateProfile).UserName);
+    EXPECT_FALSE(service.LastRequest(Endpoints::UpdateProfile).UserName);
     EXPECT_EQ(Local().Name, "Bo");
     EXPECT_EQ(JsonSerializer::Encode(Local().PublicData), R"({"userProgression":{"progress":5}})");
 
@@ -167,7 +167,7 @@ TEST_F(ProfileTest, NameComesFromTheServiceProgressFromTheGame) {
     Sent();
     Synchronize();
     EXPECT_EQ(Sent(), "get create ") << "the service has lost it";
-    EXPECT_EQ(service.Asked(Endpoints::CreateProfile).UserName, "Bo");
+    EXPECT_EQ(service.LastRequest(Endpoints::CreateProfile).UserName, "Bo");
 }
 
 TEST_F(ProfileTest, LateAnswersDontUndoChanges) {

@@ -20,7 +20,7 @@ struct ContentLoaderTest : testing::Test {
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
         co_return;
     }
-    std::string Told() { return std::exchange(told, {}); }
+    std::string TakeLog() { return std::exchange(told, {}); }
 
     struct Configuration : ISystemContentLoaderConfiguration {
         bool RunTasksInParallel() const override { return parallel; }
@@ -38,7 +38,7 @@ TEST_F(ContentLoaderTest, RunsInitializersInTheirOrderAndOnlyOnce) {
     {
         Fiber first(loader.Run(), FiberBucket::Manual);
         first.Step();
-        EXPECT_EQ(Told(), "a1 ");
+        EXPECT_EQ(TakeLog(), "a1 ");
         EXPECT_EQ(loader.CompleteTasks(), 0);
     }
     loader.RegisterInitializer("c", Work("c", 1));
@@ -46,7 +46,7 @@ TEST_F(ContentLoaderTest, RunsInitializersInTheirOrderAndOnlyOnce) {
     Fiber second(loader.Run(), FiberBucket::Manual);  // continues where the first one stopped
     while (second.Step()) {
     }
-    EXPECT_EQ(Told(), "a2 b1 c1 ");
+    EXPECT_EQ(TakeLog(), "a2 b1 c1 ");
     EXPECT_EQ(loader.CompleteTasks(), 4);
     EXPECT_FALSE(loader.Report().contains("slow Took 0ms"));
     EXPECT_TRUE(
@@ -54,7 +54,7 @@ TEST_F(ContentLoaderTest, RunsInitializersInTheirOrderAndOnlyOnce) {
     second.Start(loader.Run());
     while (second.Step()) {
     }
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(TakeLog(), "");
     EXPECT_TRUE(loader.Report().contains("slow Took 0ms"))
         << "nothing was left to load in the second run: " << loader.Report();
 }
@@ -67,7 +67,7 @@ TEST_F(ContentLoaderTest, CanRunTasksInParallel) {
     Fiber run(loader.Run(), FiberBucket::Manual);
     while (run.Step()) {
     }
-    EXPECT_EQ(Told(), "a1 b1 a2 b2 ");
+    EXPECT_EQ(TakeLog(), "a1 b1 a2 b2 ");
 }
 
 TEST_F(ContentLoaderTest, BackgroundTasksWaitUntilThePauseIsOver) {
@@ -75,15 +75,15 @@ TEST_F(ContentLoaderTest, BackgroundTasksWaitUntilThePauseIsOver) {
     BackgroundTaskRunner runner(control);
     runner.AddTask("a", Work("a", 2));
     FiberCtrl::Step();
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(TakeLog(), "");
     control.SetPaused(false);
     runner.AddTask("b", Work("b", 1));
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(TakeLog(), "");
     FiberCtrl::Step();
-    EXPECT_EQ(Told(), "a1 b1 ");
+    EXPECT_EQ(TakeLog(), "a1 b1 ");
     FiberCtrl::Step();
     FiberCtrl::Step();
-    EXPECT_EQ(Told(), "a2 ");
+    EXPECT_EQ(TakeLog(), "a2 ");
     runner.AddTask("c", Work("c", 1));  // nothing else is running, so it starts at once
-    EXPECT_EQ(Told(), "c1 ");
+    EXPECT_EQ(TakeLog(), "c1 ");
 }

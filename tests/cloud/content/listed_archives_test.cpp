@@ -23,7 +23,7 @@ struct Listed : PackedContent, testing::Test {
         if (!bundle) return "none";
         return bundle->assetBundleInfo.filename.substr(0, 5);
     }
-    std::string Heard() { return std::exchange(heard, ""); }
+    std::string TakeLog() { return std::exchange(heard, ""); }
     std::string Url(const std::string& id) { return address + Serve(id, "{}"); }
 
     FakedService game;
@@ -36,12 +36,12 @@ struct Listed : PackedContent, testing::Test {
 TEST_F(Listed, AreDownloadedForRegisteredListeners) {
     const std::string first = Url("First");
     listed->List({{"Levels", first}, {"Others", Url("Other")}});
-    EXPECT_EQ(Heard(), "Levels:First ");
+    EXPECT_EQ(TakeLog(), "Levels:First ");
     EXPECT_EQ(downloads.statsTracker.NumDownloadsStarted(), 1);
     listed->Check();
     Start();
     listed->Check();
-    EXPECT_EQ(Heard(), "") << "it was reported before the restart";
+    EXPECT_EQ(TakeLog(), "") << "it was reported before the restart";
     EXPECT_EQ(Served(), "First");
 
     const std::string second = Url("Secon"), file = served + second.substr(second.rfind('/'));
@@ -51,17 +51,17 @@ TEST_F(Listed, AreDownloadedForRegisteredListeners) {
     EXPECT_EQ(Served(), "First") << "until the new one is here";
     Write(file, bytes);
     listed->Check();
-    EXPECT_EQ(Heard(), "Levels:Secon ");
+    EXPECT_EQ(TakeLog(), "Levels:Secon ");
 
     listed->Handler().Reject("Levels");
     listed->Check();
-    EXPECT_EQ(Heard() + Served(), "none") << "a refused version isn't used, even if it's listed";
+    EXPECT_EQ(TakeLog() + Served(), "none") << "a refused version isn't used, even if it's listed";
     listed->List({{"Levels", first}});
-    EXPECT_EQ(Heard(), "Levels:First ") << "it is still cached";
+    EXPECT_EQ(TakeLog(), "Levels:First ") << "it is still cached";
     listed->List({{"Levels", ""}});
     EXPECT_EQ(Served(), "First") << "archives without an address are ignored";
     listed->List({});
-    EXPECT_EQ(Heard(), "Levels:none ");
+    EXPECT_EQ(TakeLog(), "Levels:none ");
 }
 
 TEST_F(Listed, RequestSendsTheKnownVersion) {
@@ -77,7 +77,7 @@ TEST_F(Listed, RequestSendsTheKnownVersion) {
         const EnumeratorResult<std::any> news;
         RunToEnd(synchronizer.list->SynchronizeAny(news));
         if (news.value.has_value()) synchronizer.list->OnNewDataAny(news.value);
-        return game.Asked(Endpoints::AssetBundlesGet).Version;
+        return game.LastRequest(Endpoints::AssetBundlesGet).Version;
     };
     const AssetBundlesGetResult list{.Version = 7, .AssetBundles = {{{"Levels", {.URL = "a"}}}}};
     EXPECT_EQ(ask(list, -1), 0);

@@ -68,9 +68,9 @@ struct ProfileInboxTest : testing::Test {
         return ids;
     }
     void Use() const {
-        const int told = Asked("/useItem");
+        const int told = CountRequests("/useItem");
         game->inbox.inbox.GetAll()[0]->Consume();
-        EXPECT_EQ(Asked("/useItem"), told) << "the contents aren't on the disk yet";
+        EXPECT_EQ(CountRequests("/useItem"), told) << "the contents aren't on the disk yet";
         PassFrames();
     }
     static void PassFrames() {
@@ -80,7 +80,7 @@ struct ProfileInboxTest : testing::Test {
             FiberCtrl::Step();
         }
     }
-    int Asked(std::string_view path) const {
+    int CountRequests(std::string_view path) const {
         return int(std::ranges::count_if(
             service.web.sent, [&](const WebCall& call) { return call.url.ends_with(path); }));
     }
@@ -104,7 +104,7 @@ TEST_F(ProfileInboxTest, IsWhatTheServiceHasForTheProfile) {
     Offer("ab?");
     player.profile.Id.clear();
     EXPECT_EQ(AfterSynchronizing(), "");
-    EXPECT_EQ(Asked("/inbox/get"), 0) << "players without a profile get nothing";
+    EXPECT_EQ(CountRequests("/inbox/get"), 0) << "players without a profile get nothing";
     player.profile.Id = "p1";
     EXPECT_EQ(AfterSynchronizing(), "ab?");
     const InboxItems all = game->inbox.inbox.GetAll();
@@ -131,18 +131,18 @@ TEST_F(ProfileInboxTest, EachItemIsUsedOnce) {
         service.Answer(Endpoints::UseProfileInboxItem, NullResult(), code);
         Use();
         EXPECT_EQ(Waiting(), "b") << code;
-        EXPECT_EQ(service.Asked(Endpoints::UseProfileInboxItem).InboxItemId, "a");
+        EXPECT_EQ(service.LastRequest(Endpoints::UseProfileInboxItem).InboxItemId, "a");
         game->system.synchronizer.OnNewData(fetchedBefore.value());
         EXPECT_EQ(Waiting(), "b") << "an old list brings nothing back " << code;
 
         // The request is repeated until it succeeds, or the service doesn't allow it.
-        const int told = Asked("/useItem");
+        const int told = CountRequests("/useItem");
         const bool hasHeard = code == 0 || code == ReturnCode::NotAllowedOperation;
         Start();
         EXPECT_EQ(Waiting(), "b") << code;
         Offer(hasHeard ? "b" : "ab");
         EXPECT_EQ(AfterSynchronizing(), "b") << code;
-        EXPECT_EQ(Asked("/useItem"), told + !hasHeard) << code;
+        EXPECT_EQ(CountRequests("/useItem"), told + !hasHeard) << code;
         service.Answer(Endpoints::UseProfileInboxItem, NullResult());
         Offer("");
         EXPECT_EQ(AfterSynchronizing(), "");
@@ -156,19 +156,19 @@ TEST_F(ProfileInboxTest, UsedItemsBelongToTheirProfile) {
     ASSERT_EQ(AfterSynchronizing(), "ab");
     service.Answer(Endpoints::UseProfileInboxItem, NullResult(), unreachable);
     Use();
-    const int told = Asked("/useItem");
+    const int told = CountRequests("/useItem");
     player.ClearCache();
     EXPECT_EQ(Waiting(), "");
     player.Become("p2");
     EXPECT_EQ(Waiting(), "");
     Offer("c");
     EXPECT_EQ(AfterSynchronizing(), "c");
-    EXPECT_EQ(Asked("/useItem"), told) << "the service has no such item for this profile";
+    EXPECT_EQ(CountRequests("/useItem"), told) << "the service has no such item for this profile";
 
     player.Become("p1");
     Start();
     EXPECT_EQ(Waiting(), "b");
     Offer("ab");
     EXPECT_EQ(AfterSynchronizing(), "b");
-    EXPECT_EQ(Asked("/useItem"), told + 1);
+    EXPECT_EQ(CountRequests("/useItem"), told + 1);
 }

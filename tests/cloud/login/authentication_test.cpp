@@ -98,7 +98,7 @@ struct Screens : IAuthenticationViewFactory {
     std::shared_ptr<IAuthenticationResultView> CreateAuthenticationResultView() override {
         return result = std::make_shared<Result>(told, "result");
     }
-    std::string Told() { return std::exchange(told, {}); }
+    std::string TakeLog() { return std::exchange(told, {}); }
 
     std::string told;
     std::shared_ptr<ILoginView> login;
@@ -115,9 +115,9 @@ struct AuthenticationTest : testing::Test {
     void Begin() {
         controller = std::make_shared<AuthenticationController>(account, accounts, registry);
         flow.Start(controller->AuthenticateBasedOnLoginState(outcome));
-        GoOn();
+        StepFibers();
     }
-    static void GoOn() {
+    static void StepFibers() {
         for (int i = 0; i < 3; ++i) FiberCtrl::Step();
     }
 
@@ -134,35 +134,35 @@ struct AuthenticationTest : testing::Test {
 
 TEST_F(AuthenticationTest, ExplainsItselfOnceAndThenAsks) {
     Begin();
-    EXPECT_EQ(screens.Told(), " +info");
+    EXPECT_EQ(screens.TakeLog(), " +info");
     flow.Terminate();
-    EXPECT_EQ(screens.Told(), " -info");
+    EXPECT_EQ(screens.TakeLog(), " -info");
     Begin();
     screens.info->CloseViewClicked.Raise();
-    GoOn();
-    EXPECT_EQ(screens.Told(), " +info -info (google) +login")
+    StepFibers();
+    EXPECT_EQ(screens.TakeLog(), " +info -info (google) +login")
         << "it was interrupted the first time";
     screens.login->CloseViewClicked.Raise();
-    GoOn();
-    EXPECT_EQ(screens.Told(), " -login");
+    StepFibers();
+    EXPECT_EQ(screens.TakeLog(), " -login");
     EXPECT_TRUE(flow.IsTerminated());
 
     Begin();
     for (int i = 0; i < 2; ++i) screens.login->InfoButtonClicked.Raise();
-    GoOn();
+    StepFibers();
     screens.login->CloseViewClicked.Raise();
     screens.login->ExternalAccountTypeLoginClicked.Raise("google");
-    GoOn();
-    EXPECT_EQ(screens.Told(), " (google) +login +info good +result")
+    StepFibers();
+    EXPECT_EQ(screens.TakeLog(), " (google) +login +info good +result")
         << "choosing an account wins over closing the view";
     screens.result->CloseViewClicked.Raise();
-    GoOn();
-    EXPECT_EQ(screens.Told(), " -result -login");
+    StepFibers();
+    EXPECT_EQ(screens.TakeLog(), " -result -login");
     EXPECT_TRUE(account.IsUserLoggedIn());
     screens.info->CloseViewClicked.Raise();
-    GoOn();
-    EXPECT_EQ(screens.Told(), " -info") << "it stays until it's closed";
-    EXPECT_EQ(others.Told(), "");
+    StepFibers();
+    EXPECT_EQ(screens.TakeLog(), " -info") << "it stays until it's closed";
+    EXPECT_EQ(others.TakeLog(), "");
 }
 
 TEST_F(AuthenticationTest, SignedInPlayersAreSignedOut) {
@@ -172,17 +172,17 @@ TEST_F(AuthenticationTest, SignedInPlayersAreSignedOut) {
         Begin();
         screens.logout->CloseViewClicked.Raise();
         screens.logout->LogoutClicked.Raise();
-        GoOn();
-        EXPECT_EQ(screens.Told(), refuses ? " +logout bad +result" : " +logout good +result");
+        StepFibers();
+        EXPECT_EQ(screens.TakeLog(), refuses ? " +logout bad +result" : " +logout good +result");
         screens.result->CloseViewClicked.Raise();
-        GoOn();
-        EXPECT_EQ(screens.Told(), " -result -logout");
+        StepFibers();
+        EXPECT_EQ(screens.TakeLog(), " -result -logout");
         EXPECT_EQ(outcome.value.Succeeded, !refuses);
         EXPECT_EQ(account.synchronized, refuses ? 0 : 1);
     }
     account.LogIn("u1");
     Begin();
     account.LogOut();
-    GoOn();
-    EXPECT_EQ(screens.Told(), " +logout -logout") << "it happened elsewhere";
+    StepFibers();
+    EXPECT_EQ(screens.TakeLog(), " +logout -logout") << "it happened elsewhere";
 }

@@ -5,7 +5,7 @@
 //   service.Answer(Endpoints::GetTeam, {.Team = team});
 //   Teams teams(service.requests);
 //   RunToEnd(teams.Load());
-//   EXPECT_EQ(service.Asked(Endpoints::GetTeam).TeamId, "7");
+//   EXPECT_EQ(service.LastRequest(Endpoints::GetTeam).TeamId, "7");
 //
 // All other requests succeed with an empty result.
 #pragma once
@@ -54,7 +54,7 @@ struct FakedService {
     }
 
     // The parameters of the latest request to this endpoint. Throws if there was none.
-    template <class P, class R> P Asked(const Endpoint<P, R>& endpoint) const {
+    template <class P, class R> P LastRequest(const Endpoint<P, R>& endpoint) const {
         for (auto call = web.sent.rbegin(); call != web.sent.rend(); ++call)
             if (call->url == url + std::string(endpoint.path))
                 return JsonSerializer::Decode<P>(call->body.value()).value();

@@ -84,13 +84,13 @@ struct Synchronizer : testing::Test {
     std::string Run(bool isNewSession = true) {
         const EnumeratorResult<bool> wasRun;
         RunToEnd(synchronizer.Synchronize(wasRun, isNewSession));
-        return Told() + (wasRun ? "" : "refused");
+        return TakeLog() + (wasRun ? "" : "refused");
     }
     std::string Deliver() {
         synchronizer.Deliver();
-        return Told();
+        return TakeLog();
     }
-    std::string Told() { return std::exchange(told, ""); }
+    std::string TakeLog() { return std::exchange(told, ""); }
 
     FakedService service{FakedService::Signs::Nobody};
     Signer device{By::Device}, user{By::User};
@@ -208,9 +208,9 @@ TEST_F(Synchronizer, BringsNewSettings) {
         const std::string logged = log.Take();
         EXPECT_TRUE(*c.log ? logged.find(c.log) != logged.npos : true) << logged;
     }
-    EXPECT_EQ(service.Asked(Endpoints::ConfigurationGet).Version, 1);
+    EXPECT_EQ(service.LastRequest(Endpoints::ConfigurationGet).Version, 1);
     Run(false);
-    EXPECT_EQ(service.Asked(Endpoints::ConfigurationGet).Version, 7);
+    EXPECT_EQ(service.LastRequest(Endpoints::ConfigurationGet).Version, 7);
 }
 
 // ---------------------------------------------------------------- when the game synchronises
@@ -252,9 +252,9 @@ struct Triggers : testing::Test,
 
     template <class Kind> std::string ChangeTo() {
         RunToEnd(screens.Push(std::make_shared<ScreenOf<Kind>>()));
-        return Told();
+        return TakeLog();
     }
-    std::string Told() { return std::exchange(told, ""); }
+    std::string TakeLog() { return std::exchange(told, ""); }
 
     bool isConnected = true;
     std::string told;
@@ -270,17 +270,17 @@ struct Triggers : testing::Test,
 }  // namespace
 
 TEST_F(Triggers, SyncAndDeliverAtSafeMoments) {
-    EXPECT_EQ(Told(), "CloudSynchronization ");
+    EXPECT_EQ(TakeLog(), "CloudSynchronization ");
     isConnected = false;
     RunToEnd(bootTask);
-    EXPECT_EQ(Told(), "all ");
+    EXPECT_EQ(TakeLog(), "all ");
     EXPECT_EQ(ChangeTo<IMainMapState>(), "") << "the game is still being loaded";
 
     isConnected = true;
     life.BootWasCompleted();
-    EXPECT_EQ(Told(), "all deliver ") << "the first successful one";
+    EXPECT_EQ(TakeLog(), "all deliver ") << "the first successful one";
     EXPECT_EQ(ChangeTo<IFullScreenOwner>(), "archives ");
     EXPECT_EQ(ChangeTo<IMainMapState>(), "some deliver deliver archives ");
     life.ApplicationWillEnterForeground.Raise();
-    EXPECT_EQ(Told(), "all deliver ");
+    EXPECT_EQ(TakeLog(), "all deliver ");
 }

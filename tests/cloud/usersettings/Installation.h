@@ -232,7 +232,7 @@ public:
     IAccount& Account() { return game_->account.account; }
     UserSettingsManager& Document() { return game_->document.userSettings; }
     IUserSettingsStatus& Status() { return game_->cloud.userSettingsStatus; }
-    std::string Told() { return std::exchange(player.told, {}); }
+    std::string TakeLog() { return std::exchange(player.told, {}); }
     std::string Reported() { return game_->analytics.Text(); }
 
     std::string version = "1.2";

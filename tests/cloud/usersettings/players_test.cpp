@@ -40,7 +40,7 @@ TEST_F(Players, AreNeverMixed) {
     one.Start();
     EXPECT_TRUE(one.LogIn("Bo"));
     one.Synchronize();
-    EXPECT_EQ(one.Told(), "whose ");
+    EXPECT_EQ(one.TakeLog(), "whose ");
     EXPECT_FALSE(one.Account().IsUserLoggedIn());
     EXPECT_EQ(one.Coins(), 100) << "the progress on this machine is kept";
     EXPECT_NE(one.Reported().find("loginCancelSwitchUser"), std::string::npos);
@@ -48,7 +48,7 @@ TEST_F(Players, AreNeverMixed) {
     one.player.choice = LoginPickResult::Continue;
     EXPECT_TRUE(one.LogIn("Bo"));
     one.Synchronize();
-    EXPECT_EQ(one.Told(), "whose farewell ");
+    EXPECT_EQ(one.TakeLog(), "whose farewell ");
     for (int i = 0; i < 3; ++i) {  // the old player's modules still run
         one.Win(1000);
         one.Synchronize();
@@ -60,7 +60,7 @@ TEST_F(Players, AreNeverMixed) {
         if (each == &two) EXPECT_TRUE(two.LogIn("Bo"));
         each->Synchronize();
         EXPECT_EQ(each->Coins(), 7);
-        EXPECT_EQ(each->Told(), "");
+        EXPECT_EQ(each->TakeLog(), "");
         each->Close();
     }
 }
@@ -80,7 +80,7 @@ TEST_F(Players, UnansweredChangeNeverReachesAnotherPlayer) {
     one.player.choice = LoginPickResult::Continue;
     EXPECT_TRUE(one.LogIn("Bo"));
     one.Synchronize();
-    EXPECT_EQ(one.Told(), "whose farewell ");
+    EXPECT_EQ(one.TakeLog(), "whose farewell ");
     one.Kill();
 
     one.player.choice = LoginPickResult::Cancel;
@@ -89,7 +89,7 @@ TEST_F(Players, UnansweredChangeNeverReachesAnotherPlayer) {
     EXPECT_TRUE(one.LogOut());
     EXPECT_TRUE(one.LogIn("Odile"));
     for (int i = 0; i < 3; ++i) one.Synchronize();
-    EXPECT_EQ(one.Told(), "whose ");
+    EXPECT_EQ(one.TakeLog(), "whose ");
     one.Close();
     two.player.choice = LoginPickResult::Continue;
     two.Start();
@@ -121,7 +121,7 @@ TEST_F(Players, AnOldBuildWaitsForItsUpdate) {
     one.Win(5);
     one.Synchronize();
     one.Synchronize();
-    EXPECT_EQ(one.Told(), "needs 1.10 ");
+    EXPECT_EQ(one.TakeLog(), "needs 1.10 ");
     EXPECT_EQ(one.Status().GetCompatibilityStatus().RequiredApplicationVersion, "1.10");
     one.Close();
 
@@ -129,7 +129,7 @@ TEST_F(Players, AnOldBuildWaitsForItsUpdate) {
         one.version = version;
         one.Start();
         one.Boot();
-        EXPECT_EQ(one.Told(), version == std::string("1.10") ? "" : "needs 1.10 ") << version;
+        EXPECT_EQ(one.TakeLog(), version == std::string("1.10") ? "" : "needs 1.10 ") << version;
         one.Synchronize();
         EXPECT_EQ(one.Document().AnyLocalChanges(), version != std::string("1.10"));
         one.Close();
@@ -175,7 +175,7 @@ TEST_F(Players, DeletedAccountIsUnknownOnAllMachines) {
     EXPECT_TRUE(two.LogIn("Odile"));
     two.Synchronize();
     EXPECT_NE(UserOf(two), former);
-    EXPECT_EQ(two.Told(), "");
+    EXPECT_EQ(two.TakeLog(), "");
     EXPECT_EQ(two.Coins(), 50);
     two.Close();
 }
@@ -208,7 +208,7 @@ TEST_F(Players, SigningInAfterDeletionKeepsProgressOfBothDevices) {
         two.FramesUntil([this] { return UserOf(two).empty(); });
         EXPECT_TRUE(two.LogIn("Bo"));
         two.Synchronize();
-        EXPECT_EQ(two.Told(), "whose ") << "it's still Odile's";
+        EXPECT_EQ(two.TakeLog(), "whose ") << "it's still Odile's";
         two.Close();
         Installation &first = isLost ? two : one, &second = isLost ? one : two;
         for (Installation* const each : {&first, &second}) {
@@ -220,7 +220,7 @@ TEST_F(Players, SigningInAfterDeletionKeepsProgressOfBothDevices) {
                                          {{"Coin", 100}});
             EXPECT_TRUE(each->LogIn("Odile"));
             each->Synchronize();
-            EXPECT_EQ(each->Told(), "");
+            EXPECT_EQ(each->TakeLog(), "");
             EXPECT_TRUE(each->Account().IsUserLoggedIn()) << int(how);
             each->Synchronize();
             if (each == &second)
@@ -305,7 +305,7 @@ TEST_F(Players, AreSignedInOrNotNeverHalf) {
             EXPECT_TRUE(isWhole()) << frames << " step " << int(step);
             if (wasIn && !one.Account().IsUserLoggedIn())
                 EXPECT_GT(heard, 0) << "tournaments need this event " << frames << " " << int(step);
-            EXPECT_EQ(one.Told(), "") << "there was no other player";
+            EXPECT_EQ(one.TakeLog(), "") << "there was no other player";
             if (step == Step::In && !one.Account().IsUserLoggedIn())
                 EXPECT_TRUE(one.LogIn("Odile"));
             one.Close();
@@ -333,7 +333,7 @@ TEST_F(Players, TryAgainWhenSigningInFails) {
             EXPECT_EQ(UserOf(one), "");
             town.Do("Answer", "* normal");
         }
-    EXPECT_EQ(one.Told(), "");
+    EXPECT_EQ(one.TakeLog(), "");
     one.Close();
 }
 

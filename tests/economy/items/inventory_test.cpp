@@ -17,7 +17,7 @@
 
 namespace {
 struct InventoryTest : testing::Test, OwnedItems {
-    std::string Told() { return std::exchange(told, {}); }
+    std::string TakeLog() { return std::exchange(told, {}); }
 
     std::string told;
     const Connection changes = inventory.InventoryChanged.Connect([this](const auto& info) {
@@ -36,7 +36,7 @@ TEST_F(InventoryTest, IgnoresImpossibleChanges) {
     inventory.Add("Unheard", 1, "Gift");
     EXPECT_THROW(inventory.Add("Coin", -1, ""), std::invalid_argument);
     EXPECT_THROW(inventory.Add("a.b", 1, ""), std::invalid_argument);
-    EXPECT_EQ(Told(), "Coin 40 Gift, Coin -30 Dress, Life 5 -, star 0 Gift, ");
+    EXPECT_EQ(TakeLog(), "Coin 40 Gift, Coin -30 Dress, Life 5 -, star 0 Gift, ");
     EXPECT_FALSE(state.Get()->items.contains("Unheard"));
     inventory.Add("Coin", 2147483647, "");
     EXPECT_EQ(inventory.GetAmount("Coin"), 2147483647);
@@ -65,15 +65,15 @@ TEST_F(InventoryTest, ChangesWithAReasonAreLogged) {
 TEST_F(InventoryTest, MergeIsReportedOnceItIsComplete) {
     inventory.Add("star", 10, {});
     inventory.Add("Coin", 5, {});
-    Told();
+    TakeLog();
     document.MergeLocalWithData({.PrivateSettings = *JsonSerializer::Decode<Json>(
                                      R"({"in": {"it": {"Coin": 5, "star": 14}}})"),
                                  .PublicSettings = Json::Table({})});
-    EXPECT_EQ(Told() + analytics.Text(), "");
+    EXPECT_EQ(TakeLog() + analytics.Text(), "");
     inventory.Add("Coin", 1, {});
-    Told();
+    TakeLog();
     for (int i = 0; i < 2; ++i) synchronizer.SettingsSynced.Raise();
-    EXPECT_EQ(Told(), "star 14 merge, ");
+    EXPECT_EQ(TakeLog(), "star 14 merge, ");
     const std::string player =
         " Context=Shop FlowLocation=Main/Shop UserLives=3 UserProgression=41\n";
     EXPECT_EQ(analytics.Text(),

@@ -30,7 +30,7 @@ ProductStoreInfo Known(const char* key, const char* price = "") {
 }
 
 // "a b / b ": the configured products, and those that the store has confirmed.
-std::string Listed(const Products& products) {
+std::string ListProducts(const Products& products) {
     std::string configured, ready;
     for (const auto& product : products.GetConfigDefinedProducts()) {
         const std::string key = product->KorvaneInfo.Identifier + " ";
@@ -47,15 +47,15 @@ TEST(Products, OnlyWhatTheStoreHasConfirmedIsFound) {
     int updates = 0;
     const Connection updated = products.StoreProductsUpdated.Connect([&] { ++updates; });
     products.UpdateFromConfig(Selling({"a", "b", ""}));
-    EXPECT_EQ(Listed(products), "a b  / ");
+    EXPECT_EQ(ListProducts(products), "a b  / ");
     products.UpdateFromStoreInfo({Known("x"), Known(""), Known("b"), Known("b", "1.5")});
-    EXPECT_EQ(Listed(products), "a b  / b ");
+    EXPECT_EQ(ListProducts(products), "a b  / b ");
     const auto b = products.GetProductFromIdentifier(Info::FullIdentifier("b"));
     EXPECT_EQ(b->GetParsedLocalPrice(), 1.5) << "the later of two records wins";
 
     products.UpdateFromStoreInfo({Known("x")});
     products.UpdateFromConfig({});
-    EXPECT_EQ(Listed(products), "a b  / b ") << "answers without our products change nothing";
+    EXPECT_EQ(ListProducts(products), "a b  / b ") << "answers without our products change nothing";
     EXPECT_EQ(updates, 1);
 
     IAPConfig dearer = Selling({"b", "c"});
@@ -104,6 +104,6 @@ TEST(Products, CallersWaitForARunningUpdate) {
     EXPECT_FALSE(purchase.IsTerminated());
     for (int i = 0; i < 3; ++i) FiberCtrl::Step();
     EXPECT_TRUE(first.value.Succeeded && third.value.Succeeded);
-    EXPECT_EQ(Listed(products), "a / a ");
+    EXPECT_EQ(ListProducts(products), "a / a ");
     FiberCtrl::AbandonAll();
 }

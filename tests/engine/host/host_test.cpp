@@ -56,7 +56,7 @@ class Broken : public Component {
     void OnUpdate() override { throw std::runtime_error("no thread left"); }
 };
 
-Routine Say(std::string word) {
+Routine LogWords(std::string word) {
     heard += word + " ";
     co_yield NextStep;
     heard += "more ";
@@ -87,7 +87,7 @@ TEST_F(HostTest, AFrameGoesThroughItsStagesInOrder) {
     options.frames = 2;
     Host host(program, options);
     NodeTree::Current().CurrentScene().Add<Witness>();
-    FiberCtrl::Pool().Run(Say("fiber"));
+    FiberCtrl::Pool().Run(LogWords("fiber"));
     const Connection quitting = host.Quitting.Connect([] { heard += "quitting "; });
     input.PressKey(Key::A);
     EXPECT_EQ(host.Run(), 0);
@@ -158,7 +158,7 @@ TEST_F(HostTest, CommandsRunInOrderOnceTheyMayBegin) {
         options.frames = one.frames;
         Host host(program, options);
         host.GetCommands().Add("Say", "", {{"word"}},
-                               [](std::string word) { return Say(std::move(word)); });
+                               [](std::string word) { return LogWords(std::move(word)); });
         host.StartCommands();
         testing::internal::CaptureStderr();
         EXPECT_EQ(host.Run(), one.exitCode);

@@ -1,8 +1,8 @@
 #include "engine/motion/scene_object_animations.h"
 
 #include "engine/node/node_tree.h"
+#include "foundation/call_log.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "foundation/heard.h"
 #include "foundation/time/clock.h"
 
 #include <gtest/gtest.h>
@@ -18,9 +18,9 @@ struct StepsLikeOthers : Steps {};
 
 struct StepsLogic : SceneObjectAnimationLogicBase<Steps> {
     Routine AnimateLogic(AnimationContext, Ref<Steps> steps) override {
-        co_yield OnExit([name = steps->name] { Say("end of " + name); });
+        co_yield OnExit([name = steps->name] { AddToLog("end of " + name); });
         for (int i = 0; i < steps->count; ++i) {
-            Say(steps->name);
+            AddToLog(steps->name);
             steps->inStep();
             co_yield NextStep;
         }
@@ -47,7 +47,7 @@ struct SceneObjectAnimationsTest : testing::Test {
         system.logicRegistry.RegisterLogic(std::make_unique<ValuesLogic>());
         player = system.playerFactory.CreatePlayer();
         frameClock.step = 0.05f;
-        Heard();
+        TakeLog();
     }
 
     Steps& AddSteps(std::string name, int count) {
@@ -71,14 +71,14 @@ TEST_F(SceneObjectAnimationsTest, SeveralRunOnOneNodeAndTheNewestIsSteppedFirst)
     player->Play(other, AddSteps("other", 1));
     player->Play(node, AddSteps("new", 5));
     player->Play(node, nullptr);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     player->Step();
-    EXPECT_EQ(Heard(), "new old other");
+    EXPECT_EQ(TakeLog(), "new old other");
     player->Step();
     player->Step();
-    EXPECT_EQ(Heard(), "new old end of other new end of old");
+    EXPECT_EQ(TakeLog(), "new old end of other new end of old");
     player->Stop(node);
-    EXPECT_EQ(Heard(), "end of new");
+    EXPECT_EQ(TakeLog(), "end of new");
     EXPECT_FALSE(player->AnyRunning());
 }
 
@@ -94,13 +94,13 @@ TEST_F(SceneObjectAnimationsTest, StepsMayStartAndStopOthers) {
     player->Play(node, first);
     player->Play(stopped, AddSteps("stopped", 3));
     player->Step();
-    EXPECT_EQ(Heard(), "first");
+    EXPECT_EQ(TakeLog(), "first");
     player->Step();
-    EXPECT_EQ(Heard(), "late end of first late");
+    EXPECT_EQ(TakeLog(), "late end of first late");
     first.inStep = [&] { player->Clear(); };
     player->Play(node, first);
     player->Step();
-    EXPECT_EQ(Heard(), "end of late first end of first end of late");
+    EXPECT_EQ(TakeLog(), "end of late first end of first end of late");
     EXPECT_FALSE(player->AnyRunning());
 }
 
@@ -136,7 +136,7 @@ TEST_F(SceneObjectAnimationsTest, EndsWithItsTarget) {
     player->Step();
     node.Destroy();
     player->Step();
-    EXPECT_EQ(Heard(), "steps end of steps");
+    EXPECT_EQ(TakeLog(), "steps end of steps");
     EXPECT_FALSE(player->AnyRunning());
 }
 
@@ -150,13 +150,13 @@ TEST_F(SceneObjectAnimationsTest, EachAnimationClassHasExactlyOneLogic) {
 TEST_F(SceneObjectAnimationsTest, AnAutonomousPlayerStepsItselfAsLongAsSomethingRuns) {
     AutonomousAnimationPlayer alone(system.playerFactory.CreatePlayer());
     alone.Play(node, AddSteps("one", 2));
-    EXPECT_EQ(Heard(), "one");
+    EXPECT_EQ(TakeLog(), "one");
     alone.Play(node, AddSteps("two", 1));
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     for (int i = 0; i < 5; ++i) FiberCtrl::Step();
-    EXPECT_EQ(Heard(), "two one end of two end of one");
+    EXPECT_EQ(TakeLog(), "two one end of two end of one");
     alone.Play(node, AddSteps("again", 9));
     alone.Clear();
     FiberCtrl::Step();
-    EXPECT_EQ(Heard(), "again end of again");
+    EXPECT_EQ(TakeLog(), "again end of again");
 }

@@ -8,23 +8,23 @@
 namespace {
 std::string heard;  // what all voices have said since the last call of Heard
 
-std::string Heard() { return std::exchange(heard, {}); }
+std::string TakeLog() { return std::exchange(heard, {}); }
 
 struct ISpeaker {
     virtual ~ISpeaker() = default;
 };
 
 struct Voice : Component, ISpeaker {
-    void Say(const char* what) { heard += Owner().name + " " + what + ", "; }
-    void OnCreated() override { Say("created"); }
-    void OnEnabled() override { Say("enabled"); }
-    void OnFirstRun() override { Say("first"); }
-    void OnUpdate() override { Say("update"); }
-    void OnDisabled() override { Say("disabled"); }
-    void OnDestroyed() override { Say("destroyed"); }
+    void AddToLog(const char* what) { heard += Owner().name + " " + what + ", "; }
+    void OnCreated() override { AddToLog("created"); }
+    void OnEnabled() override { AddToLog("enabled"); }
+    void OnFirstRun() override { AddToLog("first"); }
+    void OnUpdate() override { AddToLog("update"); }
+    void OnDisabled() override { AddToLog("disabled"); }
+    void OnDestroyed() override { AddToLog("destroyed"); }
 
     void Actions(ActionList& a) override {
-        a("Speak", [this] { Say("spoke"); });
+        a("Speak", [this] { AddToLog("spoke"); });
         a("Break", [] { throw std::runtime_error("no voice"); });
     }
 };
@@ -62,20 +62,20 @@ TEST_F(NodeTest, ASubtreeIsCreatedBeforeItsFirstIsEnabled) {
     auto top = std::make_unique<Node>("a");
     top->Add<Voice>();
     top->AddChild("b").Add<Voice>();
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     Node& a = scene.Add(std::move(top));
-    EXPECT_EQ(Heard(), "a created, b created, a enabled, b enabled, ");
+    EXPECT_EQ(TakeLog(), "a created, b created, a enabled, b enabled, ");
     Frame();
-    EXPECT_EQ(Heard(), "a first, b first, a update, b update, ");
+    EXPECT_EQ(TakeLog(), "a first, b first, a update, b update, ");
     a.FindNode("b")->SetActive(false);
     Frame();
-    EXPECT_EQ(Heard(), "b disabled, a update, ");
+    EXPECT_EQ(TakeLog(), "b disabled, a update, ");
     a.SetActive(false);
     a.FindNode("b")->SetActive(true);
-    EXPECT_EQ(Heard(), "a disabled, ");
+    EXPECT_EQ(TakeLog(), "a disabled, ");
     a.SetActive(true);
     Frame();
-    EXPECT_EQ(Heard(), "a enabled, b enabled, a update, b update, ");
+    EXPECT_EQ(TakeLog(), "a enabled, b enabled, a update, b update, ");
 }
 
 TEST_F(NodeTest, InactiveNodesAreCreatedWhenFirstActivated) {
@@ -83,10 +83,10 @@ TEST_F(NodeTest, InactiveNodesAreCreatedWhenFirstActivated) {
     off.SetActive(false);
     off.Add<Voice>();
     Frame();
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     off.Destroy();
     Frame();
-    EXPECT_EQ(Heard(), "");  // it was never created
+    EXPECT_EQ(TakeLog(), "");  // it was never created
 }
 
 TEST_F(NodeTest, DestroyedNodesStayUsableUntilTheFrameEnds) {
@@ -94,9 +94,9 @@ TEST_F(NodeTest, DestroyedNodesStayUsableUntilTheFrameEnds) {
     const Ref<Node> node = a, child = a.AddChild("b");
     const Ref<Voice> voice = a.Add<Voice>();
     const Ref<ISpeaker> speaker = voice;
-    Heard();
+    TakeLog();
     a.Destroy();
-    EXPECT_EQ(Heard(), "a disabled, ");
+    EXPECT_EQ(TakeLog(), "a disabled, ");
     EXPECT_FALSE(node || voice || speaker || Ref<Node>(a));
     EXPECT_EQ(node->name, "a");
     EXPECT_EQ(&voice->Owner(), &a);
@@ -105,7 +105,7 @@ TEST_F(NodeTest, DestroyedNodesStayUsableUntilTheFrameEnds) {
     child->SetParent(scene);  // children can be moved elsewhere until the frame ends
     EXPECT_TRUE(child->Active());
     Frame();
-    EXPECT_EQ(Heard(), "a destroyed, ");
+    EXPECT_EQ(TakeLog(), "a destroyed, ");
     EXPECT_TRUE(child);
     EXPECT_THROW((void)node->name, std::logic_error);
     EXPECT_THROW((void)*speaker, std::logic_error);
@@ -117,10 +117,10 @@ TEST_F(NodeTest, AFailingComponentIsNamedAndNotSteppedAgain) {
     Frame();
     Frame();
     ASSERT_EQ(failures.all, std::vector<std::string>{"a/b: Failing.OnUpdate: out of thread"});
-    Heard();
+    TakeLog();
     a.Destroy();
     Frame();
-    EXPECT_EQ(Heard(), "b disabled, b destroyed, ");
+    EXPECT_EQ(TakeLog(), "b disabled, b destroyed, ");
 }
 
 TEST_F(NodeTest, OnlyClassesThatOverrideAStepAreStepped) {
@@ -152,9 +152,9 @@ TEST_F(NodeTest, CallsByNameGoUpwardsAndReachTheDisabled) {
     Node& a = scene.AddChild("a");
     Node& c = a.AddChild("b").AddChild("c");
     a.Add<Voice>().SetEnabled(false);
-    Heard();
+    TakeLog();
     EXPECT_TRUE(c.CallUpwards("Speak"));
-    EXPECT_EQ(Heard(), "a spoke, ");
+    EXPECT_EQ(TakeLog(), "a spoke, ");
     EXPECT_EQ(c.Call("Speak"), 0);
     EXPECT_FALSE(c.CallUpwards("Sing"));
     EXPECT_TRUE(c.CallUpwards("Break"));

@@ -1,7 +1,7 @@
 #include "foundation/events/event.h"
 
 #include "foundation/block.h"
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 
 #include <gtest/gtest.h>
 #include <memory>
@@ -14,48 +14,48 @@ TEST(Event, SkipsRemovedListenersAndDefersNewOnes) {
         second = {};
         first = {};  // its captures live until Raise has ended
         block.Check();
-        Say(word + std::to_string(number));
-        late = event.Connect([](const std::string&, int) { Say("late"); });
+        AddToLog(word + std::to_string(number));
+        late = event.Connect([](const std::string&, int) { AddToLog("late"); });
     });
-    second = event.Connect([](const std::string&, int) { Say("NEVER"); });
-    const Connection third = event.Connect([](const std::string&, int) { Say("third"); });
+    second = event.Connect([](const std::string&, int) { AddToLog("NEVER"); });
+    const Connection third = event.Connect([](const std::string&, int) { AddToLog("third"); });
     event.Raise("x", 1);
     event.Raise("y", 2);
-    EXPECT_EQ(Heard(), "x1 third third late");
+    EXPECT_EQ(TakeLog(), "x1 third third late");
 }
 
 TEST(Event, CanBeDestroyedWhileItIsRaised) {
     auto event = std::make_unique<Event<int>>();
     const Connection first = event->Connect([&](int number) {
         event.reset();
-        Say(std::to_string(number));
+        AddToLog(std::to_string(number));
     });
-    const Connection second = event->Connect([](int) { Say("NEVER"); });
+    const Connection second = event->Connect([](int) { AddToLog("NEVER"); });
     event->Raise(3);
-    EXPECT_EQ(Heard(), "3");
+    EXPECT_EQ(TakeLog(), "3");
 }
 
 TEST(Event, GoesOnAfterAListenerFailed) {
     Event<> event;
     Connection first = event.Connect([] { throw std::runtime_error("thrown"); });
-    const Connection second = event.Connect([] { Say("second"); });
+    const Connection second = event.Connect([] { AddToLog("second"); });
     EXPECT_THROW(event.Raise(), std::runtime_error);
     first = {};
     event.Raise();
-    EXPECT_EQ(Heard(), "second");
+    EXPECT_EQ(TakeLog(), "second");
 }
 
 TEST(Event, CanBeRaisedFromInside) {
     Event<int> event;
     Connection kept;
     kept = event.Connect([&](int number) {
-        Say(std::to_string(number));
+        AddToLog(std::to_string(number));
         if (number < 3) event.Raise(number + 1);
         kept = {};
     });
     event.Raise(1);
     event.Raise(1);
-    EXPECT_EQ(Heard(), "1 2 3");
+    EXPECT_EQ(TakeLog(), "1 2 3");
 }
 
 // ---------------------------------------------------------------- at random

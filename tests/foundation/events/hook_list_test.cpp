@@ -1,14 +1,14 @@
 #include "foundation/events/hook_list.h"
 
+#include "foundation/call_log.h"
 #include "foundation/fibers/fiber.h"
-#include "foundation/heard.h"
 
 #include <gtest/gtest.h>
 
 namespace {
 Routine SayLater(std::string name, int steps) {
     while (steps--) co_yield NextStep;
-    Say(name);
+    AddToLog(name);
 }
 
 auto SayAfter(std::string name, int steps) {
@@ -28,12 +28,12 @@ TEST(HookList, RunsOneAfterAnotherEachToItsEnd) {
     fiber = Fiber(hooks.InvokeAll("!"), FiberBucket::Manual);
     for (const char* const heard : {"", "", "a!", "b! b!"}) {
         fiber.Step();
-        EXPECT_EQ(Heard(), heard);
+        EXPECT_EQ(TakeLog(), heard);
     }
     twice = {};
     fiber.Start(hooks.InvokeAll("?"));
     fiber.StepUntilTerminated();
-    EXPECT_EQ(Heard(), "a? b?");
+    EXPECT_EQ(TakeLog(), "a? b?");
 }
 
 TEST(HookList, FailsWhenItChangesMeanwhile) {
@@ -52,7 +52,7 @@ TEST(HookList, FailsWhenItChangesMeanwhile) {
         second = hooks.Register([] { return SayLater("NEVER", 0); });
         Fiber fiber(hooks.InvokeAll(), FiberBucket::Manual);
         EXPECT_THROW(fiber.Step(), std::logic_error);
-        EXPECT_EQ(Heard(), "first");
+        EXPECT_EQ(TakeLog(), "first");
         late = {};
     }
 }
@@ -63,7 +63,7 @@ TEST(HookList, CanBeDestroyedWhileItRuns) {
     Fiber fiber(hooks->InvokeAll());
     hooks.reset();
     fiber.StepUntilTerminated();
-    EXPECT_EQ(Heard(), "a");
+    EXPECT_EQ(TakeLog(), "a");
 }
 
 TEST(BreakableHookList, StopsAfterTheHookThatBreaksOut) {
@@ -78,6 +78,6 @@ TEST(BreakableHookList, StopsAfterTheHookThatBreaksOut) {
         EnumeratorResult<bool> breakOut;
         breakOut.value = broken;
         const Fiber fiber(hooks.InvokeAll(number, breakOut));
-        EXPECT_EQ(Heard(), heard);
+        EXPECT_EQ(TakeLog(), heard);
     }
 }

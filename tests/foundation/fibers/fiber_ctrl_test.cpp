@@ -1,15 +1,15 @@
 #include "foundation/fibers/fiber_ctrl.h"
 
+#include "foundation/call_log.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "foundation/heard.h"
 
 #include <gtest/gtest.h>
 
 namespace {
 Routine CountUp(std::string name) {
     for (int i = 1;; ++i) {
-        Say(name + std::to_string(i));
+        AddToLog(name + std::to_string(i));
         co_yield NextStep;
     }
 }
@@ -21,7 +21,7 @@ Routine StartAnother(Fiber* other) {
 }
 
 Routine FailNextStep(std::string message) {
-    co_yield OnExit([message] { Say(message + "-exit"); });
+    co_yield OnExit([message] { AddToLog(message + "-exit"); });
     co_yield NextStep;
     throw std::runtime_error(message);
 }
@@ -39,31 +39,31 @@ std::string ErrorOfStep() {
 TEST(FiberCtrl, StepsWhatAFiberStartsInTheSamePass) {
     Fiber other, first(StartAnother(&other));
     FiberCtrl::Step();
-    EXPECT_EQ(Heard(), "b1 b2");
+    EXPECT_EQ(TakeLog(), "b1 b2");
     other.Terminate();
 
     FiberCtrl::Pool().Run(StartAnother(&other), StepOnce::Yes);  // the pool runs after the others
     FiberCtrl::Step();
-    EXPECT_EQ(Heard(), "b1");
+    EXPECT_EQ(TakeLog(), "b1");
 }
 
 TEST(FiberCtrl, RunsWorkWithoutAnOwner) {
-    FiberCtrl::Pool().Run(FiberHelper::RunDelayed(0, [] { Say("later"); }));
-    FiberCtrl::Pool().Run(FiberHelper::RunDelayed(0, [] { Say("now"); }), StepOnce::Yes);
-    EXPECT_EQ(Heard(), "now");
+    FiberCtrl::Pool().Run(FiberHelper::RunDelayed(0, [] { AddToLog("later"); }));
+    FiberCtrl::Pool().Run(FiberHelper::RunDelayed(0, [] { AddToLog("now"); }), StepOnce::Yes);
+    EXPECT_EQ(TakeLog(), "now");
     FiberCtrl::Step();
-    EXPECT_EQ(Heard(), "later");
+    EXPECT_EQ(TakeLog(), "later");
     EXPECT_EQ(FiberCtrl::ToString(), "");
 }
 
 TEST(FiberCtrl, ReportsOneErrorInAFrame) {
     const Fiber first(FailNextStep("first")), second(FailNextStep("second")), third(CountUp("c"));
-    Heard();
+    TakeLog();
     EXPECT_EQ(ErrorOfStep().substr(0, 6), "first\n");
-    EXPECT_EQ(Heard(), "first-exit");  // the pass ends there
+    EXPECT_EQ(TakeLog(), "first-exit");  // the pass ends there
     EXPECT_EQ(ErrorOfStep().substr(0, 7), "second\n");
     EXPECT_EQ(ErrorOfStep(), "");
-    EXPECT_EQ(Heard(), "second-exit c2");
+    EXPECT_EQ(TakeLog(), "second-exit c2");
 }
 
 namespace {
@@ -100,11 +100,11 @@ TEST(FiberCtrl, EndsAllFibersButKeepsNewOnes) {
     };
     Fiber last, listed(CountUp("old"));
     const Fiber first(Work::Run(&last)), second(Work::Run(&listed));
-    Heard();
+    TakeLog();
     FiberCtrl::TerminateAll();
-    EXPECT_EQ(Heard(), "new1 new1");
+    EXPECT_EQ(TakeLog(), "new1 new1");
     FiberCtrl::Step();
-    EXPECT_EQ(Heard(), "new2 new2");
+    EXPECT_EQ(TakeLog(), "new2 new2");
 }
 
 TEST(FiberCtrl, AbandonedFibersRunNoHandlers) {
@@ -116,6 +116,6 @@ TEST(FiberCtrl, AbandonedFibersRunNoHandlers) {
     manual.Terminate();
     fiber.Start(CountUp("NEVER"));
     FiberCtrl::Step();
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     FiberCtrl::Begin();
 }

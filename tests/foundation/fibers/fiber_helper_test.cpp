@@ -1,9 +1,9 @@
 #include "foundation/fibers/fiber_helper.h"
 
+#include "foundation/call_log.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "foundation/heard.h"
 #include "foundation/time/clock.h"
 
 #include <gtest/gtest.h>
@@ -14,7 +14,7 @@ constexpr float frame = 0.125f;
 struct ClockInFrames : testing::Test {
     ClockInFrames() {
         frameClock = {.step = frame};
-        Heard();
+        TakeLog();
     }
     ~ClockInFrames() override { frameClock = {}; }
 
@@ -30,10 +30,10 @@ using FiberHelperTest = ClockInFrames;
 using FiberAnimationTest = ClockInFrames;
 
 Routine Steps(std::string name, int count) {
-    co_yield OnExit([name] { Say(name + "x"); });
-    co_yield OnTerminate([name] { Say(name + "t"); });
+    co_yield OnExit([name] { AddToLog(name + "x"); });
+    co_yield OnTerminate([name] { AddToLog(name + "t"); });
     while (count--) co_yield NextStep;
-    Say(name);
+    AddToLog(name);
 }
 
 Routine Yield(Waiting waiting) { co_yield std::move(waiting); }
@@ -90,43 +90,43 @@ TEST_F(FiberHelperTest, EndsItsChildrenInOrder) {
     using namespace FiberHelper;
     Fiber fiber(RunParallel({Steps("a", 1), Steps("b", 5), Steps("c", 5)}));
     FiberCtrl::Step();
-    EXPECT_EQ(Heard(), "a ax");
+    EXPECT_EQ(TakeLog(), "a ax");
     fiber.Terminate();
-    EXPECT_EQ(Heard(), "bx bt cx ct");
+    EXPECT_EQ(TakeLog(), "bx bt cx ct");
 
     fiber.Start(RunSerial({Steps("a", 1), Steps("b", 5)}));
     FiberCtrl::Step();
     fiber.Terminate();
-    EXPECT_EQ(Heard(), "a ax bx bt");
+    EXPECT_EQ(TakeLog(), "a ax bx bt");
 }
 
 TEST_F(FiberHelperTest, RunsWhileTheConditionHolds) {
     int left = 2;
     EXPECT_EQ(StepsOf(FiberHelper::RunWhile(Steps("a", 5), [&] { return left-- > 0; })), 3);
-    EXPECT_EQ(Heard(), "ax at");
+    EXPECT_EQ(TakeLog(), "ax at");
     EXPECT_EQ(StepsOf(FiberHelper::RunWhile(Steps("NEVER", 0), [] { return false; })), 1);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     EXPECT_EQ(StepsOf(FiberHelper::RunWhile(Steps("b", 1), [] { return true; })), 2);
-    EXPECT_EQ(Heard(), "b bx");
+    EXPECT_EQ(TakeLog(), "b bx");
 }
 
 TEST_F(FiberHelperTest, FiberWaitOnlyCallsTheEnterHandler) {
     struct Work {
         static Routine Run() {
-            co_yield OnLeave([] { Say("leave"); });
-            co_yield OnEnter([] { Say("enter"); });
+            co_yield OnLeave([] { AddToLog("leave"); });
+            co_yield OnEnter([] { AddToLog("enter"); });
             co_yield Fiber::Wait(frame);
-            Say("between");
+            AddToLog("between");
             co_yield FiberHelper::Wait(frame);
         }
     };
     StepsOf(Work::Run());
-    EXPECT_EQ(Heard(), "enter between leave enter");
+    EXPECT_EQ(TakeLog(), "enter between leave enter");
 }
 
 TEST_F(FiberAnimationTest, GivesTheValueOfEachStep) {
     using FiberAnimation::Animate;
-    const auto set = [](float value) { Say(std::to_string(value).substr(0, 5)); };
+    const auto set = [](float value) { AddToLog(std::to_string(value).substr(0, 5)); };
     const Curve flat({{0, 3}, {0.25f, 3}}), overshooting = Curve::Linear(0, 0, 0.25f, 2);
     const std::tuple<const char*, Routine, const char*> cases[] = {
         {"without a curve", Animate(0.5f, set), "0.000 0.250 0.500 0.750 1.000 1.000"},
@@ -138,18 +138,18 @@ TEST_F(FiberAnimationTest, GivesTheValueOfEachStep) {
     };
     for (const auto& [name, routine, values] : cases) {
         StepsOf(routine);
-        EXPECT_EQ(Heard(), values) << name;
+        EXPECT_EQ(TakeLog(), values) << name;
     }
 }
 
 TEST_F(FiberAnimationTest, FastForwardRunsTheNextAnimationInOneStep) {
-    const auto set = [](float value) { Say(std::to_string(value).substr(0, 5)); };
+    const auto set = [](float value) { AddToLog(std::to_string(value).substr(0, 5)); };
     for (const auto& [step, values] :
          {std::pair(frame, "0.000 0.500 1.000 1.000"), std::pair(0.0f, "0.000 1.000")}) {
         frameClock.step = step;
         FiberAnimation::FastForwardNextAnimation = true;
         EXPECT_EQ(StepsOf(FiberAnimation::Animate(0.25f, set)), 1);
-        EXPECT_EQ(Heard(), values);
+        EXPECT_EQ(TakeLog(), values);
     }
     EXPECT_FALSE(FiberAnimation::FastForwardNextAnimation);
 }

@@ -1,23 +1,23 @@
 #include "foundation/fibers/fiber_runner.h"
 
+#include "foundation/call_log.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/thread_enumerator.h"
-#include "foundation/heard.h"
 
 #include <gtest/gtest.h>
 #include <thread>
 
 namespace {
 Routine Tick(std::string name, int steps) {
-    co_yield OnExit([name] { Say(name + "x"); });
+    co_yield OnExit([name] { AddToLog(name + "x"); });
     while (steps--) {
-        Say(name);
+        AddToLog(name);
         co_yield NextStep;
     }
 }
 
 struct FiberRunnerTest : testing::Test {
-    FiberRunnerTest() { Heard(); }
+    FiberRunnerTest() { TakeLog(); }
 };
 
 Routine RunAnother(FiberRunner* runner) {
@@ -32,19 +32,19 @@ TEST_F(FiberRunnerTest, StartsStepsAndEndsItsFibers) {
     EXPECT_TRUE(manual.IsDone());
     manual.Run(Tick("a", 1));
     manual.Run(Tick("b", 5), StepOnce::Yes);
-    EXPECT_EQ(Heard(), "b");
+    EXPECT_EQ(TakeLog(), "b");
     manual.Step();
     manual.Step();
-    EXPECT_EQ(Heard(), "a b ax b");
+    EXPECT_EQ(TakeLog(), "a b ax b");
     EXPECT_FALSE(manual.IsDone());
     manual.Terminate();
-    EXPECT_EQ(Heard(), "bx");
+    EXPECT_EQ(TakeLog(), "bx");
     EXPECT_TRUE(manual.IsDone());
 
     FiberRunner updated;
     updated.Run(Tick("c", 5), StepOnce::Yes);
     FiberCtrl::Step();
-    EXPECT_EQ(Heard(), "c c c");
+    EXPECT_EQ(TakeLog(), "c c c");
 }
 
 TEST_F(FiberRunnerTest, LetsAFiberMissAPassWhenAnotherRunsDuringIt) {
@@ -53,19 +53,19 @@ TEST_F(FiberRunnerTest, LetsAFiberMissAPassWhenAnotherRunsDuringIt) {
     runner.Run(RunAnother(&runner));
     runner.Run(Tick("late", 3));
     runner.Step();
-    EXPECT_EQ(Heard(), "shortx late");
+    EXPECT_EQ(TakeLog(), "shortx late");
     runner.Step();  // starting "new" removes "short", so "late" moves up and misses its turn
-    EXPECT_EQ(Heard(), "new");
+    EXPECT_EQ(TakeLog(), "new");
     runner.Step();
-    EXPECT_EQ(Heard(), "late new");
+    EXPECT_EQ(TakeLog(), "late new");
 }
 
 TEST_F(FiberRunnerTest, CanEndOrBeDestroyedInItsOwnStep) {
     struct Work {
         static Routine Run(std::unique_ptr<FiberRunner>* runner) {
-            co_yield OnExit([] { Say("x"); });
+            co_yield OnExit([] { AddToLog("x"); });
             runner->reset();
-            Say("gone");
+            AddToLog("gone");
         }
         static Routine Restart(FiberRunner* runner) {
             co_yield OnExit([runner] { runner->Run(Tick("next", 1)); });
@@ -77,17 +77,17 @@ TEST_F(FiberRunnerTest, CanEndOrBeDestroyedInItsOwnStep) {
         FiberRunner goes;
         goes.Run(Work::Restart(&goes));
     }
-    EXPECT_EQ(Heard(), "");  // nothing starts in a runner that is being destroyed
+    EXPECT_EQ(TakeLog(), "");  // nothing starts in a runner that is being destroyed
 
     auto runner = std::make_unique<FiberRunner>(FiberBucket::Manual);
     runner->Run(Work::Restart(runner.get()));
     for (int i = 0; i < 4; ++i) runner->Step();
-    EXPECT_EQ(Heard(), "next nextx");
+    EXPECT_EQ(TakeLog(), "next nextx");
 
     runner->Run(Work::Run(&runner));
     runner->Run(Tick("NEVER", 1));
     runner->Step();
-    EXPECT_EQ(Heard(), "x gone");
+    EXPECT_EQ(TakeLog(), "x gone");
 }
 
 TEST(EnumeratorResult, ReturnsAValueFromARoutine) {

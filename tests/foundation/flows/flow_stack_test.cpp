@@ -1,6 +1,6 @@
 #include "foundation/flows/flow_stack.h"
 
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "foundation/random/random.h"
 
 #include <gtest/gtest.h>
@@ -20,18 +20,18 @@ template <class Kind> struct LoggingFlow : Kind, Named {
     using Named::Named;
 
     Routine Run() override {
-        for (Say(name + "-runs"); steps > 0; --steps) co_yield NextStep;
-        Say(name + "-ends");
+        for (AddToLog(name + "-runs"); steps > 0; --steps) co_yield NextStep;
+        AddToLog(name + "-ends");
     }
-    void OnExit() override { Say(name + "-exit"); }
+    void OnExit() override { AddToLog(name + "-exit"); }
 };
 
 using PlainFlow = LoggingFlow<IFlow>;
 
 struct NotifiedFlow : LoggingFlow<INotifiedFlow> {
     using LoggingFlow::LoggingFlow;
-    void Enter(std::shared_ptr<IFlow> from) override { Say(name + "<" + NameOf(from)); }
-    void Leave(std::shared_ptr<IFlow> to) override { Say(name + ">" + NameOf(to)); }
+    void Enter(std::shared_ptr<IFlow> from) override { AddToLog(name + "<" + NameOf(from)); }
+    void Leave(std::shared_ptr<IFlow> to) override { AddToLog(name + ">" + NameOf(to)); }
 };
 
 // Takes a step to enter and another one to leave.
@@ -39,17 +39,17 @@ struct SlowFlow : LoggingFlow<IFlowWithTransitions> {
     using LoggingFlow::LoggingFlow;
     Routine Enter(std::shared_ptr<IFlow> from) override {
         co_yield NextStep;
-        Say(name + "<<" + NameOf(from));
+        AddToLog(name + "<<" + NameOf(from));
     }
     Routine Leave(std::shared_ptr<IFlow> to) override {
         co_yield NextStep;
-        Say(name + ">>" + NameOf(to));
+        AddToLog(name + ">>" + NameOf(to));
     }
-    void LeaveInstantly() override { Say(name + ">>|"); }
+    void LeaveInstantly() override { AddToLog(name + ">>|"); }
 };
 
 struct FlowStackTest : testing::Test {
-    FlowStackTest() { Heard(); }
+    FlowStackTest() { TakeLog(); }
 
     template <class Flow> std::shared_ptr<Flow> Push(std::string name, int steps = 100) {
         auto flow = std::make_shared<Flow>(std::move(name), steps);
@@ -59,7 +59,7 @@ struct FlowStackTest : testing::Test {
 
     std::string Next() {
         FiberCtrl::Step();
-        return Heard();
+        return TakeLog();
     }
 
     std::string Stack() const {
@@ -70,16 +70,16 @@ struct FlowStackTest : testing::Test {
 
     FlowStack flows;
     Connection changes = flows.Changed.Connect(
-        [](const auto& now, const auto& old) { Say("(" + NameOf(old) + NameOf(now) + ")"); });
+        [](const auto& now, const auto& old) { AddToLog("(" + NameOf(old) + NameOf(now) + ")"); });
 };
 }  // namespace
 
 TEST_F(FlowStackTest, NotifiesFlowsWhenTheTopChanges) {
     const auto a = Push<NotifiedFlow>("a");
-    EXPECT_EQ(Heard(), "(-a) a<-");
+    EXPECT_EQ(TakeLog(), "(-a) a<-");
     EXPECT_EQ(Next(), "a-runs");
     const auto b = Push<NotifiedFlow>("b");
-    EXPECT_EQ(Heard(), "a>b (ab) b<a");
+    EXPECT_EQ(TakeLog(), "a>b (ab) b<a");
     EXPECT_EQ(Next(), "b-runs");
     b->steps = 0;
     EXPECT_EQ(Next(), "b-ends b-exit b>a (ba) a<b");
@@ -98,7 +98,7 @@ TEST_F(FlowStackTest, FlowsBelowTheTopEndWithoutNotice) {
 
 TEST_F(FlowStackTest, WaitsForSlowTransitions) {
     Push<SlowFlow>("a");
-    EXPECT_EQ(Heard(), "(-a)");
+    EXPECT_EQ(TakeLog(), "(-a)");
     EXPECT_EQ(Next(), "a<<-");
     Push<SlowFlow>("b");
     EXPECT_EQ(Stack(), "ab top a");
@@ -106,7 +106,7 @@ TEST_F(FlowStackTest, WaitsForSlowTransitions) {
     EXPECT_EQ(Next(), "b<<a");
     EXPECT_EQ(Next(), "b-runs");
     flows.TerminateAll();
-    EXPECT_EQ(Heard(), "b>>| a-exit b-exit");
+    EXPECT_EQ(TakeLog(), "b>>| a-exit b-exit");
 }
 
 TEST_F(FlowStackTest, LetsEachFlowEnterBeforeItsBodyBegins) {
@@ -219,14 +219,14 @@ TEST_F(FlowStackTest, CanBeRestartedFromInside) {
         Routine Run() override {
             flows.TerminateAll();
             flows.Push(std::make_shared<PlainFlow>("b"));
-            Say(name + "-goes");
+            AddToLog(name + "-goes");
             co_yield NextStep;
-            Say("NEVER");
+            AddToLog("NEVER");
         }
         void OnExit() override { flows.Push(std::make_shared<PlainFlow>("c")); }
     };
     flows.Push(std::make_shared<RestartingFlow>(flows));
-    EXPECT_EQ(Heard(), "(-a)");
+    EXPECT_EQ(TakeLog(), "(-a)");
     EXPECT_EQ(Next(), "(-c) (cb) a-goes c-runs b-runs");
     EXPECT_EQ(Stack(), "cb top b");
 }

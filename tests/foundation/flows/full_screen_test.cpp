@@ -1,14 +1,14 @@
+#include "foundation/call_log.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/flows/full_screen_commands.h"
 #include "foundation/flows/full_screen_manager.h"
-#include "foundation/heard.h"
 
 #include <gtest/gtest.h>
 
 namespace {
 Routine SayAndWait(std::string word, int steps) {
-    Say(word);
+    AddToLog(word);
     while (steps--) co_yield NextStep;
 }
 
@@ -16,8 +16,8 @@ struct LoggingOwner : IFullScreenOwner {
     std::string name;
     explicit LoggingOwner(std::string name) : name(std::move(name)) {}
     Routine ScreenAcquired() override { return SayAndWait(name + "-acquires", 1); }
-    void ScreenLost() override { Say(name + "-lost"); }
-    void ScreenReady() override { Say(name + "-ready"); }
+    void ScreenLost() override { AddToLog(name + "-lost"); }
+    void ScreenReady() override { AddToLog(name + "-ready"); }
 };
 
 std::string NameOf(const std::shared_ptr<IFullScreenOwner>& owner) {
@@ -27,7 +27,7 @@ std::string NameOf(const std::shared_ptr<IFullScreenOwner>& owner) {
 struct LoggingTransition : IFullScreenTransition {
     Routine TransitionOut() override { return SayAndWait("out", 1); }
     Routine TransitionIn() override { return SayAndWait("in", 1); }
-    void FullyOut() override { Say("|"); }
+    void FullyOut() override { AddToLog("|"); }
 };
 
 struct FullScreenTest : testing::Test {
@@ -40,7 +40,7 @@ struct FullScreenTest : testing::Test {
         add(manager.PreChange, "pre:");
         add(manager.MidChange, "mid:");
         add(manager.PostChange, "post:");
-        Heard();
+        TakeLog();
     }
 
     std::string Run(Routine change, int* steps = nullptr) {
@@ -49,7 +49,7 @@ struct FullScreenTest : testing::Test {
         for (; fiber.Step(); ++count) {
         }
         if (steps) *steps = count;
-        return Heard();
+        return TakeLog();
     }
 
     LoggingTransition transition;
@@ -75,14 +75,14 @@ TEST_F(FullScreenTest, HandsTheScreenOver) {
 
 TEST_F(FullScreenTest, ChangesInstantlyWithoutHooks) {
     manager.PushInstantly(a);
-    EXPECT_EQ(Heard(), "| a-acquires a-ready");
+    EXPECT_EQ(TakeLog(), "| a-acquires a-ready");
     manager.PushInstantly(b);
-    EXPECT_EQ(Heard(), "a-lost | b-acquires b-ready");
+    EXPECT_EQ(TakeLog(), "a-lost | b-acquires b-ready");
     manager.PopInstantly();
-    EXPECT_EQ(Heard(), "b-lost | a-acquires a-ready");
+    EXPECT_EQ(TakeLog(), "b-lost | a-acquires a-ready");
     manager.PopInstantly();
     manager.PopInstantly();
-    EXPECT_EQ(Heard(), "a-lost |");
+    EXPECT_EQ(TakeLog(), "a-lost |");
 }
 
 TEST_F(FullScreenTest, ChangesTheTopInTheMiddleAndTheStackAtOnce) {
@@ -96,33 +96,33 @@ TEST_F(FullScreenTest, ChangesTheTopInTheMiddleAndTheStackAtOnce) {
 
 TEST_F(FullScreenTest, RemovesTheLowestPlaceOfAnOwner) {
     for (const auto& owner : {a, b, a}) manager.PushInstantly(owner);
-    Heard();
+    TakeLog();
     manager.PopInstantly();
-    EXPECT_EQ(Heard(), "a-lost | a-acquires a-ready");
+    EXPECT_EQ(TakeLog(), "a-lost | a-acquires a-ready");
     manager.PopInstantly();
     EXPECT_EQ(manager.Top(), b);
 }
 
 TEST_F(FullScreenTest, CanBePrepared) {
     manager.PrepareStackWithoutNotifications({a, b});
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     EXPECT_THROW(manager.PrepareStackImmediately({}), std::invalid_argument);
     EXPECT_EQ(manager.Top(), b);
     manager.PrepareStackImmediately({b, a});
-    EXPECT_EQ(Heard(), "a-acquires a-ready");
+    EXPECT_EQ(TakeLog(), "a-acquires a-ready");
 }
 
 TEST_F(FullScreenTest, ChangesToTheSameScreenByCommand) {
     Commands commands;
     AddFullScreenCommands(commands, manager);
     manager.PushInstantly(a);
-    Heard();
+    TakeLog();
     const std::string line = "FullScreenManager.ChangeToSameScreen";
     const Fiber first(commands.Run(line));
     FiberCtrl::Step();
-    EXPECT_EQ(Heard(), "pre:aa out");
+    EXPECT_EQ(TakeLog(), "pre:aa out");
     const Fiber second(commands.Run(line));  // ends the first
     for (int i = 0; i < 10; ++i) FiberCtrl::Step();
-    EXPECT_EQ(Heard(), "pre:aa out a-lost | mid:aa a-acquires in post:aa a-ready");
+    EXPECT_EQ(TakeLog(), "pre:aa out a-lost | mid:aa a-acquires in post:aa a-ready");
     EXPECT_TRUE(first.IsTerminated() && second.IsTerminated());
 }

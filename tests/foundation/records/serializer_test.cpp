@@ -34,7 +34,7 @@ struct Step {
     std::string guid;
 };
 
-struct Say : Step {
+struct SayStep : Step {
     void Members(MemberList& m) override {
         Step::Members(m);
         m("text", text);
@@ -67,7 +67,7 @@ struct Verse {
 };
 
 const bool stepsAreRegistered = [] {
-    Kinds<Step>::Add<Say>("say");
+    Kinds<Step>::Add<SayStep>("say");
     Kinds<Step>::Add<Group>("group");
     Kinds<Step>::Add<Silent>("");
     Kinds<Verse>::Add<Verse>("verse");
@@ -245,13 +245,13 @@ TEST(JsonSerializer, ObjectsOfAKindCarryTheirId) {
     Check<Verse>({{R"({"_type_":"verse","next":{"_type_":"verse","next":{}}})",
                    R"({"_type_":"verse","next":{"next":{}}})"}});
 
-    Say say;
+    SayStep say;
     const Step& step = say;
     EXPECT_EQ(JsonSerializer::Encode(step), R"({"_type_":"say","guid":"","text":"","s":2})");
     EXPECT_EQ(JsonSerializer::Encode(JsonSerializer::ObjectToHashtable(say)),
               R"({"guid":"","s":2,"text":""})");
     EXPECT_EQ(say.written, 2);
-    EXPECT_EQ(JsonSerializer::Decode<Say>("{}")->read, 1);
+    EXPECT_EQ(JsonSerializer::Decode<SayStep>("{}")->read, 1);
 
     std::vector<std::unique_ptr<Step>> steps;
     steps.push_back(std::make_unique<Silent>());
@@ -272,9 +272,9 @@ TEST(JsonSerializer, RawValuesAreTablesAndLists) {
     EXPECT_THROW(JsonSerializer::Encode(config), std::logic_error);
 
     const Json one = Json::Table({{"s", 3}}), none;
-    EXPECT_EQ(JsonSerializer::GetValuesAsIEnumerable<Say>(one).at(0).seconds, 3);
-    EXPECT_EQ(JsonSerializer::GetValuesAsIEnumerable<Say>(Json::List({one, one})).size(), 2u);
-    EXPECT_TRUE(JsonSerializer::ArrayListToGenericList<Say>(none).empty());
+    EXPECT_EQ(JsonSerializer::GetValuesAsIEnumerable<SayStep>(one).at(0).seconds, 3);
+    EXPECT_EQ(JsonSerializer::GetValuesAsIEnumerable<SayStep>(Json::List({one, one})).size(), 2u);
+    EXPECT_TRUE(JsonSerializer::ArrayListToGenericList<SayStep>(none).empty());
     EXPECT_EQ(JsonSerializer::Encode(JsonSerializer::GenericListToArrayList(std::vector{1, 2})),
               "[1,2]");
 }

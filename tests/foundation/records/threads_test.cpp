@@ -5,15 +5,15 @@
 #include <thread>
 
 namespace {
-struct Deed {
-    virtual ~Deed() = default;
+struct SampleRecord {
+    virtual ~SampleRecord() = default;
     virtual void Members(MemberList& m) { m("guid", guid); }
     std::string guid;
 };
 
-struct Shout : Deed {
+struct Shout : SampleRecord {
     void Members(MemberList& m) override {
-        Deed::Members(m);
+        SampleRecord::Members(m);
         m("text", text);
         m("volume", volume);
     }
@@ -23,7 +23,7 @@ struct Shout : Deed {
 };
 
 const bool deedsAreRegistered = [] {
-    Kinds<Deed>::Add<Shout>("shout");
+    Kinds<SampleRecord>::Add<Shout>("shout");
     return true;
 }();
 
@@ -33,7 +33,7 @@ struct Script {
         m("version", version);
     }
 
-    std::vector<std::unique_ptr<Deed>> deeds;
+    std::vector<std::unique_ptr<SampleRecord>> deeds;
     std::optional<int> version = 4;
 };
 }  // namespace

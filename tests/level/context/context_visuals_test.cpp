@@ -1,5 +1,5 @@
 #include "engine/canvas/text.h"
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "level/context/ContextVisuals.h"
 #include "level/context/PlayButtonWithContextAssets.h"
 #include "ui/views/WrittenScreen.h"
@@ -10,7 +10,7 @@ namespace {
 struct ContextVisuals : WrittenScreen {
     static void SetUpTestSuite() { RegisterOnce({RegisterLevelContextClasses}); }
 
-    static void Tell(Node& node, const LevelPlayingContext& context) {
+    static void UpdateAll(Node& node, const LevelPlayingContext& context) {
         for (auto* const visuals : node.FindAllBelow<ILevelPlayingContextVisuals>())
             visuals->UpdateVisuals(context);
     }
@@ -20,9 +20,9 @@ struct Face : IPlayButtonContextAsset {
     bool IsContextValid(const LevelPlayingContext& context) const override {
         return context.IsFlowContextAFullMatch("Festival");
     }
-    void Attach(Node&) override { Say("attached"); }
-    void Initialize(const LevelPlayingContext& context) override { Say(context.Difficulty()); }
-    void Delete() override { Say("deleted"); }
+    void Attach(Node&) override { AddToLog("attached"); }
+    void Initialize(const LevelPlayingContext& context) override { AddToLog(context.Difficulty()); }
+    void Delete() override { AddToLog("deleted"); }
 };
 
 // Gives the play button another look, which takes a frame to load.
@@ -49,7 +49,7 @@ TEST_F(ContextVisuals, ShowTheFullOrBestMatch) {
                  R"(, contextObjects: [{ object: "Any" }, { flow: "Main", object: "Main" },
                               { flow: "Main", difficulty: "Hard", object: "Hard" }] },
                              children: { Any: {}, Main: {}, Hard: {} } })");
-        Tell(node, context);
+        UpdateAll(node, context);
         std::string names;
         for (const Node* const child : node.Children())
             if (child->ActiveSelf()) names += child->name + " ";
@@ -66,10 +66,10 @@ TEST_F(ContextVisuals, KeepTheirLookWithoutAMatch) {
         LevelPlayingContextLevelDifficultyTagStrings: { text: "." },
         LevelPlayingContextColorSwitcher: { mainGraphics: ".", contexts: [{ difficulty: "Hard", colour: "#ff0000" }] } })");
     const auto& text = *node.Find<Text>();
-    Tell(node, LevelPlayingContext("Main"));
+    UpdateAll(node, LevelPlayingContext("Main"));
     EXPECT_EQ(text.Get(), "as it was");
     EXPECT_EQ(text.Style().colour.r, 0);
-    Tell(node, LevelPlayingContext("", "", "Hard"));
+    UpdateAll(node, LevelPlayingContext("", "", "Hard"));
     EXPECT_EQ(text.Get(), "HARD LEVEL");
     EXPECT_EQ(text.Style().colour.r, 1);
 }
@@ -83,12 +83,12 @@ TEST_F(ContextVisuals, ThePlayButtonHasAnotherFaceAsLongAsItFits) {
     faces.Register(festival);
     node.Find<PlayButtonWithContextAssets>()->Inject(faces);
     const auto seen = [&](const LevelPlayingContext& context, int frames = 3) {
-        Tell(node, context);
+        UpdateAll(node, context);
         Frames(frames);
-        return Heard() + (own.ActiveSelf() ? " own" : "");
+        return TakeLog() + (own.ActiveSelf() ? " own" : "");
     };
     const LevelPlayingContext main("Main"), hardFestival("Festival", "", "Hard");
-    Heard();
+    TakeLog();
     EXPECT_EQ(seen(main), " own");
     EXPECT_EQ(seen(hardFestival), "attached hard");
     EXPECT_EQ(seen(LevelPlayingContext("Festival")), "");  // the look stays

@@ -17,7 +17,7 @@
 
 namespace {
 Routine SayFrom(std::string word) {
-    Say(word);
+    AddToLog(word);
     co_return;
 }
 
@@ -37,7 +37,7 @@ struct LoggingTransitions : ILevelTransitionsController {
     Routine RemoveAnyOngoingTransition() override { return SayFrom("uncover"); }
     Routine EnsureGameScreen() override { return SayFrom("take"); }
     Routine RemoveGameScreen() override { return SayFrom("give"); }
-    void DontRemoveNextExitTransition() override { Say("keep"); }
+    void DontRemoveNextExitTransition() override { AddToLog("keep"); }
     std::weak_ptr<IFullScreenOwner> fullScreenOwner;
 };
 
@@ -61,7 +61,7 @@ struct Outcome : ILevelFeatureOutcome {
 };
 
 struct Tasks : ILevelFlowTaskInitializer {
-    void InitializeTaskFlow() override { Say("tasks"); }
+    void InitializeTaskFlow() override { AddToLog("tasks"); }
 };
 
 // Sessions with these results, one after another.
@@ -100,7 +100,7 @@ struct LevelFlowTest : testing::Test {
         for (int i = 0; i < 20 && flowStack.Top(); ++i) FiberCtrl::Step();
         EXPECT_EQ(flowStack.Top(), nullptr);
         EXPECT_EQ(sessions.begun, sessions.sessions.size());
-        return Heard();
+        return TakeLog();
     }
 
     NoLevels fetcher;
@@ -162,7 +162,7 @@ TEST_F(LevelFlowTest, AnOverrideHoldsForOneSession) {
 TEST_F(LevelFlowTest, StartsOnlyIfNoMinigameStartsInstead) {
     struct Minigame : IExternalLevelFlowStarter {
         bool TryStartNextLevel() override {
-            Say("asked");
+            AddToLog("asked");
             return starts;
         }
         bool starts = true;
@@ -170,14 +170,14 @@ TEST_F(LevelFlowTest, StartsOnlyIfNoMinigameStartsInstead) {
     levels.externalLevelFlowStarterRegistry.Register(minigame);
     levels.levelFlowStarter.StartNextLevel();
     EXPECT_EQ(flowStack.Top(), nullptr);
-    EXPECT_EQ(Heard(), "asked");
+    EXPECT_EQ(TakeLog(), "asked");
 
     minigame.starts = false;
     sessions.sessions = {left};
     taskFlowEvents.PlayLevelClicked.Raise();
     levels.levelFlowStarter.StartNextLevel();
     EXPECT_EQ(flowStack.TraverseStack().size(), 1u);
-    EXPECT_EQ(Heard(), "asked");
+    EXPECT_EQ(TakeLog(), "asked");
 }
 
 TEST_F(LevelFlowTest, AScenePlaysALevelUnlessThePlayerIsFurther) {
@@ -202,6 +202,6 @@ TEST_F(LevelFlowTest, AScenePlaysALevelUnlessThePlayerIsFurther) {
         for (int i = 0; i < 20 && !fiber.IsTerminated(); ++i) FiberCtrl::Step();
         EXPECT_TRUE(fiber.IsTerminated() && !flowStack.Top());
         EXPECT_EQ(sessions.begun, plays);
-        EXPECT_TRUE(Heard().starts_with(plays ? "keep uncover " : "uncover"));
+        EXPECT_TRUE(TakeLog().starts_with(plays ? "keep uncover " : "uncover"));
     }
 }

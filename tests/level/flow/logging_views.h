@@ -1,10 +1,10 @@
 // Transition views that report when they open and close.
 #pragma once
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "story/transitions/ITransitionController.h"
 
 inline Routine SayHere(std::string word) {
-    Say(word);
+    AddToLog(word);
     co_return;
 }
 

@@ -34,7 +34,7 @@ struct TransitionsTest : testing::Test {
         frameClock.step = 0.05f;
         const Fiber fiber(std::move(change));
         for (int i = 0; i < 100 && !fiber.IsTerminated(); ++i) FiberCtrl::Step();
-        return Heard();
+        return TakeLog();
     }
 
     FullScreenInstantTransition instant;

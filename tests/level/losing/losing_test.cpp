@@ -16,7 +16,7 @@ void RegisterLosingClasses();
 namespace {
 struct Bubble : Component, ISimpleTooltipWidget {
     Node& ContentRoot() override { return Owner(); }
-    void Show() override { Say("bubble"); }
+    void Show() override { AddToLog("bubble"); }
     void Hide() override {}
 };
 
@@ -100,7 +100,7 @@ TEST_F(ConsequencesTest, ExtraConsequencesAreShownInTheTooltip) {
     EXPECT_EQ(first.FindNode("Above")->layer, 7);
     EXPECT_EQ(first.FindBelow<Canvas>(), nullptr) << "it would cover the tooltip";
     view->Call("InvokeTooltipClicked");
-    EXPECT_EQ(Heard(), "bubble");
+    EXPECT_EQ(TakeLog(), "bubble");
 }
 
 TEST(MoreMoves, OfferOnlyItemsThatWorkOnTheBoard) {

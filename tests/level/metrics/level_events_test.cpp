@@ -3,7 +3,7 @@
 #include "board/GameFrom.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
 #include "economy/times/RunningTime.h"
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "level/metrics/LevelAnalyticsConfig.h"
 #include "level/metrics/LevelAttemptsEvents.h"
 #include "level/metrics/LevelEventsSystem.h"
@@ -36,7 +36,7 @@ struct LevelEventsTest : testing::Test,
                          IConfigGetter<LevelAnalyticsConfig> {
     void RegisterListener(IExternalAnalyticsListener&) override {}
     void Track(std::string_view event, const ExternalValue& value) override {
-        Say(std::string(event) + ToText(value));
+        AddToLog(std::string(event) + ToText(value));
     }
     std::shared_ptr<const RewardPackage> TryFindReward() const override { return present; }
     int GetMainLevelDatabaseReachedIndex() const override { return 40; }
@@ -78,10 +78,10 @@ struct LevelEventsTest : testing::Test,
         }
         // Returns the names of the logged events, and what external services receive.
         std::string End(LevelState result) {
-            Heard();
+            TakeLog();
             state->SetState(result);
             t.sessions.FinalResult.Raise(data);
-            return Heard();
+            return TakeLog();
         }
 
         LevelEventsTest& t;
@@ -92,7 +92,7 @@ struct LevelEventsTest : testing::Test,
     };
 
     // "Name=value" of the latest event that has it.
-    std::string Told(const std::string& name) {
+    std::string LatestValue(const std::string& name) {
         const std::size_t start = text.rfind(" " + name + "=");
         return start == text.npos ? ""
                                   : text.substr(start + 1, text.find(' ', start + 1) - start - 1);
@@ -110,7 +110,7 @@ struct LevelEventsTest : testing::Test,
     std::string text;
     const Connection logged =
         levelAnalytics.EventLogged.Connect([this](const analytics::Event& event) {
-            Say(event.Name);
+            AddToLog(event.Name);
             text += ToText(event) + " \n";
         });
     LevelAnalyticsConfig config{.LevelFailReplayFrequencyPercent = 1,
@@ -139,30 +139,31 @@ TEST_F(LevelEventsTest, AreLoggedInTheOrderOfTheVisit) {
     };
     for (const auto& [result, progress, heard] : cases) {
         progression.SetProgress(progress);
-        Heard();
+        TakeLog();
         Visit visit(*this, "RRG\n\ngoals = R*2");
-        EXPECT_EQ(Heard(), "levelStarted mission_started");
+        EXPECT_EQ(TakeLog(), "levelStarted mission_started");
         EXPECT_EQ(visit.End(result), heard);
     }
-    EXPECT_EQ(Told("LevelEvent"), "LevelEvent=levelUndetermined");
+    EXPECT_EQ(LatestValue("LevelEvent"), "LevelEvent=levelUndetermined");
 }
 
 TEST_F(LevelEventsTest, TellTheGoalsAndHowFarTheyAre) {
     present = std::make_shared<RewardPackage>();
     present->gameItemsPackage.items = {{{"Inventory", "Coin"}, 100}, {{"", "Hat"}, 1}};
     Visit visit(*this, "RRRRRRRG\n\ngoals = R*8");
-    EXPECT_EQ(Told("LevelRewards"), "LevelRewards=Inventory.Coin:100,.Hat:1");
-    EXPECT_EQ(Told("LevelNumberReachedInMain"), "LevelNumberReachedInMain=41");
-    EXPECT_EQ(Told("LevelSessionContextGroup"), "LevelSessionContextGroup=main");
+    EXPECT_EQ(LatestValue("LevelRewards"), "LevelRewards=Inventory.Coin:100,.Hat:1");
+    EXPECT_EQ(LatestValue("LevelNumberReachedInMain"), "LevelNumberReachedInMain=41");
+    EXPECT_EQ(LatestValue("LevelSessionContextGroup"), "LevelSessionContextGroup=main");
     Pieces& pieces = visit.board->GameBoard().Pieces();
     for (int x = 0; x < 7; ++x)
         pieces.CollectForGoal(*pieces.GetMainPieceAt({x, 0}, CellsFilter::AllCells));
     sessions.Continue.Raise(visit.data);
-    EXPECT_EQ(Told("GoalDistance"), "GoalDistance=12") << "12.5 is rounded to the even number";
-    EXPECT_EQ(Told("LevelGoalsLeft"),
+    EXPECT_EQ(LatestValue("GoalDistance"), "GoalDistance=12")
+        << "12.5 is rounded to the even number";
+    EXPECT_EQ(LatestValue("LevelGoalsLeft"),
               R"(LevelGoalsLeft=[{"id":"n","color":"Red","goalLeft":1,"goalHealthLeft":1}])");
-    EXPECT_EQ(Told("LevelGoalPiecesCollected"), "LevelGoalPiecesCollected=7");
-    EXPECT_EQ(Told("DynamicDifficultyAdjustmentExposure"),
+    EXPECT_EQ(LatestValue("LevelGoalPiecesCollected"), "LevelGoalPiecesCollected=7");
+    EXPECT_EQ(LatestValue("DynamicDifficultyAdjustmentExposure"),
               "DynamicDifficultyAdjustmentExposure=near");
     attemptsId = "often";
     visit.End(LevelState::Completed);
@@ -174,7 +175,7 @@ TEST_F(LevelEventsTest, MarkAllEventsUntilTheSessionEnds) {
     const auto log = [this] {
         text.clear();
         levelAnalytics.LogEvent(InvalidInputEvent());  // stands for any event
-        return Told("LevelSessionId");
+        return LatestValue("LevelSessionId");
     };
     EXPECT_EQ(log(), "");
     Visit visit(*this, "RRG\n\ngoals = R*2");
@@ -190,7 +191,7 @@ TEST_F(LevelEventsTest, SomeLostLevelsIncludeTheirRecording) {
     const auto lose = [this] {
         text.clear();
         Visit(*this, "RRG\n\ngoals = R*2").End(LevelState::Failed);
-        return Told("LevelRecording").starts_with("LevelRecording=CLR:");
+        return LatestValue("LevelRecording").starts_with("LevelRecording=CLR:");
     };
     config.LevelFailReplaysEnabled = false;
     EXPECT_FALSE(lose());
@@ -203,13 +204,13 @@ TEST_F(LevelEventsTest, ObserversOnlyGetTheirKindOfLevel) {
         bool IsObservingContext(const LevelPlayingContext& context) const override {
             return context.IsFlowContextAFullMatch("Main");
         }
-        void ReceivedSessionEnded(const ILevelSessionData&) override { Say("ended"); }
+        void ReceivedSessionEnded(const ILevelSessionData&) override { AddToLog("ended"); }
     } observer;
     for (int i = 0; i < 2; ++i) observers.Register(observer);
     LevelSessionData data(id);
     for (const auto& [context, heard] : {std::pair("Main", "ended ended"), {"Video", ""}}) {
         data.SetContext(LevelPlayingContext(context));
         sessions.SessionEnded.Raise(data);
-        EXPECT_EQ(Heard(), heard);
+        EXPECT_EQ(TakeLog(), heard);
     }
 }

@@ -1,5 +1,5 @@
+#include "foundation/call_log.h"
 #include "foundation/fibers/fiber.h"
-#include "foundation/heard.h"
 #include "foundation/time/fake_calendar.h"
 #include "level/session/ILevelAttemptViewController.h"
 #include "level/session/LevelEndAction.h"
@@ -10,12 +10,12 @@
 
 namespace {
 Routine SayIn(std::string word) {
-    Say(word);
+    AddToLog(word);
     co_return;
 }
 
 template <class T> Routine SayAndAnswer(std::string word, T answer, EnumeratorResult<T> result) {
-    Say(word);
+    AddToLog(word);
     result.value = answer;
     co_return;
 }
@@ -28,7 +28,7 @@ struct Course {
 
 struct LoggingAttempt : ILevelAttemptFlow {
     explicit LoggingAttempt(const Course& course) : course(course) {}
-    ~LoggingAttempt() override { Say("gone"); }
+    ~LoggingAttempt() override { AddToLog("gone"); }
 
     std::optional<LevelPlayingContext> TryLoadingNextAvailableLevel(
         ILevelSessionDataWriter&) override {
@@ -62,8 +62,8 @@ struct LoggingConsumer : ILevelSessionConsumer {
     Routine Refill(EnumeratorResult<bool> succeeded) override {
         return SayAndAnswer("refill", course.getsLife, succeeded);
     }
-    void Consume() override { Say("consume"); }
-    void ReturnConsumeItem() override { Say("return"); }
+    void Consume() override { AddToLog("consume"); }
+    void ReturnConsumeItem() override { AddToLog("return"); }
     const Course& course;
 };
 
@@ -79,7 +79,7 @@ struct LoggingPreAttempt : ILevelFlowPreAttempt {
 struct LoggingCompletedFlow : ICompletedLevelFlow {
     explicit LoggingCompletedFlow(const Course&) {}
     void GiveRewards(const LevelPlayingContext& context) override {
-        Say("reward:" + context.Difficulty());
+        AddToLog("reward:" + context.Difficulty());
     }
     Routine Run(LevelPlayingContext, ILevelSessionDataWriter&,
                 ILevelAttemptViewController&) override {
@@ -103,7 +103,7 @@ struct SessionTest : testing::Test {
         system.preAttemptFactory.Register(preAttempts);
         system.completedFactory.Register(completedFlows);
         const auto listen = [this](Event<const ILevelSessionData&>& event, const char* name) {
-            heard.push_back(event.Connect([name](const ILevelSessionData&) { Say(name); }));
+            heard.push_back(event.Connect([name](const ILevelSessionData&) { AddToLog(name); }));
         };
         listen(events.SessionStarted, "SessionStarted");
         listen(events.AbandonedPreAttempt, "AbandonedPreAttempt");
@@ -150,13 +150,13 @@ TEST_F(SessionTest, GoesThroughItsStepsAndLeavesNothingBehind) {
     for (const auto& one : cases) {
         course = one.course;
         const LevelSessionResultData ended = Run();
-        EXPECT_EQ(Heard(), one.steps);
+        EXPECT_EQ(TakeLog(), one.steps);
         EXPECT_EQ(ended.sessionResult, one.result);
         EXPECT_EQ(ended.data->CompletedLevel(), one.result == Won);
     }
     course = {.needsLife = true, .getsLife = true};
     EXPECT_EQ(Run().sessionResult, Won);
-    EXPECT_TRUE(Heard().starts_with("SessionStarted refill choose consume"));
+    EXPECT_TRUE(TakeLog().starts_with("SessionStarted refill choose consume"));
 }
 
 TEST_F(SessionTest, HasAnIdAndKeepsOneValueOfEachType) {
@@ -165,7 +165,7 @@ TEST_F(SessionTest, HasAnIdAndKeepsOneValueOfEachType) {
     EXPECT_EQ(id.size(), 36u);
     Run();
     EXPECT_NE(data->SessionId(), id);
-    Heard();
+    TakeLog();
 
     LevelSessionData written(system.levelSessionId);
     written.AddCustomData<int>(std::make_shared<int>(1));

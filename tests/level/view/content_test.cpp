@@ -13,7 +13,7 @@ struct GameViewContent : LevelViewTest {
         files[folder + "MainGameViewContent"] = R"({ MainGameViewContent: { root: "." } })";
         files[folder + "MainGameViewContentBackground"] =
             R"({ Image: {}, MainGameViewContentBackground: { root: ".", background: "." } })";
-        Heard();
+        TakeLog();
     }
 
     // Returns the names of the background and the content that a level gets.
@@ -44,7 +44,7 @@ struct Festival : MainGameViewContentFactory {
         return Load(loads, good);
     }
     static Routine Load(bool loads, EnumeratorResult<bool> good) {
-        Say("load");
+        AddToLog("load");
         good.value = loads;
         co_return;
     }
@@ -77,13 +77,13 @@ TEST_F(GameViewContent, ComesFromTheFirstReadyFactory) {
 
     festival.isLoaded = false;
     EXPECT_EQ(ContentFor("Festival"), "Lantern Lantern");
-    EXPECT_EQ(Heard(), "load load");
+    EXPECT_EQ(TakeLog(), "load load");
     festival.loads = false;  // then the content of main levels is used
     EXPECT_EQ(ContentFor("Festival"), own);
     festival.isReady = false;
-    Heard();
+    TakeLog();
     EXPECT_EQ(ContentFor("Festival"), own);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
 
     festival.isReady = festival.isLoaded = true;
     festival.makes = false;

@@ -17,14 +17,14 @@ struct BackgroundTest : LevelViewTest {
 };
 
 Routine SayAndEnd(std::string word) {
-    Say(word);
+    AddToLog(word);
     co_return;
 }
 
 // The background of a level.
 struct Harbour : Component, IGameViewBackgroundContent {
     bool RequiresFullReset() const override { return false; }
-    void AttachToParent(Node& parent) override { Say("on " + parent.name); }
+    void AttachToParent(Node& parent) override { AddToLog("on " + parent.name); }
     Routine WaitUntilLoaded() override { return SayAndEnd("loads"); }
     Routine AnimateOut() override { return SayAndEnd("fades"); }
     Routine CleanUp() override { return {}; }
@@ -43,7 +43,7 @@ TEST_F(BackgroundTest, BackgroundStaysUntilItIsRemoved) {
         const Fiber fiber(std::move(routine));
         for (int i = 0; i < 10 && !fiber.IsTerminated(); ++i) Frame();
         EXPECT_TRUE(fiber.IsTerminated());
-        return Heard();
+        return TakeLog();
     };
     EXPECT_EQ(run(background.RemoveBackground(true, true)), "");
     Content content;
@@ -63,7 +63,7 @@ TEST_F(BackgroundTest, BackgroundStaysUntilItIsRemoved) {
 
 TEST_F(LevelViewTest, PlayButtonShowsAndStartsTheNextLevel) {
     struct : ILevelFlowStarter {
-        void StartNextLevel() override { Say("start"); }
+        void StartNextLevel() override { AddToLog("start"); }
     } starter;
     NoMainFlowPlacements placements;
     ProgressionInMemory progression;
@@ -80,7 +80,7 @@ TEST_F(LevelViewTest, PlayButtonShowsAndStartsTheNextLevel) {
     EXPECT_EQ(label.Get(), "Level 13");
 
     play.Find<PlayLevelButton>()->Clicked.Raise();
-    EXPECT_EQ(Heard(), "start");
+    EXPECT_EQ(TakeLog(), "start");
 
     play.Destroy();
     tree.DeleteDestroyed();

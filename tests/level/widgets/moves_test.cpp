@@ -1,7 +1,7 @@
 #include "engine/canvas/text.h"
 #include "engine/input/input.h"
 #include "engine/motion/register.h"
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "foundation/text/format.h"
 #include "level/next/GivenLevel.h"
 #include "level/session/ILevelPlayStateReader.h"
@@ -111,9 +111,9 @@ TEST_F(MovesWidgets, ShortLevelsAreWarnedOfLater) {
 
 TEST_F(MovesWidgets, OnlyOneCheatKeyCountsPerFrame) {
     auto& cheats = screen.AddChild("Cheats").Add<CheatBehaviour>();
-    const Connection win = cheats.CheatCompleteClicked.Connect([] { Say("win"); });
-    const Connection lose = cheats.CheatFailClicked.Connect([] { Say("lose"); });
-    Heard();
+    const Connection win = cheats.CheatCompleteClicked.Connect([] { AddToLog("win"); });
+    const Connection lose = cheats.CheatFailClicked.Connect([] { AddToLog("lose"); });
+    TakeLog();
     for (const std::vector<Key>& keys : {std::vector{Key::A, Key::Q}, std::vector{Key::Q}}) {
         for (const Key key : keys) input.PressKey(key);
         input.NextFrame();
@@ -121,5 +121,5 @@ TEST_F(MovesWidgets, OnlyOneCheatKeyCountsPerFrame) {
         for (const Key key : keys) input.PressKey(key, false);
         input.NextFrame();
     }
-    EXPECT_EQ(Heard(), "win lose");
+    EXPECT_EQ(TakeLog(), "win lose");
 }

@@ -2,7 +2,7 @@
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/IGameItemsDistributor.h"
 #include "economy/items/OwnedItems.h"
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "level/next/IMainProgressionModel.h"
 #include "liveops/collections/CollectableItemsSystem.h"
 #include "liveops/collections/LumoraCollectableItems.h"
@@ -34,7 +34,7 @@ struct Drawer final : ICollectableItemsInventoryProvider {
 struct Collections : testing::Test, IGameItemsDistributor, IMainProgressionModel {
     void Distribute(const GameItemsDistributionPackage& given) override {
         for (const GameItemAmount& one : given.package.items) {
-            Say(Format("{0}:{1}", one.id.item, one.amount));
+            AddToLog(Format("{0}:{1}", one.id.item, one.amount));
             if (one.id.domain == "Fabrics") drawer.Add(one.id, one.amount);
         }
     }
@@ -60,21 +60,22 @@ struct Collections : testing::Test, IGameItemsDistributor, IMainProgressionModel
 }  // namespace
 
 TEST_F(Collections, UnlockNewThingsAndTurnAllOthersIntoPoints) {
-    const Connection unlocked = model.ItemUnlocked.Connect([this](const auto& in,
-                                                                  const auto& item) {
-        Say(Format("{0}/{1}@{2}", in.Id(), item.GetGameItemId().item, model.ConvertedItemPoints()));
-    });
+    const Connection unlocked =
+        model.ItemUnlocked.Connect([this](const auto& in, const auto& item) {
+            AddToLog(Format("{0}/{1}@{2}", in.Id(), item.GetGameItemId().item,
+                            model.ConvertedItemPoints()));
+        });
     config->ConvertedItemPointsNeededForNewCardPoint = 10;
     Begin(7, 0);
     drawer.Add(dots, 3);
-    EXPECT_EQ(Heard(), "Sewing/fabric-dots@7")
+    EXPECT_EQ(TakeLog(), "Sewing/fabric-dots@7")
         << "the item is unlocked before duplicates are counted";
     EXPECT_EQ(Points(), "5 1") << "7 and two copies of 4";
     drawer.Add(dots, 1);
     EXPECT_EQ(Points(), "9 1");
     drawer.Add(unknown, 1);
     EXPECT_EQ(Points(), "3 2") << "outside collections, the first copy counts as well";
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
 
     drawer.worth = 2'000'000'000;
     drawer.Add(dots, 2'000'000'000);
@@ -101,9 +102,9 @@ TEST_F(Collections, GiveTheirRewardWhenAllIsThere) {
     EXPECT_TRUE(model.AnyCollectionHasRewardReady());
 
     const Connection given = system.collectableItemsRewardGiver.CollectionGivenReward.Connect(
-        [this] { Say(sewing.IsCollected() ? "collected" : "open"); });
+        [this] { AddToLog(sewing.IsCollected() ? "collected" : "open"); });
     system.collectableItemsRewardGiver.Give(sewing);
-    EXPECT_EQ(Heard(), "Coin:300 collected");
+    EXPECT_EQ(TakeLog(), "Coin:300 collected");
     EXPECT_FALSE(model.AnyCollectionHasRewardReady());
 }
 
@@ -111,10 +112,10 @@ TEST_F(Collections, TradeACardForAMissingItem) {
     const auto& item = *sewing.Items().front();
     ICollectableItemsNewItemGiver& giver = system.collectableItemsNewItemGiver;
     giver.GiveNewItem(item);
-    EXPECT_EQ(Heard(), "") << "there was no card";
+    EXPECT_EQ(TakeLog(), "") << "there was no card";
     Begin(0, 1);
     giver.GiveNewItem(*model.GetCollection("Sewing")->GetUncollectedItems().at(1));
-    EXPECT_EQ(Heard(), "fabric-dots:1");
+    EXPECT_EQ(TakeLog(), "fabric-dots:1");
     EXPECT_EQ(Points(), "0 0");
     EXPECT_FALSE(giver.CanAffordNewItem());
 }
@@ -128,7 +129,7 @@ TEST_F(Collections, ChoosingTheSameItemOnTwoDevicesCostsOneCard) {
         return *state.Get();
     };
     const State last{0, 4, {}}, one = choose(0, 1), two = choose(1, 2);
-    EXPECT_EQ(Heard(), "round-glasses:1 fabric-dots:1 fabric-dots:1 fabric-checks:1");
+    EXPECT_EQ(TakeLog(), "round-glasses:1 fabric-dots:1 fabric-dots:1 fabric-checks:1");
     State merged = one;
     merged.MergeFromOther(two, &last);
     EXPECT_EQ(merged.NewItemPoints, 1) << "three cards for three items";
@@ -198,12 +199,12 @@ TEST(CollectedThings, AreWhatPeopleWear) {
     const auto& things = system.collectableItemsInventoryProvider;
     const Connection earned = system.collectableItemsInventoryProvider.EarnedGameItem.Connect(
         [](const CollectableItemsEarnedGameItemData& one) {
-            Say(Format("{0}:{1}{2}", ToText(one.Amount.id), one.Amount.amount,
-                       one.WasAlreadyUnlocked ? "" : "!"));
+            AddToLog(Format("{0}:{1}{2}", ToText(one.Amount.id), one.Amount.amount,
+                            one.WasAlreadyUnlocked ? "" : "!"));
         });
     for (const int amount : {0, 2, 2, 3, 1, -1, 1})
         system.collectableItemsInventoryCommandHandler.SetAmount({{"", "gulls"}, amount});
-    EXPECT_EQ(Heard(), "Fabrics.gulls:2! Fabrics.gulls:1 Fabrics.gulls:1!");
+    EXPECT_EQ(TakeLog(), "Fabrics.gulls:2! Fabrics.gulls:1 Fabrics.gulls:1!");
     EXPECT_TRUE(things.HasUnlockedItem({"", "gulls"}));
     EXPECT_EQ(things.AvailableItems({"", "gulls"}), 0);
 

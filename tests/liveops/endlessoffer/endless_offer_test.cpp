@@ -8,9 +8,9 @@
 #include "economy/shop/Purchase.h"
 #include "economy/store/IAPConfig.h"
 #include "economy/store/Products.h"
+#include "foundation/call_log.h"
 #include "foundation/console/commands.h"
 #include "foundation/flows/full_screen_manager.h"
-#include "foundation/heard.h"
 #include "foundation/text/format.h"
 #include "level/next/IMainLevels.h"
 #include "liveops/endlessoffer/EndlessOfferSystem.h"
@@ -34,8 +34,8 @@ struct SlowShop : IShop {
     Routine Purchase(const ::Purchase& purchase, std::string tag,
                      EnumeratorResult<PurchaseResult> result) override {
         const auto* const coins = dynamic_cast<const CoinPurchase*>(&purchase);
-        Say(Format("{0} {1} {2}", tag, purchase.PurchaseTypeName(),
-                   coins ? coins->CoinPrice : purchase.Rewards.items[0].amount));
+        AddToLog(Format("{0} {1} {2}", tag, purchase.PurchaseTypeName(),
+                        coins ? coins->CoinPrice : purchase.Rewards.items[0].amount));
         sold = purchase.Rewards.items;
         co_yield NextStep;
         result.value.Success = sells;
@@ -69,7 +69,7 @@ struct EndlessOfferTest : testing::Test,
         products.UpdateFromStoreInfo(
             {{.ProductIdentifier = InAppProductKorvaneInfo::FullIdentifier("coins1")}});
         system.endlessOffer.Require(*this);
-        Heard();
+        TakeLog();
     }
 
     void SendRow(int number = 1) {
@@ -160,7 +160,7 @@ TEST_F(EndlessOfferTest, SellsTheBoxThatWasShown) {
     EXPECT_TRUE(Buy(Box(0)));
     EXPECT_TRUE(Buy(Box(1)));
     EXPECT_TRUE(Buy(Box(2)));
-    EXPECT_EQ(Heard(),
+    EXPECT_EQ(TakeLog(),
               "EndlessOffer_Free_Tier0 Free 5 EndlessOffer_Coin_Tier1 Coin 250 "
               "EndlessOffer_IAP_Tier2 IAP 7");
     EXPECT_EQ(row.GetCurrentProgress(), 3);

@@ -1,6 +1,6 @@
 #include "boot/configuration/IConfigGetter.h"
+#include "foundation/call_log.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "foundation/heard.h"
 #include "liveops/entrypoints/FeatureSideButtonAnimations.h"
 
 #include <gtest/gtest.h>
@@ -19,11 +19,11 @@ struct Button : IFeatureSideButtonAnimator {
     bool HasAnimationsToPlay() const override { return steps > 0; }
     Routine PlayAnimations() override {
         for (; steps > 0; --steps) {
-            Say(name);
+            AddToLog(name);
             co_yield NextStep;
         }
     }
-    void StopAnimations() override { Say("stop" + name); }
+    void StopAnimations() override { AddToLog("stop" + name); }
 
     std::string name;
     Column column;
@@ -35,7 +35,7 @@ struct Button : IFeatureSideButtonAnimator {
 struct SideButtonAnimationsTest : testing::Test, IConfigGetter<FeatureSideButtonAnimationsConfig> {
     SideButtonAnimationsTest() {
         FiberCtrl::Begin();
-        Heard();
+        TakeLog();
     }
     std::shared_ptr<const FeatureSideButtonAnimationsConfig> Get() const override {
         return std::make_shared<FeatureSideButtonAnimationsConfig>(enabled);
@@ -46,7 +46,7 @@ struct SideButtonAnimationsTest : testing::Test, IConfigGetter<FeatureSideButton
         Fiber mainFlow(system.animationsInvoker.Run());
         for (int i = 0; i < 10 && !mainFlow.IsTerminated(); ++i) FiberCtrl::Step();
         EXPECT_TRUE(mainFlow.IsTerminated());
-        return Heard();
+        return TakeLog();
     }
 
     bool enabled = true;
@@ -80,11 +80,11 @@ TEST_F(SideButtonAnimationsTest, AllMoveAtOnceWhenTheMainScreenIsBack) {
 TEST_F(SideButtonAnimationsTest, TheyEndWhenTheScreenIsLost) {
     events.PrepareAnimations.Raise();
     Fiber mainFlow(system.animationsInvoker.Run());
-    EXPECT_EQ(Heard(), "A B C");
+    EXPECT_EQ(TakeLog(), "A B C");
     high.reset();
     FiberCtrl::Step();
-    EXPECT_EQ(Heard(), "B C") << "a button may be destroyed while it moves";
+    EXPECT_EQ(TakeLog(), "B C") << "a button may be destroyed while it moves";
     events.InterruptAnimations.Raise();
-    EXPECT_EQ(Heard(), "stopC stopB");
+    EXPECT_EQ(TakeLog(), "stopC stopB");
     EXPECT_FALSE(system.animationsInvoker.IsRunning());
 }

@@ -349,7 +349,8 @@ TEST_F(FeaturesTest, OnlyAConfirmedCancellationEndsARun) {
     EXPECT_FALSE(Features().ShouldDeactivateFeature(rush));
     Send({.Unavailable = std::vector{With(RunOf("rush", 1), Now() + 60)}});
     EXPECT_EQ(Features().GetStabilizedTimeLeftToFeatureDurationEnd(rush), 60);
-    EXPECT_EQ(service.Asked(Endpoints::FeaturesGet).Running, std::vector<std::string>{"rush-1"});
+    EXPECT_EQ(service.LastRequest(Endpoints::FeaturesGet).Running,
+              std::vector<std::string>{"rush-1"});
 
     Send(std::vector<FeatureDTO>());
     EXPECT_TRUE(Features().ShouldDeactivateFeature(rush));
@@ -381,7 +382,7 @@ TEST_F(FeaturesTest, EachSessionBringsTheCalendar) {
     Send(std::vector<FeatureDTO>());
     synchronizer.its->OnNewDataAny(result.value);
     EXPECT_TRUE(Features().GetAllCloudAvailableFeatures().empty()) << "this answer is older";
-    EXPECT_EQ(service.Asked(Endpoints::FeaturesGet).AcceptedVersions,
+    EXPECT_EQ(service.LastRequest(Endpoints::FeaturesGet).AcceptedVersions,
               (std::map<std::string, int>{{"offer", 1}, {"rush", 1}}));
 }
 

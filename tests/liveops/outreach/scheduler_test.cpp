@@ -16,7 +16,7 @@ struct RecordingPlatform : IPlatformAdapter {
     void Update(const Notification& one) override { asked += "~" + one.Id + " "; }
     void Cancel(std::string_view id) override { asked += "-" + std::string(id) + " "; }
     void CancelAll() override { asked += "none "; }
-    std::string Asked() { return std::exchange(asked, {}); }
+    std::string TakeLog() { return std::exchange(asked, {}); }
     std::string asked;
 };
 
@@ -64,7 +64,7 @@ TEST_F(SchedulerTest, KeepsWhatIsntDueYet) {
     Schedule("a", 70);
     Schedule(" ", 70);
     Schedule("late", -1);
-    EXPECT_EQ(platform.Asked(), "+a +b ~a +late ");
+    EXPECT_EQ(platform.TakeLog(), "+a +b ~a +late ");
     const std::string told = analytics.Text();
     EXPECT_TRUE(
         told.starts_with("localNotificationScheduled Notification=Hello Time=1767600100 "
@@ -79,7 +79,7 @@ TEST_F(SchedulerTest, KeepsWhatIsntDueYet) {
     EXPECT_FALSE(Notices().Contains("b"));
     Notices().CancelNotification("b");
     Notices().CancelNotification("a");
-    EXPECT_EQ(platform.Asked(), "-a ");
+    EXPECT_EQ(platform.TakeLog(), "-a ");
     EXPECT_EQ(Kept(), "");
 }
 
@@ -88,18 +88,18 @@ TEST_F(SchedulerTest, KeepsNoticesWhileTheyAreDisabled) {
     Schedule("b", 100);
     Notices().DisableNotifications();
     Notices().DisableNotifications();
-    EXPECT_EQ(platform.Asked(), "+a +b none ");
+    EXPECT_EQ(platform.TakeLog(), "+a +b none ");
     Restart();
     EXPECT_FALSE(Notices().AreNotificationsEnabled());
     Schedule("c", 100, "lives");
     Schedule("d", 100, "lives");
     Notices().CancelNotification("d");
-    EXPECT_EQ(platform.Asked(), "");
+    EXPECT_EQ(platform.TakeLog(), "");
     Notices().EnableNotifications();
     Notices().EnableNotifications();
-    EXPECT_EQ(platform.Asked(), "+a +b +c ");
+    EXPECT_EQ(platform.TakeLog(), "+a +b +c ");
     Notices().CancelAllNotificationsWithGroupId("lives");
-    EXPECT_EQ(platform.Asked(), "-a -c ");
+    EXPECT_EQ(platform.TakeLog(), "-a -c ");
     Notices().CancelAllNotificationsWithGroupId({});
     EXPECT_EQ(Kept(), "");
 }

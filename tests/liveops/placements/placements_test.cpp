@@ -32,7 +32,7 @@ struct PlacementsTest : CanvasViewsTest {
     PlacementsTest() {
         files["Placements/SampleView"] = "{ place: {}, Canvas: {}, ScenarioView: {} }";
         closed = events.OnAfterPlacementClosed.Connect([this](const std::string& id) {
-            Say("/" + id + (runner.RunningPlacementId() == id ? "" : "?"));
+            AddToLog("/" + id + (runner.RunningPlacementId() == id ? "" : "?"));
         });
     }
 
@@ -57,7 +57,7 @@ struct PlacementsTest : CanvasViewsTest {
     }
     std::string Run(const BreakablePlacementIdentifier& placement) {
         RunToItsEnd(runner.Run(placement, {}));
-        return Heard();
+        return TakeLog();
     }
 
     RecordingAnalytics analytics;
@@ -225,7 +225,7 @@ TEST_F(PlacementsTest, ARunThatIsDroppedLeavesNothingBehind) {
     EXPECT_EQ(runner.RunningPlacementId(), "Waits");
     EXPECT_TRUE(waits.view);
     fiber.Terminate();
-    EXPECT_EQ(Heard(), "/Leaves /Waits");
+    EXPECT_EQ(TakeLog(), "/Leaves /Waits");
     EXPECT_EQ(runner.RunningPlacementId(), "");
     for (int i = 0; i < 10; ++i) Frame();
     EXPECT_TRUE(leaves.view);  // it ended by itself, and left its view open on purpose
@@ -244,14 +244,14 @@ TEST_F(PlacementsTest, PopUpsWithNothingToShowTakeNoFrame) {
     Silent a("A");
     registry.Register(a);
     EXPECT_FALSE(Fiber(runner.Run(Placements::MainFlow, {}), FiberBucket::Manual).Step());
-    EXPECT_EQ(Heard(), "/A");
+    EXPECT_EQ(TakeLog(), "/A");
 }
 
 namespace {
 struct Breaking : NamedPopUp, IRunnableCanBreak {
     using NamedPopUp::NamedPopUp;
     Routine Run(IPlacementViewPresenter&, EnumeratorResult<bool> broke) override {
-        Say("breaks");
+        AddToLog("breaks");
         broke.value = true;
         co_return;
     }
@@ -260,7 +260,7 @@ struct Both : Breaking, IRunnableNoBreak {
     using Breaking::Breaking;
     using Breaking::Run;
     Routine Run(IPlacementViewPresenter&) override {
-        Say("runs");
+        AddToLog("runs");
         co_return;
     }
 };
@@ -275,7 +275,7 @@ struct NoToolkitViews : IUIViewManager {
 struct Mediated : NamedPopUp, IPlacementRunnableNoBreak {
     using NamedPopUp::NamedPopUp;
     Routine Run(IPlacementViewMediator& mediator) override {
-        Say(mediator.ShowViewFromPrefab("Old/View") ? "shows" : "shows-none");
+        AddToLog(mediator.ShowViewFromPrefab("Old/View") ? "shows" : "shows-none");
         co_return;
     }
 };
@@ -299,7 +299,7 @@ TEST_F(PlacementsTest, PlacementsRunOnlyTheirOwnInterfaceTypes) {
     NoToolkitViews toolkitViews;
     const PlacementForZenthraSystemUI more(runner, toolkitViews, framework.viewPresentation);
     RunToItsEnd(runner.Run(NonBreakablePlacementIdentifier("Main")));
-    EXPECT_EQ(Heard(), "runs /Both shows-none /Mediated");
+    EXPECT_EQ(TakeLog(), "runs /Both shows-none /Mediated");
     report = analytics.Text();
     EXPECT_NE(report.find("data0=Breaking data1=Main"), report.npos) << report;
 }

@@ -60,7 +60,7 @@ struct TermsTest : ConsentsTest, AgeInfoManager::IDataProvider, IAgeInfoFlowFact
         asked = "terms";
         return std::make_shared<Question>(agrees, accepted);
     }
-    std::string Asked() {
+    std::string FindShownPrompt() {
         asked = "nothing";
         Start(manager.TryShowPopup());
         return asked;
@@ -110,20 +110,20 @@ TEST_F(TermsTest, AreAskedForUntilThePlayerAgrees) {
     int agreed = 0;
     const Connection heard = manager.OnConsentViewClosed.Connect([&] { ++agreed; });
     machine.country = "dk";
-    EXPECT_EQ(Asked(), "nothing");
+    EXPECT_EQ(FindShownPrompt(), "nothing");
     machine.country = "KR";
     agrees = false;
-    EXPECT_EQ(Asked(), "from 14");
+    EXPECT_EQ(FindShownPrompt(), "from 14");
     machine.country = "DK";
-    EXPECT_EQ(Asked(), "terms");
+    EXPECT_EQ(FindShownPrompt(), "terms");
     EXPECT_EQ(analytics.Text(), "");
     config.IsActive = false;
-    EXPECT_EQ(Asked(), "nothing");
+    EXPECT_EQ(FindShownPrompt(), "nothing");
     config.IsActive = agrees = true;
-    EXPECT_EQ(Asked(), "terms");
+    EXPECT_EQ(FindShownPrompt(), "terms");
     EXPECT_EQ(analytics.Text(), "userConsent ViewName=UserConsentView\n");
     EXPECT_EQ(agreed, 1);
-    EXPECT_EQ(Asked(), "nothing");
+    EXPECT_EQ(FindShownPrompt(), "nothing");
 }
 
 TEST_F(ConsentsTest, TrackingIsAskedForOnceWhereTheSystemWantsIt) {

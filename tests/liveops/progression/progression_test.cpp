@@ -59,12 +59,12 @@ struct FairAssets : IProgressionFeatureAssets {
 };
 
 Routine SayAll(std::string word) {
-    Say(word);
+    AddToLog(word);
     co_return;
 }
 
 struct FairClient : IProgressionFeatureClient {
-    void OnFeatureActivated() override { Say("begins"); }
+    void OnFeatureActivated() override { AddToLog("begins"); }
     bool ShouldDeactivateFeatureEarly() override { return isComplete; }
     Routine FeatureButtonFlow() override { return SayAll("screen"); }
     Routine FeatureMainPlacementFlow() override { return SayAll("pop-up"); }
@@ -73,8 +73,8 @@ struct FairClient : IProgressionFeatureClient {
         return SayAll("ends");
     }
     bool CanDeactivateFromPlacementFlow() override { return canEnd; }
-    void OnLevelLost(const LevelPlayingContext&) override { Say("lost"); }
-    void OnLevelWon(const LevelPlayingContext&) override { Say("won"); }
+    void OnLevelLost(const LevelPlayingContext&) override { AddToLog("lost"); }
+    void OnLevelWon(const LevelPlayingContext&) override { AddToLog("won"); }
     bool isComplete = false, canEnd = true;
     std::function<void()> whileItEnds = [] {};
 };
@@ -117,7 +117,7 @@ struct ProgressionTest : LiveFeatures, CanvasViewsTest {
 
     // Returns what the routine shows. Closes each view as soon as it has opened.
     std::string Watch(Routine routine) {
-        Heard();
+        TakeLog();
         Fiber fiber(std::move(routine), FiberBucket::Manual);
         for (int i = 0; i < 50 && fiber.Step(); ++i) {
             Frame();
@@ -125,14 +125,14 @@ struct ProgressionTest : LiveFeatures, CanvasViewsTest {
         }
         EXPECT_TRUE(fiber.IsTerminated());
         for (int i = 0; i < 5; ++i) Frame();
-        return Heard();
+        return TakeLog();
     }
     void CloseTopView() {
         IView* const top = stack.TopView();
         auto* const view = dynamic_cast<ProgressionFeatureView*>(top);
         if (!view || seen == view) return;
         seen = view;
-        Say(dynamic_cast<ProgressionFeatureIntroView*>(top) ? "intro" : "info");
+        AddToLog(dynamic_cast<ProgressionFeatureIntroView*>(top) ? "intro" : "info");
         NamedCall("InvokeClose").Run(view->Owner());
     }
     Ref<ProgressionFeatureView> seen;
@@ -221,7 +221,7 @@ TEST_F(ProgressionTest, TheLockStaysUntilTheRunHasBegunThenOpens) {
     assets.isRunBeingFetched = false;
     assets.theme = "Winter";
     activators.Run();
-    EXPECT_EQ(Heard(), "begins");
+    EXPECT_EQ(TakeLog(), "begins");
     EXPECT_EQ(SideButton(), "locked");
     EXPECT_FALSE(announcing) << "the run has another theme";
     EXPECT_TRUE(button.HasAnimationsToPlay());
@@ -273,14 +273,14 @@ TEST_F(ProgressionTest, ViewsOpenAutomaticallyAsConfigured) {
     activators.Run();
     ASSERT_EQ(SideButton(), "open");
     const auto press = [this] {
-        Heard();
+        TakeLog();
         button.ButtonInstance()->ButtonPressed.Raise();
         button.ButtonInstance()->ButtonPressed.Raise();
         for (int i = 0; i < 30; ++i) {
             Frame();
             CloseTopView();
         }
-        return Heard();
+        return TakeLog();
     };
     for (const auto& one : cases) {
         Entry().IntroViewBehaviour = one.intro;
@@ -349,7 +349,7 @@ TEST_F(ProgressionTest, WhatFollowsAViewNeedsItsArt) {
     NoViews unused;
     Fiber mainScreen;
     for (const auto behaviour : {FeatureButtonAlways, PlacementAlways}) {
-        Heard();
+        TakeLog();
         assets.available = true;
         Entry().IntroViewBehaviour = behaviour;
         if (behaviour == PlacementAlways)
@@ -362,7 +362,7 @@ TEST_F(ProgressionTest, WhatFollowsAViewNeedsItsArt) {
             Frame();
             CloseTopView();
         }
-        EXPECT_EQ(Heard(), "intro");
+        EXPECT_EQ(TakeLog(), "intro");
     }
 }
 
@@ -383,7 +383,7 @@ TEST_F(ProgressionTest, AViewThatIsCutOffLeavesTheScreen) {
 TEST_F(ProgressionTest, GetsLevelResultsEvenWhileInactive) {
     levels.OnLevelWon.Raise(LevelPlayingContext("Main"));
     levels.OnLevelLost.Raise(LevelPlayingContext("Main"));
-    EXPECT_EQ(Heard(), "won lost");
+    EXPECT_EQ(TakeLog(), "won lost");
 }
 
 TEST_F(ProgressionTest, ArtIsFetchedSomeLevelsAhead) {
@@ -395,7 +395,7 @@ TEST_F(ProgressionTest, ArtIsFetchedSomeLevelsAhead) {
         bool CanProvide() const override { return true; }
         AssetIdentifier Get() const override { return {"FairDefault"}; }
         void AddTask(std::string id, Routine task) override {
-            Say(id);
+            AddToLog(id);
             running.Start(std::move(task));
         }
         const PackedAssets& packed;
@@ -403,7 +403,7 @@ TEST_F(ProgressionTest, ArtIsFetchedSomeLevelsAhead) {
     } art{packed};
     AutomaticAssetBundlesAccessRepository archives{packed, packed};
     AssetSyncEvents events;
-    const Connection synced = events.AssetsSynced.Connect([] { Say("synced"); });
+    const Connection synced = events.AssetsSynced.Connect([] { AddToLog("synced"); });
     const ProgressionFeatureAssetsServices near{archives, art, progress, configGetter, events};
     const ProgressionFeatureAssetsDownloader downloader("Fair", art, art, near);
     const auto reach = [&](int level) {
@@ -411,7 +411,7 @@ TEST_F(ProgressionTest, ArtIsFetchedSomeLevelsAhead) {
         progress.ProgressChanged.Raise();
         progress.ProgressChanged.Raise();
         for (int i = 0; i < 5; ++i) Frame();
-        return Heard();
+        return TakeLog();
     };
 
     Entry().UnlocksAtLevel = 40;

@@ -9,8 +9,8 @@
 #include "economy/shop/PurchasingSystem.h"
 #include "economy/shop/ShopEvents.h"
 #include "economy/visuals/GameItemAmountBag.h"
+#include "foundation/call_log.h"
 #include "foundation/flows/flow.h"
-#include "foundation/heard.h"
 #include "foundation/log/recorded_log.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/strings.h"
@@ -22,7 +22,7 @@
 #include "liveops/seasonpass/SeasonPassAttachments.h"
 #include "liveops/seasonpass/SeasonPassRules.h"
 #include "liveops/seasonpass/SeasonPassSystemComposer.h"
-#include "rewards/core/Paying.h"
+#include "rewards/core/LoggingRewards.h"
 
 #include <gtest/gtest.h>
 #include <random>
@@ -61,7 +61,7 @@ struct Purse : IGameItemConsumer {
     std::expected<void, std::string> TryConsumeGameItem(const GameItemAmount& item,
                                                         const std::string&) override {
         held.Add(item);
-        Say("+" + std::to_string(item.amount) + item.id.item);
+        AddToLog("+" + std::to_string(item.amount) + item.id.item);
         return {};
     }
     GameItemAmountBag held;
@@ -71,7 +71,7 @@ struct Player : IMainLevels, ILivesFiller, LoggingRewardDisplays {
     int GetFarthestUnlockedLevelIndex() const override { return levelIndex; }
     int GetHumanNumberFromLevelIndex(int index) const override { return index + 1; }
     int MaxAvailableLevel() const override { return 99; }
-    void FillAllLives(AnalyticsTag) override { Say("lives"); }
+    void FillAllLives(AnalyticsTag) override { AddToLog("lives"); }
     int levelIndex = 26;
 };
 
@@ -148,7 +148,7 @@ struct SeasonTest : testing::Test, LiveFeatures {
         activation.ActivateFeature();
         game->season.introShownStorage.MarkIntroAsShown();
         Frames(2);
-        Heard();
+        TakeLog();
         return true;
     }
     void Give(const char* item, int amount, const char* origin) {
@@ -222,7 +222,8 @@ TEST_F(SeasonTest, DoesNotBeginWithBrokenStages) {
 // ---------------------------------------------------------------- points and stages
 TEST_F(SeasonTest, PointsLeadFromStageToStage) {
     Begin();
-    const Connection stage = game->season.stageEvents.StageUnlocked.Connect([] { Say("stage"); });
+    const Connection stage =
+        game->season.stageEvents.StageUnlocked.Connect([] { AddToLog("stage"); });
     const struct {
         int more, stage, missingForTwo;
         const char* told;
@@ -232,7 +233,7 @@ TEST_F(SeasonTest, PointsLeadFromStageToStage) {
         AddPoints(one.more);
         EXPECT_EQ(game->season.stageResolver.GetCurrentStageNumber(), one.stage) << one.more;
         EXPECT_EQ(game->season.stageResolver.GetPointsNeededToUnlockStage(2), one.missingForTwo);
-        EXPECT_EQ(Heard(), one.told) << one.more;
+        EXPECT_EQ(TakeLog(), one.told) << one.more;
     }
     EXPECT_EQ(game->season.stageResolver.GetPointsNeededToUnlockStage(7), 0);
     AddPoints(std::numeric_limits<int>::max());
@@ -263,7 +264,7 @@ TEST_F(SeasonTest, EachRewardIsTakenOnce) {
     game->season.rewardClaimer.ClaimReward(first);
     game->season.rewardClaimer.ClaimReward(*model->GetRewardState({0, 1}));
     game->season.rewardClaimer.ClaimReward(*model->GetRewardState({3, 0}));
-    EXPECT_EQ(Heard(), "+1Coin");
+    EXPECT_EQ(TakeLog(), "+1Coin");
     EXPECT_EQ(State().RewardsCollected, std::vector<std::string>{"0-0"});
     EXPECT_EQ(Claimable(), 2u);
     Give("UnlockTier", 1, "Gift");
@@ -299,7 +300,7 @@ TEST_F(SeasonTest, APassIsOfferedAsLongAsItBringsSomething) {
 TEST_F(SeasonTest, PurchaseReportsItsChangesInOrder) {
     Begin();
     const Connection bought =
-        game->season.seasonPassPurchaser.SeasonPassPurchased.Connect([] { Say("bought"); });
+        game->season.seasonPassPurchaser.SeasonPassPurchased.Connect([] { AddToLog("bought"); });
     auto& purchaser = game->season.seasonPassPurchaser;
     game->store.answer = {};
     purchaser.PurchaseSeasonPass(game->season.purchaseFactory.CreatePurchase("season-plus"));
@@ -308,12 +309,12 @@ TEST_F(SeasonTest, PurchaseReportsItsChangesInOrder) {
     EXPECT_FALSE(IsBought());
     game->store.answer = false;
     Frames(3);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     game->store.answer = true;
     told.Text();
     purchaser.PurchaseSeasonPass(game->season.purchaseFactory.CreatePurchase("season-plus"));
     Frames(3);
-    EXPECT_EQ(Heard(), "lives bought");
+    EXPECT_EQ(TakeLog(), "lives bought");
     EXPECT_TRUE(IsBought());
     std::string ofSeason;
     for (const std::string_view line : Split(told.Text(), '\n'))
@@ -330,15 +331,15 @@ TEST_F(SeasonTest, PurchaseReportsItsChangesInOrder) {
 TEST_F(SeasonTest, APassThatIsPaidLaterCountsAsBought) {
     Begin();
     const Connection bought =
-        game->season.seasonPassPurchaser.SeasonPassPurchased.Connect([] { Say("bought"); });
+        game->season.seasonPassPurchaser.SeasonPassPurchased.Connect([] { AddToLog("bought"); });
     Give("UnlockTier", 1, "SeasonPass2");
     Give("Points", 10, "SeasonPass2");
     EXPECT_FALSE(IsBought()) << "all of its items must arrive first";
     Frames(2);
     EXPECT_TRUE(IsBought());
-    EXPECT_EQ(Heard(), "lives bought");
+    EXPECT_EQ(TakeLog(), "lives bought");
     Frames(2);
-    EXPECT_EQ(Heard(), "") << "once";
+    EXPECT_EQ(TakeLog(), "") << "once";
 }
 
 TEST_F(SeasonTest, LatePaymentSurvivesAKilledGame) {
@@ -347,7 +348,7 @@ TEST_F(SeasonTest, LatePaymentSurvivesAKilledGame) {
     Reopen();
     Frames(2);
     EXPECT_TRUE(IsBought());
-    EXPECT_EQ(Heard(), "lives");
+    EXPECT_EQ(TakeLog(), "lives");
 }
 
 TEST_F(SeasonTest, PurchasesBetweenSeasonsCountForTheNextOne) {
@@ -381,7 +382,7 @@ TEST_F(SeasonTest, PurchasesAfterTheEndCountForTheNextSeason) {
     Reopen();
     EXPECT_FALSE(IsBought());
     EXPECT_EQ(State().AccumulatedPoints, 0);
-    EXPECT_EQ(Heard(), "") << "the pass isn't reported as bought";
+    EXPECT_EQ(TakeLog(), "") << "the pass isn't reported as bought";
     EXPECT_EQ(game->rules.unclaimedRewardFlow.GrantRewardsAndEnd(),
               (std::vector<GameItemAmount>{{coin, 1}}));
     ASSERT_TRUE(Begin(2));
@@ -455,9 +456,9 @@ TEST_F(SeasonTest, UnclaimedRewardsArePaidOnceAtTheEnd) {
     Reopen();
     Pass(3600);
     ASSERT_TRUE(game->season.seasonPassFeatureActivation.ShouldDeactivateFeature());
-    Heard();
+    TakeLog();
     const auto paid = game->rules.unclaimedRewardFlow.GrantRewardsAndEnd();
-    EXPECT_EQ(Heard(), "display +1Coin +2Coin +4Coin");
+    EXPECT_EQ(TakeLog(), "display +1Coin +2Coin +4Coin");
     EXPECT_EQ(paid, (std::vector<GameItemAmount>{{coin, 7}}));
     Reopen();
     EXPECT_FALSE(game->season.seasonPassFeatureActivation.HasActiveFeature());
@@ -646,9 +647,9 @@ TEST_F(SeasonTest, PassUnknownAtTheSeasonsEndIsKept) {
         ASSERT_TRUE(Document().Restore({bought.PrivateSettings, bought.PublicSettings}));
         Document().Set(known);
         EXPECT_EQ(Claimable(), hasPresent ? 6u : 7u);
-        Heard();
+        TakeLog();
         Document().MergeLocalWithData(ended);
-        EXPECT_EQ(Heard(), hasPresent ? "display +4Coin +2Bomb +8Coin +4Bomb" : "");
+        EXPECT_EQ(TakeLog(), hasPresent ? "display +4Coin +2Bomb +8Coin +4Bomb" : "");
         EXPECT_EQ(bool(game->rules.unclaimedRewardFlow.ShowLatePrizes()), hasPresent);
         Send(std::vector<FeatureDTO>());
         EXPECT_EQ(TypeState().OwedPayments.size(), hasPresent ? 0u : 1u);

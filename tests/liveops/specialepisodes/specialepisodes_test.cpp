@@ -5,9 +5,9 @@
 #include "economy/grants/IGameItemsDistributor.h"
 #include "economy/items/InventoryInMemory.h"
 #include "economy/items/InventoryService.h"
+#include "foundation/call_log.h"
 #include "foundation/collections/contains.h"
 #include "foundation/flows/flow_stack.h"
-#include "foundation/heard.h"
 #include "level/next/ProgressionInMemory.h"
 #include "level/rewards/ILevelRewardsModifiers.h"
 #include "level/session/ILevelSessionBasicEvents.h"
@@ -46,8 +46,8 @@ struct SpecialEpisodesTest : testing::Test,
     void StartDownloading() override {}
     bool AreAssetsAvailable() const override { return hasArt; }
     void Distribute(const GameItemsDistributionPackage& given) override {
-        Say("gives " + ToWords(given.package.items));
-        if (!given.commonName.empty()) Say("as " + given.commonName);
+        AddToLog("gives " + ToWords(given.package.items));
+        if (!given.commonName.empty()) AddToLog("as " + given.commonName);
         for (const GameItemAmount& one : given.package.items)
             (void)tickets.TryConsumeGameItem(one, given.descriptionOfOrigin);
     }
@@ -159,9 +159,9 @@ TEST_F(SpecialEpisodesTest, RestartOnlyForPlayersWithOpenTasks) {
 }
 
 TEST_F(SpecialEpisodesTest, LevelsBringTicketsAsLongAsTasksNeedThem) {
-    Heard();
+    TakeLog();
     Begin();
-    EXPECT_EQ(Heard(), "gives SpecialEpisodesCurrency3 as special-episodes-1 start")
+    EXPECT_EQ(TakeLog(), "gives SpecialEpisodesCurrency3 as special-episodes-1 start")
         << "only granted once";
     Win();
     EXPECT_EQ(tickets.Amount(), 3) << "the player hasn't seen the intro";
@@ -195,10 +195,10 @@ TEST_F(SpecialEpisodesTest, HoldTicketsThatWereWonOrSpent) {
 TEST_F(SpecialEpisodesTest, LeftoverTicketsAreConvertedOnce) {
     const GameItemAmount coin{{"Inventory", "Coin"}, 1}, bomb{{"Inventory", "Bomb"}, 2};
     const auto end = [this] {
-        Heard();
+        TakeLog();
         special.ConvertSpecialCurrencyAndGiveRewards(
-            [](const GameItemsPackage& package) { Say("shows " + ToWords(package.items)); });
-        return Heard();
+            [](const GameItemsPackage& package) { AddToLog("shows " + ToWords(package.items)); });
+        return TakeLog();
     };
     const struct {
         std::vector<SpecialCurrencyToRewardsTier> tiers;
@@ -304,7 +304,7 @@ struct OrderOfStory : IEpisodeProgressionModel, ISwitchEpisodeFlowFactory {
         Routine Run() override { co_yield NextStep; }
     };
     std::shared_ptr<IFlow> CreateFlow(std::string episodeId) override {
-        Say("to" + episodeId);
+        AddToLog("to" + episodeId);
         return std::make_shared<Way>();
     }
     const std::vector<Episode>& episodes;
@@ -317,14 +317,14 @@ TEST_F(SpecialEpisodesTest, SwitchesToTheSpecialEpisodeAndBack) {
     const SpecialEpisodesSwitcherServices services{model, story, history, story, flows};
     SpecialEpisodesSwitcher switcher(services, special);
     SpecialEpisodesLoadedCondition isLoaded(special);
-    Heard();
+    TakeLog();
     switcher.ToggleSpecialEpisode();
-    EXPECT_EQ(Heard(), "") << "no special episode is on";
+    EXPECT_EQ(TakeLog(), "") << "no special episode is on";
     Begin();
     Visit("B");
-    Heard();
+    TakeLog();
     switcher.ToggleSpecialEpisode();
-    EXPECT_EQ(Heard(), "toFair");
+    EXPECT_EQ(TakeLog(), "toFair");
     EXPECT_TRUE(switcher.IsRunningWithSpecialEpisodeInvolved());
     for (int i = 0; i < 5; ++i) FiberCtrl::Step();
     EXPECT_FALSE(switcher.IsRunningWithSpecialEpisodeInvolved());
@@ -333,13 +333,13 @@ TEST_F(SpecialEpisodesTest, SwitchesToTheSpecialEpisodeAndBack) {
     EXPECT_FALSE(isLoaded.CanRun());
     EXPECT_TRUE(isLoaded.CanRun());
     switcher.ToggleSpecialEpisode();
-    EXPECT_EQ(Heard(), "toB");
+    EXPECT_EQ(TakeLog(), "toB");
     episodes[0].enabled = episodes[1].enabled = false;
     EXPECT_THROW(switcher.ToggleSpecialEpisode(), std::runtime_error);
     Document().GetSettings<EpisodesChangeHistoryPersistableState>()->episodeChangeHistory.clear();
     episodes[1].enabled = true;
     switcher.ToggleSpecialEpisode();
-    EXPECT_EQ(Heard(), "toB") << "the first one is disabled";
+    EXPECT_EQ(TakeLog(), "toB") << "the first one is disabled";
 }
 
 // A new machine may have the player's save before it has the calendar.

@@ -1,8 +1,8 @@
 // Winning enough levels brings a super magic, and the next lost main level takes it away.
 #include "diagnostics/GivenConfig.h"
 #include "economy/items/InventoryInMemory.h"
+#include "foundation/call_log.h"
 #include "foundation/console/commands.h"
-#include "foundation/heard.h"
 #include "level/next/ProgressionInMemory.h"
 #include "level/session/ILevelSessionBasicEvents.h"
 #include "level/session/LevelPlayingContext.h"
@@ -22,7 +22,7 @@ struct SuperMagicTest : testing::Test, LiveFeatures, IFeatureTimerRegistry {
         config->levelsBeforeActivationForPreview = 5;
         config->amountOfLevelsToBeat = 3;
         progress.SetProgress(43);
-        Heard();
+        TakeLog();
     }
     void Begin() {
         Send({RunOf("super-magic", 1)});
@@ -54,11 +54,11 @@ struct SuperMagicTest : testing::Test, LiveFeatures, IFeatureTimerRegistry {
     Commands commands;
     SuperMagicSystem system{config, progress, levels, Features(), inventory, told, *this, commands};
     SuperMagic& magic = system.superMagic;
-    const Connection heard[3] = {magic.ProgressChanged.Connect([this] {
-                                     Say("progress" + std::to_string(magic.AmountOfLevelsBeaten()));
-                                 }),
-                                 magic.SuperMagicAcquired.Connect([] { Say("acquired"); }),
-                                 magic.SuperMagicLost.Connect([] { Say("lost"); })};
+    const Connection heard[3] = {
+        magic.ProgressChanged.Connect(
+            [this] { AddToLog("progress" + std::to_string(magic.AmountOfLevelsBeaten())); }),
+        magic.SuperMagicAcquired.Connect([] { AddToLog("acquired"); }),
+        magic.SuperMagicLost.Connect([] { AddToLog("lost"); })};
 };
 }  // namespace
 
@@ -67,18 +67,18 @@ TEST_F(SuperMagicTest, IsWonLevelByLevelAndLostAtOnce) {
     Begin();
     EXPECT_EQ(Play("WLW"), "2") << "a loss on the way costs nothing";
     EXPECT_EQ(Play("WL", "Minigame"), "2");
-    Heard();
+    TakeLog();
     told.Text();
     EXPECT_EQ(Play("W"), "3 held");
-    EXPECT_EQ(Heard(), "progress3 acquired");
+    EXPECT_EQ(TakeLog(), "progress3 acquired");
     EXPECT_EQ(told.Text(),
               "superMagicProgressChanged CurrentProgress=3 FeatureInstanceID=super-magic-1\n"
               "superMagicAcquired FeatureInstanceID=super-magic-1\n");
     EXPECT_EQ(Play("WW"), "3 held");
     EXPECT_EQ(Play("L", "Minigame"), "3 held") << "only losing a main level takes it away";
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     EXPECT_EQ(Play("L", "MainEndOfContent"), "0");
-    EXPECT_EQ(Heard(), "progress3 lost");
+    EXPECT_EQ(TakeLog(), "progress3 lost");
     EXPECT_EQ(Play("LW"), "1");
 }
 

@@ -10,7 +10,7 @@ void RegisterBackKeyClasses();
 namespace {
 struct Bell : Component {
     void Actions(ActionList& a) override {
-        a("Ring", [this] { Say(Owner().name); });
+        a("Ring", [this] { AddToLog(Owner().name); });
     }
 };
 
@@ -29,7 +29,7 @@ struct BackKeyTest : CanvasViewsTest {
         for (int i = 0; i < 3; ++i) Frame();  // the key is held down
         input.PressKey(Key::Escape, false);
         Frame();
-        return Heard();
+        return TakeLog();
     }
 
     BackButtonSystem backKey{stack};
@@ -57,7 +57,7 @@ TEST_F(BackKeyTest, PressesTheButtonsOfTheTopView) {
     stack.FindLayer(high)->SetInputEnabled(false);
     EXPECT_EQ(PressBack(), "");
     framework.viewPresentation.CloseAndDestroyView(high, Animate::No);
-    const Connection other = backKey.BackButtonClicked.Connect([] { Say("other"); });
+    const Connection other = backKey.BackButtonClicked.Connect([] { AddToLog("other"); });
     EXPECT_EQ(PressBack(), "low low other");
 
     const UIVisibilityToggler views(stack);
@@ -77,5 +77,5 @@ TEST_F(BackKeyTest, ButtonsMayWaitForThePlayerToComeBack) {
          "covered");
     Show("Image: {}");
     life.ApplicationWillEnterForeground.Raise();
-    EXPECT_EQ(Heard(), "covered");
+    EXPECT_EQ(TakeLog(), "covered");
 }

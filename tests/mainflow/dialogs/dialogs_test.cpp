@@ -38,7 +38,9 @@ struct DialogsTest : CanvasViewsTest {
         return node ? node->Find<Text>()->Get() : "none";
     }
     // The answer, if the waiting routine has ended.
-    std::string Told() { return waiting.IsTerminated() ? std::to_string(int(answer.value)) : ""; }
+    std::string AnswerText() {
+        return waiting.IsTerminated() ? std::to_string(int(answer.value)) : "";
+    }
 
     SharedViewControllersFactory factory{framework.viewPresentation};
     std::unique_ptr<IBasicDialogViewController> dialog = factory.CreateBasicDialogViewController();
@@ -64,10 +66,10 @@ TEST_F(DialogsTest, ButtonsWithoutATextAreHidden) {
         EXPECT_EQ(TextOf("First"), *c.first ? c.first : "none");
         EXPECT_EQ(TextOf("Second"), *c.second ? c.second : "none");
         EXPECT_EQ(Find(c.pressed)->GetRectangle().AreaInParent().Middle().x, c.x);
-        EXPECT_EQ(Told(), "");
+        EXPECT_EQ(AnswerText(), "");
         Find(c.pressed)->Find<Button>()->Press();
         Frame();
-        EXPECT_EQ(Told(), c.told);
+        EXPECT_EQ(AnswerText(), c.told);
         LetViewsArriveAndLeave();
         EXPECT_EQ(stack.Count(), 0);
     }
@@ -77,13 +79,13 @@ TEST_F(DialogsTest, ButtonsWithoutATextAreHidden) {
 
 TEST_F(DialogsTest, DialogAndItsWaitingRoutineEndTogether) {
     waiting.Start(dialog->WaitForResultAndClose(answer));
-    EXPECT_EQ(Told(), "-1") << "nothing is shown yet";
+    EXPECT_EQ(AnswerText(), "-1") << "nothing is shown yet";
 
     dialog->ShowView("", "", "", "Ok");
     waiting.Start(dialog->WaitForResultAndClose(answer));
     framework.viewPresentation.CloseAndDestroyView(*stack.TopView(), Animate::No);
     Frame();
-    EXPECT_EQ(Told(), "-1") << "it was closed from outside";
+    EXPECT_EQ(AnswerText(), "-1") << "it was closed from outside";
 
     dialog = factory.CreateBasicDialogViewController();
     dialog->ShowView("", "", "", "Ok");

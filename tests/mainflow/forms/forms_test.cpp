@@ -32,7 +32,7 @@ struct FormsTest : CanvasViewsTest {
         auto& form = *view.Find<GenericInputFieldsForm>();
         const auto tell = [this](Event<const std::string&>& event, const char* what) {
             heard.push_back(
-                event.Connect([what](const std::string& text) { Say(what + (" " + text)); }));
+                event.Connect([what](const std::string& text) { AddToLog(what + (" " + text)); }));
         };
         tell(form.InputChanged, "changed");
         tell(form.Submit, "submit");
@@ -55,7 +55,7 @@ struct FormsTest : CanvasViewsTest {
     }
     std::string After() {
         for (int i = 0; i < 3; ++i) Frame();
-        return Heard();
+        return TakeLog();
     }
 
     Typesetter typesetter{CONTENT_FOLDER "/fonts"};

@@ -12,7 +12,7 @@ struct LaterSewingView : SewingView {};
 struct SewingHandler : StressTestViewHandler<SewingView> {
     explicit SewingHandler(std::string word) : word(std::move(word)) {}
     Routine Handle(Ref<SewingView>) override {
-        Say(word);
+        AddToLog(word);
         co_return;
     }
     std::string word;
@@ -29,7 +29,7 @@ struct StressTesterTest : CanvasViewsTest, ITutorialBlockerRegistry {
     }
     ~StressTesterTest() override { tester.Stop(); }
     void RegisterTutorialBlocker(ITutorialBlocker& blocker) override {
-        Say(blocker.ShouldBlockTutorials() ? "blocked" : "free");
+        AddToLog(blocker.ShouldBlockTutorials() ? "blocked" : "free");
     }
 
     // Runs a frame for each second of game time.
@@ -39,17 +39,17 @@ struct StressTesterTest : CanvasViewsTest, ITutorialBlockerRegistry {
             frameClock.time += 1;
             Frame();
         }
-        return Heard();
+        return TakeLog();
     }
 
     IBackButtonEvents backButton;
-    const Connection pressed = backButton.BackButtonClicked.Connect([] { Say("back"); });
+    const Connection pressed = backButton.BackButtonClicked.Connect([] { AddToLog("back"); });
     GivenSlots minigames;
     GivenDreams videos;
     StressTestCheats cheats{minigames, videos, *this};
     StressTest tester{stack, framework.viewPresentation, backButton, cheats};
     const Connection hangs =
-        tester.HangDetected.Connect([](const std::string& what) { Say(what); });
+        tester.HangDetected.Connect([](const std::string& what) { AddToLog(what); });
 };
 }  // namespace
 
@@ -77,7 +77,7 @@ TEST_F(StressTesterTest, ClosesUnknownViewsByButtonOrBackKey) {
     RunFor(10);
     EXPECT_EQ(stack.Count(), 0);
     tester.Run();
-    EXPECT_EQ(Heard(), "") << "the cheats are applied once";
+    EXPECT_EQ(TakeLog(), "") << "the cheats are applied once";
     tester.Stop();
     EXPECT_EQ(frameClock.scale, 1);
 }
@@ -91,7 +91,7 @@ TEST_F(StressTesterTest, AsksTheLastHandlerOfExactlyThisClass) {
         Node& root = *templates.Copy(path, tree.CurrentScene());
         framework.viewPresentation.ShowView(*root.Find<IView>());
         tester.Run();
-        Heard();
+        TakeLog();
         EXPECT_TRUE(RunFor(3).starts_with(said)) << path;
     }
 }

@@ -1,8 +1,8 @@
 #include "analytics/events/RecordingAnalytics.h"
 #include "cloud/assets/packed_assets.h"
 #include "cloud/content/IContentManifestTransition.h"
+#include "foundation/call_log.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "foundation/heard.h"
 #include "foundation/time/clock.h"
 #include "minigames/frame/MinigameAssets.h"
 #include "minigames/frame/MinigamePreloader.h"
@@ -158,25 +158,25 @@ TEST(MinigameAssets, MayShipAsPlainFiles) {
 
 TEST(MinigamePreloader, TriesAgainAsLongAsTheArtIsMissing) {
     FiberCtrl::Begin();
-    Heard();
+    TakeLog();
     MinigamePreloader preloader;
     SmallMinigame game("Game");
     game.isAway = true;
     const Connection changed = preloader.PreloadStateChanged.Connect(
-        [&] { Say(preloader.IsPreloading(game) ? "still" : "ended"); });
+        [&] { AddToLog(preloader.IsPreloading(game) ? "still" : "ended"); });
     const auto frames = [](int count) {
         for (; count > 0; --count) FiberCtrl::Step();
     };
     preloader.PreloadMinigame(game, 2);
     preloader.PreloadMinigame(game, 2);
     frames(9);
-    EXPECT_EQ(Heard(), "art level ended");
+    EXPECT_EQ(TakeLog(), "art level ended");
     game.isAway = false;
     preloader.PreloadMinigame(game, -1);
     frames(9);
     preloader.PreloadMinigame(game, -1);
     frames(9);
-    EXPECT_EQ(Heard(), "art ended");
+    EXPECT_EQ(TakeLog(), "art ended");
 }
 
 TEST(MinigamePreloader, WaitingEndsAfterTwoSeconds) {

@@ -1,6 +1,6 @@
 // The smallest minigame: three levels, which end at once in the way the test wants.
 #pragma once
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "minigames/frame/ILevelSelectView.h"
 #include "minigames/frame/IMinigame.h"
 
@@ -17,17 +17,17 @@ public:
     ILevelSelectView* CreateLevelSelectView() const override { return createView(); }
 
     Routine PlayLevel(PlayLevelData data, EnumeratorResult<bool> won) override {
-        Say("play" + std::to_string(data.LevelIndex));
+        AddToLog("play" + std::to_string(data.LevelIndex));
         won.value = wins;
         co_return;
     }
     Routine PreloadLevel(int) override {
-        Say("level");
+        AddToLog("level");
         co_return;
     }
     bool IsLevelReady(int) const override { return AssetsReady(); }
     Routine LoadAssets() override {
-        Say("art");
+        AddToLog("art");
         for (int i = 0; i < framesToLoad; ++i) co_yield NextStep;
         isLoaded_ = !isAway;
     }

@@ -14,7 +14,7 @@
 #include "liveops/features/live_features.h"
 #include "minigames/hiddenitems/FindHiddenItemsLevelRewardGiver.h"
 #include "minigames/hiddenitems/FindHiddenItemsSystem.h"
-#include "rewards/core/Paying.h"
+#include "rewards/core/LoggingRewards.h"
 
 #include <gtest/gtest.h>
 
@@ -54,7 +54,7 @@ struct AtticTest : testing::Test, LiveFeatures {
           }) {
         config->UnlocksAtLevel = 42;
         progress.SetProgress(41);
-        Heard();
+        TakeLog();
     }
     void Offer(const char* metaData = twoTiers) {
         FeatureDTO run = RunOf("find-hidden-items", ++runs);
@@ -132,7 +132,7 @@ TEST_F(AtticTest, EachBoardLeadsToTheNextAndPaysOnce) {
     EXPECT_EQ(attic.play.Claim(1), "There is nothing to claim in tier 2");
     EXPECT_EQ(attic.play.Claim(0), "");
     EXPECT_EQ(attic.play.Claim(0), "There is nothing to claim in tier 1");
-    EXPECT_EQ(Heard(), "display hidden-items:40Coin");
+    EXPECT_EQ(TakeLog(), "display hidden-items:40Coin");
     const auto stored =
         JsonSerializer::Decode<FindHiddenItemsInstanceCustomData>(JsonSerializer::Encode(*State()));
     EXPECT_EQ(stored->TiersClaimed, std::vector{0}) << "otherwise it would pay after each start";
@@ -141,7 +141,7 @@ TEST_F(AtticTest, EachBoardLeadsToTheNextAndPaysOnce) {
     EXPECT_EQ(attic.play.Sweep(2, 2), "There is nothing to sweep now");
     EXPECT_FALSE(attic.progression.CanClearCurrentTier()) << "there is nothing left to do";
     attic.play.GrantUnclaimedRewards();
-    EXPECT_EQ(Heard(), "hidden-items:1Rocket");
+    EXPECT_EQ(TakeLog(), "hidden-items:1Rocket");
     EXPECT_FALSE(attic.rewards.HasUnclaimed());
 }
 

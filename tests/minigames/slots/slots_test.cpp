@@ -43,7 +43,7 @@ struct MinigameSlotsTest : testing::Test,
         registry.RegisterMinigame(heap);
         Inject("Pins", "10,10,15");
         Inject("Heap", "15,20");
-        Heard();
+        TakeLog();
     }
 
     void Inject(const char* id, const char* levelNumbers) {
@@ -170,10 +170,10 @@ TEST_F(MinigameSlotsTest, FetchOnceForEachReasonToTryAgain) {
     pins.isAway = true;
     Reach(10);
     EXPECT_EQ(Next(), "level");
-    EXPECT_EQ(Heard(), "art level");
+    EXPECT_EQ(TakeLog(), "art level");
     life.ApplicationWillEnterForeground.Raise();
     EXPECT_EQ(Next(), "level");
-    EXPECT_EQ(Heard(), "art level");
+    EXPECT_EQ(TakeLog(), "art level");
     pins.isAway = false;
     EXPECT_EQ(Next(), "level");
     Reach(10);

@@ -1,7 +1,7 @@
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/GameItemsSystem.h"
 #include "economy/visuals/ShownItems.h"
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "foundation/random/random.h"
 #include "foundation/records/json_serializer.h"
 #include "rewards/boxes/MysteryBoxRewardIcons.h"
@@ -42,7 +42,7 @@ struct Pocket final : IGameItemConsumer {
     std::expected<void, std::string> TryConsumeGameItem(const GameItemAmount& item,
                                                         const std::string& origin) override {
         EXPECT_EQ(origin, "MysteryBox");
-        Say(Format("{0}:{1}", item.id.item, item.amount));
+        AddToLog(Format("{0}:{1}", item.id.item, item.amount));
         return CanConsumeGameItem(item);
     }
     const std::string domain;
@@ -77,12 +77,12 @@ struct BoxesTest : ShownItems, ITextureDatabaseIdProvider, ICustomizationItemDef
     }
     std::string Give(const GameItemsPackage& package) {
         grants.distributor.Distribute({package, "Quay"});
-        return Heard();
+        return TakeLog();
     }
     std::string Display(const std::shared_ptr<const RewardPackage>& package) {
         for (const auto& item : display.CreateVisualReward(package)->items)
-            Say(Format("{0}:{1}", item.itemAmount.id.item, item.itemAmount.amount));
-        return Heard();
+            AddToLog(Format("{0}:{1}", item.itemAmount.id.item, item.itemAmount.amount));
+        return TakeLog();
     }
 
     SettingsSections sections = [] {

@@ -1,10 +1,10 @@
-#include "ShownRewards.h"
+#include "RewardCanvasTest.h"
 #include "rewards/core/RewardIcon.h"
 
 namespace {
 using enum RewardIconContext;
 
-struct RewardIconsTest : LoggingRewardDisplays {
+struct RewardIconsTest : RewardCanvasTest {
     RewardIconsTest() {
         files["Rewards/RewardIconDatabase"] = R"({ icons: [
             { context: "Default", iconTemplate: "Icon" }, { context: "Tooltip", iconTemplate: "Small" },

@@ -1,4 +1,4 @@
-#include "ShownRewards.h"
+#include "RewardCanvasTest.h"
 #include "economy/grants/IGameItemAmountGetter.h"
 #include "engine/input/input.h"
 #include "rewards/core/Presents.h"
@@ -61,7 +61,7 @@ TEST(VisualRewards, ShowTheContentsOfBoxesAndTheNewTotals) {
 }
 
 namespace {
-struct PackagesTest : LoggingRewardDisplays {
+struct PackagesTest : RewardCanvasTest {
     PackagesTest() {
         files["Rewards/RewardIconDatabase"] = R"({ icons: [
             { context: "Default", iconTemplate: "Icon" }, { context: "Package", iconTemplate: "Icon" }] })";

@@ -3,7 +3,7 @@
 #include "economy/visuals/InventoryWidget.h"
 #include "economy/visuals/ShownItems.h"
 #include "engine/motion/register.h"
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "rewards/effects/LandingSound.h"
 #include "rewards/effects/RewardEffectParts.h"
 #include "rewards/effects/RewardMoveEffects.h"

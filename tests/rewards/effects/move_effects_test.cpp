@@ -113,7 +113,7 @@ TEST_F(Flights, LandedIconsRemainUntilTheirParticlesEnd) {
 TEST_F(Flights, EveryLandingPlaysASoundButPulsesDontOverlap) {
     struct Player : IManagedSoundEffectPlayer {
         std::shared_ptr<ISoundEffectPlayer> Play(const SoundEffectAsset* sound) override {
-            Say(sound == first ? "low" : "high");
+            AddToLog(sound == first ? "low" : "high");
             return nullptr;
         }
         const SoundEffectAsset* first = nullptr;
@@ -125,11 +125,11 @@ TEST_F(Flights, EveryLandingPlaysASoundButPulsesDontOverlap) {
                                          curve: { keys: [{ value: 2 }, { time: 1, value: 1 }] } } })");
     player.first = counter.Find<LandingSound>()->sounds[0];
     frameClock.time = 10;
-    Heard();
+    TakeLog();
     for (int i = 0; i < 3; ++i) PlayLandingEffects(counter);
     frameClock.time = 11;
     PlayLandingEffects(counter);
-    EXPECT_EQ(Heard(), "low high high low");
+    EXPECT_EQ(TakeLog(), "low high high low");
     Frames(1);
     EXPECT_EQ(counter.scale.x, 2);
     Frames(3);

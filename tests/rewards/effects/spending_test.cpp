@@ -23,7 +23,7 @@ struct Spending : Flights, ISpendItemAnimationAssets {
     Spending() {
         effects.moveEffects = {TemplatePath("Coin")};
         views.viewLayerFactory.RegisterCreator(std::make_unique<PlainLayers>());
-        Heard();
+        TakeLog();
         inventory.Set("Coin", 80, {});
     }
     const IRewardEffectsDatabase& GetRewardEffectsDatabase() override { return effects; }
@@ -52,10 +52,10 @@ struct Spending : Flights, ISpendItemAnimationAssets {
     SpendItemAnimationFlowSystem system{manager, views.baseViewStack, *this};
     const Connection started =
                          system.spendItemAnimationFlowEvents.SpendItemAnimationFlowStarted.Connect(
-                             [] { Say("started"); }),
+                             [] { AddToLog("started"); }),
                      ended =
                          system.spendItemAnimationFlowEvents.SpendItemAnimationFlowEnded.Connect(
-                             [] { Say("ended"); });
+                             [] { AddToLog("ended"); });
     Shop& shop = screen.Add<Shop>();
     Node& target = Place("Parcel", 0, 0);
     InventoryWidget& coins = Counter("Coin", 200, 0);
@@ -69,7 +69,7 @@ TEST_F(Spending, TheCounterRunsDownToWhatIsLeft) {
     EXPECT_EQ(Pay(Paying(120)), "200 152 104 80 ");
     EXPECT_EQ(icons, 5u);
     EXPECT_EQ(Flying(), 0u);
-    EXPECT_EQ(Heard(), "started ended");
+    EXPECT_EQ(TakeLog(), "started ended");
 
     EXPECT_EQ(Pay(Paying(3, false)), "80 78 77 ");
     icons = 0;
@@ -90,7 +90,7 @@ TEST_F(Spending, CounterCanBeInALowerView) {
     below.Add<Canvas>();
     coins.Owner().SetParent(below);
     EXPECT_EQ(Pay(Paying(3)), "80 ");
-    EXPECT_EQ(Heard(), "started ended");
+    EXPECT_EQ(TakeLog(), "started ended");
 
     Fiber showing(views.baseViewStack.PushView(Ref<IView>(below.Add<Shop>()), Animate::No));
     EXPECT_EQ(Pay(Paying(3)).substr(0, 3), "83 ");
@@ -106,5 +106,5 @@ TEST_F(Spending, CounterShowsTheRealAmountIfTheAnimationIsCutShort) {
     EXPECT_EQ(TextOf(coins.Owner()), "80");
     inventory.Set("Coin", 81, {});
     EXPECT_EQ(TextOf(coins.Owner()), "81");
-    EXPECT_EQ(Heard(), "started ended");
+    EXPECT_EQ(TakeLog(), "started ended");
 }

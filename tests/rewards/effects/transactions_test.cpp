@@ -21,8 +21,8 @@ struct Transactions : Flights {
         data->target = *target.Find<RewardTransactionTarget>();
         data->startValue = 10;
         data->endValue = 20;
-        data->effectStarted = [] { Say("started"); };
-        data->effectEnded = [] { Say("ended"); };
+        data->effectStarted = [] { AddToLog("started"); };
+        data->effectEnded = [] { AddToLog("ended"); };
         return data;
     }
 
@@ -47,9 +47,9 @@ struct Transactions : Flights {
 }  // namespace
 
 TEST_F(Transactions, TheNumberRunsUpShortlyBeforeTheIconLands) {
-    Heard();
+    TakeLog();
     Fiber fiber(runner->Run({{Data(0), Data(0.5f)}}));
-    EXPECT_EQ(Heard(), "started");
+    EXPECT_EQ(TakeLog(), "started");
     EXPECT_EQ(Icons(), "0 0 of 100");
     Frames(10);
     EXPECT_EQ(Icons(), "100 0 of 60, 0 0 of 100");
@@ -61,7 +61,7 @@ TEST_F(Transactions, TheNumberRunsUpShortlyBeforeTheIconLands) {
     Frames(35);
     EXPECT_EQ(TextOf(target), "20");
     EXPECT_EQ(Icons(), "");
-    EXPECT_EQ(Heard(), "started ended ended");
+    EXPECT_EQ(TakeLog(), "started ended ended");
     EXPECT_TRUE(fiber.IsTerminated());
 }
 

@@ -29,7 +29,7 @@ struct Window : ITeamViewState {
     bool isOpen = false;
 };
 
-struct Somebody : ITeamUserAccount {
+struct FakeUserAccount : ITeamUserAccount {
     const std::string& MyProfileId() const override { return id; }
     const std::string& MyCountry() const override { return id; }
     TeamUser MyTeamUser() const override { return TeamUser({}); }
@@ -43,7 +43,7 @@ struct Somebody : ITeamUserAccount {
 TEST(PeriodicChatSynchronizer, FetchesMoreOftenWhileTheChatIsRead) {
     QuietChat chat;
     ViewChatState reading;
-    Somebody ada;
+    FakeUserAccount ada;
     Window window;
     const PeriodicChatSynchronizer polling(chat, reading, ada, window);
     int fetches = 0;

@@ -30,7 +30,7 @@ struct Buyer : OwnedItems, CanvasViewsTest {
         explicit Shop(IInventoryService& inventory) : inventory(inventory) {}
         std::shared_ptr<IFlow> CreateFlow(int coinsNeeded) override {
             return std::make_shared<Moment>([this, coinsNeeded] {
-                Say(Format("shop:{0}", coinsNeeded));
+                AddToLog(Format("shop:{0}", coinsNeeded));
                 inventory.Add("Coin", coins, {});
             });
         }
@@ -40,7 +40,7 @@ struct Buyer : OwnedItems, CanvasViewsTest {
     struct Spending final : ISpendItemAnimationFlowFactory {
         std::shared_ptr<IFlow> Create(SpendItemAnimation animation) override {
             return std::make_shared<Moment>(
-                [cost = animation.cost] { Say(Format("paid:{0}", cost)); });
+                [cost = animation.cost] { AddToLog(Format("paid:{0}", cost)); });
         }
     };
 

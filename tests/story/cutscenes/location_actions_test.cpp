@@ -1,6 +1,6 @@
 #include "engine/node/templates.h"
+#include "foundation/call_log.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "foundation/heard.h"
 #include "story/customization/core/StoredChoices.h"
 #include "story/cutscenes/LocationActions.h"
 #include "story/episodes/model/Episode.h"
@@ -21,11 +21,11 @@ struct SlowSwitcher : ILocationSwitcher {
     Routine SwitchLocation(const Location* to, DoTransitions doTransitions,
                            std::function<void(float)>) override {
         if (!to) co_return;
-        Say((doTransitions == DoTransitions::Yes ? "covered " : "") + to->id);
+        AddToLog((doTransitions == DoTransitions::Yes ? "covered " : "") + to->id);
         co_yield NextStep;
         co_yield NextStep;
         location = to;
-        Say("/" + to->id);
+        AddToLog("/" + to->id);
     }
     Routine SetSecondaryLocation(const Location*) override { co_return; }
     void DisableSecondaryLocation() override {}
@@ -46,7 +46,7 @@ struct LocationActionsTest : testing::Test {
     LocationActionsTest() {
         FiberCtrl::Begin();
         stage.system.logicRegistry.Register(logic);
-        Heard();
+        TakeLog();
     }
 
     static std::string GoTo(const std::string& place, const std::string& more = "") {
@@ -80,7 +80,7 @@ TEST_F(LocationActionsTest, WaitUntilTheLocationIsLoaded) {
                     ->Run());
     Frames(20);
     EXPECT_TRUE(fiber.IsTerminated());
-    EXPECT_EQ(Heard(), "Quay /Quay covered Workroom /Workroom Stage /Stage")
+    EXPECT_EQ(TakeLog(), "Quay /Quay covered Workroom /Workroom Stage /Stage")
         << "shared places can be reached from any episode";
 }
 
@@ -93,24 +93,24 @@ TEST_F(LocationActionsTest, MayWaitForAChoice) {
     };
     const auto first = play(GoTo("Quay", afterChoice));
     Frames();
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     choices.model.SetVariation("Curtains", {});
     Frames(1);
-    EXPECT_EQ(Heard(), "Quay");
+    EXPECT_EQ(TakeLog(), "Quay");
     first->Cleanup();  // a switch that has begun isn't cut short
     Frames();
-    EXPECT_EQ(Heard(), "/Quay");
+    EXPECT_EQ(TakeLog(), "/Quay");
 
     // A scene only cancels its own switches.
     play(GoTo("Workroom", afterChoice));
     play(GoTo("Quay"))->Cleanup();
     choices.model.SetVariation("Curtains", {});
     Frames();
-    EXPECT_EQ(Heard(), "Workroom /Workroom");
+    EXPECT_EQ(TakeLog(), "Workroom /Workroom");
     play(GoTo("Quay", afterChoice))->Cleanup();
     choices.model.SetVariation("Curtains", {});
     Frames();
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
 }
 
 TEST_F(LocationActionsTest, GoBackToWhereTheyWere) {
@@ -120,5 +120,5 @@ TEST_F(LocationActionsTest, GoBackToWhereTheyWere) {
         Fiber(back.SwitchLocation(place), FiberBucket::Manual).StepUntilTerminated();
         EXPECT_EQ(back.CurrentLocation(), "Quay");
     }
-    EXPECT_EQ(Heard(), "Quay /Quay");
+    EXPECT_EQ(TakeLog(), "Quay /Quay");
 }

@@ -33,7 +33,7 @@ struct PlayedStory : StoryPlayer,
                      IAutoCutsceneRunner,
                      IHomeEpisodeFlowController,
                      IMainViewController {
-    explicit PlayedStory(std::vector<Told> story) : StoryPlayer(std::move(story)) {
+    explicit PlayedStory(std::vector<EpisodeText> story) : StoryPlayer(std::move(story)) {
         static const bool registered = (RegisterCustomizationSceneClasses(), true);
         (void)registered;
         stage.system.conditionLogicRegistry.Register(condition);

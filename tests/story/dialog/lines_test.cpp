@@ -46,7 +46,7 @@ struct DialogLinesTest : CanvasViewsTest {
         sheet.dialogTextColor = {1, 0, 0, 1};
         people.CreateCharacter("Wrenna", &sheet);
         stage.system.logicRegistry.Register(logic);
-        Heard();
+        TakeLog();
     }
 
     void Begin(const std::string& action) {
@@ -70,11 +70,11 @@ struct DialogLinesTest : CanvasViewsTest {
     std::shared_ptr<Cutscene> scene;
     const Connection started = dialog.events.DialogStarted.Connect(
                          [](const DialogControllerEventContext& context) {
-                             Say(context.SpeakerId + ":" + context.Text);
+                             AddToLog(context.SpeakerId + ":" + context.Text);
                          }),
-                     typed = dialog.events.DialogTyped.Connect([] { Say("typed"); }),
-                     idle = dialog.events.DialogIdle.Connect([] { Say("idle"); }),
-                     ended = dialog.events.DialogEnded.Connect([] { Say("ended"); });
+                     typed = dialog.events.DialogTyped.Connect([] { AddToLog("typed"); }),
+                     idle = dialog.events.DialogIdle.Connect([] { AddToLog("idle"); }),
+                     ended = dialog.events.DialogEnded.Connect([] { AddToLog("ended"); });
     Fiber player;
 };
 }  // namespace
@@ -82,7 +82,7 @@ struct DialogLinesTest : CanvasViewsTest {
 TEST_F(DialogLinesTest, AreTypedAndWaitForATouch) {
     Begin(line);
     Frames(5);
-    EXPECT_EQ(Heard(), "DialogView.in DialogView.in Wrenna:Good morning");
+    EXPECT_EQ(TakeLog(), "DialogView.in DialogView.in Wrenna:Good morning");
     EXPECT_EQ(Words("Speech").Get() + Words("Name").Get() + Words("Role").Get(),
               "Good morningWrennaTailor");
     EXPECT_EQ(Words("Speech").colour, Colour(1, 0, 0, 1));
@@ -94,12 +94,12 @@ TEST_F(DialogLinesTest, AreTypedAndWaitForATouch) {
     EXPECT_TRUE(View().AwaitsAnswer());
     EXPECT_TRUE(Part("Next").ActiveSelf());
     Frames(30);
-    EXPECT_EQ(Heard(), "typed");
+    EXPECT_EQ(TakeLog(), "typed");
     Frames(50);
-    EXPECT_EQ(Heard(), "idle") << "once, two seconds after the last letter";
+    EXPECT_EQ(TakeLog(), "idle") << "once, two seconds after the last letter";
     View().Owner().Call("InvokeContinueClicked");
     Frames(7);
-    EXPECT_EQ(Heard(), "ended DialogView.out DialogView.out");
+    EXPECT_EQ(TakeLog(), "ended DialogView.out DialogView.out");
     EXPECT_EQ(stack.Count(), 0);
     EXPECT_TRUE(player.IsTerminated());
 }
@@ -131,14 +131,14 @@ TEST_F(DialogLinesTest, EndWithTheirScene) {
         else
             player.Terminate();
         Frames(3);
-        EXPECT_EQ(Heard(), words) << frames;
+        EXPECT_EQ(TakeLog(), words) << frames;
         EXPECT_EQ(stack.Count(), 0) << frames;
     }
     Begin(std::string(R"({ _type_: "WaitAction", duration: 1 }, )") + line);
     Frames(2);
     scene->Skip();
     Frames(3);
-    EXPECT_EQ(Heard(), "") << "lines aren't shown while the scene is skipped";
+    EXPECT_EQ(TakeLog(), "") << "lines aren't shown while the scene is skipped";
 }
 
 TEST_F(DialogLinesTest, ListenersCanHideAndSkipLines) {

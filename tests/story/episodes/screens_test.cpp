@@ -60,7 +60,7 @@ struct SwitchScreenTest : EpisodeScreensTest, IEpisodeSwitcher, IAutoCutsceneRun
     Routine SwitchEpisode(std::string id, IEpisodeSwitcherHandler* handler, DownloadTracker,
                           SwitcherTracker) override {
         co_yield handler->PreSwitch(id);
-        Say("loads");
+        AddToLog("loads");
         co_yield transitions.ShowTransitionView(TransitionViewType::Pattern, "", "", Animate::No);
         for (int i = 0; i < 5; ++i) co_yield NextStep;
         co_yield handler->PostSwitch();
@@ -116,7 +116,7 @@ TEST_F(SwitchScreenTest, IsRemovedIfTheSwitchIsCancelled) {
 // ---------------------------------------------------------------- places
 namespace {
 Routine SayInPlace(std::string word) {
-    Say(word);
+    AddToLog(word);
     co_return;
 }
 
@@ -129,12 +129,12 @@ struct PlaceScreensTest : EpisodeScreensTest,
                           ICharacterCustomizablesFinder {
     PlaceScreensTest() {
         files["EpisodeFlows/InteriorView"] = "{ place: {}, Canvas: {}, InteriorView: {} }";
-        Heard();
+        TakeLog();
     }
     struct Camera : IChooseCustomizationCameraAnimator, IShiftCameraAnimator {
         bool isAway = true;
         void Release() override {
-            if (std::exchange(isAway, false)) Say("back");
+            if (std::exchange(isAway, false)) AddToLog("back");
         }
         Routine AnimatedRelease() override { co_return; }
         Routine ReturnToStartingPosition() override { co_return; }
@@ -144,7 +144,7 @@ struct PlaceScreensTest : EpisodeScreensTest,
         explicit Choice(ChooseCustomizationFlowParameters p) : parameters(std::move(p)) {}
         Routine Run() override {
             co_yield parameters.EntryFlow;
-            Say("chooses");
+            AddToLog("chooses");
             co_yield parameters.ExitFlow;
         }
         const ChooseCustomizationFlowParameters parameters;
@@ -155,11 +155,11 @@ struct PlaceScreensTest : EpisodeScreensTest,
     Routine RunHomeFlow() override { return SayInPlace("home"); }
     bool IsLumoraSceneActive() const override { return isAtFront; }
     std::shared_ptr<IChooseCustomizationCameraAnimator> Create(SnapToFirst snap) override {
-        Say(snap == SnapToFirst::Yes ? "snap" : "camera");
+        AddToLog(snap == SnapToFirst::Yes ? "snap" : "camera");
         return std::make_shared<Camera>();
     }
     std::unique_ptr<IShiftCameraAnimator> CreateShiftAnimator(ShiftCameraAnimatorMode) override {
-        Say("shift");
+        AddToLog("shift");
         return std::make_unique<Camera>();
     }
     std::shared_ptr<IFlow> CreateFlow(SharedCustomizable,
@@ -180,7 +180,7 @@ struct PlaceScreensTest : EpisodeScreensTest,
     }
     std::string End() {
         FramesUntil([this] { return fiber.IsTerminated(); });
-        return Heard();
+        return TakeLog();
     }
 
     bool isAtFront = false;
@@ -209,7 +209,7 @@ TEST_F(PlaceScreensTest, TheInteriorHasAWayBackHome) {
     Begin<InteriorFlowFactory>(&interior);
     FramesUntil([this] { return Top<InteriorView>(); });
     Frames(3);
-    EXPECT_EQ(Heard(), "A/interior camera shift")
+    EXPECT_EQ(TakeLog(), "A/interior camera shift")
         << "the camera moves things out from under the buttons";
     Top<InteriorView>()->BackClicked.Raise();
     EXPECT_EQ(End(), "back back home");
@@ -217,10 +217,10 @@ TEST_F(PlaceScreensTest, TheInteriorHasAWayBackHome) {
 
     Begin<InteriorFlowFactory>(&interior);
     FramesUntil([this] { return Top<InteriorView>(); });
-    Heard();
+    TakeLog();
     fiber.Terminate();
     Frames(3);
-    EXPECT_EQ(Heard(), "back back");
+    EXPECT_EQ(TakeLog(), "back back");
     EXPECT_EQ(stack.Count(), 0) << "even if the flow is ended from outside";
 }
 
@@ -250,7 +250,7 @@ TEST_F(PlaceScreensTest, ScenesOfTheCurrentEpisodeArePreloaded) {
         Routine LoadCutsceneAsset(std::string id,
                                   EnumeratorResult<CutsceneAssetResult> result) override {
             co_yield NextStep;
-            Say(id);
+            AddToLog(id);
             if (id != "gone") result.value.scene = std::make_shared<CutsceneAsset>(id);
         }
     } scenes;
@@ -269,18 +269,18 @@ TEST_F(PlaceScreensTest, ScenesOfTheCurrentEpisodeArePreloaded) {
     EXPECT_FALSE(cacher.TryGetCachedCutscene("one"));
     Play("A");
     Frames(5);
-    EXPECT_EQ(Heard(), "one");
+    EXPECT_EQ(TakeLog(), "one");
     EXPECT_TRUE(cacher.TryGetCachedCutscene("one"));
     Play("A");
     Play("B");
     Frames(5);
-    EXPECT_EQ(Heard(), "gone two");
+    EXPECT_EQ(TakeLog(), "gone two");
     EXPECT_FALSE(cacher.TryGetCachedCutscene("one"));
     const auto old = cacher.TryGetCachedCutscene("two");
     EXPECT_TRUE(old);
     Fiber(newContent.NewManifestLoaded.InvokeAll(), FiberBucket::Manual).StepUntilTerminated();
     EXPECT_FALSE(cacher.TryGetCachedCutscene("two")) << "it may have changed";
     Frames(5);
-    EXPECT_EQ(Heard(), "gone two");
+    EXPECT_EQ(TakeLog(), "gone two");
     EXPECT_NE(cacher.TryGetCachedCutscene("two"), old);
 }

@@ -1,4 +1,4 @@
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "story/episodes/EpisodeProgressTrackers.h"
 #include "story/episodes/EpisodeSwitcher.h"
 #include "story/episodes/EpisodesAnalytics.h"
@@ -14,7 +14,7 @@
 
 namespace {
 Routine SayWhenItRuns(std::string word) {
-    Say(word);
+    AddToLog(word);
     co_return;
 }
 
@@ -33,7 +33,7 @@ struct SwitchedPlayer : StoryPlayer,
         : StoryPlayer({{"Second", "easel, walls"}, {"First", "floor"}, {"Extra", "x", true}}) {
         order.config->orderedEpisodeIds = {{"First"}, {"Second"}};
         people.AddLoader(*this);
-        Heard();
+        TakeLog();
     }
 
     struct Download : IEnsureEpisodeDownloadedFlow {
@@ -52,8 +52,8 @@ struct SwitchedPlayer : StoryPlayer,
     Routine RunHomeFlow() override { return SayWhenItRuns("home" + model.GetCurrentEpisodeId()); }
     bool WillRun() const override { return false; }
     Routine Run() override { co_return; }
-    void MarkDirty() override { Say("scenes"); }
-    void EpisodeSwitchCompleted(const std::string& id, int) override { Say("told" + id); }
+    void MarkDirty() override { AddToLog("scenes"); }
+    void EpisodeSwitchCompleted(const std::string& id, int) override { AddToLog("told" + id); }
     std::optional<std::string> TryFindEpisodeId() const override { return {}; }
     Routine PreSwitch(std::string) override { return SayWhenItRuns("covered"); }
     Routine PostSwitch() override { return SayWhenItRuns("shown"); }
@@ -63,15 +63,15 @@ struct SwitchedPlayer : StoryPlayer,
         database,          model, *this, *this,   people, *this, *this, *this,
         progression.model, *this, *this, document};
     EpisodeSwitcher switcher{services};
-    const Connection leaves = model.EpisodeSwitchingStarted.Connect([] { Say("leaves"); });
-    const Connection changed = model.CurrentEpisodeChanged.Connect([] { Say("changed"); });
+    const Connection leaves = model.EpisodeSwitchingStarted.Connect([] { AddToLog("leaves"); });
+    const Connection changed = model.CurrentEpisodeChanged.Connect([] { AddToLog("changed"); });
 };
 }  // namespace
 
 TEST(EpisodeSwitch, EpisodeIsSavedBeforeItsContentIsLoaded) {
     SwitchedPlayer player;
     player.Play("First");
-    Heard();
+    TakeLog();
     const auto progress = std::make_shared<EpisodeSwitcherProgressTracker>();
     Fiber fiber(player.switcher.SwitchEpisode("Second", &player, nullptr, progress),
                 FiberBucket::Manual);
@@ -82,7 +82,7 @@ TEST(EpisodeSwitch, EpisodeIsSavedBeforeItsContentIsLoaded) {
         if (frames == 3) PropsLoading::NumPropsLoading = 0;
     }
     PropsLoading::NumPropsLoading = 0;
-    EXPECT_EQ(Heard(),
+    EXPECT_EQ(TakeLog(),
               "leaves covered fetched loadsSecond peopleSecond changed homeSecond scenes shown "
               "toldSecond");
     EXPECT_TRUE(fiber.IsTerminated());
@@ -93,9 +93,9 @@ TEST(EpisodeSwitch, EpisodeIsSavedBeforeItsContentIsLoaded) {
 TEST(EpisodeSwitch, UnknownEpisodeChangesNothing) {
     SwitchedPlayer player;
     player.Play("First");
-    Heard();
+    TakeLog();
     StoryPlayer::Finish(player.switcher.SwitchEpisode("Gone", &player, nullptr, nullptr));
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     EXPECT_EQ(player.model.GetCurrentEpisodeId(), "First");
 }
 
@@ -110,10 +110,10 @@ TEST(EpisodeSwitch, GameStartsInTheCurrentEpisode) {
         if (*done) player.Play("Second", done);
         player.document.GetSettings<EpisodePersistableState>()->currentEpisodeId = stored;
         player.document.SettingsSynced.Raise();  // as if the progress came from another device
-        Heard();
+        TakeLog();
         Fiber boot(player.switcher.Boot(nullptr, nullptr), FiberBucket::Manual);
         for (int frames = 0; boot.Step() && frames < 9;) ++frames;
         EXPECT_EQ(player.model.GetCurrentEpisodeId(), found) << stored << done;
-        EXPECT_TRUE(Heard().ends_with(std::string("scenes told") + found));
+        EXPECT_TRUE(TakeLog().ends_with(std::string("scenes told") + found));
     }
 }

@@ -17,20 +17,20 @@ void RegisterEpisodeCompletionClasses();
 void RegisterStoryMapClasses();
 
 namespace {
-Routine Told(std::string word) {
-    Say(word);
+Routine LogWord(std::string word) {
+    AddToLog(word);
     co_return;
 }
 
 struct Curtain : ITransitionController {
     Routine ShowTransitionView(TransitionViewType, std::string, std::string, Animate) override {
-        return Told("cover");
+        return LogWord("cover");
     }
     Routine ShowTransitionView(TransitionLocation, std::string, std::string, Animate) override {
         co_return;
     }
     Routine RemoveTransitionView(TransitionViewType, Animate, MoveToFront) override {
-        return Told("lift");
+        return LogWord("lift");
     }
     Routine RemoveAllTransitionViewExcept(TransitionViewType, Animate) override { co_return; }
     Routine RemoveAllTransitionViews(Animate) override { co_return; }
@@ -117,7 +117,7 @@ struct StoryMapTest : EpisodeCardsTest,
     struct Dialog : IBasicDialogViewController {
         void ShowView(const std::string&, const std::string&, const std::string&,
                       const std::string&) override {
-            Say("sorry");
+            AddToLog("sorry");
         }
         Routine WaitForResultAndClose(EnumeratorResult<BasicDialogResult>) override { co_return; }
     };
@@ -189,14 +189,14 @@ TEST_F(StoryMapTest, LeadsFromAPinIntoItsEpisode) {
     Play("A", "x");
     launcher.LaunchMainFlow();
     Frames();
-    EXPECT_EQ(Heard(), "cover lift");
+    EXPECT_EQ(TakeLog(), "cover lift");
     ASSERT_EQ(All<StoryMapPin>().size(), 2u) << "one for each episode that exists";
     EXPECT_TRUE(Pin(1).Owner().FindNode("New")->ActiveSelf());
     Pin(1).Owner().Call("InvokeButtonPressed");
     EXPECT_EQ(All<EpisodeInfoWidget>().at(0)->State(), EpisodeVisualState::StartNewEpisode);
     All<EpisodeInfoWidget>().at(0)->Owner().Call("InvokeButtonClicked");
     Frames();
-    EXPECT_EQ(Heard(), "toB");
+    EXPECT_EQ(TakeLog(), "toB");
     EXPECT_EQ(All<IView>().size(), 0u);
 }
 
@@ -229,9 +229,9 @@ TEST_F(StoryMapTest, FetchesAStoryBeforeItCanBegin) {
     Pin(1).Owner().Call("InvokeButtonPressed");
     EpisodeInfoWidget& card = *All<EpisodeInfoWidget>().at(0);
     EXPECT_EQ(card.State(), EpisodeVisualState::Download);
-    Heard();
+    TakeLog();
     card.Owner().Call("InvokeButtonClicked");
-    EXPECT_EQ(Heard(), "fetchB");
+    EXPECT_EQ(TakeLog(), "fetchB");
     EXPECT_EQ(card.State(), EpisodeVisualState::Downloading);
     away.clear();
     fetched.clear();
@@ -244,12 +244,12 @@ TEST_F(StoryMapTest, TheMenuLeadsToAreasThatAreOpen) {
     Play("B", "y");
     launcher.LaunchMainFlow();
     Frames();
-    Heard();
+    TakeLog();
     auto& menu = *All<DropDown>().at(0);
     const auto choose = [&](int area) {
         menu.Choose(area);
         Frames();
-        return All<StoryMapMenu>().at(0)->GetSelectedItemValue() + " " + Heard();
+        return All<StoryMapMenu>().at(0)->GetSelectedItemValue() + " " + TakeLog();
     };
     EXPECT_EQ(choose(2), "Quay ") << "that one is locked";
     EXPECT_EQ(choose(1), "Hill cover lift");
@@ -258,7 +258,7 @@ TEST_F(StoryMapTest, TheMenuLeadsToAreasThatAreOpen) {
     files.erase("Area");
     menu.Choose(0);
     Frames();
-    EXPECT_EQ(Heard(), "cover lift sorry");
+    EXPECT_EQ(TakeLog(), "cover lift sorry");
     EXPECT_TRUE(All<IView>().empty());
 }
 
@@ -267,7 +267,7 @@ TEST_F(StoryMapTest, FailedLoadingRemovesTheCurtain) {
     files.erase("Area");
     launcher.LaunchMainFlow();
     Frames();
-    EXPECT_EQ(Heard(), "cover lift sorry");
+    EXPECT_EQ(TakeLog(), "cover lift sorry");
     EXPECT_EQ(All<IView>().size(), 0u);
     EXPECT_FALSE(flows.Top());
 }

@@ -24,7 +24,7 @@ protected:
     }
 
     // All tracks that are playing, with their volumes.
-    std::string Heard() const {
+    std::string PlayingTracks() const {
         std::string heard;
         for (const auto& [music, track] : player.Tracks())
             if (const SoundSource* const source = track->Source())
@@ -40,22 +40,22 @@ protected:
 
 TEST_F(MusicTest, OneTrackFadesIntoTheNext) {
     player.Play(&waltz, 0.5f);
-    EXPECT_EQ(Heard(), "waltz 0.00") << "otherwise it would be loud for a frame";
+    EXPECT_EQ(PlayingTracks(), "waltz 0.00") << "otherwise it would be loud for a frame";
     Pass(0.25);
-    EXPECT_EQ(Heard(), "waltz 0.40");
+    EXPECT_EQ(PlayingTracks(), "waltz 0.40");
     Pass(1);
     player.Play(nullptr, 0.5f);
     player.Play(&waltz, 0.5f);
-    EXPECT_EQ(Heard(), "waltz 0.80") << "it's already playing";
+    EXPECT_EQ(PlayingTracks(), "waltz 0.80") << "it's already playing";
     player.Play(&song, 0.5f);
     Pass(0.25);
-    EXPECT_EQ(Heard(), "waltz 0.40 song 0.40");
+    EXPECT_EQ(PlayingTracks(), "waltz 0.40 song 0.40");
     Pass(0.5);
-    EXPECT_EQ(Heard(), "song 0.80");
+    EXPECT_EQ(PlayingTracks(), "song 0.80");
     player.Play(&waltz, 0);
-    EXPECT_EQ(Heard(), "waltz 0.80");
+    EXPECT_EQ(PlayingTracks(), "waltz 0.80");
     player.Stop();
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(PlayingTracks(), "");
 }
 
 TEST_F(MusicTest, RequestingAFadingTrackFadesItInAgain) {
@@ -63,12 +63,12 @@ TEST_F(MusicTest, RequestingAFadingTrackFadesItInAgain) {
     Pass(10);
     player.Play(&song, 0.5f);
     Pass(0.4);
-    EXPECT_EQ(Heard(), "waltz 0.16 song 0.64");
+    EXPECT_EQ(PlayingTracks(), "waltz 0.16 song 0.64");
     player.Play(&waltz, 0.4f);
     Pass(0.2);
-    EXPECT_EQ(Heard(), "waltz 0.48 song 0.32");
+    EXPECT_EQ(PlayingTracks(), "waltz 0.48 song 0.32");
     Pass(0.5);
-    EXPECT_EQ(Heard(), "waltz 0.80");
+    EXPECT_EQ(PlayingTracks(), "waltz 0.80");
     EXPECT_GT(player.Tracks()[0].player->Source()->Time(), 10) << "it continued where it was";
 }
 
@@ -76,10 +76,10 @@ TEST_F(MusicTest, KeepsPlayingSilentlyWhileSwitchedOff) {
     settings.SetAllowedToPlayMusic(false);
     player.Play(&waltz, 0.5f);
     Pass(5);
-    EXPECT_EQ(Heard(), "waltz 0.00");
+    EXPECT_EQ(PlayingTracks(), "waltz 0.00");
     settings.SetAllowedToPlayMusic(true);
     Pass(0.05);
-    EXPECT_EQ(Heard(), "waltz 0.80");
+    EXPECT_EQ(PlayingTracks(), "waltz 0.80");
     EXPECT_NEAR(player.Tracks()[0].player->Source()->Time(), 5.05, 0.01);
 }
 
@@ -99,7 +99,7 @@ TEST_F(MusicTest, MissingFileCausesSilence) {
     song.audioData = {{"music/none"}};
     player.Play(&song, 0.5f);
     Pass(1);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(PlayingTracks(), "");
 }
 
 TEST_F(MusicTest, DuckingLowersTheVolumeForAWhile) {
@@ -108,7 +108,7 @@ TEST_F(MusicTest, DuckingLowersTheVolumeForAWhile) {
     EXPECT_EQ(levels.MusicVolume(), 0.5f);
     Pass(1.7);
     EXPECT_EQ(levels.MusicVolume(), 0.5f);
-    EXPECT_EQ(Heard(), "waltz 0.40");
+    EXPECT_EQ(PlayingTracks(), "waltz 0.40");
     Pass(0.15);
     EXPECT_GT(levels.MusicVolume(), 0.6f);
     EXPECT_LT(levels.MusicVolume(), 0.9f);
@@ -124,14 +124,14 @@ TEST_F(MusicTest, DuckingLowersTheVolumeForAWhile) {
 
 TEST_F(MusicTest, BootMusicNeverReplacesRequestedMusic) {
     controller.PlayInitialMusic(&song, 0);
-    EXPECT_EQ(Heard(), "song 0.80");
+    EXPECT_EQ(PlayingTracks(), "song 0.80");
     MusicController quick(player, levels);
     quick.Play(&waltz, 0);
     quick.PlayInitialMusic(&song, 0);
-    EXPECT_EQ(Heard(), "waltz 0.80");
+    EXPECT_EQ(PlayingTracks(), "waltz 0.80");
     quick.Stop();
     quick.PlayInitialMusic(&song, 0);
-    EXPECT_EQ(Heard(), "") << "silence was requested";
+    EXPECT_EQ(PlayingTracks(), "") << "silence was requested";
 }
 
 TEST_F(MusicTest, IsSilencedWithoutThePlayersSwitch) {

@@ -4,7 +4,7 @@
 #include "economy/visuals/GameItemWidget.h"
 #include "engine/canvas/text.h"
 #include "liveops/placements/no_views.h"
-#include "rewards/core/Paying.h"
+#include "rewards/core/LoggingRewards.h"
 #include "story/episodes/model/StoryPlayer.h"
 #include "story/notes/NoteView.h"
 #include "ui/views/canvas/canvas_views.h"
@@ -36,8 +36,8 @@ struct NotesTest : CanvasViewsTest, StoryPlayer, LoggingRewardDisplays, IGameIte
     }
 
     void Distribute(const GameItemsDistributionPackage& granted) override {
-        Say("+" + std::to_string(granted.package.items.front().amount) +
-            granted.descriptionOfOrigin);
+        AddToLog("+" + std::to_string(granted.package.items.front().amount) +
+                 granted.descriptionOfOrigin);
     }
     Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<LoggingFlow>("open"); }
 
@@ -102,13 +102,13 @@ TEST_F(NotesTest, AreShownOneAfterTheOtherAndPayOnce) {
     Letter()->Owner().Call("CollectPressed");
     EXPECT_FALSE(Letter()->AwaitsAnswer());
     Frame();
-    EXPECT_EQ(Heard(), "display +100Notes");
+    EXPECT_EQ(TakeLog(), "display +100Notes");
     EXPECT_EQ(Queued(), "lost of-b ") << "in the same frame as the grant";
     Frames(16);
-    EXPECT_EQ(Heard(), "open");
+    EXPECT_EQ(TakeLog(), "open");
     Letter()->Owner().Call("CollectPressed");
     Frames(20);
-    EXPECT_EQ(Heard(), "display +2Notes open");
+    EXPECT_EQ(TakeLog(), "display +2Notes open");
     EXPECT_TRUE(main.IsTerminated());
     EXPECT_EQ(stack.Count(), 0);
     EXPECT_EQ(Queued(), "lost ") << "newer content may have this letter";
@@ -128,7 +128,7 @@ TEST_F(NotesTest, UncollectedNotesStayQueued) {
         EXPECT_EQ(stack.Count(), 0);
         EXPECT_EQ(Queued(), "of-a ");
     }
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
 }
 
 TEST(NotesMerge, NotesCollectedOnAnotherDeviceAreDequeued) {

@@ -1,6 +1,6 @@
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/IGameItemsDistributor.h"
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "level/start/IBoosterModel.h"
 #include "story/episodes/model/StoryPlayer.h"
 #include "story/taskrewards/TaskProgressionRewards.h"
@@ -41,12 +41,12 @@ struct GiftsTest : testing::Test, StoryPlayer, IBoosterModel, IGameItemsDistribu
     void ConsumeBooster(const std::string&, int, AnalyticsTag) override {}
     void Distribute(const GameItemsDistributionPackage& given) override {
         for (const GameItemAmount& item : given.package.items)
-            Say(item.id.item + std::to_string(item.amount));
+            AddToLog(item.id.item + std::to_string(item.amount));
     }
 
     std::string GiftFor(const std::string& task) {
         giver.HandleTaskCompleted("A", *Tree(), task);
-        return Heard();
+        return TakeLog();
     }
 
     GivenConfig<TaskProgressionRewardsConfig> config;

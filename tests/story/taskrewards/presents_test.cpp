@@ -4,7 +4,7 @@
 #include "engine/node/rectangle.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
-#include "rewards/core/Paying.h"
+#include "rewards/core/LoggingRewards.h"
 #include "rewards/core/RewardPackageWidget.h"
 #include "story/taskrewards/TaskRewardView.h"
 #include "story/taskrewards/TaskRewardsSystem.h"
@@ -55,7 +55,7 @@ struct PresentsTest : TaskScreensTest,
         return items.empty() ? "nothing" : std::to_string(items.front().amount);
     }
     void Distribute(const GameItemsDistributionPackage& given) override {
-        Say("+" + std::to_string(given.package.items.front().amount));
+        AddToLog("+" + std::to_string(given.package.items.front().amount));
     }
     Flow CreateFlow(Reward reward) override {
         return std::make_shared<LoggingFlow>("open" + CoinsOf(reward->rewardPackage));
@@ -80,13 +80,13 @@ struct PresentsTest : TaskScreensTest,
         list = std::make_shared<List>(Tree());
         handlers.Handlers().front()->Initialize(*list);
         Tree()->ClearLastCompletedTask();
-        Heard();
+        TakeLog();
         fiber.Start(handlers.Handlers().front()->FlowStarted(list));
-        return Heard();
+        return TakeLog();
     }
     std::string ShowAll() {
         FramesUntil([this] { return fiber.IsTerminated(); });
-        return Heard();
+        return TakeLog();
     }
     static std::string On(const Node& bar) {
         std::string presents;

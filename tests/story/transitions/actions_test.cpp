@@ -11,9 +11,9 @@
 
 namespace {
 Routine SayFor(std::string word, int frames) {
-    Say(word);
+    AddToLog(word);
     for (; frames > 0; --frames) co_yield NextStep;
-    Say("/" + word);
+    AddToLog("/" + word);
 }
 
 struct LoggingCurtains : ITransitionController {
@@ -73,7 +73,7 @@ TEST_F(TransitionActionsTest, ScenesShowAndHideCurtains) {
         const auto scene = Scene(record);
         Fiber fiber(scene->Run());
         EXPECT_NEAR(Finish(fiber), frames, 1) << record;
-        EXPECT_EQ(Heard(), words) << record;
+        EXPECT_EQ(TakeLog(), words) << record;
     }
     EXPECT_FALSE(show.IsUserSkippable() || hide.IsUserSkippable());
 }

@@ -57,7 +57,7 @@ TEST_F(OutcomeTest, IsSentAgainUntilTheServiceHasIt) {
         EXPECT_EQ(Start(), name);
         service.Answer(endpoint, NullResult());
         EXPECT_EQ(Start(), name);
-        EXPECT_EQ(service.Asked(endpoint).MessageId, "7");
+        EXPECT_EQ(service.LastRequest(endpoint).MessageId, "7");
         EXPECT_EQ(Start(), "") << "once";
     }
 }

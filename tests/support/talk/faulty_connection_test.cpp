@@ -23,12 +23,14 @@ struct Desk {
     std::string Answer(const WebCall& call) {
         const auto is = [&call](const auto& endpoint) { return call.url.ends_with(endpoint.path); };
         if (is(Endpoints::UserSupportConversationsSubmit)) {
-            const auto letter = Asked<UserSupportConversationsSubmitParameters>(call).Message;
+            const auto letter =
+                ParametersOf<UserSupportConversationsSubmitParameters>(call).Message;
             EXPECT_EQ(letter.SenderEmail, "") << "players aren't asked for it";
             letters.push_back({.Body = letter.Body.value_or(""), .Sender = "user"});
         }
         if (is(Endpoints::UserSupportConversationsClaimAttachments))
-            return Text(Give(Asked<UserSupportConversationsClaimAttachmentsParameters>(call)));
+            return Text(
+                Give(ParametersOf<UserSupportConversationsClaimAttachmentsParameters>(call)));
         if (is(Endpoints::UserSupportConversationsGetAll))
             return Text(UserSupportMessagesResult{letters});
         return R"({"returnCode":0})";
@@ -51,7 +53,7 @@ struct Desk {
     int gifts = 0;
 
 private:
-    template <class P> static P Asked(const WebCall& call) {
+    template <class P> static P ParametersOf(const WebCall& call) {
         return JsonSerializer::Decode<P>(*call.body).value();
     }
     template <class R> static std::string Text(const R& result) {

@@ -17,7 +17,7 @@ public:
         : commands_(commands), loader_(loader), settings_(settings) {
         commands.Add("Speech.Say", "Plays a spoken line with this voice", {{"voice"}, {"text"}},
                      [this](std::string voice, RestOfLine text) {
-                         return Say(std::move(voice), std::move(text.text));
+                         return SpeakLine(std::move(voice), std::move(text.text));
                      });
     }
 
@@ -32,7 +32,7 @@ private:
         return found == known->lines.end() ? line.version : found->version;
     }
 
-    Routine Say(std::string voice, std::string text) {
+    Routine SpeakLine(std::string voice, std::string text) {
         const EnumeratorResult<std::shared_ptr<const SoundClip>> clip;
         co_yield loader_.LoadAudio(voice, text, VersionOfLine(voice, text), clip);
         if (!clip.value)

@@ -38,11 +38,11 @@ struct FakeAdLibrary : IMedvaneService {
     bool CoversGame() const override { return coversGame; }
 
     // Sends an event, and delivers it as the next frame would.
-    void Say(MedvaneEventKind kind, const std::string& auctionId = "") {
+    void SendEvent(MedvaneEventKind kind, const std::string& auctionId = "") {
         listener({.kind = kind, .ad = {.auctionId = auctionId}, .error = {7, "no luck"}});
         MainThread::RunPosted();
     }
-    std::string Told() { return std::exchange(told, {}); }
+    std::string TakeLog() { return std::exchange(told, {}); }
 
     std::function<void(const MedvaneEvent&)> listener = [](const MedvaneEvent&) {};
     std::string told;

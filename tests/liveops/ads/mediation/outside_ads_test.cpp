@@ -42,7 +42,7 @@ struct OutsideAds : testing::Test,
     void Load(const std::string& id) {
         videos.RequestVideo();
         library.hasVideo = true;
-        library.Say(RewardedVideoAdReady, id);
+        library.SendEvent(RewardedVideoAdReady, id);
     }
     void Show() {
         outcomes.clear();
@@ -78,26 +78,26 @@ TEST_F(OutsideAds, AreRequestedAgainAfterAFailure) {
     library.hasVideo = false;
     videos.RequestVideo();
     videos.RequestVideo();
-    EXPECT_EQ(library.Told(), "load ");
+    EXPECT_EQ(library.TakeLog(), "load ");
     EXPECT_TRUE(videos.IsPreparingVideo());
-    library.Say(RewardedVideoAdLoadFailed);
+    library.SendEvent(RewardedVideoAdLoadFailed);
     EXPECT_FALSE(videos.IsPreparingVideo());
     Pass(29);
     videos.RequestVideo();
-    EXPECT_EQ(library.Told(), "") << "requests need a pause between them";
+    EXPECT_EQ(library.TakeLog(), "") << "requests need a pause between them";
     Pass(1);
     videos.RequestVideo();
-    EXPECT_EQ(library.Told(), "load ");
-    library.Say(RewardedVideoAdLoadFailed);
+    EXPECT_EQ(library.TakeLog(), "load ");
+    library.SendEvent(RewardedVideoAdLoadFailed);
     videos.RequestVideoNow();
-    EXPECT_EQ(library.Told(), "load ");
+    EXPECT_EQ(library.TakeLog(), "load ");
     Pass(60);
     EXPECT_FALSE(videos.IsPreparingVideo()) << "the request has timed out";
     videos.RequestVideo();
-    EXPECT_EQ(library.Told(), "load ");
+    EXPECT_EQ(library.TakeLog(), "load ");
 
     library.hasVideo = true;
-    library.Say(RewardedVideoAdReady, "1");
+    library.SendEvent(RewardedVideoAdReady, "1");
     EXPECT_TRUE(videos.IsVideoAvailableForContext("Somewhere"));
     library.capped = {"Default"};
     EXPECT_FALSE(videos.IsVideoAvailableForContext("Somewhere"));
@@ -121,7 +121,7 @@ TEST_F(OutsideAds, EndAsTheLibrarySays) {
         Load(id);
         Show();
         EXPECT_TRUE(isSilent);
-        for (const MedvaneEventKind kind : said) library.Say(kind, id);
+        for (const MedvaneEventKind kind : said) library.SendEvent(kind, id);
         if (said.size() < 2 && said != std::vector{RewardedVideoAdShowFailed}) {
             Pass(119);
             EXPECT_FALSE(show.IsTerminated());
@@ -154,7 +154,7 @@ TEST_F(OutsideAds, KeyPressThatReachesTheGameEndsTheVideo) {
     Show();
     EXPECT_FALSE(isOverAfterPress()) << "the ad hasn't opened yet";
     library.coversGame = true;
-    library.Say(RewardedVideoAdOpened, "1");
+    library.SendEvent(RewardedVideoAdOpened, "1");
     EXPECT_FALSE(isOverAfterPress()) << "the ad takes the press";
     library.coversGame = false;
     Pass(1);
@@ -166,18 +166,18 @@ TEST_F(OutsideAds, KeyPressThatReachesTheGameEndsTheVideo) {
 TEST_F(OutsideAds, IgnoreEventsOfOtherVideos) {
     Load("1");
     Show();
-    library.Say(RewardedVideoAdOpened, "1");
-    library.Say(RewardedVideoAdClosed, "1");
+    library.SendEvent(RewardedVideoAdOpened, "1");
+    library.SendEvent(RewardedVideoAdClosed, "1");
     show.Step();
     Load("2");
     Show();
     for (const MedvaneEventKind late : {RewardedVideoAdOpened, RewardedVideoAdClosed}) {
-        library.Say(late, "1");
-        library.Say(late, "3");  // the next one is already on its way
+        library.SendEvent(late, "1");
+        library.SendEvent(late, "3");  // the next one is already on its way
     }
     show.Step();
     EXPECT_FALSE(show.IsTerminated());
-    library.Say(RewardedVideoAdShowFailed, "2");
+    library.SendEvent(RewardedVideoAdShowFailed, "2");
     show.Step();
     EXPECT_EQ(outcomes, "start 2, not watched 2");
 }
@@ -188,9 +188,9 @@ TEST_F(OutsideAds, FinishedVideoIsNotTakenForTheNextOne) {
     library.hasVideo = true;
     videos.RequestVideo();
     Show();
-    library.Say(RewardedVideoAdAvailable, "2");
-    library.Say(RewardedVideoAdOpened, "1");
-    library.Say(RewardedVideoAdClosed, "1");
+    library.SendEvent(RewardedVideoAdAvailable, "2");
+    library.SendEvent(RewardedVideoAdOpened, "1");
+    library.SendEvent(RewardedVideoAdClosed, "1");
     show.Step();
     EXPECT_EQ(outcomes, "start , watched 1");
 }
@@ -201,8 +201,8 @@ TEST_F(OutsideAds, OfferTheFormBeforeTheyPay) {
     formIsWanted = formStands = true;
     Load("1");
     Show();
-    library.Say(RewardedVideoAdOpened, "1");
-    library.Say(RewardedVideoAdClosed, "1");
+    library.SendEvent(RewardedVideoAdOpened, "1");
+    library.SendEvent(RewardedVideoAdClosed, "1");
     show.Step();
     EXPECT_EQ(forms, 1);
     EXPECT_EQ(outcomes, "start 1");
@@ -216,14 +216,14 @@ TEST_F(OutsideAds, FillTheScreenToo) {
     interstitials.RequestInterstitial();
     EXPECT_TRUE(interstitials.IsRequestingInterstitial());
     library.hasInterstitial = true;
-    library.Say(InterstitialAdReady, "1");
+    library.SendEvent(InterstitialAdReady, "1");
     EXPECT_TRUE(interstitials.IsInterstitialAvailable());
     show.Start(interstitials.ShowInterstitial(
         [this](const auto& started) { outcomes += "start " + started.uniqueIdentifier; },
         [this](const auto& over) { outcomes += ", over " + over.uniqueIdentifier; }));
     show.Step();
-    EXPECT_EQ(library.Told(), "load-interstitial show=Default");
-    library.Say(InterstitialAdClosed, "1");
+    EXPECT_EQ(library.TakeLog(), "load-interstitial show=Default");
+    library.SendEvent(InterstitialAdClosed, "1");
     show.Step();
     EXPECT_EQ(outcomes, "start 1, over 1");
     EXPECT_FALSE(interstitials.IsInterstitialAvailable());
@@ -233,27 +233,27 @@ TEST_F(OutsideAds, AreMeasuredOnce) {
     RecordingAnalytics analytics{AddMedvaneEvents};
     const MedvaneRewardedVideoEventsSender sender(events, analytics);
     const AdImpressionRevenueEventSender revenue(events, analytics, *this);
-    library.Say(RewardedVideoAdReady, "0");
+    library.SendEvent(RewardedVideoAdReady, "0");
     EXPECT_EQ(analytics.Text(), "") << "the library hadn't started";
-    library.Say(SdkInitializationCompleted);
+    library.SendEvent(SdkInitializationCompleted);
     frameClock.unscaledTime += 1.5;
-    library.Say(RewardedVideoAdReady, "1");
-    library.Say(RewardedVideoAdAvailable, "1");
+    library.SendEvent(RewardedVideoAdReady, "1");
+    library.SendEvent(RewardedVideoAdAvailable, "1");
     const std::string loaded = analytics.Text();
     EXPECT_TRUE(
         loaded.starts_with("medvaneRewardedVideoLoad Success=true LoadTime=1500 AuctionId=1"))
         << loaded;
     EXPECT_EQ(std::ranges::count(loaded, '\n'), 1);
-    library.Say(SdkInitializationCompleted);
-    library.Say(RewardedVideoAdReady, "1");
+    library.SendEvent(SdkInitializationCompleted);
+    library.SendEvent(RewardedVideoAdReady, "1");
     EXPECT_EQ(analytics.Text(), "") << "these events were repeated";
-    library.Say(RewardedVideoAdUnavailable);
-    library.Say(RewardedVideoAdLoadFailed);
+    library.SendEvent(RewardedVideoAdUnavailable);
+    library.SendEvent(RewardedVideoAdLoadFailed);
     EXPECT_EQ(analytics.Text(),
               "medvaneRewardedVideoLoad Success=false LoadTime=0 ErrorCode=7 "
               "ErrorDescription=no luck\n");
-    library.Say(ImpressionDataReady, "1");
-    library.Say(ImpressionDataReady, "1");
+    library.SendEvent(ImpressionDataReady, "1");
+    library.SendEvent(ImpressionDataReady, "1");
     EXPECT_EQ(std::ranges::count(analytics.Text(), '\n'), 1);
     EXPECT_EQ(std::ranges::count(tracked, '\n'), 1);
     EXPECT_NE(tracked.find(R"("Revenue":0,)"), tracked.npos) << tracked;

@@ -43,7 +43,7 @@ struct ServedAdsTest : testing::Test, IAdScreen {
         AwaitedWork::WaitForAll();
         MainThread::RunPosted();
     }
-    std::vector<MedvaneEventKind> Heard() { return std::exchange(heard, {}); }
+    std::vector<MedvaneEventKind> TakeEvents() { return std::exchange(heard, {}); }
 
     AdsResponse answer{
         .ad = {.auctionId = "1"}, .capped = {{"", false}, {"Full", true}}, .film = 3};
@@ -62,12 +62,12 @@ using enum MedvaneEventKind;
 TEST_F(ServedAdsTest, RaisesEventsAtTheEndOfTheFrame) {
     library->LoadRewardedVideo();
     Frame();
-    EXPECT_EQ(Heard(), Said{}) << "the library hasn't been started";
+    EXPECT_EQ(TakeEvents(), Said{}) << "the library hasn't been started";
     library->LoadInterstitial();
     library->Init("key");
     Frame();
-    EXPECT_EQ(Heard(), (Said{SdkInitializationCompleted, SegmentReceived, RewardedVideoAdReady,
-                             InterstitialAdReady}));
+    EXPECT_EQ(TakeEvents(), (Said{SdkInitializationCompleted, SegmentReceived, RewardedVideoAdReady,
+                                  InterstitialAdReady}));
     EXPECT_TRUE(library->IsRewardedVideoAvailable());
     EXPECT_TRUE(library->IsRewardedVideoPlacementCapped("Full"));
     EXPECT_FALSE(library->IsRewardedVideoPlacementCapped("Other"));
@@ -79,41 +79,41 @@ TEST_F(ServedAdsTest, RaisesEventsAtTheEndOfTheFrame) {
     Frame();
     closeFilm(true);
     Frame();
-    EXPECT_EQ(Heard(), (Said{RewardedVideoAdOpened, ImpressionDataReady, RewardedVideoAdRewarded,
-                             RewardedVideoAdClosed}));
+    EXPECT_EQ(TakeEvents(), (Said{RewardedVideoAdOpened, ImpressionDataReady,
+                                  RewardedVideoAdRewarded, RewardedVideoAdClosed}));
 }
 
 TEST_F(ServedAdsTest, HandlesRepeatedDelayedAndMissingAnswers) {
     library->Init("key");
     Frame();
-    Heard();
+    TakeEvents();
     answer.tellsTwice = true;
     library->LoadRewardedVideo();
     Frame();
-    EXPECT_EQ(Heard(), (Said{RewardedVideoAdReady}));
+    EXPECT_EQ(TakeEvents(), (Said{RewardedVideoAdReady}));
     Frame(0.9);
-    EXPECT_EQ(Heard(), Said{});
+    EXPECT_EQ(TakeEvents(), Said{});
     Frame(0.1);
-    EXPECT_EQ(Heard(), (Said{RewardedVideoAdReady}));
+    EXPECT_EQ(TakeEvents(), (Said{RewardedVideoAdReady}));
 
     answer.tellsTwice = false;
     heldBack = 3;
     library->LoadRewardedVideo();
     Frame();
-    EXPECT_EQ(Heard(), Said{}) << "no frame waits for a delayed answer";
+    EXPECT_EQ(TakeEvents(), Said{}) << "no frame waits for a delayed answer";
     Frame(3);
-    EXPECT_EQ(Heard(), (Said{RewardedVideoAdReady}));
+    EXPECT_EQ(TakeEvents(), (Said{RewardedVideoAdReady}));
     heldBack = 31;
     library->LoadRewardedVideo();
     Frame();
-    EXPECT_EQ(Heard(), (Said{RewardedVideoAdLoadFailed}));
+    EXPECT_EQ(TakeEvents(), (Said{RewardedVideoAdLoadFailed}));
 }
 
 TEST_F(ServedAdsTest, UpdatesWhichPlacesAreCapped) {
     library->Init("key");
     library->LoadRewardedVideo();
     Frame();
-    Heard();
+    TakeEvents();
     answer.error.code = 1;
     Frame(30);
     EXPECT_TRUE(library->IsRewardedVideoPlacementCapped("Full"));
@@ -122,7 +122,7 @@ TEST_F(ServedAdsTest, UpdatesWhichPlacesAreCapped) {
     EXPECT_TRUE(library->IsRewardedVideoPlacementCapped("Full"));
     Frame(1);
     EXPECT_FALSE(library->IsRewardedVideoPlacementCapped("Full"));
-    EXPECT_EQ(Heard(), Said{}) << "the library still has the first video";
+    EXPECT_EQ(TakeEvents(), Said{}) << "the library still has the first video";
 }
 
 TEST_F(ServedAdsTest, CanQuitWhileWaitingForAnAnswer) {

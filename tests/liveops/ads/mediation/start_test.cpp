@@ -36,20 +36,20 @@ TEST(MedvaneMediation, StartsOnceBootHasCompletedWithTheStoredAnswer) {
     AnsweredPlatform platform;
     MedvaneData data{.appKey = "key", .userId = "me"};
     const MedvaneMediation plain(lifeCycle, pauseChanged, library, data, platform);
-    EXPECT_EQ(library.Told(), "");
+    EXPECT_EQ(library.TakeLog(), "");
     lifeCycle.BootWasCompleted();
     pauseChanged.Raise(true);
     pauseChanged.Raise(false);
-    EXPECT_EQ(library.Told(), "no user=me Medvane_Coppa=true init=key paused back ");
+    EXPECT_EQ(library.TakeLog(), "no user=me Medvane_Coppa=true init=key paused back ");
 
     platform.answer = PurposesConsent::AcceptAll();
     platform.ConsentStored.Raise();
     platform.answer.Purposes[4] = ConsentStatus::DENIED;
     platform.ConsentStored.Raise();
-    EXPECT_EQ(library.Told(), "yes no ") << "a changed answer is passed on at once";
+    EXPECT_EQ(library.TakeLog(), "yes no ") << "a changed answer is passed on at once";
 
     data.rewardedVideoLoadMode = RewardedVideoLoadMode::Manual;
     data.segmentCustomParameters = {{"kind", "new"}};
     InitializeMedvane(library, data, true);
-    EXPECT_EQ(library.Told(), "manual yes user=me Medvane_Coppa=true segment=new init=key ");
+    EXPECT_EQ(library.TakeLog(), "manual yes user=me Medvane_Coppa=true segment=new init=key ");
 }

@@ -88,7 +88,7 @@ TEST_F(NewsletterTest, PaysForTheFirstSubscriptionThatArrives) {
     EXPECT_TRUE(Subscribe("ada@quay.example").Reward);
     const EmailSubscriptionResult again = Subscribe(" bo@quay.example　");
     EXPECT_TRUE(again.Success && !again.Reward && !model.GetNextReward());
-    const auto asked = service.Asked(Endpoints::EmailSubscriptionsSubscribe);
+    const auto asked = service.LastRequest(Endpoints::EmailSubscriptionsSubscribe);
     EXPECT_EQ(asked.ContactEmail, "bo@quay.example");
     EXPECT_TRUE(asked.ListName->starts_with("demo_general_")) << *asked.ListName;
 }

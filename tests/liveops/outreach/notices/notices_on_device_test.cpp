@@ -46,7 +46,7 @@ struct NoticesOnDevice : testing::Test {
         calendar.now = calendar.now + TimeSpan::FromSeconds(seconds);
         game->service.DeliverDueNotices();
     }
-    std::string Told() { return std::exchange(told, {}); }
+    std::string TakeLog() { return std::exchange(told, {}); }
     // The notifications that wait while the game is closed.
     std::string Left() const {
         std::string ids;
@@ -70,26 +70,26 @@ TEST_F(NoticesOnDevice, AreHeardOnceWhenTheyAreDue) {
     game->platform.Schedule(In("lives", 100));
     game->platform.Schedule(In("week", 300));
     Pass(99);
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(TakeLog(), "");
     game->platform.Update(In("lives", 50));
     game->platform.Update(In("unknown", 1));
     Start();
     Pass(20);
-    EXPECT_EQ(Told(), "") << "it was postponed, and stays so after a restart";
+    EXPECT_EQ(TakeLog(), "") << "it was postponed, and stays so after a restart";
     Pass(40);
-    EXPECT_EQ(Told(), "lives ");
+    EXPECT_EQ(TakeLog(), "lives ");
     Pass(-3000);
     Pass(3000);
-    EXPECT_EQ(Told(), "") << "the clock was set back";
+    EXPECT_EQ(TakeLog(), "") << "the clock was set back";
     game->platform.Cancel("week");
     Pass(1000);
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(TakeLog(), "");
     Notification offer = In("offer", 10);
     offer.ExpiresAfterSeconds = 1800;
     game->platform.Schedule(offer);
     game->platform.Schedule(In("geese", 10));
     Pass(5000);
-    EXPECT_EQ(Told(), "geese ") << "the machine was asleep";
+    EXPECT_EQ(TakeLog(), "geese ") << "the machine was asleep";
 }
 
 TEST_F(NoticesOnDevice, AreHandedToTheDesktopWhileClosed) {
@@ -103,9 +103,9 @@ TEST_F(NoticesOnDevice, AreHandedToTheDesktopWhileClosed) {
     Start();
     EXPECT_EQ(Left(), "") << "the game has taken over";
     Pass(200);
-    EXPECT_EQ(Told(), "") << "it was shown, even if the clock has been set back";
+    EXPECT_EQ(TakeLog(), "") << "it was shown, even if the clock has been set back";
     Pass(200);
-    EXPECT_EQ(Told(), "week ");
+    EXPECT_EQ(TakeLog(), "week ");
 
     game->platform.Schedule(In("lives", 100));
     game->permission.Set(NoticePermissionState::Denied);
@@ -119,13 +119,13 @@ TEST_F(NoticesOnDevice, OpeningFromANoticeIsReportedOnce) {
     calendar.now = calendar.now + TimeSpan::FromSeconds(200);
     Start();
     game->service.OpenFromNotice("lives");
-    EXPECT_EQ(Told(), "") << "it's only raised when the game has booted";
+    EXPECT_EQ(TakeLog(), "") << "it's only raised when the game has booted";
     lifeCycle.BootWasCompleted();
-    EXPECT_EQ(Told(), "lives opened ");
+    EXPECT_EQ(TakeLog(), "lives opened ");
     lifeCycle.ApplicationWillEnterForeground.Raise();
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(TakeLog(), "");
     game->service.OpenFromNotice("lives");
-    EXPECT_EQ(Told(), "lives opened ") << "also while the game is running";
+    EXPECT_EQ(TakeLog(), "lives opened ") << "also while the game is running";
 }
 
 TEST_F(NoticesOnDevice, StayOnTheDesktopUntilThePlayerReturns) {

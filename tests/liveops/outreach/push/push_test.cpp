@@ -94,7 +94,8 @@ TEST_F(PushTest, EachMessageIsShownOnce) {
     service.Answer(Endpoints::PushMessagesGet, {.Messages = {hello, geese}});
     PassSeconds(32);
     EXPECT_EQ(told, "Quenby: Hello\nQuenby: Geese.\n") << "the service sent the first one twice";
-    EXPECT_EQ(service.Asked(Endpoints::PushMessagesGet).Received, std::vector<std::string>{"1"});
+    EXPECT_EQ(service.LastRequest(Endpoints::PushMessagesGet).Received,
+              std::vector<std::string>{"1"});
     game->manager.DisableSubscription();
     EXPECT_EQ(desktop.rung, "Quenby 2");
     std::string opened;
@@ -117,6 +118,6 @@ TEST_F(PushTest, NothingIsRequestedBeforeTheBoot) {
     EXPECT_TRUE(service.web.sent.empty());
     lifeCycle.BootWasCompleted();
     PassSeconds(32);
-    EXPECT_EQ(JsonSerializer::Encode(service.Asked(Endpoints::PushMessagesGet).Tags),
+    EXPECT_EQ(JsonSerializer::Encode(service.LastRequest(Endpoints::PushMessagesGet).Tags),
               R"({"team":"Gulls"})");
 }

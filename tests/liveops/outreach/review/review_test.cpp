@@ -1,9 +1,9 @@
 #include "boot/configuration/IConfigGetter.h"
 #include "cloud/sync/ICloudSynchronizer.h"
 #include "diagnostics/GivenConfig.h"
+#include "foundation/call_log.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "foundation/heard.h"
 #include "level/next/IMainLevels.h"
 #include "liveops/outreach/IStoreLauncher.h"
 #include "liveops/outreach/review/ReviewRunner.h"
@@ -22,7 +22,7 @@ struct Player : IMainLevels, IAskForReviewFlowFactory, IStoreLauncher, support::
     int MaxAvailableLevel() const override { return 100; }
 
     Routine CreateReviewFlow(EnumeratorResult<ReviewResult> result) override {
-        Say("asked");
+        AddToLog("asked");
         result.value = review;
         co_return;
     }
@@ -35,16 +35,16 @@ struct Player : IMainLevels, IAskForReviewFlowFactory, IStoreLauncher, support::
         co_return;
     }
     Routine CreateThankYouFlow() override {
-        Say("thanks");
+        AddToLog("thanks");
         co_return;
     }
     Routine CreateRewardFlow(int coins) override {
-        Say(std::to_string(coins));
+        AddToLog(std::to_string(coins));
         co_return;
     }
     void OpenCurrentStore() override {}
     void OpenStoreForGameId(const std::string&) override {}
-    void OpenStoreForUserReview() override { Say("store"); }
+    void OpenStoreForUserReview() override { AddToLog("store"); }
 
     std::string GetName() const override { return "Ida"; }
     void SetName(std::string) override {}
@@ -64,7 +64,7 @@ struct Desk : support::ITextSubmitter {
                        std::optional<support::SentText> doubtful,
                        std::function<void(support::SentText)> willSend,
                        EnumeratorResult<bool> hasArrived) override {
-        Say((doubtful ? "again:" : "") + message.Context + ":" + message.Message);
+        AddToLog((doubtful ? "again:" : "") + message.Context + ":" + message.Message);
         willSend({message.Message, 0});
         hasArrived.value = isThere;
         co_return;
@@ -99,7 +99,7 @@ struct ReviewTest : testing::Test {
         run.StepUntilTerminated();
         FiberCtrl::Step();
         asksAgain = memory.GetShouldAskAgain();
-        return Heard();
+        return TakeLog();
     }
 
     OpenedStore store;
@@ -170,7 +170,7 @@ TEST_F(ReviewTest, FeedbackIsKeptUntilItIsSent) {
     const auto synchronize = [this] {
         synchronization.SynchronizationCompleted.Raise();
         FiberCtrl::Step();
-        return Heard();
+        return TakeLog();
     };
     EXPECT_EQ(synchronize(), "again:review:Slow");
     desk.isThere = true;

@@ -63,9 +63,9 @@ struct MinigamesFrontendTest : MinigameScreensTest,
     Camera& VellumCamera() const override { throw std::logic_error("unused"); }
     void SetProgress(const IMinigame&, int value) override { progress = value; }
     int GetProgress(const IMinigame*) const override { return progress; }
-    void LevelStarted(const std::string&, int) override { Say("started"); }
-    void LevelCompleted(const std::string&, int) override { Say("completed"); }
-    void LevelAbandoned(const std::string&, int) override { Say("abandoned"); }
+    void LevelStarted(const std::string&, int) override { AddToLog("started"); }
+    void LevelCompleted(const std::string&, int) override { AddToLog("completed"); }
+    void LevelAbandoned(const std::string&, int) override { AddToLog("abandoned"); }
     void LevelRetry(const std::string&, int) override {}
     void LevelFailed(const std::string&, int) override {}
     void LevelSkipped(const std::string&, int) override {}
@@ -80,7 +80,7 @@ struct MinigamesFrontendTest : MinigameScreensTest,
         co_return;
     }
     int GetProgress() const override { return mainProgress; }
-    void StartNextLevel() override { Say("level"); }
+    void StartNextLevel() override { AddToLog("level"); }
     std::shared_ptr<const MinigamesLevelRequirementConfig> Get() const override { return demands; }
 
     void Frames(int count = 20) {
@@ -127,14 +127,14 @@ TEST_F(MinigamesFrontendTest, LeadsThroughTheGamesAndTheirLevelsAndBack) {
     Frames();
     EXPECT_TRUE(stack.TopView()->Root().FindNodes("Second").empty()) << "its files are missing";
     EXPECT_TRUE(cameraIsOn);
-    Heard();
+    TakeLog();
     PressGame("First");
     Call("StartClicked");
-    EXPECT_EQ(Heard(), "started play0 completed");
+    EXPECT_EQ(TakeLog(), "started play0 completed");
     EXPECT_EQ(progress, 1);
     first.wins = false;
     Call("StartClicked");
-    EXPECT_EQ(Heard(), "started play1 abandoned");
+    EXPECT_EQ(TakeLog(), "started play1 abandoned");
     EXPECT_EQ(progress, 1);
     Call("DismissClicked");
     Call("DismissClicked");
@@ -181,11 +181,11 @@ TEST_F(MinigamesFrontendTest, AfterTheLastLevelThereIsNothingToStart) {
     progress = 3;
     flows.Push(factory.CreateLevelSelectAndPlayFlow(first, {}));
     Frames();
-    Heard();
+    TakeLog();
     EXPECT_FALSE(stack.TopView()->Root().FindNode("Start")->Active());
     EXPECT_TRUE(stack.TopView()->Root().FindNode("All")->Active());
     Call("StartClicked");
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     Call("DismissClicked");
     EXPECT_TRUE(flows.TraverseStack().empty());
 }
@@ -194,7 +194,7 @@ TEST_F(MinigamesFrontendTest, LevelCanRequireMainProgress) {
     demands->MinigameRequirements = {{"First", {{1, 5}, {1, 2}}}};
     flows.Push(factory.CreateLevelSelectAndPlayFlow(first, {}));
     Frames();
-    Heard();
+    TakeLog();
     mainProgress = 3;
     Call("StartClicked");
     EXPECT_EQ(stack.TopView()->Root().FindNode("Why")->Find<Text>()->Get(),
@@ -202,7 +202,7 @@ TEST_F(MinigamesFrontendTest, LevelCanRequireMainProgress) {
     Call("InvokeCloseClicked");
     mainProgress = 4;
     Call("StartClicked");
-    EXPECT_EQ(Heard(), "started play0 completed");
+    EXPECT_EQ(TakeLog(), "started play0 completed");
 
     progress = mainProgress = 0;
     Call("DismissClicked");
@@ -211,10 +211,10 @@ TEST_F(MinigamesFrontendTest, LevelCanRequireMainProgress) {
     Call("StartClicked");
     Call("InvokePlayClicked");
     EXPECT_TRUE(flows.TraverseStack().empty());
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     tasks.RunNextActionIfAvailable();
     Frames();
-    EXPECT_EQ(Heard(), "level");
+    EXPECT_EQ(TakeLog(), "level");
 }
 
 // ---------------------------------------------------------------- during a level

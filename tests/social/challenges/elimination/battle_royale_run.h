@@ -2,7 +2,7 @@
 #pragma once
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/IGameItemsDistributor.h"
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
@@ -24,7 +24,7 @@ struct BattleRoyaleRun : testing::Test, LiveFeatures {
             std::string text = given.descriptionOfOrigin + ":";
             for (const GameItemAmount& item : given.package.items)
                 text += Format("{0}{1}", item.amount, item.id.item);
-            Say(text);
+            AddToLog(text);
             names.insert(given.commonName);
         }
         std::set<std::string> names;
@@ -40,7 +40,7 @@ struct BattleRoyaleRun : testing::Test, LiveFeatures {
         : told({addEvents}) {
         lifeCycle.BootCompleted.Raise();
         progress.SetProgress(19);
-        Heard();
+        TakeLog();
     }
 
     void Offer(const std::string& metaData) {

@@ -95,7 +95,7 @@ TEST_F(EliminationTest, RemainingPlayersShareTheFirstItem) {
     rules.sprints.UpdateSprint({SurvivalCalculationMethod::Absolute, 0, 6});
     rules.rewards.UpdateRewardsClaimed();
     rules.rewards.GiveRewards();
-    EXPECT_EQ(Heard(), "battle-royale:166Coin2Rocket");
+    EXPECT_EQ(TakeLog(), "battle-royale:166Coin2Rocket");
     rules.sprints.UpdateSprint({SurvivalCalculationMethod::Absolute, 0, 0});
     EXPECT_EQ(rules.rewards.GetFinalReward().items.front().amount, 1000);
     EXPECT_TRUE(rules.rewards.HasClaimedRewards());
@@ -121,7 +121,7 @@ TEST_F(EliminationTest, UnpaidPrizeIsPaidEvenIfAnotherDeviceEndedTheRun) {
                               .PublicSettings = Document().GetPublicSettings()};
     Features().DeactivateFeature(rules.featureHandler);
     Document().MergeLocalWithData(won);
-    EXPECT_EQ(Heard(), "battle-royale:142Coin2Rocket");
+    EXPECT_EQ(TakeLog(), "battle-royale:142Coin2Rocket");
 }
 
 TEST_F(EliminationTest, InvalidTablesProduceNoList) {

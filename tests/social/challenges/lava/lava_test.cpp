@@ -5,7 +5,7 @@
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelSessionData.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
-#include "rewards/core/Paying.h"
+#include "rewards/core/LoggingRewards.h"
 #include "social/challenges/elimination/battle_royale_run.h"
 #include "social/challenges/lava/FloorIsLavaAnalytics.h"
 #include "social/challenges/lava/FloorIsLavaDropRates.h"
@@ -54,7 +54,7 @@ struct Dialogs : ISharedViewControllersFactory {
     struct Dialog : IBasicDialogViewController {
         void ShowView(const std::string& header, const std::string&, const std::string&,
                       const std::string&) override {
-            Say(header);
+            AddToLog(header);
         }
         Routine WaitForResultAndClose(EnumeratorResult<BasicDialogResult>) override { co_return; }
     };
@@ -74,7 +74,7 @@ struct Presentation : IViewPresentation {
 struct Views : IFloorIsLavaViews {
     explicit Views(IBattleRoyaleSprintStarter& sprints) : sprints(sprints) {}
     Routine ShowIntroView(IViewPresentation&, EnumeratorResult<bool> hasActivated) override {
-        Say("intro");
+        AddToLog("intro");
         if (begins) sprints.StartSprint();
         hasActivated.value = begins;
         co_return;
@@ -83,7 +83,7 @@ struct Views : IFloorIsLavaViews {
     Routine ShowMainView(IViewPresentation&) override { return Show("field"); }
     Routine ShowRewardView(IViewPresentation&) override { return Show("prize"); }
     static Routine Show(const char* view) {
-        Say(view);
+        AddToLog(view);
         co_return;
     }
     IBattleRoyaleSprintStarter& sprints;
@@ -122,7 +122,7 @@ struct LavaTest : BattleRoyaleRun {
     }
     std::string LogOf(Routine flow) {
         Fiber(std::move(flow), FiberBucket::Manual).StepUntilTerminated();
-        return Heard();
+        return TakeLog();
     }
 
     LevelSessionIdContainer sessionId;
@@ -236,7 +236,7 @@ TEST_F(LavaTest, PrizeIsPaidOnceEvenAfterTheRunHasEnded) {
     Play("WWW");
     EXPECT_TRUE(prize.Pay());
     EXPECT_FALSE(prize.Pay());
-    EXPECT_EQ(Heard(), "display battle-royale:500Coin2Rocket");
+    EXPECT_EQ(TakeLog(), "display battle-royale:500Coin2Rocket");
     rules.activator.Deactivate();
     EXPECT_EQ(LogOf(prize.PresentUnclaimed()), "");
 

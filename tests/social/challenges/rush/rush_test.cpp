@@ -5,8 +5,8 @@
 #include "cloud/content/ISystemContentLoader.h"
 #include "cloud/themes/AssetSyncEvents.h"
 #include "diagnostics/GivenConfig.h"
+#include "foundation/call_log.h"
 #include "foundation/console/commands.h"
-#include "foundation/heard.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 #include "level/next/ProgressionInMemory.h"
@@ -16,7 +16,7 @@
 #include "level/session/LevelSessionData.h"
 #include "liveops/features/live_features.h"
 #include "persistence/settings/SettingsSections.h"
-#include "rewards/core/Paying.h"
+#include "rewards/core/LoggingRewards.h"
 #include "social/challenges/rush/LevelRushPopups.h"
 #include "social/challenges/rush/LevelRushRewardFlows.h"
 #include "social/challenges/rush/LevelRushSystem.h"
@@ -47,7 +47,7 @@ struct LevelRushTest : testing::Test, LiveFeatures {
               sections.Add<LevelRushPersistentData>("lrpd", Table::Private);
           }) {
         progress.SetProgress(38);
-        Heard();
+        TakeLog();
     }
 
     void Offer(const char* metaData = threeStreets) {
@@ -136,19 +136,19 @@ TEST_F(LevelRushTest, ReportsEachStepToAnalyticsOnce) {
 }
 
 TEST_F(LevelRushTest, ClaimDisplaysMarksAndGrantsAPresentOnce) {
-    const Connection marked =
-        rush.rewards.TierClaimed.Connect([](int tier) { Say("marked" + std::to_string(tier)); });
+    const Connection marked = rush.rewards.TierClaimed.Connect(
+        [](int tier) { AddToLog("marked" + std::to_string(tier)); });
     Begin();
     Play("WW");
     EXPECT_FALSE(flows.Claim(0) || flows.Claim(-1) || flows.Claim(7) || flows.ClaimAll());
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     Play("WWW");
     EXPECT_TRUE(flows.Claim(1));
     EXPECT_FALSE(flows.Claim(1));
-    EXPECT_EQ(Heard(), "display marked1 level-rush:1Rocket");
+    EXPECT_EQ(TakeLog(), "display marked1 level-rush:1Rocket");
     Play("W");
     EXPECT_TRUE(flows.ClaimAll());
-    EXPECT_EQ(Heard(), "display marked0 marked2 level-rush:50Coin level-rush:20Coin");
+    EXPECT_EQ(TakeLog(), "display marked0 marked2 level-rush:50Coin level-rush:20Coin");
     EXPECT_FALSE(flows.ClaimAll());
 }
 
@@ -301,7 +301,7 @@ TEST_F(LevelRushTest, TimeLabelShowsTheStateOfTheRun) {
 TEST_F(LevelRushTest, ItsArtIsFetchedFifteenLevelsAhead) {
     struct Runner : IBackgroundTaskRunner {
         void AddTask(std::string id, Routine task) override {
-            Say(id);
+            AddToLog(id);
             running.Start(std::move(task));
         }
         Fiber running;
@@ -323,7 +323,7 @@ TEST_F(LevelRushTest, ItsArtIsFetchedFifteenLevelsAhead) {
         progress.ProgressChanged.Raise();
         progress.ProgressChanged.Raise();
         for (int i = 0; i < 5; ++i) FiberCtrl::Step();
-        return Heard();
+        return TakeLog();
     };
     EXPECT_EQ(reach(23), "");
     EXPECT_EQ(reach(24), "LevelRushDefault");

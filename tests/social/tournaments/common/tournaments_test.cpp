@@ -117,7 +117,7 @@ TEST_F(TournamentsTest, NoStatusIsRequestedAfterARejectedScore) {
     const Json score = Json::Table({{"points", 5}});
     const auto taken = Sent(requests.BuildSubmitThenGetStatusRequest("run-1", score, now));
     EXPECT_EQ(taken->TournamentId(), "5000000000");
-    EXPECT_EQ(service.Asked(Endpoints::GenericTournamentProfileSubmit).FeatureId, "run-1");
+    EXPECT_EQ(service.LastRequest(Endpoints::GenericTournamentProfileSubmit).FeatureId, "run-1");
     const int sent = CountSent();
     service.Answer(Endpoints::GenericTournamentProfileSubmit, {}, -404);
     const auto refused = Sent(requests.BuildSubmitThenGetStatusRequest("run-1", score, now));

@@ -12,7 +12,7 @@
 #include "economy/items/InventoryInMemory.h"
 #include "economy/items/InventoryItem.h"
 #include "economy/items/InventoryService.h"
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "foundation/text/format.h"
 #include "level/end/LevelCompletedRewardReminder.h"
 #include "level/next/IEndOfContentLevels.h"
@@ -75,7 +75,7 @@ struct Surroundings : IAssetBundleProvider,
                       IGameItemsDistributor {
     bool CanGetBundle(const AssetIdentifier&) const override { return hasArt; }
     std::shared_ptr<IAssetBundle> Get(const AssetIdentifier&) override { return {}; }
-    void AddTask(std::string id, Routine) override { Say(id); }
+    void AddTask(std::string id, Routine) override { AddToLog(id); }
     std::optional<EndOfContentLevelDTO> GetNext() override {
         return EndOfContentLevelDTO{std::make_shared<LevelAsset>("a", "{"), 3, nullptr, {}, hard};
     }
@@ -92,7 +92,7 @@ struct Surroundings : IAssetBundleProvider,
     }
     void Distribute(const GameItemsDistributionPackage& given) override {
         for (const GameItemAmount& item : given.package.items)
-            Say(Format("{0} {1}", item.amount, item.id.item));
+            AddToLog(Format("{0} {1}", item.amount, item.id.item));
     }
     bool hasArt = true, isAtEnd = true;
     mutable int asked = 0;
@@ -125,7 +125,8 @@ struct GoldenThimbleTest : testing::Test, LiveFeatures {
         activation.ActivateFeature();
     }
 
-    template <class Result> static Result Told(std::vector<std::pair<const char*, double>> all) {
+    template <class Result>
+    static Result MakeAnswer(std::vector<std::pair<const char*, double>> all) {
         Result result;
         result.Entry.emplace().Profile = "ada";
         result.Entry->TournamentId = 5;
@@ -139,7 +140,7 @@ struct GoldenThimbleTest : testing::Test, LiveFeatures {
         return result;
     }
     void AnswerAll(std::vector<std::pair<const char*, double>> all, int returnCode = 0) {
-        const auto told = Told<GenericTournamentProfileStatusResult>(all);
+        const auto told = MakeAnswer<GenericTournamentProfileStatusResult>(all);
         service.Answer(Endpoints::GenericTournamentProfileStatus, told, returnCode);
         service.Answer(Endpoints::GenericTournamentProfileJoin, told, returnCode);
         service.Answer(Endpoints::GenericTournamentProfileSubmit, {}, returnCode);
@@ -161,7 +162,7 @@ struct GoldenThimbleTest : testing::Test, LiveFeatures {
         for (int i = 0; i < 9; ++i) FiberCtrl::Step();
     }
     int SentScore() const {
-        return int(service.Asked(Endpoints::GenericTournamentProfileSubmit)
+        return int(service.LastRequest(Endpoints::GenericTournamentProfileSubmit)
                        .Score.Find("pieces")
                        ->Integer());
     }
@@ -299,7 +300,7 @@ TEST_F(GoldenThimbleTest, RequestsTheResultAfterAllPointsWereSent) {
     Play(LevelState::Completed);
     Pass(3600);
     service.Answer(Endpoints::GenericTournamentProfilePresent,
-                   Told<GenericTournamentProfilePresentResult>({{"ben", 90}, {"ada", 100}}));
+                   MakeAnswer<GenericTournamentProfilePresentResult>({{"ben", 90}, {"ada", 100}}));
     const TournamentStateResult request;
     RunToEnd(tournament.updater.UpdateLeaderboard(request));
     EXPECT_TRUE(request.value->HasError());
@@ -335,14 +336,14 @@ TEST_F(GoldenThimbleTest, RankAndGoalPrizesArePaidTogetherAndOnce) {
                                               tournament.goalProgression);
     EXPECT_TRUE(shown.HasGroupGoalToAnimate() && shown.HasGroupGoalRewardToShow());
     EXPECT_TRUE(tournament.payments.GiveGoalRewards(*board));
-    EXPECT_EQ(Heard(), "20 Coin 3 Coin") << "a shared goal and an individual one";
+    EXPECT_EQ(TakeLog(), "20 Coin 3 Coin") << "a shared goal and an individual one";
     shown.SetLastShownGroupGoalProgress(board->GetTotalScore());
     EXPECT_FALSE(shown.HasGroupGoalToAnimate() || shown.HasGroupGoalRewardToShow());
     EXPECT_FALSE(tournament.payments.GiveGoalRewards(*board));
     EXPECT_TRUE(tournament.payments.GiveRankAndGoalRewards(*board));
-    EXPECT_EQ(Heard(), "400 Coin");
+    EXPECT_EQ(TakeLog(), "400 Coin");
     EXPECT_FALSE(tournament.payments.GiveRankAndGoalRewards(*board));
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     EXPECT_EQ(activation.Data()->HighestClaimedRewardIndex, 0);
     EXPECT_EQ(activation.Data()->HighestClaimedIndividualRewardIndex, 1);
 }
@@ -355,7 +356,7 @@ TEST_F(GoldenThimbleTest, AGoalThatWasPaidIsNotPaidAgain) {
     RunToEnd(tournament.updater.UpdateLeaderboard({}));
     Inventory::NoteCommonPresent(Document(), activation.FeatureID() + " own 0", {});
     EXPECT_TRUE(tournament.payments.GiveGoalRewards(*tournament.updater.MostRecentLeaderboard()));
-    EXPECT_EQ(Heard(), "20 Coin");
+    EXPECT_EQ(TakeLog(), "20 Coin");
 }
 
 // The run ends on another machine, and a merge brings the next one.

@@ -10,7 +10,7 @@
 #include "economy/items/InventoryItem.h"
 #include "economy/items/InventoryService.h"
 #include "economy/shop/IShopViewFlowFactory.h"
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "foundation/text/format.h"
 #include "level/end/LevelCompletedRewardReminder.h"
 #include "level/metrics/ILevelAttemptsTracker.h"
@@ -57,7 +57,7 @@ struct Surroundings : IAssetBundleProvider,
     std::vector<const AvatarFrame*> GetAllAvatarFrames() const override { return {}; }
     int Multiplier() const override { return multiplier; }
     bool IsAffected(std::string_view) const override { return false; }
-    void SetAffected(std::string item) override { Say(item); }
+    void SetAffected(std::string item) override { AddToLog(item); }
     void Clear() override {}
     void Register(const ILevelRewardsModifiersAffectedItemsProvider&) override {}
     std::shared_ptr<VisualReward> CreateVisualReward(
@@ -66,14 +66,14 @@ struct Surroundings : IAssetBundleProvider,
     }
     void Distribute(const GameItemsDistributionPackage& given) override {
         for (const GameItemAmount& item : given.package.items)
-            Say(Format("{0} {1}", item.amount, item.id.item));
+            AddToLog(Format("{0} {1}", item.amount, item.id.item));
         commonName = given.commonName;
     }
     std::shared_ptr<IFlow> CreateFlow(int coinsNeeded) override {
         struct Shop : IFlow {
             Routine Run() override { co_return; }
         };
-        Say(Format("shop {0}", coinsNeeded));
+        AddToLog(Format("shop {0}", coinsNeeded));
         return std::make_shared<Shop>();
     }
     bool isConnected = true;
@@ -112,7 +112,7 @@ struct MagicTournamentTest : testing::Test, LiveFeatures {
     static Json ScoreOf(int points) {
         return Json::Table({{"stages", Json::List({Json::Table({{"score", points}})})}});
     }
-    template <class Result> Result Told(std::vector<std::pair<const char*, int>> all) const {
+    template <class Result> Result MakeAnswer(std::vector<std::pair<const char*, int>> all) const {
         Result result;
         result.Entry.emplace().Profile = "ada";
         result.Entry->TournamentId = 5;
@@ -125,18 +125,18 @@ struct MagicTournamentTest : testing::Test, LiveFeatures {
         return result;
     }
     void AnswerStatus(std::vector<std::pair<const char*, int>> all, int returnCode = 0) {
-        auto status = Told<GenericTournamentProfileStatusResult>(std::move(all));
+        auto status = MakeAnswer<GenericTournamentProfileStatusResult>(std::move(all));
         status.EndAt = end;
         service.Answer(Endpoints::GenericTournamentProfileStatus, status, returnCode);
     }
     void AnswerPresent(PresentResultEnum how, std::vector<std::pair<const char*, int>> all) {
-        auto result = Told<GenericTournamentProfilePresentResult>(std::move(all));
+        auto result = MakeAnswer<GenericTournamentProfilePresentResult>(std::move(all));
         result.PresentResult = how;
         service.Answer(Endpoints::GenericTournamentProfilePresent, result);
     }
     void Join() {
         end = Now() + 600;
-        auto joined = Told<GenericTournamentProfileStatusResult>({{"ada", 0}});
+        auto joined = MakeAnswer<GenericTournamentProfileStatusResult>({{"ada", 0}});
         joined.EndAt = end;
         service.Answer(Endpoints::GenericTournamentProfileJoin, joined);
         RunToEnd(magic.cloud.JoinTournament({}));
@@ -144,7 +144,7 @@ struct MagicTournamentTest : testing::Test, LiveFeatures {
         AnswerStatus({{"ada", 0}});
     }
     int SentTotal() const {
-        const auto sent = service.Asked(Endpoints::GenericTournamentProfileSubmit);
+        const auto sent = service.LastRequest(Endpoints::GenericTournamentProfileSubmit);
         return int(sent.Score.Find("stages")->Items().at(0).Find("score")->Integer());
     }
 
@@ -304,12 +304,13 @@ TEST_F(MagicTournamentTest, PaysThePrizeOfTheFinalRankOnce) {
     AnswerStatus({}, 1);
     AnswerPresent(PresentResultEnum::TournamentActive, {{"ada", 200}, {"ben", 20}});
     RunToEnd(magic.cloud.EndTournament({}));
-    auto withoutProfiles = Told<GenericTournamentProfilePresentResult>({{"ada", 200}, {"ben", 20}});
+    auto withoutProfiles =
+        MakeAnswer<GenericTournamentProfilePresentResult>({{"ada", 200}, {"ben", 20}});
     withoutProfiles.PresentResult = PresentResultEnum::Presented;
     withoutProfiles.Competitors->Profiles.reset();
     service.Answer(Endpoints::GenericTournamentProfilePresent, withoutProfiles);
     RunToEnd(magic.cloud.EndTournament({}));
-    Heard();
+    TakeLog();
     EXPECT_FALSE(rewards.ClaimEnd() || rewards.EndRewardClaimed());
 
     AnswerPresent(PresentResultEnum::PreviouslyPresented, {{"ada", 200}, {"ben", 900}});
@@ -317,14 +318,14 @@ TEST_F(MagicTournamentTest, PaysThePrizeOfTheFinalRankOnce) {
     EXPECT_EQ(magic.model.Rank(), 2);
     EXPECT_TRUE(rewards.ClaimEnd());
     EXPECT_FALSE(rewards.ClaimEnd());
-    EXPECT_EQ(Heard(), "100 Coin");
+    EXPECT_EQ(TakeLog(), "100 Coin");
     EXPECT_TRUE(rewards.EndRewardClaimed());
 
     Inventory::NoteCommonPresent(Document(), rewards.MakePrizeId("place"), {});
     magic.activation.Data()->HasClaimedTournamentReward = false;
     EXPECT_FALSE(rewards.ClaimEnd());
     EXPECT_TRUE(rewards.EndRewardClaimed());
-    EXPECT_EQ(Heard(), "") << "it was paid before a merge restarted this run";
+    EXPECT_EQ(TakeLog(), "") << "it was paid before a merge restarted this run";
 }
 
 // Once players have seen the end, the service accepts no more points from them.
@@ -352,10 +353,10 @@ TEST_F(MagicTournamentTest, PlayersWithoutAnEntryGetNoPrize) {
     service.Answer(Endpoints::GenericTournamentProfilePresent,
                    {.PresentResult = PresentResultEnum::NoValidEntry});
     RunToEnd(magic.cloud.EndTournament({}));
-    Heard();
+    TakeLog();
     EXPECT_FALSE(rewards.ClaimEnd());
     EXPECT_TRUE(rewards.EndRewardClaimed());
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
 }
 
 TEST_F(MagicTournamentTest, PrizeOfASignedOutPlayerIsKeptUntilTheNextRun) {
@@ -392,7 +393,7 @@ TEST_F(MagicTournamentTest, ServiceRestoresTheJoinedProfileOfOlderVersions) {
 TEST_F(MagicTournamentTest, RetryPaysThePreviousPrizeAndCostsOnlyOnce) {
     Begin();
     Join();
-    Heard();
+    TakeLog();
     EXPECT_TRUE(rewards.ClaimStart());
     EXPECT_FALSE(rewards.ClaimStart());
     Pass(601);
@@ -408,7 +409,7 @@ TEST_F(MagicTournamentTest, RetryPaysThePreviousPrizeAndCostsOnlyOnce) {
     inventory.held[InventoryItem::Coin] = 500;
     RunToEnd(repeater.TryAndRepeatTournament(granted));
     EXPECT_TRUE(granted);
-    EXPECT_EQ(Heard(), "7 Coin shop 300 300 Coin");
+    EXPECT_EQ(TakeLog(), "7 Coin shop 300 300 Coin");
     EXPECT_EQ(inventory.GetAmount(InventoryItem::Coin), 200);
     EXPECT_FALSE(magic.model.JoinedTournament() || rewards.EndRewardClaimed());
     EXPECT_TRUE(checker.RepeatingTournament() && checker.IsWaitingToBeJoined());
@@ -417,9 +418,9 @@ TEST_F(MagicTournamentTest, RetryPaysThePreviousPrizeAndCostsOnlyOnce) {
     EXPECT_TRUE(rewards.ClaimEnd()) << "paid, but not shown yet";
     checker.SetRepeatingTournament(false);
     EXPECT_TRUE(checker.IsWaitingToBeJoined()) << "the player hasn't joined yet";
-    Heard();
+    TakeLog();
     repeater.RefundRetry();
-    EXPECT_EQ(Heard(), "300 Coin");
+    EXPECT_EQ(TakeLog(), "300 Coin");
     EXPECT_EQ(around.commonName, "magic-tournament-1 retry 1")
         << "another device may also refund it";
     Join();

@@ -21,24 +21,24 @@ TEST_F(DressingRecords, ShowOtherClothesAndStoreNothing) {
     sheet.loadouts.push_back({.name = "ball"});
     sheet.loadouts.back().SetCustomization("Hair", "bun");
     choices.model.SetVariation("WrennaHair", "curls");
-    Told();
+    TakeLog();
 
     scene.Begin(
         "{ _type_: 'ShowLoadout', characterId: 'Wrenna', loadoutId: 'ball' }, "
         "{ _type_: 'WaitAction', duration: 9 }");
     scene.fiber.Step();
-    EXPECT_NE(Told().rfind("+bun"), std::string::npos);
+    EXPECT_NE(TakeLog().rfind("+bun"), std::string::npos);
     scene.fiber.Terminate();
-    const std::string after = Told();
+    const std::string after = TakeLog();
     EXPECT_NE(after.rfind("+curls"), std::string::npos) << after;
 
     scene.Play("{ _type_: 'ShowDefaultCharacterCustomizationsActionData', characterId: 'Wrenna' }");
-    const std::string usual = Told();
+    const std::string usual = TakeLog();
     EXPECT_TRUE(usual.ends_with("-curls +bun ")) << "the default isn't shown last: " << usual;
     scene.Play(
         "{ _type_: 'RestoreCharacterCustomizationsActionData', characterId: 'Wrenna' }, "
         "{ _type_: 'RestoreCharacterCustomizationsActionData', characterId: 'Nobody' }");
-    EXPECT_NE(Told().rfind("+curls"), std::string::npos);
+    EXPECT_NE(TakeLog().rfind("+curls"), std::string::npos);
     EXPECT_EQ(Stored("WrennaHair"), "curls");
 }
 

@@ -171,7 +171,7 @@ struct ListingLoader : ICharacterLoader, ICharacterAnimationClipLoader {
     SharedClip TryFetchPreloadedAnimationClip(const std::string&, const std::string&) override {
         return nullptr;
     }
-    std::string Asked() { return std::exchange(asked, {}); }
+    std::string TakeLog() { return std::exchange(asked, {}); }
     std::string asked, lost = "Lost";
 };
 
@@ -219,15 +219,15 @@ TEST(EpisodePeople, AreKeptReadyForItsScenes) {
         return result.value != nullptr;
     };
     PackedAssets::Run({cached.LoadEpisodeAssets(*player.model.GetEpisodeFromId("A"))});
-    EXPECT_EQ(loader.Asked(), "Wrenna Lost Hobbe ");
+    EXPECT_EQ(loader.TakeLog(), "Wrenna Lost Hobbe ");
     EXPECT_TRUE(load("Wrenna") && load("Hobbe") && load("Brenwyn") && load("Brenwyn"));
-    EXPECT_EQ(loader.Asked(), "Brenwyn Brenwyn ");
+    EXPECT_EQ(loader.TakeLog(), "Brenwyn Brenwyn ");
     loader.lost = "";
     EXPECT_TRUE(load("Lost")) << "a failed download is tried again";
     PackedAssets::Run({cached.LoadEpisodeAssets(*player.model.GetEpisodeFromId("B"))});
-    loader.Asked();
+    loader.TakeLog();
     load("Wrenna");
-    EXPECT_EQ(loader.Asked(), "Wrenna ");
+    EXPECT_EQ(loader.TakeLog(), "Wrenna ");
 }
 
 TEST_F(PeopleLoading, PreparesWhatASceneNames) {
@@ -242,7 +242,7 @@ TEST_F(PeopleLoading, PreparesWhatASceneNames) {
     PackedAssets::Run({handler.PrepareDependencies(
         SceneOf(Entering("Hobbe"), Acting("wrenna-node", {"greet", "", "fly"}),
                 Acting("Lost", {"greet"}), Acting("Wrenna", {"greet"})))});
-    EXPECT_EQ(people.Asked(), "Hobbe Wrenna Wrenna:bow-id Wrenna:rise Lost ");
+    EXPECT_EQ(people.TakeLog(), "Hobbe Wrenna Wrenna:bow-id Wrenna:rise Lost ");
     PackedAssets::Run({handler.PrepareDependencies(nullptr)});
 }
 

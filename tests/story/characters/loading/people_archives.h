@@ -53,7 +53,7 @@ struct PeopleArchives : testing::Test,
         if (path == CharacterAnimationDatabase::path) result(&animations);
         co_return;
     }
-    std::string Told() { return std::exchange(told, {}); }
+    std::string TakeLog() { return std::exchange(told, {}); }
 
     std::string told;
     CharacterAnimationDatabase animations;

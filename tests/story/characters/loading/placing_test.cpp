@@ -35,14 +35,14 @@ struct Placing : PeopleArchives {
 
 TEST_F(Placing, RaisesEventsInAFixedOrder) {
     Node* const wrenna = Place("Wrenna", 1);
-    EXPECT_EQ(Told(), "patched:Wrenna new:Wrenna placed:Wrenna set up ");
+    EXPECT_EQ(TakeLog(), "patched:Wrenna new:Wrenna placed:Wrenna set up ");
     EXPECT_EQ(wrenna->WorldPosition().x, 1);
     EXPECT_EQ(Place("Wrenna", 2), wrenna);
-    EXPECT_EQ(Told(), "placed:Wrenna set up ");
+    EXPECT_EQ(TakeLog(), "placed:Wrenna set up ");
     EXPECT_EQ(wrenna->WorldPosition().x, 2);
     placement.RemoveAllCharacters();
     placement.RemoveCharacter("Wrenna");
-    EXPECT_EQ(Told(), "goes:Wrenna gone:Wrenna ");
+    EXPECT_EQ(TakeLog(), "goes:Wrenna gone:Wrenna ");
     EXPECT_FALSE(placement.GetPlacedCharacter("Wrenna"));
 }
 
@@ -54,7 +54,7 @@ TEST_F(Placing, PlacesEachPersonOnlyOnce) {
     EXPECT_EQ(packed.downloads, 1);
 
     placement.DestroyAll();
-    Told();
+    TakeLog();
     loader.UnloadPreloadedContent();
     {
         Fiber broken(placement.PlaceCharacter("Wrenna", {}), FiberBucket::Manual);
@@ -96,7 +96,7 @@ TEST_F(Placing, RetriesPeopleWhoCouldntBeLoaded) {
     EXPECT_FALSE(Place("Wrenna"));
     EXPECT_EQ(placement.IteratePlacedCharacters().size(), 1u);
     EXPECT_TRUE(placement.IterateCharacters().empty());
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(TakeLog(), "");
     packed.isOffline = false;
     EXPECT_TRUE(Place("Wrenna"));
 }

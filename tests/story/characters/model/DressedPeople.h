@@ -54,7 +54,7 @@ struct DressedPeople : testing::Test {
                               {"Torso", "dress", true}});
     }
 
-    std::string Told() { return std::exchange(told, {}); }
+    std::string TakeLog() { return std::exchange(told, {}); }
     std::string Stored(const std::string& customizable) {
         return choices.model.TryGetVariation(customizable).value_or("-").value_or("none");
     }

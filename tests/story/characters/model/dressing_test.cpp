@@ -2,7 +2,7 @@
 
 TEST_F(DressedPeople, WearAndStoreTheFirstDefaults) {
     Add("Hobbe", {{"Hair", "cap", true}, {"Hair", "hat", true}, {"Feet", "boots"}});
-    EXPECT_EQ(Told(), "-cap -hat -boots +cap ");
+    EXPECT_EQ(TakeLog(), "-cap -hat -boots +cap ");
     EXPECT_EQ(Stored("HobbeHair"), "cap");
     EXPECT_EQ(Stored("HobbeFeet"), "-");
     EXPECT_EQ(customizables.TryGetCustomizableFromId("HobbeHair")->DefaultVariation()->Id(), "hat");
@@ -11,34 +11,34 @@ TEST_F(DressedPeople, WearAndStoreTheFirstDefaults) {
 TEST_F(DressedPeople, ChangeOnlyTheirOwnClothes) {
     AddWrenna();
     Add("Hobbe", {{"Hair", "cap", true}});
-    Told();
+    TakeLog();
     choices.model.SetVariation("WrennaHair", "curls");
-    EXPECT_EQ(Told(), "-bun -bun -curls +curls +curls ");
+    EXPECT_EQ(TakeLog(), "-bun -bun -curls +curls +curls ");
     choices.model.SetVariation("sofa", "red");
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(TakeLog(), "");
 }
 
 TEST_F(DressedPeople, GoBackToTheDefaultWhenNothingIsChosen) {
     Node& wrenna = AddWrenna();
     choices.model.SetVariation("WrennaHair", "curls");
-    Told();
+    TakeLog();
     const auto& sheet = *wrenna.Find<CharacterCustomizationConfiguration>();
     customization.RemoveCustomization("Wrenna", *sheet.TryGetCustomisation("curls"));
     EXPECT_EQ(Stored("WrennaHair"), "bun");
-    EXPECT_TRUE(Told().ends_with("+bun "));
+    EXPECT_TRUE(TakeLog().ends_with("+bun "));
 }
 
 // The look stays stored, in case the content has it again.
 TEST_F(DressedPeople, ShowTheDefaultForALookThatIsGone) {
     choices.model.SetVariation("WrennaHair", "wig");
     Node& wrenna = AddWrenna();
-    EXPECT_EQ(Told(), "-bun -curls -dress +dress +bun ");
+    EXPECT_EQ(TakeLog(), "-bun -curls -dress +dress +bun ");
     EXPECT_EQ(Stored("WrennaHair"), "wig");
     choices.model.SetVariation("WrennaHair", "curls");
-    EXPECT_EQ(Told(), "-bun -curls +curls ");
+    EXPECT_EQ(TakeLog(), "-bun -curls +curls ");
     wrenna.SetActive(false);
     wrenna.SetActive(true);
-    EXPECT_EQ(Told(), "-bun -curls -dress +curls +dress ");
+    EXPECT_EQ(TakeLog(), "-bun -curls -dress +curls +dress ");
 }
 
 TEST_F(DressedPeople, WearTheSuccessorOfARenamedLook) {
@@ -48,7 +48,7 @@ TEST_F(DressedPeople, WearTheSuccessorOfARenamedLook) {
     choices.model.SetVariation("WrennaHair", "bun");
     choices.model.SetVariation("WrennaHair", "ringlets");  // from a device with an older version
     EXPECT_EQ(Stored("WrennaHair"), "curls");
-    EXPECT_TRUE(Told().ends_with("+curls "));
+    EXPECT_TRUE(TakeLog().ends_with("+curls "));
 }
 
 // Disabling one of two bodies destroys the model of both. The next model serves both again.
@@ -57,21 +57,21 @@ TEST_F(DressedPeople, AreDressedOnceInEachBody) {
     AddWrenna();
     first.SetActive(false);
     first.SetActive(true);
-    Told();
+    TakeLog();
     choices.model.SetVariation("WrennaHair", "curls");
     const std::string once = "-bun -bun -curls +curls ";
-    EXPECT_EQ(Told(), once + once + "+curls +curls ");
+    EXPECT_EQ(TakeLog(), once + once + "+curls +curls ");
 }
 
 TEST_F(DressedPeople, ShowLoadoutsWithoutStoringThem) {
     AddWrenna();
-    Told();
+    TakeLog();
     const auto wrenna = characters.GetCharacter("Wrenna");
     wrenna->SetTemporaryLoadout({"party", {"unknown", "curls"}, {"Hair", "Hair"}});
-    EXPECT_EQ(Told(), "-bun -curls +curls ");
+    EXPECT_EQ(TakeLog(), "-bun -curls +curls ");
     EXPECT_EQ(Stored("WrennaHair"), "bun");
     wrenna->ReloadCustomizations();
-    EXPECT_EQ(Told(), "-bun -curls -dress +bun +dress ");
+    EXPECT_EQ(TakeLog(), "-bun -curls -dress +bun +dress ");
 }
 
 TEST_F(DressedPeople, AttachmentsCanOverrideClothes) {
@@ -82,15 +82,15 @@ TEST_F(DressedPeople, AttachmentsCanOverrideClothes) {
         {.elementIds = {"heels"}, .category = "Feet", .attachmentTag = "HighHeels"});
     wrenna.SetActive(false);
     wrenna.SetActive(true);
-    Told();
+    TakeLog();
     auto& body = *wrenna.Find<CharacterVisualizer>();
     body.RemoveAttachmentTag("HighHeels");
     body.AddAttachmentTag("FlatShoes");
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(TakeLog(), "");
     body.AddAttachmentTag("HighHeels");
-    EXPECT_EQ(Told(), "+heels ");
+    EXPECT_EQ(TakeLog(), "+heels ");
     body.RemoveAttachmentTag("HighHeels");
-    EXPECT_EQ(Told(), "-heels -heels +bun +dress ");
+    EXPECT_EQ(TakeLog(), "-heels -heels +bun +dress ");
 }
 
 // When an attachment is replaced, the new one is added before the old one is removed.
@@ -104,13 +104,13 @@ TEST_F(DressedPeople, OverlappingAttachmentsKeepTheirOverride) {
     auto& body = *wrenna.Find<CharacterVisualizer>();
     body.AddAttachmentTag("HighHeels");
     body.AddAttachmentTag("HighHeels");
-    Told();
+    TakeLog();
     body.RemoveAttachmentTag("HighHeels");
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(TakeLog(), "");
     characters.GetCharacter("Wrenna")->ReloadCustomizations();
-    EXPECT_TRUE(Told().ends_with("+heels ")) << "even when a scene shows her own clothes again";
+    EXPECT_TRUE(TakeLog().ends_with("+heels ")) << "even when a scene shows her own clothes again";
     body.RemoveAttachmentTag("HighHeels");
-    EXPECT_EQ(Told(), "-heels -heels +bun +dress ");
+    EXPECT_EQ(TakeLog(), "-heels -heels +bun +dress ");
 }
 
 TEST_F(DressedPeople, OtherModulesCanControlABody) {
@@ -130,7 +130,7 @@ TEST_F(DressedPeople, OtherModulesCanControlABody) {
     EXPECT_EQ(widgets.count, 0);
     controllers.Remove(widgets);
     wrenna.SetActive(true);
-    EXPECT_EQ(Told(), "-bun -curls -dress +bun +dress ");
+    EXPECT_EQ(TakeLog(), "-bun -curls -dress +bun +dress ");
 }
 
 TEST_F(DressedPeople, ToolsGenerateMissingDefaults) {

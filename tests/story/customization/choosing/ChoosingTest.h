@@ -85,16 +85,16 @@ struct ToldProps final : IPropVisualizerController, ICachedPropVariationLoader {
     void TeardownComponent(PropVisualizer&) override {}
     void Step() override {}
     bool AnyAnimating() const override { return isAnimating; }
-    void PlayBuildAnimation(const std::string& id) override { Say("builds-" + id); }
+    void PlayBuildAnimation(const std::string& id) override { AddToLog("builds-" + id); }
     std::vector<IPropVariationVisualizer*> IterateVariationVisualizers(
         const std::string&) override {
         return {};
     }
     Routine CacheVariations(std::vector<SharedVariation>) override {
-        Say("loads");
+        AddToLog("loads");
         for (int i = 0; i < framesToLoad; ++i) co_yield NextStep;
     }
-    void ClearCache() override { Say("forgets"); }
+    void ClearCache() override { AddToLog("forgets"); }
 
     bool isAnimating = false;
     int framesToLoad = 0;
@@ -104,13 +104,13 @@ struct ToldProps final : IPropVisualizerController, ICachedPropVariationLoader {
 struct Wipe final : ICustomizationTransitionAnimator {
     explicit Wipe(std::string effect) : effect(std::move(effect)) {}
     Routine PlaySwapAnimation() override {
-        Say(effect);
+        AddToLog(effect);
         co_yield NextStep;
         co_yield NextStep;
         ApplyToModel();
     }
     Routine PlayPostSwapAnimation() override { co_yield NextStep; }
-    void CleanUp() override { Say(effect + "-clean"); }
+    void CleanUp() override { AddToLog(effect + "-clean"); }
     const std::string& EffectID() const override { return effect; }
     bool IsSkippable() const override { return true; }
     const std::string effect;
@@ -129,8 +129,8 @@ struct Wipes final : ICustomizationTransitionAnimatorFactory {
 
 struct NoFlights final : ICustomizationCameraAnimatorFactory {
     struct Flight final : ICustomizationCameraAnimator, IShiftCameraAnimator {
-        void AnimateToCustomizable(const IObjectId& one) override { Say("to-" + one.Id()); }
-        void AnimateToInitial() override { Say("back"); }
+        void AnimateToCustomizable(const IObjectId& one) override { AddToLog("to-" + one.Id()); }
+        void AnimateToInitial() override { AddToLog("back"); }
         void Release() override {}
         Routine AnimatedRelease() override { co_return; }
         bool IsAnimating() const override { return false; }
@@ -192,7 +192,7 @@ struct ChoosingTest : CanvasViewsTest, IVariationSorter, IChosenCustomizationVal
     }
     void FramesUntil(const std::function<bool()>& done) {
         for (int frames = 0; !done(); ++frames) {
-            if (frames == 200) throw std::runtime_error("this never happens: " + Heard());
+            if (frames == 200) throw std::runtime_error("this never happens: " + TakeLog());
             Frame();
         }
     }

@@ -74,7 +74,7 @@ TEST(CustomizationRegistries, FactoriesAreAskedInTheirOrder) {
         int Order() const override { return order; }
         std::unique_ptr<Node> TryCreateButton(const SharedCustomizable&,
                                               const SharedVariation&) override {
-            Say(name);
+            AddToLog(name);
             return makes ? std::make_unique<Node>(name) : nullptr;
         }
         const int order;
@@ -83,9 +83,9 @@ TEST(CustomizationRegistries, FactoriesAreAskedInTheirOrder) {
     } usual(0, "usual", true), a(0, "a"), b(100, "b"), c(50, "c"), d(50, "d"), last(-1, "e", true);
     CustomizableVariationButtonFactoryRegistry registry(usual);
     for (Factory* const one : {&a, &b, &c, &d}) registry.Register(*one);
-    Heard();
+    TakeLog();
     EXPECT_EQ(registry.TryCreateButton(nullptr, nullptr)->name, "usual");
-    EXPECT_EQ(Heard(), "b c d a usual");
+    EXPECT_EQ(TakeLog(), "b c d a usual");
     registry.Register(last);
     EXPECT_EQ(registry.TryCreateButton(nullptr, nullptr)->name, "e");
 }
@@ -93,7 +93,7 @@ TEST(CustomizationRegistries, FactoriesAreAskedInTheirOrder) {
 TEST(CustomizationRegistries, OneProviderCanRefuse) {
     struct Provider : ICustomizationAvailabilityProvider {
         explicit Provider(bool answer) : answer(answer) {}
-        bool Ask() const { return Say(answer ? "yes" : "no"), answer; }
+        bool Ask() const { return AddToLog(answer ? "yes" : "no"), answer; }
         bool IsVariationAvailable(const SharedCustomizable&,
                                   const SharedVariation&) const override {
             return Ask();
@@ -111,9 +111,9 @@ TEST(CustomizationRegistries, OneProviderCanRefuse) {
     CustomizationAvailabilityProviderRegistry registry;
     EXPECT_TRUE(registry.IsVariationPreferred(nullptr, nullptr));
     for (const Provider* const one : {&yes, &no, &yes}) registry.Register(*one);
-    Heard();
+    TakeLog();
     EXPECT_FALSE(registry.IsVariationAvailable(nullptr, nullptr));
-    EXPECT_EQ(Heard(), "yes no");
+    EXPECT_EQ(TakeLog(), "yes no");
     EXPECT_TRUE(registry.IsVariationVisible(nullptr, nullptr));
 }
 
@@ -173,7 +173,7 @@ TEST_F(ChoosingTest, ThingsBesideAChoicePlayWithIt) {
         void SetType(CustomizableType) override {}
     };
     struct Player final : ISceneObjectAnimationPlayer {
-        void Play(Node& node, Ref<SceneObjectAnimation>) override { Say(node.name); }
+        void Play(Node& node, Ref<SceneObjectAnimation>) override { AddToLog(node.name); }
         void Stop(Node&) override {}
         void Clear() override {}
         void Step() override {}
@@ -197,9 +197,9 @@ TEST_F(ChoosingTest, ThingsBesideAChoicePlayWithIt) {
     off.SetActive(false);
     const auto heardOf = [&](const SharedCustomizable& one, OpenedBy by) {
         events.FlowStarted.Raise(one, by);
-        Say("|");
+        AddToLog("|");
         events.FlowEnded.Raise(one, by);
-        return Heard();
+        return TakeLog();
     };
     EXPECT_EQ(heardOf(table, OpenedBy::Player), "lamp curtain | end");
     EXPECT_EQ(heardOf(table, OpenedBy::Story), "curtain |");

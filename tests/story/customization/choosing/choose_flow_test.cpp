@@ -23,7 +23,7 @@ TEST_F(ChoosingTest, ShowsEachTapAndKeepsTheLastOne) {
     EXPECT_TRUE(choices.model.IsCustomizableUserEditable("table"));
     EXPECT_EQ(OnDisk("table"), "hatch");
     EXPECT_EQ(stack.Count(), 0);
-    EXPECT_EQ(Heard(), "loads forgets");
+    EXPECT_EQ(TakeLog(), "loads forgets");
 }
 
 // If the player opens the list, it begins at the new variation, because a mark may have led the
@@ -121,14 +121,14 @@ TEST_F(ChoosingTest, ForcedChoicesFollowEachOther) {
     EXPECT_FALSE(view.showsSecondary);
     view.Tap("oak");
     EXPECT_TRUE(view.showsSecondary);
-    EXPECT_EQ(Heard(), "loads");
+    EXPECT_EQ(TakeLog(), "loads");
     view.AcceptClicked.Raise();
     Frames(5);
     EXPECT_EQ(IdsOf(view.tabs), "seat table lamp");
     view.Tap("tin");
     view.AcceptClicked.Raise();
     UntilClosed();
-    EXPECT_EQ(Heard(), "builds-lamp forgets");
+    EXPECT_EQ(TakeLog(), "builds-lamp forgets");
     EXPECT_EQ(Now("table") + Now("lamp"), "oaktin");
 }
 
@@ -226,11 +226,11 @@ TEST_F(ChoosingTest, TheCameraFollowsEachChoice) {
     Frames(3);
     view.CancelClicked.Raise();
     UntilClosed();
-    EXPECT_EQ(Heard(), "loads to-table to-seat back forgets");
+    EXPECT_EQ(TakeLog(), "loads to-table to-seat back forgets");
     camera->Release();
     Open(lamp).CancelClicked.Raise();
     UntilClosed();
-    EXPECT_EQ(Heard(), "loads forgets");
+    EXPECT_EQ(TakeLog(), "loads forgets");
 }
 
 // ---------------------------------------------------------------- commands
@@ -270,15 +270,15 @@ TEST_F(ChoosingCommandsTest, CommandsChooseAndLogChoices) {
     EXPECT_EQ(Do("Customization.Pick cloth"), "CustomizationSelectionChanged tableTop cloth;");
     struct Prize final : ICustomizationPrizeHandler {
         Routine ShowPrize(CustomizationPrizeContext context) override {
-            Say("prize-" + context.customizable->Id());
+            AddToLog("prize-" + context.customizable->Id());
             context.showSecondaryCustomizables();
             co_return;
         }
     } prize;
     system.customizationPrizeHandlerRegistry.Register(prize);
-    Heard();
+    TakeLog();
     EXPECT_EQ(Do("Customization.Prize table"), "");
-    EXPECT_EQ(Heard(), "prize-table");
+    EXPECT_EQ(TakeLog(), "prize-table");
     testing::internal::CaptureStdout();
     View()->AcceptClicked.Raise();
     UntilClosed();

@@ -1,8 +1,8 @@
 #include "diagnostics/GivenConfig.h"
 #include "economy/items/OwnedItems.h"
+#include "foundation/call_log.h"
 #include "foundation/fibers/fiber.h"
-#include "foundation/heard.h"
-#include "rewards/core/Paying.h"
+#include "rewards/core/LoggingRewards.h"
 #include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 #include "story/customization/gifts/FirstUseGifts.h"
@@ -33,7 +33,7 @@ struct FirstUseGifts : testing::Test,
         return picked;
     }
     void Distribute(const GameItemsDistributionPackage& given) override {
-        Say(Format("{0}:{1}", given.descriptionOfOrigin, given.package.items.front().amount));
+        AddToLog(Format("{0}:{1}", given.descriptionOfOrigin, given.package.items.front().amount));
         commonName = given.commonName;
     }
     Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<LoggingFlow>("shown"); }
@@ -43,7 +43,7 @@ struct FirstUseGifts : testing::Test,
                     FiberBucket::Manual);
         for (int i = 0; i < 10; ++i) fiber.Step();
         EXPECT_TRUE(fiber.IsTerminated());
-        return Heard();
+        return TakeLog();
     }
 
     int picked = 0;

@@ -91,7 +91,7 @@ TEST_F(SoldItems, AreOfferedUntilThePlayerDecides) {
         EXPECT_EQ(inventory.GetAmount("Coin"), one.coinsAfter);
         EXPECT_EQ(items.GetAmount("red"), one.result == Confirmed ? 2 : 1);
         EXPECT_EQ(items.GetSeen("red"), one.result == Confirmed);
-        EXPECT_EQ(Heard(), one.heard);
+        EXPECT_EQ(TakeLog(), one.heard);
     }
     EXPECT_EQ(state.Get()->commonPresents.at(0).name, "bought red 2")
         << "two devices pay for it only once";
@@ -107,7 +107,7 @@ TEST_F(SoldItems, RepeatedTapsOpenTheShopOnce) {
         Frame();
     }
     for (int i = 0; i < 4; ++i) Frame();
-    EXPECT_EQ(Heard(), "shop:300");
+    EXPECT_EQ(TakeLog(), "shop:300");
     EXPECT_FALSE(fiber.IsTerminated()) << "the player can decide again";
 }
 

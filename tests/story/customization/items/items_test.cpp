@@ -2,9 +2,9 @@
 #include "boot/configuration/IConfigGetter.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/templates.h"
+#include "foundation/call_log.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/flows/flow.h"
-#include "foundation/heard.h"
 #include "foundation/text/format.h"
 #include "story/customizables/CustomizationItemDatabase.h"
 #include "story/customization/TestCustomizable.h"
@@ -67,8 +67,8 @@ struct OwnedCustomizationItems : testing::Test, IConfigGetter<CustomizationItems
 
 TEST_F(OwnedCustomizationItems, StartWithTheConfiguredAmounts) {
     const Connection amounts = items.AmountChanged.Connect(
-        [](const std::string& id, int a, int b) { Say(Format("{0}:{1}>{2}", id, a, b)); });
-    const Connection seen = items.SeenChanged.Connect([](const std::string& id) { Say(id); });
+        [](const std::string& id, int a, int b) { AddToLog(Format("{0}:{1}>{2}", id, a, b)); });
+    const Connection seen = items.SeenChanged.Connect([](const std::string& id) { AddToLog(id); });
     EXPECT_EQ(items.GetAmount("red"), 2) << "the last entry wins";
     EXPECT_FALSE(items.IdExists("red"));
     EXPECT_TRUE(items.GetSeen("red")) << "it was never granted";
@@ -79,7 +79,7 @@ TEST_F(OwnedCustomizationItems, StartWithTheConfiguredAmounts) {
     items.SetAmount("red", 5);
     items.SetAmount("green", -1);
     items.SetSeen(std::nullopt, false);
-    EXPECT_EQ(Heard(), "red red:2>5 red:5>5 green:0>-1");
+    EXPECT_EQ(TakeLog(), "red red:2>5 red:5>5 green:0>-1");
     EXPECT_TRUE(items.GetSeen(std::nullopt));
     EXPECT_FALSE(items.IdExists(std::nullopt));
     items.SetVisible("blue", true);
@@ -174,7 +174,7 @@ struct Asking final : IApplyCustomizationItemFlowFactory,
     std::shared_ptr<IFlow> Create(
         SharedCustomizable, SharedVariation variation,
         EnumeratorResult<ConfirmCustomizationItemResult> result) override {
-        Say(name + variation->Id());
+        AddToLog(name + variation->Id());
         return std::make_shared<Flow>(result, answer);
     }
     const std::string name;
@@ -190,7 +190,7 @@ struct ChosenItems : OwnedCustomizationItems {
                           {"own", "Own"}});
         system.customizationItemCollection.RegisterProvider(provider);
         customizables.AddPreferredVariationIds("hair", {"own"});
-        Heard();
+        TakeLog();
     }
     std::string Groups(const SharedCustomizable& customizable) {
         SortedVariationCollection sorted;
@@ -242,7 +242,7 @@ TEST_F(ChosenItems, EachChoiceUsesUpACopy) {
     const auto blue = hair->GetVariation("blue"), own = hair->GetVariation("own");
     const Connection told =
         applied.ItemApplied.Connect([](const std::string& customizable, const std::string& item) {
-            Say(customizable + "+" + item);
+            AddToLog(customizable + "+" + item);
         });
     EXPECT_EQ(system.availableCustomizationItemModel.GetNumAvailable("blue"), 1);
     Choose(hair, "blue");
@@ -259,7 +259,7 @@ TEST_F(ChosenItems, EachChoiceUsesUpACopy) {
     EXPECT_TRUE(availability.IsVariationPreferred(hair, own));
     EXPECT_TRUE(availability.IsVariationAvailable(hair, own));
     EXPECT_FALSE(availability.IsVariationAvailable(beard, own));
-    EXPECT_EQ(Heard(), "hair+blue");
+    EXPECT_EQ(TakeLog(), "hair+blue");
 
     items.SetSeen("red", false);
     items.SetSeen("never", false);
@@ -303,6 +303,6 @@ TEST_F(ChosenItems, AreConfirmedOrBought) {
         while (fiber.Step()) {
         }
         EXPECT_EQ(result.value, one.result);
-        EXPECT_EQ(Heard(), one.asked);
+        EXPECT_EQ(TakeLog(), one.asked);
     }
 }

@@ -19,9 +19,9 @@ struct ShownWidget final : IRewardWidgetController {
     void HidePackage() override {}
     void ShowItems() override {}
     Routine RunOpenFlow(RewardStateWriter) override { co_return; }
-    Routine RunOpen() override { co_return Say("open"); }
+    Routine RunOpen() override { co_return AddToLog("open"); }
     void AddReward(std::shared_ptr<VisualReward>, Node&) override {}
-    Routine RunClaimFlow() override { co_return Say("claim"); }
+    Routine RunClaimFlow() override { co_return AddToLog("claim"); }
     void ShowCurrentAmounts() override {}
 };
 
@@ -52,11 +52,11 @@ struct Prizes : Buyer,
         return config;
     }
     void Distribute(const GameItemsDistributionPackage& granted) override {
-        Say(Format("grant:{0}", granted.package.items.front().amount));
+        AddToLog(Format("grant:{0}", granted.package.items.front().amount));
     }
     std::shared_ptr<VisualReward> CreateVisualReward(
         std::shared_ptr<const RewardPackage>) override {
-        Say("display");
+        AddToLog("display");
         return std::make_shared<VisualReward>();
     }
     std::unique_ptr<IRewardWidgetController> CreateRewardWidgetController(
@@ -67,8 +67,8 @@ struct Prizes : Buyer,
     std::string Show(const std::string& id) {
         const Fiber fiber(handler.ShowPrize({TestCustomizable::Make(id, {}),
                                              {},
-                                             [] { Say("started"); },
-                                             [] { Say("second-row"); }}));
+                                             [] { AddToLog("started"); },
+                                             [] { AddToLog("second-row"); }}));
         for (Event<> CustomizationRewardView::* const touch :
              {&CustomizationRewardView::RewardClicked, &CustomizationRewardView::ClaimClicked}) {
             for (int i = 0; i < 12; ++i) Frame();
@@ -78,7 +78,7 @@ struct Prizes : Buyer,
         for (int i = 0; i < 12; ++i) Frame();
         EXPECT_TRUE(fiber.IsTerminated());
         EXPECT_EQ(stack.Count(), 0);
-        return Heard();
+        return TakeLog();
     }
 
     CustomizationRewardGetter getter{*this};

@@ -110,7 +110,7 @@ TEST_F(SoldOutfits, ArePaidAtTheDisplayedPrice) {
         EXPECT_EQ(Answer(flows, nullptr, variation, {one.pressed}), one.result);
         EXPECT_EQ(inventory.GetAmount("Coin"), one.coinsAfter);
         EXPECT_EQ(model.IsPurchased("gala"), one.result == Confirmed);
-        EXPECT_EQ(Heard(), one.heard);
+        EXPECT_EQ(TakeLog(), one.heard);
     }
 
     inventory.Set("Coin", 500, {});

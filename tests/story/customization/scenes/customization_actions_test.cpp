@@ -17,7 +17,7 @@ struct CustomizationScenes : ChoosingTest {
         stage.system.logicRegistry.Register(change);
         stage.system.conditionLogicRegistry.Register(condition);
         for (const char* const id : {"table", "seat", "lamp"}) choices.model.SetVariation(id, "");
-        Heard();
+        TakeLog();
     }
     void Begin(const std::string& records) {
         player.Start(stage.Scene(Quoted("{ groups: [{ actions: [" + records + "] }] }"))->Run());
@@ -103,7 +103,7 @@ TEST_F(CustomizationScenes, ParallelChangesAppearTogether) {
     EXPECT_EQ(Now("table") + Now("seat") + Now("lamp"), "") << "still the old look";
     UntilDone();
     Frames(20);
-    EXPECT_EQ(Heard(), "wide round wide-clean round-clean");
+    EXPECT_EQ(TakeLog(), "wide round wide-clean round-clean");
     EXPECT_EQ(Now("table") + Now("seat") + Now("lamp"), "oaksofatin");
     EXPECT_EQ(began, "table");
 }
@@ -115,7 +115,7 @@ TEST_F(CustomizationScenes, SkippedChangesAreNotAnimated) {
         "variationId: 'oak' }, { _type_: 'ParallelActionSyncPointActionData' }");
     UntilDone();
     Frames(20);
-    EXPECT_EQ(Now("table") + " " + Heard(), "oak wide wide-clean");
+    EXPECT_EQ(Now("table") + " " + TakeLog(), "oak wide wide-clean");
 
     ChangeCustomizationActionData data;
     data.CustomizableId = "table";
@@ -124,7 +124,7 @@ TEST_F(CustomizationScenes, SkippedChangesAreNotAnimated) {
     ActionRun run = stage.RunOf(data);
     run.isSkipping = true;
     EXPECT_FALSE(Fiber(change.Run(data, run), FiberBucket::Manual).Step());
-    EXPECT_EQ(Now("table") + " " + Heard(), "hatch ");
+    EXPECT_EQ(Now("table") + " " + TakeLog(), "hatch ");
 }
 
 TEST_F(CustomizationScenes, InterruptedEffectKeepsTheNewLook) {
@@ -140,14 +140,14 @@ TEST_F(CustomizationScenes, InterruptedEffectKeepsTheNewLook) {
     EXPECT_EQ(Now("table") + Now("seat"), "oaksofa");
 
     EnumeratorResult<std::shared_ptr<ICustomizationTransitionAnimator>> running;
-    Heard();
+    TakeLog();
     fiber.Start(system.customizationTransitionController.TransitionCustomizable(
         {.customizable = table, .fromVariation = "oak", .toVariation = "hatch"}, running));
     EXPECT_TRUE(running.value);
     EXPECT_EQ(Now("table"), "oak");
     fiber.Terminate();
     EXPECT_EQ(Now("table"), "hatch");
-    EXPECT_EQ(Heard(), "a a-clean");
+    EXPECT_EQ(TakeLog(), "a a-clean");
     EXPECT_FALSE(running.value);
 }
 

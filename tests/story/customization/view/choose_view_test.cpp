@@ -185,7 +185,7 @@ TEST_F(ChooseViewTest, ShrinksTheCellsOfLongLists) {
 TEST_F(ChooseViewTest, RaisesOneEventPerTap) {
     const Connection changed = view.VariationChanged.Connect(
         [](const SharedCustomizable& customizable, const SharedVariation& variation) {
-            Say(customizable->Id() + "-" + variation->Id());
+            AddToLog(customizable->Id() + "-" + variation->Id());
         });
     Update();
     Update();
@@ -193,7 +193,7 @@ TEST_F(ChooseViewTest, RaisesOneEventPerTap) {
     ASSERT_EQ(choices.size(), 9u) << "the first row, then the second";
     choices.front().button->ButtonClicked.Raise();
     choices.back().button->ButtonClicked.Raise();
-    EXPECT_EQ(Heard(), "table-oak cloth-blue");
+    EXPECT_EQ(TakeLog(), "table-oak cloth-blue");
 
     view.HideSecondary();
     EXPECT_EQ(view.Choices().size(), 7u);
@@ -227,7 +227,7 @@ TEST_F(ChooseViewTest, CanOnlyBeClosedIfLeavingIsAllowed) {
 
 TEST_F(ChooseViewTest, HasATabForEachThing) {
     const Connection clicked = view.CustomizableClicked.Connect(
-        [](const SharedCustomizable& customizable) { Say(customizable->Id()); });
+        [](const SharedCustomizable& customizable) { AddToLog(customizable->Id()); });
     for (int i = 0; i < 2; ++i) view.UpdateTabs(offer, {cloth, table}, {});
     Frame();
     EXPECT_EQ(Seen("Tabs"), "the cloth the table");
@@ -239,7 +239,7 @@ TEST_F(ChooseViewTest, HasATabForEachThing) {
     view.UpdateTabs(offer, {cloth, table}, {});
     Frame();
     At("Tabs/the cloth").Call("InvokeClicked");
-    EXPECT_EQ(Heard(), "cloth");
+    EXPECT_EQ(TakeLog(), "cloth");
     view.SetLockedTabs(true);
     EXPECT_EQ(At("Tabs/the cloth").Find<Image>()->colour.r, 0);
     offer.main = TestCustomizable::Make("boat", {});
@@ -385,7 +385,7 @@ TEST_F(ChooseViewTest, ThingsThatBelongTogetherAreMarked) {
     area.SetSelected(nullptr);
     EXPECT_FALSE(isSelected(1));
     const Connection clicked = area.CustomizableClicked.Connect(
-        [](const SharedCustomizable& customizable) { Say(customizable->Id()); });
+        [](const SharedCustomizable& customizable) { AddToLog(customizable->Id()); });
     marks.Children()[0]->Call("InvokeClicked");
-    EXPECT_EQ(Heard(), "table");
+    EXPECT_EQ(TakeLog(), "table");
 }

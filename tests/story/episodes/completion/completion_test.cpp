@@ -39,11 +39,11 @@ struct CompletionTest : CanvasViewsTest,
         Routine Run() override { co_return; }
     };
     std::shared_ptr<IFlow> CreateFlow(std::string id) override {
-        Say("to" + id);
+        AddToLog("to" + id);
         return std::make_shared<Nowhere>();
     }
     std::shared_ptr<IFlow> CreateEpisodesFlow(std::string id) override {
-        Say("fetch" + id);
+        AddToLog("fetch" + id);
         return std::make_shared<Nowhere>();
     }
     void Register(IPlacementRunnable& runnable) override {
@@ -51,7 +51,7 @@ struct CompletionTest : CanvasViewsTest,
     }
     IPlacementRunnable* Find(std::string_view) const override { return nullptr; }
 
-    void StartNextLevel() override { Say("level"); }
+    void StartNextLevel() override { AddToLog("level"); }
 
     // Runs the notice as a pop-up on the main screen. Returns true if it opened, and dismisses it.
     bool ComesAtMainScreen() {
@@ -87,13 +87,13 @@ struct CompletionTest : CanvasViewsTest,
 TEST_F(CompletionTest, LeadsIntoTheNextEpisode) {
     Play("A", "x");
     taskFlow.CompleteEpisodeClicked.Raise();
-    EXPECT_EQ(Heard(), "toB");
+    EXPECT_EQ(TakeLog(), "toB");
     isCached = false;
     taskFlow.CompleteEpisodeClicked.Raise();
-    EXPECT_EQ(Heard(), "fetchB");
+    EXPECT_EQ(TakeLog(), "fetchB");
     Play("B", "y");
     taskFlow.CompleteEpisodeClicked.Raise();
-    EXPECT_EQ(Heard(), "") << "only a special one is left";
+    EXPECT_EQ(TakeLog(), "") << "only a special one is left";
 }
 
 TEST_F(CompletionTest, EndOfContentIsAnnouncedOnce) {
@@ -104,10 +104,10 @@ TEST_F(CompletionTest, EndOfContentIsAnnouncedOnce) {
     EXPECT_FALSE(ComesAtMainScreen());
     taskButton.EndOfContentClicked.Raise();
     EXPECT_TRUE(Answer()) << "shown with each tap";
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     taskButton.EndOfContentClicked.Raise();
     EXPECT_TRUE(Answer("OnPlayPressed"));
-    EXPECT_EQ(Heard(), "level");
+    EXPECT_EQ(TakeLog(), "level");
     Play("Feast", "z");
     EXPECT_FALSE(ComesAtMainScreen());
 }

@@ -43,21 +43,21 @@ inline TaskTreeData TreeOf(std::string id, const std::string& tasks) {
 
 class StoryPlayer {
 public:
-    struct Told {
+    struct EpisodeText {
         std::string id, tasks;
         bool special = false;
     };
 
     using AddSections = void (*)(SettingsSections& sections);  // other sections that a test needs
-    explicit StoryPlayer(std::vector<Told> story, AddSections addSections = nullptr)
+    explicit StoryPlayer(std::vector<EpisodeText> story, AddSections addSections = nullptr)
         : sections_(Sections(addSections)) {
         Load(std::move(story));
     }
 
     // Replaces the story, as newer content does.
-    void Load(std::vector<Told> story) {
+    void Load(std::vector<EpisodeText> story) {
         auto& newest = *databases_.emplace_back(std::make_unique<EpisodeDatabase>());
-        for (Told& told : story) {
+        for (EpisodeText& told : story) {
             Episode& episode = newest.episodes.emplace_back();
             episode.id = told.id;
             episode.special = told.special;

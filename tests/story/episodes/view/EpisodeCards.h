@@ -29,7 +29,7 @@ struct EpisodeCardsTest : CanvasViewsTest, StoryPlayer, NoDownloads, ISwitchEpis
                                         RegisterComponent<SlowCard>("SlowCard"), true);
         ASSERT_TRUE(registered);
     }
-    explicit EpisodeCardsTest(std::vector<Told> story) : StoryPlayer(std::move(story)) {
+    explicit EpisodeCardsTest(std::vector<EpisodeText> story) : StoryPlayer(std::move(story)) {
         files["Card"] =
             "{ place: {}, EpisodeInfoView: { infoWidget: \".\" }, SlowCard: {}, TextureWidget: {}, "
             "DesaturatedImage: {}, EpisodeInfoWidget: { title: \"Words\", subTitle: \"Words\", "
@@ -44,7 +44,7 @@ struct EpisodeCardsTest : CanvasViewsTest, StoryPlayer, NoDownloads, ISwitchEpis
     }
 
     void DownloadEpisodeAsPriority(const std::string& id, IDownloadEpisodesErrorHandler*) override {
-        Say("fetch" + id);
+        AddToLog("fetch" + id);
         fetched.insert(id);
     }
     bool IsDownloading(const std::string& id) override { return fetched.contains(id); }
@@ -54,7 +54,7 @@ struct EpisodeCardsTest : CanvasViewsTest, StoryPlayer, NoDownloads, ISwitchEpis
         Routine Run() override { co_return; }
     };
     std::shared_ptr<IFlow> CreateFlow(std::string id) override {
-        Say("to" + id);
+        AddToLog("to" + id);
         return std::make_shared<Nowhere>();
     }
 

@@ -70,7 +70,7 @@ TEST_F(EpisodesViewTest, CardsOfferWhatCanBeDone) {
     EXPECT_EQ(Tap(3), Locked);
     EXPECT_EQ(Tap(2), Download);
     PressCard();
-    EXPECT_EQ(Heard(), "fetchC");
+    EXPECT_EQ(TakeLog(), "fetchC");
     EXPECT_EQ(Card().State(), Downloading);
     away.clear();
     fetched.clear();
@@ -82,11 +82,11 @@ TEST_F(EpisodesViewTest, LeadsIntoAnotherEpisodeOnly) {
     Play("A", "x");
     Open();
     PressCard();
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     EXPECT_EQ(stack.Count(), 0);
     Open("B");
     PressCard();
-    EXPECT_EQ(Heard(), "toB");
+    EXPECT_EQ(TakeLog(), "toB");
     EXPECT_EQ(stack.Count(), 0);
     EXPECT_FALSE(flows.Top());
 }
@@ -134,7 +134,7 @@ TEST_F(EpisodesViewTest, LaterEpisodesBeginWithTheirCardInTheListOfTasks) {
     Play("B");
     IChooseTaskButton* const button = create();
     ASSERT_TRUE(button);
-    const Connection clicked = button->Clicked.Connect([] { Say("begins"); });
+    const Connection clicked = button->Clicked.Connect([] { AddToLog("begins"); });
     PressCard();
-    EXPECT_EQ(Heard(), "begins");
+    EXPECT_EQ(TakeLog(), "begins");
 }

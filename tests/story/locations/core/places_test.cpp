@@ -1,7 +1,7 @@
 #include "cloud/assets/packed_assets.h"
 #include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "story/locations/Location.h"
 #include "story/locations/core/LumoraCoreSystem.h"
 #include "story/rendering/IBundledShaderMaterialPatcher.h"
@@ -17,7 +17,7 @@ struct Places : testing::Test, IMeshRendererQualityIdGetter, IBundledShaderMater
         for (const char* const scene : {"Room", "Quay", "Studio"}) Pack(scene, "{}");
         for (LocationCollection* const episode : {&shop, &gallery})
             for (Location& location : episode->locations) location.collection = episode;
-        Heard();
+        TakeLog();
     }
 
     void Pack(const std::string& scene, const std::string& text) {
@@ -95,11 +95,11 @@ TEST_F(Places, OnePlaceIsShownAndTheOthersOfItsEpisodeStayLoaded) {
         {room, "Quay- Room+", "Room"},
     };
     const Connection finished = core.loaderEvents.LoadingFinished.Connect(
-        [](const std::string& scene, Node&) { Say(scene); });
+        [](const std::string& scene, Node&) { AddToLog(scene); });
     for (const auto& [to, scenes, loaded] : steps) {
         SwitchTo(to);
         EXPECT_EQ(Scenes(), scenes) << to.id;
-        EXPECT_EQ(Heard(), loaded) << to.id;
+        EXPECT_EQ(TakeLog(), loaded) << to.id;
         EXPECT_EQ(core.locationSwitcher.CurrentLocation(), &to);
         EXPECT_EQ(core.locationCamera.ExclusiveScene(), core.locationSwitcher.CurrentVellumScene());
         EXPECT_TRUE(core.locationCamera.ExclusiveScene()->Active());
@@ -111,19 +111,19 @@ TEST_F(Places, OnePlaceIsShownAndTheOthersOfItsEpisodeStayLoaded) {
 TEST_F(Places, ListenersMayCoverTheScreenMeanwhile) {
     auto& events = core.switcherEvents;
     const auto cover = [](std::string word) -> Routine {
-        Say(word);
+        AddToLog(word);
         co_yield NextStep;
-        Say("/" + word);
+        AddToLog("/" + word);
     };
     const Connection connections[] = {
         events.SwitchPrepareTransitions.Connect([&](LocationSwitcherEventData& data) {
             data.TransitionInAnimation = cover("in");
             data.TransitionOutAnimation = cover("out");
         }),
-        events.SwitchStarted.Connect([](auto&) { Say("start"); }),
-        events.PreSwitchTransitionOut.Connect([](auto&) { Say("there"); }),
-        events.SwitchEnded.Connect([](auto&) { Say("end"); }),
-        core.locationSceneEvents.SceneChanged.Connect([](Node& scene) { Say(scene.name); }),
+        events.SwitchStarted.Connect([](auto&) { AddToLog("start"); }),
+        events.PreSwitchTransitionOut.Connect([](auto&) { AddToLog("there"); }),
+        events.SwitchEnded.Connect([](auto&) { AddToLog("end"); }),
+        core.locationSceneEvents.SceneChanged.Connect([](Node& scene) { AddToLog(scene.name); }),
     };
     float before = 0;
     Run(core.locationSwitcher.SwitchLocation(&room, DoTransitions::Yes, [&](float progress) {
@@ -131,9 +131,9 @@ TEST_F(Places, ListenersMayCoverTheScreenMeanwhile) {
         before = progress;
     }));
     EXPECT_EQ(before, 1);
-    EXPECT_EQ(Heard(), "in /in start Room there out /out end");
+    EXPECT_EQ(TakeLog(), "in /in start Room there out /out end");
     SwitchTo(quay);
-    EXPECT_EQ(Heard(), "Quay start there end");
+    EXPECT_EQ(TakeLog(), "Quay start there end");
 }
 
 TEST_F(Places, StandEvenAfterASwitchThatWasEnded) {

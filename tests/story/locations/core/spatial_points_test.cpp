@@ -24,7 +24,7 @@ struct PointsOnViews : CanvasViewsTest {
             areas.GetController(*view.Owner().FindBelow<SpatialPointProjectionArea>());
         return controller->PointMoved.Connect([](const SpatialPoint& point, Vector3 place) {
             const auto number = [](float value) { return " " + std::to_string(int(value)); };
-            Say(point.Owner().name + number(place.x) + number(place.y) + number(place.z));
+            AddToLog(point.Owner().name + number(place.x) + number(place.y) + number(place.z));
         });
     }
 
@@ -49,20 +49,20 @@ TEST_F(PointsOnViews, AreReportedOnceAndWhenTheyMove) {
     SpatialPoint& lamp = AddPoint("Lamp", {0.5f, 0.5f, 3});
     AddPoint("Behind", {0.75f, 0.5f, -1});
     NextFrame();
-    EXPECT_EQ(Heard(), "Lamp -100 0 1 Behind 170 0 -1");
+    EXPECT_EQ(TakeLog(), "Lamp -100 0 1 Behind 170 0 -1");
     NextFrame();
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
 
     // A point that was away for a while isn't reported again unless it has moved.
     lamp.Owner().SetActive(false);
     lamp.Owner().SetActive(true);
     NextFrame();
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     lamp.Owner().position.x = 0.25f;
     NextFrame();
-    EXPECT_EQ(Heard(), "Lamp -370 0 1");
+    EXPECT_EQ(TakeLog(), "Lamp -370 0 1");
     areas.GetController(*view.Owner().FindBelow<SpatialPointProjectionArea>())->RefreshAll();
-    EXPECT_EQ(Heard(), "Behind 170 0 -1 Lamp -370 0 1");
+    EXPECT_EQ(TakeLog(), "Behind 170 0 -1 Lamp -370 0 1");
 
     // Other areas may disappear, and the remaining ones are still updated.
     other.Owner().SetActive(false);
@@ -71,7 +71,7 @@ TEST_F(PointsOnViews, AreReportedOnceAndWhenTheyMove) {
     NextFrame();
     AddPoint("Seat", {0.5f, 0.5f, 1});
     NextFrame();
-    EXPECT_EQ(Heard(), "Seat -100 0 1");
+    EXPECT_EQ(TakeLog(), "Seat -100 0 1");
 }
 
 TEST_F(PointsOnViews, NeedAView) {

@@ -91,7 +91,7 @@ struct ChangesByHand : CanvasViewsTest {
                 Frames(1);
             }
     }
-    void LetGo() {
+    void ReleaseButton() {
         input.PressButton(PointerButton::Left, false);
         Frames(1);
     }
@@ -128,10 +128,10 @@ TEST_F(ChangesByHand, PiecesAreTappedAway) {
 TEST_F(ChangesByHand, AFingerRubsTheOldLookAway) {
     Begin("Paint", Type::Paint, {{0, 0, 0.5f, 0.5f}, {0.7f, 0, 0.3f, 0.5f}});
     Drag({{0.5f, 0.9f}, {0.6f, 0.8f}}, 3);
-    LetGo();
+    ReleaseButton();
     EXPECT_EQ(view->WorkLeft(), 1);
     Drag(view->NextStroke(), 2);
-    LetGo();
+    ReleaseButton();
     EXPECT_GT(view->WorkLeft(), 0.3f) << "the other piece is left";
     Drag(view->NextStroke(), 2);
     EXPECT_LT(view->WorkLeft(), 0.1f);
@@ -142,11 +142,11 @@ TEST_F(ChangesByHand, AStickerIsPulledOffOrFallsBack) {
     Begin("Peel", Type::Peel, {{0.1f, 0.3f, 0.8f, 0.4f}});
     Drag({{0.5f, 0.9f}, {0.9f, 0.9f}}, 5);
     EXPECT_EQ(view->WorkLeft(), 1) << "the finger was next to the sticker";
-    LetGo();
+    ReleaseButton();
     Drag({{0.25f, 0.5f}, {0.7f, 0.5f}}, 6);
     EXPECT_LT(view->WorkLeft(), 0.9f);
     EXPECT_GT(view->WorkLeft(), 0);
-    LetGo();
+    ReleaseButton();
     Frames(20);
     EXPECT_EQ(view->WorkLeft(), 1) << "it was released too early";
     Drag({{0.15f, 0.5f}, {1.4f, 0.52f}}, 12);
@@ -175,7 +175,7 @@ TEST_F(ChangesByHand, PullShownByTheHandRemovesAnySticker) {
             }
             EXPECT_LT(std::max(fromStart, fromEnd), 1);
             Drag(pull, 12);
-            LetGo();
+            ReleaseButton();
             EXPECT_TRUE(IsDoneWithin(5));
             view->Root().Destroy();
         }

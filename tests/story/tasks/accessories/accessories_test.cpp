@@ -74,12 +74,12 @@ struct AccessoriesTest : TaskViewsTest,
     struct Choosing : IFlow {
         Routine Run() override {
             co_yield NextStep;
-            Say("chosen");
+            AddToLog("chosen");
         }
     };
     std::shared_ptr<IFlow> CreateFlow(SharedCustomizable customizable,
                                       ChooseCustomizationFlowParameters parameters) override {
-        if (parameters.UserInitiated) Say(customizable->Id());
+        if (parameters.UserInitiated) AddToLog(customizable->Id());
         return std::make_shared<Choosing>();
     }
     Node& TaskArea() const override { return *area; }
@@ -172,15 +172,15 @@ TEST_F(AccessoriesTest, AreChosenFromTheListOfTasks) {
                                        canvasViews.viewFocusAnimatorController, registry);
     const AffordableAccessoryTaskProvider provider(retriever, events, items.customizationItemsModel,
                                                    choosing, document, counters);
-    const Connection changed = counters.Changed.Connect([] { Say("counted"); });
+    const Connection changed = counters.Changed.Connect([] { AddToLog("counted"); });
     AffordableTaskCountWidgetProviderContext count{3};
     counters.Count(count);
     EXPECT_EQ(count.amount, 4);
     items.customizationItemsModel.SetAmount("satchel", 0);
     choosing.FlowEnded.Raise(TestCustomizable::Make("WrennaEars", {}), OpenedBy::Player);
-    EXPECT_EQ(Heard(), "counted counted") << "again, since it may have changed";
+    EXPECT_EQ(TakeLog(), "counted counted") << "again, since it may have changed";
     document.SettingsSynced.Raise();
-    EXPECT_EQ(Heard(), "counted") << "another device may have brought some";
+    EXPECT_EQ(TakeLog(), "counted") << "another device may have brought some";
 
     const std::shared_ptr<IChooseTaskButtonFactoryContext> context(this, [](auto*) {});
     registry.CreateLastCompletedButton(context);
@@ -191,7 +191,7 @@ TEST_F(AccessoriesTest, AreChosenFromTheListOfTasks) {
     EXPECT_EQ(area->FindBelow<Text>()->Get(), "Ears");
     button->Clicked.Raise();
     for (int i = 0; i < 12; ++i) Frame();
-    EXPECT_EQ(Heard(), "WrennaEars chosen counted");
+    EXPECT_EQ(TakeLog(), "WrennaEars chosen counted");
     EXPECT_TRUE(flows.TraverseStack().empty());
 
     // The button for the completed task is shown once, next to the other one.

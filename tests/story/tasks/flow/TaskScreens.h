@@ -15,7 +15,7 @@ struct TaskScreensTest : CanvasViewsTest, StoryPlayer {
                                         RegisterTransitionClasses(), true);
         ASSERT_TRUE(registered);
     }
-    explicit TaskScreensTest(std::vector<Told> story, AddSections addSections = nullptr)
+    explicit TaskScreensTest(std::vector<EpisodeText> story, AddSections addSections = nullptr)
         : StoryPlayer(std::move(story), addSections) {}
 
     void Frames(int count) {
@@ -23,12 +23,12 @@ struct TaskScreensTest : CanvasViewsTest, StoryPlayer {
     }
     void FramesUntil(const std::function<bool()>& done) {
         for (int frames = 0; !done(); ++frames) {
-            if (frames == 200) throw std::runtime_error("it never comes to that: " + Heard());
+            if (frames == 200) throw std::runtime_error("it never comes to that: " + TakeLog());
             Frame();
         }
     }
     void FramesUntil(const std::string& word) {
-        FramesUntil([&] { return Heard().ends_with(word); });
+        FramesUntil([&] { return TakeLog().ends_with(word); });
     }
 
     const EpisodeCurrencyGetter currencies;

@@ -1,5 +1,5 @@
+#include "foundation/call_log.h"
 #include "foundation/flows/flow.h"
-#include "foundation/heard.h"
 #include "mainflow/IMainFlowEvents.h"
 #include "story/episodes/model/StoryPlayer.h"
 #include "story/tasks/flow/AutoCutsceneRunner.h"
@@ -21,14 +21,14 @@ struct AutoCutscenesTest : testing::Test,
     AutoCutscenesTest() : StoryPlayer({{"A", "floor, begin*, then* < begin, lamp < then"}}) {
         runner.SetCutsceneFactory(*this);
         Play("A");
-        Heard();
+        TakeLog();
     }
 
     struct Scene : IFlow {
         Scene(AutoCutscenesTest& test, std::shared_ptr<ITaskTree> tree, std::string task)
             : test(test), tree(std::move(tree)), task(std::move(task)) {}
         Routine Run() override {
-            Say(task);
+            AddToLog(task);
             if (!test.canBePlayed) co_return;
             co_yield NextStep;
             tree->CompleteTask(task);
@@ -45,7 +45,7 @@ struct AutoCutscenesTest : testing::Test,
     }
     void StartEnterAnimationsForView(IView&) override {}
     void StartExitAnimationsForView(IView&) override {}
-    void DisableNextPushAndPop() override { Say("still"); }
+    void DisableNextPushAndPop() override { AddToLog("still"); }
 
     bool canBePlayed = true;
     IPlayCutsceneEvents scenes;
@@ -57,24 +57,24 @@ struct AutoCutscenesTest : testing::Test,
 
 TEST_F(AutoCutscenesTest, PlayOneAfterAnother) {
     Finish(scenes.PostRun.InvokeAll({}));
-    EXPECT_EQ(Heard(), "still") << "the views below another scene wait for the first one";
+    EXPECT_EQ(TakeLog(), "still") << "the views below another scene wait for the first one";
     EXPECT_TRUE(runner.WillRun());
     Finish(runner.Run());
-    EXPECT_EQ(Heard(), "begin then");
+    EXPECT_EQ(TakeLog(), "begin then");
     EXPECT_FALSE(runner.WillRun());
     Tree()->UncompleteTask("then");
     Finish(scenes.PostRun.InvokeAll({}));
-    EXPECT_EQ(Heard(), "still") << "it listens again";
+    EXPECT_EQ(TakeLog(), "still") << "it listens again";
 }
 
 TEST_F(AutoCutscenesTest, WaitForTheScreenWhenOneCantBePlayed) {
     canBePlayed = false;
     for (int pass = 0; pass < 3; ++pass) Finish(runner.Run());
-    EXPECT_EQ(Heard(), "begin");
+    EXPECT_EQ(TakeLog(), "begin");
     canBePlayed = true;
     mainFlow.MainFlowResumed.Raise();
     Finish(runner.Run());
-    EXPECT_EQ(Heard(), "begin then");
+    EXPECT_EQ(TakeLog(), "begin then");
 }
 
 TEST_F(AutoCutscenesTest, AreSkippedInRunsWithoutAPlayer) {
@@ -83,32 +83,32 @@ TEST_F(AutoCutscenesTest, AreSkippedInRunsWithoutAPlayer) {
     unseen.SetCutsceneFactory(*this);
     EXPECT_FALSE(unseen.WillRun());
     Finish(unseen.Run());
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     EXPECT_TRUE(Tree()->IsTaskCompleted("then"));
     Tree()->UncompleteTask("then");
     unseen.MarkDirty();
     Finish(unseen.Run());
-    EXPECT_EQ(Heard(), "then") << "what comes later is played";
+    EXPECT_EQ(TakeLog(), "then") << "what comes later is played";
 }
 
 TEST(TaskActionRunner, KeepsOnlyTheLastAction) {
     TaskActionRunner runner;
     runner.RunNextActionIfAvailable();
-    runner.ScheduleAction([] { Say("first"); });
+    runner.ScheduleAction([] { AddToLog("first"); });
     runner.ScheduleAction([&] {
-        Say("second");
-        runner.ScheduleAction([] { Say("third"); });
+        AddToLog("second");
+        runner.ScheduleAction([] { AddToLog("third"); });
     });
     runner.RunNextActionIfAvailable();
     runner.RunNextActionIfAvailable();
-    EXPECT_EQ(Heard(), "second");
+    EXPECT_EQ(TakeLog(), "second");
 }
 
 TEST(TaskHandlers, AreCalledOnceInTheirOrder) {
     struct Handler : IChosenTaskCompletedHandler {
         explicit Handler(const char* name) : name(name) {}
         void HandleTaskCompleted(const std::string&, ITaskTree&, const std::string&) override {
-            Say(name);
+            AddToLog(name);
         }
         const char* const name;
     } first("first"), second("second");
@@ -117,5 +117,5 @@ TEST(TaskHandlers, AreCalledOnceInTheirOrder) {
     StoryPlayer player({{"A", "floor"}});
     player.Play("A");
     handlers.HandleTaskCompleted("A", *player.Tree(), "floor");
-    EXPECT_EQ(Heard(), "first second");
+    EXPECT_EQ(TakeLog(), "first second");
 }

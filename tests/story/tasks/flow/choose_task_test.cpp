@@ -47,7 +47,7 @@ struct ChooseTaskTest : TaskScreensTest, IGameItemVisualsFactory, IPurchaseTaskC
     struct Purchase : IPurchaseTaskController {
         explicit Purchase(const StoryTaskData& task) : task(task) {}
         Routine ShowNotEnoughCurrency(EnumeratorResult<bool>) override {
-            Say("too-much");
+            AddToLog("too-much");
             co_return;
         }
         bool CanAffordTask() const override { return task.id == "floor"; }
@@ -65,10 +65,10 @@ struct ChooseTaskTest : TaskScreensTest, IGameItemVisualsFactory, IPurchaseTaskC
         explicit Others(IChooseTaskFlowHandlerRegistry& registry) { registry.Register(*this); }
         void Initialize(IChooseTaskFlowContext& context) override { context.SetCloseView(closes); }
         Routine FlowStarted(std::shared_ptr<IChooseTaskFlowContext> context) override {
-            Say("present");
+            AddToLog("present");
             while (!context->AnimateLastCompletedTaskFiber().IsTerminated()) co_yield NextStep;
             co_yield FiberHelper::WaitForFrames(3);
-            Say("taken");
+            AddToLog("taken");
         }
         bool closes = false;
     };
@@ -123,7 +123,7 @@ TEST_F(ChooseTaskTest, WaitsForATaskThatCanBePaid) {
     EXPECT_EQ(Buttons(), "0 1 ");
     Tap("1");
     Frames(3);
-    EXPECT_EQ(Heard(), "too-much");
+    EXPECT_EQ(TakeLog(), "too-much");
     EXPECT_FALSE(fiber.IsTerminated());
     Tap("0");
     Frames(5);
@@ -199,7 +199,7 @@ TEST_F(ChooseTaskTest, ClosesAfterTheVeryLastTask) {
 TEST_F(ChooseTaskTest, ListStaysClosedIfTheNextTaskHasBegun) {
     struct Scene : IFlow {
         Routine Run() override {
-            Say("scene");
+            AddToLog("scene");
             for (;;) co_yield NextStep;
         }
     };
@@ -239,7 +239,7 @@ TEST_F(ChooseTaskTest, ListStaysClosedIfTheNextTaskHasBegun) {
     step();
     Tap("0");
     step();
-    EXPECT_EQ(Heard(), "scene");
+    EXPECT_EQ(TakeLog(), "scene");
     runner.RunNextActionIfAvailable();
     EXPECT_EQ(flows.TraverseStack().size(), 1u);
     finish("floor");

@@ -35,13 +35,13 @@ struct PlayCutsceneTest : TaskScreensTest,
         stage.texts["A/broken"] = "{";
         autoCutscenes.SetCutsceneFactory(factory);
         Play("A");
-        Heard();
+        TakeLog();
         Listen();
     }
 
     void Listen() {
         const auto say = [](const char* word) {
-            return [word](const PlayCutsceneEventData&) { Say(word); };
+            return [word](const PlayCutsceneEventData&) { AddToLog(word); };
         };
         const auto hook = [](const char* word) {
             return [word](const PlayCutsceneEventData&) { return SayNow(word); };
@@ -49,14 +49,14 @@ struct PlayCutsceneTest : TaskScreensTest,
         kept.push_back(events.CutsceneStarted.Connect(say("started")));
         kept.push_back(events.CutsceneTaskCompleted.Connect(say("done")));
         kept.push_back(events.CutsceneCompleted.Connect(say("completed")));
-        kept.push_back(events.CutsceneCouldNotBeLoaded.Connect([] { Say("missing"); }));
+        kept.push_back(events.CutsceneCouldNotBeLoaded.Connect([] { AddToLog("missing"); }));
         kept.push_back(events.PreView.Register(hook("before")));
         kept.push_back(events.PostRun.Register(hook("after")));
         kept.push_back(trees.taskEvents.TaskCompleted.Connect(
-            [](const auto&, const auto&, const std::string& id) { Say(id); }));
+            [](const auto&, const auto&, const std::string& id) { AddToLog(id); }));
     }
     static Routine SayNow(std::string word) {
-        Say(word);
+        AddToLog(word);
         co_return;
     }
 
@@ -70,15 +70,15 @@ struct PlayCutsceneTest : TaskScreensTest,
     std::string PlayTask(const std::string& task) {
         Begin(task);
         FramesUntil([this] { return fiber.IsTerminated(); });
-        return Heard();
+        return TakeLog();
     }
 
     Routine Stop() override { return SayNow("quiet"); }
     Routine StartCutsceneFromId(std::string) override { co_return; }
     Routine RunHomeFlow() override { return SayNow("home"); }
     struct Shift : IShiftCameraAnimator {
-        Shift() { Say("shift"); }
-        void Release() override { Say("back"); }
+        Shift() { AddToLog("shift"); }
+        void Release() override { AddToLog("back"); }
         Routine AnimatedRelease() override { return {}; }
     };
     std::unique_ptr<ICustomizationCameraAnimator> Create(SnapToFirst) override { return nullptr; }
@@ -88,7 +88,7 @@ struct PlayCutsceneTest : TaskScreensTest,
     struct Dialog : IBasicDialogViewController {
         void ShowView(const std::string&, const std::string&, const std::string&,
                       const std::string&) override {
-            Say("dialog");
+            AddToLog("dialog");
         }
         Routine WaitForResultAndClose(EnumeratorResult<BasicDialogResult>) override {
             return SayNow("answered");
@@ -132,7 +132,7 @@ TEST_F(PlayCutsceneTest, TaskCompletedByAMergeIsNotCompletedAgain) {
     FramesUntil("shift");
     Tree()->SetCompletedTasks({"floor"});
     FramesUntil([this] { return fiber.IsTerminated(); });
-    EXPECT_EQ(Heard(), "back done after completed home") << "a listener pays for \"floor\"";
+    EXPECT_EQ(TakeLog(), "back done after completed home") << "a listener pays for \"floor\"";
 }
 
 TEST_F(PlayCutsceneTest, TaskStaysOpenIfItsSceneCantBeLoaded) {
@@ -154,7 +154,7 @@ TEST_F(PlayCutsceneTest, CancellingRestoresEverything) {
     FramesUntil("shift");
     fiber.Terminate();
     Frames(3);
-    EXPECT_EQ(Heard(), "back");
+    EXPECT_EQ(TakeLog(), "back");
     EXPECT_EQ(stack.Count(), 0);
     EXPECT_FALSE(Tree()->IsTaskCompleted("floor"));
 }

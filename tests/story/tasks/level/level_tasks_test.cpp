@@ -1,7 +1,7 @@
 #include "diagnostics/GivenConfig.h"
 #include "economy/items/IInventoryService.h"
+#include "foundation/call_log.h"
 #include "foundation/flows/flow_stack.h"
-#include "foundation/heard.h"
 #include "level/next/GivenLevel.h"
 #include "level/next/ILevelInfoFetcher.h"
 #include "liveops/placements/no_views.h"
@@ -34,7 +34,9 @@ struct Stars : IInventoryService {
 struct StoryCurrencyTest : testing::Test, StoryPlayer, IAvailableLevelPlayingContext {
     StoryCurrencyTest() : StoryPlayer({{"A", "begin*, x < begin"}, {"B", "y, z"}}) {}
     LevelPlayingContext GetContextForNextAvailableLevel() override { return LevelPlayingContext(); }
-    void UpdateContext() override { Say(reader.HasEnoughStoryCurrency() ? "enough" : "missing"); }
+    void UpdateContext() override {
+        AddToLog(reader.HasEnoughStoryCurrency() ? "enough" : "missing");
+    }
 
     Stars inventory;
     const EpisodeCurrencyGetter currencies;
@@ -73,7 +75,7 @@ struct AutoOpenTest : testing::Test,
     }
     struct List : IFlow {
         Routine Run() override {
-            Say("list");
+            AddToLog("list");
             co_return;
         }
     };
@@ -90,7 +92,7 @@ struct AutoOpenTest : testing::Test,
         NoViews noViews;
         Fiber fiber(placement.Run(noViews, broken), FiberBucket::Manual);
         for (int frames = 0; fiber.Step() && frames < 20; ++frames) flows.Step();
-        return Heard() + (broken ? " broken" : "");
+        return TakeLog() + (broken ? " broken" : "");
     }
 
     int number = 0;
@@ -121,18 +123,18 @@ TEST_F(GoToTasksTest, IsShownIfATaskIsAffordable) {
 
 TEST_F(StoryCurrencyTest, IsEnoughIfItPaysForAllRemainingTasks) {
     inventory.Set("star", 449, {});
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     inventory.Set("star", 450, {});
-    EXPECT_EQ(Heard(), "enough");
+    EXPECT_EQ(TakeLog(), "enough");
     Play("A", "begin x");
     inventory.Set("star", 300, {});
-    EXPECT_EQ(Heard(), "") << "paying for a task changes nothing";
+    EXPECT_EQ(TakeLog(), "") << "paying for a task changes nothing";
     Load({{"A", "begin*, x < begin"}, {"B", "y, z"}, {"C", "w"}});
     inventory.Set("star", 301, {});
-    EXPECT_EQ(Heard(), "missing") << "there is a new episode";
+    EXPECT_EQ(TakeLog(), "missing") << "there is a new episode";
     Load({{"A", "begin*, x < begin"}});
     model.CurrentEpisodeChanged.Raise();
-    EXPECT_EQ(Heard(), "enough") << "without a single star";
+    EXPECT_EQ(TakeLog(), "enough") << "without a single star";
 }
 
 TEST_F(AutoOpenTest, OpensTheListOnceForEachOfTheFirstLevels) {

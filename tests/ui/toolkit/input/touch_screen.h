@@ -2,31 +2,31 @@
 #pragma once
 #include "engine/input/input.h"
 #include "engine/node/node_tree.h"
+#include "foundation/call_log.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "foundation/heard.h"
 #include "foundation/time/clock.h"
 #include "ui/toolkit/elements/UIElement.h"
 #include "ui/toolkit/input/UICamera.h"
 
 #include <gtest/gtest.h>
 
-// Logs the input messages that its node gets, so that Heard() returns them.
+// Logs the input messages that its node gets, so that TakeLog() returns them.
 struct Ears : Component, IUIInputHandler {
-    void OnPress(bool down) override { Tell(down ? "press" : "release"); }
-    void OnReleaseAtPos(Vector2) override { Tell("at"); }
-    void OnClick() override { Tell("click"); }
-    void OnDoubleClick() override { Tell("double"); }
+    void OnPress(bool down) override { LogEvent(down ? "press" : "release"); }
+    void OnReleaseAtPos(Vector2) override { LogEvent("at"); }
+    void OnClick() override { LogEvent("click"); }
+    void OnDoubleClick() override { LogEvent("double"); }
     void OnDrag(Vector2 moved) override {
-        Tell("drag" + ToText(moved.x));
+        LogEvent("drag" + ToText(moved.x));
         if (whileDragged) UICamera::currentTouch->clickNotification = *whileDragged;
     }
-    void OnDrop(const Node& what) override { Tell("drop" + what.name); }
-    void OnHover(bool over) override { Tell(over ? "over" : "left"); }
-    void OnSelect(bool selected) override { Tell(selected ? "selected" : "deselected"); }
-    void OnInput(std::string_view typed) override { Tell("typed=" + std::string(typed)); }
-    void OnScroll(float steps) override { Tell("scroll" + ToText(steps)); }
-    void OnKey(Key) override { Tell("key"); }
-    void Tell(const std::string& what) const { Say(Owner().name + "." + what); }
+    void OnDrop(const Node& what) override { LogEvent("drop" + what.name); }
+    void OnHover(bool over) override { LogEvent(over ? "over" : "left"); }
+    void OnSelect(bool selected) override { LogEvent(selected ? "selected" : "deselected"); }
+    void OnInput(std::string_view typed) override { LogEvent("typed=" + std::string(typed)); }
+    void OnScroll(float steps) override { LogEvent("scroll" + ToText(steps)); }
+    void OnKey(Key) override { LogEvent("key"); }
+    void LogEvent(const std::string& what) const { AddToLog(Owner().name + "." + what); }
     static std::string ToText(float number) { return std::to_string(int(number)); }
     std::optional<UICamera::ClickNotification> whileDragged;
 };
@@ -38,7 +38,7 @@ struct TouchScreen : testing::Test {
         screenSize = {1000, 1000};
         frameClock = {.step = 0.05f};
         UICamera::ResetState();
-        Heard();
+        TakeLog();
     }
     ~TouchScreen() override {
         FiberCtrl::AbandonAll();

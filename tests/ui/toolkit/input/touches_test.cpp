@@ -15,24 +15,24 @@ TEST_F(TouchScreen, ReportsPointerEventsInOrder) {
     Ears& b = Add("b", {200, 0}, {100, 100});
     Point({-200, 0});
     Frame(2);
-    EXPECT_EQ(Heard(), "a.over");
+    EXPECT_EQ(TakeLog(), "a.over");
     input.PressButton(PointerButton::Left);
     input.PressButton(PointerButton::Left, false);
     Frame();
-    EXPECT_EQ(Heard(), "a.press a.release a.at a.over a.selected a.click");
+    EXPECT_EQ(TakeLog(), "a.press a.release a.at a.over a.selected a.click");
     Press({-200, 0});
     Release({200, 0});
-    EXPECT_EQ(Heard(), "a.press a.drag400 a.left a.release a.at b.dropa b.over");
+    EXPECT_EQ(TakeLog(), "a.press a.drag400 a.left a.release a.at b.dropa b.over");
     Tap({0, 300});
-    EXPECT_EQ(Heard(), "a.deselected b.left") << "there is nothing";
+    EXPECT_EQ(TakeLog(), "a.deselected b.left") << "there is nothing";
 
     // A drag that ends on the same node still clicks it, unless the node decides otherwise.
     const auto dragged = [&](Vector2 way) {
         Press({200, 0});
         Release(Vector2{200, 0} + way);
-        const std::string heard = Heard();
+        const std::string heard = TakeLog();
         Tap({0, 300});
-        Heard();
+        TakeLog();
         return heard.find("b.click") != heard.npos;
     };
     EXPECT_TRUE(dragged({40, 0}));
@@ -50,31 +50,31 @@ TEST_F(TouchScreen, ReportsFingersKeysAndTheWheel) {
     input.MoveFinger(1, TouchPhase::Began, onA);
     input.MoveFinger(2, TouchPhase::Began, onB);
     Frame();
-    EXPECT_EQ(Heard(), "a.press b.press");
+    EXPECT_EQ(TakeLog(), "a.press b.press");
     input.MoveFinger(2, TouchPhase::Ended, onA);
     input.MoveFinger(1, TouchPhase::Ended, onA);
     Frame();
-    EXPECT_EQ(Heard(), "a.release a.at a.selected a.click b.drag-400 b.release b.at a.dropb");
+    EXPECT_EQ(TakeLog(), "a.release a.at a.selected a.click b.drag-400 b.release b.at a.dropb");
 
     input.Type("x");
     input.PressKey(Key::Up);
     input.PressKey(Key::Return);
     Frame();
-    EXPECT_EQ(Heard(), "a.typed=x a.press a.key");
+    EXPECT_EQ(TakeLog(), "a.typed=x a.press a.key");
     input.PressKey(Key::Return, false);
     Frame();
-    EXPECT_EQ(Heard(), "a.release a.at a.click");
+    EXPECT_EQ(TakeLog(), "a.release a.at a.click");
     input.PressKey(Key::Escape);
     Frame();
     input.Type("x");
     Frame();
-    EXPECT_EQ(Heard(), "a.deselected");
+    EXPECT_EQ(TakeLog(), "a.deselected");
 
     camera.useMouse = true;
     Point({200, 0});
     input.TurnWheel({0, 2});
     Frame();
-    EXPECT_EQ(Heard(), "b.over b.scroll2");
+    EXPECT_EQ(TakeLog(), "b.over b.scroll2");
 }
 
 TEST_F(TouchScreen, ReleasesDuringDisabledInputAreNoClicks) {
@@ -86,16 +86,16 @@ TEST_F(TouchScreen, ReleasesDuringDisabledInputAreNoClicks) {
     Release({});
     UICamera::EnableInput();
     Frame();
-    EXPECT_EQ(Heard(), "a.press");
+    EXPECT_EQ(TakeLog(), "a.press");
     UICamera::EnableInput();
     UICamera::EnableInput();
     EXPECT_FALSE(UICamera::InputDisabled());
     Frame();
-    EXPECT_EQ(Heard(), "a.release a.at");
+    EXPECT_EQ(TakeLog(), "a.release a.at");
     Press({});
     input.LoseFocus();
     Frame();
-    const std::string heard = Heard();
+    const std::string heard = TakeLog();
     EXPECT_NE(heard.find("a.release"), heard.npos);
     EXPECT_EQ(heard.find("click"), heard.npos) << heard;
 }
@@ -139,7 +139,7 @@ namespace {
 struct Receiver : Component {
     void Actions(ActionList& a) override {
         a("Take", [] {
-            Say(UIEvent::Current->sender->name + "=" + PayloadText(UIEvent::Current->payload));
+            AddToLog(UIEvent::Current->sender->name + "=" + PayloadText(UIEvent::Current->payload));
         });
     }
 };
@@ -153,35 +153,35 @@ TEST_F(TouchScreen, ButtonsActByTapPressOrHold) {
     button.SetReceiver({receiver, "Take"});
     button.SetPayload(std::string("hello"));
     Tap({});
-    EXPECT_EQ(Heard(), "b=hello");
+    EXPECT_EQ(TakeLog(), "b=hello");
     button.SetPayload(5);
     button.clickType = UIClickType::Press;
     Press({});
-    EXPECT_EQ(Heard(), "b=5");
+    EXPECT_EQ(TakeLog(), "b=5");
     Release({});
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
     EXPECT_EQ(UIButton::LastActivatedMethod, "Take");
 
     button.clickType = UIClickType::Hold;
     Press({});
     Frame(40);
-    EXPECT_EQ(Heard(), "b=5") << "an empty curve doesn't repeat";
+    EXPECT_EQ(TakeLog(), "b=5") << "an empty curve doesn't repeat";
     button.pressSpeedCurve = Curve::Linear(0, 5, 1, 5);
     frameClock.step = 0.125f;
     Frame(4);
-    EXPECT_EQ(Heard(), "b=5 b=5");
+    EXPECT_EQ(TakeLog(), "b=5 b=5");
     Point({300, 0});
     Frame(4);
     UICamera::DisableInput();
     Point({});
     Frame(4);
-    EXPECT_EQ(Heard(), "") << "neither next to the button nor while input is disabled";
+    EXPECT_EQ(TakeLog(), "") << "neither next to the button nor while input is disabled";
     UICamera::EnableInput();
     Release({});
     button.SetEnabled(false);
     Press({});
     Frame(4);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
 }
 
 // A template that embeds a button sets its action and its title.
@@ -227,12 +227,12 @@ TEST_F(TouchScreen, KeysRepeatTheLastButtonWhileItCanBeTouched) {
     Add("a", {}, {100, 100});
     Tap({});
     const auto clicks = [&](Key key) {
-        Heard();
+        TakeLog();
         input.PressKey(key);
         Frame();
         input.PressKey(key, false);
         Frame();
-        return Heard().contains("a.click");
+        return TakeLog().contains("a.click");
     };
     EXPECT_TRUE(clicks(Key::Return) && clicks(Key::Space));
     Add("b", {}, {400, 400});

@@ -101,7 +101,7 @@ TEST_F(Lists, FollowDragsAndPassOnTaps) {
     camera.useTouch = false;
     Fill(30);
     Tap({0, 50});
-    EXPECT_EQ(Heard(), "0.click");
+    EXPECT_EQ(TakeLog(), "0.click");
     Press({0, -50});
     Point({0, -20});
     Frame();
@@ -114,7 +114,7 @@ TEST_F(Lists, FollowDragsAndPassOnTaps) {
     Frame();
     EXPECT_EQ(list.Speed().y, speed) << "the release may arrive a frame after the last move";
     Release({0, 60});
-    EXPECT_EQ(Heard(), "") << "a drag isn't a tap";
+    EXPECT_EQ(TakeLog(), "") << "a drag isn't a tap";
     EXPECT_GT(list.Speed().y, 0);
     list.PrepareOptimization();
     frameClock.step = 1 / 60.0f;

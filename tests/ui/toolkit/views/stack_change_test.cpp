@@ -11,7 +11,7 @@ struct Aside : Component, IViewAnimateAtStackChange {
     bool SupportsMultiplePerView() const override { return false; }
     Routine Move(const char* way) {
         co_yield NextStep;
-        Say(Owner().name + "." + way);
+        AddToLog(Owner().name + "." + way);
     }
 };
 
@@ -35,7 +35,7 @@ struct StackChange : CanvasViewsTest {
         seen += dimming.Enabled() ? "dim" : "clear";
         framework.viewPresentation.CloseAndDestroyView(below, Animate::No);
         Frame();
-        return Heard() + " | " + seen;
+        return TakeLog() + " | " + seen;
     }
     ViewAnimationAtStackChange moving{stack, framework.viewStackEvents};
 };

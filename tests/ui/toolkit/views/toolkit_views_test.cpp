@@ -20,14 +20,14 @@ namespace {
 // Says its events. Opening and closing take three frames each.
 struct TalkingView : UIView {
     void ViewWillAppear() override {
-        Say(Owner().name + ".will");
+        AddToLog(Owner().name + ".will");
         if (closesAtOnce) Close(7);
     }
-    void ViewDidAppear() override { Say(Owner().name + ".did"); }
-    void ViewGotFocus() override { Say("focus"); }
-    void ViewWillDisappear() override { Say(Owner().name + ".goes"); }
-    void ViewDidDisappear() override { Say(Owner().name + ".gone"); }
-    void ScreenSizeChanged() override { Say("size"); }
+    void ViewDidAppear() override { AddToLog(Owner().name + ".did"); }
+    void ViewGotFocus() override { AddToLog("focus"); }
+    void ViewWillDisappear() override { AddToLog(Owner().name + ".goes"); }
+    void ViewDidDisappear() override { AddToLog(Owner().name + ".gone"); }
+    void ScreenSizeChanged() override { AddToLog("size"); }
     static inline bool closesAtOnce = false;
 };
 struct Slow : UIViewAnimator {
@@ -88,16 +88,16 @@ TEST_F(ToolkitViews, ArriveAndLeaveWithOneResult) {
     TalkingView& view = Make("a", "ignoreFocus: true");
     const SharedViewState state = views.ShowViewInstance(view);
     EXPECT_EQ(view.Parameters().size(), 1u);
-    EXPECT_EQ(Heard(), "a.will");
+    EXPECT_EQ(TakeLog(), "a.will");
     EXPECT_TRUE(views.AnyViewsAnimating());
     Frames(8);
-    EXPECT_EQ(Heard(), "a.did");
+    EXPECT_EQ(TakeLog(), "a.did");
     EXPECT_FALSE(views.AnyViewsAnimating());
     view.Close(std::string("yes"));
     view.Close(5);
     EXPECT_EQ(Result(state), "open");
     Frames(8);
-    EXPECT_EQ(Heard(), "a.goes a.gone");
+    EXPECT_EQ(TakeLog(), "a.goes a.gone");
     EXPECT_EQ(Result(state), "yes");
     EXPECT_EQ(stack.Count(), 0);
     EXPECT_TRUE(UICamera::AllCameras().empty());
@@ -113,7 +113,7 @@ TEST_F(ToolkitViews, ClosedAtAnyMomentTheyLeaveNothingBehind) {
     const SharedViewState third = views.ShowViewInstance(Make("c"));
     Frames(10);
     EXPECT_EQ(Result(arriving) + Result(other) + Result(third), "027");
-    EXPECT_EQ(Heard().find("did"), std::string::npos) << "none of them was ever fully open";
+    EXPECT_EQ(TakeLog().find("did"), std::string::npos) << "none of them was ever fully open";
 
     TalkingView::closesAtOnce = false;
     Show("Image: {}", "canvas");
@@ -161,12 +161,12 @@ TEST_F(ToolkitViews, FollowTheWindowAndKeepClearOfNotches) {
     Frames(2);
     EXPECT_EQ(view.GetElementSize(), Vector2(1080, 1920));
     EXPECT_LT(Length(seen({}) - Vector2{540, 960}), 0.1f);
-    Heard();
+    TakeLog();
     screenSize = {1600, 900};
     hostFacts.width = 1600;
     hostFacts.height = 900;
     Frames(2);
-    EXPECT_EQ(Heard(), "size");
+    EXPECT_EQ(TakeLog(), "size");
     EXPECT_NEAR(view.GetElementSize().x, 3413.3f, 0.1f);
     EXPECT_LT(Length(seen({}) - Vector2{800, 450}), 0.1f);
     hostFacts.notch = {.top = 100};
@@ -271,13 +271,13 @@ TEST_F(ToolkitViews, AnalyticsGetShownAndClosedViews) {
 TEST_F(ToolkitViews, TimersEndWithTheirOwner) {
     Node& owner = tree.CurrentScene().AddChild("Owner");
     frameClock.step = 1;
-    UISafeTimer(Ref<Node>(owner), [] { Say("tick"); }, 2).Run();
-    EXPECT_EQ(Heard(), "");
+    UISafeTimer(Ref<Node>(owner), [] { AddToLog("tick"); }, 2).Run();
+    EXPECT_EQ(TakeLog(), "");
     Frames(4);
-    EXPECT_EQ(Heard(), "tick tick");
+    EXPECT_EQ(TakeLog(), "tick tick");
     owner.Destroy();
     Frames(4);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
 }
 
 // Opens, closes and destroys views of both kinds at any moment, and presses anywhere.
@@ -313,7 +313,7 @@ TEST_F(ToolkitViews, LeaveNothingBehindWhateverHappens) {
     while (IView* const view = any()) view->Root().Destroy(), Frames(1);
     framework.viewPresentation.CloseAndDestroyView(Show("Image: {}"), Animate::No);
     Frames(30);
-    Heard();
+    TakeLog();
     for (const SharedViewState& state : states) EXPECT_NE(Result(state), "open");
     EXPECT_EQ(stack.Count(), 0);
     EXPECT_FALSE(UICamera::InputDisabled());

@@ -11,8 +11,8 @@
 #include "engine/node/node_tree.h"
 #include "engine/node/rectangle.h"
 #include "engine/node/templates.h"
+#include "foundation/call_log.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "foundation/heard.h"
 #include "foundation/time/clock.h"
 #include "ui/languages/LocalizationRuntime.h"
 #include "ui/views/animations/ClientAnimationsSystem.h"
@@ -42,7 +42,7 @@ struct Bespoke : Component, IViewAnimation {
     Routine AnimateOut() override { return Move("out"); }
     Routine Move(std::string way) {
         for (int i = 0; i < frames; ++i) {
-            Say(Owner().name + "." + way);
+            AddToLog(Owner().name + "." + way);
             co_yield NextStep;
         }
     }
@@ -70,7 +70,7 @@ struct CanvasViewsTest : testing::Test {
         input = {};
         frameClock.step = 0.05f;
         TestView::presentation = &framework.viewPresentation;
-        Heard();
+        TakeLog();
     }
 
     // Cleans up in the same order as at the end of the program.

@@ -75,14 +75,14 @@ TEST_F(CanvasViewsTest, WrittenAnimationsAndThoseOfTheirOwnKindRunSideBySide) {
                           curve + R"(} },
         Own: { Bespoke: { frames: 1 } } })");
     const Node& panel = *view.Owner().FindNode("Panel");
-    EXPECT_EQ(Heard(), "Own.in");
+    EXPECT_EQ(TakeLog(), "Own.in");
     EXPECT_EQ(panel.scale.x, 0);  // it doesn't appear at full size first
     EXPECT_TRUE(canvasViews.viewAnimationQuerying.AreAnimationsRunning());
     Frame();
     Frame();
     EXPECT_EQ(panel.scale.x, 0.5f);
     framework.viewPresentation.CloseAndDestroyView(view, Animate::Yes);
-    EXPECT_EQ(Heard(), "Own.out");
+    EXPECT_EQ(TakeLog(), "Own.out");
     for (int i = 0; i < 3; ++i) Frame();
     EXPECT_FALSE(canvasViews.viewAnimationQuerying.AreAnimationsRunning());
     EXPECT_EQ(stack.Count(), 0);
@@ -194,7 +194,7 @@ TEST_F(CanvasViewsTest, ASwitcherKeepsOneViewAtATime) {
     EXPECT_FALSE(first);
     fiber.Start(switcher.Switch(b));
     EXPECT_EQ(stack.TopView(), &b) << "the current view stays";
-    EXPECT_EQ(Heard(), "a.in a.in b.in");
+    EXPECT_EQ(TakeLog(), "a.in a.in b.in");
     fiber.Start(switcher.Switch({}));
     EXPECT_EQ(stack.Count(), 0);
     EXPECT_TRUE(fiber.IsTerminated());
@@ -229,7 +229,7 @@ TEST_F(CanvasViewsTest, ViewsCanContainOtherViews) {
     TestView& high = Create("", "high");
     Fiber fiber(inside.PushView(low, Animate::Yes));
     for (int i = 0; i < 5; ++i) Frame();
-    EXPECT_EQ(Heard(), "low.in low.in");
+    EXPECT_EQ(TakeLog(), "low.in low.in");
     fiber.Start(inside.PushView(high, Animate::No));
     Frame();
     EXPECT_EQ(high.Owner().Parent(), &page);

@@ -1,5 +1,5 @@
 #include "engine/node/component_classes.h"
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "ui/views/WrittenScreen.h"
 #include "ui/views/elements/ViewWithElements.h"
 
@@ -13,13 +13,13 @@ struct LoggingElement : BaseElementAnimation {
     bool IsActive() const override { return Owner().Active(); }
     Routine AnimateIn() override { return Move(Owner().name + ">"); }
     Routine AnimateOut() override { return Move(Owner().name + "<"); }
-    void SetInstantIn() override { Say(Owner().name + "!in"); }
-    void SetInstantOut() override { Say(Owner().name + "!out"); }
+    void SetInstantIn() override { AddToLog(Owner().name + "!in"); }
+    void SetInstantOut() override { AddToLog(Owner().name + "!out"); }
 
     static Routine Move(std::string word) {
-        Say(word);
+        AddToLog(word);
         co_yield NextStep;
-        Say("there");
+        AddToLog("there");
     }
 };
 
@@ -30,7 +30,7 @@ struct ViewElements : WrittenScreen {
                           RegisterComponent<LoggingElement>("LoggingElement");
                       }});
     }
-    ViewElements() { Heard(); }
+    ViewElements() { TakeLog(); }
 
     static std::string Element(const std::string& name) {
         return name + R"(: { LoggingElement: {}, ElementsAnimator: { elementId: ")" + name +
@@ -51,33 +51,33 @@ TEST_F(ViewElements, IgnoreCallsWhileTheyMove) {
     view.AnimateElementIn("Goals");
     view.AnimateElementIn("Goals");
     view.AnimateElementOut("Goals");
-    EXPECT_EQ(Heard(), "");  // starts in the next frame
+    EXPECT_EQ(TakeLog(), "");  // starts in the next frame
     Frames(3);
-    EXPECT_EQ(Heard(), "Goals> there");
+    EXPECT_EQ(TakeLog(), "Goals> there");
     view.AnimateElementIn("Goals");  // ignored, because it's already there
     view.AnimateElementsOut({"Goals", "Pause", "Nobody"});
     Frames(3);
-    EXPECT_EQ(Heard(), "Goals< Pause< there there");
+    EXPECT_EQ(TakeLog(), "Goals< Pause< there there");
 
     view.InstantOut("Pause");
     view.AnimateAllElementsIn();
     Frames(3);
-    EXPECT_EQ(Heard(), "Pause!out Goals> Pause> there there");
+    EXPECT_EQ(TakeLog(), "Pause!out Goals> Pause> there there");
 
     // These functions start the animation whatever the element is doing, and last as long as the
     // animation.
     const Fiber fiber(view.RunAnimateElementIn("Goals"));
-    EXPECT_EQ(Heard(), "Goals>");
+    EXPECT_EQ(TakeLog(), "Goals>");
     Frames(2);
     EXPECT_TRUE(fiber.IsTerminated());
     EXPECT_TRUE(Fiber(view.RunAnimateElementOut("Nobody")).IsTerminated());
 
-    Heard();
+    TakeLog();
     view.Root().FindNode("Pause")->SetActive(false);
     view.InstantIn("Pause");
     view.AnimateElementOut("Pause");
     Frames(2);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeLog(), "");
 }
 
 TEST_F(ViewElements, AcceptNodesFromOutside) {
@@ -112,7 +112,7 @@ TEST_F(ViewElements, HaveIdsOfTheirOwn) {
     };
     EXPECT_EQ(problemWith(Element("Moves")), "");
     view.InstantIn("Moves");
-    EXPECT_EQ(Heard(), "Moves!in");
+    EXPECT_EQ(TakeLog(), "Moves!in");
     EXPECT_EQ(problemWith(Element("Goals")), "An animator with ElementId Goals already exists");
     EXPECT_EQ(problemWith(Pivot("Other", "RewardWidget")),
               "An pivot with ElementId RewardWidget already exists");

@@ -1,8 +1,8 @@
 #include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
+#include "foundation/call_log.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "foundation/heard.h"
 #include "foundation/time/clock.h"
 #include "ui/views/stack/IAwaitsAnswer.h"
 #include "ui/views/stack/ShowUntil.h"
@@ -40,13 +40,13 @@ struct PlainLayer : IViewLayer, IViewCamera {
     Routine AnimateIn() override { return Animate("in"); }
     Routine AnimateOut() override { return Animate("out"); }
     void Destroy() override {
-        Say("destroyed");
+        AddToLog("destroyed");
         if (camera) camera->Owner().Destroy();
     }
 
     Routine Animate(std::string way) {
-        co_yield OnExit([way] { Say("/" + way); });
-        Say(way);
+        co_yield OnExit([way] { AddToLog("/" + way); });
+        AddToLog(way);
         for (int i = view->steps; i > 0; --i) {
             co_yield NextStep;
             if (view) view->inStep();
@@ -72,14 +72,14 @@ struct ViewStackTest : testing::Test {
         frameClock.step = 0.02f;
         system.viewLayerFactory.RegisterCreator(std::make_unique<PlainLayerCreator>());
         const auto tell = [](Event<IView&>& event, std::string what) {
-            return event.Connect([what](IView& view) { Say(what + ":" + view.Root().name); });
+            return event.Connect([what](IView& view) { AddToLog(what + ":" + view.Root().name); });
         };
         connections[0] = tell(events.ViewWillShow, "WillShow");
         connections[1] = tell(events.ViewDidShow, "DidShow");
         connections[2] = tell(events.ViewWillHide, "WillHide");
         connections[3] = tell(events.ViewDidHide, "DidHide");
-        connections[4] = events.StackChanged.Connect([this](IViewStack&) { Say(Names()); });
-        Heard();
+        connections[4] = events.StackChanged.Connect([this](IViewStack&) { AddToLog(Names()); });
+        TakeLog();
     }
 
     template <class T = PlainView> T& AddView(std::string name, int steps = 0) {
@@ -120,20 +120,20 @@ struct ViewStackTest : testing::Test {
 TEST_F(ViewStackTest, EventsSortingAndAnimationsHaveTheirOrder) {
     PlainView &a = AddView("A", 1), &b = AddView("B");
     presentation.ShowView(a);
-    EXPECT_EQ(Heard(), "[A] WillShow:A in");
+    EXPECT_EQ(TakeLog(), "[A] WillShow:A in");
     EXPECT_TRUE(IsWaiting());
     Frame();
-    EXPECT_EQ(Heard(), "/in DidShow:A");
+    EXPECT_EQ(TakeLog(), "/in DidShow:A");
     EXPECT_FALSE(IsWaiting());
     presentation.ShowView(b);
-    EXPECT_EQ(Heard(), "[A B] WillShow:B in /in DidShow:B");
+    EXPECT_EQ(TakeLog(), "[A B] WillShow:B in /in DidShow:B");
     presentation.CloseAndDestroyView(a, Animate::Yes);
-    EXPECT_EQ(Heard(), "WillHide:A out");
+    EXPECT_EQ(TakeLog(), "WillHide:A out");
     Frame();
-    EXPECT_EQ(Heard(), "/out DidHide:A [B] destroyed");
+    EXPECT_EQ(TakeLog(), "/out DidHide:A [B] destroyed");
     const Ref<Node> root = b.Root();
     presentation.CloseAndDestroyView(b, Animate::No);
-    EXPECT_EQ(Heard(), "WillHide:B DidHide:B [] destroyed");
+    EXPECT_EQ(TakeLog(), "WillHide:B DidHide:B [] destroyed");
     EXPECT_FALSE(root);
     EXPECT_EQ(stack.TopView(), nullptr);
     EXPECT_EQ(system.viewFrameworkDebug.GetViewEvents().substr(0, 26),
@@ -162,11 +162,11 @@ TEST_F(ViewStackTest, AllWaitForTheForemostViewUntilItAwaitsThePlayer) {
 TEST_F(ViewStackTest, OverlaysStayAboveOrdinaryViews) {
     Run(stack.PushView(AddView<Overlay>("Low"), Animate::No));
     Run(stack.PushView(AddView<Overlay>("High"), Animate::No));
-    Heard();
+    TakeLog();
     Run(stack.PushView(AddView("View"), Animate::No));
-    EXPECT_EQ(Heard(), "[Low High View] WillShow:View [Low View High] DidShow:View");
+    EXPECT_EQ(TakeLog(), "[Low High View] WillShow:View [Low View High] DidShow:View");
     Run(stack.InsertViewAtBottom(AddView("Ground"), Animate::Yes));
-    EXPECT_EQ(Heard(), "[Ground Low View High] WillShow:Ground in /in");
+    EXPECT_EQ(TakeLog(), "[Ground Low View High] WillShow:Ground in /in");
     EXPECT_EQ(stack.ViewsFromTop()[1]->Root().name, "View");
 }
 
@@ -174,7 +174,7 @@ TEST_F(ViewStackTest, WrongCallsAreErrorsAndChangeNothing) {
     PlainView &a = AddView("A", 5), &b = AddView("B");
     Unsupported& other = tree.CurrentScene().AddChild("Other").Add<Unsupported>();
     presentation.ShowView(a);
-    Heard();
+    TakeLog();
     const struct {
         std::function<void()> call;
         const char* problem;
@@ -268,7 +268,7 @@ TEST_F(ViewStackTest, ViewsMayBeClosedWhileTheyMove) {
         const Ref<Node> root = view.Root();
         c.happens(view);
         for (int i = 0; i < 4; ++i) Frame();
-        EXPECT_EQ(Heard(), c.heard) << c.name;
+        EXPECT_EQ(TakeLog(), c.heard) << c.name;
         EXPECT_FALSE(IsWaiting()) << c.name;
         EXPECT_FALSE(root) << c.name;
     }
@@ -329,10 +329,11 @@ TEST_F(ViewStackTest, EachViewHasAPlaceALayerAndAnOrderOfItsOwn) {
 TEST_F(ViewStackTest, TheLowestCameraOfTheScenesIsTheBase) {
     BaseViewCameraCollection cameras;
     const BaseViewCameraController controller(cameras);
-    const auto changed = cameras.TopCameraChanged.Connect([](BaseViewCamera* before,
-                                                             BaseViewCamera* now) {
-        Say((before ? before->Owner().name : "none") + ">" + (now ? now->Owner().name : "none"));
-    });
+    const auto changed =
+        cameras.TopCameraChanged.Connect([](BaseViewCamera* before, BaseViewCamera* now) {
+            AddToLog((before ? before->Owner().name : "none") + ">" +
+                     (now ? now->Owner().name : "none"));
+        });
     const auto add = [&](const char* name, int order) -> Node& {
         Node& node = tree.CurrentScene().AddChild(name);
         node.Add<Camera>().order = order;
@@ -341,10 +342,10 @@ TEST_F(ViewStackTest, TheLowestCameraOfTheScenesIsTheBase) {
     };
     Node &high = add("high", 3), &low = add("low", 1);
     add("middle", 2);
-    EXPECT_EQ(Heard(), "none>high high>low");
+    EXPECT_EQ(TakeLog(), "none>high high>low");
     low.SetActive(false);
     high.Destroy();
-    EXPECT_EQ(Heard(), "low>middle");
+    EXPECT_EQ(TakeLog(), "low>middle");
 }
 
 // ---------------------------------------------------------------- shown until answered
@@ -354,7 +355,7 @@ struct Question : PlainView {
 };
 
 Routine StayForAStep() {
-    Say("stays");
+    AddToLog("stays");
     co_yield NextStep;
 }
 }  // namespace
@@ -411,7 +412,8 @@ TEST_F(ViewStackTest, AQuestionEndsWithItsAnswerOrWithItsView) {
 
 TEST_F(ViewStackTest, AViewStaysAsLongAsItsRoutine) {
     Run(ShowDuring(stack, AddView("A"), StayForAStep(), {.in = Animate::No}));
-    EXPECT_EQ(Heard(), "[A] WillShow:A DidShow:A stays WillHide:A out /out DidHide:A [] destroyed");
+    EXPECT_EQ(TakeLog(),
+              "[A] WillShow:A DidShow:A stays WillHide:A out /out DidHide:A [] destroyed");
     const Ref<IView> takenOff = AddView("B");  // taken off the stack, but not destroyed
     Fiber fiber(ShowUntil(stack, takenOff, [] { return false; }));
     stack.RemoveView(*takenOff);

@@ -354,12 +354,12 @@ namespace {
 struct HiddenItems : GenericView, IHiddenItemsView {
     struct Obstacle : IHiddenItemsObstacle {
         explicit Obstacle(Button& button) : button(button) {}
-        void SetTappable(bool) override { Say(button.Owner().name); }
+        void SetTappable(bool) override { AddToLog(button.Owner().name); }
         Button& GetButton() const override { return button; }
         Button& button;
     };
-    void DisableButtons() override { Say("off"); }
-    void EnableButtons() override { Say("on"); }
+    void DisableButtons() override { AddToLog("off"); }
+    void EnableButtons() override { AddToLog("on"); }
     std::vector<IHiddenItemsObstacle*> FindObstaclesWithHiddenItemOfSize(int width,
                                                                          int height) override {
         if (width != 1 || height != 2) return {};
@@ -384,14 +384,14 @@ TEST_F(ViewTutorialsTest, ObstaclesAreRemovedOneAfterAnother) {
     framework.viewPresentation.ShowView(view);
     Frames(2);
     LookFor();
-    EXPECT_EQ(Heard(), "off Box");
+    EXPECT_EQ(TakeLog(), "off Box");
     Press({1000, 100});  // the sack: ignored, because the box comes first
     Frames(2);
     Press({100, 100});
     Frames(2);
-    EXPECT_EQ(Heard(), "Sack");
+    EXPECT_EQ(TakeLog(), "Sack");
     Press({1000, 100});
     Frames(4);
-    EXPECT_EQ(Heard(), "on");
+    EXPECT_EQ(TakeLog(), "on");
     EXPECT_EQ(stack.TopView(), &view);
 }

@@ -5,7 +5,7 @@ namespace {
 struct TooltipTest : CanvasViewsTest {
     TooltipTest() {
         shown = tooltip.Shown.Connect(
-            [&](ISimpleTooltipWidget&) { Say(bubble.Active() ? "too late" : "shown"); });
+            [&](ISimpleTooltipWidget&) { AddToLog(bubble.Active() ? "too late" : "shown"); });
     }
 
     void Frames(int count) {
@@ -36,7 +36,7 @@ private:
 TEST_F(TooltipTest, TheNextTouchClosesIt) {
     EXPECT_FALSE(bubble.Active());
     tooltip.Show();
-    EXPECT_EQ(Heard(), "shown");
+    EXPECT_EQ(TakeLog(), "shown");
     EXPECT_TRUE(bubble.Active());
     EXPECT_EQ(bubble.scale.x, 0.5f);
 
@@ -46,7 +46,8 @@ TEST_F(TooltipTest, TheNextTouchClosesIt) {
     Frames(10);
     Press({100, 100});
     Frames(10);
-    EXPECT_EQ(Heard(), "") << "the first touch came while it moved, the second was a double click";
+    EXPECT_EQ(TakeLog(), "")
+        << "the first touch came while it moved, the second was a double click";
     EXPECT_EQ(bubble.scale.x, 1);
 
     Touch();

@@ -1,6 +1,6 @@
 #pragma once
 #include "economy/grants/IGameItemsDistributor.h"
-#include "foundation/heard.h"
+#include "foundation/call_log.h"
 #include "foundation/text/format.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
@@ -8,7 +8,7 @@
 struct LoggingFlow : IFlow {
     explicit LoggingFlow(std::string word) : word(std::move(word)) {}
     Routine Run() override {
-        Say(word);
+        AddToLog(word);
         co_return;
     }
     const std::string word;
@@ -19,7 +19,7 @@ struct LoggingRewardDisplays : IVisualRewardFactory, IRewardFlowFactory {
     using Reward = std::shared_ptr<VisualReward>;
     using Flow = std::shared_ptr<IFlow>;
     Reward CreateVisualReward(std::shared_ptr<const RewardPackage> package) override {
-        Say("display");
+        AddToLog("display");
         return std::make_shared<VisualReward>(std::move(package));
     }
     Flow CreateFlow(Reward) override { return {}; }
@@ -37,6 +37,6 @@ struct LoggingRewards : LoggingRewardDisplays, IGameItemsDistributor {
         return text;
     }
     void Distribute(const GameItemsDistributionPackage& given) override {
-        Say(given.descriptionOfOrigin + ":" + Text(given.package));
+        AddToLog(given.descriptionOfOrigin + ":" + Text(given.package));
     }
 };

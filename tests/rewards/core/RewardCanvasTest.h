@@ -6,7 +6,7 @@
 
 void RegisterRewardIconClasses();
 
-struct LoggingRewardDisplays : ShownItems {
+struct RewardCanvasTest : ShownItems {
     static void SetUpTestSuite() {
         static bool registered = false;
         if (std::exchange(registered, true)) return;
