@@ -14,7 +14,7 @@ struct LoggingFlow : IFlow {
     const std::string word;
 };
 
-// Says "display" when a reward is displayed. Tests override the flows that they need.
+// Logs "display" when a reward is displayed. Tests override the flows that they need.
 struct LoggingRewardDisplays : IVisualRewardFactory, IRewardFlowFactory {
     using Reward = std::shared_ptr<VisualReward>;
     using Flow = std::shared_ptr<IFlow>;
@@ -28,7 +28,7 @@ struct LoggingRewardDisplays : IVisualRewardFactory, IRewardFlowFactory {
     Flow CreateFloatAwayFlow(Reward, Ref<Node>) override { return {}; }
 };
 
-// Also says what is given, such as "level-rush:1Rocket".
+// Also logs what is given, such as "level-rush:1Rocket".
 struct LoggingRewards : LoggingRewardDisplays, IGameItemsDistributor {
     static std::string Text(const GameItemsPackage& package) {
         std::string text;
