@@ -355,8 +355,8 @@ static std::vector<std::string> FindHelpers(const std::vector<MadeUpMember>& tow
     return helpers;
 }
 
-// Each made-up player asks on every second day, if they play on it. The request stays open long
-// enough to get all lives.
+// Each made-up player asks for lives every second day, provided they play on that day. The request
+// stays open long enough to get all lives.
 std::vector<LivesRequest> FindLivesRequests(const std::vector<Teams::Member>& members,
                                             std::int64_t now) {
     constexpr std::int64_t openFor = 3 * 60 * minute;

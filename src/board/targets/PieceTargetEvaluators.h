@@ -109,7 +109,8 @@ struct DropPiecesEvaluator : TargetEvaluator {
         return dropPieces->Count() > 0 ? EvaluatedPieces::EachPiece : EvaluatedPieces::Never;
     }
 
-    std::optional<PieceTrackingList> dropPieces;  // most boards have none
+    std::optional<PieceTrackingList>
+        dropPieces;  // set in OnBoardStart; the list is empty on most boards
 };
 
 struct TargetEvaluatorHelpDropPieces final : DropPiecesEvaluator {

@@ -1,4 +1,4 @@
-// Stores who is signed in with a pass on this device.
+// Stores who is signed in on this device with a Harbour Pass, the game's own account.
 #pragma once
 #include "IGoogleSignin.h"
 #include "persistence/store/ILocalStorage.h"

@@ -1,4 +1,4 @@
-// Developer commands for the owners of the screen.
+// A developer command that acts as if the player had left the main screen and come back.
 #pragma once
 
 class Commands;

@@ -71,7 +71,7 @@ Routine ProcessAbilitySystem::CheckCondition(TileController* tile, TileList sele
     co_return;
 }
 
-// The cloth gets softer each time that others are taken.
+// A starched ("frozen") cloth softens each time that another cloth is taken.
 Routine ProcessAbilitySystem::Frozen(TileController* tile, TileList selected) {
     int* const counter = tile->Data.FindCounter(FrozenAbility);
     if (counter && !Contains(selected, tile)) --*counter;

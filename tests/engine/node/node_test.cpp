@@ -6,7 +6,7 @@
 #include <stdexcept>
 
 namespace {
-std::string heard;  // what all voices have said since the last call of Heard
+std::string heard;  // what all voices have logged since the last call of TakeLog
 
 std::string TakeLog() { return std::exchange(heard, {}); }
 

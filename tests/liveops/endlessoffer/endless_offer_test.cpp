@@ -177,7 +177,7 @@ TEST_F(EndlessOfferTest, SellsTheBoxThatWasShown) {
     EXPECT_EQ(row.GetCurrentProgress(), 3);
     EXPECT_EQ(told.Text(), "");
 
-    // While the player was paying, the run has ended and the next one has begun.
+    // While the player was paying, the run ended and the next one began.
     shop.sells = true;
     const EndlessOfferBox old = Box(4);
     Pass(3600);

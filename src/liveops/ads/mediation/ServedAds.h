@@ -35,7 +35,8 @@ public:
     void SetMetaData(const std::string& key, const std::string& value) override;
     void SetSegment(const std::map<std::string, std::string>& customParameters) override;
     void Init(const std::string& appKey) override;
-    void OnApplicationPause(bool) override {}  // delayed work waits for frames anyway
+    void OnApplicationPause(bool) override {
+    }  // delayed work only runs in frames, and a paused game has none
 
     bool IsRewardedVideoAvailable() const override { return IsLoaded(video_); }
     bool IsRewardedVideoPlacementCapped(const std::string& placement) const override;

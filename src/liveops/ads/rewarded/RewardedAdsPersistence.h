@@ -1,5 +1,5 @@
 // Counts the videos that each place has shown in each level session since the game was started. Can
-// also store when a place's cool-down began, but the game starts none here: see
+// also store when a place's cool-down began, but the game doesn't use that: see
 // RewardedVideoCoolDowns.
 #pragma once
 #include "IRewardedAdsEvents.h"

@@ -25,7 +25,8 @@ public:
     void OnPointer(const PointerEvent& event) override;
     void OnUpdate() override;
 
-    // Each canvas unit of a drag adds 60 times this, in degrees per second.
+    // Dragging by one canvas unit changes the turning speed by 60 times this, in degrees per
+    // second.
     float Speed() const { return speed_; }
 
     Event<SpinnerDragArea&> DragStarted, DragEnded, Clicked, Down;
