@@ -27,8 +27,8 @@ struct ServiceRequest {
 };
 
 struct ServiceAnswer {
-    // How much of the answer is sent. The connection only stays open after Whole; Last also sends
-    // everything.
+    // How much of the answer is sent. Whole and Last send all of it. The connection only stays open
+    // after Whole.
     enum Ending : std::uint8_t { Whole, Last, Half, Nothing };
 
     int status = 200;

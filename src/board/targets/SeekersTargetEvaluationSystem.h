@@ -19,8 +19,8 @@ public:
         return seekerTargetSearcher_.GetBestTarget(seeker, payload);
     }
 
-    // The values for a seeker with this payload, or without any. Doesn't affect seekers that
-    // search.
+    // The values for a seeker with this payload, or without any. Calculated separately, so running
+    // searches keep their own values.
     TargetValues GetTargetValues(const Piece* payload = nullptr) {
         TargetValues values;
         targetValueCalculator_.Calculate(targetedGoalClassifier_,

@@ -21,7 +21,8 @@ struct IUserImageWidget {
 
     virtual void UseDefaultBackgroundImage() = 0;
     virtual void UseDefaultHighlightBackgroundImage() = 0;
-    virtual void UseAvatarSpecificBackgroundImage() = 0;  // that of the picture, once it's known
+    virtual void UseAvatarSpecificBackgroundImage() = 0;  // the avatar's own background, once the
+                                                          // avatar is known
     virtual void ShowSelectedFrame() = 0;
     virtual void HideSelectedFrame() = 0;
     virtual void ShowDefaultFrame() = 0;

@@ -105,7 +105,7 @@ TEST_F(ScenesTest, RepeatedScenesLeaveNothingBehind) {
     EXPECT_EQ(counts[11], counts[1]);
 }
 
-// Things that a scene has placed go back to where it has placed them, whatever has carried them.
+// After following a person, a thing returns to where the scene has placed it.
 TEST_F(ScenesTest, ThingsAndTheCameraGoBackToTheirPlaces) {
     const std::string scene = File("parcel.json", R"({ groups: [{ actions: [
         { _type_: "PlaceCharacter", characterId: "Hobbe", position: { x: -0.6 } },

@@ -1,4 +1,4 @@
-// The rewards of a place's videos in order. Each video is one term.
+// The rewards of a place's videos in order. The functions below call each video a term.
 #pragma once
 #include "economy/grants/GameItemId.h"
 

@@ -43,7 +43,7 @@ std::string MakeTcString(const PurposesConsent& consent, std::string_view countr
     text.Add(0, 12);  // version of the vendor list: no vendor is named
     text.Add(policy, 6);
     text.Add(1, 1);   // only valid for this game
-    text.Add(1, 1);   // asked with texts of its own
+    text.Add(1, 1);   // the consent form has its own wording
     text.Add(0, 12);  // special features
     for (const ConsentStatus one : consent.Purposes) text.Add(one == ConsentStatus::GRANTED, 1);
     text.Add(0, purposes - int(PurposesConsent::count));

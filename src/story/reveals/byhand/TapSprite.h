@@ -28,7 +28,7 @@ public:
 private:
     Routine PlaceAnimation();
     Routine RemoveAnimation();
-    float Height() const;  // of its middle, relative to that of the picture
+    float Height() const;  // how far its middle is above the middle of the picture
 
     Ref<TextureImage> renderer_;
     bool isTapToPlace_ = false, triggered_ = false;

@@ -86,7 +86,7 @@ class TutorialCompleteStepWaitForElementToBeActive : public TutorialCompleteStep
     }
 };
 
-// Any press. It does nothing else, unless shouldIgnoreInput is false.
+// Completed by any press. The press only reaches the view as well if shouldIgnoreInput is false.
 class TutorialCompleteStepOnAnyPress : public Component, public ITutorialCompleteStep {
 public:
     void Members(MemberList& m) override { m("shouldIgnoreInput", shouldIgnoreInput_); }
