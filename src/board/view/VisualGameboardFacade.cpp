@@ -44,7 +44,7 @@ void VisualGameboardFacade::CentreView(Vector2 middle) {
 void VisualGameboardFacade::InjectCollectGoalPanel(ICollectGoalPanel& panel) {
     if (auto* const goals = visualBoard_->Owner().Find<VisualCollectGoalsSystem>())
         goals->InjectCollectGoalPanel(panel);
-    if (auto* const playing = dynamic_cast<IAnimated*>(&panel))
+    if (auto* const playing = dynamic_cast<IPlayingAnimation*>(&panel))
         visualBoard_->runningAnimations.Add(*playing);
 }
 

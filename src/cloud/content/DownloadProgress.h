@@ -21,10 +21,10 @@ public:
                    ? 0
                    : float(double(DownloadedBytes()) / double(NumBytesToDownload));
     }
-    float KBDone() const { return float(DownloadedBytes()) * kilobytesPerByte; }
-    float KBTotal() const { return float(NumBytesToDownload) * kilobytesPerByte; }
-    float MBDone() const { return KBDone() * kilobytesPerByte; }
-    float MBTotal() const { return KBTotal() * kilobytesPerByte; }
+    float KBDone() const { return float(DownloadedBytes()) * perKilo; }
+    float KBTotal() const { return float(NumBytesToDownload) * perKilo; }
+    float MBDone() const { return KBDone() * perKilo; }
+    float MBTotal() const { return KBTotal() * perKilo; }
 
     const std::vector<std::shared_ptr<ActiveDownload>>& ActiveDownloads() const { return active_; }
     void DownloadStarted(std::shared_ptr<ActiveDownload> download) {
@@ -39,7 +39,7 @@ public:
     void LogStatus() const;
 
 private:
-    static constexpr float kilobytesPerByte = 0.0009765625f;
+    static constexpr float perKilo = 0.0009765625f;
 
     std::int64_t DownloadedBytes() const {
         std::int64_t done = completedBytes_;

@@ -17,7 +17,7 @@ VigiloSystem::VigiloSystem(CrashReporting& reporting, ISystemInfo& systemInfo,
       reporting_(reporting),
       uploading_(reporting.storage, systemInfo, installId, data, consents),
       bootCompleted_(lifeCycle.BootCompleted.Connect([this] { vigilo->SetBootCompleted(); })),
-      playerLeft_(KorvanePlayerPrefs::PlayerDeleted.Connect(
+      playerDeleted_(KorvanePlayerPrefs::PlayerDeleted.Connect(
           [this](const DeletedPlayer&) { uploading_.DeleteAll(); })) {
     vigilo->SetUserIdentifier(systemInfo.GetDeviceId());
     uploading_.UploadAttachments();

@@ -25,5 +25,5 @@ public:
 private:
     CrashReporting& reporting_;
     CrashAttachmentsUploading uploading_;
-    const Connection bootCompleted_, playerLeft_;
+    const Connection bootCompleted_, playerDeleted_;
 };

@@ -8,7 +8,7 @@
 
 namespace {
 // Undoes premultiplication. A fully transparent colour has no RGB left, so "lost" supplies it.
-std::uint32_t UndoPremultiplyAlpha(std::uint32_t multiplied, std::uint32_t lost) {
+std::uint32_t UnpremultiplyAlpha(std::uint32_t multiplied, std::uint32_t lost) {
     const std::uint32_t alpha = multiplied >> 24;
     if (alpha == 255) return multiplied;
     if (alpha == 0) return lost & 0xFFFFFF;
@@ -47,7 +47,7 @@ void Graphic::Draw(DrawList& list) {
     const std::uint32_t whole = Premultiplied(colour.WithAlpha(1));
     for (DrawList::CapturedQuads& piece : list.TakeCaptured()) {
         for (Vertex& corner : piece.corners)
-            corner.colour = UndoPremultiplyAlpha(corner.colour, whole);
+            corner.colour = UnpremultiplyAlpha(corner.colour, whole);
         for (IMeshModifier* const modifier : modifiers) modifier->Modify(piece.corners);
         for (Vertex& corner : piece.corners) corner.colour = PremultiplyAlpha(corner.colour);
         list.Quads(piece.corners, piece.texture);

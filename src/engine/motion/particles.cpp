@@ -63,7 +63,7 @@ void Particles::Members(MemberList& m) {
     m("turn", turn);
     m("spin", spin, "Degrees a second");
     m("gravity", gravity);
-    m("drag", drag, "The fraction of the current speed that is lost per second");
+    m("drag", drag, "How quickly the speed decays: after a second, exp(-drag) of it is left");
     m("grows", grows, "A factor for the size, over a particle's life from 0 to 1");
     m("fades", fades, "The same for the alpha");
     m("picture", picture);

@@ -127,7 +127,7 @@ void Handshake::RequireHandshake(const std::string& address, const std::string& 
     all.silentPorts.erase(PortOf(address));
 }
 
-void Handshake::StopExpecting(const std::string& address) {
+void Handshake::StopRequiringHandshake(const std::string& address) {
     ExpectedServices& all = AllExpected();
     const std::lock_guard lock(all.mutex);
     all.secrets.erase(PortOf(address));

@@ -13,7 +13,7 @@
 namespace Handshake {
 inline constexpr std::string_view path = "/handshake";
 inline constexpr std::string_view wrongSecretsError =
-    "The service belongs to another user: its secrets are different";
+    "The service doesn't know this game's secrets";
 
 // How long a service may take to answer. Other requests of the same thread wait meanwhile. If it
 // doesn't answer, it isn't tried again until the same time has passed.
@@ -29,7 +29,7 @@ bool AreEqual(std::string_view a, std::string_view b);  // in constant time
 void RequireHandshake(const std::string& address, const std::string& secret);
 // Call this when a service of this program has ended, because another server may get its port next.
 // Don't call it for other programs' services, or a stranger could take their place.
-void StopExpecting(const std::string& address);
+void StopRequiringHandshake(const std::string& address);
 
 // The game's side, for one transfer.
 class ClientHandshake {

@@ -10,8 +10,7 @@ bool ConditionsHold(const ActionData& action, const IConditionLogicRegistry& log
     return std::ranges::all_of(action.Conditions, [&](const auto& condition) {
         IConditionLogic* const logic = condition ? logicRegistry.GetLogic(*condition) : nullptr;
         if (!logic)
-            Log::Warning(conditionsLog,
-                         "A condition has an unknown kind, so its record is left out");
+            Log::Warning(conditionsLog, "A condition has an unknown kind, so it counts as not met");
         return logic && logic->ConditionHolds(*condition);
     });
 }

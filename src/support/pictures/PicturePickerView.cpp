@@ -41,7 +41,7 @@ void PicturePickerView::Members(MemberList& m) {
     m("message", message_);
     m("pictureTile", pictureTile_);
     m("folderTile", folderTile_);
-    m("picturesAtOnce", picturesPerPage_);
+    m("picturesAtOnce", picturesPerStep_);
 }
 
 void PicturePickerView::Actions(ActionList& a) {
@@ -72,7 +72,7 @@ void PicturePickerView::ShowFolder(const std::string& path) {
 }
 
 void PicturePickerView::ShowMore() {
-    for (int i = 0; i < picturesPerPage_ && !hiddenPictures_.empty(); ++i) {
+    for (int i = 0; i < picturesPerStep_ && !hiddenPictures_.empty(); ++i) {
         const std::string path = std::filesystem::path(folder_) / hiddenPictures_.front();
         PictureTile& tile = AddTile(pictureTile_, hiddenPictures_.front());
         connections_.push_back(tile.Chosen.Connect([this, path] { PictureChosen.Raise(path); }));

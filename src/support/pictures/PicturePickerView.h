@@ -48,7 +48,7 @@ private:
     Ref<Node> tiles_, upButton_, moreButton_;
     Ref<Text> title_, message_;
     TemplatePath pictureTile_, folderTile_;
-    int picturesPerPage_ = 24;
+    int picturesPerStep_ = 24;
 
     std::string folder_;
     std::deque<std::string> hiddenPictures_;  // pictures that aren't shown yet

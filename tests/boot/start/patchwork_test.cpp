@@ -83,7 +83,7 @@ TEST_F(PatchworkTest, RefusedPatchworkCommandsSayWhy) {
             lost + ": no way to win was found\n" + "\"Tiles.Load " + level +
             "\" was carried out\n"
             "No cloth is free at 5 5\n"
-            "The cloth at 2 0 can't be taken yet, because it's starched, basted or tied up\n"
+            "The cloth at 2 0 can't be taken yet\n"
             "Data assets does not contain: Clack\n");
 }
 

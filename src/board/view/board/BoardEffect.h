@@ -16,7 +16,7 @@ using EffectParameters = std::vector<std::any>;
 // Belongs on the root node of an effect's template. This kind lasts for its duration, or until its
 // particles are gone if that takes longer. If the first parameter has a colour, the effect is
 // tinted in it. More kinds are in EffectKinds.h.
-class BoardEffect : public Component, public IAnimated {
+class BoardEffect : public Component, public IPlayingAnimation {
 public:
     void Members(MemberList& m) override;
     void OnFirstRun() override;  // starts the effect, unless StartEffect was called before

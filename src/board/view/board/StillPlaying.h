@@ -9,14 +9,14 @@
 
 // A component with something that the player should see to its end. Those on the visual board's
 // node are found automatically, others must be added.
-struct IAnimated {
-    virtual ~IAnimated() = default;
+struct IPlayingAnimation {
+    virtual ~IPlayingAnimation() = default;
     virtual bool IsPlaying() const = 0;
 };
 
 class StillPlaying {
 public:
-    void Add(IAnimated& one) {
+    void Add(IPlayingAnimation& one) {
         std::erase_if(all_, [](const auto& known) { return !known; });
         all_.emplace_back(one);
     }
@@ -26,5 +26,5 @@ public:
     }
 
 private:
-    std::vector<Ref<IAnimated>> all_;
+    std::vector<Ref<IPlayingAnimation>> all_;
 };

@@ -31,7 +31,7 @@ void VisualBoard::Initialize(GameBoard& gameBoard, ILevelAttempt& levelAttempt) 
     const auto& all = Owner().Components();
     for (std::size_t i = 0; i < all.size(); ++i) {
         if (auto* const system = As<VisualSystem>(*all[i])) system->Initialize(gameBoard, *this);
-        if (auto* const playing = As<IAnimated>(*all[i])) runningAnimations.Add(*playing);
+        if (auto* const playing = As<IPlayingAnimation>(*all[i])) runningAnimations.Add(*playing);
     }
 }
 

@@ -36,7 +36,7 @@ struct IVisualPositionOffsetSystem {
 class VisualBoard : public Component,
                     public IGameBoardInputMapping,
                     public IVisualsInputDataProvider,
-                    public IAnimated {
+                    public IPlayingAnimation {
 public:
     StillPlaying runningAnimations;
     Event<Piece&, VisualPiece&> VisualPieceCreated;

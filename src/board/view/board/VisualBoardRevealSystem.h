@@ -11,7 +11,7 @@ class VisualBoardCamera;
 struct ILevelRegionSystem;
 struct IScrollingBoardSystem;
 
-class VisualBoardRevealSystem : public VisualSystem, public IAnimated {
+class VisualBoardRevealSystem : public VisualSystem, public IPlayingAnimation {
 public:
     Event<> OnRevealStart, OnRevealComplete;
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "VisualUnlockableArea.h"
 
-class VisualUnlockableAreaSystem : public VisualSystem, public IAnimated {
+class VisualUnlockableAreaSystem : public VisualSystem, public IPlayingAnimation {
 public:
     void Members(MemberList& m) override { m("area", areaTemplate_); }
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;

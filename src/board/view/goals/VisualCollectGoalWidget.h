@@ -9,7 +9,9 @@ class ClipPlayer;
 class LevelAttemptTimer;
 struct ILevelAttempt;
 
-class VisualCollectGoalWidget : public Component, public ICollectGoalPanel, public IAnimated {
+class VisualCollectGoalWidget : public Component,
+                                public ICollectGoalPanel,
+                                public IPlayingAnimation {
 public:
     void Members(MemberList& m) override;
     virtual void InjectLevelAttempt(ILevelAttempt& attempt);

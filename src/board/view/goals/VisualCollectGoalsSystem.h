@@ -30,7 +30,7 @@ private:
     int nonMatchableGoals_ = 0;
 };
 
-class VisualCollectGoalsSystem : public VisualSystem, public IAnimated {
+class VisualCollectGoalsSystem : public VisualSystem, public IPlayingAnimation {
 public:
     void Members(MemberList& m) override;
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;

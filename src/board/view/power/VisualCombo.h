@@ -8,7 +8,7 @@
 #include "board/view/board/VisualPiece.h"
 #include "foundation/fibers/fiber_runner.h"
 
-template <class T> class VisualCombo : public VisualSystem, public IAnimated {
+template <class T> class VisualCombo : public VisualSystem, public IPlayingAnimation {
 public:
     void Initialize(GameBoard& gameBoard, ::VisualBoard& visualBoard) override {
         visualBoard_ = &visualBoard;

@@ -28,7 +28,7 @@ private:
     Vector2 targetPosition_;
 };
 
-class VisualMagicRaySystem : public VisualSystem, public IAnimated {
+class VisualMagicRaySystem : public VisualSystem, public IPlayingAnimation {
 public:
     void Members(MemberList& m) override;
     void Initialize(GameBoard&, VisualBoard& visualBoard) override { visualBoard_ = &visualBoard; }

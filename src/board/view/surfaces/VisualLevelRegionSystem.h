@@ -11,7 +11,7 @@ class LevelRegionSystem;
 class VisualBoardCamera;
 struct LevelRegion;
 
-class VisualLevelRegionSystem : public VisualSystem, public IAnimated {
+class VisualLevelRegionSystem : public VisualSystem, public IPlayingAnimation {
 public:
     void Members(MemberList& m) override;
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;

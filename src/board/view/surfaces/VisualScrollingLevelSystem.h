@@ -40,7 +40,7 @@ public:
 
 // Marks the zone where the player fails. The nearer the pieces get, the more it trembles and glows.
 // It flashes for a moment when the level is lost there.
-class VisualDangerZone : public Component, public IAnimated {
+class VisualDangerZone : public Component, public IPlayingAnimation {
 public:
     void Members(MemberList& m) override;
     void OnUpdate() override;

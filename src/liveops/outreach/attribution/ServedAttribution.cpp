@@ -27,7 +27,7 @@ ServedAttribution::ServedAttribution(IWebRequestFactory& web,
           hasBooted_ = true;
           SendWaiting();
       })),
-      playerLeft_(KorvanePlayerPrefs::PlayerDeleted.Connect([this](const DeletedPlayer&) {
+      playerDeleted_(KorvanePlayerPrefs::PlayerDeleted.Connect([this](const DeletedPlayer&) {
           waiting_ = {};
           storage_.Delete();
       })) {}

@@ -62,6 +62,6 @@ private:
     LocalStorageJSONObject<Waiting> storage_{slot_};
     Waiting waiting_ = storage_.Load();
     bool hasBooted_ = false;
-    const Connection bootCompleted_, playerLeft_;
+    const Connection bootCompleted_, playerDeleted_;
     Fiber sending_;
 };

@@ -105,7 +105,8 @@ Routine ClaimFlow::GrantAndShow(std::string identifier, EngagementReward reward)
             present.items.push_back(std::move(*item));
         else
             Log::Warning(engagementRewards,
-                         "The prize \"{0}\" of the present {1} must be \"Item\" or \"Type.Item\"",
+                         "The prize \"{0}\" of the present {1} was skipped: it must be \"Item\" or "
+                         "\"Type.Item\"",
                          prize.ItemId, identifier);
     }
     const PaidPresents::Paid paid = services_.presents.Pay(

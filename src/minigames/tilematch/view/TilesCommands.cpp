@@ -153,10 +153,7 @@ TilesCommands::TilesCommands(Commands& commands, TileMatchMiniGame& minigame,
                          if (!tile)
                              commands.Fail(Format("No cloth is free at {0} {1}", x, y));
                          else if (played->context.gameController.IsBlocked(*tile))
-                             commands.Fail(
-                                 Format("The cloth at {0} {1} can't be taken yet, because it's "
-                                        "starched, basted or tied up",
-                                        x, y));
+                             commands.Fail(Format("The cloth at {0} {1} can't be taken yet", x, y));
                          else
                              return Tap(&commands, played, tile, attempt.ToScreen(place));
                          return {};
