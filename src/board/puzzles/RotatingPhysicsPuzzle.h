@@ -15,7 +15,7 @@ public:
     void AppendState(std::vector<float>& numbers) const override;
 
     float Angle() const { return angle_; }  // degrees, anticlockwise, including full turns
-    // The angle that the drum would have if the finger that drags it were there.
+    // The drum's angle once the finger has dragged it to this position.
     float AngleFor(Vector2 finger) const;
 
 protected:

@@ -34,7 +34,7 @@ bool GameItemsDistributor::IsSupported(const GameItemAmount& item) const {
         supported_, [&](const ISupportedGameItems* one) { return one->IsItemSupported(item); });
 }
 
-// Checks the items as modifiers would change them.
+// Checks what the items become after the modifiers.
 std::string GameItemsDistributor::FindProblem(const std::vector<GameItemAmount>& items) const {
     for (const GameItemAmount& item : items) {
         if (item.amount < 1)

@@ -26,7 +26,8 @@ public:
     unsigned Id() const { return id_; }  // OpenGL name of an array texture with one page
     void Write(const Bitmap& image);     // must have the same size
     std::size_t ContentsId() const { return contents_; }
-    bool HasLevels() const { return hasLevels_; }  // made from levels, which must stay as they are
+    // The texture has its own mipmaps, which mustn't be generated again.
+    bool HasLevels() const { return hasLevels_; }
 
 protected:
     Texture(int width, int height, TextureEdge edge);

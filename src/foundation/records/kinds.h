@@ -22,8 +22,9 @@ public:
     Make Find(std::string_view id) const;
     std::string_view FindId(const std::type_info& type) const;
 
-    // Both throw if the class isn't registered, because its objects could never be read again. Only
-    // the base itself may be missing; it then has no Make. It never has an id.
+    // Both throw if the class isn't registered, because its objects could never be read again. The
+    // base class itself needn't be registered: MakeOf then returns null. IdOf always returns an
+    // empty id for it.
     Make MakeOf(const std::type_info& type) const;
     std::string_view IdOf(const std::type_info& type) const;
 

@@ -47,7 +47,8 @@ NAMED_FLAGS(SpecialOfferSelectorOptions, None = 0, OfferWithDeferredPurchase = 1
 struct SpecialOfferDTO {
     std::string Location = SpecialOffer::DEFAULT_OFFER_LOCATION;
     SpecialOfferSelectorOptions SelectorOption = SpecialOfferSelectorOptions::All;
-    std::optional<std::string> FeatureInstanceId;  // only this offer, or one with a late payment
+    std::optional<std::string>
+        FeatureInstanceId;  // if set, only this offer; one with a late payment still comes first
     bool IgnoreCooldown = false;
 };
 

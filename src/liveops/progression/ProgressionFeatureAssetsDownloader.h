@@ -15,7 +15,8 @@ struct ProgressionFeatureAssetsServices {
     AssetSyncEvents& assetSyncEvents;
 };
 
-// True if the feature is enabled, and the player has come near its level or it has no preview.
+// True if the feature is enabled and the player has come near its level. Features without a preview
+// are downloaded at any level.
 bool ShouldDownloadAssets(const ProgressionFeatureAssetsServices& services,
                           const std::string& featureId);
 

@@ -155,8 +155,8 @@ static bool ContainsPayment(const Payments& payments, const SeasonPassPayment& o
     return Contains(payments, firstId(one), firstId);
 }
 
-// Marks the passes as used up, so that no other season gets them. Another machine may have claimed
-// their rewards in the meantime.
+// Keeps the passes of the current season when an older save is restored. Marks them as used up, so
+// that no other season gets them. Another machine may have claimed their rewards in the meantime.
 void KeepPassesOf(FeatureManagerPersistableState& replaced,
                   FeatureManagerPersistableState& restored) {
     const SeasonPassTypeCustomData& before = StateIn(replaced);

@@ -93,9 +93,10 @@ struct PlayedStory : StoryPlayer,
         return all;
     }
 
-    // ICutsceneInfoDatabaseFactory, ICharacterLoader: the person that players dress.
+    // ICutsceneInfoDatabaseFactory
     Routine Initialize() override { co_return; }
     const ICutsceneInfoDatabase* Database() const override { return &scenes; }
+    // ICharacterLoader: loads the person that players dress.
     Routine LoadCharacterTemplate(std::string id,
                                   EnumeratorResult<CharacterTemplate> result) override {
         co_yield NextStep;

@@ -102,7 +102,7 @@ TEST(WordWrap, EndsLinesAtBlanksAndBreaksLongWords) {
                  {"well-known", 7, U"well-kn\nown"},
                  {"お名前を\r教えてください。", 8, U"お名前を\n教えてください。"},
                  {"好让我们知道写给你", 5, U"好让我们\n知道写给你"},
-                 {"你的名字，我们知道。", 8, U"你的名字，\n我们知道。"},  // ends at a pause
+                 {"你的名字，我们知道。", 8, U"你的名字，\n我们知道。"},  // breaks after the comma
                  {"Ahoy 我们知道写给你", 8, U"Ahoy 我们\n知道写给你"},
                  {"我们！！！！！！", 4, U"我\n们！！！\n！！！"},
                  {"好👨‍👩‍👧好", 5, U"好\n👨‍👩‍👧\n好"}};

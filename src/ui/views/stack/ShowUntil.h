@@ -73,7 +73,7 @@ template <class Views> Routine ShowUntil(Views& views, Ref<IView> view, Event<>&
     return ShowUntil(views, std::move(view), ViewAnswer<bool>{{closes, true}});
 }
 
-// For views in which more happens than an answer: the view stays open as long as `stay` runs. On a
+// For views that do more than wait for an answer: the view stays open as long as `stay` runs. On a
 // stack, `stay` starts when the view has opened; with a presentation, it starts immediately. It
 // goes on even if the view is closed early, so check after each wait whether the view still exists.
 Routine ShowDuring(IViewStack& stack, Ref<IView> view, Routine stay, ViewMotion motion = {});

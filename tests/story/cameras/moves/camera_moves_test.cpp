@@ -112,7 +112,8 @@ TEST_F(ShiftTest, SmoothShiftsAreAlwaysAnimated) {
     EXPECT_EQ(camera.HorizontalShift(), 0.5f);
     other.SetActive(false);
     Frames(14);
-    EXPECT_EQ(camera.HorizontalShift(), 0.5f);  // the first free part is still there
+    EXPECT_EQ(camera.HorizontalShift(),
+              0.5f);  // the first node still marks a free part of the screen
     free.Destroy();
     Frames(5);
     EXPECT_GT(camera.HorizontalShift(), 0.1f);

@@ -121,7 +121,7 @@ TEST_F(ShownItems, ButtonsShowAmountAndOwnership) {
     Node& row = tree.CurrentScene().AddChild("Row");
     const struct {
         const char *variation, *seen;
-        int layer;  // 9: made from the template with the icon at the top
+        int layer;  // the test's template with the icon at the top has layer 9
     } cases[] = {{"", "Chosen Spare ", 0},
                  {"red", "Free Spare 2 New Owned ", 9},
                  {"blue", "Free Spare Zero New Owned ", 9},

@@ -24,7 +24,8 @@ void FloatAwayText::ShowMessage(std::string content) {
     static Ref<FloatAwayText> latest;
     if (latest) latest->animationFiber_.Terminate();
     latest = *this;
-    text_->Owner().SetActive(true);  // if that's this node, the animation needs it active
+    text_->Owner().SetActive(
+        true);  // the text may be on this node, and inactive nodes aren't animated
     animationFiber_.Start(Fly(std::move(content)));
     animationFiber_.Step();
 }
