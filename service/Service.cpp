@@ -70,7 +70,7 @@ Service::Service(const std::vector<AddSubject>& subjects, Clients serves)
 Service::~Service() {
     if (address_.empty()) return;
     unlink(pageFile_.c_str());
-    Handshake::StopExpecting(address_);
+    Handshake::StopRequiringHandshake(address_);
 }
 
 // Opens the database on another thread, so that the game needn't wait for it.
