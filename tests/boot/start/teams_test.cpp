@@ -168,7 +168,7 @@ TEST_F(TeamsGame, HelpEachOther) {
                       "Teams.Call RequestBoosters",
                       R"(Teams.Call RequestLevelHelp {"levelIndex":56,"attemptCount":3})",
                       "Teams.Call GetFullChat"});
-    // The arguments for an operation on a request of this kind, whose id is in the chat.
+    // Finds a request of this kind in the printed chat, and returns the arguments for answering it.
     const auto request = [this](std::string_view kind) {
         constexpr std::string_view start = "\"_id\":\"";
         const std::size_t end = told.find(kind), begin = told.rfind(start, end) + start.size();

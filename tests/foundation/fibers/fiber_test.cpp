@@ -10,7 +10,7 @@
 #include <thread>
 
 namespace {
-// Says when it was ended (x), terminated (t), left (l) and entered again (e).
+// Logs its callbacks: OnExit (x), OnTerminate (t), OnLeave (l) and OnEnter (e).
 Routine Nest(std::string names) {
     const std::string name = names.substr(0, 1);
     co_yield OnExit([name] { AddToLog(name + "x"); });

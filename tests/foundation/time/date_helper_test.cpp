@@ -86,7 +86,7 @@ TEST(JoinableEvent, EndsForAllAtItsEnd) {
     constexpr int hour = 3600, day = 24 * hour;
     FakeCalendar calendar(DateTime::On(2024, 3, 7, 23));
     const DateTime joined =
-        calendar.now;  // an hour before a three-day event ends that began on 5 March
+        calendar.now;  // one hour before the end of a three-day event that began on 5 March
     const auto left = [&](const char* start) {
         return JoinableEventHelper::SecondsLeft(joined, 3 * day, 2 * hour, start);
     };

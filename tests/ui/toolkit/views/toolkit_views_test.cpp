@@ -17,7 +17,7 @@
 #include "ui/views/masks/MaskOverlayExtensions.h"
 
 namespace {
-// Says its events. Opening and closing take three frames each.
+// Logs its events. Opening and closing take three frames each.
 struct TalkingView : UIView {
     void ViewWillAppear() override {
         AddToLog(Owner().name + ".will");

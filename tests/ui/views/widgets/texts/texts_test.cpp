@@ -53,7 +53,8 @@ TEST_F(TextWidgetsTest, ChosenLettersSwell) {
     EXPECT_EQ(Letters(widget, 4), "0–10 12–22 26.2–31.8 31.5–50.5 ");
 }
 
-// Letters that would overlap are moved apart until they touch. If a gap is left, it's doubled.
+// Letters that would overlap are moved apart until they touch. A gap is doubled instead, because
+// the widget ignores the sign of the distance.
 TEST_F(TextWidgetsTest, LettersSwellTowardsOneEnd) {
     Node& node = Show(R"(Text: { text: "abc" },
         UIScaleLettersFromLeftWidget: { text: ".", amount: 10 },
