@@ -31,7 +31,7 @@ public:
     explicit AvailableSpecialOffers(const SpecialOfferServices& services) : services_(services) {}
 
     std::vector<SpecialOffer> GetAllOffers() const;  // the active ones first
-    std::vector<SpecialOffer> GetValidOffers();      // logs the invalid ones
+    std::vector<SpecialOffer> GetValidOffers();      // logs new problems of the others
 
 private:
     void LogProblem(const SpecialOffer& invalid);

@@ -11,7 +11,7 @@
 using Factory = SeasonPassItemsFactory;
 
 // True for what the player has paid for with money or coins: passes, and packages from the shop and
-// from offers. Also true for gifts from customer support and by link.
+// from offers. Also true for free special offers, and for gifts from customer support and by link.
 static bool IsPaidFor(const std::string& descriptionOfOrigin) {
     return descriptionOfOrigin == SeasonPassPurchaser::descriptionOfOrigin ||
            descriptionOfOrigin == "Shop" || descriptionOfOrigin == "UserSupport" ||

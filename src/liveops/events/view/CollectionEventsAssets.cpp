@@ -47,7 +47,8 @@ bool CollectionEventsAssetLoader::ShouldDownloadAssets() const {
            config_.Get()->LevelRequirement - DOWNLOAD_START_LEVEL_OFFSET;
 }
 
-// A failed download is tried again after the next level.
+// A failed download is tried again when the player has won the next level, or earlier if other
+// assets arrive.
 void CollectionEventsAssetLoader::InitiateDownload() {
     if (isDownloading_ || !identifier_.CanProvide() || AreAssetsAvailable() ||
         !ShouldDownloadAssets())
