@@ -30,7 +30,7 @@ struct RewardedAdsContextSequencesData {
     bool enabled = false;
     int cooldownInSeconds = 0;              // has no effect: use the one in "AdConfig"
     int timesAllowedPerLevelAttempt = 0;    // 0: no limit
-    int requiredAttemptsBeforeShowing = 0;  // failed attempts at the current level
+    int requiredAttemptsBeforeShowing = 0;  // failed ones since the last won main level
     int randomChanceToShow = 100;           // percent
     std::vector<RewardedAdsSequenceData> rewardedAdsSequences;  // the first that fits is used
 
