@@ -10,7 +10,7 @@ struct IRetractableBlockerGroups {
     virtual int GetTotalHealthLeft() const = 0;  // hits needed to remove them all
 
     // Finds the main piece in the given piece's cell, and returns its index in its chain. The root
-    // has index 0. Also returns 0 if that piece isn't part of a chain.
+    // has index 0. Also returns 0 if there is no such piece, or if it isn't part of a chain.
     virtual int GetPositionOnGroup(const Piece& piece) const = 0;
 
     Event<Piece&> OnGroupAdded, OnGroupRemoved;  // pass the root, or the last piece left

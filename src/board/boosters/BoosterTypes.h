@@ -23,7 +23,7 @@ private:
     const float coolDownDelay_;
 };
 
-// ---------------------------------------------------------------- blows
+// ---------------------------------------------------------------- hits
 class BoosterHitSingle final : public BoosterType {
 public:
     BoosterHitSingle() : BoosterType("BoosterClearSingle", "Hammer", 2) {}
@@ -31,7 +31,7 @@ public:
     bool CanRunAt(IGameBoard& board, Coord at) const override;
     BoosterRun RunAt(IGameBoard& board, Coord at) const override;
 
-    // The lowest piece in the cell that the hammer can damage, or null.
+    // The lowest piece in the cell that has hit points or can be hit by power pieces, or null.
     static Piece* TryFindValidPieceFromCell(const Cell& cell);
 };
 

@@ -32,7 +32,7 @@ public:
         FailMissing(typeid(T));
     }
 
-    // The id of the first one that any block names, or an empty string.
+    // The id of the first undefined piece that any block names, or an empty string.
     std::string FindUndefinedPiece(const PieceDefinitions& definitions) const;
 
     template <class T> T& Add() {  // for blocks with a file of their own, and for tests

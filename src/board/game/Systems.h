@@ -1,4 +1,4 @@
-// The systems of every board. Their order is part of the rules.
+// The systems that a board can have. Their order is part of the rules.
 #pragma once
 #include "board/systems/BoardParts.h"
 

@@ -19,8 +19,8 @@ public:
     bool IsPartOfBoard() const override { return true; }
 
 protected:
-    // Returns Running until the attempt is over. Goals are checked first, then the time, then the
-    // moves.
+    // Returns Running until the attempt is over. By default, the goals are checked first, then the
+    // time, then the moves.
     virtual BoardState UpdateState();
     virtual bool HasTimeLeft() const { return true; }
     // Called from the second frame on, with the frame time in seconds.

@@ -6,11 +6,11 @@ struct GravitySystemSettings final : SettingsBlock {
     float acceleration = 1;
     float startSpeed = 0;
     float maxSpeed = 1;
-    // If the next piece below a new one is falling, the new one starts at this fraction of its
-    // speed.
+    // A new piece that only moves into its cell starts at this fraction of the speed of the next
+    // piece below, if that one is falling.
     float newPieceSpeedInheritance = 1;
     float newPieceFallGap = 0.5f;        // how far a piece must get before its old cell is free
-    float stackedPieceFallDelay = 0.1f;  // how long a cell stays closed once its piece has left
+    float stackedPieceFallDelay = 0.1f;  // how long a cell stays closed after a fall starts there
 
     void Members(MemberList& m) override {
         m("acceleration", acceleration);

@@ -43,7 +43,7 @@ static MergeFormations BuildNearFormations(const MergeFormations& formations) {
 
 // ---------------------------------------------------------------- which pieces can be used
 namespace {
-// True if the cell's main piece is uncovered and can match there.
+// True if the cell has an uncovered main piece, and nothing in it blocks matches.
 bool CanShuffleCell(const Cell* cell) {
     return cell && cell->HasPieceInMainLayer() && !cell->HasPieceAboveMainLayer() &&
            !cell->HasComponentInAnyLayer<MatchBlocker>();

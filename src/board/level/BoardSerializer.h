@@ -13,7 +13,7 @@ struct BoardSerializer {
     static void SetBoardData(Pieces& pieces, const BoardData& boardData,
                              const InitialiseNewPieceHandler& customInitialization = {});
 
-    // All cells and pieces, with the states that level files can store.
+    // All cells and the pieces in them, with the states that level files can store.
     static BoardData GenerateBoardData(const Pieces& pieces);
 
     static std::string Serialize(const Pieces& pieces);

@@ -16,7 +16,7 @@ std::vector<std::string> FindSpawnablePieces(const LevelData& level);
 // A sentence that says why the level can't be played, or an empty string.
 std::string FindProblem(const LevelData& level);
 
-// True if all new pieces have the same colour. They would match for ever, so the board would never
+// True if new pieces can only have one colour. They would match for ever, so the board would never
 // be stable, and the level couldn't be won.
 bool HasSingleColour(const LevelData& level);
 

@@ -1,4 +1,4 @@
-// Notifies listeners of what magics hit.
+// Raises an event for each piece or cell that a magic targets.
 #pragma once
 #include "board/model/Coord.h"
 #include "foundation/events/event.h"

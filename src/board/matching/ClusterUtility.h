@@ -8,7 +8,7 @@ namespace ClusterUtility {
 // rockets.
 RecycledList<Piece*> FindCluster(Piece& origin, const NeighborCache& neighborCache);
 
-// The same, but with pieces of any colour.
+// The same, but with pieces of any colour, even if they can't match.
 RecycledList<Piece*> FindColourableClusterAnyColour(Piece& origin,
                                                     const NeighborCache& neighborCache);
 }  // namespace ClusterUtility

@@ -25,7 +25,7 @@ struct MergeBusyState final : IBusyState {
 // A power piece that has just been created by a merge, until the next step.
 struct MergeSpawnBusyState final : IBusyState {};
 
-// Marks a piece that was removed by a merge and not destroyed.
+// Marks a piece that is removed by a merge, and not destroyed.
 struct RemovedByPowerPieceMerge final : StateBase<RemovedByPowerPieceMerge> {
     int mergeClusterSize = 0;
 

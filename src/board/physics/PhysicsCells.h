@@ -11,7 +11,7 @@ struct PhysicsThemeSetup;
 class PhysicsCell {
 public:
     PhysicsCell(physics::World& world, const PhysicsThemeSetup& setup, const PhysicsCells& grid,
-                Coord pos, const Cell* cell);  // null outside the board
+                Coord pos, const Cell* cell);  // null if there is no cell
     PhysicsCell(const PhysicsCell&) = delete;
     ~PhysicsCell() { world_.Remove(body_); }
 

@@ -1,6 +1,6 @@
 // Opens the regions of a board one after another: only the cells of the active region are open. The
-// next one opens when the board is stable, nothing on it is held, no goal needs anything from the
-// active region, and all progression logics agree.
+// next one opens when the board is stable, nothing on it is held, no piece that a goal needs keeps
+// the active region open (see IPieceRegionLogic), and all progression logics agree.
 #pragma once
 #include "IRegionProgressionLogic.h"
 #include "board/elements/ILevelRegionSystem.h"
