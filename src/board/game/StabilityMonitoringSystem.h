@@ -7,7 +7,7 @@
 struct IGravitySystem;
 
 struct StabilitySettings final : SettingsBlock {
-    int settleFrames = 2;      // the time counts from this calm tick on
+    int settleFrames = 2;      // stableDuration counts from this calm tick on
     float stableDuration = 1;  // seconds of calm after which the board is stable
 
     void Members(MemberList& m) override {

@@ -46,8 +46,8 @@ struct IGravitySystem {
     virtual bool AnyFalling() const = 0;
     virtual const IGravityCellsFilter& GravityCellsFilter() const = 0;  // all filters combined
     virtual void RegisterGravityCellsFilter(const IGravityCellsFilter& filter) = 0;
-    virtual ::GravityFallLogic*
-    GravityFallLogic() = 0;  // null without gravity, and before the board starts
+    // Null without gravity, and before the board starts.
+    virtual ::GravityFallLogic* GravityFallLogic() = 0;
     virtual void BlockCellForSeconds(Coord at, float seconds) = 0;
     virtual bool IsCellOccupiedByFall(const Cell* cell) const = 0;
     virtual bool IsCellGravityBlocked(const Cell* cell) const = 0;

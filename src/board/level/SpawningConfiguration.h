@@ -12,7 +12,7 @@ struct Spawner {
     SpawnerMode mode = SpawnerMode::Always;
     std::string pieceId;
     std::vector<Coord> disabledSpawnLocations;
-    PieceStates pieceStates;  // copied to each piece; a ColorableState fixes its colour
+    PieceStates pieceStates;  // copied to each piece, whose colour may still change
 
     template <class T> const T* GetState() const {  // of exactly this class
         for (const auto& state : pieceStates)

@@ -175,7 +175,7 @@ std::string BoardReport::Matches(GameBoard& board) {
 }
 
 // ---------------------------------------------------------------- targets of seekers
-// Row by row from the top. Cells without a value stay blank.
+// Row by row from the top. Closed cells stay blank.
 static std::string ValuesPerCell(const Cells& cells, std::span<const TargetValue> values) {
     constexpr std::size_t width = 5;
     std::string text;

@@ -21,8 +21,8 @@ struct BoardReport {
     static std::string Targets(GameBoard& board, const std::string& payloadId);
     static std::string Systems();  // all systems of a board, in order
 
-    // Calls tell with a line for each important event of the board, such as "120: lands n:R at 3
-    // 4", for as long as you keep the connections.
+    // Calls tell with a line for each important event of the board, for as long as you keep the
+    // connections. Example: "120: lands n:R at 3 4"
     static std::vector<Connection> ReportEvents(GameBoard& board,
                                                 std::function<void(const std::string&)> tell);
 };

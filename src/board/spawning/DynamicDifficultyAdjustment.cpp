@@ -110,8 +110,9 @@ void DynamicDifficultyAdjustment::AddWeight(const Spawner& spawner, float additi
     services_.ddaListener.SpawnerPickedForAdjustment(spawner);
 }
 
-// Picks the heaviest spawner of ordinary pieces, if possible in a colour that a goal needs, and all
-// other spawners that a goal needs.
+// Picks one spawner of ordinary pieces: the heaviest, if possible in a colour that a goal needs.
+// Also picks every spawner of other pieces that a goal needs. Picks nothing if no spawner makes
+// ordinary pieces.
 void DynamicDifficultyAdjustment::FindSpawnersToFocus(float addition, Additions& additions) {
     const std::string mainId = services_.pieceIds.MainPieceId();
     std::vector<const Spawner*> ofMainPiece, main, others;

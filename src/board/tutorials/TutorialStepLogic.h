@@ -26,8 +26,8 @@ private:
 };
 
 namespace TutorialOverlay {
-// Returns why the step is impossible if the board lacks one of its cells, otherwise an empty
-// string.
+// Returns why the step is impossible if the board lacks a cell of its input mask, otherwise an
+// empty string.
 std::string FindMissingCell(const TutorialStepWithOverlay& data, IGameBoard& board);
 
 // Darkens the screen except for some cells and elements, and shows the step's text.
