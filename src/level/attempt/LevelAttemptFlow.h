@@ -86,9 +86,9 @@ public:
 
     LevelCheating* Cheating() { return isPlaying_ ? &levelCheater_ : nullptr; }
 
-    // Whether the window may be closed. If quitting would cost the player something, asks first and
-    // returns false. Returns true if that question is already open, or if the player is being
-    // offered more moves.
+    // Whether the window may be closed. If the level is being played and quitting would cost the
+    // player something, asks first and returns false. Returns true if that question is already
+    // open, or if the player is being offered more moves.
     bool MayClose();
 
 private:

@@ -14,6 +14,7 @@ struct UncompletedLevelAttempt {
 
 struct IUncompletedLevelAttempts {
     virtual ~IUncompletedLevelAttempts() = default;
-    // Raised once, after the next start. Not raised after a crash.
+    // Raised once, after the next start that doesn't follow a crash, unless another attempt has
+    // begun since.
     Event<const UncompletedLevelAttempt&> FoundUncompletedLevelAttempt;
 };

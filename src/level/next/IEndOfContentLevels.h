@@ -1,5 +1,6 @@
 // Chooses the level of the main database for each step of progress. After the last level, old ones
-// are played again. The chosen level stays the same until the player's progress changes.
+// are played again. The choice is saved, and usually stays the same until the player's progress
+// changes.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -51,8 +51,8 @@ Routine MainPreAttemptRunner::Run(ILevelInfo& flowInfo, const PreAttemptData& pr
     return Prepare(services_, {flowInfo, preAttemptData, gameboard, gameViewController});
 }
 
-// Switches the spawn mask off until everything is prepared, so that pieces that fly in aren't cut
-// off at the edge of the board.
+// Unless the level needs the spawn mask, switches it off until everything is prepared, so that
+// pieces that fly in aren't cut off at the edge of the board.
 Routine MainPreAttemptRunner::Prepare(MainPreAttemptRunnerServices s, Attempt attempt) {
     IGameboardFacade& gameboard = attempt.gameboard;
     gameboard.BoardInput().DisableInput();

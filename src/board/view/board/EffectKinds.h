@@ -6,8 +6,8 @@
 
 class Particles;
 
-// Looks its colour up in its own list. Several colours need an entry for exactly this combination.
-// Colours without an entry are white.
+// Has its own list of colours. Several colours need an entry for exactly this combination. Colours
+// without an entry are white.
 class BoardColorableParticles : public BoardEffect {
 public:
     void Members(MemberList& m) override;

@@ -9,7 +9,7 @@
 
 #include <optional>
 
-// A piece that counts towards a goal, and the icon that flies for it, or null.
+// A piece that counts towards a goal, and its flying icon, which may be null.
 struct VisualGoalInfo {
     explicit VisualGoalInfo(const Piece& piece);
 

@@ -1,5 +1,5 @@
-// The view of a normal piece. Its picture shows its colour, hints and magic pieces mark it, and it
-// bursts into shards.
+// The view of a normal piece. Its picture shows its colour. Hints and magic pieces can mark it, and
+// it bursts into shards.
 #pragma once
 #include "board/view/board/ColourPictures.h"
 #include "board/view/board/IVisualOutline.h"

@@ -43,7 +43,8 @@ void VisualTapeMeasureWidget::SetLength(float length) {
     if (std::exchange(length_, length) != length) UpdateVisuals();
 }
 
-// The tape in the template leads to the right, which is for blocks that point to the left.
+// In the template, the case is on the left and the tip on the right, as for the direction Left. For
+// other directions, the tape is turned or mirrored.
 void VisualTapeMeasureWidget::UpdateVisuals() {
     UpdateTape(length_ - 1);
     const float size = std::clamp(length_, 0.0f, 1.0f);

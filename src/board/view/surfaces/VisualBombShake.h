@@ -1,4 +1,4 @@
-// Shakes the board when a bomb goes off.
+// Shakes the board, for example when a bomb goes off.
 #pragma once
 #include "board/view/board/VisualBoard.h"
 #include "foundation/values/curve.h"
