@@ -1,5 +1,5 @@
-// The player's progress in the main levels: the number of completed levels, which is also the index
-// of the next one.
+// The player's progress in the main levels: the number of completed levels. Until old levels are
+// repeated, it's also the index of the next one.
 #pragma once
 #include "foundation/events/event.h"
 
