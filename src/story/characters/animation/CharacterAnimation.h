@@ -24,7 +24,8 @@ struct CharacterAnimation {
 struct AnimationPlayback {
     float layerWeight = 1;
     bool allowInAnimation = true;
-    bool allowOutAnimation = true;  // plays the out clip when another animation replaces this one
+    // Plays the out clip before the next animation, but not before the idle one.
+    bool allowOutAnimation = true;
     float speedMultiplier = 1;
     float crossFadeDuration = 0;  // seconds
     float customDuration = 0;     // seconds of the clip; 0: all of it (a loop: until replaced)

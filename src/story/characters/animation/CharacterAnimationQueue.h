@@ -38,7 +38,7 @@ public:
     void QueueDelay(float duration);
     void ClearQueue() { queue_.clear(); }  // doesn't stop the skeleton's current clip
 
-    float GetQueueDuration() const;  // in seconds, including what has been played
+    float GetQueueDuration() const;  // seconds from the start of the first entry
     void SetNormalizedTime(float normalizedTime);
     float GetNormalizedTime() const;
     // Makes the first main clip end about this many seconds from now, unless it's over before that.

@@ -5,8 +5,8 @@
 
 class Character {
 public:
-    // Stores the default look of each category without a choice, and replaces looks that no longer
-    // exist with their successors (formerId).
+    // Stores the default look of each category without a choice. If a look has the chosen one's id
+    // as its formerId, it replaces that choice.
     Character(std::string characterId, ICharactersCustomizationController& customizationController,
               CharacterCustomizationConfiguration& customizationConfiguration);
 

@@ -40,8 +40,8 @@ std::vector<std::string> CharacterAttachmentController::AttachmentsOf(
 }
 
 // ---------------------------------------------------------------- attaching and detaching
-// Creates the instance when it's first needed, and again if it was destroyed along with the person,
-// which happens without CharacterRemoved.
+// Creates the instance when it's first needed, and again if it was destroyed along with a person
+// for whom CharacterRemoved wasn't raised.
 void CharacterAttachmentController::Bind(AttachmentEntry& carried, Node* character) {
     if (!carried.instance) {
         auto copy = carried.original->Owner().Copy();

@@ -52,7 +52,7 @@ private:
 
     std::vector<Ref<VisualCharacterElement>> elements_;
     std::map<std::string, Ref<VisualCharacterElement>> elementsMap_;
-    std::multiset<std::string> attachmentTags_;  // one for each attachment
+    std::multiset<std::string> attachmentTags_;  // one for each attachment that has a tag
     Ref<CharacterCustomizationConfiguration> customizationConfiguration_;
     // By category: defaults that are shown because the stored look doesn't exist.
     std::map<std::string, std::string> invalidVisibleDefaults_;

@@ -13,7 +13,7 @@ struct CustomizationCategoryOverrides {
 class LumoraCharactersSetup {
 public:
     static constexpr const char* path = "LumoraCharactersSetup";
-    static constexpr int charactersLayer = 9;  // people's nodes are on this layer
+    static constexpr int charactersLayer = 9;  // the layer of people, except during reveals
 
     static const LumoraCharactersSetup& Get();
     void Members(MemberList& m);

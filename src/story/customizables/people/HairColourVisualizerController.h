@@ -26,7 +26,7 @@ private:
 
     const IHairColourDatabase& database_;
     bool isApplyingColour_ = false;
-    Connection styleChanged_;  // only connected while a scene lets the player choose
+    Connection styleChanged_;  // only connected while a scene changes looks or asks for a choice
     const Connection flowStarted_, flowEnded_, chosen_;
 };
 

@@ -22,7 +22,7 @@ struct IChooseCustomizationFlowEvents {
     // Both pass the customizable that the flow began with. FlowStarted is raised before the view is
     // visible, FlowEnded before the choices are saved.
     Event<const SharedCustomizable&, OpenedBy> FlowStarted, FlowEnded;
-    Event<const ChosenCustomization&> CustomizationSelectionChanged;  // with each tap
+    Event<const ChosenCustomization&> CustomizationSelectionChanged;  // a variation was tapped
     // A choice that the story asked for is about to be shown in the place.
     Event<const SharedCustomizable&, OpenedBy> StartApplyingSelection;
     // Raised for each customizable of an accepted choice.

@@ -105,7 +105,7 @@ private:
     const ICustomizablesRegistry& customizablesRegistry_;
     ICustomizationModel& customizationModel_;
     const Services services_;
-    // Parallel changes are shown together: the first one shows them all.
+    // Parallel changes with effects are shown together: the first one shows them all.
     std::vector<Change> parallelChanges_;
     bool isInParallelAnimationFlow_ = false;
 };

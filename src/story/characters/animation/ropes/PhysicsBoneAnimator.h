@@ -29,7 +29,7 @@ public:
     Ref<Node> simulationRootSpace;       // null: the rope hangs in world space
     float ropeLength = 0.15f;            // metres; computed if there are followBones
     Vector3 ropeGravity{0, -0.25f, 0};
-    float ropeLengthMultiplier = 3.5f;          // longer ropes swing more slowly
+    float ropeLengthMultiplier = 3.5f;          // with followBones: longer ropes swing more slowly
     float maxDistBeforeIgnoreVelocity = 0.01f;  // metres in a step; faster points lose their swing
     float xzResetForce = 0;
 
