@@ -135,5 +135,5 @@ private:
 
     std::vector<ActionState> actions_;  // all records of the scene
     ActionList parallelActions_;        // started, but not finished, oldest first
-    ActionList activeActions_;          // those whose Run isn't finished, parallel or not
+    ActionList activeActions_;          // those whose Run is in progress, parallel or not
 };

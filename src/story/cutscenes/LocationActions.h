@@ -12,7 +12,8 @@ struct Location;
 struct SwitchLocationActionData : ActionData {
     std::string LocationId;
     bool UseTransition = false;  // behind a curtain
-    // Switches when the player next chooses something; the scene continues.
+    // Switches when the look of anything next changes, usually because the player chooses one. The
+    // scene continues meanwhile.
     bool WaitForChoose = false;
 
     void Members(MemberList& m) override;

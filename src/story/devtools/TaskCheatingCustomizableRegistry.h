@@ -1,4 +1,5 @@
-// The game's registry, but read-only, and including things in places that aren't loaded.
+// The game's registry, but read-only. TryGetCustomizableFromId also finds things in places that
+// aren't loaded.
 #pragma once
 #include "story/customization/core/ICustomizablesRegistry.h"
 

@@ -24,7 +24,8 @@ private:
     Ref<CameraPoint> proxy_;
 };
 
-// Marks the camera point on its node as the default: the camera stands there until it is moved.
+// Marks the camera point on its node as the default, to which the record "ResetCamera" moves the
+// camera.
 class DefaultCameraPoint final : public ComponentLifecycleBroadcaster {};
 
 class DefaultCameraPointHandler final : ComponentLifecycleHandler<DefaultCameraPoint>,

@@ -39,7 +39,8 @@ private:
     const Goal goal_;
     const float initialHorizontalShift_;
     bool firstTimeSnap_;
-    // Rectangles that are older than this animator. It ignores them.
+    // Rectangles that are older than this animator. It doesn't move the picture to them, but only
+    // moves it back when they're gone, too.
     std::vector<CustomizationCameraRectangle*> olderRectangles_;
     std::vector<Connection> connections_;  // empty once it's released
     Fiber fiber_;

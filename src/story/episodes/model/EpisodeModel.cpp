@@ -70,7 +70,7 @@ void EpisodeModel::SetCurrentEpisodeId(std::string_view episodeId) {
 }
 
 // A merge may have stored another device's episode. This device stays where it is until a switch or
-// the next start. If the player isn't further there, this device's episode is stored again.
+// the next start. Unless the other episode is a later one, this device's episode is stored again.
 void EpisodeModel::KeepShownEpisode() {
     episodeEvents_.EpisodeModelChanged.Raise();
     EpisodePersistableState& state = State();

@@ -1,4 +1,5 @@
-// Everything about the story's episodes, except the order in which they open.
+// The list of episodes with their task trees, the player's current episode, and the factories for
+// its screens.
 #pragma once
 #include "EpisodeDatabase.h"
 #include "EpisodeFlows.h"

@@ -1,4 +1,5 @@
-// When an episode begins, the list of tasks shows its card instead of the first task's button.
+// When a normal episode after the first one begins, the list of tasks shows its card instead of the
+// first task's button.
 #pragma once
 #include "engine/node/component.h"
 #include "story/tasks/flow/IChooseTaskExtensions.h"

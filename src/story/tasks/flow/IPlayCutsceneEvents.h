@@ -10,7 +10,7 @@ struct IWaitingScene;
 struct StoryTaskData;
 
 struct PlayCutsceneEventData {
-    std::shared_ptr<const Cutscene> cutscene;  // null before it starts, or if there is none
+    std::shared_ptr<const Cutscene> cutscene;  // null in PreView, or if the task has no scene
     const StoryTaskData* storyTask = nullptr;
     std::shared_ptr<ITaskTree> taskTree = {};
     // The same scene, for measuring frame rates.
