@@ -15,7 +15,7 @@ void PersistedStateHandler::Set(std::vector<CloudUser> users,
     storage_.Save(state_);
 }
 
-// If the answer has no friends at all, the known ones are kept.
+// If the answer has neither friends nor their settings, the stored ones are kept.
 Routine FriendsDataDownloader::Synchronize(
     EnumeratorResult<std::optional<GetFriendsDataResult>> result) {
     auto request = requestFactory_.Create(Endpoints::GetFriendsData, {});

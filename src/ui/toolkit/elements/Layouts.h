@@ -69,7 +69,8 @@ private:
     Vector2 GridSize(int rows) const;
 };
 
-// One column, sorted by name. The children get the width of the layout.
+// One column, sorted by name. Only places the first 100 children, but gives all of them the width
+// of the layout.
 class UIVerticalLayout : public UILayout {
 public:
     void Members(MemberList& m) override;

@@ -12,8 +12,9 @@ namespace {
 constexpr double doubleClickSeconds = 0.25;
 constexpr int keyboardID = -100;
 constexpr float slowTime = 0.9f;  // below this time scale, fixed steps are too rare for the pointer
-constexpr float planesApart = 1.0f / 16;   // nodes that are about this close share a plane
-constexpr float touchPartOfScreen = 0.1f;  // of the height; the limit for BasedOnDelta clicks
+constexpr float planesApart = 1.0f / 16;  // nodes that are about this close share a plane
+// Fingers may move at least this part of the screen's height in a BasedOnDelta click.
+constexpr float touchPartOfScreen = 0.1f;
 }  // namespace
 
 UICamera::MouseOrTouch UICamera::mMouse[3], UICamera::mController;

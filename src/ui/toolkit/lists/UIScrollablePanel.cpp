@@ -18,8 +18,7 @@ constexpr float panelDepth = 400;      // in front of its content, to get all to
 constexpr float endOfPull = 0.5f;      // units past an end; below this, it counts as idle
 constexpr float endOfMotion = 0.1f;    // units; less than this can't be seen
 
-// The distance covered with a starting speed of 1, if the speed is multiplied by damping every 1/60
-// s.
+// Distance covered with a starting speed of 1, if the speed is multiplied by damping every 1/60 s.
 float DistanceCovered(float damping, float sixtieths) {
     return damping == 1 ? sixtieths : (1 - std::pow(damping, sixtieths)) / (1 - damping);
 }

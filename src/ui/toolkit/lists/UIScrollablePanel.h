@@ -83,7 +83,7 @@ public:
     void SetTotalContentSize(float width, float height);
     virtual void DestroyAllContent();
 
-    void SetScroll(Vector2 target);  // stops at the ends
+    void SetScroll(Vector2 target);  // stops at the ends; if both axes scroll, centres the content
     void JumpToTarget(Vector2 target);
     void SetScrollAnimated(Vector2 target, float duration, Curve curve);
     Routine WaitForScrollAnimation();

@@ -52,7 +52,7 @@ public:
     Routine FadeBackfill(float alphaTarget) override;
     float BackfillAlpha() const;  // the veil's alpha when the view is open
 
-    // Used instead of ShowView if a fading fill reveals the view.
+    // Used instead of ShowView if the view isn't animated, but revealed by a fading fill.
     void DoPreFade();
     void DoPostFade() { InvokeViewDidAppear(); }
 

@@ -1,4 +1,4 @@
-// Plays the ViewFocusAnimators of a view when another one covers it, and when it's on top again.
+// Plays the ViewFocusAnimators of a view when another one opens above it, and when that one closes.
 #pragma once
 #include "ui/views/stack/IView.h"
 

@@ -1,4 +1,4 @@
-// Animates views when another one covers them, and when they're on top again.
+// Animates a view when another one opens above it, and when that one closes.
 #pragma once
 #include "IViewFocusAnimatorController.h"
 #include "engine/motion/animation_player.h"
@@ -7,8 +7,8 @@
 struct IViewStack;
 struct IViewPresentationEvents;
 
-// Can be anywhere in a view. `exit` plays when the view loses the focus, `enter` when it regains
-// it.
+// Can be anywhere in a view. `exit` plays when another view opens above it, `enter` when that one
+// closes.
 class ViewFocusAnimator : public Component {
 public:
     void Members(MemberList& m) override;
@@ -19,7 +19,8 @@ public:
 // another view opens above it, the animators of the next view below play instead of its own.
 class SuppressViewFocusAnimations : public Component {};
 
-// Anywhere in a view: `enter` only plays when the topmost view closes, not one further down.
+// Put this anywhere in a view to play `enter` only when the topmost view closes, not when one in
+// the middle of the stack does.
 class ViewFocusAnimationsOnlyWhenTopView : public Component {};
 
 class ViewFocusAnimatorController : public IViewFocusAnimatorController {

@@ -127,7 +127,7 @@ private:
     static Routine Fly(Ref<Node> node, Vector3 direction, float weight, Flight flight);
 
     Vector3 curveMidPointDirection_;
-    float curveMidpointWeight_ = 0;  // how far the path bends, relative to its length
+    float curveMidpointWeight_ = 0;  // how far the path bends, as a fraction of the distance
 };
 
 // Also scales a node. The flight can start or end where the moved node was at first.

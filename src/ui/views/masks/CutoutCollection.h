@@ -21,7 +21,7 @@ public:
     using Layer = std::optional<std::string>;
     using Id = std::optional<std::string>;
 
-    // ContentChanged isn't raised until the new cutout is changed for the first time.
+    // Doesn't raise ContentChanged. Each change to the new cutout does.
     SharedCutout AddCutout(Layer layer = {});
     void RemoveCutout(const SharedCutout& cutout);
     void RemoveAllCutoutsFromLayer(const Layer& layer);  // empty: those without a layer

@@ -105,7 +105,8 @@ void UIScaleLettersGradedWidget::Members(MemberList& m) {
     m("multiplier", Multiplier, "For clips");
 }
 
-// Goes from right to left, and moves each letter left until it touches those already placed.
+// Goes from right to left, and moves letters that would overlap those already placed to the left
+// until they touch. A gap is doubled instead, because the distance loses its sign.
 std::vector<UIScaleLettersWidget::Change> UIScaleLettersFromLeftWidget::Plan(
     const std::vector<Letter>& letters) const {
     std::vector<Change> changes(letters.size());
