@@ -26,7 +26,8 @@ struct IMainFlowPlacementsInvoker {
     virtual bool ShouldRun() const = 0;  // at least one placement is due
     virtual bool CanRun() const = 0;     // a placement is due, and the main view is on top
     // Runs the action at once, or after the pop-ups that are due, so players needn't press twice.
-    // The action is dropped if a pop-up leads the player elsewhere.
+    // The action is dropped if another one is already waiting, if a tutorial runs, or if a pop-up
+    // leads the player elsewhere.
     virtual void RunAfterPopUps(std::function<void()> action) = 0;
     virtual Routine InvokePlacementsIfReady(MainView& mainView,
                                             EnumeratorResult<bool> flowWasBroken) = 0;
