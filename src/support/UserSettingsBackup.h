@@ -60,7 +60,7 @@ private:
     ITimeTracker& timeTracker_;
     IBackupService& backupService_;
     ConfigurationUserSettingsBackupStrategy strategy_;
-    bool mustRetryUpload_ = false;  // the last backup has failed
+    bool mustRetryUpload_ = false;  // the last backup has failed, and retries are on
     Fiber requestFiber_, checkFiber_;
 };
 

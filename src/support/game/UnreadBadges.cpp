@@ -27,7 +27,8 @@ void MessagesBadgeBehaviour::Show(int count) {
 }
 
 // ---------------------------------------------------------------- all badges
-// Returns 0 if there are only engagement rewards, because they have no message to read.
+// Returns 0 if the service has reported nothing but engagement rewards, because they have no
+// message to read.
 static int Visible(int count, const IUnreadMessages& unreadMessages) {
     return unreadMessages.HasMessageWithDifferentContext(MessageContext::FACEBOOK) ? count : 0;
 }
