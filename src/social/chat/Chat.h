@@ -24,7 +24,7 @@ struct IChat : SynchronizerBase {
     // Returns the text that wasn't sent, and clears it. The caller puts it back into the input
     // field.
     virtual std::string TakeUnsentText() = 0;
-    virtual void AddUnsentText(const std::string& text) = 0;  // also for unfinished text
+    virtual void AddUnsentText(const std::string& text) = 0;  // TakeUnsentText returns it
     virtual std::vector<Message> GetAllMessages() const = 0;  // the oldest first
     virtual std::vector<Message> GetUnreportedMessages() const = 0;
     virtual ChatMessage GetLatestMessage() const = 0;  // its id is empty if there is none

@@ -40,7 +40,7 @@ struct ViewReward {
     GameItemsPackage Items;
     ClaimState Availability = ClaimState::Locked;
     int SuccessesForCompletion = 0;
-    int CumulativeSuccessesToUnlock = 0;  // the stage that unlocks it
+    int CumulativeSuccessesToUnlock = 0;  // won levels, which is also the number of the stage
     int TierIndex = 0;
 };
 std::vector<ViewReward> CreateViewRewards(const ILevelRushTiers& tiers,

@@ -1,6 +1,6 @@
-// The content of the chat tab. New messages wait while the player has scrolled up, is sending help
-// or is about to report a message. After the player has written something, the list is refreshed in
-// any case.
+// The content of the chat tab. New messages wait while the player has scrolled up, follows a
+// tutorial, asks for help, sends help or is about to report a message. After the player has sent
+// something, the list is refreshed in any case.
 #pragma once
 #include "ChatServices.h"
 #include "foundation/fibers/fiber.h"

@@ -1,5 +1,5 @@
-// Players get a token for each piece that their magics hit. Tokens are counted for one attempt, and
-// added to the total if it's won.
+// Players get a token for each piece that their magic pieces hit. Tokens are counted for one
+// attempt, and added to the total if it's won.
 #pragma once
 #include "MagicTournamentFeature.h"
 #include "board/model/Coord.h"
@@ -39,15 +39,15 @@ private:
     int currentScore_ = 0;
 };
 
-// Counts the tokens on the board of an attempt until its result is decided. Magics that go off
-// after that aren't the player's doing.
+// Counts the tokens on the board of an attempt until its result is decided. Magic pieces that go
+// off after that aren't the player's doing.
 class MagicTournamentGameboardListener {
 public:
     MagicTournamentGameboardListener(ILevelSessionEvents& sessions,
                                      const ITimeLimitedTournamentModel& model,
                                      ITimeLimitedTournamentScore& score);
 
-    Event<Coord, int> Collected;  // the magic's cell, and the number of tokens
+    Event<Coord, int> Collected;  // the magic piece's cell, and the number of tokens
     bool IsCounting() const { return isCounting_; }
     void Collect(Coord origin, int amount);
 

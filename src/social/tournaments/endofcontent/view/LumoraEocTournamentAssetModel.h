@@ -15,7 +15,8 @@ class LumoraEocTournamentInfoView;
 class LumoraEocTournamentIntroView;
 class LumoraEocTournamentLeaderboardGroupSeparator;
 
-// Views have no parent. Other nodes are created below the given parent, or for the caller to add.
+// Views need no parent. Other nodes are added to the given parent. If a function takes no parent,
+// the caller must add the node.
 class LumoraEocTournamentAssetModel : public FeatureAssetModel {
 public:
     using FeatureAssetModel::FeatureAssetModel;

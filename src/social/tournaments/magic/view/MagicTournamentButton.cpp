@@ -70,7 +70,8 @@ MagicTournamentSideButton::MagicTournamentSideButton(const MagicTournamentButton
       refreshRequested_(
           services.flows.system.events.RefreshFeatureButton.Connect([this] { UpdateVisuals(); })) {}
 
-// Hidden until the player has seen the intro, and again when there's nothing left to do.
+// Hidden until the player has seen the intro, when there's nothing left to do, and while a prize
+// waits for another profile.
 bool MagicTournamentSideButton::CanBeShown() const {
     const MagicTournamentSystem& system = services_.flows.system;
     const MagicTournamentViewModel& seen = system.viewModel;

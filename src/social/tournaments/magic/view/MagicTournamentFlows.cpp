@@ -219,8 +219,8 @@ Routine MagicTournamentFeatureActivator::Rejoin() const {
     services_.system.events.RefreshFeatureButton.Raise();
 }
 
-// If the service doesn't answer, this Shimmerfest stays until the next return to the main screen.
-// The prize is only shown when the main screen is free, or when the pop-up has its turn.
+// If the service doesn't answer, the next return to the main screen tries again. The prize is only
+// shown when the main screen is free, or when the pop-up has its turn.
 Routine MagicTournamentFeatureActivator::PayAndClose() {
     co_yield OnExit([this] { isFetchingEnd_ = false; });
     isFetchingEnd_ = true;

@@ -38,8 +38,8 @@ static IAftermathWidgetComponent* FindAftermathWidget(const IViewStack& viewStac
     return nullptr;
 }
 
-// Returns the position of the cell above the magic, or of the cell below it if the upper one is off
-// the screen.
+// Returns the position of the cell above the magic piece, or of the cell below it if the upper one
+// is off the screen.
 Vector3 MagicTournamentCollectionEffects::FindEffectPosition(Coord origin) const {
     const auto& mapping = dynamic_cast<const IGameBoardInputMapping&>(*gameboard_->Visuals());
     const Coord above = origin + Coord::Up, below = origin + Coord::Down;

@@ -16,7 +16,7 @@ struct IGameboardFacade;
 struct IViewStack;
 
 namespace tournaments {
-// A number that rises from a magic, and grows as long as that magic hits pieces.
+// A number that rises from a magic piece, and grows while that piece hits others.
 class MagicTournamentCollectionEffects {
 public:
     MagicTournamentCollectionEffects(ILevelSessionEvents& sessions, MagicTournamentLevels& levels,
@@ -31,7 +31,7 @@ private:
     const IViewStack& viewStack_;
     IGameboardFacade* gameboard_ = nullptr;  // of the current attempt
     std::unique_ptr<Node> effectTemplate_;
-    std::map<std::pair<int, int>, Ref<AmountChangeEffect>> effects_;  // by the magic's cell
+    std::map<std::pair<int, int>, Ref<AmountChangeEffect>> effects_;  // by the magic piece's cell
     const Connection attemptStarted_, finalResult_, collected_;
 };
 
