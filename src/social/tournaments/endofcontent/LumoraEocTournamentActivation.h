@@ -68,7 +68,8 @@ private:
     const LumoraEocConfig& config_;
     const IEndOfContentQuery& query_;
     const LumoraEocTournamentAssetLoader& assets_;
-    mutable bool isDirty_ = true;  // the query is slow, so it only runs after a change
+    mutable bool isDirty_ =
+        true;  // the query is slow, so it's only repeated after a change of the player's stars
     const Connection inventoryChanged_;
 };
 }  // namespace tournaments
