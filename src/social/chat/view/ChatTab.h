@@ -37,8 +37,8 @@ private:
     std::shared_ptr<RowList<Message>> rows_;
     std::vector<Connection> connections_, connectionsWhileShown_;
     std::optional<Message> pressedMessage_;
-    bool hasJustSent_ =
-        false;  // the next refresh doesn't wait, so that the player sees the message
+    // The next refresh doesn't wait, so that the player sees the message.
+    bool hasJustSent_ = false;
     Fiber beginFiber_, refreshFiber_, reportFiber_, helpFiber_;
 };
 }  // namespace teams

@@ -68,8 +68,8 @@ private:
     const LumoraEocConfig& config_;
     const IEndOfContentQuery& query_;
     const LumoraEocTournamentAssetLoader& assets_;
-    mutable bool isDirty_ =
-        true;  // the query is slow, so it's only repeated after a change of the player's stars
+    // The query is slow, so it's only repeated after a change of the player's stars.
+    mutable bool isDirty_ = true;
     const Connection inventoryChanged_;
 };
 }  // namespace tournaments
