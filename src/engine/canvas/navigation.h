@@ -1,4 +1,5 @@
-// Keyboard control for canvases: the selected element gets arrow keys, Return and Escape.
+// Keyboard control for canvases: the selected element gets the arrow keys or WASD, Return or Space,
+// and Escape.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/values/vector.h"

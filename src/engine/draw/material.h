@@ -66,7 +66,7 @@ public:
     }
     void SetMainTexture(SharedTexture texture) { Set("picture", std::move(texture)); }
 
-    std::string name;  // that of the shader in the content, unless code sets another one
+    std::string name;  // the name that it was created with, unless code sets another one
     RenderType renderType = RenderType::ByShader;
     int queue = 2000, queueOffset = 0;  // the offset changes the order of sprites and meshes
     int RenderQueue() const { return queue + queueOffset; }
@@ -92,8 +92,9 @@ private:
     std::weak_ptr<Material> own_;
 };
 
-// Documents refer to a material by the name of its shader. Copies of a template share it. In an
-// archive, the shader may be added later.
+// Documents refer to a material by name, usually that of its shader. Copies of a template share the
+// material. In an archive, any name is accepted: the shader may be added later, and a
+// ShaderUsageInfo can assign a shader with another name.
 std::string ToText(const SharedMaterial& material);
 bool FromText(std::string_view shader, SharedMaterial& material);
 void CopyMember(const SharedMaterial& from, SharedMaterial& to, MemberList&);

@@ -9,7 +9,7 @@
 struct FileRoots {
     std::string data;           // the player's
     std::string cache;          // may be deleted at any time
-    std::string configuration;  // the user's; outside the data folder, if there is a home folder
+    std::string configuration;  // the user's; only in the data folder if there is no other place
     std::string content;        // shipped with the program, read-only
     std::string program;
 

@@ -28,7 +28,7 @@ struct Spot {
 using FoundSpot = std::expected<Spot, std::string>;
 using FoundNode = std::expected<const Node*, std::string>;
 
-// For cameras, everything on a canvas is on the canvas's layer.
+// For cameras, the elements of a canvas are normally on the canvas's layer.
 const Camera* FindCamera(const Node& node) {
     const Canvas* const canvas = FindTopCanvas(node);
     const int layer = canvas ? canvas->Owner().layer : node.layer;

@@ -44,7 +44,7 @@ float PixelsPerPoint() {
 }
 
 // Fits the window and its frame into the part of the screen that the desktop's bars leave free,
-// unless the options set a size.
+// unless the options set a size or ask for a picture.
 SDL_Rect PlaceWindow(const Options& options, WindowSize last) {
     constexpr int middle = SDL_WINDOWPOS_CENTERED;
     SDL_Rect place{middle, middle, options.width, options.height}, room;

@@ -61,8 +61,8 @@ public:
     void ClearTracks();                   // stops all animations and resets the pose
     void Advance(float seconds);          // 0: only updates the pose
     void ResetPose();                     // all parts at rest, until the next step
-    void SetSkin(std::string_view skin);  // an unknown skin shows the drawing's own pictures
-    Event<> Posed;                        // after each pose; listeners may set a track's time
+    void SetSkin(std::string_view skin);  // an unknown skin shows the usual pictures
+    Event<> Posed;  // after each step's pose; listeners may set a track's time
 
     const FigureData* Data() const { return figure_.data; }  // null: it has nothing to show
     const FigureAnimation* FindAnimation(std::string_view name) const;

@@ -1,5 +1,5 @@
-// The game's fonts. Each letter is drawn by the first font that has it. A file is opened when it is
-// first needed.
+// The game's fonts. Each letter is drawn by the first font that has it; punctuation stays in the
+// font of the letter before it, if possible. A file is opened when it is first needed.
 #pragma once
 #include <cstdint>
 #include <memory>

@@ -52,7 +52,8 @@ std::vector<Line> BreakLines(const std::vector<Atom>& atoms, int from, int to, f
     return lines;
 }
 
-// Breaks the atoms into at most this many lines, all about equally wide.
+// Breaks the atoms into lines that are about equally wide. There are at most this many, unless they
+// would be too wide.
 std::vector<Line> EvenLines(const std::vector<Atom>& atoms, int from, int to, std::size_t count,
                             float widest) {
     for (float narrow = 0; widest - narrow > 0.1f;) {
@@ -86,8 +87,8 @@ std::vector<Atom> WithWholeWords(std::vector<Atom> atoms) {
     return atoms;
 }
 
-// A last line with a single word or two short ones looks forgotten, so all lines of its paragraph
-// are then made about equally wide.
+// A very short last line looks forgotten, so all lines of its paragraph are then made about equally
+// wide.
 void EvenOut(const std::vector<Atom>& atoms, std::vector<Line>& lines, float widest) {
     constexpr float fewLetters = 3.2f;                    // the width of this many letters
     constexpr float shortWord = 0.4f, shortLine = 0.25f;  // of the width
@@ -262,7 +263,8 @@ ShapedText WithCutWords(ShapedText text, float widest) {
     return text;
 }
 
-// How many lines are allowed: one more than now, if the box has room for it.
+// How many lines are allowed: one more than now, if the box has room for it and the style allows
+// it.
 int MaxLines(const std::vector<Line>& lines, const TextStyle& style, Vector2 box, float size) {
     const int count = int(lines.size());
     const bool fits = size > 0 && float(count + 1) * size * style.lineHeight <= box.y + 0.01f;

@@ -15,9 +15,9 @@ struct TextStyle {
     // regardless of "wrap", and ends with "…" if there still isn't enough room. 0: no limit; it
     // then sticks out of its box.
     int lines = 0;
-    bool even = true;       // avoids a single word in the last line; lines then jump during typing
+    bool even = true;       // avoids a very short last line; lines then jump during typing
     bool cutWords = false;  // splits words that are wider than a line
-    // "Start" is the right side for texts that are read from there.
+    // In texts that are read from right to left, "Start" is on the right.
     TextAlign horizontalAlign = TextAlign::Middle;
     TextAlign verticalAlign = TextAlign::Middle;
 

@@ -4,7 +4,7 @@
 
 struct IFullScreenOwner {
     virtual ~IFullScreenOwner() = default;
-    virtual Routine ScreenAcquired() = 0;  // builds its screen, which is still covered
+    virtual Routine ScreenAcquired() = 0;  // builds its screen, normally while it is covered
     virtual void ScreenLost() = 0;
     virtual void ScreenReady() = 0;  // the screen is fully shown
 };

@@ -138,7 +138,8 @@ template <class T>
 concept HasFromText = requires(T v) { FromText(std::string_view(), v); } ||
                       requires(T v, MemberList& m) { FromText(std::string_view(), v, m); };
 
-// Whether assignment is enough to copy it: it contains no records and no pointers.
+// Whether assignment is enough to copy it: it contains no records, no pointers, and no types with a
+// CopyMember.
 template <class T> constexpr bool Plain() {
     if constexpr (Record<T> || HasCopyMember<T> || Pointer<T>)
         return false;

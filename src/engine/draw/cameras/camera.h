@@ -58,7 +58,7 @@ public:
     // Like DrawNow, but stretches the view to fill a picture of any shape, so that nothing is cut
     // off.
     void DrawOnto(const Target& picture);
-    // How DrawWithOverrides differs from DrawNow. It raises no events.
+    // How DrawWithOverrides differs from DrawNow. It raises no events and shows no fog.
     struct Overrides {
         View view;
         std::uint32_t layers;

@@ -30,9 +30,9 @@ public:
 
     void Assign(PageOwner& owner, PageDetail detail = PageDetail::Full);
     void Release(PageOwner& owner);
-    // Frees textures that aren't needed for anything seen in the last ten seconds, and returns true
-    // if there were any. Pictures on them are loaded again when they are next drawn, so call this
-    // when the player isn't waiting for anything.
+    // Frees textures that aren't needed for letters or for pictures drawn in the last 600 frames,
+    // and returns true if there were any. Pictures on them are loaded again when they are next
+    // drawn, so call this when the player isn't waiting for anything.
     bool FreeSpare();
     PageDetail DetailOf(int page) const { return sheets_[std::size_t(page / perTexture)].detail; }
     // Writes an image and its smaller copies. The place and the size must be multiples of 4.
