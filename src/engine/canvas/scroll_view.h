@@ -28,7 +28,8 @@ public:
     void Show(const Node& child);  // scrolls no further than needed
     void Push(Vector2 way);        // glides on by this distance, as after a flick
     void Stop() { velocity_ = wheelDistance_ = {}; }
-    Vector2 Velocity() const { return velocity_; }  // units a second; while held, the finger's
+    // In units a second. During a drag, this is the finger's speed.
+    Vector2 Velocity() const { return velocity_; }
 
     Event<Vector2> Moved;  // with the new position; even if only the content's size changed
     Event<> DragBegan, DragEnded;

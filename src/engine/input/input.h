@@ -53,7 +53,8 @@ public:
     bool IsAnythingHeld() const;
     bool IsAnythingPressed() const;
 
-    // Call these to report input. It is visible from the next frame on.
+    // Call these to report input. It is visible from the next frame on, or a little later if one
+    // frame can't show all of it.
     void MovePointer(Vector2 place);
     void PressButton(PointerButton button, bool down = true);
     void TurnWheel(Vector2 steps);

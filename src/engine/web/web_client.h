@@ -1,5 +1,5 @@
-// For code that sends a request now and then and only needs the result. Sends one request at a
-// time.
+// For code that sends a request now and then and only needs the result. Only one request can be in
+// progress: another one fails at once.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "web_request_factory.h"
