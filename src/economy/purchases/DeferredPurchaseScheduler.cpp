@@ -46,8 +46,8 @@ bool DeferredPurchaseScheduler::CanProcess() const {
     return bootCompleted_ && productsUpdated_ && !purchaser_.IsProcessing();
 }
 
-// If the player's document was replaced, drops all payments: the store reports them again at the
-// next start, which may be another player's.
+// If the player's document was replaced, goods that are granted now would be lost. So this drops
+// all payments, and the store reports them again at the next start.
 void DeferredPurchaseScheduler::ProcessUnprocessedPurchases() {
     if (playersDocument_.IsReplaced()) return unprocessed_.clear();
     if (!CanProcess()) return;

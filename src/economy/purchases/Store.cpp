@@ -62,7 +62,8 @@ Routine Store::WriteRecords(EnumeratorResult<StoreResult> result) {
 }
 
 // After a success the product stays an active purchase until the goods are granted, in this same
-// frame. It also stays one if the player may still pay later.
+// frame. It also stays one if the store may still report a payment for it, for example because the
+// player pays later.
 void Store::Complete(const PurchaseSession& session, const StorePurchaseResult& result,
                      bool isFirstForProduct) {
     const std::string identifier = session.Product->Identifier();

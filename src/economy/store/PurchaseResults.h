@@ -28,7 +28,7 @@ struct StorePurchaseResult {
     }
 };
 
-// Event data for a successful payment, or for the end of a purchase.
+// Event data for a payment that has succeeded or failed, and for the end of a purchase.
 struct PurchaseEventData {
     std::string ProductIdentifier, SessionId;
     ::TransactionData TransactionData{};

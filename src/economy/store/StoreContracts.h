@@ -42,7 +42,8 @@ struct IStoreEventListener {
     // Raised for every payment, even that of the current purchase. The store reports it again at
     // each start until it's confirmed.
     Event<const PurchaseEventData&> PurchaseSucceededEvent;
-    // Raised if a payment that was left for later won't be made any more.
+    // Raised if a payment fails after its purchase has ended, for example one that was left for
+    // later.
     Event<const PurchaseEventData&> PurchaseRefusedEvent;
 };
 

@@ -8,7 +8,8 @@ class RewardMoveEffect : public Component {
 public:
     virtual std::string EffectId() const = 0;
 
-    // Flies to a point, or to where a node is when the flight ends. Positions are in world space.
+    // Flies to a point or to a node. Most effects follow the node if it moves. Positions are in
+    // world space.
     virtual Routine Move(Vector3 start, Vector3 end, float delay,
                          bool reverseIntermediatePoint) = 0;
     virtual Routine Move(Vector3 start, Ref<Node> end, float delay,

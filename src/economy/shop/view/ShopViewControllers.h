@@ -1,4 +1,5 @@
-// Each controller shows one view of the shop. The view is closed however the routine ends.
+// Each controller shows one view of the shop. If it has a Run(), the view is closed however that
+// ends.
 #pragma once
 #include "ShopView.h"
 #include "boot/configuration/IConfigGetter.h"
