@@ -10,7 +10,7 @@ public:
         a("ContinueClicked", [this] { ContinueClicked(); });
     }
     virtual void Initialize(int levelIndex) = 0;
-    // Called if the view closes by itself, once the reward has been shown.
+    // Called before the view is shown, if it will close by itself after the reward.
     virtual void ContinueAutomatically() {}
     void ContinueClicked() { ContinueSelected.Raise(); }
 

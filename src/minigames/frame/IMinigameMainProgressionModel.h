@@ -14,7 +14,8 @@ struct IMinigameMainProgressionModel {
     // it isn't ready. Calls are cheap: missing files are requested once, then again with new
     // progress or when the player comes back to the game.
     virtual IMinigame* TryGetInjectedMinigame(int progression) const = 0;
-    // Offers this minigame before every level. An empty id ends this.
+    // Offers this minigame before every main level, until all of its own levels are won. An empty
+    // id ends this.
     virtual void SetForcedMinigame(const std::string& id) = 0;
     // Turns the minigames between levels and in scenes on or off, until the game is closed. They
     // are off at first if the game was started with commands.

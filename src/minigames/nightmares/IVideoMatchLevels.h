@@ -16,8 +16,8 @@ struct IVideoMatchLevels {
     virtual std::string PlayFlowIdentifier() const = 0;       // see PlayFlowIdentifiers
     virtual const std::string& AvailableLevelId() const = 0;  // the dream that is due, or empty
     virtual const std::string& LastAvailableId() const = 0;   // the dream last started or skipped
-    // Chooses the first dream that is due. The choice stays until the dream is over, excluded or
-    // turned off, or the main progress changes.
+    // Chooses the first dream that is due. The choice stays until the dream is over (here or on
+    // another device) or excluded, dreams are turned off, or the main progress changes.
     virtual bool HasAvailableLevel() = 0;
     virtual bool IsLevelWithIdBasedOnProgressionRequirements(const std::string& id) const = 0;
     virtual bool ShouldShowPreGameView() = 0;

@@ -12,6 +12,6 @@ public:
 
     Ref<GameItemWidget> itemWidget;
     Ref<Text> amountLabel;
-    Ref<Node> unlimitedBadge;  // only shown for unlimited boosters; may be null
+    Ref<Node> unlimitedBadge;  // only shown for unlimited items of the inventory; may be null
     bool hidesTime = false;    // for unlimited boosters, if a clock next to them shows it
 };
