@@ -25,8 +25,8 @@ struct Letter {
     Json meta = {};
 };
 
-// Translates one of the game's texts into the player's language. Empty if they read English, or if
-// the game has no such text.
+// Translates one of the game's texts into the player's language. Empty if the player gets the
+// English text, or if the game has no such text.
 std::string Translate(const Caller& player, const std::string& text);
 
 // At the given time, notifies the player that customer support has written. Replaces a notice that

@@ -16,7 +16,7 @@ struct Holder {
 };
 
 // Returns the player to whom a token was given. Not set if the token is invalid or has expired, or
-// if the player has withdrawn their consent.
+// if the player has withdrawn their consent or deleted their account.
 std::optional<Holder> HolderOf(Database& data, std::string_view token, std::int64_t now);
 
 // The token that a game gets once its player has consented. It stays the same for half its

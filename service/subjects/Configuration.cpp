@@ -35,8 +35,8 @@ std::int64_t VersionOfSettings(const Json& document) {
     return version ? version->Integer() : 0;
 }
 
-// Every answer names the tests that the caller is in, even if there are no newer settings. The
-// settings of a test group override the changes for everybody.
+// Every answer names the tests of settings that the caller is in, even if there are no newer
+// settings. The settings of a test group override the changes for everybody.
 Reply<ConfigurationGetResult> SettingsFor(const Caller& caller, int knownVersion,
                                           const std::string& content) {
     Json changes = ChangesOfSettings(caller.data);

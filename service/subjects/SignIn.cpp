@@ -123,7 +123,7 @@ ServiceAnswer DrawFace(const ServiceRequest& asked, Database& data) {
 
 // ---------------------------------------------------------------- the player's choice
 // Returns an empty string if nobody has this name. Earlier versions allowed names that read alike;
-// if there are several, the exact spelling wins.
+// if there are several, the one with the same spelling wins, whatever its capitals.
 std::string FindHolderByName(Database& data, std::string_view name) {
     const std::string read = NormalizeName(name);
     for (const Row& row :

@@ -22,8 +22,9 @@ std::string MakeUser(const Caller& caller, const std::string& type, const std::s
     return id;
 }
 
-// Connects the account on this device with another external account. Returns an empty string if
-// that one already belongs to another account here, because two accounts are never merged.
+// Moves the account on this device from its former external account to another one. If it isn't
+// connected with the former one, creates a new account. Returns an empty string if the other
+// external account already belongs to another account here, because two accounts are never merged.
 std::string ChangeExternalAccount(const Caller& caller, const std::string& former,
                                   const std::string& type, const std::string& externalId) {
     const std::string taken = FindUserId(caller.data, type, externalId);

@@ -1,5 +1,5 @@
 // Logs a new player's first steps through the game, to show where players stop. Each step is logged
-// once per player, in any order.
+// at most once per player, in any order.
 #pragma once
 #include "foundation/records/members.h"
 

@@ -7,7 +7,7 @@
 #include <typeinfo>
 #include <vector>
 
-// An object, and all types as which it can be requested, starting with the declared one. The object
+// An object, and all types by which it can be requested, starting with the declared one. The object
 // is null if the composer left the member empty.
 struct BuildResult {
     struct View {

@@ -38,7 +38,7 @@ private:
     Routine Send(std::string action, std::string words);
 
     Host& host_;
-    // If the game has joined another service, this one only lists the actions.
+    // If the game has joined another service or runs without one, this one only lists the actions.
     const std::unique_ptr<Service> service_;
     bool runsOwnService_ = false;
     const std::string secret_;

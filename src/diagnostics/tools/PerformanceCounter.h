@@ -24,7 +24,8 @@ public:
     std::string Title() const;
 
     Colour GetColour(double value) const;
-    // 1 for a value of 1.5 times the high threshold. Without thresholds, 1 for the highest sample.
+    // 1 for a value of 1.5 times the high threshold. Without thresholds, 1 for the highest sample
+    // so far.
     double GetBarHeightNormalized(double value) const;
 
     std::string InfoText;  // shown before the name
