@@ -3,9 +3,10 @@
 #include "GameItemId.h"
 
 struct GameItemInfo {
-    std::string item;            // its key in the domain
-    std::string name;            // for tools
-    bool ignoresAmount = false;  // the amount doesn't matter: a box is opened, an outfit owned
+    std::string item;  // its key in the domain
+    std::string name;  // for tools
+    bool ignoresAmount =
+        false;  // the amount doesn't matter, as with outfits, which players either own or don't
 };
 
 struct IGameItemInfoProvider {

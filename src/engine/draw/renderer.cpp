@@ -80,7 +80,7 @@ struct Renderer::Parts {
 
     bool frameRuns = false;
     float upwards = 1;          // -1 while the picture is upside down
-    DrawList nothing;           // behind all cameras
+    DrawList nothing;           // empty; drawn first, so it clears the window
     std::vector<Layer> layers;  // of this frame, from back to front
     Appearance next, shown;
     double lastShown = 0;

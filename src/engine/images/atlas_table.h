@@ -31,7 +31,8 @@ struct AtlasPicture {
     void Members(MemberList& m);
 };
 
-// A page and its smaller copies follow each other, in strips of rows that are packed separately.
+// A page is followed by its mipmaps. Each is stored in strips of rows, which are compressed
+// separately.
 struct AtlasPage {
     static constexpr int rowsOfStrip = 64;
     int width = 0, height = 0;  // only the part in use

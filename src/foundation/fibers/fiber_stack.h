@@ -21,8 +21,8 @@ void TerminateFibers(std::vector<Fiber>& fibers);
 
 // Stays alive while it is being stepped or FiberCtrl lists it, even without its Fiber.
 struct Fiber::Stack : Recycled {
-    // Marks the stack as being stepped or ended; the outermost scope frees what has ended
-    // meanwhile.
+    // Marks the stack as busy while it's stepped or ended. Scopes can be nested; the outermost one
+    // frees the routines that have ended.
     class BusyScope {
     public:
         explicit BusyScope(Stack& stack)

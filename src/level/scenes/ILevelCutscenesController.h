@@ -16,8 +16,8 @@ struct ILevelCutscenesController {
     Event<> ContinueCutscene;
 
     virtual bool IsReady() const = 0;  // an attempt is running
-    // How the last attempt ended. Running if the player gave up, and again from the start of the
-    // next session.
+    // How the last attempt ended. BoardState::Running if the player gave up. Reset to Running when
+    // the next session starts.
     virtual BoardState State() const = 0;
     virtual const std::optional<std::string>& CutscenePausedAt() const = 0;
     virtual ILevelAttempt* GetOngoingLevelAttempt() const = 0;  // or null

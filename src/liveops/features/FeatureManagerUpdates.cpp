@@ -96,10 +96,10 @@ void FeatureManager::OnJoinedRunFound(const std::string& id) {
         std::erase(State().DeactivatedFeaturesNotJoined, id);
 }
 
-// Returns the prizes that no device has paid yet. If a device has ended the run, it has paid
-// everything that was open at the last synchronisation, unless it lacked the metadata. Other
-// payments are recognised by their names. If no device has ended the run, ends it here, so that the
-// others don't pay it again.
+// Returns the prizes that no device has paid yet. A device that ends a run also pays all prizes
+// that were due at the last synchronisation, unless it lacks the run's metadata. Other payments are
+// recognised by their names. If no device has ended the run, ends it here, so that the others don't
+// pay it again.
 FeaturePrizes FeatureManager::GetUnpaidPrizes(const ActivatedFeature& run,
                                               const ActivatedFeature& last,
                                               const std::function<FeaturePrizes()>& getOpen) {

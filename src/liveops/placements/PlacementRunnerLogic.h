@@ -3,8 +3,8 @@
 #include "IPlacementRunnerLogic.h"
 #include "PlacementViewMediator.h"
 
-// NoBreak and CanBreak are interfaces of pop-ups. Views is the class of the object that their Run
-// gets.
+// Runs pop-ups that implement the interface NoBreak or CanBreak. Their Run gets an object of the
+// class Views.
 template <class NoBreak, class CanBreak, class Views> class RunnerLogicFor
     : public IPlacementRunnerLogic {
 public:

@@ -8,8 +8,8 @@
 #include "rewards/core/IVisualRewardFactory.h"
 #include "ui/languages/L.h"
 
-// A pass that hasn't paid out anything moves to the next season, with its stages. Locks its row
-// here again, so that this season doesn't pay it out as well.
+// If a pass hasn't paid out anything, the next season gets it, with the stages that were bought
+// with it. Locks the paid row of this season again, so that both don't pay.
 static void TakeBackUnusedPasses(const SeasonPassFeatureActivation& season) {
     const auto state = season.GetActiveSeasonPassInstanceCustomData();
     if (!state) return;

@@ -1,5 +1,6 @@
-// A field of a form, next to the InputField of a ui/Field, whose hint and limit it uses. The hint
-// is shown as a placeholder, but it's never the value: if nothing was typed, the text is empty.
+// Makes a ui/Field part of a form. Put it on the same node as the InputField; it uses that one's
+// hint and limit. The hint is shown as a placeholder, but it's never the value: if nothing was
+// typed, the text is empty.
 #pragma once
 #include "engine/canvas/pointer.h"
 #include "foundation/events/event.h"

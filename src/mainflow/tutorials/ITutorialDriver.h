@@ -8,7 +8,7 @@
 struct ITutorialDriver {
     virtual ~ITutorialDriver() = default;
 
-    // Turns tutorials on or off. When those on views are turned on, this waits until one had the
+    // Turns tutorials on or off. After turning on tutorials of views, waits until one has had a
     // chance to start.
     virtual Routine Enable(bool areOn) = 0;
     virtual std::string Report() const = 0;  // its two lines in the output of Tutorials.Print

@@ -28,7 +28,7 @@ public:
     void Undo();
     void Shuffle();
     void Magic();       // takes three equal cloths, even covered ones
-    void ReturnTile();  // puts up to three from the tray next to the table
+    void ReturnTile();  // moves up to three cloths out of the tray, to the side of the table
     void ActiveAdditionalSlot();
 
     // True if the cloth can't be taken even if nothing covers it. Doesn't check what covers it.

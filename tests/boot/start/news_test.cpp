@@ -60,7 +60,7 @@ TEST_F(GameTest, ChargesTheShownPriceInTheShop) {
     EXPECT_EQ(Find(told[1], "Product/Price: "), "€0.99 €1.99 ") << told[1];
 }
 
-// What the screen shows stays valid, whatever arrives meanwhile.
+// Players pay the price on the screen, even if new prices have arrived since it opened.
 TEST_F(GameTest, ChargesTheShownPriceForMovesAndTasks) {
     const std::string
         cheaperMoves =

@@ -100,8 +100,8 @@ private:
 
     std::string FindSettingsProblem(const TeamSettings& settings) const;
 
-    // These run to their end, even if the caller is gone. In RequestToJoin, only the request itself
-    // does.
+    // These continue even if the caller is destroyed. RequestToJoin is the exception: only its
+    // request to the service continues, not its dialogs.
     Routine SendNewTeam(TeamSettings settings, EnumeratorResult<bool> result);
     Routine CheckFounded(std::string name, EnumeratorResult<bool> result);
     Routine Update(TeamSettings settings, EnumeratorResult<bool> result);

@@ -140,7 +140,7 @@ void PlanarReflectionController::SetUp(Mirror& mirror) {
     frameStarts_ = any ? Camera::FrameStarts.Connect([this] { RenderAllCameras(); }) : Connection();
 }
 
-// Places stay loaded while they're hidden, so their mirrors give up their pictures.
+// Places stay loaded while they're hidden, so this frees the textures of their mirrors.
 void PlanarReflectionController::TeardownComponent(PlanarReflection& reflection) {
     if (auto* const surface = reflection.Owner().Find<Sprite>(); surface && surface->material)
         surface->material->Remove("reflection");

@@ -9,8 +9,9 @@
 // The state and the result of a view. It outlives the view.
 struct IUIViewState {
     virtual ~IUIViewState() = default;
-    virtual IUIView* View() const = 0;                  // null after the view has closed
-    virtual const std::any& ClosingResult() const = 0;  // empty while it's open; 0: no result
+    virtual IUIView* View() const = 0;  // null after the view has closed
+    virtual const std::any& ClosingResult()
+        const = 0;  // empty while the view is open; the int 0 if it closed without a result
     virtual Routine WaitForClose() const = 0;
 };
 using SharedViewState = std::shared_ptr<IUIViewState>;

@@ -20,7 +20,7 @@ public:
     // is still moving.
     void AnimateIn();
     void AnimateOut();
-    // These run in the caller's routine, whatever the part is doing.
+    // These run in the caller's routine, and start even if another animation is still running.
     Routine RunAnimateIn() { return Run(*this, State::In); }
     Routine RunAnimateOut() { return Run(*this, State::Out); }
     void InstantIn();

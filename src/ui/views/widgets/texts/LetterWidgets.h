@@ -29,7 +29,7 @@ protected:
     int AmountOfLetters() const;
 
     Ref<Text> textField_;
-    float amount_ = 0;  // units by which corners move at a multiplier of 1
+    float amount_ = 0;  // how far the corners of a letter move if its multiplier is 1
 };
 
 class UIScaleLettersByIndexWidget : public UIScaleLettersWidget {
