@@ -17,7 +17,7 @@ std::unexpected<DiskError> DiskFailure(std::string_view deed, const std::string&
 
 // Leaves the error in errno, like system calls.
 bool Step(const char* name) {
-    const auto fault = Disk::injectError.load();
+    const auto fault = Disk::fault.load();
     const int error = fault ? fault(name) : 0;
     if (error) errno = error;
     return !error;

@@ -30,5 +30,5 @@ std::expected<void, DiskError> CutAndAppend(const std::string& path, std::int64_
 bool WriteAll(int file, std::string_view bytes);
 
 // Called before each step, with its name. Returns the error that the step should fail with, or 0.
-inline std::atomic<int (*)(const char* step)> injectError = nullptr;
+inline std::atomic<int (*)(const char* step)> fault = nullptr;
 }  // namespace Disk

@@ -44,7 +44,7 @@ std::string Preferences::Text(std::string_view key, std::string_view otherwise) 
     return value ? value->Text() : std::string(otherwise);
 }
 
-int Preferences::Integer(std::string_view key, int otherwise) const {
+int Preferences::Whole(std::string_view key, int otherwise) const {
     const Json* const value = Find(key, Json::Kind::Integer);
     return value ? int(value->Integer()) : otherwise;
 }

@@ -16,13 +16,13 @@ public:
     // These return "otherwise" if the value is missing or has another type. Number also accepts
     // integers.
     std::string Text(std::string_view key, std::string_view otherwise = {}) const;
-    int Integer(std::string_view key, int otherwise = 0) const;
+    int Whole(std::string_view key, int otherwise = 0) const;
     float Number(std::string_view key, float otherwise = 0) const;
     bool Has(std::string_view key) const { return values_.Find(key); }
     const Json& All() const { return values_; }  // a table
 
     void SetText(std::string_view key, std::string text) { Set(key, std::move(text)); }
-    void SetInteger(std::string_view key, int whole) { Set(key, whole); }
+    void SetWhole(std::string_view key, int whole) { Set(key, whole); }
     void SetNumber(std::string_view key, float number) { Set(key, number); }
     void Delete(std::string_view key);
 

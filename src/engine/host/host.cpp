@@ -92,16 +92,16 @@ constexpr std::string_view widthKey = "WindowWidth", heightKey = "WindowHeight",
                            maximizedKey = "WindowMaximized";
 
 WindowSize LoadWindowSize(const Preferences& preferences) {
-    return {preferences.Integer(widthKey), preferences.Integer(heightKey),
-            preferences.Integer(maximizedKey) != 0};
+    return {preferences.Whole(widthKey), preferences.Whole(heightKey),
+            preferences.Whole(maximizedKey) != 0};
 }
 
 void SaveWindowSize(Preferences& preferences, const Screen& screen) {
     const WindowSize chosen = screen.ChosenSize();
     if (!screen.HasWindow() || chosen == LoadWindowSize(preferences)) return;
-    preferences.SetInteger(widthKey, chosen.width);
-    preferences.SetInteger(heightKey, chosen.height);
-    preferences.SetInteger(maximizedKey, chosen.isMaximized);
+    preferences.SetWhole(widthKey, chosen.width);
+    preferences.SetWhole(heightKey, chosen.height);
+    preferences.SetWhole(maximizedKey, chosen.isMaximized);
 }
 }  // namespace
 

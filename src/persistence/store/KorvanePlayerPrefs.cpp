@@ -97,11 +97,11 @@ std::string KorvanePlayerPrefs::HashName(std::string_view name) {
 }
 
 void KorvanePlayerPrefs::SetInt(std::string_view name, int value) {
-    Values().SetInteger(HashName(name), value);
+    Values().SetWhole(HashName(name), value);
 }
 
 int KorvanePlayerPrefs::GetInt(std::string_view name, int defaultValue) {
-    return Values().Integer(HashName(name), defaultValue);
+    return Values().Whole(HashName(name), defaultValue);
 }
 
 void KorvanePlayerPrefs::SetFloat(std::string_view name, float value) {
@@ -115,7 +115,7 @@ float KorvanePlayerPrefs::GetFloat(std::string_view name, float defaultValue) {
 void KorvanePlayerPrefs::SetString(std::string_view name, std::string_view value) {
     const std::string key = HashName(name);
     Values().SetText(key, std::string(value));
-    if (credentials.contains(key)) Values().SetInteger(key + credentialsSuffix, 1);
+    if (credentials.contains(key)) Values().SetWhole(key + credentialsSuffix, 1);
 }
 
 std::string KorvanePlayerPrefs::GetString(std::string_view name, std::string_view defaultValue) {

@@ -287,12 +287,12 @@ TEST_F(GameTest, FailedSaveShowsItsReason) {
     const Connection failed =
         KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { framesSince = 0; });
     done = [&] {
-        if (!Disk::injectError.exchange([](const char*) { return EROFS; })) {
+        if (!Disk::fault.exchange([](const char*) { return EROFS; })) {
             KorvanePlayerPrefs::SetInt("news", 1);  // otherwise there may be nothing to write
             FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));
         }
         if (framesSince < 0 || ++framesSince < 5) return false;
-        Disk::injectError = nullptr;
+        Disk::fault = nullptr;
         return true;
     };
     testing::internal::CaptureStderr();

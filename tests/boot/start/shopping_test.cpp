@@ -93,7 +93,7 @@ TEST_F(Shopping, LatePaymentIsDeliveredOnceDespiteCrashes) {
                   "coins 0 lives 5 payments 1 ShopView");
         const auto live = [&](std::vector<std::string> commands, auto* fault) {
             return RunInChild([&] {
-                Disk::injectError = fault;
+                Disk::fault = fault;
                 options.commands = std::move(commands);
                 Play(1);  // fails because of the disk, if it lives that long
             });

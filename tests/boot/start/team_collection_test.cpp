@@ -86,11 +86,11 @@ TEST_F(TeamCollectionGame, NothingCountsTwiceWhenTheGameIsKilled) {
 TEST_F(TeamCollectionGame, PointsArriveOnceTheDiskHasSpace) {
     addCommands = [](Commands& commands) {
         commands.Add("Disk.Fill", "", [] {
-            Disk::injectError = [](const char* at) {
+            Disk::fault = [](const char* at) {
                 return std::string_view(at) == "write" ? ENOSPC : 0;
             };
         });
-        commands.Add("Disk.Clear", "", [] { Disk::injectError = nullptr; });
+        commands.Add("Disk.Clear", "", [] { Disk::fault = nullptr; });
     };
     const SharedService shared(folder);
     options.service = shared.address;

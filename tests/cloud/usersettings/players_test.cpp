@@ -363,16 +363,16 @@ TEST_F(Players, WithdrawnConsentSignsThemOut) {
     signIn();
     one.Save();
     Preferences elsewhere = one.OnDisk();  // another machine shares this folder
-    elsewhere.SetInteger("played", 1);
+    elsewhere.SetWhole("played", 1);
     ASSERT_TRUE(elsewhere.Save());
     one.Run(one.Account().DoLogout({}, {.SilentLogout = true}));
     EXPECT_EQ(UserOf(one), "");
-    EXPECT_EQ(one.OnDisk().Integer("played"), 1) << "the player hasn't done anything here";
+    EXPECT_EQ(one.OnDisk().Whole("played"), 1) << "the player hasn't done anything here";
 
     signIn();
     one.Save();
     elsewhere = one.OnDisk();
-    elsewhere.SetInteger("played", 2);
+    elsewhere.SetWhole("played", 2);
     ASSERT_TRUE(elsewhere.Save());
     EXPECT_TRUE(one.DeleteUser().deleteUserSucceeded);
     EXPECT_FALSE(one.OnDisk().Has("played")) << "it was the player's decision";
@@ -391,11 +391,11 @@ TEST_F(Players, AGameThatWasLeftOpenSendsNothingThatCountsTwice) {
     one.Win(100);
     one.Save();
     Preferences elsewhere = one.OnDisk();
-    elsewhere.SetInteger("played", 1);
+    elsewhere.SetWhole("played", 1);
     ASSERT_TRUE(elsewhere.Save());
     one.Synchronize();
     one.Kill();
-    EXPECT_EQ(one.OnDisk().Integer("played"), 1);
+    EXPECT_EQ(one.OnDisk().Whole("played"), 1);
     one.Start();
     one.Win(10);
     one.Synchronize();
@@ -416,11 +416,11 @@ TEST_F(Players, GameLeftOpenShowsProgressFromElsewhere) {
     one.Start();
     one.Save();
     Preferences elsewhere = one.OnDisk();
-    elsewhere.SetInteger("played", 1);
+    elsewhere.SetWhole("played", 1);
     ASSERT_TRUE(elsewhere.Save());
     one.Synchronize();
     EXPECT_EQ(one.Coins(), 200);
-    EXPECT_EQ(one.OnDisk().Integer("played"), 1);
+    EXPECT_EQ(one.OnDisk().Whole("played"), 1);
     one.Win(1);
     one.Save();
     one.Synchronize();

@@ -83,7 +83,7 @@ TEST(Payments, DiskErrorsNeverCostPaidGoods) {
                 if (late) BuyLater(game);
                 stepsUntilFault = step;
                 faultIsDeath = (step + late) % 2;
-                Disk::injectError = FaultInOneStep;
+                Disk::fault = FaultInOneStep;
                 late ? game.Settle(PaymentState::paid) : void(game.Buy("coins1"));
                 if (stepsUntilFault < 0) _exit(1);
             });
@@ -298,12 +298,12 @@ TEST(Payments, FullDiskPreventsPurchases) {
     int told = 0;
     const Connection failed =
         KorvanePlayerPrefs::SaveFailed.Connect([&](const std::string&) { ++told; });
-    Disk::injectError = FullDisk;
+    Disk::fault = FullDisk;
     for (int press = 1; press <= 2; ++press) {
         EXPECT_FALSE(game.Buy("coins1"));
         EXPECT_EQ(told, press);
     }
-    Disk::injectError = nullptr;
+    Disk::fault = nullptr;
     EXPECT_EQ(game.player.asked, 0);
     EXPECT_EQ(game.State(), "0");
     EXPECT_TRUE(game.Buy("coins1"));
@@ -318,10 +318,10 @@ TEST(Payments, PurchasesAreConfirmedAfterSaving) {
     while (!game.player.asked) game.Frame();
     game.player.answer = PaymentAnswer::Pay;
     while (game.shelf.Payments().empty()) game.Frame();
-    Disk::injectError = FullDisk;
+    Disk::fault = FullDisk;
     game.Rest();
     EXPECT_EQ(game.State(), "500 paid");
-    Disk::injectError = nullptr;
+    Disk::fault = nullptr;
     for (int i = 0; i < 250; ++i) game.Frame();
     EXPECT_EQ(game.State(), "500 confirmed") << "the disk has space again";
 }

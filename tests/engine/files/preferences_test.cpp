@@ -16,7 +16,7 @@ namespace {
 int stepsLeft = 0;  // until the disk fails or the process dies
 
 struct PreferencesTest : testing::Test {
-    ~PreferencesTest() override { Disk::injectError = nullptr; }
+    ~PreferencesTest() override { Disk::fault = nullptr; }
 
     Preferences Open() const { return Preferences::Open(path).value(); }
 
@@ -24,16 +24,16 @@ struct PreferencesTest : testing::Test {
     void SaveCoins(int amount) const {
         Preferences preferences = Open();
         for (const int coins : {amount - 1, amount}) {
-            preferences.SetInteger("coins", coins);
-            preferences.SetInteger("spent", -coins);
+            preferences.SetWhole("coins", coins);
+            preferences.SetWhole("spent", -coins);
             ASSERT_TRUE(preferences.Save());
         }
     }
 
     // Also checks that the values come from the same save.
     static int Coins(const Preferences& preferences) {
-        EXPECT_EQ(preferences.Integer("coins"), -preferences.Integer("spent"));
-        return preferences.Integer("coins");
+        EXPECT_EQ(preferences.Whole("coins"), -preferences.Whole("spent"));
+        return preferences.Whole("coins");
     }
 
     std::string NewestFile() const {
@@ -56,7 +56,7 @@ TEST_F(PreferencesTest, KeepTextsWholeNumbersAndNumbers) {
     Preferences written = Open();
     EXPECT_EQ(written.Text("name", "nobody"), "nobody");
     written.SetText("name", "Zoë \"Z\"\n");
-    written.SetInteger("coins", -5);
+    written.SetWhole("coins", -5);
     written.SetNumber("volume", 0.1f);
     written.SetNumber("speed", 2);
     written.SetText("old", "x");
@@ -65,10 +65,10 @@ TEST_F(PreferencesTest, KeepTextsWholeNumbersAndNumbers) {
 
     const Preferences read = Open();
     EXPECT_EQ(read.Text("name"), "Zoë \"Z\"\n");
-    EXPECT_EQ(read.Integer("coins"), -5);
+    EXPECT_EQ(read.Whole("coins"), -5);
     EXPECT_EQ(read.Number("volume"), 0.1f);
     EXPECT_EQ(read.Number("speed"), 2);
-    EXPECT_EQ(read.Integer("name", 7), 7) << "it has another type";
+    EXPECT_EQ(read.Whole("name", 7), 7) << "it has another type";
     EXPECT_FALSE(read.Has("old"));
 }
 
@@ -79,19 +79,19 @@ TEST_F(PreferencesTest, AreWholeWhereverTheProcessDiesOrTheDiskFails) {
         const int before = Coins(Open());
         died = RunInChild([&] {
             stepsLeft = steps;
-            Disk::injectError = [](const char*) { return stepsLeft-- == 0 ? (_exit(1), 0) : 0; };
+            Disk::fault = [](const char*) { return stepsLeft-- == 0 ? (_exit(1), 0) : 0; };
             SaveCoins(before + 2);
         });
         const int after = Coins(Open());
         EXPECT_TRUE(died ? after >= before && after <= before + 2 : after == before + 2);
 
         Preferences preferences = Open();
-        preferences.SetInteger("coins", after + 1);
-        preferences.SetInteger("spent", -after - 1);
+        preferences.SetWhole("coins", after + 1);
+        preferences.SetWhole("spent", -after - 1);
         stepsLeft = steps;
-        Disk::injectError = [](const char*) { return stepsLeft-- == 0 ? ENOSPC : 0; };
+        Disk::fault = [](const char*) { return stepsLeft-- == 0 ? ENOSPC : 0; };
         const auto saved = preferences.Save();
-        Disk::injectError = nullptr;
+        Disk::fault = nullptr;
         EXPECT_EQ(preferences.Changed(), !saved);
         const int onDisk = Coins(Open());
         EXPECT_TRUE(saved ? onDisk == after + 1 : onDisk >= after);
@@ -126,7 +126,7 @@ TEST_F(PreferencesTest, FullDiskLosesNoSave) {
 // If a file were renamed first, it could be empty after a power cut.
 TEST_F(PreferencesTest, FilesAreSyncedBeforeTheyAreRenamed) {
     static std::string steps;
-    Disk::injectError = [](const char* step) { return steps.append(step).append(" "), 0; };
+    Disk::fault = [](const char* step) { return steps.append(step).append(" "), 0; };
     ASSERT_TRUE(Disk::Write(path, "all"));
     EXPECT_TRUE(steps.ends_with(" write sync rename sync ")) << steps;
     ASSERT_TRUE(Disk::CutAndAppend(path, 3, " of it"));
@@ -137,8 +137,8 @@ TEST_F(PreferencesTest, DeletedFolderIsCreatedAgain) {
     Preferences preferences = Open();
     for (const int coins : {1, 2, 3}) {
         std::filesystem::remove_all(folder.path);
-        preferences.SetInteger("coins", coins);
-        preferences.SetInteger("spent", -coins);
+        preferences.SetWhole("coins", coins);
+        preferences.SetWhole("spent", -coins);
         ASSERT_TRUE(preferences.Save());
         EXPECT_EQ(Coins(Open()), coins);
     }
@@ -189,9 +189,9 @@ TEST_F(PreferencesTest, LosingAllSavesIsReportedAndStartsFromScratch) {
 
 TEST_F(PreferencesTest, UnusableSavePreventsTheStartAndIsKept) {
     SaveCoins(10);
-    Disk::injectError = [](const char*) { return EACCES; };
+    Disk::fault = [](const char*) { return EACCES; };
     EXPECT_NE(Preferences::Open(path).error().find(path), std::string::npos);
-    Disk::injectError = nullptr;
+    Disk::fault = nullptr;
     EXPECT_EQ(Coins(Open()), 10);
 
     SavePair newer(path);
@@ -205,30 +205,30 @@ TEST_F(PreferencesTest, DeletedTextsLeaveNoTraceOnDisk) {
     Preferences preferences = Open();
     preferences.SetText("letter", "I live at quay 5");
     for (int coins = 0; coins < 70; ++coins) {  // enough for a whole save and changes in both files
-        preferences.SetInteger("coins", coins);
+        preferences.SetWhole("coins", coins);
         ASSERT_TRUE(preferences.Save());
     }
     ASSERT_TRUE(preferences.MakeBackup());
     preferences.Delete("letter");
     preferences.EraseOlderSaves();
-    Disk::injectError = [](const char*) { return ENOSPC; };
+    Disk::fault = [](const char*) { return ENOSPC; };
     EXPECT_FALSE(preferences.Save());
-    Disk::injectError = nullptr;
+    Disk::fault = nullptr;
     ASSERT_TRUE(preferences.Save());
     EXPECT_EQ(Kept("*"), 2u);
     for (const char* const file : {".1", ".2"})
         EXPECT_FALSE(FileSystem::ReadAllBytes(path + file)->contains("quay"));
-    preferences.SetInteger("coins", 70);
+    preferences.SetWhole("coins", 70);
     ASSERT_TRUE(preferences.Save());
-    EXPECT_EQ(Open().Integer("coins"), 70);
+    EXPECT_EQ(Open().Whole("coins"), 70);
 }
 
 // A program synchronises the folders of two machines.
 TEST_F(PreferencesTest, NewerStartWinsOverAGameLeftOpen) {
     const auto coinsAfter = [&](Preferences& machine, int coins) {
-        machine.SetInteger("coins", coins);
+        machine.SetWhole("coins", coins);
         EXPECT_TRUE(machine.Save());
-        return Open().Integer("coins");
+        return Open().Whole("coins");
     };
     Preferences leftOpen = Open();
     EXPECT_EQ(coinsAfter(leftOpen, 1), 1);
@@ -240,11 +240,11 @@ TEST_F(PreferencesTest, NewerStartWinsOverAGameLeftOpen) {
 
 TEST_F(PreferencesTest, ForgettingOlderSavesKeepsProgressFromElsewhere) {
     Preferences leftOpen = Open();
-    leftOpen.SetInteger("coins", 1);
+    leftOpen.SetWhole("coins", 1);
     ASSERT_TRUE(leftOpen.Save());
     Preferences played = Open();
     for (const int coins : {97, 98, 99, 100}) {
-        played.SetInteger("coins", coins);
+        played.SetWhole("coins", coins);
         played.MarkPlayerAction();
         ASSERT_TRUE(played.Save());
     }
@@ -252,50 +252,50 @@ TEST_F(PreferencesTest, ForgettingOlderSavesKeepsProgressFromElsewhere) {
         if (hasDeed) leftOpen.MarkPlayerAction();
         leftOpen.EraseOlderSaves();
         ASSERT_TRUE(leftOpen.Save());
-        EXPECT_EQ(Open().Integer("coins"), hasDeed ? 1 : 100);
+        EXPECT_EQ(Open().Whole("coins"), hasDeed ? 1 : 100);
     }
-    played.SetInteger("coins", 101);
+    played.SetWhole("coins", 101);
     ASSERT_TRUE(played.Save());
-    EXPECT_EQ(Open().Integer("coins"), 1) << "what was forgotten doesn't come back";
+    EXPECT_EQ(Open().Whole("coins"), 1) << "what was forgotten doesn't come back";
 }
 
 // A purchase must reach the disk even if its save is replaced by the next one before it's written.
 TEST_F(PreferencesTest, ImportantChangesSurviveADelayedSave) {
     static Preferences* atWork;
     Preferences preferences = Open();
-    preferences.SetInteger("coins", 1);
+    preferences.SetWhole("coins", 1);
     ASSERT_TRUE(preferences.Save());
     Preferences elsewhere = Open();
-    elsewhere.SetInteger("coins", 100);
+    elsewhere.SetWhole("coins", 100);
     ASSERT_TRUE(elsewhere.Save());
     atWork = &preferences;
-    Disk::injectError = [](const char*) {
+    Disk::fault = [](const char*) {
         if (Preferences* const buyer = std::exchange(atWork, nullptr)) {
             buyer->MarkPlayerAction();
             for (const int coins : {2, 3}) {
-                buyer->SetInteger("coins", coins);
+                buyer->SetWhole("coins", coins);
                 buyer->StartSave();
             }
         }
         return 0;
     };
-    preferences.SetInteger("music", 1);
+    preferences.SetWhole("music", 1);
     std::ignore = preferences.Save();
     AwaitedWork::WaitForAll();
-    EXPECT_EQ(Open().Integer("coins"), 3);
+    EXPECT_EQ(Open().Whole("coins"), 3);
 }
 
 TEST_F(PreferencesTest, BackgroundSaveWritesTheValuesFromItsStart) {
     Preferences preferences = Open();
     for (int coins = 1; coins <= 100; ++coins) {
-        preferences.SetInteger("coins", coins);
+        preferences.SetWhole("coins", coins);
         preferences.StartSave();
         EXPECT_FALSE(preferences.NeedsSave());
     }
-    preferences.SetInteger("coins", 101);
+    preferences.SetWhole("coins", 101);
     EXPECT_TRUE(preferences.NeedsSave());
     AwaitedWork::WaitForAll();  // as frames of a fixed length do
     EXPECT_EQ(preferences.GetProgress().lastWritten, 100);
     EXPECT_TRUE(preferences.Changed());
-    EXPECT_EQ(Open().Integer("coins"), 100);
+    EXPECT_EQ(Open().Whole("coins"), 100);
 }

@@ -42,12 +42,12 @@ void CopyFolder(const std::string& from, const std::string& to) {
 }
 
 struct SavePairTest : testing::Test {
-    ~SavePairTest() override { Disk::injectError = nullptr; }
+    ~SavePairTest() override { Disk::fault = nullptr; }
 
     void Save(int times, int (*fault)(const char*) = nullptr) const {
         SavePair files(path);
         confirmed = int(files.Read()->number);
-        Disk::injectError = fault;
+        Disk::fault = fault;
         for (int number = confirmed + 1; times-- > 0; ++number)
             if (files.Write({.values = Document(number)})) confirmed = number;
     }
@@ -170,9 +170,9 @@ TEST_F(SavePairTest, ChangesThatCantBeReadAreKept) {
     ASSERT_TRUE(files.Write({.values = values}));
 
     stepsToFault = 1;
-    Disk::injectError = [](const char*) { return stepsToFault-- == 0 ? EIO : 0; };
+    Disk::fault = [](const char*) { return stepsToFault-- == 0 ? EIO : 0; };
     EXPECT_FALSE(SavePair(path).Read()->values.Find("coins"));
-    Disk::injectError = nullptr;
+    Disk::fault = nullptr;
     std::filesystem::rename(path + ".1.changes.damaged1", path + ".1.changes");
     EXPECT_EQ(SavePair(path).Read()->values.Find("coins")->Integer(), 7);
 }
@@ -191,12 +191,10 @@ TEST_F(SavePairTest, TemporarilyUnreadableSavesAreLeftAlone) {
               0);
     EXPECT_EQ(NumberOnDisk(), 4);
 
-    Disk::injectError = [](const char* step) {
-        return std::string_view(step) == "read" ? EACCES : 0;
-    };
+    Disk::fault = [](const char* step) { return std::string_view(step) == "read" ? EACCES : 0; };
     EXPECT_FALSE(files.Write({.values = Document(9)})) << "the files may contain newer saves";
     EXPECT_TRUE(files.Write({.values = Document(9), .hasPlayerAction = true}));
-    Disk::injectError = nullptr;
+    Disk::fault = nullptr;
     EXPECT_TRUE(Holds("", 9));
 }
 
@@ -214,10 +212,10 @@ TEST_F(SavePairTest, SavesWinOverFilesChangedByOthers) {
             ASSERT_TRUE(files.Read() && files.Write({.values = Document(21)}));
             CopyFolder(theirs.path, folder.path);
             stepsToFault = step;
-            Disk::injectError = &FailOnce;
+            Disk::fault = &FailOnce;
             const bool isSaved =
                 files.Write({.values = Document(22), .hasPlayerAction = true}).has_value();
-            Disk::injectError = nullptr;
+            Disk::fault = nullptr;
             if (isSaved)
                 EXPECT_TRUE(Holds("", 22)) << theirSaves << " saves elsewhere, step " << step;
         }
@@ -235,7 +233,7 @@ TEST_F(SavePairTest, FullDiskKeepsTheSavesOfOtherMachines) {
     SavePair files(path);
     ASSERT_TRUE(files.Read());
     Save(1);
-    Disk::injectError = [](const char* step) {
+    Disk::fault = [](const char* step) {
         return std::string_view(step) == "write" && stepsToFault-- > 0 ? ENOSPC : 0;
     };
     for (const int failingWrites : {1, 99, 99}) {
@@ -243,7 +241,7 @@ TEST_F(SavePairTest, FullDiskKeepsTheSavesOfOtherMachines) {
         EXPECT_FALSE(files.Write({.values = Document(22), .hasPlayerAction = true}));
         EXPECT_EQ(NumberOnDisk(), 21);
     }
-    Disk::injectError = nullptr;
+    Disk::fault = nullptr;
     ASSERT_TRUE(files.Write({.values = Document(22)}));
     EXPECT_TRUE(Holds("", 22)) << "what the player did wins until it's on the disk";
     EXPECT_TRUE(Holds(".replaced", 21));
@@ -254,11 +252,9 @@ TEST_F(SavePairTest, FullDiskKeepsTheProgressOfThisMachine) {
     ASSERT_TRUE(ours.Write({.values = Document(21), .hasPlayerAction = true}));
     SavePair theirs(path);
     ASSERT_TRUE(theirs.Read() && theirs.Write({.values = Document(22), .hasPlayerAction = true}));
-    Disk::injectError = [](const char* step) {
-        return std::string_view(step) == "write" ? ENOSPC : 0;
-    };
+    Disk::fault = [](const char* step) { return std::string_view(step) == "write" ? ENOSPC : 0; };
     EXPECT_FALSE(ours.Write({.values = Document(21)}));
-    Disk::injectError = nullptr;
+    Disk::fault = nullptr;
     ASSERT_TRUE(ours.Write({.values = Document(21)}));
     EXPECT_TRUE(Holds("", 22));
     EXPECT_TRUE(Holds(".outdone", 21));

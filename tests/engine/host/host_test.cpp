@@ -103,7 +103,7 @@ TEST_F(HostTest, AnExceptionEndsTheProgramInOrder) {
         node.Add<Broken>();
         node.Add<Witness>();
         const Connection quitting =
-            host.Quitting.Connect([&] { host.GetPreferences().SetInteger("saved", 1); });
+            host.Quitting.Connect([&] { host.GetPreferences().SetWhole("saved", 1); });
         testing::internal::CaptureStderr();
         EXPECT_EQ(host.Run(), 1);
         const std::string said = testing::internal::GetCapturedStderr();
@@ -111,7 +111,7 @@ TEST_F(HostTest, AnExceptionEndsTheProgramInOrder) {
         EXPECT_NE(said.find("no thread left"), std::string::npos) << said;
         EXPECT_TRUE(heard.ends_with("destroyed ")) << heard;
     }
-    EXPECT_EQ(Host(program, options).GetPreferences().Integer("saved"), 1);
+    EXPECT_EQ(Host(program, options).GetPreferences().Whole("saved"), 1);
 }
 
 TEST_F(HostTest, FailureHandlerIsCalledOnceAndDecidesTheEnd) {
@@ -174,14 +174,14 @@ TEST_F(HostTest, CommandChangesWinOverOtherMachines) {
         Host host(program, options);
         host.GetCommands().Add("Earn", "", [&] {
             Preferences elsewhere = *Preferences::Open(fileRoots.data + "/preferences");
-            elsewhere.SetInteger("coins", 100);
+            elsewhere.SetWhole("coins", 100);
             ASSERT_TRUE(elsewhere.Save());
-            host.GetPreferences().SetInteger("coins", 1);
+            host.GetPreferences().SetWhole("coins", 1);
         });
         host.StartCommands();
         EXPECT_EQ(host.Run(), 0);
     }
-    EXPECT_EQ(Host(program, options).GetPreferences().Integer("coins"), 1);
+    EXPECT_EQ(Host(program, options).GetPreferences().Whole("coins"), 1);
 }
 
 TEST_F(HostTest, InputCommandsActLikeRealInput) {

@@ -61,7 +61,7 @@ TEST_F(StoreTest, BrokenRecordsAreReplacedByDefaults) {
 TEST_F(StoreTest, WritesAtMostOnceInTenSecondsButLosesNothing) {
     const auto onDisk = [&] {
         Workers::Finish();
-        return store.OnDisk().Integer(KorvanePlayerPrefs::HashName("coins"));
+        return store.OnDisk().Whole(KorvanePlayerPrefs::HashName("coins"));
     };
     const auto frameAfter = [&](double seconds) {
         calendar.now = calendar.now + TimeSpan::FromSeconds(seconds);
@@ -121,12 +121,12 @@ TEST_F(StoreTest, OnlyPlayerActionsOverwriteProgressFromAnotherMachine) {
         save();
         KorvanePlayerPrefs::OnFrameEnd();
         Workers::Finish();
-        return store.OnDisk().Integer(coins);
+        return store.OnDisk().Whole(coins);
     };
     KorvanePlayerPrefs::SetInt("coins", 1);
     EXPECT_EQ(onDiskAfter(KorvanePlayerPrefs::WriteAndWait), 1);
     Preferences elsewhere = store.OnDisk();
-    elsewhere.SetInteger(coins, 100);
+    elsewhere.SetWhole(coins, 100);
     ASSERT_TRUE(elsewhere.Save());
 
     KorvanePlayerPrefs::SetInt("coins", 2);
@@ -162,15 +162,15 @@ TEST_F(StoreTest, FailedSavesAreReportedOnceAndRetried) {
         return result.value;
     };
     KorvanePlayerPrefs::SetInt("coins", 1);
-    Disk::injectError = [](const char*) { return ENOSPC; };
+    Disk::fault = [](const char*) { return ENOSPC; };
     EXPECT_NE(write().reason, "");
     EXPECT_FALSE(write().written);
-    Disk::injectError = nullptr;
+    Disk::fault = nullptr;
     EXPECT_EQ(told, 1);
     calendar.now = calendar.now + TimeSpan::FromSeconds(11);
     KorvanePlayerPrefs::OnFrameEnd();
     Workers::Finish();
-    EXPECT_EQ(store.OnDisk().Integer(KorvanePlayerPrefs::HashName("coins")), 1);
+    EXPECT_EQ(store.OnDisk().Whole(KorvanePlayerPrefs::HashName("coins")), 1);
 }
 
 TEST_F(StoreTest, CopyOfATamperedSaveIsKept) {

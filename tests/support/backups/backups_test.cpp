@@ -51,7 +51,7 @@ TEST_F(BackupsTest, BackupIsSummarisedAndRestored) {
     inventory.Consume("Coin", 300, "");
     KorvanePlayerPrefs::WriteAndWait();
     Preferences elsewhere = store.OnDisk();  // from another machine whose folder is synchronised
-    elsewhere.SetInteger("played", 1);
+    elsewhere.SetWhole("played", 1);
     ASSERT_TRUE(elsewhere.Save());
     EXPECT_EQ(summaries.GetNewBackupSummary(backup).coins, 207) << "the rest was paid for";
     EXPECT_TRUE(BackupRestorer(document, replaced).TryRestore(backup));
