@@ -4,7 +4,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(RunningWork, EndsWithItsOwnerAndAllWaitForIt) {
+TEST(RunningWork, IsWaitedForUntilItsOwnerIsGone) {
     bool isLoading = true;
     auto loading = RunningWork::Add("loading", [&] { return isLoading; });
     const auto idle = RunningWork::Add("idle", [] { return false; });

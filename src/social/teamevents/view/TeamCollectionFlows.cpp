@@ -93,12 +93,12 @@ Routine TeamCollectionFlows::ShowNoInternetDialog() const {
 
 // The team window only opens once this view is closed.
 Routine TeamCollectionFlows::OfferTeams() {
-    using Wish = TeamCollectionScreen::ScreenAction;
+    using ScreenAction = TeamCollectionScreen::ScreenAction;
     const Ref<TeamCollectionScreen> view = services_.assets.Get().CreateNotInTeamView();
-    ViewAnswer<Wish> answer;
+    ViewAnswer<ScreenAction> answer;
     answer.AnswerWith(view->ActionChosen);
     co_yield OnExit([&window = services_.teamWindow, answer] {
-        if (answer.ValueOr(Wish::Close) == Wish::OpenTeams) window.Run();
+        if (answer.ValueOr(ScreenAction::Close) == ScreenAction::OpenTeams) window.Run();
     });
     co_yield ShowUntil(services_.views, view, answer);
 }
