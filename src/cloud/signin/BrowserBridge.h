@@ -31,8 +31,8 @@ public:
     std::optional<std::string> GetUserInformation() const override;
 
     static constexpr double playerTimeoutSeconds = 300;
-    static constexpr double reloadTimeoutSeconds =
-        5;  // after a page closes: it may only be reloading
+    // After a page closes: it may only be reloading.
+    static constexpr double reloadTimeoutSeconds = 5;
 
 private:
     Routine Discover();

@@ -5,8 +5,8 @@
 struct GameItemInfo {
     std::string item;  // its key in the domain
     std::string name;  // for tools
-    bool ignoresAmount =
-        false;  // the amount doesn't matter, as with outfits, which players either own or don't
+    // The amount doesn't matter, as with outfits, which players either own or don't.
+    bool ignoresAmount = false;
 };
 
 struct IGameItemInfoProvider {

@@ -85,8 +85,8 @@ TEST(PrettyDate, SaysHowLongAgo) {
 TEST(JoinableEvent, EndsForAllAtItsEnd) {
     constexpr int hour = 3600, day = 24 * hour;
     FakeCalendar calendar(DateTime::On(2024, 3, 7, 23));
-    const DateTime joined =
-        calendar.now;  // one hour before the end of a three-day event that began on 5 March
+    // One hour before the end of a three-day event that began on 5 March.
+    const DateTime joined = calendar.now;
     const auto left = [&](const char* start) {
         return JoinableEventHelper::SecondsLeft(joined, 3 * day, 2 * hour, start);
     };

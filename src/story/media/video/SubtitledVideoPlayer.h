@@ -16,8 +16,8 @@ public:
     void Stop();
     bool IsPlaying() const { return isPlaying_; }
 
-    bool RequireSubTitlesToComplete =
-        true;  // still shows the remaining subtitles when the film is over
+    // Still shows the remaining subtitles when the film is over.
+    bool RequireSubTitlesToComplete = true;
 
 private:
     void Start(FilmPlayer& player);
