@@ -33,30 +33,31 @@ std::string GetDeletionError(const DeleteAccountResultView& view) {
 
 // Returns the name of the next button to press in this view, or "" if there is nothing more to
 // press.
-std::string FindNextButton(IView& view, AccountNavigation& walk) {
-    if (AsView<SettingsView>(view)) return walk.hasReachedView ? "Close" : walk.settingsButton;
+std::string FindNextButton(IView& view, AccountNavigation& navigation) {
+    if (AsView<SettingsView>(view))
+        return navigation.hasReachedView ? "Close" : navigation.settingsButton;
     if (AsView<LoginView>(view) || AsView<LogoutView>(view)) {
         const auto* const button = view.Root().FindBelow<ExternalAccountTypeButton>();
-        if (walk.hasReachedView || !button) return "Close";
-        walk.hasReachedView = true;
+        if (navigation.hasReachedView || !button) return "Close";
+        navigation.hasReachedView = true;
         return button->Owner().name;
     }
     if (AsView<UserSettingsSecondaryLoginView>(view)) return "ShowDiff";
     if (AsView<UserSettingsDiffView>(view)) {
-        walk.wasAskedForProgress = true;
-        return walk.otherProgress == OtherProgress::take ? "Confirm" : "Close";
+        navigation.wasAskedForProgress = true;
+        return navigation.otherProgress == OtherProgress::take ? "Confirm" : "Close";
     }
-    if (AsView<ApplicationQuitView>(view)) return walk.isQuitting = true, "Close";
-    if (AsView<AccountView>(view)) return walk.hasReachedView ? "Close" : "Delete";
+    if (AsView<ApplicationQuitView>(view)) return navigation.isQuitting = true, "Close";
+    if (AsView<AccountView>(view)) return navigation.hasReachedView ? "Close" : "Delete";
     if (AsView<ConfirmDeleteAccountView>(view))
-        return std::exchange(walk.hasReachedView, true) ? "Close" : "Delete";
+        return std::exchange(navigation.hasReachedView, true) ? "Close" : "Delete";
     if (const auto* const result = AsView<DeleteAccountResultView>(view))
-        walk.errorMessage = GetDeletionError(*result);
+        navigation.errorMessage = GetDeletionError(*result);
     if (AsView<DeleteAccountResultView>(view) || AsView<AuthenticationResultView>(view) ||
         AsView<InfoView>(view) || AsView<UserSettingsIncompatibilityView>(view))
         return "Close";
     const bool isMainScreen = view.Root().FindBelow<SettingsButton>();
-    return isMainScreen && !walk.hasReachedView ? "Settings" : "";
+    return isMainScreen && !navigation.hasReachedView ? "Settings" : "";
 }
 
 void PressButton(const IView& view, const std::string& name) {
@@ -67,15 +68,15 @@ void PressButton(const IView& view, const std::string& name) {
 
 // Presses buttons until there is nothing more to press, usually on the main screen. If the player
 // takes another player's progress, the game quits before that.
-Routine Go(const IViewStack* viewStack, std::shared_ptr<AccountNavigation> walk) {
+Routine Go(const IViewStack* viewStack, std::shared_ptr<AccountNavigation> navigation) {
     while (true) {
         co_yield RunningWork::WaitUntilIdle();
         IView* const view = viewStack->ForemostView();
         if (!view) continue;
-        const std::string next = FindNextButton(*view, *walk);
+        const std::string next = FindNextButton(*view, *navigation);
         if (next.empty()) co_return;
         PressButton(*view, next);
-        while (walk->isQuitting) co_yield NextStep;
+        while (navigation->isQuitting) co_yield NextStep;
     }
 }
 
@@ -83,21 +84,21 @@ Routine SignIn(Commands* commands, SigninBrowser* browser, const IAccount* accou
                const IViewStack* viewStack, std::string name, OtherProgress otherProgress) {
     if (account->IsUserLoggedIn()) co_return commands->Fail("Somebody is signed in already");
     browser->SetUserName(name == "nobody" ? "" : name);
-    const auto walk = std::make_shared<AccountNavigation>("SignIn", otherProgress);
-    co_yield Go(viewStack, walk);
-    if (!walk->hasReachedView) co_return commands->Fail(mainScreenOnlyMessage);
-    if (!account->IsUserLoggedIn() && !walk->wasAskedForProgress)
+    const auto navigation = std::make_shared<AccountNavigation>("SignIn", otherProgress);
+    co_yield Go(viewStack, navigation);
+    if (!navigation->hasReachedView) co_return commands->Fail(mainScreenOnlyMessage);
+    if (!account->IsUserLoggedIn() && !navigation->wasAskedForProgress)
         commands->Fail("Nobody has signed in");
 }
 
 Routine Leave(Commands* commands, const IAccount* account, const IViewStack* viewStack,
               std::string wayIn) {
     if (!account->IsUserLoggedIn()) co_return commands->Fail("Nobody is signed in");
-    const auto walk = std::make_shared<AccountNavigation>(std::move(wayIn));
-    co_yield Go(viewStack, walk);
-    if (!walk->hasReachedView) co_return commands->Fail(mainScreenOnlyMessage);
+    const auto navigation = std::make_shared<AccountNavigation>(std::move(wayIn));
+    co_yield Go(viewStack, navigation);
+    if (!navigation->hasReachedView) co_return commands->Fail(mainScreenOnlyMessage);
     if (account->IsUserLoggedIn()) co_return commands->Fail("The player is still signed in");
-    if (!walk->errorMessage.empty()) commands->Fail(walk->errorMessage);
+    if (!navigation->errorMessage.empty()) commands->Fail(navigation->errorMessage);
 }
 }  // namespace
 

@@ -38,15 +38,16 @@ SupportCommands::SupportCommands(const SupportCommandServices& services) : servi
 }
 
 // ---------------------------------------------------------------- actions
-Routine SupportCommands::Go(std::shared_ptr<SupportNavigation> walk) const {
-    co_yield Navigate(&services_.commands, &services_.viewStack, walk);
-    if (!walk->hasReachedDesk) services_.commands.Fail("Go to the main screen first");
+Routine SupportCommands::Go(std::shared_ptr<SupportNavigation> navigation) const {
+    co_yield Navigate(&services_.commands, &services_.viewStack, navigation);
+    if (!navigation->hasReachedDesk) services_.commands.Fail("Go to the main screen first");
 }
 
 Routine SupportCommands::Write(std::string text) const {
-    const auto walk = std::make_shared<SupportNavigation>(SupportTask::Write, std::move(text));
-    co_yield Go(walk);
-    if (walk->hasReachedDesk && !services_.user.GetStoredMessage().empty())
+    const auto navigation =
+        std::make_shared<SupportNavigation>(SupportTask::Write, std::move(text));
+    co_yield Go(navigation);
+    if (navigation->hasReachedDesk && !services_.user.GetStoredMessage().empty())
         services_.commands.Fail(
             "The service can't be reached: the text is still in the message field");
 }
@@ -55,24 +56,24 @@ Routine SupportCommands::SendPicture(std::string file) const {
     std::error_code fault;
     const std::string path = std::filesystem::canonical(file, fault);
     if (fault) co_return services_.commands.Fail(Format("There is no file \"{0}\"", file));
-    const auto walk = std::make_shared<SupportNavigation>(SupportTask::SendPicture, path);
-    co_yield Go(walk);
-    if (!walk->errorMessage.empty()) services_.commands.Fail(walk->errorMessage);
+    const auto navigation = std::make_shared<SupportNavigation>(SupportTask::SendPicture, path);
+    co_yield Go(navigation);
+    if (!navigation->errorMessage.empty()) services_.commands.Fail(navigation->errorMessage);
 }
 
 Routine SupportCommands::Claim() const {
-    const auto walk = std::make_shared<SupportNavigation>(SupportTask::Claim);
-    co_yield Go(walk);
-    if (!walk->hasReachedDesk) co_return;
-    if (!walk->isDone) co_return services_.commands.Fail("There are no gifts to claim");
+    const auto navigation = std::make_shared<SupportNavigation>(SupportTask::Claim);
+    co_yield Go(navigation);
+    if (!navigation->hasReachedDesk) co_return;
+    if (!navigation->isDone) co_return services_.commands.Fail("There are no gifts to claim");
     if (!services_.conversations.GetConversation().GetUnclaimedAttachments().empty())
         services_.commands.Fail("The service can't be reached: the gifts will arrive later");
 }
 
 Routine SupportCommands::Restore() const {
-    const auto walk = std::make_shared<SupportNavigation>(SupportTask::Restore);
-    co_yield Go(walk);
-    if (walk->hasReachedDesk) services_.commands.Fail("No older save is offered");
+    const auto navigation = std::make_shared<SupportNavigation>(SupportTask::Restore);
+    co_yield Go(navigation);
+    if (navigation->hasReachedDesk) services_.commands.Fail("No older save is offered");
 }
 
 // ---------------------------------------------------------------- printing

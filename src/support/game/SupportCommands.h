@@ -29,7 +29,7 @@ public:
     explicit SupportCommands(const SupportCommandServices& services);
 
 private:
-    Routine Go(std::shared_ptr<SupportNavigation> walk) const;
+    Routine Go(std::shared_ptr<SupportNavigation> navigation) const;
     Routine Write(std::string text) const;
     Routine SendPicture(std::string file) const;
     Routine Claim() const;

@@ -21,5 +21,5 @@ struct SupportNavigation {
 
 // Ends on the main screen, in front of an unknown view, or with the program.
 Routine Navigate(Commands* commands, const IViewStack* viewStack,
-                 std::shared_ptr<SupportNavigation> walk);
+                 std::shared_ptr<SupportNavigation> navigation);
 }  // namespace support
