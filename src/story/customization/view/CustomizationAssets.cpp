@@ -8,7 +8,8 @@
 
 std::unique_ptr<Node> CustomizationAssets::CopyOf(const std::string& path) {
     const Node* const original = Templates::Current().FindOriginal(path);
-    if (!original) throw std::runtime_error("There is no template \"" + path + "\"");
+    // Host::IsDamageError looks for the words "There is no".
+    if (!original) throw std::runtime_error("There is no \"" + path + "\"");
     return original->Copy();
 }
 
