@@ -191,8 +191,6 @@ void AcceptDueRequests(Database& data, const std::string& profile, std::int64_t 
                     now - takes)) {
         const auto team = Find(data, row[1].Text(), now);
         if (!team || !HasMadeUpOwner(*team)) continue;
-        data.Execute("UPDATE team_wishes SET state = ? WHERE id = ?",
-                     int(MembershipRequestState::Accepted), row[0].Text());
         if (int(MembersOf(data, *team, now).size()) >= maxMembers) continue;
         return Enter(data, profile, team->id, row[2].Integer() + takes);
     }
