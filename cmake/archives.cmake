@@ -4,11 +4,10 @@
 file(GLOB archive_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/archives/*.cpp)
 list(REMOVE_ITEM archive_sources ${CMAKE_SOURCE_DIR}/tools/archives/main.cpp)
 file(GLOB makers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/archives/*.cpp ${CMAKE_SOURCE_DIR}/tools/atlas/*.cpp
-     ${CMAKE_SOURCE_DIR}/tools/shades/*.cpp)
+     ${CMAKE_SOURCE_DIR}/tools/shades/*.cpp ${CMAKE_SOURCE_DIR}/tools/shapes/*.cpp)
 list(APPEND makers ${CMAKE_SOURCE_DIR}/src/engine/files/archive.cpp ${CMAKE_SOURCE_DIR}/src/engine/images/atlas_table.cpp
      ${CMAKE_SOURCE_DIR}/src/level/databases/LevelAssetDatabaseWithSources.cpp
-     ${CMAKE_SOURCE_DIR}/src/engine/models/mesh_file.cpp ${CMAKE_SOURCE_DIR}/tools/shapes/shape_source.cpp
-     ${CMAKE_SOURCE_DIR}/tools/shapes/mesh_maker.cpp ${CMAKE_SOURCE_DIR}/tools/shapes/icon.cpp)
+     ${CMAKE_SOURCE_DIR}/src/engine/models/mesh_file.cpp)
 set(digests "")
 foreach(maker ${makers})
     file(SHA256 ${maker} digest)
