@@ -47,13 +47,12 @@ TEST(Parcels, AreCollectedWhereTheyCanFallNoFurther) {
         {{"1", "R", "", "1 = parcel"}, "1\nR\n\n1 = parcel"},           // still on its way
         {{"11", "..", "", "1 = parcel"}, "..\n.."},                     // two in one tick
         {{"1", "#", ".", "", "1 = parcel"}, ".\n#\n."},                 // across a hole
-        {{"1", "2", "", "1 = parcel", "2 = [CTPTL]"}, "1\n2\n\n1 = "},  // never in a portal
+        {{"1", "2", "", "1 = parcel", "2 = [CTPTL]"},  // never in a portal
+         ".\n1\n\n1 = parcel [CTPTL{\"t\":0,\"id\":1,\"allowDiag\":false}]"},
     };
     for (const auto& [before, after] : cases) {
         const Board board = Quiet(before, {.goals = {{"parcel", 9}}});
-        EXPECT_TRUE(Settled(board).starts_with(after) || after.ends_with("1 = "))
-            << PictureOf(board) << "\ninstead of\n"
-            << after;
+        EXPECT_EQ(Settled(board), after);
         EXPECT_EQ(9 - LeftOf(board) + CountOf(board, "parcel"),
                   std::ranges::count(*before.begin(), '1'));
     }

@@ -30,6 +30,10 @@ struct TeamCollectionGame : GameTest {
             if (line.starts_with(start)) found = line;
         return found;
     }
+    int Coins() const {  // the number that Player.Print has printed
+        const std::string line = Line("Coin: ");
+        return line.empty() ? 0 : std::stoi(line.substr(6));
+    }
     // Joins a team that has hardly begun, and opens the shelves.
     void Begin(const std::string& player) {
         Do(player, {"Level 61", "Player.Name Ada", "Teams.Join town-2",
@@ -112,7 +116,7 @@ TEST_F(TeamCollectionGame, EndWaitsForAllPoints) {
                home, "Wait 1", "View.Stack", submit + "normal", home, "Wait 1", status + "500 99",
                "Clock.Forward 60", "Cloud.Synchronize", "TeamCollection.Settle", "Player.Print"});
     EXPECT_TRUE(told.starts_with("MainView\n")) << told;
-    EXPECT_GE(Line("Coin: "), "Coin: 350") << told;
+    EXPECT_GE(Coins(), 350) << told;
 }
 
 TEST_F(TeamCollectionGame, LeavingWithUnclaimedPrizesWarns) {
@@ -145,11 +149,11 @@ TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
        {"Clock.Forward 90000", "Service.Away on", "Refused TeamCollection.Settle",
         "Service.Away off", "TeamCollection.Settle", "TeamCollection.Print", "Player.Print"});
     EXPECT_TRUE(told.starts_with("The service can't be reached\n")) << told;
-    const std::string coins = Line("Coin: ");
-    EXPECT_GE(std::stoi("0" + coins.substr(std::min<std::size_t>(6, coins.size()))), 150) << told;
+    const int coins = Coins();
+    EXPECT_GE(coins, 150) << told;
     EXPECT_EQ(Line("run "), "run none") << told;
     Do("one", {home, "Wait 2", "Refused TeamCollection.Settle", "Player.Print"});
-    EXPECT_EQ(Line("Coin: "), coins) << told;
+    EXPECT_EQ(Coins(), coins) << told;
 }
 
 // Once switched off, the event is over, even if it's switched on again at the next start.
@@ -160,10 +164,10 @@ TEST_F(TeamCollectionGame, DisabledEventPaysReachedPrizes) {
     Do("one", {"TeamCollection.Points 25", "Wait 2", off, home, "Wait 4", "View.Stack",
                "Input.Press Close", "Wait 4", "Player.Print"});
     EXPECT_TRUE(told.starts_with("TeamCollectionMainView\nMainView\n")) << told;
-    const std::string coins = Line("Coin: ");
-    EXPECT_GE(coins, "Coin: 150") << told;
+    const int coins = Coins();
+    EXPECT_GE(coins, 150) << told;
     Do("one", {home, "Wait 4", "Player.Print", "TeamCollection.Print"});
-    EXPECT_EQ(Line("Coin: "), coins) << told;
+    EXPECT_EQ(Coins(), coins) << told;
     EXPECT_EQ(Line("run "), "run none") << told;
 }
 
@@ -274,7 +278,7 @@ TEST_F(TeamCollectionGame, TeamTierRisesOnceForAllMembers) {
     for (const char* const player : {"ada", "ben"}) {
         Do(player, {"Clock.Forward 90000", "TeamCollection.Settle", "Clock.Forward -90000",
                     "Player.Print"});
-        EXPECT_GE(Line("Coin: ").size(), std::size_t(9)) << told;
+        EXPECT_GE(Coins(), 100) << told;
     }
     Do("ada", {"Teams.Call GetTeamSettings"});
     EXPECT_TRUE(told.contains("\"tct\":1")) << told;
