@@ -36,7 +36,9 @@ void SwapAnimation::Shift(const Glide& glide, float part, float depth) const {
         look->Owner().position += {glide.offset * part, depth};
 }
 
-// The first piece passes in front of the second, and behind it on the way back.
+// The first piece passes in front of the second, and behind it on the way back. If it came forward
+// by more than 1, VisualBoardSpawnMask would take it for a flying piece, which isn't cut off at the
+// board's edge.
 Routine SwapAnimation::Move(Glide first, Glide second, Direction direction) {
     const auto* const settings = visualBoard_.Owner().Find<VisualSwapSettings>();
     const Curve movement = settings ? settings->swapMovement : Curve();

@@ -15,6 +15,8 @@
 #include <set>
 
 void VisualBoard::Initialize(GameBoard& gameBoard, ILevelAttempt& levelAttempt) {
+    // CMakeLists.txt lists the folders whose pictures are in this atlas. Pictures from any other
+    // folder may have to be loaded in the middle of a game.
     KeepAtlas("board");
     gameBoard_ = &gameBoard;
     levelAttempt_ = &levelAttempt;

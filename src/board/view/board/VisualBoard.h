@@ -75,6 +75,8 @@ public:
     std::optional<Rect> VisibleArea() const {
         return offsetSystem_ ? offsetSystem_->VisibleArea() : std::nullopt;
     }
+    // From 10 for the lowest layer to -30 for the highest, and up to 1 more for the rows. The
+    // depths in the templates of content/GameBoard are chosen to fit these.
     float GetDepth(float row, int boardLayer) const {
         return 10 - 10 * float(boardLayer) + depthPerRow_ * row;
     }

@@ -14,7 +14,7 @@ public:
 
 private:
     Ref<Node> visualHanger_;
-    std::vector<std::string> linkTemplates_;  // used in turn
+    std::vector<std::string> linkTemplates_;  // used in turn, so in the order of Chain's links
 
     const Chain* chain_ = nullptr;
     std::vector<Ref<Node>> links_;

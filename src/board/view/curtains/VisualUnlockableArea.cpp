@@ -88,6 +88,8 @@ void VisualUnlockableArea::ListenToBoard() {
         attacking.PieceHit.Connect([this](const HitInfo& hit) { OnAttacked(hit.attackInfo); }));
 }
 
+// With this number of links, the sign hangs near the middle of the area, because each link in
+// GameBoard/Curtain/Stage is about a quarter of a cell long.
 void VisualUnlockableArea::BuildChain() {
     const auto [width, height] = area_->Size();
     chain_->BuildLinks(height < 3 ? 1 : 2 * height - 1);

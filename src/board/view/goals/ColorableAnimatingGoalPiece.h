@@ -9,7 +9,8 @@
 
 class Image;
 
-// How all icons fly. Lengths are in units of the canvas.
+// How all icons fly. Lengths are in units of the canvas. Most icons get these numbers from
+// GameBoard/GoalIcon, but the parcel, the kettle and the urn have copies of their own.
 struct ColorableAnimatingGoalPieceConfiguration : Component {
     void Members(MemberList& m) override;
     float FlightTime(float distance) const;  // in seconds

@@ -41,8 +41,10 @@ private:
 
     Ref<Node> animatingPivot_, slotGrid_;
     TemplatePath slotTemplate_;
-    Ref<ClipPlayer> timeIsUp_;  // inactive until the time is up; the level ends after its clip
-    Ref<Node> noGoalsNode_;     // shown if there are no goals; null: the panel is hidden instead
+    // Inactive until the time is up. The level only ends after its clip, which never plays while
+    // the panel is hidden. So a panel with this also needs a noGoalsNode_.
+    Ref<ClipPlayer> timeIsUp_;
+    Ref<Node> noGoalsNode_;  // shown if there are no goals; null: the panel is hidden instead
     std::vector<Ref<VisualGoalSlot>> slots_;
     Vector2 lastSlotSize_;
     const LevelAttemptTimer* timer_ = nullptr;

@@ -22,7 +22,9 @@ struct VisualGoalInfo {
 // arrive one after another.
 class GoalFlightDelays {
 public:
-    int CountDelays(const Piece& piece);  // how often the delay applies to this piece
+    // How often the delay applies to this piece. This begins at 0 for the pieces of a cluster, but
+    // at 1 for all others.
+    int CountDelays(const Piece& piece);
     void Reset();
 
 private:

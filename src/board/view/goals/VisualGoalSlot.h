@@ -22,6 +22,8 @@ public:
     void Initialize(IGoalData& goal, VisualGoalPiece& icon);
     void UpdateGoalAmount(int amountCollected, bool hadPieceAnimateToGoal);
 
+    // Must accept the same pieces as GoalLogicBase::IsMatch. Others count for the goal, but the
+    // number in the panel stays the same.
     bool IsMatch(std::string_view pieceId, MatchColors colors) const;
     bool IsPlaying() const { return !completing_.IsTerminated(); }  // while its check mark appears
     bool IsCounting() const { return goalAmountLeft_ > 0; }

@@ -138,7 +138,8 @@ void WaterRenderer::ApplyBaseRender(const WaterPicture& water) {
 }
 
 void WaterRenderer::DrawDiscs(const WaterPicture& water, const Target& target) {
-    // Discs are wide and faint, so that each drop also fills the gaps next to its neighbours.
+    // Discs are wide and faint, so that each drop also fills the gaps next to its neighbours. The
+    // limits in the shader function Liquid are chosen for these two values.
     constexpr std::uint32_t blue = 0x00A60000;
     constexpr float reach = 2.6f;  // size of a disc, relative to its drop
     DrawList list;

@@ -9,6 +9,7 @@
 #include <map>
 #include <ranges>
 
+// Relies on the order of the simulation's drops, which is that of their numbers.
 void ShownWater::Tick(const WaterSimulation& simulation) {
     constexpr float leap = 0.8f;  // only a portal moves a drop further than this in one tick
     nextDrops_.clear();
@@ -51,6 +52,7 @@ void ShownWater::StartShrinking(int number) {
 // are drawn higher or lower, all at the level that keeps the pool's volume the same. No drop is
 // moved far, or above a ceiling.
 static void Level(const std::vector<ShownDrop*>& pool, const physics::World& world) {
+    // halfDrop is the usual radius of a drop, by the sizes in waterSetup in EngineSettings.json.
     constexpr float perCell = 12, halfDrop = 0.15f, farthest = 0.6f, fastest = 0.02f;
     constexpr std::uint16_t walls = PhysicsLayers::cells | PhysicsLayers::puzzles;
     struct Column {

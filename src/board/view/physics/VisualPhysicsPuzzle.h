@@ -40,9 +40,11 @@ private:
     void ShowRotation(const RotatingPhysicsPuzzle& drum);
     void ShowPins(const PullThePinPhysicsPuzzle& maze);
 
-    Ref<Node> visualRotatable_;          // for a drum: turns with it
-    std::vector<Ref<Node>> visualPins_;  // in the order of the puzzle's pins
-    std::vector<Vector3> pinPlaces_;     // the pins' positions in the template
+    Ref<Node> visualRotatable_;  // for a drum: turns with it
+    // In the order of the puzzle's pins and in the same places, because the player touches those
+    // and not these.
+    std::vector<Ref<Node>> visualPins_;
+    std::vector<Vector3> pinPlaces_;  // the pins' positions in the template
     SoundEffect turnSound_, pinSound_, solvedSound_;
     PhysicsPuzzleSystem* puzzles_ = nullptr;
     float angleOfLastSound_ = 0;  // in degrees

@@ -45,6 +45,8 @@ void VisualWaterSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoar
     if (areBalls) ShowBallEffects();
 }
 
+// A new theme also needs an icon, such as GameBoard/Goals/water-Slime, otherwise its goal isn't
+// shown.
 PhysicsSceneRenderer* VisualWaterSystem::CreateRenderer() const {
     if (!physicsSystem_ || !physicsSystem_->IsActive()) return nullptr;
     switch (physicsSystem_->PhysicsLevelSettings().theme) {

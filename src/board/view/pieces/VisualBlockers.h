@@ -60,6 +60,8 @@ private:
     void SpawnEffect(const TemplatePath& boardEffect);
 
     std::vector<Ref<Node>> hitStates_;  // the first one is shown when one hit is left
+    // glowParticles_ covers the mirror until the rules replace it, so it must last as long as
+    // Mirror::delayAfterNormalPieceAttack.
     TemplatePath glowParticles_, destroyParticles_, hitParticles_;
     Connection stateChanged_;
 };

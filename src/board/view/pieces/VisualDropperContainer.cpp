@@ -32,6 +32,8 @@ void VisualDropperContainer::OnInitialized() {
     UpdateViewState(health->HitPoints());
 }
 
+// Also called when the container appears, so its figure needs a transition to its full hit points,
+// even if nothing moves in it. Otherwise, this logs an error.
 void VisualDropperContainer::UpdateViewState(int hitPoints) {
     constexpr int mostWithTransition = 4;
     if (hitPoints < 1) return;

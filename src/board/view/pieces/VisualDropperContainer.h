@@ -26,7 +26,9 @@ private:
     Ref<Figure> skeletonAnimation_;
     TemplatePath destroyEffect_, spawnEffect_;
     Ref<Node> transformCenter_;
-    float destroyParticlesDelay_ = 0, spawnDropsDelay_ = 0;  // seconds
+    // In seconds. The drops must land when the rules let them replace other pieces. So
+    // spawnDropsDelay_ and their flight must take as long as the two delays of DropperContainer.
+    float destroyParticlesDelay_ = 0, spawnDropsDelay_ = 0;
     Connection wasHit_, dropsStart_;
 };
 

@@ -87,6 +87,8 @@ Routine VisualLauncher::AnimationLoop(HealthTransitionAnimations animations) {
 }
 
 // ---------------------------------------------------------------- the paint
+// The paint must land when the rules replace the pieces, so secondsUntilItFlies and the
+// moveDuration of Effects/FlyingPaint must add up to the "flight" in Launcher.cpp.
 Routine VisualLauncher::PlayLaunchAnimation() {
     constexpr float secondsUntilItFlies = 0.8f, flashDepth = -5;
     isLaunching_ = true;

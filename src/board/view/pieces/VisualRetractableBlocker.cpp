@@ -49,7 +49,7 @@ static bool IsStraight(const RetractableBlockerState& block) {
     while (root->child) root = root->child;
     if (!root->parent) return true;
     const auto direction = root->parent->direction;
-    if (direction > RetractableBlockerDirection::Right) return false;
+    if (direction > RetractableBlockerDirection::Right) return false;  // the rest are diagonal
     for (const auto* one = root->parent; one; one = one->parent)
         if (one->direction != direction) return false;
     return true;

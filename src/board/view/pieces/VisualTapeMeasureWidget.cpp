@@ -59,7 +59,9 @@ void VisualTapeMeasureWidget::UpdateTape(float extension) {
     middlePivot_->SetActive(extension > 0);
     endPivot_->position.x = extension;
 
-    constexpr float hidden = 0.4f;  // in the case, and below the tip
+    // How much of the band is in the case, and as much is below the tip. In Pieces/tape, the band's
+    // picture is this far to the right of its node.
+    constexpr float hidden = 0.4f;
     Sprite& band = *middlePivot_->FindBelow<Sprite>(Search::All);
     if (defaultMiddleSize_ == Vector2()) defaultMiddleSize_ = band.size;
     band.size.x = (extension + 2 * hidden) * defaultMiddleSize_.x;

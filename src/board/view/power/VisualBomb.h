@@ -17,8 +17,10 @@ private:
 
     TemplatePath endEffect_, endEffectLarge_;
     Ref<Figure> skelda_;
-    std::string fuseAnimationName_;   // always played, in addition to the others
-    std::string comboAnimationName_;  // played until the large blast
+    std::string fuseAnimationName_;  // always played, in addition to the others
+    // Played until the large blast. If it's shorter than the buildupTime of BombCombo in
+    // EngineSettings.json, the blast is visible before it hits anything.
+    std::string comboAnimationName_;
     HapticFeedbackType feedback_ = HapticFeedbackType::Medium;
     Connection dying_;
 };

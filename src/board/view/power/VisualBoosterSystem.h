@@ -24,6 +24,7 @@ private:
     void ShowShuffle();
 
     std::vector<TemplatePath> visuals_;
+    // GameBoard/Boosters/Gust adds 84 to this, because its wind blows below the pieces.
     float visualBoosterSpawnZPos_ = -80;
     VisualBoard* visualBoard_ = nullptr;
     std::map<std::type_index, Look> visualBoosters_;  // by the booster's class

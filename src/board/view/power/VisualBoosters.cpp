@@ -86,7 +86,8 @@ Coord VisualBoosterHitRow::GetEffectSpawnPos(Coord target, const VisualBoard& vi
 }
 
 static constexpr float HIDE_ON_THE_RIGHT_EXTRA_ANIMATION_TIME = 0.1f;  // seconds
-static constexpr float HIDE_ON_THE_RIGHT_EXTRA_OFFSET = 2;             // cells
+// In cells. The blades in GameBoard/Boosters/Shears are this far to the right of its position.
+static constexpr float HIDE_ON_THE_RIGHT_EXTRA_OFFSET = 2;
 
 Routine VisualBoosterHitRow::AnimationLogic(VisualBoard& visualBoard,
                                             std::shared_ptr<const BoosterHitLineState> state) {

@@ -1,4 +1,6 @@
-// The views of the boosters on the board.
+// The views of the boosters on the board. The rules hit cells at the times in BoosterSettings, so
+// the figures' animations must fit these: the hammer strikes after hitSingleParticlesDelay, and
+// "In" is over by hitColumnMoveToStartTime or hitRowMoveToStartTime.
 #pragma once
 #include "VisualBooster.h"
 #include "board/boosters/BoosterStates.h"

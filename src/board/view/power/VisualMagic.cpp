@@ -60,6 +60,7 @@ void VisualMagic::ShowIdleColor() {
         ShowColor(magicColorPickerSystem_->MostFrequentAvailableColor());
 }
 
+// The figure must have a skin for each colour, with the name that the colour has in MatchColors.
 void VisualMagic::ShowColor(MatchColors color) {
     if (color != MatchColors::None) skelda_->SetSkin(NameOfChoice(color));
 }
@@ -161,8 +162,9 @@ static Routine SpawnSwapEffect(VisualBoard* board, std::string effect, Vector2 a
     SpawnEffectInstance(*board, effect, {at.x, at.y, depthInFrontOfPieces});
 }
 
-// If a target is to be replaced, its ray arrives at that moment. Targets under an attachment, and
-// all targets of an attack that replaces none, are marked until they are hit together.
+// If a target is to be replaced, its ray arrives at that moment, and the light around the new piece
+// follows baseRayDelay_ later. Targets under an attachment, and all targets of an attack that
+// replaces none, are marked until they are hit together.
 void VisualMagic::TriggerTargetVisuals(Piece& target, const ActivatedMagicState& state,
                                        AreAttached areAttached, float currentDelay) {
     VisualBoard& board = GetVisualBoard();

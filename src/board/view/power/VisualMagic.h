@@ -52,8 +52,11 @@ private:
     HapticFeedbackType initialFeedback_ = HapticFeedbackType::Medium;
     HapticFeedbackType blastFeedback_ = HapticFeedbackType::Heavy;
     float blastEffectTime_ = 0.1f;  // seconds before the end of the attack
-    float baseRayDelay_ = 0.15f;    // seconds that a ray needs to reach its target
-    // Rays are planned to start at least this many seconds before the end.
+    // Seconds that a ray needs to reach its target. This follows from the distanceAnimation and the
+    // animationDuration of VisualMagicRaySystem, and Effects/MagicHit flashes at the same time.
+    float baseRayDelay_ = 0.15f;
+    // Rays are planned to start at least this many seconds before the end. If the animationDuration
+    // of VisualMagicRaySystem is longer, they still fly when their targets have already burst.
     float rayAnimationDuration_ = 0.4f;
     std::string doubleMagicSkin_ = "SuperVersion";
 

@@ -1,5 +1,6 @@
 // A combo of two magic pieces. They whirl around each other above the darkened board, and each wave
-// of hits is a blast over the whole board.
+// of hits is a blast over the whole board. The first wave begins after magicToMagicSetupDuration in
+// EngineSettings.json, so the pieces' animations and the build-up effect must be as long as that.
 #pragma once
 #include "VisualCombo.h"
 #include "board/combos/MagicToMagic.h"

@@ -37,6 +37,8 @@ void FlyingRocketHeadEffect::Members(MemberList& m) {
     m("hapticFeedbackType", hapticFeedbackType_);
 }
 
+// The head is drawn half a cell behind the distance that it has traveled, because the rules hit a
+// cell when the head crosses its edge.
 Routine FlyingRocketHeadEffect::AnimationLogic(EffectParameters parameters) {
     if (parameters.empty()) co_return;  // it wasn't started by Run
     const auto* const head = std::any_cast<const RocketHead*>(parameters.at(0));

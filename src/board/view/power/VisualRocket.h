@@ -30,8 +30,10 @@ protected:
 private:
     void UpdateVibration(float time);
 
-    TemplatePath stopEffect_;        // where a blocker stops it
-    float lifeTime_ = 2;             // seconds, at most
+    TemplatePath stopEffect_;  // where a blocker stops it
+    // Seconds, at most. If a rocket needs longer for its maxDistance, its head vanishes on the way,
+    // but still hits.
+    float lifeTime_ = 2;
     float feedbackInterval_ = 0.2f;  // seconds from one pulse to the next
     int maxFeedbackIterations_ = 3, pulseCount_ = 0;
     HapticFeedbackType hapticFeedbackType_ = HapticFeedbackType::Light;

@@ -13,8 +13,9 @@ namespace {
 constexpr int spritesPerAxis = 4;
 constexpr Rect insideOfTile{0.259f, 0.509f, 0.231f, 0.231f};  // the middle of the full picture
 
-// Which picture of the sheet to use, counted row by row from below. The index is the sum of the
-// cells around a corner: 1 upper left, 2 upper right, 4 lower left, 8 lower right.
+// Which picture of the sheet to use, counted row by row from below. The sheets of all TileMeshes
+// are drawn in this order. The index is the sum of the cells around a corner: 1 upper left, 2 upper
+// right, 4 lower left, 8 lower right.
 constexpr int spriteIndices[] = {-1, 6, 4, 5, 14, 10, 7, 2, 12, 11, 8, 3, 13, 0, 1, 9};
 }  // namespace
 

@@ -99,6 +99,7 @@ void VisualDangerZone::OnUpdate() {
 }
 
 // ---------------------------------------------------------------- alarm
+// Long enough for the flashes below: more than three in a second can harm people with epilepsy.
 static constexpr float secondsOfAlarm = 1.3f;
 
 bool VisualDangerZone::WasReached() const {
