@@ -9,7 +9,7 @@
 #include <cstdlib>
 
 // In seconds, or half that while nothing is falling. Tall areas take longer.
-static constexpr float unlockDurationPerTile = 0.25f, minUnlockDuration = 0.75f;
+static constexpr float unlockDurationPerTile = 0.25f;
 
 void UnlockableArea::Initialize(IGoalsTracker& goalsTracker) {
     goal_ = goalsTracker.CreateGoalDataFromDefinition(areaData_.unlockGoal);

@@ -9,6 +9,9 @@ class MemberList;
 
 class UnlockableArea {
 public:
+    // How long it takes to open, at least. In seconds, or half that while nothing is falling.
+    static constexpr float minUnlockDuration = 0.75f;
+
     explicit UnlockableArea(const UnlockableAreaData& areaData) : areaData_(areaData) {}
     UnlockableArea(const UnlockableArea&) = delete;
 

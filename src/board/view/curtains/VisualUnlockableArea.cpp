@@ -207,7 +207,7 @@ void VisualUnlockableArea::OnUpdate() {
 // Returns how far the area is open. This follows the rules, but doesn't begin before the last piece
 // has landed.
 float VisualUnlockableArea::UpdateProgress() {
-    constexpr float shortest = 0.375f;  // seconds
+    constexpr float shortest = UnlockableArea::minUnlockDuration / 2;  // seconds
     const float progress = LerpNoClamp(progressBefore_, progressNow_, frameClock.stepFraction);
     if (progress <= 0 || !flights_.IsDone()) return 0;
     secondsOpening_ += frameClock.step;
