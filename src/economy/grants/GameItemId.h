@@ -48,7 +48,9 @@ struct GameItemsPackage {
 
 struct GameItemsDistributionPackage {
     GameItemsPackage package;
-    std::string descriptionOfOrigin;  // "Shop", "levelCompleted": the reason for analytics
+    // The reason for analytics: "Shop", "levelCompleted". Season passes also use it to recognise
+    // what the player has paid for: see IsPaidFor in SeasonPassItems.cpp.
+    std::string descriptionOfOrigin;
     // For grants that each of a player's machines can make on its own. The name must be the same on
     // all machines and used for nothing else, not even the prize of the next run. When the machines
     // synchronise, the grant then counts once.

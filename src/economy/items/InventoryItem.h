@@ -1,4 +1,6 @@
-// Keys of the items that the inventory can hold.
+// Keys of the items that the inventory can hold. The key of an unlimited booster must be the
+// booster's own key and "_Unlimited", because BoosterModel looks for that. Otherwise the booster
+// isn't free.
 #pragma once
 #include "foundation/types/constants.h"
 

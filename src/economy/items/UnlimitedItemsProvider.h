@@ -1,4 +1,7 @@
 // Lists the items whose amount is shown as a time, and the item that each of them makes free.
+// BoosterCross_Unlimited and BoosterMissile_Unlimited are missing, because these boosters aren't in
+// BoostersMetaData.json. If you add one there, also add it here, otherwise players see "1800"
+// instead of "30m".
 #pragma once
 #include "economy/grants/GameItemId.h"
 

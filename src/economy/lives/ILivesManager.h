@@ -11,6 +11,8 @@ struct LivesChangedInfo {
 struct ILivesManager {
     virtual ~ILivesManager() = default;
     Event<const LivesChangedInfo&> LivesChanged;
+    // Nothing raises these two. For lives that come back, use
+    // IRegenerationItemService::RegenerationCompleted.
     Event<int> FilledUpByLoggingIn;
     Event<> LifeWasRegenerated;
 

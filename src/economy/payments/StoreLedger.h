@@ -9,6 +9,7 @@
 #include <memory>
 #include <vector>
 
+// Saved as numbers, so add new states at the end. Otherwise old payments change their state.
 NAMED_ENUM(PaymentState, later, paid, confirmed, declined)
 
 struct Payment {

@@ -23,7 +23,9 @@ struct PurchaseResult {
 struct IShop {
     virtual ~IShop() = default;
     // The purchase must live until the routine has ended. The tag names the place where it was
-    // started: "Shop". To show how the goods arrive, create the display before you call this.
+    // started: "Shop". Add new tags to IsPaidFor in SeasonPassItems.cpp, otherwise players lose
+    // season points that they have paid for if the season ends before the payment arrives. To show
+    // how the goods arrive, create the display before you call this.
     virtual Routine Purchase(const ::Purchase& purchase, std::string analyticsTag,
                              EnumeratorResult<CompletedPurchaseResult> result) = 0;
     virtual Routine Purchase(const ::Purchase& purchase, std::string analyticsTag,

@@ -61,5 +61,5 @@ public:
     bool Consumable() const;
     double GetParsedLocalPrice() const;  // the store's, or 0
     std::string GetCurrencyCode() const;
-    int GetIntConvertedKorvaneInfoPrice() const;  // in cents, rounded down
+    int GetIntConvertedKorvaneInfoPrice() const;  // in cents, rounded down: 1998 for 19.99
 };

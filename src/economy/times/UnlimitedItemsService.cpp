@@ -9,7 +9,7 @@
 #include <stdexcept>
 
 namespace {
-constexpr std::string_view SUFFIX = "_TimeStamp";
+constexpr std::string_view SUFFIX = "_TimeStamp";  // saved: if it changes, players lose their time
 constexpr std::int64_t maxSeconds = std::numeric_limits<int>::max();  // analytics can't report more
 }  // namespace
 

@@ -1,4 +1,5 @@
-// The amounts on screen, which may lag behind the real ones while items fly in.
+// The amounts on screen, which may lag behind the real ones while items fly in. The game only has
+// an empty implementation, VisualInventory.h: all amounts are 0, and no event is raised.
 #pragma once
 #include "economy/items/IInventoryService.h"
 #include "foundation/fibers/routine.h"
