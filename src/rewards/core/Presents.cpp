@@ -113,6 +113,7 @@ void SingleItemVisuals::OnEndOfFrame() {
 // ---------------------------------------------------------------- parcel or single item
 std::unique_ptr<Node> RewardPackageIconProvider::CreateSingleItemIcon(
     const GameItemsPackage& package) {
+    // Items of all other domains are shown as a parcel, even make-up, which has icons.
     static constexpr std::string_view domainsWithIcons[] = {
         "Inventory",   "LivesManager", "MysteryBox", "DoubleRewards",
         "HairColours", "Fabrics",      "Outfits",    "Accessories"};

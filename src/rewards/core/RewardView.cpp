@@ -61,6 +61,7 @@ Routine RewardView::ChangeText(Ref<Text> label, Ref<CanvasGroupAlphaAnimator> an
 }
 
 // ---------------------------------------------------------------- videos
+// The name must be ClientAdContextStrings::REWARD_FLOW, otherwise no video is offered.
 std::string RewardView::SupportsAdsWidgetContext() const {
     return adsPivot_ && adsPivot_->Active() ? "RewardFlow" : "";
 }

@@ -43,7 +43,9 @@ protected:
         VisualRewardReminderType type) = 0;
 };
 
-// Decides how many icons fly for an item. The default is at most 5.
+// Decides how many icons fly for an item. The default is at most 5. Don't allow more: if an item is
+// there twice, the second reward only waits until 5 icons of the first one have left, and the
+// counter would jump back and forth.
 struct IAmountToSpawnModifier {
     virtual ~IAmountToSpawnModifier() = default;
     virtual bool CanModifyAmountOf(std::string_view gameItemId) const = 0;

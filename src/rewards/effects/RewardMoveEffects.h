@@ -125,7 +125,8 @@ private:
     Ref<Particles> trail_;
 };
 
-// Tournament points, which spin on their way.
+// Tournament points, which spin on their way. The id must be AttemptTournamentPointId::Id,
+// otherwise they fly like other items.
 struct RotatingEocTokenMoveEffect : RotatingInventoryItemMoveEffect {
     std::string EffectId() const override { return "AttemptTournamentPoint"; }
 };

@@ -26,6 +26,7 @@ void WildCardCollectionCardItem::Initialize(const PresentableCollectableItem& un
 }
 
 Routine WildCardCollectionCardItem::Turn() {
+    // Must be longer than "Turn" in Figures/stash-card.json, because the card is then removed.
     constexpr float seconds = 0.9f;  // with a moment to look at it
     HideCheckmark();
     card_->AnimateTurn();
