@@ -1,4 +1,5 @@
-// Adds up amounts of items, in the order in which the items were first added.
+// Adds up amounts of items, in the order in which the items were first added. Keeps mystery boxes
+// apart, because a grant opens one box for each entry, whatever its amount.
 #pragma once
 #include "economy/grants/GameItemId.h"
 
@@ -17,7 +18,7 @@ class GameItemAmountBag : public IGameItemAmountBag {
 public:
     void Add(const GameItemAmount& amount) {
         const auto held = std::ranges::find(bag_, amount.id, &GameItemAmount::id);
-        if (held == bag_.end())
+        if (held == bag_.end() || amount.id.domain == "MysteryBox")
             bag_.push_back(amount);
         else
             held->amount += amount.amount;

@@ -76,11 +76,12 @@ TEST_F(ShownItems, OfTwoIconsTheOneOfTheInventoryKeyCounts) {
     EXPECT_EQ(icons.FindIcon("B"), nullptr);
 }
 
-TEST(GameItemAmountBag, SumsUpEqualItems) {
-    const GameItemId coin{"Inventory", "Coin"}, life{"Inventory", "Life"}, other{"", "Coin"};
+TEST(GameItemAmountBag, SumsUpEqualItemsExceptBoxes) {
+    const GameItemId coin{"Inventory", "Coin"}, box{"MysteryBox", "Ribbon"}, other{"", "Coin"};
     GameItemAmountBag bag;
-    bag.AddRange({{coin, 5}, {life, 1}, {coin, 7}, {other, 2}});
-    EXPECT_EQ(bag.Items(), (std::vector<GameItemAmount>{{coin, 12}, {life, 1}, {other, 2}}));
+    bag.AddRange({{coin, 5}, {box, 1}, {coin, 7}, {box, 1}, {other, 2}});
+    EXPECT_EQ(bag.Items(),
+              (std::vector<GameItemAmount>{{coin, 12}, {box, 1}, {box, 1}, {other, 2}}));
     EXPECT_EQ(bag.Find(coin).amount, 12);
     EXPECT_EQ(bag.FindAmountOf({"Shop", "Coin"}), 0);
     EXPECT_THROW(bag.Find({"Shop", "Coin"}), std::out_of_range);
