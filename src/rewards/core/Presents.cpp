@@ -52,7 +52,7 @@ Routine PresentVisuals::ReadyToOpen() {
 }
 
 Routine PresentVisuals::Open() {
-    constexpr float secondsUntilBurst = 0.13f;  // meanwhile the glow shrinks
+    const float secondsUntilBurst = burst_ ? burst_->delay : 0;  // meanwhile the glow shrinks
     connections_.clear();
     skeletonGraphic_->Owner().SetActive(true);
     PlaySoundsOf(skeletonGraphic_->Play(0, openAnimation_, Loop::No));
