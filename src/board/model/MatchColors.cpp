@@ -4,6 +4,7 @@
 #include "Piece.h"
 #include "foundation/random/random.h"
 
+// The order differs from that of AllColors. Keep it, or recorded games play differently.
 MatchColors MatchColorsUtility::RandomColor(IRandom& random) {
     switch (random.Range(1, 6)) {
         case 1: return MatchColors::Green;

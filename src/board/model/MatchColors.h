@@ -7,6 +7,8 @@
 
 struct IRandom;
 
+// Level files store these numbers. A new colour must also be added to AllColors, otherwise magics
+// never choose it, and to PictureSymbols::colours, otherwise pictures of boards leave it out.
 NAMED_FLAGS(MatchColors, None = 0, Red = 1, Green = 2, Blue = 4, Yellow = 8, Pink = 16)
 
 struct MatchColorsUtility {

@@ -32,7 +32,8 @@ struct ICustomDepthSortBusyState {
     virtual int GetDepthBoardLayer() const = 0;
 };
 
-// Keeps the piece out of clusters.
+// Keeps the piece out of clusters. After you clear such a state, call piece.SetCell(piece.Cell()),
+// because the matching system only searches again when a piece has moved, changed or appeared.
 struct IMatchClusterBlockingBusyState {
     virtual ~IMatchClusterBlockingBusyState() = default;
 };
