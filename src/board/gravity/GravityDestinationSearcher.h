@@ -20,7 +20,8 @@ public:
     virtual bool TryFindDestination(Piece& piece, Coord& target, bool allowSideways);
 
     // True if all cells that a piece could fall into from here are taken. That's the case nearly
-    // everywhere, and such a cell needs no closer look.
+    // everywhere, and such a cell needs no closer look. If you let pieces fall somewhere else in
+    // TryFindDestination, check that cell here too; otherwise resting pieces never fall there.
     virtual bool AreCellsBelowTaken(const Cell& cell) const;
 
     // The cells to which gravity leads from this one, even if they're taken.
