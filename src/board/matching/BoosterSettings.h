@@ -5,6 +5,8 @@
 
 // Times in seconds, speeds in cells a second.
 struct BoosterSettings final : SettingsBlock {
+    // The hammer: until it hits, until the stars fly off, and how long it then stays. The values in
+    // EngineSettings.json must match the clip ClearSingle in content/Figures/hammer.json.
     float hitSingleDelay = 0.7f, hitSingleParticlesDelay = 0, hitSingleAnimationDuration = 0;
 
     int hitColumnHitSpeed = 8;

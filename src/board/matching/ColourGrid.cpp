@@ -4,6 +4,8 @@
 #include "board/attacks/Power.h"
 #include "board/model/Cells.h"
 
+// ClusterUtility decides by the same rules whether a swap makes a match, except that it includes
+// busy pieces. If you change only one of them, players can make swaps that match nothing.
 static bool IsValidForMatching(const Cell& cell, const Piece& piece) {
     return piece.Has<Matchable>() && !piece.Has<Power>() &&
            !cell.HasComponentInAnyLayer<MatchBlocker>() && !piece.Busyness().BlocksClusters();
