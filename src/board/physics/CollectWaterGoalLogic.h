@@ -14,7 +14,9 @@ public:
 
     CollectWaterGoalLogic(IGameBoard& gameBoard, const LevelGoal& levelGoal);
 
-    std::string IconId() const override;  // depends on the board's theme
+    // Such as "water-Slime". Each theme needs an icon in content/GameBoard/Goals/, otherwise the
+    // goal isn't shown.
+    std::string IconId() const override;
     int GoalAmountLeft() const override { return goalAmountLeft_; }
     int GoalHealthLeft() const override { return goalAmountLeft_; }
     bool HasSpecialCountingRules() const override { return true; }

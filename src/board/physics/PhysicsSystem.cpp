@@ -34,6 +34,8 @@ bool PhysicsSystem::IsOpenAtStart(const Cell& cell) const {
 }
 
 // Puzzles count wherever they are: without physics, nobody could solve them and leave their region.
+// WaterErrors.cpp applies the same rules to level files. If they differ, the game may accept levels
+// whose water never flows.
 bool PhysicsSystem::BoardHasPhysicsPiece() const {
     for (const Piece& piece : gameBoard_.Pieces().IteratePieces(CellsFilter::AllCells)) {
         const PieceDefinition& kind = piece.Definition();

@@ -1,5 +1,6 @@
 // A value that is set from outside the board, for example by a view. During a replay, only the
-// recorded value counts.
+// recorded value counts. So each input needs an action in LevelRecordingActions.cpp and a first
+// value in LevelRecordingPlayer.cpp; otherwise, replays use the value of the view.
 #pragma once
 #include "foundation/events/event.h"
 
