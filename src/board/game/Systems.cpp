@@ -70,6 +70,8 @@ std::unique_ptr<ISystem> TakeSwapTutorial(BoardParts& parts) {
 bool HasHints(const BoardParams& params) { return params.enableHintAndShuffleSystem; }
 bool HasGravity(const BoardParams& params) { return params.enableGravity; }
 
+// Systems are created, notified and ticked in this order. If you move a row, levels and recorded
+// games play differently.
 constexpr SystemRow systemRows[] = {
     {"MovesTracker", nullptr, MakeMovesTracker},
     {"StatsTrackingSystem", nullptr, MakeStatsAndEarlySystems},
