@@ -32,6 +32,8 @@ public:
     }
 
 private:
+    // Must count like the goals in board/goals. Otherwise, the game refuses levels that can be won,
+    // or accepts some that can't.
     bool IsReachable(const LevelGoal& goal) const {
         const PieceDefinition* const kind = definitions_.Get(goal.pieceId);
         if (!kind || goal.isCollectItemGoal) return true;
