@@ -8,7 +8,7 @@
 struct AdditionalTopSpawner {
     std::string piece;
     MatchColors colour = MatchColors::None;
-    int numPieceBeforeEnabling = 0;  // starts after this many new pieces
+    int numPieceBeforeEnabling = 0;  // starts after this many new pieces; 0: never
 
     void Members(MemberList& m) {
         m("piece", piece);
