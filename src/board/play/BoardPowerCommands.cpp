@@ -116,7 +116,7 @@ void BoardCommands::PlacePowerPiece(const std::string& id) {
     while (placing.Step()) continue;
 }
 
-// Sets off a power piece every half second, as the game does after a level is won.
+// Sets off a power piece every half second, as Aftermath does after a level is won.
 static Routine DetonateAll(GameboardFacade* board, EnumeratorResult<bool> settled) {
     constexpr int mostPieces = 10'000;
     const int ticksBetween = int(0.5f / BoardTime::DeltaTime());

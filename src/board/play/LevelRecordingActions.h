@@ -8,6 +8,9 @@ class LevelRecorder;
 struct IVisualsInputDataProvider;
 
 // ---------------------------------------------------------------- stored data
+// A recording with a number above a million is refused, unless MayBeLarge in LevelRecordingText.cpp
+// allows it for a member of that name.
+
 struct MakeMoveActionData final : LevelRecordingActionData {
     SwapInputInfo swapInput;
     void Members(MemberList& m) override { m("sw", swapInput); }
@@ -81,6 +84,7 @@ struct InputGateActionData final : LevelRecordingActionData {
         m("s", scrolls, Mark::LeaveOut);
         m("t", waterSpawningPaused, Mark::LeaveOut);
     }
+    // Must compare all members, because a gate is only recorded if it differs from the last one.
     bool operator==(const InputGateActionData& other) const {
         return isOpen == other.isOpen && allowedCells == other.allowedCells &&
                hasHints == other.hasHints && scrolls == other.scrolls &&

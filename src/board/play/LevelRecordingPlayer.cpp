@@ -16,7 +16,8 @@ LevelRecordingPlayer::LevelRecordingPlayer(GameBoard& board, LevelRecording reco
       visuals_(visuals),
       hintSystem_(board.GetSystem<IHintSystem>()) {
     // From now on, only the recording controls these. The attempt and pauses of this program don't
-    // affect them.
+    // affect them. These values must be the defaults of the actions, because a recording only
+    // contains changes from those.
     if (auto* const scrolling = board.GetSystem<ScrollingBoardSystem>())
         scrolling->SetRecordedSwitch(true);
     if (auto* const physics = board.GetSystem<PhysicsSystem>())

@@ -94,6 +94,7 @@ std::expected<void, std::string> PlayedGame::Play(const SwapInputInfo& move) {
         isTaught ? "the tutorial asks for something else" : ExplainRefusedMove(input, move, end)));
 }
 
+// Must match the checks in BoosterUtility::Use. Otherwise, commands can do what players can't.
 static std::string FindBoosterProblem(GameBoard& board, const std::string& id,
                                       std::optional<Coord> target) {
     const auto& boosters = *board.GetSystem<IBoosterSystem>();

@@ -28,6 +28,7 @@ IBoosterSystem& Boosters(const PlayedGame& game) {
     return *game.Facade().GetSystem<IBoosterSystem>();
 }
 
+// Raises the same events as BoosterUtility, because TutorialStepBoosterLogic waits for them.
 Done ChooseBooster(const PlayedGame& game, const std::string& id) {
     IBoosterSystem& boosters = Boosters(game);
     const IBoardBooster* const booster = boosters.TryGetBooster(id);
