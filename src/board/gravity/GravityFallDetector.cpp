@@ -28,6 +28,7 @@ GravityFallDetector::GravityFallDetector(Pieces& pieces, const std::vector<Cell*
       diagonalEnabled_(diagonalEnabled) {}
 
 void GravityFallDetector::DetectFalls() {
+    isAnyWaiting_ = false;
     DetectFalls(GravityPriority::Normal);
     if (lowPriorityPieces_.Count() > 0) DetectFalls(GravityPriority::Low);
 }
@@ -61,11 +62,13 @@ void GravityFallDetector::DetectFall(Piece& piece) {
     const Coord from = piece.Cell()->coord;
     const bool allowSideways =
         diagonalEnabled_ && piece.Definition().GetComponent<Gravity>()->allowDiagonal;
-    Coord target;
+    Coord target = from;
     if (destinationSearcher_.TryFindDestination(piece, target, allowSideways))
         fallLogic_.StartFallLogic(piece, from, target);
     else if (piece.States().HasState<TopSpawnState>())  // it only moves into its cell
         fallLogic_.StartFallLogic(piece, from + Coord::Up, from, {}, FindFallBelow(piece));
+    else if (target != from)  // there is a cell to fall into, but it's blocked for a while
+        isAnyWaiting_ = true;
 }
 
 // The fall of the next piece below, if it's falling and nothing separates the two.

@@ -17,6 +17,8 @@ public:
     virtual ~GravityFallDetector() = default;
 
     void DetectFalls();  // by priority, because the first piece to fall gets the cell
+    // True if a piece will fall as soon as the cell below it is no longer blocked.
+    bool IsAnyWaiting() const { return isAnyWaiting_; }
     virtual void DetectFalls(GravityPriority priority);
 
     bool PieceCanFall(const Piece& piece) const;  // doesn't check whether there's room below
@@ -37,4 +39,5 @@ private:
     const GravityBlockerTracker& blockers_;
     const IGravityCellsFilter& gravityCellsFilter_;
     const bool diagonalEnabled_;
+    bool isAnyWaiting_ = false;
 };

@@ -14,6 +14,7 @@ struct ISpawnerSystem;
 class GravitySystem : public ISystem,
                       public ITickableSystem,
                       public ILevelDataLoadingSystem,
+                      public IWorkingSystem,
                       public IGravitySystem {
 public:
     explicit GravitySystem(IGameBoard& gameBoard);
@@ -21,6 +22,7 @@ public:
     void LoadLevelData(const LevelData& levelData) override;
     void Start() override;
     void Tick() override;
+    bool IsBusy() const override { return fallDetector_ && fallDetector_->IsAnyWaiting(); }
 
     bool AnyFalling() const override { return fallLogic_ && fallLogic_->AnyFalling(); }
     const IGravityCellsFilter& GravityCellsFilter() const override { return gravityCellFilters_; }

@@ -130,6 +130,14 @@ TEST(Falls, GoOnOnceACellIsOpenAgain) {
     EXPECT_TRUE(gravity.AnyFalling());
 }
 
+// Otherwise, a level could be lost just before its last pieces fall.
+TEST(Falls, KeepTheBoardUnstableWhileTheyWait) {
+    const Board board = BoardFrom({"R", "."});
+    GravityOf(board).BlockCellForSeconds({0, 0}, 1);
+    EXPECT_TRUE(Settle(board));
+    EXPECT_EQ(PictureOf(board), ".\nR");
+}
+
 TEST(Falls, GiveTheCellToThePieceOfHigherPriority) {
     const BoardAssets assets = AssetsWith("late: { Gravity: { priority: \"Low\" } }");
     const auto board = RuntimeGameBoardFactory::StartLevel(
