@@ -2,7 +2,6 @@
 
 #include "board/attacks/Health.h"
 #include "board/attacks/Power.h"
-#include "board/elements/Jelly.h"
 #include "board/goals/PieceSpecificGoalLogic.h"
 #include "board/goals/SpreaderGoalLogic.h"
 #include "board/level/LevelData.h"
@@ -42,7 +41,7 @@ private:
         if (own && own->goalLogicType == SpreaderGoalLogic::id) return false;
         const auto [before, behind] = Count(goal);
         if (own || goal.isClearAllGoal) return behind == 0;
-        const bool countsOnce = kind->HasComponent<Health>() && !kind->HasComponent<Jelly>();
+        const bool countsOnce = kind->HasComponent<Health>();
         return before >= (countsOnce ? goal.pieceGoal : 1) || CanAppear(*kind);
     }
 

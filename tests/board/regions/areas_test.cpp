@@ -137,6 +137,7 @@ TEST(Areas, AreRefusedWhenTheyCanNeverOpen) {
         {"1.", "1 0 1 0 crate", ""},
         {"1.", "1 0 1 0 crate*2", "1 0 crate"},
         {".1", "1 0 1 0 crate", "1 0 crate"},
+        {"5.", "1 0 1 0 jelly*2", "1 0 jelly"},
         // The second area contains what the first one needs.
         {"1.1.", "1 0 1 0 crate*2, 2 0 2 0 crate", ""},
         {".1.1", "1 0 1 0 crate, 3 0 3 0 crate", "1 0 crate"},
@@ -148,7 +149,7 @@ TEST(Areas, AreRefusedWhenTheyCanNeverOpen) {
     };
     for (const auto& [row, areas, lacking] : cases) {
         const auto level = LevelFromPicture(std::string(row) + "\n\n1 = crate\n3 = letterbox\n" +
-                                            "4 = dc\nareas = " + std::string(areas));
+                                            "4 = dc\n5 = jelly\nareas = " + std::string(areas));
         ASSERT_TRUE(level) << level.error();
         const std::string why = FindLevelProblem(**level, GameAssets());
         const auto space = lacking.rfind(' ');
