@@ -9,7 +9,7 @@
 
 namespace {
 constexpr LogCategory gravity{"Gravity"};
-constexpr int maxSteps = 2'000'000;  // twice as many as the largest board has cells
+constexpr int maxSteps = 2 * Cells::maxSideLength * Cells::maxSideLength;
 
 // The length of the longest path on which a piece can get to each cell without passing a cell
 // twice.
