@@ -5,8 +5,6 @@
 
 #include <algorithm>
 
-static constexpr std::size_t minClusterSize = 3;
-
 void ClusterTable::Clusters::Empty() {
     for (Cluster& cluster : all) cluster.coords.clear();
 }
@@ -33,7 +31,7 @@ void ClusterTable::RunFastPass(const Cells& cells, Clusters& found) {
         if (!colours_.HasColour(start)) continue;
         const std::span<int> group = colours_.TakeGroup(start);
         ++number;
-        if (group.size() < minClusterSize) continue;
+        if (group.size() < FormationChecking::minFormationSize) continue;
         std::ranges::sort(group);
         RecycledList<Coord>& coords = found[number];
         for (const int place : group) coords.push_back(colours_.CoordAt(place));

@@ -10,7 +10,7 @@
 #include <algorithm>
 
 namespace {
-constexpr std::size_t minFormationSize = 3;
+using FormationChecking::minFormationSize;
 
 using Shape = MergeFormations::Shape;
 

@@ -11,6 +11,9 @@ class Piece;
 enum class SwapType { Invalid, Normal, Combo };
 
 namespace FormationChecking {
+// Smaller clusters aren't searched, so no formation may have fewer cells.
+inline constexpr std::size_t minFormationSize = 3;
+
 // For debugging the fast searches. Without useFastSearch, the direct ones replace them; with
 // runBothSearches, ClusterTable runs both.
 inline bool useFastSearch = true, runBothSearches = false;
