@@ -8,6 +8,7 @@
 #include "board/systems/BoardTime.h"
 
 #include <algorithm>
+#include <numbers>
 
 // ---------------------------------------------------------------- one pipe
 void PhysicsWaterPipe::PhysicsUpdate(PhysicsSystem& physicsSystem,
@@ -38,7 +39,7 @@ void PhysicsWaterPipe::CollectEnteringWater(WaterSimulation& simulation,
 // room. Nothing moves during this loop, so once the spot has gone round twice without finding room,
 // the rest of the time is skipped.
 void PhysicsWaterPipe::SpawnExitWater(WaterSimulation& simulation, float rate) {
-    constexpr int triesOfTwoRounds = 63;
+    constexpr int triesOfTwoRounds = int(4 * std::numbers::pi_v<float> / WanderingSpot::step) + 1;
     spawnTimer_ += BoardTime::DeltaTime();
     for (int misses = 0; spawnTimer_ >= 0 && HasPendingWater();) {
         spawnTimer_ -= 1 / rate;

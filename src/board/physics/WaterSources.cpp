@@ -8,7 +8,7 @@
 #include <cmath>
 
 Vector2 WanderingSpot::Next(Vector2 cell) {
-    offsetCounter_ += 0.2f;
+    offsetCounter_ += step;
     return cell + Vector2{0.2f * sinf(offsetCounter_), 0.45f + 0.1f * cosf(2 * offsetCounter_)};
 }
 

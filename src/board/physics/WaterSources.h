@@ -10,6 +10,7 @@ struct PhysicsThemeSetup;
 // A spot that moves along the top edge of a cell, so that drops don't come out in one line.
 class WanderingSpot {
 public:
+    static constexpr float step = 0.2f;  // a round takes 2 pi
     Vector2 Next(Vector2 cell);
 
 private:
