@@ -14,6 +14,8 @@ namespace {
 constexpr std::string_view freeSymbols =
     "123456789acdefgijklnopqrtuwxyzACDEFHIJKLMNOQSTUVWXZ0!$%&*+,-/:;<=>@^_|~";
 constexpr char overflowSymbol = '`';
+static_assert(freeSymbols.find_first_of(PictureSymbols::predefined) == std::string_view::npos,
+              "A sign with a fixed meaning can't be free");
 
 // "CTPTL{…}", or "CTPTL" if the braces would be empty.
 template <class Record> std::string RecordText(std::string_view id, const Record& record) {
