@@ -4,6 +4,8 @@
 #include "board/attacks/Health.h"
 #include "board/model/Coord.h"
 
+// Don't change the order. Level files store the number, DirectionCoord uses it as an index, and the
+// view takes everything after Right for a diagonal.
 NAMED_ENUM(RetractableBlockerDirection, End, Up, Down, Left, Right, UpLeft, UpRight, DownLeft,
            DownRight)
 
