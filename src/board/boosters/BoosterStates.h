@@ -13,11 +13,14 @@ struct BoosterHitLineState final : BoosterRunState {
 };
 
 struct BoosterHitSingleState final : BoosterRunState {
-    float hitSingleDelay = 0;                         // until the hit
+    // Until the attack. The piece is hit one tick later, and that's when the view's hammer strikes.
+    float hitSingleDelay = 0;
     float particlesDelay = 0, animationDuration = 0;  // only for the view
 };
 
 struct BoosterShuffleState final : BoosterRunState {
-    float shuffleBoosterDelay = 0;        // until the shuffle, which then waits for a stable board
+    // Until the shuffle, which then waits for a stable board. The animation in content/Figures/gust
+    // is at its strongest when the pieces start to fly.
+    float shuffleBoosterDelay = 0;
     float shuffleVisualBoosterDelay = 0;  // only for the view
 };

@@ -1,4 +1,5 @@
-// All boosters. To add one, write a class here and list it in BoosterRegistry.cpp.
+// All boosters. To add one, write a class here and list it in BoosterRegistry.cpp. Players only get
+// a button for it if content/BoostersMetaData.json has an entry with the same id.
 #pragma once
 #include "IBoardBooster.h"
 
