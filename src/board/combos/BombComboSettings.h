@@ -3,7 +3,9 @@
 #include "board/definitions/GameBoardSettings.h"
 
 struct BombComboSettings final : SettingsBlock {
-    float buildupTime = 0;         // seconds
+    // Seconds. In EngineSettings.json, this must be as long as the animation "swell" in
+    // content/Figures/bomb.json.
+    float buildupTime = 0;
     float blastUnitPerSecond = 0;  // cells
     int blastSize = 4;             // cells to each side
 

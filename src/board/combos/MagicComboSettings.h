@@ -16,7 +16,9 @@ struct MagicComboSettings final : SettingsBlock {
 
 // Two magics.
 struct MagicToMagicComboSettings final : SettingsBlock {
-    float magicToMagicSetupDuration = 3;              // before the first wave
+    // Before the first wave. In EngineSettings.json, this must be as long as the animations
+    // "combineAcross" and "combineUpright" in content/Figures/magic.json.
+    float magicToMagicSetupDuration = 3;
     float magicToMagicAttackInterval = 0;             // after each ring of a wave
     float magicToMagicMultipleAttackInterval = 0.3f;  // between two waves
     float magicToMagicBlockSpawningDuration = 0.2f;   // after the last wave

@@ -21,7 +21,9 @@ public:
 
 private:
     struct ComboDefinition {
-        std::string_view type0, type1;  // in either order
+        // The pieces can be swapped in either order. Don't change the order here, because analytics
+        // events name the combo after it: "v_h".
+        std::string_view type0, type1;
         ComboLogicFactory comboLogicFactory;
 
         bool Matches(std::string_view a, std::string_view b) const;
