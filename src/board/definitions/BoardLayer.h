@@ -1,4 +1,6 @@
-// The five layers of a cell, from the floor up.
+// The five layers of a cell, from the floor up. Views draw each layer 10 in front of the last, see
+// VisualBoard::GetDepth, but the effects in content/GameBoard have fixed depths. So if you insert a
+// layer, the pieces above it may cover their effects.
 #pragma once
 #include "foundation/records/members.h"
 

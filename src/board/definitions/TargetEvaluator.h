@@ -26,7 +26,8 @@ struct PieceValue {
 struct TargetEvaluator;
 using TargetEvaluatorsOfBoard = std::vector<std::unique_ptr<TargetEvaluator>>;
 
-// Which pieces of a kind an evaluator currently has to judge.
+// Which pieces of a kind an evaluator currently has to judge. With OneOfAColour, the value of one
+// piece is used for all of the same kind and colour, so it mustn't depend on cells or hit points.
 enum class EvaluatedPieces { Never, OneOfAColour, EachPiece };
 
 // Each board makes its own evaluators from content/TargetEvaluators.json. Rooms register their
