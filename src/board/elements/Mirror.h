@@ -22,7 +22,7 @@ struct Mirror final : ComponentWithState<MirrorState> {
     struct BusyState final : IBusyState {};
 
     // Seconds, one after another: until the new piece appears, until it's no longer busy, and until
-    // it can fall.
+    // it can fall. GameBoard/Effects/MirrorTurns must cover the mirror until the new piece appears.
     float delayAfterNormalPieceAttack = 0, delayAfterSpawningOfNormalPiece = 0,
           gravityDelayAfterSpawning = 0;
     std::string mirrorablePieceDefinition;  // the id of the new piece

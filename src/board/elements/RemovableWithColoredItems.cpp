@@ -3,7 +3,7 @@
 #include "board/model/Piece.h"
 
 // A state begins with four colours, and this adds the same four again. A level can replace them
-// all.
+// all, but GameBoard/Pieces/pincushion only has eight pins, so any further items are invisible.
 void RemovableWithColoredItems::SetInitialState(ColoredItemsState& state) const {
     for (const MatchColors colour :
          {MatchColors::Blue, MatchColors::Red, MatchColors::Green, MatchColors::Yellow})
