@@ -33,7 +33,9 @@ protected:
     virtual ILevelAttemptData* FindData(const std::type_info& type) const = 0;
 };
 
-// Implemented by a system if its kind of level has its own rules for winning and losing.
+// Implemented by a system if its kind of level has its own rules for winning and losing. Whatever
+// wins the level must also be a goal or an IExternalGoalTracker. Otherwise, hints, boosters,
+// tutorials and recordings go on after the win, because they only check the goals and the moves.
 struct ILevelAttemptMaker {
     virtual ~ILevelAttemptMaker() = default;
     virtual std::unique_ptr<ILevelAttempt> MakeAttempt() = 0;

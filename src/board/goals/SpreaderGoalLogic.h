@@ -26,6 +26,7 @@ private:
 };
 
 // If the level has such a goal, returns a cell that can never be covered because the piece in it
-// neither moves nor breaks.
+// neither moves nor breaks. Overlooks pieces that take hits but never break, such as launchers, so
+// keep these out of levels with such a goal.
 std::optional<Coord> FindUnreachableCell(const LevelData& level,
                                          const PieceDefinitions& definitions);
