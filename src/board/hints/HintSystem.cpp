@@ -17,7 +17,9 @@
 
 namespace {
 constexpr int swapsPerTick = 11;
-constexpr std::size_t minPowerFormationSize = 4;  // the fewest cells that make a power piece
+// The fewest cells that make a power piece in FormationSettings::CreateDefaultFormations. If there
+// are such moves, players get no hints for smaller ones.
+constexpr std::size_t minPowerFormationSize = 4;
 }  // namespace
 
 HintSystem::HintSystem(IGameBoard& gameBoard)
