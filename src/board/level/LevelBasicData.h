@@ -2,7 +2,10 @@
 #pragma once
 #include "LevelFeatureData.h"
 
+// Level files store these values as numbers, but the configuration, many templates and the code
+// around the levels use their names, such as "VeryHard". If you rename one, rename it there too.
 NAMED_ENUM(LevelDifficulty, Normal = 0, Hard = 30, VeryHard = 40)
+// Unlike Bonus levels, TimedBonus levels without an open goal have no hints, shuffles or boosters.
 NAMED_ENUM(LevelType, Normal, TimedGoals, Bonus, TimedBonus, Challenge, Scrolling)
 
 struct LevelBasicData final : LevelFeatureData {

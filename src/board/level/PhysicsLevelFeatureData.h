@@ -4,6 +4,8 @@
 
 #include <vector>
 
+// Level files store the number, so add new themes at the end. Each theme needs an icon with its
+// name, such as content/GameBoard/Goals/water-Slime.json; without one, its goal isn't shown.
 NAMED_ENUM(PhysicsTheme, ColouredBalls, Water, Foam, Slime)
 
 struct PhysicsLevelFeatureData final : LevelFeatureData {

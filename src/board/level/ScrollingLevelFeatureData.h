@@ -3,6 +3,7 @@
 #include "LevelFeatureData.h"
 #include "board/model/Coord.h"
 
+// Level files store the number, so add new directions at the end.
 NAMED_ENUM(ScrollingDirection, Up, Left, Right)
 
 struct ScrollingLevelFeatureData final : LevelFeatureData {

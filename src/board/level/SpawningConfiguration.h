@@ -3,6 +3,7 @@
 #include "BoardData.h"
 #include "LevelFeatureData.h"
 
+// Level files store the number, so add new modes at the end.
 NAMED_ENUM(SpawnerMode, Always, StopWhenEnoughOnBoard, StopWhenGoalReached)
 
 struct Spawner {

@@ -8,6 +8,7 @@
 #include <memory>
 #include <vector>
 
+// Level files store the number, so add new positions at the end.
 NAMED_ENUM(DialogPosition, Off, Top, Middle, Bottom)
 
 struct TutorialStepData {
