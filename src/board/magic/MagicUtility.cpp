@@ -10,7 +10,9 @@
 #include <algorithm>
 
 namespace {
-constexpr float delayBeforeSwap = 0.4f;  // seconds after a piece was found
+// Seconds after a piece was found. Must be longer than baseRayDelay_ in VisualMagic.h, because the
+// magic's ray has to reach the piece first.
+constexpr float delayBeforeSwap = 0.4f;
 
 enum class TargetAction { Attacked, Swapped };
 
