@@ -13,7 +13,9 @@ struct SquareAttackFormation final : PieceComponent, IAttackFormation {
 NAMED_ENUM(LineDirection, Horizontal, Vertical)
 
 struct LineAttackFormation final : PieceComponent, IAttackFormation {
-    static constexpr int maxDistance = 10;  // the first cell that it doesn't reach
+    // The first cell that it doesn't reach. This only matters to seekers that carry a rocket:
+    // rockets fly as far as ActiveRocketState::maxDistance.
+    static constexpr int maxDistance = 10;
 
     LineDirection direction = LineDirection::Horizontal;
 
