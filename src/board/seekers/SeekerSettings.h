@@ -19,7 +19,9 @@ struct SeekerSettings final : SettingsBlock {
 
     float searchDuration = 0, searchInterval = 0;  // how long and how often it looks for targets
 
-    float liftOffTime = 0;                     // before it rises, and again before it steers
+    // Before it rises, and again before it steers. In EngineSettings.json, this must be as long as
+    // the animation "takeOff" in content/Figures/seeker.json.
+    float liftOffTime = 0;
     Curve liftOffDistanceAddition;             // added to that; only its value at 0 has an effect
     float seekerToSeekerAddedLiftOffTime = 0;  // from each seeker of a combo to the next
 
