@@ -9,7 +9,8 @@ class Pieces;
 struct IGoalsTracker;
 
 // As soon as the goal of one of these two kinds is reached, all its pieces in open cells are
-// destroyed.
+// destroyed. Their DelayedDeath must last at least as long as the animations "pour" and "empty" of
+// their figure together. Otherwise, they disappear before these have ended.
 struct LimitedCollector final : PieceComponent {};
 struct HardLimitedCollector final : PieceComponent {};
 

@@ -22,7 +22,9 @@ struct DropperContainer final : ComponentWithState<DropperContainerState> {
     CellsFinderFilters cellsFinderFilters;  // where drops may land
     std::string pieceToSpawn;
     int spawnAmount = 0;
-    // Seconds until the container is removed, and from then on until its drops land.
+    // Seconds until the container is removed, and from then on until its drops land. Together, they
+    // must match the view: spawnDropsDelay in GameBoard/Pieces/dc plus the flight in
+    // GameBoard/Effects/FlyingSpool.
     float delayBeforeRemovingPiece = 0, delayBeforeSpawningDrops = 0;
 
     void Members(MemberList& m) override;
@@ -55,7 +57,8 @@ private:
     bool isUpToDate_ = false;
 };
 
-// Does nothing if there is no piece definition "dc".
+// Does nothing if there is no piece definition "dc". All containers drop the pieceToSpawn of "dc",
+// even if their own differs.
 class DropperContainerSystem final : public ISystem {
 public:
     DropperContainerSystem(IGameBoard& gameBoard, IGoalsTracker& goalsTracker,

@@ -102,7 +102,9 @@ static void ClearBusyState(Piece& piece) {
 }
 
 Routine LauncherDamaging::DelayedPieceReplacing(LauncherState* state) {
-    constexpr float flight = 1.4f, drying = 0.2f;  // seconds
+    // In seconds. The pieces must change when the paint lands, so the flight must be the sum of
+    // secondsUntilItFlies in VisualLauncher.cpp and moveDuration in GameBoard/Effects/FlyingPaint.
+    constexpr float flight = 1.4f, drying = 0.2f;
     co_yield BoardTime::Wait(flight);
     std::vector<Piece*> painted;
     for (Piece* const piece : state->PiecesToReplace())

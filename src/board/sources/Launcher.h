@@ -14,6 +14,7 @@
 struct Launcher final : ComponentWithState<LauncherState> {
     std::string pieceToReplace;  // the id of the pieces that it paints
     bool disableAfterGoalIsReached = true;
+    // GameBoard/Pieces/launcher has no animations for more than 3 hits.
     int hitsNeededToSpawn = 3, spawnAmount = 3;
     MatchColors colorToSpawn = MatchColors::Pink;
 
