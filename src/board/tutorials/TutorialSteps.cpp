@@ -41,6 +41,8 @@ class TutorialStepGoalsLogic final : public TutorialStepLogic<TutorialStepGoals>
     bool OnlyNeedsTouch() const override { return true; }
     std::string FindProblem(const TutorialStepGoals&, IGameBoard&) const override { return ""; }
 
+    // VisualGoalSlot and content/LevelPlaying/GameView.json give their elements the same ids. If
+    // these differ, the goals are dimmed with everything else.
     static std::vector<std::string> NamesOfGoals(const IGameBoard& board) {
         std::vector<std::string> names;
         for (const auto& goal : board.GetSystem<IGoalsTracker>()->CollectGoals())
