@@ -5,6 +5,7 @@
 #include "board/elements/DropCollectible.h"
 #include "board/gravity/Gravity.h"
 #include "board/level/LevelData.h"
+#include "board/matching/Matchable.h"
 #include "board/model/StaticMultiCellLayout.h"
 #include "board/systems/IGameBoard.h"
 #include "foundation/collections/contains.h"
@@ -41,7 +42,9 @@ static const PieceDefinition* FindSpreadingGoal(const LevelData& level,
     return nullptr;
 }
 
-static bool CanNeverMoveOrBreak(const PieceDefinition& kind) {
+// A piece above others, such as a tap, only keeps the tiles away if nothing can match below it.
+static bool KeepsTilesAway(const PieceDefinition& kind) {
+    if (kind.boardLayer > BoardLayer::Main && !kind.HasComponent<MatchBlocker>()) return false;
     return kind.hitFlags == HitType::None && !kind.HasComponent<Gravity>() &&
            !kind.HasComponent<Cherry>() && !kind.HasComponent<DropCollectible>();
 }
@@ -54,7 +57,7 @@ std::optional<Coord> FindUnreachableCell(const LevelData& level,
     for (const PieceData& piece : *level.boardData.pieces) {
         const PieceDefinition* const kind = definitions.Get(piece.id);
         if (kind == tile) covered.push_back(piece.pos);
-        if (!kind || kind == tile || !CanNeverMoveOrBreak(*kind)) continue;
+        if (!kind || kind == tile || !KeepsTilesAway(*kind)) continue;
         const auto* const layout = kind->GetComponent<StaticMultiCellLayout>();
         for (const Coord offset : layout ? layout->coords : std::vector<Coord>{Coord::Zero})
             closed.push_back(piece.pos + offset);

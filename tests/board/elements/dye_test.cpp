@@ -65,6 +65,7 @@ TEST(Dye, GoalIsInvalidIfACellCannotBeDyed) {
         {"R1.\n\n1 = dye + stone\ngoals = dye", {}},
         {"R1.\n\n1 = stone\ngoals = crate", {}},
         {"R1.\n\n1 = pearl + shield\ngoals = dye", Coord{1, 0}},
+        {"R1.\n\n1 = G + tap\ngoals = dye", {}},
     };
     for (const auto& [picture, bare] : cases)
         EXPECT_EQ(FindUnreachableCell(**LevelFromPicture(picture), GameAssets().definitions), bare)
