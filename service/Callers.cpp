@@ -11,6 +11,8 @@
 
 namespace {
 constexpr std::size_t validNonces = 8;
+// TeamChat.cpp counts players as online until 120 seconds after they were seen. With a longer time
+// here, players would look offline while they play.
 constexpr std::int64_t secondsBetweenSeenUpdates = 60;
 
 std::string TextIn(const Json& table, std::string_view name) {

@@ -156,6 +156,8 @@ void HtmlPage::Action(std::string_view name, const std::vector<std::string>& arg
              EscapeHtml(action->description) + "</small></form>\n";
 }
 
+// Each second, service.js sends the form "again" and replaces what is in <main>. Without these two,
+// the page wouldn't change until it's reloaded.
 std::string HtmlPage::Document(std::string_view said) const {
     std::string html = R"(<!doctype html>
 <html lang="en">

@@ -205,6 +205,8 @@ std::string Timestamp(std::int64_t seconds) {
     return ToText(DateHelper::GetDateTimeFromUnixTimestamp(seconds), "yyyy-MM-ddTHH:mm:ss") + "Z";
 }
 
+// The message needs "unreadMessages", although the game doesn't use the number. Without it,
+// PushNotificationsHandler ignores the message.
 void ScheduleNotice(const Caller& player, std::int64_t when) {
     const std::string event = "newSupportMessage";
     const auto inTheirs = [&player](const std::string& text) {

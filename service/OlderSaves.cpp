@@ -9,7 +9,9 @@ namespace {
 constexpr int latest = 5;
 constexpr std::int64_t secondsOfDay = 86400, keptDays = 7;
 
-// SQL for a number in the player's document, which comes from outside. 0 if it's missing.
+// SQL for a number in the player's document, which comes from outside. 0 if it's missing. The paths
+// below must match the sections that MainProgressionModel and InventoryService save; otherwise no
+// save seems to have any levels, coins or stars.
 std::string InDocument(const char* path) {
     return Format(
         "coalesce(CAST(iif(json_valid(settings), json_extract(settings, '$.privateSettings.{0}'), "

@@ -42,7 +42,9 @@ constexpr const char* countries[] = {"GB", "IE", "PT", "ES", "FR", "BE", "NL",
                                      "DE", "DK", "NO", "SE", "PL", "IT"};
 
 // Traits that are drawn at random for each person. In place of a trait, Draw also accepts a day,
-// counted since 1970.
+// counted since 1970. If you change the order of the traits, or the length of a list from which
+// they are drawn (even names.txt and the list of faces), people who are already in players' teams
+// get other names, faces or levels.
 enum Trait : std::uint32_t { FaceTrait, CountryTrait, LevelTrait, HabitTrait, KeennessTrait };
 
 // Applies the noise twice, because after the first time consecutive seeds are still too much alike.
@@ -55,6 +57,7 @@ template <class List> const auto& DrawFrom(const List& list, std::uint32_t seed,
 }
 
 const FirstName& NameAt(std::uint32_t seed) {
+    // The number of names mustn't be a multiple of this, otherwise only a few of them are used.
     constexpr std::uint64_t stride = 73;
     return AllFirstNames()[seed * stride % AllFirstNames().size()];
 }
@@ -76,7 +79,7 @@ constexpr std::int64_t secondsPerHour = 3600, secondsPerDay = 24 * secondsPerHou
 
 struct PlayHabit {
     int begins, ends;  // the hours of the day between which they play, once
-    int maxLevels;     // in a day
+    int maxLevels;     // in a day; less than 15 an hour, because each takes 4 minutes
     bool playsOnlyOnSundays = false;
 };
 constexpr PlayHabit habits[] = {

@@ -80,7 +80,8 @@ class Subject {
 public:
     virtual ~Subject() = default;
 
-    // Creates a table if it doesn't exist. Add new columns at the end, with a default.
+    // Creates a table if it doesn't exist. Add new columns at the end, with a default, and their
+    // value to each "INSERT INTO … VALUES" for this table, which fails unless it has all columns.
     virtual void CreateTable(std::string_view name, std::string_view columns) = 0;
     // For tables with many rows that are searched by columns other than the key.
     virtual void Index(std::string_view table, std::string_view columns) = 0;
@@ -114,7 +115,7 @@ public:
     }
 
     // Lets this user's games send more than a megabyte to this path, for example a save or a
-    // picture.
+    // picture. Other paths refuse that, and the game takes the refusal for a lost connection.
     void AllowLongBodies(std::string_view path) { longPaths_.emplace_back(path); }
 
     // Adds a number to Service.Print and to the page, such as "events 12".

@@ -26,6 +26,7 @@ constexpr int historyDays = 9;  // how far back unprompted remarks go; none is r
 constexpr int minHelloDelay = 4, helloDelayRange = 6;  // seconds after somebody has joined
 
 // ---------------------------------------------------------------- the lines
+// talk.txt must have every occasion that is asked for here; otherwise the service crashes.
 const Remarks& RemarksFor(std::string_view occasion) {
     static const auto all =
         ReadRemarks(ValueOrThrow(FileSystem::ReadAllText(fileRoots.content + "/Service/talk.txt")));
@@ -339,7 +340,9 @@ int CountPlaying(const std::vector<Teams::Member>& members, std::int64_t now) {
 }
 
 // ---------------------------------------------------------------- lives
-// When the lives arrive, in seconds after somebody has asked.
+// When the lives arrive, in seconds after somebody has asked. Must be less than "Request Cooldown
+// Duration" in the section "Teams" of the configuration. After that time, players can ask again,
+// and the new request deletes the old one, with all lives that haven't arrived yet.
 static constexpr std::int64_t lifeDelays[livesPerRequest] = {45, 12 * minute, 35 * minute,
                                                              70 * minute, 115 * minute};
 

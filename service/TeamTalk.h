@@ -29,6 +29,8 @@ struct LivesRequest {
     std::vector<std::string> helpers;  // made-up players
     std::int64_t createdAt = 0;
 };
+// Must match "Request Lives Count" in the section "Teams" of the configuration, because made-up
+// players send this many lives, no matter how many a player has asked for.
 inline constexpr int livesPerRequest = 5;
 std::vector<LivesRequest> FindLivesRequests(const std::vector<Teams::Member>& members,
                                             std::int64_t now);

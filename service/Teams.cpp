@@ -20,7 +20,10 @@
 namespace Teams {
 namespace {
 constexpr std::int64_t minute = 60, hour = 60 * minute, day = 24 * hour;
-constexpr int firstLevel = 56, lastLevel = 79;  // what made-up teams require, counted from 0
+// The levels that made-up teams require, counted from 0. The first one mustn't be higher than
+// "Unlocked Level" in the section "Teams" of the configuration; otherwise there is no team that new
+// players can join.
+constexpr int firstLevel = 56, lastLevel = 79;
 
 // ---------------------------------------------------------------- made-up teams
 struct Entry {

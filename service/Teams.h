@@ -53,12 +53,13 @@ std::optional<ProfileDTO> FindMemberProfile(Database& data, const std::vector<Me
 // The made-up player with this id, if there is one.
 std::optional<Person> FindPerson(std::string_view id);
 
+// Must match TeamData::MAX_MEMBER_COUNT in the game, which shows it: "12/30".
 inline constexpr int maxMembers = 30;
 // Formats seconds since 1970 the way games expect.
 std::string Timestamp(std::int64_t seconds);
 
 // Invitations, and requests to join. They are kept after the answer, because games repeat a request
-// if they got no answer to it.
+// if they got no answer to it. These values are stored as numbers, so add new ones at the end.
 enum class MembershipRequest { Join, Invite };
 enum class MembershipRequestState { Open, Accepted, Rejected };
 void AddMembershipRequest(Database& data, MembershipRequest wish, const std::string& team,

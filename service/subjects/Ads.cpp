@@ -12,6 +12,7 @@
 #include <algorithm>
 
 namespace {
+// Stored as numbers, so add new moods at the end.
 NAMED_ENUM(AdMood,
            none,    // there are no ads
            films,   // shows the town's videos

@@ -33,7 +33,9 @@ Reply<InboxGetResult> ListInbox(const Caller& caller, const NullParameters&) {
     return InboxGetResult{std::move(waiting)};
 }
 
-// An item can only be used once, even from another device.
+// An item can only be used once, even from another device. Use another code for any other refusal:
+// after this one, the game takes the item for used and doesn't report it again, so the player would
+// get it twice.
 Reply<NullResult> UseInboxItem(const Caller& caller, const InboxUseItemParameters& asked) {
     if (!caller.data.Execute("UPDATE inbox SET used = ? WHERE id = ? AND profile = ? AND used = 0",
                              caller.now, asked.InboxItemId.value_or(""), caller.profile))

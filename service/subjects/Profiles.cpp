@@ -24,7 +24,9 @@ ProfileResult ProfileOf(const Caller& caller) {
     return result;
 }
 
-// Returns an empty string if the name is valid. Also refuses names that no game would send.
+// Returns an empty string if the name is valid. Also refuses names that no game would send. The
+// limits must allow all names that ProfileEditView accepts: up to 20 letters, and as few as two if
+// they're Chinese. Otherwise players can't save their profile.
 std::string FindNameProblem(std::string_view name) {
     constexpr int shortest = 2, longest = 20;
     if (CountLetters(name) > longest) return Format("A name can have at most {0} letters", longest);

@@ -24,7 +24,7 @@
 namespace {
 constexpr std::string_view signInPath = "/signin";
 constexpr std::int64_t secondsOfCode = 600;
-constexpr int longestPassName = 30;  // letters
+constexpr int longestPassName = 30;  // letters; as many as the field in signin.html takes
 
 std::string DigestOf(std::string_view secret) {
     return ToHex(ComputeHash(HashKind::Sha256, secret));

@@ -9,7 +9,7 @@
 #include "service/Subject.h"
 
 namespace {
-constexpr int maxReviewLength = 500;
+constexpr int maxReviewLength = 500;  // letters; as many as the field in review.html takes
 
 ServiceAnswer StoreReview(const ServiceRequest& asked, Database& data) {
     const int stars = ReadNumber<int>(asked.Field("stars")).value_or(0);

@@ -10,6 +10,7 @@
 
 namespace {
 constexpr std::string_view folder = "/support-pictures";
+// The game scales pictures down to 1024 pixels (ImageSelector.h), so they have about 4 MB at most.
 constexpr std::size_t largestPicture = 8 << 20;
 constexpr std::int64_t secondsToPost = 3600;
 

@@ -7,13 +7,14 @@
 #include "service/Subject.h"
 
 namespace {
+// Must match the fields in survey.html, because answers to other questions aren't stored.
 constexpr struct {
     const char *field, *question;
 } questions[] = {{"like", "What do you like best?"},
                  {"hard", "How hard are the levels?"},
                  {"story", "Who would you like to meet more often?"},
                  {"wish", "What is missing in the harbour?"}};
-constexpr int maxAnswerLength = 300;
+constexpr int maxAnswerLength = 300;  // letters; as many as the fields in survey.html take
 
 // New answers replace the player's old ones.
 ServiceAnswer StoreAnswers(const ServiceRequest& asked, Database& data) {

@@ -29,7 +29,8 @@ bool IsRepeatedMessage(const Caller& caller, const std::string& team, const std:
 }
 
 Reply<NullResult> SendMessage(const Caller& caller, const SendTeamChatMessageParameters& asked) {
-    constexpr std::size_t longestLine = 2000;  // bytes
+    // In bytes. The field in ChatTabContent.json takes 300 letters, each of up to four bytes.
+    constexpr std::size_t longestLine = 2000;
     const std::string team = ChatTeamOf(caller), text = asked.Text.value_or("");
     if (team.empty()) return notMember;
     if (text.empty() || text.size() > longestLine)
@@ -209,7 +210,9 @@ Reply<GetTeamChatResult> ReadChat(const Caller& caller, const GetTeamChatParamet
 }
 
 // ---------------------------------------------------------------- giving help
-// Nobody can help twice, and nobody can help themselves.
+// Nobody can help twice, and nobody can help themselves. Helping twice must be refused before the
+// request counts as full: if the answer to the first attempt was lost, the game recognises by that
+// refusal that it has worked.
 std::optional<Refusal> AddHelper(const Caller& caller, HelpKind kind, const std::string& id,
                                  const char* unknown, const char* again, std::size_t most,
                                  bool succeeded = true) {
@@ -227,7 +230,8 @@ std::optional<Refusal> AddHelper(const Caller& caller, HelpKind kind, const std:
     return {};
 }
 
-// Made-up players use their lives at once, so these don't go into an inbox.
+// Made-up players use their lives at once, so these don't go into an inbox. The refusals have the
+// same order as in AddHelper.
 Reply<NullResult> SendLifeToMadeUpPlayer(const Caller& caller, const std::string& id) {
     const auto team = Teams::Find(caller.data, ChatTeamOf(caller), caller.now);
     if (!team) return notMember;

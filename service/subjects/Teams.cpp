@@ -19,6 +19,8 @@
 namespace {
 using namespace Teams;
 
+// The game compares the texts of refusals letter by letter (TeamErrors.cpp), to explain them to the
+// player, and to find out whether an earlier attempt has worked.
 constexpr const char* isInTeam = "Profile is already part of a team";
 
 // ---------------------------------------------------------------- the caller's team
@@ -58,6 +60,8 @@ int LevelIndexOf(const Caller& caller) {
 }
 
 // ---------------------------------------------------------------- founding and editing
+// Must accept names as long as the field in TeamCreationTabContent.json takes (20 letters), because
+// the game tells players that a refused name has forbidden characters.
 bool IsTeamName(std::string_view name) {
     constexpr int longestTeamName = 30;
     if (!HasLetterOrDigit(NormalizeName(name)) || CountLetters(name) > longestTeamName ||
@@ -79,6 +83,8 @@ std::optional<Refusal> CheckTeamSettings(const std::optional<CreateTeamParameter
     return {};
 }
 
+// Stores the name exactly as it was sent. If the answer is lost, the game recognises the new team
+// by its name, and only then takes the price (FoundingPrice.cpp).
 void KeepSettings(const Caller& caller, const std::string& id,
                   const CreateTeamParametersTeam& team) {
     caller.data.Execute(
@@ -248,6 +254,8 @@ Reply<GetFriendsInTeamsResult> ListFriendsInTeams(const Caller& caller, const Nu
 }
 
 // ---------------------------------------------------------------- joining
+// Must check whether the player is in a team before it checks the team itself. If the answer to a
+// successful request was lost, the game recognises that by isInTeam, even if the team is full now.
 std::optional<Refusal> CheckMayJoin(const Caller& caller, const std::optional<TeamInfo>& team) {
     constexpr int mostJoins = 10, secondsOfDay = 24 * 3600;
     constexpr int code = ReturnCode::ValidationError;

@@ -32,13 +32,17 @@ struct TournamentKind {
     bool isOfTeam = false;  // only the members of a team compete with each other
 };
 
+// mostOfAll must be less than "FakePlayersWinningScoreThreshold" in the section "MagicTournament"
+// of the configuration, because made-up players don't beat anybody who has that many.
 int SparksOf(const Person& person, std::int64_t from, std::int64_t until) {
     constexpr int fewest = 5, most = 15, mostOfAll = 120;
     const int ofLevel = fewest + int(NoiseRNGMath::Value(7, person.seed) % (most - fewest + 1));
     return std::min(CountWonLevels(person, from, until) * ofLevel, mostOfAll);
 }
 
-// People get different amounts of points for a level, as if some lost fewer levels than others.
+// People get different amounts of points for a level, as if some lost fewer levels than others. The
+// amounts must be within "PointsForAttempt" in the section "LumoraEocTournament" of the
+// configuration; otherwise players always win, or never.
 int ThimblePointsOf(const Person& person, std::int64_t from, std::int64_t until) {
     constexpr int fewest = 40, most = 90;
     const int ofLevel = fewest + int(NoiseRNGMath::Value(11, person.seed) % (most - fewest + 1));
@@ -348,7 +352,7 @@ TournamentStatus MakeTournamentStatus(const Caller& caller, const TournamentEntr
     return result;
 }
 
-// The game recognises these texts.
+// The game recognises these texts, and the last one only with this code (TournamentResponse.cpp).
 const Refusal noTournamentRuns{ReturnCode::NotAllowedOperation,
                                "No tournament is currently running"},
     tournamentIsOver{ReturnCode::NotAllowedOperation, "Tournament has ended"},
