@@ -30,6 +30,8 @@ struct TeamUserData : Profile {
 };
 
 struct TeamData {
+    // The names in TeamDTO. Requests list the fields that they need by these names. If the one for
+    // members differs, the service leaves the members out. The stored team has the same names.
     static constexpr const char *ID_PROPERTY_NAME = "_id", *NAME_PROPERTY_NAME = "name",
                                 *DESCRIPTION_PROPERTY_NAME = "description",
                                 *TYPE_PROPERTY_NAME = "type", *BANNER_PROPERTY_NAME = "banner",
@@ -39,7 +41,7 @@ struct TeamData {
                                 *COUNTRY_PROPERTY_NAME = "country", *SCORE_PROPERTY_NAME = "score",
                                 *WEEKLY_HELPS_PROPERTY_NAME = "helps",
                                 *SETTINGS_PROPERTY_NAME = "settings";
-    static constexpr int MAX_MEMBER_COUNT = 30;
+    static constexpr int MAX_MEMBER_COUNT = 30;  // only shown; the limit is in service/Teams.h
 
     std::string Id;  // empty if there is no team
     std::string Name, Description, Type, Banner;

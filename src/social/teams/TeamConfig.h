@@ -30,7 +30,7 @@ struct TeamConfig {
         RequiredLevelStepSize = 0, RequestCooldownDuration = 0, RequestLivesCount = 0;
     bool EnableBoostersHelpRequests = false;
     int HelpReward = 0;
-    std::vector<BoosterRequestTier> BoosterTiers;
+    std::vector<BoosterRequestTier> BoosterTiers;  // must be sorted, the fewest helps first
     std::vector<ItemAmount> HelpBoosters;
 
     void Members(MemberList& m);
@@ -52,6 +52,7 @@ public:
     int CostToCreate() const { return config_.Get()->CostToCreate; }
     int MinRequiredLevel() const { return config_.Get()->UnlockedLevel; }
     int RequiredLevelStepSize() const { return config_.Get()->RequiredLevelStepSize; }
+    // Makes players see 60, 70 and so on, because levels count from 0.
     static constexpr int RequiredLevelIncrementsOffset = -1;
 
     int CooldownDuration() const { return config_.Get()->RequestCooldownDuration; }  // seconds

@@ -34,6 +34,7 @@ public:
 
 private:
     struct Price {
+        // TeamName must be exactly what is sent, because the new team is recognised by it.
         std::string TeamName, Owner;
         int Coins = 0;
         void Members(MemberList& m) {

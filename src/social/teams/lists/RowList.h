@@ -33,7 +33,7 @@ public:
         for (std::size_t place = 0; place < entries_.size(); ++place) {
             Node& row = entries_[place].row->Owner();
             row.SetIndex(int(place));
-            row.name = std::to_string(place);
+            row.name = std::to_string(place);  // for scripts: "Input.Press 0"
             update_(row, entries_[place].item, int(place));
         }
     }

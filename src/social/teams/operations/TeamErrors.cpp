@@ -5,7 +5,8 @@
 
 namespace teams {
 namespace {
-// Texts that the service sends. They have to match exactly.
+// Texts that the service sends, from Teams.cpp and TeamChat.cpp in service/subjects/. They have to
+// match exactly, and so do those in the functions below.
 constexpr const char *isInTeam = "Profile is already part of a team",
                      *alreadyAskedText = "A request to join this team was already made",
                      *lifeAlreadySentText = "Life already send to this request",

@@ -24,7 +24,7 @@ void SearchView::OnFirstRun() {
 std::string SearchView::TypedText() const { return form_->GetValues()["SearchText"]; }
 
 void SearchView::Refresh() const {
-    constexpr int fewestLetters = 3;
+    constexpr int fewestLetters = 3;  // players read this number in SearchView.json
     ReadingLength(TypedText()) >= fewestLetters ? searchButton_->EnableButton()
                                                 : searchButton_->DisableButton();
 }
