@@ -488,6 +488,7 @@ Reply<NullResult> AnswerJoinRequest(const Caller& caller, const std::optional<st
     return NullResult();
 }
 
+// Leaves out requests to join an open team, because TeamInbox doesn't list them.
 Reply<TeamInboxGetNewCountResult> CountNewItems(const Caller& caller,
                                                 const TeamInboxGetNewCountParameters& asked) {
     const std::string last = asked.LastReceivedInboxTimestamp.value_or("");
@@ -496,7 +497,9 @@ Reply<TeamInboxGetNewCountResult> CountNewItems(const Caller& caller,
             return one.state == MembershipRequestState::Open && Timestamp(one.createdAt) > last;
         }));
     };
-    return TeamInboxGetNewCountResult{count(InvitesOf(caller)), count(RequestsTo(caller))};
+    const auto team = TeamOwnedByCaller(caller);
+    return TeamInboxGetNewCountResult{count(InvitesOf(caller)),
+                                      team && team->isClosed ? count(RequestsTo(caller)) : 0};
 }
 
 // ---------------------------------------------------------------- actions, and the page

@@ -117,6 +117,17 @@ TEST_F(TeamsTest, OwnersDecideWhoJoinsAClosedTeam) {
     EXPECT_EQ(TeamOf("dora"), "Gulls 1");
 }
 
+TEST_F(TeamsTest, RequestsToJoinOnlyCountAsNewWhileTheTeamIsClosed) {
+    const auto newRequests = [&] {
+        return service.Ask("ada", Endpoints::GetInboxNewItemsCount, {}).result.JoinRequests;
+    };
+    EXPECT_EQ(AskToJoin("ben", owls), "");
+    EXPECT_EQ(newRequests(), 1);
+    service.Ask("ada", Endpoints::UpdateTeam,
+                {{{.Name = "Owls", .Description = {}, .Type = "open", .Banner = "owl"}}});
+    EXPECT_EQ(newRequests(), 0) << "the game's inbox doesn't list them any more";
+}
+
 TEST_F(TeamsTest, InvitationsMoveAPlayerToAnotherTeam) {
     const std::string gulls = FoundTeam("ben", "Gulls", "open");
     const auto invite = [&](const char* member, const char* player) {
