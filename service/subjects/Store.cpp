@@ -14,7 +14,8 @@ constexpr int maxReviewLength = 500;  // letters; as many as the field in review
 ServiceAnswer StoreReview(const ServiceRequest& asked, Database& data) {
     const int stars = ReadNumber<int>(asked.Field("stars")).value_or(0);
     if (stars < 1 || stars > 5) return {400, "The number of stars must be from 1 to 5"};
-    const std::string text = asked.Field("text");
+    std::string text = asked.Field("text");
+    std::erase(text, '\r');  // browsers send two characters for a line break, but count one
     data.Execute("INSERT INTO opinions VALUES (?, ?, ?)", stars,
                  FirstLetters(Trim(text), maxReviewLength), DateHelper::UnixNow());
     return RedirectTo(asked, "/store/thanks");

@@ -21,7 +21,8 @@ ServiceAnswer StoreAnswers(const ServiceRequest& asked, Database& data) {
     const std::int64_t now = DateHelper::UnixNow();
     const std::string player(FirstLetters(asked.Field("userID"), 64));
     for (const auto& [field, question] : questions) {
-        const std::string given = asked.Field(field);
+        std::string given = asked.Field(field);
+        std::erase(given, '\r');  // browsers send two characters for a line break, but count one
         const std::string answer(FirstLetters(Trim(given), maxAnswerLength));
         if (!player.empty())
             data.Execute("DELETE FROM survey_answers WHERE player = ? AND question = ?", player,
