@@ -380,10 +380,9 @@ std::vector<LivesRequest> FindLivesRequests(const std::vector<Teams::Member>& me
 }
 
 void DeliverLives(Database& data, const std::string& profile, std::int64_t now) {
-    constexpr int lives = 0;  // HelpKind::Lives in TeamChat.cpp
     for (const Row& help : data.Query("SELECT id, team, made FROM team_helps WHERE member = ? AND "
                                       "kind = ? AND claimed = 0",
-                                      profile, lives)) {
+                                      profile, int(HelpKind::Lives))) {
         const std::string id = help[0].Text();
         const auto team = Teams::Find(data, help[1].Text(), now);
         if (!team) continue;

@@ -23,6 +23,9 @@ bool IsGreeting(std::string_view text);
 
 int CountPlaying(const std::vector<Teams::Member>& members, std::int64_t now);
 
+// What players can ask their team for. Stored as numbers, so add new kinds at the end.
+enum class HelpKind { Lives, Boosters, Level };
+
 struct LivesRequest {
     std::string id;
     Teams::Member asker;

@@ -62,7 +62,7 @@ void AddLinesToResult(const Caller& caller, const Teams::TeamInfo& team,
 }
 
 // ---------------------------------------------------------------- requests for help
-enum class HelpKind { Lives, Boosters, Level };
+using TeamTalk::HelpKind;
 
 struct HelpRequest {
     std::string id, team, asker, details;
