@@ -6,7 +6,8 @@
 
 #include <optional>
 
-// Only the return codes that are used by name. The service may return others.
+// Only the return codes that are used by name. The service may return others. If it answers any
+// request with AuthenticationFailed, GwsAuthenticationFailedMonitor signs the player out.
 namespace ReturnCode {
 inline constexpr int NoErrorAlreadyLatestVersion = 1, NoError = 0, UnexpectedError = -1,
                      InvalidOrMissingDataInBody = -7, NotLatestVersion = -8, ValidationError = -9,

@@ -20,7 +20,9 @@ struct IRequestMetaDataDecorator {
     virtual ~IRequestMetaDataDecorator() = default;
     virtual std::string GetMetaDataKey() const = 0;
     virtual Json GetMetaDataValue(std::string_view endPoint) const = 0;
-    virtual std::vector<std::string> GetEndPoints() const = 0;  // a star matches one word
+    // Patterns, in which a star matches one word. If an endpoint matches several patterns, only the
+    // one that was registered first is used.
+    virtual std::vector<std::string> GetEndPoints() const = 0;
 };
 
 struct IRequestMetaDataDecoratorRegistry {

@@ -49,7 +49,9 @@ struct BasicCloudUserDTO {
 };
 
 struct CloudUserDTO : BasicCloudUserDTO {
-    std::string AuthSecret;  // signs this user's requests
+    // Signs this user's requests. Secrets in answers must also be listed in ErrorMessages.cpp,
+    // otherwise they can get into the log.
+    std::string AuthSecret;
     bool PushEnabled = false;
 
     void Members(MemberList& m) {

@@ -11,6 +11,8 @@ struct UserSettingsDTO {
     std::optional<std::string> UserId;
     int Version = 0;  // of this copy, counted by the service
 
+    // Games check a digest of these members (UserSettingsDigest.h). If you change them, saves can't
+    // be synchronised between a game and a service of different versions.
     void Members(MemberList& m) {
         m("_id", Id);
         m("privateSettings", PrivateSettings);
