@@ -21,6 +21,8 @@ LocalDeviceInfoDTO DeviceRegistrator::BuildDeviceInfo() const {
             .GameThriveId = pushNotification_.GetPlayerId()};
 }
 
+// Must include everything from BuildDeviceInfo. Otherwise, it can take 30 days until the service
+// gets a change.
 std::string DeviceRegistrator::BuildHash(const LocalDeviceInfoDTO& deviceInfo) {
     constexpr const char* version = "1";  // change it to register all devices again
     std::string all;

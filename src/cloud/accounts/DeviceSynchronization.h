@@ -34,6 +34,8 @@ public:
 
     Routine CreateOrUpdateDevice() override;
 
+    // None, although the request is signed: only results of this mode are applied at once, and the
+    // classes that run next already need a registered device.
     AuthenticationMode GetAuthenticationMode() const override { return AuthenticationMode::None; }
     Routine Synchronize(
         EnumeratorResult<std::optional<DeviceSynchronizationResult>> result) override;

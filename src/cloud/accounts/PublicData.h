@@ -1,4 +1,5 @@
-// The part of the player's state that other players may see.
+// The part of the player's state that other players may see. If you add to it, made-up players need
+// it, too: see ProfileOfPerson in service/KnownPlayers.cpp.
 #pragma once
 #include "foundation/records/json.h"
 #include "level/next/MainProgressionModel.h"

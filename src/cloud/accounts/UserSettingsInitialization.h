@@ -11,5 +11,7 @@ struct UserSettingsInitializationSystem {
     UserSettingsInitializationData userSettingsInitializationData;
 };
 
-// Safe to call repeatedly: it only changes what is still outdated.
+// Safe to call repeatedly: it only changes what is still outdated. If you give the sections "in" or
+// "userProgression" a new format, also change the paths in service/OlderSaves.cpp. Otherwise,
+// customer support no longer finds lost coins, stars and levels.
 void PatchUpUserSettings(Json& privateSettings);
