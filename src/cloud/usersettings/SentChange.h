@@ -7,6 +7,8 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
+// Stored as a number, so add new kinds at the end. Otherwise, if the game is updated before a
+// change was answered, it sends the change as another kind.
 NAMED_ENUM(SentChangeKind, Nothing, Creation, Patch)
 
 class SentChange {

@@ -4,7 +4,8 @@
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"
 
-// A summary of a player's progress, for comparing two of them.
+// A summary of a player's progress, for comparing two of them. Level is the number of levels won,
+// one less than on the button that starts the next level.
 struct SettingsState {
     int GameCurrency = 0, StoryCurrency = 0, Level = 0, Bomb = 0, Rocket = 0, Magic = 0, Lives = 0;
 };
