@@ -33,7 +33,9 @@ struct IExternalAccount {
     virtual ~IExternalAccount() = default;
     Event<> AccountLoggedOut;  // the session was ended elsewhere
 
-    virtual std::string AccountType() const = 0;  // a unique key
+    // A unique key. Also add it to UserSettingsProvider::ExternalAccountType, otherwise the game
+    // calls the account "Unknown" when it asks whose progress to keep.
+    virtual std::string AccountType() const = 0;
     virtual bool IsAccountSupportedOnPlatform() const = 0;
     virtual bool HasValidUser() const = 0;
     virtual bool IsInitialized() const = 0;

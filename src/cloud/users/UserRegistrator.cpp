@@ -17,6 +17,8 @@ UserRegistrator::UserRegistrator(ICloudSynchronizer& cloudSynchronizer,
       requestFactory_(requestFactory),
       externalAccounts_(externalAccounts),
       state_(state) {
+    // UnfinishedDeletion and GoogleRefreshCloudSynchronizable must run before this, so they have a
+    // higher priority.
     cloudSynchronizer.RegisterCloudSynchronizable(*this, 0);
 }
 
@@ -42,6 +44,8 @@ std::optional<UserInformationDTO> UserRegistrator::BuildUserInfo(
                               .AccountType = user->AccountType};
 }
 
+// Must include everything that can change while the player is signed in. Otherwise, Synchronize
+// doesn't send the change.
 std::string UserRegistrator::BuildHash(const UserInformationDTO& user) {
     std::string all = user.ExternalId.value_or("") + user.AccessToken.value_or("");
     if (user.FriendIds)
