@@ -50,6 +50,9 @@ RequestBuilder::Decorators RequestBuilder::GetProviders(std::string_view endPoin
     return found == decorators_.end() ? Decorators() : found->second;
 }
 
+// service/Callers.cpp finds the device by "deviceUid", and the user by "userId", which
+// ContextUserIdDecorator adds. If these names differ, the service refuses the signatures, and the
+// game signs the player out.
 Json RequestBuilder::MakeContext() const {
     Json context = Json::Table({
         {"packageName", systemInfo_.GetPackageName()},
