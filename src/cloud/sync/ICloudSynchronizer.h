@@ -39,7 +39,8 @@ private:
 
 struct ICloudSynchronizer {
     virtual ~ICloudSynchronizer() = default;
-    // Call this while modules are created. The object must live as long as the program.
+    // Call this while modules are created. The object must live as long as the program. Objects run
+    // in the order of their authentication modes, and for the same mode, higher priorities first.
     virtual void RegisterCloudSynchronizable(ICloudSynchronizable& synchronizable,
                                              int priority) = 0;
     // "wasRun" is false if there is a run already, or no connection.
