@@ -8,6 +8,7 @@
 #include "foundation/records/marks.h"
 #include "foundation/records/members.h"
 
+// Must include every value of PersonalDataEvent. Otherwise, a change of that value isn't sent.
 static std::string FingerprintOf(const IPersonalProperties& p) {
     constexpr const char* version = "v1";  // change it to send the data of all players again
     return CreateMd5(p.ExternalId() + p.Email() + p.ProfileName() + p.FirstName() + p.LastName() +
