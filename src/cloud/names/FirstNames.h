@@ -9,7 +9,8 @@ struct FirstName {
     static FirstName Read(std::string_view line);  // "Ada f"
 };
 
-// The names in content/names.txt, in the same order.
+// The names in content/names.txt, in the same order, because made-up players get theirs by position
+// (NameAt in service/People.cpp).
 const std::vector<FirstName>& AllFirstNames();
 std::string_view GenderOfName(std::string_view name);  // empty if any face will do
 
