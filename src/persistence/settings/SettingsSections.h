@@ -11,6 +11,9 @@
 // The merge adds to the player's own section what the newest copy in the cloud has gained since the
 // last known copy, which may be null. Any module can then use
 // IUserSettingsGetter<PersistableState>.
+//
+// Keys mustn't contain a dot or a $, not even those of maps, because changes are sent to the cloud
+// as paths. A section with such a key isn't synchronised, and a backup with it isn't restored.
 #pragma once
 #include "IUserSettings.h"
 #include "IUserSettingsGetter.h"

@@ -14,7 +14,7 @@ class UserSettingsManager : public IUserSettings,
                             public IDataMerger,
                             public IChangeDetector {
 public:
-    // Only tests pass a validation.
+    // dataVersion is stored, but never read. Only tests pass a validation.
     UserSettingsManager(int dataVersion, IUserSettingsCloudSynchronizer& synchronizer,
                         UserSettingsInitializationData initialization,
                         const IUserSettingsDataValidation* validation = nullptr,

@@ -82,6 +82,7 @@ public:
     static void MarkAsCredentials(std::string_view name);
 };
 
+// Crash reports contain all stored values except credentials.
 enum class SlotContent { AnyText, Credentials };
 
 // One string, stored under the name of its domain followed directly by its key.
