@@ -10,7 +10,8 @@ struct UserSettingsInitializationData {
     // Called for a player without any stored settings.
     std::function<void(IUserSettings& userSettings)> defaultSettingsHandler = [](auto&) {};
     // Converts settings that older versions have stored. A missing table is null. Called at every
-    // start and for every copy from the cloud, so it mustn't change what is already converted.
+    // start, and for every backup and copy from the cloud, so it mustn't change what is already
+    // converted.
     std::function<void(Json& privateSettings, Json& publicSettings)> versionConverter =
         [](auto&, auto&) {};
 };

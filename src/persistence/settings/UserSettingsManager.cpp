@@ -197,10 +197,12 @@ std::expected<void, std::string> UserSettingsManager::Restore(std::string_view u
 }
 
 std::expected<void, std::string> UserSettingsManager::Restore(const SettingsTables& tables) {
+    SettingsTables converted = tables;
+    initialization_.versionConverter(converted.privateSettings, converted.publicSettings);
     std::vector<LiveSection> restored = sections_;
     for (const auto& [side, name] :
          {std::pair(Table::Public, "public"), {Table::Private, "private"}})
-        if (const std::string wrong = ReadRestored(side, SelectTable(tables, side), restored);
+        if (const std::string wrong = ReadRestored(side, SelectTable(converted, side), restored);
             !wrong.empty())
             return std::unexpected(
                 Format("Nothing was restored, because the {0} settings {1}", name, wrong));

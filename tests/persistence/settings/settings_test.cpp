@@ -170,6 +170,16 @@ TEST_F(UserSettingsTest, RestoringAnExportRecreatesAllSections) {
     EXPECT_EQ(Section<Progress>().level, 0);
 }
 
+TEST_F(UserSettingsTest, OldBackupsAreConverted) {
+    initialization.versionConverter = [](Json& privateSettings, Json&) {
+        if (privateSettings.Find("old"))
+            privateSettings.Set("in", Parsed(R"({"amounts":{"Coin":4}})"));
+    };
+    Start();
+    EXPECT_TRUE(document->Restore(R"({"privateSettings":{"old":{}},"publicSettings":{}})"));
+    EXPECT_EQ(Section<SampleInventory>().amounts["Coin"], 4);
+}
+
 TEST_F(UserSettingsTest, InvalidDocumentsAreNotRestored) {
     struct Case {
         const char *text, *error;
