@@ -6,7 +6,8 @@
 #include <string>
 #include <vector>
 
-// Layers of the person's skeleton: the body, and the face over it.
+// Layers of the person's skeleton: the body, and the face over it. The next layer is taken, because
+// CharacterAnimator.cpp moves the lips on it.
 NAMED_ENUM(CharacterAnimationLayer, Primary, Secondary)
 
 struct CharacterAnimation {

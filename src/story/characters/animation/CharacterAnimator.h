@@ -3,6 +3,8 @@
 //
 //   CharacterAnimator: { defaultIdleAnimation: "idle", animations: [
 //       { animationName: "wave", mainClipName: "wave" } ] }
+//
+// An idle animation must have the same name as its clip, otherwise it isn't played.
 #pragma once
 #include "AnimationNames.h"
 #include "CharacterAnimationQueue.h"
@@ -28,8 +30,12 @@ class CharacterAnimator : public Moveable,
                           public IAnimationRenameHandler {
 public:
     static constexpr float REACTIONS_CROSS_FADE_DURATION = 0.3f;
+    // Must match blendTime in story/stage/MoveableMoveFlow.cpp, otherwise people slide when a walk
+    // ends, or still move their legs after it.
     static constexpr float IDLE_ANIMATION_CROSS_FADE_DURATION = 0.3f;
     static constexpr float TRANSITION_TO_WALK_CROSS_FADE_DURATION = 0.1f;
+    // Must match emptyState in engine/models/skeleton_animator.cpp, otherwise lips never stop
+    // moving.
     static constexpr const char* EMPTY_STATE_NAME = "emptyAnimation";
     static constexpr const char* SPEAKING = "speak";  // the animation that moves the lips
 

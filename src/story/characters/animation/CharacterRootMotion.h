@@ -1,5 +1,6 @@
 // Measures how far a person's feet walk in each frame. The person is moved just as far, so that the
-// feet don't slide.
+// feet don't slide. This needs the bone that content/shapes/people/bones.txt calls "locomotion";
+// people without it glide.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"

@@ -11,7 +11,8 @@ namespace {
 constexpr LogCategory shadowLog{"Shadows"};
 using Pass = CharacterShadowsRenderPass;
 
-// Debug views of the shader "Paint", in place of its colours. Each except None has a command.
+// Debug views of the shader "Paint", in place of its colours. Each except None has a command. The
+// shader compares paintDebugView with these numbers: see engine/models/paint.cpp.
 enum PaintView { None, Lut, Normals, Texels, Shadow };
 
 ShaderValue ShadowBias() { return globalShaderValues.Get("shadowBias"); }

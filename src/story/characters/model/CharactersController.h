@@ -13,7 +13,9 @@ class CharactersCustomizationController final : public ICharactersCustomizationC
 public:
     explicit CharactersCustomizationController(ICustomizationModel& customizationModel);
 
-    // The key under which a category of a person is stored: "WrennaHair".
+    // The key under which a category of a person is stored: "WrennaHair". Its format must stay the
+    // same, because players' saves, scenes and the names of icons contain it. Other classes, such
+    // as CharacterCustomizable, put it together themselves.
     static std::string GetPropID(const std::string& characterId, const std::string& category) {
         return characterId + category;
     }

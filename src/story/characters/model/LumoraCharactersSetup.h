@@ -19,6 +19,7 @@ public:
     void Members(MemberList& m);
     void OnMembersRead();
 
+    // defaultBlobShadowTemplate has no effect: the shadow is in content/People/Body.json.
     TemplatePath characterLightTemplate, defaultBlobShadowTemplate, defaultBlinkSetup;
     // The categories in which people can be changed, in this order.
     std::vector<std::string> customizationCategories{"Hair",  "HairColor", "Legs", "Feet",
