@@ -1,5 +1,6 @@
 // The 32 layers by which cameras choose what they see. Nodes are on the first one by default. Views
-// use 20 to 31, see ViewVellumLayers.h.
+// use 20 to 31, see ViewVellumLayers.h. Templates contain these numbers, such as "layer: 9" in
+// content/People/Person.json.
 //
 // While a person's new look is revealed, both cameras of the story show the same place: the first
 // one sees Default and Characters, the second one SecondaryLocation and RevealCharacter. So the

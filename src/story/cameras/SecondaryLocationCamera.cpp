@@ -7,6 +7,8 @@
 
 #include <algorithm>
 
+// Unlike the first camera, this one also moves things in the place that are on the layer
+// Characters, such as the goose. Once both cameras have shown the place, she is lit like furniture.
 static constexpr int noLayer = -1;
 
 SecondaryLocationCamera::SecondaryLocationCamera(ILocationCamera& primaryCamera,

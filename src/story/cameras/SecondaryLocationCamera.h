@@ -8,6 +8,8 @@
 class SecondaryLocationCamera final : public LocationCameraBase, public ISecondaryLocationCamera {
 public:
     static constexpr int secondaryDefaultLayer = RenderLayers::SecondaryLocation;
+    // CharacterLight recognises this camera by exactly these layers. If the camera gets others,
+    // copies of people aren't lit.
     static constexpr std::uint32_t visibleLayers =
         RenderLayers::Mask(secondaryDefaultLayer) |
         RenderLayers::Mask(RenderLayers::RevealCharacter);

@@ -21,7 +21,8 @@ void CustomCameraProjection::SetCamera(Camera& camera) {
 }
 
 // The fraction of the width between the main screen's two columns of buttons. The screen's canvas
-// is never smaller than 1080 × 1920.
+// is never smaller than 1080 × 1920. The columns are "Left" and "Right" in
+// content/MainFlow/MainView.json. If they're wider than here, they cover what a task has changed.
 static float FractionBetweenButtons(float aspect) {
     constexpr float width = 1080, height = 1920, column = 170;
     return 1 - 2 * column / std::max(width, height * aspect);
