@@ -7,7 +7,8 @@
 #include <algorithm>
 
 namespace {
-// Half white leaves a surface as light as it's painted. Shade is plum, as everywhere in town.
+// Half white leaves a surface as light as it's painted, because engine/draw/shaders.cpp multiplies
+// lightmaps by 255 / 128. Shade is plum, as everywhere in town.
 const char* const clearCode = R"(
 vec4 Shade(vec4 c) { return vec4(mix(vec3(0.42, 0.27, 0.38), vec3(1), c.g) * (128.0 / 255.0), 1); }
 )";

@@ -14,7 +14,8 @@ struct LightmappedSceneData {
 class LightmappedScene final : public ComponentLifecycleBroadcaster,
                                public IMeshRendererQualityTextureProvider {
 public:
-    static constexpr const char* staticName = "LightmapData";  // node with the place's own surfaces
+    // The node with the place's own surfaces. If it has another name, the place has no shade.
+    static constexpr const char* staticName = "LightmapData";
 
     LightmappedSceneData data;
     Event<LightmappedScene&> AlphaChanged;

@@ -1,4 +1,5 @@
 // The meaning of pixels in shade pictures: green is how much light is left, red how much is added.
+// The build writes them (tools/shades), and the shaders in DynamicLightmap.cpp read them.
 #pragma once
 #include <algorithm>
 #include <cstdint>

@@ -1,5 +1,6 @@
 // Effects that only make the game more beautiful, such as swinging ropes. Each kind adds itself
-// here, so that people and benchmarks can turn it on and off and see what it draws.
+// here, so that people and benchmarks can turn it on and off and see what it draws. If you add one,
+// also add its name to bench/mainflow/idle.cpp, which measures the game without any.
 #pragma once
 #include <string>
 #include <vector>
