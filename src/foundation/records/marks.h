@@ -9,5 +9,6 @@ enum : unsigned {
     // Its translation context is the name of the file and its position in the list, such as
     // "Feast_00".
     OwnByPlace = 1 << 10,
+    RenamableAnimation = 1 << 11,  // an animation's name, which tools may change
 };
 }

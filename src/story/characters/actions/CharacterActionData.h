@@ -1,5 +1,6 @@
 // The base of records about people.
 #pragma once
+#include "foundation/records/marks.h"
 #include "story/actions/CutsceneData.h"
 #include "story/characters/loading/ICharacterAction.h"
 
@@ -14,7 +15,3 @@ template <class Base, class Marker = ICharacterAction> struct CharacterActionDat
         m("characterId", characterId);
     }
 };
-
-namespace Mark {
-enum : unsigned { RenamableAnimation = 1 << 10 };  // an animation's name, which tools may change
-}
