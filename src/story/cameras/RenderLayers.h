@@ -21,4 +21,5 @@ inline constexpr int OnlyInMirrors = 15;  // the side of a place that is only se
 inline constexpr int StageWidget = 19;
 
 constexpr std::uint32_t Mask(int layer) { return 1u << layer; }
+inline constexpr std::uint32_t peopleMask = Mask(Characters) | Mask(RevealCharacter);
 }  // namespace RenderLayers

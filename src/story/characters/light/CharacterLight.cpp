@@ -16,8 +16,7 @@ void CharacterLight::Members(MemberList& m) {
 void CharacterLight::OnCreated() {
     light_ = Owner().Find<Light>();
     if (!light_) light_ = &Owner().Add<Light>();
-    light_->layers = RenderLayers::Mask(RenderLayers::Characters) |
-                     RenderLayers::Mask(RenderLayers::RevealCharacter);
+    light_->layers = RenderLayers::peopleMask;
     SetLightOn(false);
     aboutToDraw_ = Camera::AboutToDraw.Connect([this](Camera& camera) {
         if (!ShinesFor(camera)) return;

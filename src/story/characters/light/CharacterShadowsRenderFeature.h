@@ -14,8 +14,7 @@ class Target;
 class CharacterShadowsRenderPass {
 public:
     struct PassSettings {
-        std::uint32_t LayerMask = RenderLayers::Mask(RenderLayers::Characters) |
-                                  RenderLayers::Mask(RenderLayers::RevealCharacter);
+        std::uint32_t LayerMask = RenderLayers::peopleMask;
         std::uint32_t LayerMaskBlockers = 0;  // layers that hide people, but cast no shadow
         int blurPasses = 1;                   // in addition to the first
         int shadowMapSize = 512;
