@@ -1,6 +1,7 @@
 // Settings that all people share, from content/LumoraCharactersSetup.json.
 #pragma once
 #include "engine/node/template_path.h"
+#include "story/cameras/RenderLayers.h"
 
 #include <map>
 
@@ -13,7 +14,7 @@ struct CustomizationCategoryOverrides {
 class LumoraCharactersSetup {
 public:
     static constexpr const char* path = "LumoraCharactersSetup";
-    static constexpr int charactersLayer = 9;  // the layer of people, except during reveals
+    static constexpr int charactersLayer = RenderLayers::Characters;  // except during reveals
 
     static const LumoraCharactersSetup& Get();
     void Members(MemberList& m);
