@@ -10,7 +10,9 @@
 #include "story/customization/core/ICustomizableVisualizer.h"
 #include "story/locations/GameObjectId.h"
 
-static constexpr float flightSeconds = 1;
+// Flights back also move the picture sideways, together with a ShiftCameraAnimator. So both must
+// take equally long, otherwise the picture jumps.
+static constexpr float flightSeconds = ShiftCameraAnimator::ANIMATION_DURATION;
 
 static Curve SmoothFlight() { return Curve::EaseInOut(0, 0, 1, 1); }
 

@@ -7,8 +7,6 @@
 
 #include <algorithm>
 
-static constexpr float ANIMATION_DURATION = 1;
-
 ShiftCameraAnimator::ShiftCameraAnimator(
     ShiftCameraAnimatorMode mode, ICustomizationCameraRectangleRegistry& rectangleRegistry,
     ILocationCamera& camera, const ICustomizationCameraRectangleShiftCalculator& shiftCalculator,

@@ -12,6 +12,8 @@ struct ILocationCamera;
 
 class ShiftCameraAnimator final : public IShiftCameraAnimator {
 public:
+    static constexpr float ANIMATION_DURATION = 1;  // seconds
+
     // Where the picture is sliding to right now, shared by all animators of a camera. An animator
     // that is created meanwhile later returns the picture to this position, not to where it
     // happened to be.
