@@ -45,7 +45,8 @@ private:
     Fiber refreshing_;
 };
 
-// Runs before the player's account is sent to the service, which needs a fresh token.
+// Runs before UserRegistrator sends the player's account to the service, which needs a fresh token.
+// So it must have the same authentication mode and a higher priority.
 class GoogleRefreshCloudSynchronizable final : public CloudSynchronizable<bool> {
 public:
     static constexpr int priority = 1;

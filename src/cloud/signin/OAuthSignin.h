@@ -16,7 +16,8 @@ public:
     Routine Logout(LogoutOptions options, EnumeratorResult<LogoutResult> result) override;
     Routine RefreshLogin(EnumeratorResult<RefreshResult> result) override;
 
-    // "c.b.a:/oauth2redirect" for "a.b.c".
+    // "c.b.a:/oauth2redirect" for "a.b.c". The service refuses all other paths (IsLocalRedirectUri
+    // in SignIn.cpp).
     static std::string GetRedirectUrl(std::string_view webClientId);
 
 private:

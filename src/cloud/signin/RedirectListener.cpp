@@ -53,7 +53,8 @@ ServiceAnswer RedirectListener::HandleRequest(const ServiceRequest& request) {
     return {said == "heard" ? 200 : 400, answerPages_.at(said), "text/html; charset=utf-8"};
 }
 
-// Returns the key of the text that the player gets.
+// Returns the key of the text that the player gets. It must be in MakeAnswerPages, and in
+// content/Login/PageTexts.json.
 const char* RedirectListener::AcceptAnswer(const std::string& state, const Answer& answer) {
     const auto asked = answersByState_.find(state);
     if (asked == answersByState_.end() || answer.code.empty() == answer.error.empty())
@@ -65,6 +66,7 @@ const char* RedirectListener::AcceptAnswer(const std::string& state, const Answe
 }
 
 // Each page has an id of its own, because a reloaded page may open before the old one closes.
+// content/Pages/signin.js sends an error when a page closes, and none when it opens.
 void RedirectListener::TrackPage(const ServiceRequest& request) {
     if (request.Field("state") != state_) return;
     const std::string page = request.Field("page");

@@ -41,7 +41,8 @@ std::vector<std::string_view> FindTags(std::string_view page, std::string_view k
     return tags;
 }
 
-// Fills in the form for a new name. If the name exists already, that account is signed in.
+// Fills in the form for a new name, which must be the last one in content/Pages/signin.html. If the
+// name exists already, that account is signed in.
 WebCall FillInForm(std::string_view page, const std::string& name) {
     const std::size_t at = page.rfind("<form ");
     const std::string_view form = at == page.npos ? std::string_view() : page.substr(at);

@@ -1,4 +1,7 @@
-// Creates and connects everything for signing in with either kind of account.
+// Creates and connects everything for signing in with either kind of account. GoogleExternalAccount
+// stores who is signed in, and signs players in with an IGoogleSignin. For the browser, that's
+// OAuthSignin, which takes the steps. OAuthService stores their state, and BrowserBridge sends the
+// requests.
 #pragma once
 #include "AppleAccount.h"
 #include "GoogleExternalAccount.h"
