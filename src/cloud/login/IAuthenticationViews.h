@@ -45,6 +45,8 @@ struct IInfoView : IAuthenticationView {
     virtual Routine Initialize(std::vector<std::string> validExternalAccounts) = 0;
 };
 
+// After a successful sign-in, Close must call RestartAfterSignIn::RestartWhenReady. Nothing else
+// restarts the game with the player's progress.
 struct IAuthenticationResultView : IAuthenticationView {
     virtual Routine Show(AuthenticationResult result) = 0;
 };

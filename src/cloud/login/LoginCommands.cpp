@@ -32,7 +32,8 @@ std::string GetDeletionError(const DeleteAccountResultView& view) {
 }
 
 // Returns the name of the next button to press in this view, or "" if there is nothing more to
-// press.
+// press. The names are those of nodes in the templates, such as content/Login/AccountRow.json. If
+// one is renamed there, the command never ends.
 std::string FindNextButton(IView& view, AccountNavigation& navigation) {
     if (AsView<SettingsView>(view))
         return navigation.hasReachedView ? "Close" : navigation.settingsButton;
