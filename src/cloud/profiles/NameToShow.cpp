@@ -13,7 +13,7 @@ std::string NameToEdit(std::string_view name) {
 }
 
 std::string NameToShow(std::string_view name) {
-    constexpr int longest = 20;  // as many as can be typed
+    constexpr int longest = 20;  // as many as can be typed: see ProfileEditView.json
     const std::string_view first = FirstLetters(name, longest);
     return EscapeMarks(NameToEdit(first)) + (first.size() < name.size() ? "…" : "");
 }
