@@ -19,7 +19,9 @@ struct IAssetBundleDownloader {
     Event<const std::string&> NotFound;  // the service doesn't have the archive with this id
     virtual bool IsAssetBundleCached(const std::string& url) const = 0;
 
-    // Fetches and opens an archive. The id is for analytics and NotFound, and may be empty.
+    // Fetches and opens an archive. The id is for analytics and NotFound, and may be empty. If the
+    // archive is on this machine, it must be opened within the first step, because
+    // AssetBundleAccess::LoadFromCache only runs that one.
     virtual Routine DownloadAssetBundle(std::string url, std::string id,
                                         EnumeratorResult<DownloadResult> result,
                                         Progress onProgress) = 0;
