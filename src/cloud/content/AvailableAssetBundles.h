@@ -1,5 +1,6 @@
 // The latest list of archives that the service offers by name. A new version of the program starts
-// with an empty list.
+// with an empty list, and so with the manifest and levels that ship with it. Otherwise it would go
+// on using those that an older version has downloaded.
 #pragma once
 #include "IManualAssetBundlesHandler.h"
 #include "cloud/requests/ConfigurationRecords.h"
