@@ -11,6 +11,7 @@ FeatureArchiveLoader::FeatureArchiveLoader(const FeatureArchive& archive,
     : downloader_(
           archive.identifier,
           [&archive, &mainProgression, unlocksAtLevel = std::move(unlocksAtLevel)] {
+              // More than in LevelRushPreviewQuery, because the preview already needs the art.
               constexpr int levelsAhead = 15;
               return !archive.IsAvailable() &&
                      mainProgression.GetProgress() >= unlocksAtLevel() - levelsAhead;
