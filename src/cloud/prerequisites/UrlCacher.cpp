@@ -17,8 +17,8 @@
 
 static constexpr LogCategory urlCaching{"UrlCaching"};
 static constexpr std::size_t maxNameLength = 200;  // file systems allow 255
-// Enough for pictures of 1024 by 1024 pixels, which players send to customer support. Those of
-// offers are smaller.
+// Enough for pictures of 1024 by 1024 pixels, the largest that players can send to customer support
+// (ImageSelector.h). Those of offers are smaller.
 static constexpr std::size_t maxFileSize = 8 << 20;
 static constexpr int maxPixels = 2048 * 2048;
 
