@@ -70,6 +70,9 @@ TEST_F(FeatureAssetsTest, UnknownThemeFallsBackToTheDefault) {
     identifiers.Remove("FairWinter");
     EXPECT_EQ(identifier.Get().Id, "FairDefault") << "the service hasn't got it";
     EXPECT_EQ(SingleAssetIdentifierProvider(identifiers, "Fair").Get().Id, "FairDefault");
+    identifiers.identifiers.map[0].ids.push_back("FairNew-Year");
+    identifiers.Remove("FairNew_Year");
+    EXPECT_FALSE(identifiers.IsListed("Fair", "FairNew-Year")) << "its file has another name";
 
     const CompositeAssetIdentifierProvider other(identifiers, "fair", chosen);
     EXPECT_FALSE(other.CanProvide());
