@@ -19,9 +19,11 @@ void DeleteAccountResultView::Actions(ActionList& a) {
     a("InvokeClose", [this] { CloseClicked.Raise(); });
 }
 
+std::string DeleteAccountResultView::SuccessText() { return L::Get("Account has been deleted."); }
+
 void DeleteAccountResultView::Initialize(const DeleteUserResponse& response) const {
     descriptionLabel_->Set(
-        response.deleteUserSucceeded ? L::Get("Account has been deleted.")
+        response.deleteUserSucceeded ? SuccessText()
         : response.logoutSucceeded
             ? L::Get("Nobody's answering just now. You're signed out, and your account will be "
                      "deleted as soon as the service can be reached.")

@@ -29,6 +29,7 @@ public:
     void Actions(ActionList& a) override;
     void Initialize(const DeleteUserResponse& response) const;
     const std::string& Description() const { return descriptionLabel_->Get(); }
+    static std::string SuccessText();  // the description if the account was deleted
     Event<> CloseClicked;
 
 private:

@@ -9,7 +9,6 @@
 #include "foundation/console/commands.h"
 #include "foundation/flows/running_work.h"
 #include "mainflow/settings/SettingsFlow.h"
-#include "ui/languages/L.h"
 #include "ui/views/stack/IViewStack.h"
 
 namespace {
@@ -28,7 +27,7 @@ template <class View> View* AsView(IView& view) { return dynamic_cast<View*>(&vi
 
 std::string GetDeletionError(const DeleteAccountResultView& view) {
     const std::string said = view.Description();
-    return said == L::Get("Account has been deleted.") ? "" : said;
+    return said == DeleteAccountResultView::SuccessText() ? "" : said;
 }
 
 // Returns the name of the next button to press in this view, or "" if there is nothing more to
