@@ -6,6 +6,8 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 
 namespace tournaments {
+// Must match this tournament's `total` in service/subjects/Tournaments.cpp; otherwise, the service
+// ignores the points.
 static constexpr auto piecesKey = "pieces";
 
 int ReadPiecePoints(const Json& score) { return ReadPoints(score, piecesKey); }

@@ -6,7 +6,9 @@ enum class LevelDifficulty;
 struct ILumoraLevel;
 
 namespace tournaments {
-// The item id of these points on the screen after a level.
+// The item id of these points on the screen after a level. It must be the same in RewardWidgets.h,
+// RewardMoveEffects.h, LevelCompletedView.cpp and content/Counters/Bag.json, so that the points fly
+// to the tournament's button.
 struct AttemptTournamentPointId {
     static constexpr auto Id = "AttemptTournamentPoint";
 };

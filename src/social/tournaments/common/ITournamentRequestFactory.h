@@ -13,7 +13,7 @@
 #include "foundation/fibers/fiber_runnable.h"
 
 namespace tournaments {
-// Analytics reports these as numbers.
+// Analytics reports these as numbers, which TournamentEvents.cpp explains. Add new ones at the end.
 NAMED_ENUM(TournamentRequestError, NoError, UnknownError, SubmitWindowEnded, JoinWindowEnded,
            TournamentNotFound)
 

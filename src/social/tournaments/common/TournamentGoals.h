@@ -2,7 +2,8 @@
 // feature chooses, such as the total of all players. Individual goals use the player's own score.
 //
 // For shared goals, the save holds the index of the highest one that was paid. For individual
-// goals, it holds the index of the next one to pay.
+// goals, it holds the index of the next one to pay. So only add or remove goals between two runs:
+// otherwise, players are paid twice for one goal, or never for another.
 #pragma once
 #include "TournamentLeagueTiers.h"
 

@@ -32,6 +32,9 @@ std::string TournamentResponse::TournamentId() const {
     return HasValidPlayerEntry() ? std::to_string(result_.Entry->TournamentId) : "";
 }
 
+// The texts must match those in service/subjects/Tournaments.cpp exactly, because a refusal that
+// isn't known here counts as a missing answer. Players whose last points arrive too late would then
+// get no prize: the game doesn't ask for the result before the service has answered.
 TournamentRequestError FindError(const ITournamentResponse& response) {
     using enum TournamentRequestError;
     const std::string text = response.ErrorInfo();

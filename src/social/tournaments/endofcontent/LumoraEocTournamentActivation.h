@@ -68,7 +68,8 @@ private:
     const LumoraEocConfig& config_;
     const IEndOfContentQuery& query_;
     const LumoraEocTournamentAssetLoader& assets_;
-    // The query is slow, so it's only repeated after a change of the player's stars.
+    // The query is slow, so it's only repeated after a change of the player's stars. That's why
+    // ShouldActivateFeature returns true only once: call it just before you begin the run.
     mutable bool isDirty_ = true;
     const Connection inventoryChanged_;
 };

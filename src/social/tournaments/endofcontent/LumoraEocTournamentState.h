@@ -74,6 +74,8 @@ public:
     explicit LumoraEocVisualTournamentState(IAttemptsTournamentProgression& progression)
         : progression_(progression),
           lastAttemptsVisualized_(progression.DeferredVisualData().AttemptsForLastLevel) {}
+    // EOCLevelAttemptsWidget.json needs this many tiers. If "PointsForAttempt" in the configuration
+    // has more rows, the widget doesn't show that the points drop further.
     int TiersCount() const override { return 3; }
     int CurrentAttempts() override;
     int LastAttemptsVisualized() const override { return lastAttemptsVisualized_; }

@@ -10,7 +10,7 @@ namespace tournaments {
 class MagicTournamentLeaderboardParams : public ITimeLimitedTournamentLeaderboardParams {
 public:
     explicit MagicTournamentLeaderboardParams(const MagicConfig& config) : config_(config) {}
-    int MaxEntries() const override { return 5; }
+    int MaxEntries() const override { return 5; }  // the intro says "outshine four others"
     int MaxOtherRealPlayers() const override;
 
 private:

@@ -245,6 +245,8 @@ Routine AttemptsTournamentSequenceChunk::Start(LevelCompletedViewElements& viewC
 }
 
 static Routine AnimateOutAfterDelay(LevelCompletedViewElements* viewController) {
+    // Up to five icons fly, 0.1 s apart (RewardsFromGridToWidgetsFlow.cpp), for 0.6 s each
+    // (RewardEffects/Token.json). With less time, the button would leave before the last one lands.
     constexpr float untilPointsHaveLanded = 1;
     co_yield FiberHelper::Wait(untilPointsHaveLanded);
     co_yield viewController->RunAnimateElementOut(AttemptsTournamentSequenceChunk::receiver);

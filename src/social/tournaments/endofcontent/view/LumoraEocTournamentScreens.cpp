@@ -61,6 +61,7 @@ Routine LumoraEocTournamentScreens::ShowPaid(LumoraEocTournamentPayments::Paid p
 }
 
 // ---------------------------------------------------------------- the standings
+// The groups follow "RankRewards" in the configuration, where places 4 to 10 get the same prize.
 static std::string GroupHeader(int place) {
     switch (place) {
         case 1: return L::Get("THE MASTERS");
