@@ -7,6 +7,7 @@
 
 inline constexpr LogCategory battleRoyaleLog{"BattleRoyale"};
 
+// Saved as numbers, so add new ones at the end, and a name for each to FloorIsLavaCommands.cpp.
 NAMED_ENUM(BattleRoyaleProgressionState, Ready = 0, InProgress = 1, Completed = 2, Failed = 3)
 
 // The "BattleRoyale" section of the configuration.

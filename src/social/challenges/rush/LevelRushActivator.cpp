@@ -82,7 +82,7 @@ bool LevelRushActivator::TryDeactivate() {
 
 // ---------------------------------------------------------------- the preview
 bool LevelRushPreviewQuery::CanShowPreview() const {
-    constexpr int levelsAhead = 10;
+    constexpr int levelsAhead = 10;  // less than in FeatureArchive.cpp: the button needs its art
     const int next = mainProgression_.GetProgress() + 1, opens = config_.Get()->UnlocksAtLevel;
     return next >= opens - levelsAhead && next <= opens && activator_.IsScheduled();
 }

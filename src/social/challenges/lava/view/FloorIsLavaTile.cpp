@@ -10,7 +10,8 @@
 
 // ---------------------------------------------------------------- the crowd
 // Rows of places, every second row shifted by half a place. The places are sorted by their distance
-// from the middle of the front row.
+// from the middle of the front row. There are 39 of them, as many as the slots in
+// FloorIsLavaMainView.json. With fewer, some faces would cover others.
 static std::vector<Vector2> MakeCrowdPositions() {
     constexpr int rows = 6, rowLength = 6;
     constexpr Vector2 spacing{94, 50};
@@ -55,7 +56,8 @@ void FloorIsLavaTile::PlaceFaces(const Faces& faces) const {
         faces[std::size_t(i)]->Find<FloorIsLavaFace>()->PlaceAt(PositionOf(i), ScaleOf(i));
 }
 
-// A few players take their time, but a crowd is faster, so that nobody has to wait long.
+// A few players take their time, but a crowd is faster: the last ones must jump before the tile
+// sinks (see the clips "Sink" in FloorIsLavaMainView.json).
 static float DelayBetweenAvatars(int count) {
     constexpr float longest = 0.1f, forAll = 0.65f;
     return std::min(longest, forAll / float(std::max(1, count)));
