@@ -101,9 +101,10 @@ void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
 
 // Picks the earlier run if prizes may be waiting there. Nothing is lost in the later run: when the
 // player joins it again, the service still has their points, and chests can't be opened twice. If
-// there are three weeks or more between the two, it's unknown whether the prizes were paid, so the
-// later run wins. A guest's run never pays the account. The runs are compared by their start,
-// because the end of a cancelled run isn't the real one.
+// there are three weeks or more between the two, the later run wins, because the notes about paid
+// prizes may be gone: CommonPresents.cpp only keeps the last 400. A guest's run never pays the
+// account. The runs are compared by their start, because the end of a cancelled run isn't the real
+// one.
 ActivatedFeature TeamCollectionFeatureHandler::PickInstance(const ActivatedFeature& current,
                                                             const ActivatedFeature& cloud) const {
     const auto startOf = [](const ActivatedFeature& run) {

@@ -14,13 +14,16 @@ struct TeamCollectionMilestone {
 };
 
 struct TeamCollectionTieredMilestone {
+    // The fewest points first. The main view has three shelves, so players only get the chests of
+    // further milestones at the end of the run.
     std::vector<TeamCollectionMilestone> MilestoneRewards;
     void Members(MemberList& m);
 };
 
 struct TeamCollectionMetaData {
     std::vector<TeamCollectionTieredMilestone> TieredMilestoneRewards;  // for each tier of teams
-    std::vector<PresentsRewardPackage> LeaderboardRewards;  // for the best members of a team
+    // For the best members of a team. The info view says that there are three.
+    std::vector<PresentsRewardPackage> LeaderboardRewards;
     std::string Theme;
     void Members(MemberList& m);
 };
