@@ -55,8 +55,8 @@ template <class T> void Chat::UpdatePeopleInMessages(const std::vector<T>& news)
 }
 
 // Each answer has all requests, but usually only the new text messages. The team is fetched again
-// if the service refuses, because the player may have been removed, and if a new message says that
-// somebody has joined or left.
+// if the service refuses with the code of notMember in service/subjects/TeamChat.cpp, because the
+// player may have been removed, and if a new message says that somebody has joined or left.
 Routine Chat::Synchronize() {
     const CloudAnswer<ChatMessages> fetched;
     const ChatMessage latest = LatestOf(messages_);
