@@ -22,7 +22,8 @@ InboxEntry CollectLives(const ::IInbox& inbox) {
 
 bool TeamInbox::HasLives() const { return !CollectLives(profileInbox_).LifeIds.empty(); }
 
-// Leaves out whatever can't be fetched.
+// Leaves out whatever can't be fetched. Must list everything that CountNewItems counts
+// (service/subjects/Teams.cpp); otherwise, the inbox is marked as unread again and again.
 Routine TeamInbox::Synchronize() {
     co_yield profileSynchronizer_.SynchronizeNow();
     const CloudAnswer<std::vector<Invite>> invites;
