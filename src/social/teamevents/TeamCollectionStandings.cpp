@@ -12,11 +12,15 @@
 
 using namespace tournaments;
 
+// Must match the `total` of "team-collection" in service/subjects/Tournaments.cpp; otherwise, the
+// service ignores the points.
+static constexpr auto pointsKey = "points";
+
 // ---------------------------------------------------------------- rows
 TournamentLeaderboardEntry TeamCollectionEntryFactory::BuildLeaderboardEntryFromResponseEntry(
     const TournamentResponseEntry& responseEntry, EntryType entryType,
     TournamentLeaderboardEntry::User user) const {
-    return {responseEntry.ProfileId, ReadPoints(responseEntry.ScoreObject, "points"), entryType,
+    return {responseEntry.ProfileId, ReadPoints(responseEntry.ScoreObject, pointsKey), entryType,
             std::move(user)};
 }
 
@@ -123,7 +127,7 @@ Routine TeamCollectionStandings::JoinTournament() {
     if (!team.value.Team.Exists() || !run_.HasActiveFeature() || run_.HasJoined()) co_return;
     const std::string feature = run_.GetFeatureId();
     const auto request = requests_.BuildJoinRequest(
-        feature, Json::Table({}), Json::Table({{"points", 0}}), RequestPriority::Interactive);
+        feature, Json::Table({}), Json::Table({{pointsKey, 0}}), RequestPriority::Interactive);
     co_yield request->Run();
     if (request->HasError()) co_return analytics_.LogErrorReceived("join", *request);
     const auto state = run_.GetInstanceData();
@@ -278,7 +282,7 @@ Routine TeamCollectionStandings::SubmitAll() {
         co_yield KorvanePlayerPrefs::WriteUnlessNewerElsewhere(saved);
         if (!saved.value.written) co_return ForgetSentTotal();
         const auto request = requests_.BuildSubmitScoreRequest(
-            run_.GetFeatureId(), Json::Table({{"points", total}}), RequestPriority::Interactive);
+            run_.GetFeatureId(), Json::Table({{pointsKey, total}}), RequestPriority::Interactive);
         co_yield request->Run();
         if (request->HasError()) {
             if (request->Error() == TournamentRequestError::SubmitWindowEnded)

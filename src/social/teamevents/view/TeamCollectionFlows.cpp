@@ -22,8 +22,11 @@
 #include <algorithm>
 
 // ---------------------------------------------------------------- the team's tier
+// Also in service/Teams.cpp, which gives teams of made-up players a tier that suits them.
+static constexpr auto tierKey = "tct";
+
 int TeamCollectionTier::TierOf(const teams::Team& team) {
-    const Json* const tier = team.Settings().Find("tct");
+    const Json* const tier = team.Settings().Find(tierKey);
     return tier ? std::max(int(tier->Integer()), 0) : 0;
 }
 
@@ -34,7 +37,7 @@ Routine TeamCollectionTier::GetTeamTier(EnumeratorResult<std::optional<int>> res
 }
 
 Routine TeamCollectionTier::UpdateTeamTier(int newTier) const {
-    return operations_.PatchSettings(Json::Table({{"tct", newTier}}), Json(), {});
+    return operations_.PatchSettings(Json::Table({{tierKey, newTier}}), Json(), {});
 }
 
 // ---------------------------------------------------------------- leaving the team
