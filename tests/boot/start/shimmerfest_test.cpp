@@ -238,3 +238,14 @@ TEST_F(GameTest, ARetryOfShimmerfestCostsOnceWheneverTheGameIsKilled) {
         if (told.contains("retries 1\n")) break;
     }
 }
+
+// If players close the game while the end is shown, it's shown again at the next start.
+TEST_F(GameTest, ARetryOfShimmerfestHasAButtonEvenIfTheEndWasShownTwice) {
+    std::string told = RunCommands({"Level 37", "Player.Name Ada", "Inventory.Give Coin 1000",
+                                    beginFeast, mainScreenAgain, joinFeast, anHourLater,
+                                    mainScreenAgain, "Wait 1", "View.Stack"});
+    EXPECT_TRUE(told.ends_with("MagicTournamentEndView\nMainView\n")) << told;
+    told = RunCommands({anHourLater, joinFeast, mainScreenAgain, "Wait 1",
+                        "Input.Press MagicTournament", "View.Stack"});
+    EXPECT_TRUE(told.ends_with("MagicTournamentMainView\nMainView\n")) << told;
+}

@@ -76,7 +76,8 @@ bool MagicTournamentSideButton::CanBeShown() const {
     const MagicTournamentSystem& system = services_.flows.system;
     const MagicTournamentViewModel& seen = system.viewModel;
     if (!system.activation.IsFeatureActiveAndValid() || !seen.IntroViewShown() ||
-        (seen.TimesEndViewShown() >= 2 && !services_.flows.repeatChecker.CanRepeatTournament()) ||
+        (seen.TimesEndViewShown() >= 2 && services_.rewards.EndRewardClaimed() &&
+         !services_.flows.repeatChecker.CanRepeatTournament()) ||
         services_.flows.HasPrizeOfOtherProfile())
         return false;
     return !system.timeModel.TournamentJoinWindowFinished() ||
