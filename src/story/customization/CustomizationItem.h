@@ -11,7 +11,9 @@ struct CustomizationItem {
     virtual const std::string& Domain() const = 0;  // the same for a whole kind: "Fabrics"
     GameItemId ID() const { return {Domain(), id}; }
 
-    std::string id;  // also the id of its variation and its icon
+    // Also the id of its variation and its icon. Items of different kinds mustn't share an id
+    // either, because the save counts the player's copies by this id alone.
+    std::string id;
     std::string name;
     GameItemAmount price;  // not used: all items have the same price
     Rarity rarity = Rarity::Basic;

@@ -5,6 +5,8 @@
 
 struct IFlow;
 
+// The most careful answer comes first, because PurchaseAnswer takes the smallest one if the player
+// presses several buttons at once.
 enum class ConfirmCustomizationItemResult {
     Closed,
     Cancelled,

@@ -2,6 +2,8 @@
 
 #include "foundation/records/members.h"
 
+// The icons in content/CustomizationItems/RewardCategory.json must be in the same order, otherwise
+// rewards show the wrong part of the body.
 static constexpr std::string_view categoryNames[] = {"Hair",      "Torso", "Legs",     "Shoes",
                                                      "EyeMakeup", "Lips",  "EyeBrows", "Cheeks"};
 

@@ -34,7 +34,8 @@ struct CustomizationTransition {
 
 struct ICustomizationTransitionAnimatorFactory {
     virtual ~ICustomizationTransitionAnimatorFactory() = default;
-    // Null if this factory has no effect for the change.
+    // Null if this factory has no effect for the change. Only call this to play the effect: the one
+    // for walls and fabrics already notes the change here, and would repeat it in the next wipe.
     virtual std::shared_ptr<ICustomizationTransitionAnimator> CreateAnimator(
         const CustomizationTransition& transition) = 0;
 };

@@ -14,6 +14,8 @@ struct ICustomizableVariation : IObjectId {
 };
 
 struct ICustomizable : IObjectId {
+    // Presents for choices are configured by this name (CustomizationReward), so a renamed thing
+    // loses its present.
     virtual std::string Name() const = 0;
     virtual std::string Group() const = 0;
     // Shown if no choice is stored. May be null.

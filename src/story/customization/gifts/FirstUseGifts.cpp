@@ -21,6 +21,8 @@ Routine CustomizationItemRewardFlow::Run() {
     if (!reward) co_return;
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage = std::move(*reward);
+    // Must be created before the grant. Otherwise it opens mystery boxes with other seeds, and
+    // shows things that the player doesn't get.
     const auto shown = services_.visualRewardFactory.CreateVisualReward(package);
     services_.distributor.Distribute(
         {package->gameItemsPackage, "CustomizationItemReward", commonName_});

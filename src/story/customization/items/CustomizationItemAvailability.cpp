@@ -16,7 +16,8 @@ bool CustomizationItemServices::IsPreferred(const ICustomizable& customizable,
 }
 
 // ---------------------------------------------------------------- what the player can choose
-// True if it isn't an item, has been used here before, or suits the customizable best.
+// True if it isn't an item, has been used here before, or suits the customizable best. Must match
+// the conditions in OnCustomizationChosen, otherwise free items use up copies.
 bool CustomizationItemAvailabilityProvider::IsFree(const ICustomizable& customizable,
                                                    const ICustomizableVariation& variation) const {
     return !services_.customizationItemRetriever.GetCustomizationItem(variation) ||

@@ -58,7 +58,8 @@ Routine CustomizationRewardView::AnimateReward(Ref<CustomizationRewardView> view
 }
 
 // ---------------------------------------------------------------- the present
-// Creates the display first, because it begins with what the player had before.
+// Creates the display first, because it begins with what the player had before, and opens mystery
+// boxes with the same seeds as the grant.
 std::shared_ptr<VisualReward> CustomizationPrizeRewardHandler::Grant(
     const GameItemsPackage& package, const std::string& id) {
     const auto shown = std::make_shared<PresentsRewardPackage>();

@@ -1,4 +1,5 @@
-// All outfits that are for sale.
+// All outfits that players can own. They're only for sale if their looks in the people's templates
+// have isPurchasable.
 #pragma once
 #include "foundation/records/members.h"
 

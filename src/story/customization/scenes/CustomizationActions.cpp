@@ -128,6 +128,8 @@ Routine ChangeCustomizationActionLogic::RunParallelChanges(
         co_yield ChangeOne(data, std::move(first));
 }
 
+// Must be called before the look changes, because HairColourVisualizerController only gives a new
+// hairstyle its own colour after FlowStarted.
 void ChangeCustomizationActionLogic::Begin(const SharedCustomizable& customizable) {
     services_.chooseCustomizationFlowEvents.FlowStarted.Raise(customizable, OpenedBy::Story);
 }

@@ -1,4 +1,6 @@
-// Records of scenes that let the player choose something, or that change it themselves.
+// Records of scenes that let the player choose something, or that change it themselves. All such
+// records must derive from this, otherwise InterruptedSceneUndo can't undo their changes if the
+// game is closed during the scene.
 #pragma once
 #include "foundation/values/optional_id.h"
 #include "story/cutscenes/IHistoryTrackedAction.h"
