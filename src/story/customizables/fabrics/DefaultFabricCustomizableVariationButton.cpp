@@ -44,6 +44,8 @@ void DefaultFabricCustomizableVariationButtonController::TeardownComponent(Butto
     if (buttons_.empty()) variationChanged_ = {};
 }
 
+// FabricVisualizer::GetIconIds and tools/archives/icons.cpp build the same id for the icon. If they
+// differ, the button has no picture.
 void DefaultFabricCustomizableVariationButtonController::UpdateButton(const Button& button) const {
     const std::string& worn = button.MainCustomizableId();
     const auto look = customizationModel_.TryGetVariation(worn);

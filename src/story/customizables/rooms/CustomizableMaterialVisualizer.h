@@ -17,7 +17,9 @@
 struct CustomizableMaterialVisualizerRendererInfo {
     Ref<IDrawsWithMaterial> renderer;
     SharedMaterial defaultMaterial;  // shown until something is chosen
-    std::string textureSlotName;     // the value of its shader that takes the paint
+    // The value of its shader that takes the paint. The shader reads the paint's scale and offset
+    // from a value with this name and "_ST", such as "paper_ST" in Wallpaper.cpp.
+    std::string textureSlotName;
 
     void Members(MemberList& m);
 };

@@ -120,7 +120,8 @@ Routine FabricPropVisualizerController::Change(const FabricPropVisualizerControl
                      visualizer.tiling, fabric->scale);
 }
 
-// Sets how much the cloth reflects the lights of the room.
+// Sets how much the cloth reflects the lights of the room. New values must also be listed in
+// Cloth::Paint (engine/models/cloth.cpp), otherwise they don't reach the shader.
 static void SetReflection(Material& material, const FabricType* type) {
     const bool isReflective = type && type->reflectionEnabled;
     material.Set("reflective", float(isReflective));
