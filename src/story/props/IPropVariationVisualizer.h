@@ -13,7 +13,7 @@ struct IPropVariationVisualizer {
     // If chosenVariation is null, shows all things in the place that the variations would hide.
     virtual void Initialize(SharedVariation chosenVariation, const ICustomizable& customizable) = 0;
     // Without animations, the change is complete when this returns, unless something must be
-    // loaded.
+    // loaded. Reveals rely on this when they show the old and the new look in the same frame.
     virtual void ChangeVariation(SharedVariation newVariation) = 0;
     virtual void Destroy() = 0;
     virtual bool IsAnimating() const = 0;                // also true while it loads

@@ -3,6 +3,8 @@
 #include "engine/node/node.h"
 #include "foundation/records/marks.h"
 
+// tools/archives also reads the members of props by name. If you rename one, change it there, too,
+// otherwise the furniture has no icons.
 void PropVariation::Members(MemberList& m) {
     m("id", id_);
     m("name", name, Mark::SourceText);

@@ -14,7 +14,8 @@ struct IDownloadRequestFactory;
 struct IExistenceQuerier;
 struct IMeshRendererQualityIdGetter;
 
-// If an archive is already being downloaded, waits for that. Archives stay open.
+// If an archive is already being downloaded, waits for that. Archives stay open, because reveals
+// load furniture in advance (LookPreloader) and then can't wait for it again.
 class AssetBundlePropVariationLoader final : public IPropVariationLoader {
 public:
     AssetBundlePropVariationLoader(IDownloadRequestFactory& downloadRequestFactory,
