@@ -2,7 +2,8 @@
 #pragma once
 #include "foundation/records/members.h"
 
-// Scenes contain these numbers or names.
+// Scenes contain these numbers or names, so add new ones at the end. None must stay the first one,
+// because WipePropTransitionAnimator leaves out the first name.
 NAMED_ENUM(RevealOverlayAnimation, None, HorizontalMask, HorizontalMaskLeft, VerticalMask,
            VerticalMaskDown, Dissolve, FromMiddle, FromSides)
 

@@ -26,6 +26,7 @@ public:
     const SharedTexture& DissolveTexture();  // created once
 
 private:
+    // The limits of _Blend. The shader in AddShaders is written for exactly these.
     static constexpr float fullyVisible = -0.5f, fullyHidden = 1;
     Routine Animate(RevealOverlayAnimation animation, float duration, RevealEdge edge, float from,
                     float to);

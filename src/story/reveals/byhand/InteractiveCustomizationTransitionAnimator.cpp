@@ -131,6 +131,8 @@ void InteractiveCustomizationTransitionAnimator::CleanUp() {
 }
 
 // ---------------------------------------------------------------- the pictures
+// In smaller pictures, TapInteractiveTransitionView would overlook larger things, because it
+// ignores pieces of up to 32 pixels.
 std::shared_ptr<Target> InteractiveCustomizationTransitionAnimator::TakePicture() const {
     const bool isSlow =
         services_.deviceTier.CurrentTier() == TierType::Low || graphicsFacts.usesSoftwareRendering;

@@ -1,5 +1,7 @@
 // The effect for each part of people's looks, from
 // content/CharacterCustomizationTransitionDatabase.json. Effects have the names of their files.
+// Hair and its colour are chosen together, so they need the same effect. Otherwise two effects are
+// played, one after the other.
 #pragma once
 #include "engine/node/template_path.h"
 

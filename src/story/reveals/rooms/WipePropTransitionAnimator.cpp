@@ -123,6 +123,8 @@ void WipePropTransitionAnimator::CleanUp() {
 }
 
 // ---------------------------------------------------------------- factory
+// Accepts all walls and fabrics, whatever effect is wanted. So boot/start/Modules.cpp must list the
+// system for changes by hand first, otherwise this would wipe walls that players change by hand.
 std::shared_ptr<ICustomizationTransitionAnimator>
 PropCustomizationTransitionAnimatorFactory::CreateAnimator(
     const CustomizationTransition& transition) {
