@@ -26,7 +26,7 @@ const std::vector<std::string_view> buildingOrder = {
     "CharacterReactionsSystem",
     "CharacterCustomizationTransitionsSystem",
     "InteractiveCustomizationTransitionsSystem",
-    "PropCustomizationTransitionsSystem",
+    "PropCustomizationTransitionsSystem",  // after changes by hand, because it accepts all walls
     "ReflectionObjectsSystem",
     "LevelCutsceneSystem",
     "MinigamesLevelRequirementSystem",
