@@ -4,6 +4,7 @@
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
 #include "story/reveals/RevealOverlayAnimation.h"
+#include "story/reveals/byhand/IInteractiveTransitionView.h"
 #include "tools/shapes/shape_source.h"
 
 #include <algorithm>
@@ -268,8 +269,9 @@ const std::set<std::string>& SceneNames::Reveals() {
     for (const std::string_view mask : Split(NamesOf(RevealOverlayAnimation()), ','))
         reveals_->insert(Format("PropWipe{0}", Trim(mask)));
     reveals_->erase("PropWipeNone");
-    for (const char* const way : {"Paint", "Peel", "TapToPlace", "TapToRemove"})
-        reveals_->insert(Format("InteractiveCustomization{0}", way));
+    for (const std::string_view way :
+         Split(NamesOf(InteractiveCustomizationTransitionType()), ','))
+        reveals_->insert(Format("InteractiveCustomization{0}", Trim(way)));
     const std::string file = sources_ + "/CharacterCustomizationTransitionDatabase.json";
     if (!FileSystem::FileExists(file)) return *reveals_;
     const Document people(file);

@@ -8,6 +8,7 @@
 #include "engine/draw/quality.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/type_name.h"
+#include "foundation/text/strings.h"
 #include "story/cameras/ILocationCamera.h"
 #include "story/characters/animation/ICharacterAnimationController.h"
 #include "story/customization/core/ICustomizable.h"
@@ -28,9 +29,9 @@ std::string InteractiveCustomizationTransitionAnimator::GetEffectID(Type type) {
 }
 
 std::vector<std::string> InteractiveCustomizationTransitionAnimator::IterateAnimationTypes() {
+    const std::size_t count = Split(NamesOf(Type()), ',').size();
     std::vector<std::string> ids;
-    for (const Type type : {Type::Paint, Type::Peel, Type::TapToPlace, Type::TapToRemove})
-        ids.push_back(GetEffectID(type));
+    for (std::size_t i = 0; i < count; ++i) ids.push_back(GetEffectID(Type(i)));
     return ids;
 }
 

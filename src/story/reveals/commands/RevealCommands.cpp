@@ -32,8 +32,9 @@ static std::string InteractiveEffectId(const std::string& effect) {
 
 static std::vector<std::string> KnownEffects() {
     std::vector<std::string> names = WipePropTransitionAnimator::IterateAnimationTypes();
-    for (const char* const byHand : {"Paint", "Peel", "TapToPlace", "TapToRemove"})
-        names.push_back(byHand);
+    using ByHand = InteractiveCustomizationTransitionAnimator;
+    for (const std::string& id : ByHand::IterateAnimationTypes())
+        names.push_back(id.substr(ByHand::EffectIDPrefix.size()));
     if (const auto* const people =
             Templates::Current().FindData<CharacterCustomizationTransitionDatabase>(
                 CharacterCustomizationTransitionDatabase::path))
