@@ -1,6 +1,7 @@
 #include "CustomizationItemCommands.h"
 
 #include "CustomizationItemAvailability.h"
+#include "CustomizationItemVariationSorter.h"
 #include "IAppliedItemsModel.h"
 #include "ICustomizationItemRetriever.h"
 #include "ICustomizationItemsModel.h"
@@ -108,7 +109,8 @@ void CustomizationOfferCommand::Print(const SharedCustomizable& customizable) co
     SortedVariationCollection sorted = services_.choosableCustomizableFactory.Create(customizable)
                                            ->GetSortedVariationCollection(customizable);
     const CustomizationItemAvailabilityProvider availability(services_.items);
-    for (const char* const group : {"Character", "Inventory", "Shop"})
+    using Sorter = CustomizationItemVariationSorter;
+    for (const char* const group : {Sorter::character, Sorter::inventory, Sorter::shop})
         for (const SharedVariation& variation : sorted[group])
             if (availability.IsVariationVisible(customizable, variation))
                 PrintLine(Format("{0} {1}", group, Describe(customizable, variation)));

@@ -7,6 +7,9 @@ struct IOutfitsCustomizationModel;
 
 class CustomizationItemVariationSorter final : public IVariationSorter {
 public:
+    // The view has groups of these names.
+    static constexpr const char *character = "Character", *inventory = "Inventory", *shop = "Shop";
+
     CustomizationItemVariationSorter(const CustomizationItemServices& services,
                                      const IOutfitsCustomizationModel& outfitsModel)
         : services_(services), outfitsModel_(outfitsModel) {}
@@ -15,9 +18,6 @@ public:
               SortedVariationCollection& sortedVariations) override;
 
 private:
-    // The view has groups of these names.
-    static constexpr const char *character = "Character", *inventory = "Inventory", *shop = "Shop";
-
     struct SortedVariation {
         const char* group;
         int rank;          // within the group
