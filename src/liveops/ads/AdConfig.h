@@ -5,7 +5,9 @@
 #include <string>
 #include <vector>
 
-// The settings of one place in the game. Places without an entry show no videos.
+// The settings of one place in the game. Places without an entry show no videos. A place with
+// several videos in a row (see "RewardedAds") must have no coolDownInSeconds, and a dailyLimit of
+// at least as many. Otherwise, the later videos never appear.
 struct RewardedVideoContextConfiguration {
     std::string rewardedVideoContext;  // an AdGroupContext, such as "OutOfLives"
     bool isActive = false;

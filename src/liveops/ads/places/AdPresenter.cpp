@@ -58,6 +58,7 @@ bool RewardAdsOverrider::ShouldOverrideContext(const std::string& context) const
 std::unique_ptr<IRewardedAdsSequence> RewardAdsOverrider::GetRewardedAdsSequence(
     const std::string& context) const {
     if (!ShouldOverrideContext(context)) return nullptr;
+    // Must match the "2 ×" on the button in AftermathWidget.json.
     const GameItemAmount twice{{"Ads", AFTERMATH_MULTIPLY_CURRENCY}, 2};
     return std::make_unique<RewardedAdSingleSequence>(AdRewards{{{twice, 0}}});
 }

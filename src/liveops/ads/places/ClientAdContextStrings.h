@@ -1,5 +1,6 @@
 // The places in this game that offer videos. A new one also needs an entry in "AdConfig", and
-// usually one in "RewardedAds" that says what it pays.
+// usually one in "RewardedAds" that says what it pays. In "MedvaneConfig", its androidAdUnitID must
+// be the same name, or the command Service.Ads can't set the ads for this place.
 #pragma once
 #include "foundation/types/constants.h"
 

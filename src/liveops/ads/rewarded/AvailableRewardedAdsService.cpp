@@ -44,6 +44,8 @@ std::unique_ptr<IRewardedAdsSequence> AvailableRewardedAdsService::GetAvailableR
     if ((allowed != 0 && persistence_.SessionPresentationCount(context, session) >= allowed) ||
         RewardedAdsPersistence::IsContextOnCooldown(context, place->cooldownInSeconds))
         return nullptr;
+    // The ">" is intended: with a chance of 0, one offer in 100 still appears. "Enabled" turns a
+    // place off.
     if (place->randomChanceToShow <= 99 &&
         VellumRandom().Range(0, 100) > place->randomChanceToShow) {
         persistence_.AddSessionPresentationImpression(context, session);

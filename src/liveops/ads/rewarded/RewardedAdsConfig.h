@@ -32,7 +32,8 @@ struct RewardedAdsContextSequencesData {
     int timesAllowedPerLevelAttempt = 0;    // 0: no limit
     int requiredAttemptsBeforeShowing = 0;  // failed ones since the last won main level
     int randomChanceToShow = 100;           // percent
-    std::vector<RewardedAdsSequenceData> rewardedAdsSequences;  // the first that fits is used
+    // The first that fits is used, so the one with the highest requirement must come first.
+    std::vector<RewardedAdsSequenceData> rewardedAdsSequences;
 
     void Members(MemberList& m) {
         m("Context", context);

@@ -10,13 +10,17 @@ class Commands;
 struct IRewardedVideoPresenter;
 struct IViewPresentation;
 
-inline constexpr float townFilmSeconds = 3;  // of game time
+// In game time. The clips in content/RewardedAds/Films must not be longer, because players can take
+// the reward after this time.
+inline constexpr float townFilmSeconds = 3;
 
 // Plays the film with this number, or the next one, until the player closes it. The film only
 // counts as watched if the player closes it after its end.
 Routine PlayTownFilm(IViewPresentation& viewPresentation, std::optional<int> film,
                      EnumeratorResult<bool> wasWatched);
 
+// Has a higher priority than MedvaneRewardedVideoProvider, so videos from outside only appear while
+// this provider is off.
 class EditorRewardedVideoProvider : public IRewardedVideoProvider {
 public:
     explicit EditorRewardedVideoProvider(IViewPresentation& viewPresentation)
