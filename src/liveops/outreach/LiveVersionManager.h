@@ -11,7 +11,8 @@ struct IStoreLauncher;
 struct ISystemInfo;
 
 struct LiveVersionConfig {
-    // The newest version, and the oldest one that can still be played.
+    // The newest version, and the oldest one that can still be played. Both are compared with
+    // Program::versionNumber in main.cpp, not with GAME_VERSION.
     int VersionNumber = 0, ForceUpdateVersionNumber = 0;
     DateTime ExpectedUtcDate;
     bool NotifyAll = false;

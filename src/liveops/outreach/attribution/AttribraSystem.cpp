@@ -20,6 +20,8 @@ void AddAttributionEvents(EventClasses& events) {
     events.Add<SKAdNetworkConversionValueUpdatedEvent>();
 }
 
+// StoreAnalytics.cpp sends "in_app_purchase". Under another name, the measurement service wouldn't
+// count a purchase in what the player is worth.
 void AttribraExternalAnalyticsListener::Track(std::string_view eventName,
                                               const ExternalValue& value) {
     const auto* const purchase = std::get_if<InAppPurchaseDTO>(&value.value);

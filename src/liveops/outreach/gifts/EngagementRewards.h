@@ -87,6 +87,8 @@ class EngagementRewardsDeepLinkHandler : public IDeepLinkHandler {
 public:
     explicit EngagementRewardsDeepLinkHandler(PersistedRewardIdentifiersCache& cache)
         : cache_(cache) {}
+    // Must match the links that service/subjects/Gifts.cpp makes. A new domain would also break the
+    // links that players already have.
     std::string GetDomain() const override { return "engagement-reward"; }
     void Handle(const DeepLink& deepLink) override;
     Event<const std::string&> DeepLinkReceived;  // raised even if this present is already waiting

@@ -21,6 +21,8 @@ struct LivesChangedInfo;
 struct ClientLocalNotificationsConfig {
     bool LivesEnabled = false, OfflineTimeEnabled = false, OnNewFeatureEnabled = false;
     int OfflineTimeInMinutes = 0;
+    // Each type needs a message in ClientLocalNotificationMetaData.json. If one is missing, the
+    // types after it may not be announced either.
     std::vector<std::string> OnNewFeatureTypes;
 
     void Members(MemberList& m) {

@@ -5,6 +5,7 @@
 #include "foundation/records/members.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
+// Saved as a number, so new values must be added at the end.
 NAMED_ENUM(NoticePermissionState, NotDetermined, Denied, Authorized)
 
 class NoticePermission {

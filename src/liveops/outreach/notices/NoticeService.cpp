@@ -125,6 +125,8 @@ bool NoticeService::MayUseDesktop() const {
 
 DesktopNotices* NoticeService::Desktop() {
     if (!MayUseDesktop()) return nullptr;
+    // The name and the icon must match notices/main.cpp, which shows the same notifications while
+    // the game is closed.
     if (!desktop_ || desktop_->IsGone())
         desktop_.emplace("The Harbour Tailor", fileRoots.content + "/Pages/icon.svg");
     return desktop_->IsGone() ? nullptr : &*desktop_;

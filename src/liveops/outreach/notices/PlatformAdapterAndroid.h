@@ -45,7 +45,8 @@ private:
     const Connection received_, opened_, booted_, returned_;
 };
 
-// A click on a notification arrives as a link.
+// A click on a notification arrives as a link. NoticeService.cpp and the option --notice make these
+// links, and must use the same domain, or a click has no effect.
 class NoticeDeepLinkHandler : public IDeepLinkHandler {
 public:
     explicit NoticeDeepLinkHandler(NoticeService& service) : service_(service) {}

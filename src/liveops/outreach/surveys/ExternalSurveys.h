@@ -39,6 +39,8 @@ struct SurveyMetaData {
     void Members(MemberList& m) { m("SurveyData", SurveyData, "The survey data"); }
 };
 
+// Saved as a number. Yes must be 0, because that's also the value of players who haven't answered
+// yet. When two saves are merged, the higher number wins.
 enum class InvitationResult { Yes, No, DoNotAskAgain };
 
 struct SurveyTypeCustomData : FeatureTypeCustomData {
@@ -67,6 +69,8 @@ public:
     explicit SurveyFeatureHandler(IFeatureManager& features) : features_(features) {}
 
     std::string_view FeatureType() const override { return "external-survey"; }
+    // The calendar's external-survey.json must have this metaVersion. An older one isn't converted,
+    // so the survey would end when the game is next started.
     int MetaDataVersion() const override { return 2; }
     // A "no" on either device wins, and so does a survey that was opened.
     void MergeFeatureInstanceStates(SurveyInstanceCustomData& toMerge,
