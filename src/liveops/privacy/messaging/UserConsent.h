@@ -7,6 +7,8 @@
 enum class ConsentStatus { GRANTED, DENIED };
 
 struct PurposesConsent {
+    // AdConsentView.json must have a switch for each purpose, in the same order. Otherwise, players
+    // agree to something that they haven't chosen.
     static constexpr std::size_t count = 11;
 
     static PurposesConsent AllWithStatus(ConsentStatus status);
