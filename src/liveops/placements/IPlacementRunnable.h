@@ -12,6 +12,7 @@ struct IPlacementViewPresenter;
 
 struct IPlacementRunnable {
     virtual ~IPlacementRunnable() = default;
+    // The pop-up only runs where the configuration lists this id, under "Placements".
     virtual std::string ID() const = 0;
 };
 
