@@ -3,6 +3,10 @@
 //
 //   factory.CreateFeature("ThemedSample", handler_, assets_, client_, button_,
 //                         RegisterFeatureTimer::Yes);
+//
+// The configuration must have the same id in "ProgressionFeaturesConfig" (or the feature stays
+// off), "Placements" (or its runs don't end) and "FeatureSideButtonsPriority" (or it has no
+// button).
 #pragma once
 #include "ProgressionFeature.h"
 #include "ProgressionFeatureActivation.h"

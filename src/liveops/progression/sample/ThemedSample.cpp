@@ -4,7 +4,7 @@
 #include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
-static constexpr int levelsToWin = 5;
+static constexpr int levelsToWin = 5;  // Intro.json in the theme also says "five"
 
 void ThemedSampleState::Members(MemberList& m) {
     FeatureInstanceCustomData::Members(m);
