@@ -16,7 +16,7 @@ template <class T> struct IConfigGetter;
 
 // ---------------------------------------------------------------- the "SpecialEpisodes" section
 // What leftover tickets turn into. The last tier that the player has enough tickets for wins, or
-// else the first one.
+// else the first one. So the tiers must be in ascending order.
 struct SpecialCurrencyToRewardsTier {
     int currencyAmount = 0;
     std::vector<GameItemAmount> items;
@@ -30,7 +30,9 @@ struct SpecialCurrencyToRewardsTiers {
 
 struct SpecialEpisodesConfig {
     bool featureEnabled = true;
-    std::string specialEpisodeId;  // downloaded ahead of time
+    // Downloaded ahead of time. Must be the next episode in the calendar's special-episodes.json,
+    // or players have to wait for the download when it begins.
+    std::string specialEpisodeId;
     int startDownloadingEpisodeAtLevel = 8, unlocksAtLevel = 10;
     int specialCurrencyBaseReward = 1;   // for winning a level
     int specialCurrencyStartAmount = 0;  // when the episode begins

@@ -59,6 +59,8 @@ private:
     bool showRequested_ = false;
 };
 
+// In "Placements", this must come before SpecialEpisodesIntro. Otherwise, players who follow the
+// link before they've seen the intro get it twice.
 class SpecialEpisodesDeepLinkPlacement : public IPlacementRunnableCanBreak,
                                          public IDeepLinkHandler {
 public:
