@@ -73,7 +73,9 @@ void PlatformAdapterAndroid::AddNotification(const Notification& notification) {
         {notification.Id, service_.Send(RecordOf(notification)), notification.UtcWhen});
 }
 
+// An earlier notification with this id may have been shown. Cancel must not find that one.
 void PlatformAdapterAndroid::Schedule(const Notification& notification) {
+    DropPastNotifications();
     AddNotification(notification);
     storage_.Save(records_);
 }

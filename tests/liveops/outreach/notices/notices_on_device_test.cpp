@@ -92,6 +92,16 @@ TEST_F(NoticesOnDevice, AreHeardOnceWhenTheyAreDue) {
     EXPECT_EQ(TakeLog(), "geese ") << "the machine was asleep";
 }
 
+TEST_F(NoticesOnDevice, AreCancelledEvenIfOneWithTheSameIdWasShownBefore) {
+    game->platform.Schedule(In("lives", 10));
+    Pass(20);
+    EXPECT_EQ(TakeLog(), "lives ");
+    game->platform.Schedule(In("lives", 10));
+    game->platform.Cancel("lives");
+    Pass(20);
+    EXPECT_EQ(TakeLog(), "");
+}
+
 TEST_F(NoticesOnDevice, AreHandedToTheDesktopWhileClosed) {
     game->platform.Schedule(In("lives", 100));
     game->platform.Schedule(In("week", 300));
