@@ -4,6 +4,7 @@
 #include "SpecialEpisodesViews.h"
 #include "cloud/content/AutomaticAssetBundles.h"
 #include "cloud/content/ISystemContentLoader.h"
+#include "foundation/records/type_name.h"
 
 SpecialEpisodesIntroView& SpecialEpisodesAssetModel::CreateIntroView() const {
     return Create<SpecialEpisodesIntroView>("IntroView");
@@ -19,8 +20,7 @@ SpecialEpisodesFeatureSideButtonInstance& SpecialEpisodesAssetModel::CreateFeatu
 }
 
 std::unique_ptr<Node> SpecialEpisodesAssetModel::CopyOf(SpecialEpisodesAssetId asset) const {
-    static constexpr const char* names[] = {"Background", "Timer", "Currency", "CurrencyPile"};
-    return AssetLoader::GetNode(Archive(), names[int(asset)]).Copy();
+    return AssetLoader::GetNode(Archive(), NameOfChoice(asset)).Copy();
 }
 
 SpecialEpisodesClientAssets::SpecialEpisodesClientAssets(
