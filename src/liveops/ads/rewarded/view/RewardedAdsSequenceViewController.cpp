@@ -3,7 +3,7 @@
 #include "RewardedAdAnalytics.h"
 #include "RewardedAdsSequenceView.h"
 #include "foundation/time/clock.h"
-#include "liveops/ads/rewarded/IRewardedAdsController.h"
+#include "liveops/ads/rewarded/RewardedAdsController.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
 
@@ -29,9 +29,8 @@ Routine WaitForCachedAds(Visit visit) {
     co_yield OnExit([view = visit->view] {
         if (view) view->StopWaitingForAd();
     });
-    constexpr float patience = 15;
-    for (float waited = 0; waited < patience && !visit->ads->HasAdToShow() &&
-                           visit->ads->IsPreparingAd() && visit->view;
+    for (float waited = 0; waited < RewardedAdsController::videoTimeout &&
+                           !visit->ads->HasAdToShow() && visit->ads->IsPreparingAd() && visit->view;
          waited += frameClock.step)
         co_yield NextStep;
 }
