@@ -5,10 +5,12 @@
 #include "economy/grants/IGameItemConsumer.h"
 #include "economy/grants/IGameItemInfoProvider.h"
 #include "economy/items/IInventoryService.h"
+#include "economy/items/InventoryItem.h"
 #include "foundation/events/event.h"
 
 struct SpecialCurrencyGameItemConstants {
-    static constexpr auto domainId = "SpecialEpisodes", inventoryId = "SpecialEpisodesCurrency";
+    static constexpr auto domainId = "SpecialEpisodes",
+                          inventoryId = InventoryItem::SpecialEpisodesCurrency;
     static GameItemId Item() { return {domainId, inventoryId}; }
 };
 
