@@ -8,6 +8,7 @@
 
 struct SeasonPassRewardIdentifier {
     int Stage = 0, Tier = 0;
+    // Saves list claimed rewards by this id. In another format, they could be claimed again.
     std::string Id() const { return std::to_string(Stage) + "-" + std::to_string(Tier); }
 };
 

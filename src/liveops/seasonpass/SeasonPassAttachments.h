@@ -11,6 +11,8 @@ public:
     static constexpr auto BASE_ATTACHMENT_ID = "SeasonPass",
                           UNLOCK_PREMIUM_ATTACHMENT_ID = "SeasonPass.UnlockPremium",
                           UNLOCK_STAGE_ATTACHMENT_ID = "SeasonPass.UnlockStage";
+    // The highest stage that customer support can choose. The gift gives nothing if the season in
+    // the calendar doesn't have this stage. Stages count from 0, so the last of 30 is stage 29.
     static constexpr int lastStage = 30;
 
     std::vector<std::string> GetSupportedAttachments() const override;

@@ -12,6 +12,8 @@ using Factory = SeasonPassItemsFactory;
 
 // True for what the player has paid for with money or coins: passes, and packages from the shop and
 // from offers. Also true for free special offers, and for gifts from customer support and by link.
+// Must match what ShopViewFlow, GameItemAttachments, ClaimFlow, EndlessOfferPurchaser and
+// SpecialOfferFlow name as the origin; otherwise, what arrives between two seasons is lost.
 static bool IsPaidFor(const std::string& descriptionOfOrigin) {
     return descriptionOfOrigin == SeasonPassPurchaser::descriptionOfOrigin ||
            descriptionOfOrigin == "Shop" || descriptionOfOrigin == "UserSupport" ||

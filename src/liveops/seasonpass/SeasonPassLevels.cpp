@@ -17,6 +17,9 @@
 #include <algorithm>
 
 // ---------------------------------------------------------------- points
+// Must connect after LevelRewardsModifiersGameItemModifier, which starts to multiply on the same
+// event; otherwise, hard levels give only one point. It's late enough, because seasons only call
+// this when the game has booted.
 void SeasonPassFeatureLevelPointsGiver::Initialize() {
     finalResult_ = services_.levelSessionEvents.FinalResult.Connect(
         [this](const ILevelSessionData& session) { AddSeasonPassPoints(session); });

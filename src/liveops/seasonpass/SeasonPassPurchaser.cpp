@@ -14,6 +14,8 @@
 #include <stdexcept>
 
 // ---------------------------------------------------------------- offers
+// The pass must come before its points, because SeasonPassGameItemConsumer adds points to the pass
+// that has just arrived. If the pass has to wait for the next season, they wait with it.
 GameItemsPackage SeasonPassPurchaseFactory::PackageOf(const SeasonPassPurchaseSetup& setup) const {
     GameItemsPackage package;
     for (const int tier : setup.TiersUnlocked.value_or(std::vector<int>()))

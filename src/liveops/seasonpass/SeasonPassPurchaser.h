@@ -38,6 +38,8 @@ private:
 
 class SeasonPassPurchaser : public ISeasonPassPurchaser, public ISeasonPassFeatureInitializer {
 public:
+    // Saved with payments that are still on their way, so the game wouldn't recognise their passes
+    // after a change.
     static constexpr auto descriptionOfOrigin = "SeasonPass2";
 
     SeasonPassPurchaser(IShop& shop, const ISeasonPassActiveFeatureRetriever& season,

@@ -32,7 +32,8 @@ void SeasonPassPurchaseView::Members(MemberList& m) {
     m("nothingForSale", nothingForSale_);
 }
 
-// Without an answer from the store, there is no price, so the pass isn't for sale.
+// Without an answer from the store, IAPPurchasePriceFormatterSource returns "-" as the price. The
+// pass isn't for sale then.
 void SeasonPassPurchaseView::UpdateVisuals(const std::vector<SeasonPassPurchasablePass>& passes) {
     pressed_.clear();
     for (const SeasonPassPurchasablePass& pass : passes) {
