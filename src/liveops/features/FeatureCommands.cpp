@@ -22,10 +22,14 @@ FeatureCommands::FeatureCommands(Commands& commands, IFeatureManager& features,
         [this] { Print(); });
 }
 
+// service/subjects/Calendar.cpp reads this. Without it, features would begin by themselves in games
+// that scripts run.
 Json FeatureCommands::GetAdditionalTargetingParameters() const {
     return isCalendarOn_ ? Json::Table({}) : Json::Table({{"calendar", "off"}});
 }
 
+// These are the actions in service/subjects/Calendar.cpp that change what is on. If one is missing
+// here, the game only notices its effect at the next synchronisation.
 Routine FeatureCommands::OnServiceAction(const std::string& action, std::string_view words) {
     const bool turnsOn = action == "Calendar" && words.contains("\"on\""),
                turnsOff = action == "Calendar" && words.contains("\"off\"");

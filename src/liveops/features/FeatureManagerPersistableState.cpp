@@ -28,6 +28,8 @@ void FeatureManagerPersistableState::BeforeMembersWritten() {
             ids->erase(ids->begin(), ids->end() - MAX_DEACTIVATED_FEATURES);
 }
 
+// Merges the lists of ended runs first, because MergeTypes asks the feature manager which runs are
+// over, and the manager reads these lists.
 void FeatureManagerPersistableState::MergeFromOther(const FeatureManagerPersistableState& newest,
                                                     const FeatureManagerPersistableState* last) {
     DeactivatedFeatures = MergeIds(DeactivatedFeatures, newest.DeactivatedFeatures);

@@ -15,6 +15,8 @@ struct IFeatureTypesMerger {
 };
 
 struct FeatureManagerPersistableState {
+    // Runs stay in the calendar for up to four weeks (content/Service/Calendar). If more runs than
+    // this end in that time, the first of them can begin again.
     static constexpr std::size_t MAX_DEACTIVATED_FEATURES = 50;
 
     int SerializedVersion = 1;

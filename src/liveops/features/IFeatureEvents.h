@@ -17,6 +17,8 @@ using UnpaidPrizesGetter = std::function<FeaturePrizes(const std::function<Featu
 struct IFeatureEvents {
     virtual ~IFeatureEvents() = default;
     Event<> OnFeatureListUpdated;  // the service has sent its calendar
+    // OnFeatureActivated is raised before SetupFeatureInstance has prepared the run's state. If you
+    // need the state, listen to IFeatureActivation::FeatureActivated.
     Event<ActivatedFeatureInstanceData&> OnFeatureActivated, OnFeatureDeactivated;
     // Runs may have begun or ended because of another device, or because the clock was corrected.
     // There are no separate events for these.

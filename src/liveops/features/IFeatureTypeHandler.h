@@ -23,6 +23,7 @@ struct IUserSettings;
 struct IFeatureTypeHandler {
     virtual ~IFeatureTypeHandler() = default;
 
+    // The name in the calendar. Saves use it, too, so players would lose their runs if it changed.
     virtual std::string_view FeatureType() const = 0;
     virtual bool AllowMultipleFeatureInstances() const { return false; }  // at the same time
 
@@ -37,7 +38,7 @@ struct IFeatureTypeHandler {
     // Called if the service has cancelled this run. Unless overridden, the run then ends as if its
     // time were up.
     virtual void FeatureRemovedFromDashboard(ActivatedFeatureInstanceData& instance) {
-        instance.GetFeatureData().SetEndUnixTime(1);
+        instance.GetFeatureData().SetEndUnixTime(1);  // 0 would mean that it never ends
     }
     // True if the player has won or paid anything in the run, wherever that is stored. If not, a
     // run that began too early, because a clock was ahead, is dropped and begins again on its day.
@@ -66,8 +67,8 @@ struct IFeatureTypeHandler {
                                const FeatureCustomData& cloud) const = 0;
 };
 
-// toMerge is a new record, and current is this device's. Features without a record of their own
-// have nothing to merge.
+// toMerge is a new record, and current is this device's. Set all members of toMerge; those that you
+// forget are reset by each merge. Features without a record of their own have nothing to merge.
 template <class Instance> struct FeatureInstanceMerging {
     virtual void MergeFeatureInstanceStates(Instance& toMerge, const Instance& current,
                                             const Instance& cloud) const = 0;
