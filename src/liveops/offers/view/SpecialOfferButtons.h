@@ -1,5 +1,6 @@
 // The buttons of active offers at the side of the main screen. There are two places. An offer keeps
-// its place until it ends.
+// its place until it ends. A place only gets a button if "FeatureSideButtonsPriority" in the
+// configuration lists its id, such as "SpecialOffers0".
 #pragma once
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
