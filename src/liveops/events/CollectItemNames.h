@@ -1,5 +1,6 @@
-// The items that events can ask for, as named in the configuration. Each has a picture that can be
-// shown anywhere.
+// The items that events can ask for, as named in the configuration. Each needs a piece in
+// CollectionEventsConverter, otherwise it's never counted, and a picture in
+// content/CollectionEvents/IconCollection.json.
 #pragma once
 #include <array>
 #include <string_view>

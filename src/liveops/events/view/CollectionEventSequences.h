@@ -1,5 +1,6 @@
 // After a level is won, these sequences show what the player has earned in the collection event:
-// first the pieces, next to the rewards of the level, then what the event pays.
+// first the pieces, next to the rewards of the level, then what the event pays. This order is in
+// LevelCompletedSequences.cpp, which lists the classes by name: a renamed class would come last.
 #pragma once
 #include "level/end/ILevelCompletedSequence.h"
 
