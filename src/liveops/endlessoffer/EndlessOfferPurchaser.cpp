@@ -96,6 +96,8 @@ static std::unique_ptr<const Purchase> PurchaseOf(const EndlessOfferBox& box) {
     return present;
 }
 
+// IsPaidFor in SeasonPassItems.cpp recognises paid boxes by the beginning of this tag. Otherwise, a
+// season pass whose payment arrives between two seasons would be lost.
 static std::string AnalyticsTagOf(const EndlessOfferBox& box) {
     const char* const kind = box.tier.PurchaseType == PaidBy::IAP    ? "IAP"
                              : box.tier.PurchaseType == PaidBy::Coin ? "Coin"
