@@ -10,6 +10,7 @@
 using ViewTutorials::TutorialDefinition, ViewTutorials::TutorialPersistBehaviour;
 
 // ---------------------------------------------------------------- choosing a tutorial
+// Must ask the condition last, because CollectionEventCondition only returns true once.
 bool TutorialCanRunChecker::CanRunTutorialDefinition(const TutorialDefinition& definition) {
     return !definition.steps.empty() &&
            !configuration_.Get()->IsTutorialBlacklisted(definition.name) &&
