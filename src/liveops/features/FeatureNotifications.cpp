@@ -32,7 +32,7 @@ void FeatureNotifications::Schedule(const IFeatureTypeHandler& handler,
         notification.Body = notifying->GetNotificationText(TimeSpan::FromSeconds(before), instance);
         notification.ExpiresAfterSeconds =
             before / 6;  // "3 hours" is still right half an hour later
-        notification.CustomData["originId"] = handler.FeatureType();
+        notification.CustomData[LocalNotificationCustomDataKeys::ORIGIN] = handler.FeatureType();
         scheduler_.ScheduleNotification(notification);
     }
 }
