@@ -19,7 +19,8 @@ struct SampleState : FeatureInstanceCustomData {
 };
 
 struct SampleHandler : FeatureTypeHandler<SampleState, SampleMetaData>, IFeatureNotifications {
-    std::string_view FeatureType() const override { return "sample"; }
+    static constexpr auto type = "sample";
+    std::string_view FeatureType() const override { return type; }
     int MetaDataVersion() const override { return 1; }
     void MergeFeatureInstanceStates(SampleState& toMerge, const SampleState& current,
                                     const SampleState& cloud) const override;
@@ -55,7 +56,7 @@ private:
 class SampleTimer : public IFeatureTimer {
 public:
     explicit SampleTimer(const IFeatureActivation& activation) : activation_(activation) {}
-    std::string FeatureType() const override { return "sample"; }
+    std::string FeatureType() const override { return SampleHandler::type; }
     int GetSecondsLeft() const override { return std::max(0, activation_.GetSecondsLeft()); }
     std::string CustomLabel() const override;
 
