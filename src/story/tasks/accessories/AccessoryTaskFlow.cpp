@@ -7,6 +7,8 @@
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
 
+// The episode's file must list a place with the name of the type, such as "Salon". Otherwise the
+// task's button only closes the list.
 Routine AccessoryTaskFlow::Run() {
     const Episode* const episode = services_.episodeModel.CurrentEpisode();
     if (!episode ||

@@ -25,6 +25,7 @@
 #include <cmath>
 
 namespace {
+// Tasks/CompleteFirstEpisodeCard says that the shop is open, so it only fits this episode.
 constexpr std::string_view firstEpisode = "Wrenna";
 constexpr int lastCompletedIndex = 100;  // the button's name; open tasks have lower ones
 constexpr float secondsOfProgress = 0.5f;
@@ -85,6 +86,7 @@ Routine ChooseTaskFlow::ChooseTask(Result result) {
 
     context_->animation.Start(AnimateLastCompletedTask(progress.Last().NormalizedValue(),
                                                        progress.Current().NormalizedValue()));
+    // GiveTaskRewardsHandler must grant the presents in the same frame, so don't wait in between.
     taskTree_->ClearLastCompletedTask();
     for (IChooseTaskFlowHandler* const handler : services_.chooseTaskFlowHandlerRegistry.Handlers())
         co_yield handler->FlowStarted(context_);

@@ -27,7 +27,8 @@ struct IChooseTaskFlowContext {
 struct IChooseTaskFlowHandler {
     virtual ~IChooseTaskFlowHandler() = default;
     virtual void Initialize(IChooseTaskFlowContext& context) = 0;  // before the list is shown
-    // Called once the list is shown.
+    // Called once the list is shown. If your handler waits, GiveTaskRewardsHandler must be
+    // registered before it, otherwise presents are lost if the game ends meanwhile.
     virtual Routine FlowStarted(std::shared_ptr<IChooseTaskFlowContext> context) = 0;
 };
 
@@ -53,7 +54,9 @@ struct IChooseTaskButtonFactoryContext {
 
 struct IChooseTaskButtonFactory {
     virtual ~IChooseTaskButtonFactory() = default;
-    // A special button for this task, owned by its node, or null if the usual one will do.
+    // A special button for this task, owned by its node, or null if the usual one will do. The
+    // node's name must be the task's index in GetActiveTasks, otherwise Tasks.Play can't press the
+    // button and never ends.
     virtual IChooseTaskButton* TryCreateTaskButton(const StoryTaskData& task, ITaskTree& taskTree,
                                                    Node& parent) = 0;
     // The factory must keep the context as long as its buttons need it.

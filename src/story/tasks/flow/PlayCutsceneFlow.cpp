@@ -109,6 +109,8 @@ void PlayCutsceneFlow::MakeView() {
     view_->DebugInfoLabel().Owner().SetActive(info.has_value());
 }
 
+// StageCommands::RunScene does the same for the command Cutscene.Begin. If you only change one of
+// them, scenes begin or end differently there.
 Routine PlayCutsceneFlow::PlayCutscene(std::shared_ptr<Cutscene> cutscene) {
     eventData_.cutscene = cutscene;
     eventData_.waitingScene = cutscene;

@@ -82,6 +82,8 @@ void PurchaseTaskController::ShowOnCounters(int amount) const {
                 if (widget->SupportsId(ToText(taskCost_.id))) widget->SetAmount(amount);
 }
 
+// While the episode's first playable task is open, every task is free. But the list only shows that
+// one as free, so the episode shouldn't open any others together with it.
 std::shared_ptr<IPurchaseTaskController> PurchaseTaskControllerFactory::Create(
     const StoryTaskData& task) {
     if (!firstTaskEvaluator_.IsCurrentTaskFirstPlayableTask())

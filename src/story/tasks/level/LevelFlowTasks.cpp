@@ -10,6 +10,7 @@
 #include "ui/views/tutorials/ITutorialPersistence.h"
 
 // Players who open the tasks after a level no longer need the tutorial that shows the way to them.
+// "FirstTask" is its persistId in content/TutorialsDatabase.json.
 void LevelFlowTaskInfoProvider::InitializeTaskFlow() {
     seenTutorials_.AddCompletedTutorial("FirstTask");
     taskActionRunner_.ScheduleAction(

@@ -4,6 +4,8 @@
 
 struct StoryTaskData;
 
+// PaidTaskPresents saves the numbers, so add new kinds at the end. Otherwise players could miss a
+// present or get it twice.
 NAMED_ENUM(StoryTaskType, Undefined, Interior, Wardrobe, Salon)
 
 struct IStoryTaskTypeProvider {

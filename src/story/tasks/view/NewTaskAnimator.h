@@ -66,7 +66,10 @@ public:
     float startDelay = 0;
     Curve movementCurve;
     Ref<TaskButtonAnimator> taskButtonAnimator;  // if it's missing, no cards are shown
-    float hitAnimatorDelay = 0;                  // from the start of a card's flight
+    // From the start of a card's flight. Must be the length of movementCurve, so that the button
+    // jumps when the card arrives. The card's fadeOut clip must last until the end of this jump,
+    // because NewTaskEnd then plays another clip on the button.
+    float hitAnimatorDelay = 0;
 
     Event<> Focused, Unfocused;
 };
