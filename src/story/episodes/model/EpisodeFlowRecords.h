@@ -12,6 +12,7 @@ struct IEpisodeFlowCutsceneProvider {
 struct HomeFlowData final : EpisodeFlowData, IEpisodeFlowCutsceneProvider {
     HomeFlowData() { id = "Home"; }
 
+    // Has no effect, because LumoraSceneActiveProvider always looks for the place "Lumora".
     std::string lumoraSceneId = "Lumora";
     WeakObjectReference defaultCutscene;
     WeakObjectReference lumoraCutscene;  // used after the first task in the place "Lumora"

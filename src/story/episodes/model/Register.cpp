@@ -52,6 +52,7 @@ void RegisterEpisodeProgression(Container& c) {
 void RegisterEpisodeClasses() {
     AddEpisodeFlowRecords();
     RegisterData<EpisodeDatabase>(EpisodeDatabase::path);
+    // The first folder that contains a file wins, so the inner one must come first.
     RegisterData<TaskTreeData>("Story/Tasks/");
     RegisterData<Episode>("Story/");
 }
