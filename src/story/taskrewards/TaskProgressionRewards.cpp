@@ -26,6 +26,7 @@ void TaskProgressionRewardsConfig::Members(MemberList& m) {
 }
 
 // ---------------------------------------------------------------- choosing the gift
+// The < is meant: boosters only become gifts one level after players can use them.
 bool AllowedGameItemsAsRewards::IsGameItemAllowedAsReward(const GameItemId& gameItemId) const {
     const IBoosterDefinition* const booster = boosterModel_.GetBoosterDefinition(gameItemId.item);
     return !booster || booster->MetaData().unlockAtLevelIndex < mainProgressionModel_.GetProgress();

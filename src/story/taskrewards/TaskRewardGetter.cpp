@@ -124,8 +124,9 @@ std::vector<PresentPackage> RecentlyCompletedProgressRewards::IterateRewardsToGi
     return packages;
 }
 
-// Identifies a present on all of the player's devices. Contains the number of tasks, so an episode
-// that gets new tasks pays its presents again.
+// Identifies a present on all of the player's devices. Contains the percentage and the number of
+// tasks, so players can get a present again if the configuration changes its percentage, or if the
+// episode gets new tasks.
 std::string PaidTaskPresents::IdOf(const PresentPackage& package, const ITaskTree& taskTree) const {
     const std::string& episode = episodeModel_.GetCurrentEpisodeId();
     const int tasks = taskProgressionCalculator_.Calculate(taskTree).totalTasks;
