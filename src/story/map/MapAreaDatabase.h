@@ -9,6 +9,8 @@
 struct MapAreaInfo {
     std::string areaId;    // the name of its archive
     std::string areaName;  // in English; also its id in the menu
+    // Must be the episodes of the pins in the area's picture, because the line-up and the area's
+    // lock only use this list.
     std::vector<std::string> episodePinIds;
 
     void Members(MemberList& m) {

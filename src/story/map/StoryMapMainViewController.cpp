@@ -129,6 +129,7 @@ void StoryMapMainViewController::ShowLineup() {
 }
 
 // ---------------------------------------------------------------- the card
+// Unlike EpisodesFlow, offers to download the next episode even while it's locked.
 void StoryMapMainViewController::ShowInfoWidget(const std::string& episodeId) {
     using enum EpisodeVisualState;
     const Episode* const episode = services_.episodeModel.GetEpisodeFromId(episodeId);
