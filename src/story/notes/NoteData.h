@@ -5,8 +5,8 @@
 #include <optional>
 
 struct NoteData {
-    std::string uniqueIdentifier;
-    std::string senderId;  // the chapter; the letter shows its signature and icon
+    std::string uniqueIdentifier;  // saves contain it, so a renamed letter arrives again
+    std::string senderId;          // the chapter; the letter shows its signature and icon
     std::string text, signOffText;
 
     void Members(MemberList& m);
