@@ -11,7 +11,8 @@ struct BackStageSetup {
     static constexpr const char* path = "BackStage/BackStageSetup";
 
     std::string backstageMainFlowCutscene;  // sets up the place and its people
-    // Their buttons appear in this order.
+    // Their buttons appear in this order. People whom the scene doesn't place get no button, and
+    // people without an entry in BackStageConfiguration are "coming soon".
     std::vector<WeakObjectReference> backStageCustomizableCharacters;
 
     void Members(MemberList& m) {
