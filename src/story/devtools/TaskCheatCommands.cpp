@@ -69,11 +69,7 @@ Routine TaskCheatCommands::Jump(std::optional<std::string> id) {
                              : Format("There is nothing to do in {0}", tree->Data().id));
         co_return;
     }
-    // Closes the list of tasks, because it would still show the old ones.
-    while (auto* const list = dynamic_cast<ChooseTaskView*>(viewStack_.TopView())) {
-        list->DismissClicked();
-        co_yield NextStep;
-    }
+    co_yield ChooseTaskView::CloseIfOnTop(viewStack_);  // it would still show the old tasks
     if (!IsMainScreenFree()) {
         commands_.Fail("Go to the main screen first");
         co_return;
