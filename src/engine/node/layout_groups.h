@@ -56,6 +56,7 @@ public:
     void SetColumns(int columns);
     int Rows() const;  // as many as its children need
     Vector2 CellSize() const { return cell_; }
+    float Spacing() const { return spacing_; }
     void SetCellSize(Vector2 size);
 
 private:

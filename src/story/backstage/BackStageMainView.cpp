@@ -98,8 +98,9 @@ void BackStageMainView::AddPresenterButton(std::shared_ptr<Character> character,
 
 void BackStageMainView::ArrangeButtons() const {
     const int count = int(connections_.size()), beside = 3;
-    const float room = Layout::Size(*presenterButtonsRoot_, 0);
-    const bool fit = float(count) * presenterButtonsGrid_->CellSize().x < room;
+    const float spacing = presenterButtonsGrid_->Spacing();
+    const float room = Layout::Size(*presenterButtonsRoot_, 0) + spacing;
+    const bool fit = float(count) * (presenterButtonsGrid_->CellSize().x + spacing) < room;
     presenterButtonsGrid_->SetColumns(fit ? std::max(count, beside) : beside);
 }
 
