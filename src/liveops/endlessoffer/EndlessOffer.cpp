@@ -31,7 +31,8 @@ void EndlessOfferFeatureHandler::MergeFeatureTypeState(
         std::max(current.GlobalCooldownTimestamp, cloud.GlobalCooldownTimestamp);
 }
 
-// Once the calendar has removed a run, its time is up, even if the calendar brings it back.
+// Once the calendar has removed a run, its time is up, even if the calendar brings it back. That
+// only works for runs with a maxDuration in content/Service/Calendar/endless-offer.json.
 void EndlessOfferFeatureHandler::FeatureRemovedFromDashboard(
     ActivatedFeatureInstanceData& instance) {
     IFeatureTypeHandler::FeatureRemovedFromDashboard(instance);

@@ -10,6 +10,8 @@ struct RewardPackage {
     virtual void Members(MemberList& m) { m("Reward", gameItemsPackage); }
 };
 
+// Add new styles at the end, because the calendar's endless offers contain their numbers, and raise
+// the limit in EndlessOfferWidget.cpp.
 NAMED_ENUM(PresentStyle, Blue, Mystery, Orange, Pink, Yellow)
 
 // Shown as a parcel. Most packages with a single item are shown as that item, unless

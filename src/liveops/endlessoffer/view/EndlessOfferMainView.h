@@ -42,6 +42,7 @@ private:
     Widgets widgets_, shownWidgets_;  // starting with the first box
     Curve animationCurve_;
     float duration_ = 1, delayBetweenMovements_ = 0.1f;  // seconds
+    // The first box's lock is hidden after reorderDelay_, so its unlock animation must end before.
     float lastWidgetDelay_ = 0, reorderDelay_ = 0;
     Connection claimed_;
     Fiber animationFiber_{FiberBucket::Manual};
