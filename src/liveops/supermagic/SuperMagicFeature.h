@@ -34,7 +34,8 @@ struct SuperMagicFeatureHandler : FeatureTypeHandler<SuperMagicInstanceCustomDat
                                     const SuperMagicInstanceCustomData& cloud) const override;
 };
 
-// The feature's pop-up begins and ends it, so that players see the chains break.
+// The feature's pop-up begins and ends it, so that players see the chains break. If
+// "SuperMagicIntroView" isn't among the placements in the configuration, the feature never begins.
 class SuperMagicActivation : public FeatureActivationBase<FeatureMetaData>,
                              public ISuperMagicPreviewQuery {
 public:
