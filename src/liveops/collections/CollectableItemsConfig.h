@@ -5,7 +5,7 @@
 struct CollectableItemsCollectionConfig {
     std::string Identifier;
     GameItemsPackage Rewards;
-    int UnlockLevel = 0;
+    int UnlockLevel = 0;  // number of levels won: 10 opens the collection before level 11
 
     void Members(MemberList& m);
 };
