@@ -1,6 +1,7 @@
 // A mailbox for notes. Code that grants a reward leaves a note, and the screen that shows the
 // reward later takes the note out. Notes are sorted by the type that you name, as in
-// GetReminders<LevelCompletedRewardReminder>(). They're only kept in memory.
+// GetReminders<LevelCompletedRewardReminder>(). To add a note of a derived class, name the base
+// class as well; otherwise, that call doesn't find it. Notes are only kept in memory.
 #pragma once
 #include "boot/di/TypeId.h"
 #include "foundation/collections/contains.h"
