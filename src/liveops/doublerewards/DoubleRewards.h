@@ -74,6 +74,8 @@ public:
     }
 
 private:
+    // Must stay a multiple of the difficulty's: MainRewardsMergedRewardsHandlerForDoubleRewards
+    // divides by that to find out how much of a reward came from double rewards.
     int MultiplierFor(bool isDoubled) const {
         return difficulty_.Multiplier() * (isDoubled ? 2 : 1);
     }
