@@ -1,5 +1,7 @@
 // Gives features another look in each run. The calendar's metadata names the theme, in the member
-// Theme of the feature's record. Each feature gets its assets from ThemedFeatureAssetsGenerator:
+// Theme of the feature's record. "SeasonPassWinter" is the folder content/Themes/SeasonPass/Winter;
+// if there is no such folder, players see the default theme. Each feature gets its assets from
+// ThemedFeatureAssetsGenerator:
 //
 //   assets_(generator.SetupFeatureAssets<SeasonAssets>("SeasonPass", theme_, handler_))
 #pragma once
