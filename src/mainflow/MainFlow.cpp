@@ -22,6 +22,8 @@
 
 #include <algorithm>
 
+// Must stay below 1, because ViewTutorialDriver only waits a second for the next check. Otherwise,
+// scripts continue after "Tutorials.Enable on" before a tutorial can start.
 static constexpr float secondsBetweenTutorialChecks = 0.5f;
 
 MainFlow::MainFlow(const MainFlowServices& services) : services_(services) {

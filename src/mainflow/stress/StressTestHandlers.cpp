@@ -69,7 +69,7 @@ Routine LivesViewHandler::Handle(Ref<LivesView> view) {
         co_return stressTest_.HangDetected.Raise(
             "The player has no lives left, and can't get a free one now");
     view->FreeLivesClicked.Raise();
-    constexpr float lengthOfFilms = 4;
+    constexpr float lengthOfFilms = 4;  // more than townFilmSeconds in EditorAdProviders.h
     co_yield Wait(lengthOfFilms);
 }
 

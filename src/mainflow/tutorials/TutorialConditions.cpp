@@ -26,6 +26,8 @@ bool LevelCondition::CanRun() {
 }
 
 bool PreGameBoosterCondition::CanRun() {
+    // Must match unlockAtLevelIndex of these boosters in content/BoostersMetaData.json. If they
+    // unlock later, the tutorial asks the player to pick one that's still locked.
     constexpr int levelsBefore = 5, needed = 3;
     if (progression_.GetProgress() != levelsBefore) return false;
     for (const std::string booster :

@@ -7,8 +7,9 @@
 #include "mainflow/IRewardWidget.h"
 #include "rewards/effects/IRewardEffectTransformInfo.h"
 
-// Accepts every item that isn't in ignoreInventoryIds, and shows no amount. It slides onto the
-// screen while something flies to it.
+// Accepts every item that isn't in ignoreInventoryIds, and shows no amount. Items fly to the first
+// widget in their view that accepts them, so put this one after the counters, or add their items to
+// ignoreInventoryIds. It slides onto the screen while something flies to it.
 class AllRewardsWidgetWithNoAmount : public Component, public IRewardWidget, public IImpactEffect {
 public:
     void Members(MemberList& m) override;

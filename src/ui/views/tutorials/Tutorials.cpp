@@ -10,7 +10,8 @@
 using ViewTutorials::TutorialDefinition, ViewTutorials::TutorialPersistBehaviour;
 
 // ---------------------------------------------------------------- choosing a tutorial
-// Must ask the condition last, because CollectionEventCondition only returns true once.
+// Must ask the condition last: CollectionEventCondition only returns true once, and
+// PreGameBoosterCondition also gives the player boosters, which it would refill again and again.
 bool TutorialCanRunChecker::CanRunTutorialDefinition(const TutorialDefinition& definition) {
     return !definition.steps.empty() &&
            !configuration_.Get()->IsTutorialBlacklisted(definition.name) &&
