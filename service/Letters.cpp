@@ -205,8 +205,8 @@ std::string Timestamp(std::int64_t seconds) {
     return ToText(DateHelper::GetDateTimeFromUnixTimestamp(seconds), "yyyy-MM-ddTHH:mm:ss") + "Z";
 }
 
-// The message needs "unreadMessages", although the game doesn't use the number. Without it,
-// PushNotificationsHandler ignores the message.
+// The game doesn't use the number of unreadMessages, but without one, an open conversation doesn't
+// load the new letter (PushNotificationsHandler.cpp).
 void ScheduleNotice(const Caller& player, std::int64_t when) {
     const std::string event = "newSupportMessage";
     const auto inTheirs = [&player](const std::string& text) {

@@ -17,6 +17,8 @@ constexpr std::size_t longestLetter = 50'000, shownLetters = 30;
 constexpr const char *deskSender = "support", *personAtDesk = "The harbour office";
 
 // ---------------------------------------------------------------- letters
+// Stores the text exactly as sent. If an answer is lost, the game looks for the same text in the
+// conversation (SentText.h), and would otherwise let the player send it twice.
 Reply<UserSupportConversationsSubmitResult> SubmitLetter(
     const Caller& caller, const UserSupportConversationsSubmitParameters& asked) {
     const UserSupportMessageCreateDTO& sent = asked.Message;

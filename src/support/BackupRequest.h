@@ -6,7 +6,8 @@
 #include <optional>
 #include <string>
 
-// The signed content. Has only one of the two ids: installId, if the installation has one.
+// The signed content. Has only one of the two ids: installId, if the installation has one. New
+// members must be optional; otherwise, the service refuses the backups of older games.
 struct BackupRequestDto {
     static constexpr const char *path = "/save", *signatureHeader = "x-korvane-backup-signature";
 

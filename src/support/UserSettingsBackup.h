@@ -18,8 +18,9 @@ struct UserSettingsBackupConfiguration {
     static constexpr int noRetry = -1;
 
     bool Enabled = false;
-    int BackupInterval = 0, RetryInterval = 0;  // seconds
-    int LevelRequired = 0;                      // no backups before this level
+    // In seconds. A failed backup is only repeated once both intervals have passed.
+    int BackupInterval = 0, RetryInterval = 0;
+    int LevelRequired = 0;  // no backups before this level
 
     void Members(MemberList& m);
 };

@@ -24,6 +24,8 @@ struct IImageSelector {
 
 class ImageSelector final : public IImageSelector {
 public:
+    // Photos are sent as PNG. At 2048 pixels, they could exceed the 8 MB that the service accepts
+    // (SupportPictures.cpp).
     static constexpr int MAX_IMAGE_DIMENSION_SIZE = 1024;
 
     explicit ImageSelector(IViewStack& viewStack) : viewStack_(viewStack) {}

@@ -45,6 +45,8 @@ Json MessageMetaData::CreateMetaData() const {
     Json privateSettings, publicSettings, customData;
     client_.AddUserSettings(privateSettings, publicSettings);
     client_.AddCustomData(customData);
+    // The service's automatic answers (service/Letters.cpp) compare this with the player's older
+    // saves. Without it, they offer saves that have no more progress.
     data.Set("userSettings",
              JsonSerializer::Encode(Json::Table({{"privateSettings", std::move(privateSettings)},
                                                  {"publicSettings", std::move(publicSettings)}})));

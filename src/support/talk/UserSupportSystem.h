@@ -13,6 +13,8 @@
 namespace support {
 class UserSupportSystem {
 public:
+    // Longer names are cut off, so content/UserSupport/UserInformationInputView.json has the same
+    // limit.
     static constexpr int maxUserNameLength = 50;
 
     UserSupportSystem(IAttachmentsListener& attachmentsListener,
