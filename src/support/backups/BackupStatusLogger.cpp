@@ -12,8 +12,9 @@ BackupStatusLogger::BackupStatusLogger(SupportCloud& cloud, IAnalytics& analytic
                                        IApplicationLifeCycleEvents& applicationLifeCycleEvents)
     : cloud_(cloud),
       analytics_(analytics),
-      bootCompleted_(applicationLifeCycleEvents.BootCompleted.Connect([this] { SubmitStatus(); })) {
-}
+      bootCompleted_(applicationLifeCycleEvents.BootCompleted.Connect([this] { SubmitStatus(); })),
+      playerDeleted_(KorvanePlayerPrefs::PlayerDeleted.Connect(
+          [this](const DeletedPlayer&) { storage_.Delete(); })) {}
 
 void BackupStatusLogger::StoreStatus(bool success, const Message& message) {
     storage_.Save({success ? BackupRestoreStatus::Success : BackupRestoreStatus::Failed, message});

@@ -41,6 +41,6 @@ private:
     IAnalytics& analytics_;
     PlayerPrefsSignedString slot_{"UserSupport", "BackupRestoreStatus"};
     LocalStorageJSONObject<BackupRestoreStatus> storage_{slot_};
-    const Connection bootCompleted_;
+    const Connection bootCompleted_, playerDeleted_;
 };
 }  // namespace support

@@ -61,4 +61,14 @@ TEST_F(OutcomeTest, IsSentAgainUntilTheServiceHasIt) {
         EXPECT_EQ(Start(), "") << "once";
     }
 }
+
+TEST_F(OutcomeTest, IsForgottenWithTheAccount) {
+    UserSupportMessageDTO letter{.Id = "7"};
+    letter.Backup = {.State = "pending"};
+    FakeLifeCycle lifeCycle;
+    BackupStatusLogger logger(cloud, told, lifeCycle);
+    logger.StoreStatus(true, letter);
+    KorvanePlayerPrefs::PlayerDeleted.Raise(DeletedPlayer());
+    EXPECT_EQ(Start(), "");
+}
 }  // namespace support
