@@ -11,8 +11,9 @@
 
 #include <algorithm>
 
-// True for the reasons with which rewards for a win are granted. The life that the player gets back
-// isn't a reward.
+// True for the reasons with which LevelPayment, LevelRewardsGiver and CollectionEventRewards grant
+// rewards for a win. Levels.Rewards doesn't list an item as paid if it's granted for another
+// reason. The life that the player gets back isn't a reward.
 static bool IsWinReward(const ItemChangeInfo& change) {
     constexpr std::string_view reasons[] = {"levelCompleted", "aftermath",
                                             "levelCompletedMultiplier", "LevelCompletedRewards",

@@ -1,4 +1,5 @@
 // Remembers how much of an item a win has granted, for the views that show it later.
+// VisualAttemptFlowPoints deletes all of these at the start of an attempt, after AttemptStarted.
 #pragma once
 #include "rewards/effects/VisualReward.h"
 

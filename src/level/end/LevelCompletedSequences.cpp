@@ -6,7 +6,8 @@
 #include <stdexcept>
 
 // ---------------------------------------------------------------- the order
-// Names without a registered sequence are ignored.
+// These are names of classes. If you rename a class, rename it here as well, otherwise it comes
+// last. Names without a registered sequence are ignored.
 static constexpr std::string_view orderOnWonLevel[] = {
     // shown together with the level's rewards
     "WinStreakSequenceChunk",

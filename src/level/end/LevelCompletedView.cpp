@@ -158,6 +158,7 @@ void LevelCompletedView::PositionAdsWidget(IRewardedAdsWidget& widget) {
     widget.AnimateFadeIn();
 }
 
+// Only looks in the second row, because AftermathAds.cpp only multiplies coins, which are there.
 void LevelCompletedView::UpdateVisualAdsReward(const std::string& itemType, int multiplier) {
     if (!animationFiber_.IsTerminated()) return;
     const auto data = std::ranges::find(rewardAmounts_, itemType, &LevelCompletedRewardData::item);
