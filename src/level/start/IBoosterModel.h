@@ -7,9 +7,11 @@
 #include <memory>
 
 struct BoosterMetaData {
-    std::string id;              // its key in the inventory, as in InventoryItem
-    int unlockAtLevelIndex = 0;  // 5: from level 6 on
-    bool preGame = false;        // picked before the level, not used while it is played
+    std::string id;  // its key in the inventory, as in InventoryItem
+    // 5: from level 6 on. A level with a tutorial about this booster must not come earlier, because
+    // the tutorial would wait for a button that is locked.
+    int unlockAtLevelIndex = 0;
+    bool preGame = false;  // picked before the level, not used while it is played
     std::string shopItemIdentifier;
     std::string sprite;
     std::string deactivedSprite;          // while it can't be used; if left out, `sprite`

@@ -113,7 +113,8 @@ QuadraticMidPointBezier PathBetween(Vector3 start, Vector3 end, float weight) {
     return path;
 }
 
-// The copy that has flown in covers the cell until the real piece has stopped shining.
+// The copy that has flown in covers the cell until the burst of the replaced piece has nearly faded
+// (content/GameBoard/Effects/Burst.json).
 Routine ShowImpact(Ref<PieceToBoardAnimation> effect, Ref<Node> landed) {
     effect->PlayImpactEffect();
     co_yield FiberHelper::Wait(0.2f);
