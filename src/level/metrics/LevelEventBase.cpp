@@ -77,6 +77,7 @@ void LevelEventBase::FillLevelData(const ILevelSessionData& data) {
     const ILevelInfo& info = *data.GetCustomData<ILevelInfo>();
     const ILumoraLevel& level = info.LumoraLevel();
     IsTutorial = level.TutorialDefinition() != nullptr;
+    // The number in the database. Unlike LevelNumber(), it's the same when the level is repeated.
     LevelNumber = level.LevelIndex() + 1;
     LevelFilename = level.FileName();
     const auto asset = level.LevelAsset();

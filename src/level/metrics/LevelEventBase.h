@@ -61,4 +61,6 @@ private:
     void FillGoalData(const LevelEventSources& sources);
 };
 
-std::string EndStateAsString(LevelState state);  // "levelCompleted"
+// Returns the name of the state's event in LevelEvents.h, such as "levelCompleted". It's made from
+// the name in LevelState, so renaming a state changes what analytics gets.
+std::string EndStateAsString(LevelState state);

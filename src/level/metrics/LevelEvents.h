@@ -1,4 +1,5 @@
-// The events of an attempt: its start, each continue, and its end.
+// The events of an attempt: its start, each continue, and its end. To compare the groups of an A/B
+// test, the service counts levelCompleted and levelFailed by name (service/subjects/Tests.cpp).
 #pragma once
 #include "LevelEventBase.h"
 
