@@ -5,7 +5,8 @@
 
 #include <set>
 
-// Add this to the root of such a view.
+// Add this to the root of each dialog that can open during a level. Otherwise, the level's clock
+// goes on behind the dialog (LevelAttemptFlow::IsDialogOpen).
 class BlockGameboardInput : public Component {};
 
 // Ignores views that were opened before this object was created.
