@@ -92,7 +92,9 @@ Routine VisualAttemptFlowPoints::PreContinueOption(
         std::string(GameboardElementIds::GameboardScaler));
 }
 
-// The counter first returns with the old number, then shows the new moves being added.
+// The counter first returns with the old number, then shows the new moves being added. The old
+// number is 0, because the only levels that can be continued are those that end when the moves are
+// used up (ILevelAttempt::SupportsContinue).
 static Routine ShowAddedMoves(IGameViewController* view, int movesAdded) {
     auto* const moves = view->FindComponent<IMovesWidgetComponent>();
     if (moves) moves->DecreaseMoves(movesAdded);
