@@ -23,6 +23,7 @@ void BoosterPanel::Initialize(const ILevelSessionData& data) {
     playStateReader_ = data.GetCustomData<ILevelPlayStateReader>();
 }
 
+// The state is Failed until the level is decided.
 bool BoosterPanel::CanUseBoosters() const {
     return boosterPanelSimplePositionAnimation_->IsVisible() && playStateReader_ &&
            playStateReader_->State() == LevelState::Failed;

@@ -24,6 +24,9 @@ BoostersUnlockedRewarded::BoostersUnlockedRewarded(ILevelSessionEvents& events,
 void BoostersUnlockedRewarded::Reward(const ILevelSessionData& session) {
     const auto* const info = session.GetCustomData<ILevelInfo>();
     if (!session.CompletedLevel() || !info || WasWonElsewhere(*info, mainProgression_)) return;
+    // Repeated levels keep their index, and dreams have index 0. Players would therefore get a
+    // booster again and again if it's unlocked in level 1 or 2, or after the LoopingIndex in
+    // LevelAssetDatabaseLoopingIndexConfig.json.
     const int wonIndex = info->LumoraLevel().LevelIndex();
     for (const auto& booster : boosters_.Boosters()) {
         const BoosterMetaData& data = booster->MetaData();
