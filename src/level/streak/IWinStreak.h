@@ -30,7 +30,8 @@ struct IWinStreak {
     virtual int CurrentTier() const = 0;   // as stored, even if the streak isn't available
     virtual int LastTier() const = 0;      // before the latest change in this run of the game, or 0
     virtual int MaxTier() const = 0;
-    virtual int GetMaxAvailableTier() const = 0;  // MaxTier() - 1, but never below 0
+    // The tier that players can buy back: one below the highest, but never below 0.
+    virtual int GetMaxAvailableTier() const = 0;
 
     // These do nothing if the streak isn't available.
     virtual void TierIncrement() = 0;

@@ -1,4 +1,5 @@
-// The streak's configuration. The first entry of `tiers` is tier 1.
+// The streak's configuration. The first entry of `tiers` is tier 1. The views in content/WinStreak/
+// are made for three tiers: with a fourth, their bars would show "4/3".
 #pragma once
 #include "IWinStreak.h"
 

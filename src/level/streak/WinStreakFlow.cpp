@@ -64,6 +64,7 @@ Routine WinStreakFlow::GiveRewards(Ref<WinStreakRewardDelivery> delivery,
                                    std::vector<WinStreakItemAmount> boosters, int tier) {
     if (!delivery) co_return;
     std::vector<Routine> all;
+    // The parcel's lid opens just before this ("give" in content/Figures/streak-delivery.json).
     float delay = 0.2f;
     for (const auto& [item, amount] : boosters) {
         for (int i = 0; i < amount; ++i) all.push_back(PlaceBooster(item, delay, delivery));

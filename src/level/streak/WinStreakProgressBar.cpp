@@ -12,7 +12,7 @@
 
 #include <algorithm>
 
-static constexpr int shownTiers = 3;
+static constexpr int shownTiers = 3;  // as many as the sections in content/WinStreak/Bar.json
 
 static std::string TextOfTier(int tier) { return Format("{0}/{1}", tier, shownTiers); }
 
