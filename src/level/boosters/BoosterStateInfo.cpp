@@ -5,10 +5,10 @@
 #include "board/matching/IBoardInput.h"
 #include "board/play/IGameboardFacade.h"
 #include "level/next/ILevelInfo.h"
-#include "level/start/IBoosterModel.h"
+#include "level/start/PreGameBoosters.h"
 
 bool BoosterStateInfo::IsLocked(const IBoosterDefinition& booster) const {
-    return lumoraLevel_.LevelNumber() - 1 < booster.MetaData().unlockAtLevelIndex;
+    return IsLockedAt(booster, lumoraLevel_.LevelNumber());
 }
 
 // During a tutorial, a booster can be chosen even if the board's input is off, because the tutorial

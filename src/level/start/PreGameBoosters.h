@@ -4,4 +4,4 @@
 #include "IBoosterModel.h"
 
 std::vector<IBoosterDefinition*> PreGameBoosters(const IBoosterModel& boosters);
-bool IsLockedAt(const IBoosterDefinition& booster, int levelNumber);
+bool IsLockedAt(const IBoosterDefinition& booster, int levelNumber);  // for all boosters
