@@ -15,5 +15,7 @@ struct IMainProgressionModel {
 };
 
 struct IMainProgressionModelWriter : IMainProgressionModel {
+    // To jump to a level, first call SetMainLevelDatabaseReachedIndex (IEndOfContentLevels.h) with
+    // the same value, otherwise the play button starts another level.
     virtual void SetProgress(int progress) = 0;
 };
