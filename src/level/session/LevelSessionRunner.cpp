@@ -72,7 +72,9 @@ Routine LevelSessionRunner::RunAttempt(EnumeratorResult<LevelSessionResult> resu
     data_->SetCompletedStatus(attemptFlow_->CompletedLevel());
 }
 
-// If the player gave up, neither flow runs and the life is lost.
+// If the player gave up, neither flow runs and the life is lost. Don't wait for anything between
+// GiveRewards and RunCompletedLevel, which raises the progress: a player who quits there would be
+// paid for the same level again.
 Routine LevelSessionRunner::RunFinalResult(LevelSessionResult result,
                                            ILevelSessionConsumer* consumer) {
     if (result == LevelSessionResult::Failed) {
