@@ -144,7 +144,8 @@ int LevelRewardsGiver::AmountToShow(const GameItemId& item) const {
 
 // Creates the visual reward first, because it counts up from the amounts that the player has now.
 // Does nothing if the level has been won on another device in the meantime: merging the two saves
-// has already granted its present.
+// has already granted its present. For the same reason, developers who go back to a level don't get
+// its present again.
 void LevelRewardsGiver::GiveRewards(const std::shared_ptr<const RewardPackage>& reward) {
     const std::string commonName = Format("level {0}", levelNumber_);
     if (Inventory::IsPresentKnown(userSettings_, commonName)) return;

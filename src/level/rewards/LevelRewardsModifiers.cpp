@@ -16,6 +16,8 @@ LevelPlayingContextGetter::LevelPlayingContextGetter(ILevelSessionEvents& events
         }));
 }
 
+// Must match the multipliers for coins in content/LevelPlayingContextRewards, otherwise the "x3"
+// that players see before a hard level is wrong.
 int LevelRewardsModifiersDifficultyMultiplier::Multiplier() const {
     const LevelPlayingContext* const context = context_.Context();
     if (!context) return 1;

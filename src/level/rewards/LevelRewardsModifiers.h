@@ -93,7 +93,7 @@ private:
 
 // Multiplies what a level grants, from its result until it has paid. Anything granted at another
 // time, such as a gift, keeps its amount. Listeners that grant something in FinalResult must
-// connect after this one.
+// connect after this one: see the order in Modules.cpp.
 class LevelRewardsModifiersGameItemModifier : public IGameItemModifier {
 public:
     LevelRewardsModifiersGameItemModifier(

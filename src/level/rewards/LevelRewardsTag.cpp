@@ -56,7 +56,7 @@ void LevelRewardsTag::UpdateVisuals(const LevelPlayingContext& context) {
 
 // Leaves out what every level brings.
 void LevelRewardsTag::ShowRewards(const LevelPlayingContext& context) {
-    constexpr int fewCoins = 50;
+    constexpr int fewCoins = 50;  // ordinary levels pay less (content/LevelPlayingContextRewards)
     for (const Ref<Node>& row : rows_)
         if (row) row->Destroy();
     rows_.clear();

@@ -1,5 +1,6 @@
 // For views that offer a level: a tag that shows how much more the level brings if it's hard or
-// rewards are doubled, and a tooltip that explains this.
+// rewards are doubled, and a tooltip that explains this. Both only work once the level's session
+// has started, as in MainPreGameView. Before that, they would show the last level's factor.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/canvas/image.h"
