@@ -121,7 +121,8 @@ Routine TutorialView::HideDialog() {
 // False if the element is too close to the edge of the screen. The arrow then points at it
 // from above.
 bool TutorialView::HasRoomNextTo(const Node& element, ArrowDirection direction) const {
-    constexpr float lengthOfArrow = 330;  // from the middle of the element
+    // From the middle of the element to the end of "Needle" in LevelPlaying/TutorialView.json
+    constexpr float lengthOfArrow = 330;
     const float x = MiddleOn(Owner(), element).x, edge = Owner().GetRectangle().Size().x / 2;
     if (direction == ArrowDirection::Right) return x - lengthOfArrow > -edge;
     return direction != ArrowDirection::Left || x + lengthOfArrow < edge;
@@ -139,7 +140,7 @@ void TutorialView::ShowArrow(Coord cell, ArrowDirection direction) {
     Point(direction);
 }
 
-// The arrow's image points upwards.
+// The arrow's image points upwards. The angles are in the order of ArrowDirection.
 void TutorialView::Point(ArrowDirection direction) {
     static constexpr float degrees[] = {0, 180, 90, 270};
     if (std::size_t(direction) < std::size(degrees))
