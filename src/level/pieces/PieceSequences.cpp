@@ -60,6 +60,8 @@ Routine PieceProgressSequence::Finish(LevelCompletedViewElements&, bool) {
 }
 
 // ---------------------------------------------------------------- the new piece
+// ShouldRun() already looks for the piece after this one. So a piece is only presented if the next
+// one comes within MaxLevelDifference levels, and the last one never is.
 bool PieceUnlockedSequence::ShouldSequenceRun(const LevelPlayingContext& context) {
     return context.IsFlowContextAFullMatch("main") &&
            progressionController_.WasNewPieceUnlocked() && progressionController_.ShouldRun();
