@@ -10,6 +10,8 @@ struct IMoveableController;
 
 // Pauses the scene until the view that shows it lets it go on.
 struct LevelCutscenePauseData : ActionData {
+    // Views can wait for it. SnofflesSkydiveNightmare.cpp does, so a won level would never end if
+    // you renamed the points in Cutscenes/Shared/dream-fall.json.
     std::string PausedAtId;
     bool IgnoreWaitForLevelAttempt = false;  // pause without waiting for a level to start
     void Members(MemberList& m) override;
