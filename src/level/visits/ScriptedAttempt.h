@@ -1,4 +1,6 @@
-// The attempt of a simulated player: builds a real board, but ends as the script says.
+// The attempt of a simulated player: builds a real board, but ends as the script says. Changes the
+// player's progress and streak at the same points as LevelAttemptFlow. If you add such a change
+// there, add it here as well, otherwise Levels.Visit leaves it out.
 #pragma once
 #include "VisitScript.h"
 #include "level/attempt/LevelAttemptCore.h"
