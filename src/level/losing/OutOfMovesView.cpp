@@ -41,7 +41,9 @@ void OutOfMovesView::Actions(ActionList& a) {
     });
 }
 
-// Each number of moves has its own sentence, so that every language can use the right plural.
+// Each number of moves has its own sentence, so that every language can use the right plural. If
+// LevelPlaying/OutOfMovesView.json doesn't have the sentence for a number in the configuration,
+// players always see it in English.
 void OutOfMovesView::Initialize(const IContinueCostProvider& costProvider,
                                 const ILevelMetricsReader& metricsReader,
                                 IVisualGameboardFacade& visualGameboard,
