@@ -28,6 +28,8 @@ struct PlayLevelData {
 
 struct IMinigame {
     virtual ~IMinigame() = default;
+    // Players' progress is saved under this id, so it must stay the same. It may differ from the
+    // name of the archive: "PullThePin" is in "PullThePins".
     virtual const std::string& Id() const = 0;
     virtual std::string DisplayName() const = 0;      // translated
     virtual std::string PregameSubtitle() const = 0;  // translated; may be empty

@@ -13,7 +13,8 @@ struct IMinigameAttempt {
     // Ends the level, whatever the rules say. For commands and cheats.
     virtual void ForceResult(AttemptState state) = 0;
     virtual std::vector<std::string> TutorialSteps() const { return {}; }  // their names, in order
-    // Called before and after the tutorial steps, even if there are none.
+    // Called before and after the tutorial steps, even if there are none. Always call both, because
+    // TripleMatchAttempt only starts its clock in OnTutorialEnd.
     virtual void OnTutorialStart() {}
     virtual void OnTutorialEnd() {}
 };

@@ -1,4 +1,6 @@
 // Changes settings of the whole program for a level of a minigame. Call Reset() in an exit handler.
+// An attempt mustn't own this, because MinigameLevelFlow creates the next attempt before it
+// destroys the last one: the changed settings would then be taken for the default ones.
 #pragma once
 #include "foundation/values/colour.h"
 #include "foundation/values/vector.h"
