@@ -22,7 +22,9 @@ struct MinigameMainProgressionPersistableState {
 
 struct ILastCompletedIndexModel {
     virtual ~ILastCompletedIndexModel() = default;
-    static constexpr int skipped = 100;  // the counter of a slot that the player has skipped
+    // The counter of a slot that the player has skipped. It's saved, and must be higher than the
+    // number of minigames in any slot, otherwise the skipped minigame comes back.
+    static constexpr int skipped = 100;
 
     virtual int LastCompletedIndex() const = 0;
     virtual void SetLastCompletedIndex(int index) = 0;

@@ -7,7 +7,7 @@
 #include "rewards/core/IVisualRewardFactory.h"
 
 SharedRewardPackage RewardResolver::GetReward(const IMinigame&, int) const {
-    constexpr int coins = 20, stars = 300;
+    constexpr int coins = 20, stars = 300;  // also in docs/minigames.md
     const auto reward = std::make_shared<PresentsRewardPackage>();
     reward->style = PresentStyle::Blue;
     reward->gameItemsPackage.items = {{{"Inventory", InventoryItem::Coin}, coins},
