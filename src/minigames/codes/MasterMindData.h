@@ -6,7 +6,8 @@
 
 #include <deque>
 
-// Colours are stored as numbers; each has its own shape and number of holes.
+// Colours are stored as numbers; each has its own shape and number of holes. Add new ones at the
+// end, and their pictures to MasterMindPiece.json.
 NAMED_ENUM(MasterMindColor, DarkBlue, LightBlue, Green, Orange, Purple, Yellow, Red)
 inline constexpr int masterMindColors = 7;
 
@@ -77,8 +78,9 @@ struct MasterMindState {
     void MergeSameRun(const MasterMindState& other);
 };
 
-// The "materMind" section of the player's document. If two devices have played different runs, it
-// contains both after a merge, until GetStateOfRun() is called for the current one.
+// The "materMind" section of the player's document. Players' saves contain this misspelled name, so
+// don't correct it. If two devices have played different runs, the section contains both after a
+// merge, until GetStateOfRun() is called for the current one.
 struct MasterMindPersistableState {
     MasterMindState State;
     std::vector<MasterMindState> OtherRuns;

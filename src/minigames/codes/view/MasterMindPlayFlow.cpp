@@ -104,7 +104,7 @@ MasterMindPlayFlow::WonStage MasterMindPlayFlow::GiveRewardsToPlayer() const {
 
 // The model already has the next row, so this shows the given result.
 Routine MasterMindPlayFlow::ShowAnswer(MasterMindGuessResult result, std::optional<WonStage> won) {
-    constexpr float toLookAt = 0.7f;
+    constexpr float toLookAt = 0.7f;  // "Roll" in MasterMindPiece.json takes as long
     if (result.IsValid())
         co_yield FiberHelper::RunWhile(FiberHelper::RunSerial({view_->Guess().ShowAnswer(result),
                                                                FiberHelper::Wait(toLookAt)}),
@@ -118,7 +118,7 @@ Routine MasterMindPlayFlow::ShowAnswer(MasterMindGuessResult result, std::option
 Routine MasterMindPlayFlow::ShowWonStage(WonStage won) const {
     view_->OpenBox();
     if (!won.paid) co_return;
-    co_yield FiberHelper::Wait(0.5f);
+    co_yield FiberHelper::Wait(0.5f);  // until the lid is up: see "Open" in MasterMindView.json
     if (view_)
         co_yield RunFlow(won.isFinal ? services_.rewardFlowFactory.CreateFlow(won.paid)
                                      : services_.rewardFlowFactory.CreateFloatAwayFlow(
