@@ -1,6 +1,7 @@
 #include "CheatSettingsWidget.h"
 
 #include "economy/items/IInventoryService.h"
+#include "level/next/IEndOfContentLevels.h"
 #include "level/next/IMainProgressionModel.h"
 #include "level/streak/WinStreak.h"
 #include "persistence/settings/IUserSettings.h"
@@ -34,6 +35,7 @@ void CheatSettingsWidget::Setup(bool startAfterIntroEnabled, bool viewTutorialsE
 bool IntroSkipper::IsPastIntro() const { return progression_.GetProgress() >= PROGRESS_LEVEL; }
 
 void IntroSkipper::SkipIntro() {
+    persistenceWriter_.SetMainLevelDatabaseReachedIndex(PROGRESS_LEVEL);
     progression_.SetProgress(PROGRESS_LEVEL);
     inventory_.Set("star", 10000, {});
     inventory_.Set("Coin", 0, {});

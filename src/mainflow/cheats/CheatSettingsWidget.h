@@ -6,6 +6,7 @@
 #include <optional>
 
 class TutorialDatabase;
+struct IEndOfContentLevelsPersistenceWriter;
 struct IEpisodeProgressionModel;
 struct IInventoryService;
 struct IMainProgressionModelWriter;
@@ -32,10 +33,12 @@ public:
     static constexpr int PROGRESS_LEVEL = 34;
 
     IntroSkipper(IUserSettings& userSettings, IMainProgressionModelWriter& progression,
+                 IEndOfContentLevelsPersistenceWriter& persistenceWriter,
                  IInventoryService& inventory, const IEpisodeProgressionModel& episodes,
                  ITaskTreeFactory& taskTrees)
         : userSettings_(userSettings),
           progression_(progression),
+          persistenceWriter_(persistenceWriter),
           inventory_(inventory),
           episodes_(episodes),
           taskTrees_(taskTrees) {}
@@ -48,6 +51,7 @@ private:
 
     IUserSettings& userSettings_;
     IMainProgressionModelWriter& progression_;
+    IEndOfContentLevelsPersistenceWriter& persistenceWriter_;
     IInventoryService& inventory_;
     const IEpisodeProgressionModel& episodes_;
     ITaskTreeFactory& taskTrees_;
@@ -71,12 +75,14 @@ class CheatSettingsWidgetLifecycleHandler : ComponentLifecycleHandler<CheatSetti
 public:
     CheatSettingsWidgetLifecycleHandler(IUserSettings& userSettings,
                                         IMainProgressionModelWriter& progression,
+                                        IEndOfContentLevelsPersistenceWriter& persistenceWriter,
                                         IInventoryService& inventory,
                                         IEpisodeProgressionModel& episodes,
                                         ITaskTreeFactory& taskTrees, TutorialDatabase& tutorials,
                                         ITutorialPersistence& seenTutorials)
         : ComponentLifecycleHandler(InitializationTiming::Creation),
-          introSkipper_(userSettings, progression, inventory, episodes, taskTrees),
+          introSkipper_(userSettings, progression, persistenceWriter, inventory, episodes,
+                        taskTrees),
           tutorialCompleter_(tutorials, seenTutorials) {}
 
 private:

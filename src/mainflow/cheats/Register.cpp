@@ -4,8 +4,9 @@
 
 void RegisterCheatPanel(Container& c) {
     c.AddClass<CheatSettingsWidgetLifecycleHandler, IUserSettings, IMainProgressionModelWriter,
-               IInventoryService, IEpisodeProgressionModel, ITaskTreeFactory, TutorialDatabase,
-               ITutorialPersistence>("CheatSettingsWidgetLifecycleHandler");
+               IEndOfContentLevelsPersistenceWriter, IInventoryService, IEpisodeProgressionModel,
+               ITaskTreeFactory, TutorialDatabase, ITutorialPersistence>(
+        "CheatSettingsWidgetLifecycleHandler");
 }
 
 void RegisterCheatPanelClasses() {

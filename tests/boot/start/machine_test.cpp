@@ -76,9 +76,11 @@ TEST_F(MachineTest, RecordsMetricsToAFile) {
 }
 
 TEST_F(MachineTest, TestAccountsSkipTheBeginning) {
-    const std::string told = RunCommands({"View.Show Gallery/Cheats", "Input.Press Intro/Pressable",
-                                          "Input.Press Tutorials/Pressable", "Items.Print"});
-    for (const char* part : {"Inventory.star 10000\n", "Inventory.Coin 0\n"})
+    const std::string told =
+        RunCommands({"View.Show Gallery/Cheats", "Input.Press Intro/Pressable",
+                     "Input.Press Tutorials/Pressable", "Items.Print", "Levels.Next"});
+    for (const char* part :
+         {"Inventory.star 10000\n", "Inventory.Coin 0\n", "number 35\nindex 34\n"})
         EXPECT_NE(told.find(part), told.npos) << part;
     // Once pressed, the buttons are gone, even after the next start.
     EXPECT_EQ(RunCommands({"View.Show Gallery/Cheats", "Input.Press Intro/Pressable"}, 1),
