@@ -27,7 +27,7 @@ void MasterMindFeatureMetaData::Members(MemberList& m) {
     m("NormalLevelEnergy", NormalLevelEnergy);
     m("HardLevelEnergy", HardLevelEnergy);
     m("VeryHardLevelEnergy", VeryHardLevelEnergy);
-    m("Theme", Theme, "Name of a folder in content/Themes/MasterMind");
+    m("Theme", Theme, "\"MasterMindShells\" is the folder Shells in content/Themes/MasterMind");
 }
 
 // Winning levels adds thread, and sewing uses it up, so any amount other than the one at the start

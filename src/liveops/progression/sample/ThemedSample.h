@@ -10,7 +10,8 @@
 struct ThemedSampleMetaData {
     std::string Theme;
     void Members(MemberList& m) {
-        m("Theme", Theme, "Names a folder in content/Themes/ThemedSample");
+        m("Theme", Theme,
+          "\"ThemedSampleWinter\" is the folder Winter in content/Themes/ThemedSample");
     }
 };
 
