@@ -4,12 +4,14 @@
 #include "economy/grants/GameItemId.h"
 #include "liveops/features/IFeatureTypeHandler.h"
 
+#include <algorithm>
 #include <deque>
 
 // Colours are stored as numbers; each has its own shape and number of holes. Add new ones at the
 // end, and their pictures to MasterMindPiece.json.
 NAMED_ENUM(MasterMindColor, DarkBlue, LightBlue, Green, Orange, Purple, Yellow, Red)
-inline constexpr int masterMindColors = 7;
+inline constexpr int masterMindColors =
+    int(std::ranges::count(NamesOf(MasterMindColor()), ',')) + 1;
 
 struct MasterMindStageSetup {
     std::vector<int> Colors;  // each at most once
