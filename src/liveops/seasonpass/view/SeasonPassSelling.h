@@ -24,7 +24,7 @@ public:
 private:
     Ref<Text> priceText_, extrasText_;
     Ref<Node> extras_;
-    std::string extrasSource_;  // "{0} stages more"
+    std::string extrasSource_;  // "{0} stages ahead"
     SeasonPassPurchasablePass cachedData_;
 };
 
