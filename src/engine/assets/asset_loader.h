@@ -28,6 +28,7 @@ template <class T> T* Get(const std::string& path) {
 }
 template <class T> T& Create(const std::string& path, Node& parent) {
     Node* const copy = Templates::Current().Copy(path, parent);
+    // Host::IsDamageError recognises this message, to advise players to install the game again.
     if (!copy) throw std::runtime_error("There is no \"" + path + "\"");
     return TypeQuery::FindImplementationOfTypeOnPrefab<T>(*copy);
 }
