@@ -6,7 +6,9 @@
 #include <string>
 
 struct Look {
-    std::map<std::string, Colour> palette;  // by the names that templates and data can use
+    // By the names that templates and data can use. InputField needs "ink" and "lagoon"; without
+    // them, players would see its marks for these colours in the text that they type.
+    std::map<std::string, Colour> palette;
 
     void Members(MemberList& m);
     void OnMembersRead();
