@@ -94,7 +94,8 @@ public:
     bool IsInside(int clip, Vector3 place) const;
     void SetSolidMaterials(const Material& material);  // for the solid meshes already in the list
 
-    // For the code that draws the list.
+    // For the code that draws the list. Anything in here that changes the picture must also be in
+    // DescribeRun (appearance.cpp); otherwise the window isn't redrawn if nothing else changes.
     struct Run {
         const Texture* texture;
         const Material* material;

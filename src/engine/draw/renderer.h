@@ -22,7 +22,8 @@ struct DrawCounts {
 // list is in front of the whole picture so far. Nothing: both stay.
 NAMED_ENUM(Clear, Colour, Depth, Nothing)
 
-// The least that FinishFrame draws of the window.
+// The least that FinishFrame draws of the window. The order matters: each value includes those
+// before it, and code compares them.
 enum class Redraw {
     WithoutOrnaments,  // ornaments stand still until anything else changes
     Changes,           // ornaments at most about 20 times a second

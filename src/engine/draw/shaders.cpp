@@ -138,6 +138,8 @@ void main() {
 }
 )";
 
+// What the engine sets itself, in the code above. A sampler that is missing here is taken for a
+// value of the material, and loses its texture.
 constexpr std::string_view ownInputs[] = {"toScreen",  "turn",         "wholeTint",   "maskAcross",
                                           "maskDown",  "picture",      "maskPicture", "lightAcross",
                                           "lightDown", "lightPicture", "eye",         "upwards",

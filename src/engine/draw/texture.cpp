@@ -150,6 +150,8 @@ struct SpareTarget {
     std::int64_t since;  // number of the frame
 };
 std::vector<SpareTarget> spareTargets;
+// Must cover the longest pause in SecondsBetweenOrnaments (renderer.cpp) at 60 frames a second.
+// Otherwise the renderer draws whole layers again each time that ornaments move in them.
 constexpr std::int64_t maxSpareFrames = 30;
 }  // namespace
 

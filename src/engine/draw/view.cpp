@@ -111,6 +111,8 @@ Ray View::ScreenToRay(Vector2 place) const {
     return {start, way / Length(way)};
 }
 
+// The limit must match the bias in pages.cpp. It's a little below 0.5, so that rounding doesn't
+// make a window of the usual size, 540 × 960, a far view.
 bool View::IsFarView() const {
     const auto& depth = projection_.rows[3];
     const bool flat = depth[0] == 0 && depth[1] == 0 && depth[2] == 0;

@@ -8,7 +8,7 @@
 #include <optional>
 
 // The values of a light that shaders read. The default light is soft, and comes from the upper
-// left.
+// left. Must match tools/shapes/icon.cpp, or icons of clothes and furniture have another light.
 struct LightLook {
     // Where it shines to, in the coordinates of the Light's node, so a light below a camera turns
     // with the camera. SetPlaceLight takes world coordinates.

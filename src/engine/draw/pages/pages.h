@@ -21,6 +21,8 @@ enum class PageDetail { Full, Half };
 
 class Pages {
 public:
+    // Archives contain pages of this size and with these levels. If you change either, raise the
+    // number in archive.cpp; otherwise pictures from older archives are drawn wrongly.
     static constexpr int size = 1024, mipLevels = 2, perTexture = 4;
 
     Pages();  // uses no memory until the first page is taken
