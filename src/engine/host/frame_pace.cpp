@@ -8,7 +8,7 @@
 #include <utility>
 
 // In seconds. After a long wait, the game continues where it was instead of catching up with
-// hundreds of steps.
+// hundreds of steps. Must not be below FrameRate::SecondsPerFrame, or game time would slow down.
 constexpr double longestFrame = 0.1;
 
 FramePace::FramePace(std::optional<double> step) : fixedStep_(step), lastStart_(RealTime()) {}

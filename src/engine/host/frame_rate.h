@@ -11,6 +11,7 @@ struct FrameRate {
     // happens.
     bool isPlayerAway = false;
 
+    // Must not be above longestFrame in frame_pace.cpp, or game time would slow down.
     double SecondsPerFrame() const { return isPlayerAway ? 0.1 : 1.0 / std::max(target, 1); }
 };
 

@@ -15,7 +15,10 @@ struct Options;
 // The program's name, version and folders.
 struct Program {
     const char* title;
-    const char* folder;  // name of the folders for its files
+    // Name of the folders for its files, and the window's class. The same name must be in
+    // service/main.cpp, or the service doesn't find the player's secrets, and in GAME_URL_SCHEME
+    // (content/Constants.json), or desktops don't find the window's icon.
+    const char* folder;
     const char* version;
     int versionNumber;
     const char* content = nullptr;  // folder of the shipped files; null: next to the program

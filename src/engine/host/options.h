@@ -1,4 +1,6 @@
-// The options of the command line.
+// The options of the command line. Those that a player may always start the game with, such as
+// --data, must also be in Host::StartCommand; otherwise links and notifications start it without
+// them.
 #pragma once
 #include <expected>
 #include <optional>
