@@ -32,7 +32,8 @@ struct AtlasPicture {
 };
 
 // A page is followed by its mipmaps. Each is stored in strips of rows, which are compressed
-// separately.
+// separately. Archives contain pages, too. So if you change their format, raise the number in
+// archive.cpp; otherwise pictures from older archives can't be read.
 struct AtlasPage {
     static constexpr int rowsOfStrip = 64;
     int width = 0, height = 0;  // only the part in use
