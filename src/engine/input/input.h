@@ -8,7 +8,8 @@
 #include <optional>
 #include <vector>
 
-// Escape is also a phone's back key.
+// Escape is also a phone's back key. F12 must stay last, because Input only has room for the keys
+// up to F12.
 NAMED_ENUM(Key, Escape, Return, Space, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End,
            PageUp, PageDown, Shift, Control, Alt, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q,
            R, S, T, U, V, W, X, Y, Z, Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6,
@@ -16,7 +17,8 @@ NAMED_ENUM(Key, Escape, Return, Space, Tab, Backspace, Delete, Left, Right, Up, 
 
 inline constexpr double secondsOfDoubleClick = 0.3;
 
-enum class PointerButton { Left, Right, Middle };
+enum class PointerButton { Left, Right, Middle };  // Input::buttons has room for three
+// Ended and Lost must stay last, because code checks with ">= Ended" whether a touch is over.
 enum class TouchPhase { Began, Moved, Resting, Ended, Lost };
 
 // All of the first three are true for a key that goes down, up and down again within a frame.
