@@ -8,7 +8,9 @@
 
 namespace {
 constexpr std::string_view skin = "skin", lips = "lips";
-constexpr Rect aroundMouth{0.34f, 0.71f, 0.32f, 0.27f};  // in the picture of the skin
+// The part of the skin's picture that a patch called "lips" shows. Must match the size and place of
+// that patch in content/shapes/people/captain-head.txt, or lipstick misses the mouth in the beard.
+constexpr Rect aroundMouth{0.34f, 0.71f, 0.32f, 0.27f};
 constexpr int rows = FacePatch::rows;
 constexpr float middleOfEye = 0.62f;  // where the lids meet, as a share of its height from the top
 
@@ -130,6 +132,8 @@ void FacePainter::Draw(DrawList& list, const Model& model, const ModelShape& sha
     list.SetMaterial(nullptr);
     camera_ = model.Owner().WorldMatrix().Inverse()(list.GetView().Eye());
     DrawSkin(list, bones);
+    // The default brow is for people without hair. It must match FromHair in model_shape.cpp, or
+    // their brows have another shade than everybody else's.
     const Colour hair = shape.ColourOf("hair", {0.4f, 0.25f, 0.2f});
     const Colour brow = shape.ColourOf("brow", {hair.r * 0.8f, hair.g * 0.8f, hair.b * 0.8f});
     const Colour cheek = shape.ColourOf("cheek", Colour::FromHex(0xF2705D, 0.42f));

@@ -6,6 +6,8 @@
 static_assert(std::endian::native == std::endian::little);
 
 namespace {
+// Raise the number when the members below change, and also the one in archive.cpp, because archives
+// contain people's clips in this format. Otherwise people from older archives don't move.
 constexpr std::string_view start = "mesh 2\n";
 
 struct MeshWriter {

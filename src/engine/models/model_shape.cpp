@@ -13,7 +13,7 @@
 #include <set>
 
 namespace {
-constexpr int maxColumns = 256;
+constexpr int maxColumns = 256;  // a vertex has one byte for the number of its column, see paint.h
 constexpr float fullDetailPixels = 300;  // per metre: from there on, all triangles are drawn
 // How far the tips of a person's hair fly when turned: metres per degree a second, and metres at
 // most.

@@ -5,7 +5,8 @@
 #include <algorithm>
 #include <iterator>
 
-// Light is computed per vertex, since nobody can see the difference.
+// Light is computed per vertex, since nobody can see the difference. The light and the patterns
+// must match those in tools/shapes/icon.cpp, or things look different from their icons.
 static const char* const light = R"(
 uniform sampler2DArray picture;
 uniform sampler2DArray softShadePicture;
@@ -169,6 +170,7 @@ const Material plain = MakeInDefaultLight("Paint"), polished = MakeInDefaultLigh
                patterned = MakeInDefaultLight("PatternedPaint"),
                cloth = MakeInDefaultLight("ClothPaint");
 
+// In the order of patternedPixelCode, which draws all further patterns like the last one.
 int NumberOfPattern(std::string_view name) {
     static constexpr std::string_view patterns[] = {"", "dots", "stripes", "check"};
     const auto found = std::ranges::find(patterns, name);

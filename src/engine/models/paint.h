@@ -5,10 +5,11 @@
 
 void AddPaintShaders();
 
-// Vertices have the number of their column in the model's picture of colours. Its rows are: the
-// colour and its gloss; the pattern's colour and number, or the colour of hair tips; the colour of
-// the rim; the colour of highlights. For cloth with a picture, only two are used: the gloss, and a
-// colour that covers the picture according to its alpha.
+// The red of a vertex is the number of its column in the model's picture of colours, its green is
+// SkinnedVertex::open, its blue SkinnedVertex::tip. The rows of the picture are: the colour and its
+// gloss; the pattern's colour and number, or the colour of hair tips; the colour of the rim; the
+// colour of highlights. For cloth with a picture, only two are used: the gloss, and a colour that
+// covers the picture according to its alpha.
 namespace Paint {
 inline constexpr int rows = 4;
 extern const Material plain, polished, patterned, cloth;

@@ -5,7 +5,8 @@
 //   SkeletonAnimator: { clips: ["people/clips"], plays: "idle" }
 //
 // The "way" bone moves forward as far as the standing foot pushes back. Nothing is attached to it.
-// Move the whole model by the same distance to keep its feet from sliding.
+// Move the whole model by the same distance to keep its feet from sliding. This only works if the
+// shape file calls the feet "footL" and "footR". The bone "hips" then follows the lower foot.
 //
 // With "late: true", the files only provide the list of clips. A clip moves nothing until Replace
 // has added it.
