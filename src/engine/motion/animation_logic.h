@@ -14,7 +14,9 @@
 
 struct AnimationContext {
     Ref<Node> target;
-    float DeltaTime() const;  // of this frame, but at most 0.05 s, so that animations don't jump
+    // Of this frame, but at most 0.05 s, so that animations don't jump. This is a frame at the
+    // lowest rate that DynamicFrameRate chooses. At any lower one, animations would fall behind.
+    float DeltaTime() const;
 };
 
 struct ISceneObjectAnimationLogic {
