@@ -74,7 +74,7 @@ void VisibleList::CollectBelow(Node& node, const DrawScope& above) {
     for (const auto& component : node.Components())
         if (component->Running())
             if (auto* const handing = As<IDrawScope>(*component))
-                Guard("Hand", *component, [&] { handing->ApplyTo(scope); });
+                Guard("ApplyTo", *component, [&] { handing->ApplyTo(scope); });
     if (scope.alpha * scope.wholeAlpha_ <= 0) return;
     if (scope.wholeAlpha_ < 1) Fade(scope, above);
     const bool shares = scope.layer_ >= 0 && node.FindRectangle();
