@@ -31,7 +31,7 @@ bool EnergySavingManagement::CanSaveEnergy() {
 
 bool EnergySavingManagement::NeedsAllFrames() {
     const double now = frameClock.unscaledTime;
-    if (input.IsAnythingHeld() || input.IsAnythingPressed() || input.wheel.y != 0)
+    if (input.IsAnythingHeld() || input.IsAnythingPressed() || input.wheel != Vector2())
         fullSpeedUntil_ = now + secondsAfterInput;
     const bool needed =
         now < fullSpeedUntil_ || std::ranges::any_of(registry_.IterateProviders(),

@@ -357,7 +357,7 @@ void Host::Parts::UpdateFacts() {
 // otherwise.
 bool Host::Parts::MustDraw() {
     if (IsLastFrame() || film.IsRunning() || input.IsAnythingHeld() || input.IsAnythingPressed() ||
-        input.wheel.y != 0)
+        input.wheel != Vector2())
         return true;
     const bool isItsTurn = frameRate.isPlayerAway || frameClock.frame % frameRate.drawEvery == 0;
     if (!isItsTurn) return false;

@@ -132,6 +132,7 @@ TEST_F(FrameRates, RateDropsWhileThePlayerIsInactive) {
                                                           input.PressKey(Key::A);
                                                           input.PressKey(Key::A, false);
                                                       },
+                                                      [] { input.TurnWheel({1, 0}); },
                                                       [&] { provider.needsAll = true; }};
     for (const auto& sign : signs) {
         Seconds(58);
