@@ -8,6 +8,7 @@
 #include <vector>
 
 struct UITextEncoding {
+    // The command Toolkit.Markup has a list of their names in this order (ToolkitCommands.cpp).
     enum class SymbolType { Unknown, Text, SetColor, Sprite, Italic };
 
     // A part of the text: plain text, or a symbol's content without its first letter.
