@@ -14,6 +14,8 @@ struct UIProjectSettings {
     static constexpr const char* DEFAULT_SHADER = "Unlit/Transparent Colored";
 
     struct ViewInfo {
+        // The first must be the name of the C++ class; otherwise, ShowView<T> throws. The second is
+        // the template's path, as in "Assets/Resources/Help/View.prefab".
         std::string FullTypeName, AssetPath;
         void Members(MemberList& m);
     };
