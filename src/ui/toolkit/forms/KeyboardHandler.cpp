@@ -12,6 +12,7 @@
 namespace {
 constexpr int frontLayer = 31;    // the last of the layers for views
 constexpr int inFrontOfAll = 40;  // views have lower orders
+// The heights replace those in content/ui/Field.json and content/toolkit/KeyboardBox.json.
 constexpr float lineHeight = 104, boxHeight = 264, margin = 24;
 }  // namespace
 

@@ -1,5 +1,8 @@
 // A label that the player can type into. The text that it has in its template is the hint. A button
 // calls the action "OnSelected", and the form then opens the keyboard.
+//
+// In the template, the UILabel must come first. Otherwise, this component reads the hint before
+// it's translated, and takes the translated hint for something that the player has typed.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/values/colour.h"
