@@ -9,7 +9,9 @@
 #include "foundation/values/curve.h"
 #include "ui/toolkit/UIEvent.h"
 
-NAMED_ENUM(UIClickType, Click, Press, Hold)  // Hold: repeats while held down
+// Hold repeats while the button is held down. In a UIScrollablePanel, only Click works, because the
+// panel keeps presses to itself.
+NAMED_ENUM(UIClickType, Click, Press, Hold)
 NAMED_ENUM(UIButtonMood, Neutral, Confirm, Dismiss)
 
 class UIButton : public Component, public IUIInputHandler, public IHasProperties {
