@@ -9,11 +9,14 @@
 
 namespace {
 constexpr int measureSize = 20;
-// For text of size 1. The values match those of canvases, so that lines have the same positions.
+// For text of size 1. The ascent must be 0.5 + baseLine in engine/text/text_lines.cpp, so that
+// lines have the same positions as on canvases.
 constexpr float lineHeight = 1, ascent = 0.84f;
 
 // Treats all pages of letters as one texture, one below the other.
 struct LetterTexture : IUITexture {
+    // Must be more than engine/draw/pages ever uses at the same time, for pictures and letters.
+    // Letters on later pages would be garbled.
     static constexpr int pages = 64;
     static constexpr float length = 1024;
 

@@ -144,6 +144,7 @@ void UIFont::PrintState::TakeWidth(const GlyphInfo& info, float pen) {
     printedTotalX = std::max(printedTotalX, printedLastX);
 }
 
+// UILabel::UpdateGeometryColorsOnly relies on this order of the corners for gradients.
 void UIFont::PrintState::AddGlyph(const GlyphInfo& info, Vector2 pen, float visibility) const {
     const auto seen = [=](Colour colour) { return colour.WithAlpha(colour.a * visibility); };
     const Colour top = seen(info.ignoreColor ? Colour() : options.colorTop),
