@@ -8,7 +8,7 @@ public:
     void OnPress(bool isDown) override;
 
     int snapSpeed = 20;  // speed towards a slot: the remaining distance times this, per second
-    float snapSize = 0;  // width of a slot
+    float snapSize = 0;  // width of a slot; cells must be as wide, or the panel stops between two
     std::function<void(int index)> IndexChanged;
 
     int SnapIndex() const { return currentSnapIndex_; }

@@ -14,10 +14,13 @@ public:
     void OnUpdate() override;
     void OnDisabled() override;
 
+    // Must be enough for the visible cells and the prepared ones at both ends. Otherwise, the
+    // lowest rows stay empty.
     int numberOfCellsInPool = 30;
     int numberOfPreparedCells = 5;  // beyond each end of the visible part
 
-    // The provider must exist as long as the panel is enabled.
+    // The provider must exist as long as the panel is enabled. Call this again if the panel was
+    // disabled in the meantime, because it's empty after that.
     void InitializeList(const TemplatePath& cell, int totalNumberOfCells,
                         IVirtualListDataProvider& provider);
 
