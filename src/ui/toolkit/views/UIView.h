@@ -32,7 +32,9 @@ public:
     bool useDefaultViewAnimator = true;  // from the toolkit's settings
     UIAsset<UIViewLayerAnimation> overrideLayerAnimation;
     bool useBottomViewZone = false, ignoreSafeArea = false, disableViewAnalytics = false;
-    Colour backgroundColor{0, 0, 0, 0};  // veil over views below; alpha 0: the default veil
+    // Veil over views below. With alpha 0, it's the default veil. With alpha 1, there is none,
+    // because Veil leaves opaque colours alone, so the view itself must cover the whole screen.
+    Colour backgroundColor{0, 0, 0, 0};
 
     void Close(std::any result) override;  // later calls are ignored
     const std::any& ClosingResult() const override { return closingResult_; }

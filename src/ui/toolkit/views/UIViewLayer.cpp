@@ -14,6 +14,8 @@
 namespace {
 constexpr float depthOfView = 300;    // on both sides of the camera
 constexpr float behindTheView = 140;  // distance of the veil, about half-way to the far end
+// The veil is destroyed with the view. If the view's closing animation is shorter than this, the
+// veil disappears with a jump, so alphaOut in content/toolkit/DialogView.json also takes this long.
 constexpr float backfillTime = 0.3f;
 constexpr float backfillMargin = 1.1f;  // slightly larger than the screen
 }  // namespace
@@ -93,6 +95,7 @@ void UIViewLayer::Prepare(IUIView& view) {
 }
 
 // Before the stack calls this, it moves the view and the camera, so the layer has to follow them.
+// This also turns on touches, so CameraDepthSorter must always call SetInputEnabled after it.
 void UIViewLayer::ChangeLayer(int layer) {
     cameraLayer_ = layer;
     viewCamera_->order = layer;
