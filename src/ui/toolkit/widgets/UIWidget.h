@@ -72,6 +72,8 @@ public:
 
 protected:
     virtual void Initialize() {}
+    // Add the corners of a quad clockwise, starting at the lower left or the upper right, because
+    // UIFillModifier expects that.
     virtual void OnFill(MeshData& data) = 0;
     // Called instead of OnFill if only the colour has changed and nothing listens to OnPostFill.
     // Returns false if the mesh has to be filled anyway.
