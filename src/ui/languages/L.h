@@ -25,7 +25,9 @@ constexpr TimeFormatOptions operator|(TimeFormatOptions a, TimeFormatOptions b) 
 
 class L {
 public:
-    // The same source text may need two translations: the context tells them apart.
+    // The same source text may need two translations: the context tells them apart. Translators
+    // only get literals right after the bracket, texts in templates, and members marked
+    // Mark::SourceText. L::Get(isNew ? "New" : "Old") would stay in English.
     static std::string Get(std::string_view sourceText, std::string_view context = {});
     static LanguageCode CurrentLanguageCode();
     static LanguageCode LanguageCodeFromLanguageName(std::string_view languageName);

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 
+// Must know the endings of all texts that PrettyDate::GetPrettyDate returns, or it crashes.
 static std::string Translate(std::string_view date) {
     const std::pair<std::string_view, std::string> endings[] = {
         {" weeks ago", L::Get("{0} weeks ago")},

@@ -8,6 +8,8 @@
 #include <unordered_map>
 
 struct SourceInfoKeyGenerator {
+    // Puts the context directly in front of the text, as the translators' files do. Otherwise,
+    // texts with a context would stay in English.
     static std::string GenerateKey(std::string_view text, std::string_view context);
     static std::string GetTextHash(std::string_view text);
 };

@@ -1,5 +1,6 @@
 // Marks where lines of Chinese and Japanese texts may end, because these have no spaces. The marks
-// are carriage returns.
+// are carriage returns. The game removes them again (CarriageReturnFormatter in
+// KorvaneUISystem.cpp), because it finds line ends on its own: see engine/text/line_ends.h.
 #pragma once
 #include "ILanguageFormatter.h"
 

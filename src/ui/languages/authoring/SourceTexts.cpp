@@ -70,6 +70,7 @@ public:
     }
 
     void Walk(void* value, const MemberType& type, bool isMarked) {
+        // Subtitles.cpp must use the same context, or subtitles stay in English.
         if (type.kind == MemberType::Text && isMarked)
             found_(*static_cast<std::string*>(value),
                    isOwn_ ? Format("{0}_{1:D2}", name_, place_) : "");
