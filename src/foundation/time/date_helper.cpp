@@ -62,6 +62,7 @@ std::expected<DateTime, std::string> DateHelper::ParseDateTimeCultureSafe(
 
 double DateTimeExtensions::ToUtcEpoch(DateTime date) { return (date - epoch).TotalSeconds(); }
 
+// ui/languages/PassedTime.cpp translates these texts, and crashes if it doesn't know one.
 std::optional<std::string> PrettyDate::GetPrettyDate(DateTime date) {
     const TimeSpan span = DateTime::Now() - date;
     const int days = span.Days();
