@@ -1,4 +1,5 @@
-// The languages of host systems. Their numbers are sent to analytics, so they must not change.
+// The languages of host systems. Their numbers are sent to analytics, so they must not change. A
+// new one also needs its code in ui/languages/LanguageCode.cpp, or its players see English.
 #pragma once
 #include "foundation/records/members.h"
 
