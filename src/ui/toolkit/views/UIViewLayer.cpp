@@ -12,8 +12,10 @@
 #include <algorithm>
 
 namespace {
-constexpr float depthOfView = 300;    // on both sides of the camera
-constexpr float behindTheView = 140;  // distance of the veil, about half-way to the far end
+constexpr float depthOfView = 300;  // on both sides of the camera
+// Distance of the veil. CameraDepthSorter puts the view half-way to the far end, so this is just in
+// front of that end.
+constexpr float behindTheView = depthOfView / 2 - 10;
 // The veil is destroyed with the view. If the view's closing animation is shorter than this, the
 // veil disappears with a jump, so alphaOut in content/toolkit/DialogView.json also takes this long.
 constexpr float backfillTime = 0.3f;
