@@ -24,5 +24,6 @@ struct UIFontStyle : Component {
     Vector2 strokeSize{1, 1};
     Sizing sizing = Sizing::None;
     float fontSize = 0;
-    float typingSpeed = 30;  // letters per second
+    static constexpr float defaultTypingSpeed = 30;  // also that of labels without a style
+    float typingSpeed = defaultTypingSpeed;          // letters per second
 };

@@ -75,7 +75,7 @@ void UILabel::OnDestroyed() {
 
 void UILabel::OnUpdate() {
     if (typingFillAmount_ >= 1) return;
-    const float speed = fontStyle_ ? fontStyle_->typingSpeed : 30;
+    const float speed = fontStyle_ ? fontStyle_->typingSpeed : UIFontStyle::defaultTypingSpeed;
     const auto letters = float(std::max<std::size_t>(Letters().size(), 1));
     SetTypingProgress(typingFillAmount_ + frameClock.step * speed / letters);
 }
