@@ -13,6 +13,7 @@ class Component;
 class MemberList;
 class Node;
 
+// ClassOf must list the callbacks in this order; otherwise some components aren't stepped.
 enum class Stage : std::uint8_t { FixedStep, Update, EndOfFrame };
 inline constexpr int stageCount = 3;
 

@@ -6,6 +6,10 @@
 // Declares that a file, or all files below a folder such as "levels/", contain this type of record.
 // Files declared neither here nor with AddTextFiles are templates. For the modules' Register...()
 // functions.
+//
+// If a new type is for the archive of a live feature or a minigame, the names of its members must
+// begin with a small letter. Otherwise, older versions of the game take its files for templates
+// with unknown components, and don't offer the feature.
 void AddDataFiles(std::string path, const DataType& type);
 template <class T> void RegisterData(std::string path) {
     AddDataFiles(std::move(path), DataType::Of<T>());

@@ -88,7 +88,7 @@ void LinearLayout::ArrangeChildren(int axis) {
         const float over = std::max(0.0f, least - room);
         const float scale = over > 0 ? size / (size + over) : 1;
         Owner().scale = {scale, scale, 1};
-        at -= over / 2;  // because it scales about its middle
+        at -= over / 2;  // because it scales about its pivot, which must be in the middle
     }
     ForEachInLayout(Owner(), [&](Node& child) {
         const Sizes wish = Layout::MeasureNode(child, axis);

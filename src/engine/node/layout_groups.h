@@ -4,7 +4,8 @@
 #include "foundation/records/members.h"
 #include "layout.h"
 
-NAMED_ENUM(Align, Start, Middle, End)  // Start is left or top
+// Start is left or top. ShareBefore turns these values into 0, 0.5 and 1.
+NAMED_ENUM(Align, Start, Middle, End)
 
 // The common base of rows and columns. "Along" is the axis on which the children follow each other.
 class LinearLayout : public Component, public IArranger {

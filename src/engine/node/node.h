@@ -19,8 +19,13 @@ public:
     explicit Node(std::string name = "Node");
     ~Node() override;
 
+    // If templates can set a new member, Copier::Make must copy it, because players only see copies
+    // of templates.
     std::string name;
-    int layer = 0;                        // from 0 to 31; cameras select nodes by it
+    // From 0 to 31; cameras select nodes by it. A canvas shares its layer with its elements, but
+    // other children don't inherit it. Call SetLayerRecursively for new ones, or the camera that
+    // shows the parent may not show them.
+    int layer = 0;
     void SetLayerRecursively(int layer);  // for this node and all below it
 
     // ---- its place in its parent. For canvas elements, this is added to the place that the layout

@@ -156,6 +156,8 @@ void TemplateBuilder::Fill(Entry text, Node& node, Where where) {
     });
 }
 
+// TransformOfNode in tools/archives/template_text.cpp must read "position", "turn" and "scale" in
+// the same way; otherwise the shades of furniture, which the build draws, are in the wrong place.
 bool TemplateBuilder::FillNode(const std::string& key, Entry value, Node& node) {
     const bool isNumber = value.Is() == JsonText::Node::Number;
     const auto number = float(isNumber ? value.Number() : 0);
