@@ -23,6 +23,7 @@ public:
     virtual ~Owner() = default;
 };
 
+// ToBox2d in box2d_parts.h must list them in the same order.
 enum class Moves {
     Never,
     ByOrder,  // pushes others, but isn't pushed itself

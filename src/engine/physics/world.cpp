@@ -6,7 +6,9 @@
 
 namespace physics {
 namespace {
-constexpr int velocityIterations = 8, positionIterations = 3;  // solver iterations per step
+// Solver iterations per step. With other numbers, water flows differently, so recorded games, such
+// as those in content/levels/water/, may end differently.
+constexpr int velocityIterations = 8, positionIterations = 3;
 
 bool ReportsTouches(b2Fixture& fixture) { return fixture.GetUserData().pointer; }
 
