@@ -7,7 +7,7 @@
 #include <vector>
 
 namespace solids {
-// The default for new worlds.
+// The default for new worlds. A minigame may change it for its levels (ProjectSettingOverrides).
 inline Vector3 defaultGravity{0, -9.81f, 0};
 
 struct RayHit {
