@@ -12,7 +12,8 @@
 namespace {
 constexpr LogCategory text{"Text"};
 
-// The build copies them to a folder next to the pictures; see cmake/fonts.cmake.
+// The first one is the main font, the only one that styles make bolder. CMakeLists.txt must list
+// the same files, because the build only copies those; otherwise some letters appear as boxes.
 constexpr const char* fontFiles[] = {"Comfortaa-Bold.ttf", "NotoSans-Bold.ttf",
                                      "NotoSansArabic-Bold.ttf", "NotoSansThai-Bold.ttf",
                                      "NotoSansCJK-Bold.ttc"};

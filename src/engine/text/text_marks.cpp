@@ -5,6 +5,8 @@
 #include <charconv>
 
 namespace {
+// Only this mark depends on the text's own size. Typesetter::Set searches for "<size=" to find out
+// whether texts of different sizes can share their shape, so it must know any other such mark.
 bool ReadScale(std::string_view text, float size, float& scale) {
     float value = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);

@@ -5,6 +5,8 @@
 
 NAMED_ENUM(TextAlign, Start, Middle, End)
 
+// If a new member affects where the letters are, add it to LinesKey in typesetter.cpp. Otherwise, a
+// text may appear with lines that were made for another style.
 struct TextStyle {
     float size = 40;
     float minSize = 0;   // shrinks until it fits, but not below this; 0: never shrinks
