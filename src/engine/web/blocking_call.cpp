@@ -107,6 +107,7 @@ WebAnswer SendAndWait(const BlockingCall& call, const std::stop_token& stop) {
     return answer;
 }
 
+// WebServer.cpp of the service sets this header.
 double AnswerDelayOf(const WebAnswer& answer) {
     const std::string* const seconds = FindHeader(answer.headers, "x-held-back");
     return seconds ? std::atof(seconds->c_str()) : 0;

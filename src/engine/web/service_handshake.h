@@ -2,7 +2,7 @@
 // connect to our service. So each connection between a game and a service begins with a question
 // from each side, which only programs with the same secret can answer: those of one user. The port
 // is part of the answer, because a stranger could otherwise pass the question on to another
-// service.
+// service. The service's side is Service::AnswerHandshake.
 #pragma once
 #include <chrono>
 #include <cstdint>
