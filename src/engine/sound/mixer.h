@@ -40,7 +40,8 @@ public:
     void Pause(Voice voice, bool paused);
     void End(Voice voice);
 
-    void PauseAll(bool paused);  // while nobody sees the game
+    // The host calls this whenever the window is hidden or shown, which also ends any other pause.
+    void PauseAll(bool paused);
 
     std::vector<float> Render(int samples);  // for Target::Memory: the next samples, mono, 44100 Hz
 
