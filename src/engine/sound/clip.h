@@ -1,5 +1,6 @@
 // Sounds that can be played, from files or from the web.
 #pragma once
+#include <atomic>
 #include <cstdint>
 #include <expected>
 #include <memory>
@@ -18,6 +19,10 @@ struct SoundClip {
     std::string file = {};
     std::int64_t framesInFile = 0;
     OpenedSound (*open)(const std::string& file) = nullptr;  // null: it's a Vorbis file
+
+    // The mixer identifies clips by this number, because a later clip may have the same address.
+    std::uint64_t number = ++lastNumber;
+    static inline std::atomic<std::uint64_t> lastNumber = 0;
 
     bool IsStreamed() const { return !file.empty(); }
     float Length() const {  // seconds

@@ -192,7 +192,7 @@ struct Mixer::Parts {
     }
 
     ALuint BufferOf(const SoundClip& clip) {
-        const auto [found, isNew] = buffers.try_emplace(&clip);
+        const auto [found, isNew] = buffers.try_emplace(clip.number);
         if (isNew) {
             alGenBuffers(1, &found->second);
             alBufferData(found->second, clip.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16,
@@ -204,7 +204,7 @@ struct Mixer::Parts {
 
     std::future<ALCcontext*> openingContext;
     ALCcontext* context = nullptr;
-    std::map<const SoundClip*, ALuint> buffers;
+    std::map<std::uint64_t, ALuint> buffers;  // by the number of the clip
     bool paused = false;
     const bool isMemory;
     std::int64_t rendered = 0;  // samples so far, for Target::Memory
