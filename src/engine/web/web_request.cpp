@@ -1,5 +1,6 @@
 #include "web_request.h"
 
+#include "blocking_call.h"
 #include "foundation/log/log.h"
 #include "foundation/threads/main_thread.h"
 #include "game_service.h"
@@ -8,7 +9,6 @@
 #include <algorithm>
 #include <atomic>
 #include <csignal>
-#include <cstdlib>
 #include <curl/curl.h>
 #include <mutex>
 #include <stdexcept>
@@ -118,8 +118,7 @@ void WebRequest::Transfer::End(CURLcode result) {
 // To seem slow, the service still answers at once, but a header contains the delay after which the
 // answer counts. That also works if frames pass faster than any answer could arrive.
 void WebRequest::Transfer::DelayAnswer() {
-    for (const auto& [name, value] : answer.headers)
-        if (name == "x-held-back") answerDelay = std::atof(value.c_str());
+    answerDelay = AnswerDelayOf(answer);
     if (answerDelay <= call.timeout) return;
     answerDelay = call.timeout;
     DiscardAnswer("There was no answer in time");
