@@ -6,7 +6,6 @@
 #include "find_original.h"
 #include "foundation/files/file_directory.h"
 #include "foundation/records/json_text.h"
-#include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "reading_ahead.h"
 #include "template_builder.h"
@@ -121,9 +120,7 @@ private:
     void Check(const std::string& path, const FileKind& kind) {
         if (kind.isPacked) return;
         try {
-            if (path == Templates::idsPath)
-                CheckIds();
-            else if (kind.type)
+            if (kind.type)
                 VisitData(path, *kind.type);
             else if (kind.faultOf)
                 CheckText(path, kind.faultOf);
@@ -149,13 +146,6 @@ private:
         const auto text = templates_.readFile_(path);
         const std::string fault = text ? faultOf(*text) : text.error();
         if (!fault.empty()) errors.push_back(path + ", " + fault);
-    }
-
-    void CheckIds() {
-        for (const auto& [id, path] : *templates_.FindData<PathsById>(Templates::idsPath))
-            if (!templates_.readFile_(path))
-                errors.push_back(Format("{0}: \"{1}\" refers to \"{2}\", which doesn't exist",
-                                        Templates::idsPath, id, path));
     }
 
     IContentVisitor* const visitor_;

@@ -9,8 +9,6 @@ class Archive;
 class Templates;
 struct Placement;
 
-using PathsById = std::map<std::string, std::string>;
-
 // Something that users of a template can set: "Label/Text.text" is a member of the component Text
 // on the node Label.
 struct TemplateOffer {

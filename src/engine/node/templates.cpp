@@ -182,10 +182,3 @@ const std::string& Templates::PathOfData(const void* record) const {
         if (const std::string* const path = find(FilesOf(archive))) return *path;
     throw std::logic_error("This record wasn't read from a file");
 }
-
-std::string Templates::PathOfId(const std::string& id) {
-    const auto* const paths = FindData<PathsById>(idsPath);
-    if (paths && paths->contains(id)) return paths->at(id);
-    Log::Warning(templateLog, "There is nothing with the id \"{0}\"", id);
-    return {};
-}

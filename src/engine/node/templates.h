@@ -68,10 +68,6 @@ public:
     // The path of a record, for messages. Only for records that were read here.
     const std::string& PathOfData(const void* record) const;
 
-    // Some files have an id that stays the same when they are moved; content/ids.json has their
-    // paths. If there is no such id, logs that and returns an empty path.
-    std::string PathOfId(const std::string& id);
-
 private:
     friend class ContentCheck;
     friend class TemplateBuilder;
@@ -89,6 +85,5 @@ private:
     std::vector<std::string> reading_, copying_;  // paths in progress, the innermost last
     bool isChecking_ = false;  // finds more errors, such as members that name missing templates
     Templates* const previous_;
-    static constexpr const char* idsPath = "ids";
     static inline Templates* current_ = nullptr;
 };

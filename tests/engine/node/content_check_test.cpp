@@ -25,7 +25,6 @@ struct Pier : Component {
 struct ContentTest : testing::Test {
     ContentTest() {
         for (const auto& [name, text] : std::initializer_list<std::pair<const char*, const char*>>{
-                 {"ids", R"({ "2262ec": "towns/Harbour", "99": "towns/Gone" })"},
                  {"towns/Harbour", "{ boats: 5 }"},
                  {"towns/Broken", "{ boats: 5,\n ships: 1 }"},
                  {"ui/Pier", R"({ Pier: { boat: "ui/Boat" } })"},
@@ -40,9 +39,9 @@ struct ContentTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(ContentTest, DataIsReadOnceAndFoundByPathOrId) {
+TEST_F(ContentTest, DataIsReadOnce) {
     Templates templates(ReadFilesBelow(folder));
-    const auto* const harbour = templates.FindData<Harbour>(templates.PathOfId("2262ec"));
+    const auto* const harbour = templates.FindData<Harbour>("towns/Harbour");
     ASSERT_TRUE(harbour);
     EXPECT_EQ(harbour->berths, 10);
     EXPECT_EQ(templates.FindData<Harbour>("towns/Harbour"), harbour);
@@ -51,7 +50,6 @@ TEST_F(ContentTest, DataIsReadOnceAndFoundByPathOrId) {
     EXPECT_EQ(templates.FindData<Harbour>("towns/Nowhere"), nullptr);
     EXPECT_THROW(templates.GetData<Harbour>("towns/Nowhere"), TemplateError);
     EXPECT_EQ(templates.FindData<Harbour>("../content"), nullptr);
-    EXPECT_EQ(templates.PathOfId("1"), "");
 }
 
 TEST_F(ContentTest, EveryFileIsCheckedOnce) {
@@ -59,7 +57,6 @@ TEST_F(ContentTest, EveryFileIsCheckedOnce) {
     RegisterData<Harbour>("towns/");
     EXPECT_EQ(CheckContent(folder),
               (std::vector<std::string>{
-                  R"(ids: "99" refers to "towns/Gone", which doesn't exist)",
                   "towns/Broken, line 2, ships: unknown name (known: boats)",
                   R"(ui/Long/Pier, line 1: there is no component "Peer")",
                   R"(ui/Pier, line 1, Pier.boat: there is no template "ui/Boat")"}));
