@@ -40,7 +40,6 @@ private:
     void NotifyChanged(Component& component);
     void NotifyCreated(Component& component);
     void NotifyDestroyed(std::vector<Node*>& nodes, std::vector<Node*>& thinned);
-    void Free(const std::vector<Node*>& nodes, const std::vector<Node*>& thinned);
 
     void StartStepping(Component& component);
     void StopStepping(Component& component);
