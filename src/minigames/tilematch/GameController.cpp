@@ -178,7 +178,8 @@ void GameController::ChangeLayer(TileController& tile, int layer) {
     tile.Data.Layer = layer;
 }
 
-// The next cloth slides out below the drawer. It's free once it has arrived there.
+// The next cloth slides out below the drawer, as soon as the front is open
+// (GeneratorAbilityFx.json). It's free once it has arrived there.
 Routine GameController::OnGenerateTile(TileController* generator) {
     TileDataState& drawer = generator->Data;
     const auto isInside = [&drawer](const TileController* tile) {

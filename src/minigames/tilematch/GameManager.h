@@ -7,7 +7,7 @@
 #include <optional>
 
 namespace tiles {
-enum class State { Running, Win, Lose };
+enum class State { Running, Win, Lose };  // TilesCommands.cpp has a word for each, in this order
 enum class Booster { Undo, Shuffle, Magic, Return };
 enum class PlayOnType { Returned, Undo };
 

@@ -19,7 +19,7 @@ class TileCollector {
 public:
     explicit TileCollector(const TileCollectorServices& services) : services_(services) {}
 
-    int TotalSlots = 7;
+    int TotalSlots = 7;                 // TileCollectorView can only show 7 or 8
     TileList TileOrder;                 // for the rules: without finished threes
     TileList TileOnDisplayList;         // as shown: with finished threes until they disappear
     TileList LastSelectedTileReturned;  // cloths on the tray, in the order in which they came

@@ -104,6 +104,8 @@ Task TileController::DoScale(float factor, float time, std::string_view easing) 
 
 void TileController::CollectAnim(Vector3 to) { services_->tasks.Start(FlyIntoTray(to)); }
 
+// The clip "dip" in GameplayContext.json starts at the same time, and moves the tray when the cloth
+// lands on it.
 Routine TileController::FlyIntoTray(Vector3 to) {
     services_->viewAnimation.StartAnimation(Pose.angle, 0.0f, 0.4f);
     DoScale(1, 0.2f, "OutQuad");
@@ -169,7 +171,8 @@ Routine TileController::TriggerAbilityFx(TileAbility ability) {
     co_yield FiberHelper::Wait(chainFades);
 }
 
-// The cloth tilts and slides away from its partner once the thread has snapped.
+// The cloth tilts and slides away from its partner once the thread has snapped in
+// GluedAbilityFx.json.
 Routine TileController::MoveAwayFromPartner() {
     constexpr float frame = 1 / 60.0f;
     const TileController* const partner = FindLinked(Data, GluedAbility);

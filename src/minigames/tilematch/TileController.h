@@ -7,6 +7,7 @@
 namespace tiles {
 struct TileMatchGameConfig;
 
+// view/Register.cpp names these layers for templates, in the same order.
 enum class TileSortingLayer { Default, Top, Highlight };
 
 // How the cloth looks now. Its view follows this in every frame.

@@ -1,5 +1,6 @@
 // The settings in TileMatchGameConfig.json. A phone is 10 units wide, y points up, and the middle
-// of the screen is at TileMatchCamPos.
+// of the screen is at TileMatchCamPos. GameplayContext.json has to place the mat at LevelPosX and
+// LevelPosY, and the squares of the tray TileCollectorOffSet apart. There, a unit is 108 long.
 #pragma once
 #include "TileData.h"
 
@@ -42,6 +43,7 @@ constexpr bool HasCondition(TileAbility ability) {
     return ability == FrozenAbility || ability == GluedAbility || ability == GoldAbility ||
            ability == LockAbility || ability == GeneratorAbility;
 }
+// Each needs a template in GameplayContext.json, with its name and AbilityFxPostfix.
 constexpr TileAbility AbilityWithFx[] = {TileAbility::GluedAbility, TileAbility::FrozenAbility,
                                          TileAbility::GoldAbility, TileAbility::LockAbility,
                                          TileAbility::GeneratorAbility};

@@ -11,6 +11,7 @@ namespace tiles {
 namespace {
 using enum TileAbility;
 
+// With more columns, a level would reach the cloths next to the table (ReturnTileGroupFirstPos).
 constexpr float maxColumns = 7, maxRows = 10;
 constexpr std::size_t maxCloths = 200;
 constexpr int maxStarch = 3, maxInDrawer = 9, maxNeighbours = 9;

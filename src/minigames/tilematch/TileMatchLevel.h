@@ -7,7 +7,8 @@
 #include <string_view>
 
 namespace tiles {
-// Players must be able to tell them apart by shape, even at 50 pixels.
+// Players must be able to tell them apart by shape, even at 50 pixels. GameplayContext.json has to
+// list a picture for each, otherwise the scene throws an error when it shows one.
 constexpr std::array<std::string_view, 14> patterns{
     "dots",    "gulls",  "waves",  "checks", "fish", "stars", "anchors",
     "flowers", "lemons", "hearts", "leaves", "moon", "yarn",  "buttons"};
@@ -24,7 +25,8 @@ struct LaidOutTile {
     bool isInDrawer = false;
 };
 
-// What is new to players in a level.
+// What is new to players in a level. It's explained by the lesson in TileMatchGameView.json that
+// has this step.
 NAMED_ENUM(Novelty, None, Cloths, Starch, Basting, Strings, Drawers)
 
 struct TileMatchLevel {
