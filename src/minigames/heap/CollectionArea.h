@@ -35,6 +35,7 @@ private:
 
 class CollectionArea {
 public:
+    // drawer.svg has this many compartments, slotSpacing apart (see TripleMatchScene).
     static constexpr int numSlots = 7, mergePieceCount = 3;
 
     // Sets the position of a compartment, which changes with the window.

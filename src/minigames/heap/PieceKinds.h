@@ -10,7 +10,7 @@ namespace heap {
 struct PieceKind {
     std::string_view id;                // also the name of its shape file
     Vector3 collectedOrientationEuler;  // its rotation on the shelf and on icons, seen from above
-    std::string_view sound = "wood";    // what it sounds like: "minigames/heap-wood"
+    std::string_view sound = "wood";    // name of a node below Sounds in TripleMatchScene.json
 
     Quaternion CollectedOrientation() const {
         return Quaternion::FromAngles(collectedOrientationEuler);

@@ -11,7 +11,8 @@ namespace heap {
 class PlayArea {
 public:
     // The middle of its floor is 0 0 0. As the player sees it, x points to the right, z to the top
-    // of the screen, and y towards the player.
+    // of the screen, and y towards the player. The floor has this size in trunk.svg, at the scale
+    // of the node World in TripleMatchScene.json.
     static constexpr float width = 20, depth = 24;
     static constexpr float spawnRadiusPercent = 0.8f, spawnHeightStep = 0.8f;
 

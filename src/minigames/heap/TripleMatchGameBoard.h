@@ -7,6 +7,7 @@
 #include "foundation/random/random.h"
 
 namespace heap {
+// HeapCommands.cpp has a word for each, in this order.
 NAMED_ENUM(GameState, Playing, OutOfCollectionSlots, OutOfTime, GoalsComplete)
 
 // Runs more physics steps at first, so that things settle faster. Each step has its usual length.
@@ -21,6 +22,8 @@ private:
 
 class TripleMatchGameBoard {
 public:
+    // Must match FrameClock::fixedStep, because the scene takes one step in each fixed step.
+    // Otherwise things and the clock are too fast or too slow.
     static constexpr float stepSeconds = 0.02f;
 
     TripleMatchGameBoard(const TripleMatchLevel& level, int seed);

@@ -15,6 +15,7 @@ struct PieceCounts : std::vector<std::pair<std::string, int>> {
 };
 
 NAMED_ENUM(PieceLayout, Random, GroupedGrid)
+// Each is the step of an overlay in TripleMatchGameView.json. Steps without one are skipped.
 NAMED_ENUM(TutorialStep, Goals, CollectThreeSlots, DontFillSlots, TapPiece, TimeLimit)
 
 struct TripleMatchLevel {

@@ -10,7 +10,8 @@
 
 namespace heap {
 namespace {
-// Makes things heavier than usual, and the light dimmer, until the routine ends in any way.
+// Makes things heavier than usual, and the light dimmer, until the routine ends in any way. The
+// tests play all levels with the usual gravity, so heaps take longer to fall over there.
 Routine RunWithHeapSettings(Routine play) {
     ProjectSettingOverrides overrides;
     co_yield OnExit([overrides]() mutable { overrides.Reset(); });

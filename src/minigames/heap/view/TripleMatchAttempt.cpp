@@ -23,7 +23,8 @@ Routine TripleMatchAttempt::Init() {
     scene_ = copy.Find<TripleMatchScene>();
     scene_->Show(*played_, services_.effectController);
     copy.Find<Physics2DUpdater>()->SetWorld(played_);
-    OnTutorialStart();  // the clock and taps wait while the screen is covered
+    // The screen is still covered. Only OnTutorialEnd() allows taps and starts the clock.
+    OnTutorialStart();
 }
 
 AttemptState TripleMatchAttempt::GetState() const {

@@ -53,8 +53,9 @@ private:
     Ref<IconGenerator> icons_;
     TemplatePath piece_;
     Curve lowSpaceOpacity_;
-    Vector2 trunk_{1080, 1280};                              // size of its picture
-    float goals_ = 330, shelfHeight_ = 190;                  // height of the goals and of the shelf
+    Vector2 trunk_{1080, 1280};  // size of its picture
+    // Room for the goals at the top (see Goals in TripleMatchGameView.json), and for the shelf.
+    float goals_ = 330, shelfHeight_ = 190;
     Vector2 wordsBelow_{1032, 160}, wordsBeside_{780, 300};  // room for texts
     float leastBeside_ = 480;                // least space beside the trunk in wide windows
     float spacing_ = 148, pieceSize_ = 118;  // of the shelf's compartments
