@@ -34,6 +34,8 @@ struct PullThePinsLevel {
     std::vector<std::string> FindErrors() const;
 };
 
+// The pictures have sizes of their own, so if you change these, also change coal.svg, tube.svg,
+// rod.svg or stove.svg.
 constexpr float coalRadius = 0.3f, wallThickness = 0.1f, pinThickness = 0.16f;
 constexpr float mouthWidth = 2, lostBelow = -8;
 

@@ -10,6 +10,7 @@
 namespace pins {
 constexpr int stepsToRest = 20;  // everything has to lie still for this many steps
 
+// PinsCommands.cpp has a word for each, in this order.
 enum class GameState { Playing, FailedToCollectObjects, ObjectsCollected };
 
 class Pin {
@@ -85,6 +86,8 @@ private:
 
 class Structure {
 public:
+    // Must match FrameClock::fixedStep, because the scene takes one step in each fixed step.
+    // Otherwise coal and pins are too fast or too slow.
     static constexpr float stepSeconds = 0.02f;
 
     explicit Structure(const PullThePinsLevel& level);

@@ -6,6 +6,8 @@
 namespace pins {
 class PullThePins final : public MinigameWithLevels<PullThePinsLevel> {
 public:
+    // The id has no "s" at the end. The player's progress is saved under it, and the configuration
+    // uses it.
     static constexpr const char *GameId = "PullThePin", *archive = "PullThePins";
 
     explicit PullThePins(const MinigameServices& services)
