@@ -38,7 +38,8 @@ struct IVideoMatchLevelsEvents {
     Event<> VideoMatchLevelWasFinished;
 };
 
-// Each dream has a template with each of these names.
+// Each dream has a template with each of these names. A new one also needs a row in
+// VideoMatchLevelsAssets.cpp.
 enum class VideoMatchLevelTemplate {
     PlayButton,
     PreGameView,

@@ -4,7 +4,8 @@
 #include "IVideoMatchLevels.h"
 #include "level/end/LevelPayment.h"
 
-// Called in the frame in which the dream is marked as played.
+// Called in the frame in which the dream is marked as played, but before that, because the dream
+// only pays until then.
 void NightmareCompletedViewController::HandleRewards() {
     if (!services_.levels.PaysReward(id_)) return;
     services_.payment.GiveBaseRewards(context_);

@@ -61,7 +61,7 @@ void VisualNightmareProgress::Initialize(const ILevelSessionData& data) {
 }
 
 void VisualNightmareProgress::OnUpdate() {
-    constexpr float wholeWay = -500;
+    constexpr float wholeWay = -500;  // from Chase to the tub in Fish/GameViewContent.json
     if (!levelAttemptData_) return;
     const Vector3 target{(1 - levelAttemptData_->NormalizedDistanceToFailZone()) * wholeWay, 0, 0};
     const float part = std::clamp(frameClock.step * levelAttemptData_->ScrollSpeed(), 0.0f, 1.0f);

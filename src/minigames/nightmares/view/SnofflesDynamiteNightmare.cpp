@@ -49,7 +49,7 @@ void SnofflesDynamiteNightmareBackgroundContent::OnUpdate() {
 }
 
 Routine SnofflesDynamiteNightmareBackgroundContent::ExtinguishFuse() const {
-    constexpr float secondsUntilWaterFalls = 0.4f;
+    constexpr float secondsUntilWaterFalls = 0.4f;  // in "rescue" of Figures/fuse-rescue.json
     co_yield FiberHelper::Wait(secondsUntilWaterFalls);
     fuseParticles_->Clear();
     for (const char* const part : {"glow", "spark"})

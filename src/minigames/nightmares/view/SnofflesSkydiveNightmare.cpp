@@ -16,7 +16,8 @@ void SnofflesSkydiveNightmareBackgroundContent::Members(MemberList& m) {
     m("cloudAnimation", cloudAnimation_);
 }
 
-// This film is played to its end. Only then does the base class cover it.
+// This film is played to its end. Only then does the base class cover it. Its own PlayVideo() ends
+// immediately, because the film has been stopped and would have to be prepared again.
 Routine SnofflesSkydiveNightmareBackgroundContent::PlayFilm() {
     co_yield viewVideoPlayer_->PlayVideo();
     co_yield NightmareBackgroundContent::PlayFilm();
@@ -49,6 +50,7 @@ Routine SnofflesSkydiveNightmareBackgroundContent::AnimateEndState() {
     return isWon ? PlayEndSequence() : AnimateOut();
 }
 
+// The scene, Shared/dream-fall.json, has to stop at each point, otherwise this waits forever.
 // Doesn't wait if the scene is over, or has never begun.
 Routine SnofflesSkydiveNightmareBackgroundContent::WaitForPoint(std::string_view point) const {
     const ILevelCutscenesController& scene = services_->levelCutscenesController;

@@ -1,4 +1,5 @@
-// Parts of the screen around a dream. A dream may leave some out.
+// Parts of the screen around a dream, by their elementId in Nightmares/Frame.json. A dream may
+// leave some out, so an id that matches none has no effect.
 #pragma once
 #include <string_view>
 
