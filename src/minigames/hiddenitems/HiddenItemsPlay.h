@@ -27,7 +27,9 @@ public:
                     const FindHiddenItemsGameboardFactory& gameboards,
                     const HiddenItemsAnalytics& analytics);
 
-    Event<int, int> HeapCleared;  // passes the cell's x and y
+    // Passes the cell's x and y. Must be raised after ProgressionChanged, otherwise the view
+    // doesn't clear the rest of a finished board, and the next one never appears.
+    Event<int, int> HeapCleared;
     Event<int, const PaidReward&> ChestOpened;
 
     Event<const std::string&>& ItemRevealed() { return gameboard_.OnHiddenItemRevealed; }

@@ -18,7 +18,7 @@ HiddenItemsFeatureCondition::HiddenItemsFeatureCondition(
 
 bool HiddenItemsFeatureCondition::CanRun() {
     if (!activator_.IsActive() || progression_.CurrentTierIndex() > 0) return false;
-    constexpr int needed = 2;
+    constexpr int needed = 2;  // TutorialCompleteStepOnHiddenItemFound lets players clear two heaps
     const char* const tool = InventoryItem::FindHiddenItemsObstacleRemover;
     if (inventory_.GetAmount(tool) < needed) inventory_.Set(tool, needed, "hidden-items");
     return true;
