@@ -2,6 +2,7 @@
 // disappear when there are three. The details matter, because they decide whether a level is lost:
 // a merging thing keeps its place until it's gone, and a flying one can't make room.
 #pragma once
+#include "TripleMatchLevel.h"
 #include "TripleMatchPiece.h"
 
 #include <memory>
@@ -36,7 +37,7 @@ private:
 class CollectionArea {
 public:
     // drawer.svg has this many compartments, slotSpacing apart (see TripleMatchScene).
-    static constexpr int numSlots = 7, mergePieceCount = 3;
+    static constexpr int numSlots = 7, mergePieceCount = TripleMatchLevel::pieceMultiplier;
 
     // Sets the position of a compartment, which changes with the window.
     void SetSlot(int slot, const CollectionSlot& place) { slots_[slot] = place; }
