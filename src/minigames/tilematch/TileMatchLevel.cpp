@@ -99,7 +99,9 @@ bool IsPattern(const Json& json) { return Contains(patterns, std::string_view(js
 // What is wrong with the word's value, or an empty string.
 std::string FindAbilityError(const std::string& word, const Json& value) {
     const auto& items = value.Items();
-    if (word == "frozen") return IsCount(value, maxStarch) ? "" : "\"frozen\" must be from 1 to 3";
+    if (word == "frozen")
+        return IsCount(value, maxStarch) ? ""
+                                         : Format("\"frozen\" must be from 1 to {0}", maxStarch);
     if (word == "gold") return value.Boolean() ? "" : "\"gold\" can only be true";
     if (word == "glued") return IsPosition(value) ? "" : "\"glued\" must say where its partner is";
     if (word == "key")
@@ -110,7 +112,7 @@ std::string FindAbilityError(const std::string& word, const Json& value) {
         return !items.empty() && items.size() <= maxInDrawer &&
                        std::ranges::all_of(items, IsPattern)
                    ? ""
-                   : "\"drawer\" must have 1 to 9 patterns";
+                   : Format("\"drawer\" must have 1 to {0} patterns", maxInDrawer);
     if (word == "lock")
         return items.size() == 2 && IsCount(items[0], maxNeighbours) && IsPosition(items[1])
                    ? ""
