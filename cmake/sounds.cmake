@@ -32,7 +32,8 @@ if(old)
 endif()
 
 # Writes the list in which the game looks up sounds, effects and music by name. The list also says
-# which archive each of them is in; all are in the same one.
+# which archive each of them is in; all are in the same one. Its name must match sharedArchiveId in
+# src/cloud/content/ArchivesAndSharedFiles.cpp, otherwise the game has no sounds.
 set(listed "")
 foreach(folder sounds SoundEffects Music)
     file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/content/${folder}

@@ -36,6 +36,7 @@ void SoundEffectPlayer::Play() {
 
 void SoundEffectPlayer::PlaySequential() {
     if (!services_.levels.IsAllowedToPlaySoundEffects()) return;
+    // The < is meant: an effect with four clips climbs through five pitches.
     sequentialStep_ = sequentialStep_ < int(sound_.audioData.size()) ? sequentialStep_ + 1 : 0;
     Play();
 }

@@ -50,6 +50,7 @@ void SubtitlePlayer::Update(double currentTime) {
     }
     const Subtitle& next = subtitles_[std::size_t(index_)];
     if (currentTime < double(next.startPoint) || lastIndex_ >= index_) return;
+    // The context must match that in SourceTexts.cpp, otherwise subtitles stay in English.
     std::string text = L::Get(next.text, Format("{0}_{1:D2}", subtitlesName_, index_));
     constexpr std::string_view lineBreak = "[L]";
     for (std::size_t at; (at = text.find(lineBreak)) != text.npos;)
