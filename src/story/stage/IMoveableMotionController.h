@@ -19,7 +19,9 @@ struct MoveableMotion {
     std::string OverrideAnimation;  // for walking, or turning on the spot
     std::string StartTransitionAnimation, EndTransitionAnimation;
     bool WillEndTransition = false;  // it will turn after the walk
-    float TurnAnimationSpeed = 0;    // above 0: replaces the speed of turns, except while walking
+    // Above 0: replaces the speed of turns, except while walking. CharacterAnimator sets it when a
+    // person turns with steps, and never resets it, so IdleTurnSpeed has no effect after that.
+    float TurnAnimationSpeed = 0;
     // TurnSpeed while walking, IdleTurnSpeed after the walk.
     float TurnSpeed = 2, IdleTurnSpeed = 10;
     ::MoveableState MoveableState = ::MoveableState::Idle;

@@ -116,6 +116,8 @@ Routine WaitForEarlierMoves(WalkerPointer walker) {
 // How far to go in this frame. Near the goal, the animation is already blending into standing, so
 // its steps are too small, and the average speed is used.
 float StepDistance(Walker& walker, AverageSpeed& average, float left) {
+    // blendTime must match IDLE_ANIMATION_CROSS_FADE_DURATION in CharacterAnimator.h, otherwise
+    // people slide when a walk ends, or still move their legs after it.
     constexpr float blendTime = 0.3f, nothing = 0.0001f;
     MoveableMotion& motion = walker.Motion();
     float step = walker.Controller().DistanceThisFrame();
