@@ -28,8 +28,8 @@ Routine BackgroundCutsceneController::StartCutsceneFromId(std::string cutsceneId
     controllerEvents_.WillStart.Raise(*cutscene);
     cutsceneFiber_.Start(cutscene->Run());
     cutsceneFiber_.Step();
-    // Waits until the first record has begun, because one of the first records switches to the
-    // scene's place.
+    // Waits until the first record has begun, because it switches to the scene's place. If a later
+    // record did that, players would first see the old place.
     while (request == newestRequest_ && !cutscene->CurrentAction() &&
            !cutsceneFiber_.IsTerminated())
         co_yield NextStep;

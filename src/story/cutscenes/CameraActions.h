@@ -18,7 +18,9 @@ struct AddCameraLocationActionData : ActionData,
     CameraFOVAxis FOVAxis = CameraFOVAxis::Vertical;
     float Shift = 0;
     std::string MotionTypeId;  // if set, the camera sways a little in this pose
-    bool Default = false;      // also moves the place's default camera point here
+    // Also moves the place's default camera point here. But that keeps its shift and its axis, so
+    // ResetCamera may show another picture than this pose.
+    bool Default = false;
 
     void Members(MemberList& m) override;
 };
