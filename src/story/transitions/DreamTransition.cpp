@@ -131,6 +131,8 @@ Routine DreamTransitionActionLogic::PlayTransition() const {
 // The transition isn't in this picture, because the place's camera draws no views. From here on
 // people are paused, or they would jump when they become visible again.
 Routine DreamTransitionActionLogic::TakeSecondScreenShot(std::shared_ptr<Target> endTexture) const {
+    // Scenes make their changes within this second. Until it's over, blendAnimation in
+    // DreamTransitionView.json must be 0, otherwise the new picture appears with a jerk.
     co_yield FiberHelper::Wait(1);
     characterAnimationController_.PauseAllAnimators(true);
     if (Camera* const camera = locationCamera_.TryGetCamera()) TakeScreenGrab(*endTexture, *camera);

@@ -6,6 +6,8 @@
 
 #include <string>
 
+// TemplateOf in TransitionController.cpp must list their templates in the same order, otherwise the
+// wrong curtain is shown.
 NAMED_ENUM(TransitionViewType, Swipe, BlackFade, Logo, Pattern, Stripes, Pivot, Circles, Arrow,
            Diamonds, BlackFadeQuick)
 

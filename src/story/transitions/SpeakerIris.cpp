@@ -13,7 +13,8 @@ void SpeakerIris::OnEndOfFrame() {
     const Vector2 screen = Owner().Parent()->GetRectangle().Size();
     const Vector2 away = (focus_ - Vector2(0.5f, 0.5f)) * screen;
     const float furthest = Length(screen / 2 + Vector2(std::abs(away.x), std::abs(away.y)));
-    // A little more than 2, because the hole doesn't reach the edges.
+    // A little more than 2, because the hole in the picture "curtains/iris" doesn't quite reach its
+    // edges. If the hole were smaller, the open iris would still cover the corners of the screen.
     const float side = 2.15f * furthest;
     Owner().GetRectangle().SetSize({side, side});
     Owner().GetRectangle().SetPosition(away);
