@@ -63,6 +63,8 @@ private:
 
     const WidgetSceneServices services_;
     const WidgetPeopleServices people_;
+    // As far apart as cameras can see (CameraFactory.cpp), because the people of all scenes are on
+    // the same layer. If they were closer, they could appear in each other's pictures.
     OriginCalculator originCalculator_{{100, 0, 0}, {100, 0, 0}};
     LayerIndexProvider layers_{RenderLayers::FirstCutsceneWidget, RenderLayers::LastCutsceneWidget};
     std::vector<std::pair<CutsceneWidget*, std::unique_ptr<CutsceneWidgetController>>> controllers_;

@@ -62,6 +62,8 @@ void WidgetScene::Begin(std::shared_ptr<const CutsceneData> document) {
 }
 
 // ---------------------------------------------------------------- its actions
+// Records without a logic here are ignored in views. If you write a new kind of record for people,
+// cameras or moving things, also add its logic here.
 template <class Logic, class... Services> void WidgetScene::Add(Services&... services) {
     logics_.push_back(std::make_unique<Logic>(services...));
     registry_.Register(*logics_.back());
