@@ -49,7 +49,8 @@ struct IActionHasNoLogic {
 struct IParallelActionSyncPoint : IActionHasNoLogic {};
 
 // Base classes of records with a position or a rotation. List these members in the record's own
-// Members.
+// Members. Scenes in views are moved aside by these positions (CutsceneWidgetController.cpp), so
+// without this base, a record would act in the wrong place there.
 struct ISerializablePositionalAction {
     virtual ~ISerializablePositionalAction() = default;
     JsonSerializableVector3 Position;
