@@ -78,7 +78,7 @@ void PlanScenes(const std::string& sources, const ArchiveRow& row, GeneratedCont
     const std::string folder = row.from.substr(0, row.from.rfind('/') + 1);
     for (PlannedArchive& archive : content.archives) {
         const std::string episode = std::exchange(archive.identifier.Id, "");
-        archive.identifier.Id = "Cutscenes_" + episode;
+        archive.identifier.Id = CutsceneInfoDatabase::ArchiveOf(episode);
         archive.usageContexts.push_back(episode);
         std::map<std::string, FileToPack> scenes;
         for (const auto& [name, file] : archive.files) {
