@@ -6,6 +6,8 @@
 #include "foundation/records/type_name.h"
 #include "foundation/time/clock.h"
 
+#include <algorithm>
+
 TransitionCommands::TransitionCommands(Commands& commands,
                                        ITransitionController& transitionController)
     : transitionController_(transitionController) {
@@ -40,7 +42,7 @@ Routine TransitionCommands::Hide() {
 // ---------------------------------------------------------------- the panel
 void TransitionCommands::DrawPanel() {
     if (!fiber_.IsTerminated()) return Panels::Text("Click to continue");
-    constexpr int count = int(TransitionViewType::BlackFadeQuick) + 1;
+    const auto count = std::ranges::count(NamesOf(TransitionViewType()), ',') + 1;
     for (int type = 0; type < count; ++type) {
         if (type != 0 && type != 3 && type != 7) Panels::SameLine();
         if (Panels::Button(NameOfChoice(TransitionViewType(type))))
