@@ -25,7 +25,7 @@ struct CutsceneServices {
 };
 
 // The phases of a record while its scene plays. Stop: a skip has stopped there.
-enum class ActionPhase { Prepare, Run, Skip, Stop, End, Clean };
+NAMED_ENUM(ActionPhase, Prepare, Run, Skip, Stop, End, Clean)
 
 class Cutscene final : public IFiberRunnable,
                        public IWaitingScene,

@@ -5,13 +5,14 @@
 #include "foundation/console/commands.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/kinds.h"
+#include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
+#include "foundation/text/strings.h"
 #include "story/transitions/ITransitionController.h"
 
 namespace {
 void PrintPhase(int frame, ActionPhase moment, const ActionRun& run) {
-    static constexpr const char* names[] = {"prepare", "run", "skip", "stop", "end", "clean"};
-    PrintLine(Format("{0} {1} {2} {3}", frame, names[int(moment)], run.number,
+    PrintLine(Format("{0} {1} {2} {3}", frame, ToLower(NameOfChoice(moment)), run.number,
                      Kinds<ActionData>::IdOf(run.data)));
 }
 
