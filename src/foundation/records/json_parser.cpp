@@ -193,6 +193,8 @@ private:
             seen |= bit;
         }
 
+        // The bit of a name is now its BitOf() & 15. TextSource::Find must test the same one, or it
+        // misses members that are there.
         std::uint16_t Folded() const {
             const std::uint64_t half = seen | seen >> 32;
             return std::uint16_t(half | half >> 16);

@@ -20,6 +20,7 @@ public:
     static constexpr int maxDepth = 200;  // levels of lists and tables
 
     struct Node {
+        // List and Table must stay last, because code recognises them by "kind >= Node::List".
         enum Kind : std::uint8_t { Null, False, True, Number, Text, List, Table };
         std::uint32_t start;   // position in the text
         std::uint32_t length;  // of the text; for lists and tables, the number of items

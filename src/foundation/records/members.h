@@ -7,7 +7,9 @@
 #include <typeinfo>
 
 // An enum that documents can refer to by name: NAMED_ENUM(Difficulty, Normal, Hard, Unknown = 9)
-// Names that this program doesn't know are read as Unknown, if there is such a value.
+// Names that this program doesn't know are read as Unknown, if there is such a value. The program
+// itself writes numbers, so if an enum is saved, a new value in the middle changes what old saves
+// mean.
 #define NAMED_ENUM(Name, ...)        \
     enum class Name { __VA_ARGS__ }; \
     [[maybe_unused]] constexpr std::string_view NamesOf(Name) { return #__VA_ARGS__; }
@@ -24,7 +26,8 @@ class MemberList;
 struct SchemaNote;
 template <class Base> class Kinds;
 
-// How an empty member is written. Other modules add marks of their own.
+// How an empty member is written. Other modules add marks of their own. No two marks may share a
+// bit: see marks.h and CharacterActionData.h.
 namespace Mark {
 enum : unsigned { LeaveOut = 1, WriteNull = 2 };
 }
@@ -57,6 +60,7 @@ constexpr MemberNote AtLeast(double least, MemberNote note = {}) {
 
 // Describes a type to visitors. There is one constant for each type.
 struct MemberType {
+    // Optional and Pointer must stay last: from Optional on, a whole document may be null.
     enum Kind : std::uint8_t {
         Boolean,
         Integer,
