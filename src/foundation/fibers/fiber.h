@@ -4,6 +4,7 @@
 
 #include <string>
 
+// Fiber::Stack::ToString has their names in the same order.
 enum class FiberBucket : std::uint8_t {
     Manual,  // its owner steps it
     Update,  // stepped once a frame, the first time inside Start
