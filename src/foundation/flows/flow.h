@@ -3,7 +3,8 @@
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber_runnable.h"
 
-// A screen or a mode of the game, written as one routine.
+// A screen or a mode of the game, written as one routine. Analytics events contain the class names
+// of the running flows, so if you rename a class, reports no longer recognise the flow.
 struct IFlow : IFiberRunnable {};
 
 // A flow that is notified when it becomes the top, and when it no longer is.

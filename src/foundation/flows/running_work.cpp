@@ -31,6 +31,8 @@ std::string RunningWork::First() {
     return running == AllWork().end() ? "" : (*running)->name;
 }
 
+// Host has the same loop in host.cpp, for the commands of --do. If one needs more frames, so does
+// the other.
 Routine RunningWork::WaitUntilIdle() {
     for (int quietFrames = 0; quietFrames < 4; ++quietFrames) {
         if (Any()) quietFrames = 0;
