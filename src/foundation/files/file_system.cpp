@@ -68,7 +68,8 @@ private:
 };
 
 // Where a file is written before it gets its real name. Each thread has its own, and later runs
-// overwrite what a crash has left.
+// overwrite what a crash has left. The suffix comes after the extension, so that code that lists
+// all files with an extension never finds half of one.
 std::string TemporaryPath(const std::string& path) {
     static std::atomic<int> threads = 0;
     thread_local const int thread = threads++;
