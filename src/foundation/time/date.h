@@ -49,7 +49,8 @@ struct DateTime {
     friend constexpr auto operator<=>(DateTime a, DateTime b) { return a.ticks <=> b.ticks; }
 };
 
-// "05/07/2023 14:02:09", the format of dates in documents.
+// "05/07/2023 14:02:09", the format of dates in documents. It doesn't contain the kind: if you save
+// a UTC date and read it again, it's Unspecified, and ToUtc would shift it by the time zone.
 std::string ToText(DateTime date);
 
 // Reads that format, and those that services use: "2023-05-07T14:02:09.123Z". A date with a time
