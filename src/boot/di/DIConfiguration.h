@@ -15,6 +15,7 @@
 #include <vector>
 
 struct TargetSpecification {
+    // In order of precedence, because DIConfiguration::Find compares them.
     enum class Kind { Object, List, Producer } kind;
     std::shared_ptr<void> object;
     // Names of producers: the one to use, or all those whose services are in the list.

@@ -7,6 +7,7 @@
 // An error while a module was being built. The other modules are still built, so that a single
 // start reports all errors.
 struct ResolveError {
+    // DIResolver.cpp has their names in the same order.
     enum class Kind {
         MissingCandidatesError,
         AmbiguityError,
