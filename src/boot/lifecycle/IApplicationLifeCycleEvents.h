@@ -12,7 +12,8 @@ struct IApplicationLifeCycleEvents {
 
     virtual void BootWasCompleted() = 0;
     // Asks the player something before boot has completed. If the game is closed meanwhile, the
-    // start doesn't count as failed.
+    // start doesn't count as failed. After a failed start, the next one deletes the downloaded
+    // configuration (ConfigurationSystem).
     virtual Routine WaitForPlayer(Routine question) { return question; }
     virtual bool DidCompleteBootstrappingPreviousSession() const = 0;
 };
