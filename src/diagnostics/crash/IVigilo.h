@@ -7,6 +7,7 @@
 
 class Moments;
 
+// VigiloWrapper::LogMessage has their names in the same order.
 enum class MessageType { Info, Warning, Error };
 
 struct IVigilo {
