@@ -5,6 +5,8 @@
 
 #include <string>
 
+// The player's choice is saved as a number. ChosenTier in TierCommands.cpp must have the same
+// numbers, or the command chooses another tier.
 NAMED_ENUM(TierType, None, Low, Normal, High)
 NAMED_ENUM(DeviceToTierMappingInfo, PassmarkMapping, FallbackMapping, UserMapping, NoMapping)
 
