@@ -26,6 +26,7 @@ void FPSOverlayToggle::Actions(ActionList& a) {
     a("InvokeToggle", [this] { Toggled.Raise(); });
 }
 
+// The frame time must come first, because Draw computes the frame rate from the first counter.
 std::vector<FPSOverlay::Counter> FPSOverlay::MakeCounters(const IDownloadStatsTracker& downloads) {
     const double cardMemory = graphicsFacts.memory, memory = hostFacts.memory;
     using enum SamplingRate;
