@@ -9,6 +9,8 @@
 #include <unistd.h>
 
 namespace {
+// The system's text must come last: StoredState.cpp recognises a full disk by it, and then shows a
+// translated message.
 std::unexpected<DiskError> DiskFailure(std::string_view deed, const std::string& path) {
     const int code = errno;
     return std::unexpected(
