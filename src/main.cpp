@@ -16,6 +16,9 @@ int main(int count, char** words) {
 
     Logger::Shared().AddTransport(
         std::make_shared<ConsoleTransport>(options->log ? LogLevel::Trace : LogLevel::Warning));
+    // "harbour-tailor" names the folders with the player's saves. service/main.cpp must use the
+    // same name, or the service can't read the game's secrets. The number must grow with each
+    // release: otherwise LiveVersionManager keeps telling players to update, even if they have.
     const Program program{"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1};
     try {
         if (Host::PassToRunningGame(program, *options)) return 0;
