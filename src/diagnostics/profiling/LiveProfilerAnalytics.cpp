@@ -4,8 +4,8 @@
 #include "LiveProfilerUtils.h"
 #include "analytics/events/EventClasses.h"
 #include "analytics/events/IAnalytics.h"
+#include "cloud/downloads/BundleCache.h"
 #include "engine/draw/graphics_facts.h"
-#include "engine/files/roots.h"
 #include "engine/host/facts.h"
 #include "foundation/records/members.h"
 #include "foundation/text/errors.h"
@@ -31,8 +31,7 @@ int RoundedRate(double rate) {
 int DiskCacheKB() {
     std::error_code none;
     std::uintmax_t bytes = 0;
-    for (const auto& file :
-         std::filesystem::directory_iterator(fileRoots.cache + "/archives", none)) {
+    for (const auto& file : std::filesystem::directory_iterator(BundleCache().Folder(), none)) {
         const std::uintmax_t size = file.file_size(none);
         if (!none) bytes += size;
     }
