@@ -13,7 +13,8 @@ void StageSample::Members(MemberList& m) {
     m("withPeople", withPeople_);
 }
 
-// Puts the template into a scene of its own, on a layer that views don't use.
+// Puts the template into a scene of its own, on a layer that views don't use. `people` must match
+// Characters in story/cameras/RenderLayers.h, otherwise the picture shows nobody.
 void StageSample::OnCreated() {
     constexpr int layer = 19, people = 9;
     Node& scene = NodeTree::Current().AddScene("Stage");
