@@ -49,7 +49,9 @@ public:
 private:
     Ref<Figure> skelda_;
     std::string animationIn_, animationOut_;  // animations that the figure doesn't have are skipped
-    float amountOfTimeToWaitForIn_ = 0, amountOfTimeToWaitForOut_ = 0;  // seconds
+    // Seconds until the caller goes on, whatever length the animation has in the figure's file. If
+    // that is longer, the figure's next animation cuts it short.
+    float amountOfTimeToWaitForIn_ = 0, amountOfTimeToWaitForOut_ = 0;
 };
 
 // ---------------------------------------------------------------- movements

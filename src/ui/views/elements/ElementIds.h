@@ -1,4 +1,6 @@
-// Ids of the parts that screens around a level show and hide. Views may also have others.
+// Ids of the parts that screens around a level show and hide. Views may also have others. Templates
+// name their parts with `elementId`. If that differs from the id here, the part never moves, and
+// nothing is reported.
 #pragma once
 #include <string_view>
 

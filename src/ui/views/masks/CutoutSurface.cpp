@@ -49,6 +49,7 @@ void CutoutSurface::Teardown() {
 void CutoutSurface::Draw() {
     Renderer* const renderer = Renderer::Current();
     if (!renderer) return;
+    // The veil's shader (MaskOverlayResources.cpp) takes everything lighter than this for a hole.
     constexpr Colour ground{0.5f, 0.5f, 0.5f, 1};
     list_.Start({Matrix::From({0.5f, 0.5f, -1}),
                  Projection::Orthographic(1, 1, 0, 2),

@@ -5,7 +5,8 @@
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "engine/draw/cameras/visible.h"
 
-// The render layer of all silhouettes. No view shows it.
+// The render layer of all silhouettes. No view shows it. story/cameras/RenderLayers.h must reserve
+// the same one, because anything else on this layer would also make holes in veils.
 inline constexpr int tutorialHighlightsLayer = 13;
 
 namespace TutorialHighlightUtils {

@@ -1,4 +1,6 @@
-// The render layers that are reserved for views.
+// The render layers that are reserved for views. story/cameras/RenderLayers.h lists the others. The
+// camera of a view also has its layer as its drawing order, so cameras in front of all views need a
+// higher order (see ScreenFill and KeyboardHandler).
 #pragma once
 #include <cstdint>
 

@@ -43,7 +43,10 @@ void TutorialCompleteStepOnHiddenItemFound::Members(MemberList& m) {
 }
 
 void TutorialCompleteStepOnHiddenItemFound::SetupElement(IView& stepView) {
-    constexpr int width = 1, height = 2;  // of the item that the tutorial is about
+    // The first board in FindHiddenItemsCompositionDatabase.json must have an item of this size,
+    // otherwise any press ends the step. The player needs a broom for each of its cells;
+    // HiddenItemsFeatureCondition makes sure of that.
+    constexpr int width = 1, height = 2;
     hiddenItemsView_ = dynamic_cast<IHiddenItemsView*>(&stepView);
     if (!FindElement(stepView) || !hiddenItemsView_) return;
     hiddenItemsView_->DisableButtons();

@@ -19,10 +19,12 @@ struct TutorialStep {
 NAMED_ENUM(TutorialPersistBehaviour, Never, OnStart, OnFinish)
 
 struct TutorialDefinition {
-    std::string name;
+    std::string name;  // FirstTimeUserExperienceSystem.cpp recognises the first tutorials by it
     std::string stepsFolderGuid;  // tells analytics where the templates of the steps are
     std::vector<TutorialStep> steps;
-    std::string persistId;  // the id under which it's saved as seen
+    // The id under which it's saved as seen. LevelFlowTasks.cpp also saves "FirstTask", for players
+    // who have found the tasks on their own.
+    std::string persistId;
     TutorialPersistBehaviour persistBehaviour = TutorialPersistBehaviour::Never;
     // Ids of things that modules have registered, or empty.
     std::string tutorialConditionId, tutorialEventsId;

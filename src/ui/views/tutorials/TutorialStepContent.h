@@ -30,6 +30,7 @@ struct ITutorialCompleteStep {
     virtual ~ITutorialCompleteStep() = default;
     virtual Routine WaitForCompleteStepCondition(ITutorialViewQuery& viewQuery) = 0;
     // Returns what the player has to press for this now, or null if the condition is only waiting.
+    // The command Tutorials.Follow presses it, and gives up if a step takes more than 10 seconds.
     virtual Node* NodeToPress() const { return nullptr; }
 };
 

@@ -31,6 +31,7 @@ Routine TutorialStepContentOverlay::DestroyOverlay() {
 }
 
 // ---------------------------------------------------------------- holes
+// Halves the scale, because the hole becomes twice as large as the size that the cutout gets.
 static void FitCutout(MaskOverlayCutout& cutout, Camera* camera, const Node& element) {
     cutout.SetFromWorldSpace(camera, element.WorldPosition(), Vector2(element.WorldScale()) / 2);
 }

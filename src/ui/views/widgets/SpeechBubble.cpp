@@ -38,6 +38,8 @@ void SpeechBubble::OnMembersRead() {
 void SpeechBubble::OnEndOfFrame() {
     const Canvas* const canvas = FindTopCanvas(Owner());
     if (!sheet_ || !canvas) return;
+    // `corner` is the rounding in pictures/parts/bubble.svg (40) plus half the width of the tip in
+    // the templates (32). If it were smaller, the tip could hang over a rounded corner.
     constexpr float margin = 16, corner = 72;
     const int along = side_ == TipSide::Left || side_ == TipSide::Right;
     const Node& screen = canvas->Owner();
