@@ -31,7 +31,8 @@ struct AnalyticsEvent {
     virtual void Members(MemberList&) {}
 };
 
-// The parameters that most events share. Decorators of several modules fill them in.
+// The parameters that most events share. Decorators of several modules fill them in. They must read
+// the same values as PlayerStateParameters.cpp, otherwise events contradict the global state.
 struct BasicEvent : AnalyticsEvent {
     OptionalParam<std::string> LevelSessionId;
     OptionalParam<int> AvailableMainMapLevels;

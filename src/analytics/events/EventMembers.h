@@ -23,7 +23,8 @@ struct Event {
 };
 }  // namespace analytics
 
-// The parameters that every record has, under these names.
+// The parameters that every record has, under these names. EventLogger::AddDefaultParameters sets
+// them in this order, so a new one also needs a value there.
 inline constexpr const char* defaultParameterNames[] = {"eventName", "eventTimestamp",
                                                         "globalStateId", "eventSchemaHash"};
 

@@ -5,6 +5,8 @@
 #include <string>
 #include <variant>
 
+// A new type also needs a name in TypeNameOf, and a prefix and a counter in
+// EventParamNameGenerator. All of these are in this order.
 enum class ParameterType { Bool, Int, Double, String, DateTime };
 
 struct ParameterValue {
