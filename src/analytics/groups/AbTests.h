@@ -37,7 +37,9 @@ struct AbTest {
 struct AbServerTest {
     std::string AbTestGroupId, PublishId, AbTestId;
     std::optional<std::string> AssetBundle, ScheduledFeature, Config;  // what is tested
-    std::string EndPointUrl;  // the endpoint that has reported the test
+    // The endpoint that has reported the test. Only its answers can end the test, so if its path
+    // changes in Endpoints.h, tests that were saved before may never end.
+    std::string EndPointUrl;
 
     void Members(MemberList& m) {
         m("groupId", AbTestGroupId);

@@ -35,6 +35,7 @@ constexpr const char* stepDescriptions[] = {nullptr,
                                             "Level 2 End",
                                             "Level 3 Start",
                                             "Level 3 End"};
+// Must name the last step, otherwise logging a new one can read past the end.
 static_assert(std::size(stepDescriptions) == int(FirstTimeUserExperienceStep::Level3End) + 1);
 }  // namespace
 

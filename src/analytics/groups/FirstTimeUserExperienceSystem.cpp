@@ -21,7 +21,9 @@ namespace {
 using enum FirstTimeUserExperienceStep;
 using Step = FirstTimeUserExperienceStep;
 
-// The steps of the first episode's first tasks, by the task's index in its tree.
+// The steps of the first episode's first tasks, by the task's index in its tree. So the
+// dependencies in content/Story/Tasks/Wrenna.json decide which task is reported as "Task 1": it's
+// the third one. The second one is never reported, because its steps have no descriptions.
 constexpr struct {
     Step start, end;
 } taskSteps[] = {{IntroStart, IntroEnd},
@@ -32,6 +34,8 @@ constexpr struct {
 
 constexpr int levelsWithSteps = 3;  // each has a step for its start, and then one for its end
 
+// By the tutorial's name in content/TutorialsDatabase.json. There is no "SecondTask" at present, so
+// steps 17 and 18 are never reported.
 constexpr struct {
     std::string_view tutorial;
     Step start, end;

@@ -3,6 +3,8 @@
 #pragma once
 #include "foundation/records/members.h"
 
+// The numbers are saved and sent, so they must not change. FirstTimeUserExperienceSystem.cpp also
+// counts on from Level1Start and Level1End to find the steps of the next levels.
 NAMED_ENUM(FirstTimeUserExperienceStep, None = 0, LoadGame = 1, AcceptTermsOfService = 2,
            BootButton = 3, IntroStart = 4, IntroEnd = 5, MiniGameCutsceneStart = 6,
            MiniGameStart = 7, MiniGameEnd = 8, MiniGameCutsceneEnd = 9, Task1TutorialStart = 10,
