@@ -156,6 +156,8 @@ std::string ClientDeviceEventUtils::GetTimezoneOffset(double secondsFromUtc) {
 }
 
 std::string ClientDeviceEventUtils::GetDeviceLanguageCode(int systemLanguage) {
+    // Two letters for each SystemLanguage, in its order. Later languages are reported as "en", even
+    // ChineseTraditional.
     static constexpr std::string_view codes =
         "afareubebgcazhcsdanlenetfofifrdeelhehuisiditjakolvltnnplptrorusrskslessvthtrukvizh";
     return systemLanguage < 0 || systemLanguage > 40

@@ -33,6 +33,7 @@ ApplicationData DataOf(const ISystemInfo& systemInfo, const IConstantsProvider& 
 void AddDefaultGlobalState(EventClasses& events) {
     using enum ParameterType;
     events.AddGlobalState({"platform", String, true, "The platform the game is running on"});
+    // The service finds the sessions by this name (KeepRecords in service/subjects/Collector.cpp).
     events.AddGlobalState({"sessionId", String, true, "The id of the current session"});
     events.AddGlobalState({.name = "userId",
                            .type = String,
@@ -128,6 +129,8 @@ void KorvaneAnalytics::LogUnregisteredDevice() {
                                            last.LastSessionSummedCount));
 }
 
+// The caller reads lastActive before anything is logged, because each event overwrites the saved
+// time, and gameEnded needs the old one.
 void KorvaneAnalytics::LogStart(Boot boot, const std::string& lastUserId, double lastActive) {
     const bool isFirst = KorvanePlayerPrefs::GetBool(isFirstSessionKey, true);
     if (!installId_.IsSet()) LogUnregisteredDevice();
