@@ -5,9 +5,11 @@
 #include "persistence/store/IInstallId.h"
 
 namespace {
+// AddCollector in service/subjects/Collector.cpp must have the same paths. Devices whose first
+// collector doesn't exist would never deliver their counts.
 const std::vector<std::string> productionCollectors = {"service:/main", "service:/eu"},
                                stagingCollectors = {"service:/staging"};
-}
+}  // namespace
 
 // ---------------------------------------------------------------- one group of collectors
 AnalyticsEnvironment::AnalyticsEnvironment(const std::string& name,

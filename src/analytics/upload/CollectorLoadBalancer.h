@@ -1,5 +1,6 @@
 // Chooses one of several collectors. Each device starts with its own, and can move on to the next
-// one after a failure.
+// one after a failure. Not all uploads do that: records always move on, counts stay if the request
+// itself has failed, and events for unregistered devices always stay.
 #pragma once
 #include "ApplicationData.h"
 

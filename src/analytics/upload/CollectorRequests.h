@@ -19,7 +19,8 @@ inline constexpr const char *installIdHeader = "x-korvane-install-id",
 inline constexpr std::string_view unknownInstallId = "UNKNOWN";  // for devices without one
 inline constexpr std::string_view secretId = "harbour";
 
-// Followed by the application's id.
+// Followed by the application's id. KORVANE_ANALYTICS_APP_ID in content/Constants.json must match
+// `application` in service/subjects/Collector.cpp, otherwise no event is ever accepted.
 inline constexpr std::string_view recordsPath = "/collect/v5/", countsPath = "/count/v1/";
 
 std::string Signature(std::string_view secret, std::string_view body);
