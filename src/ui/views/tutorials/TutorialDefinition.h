@@ -28,7 +28,8 @@ struct TutorialDefinition {
     TutorialPersistBehaviour persistBehaviour = TutorialPersistBehaviour::Never;
     // Ids of things that modules have registered, or empty.
     std::string tutorialConditionId, tutorialEventsId;
-    std::string tutorialModelId = "DefaultTutorialModel";
+    static constexpr auto defaultModelId = "DefaultTutorialModel";
+    std::string tutorialModelId = defaultModelId;
 
     void Members(MemberList& m);
 };

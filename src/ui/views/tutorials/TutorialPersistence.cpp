@@ -1,6 +1,5 @@
 #include "TutorialPersistence.h"
 
-#include "TutorialDefinition.h"
 #include "foundation/collections/contains.h"
 #include "persistence/settings/IUserSettings.h"
 

@@ -1,6 +1,7 @@
 // The saved state and the configuration of tutorials on views.
 #pragma once
 #include "ITutorialPersistence.h"
+#include "TutorialDefinition.h"
 #include "TutorialRegistries.h"
 #include "boot/configuration/IConfigGetter.h"
 #include "foundation/records/members.h"
@@ -8,7 +9,6 @@
 
 #include <vector>
 
-class TutorialDatabase;
 struct IUserSettings;
 
 // The "menuTutorial" section of the save. Each id is in it only once.
@@ -25,7 +25,9 @@ struct TutorialPersistableState {
 };
 
 struct DefaultTutorialModel : ITutorialModel {
-    std::string_view Id() const override { return "DefaultTutorialModel"; }
+    std::string_view Id() const override {
+        return ViewTutorials::TutorialDefinition::defaultModelId;
+    }
     std::unique_ptr<ITutorialPersistLogic> CreatePersistLogic(
         const IUserSettingsGetter<TutorialPersistableState>& state, std::string persistId) override;
 };
