@@ -1,6 +1,7 @@
 # Puts the files that the game reads as text next to the other content that ships. That's all of
 # content/ except the sources of pictures, shapes and archives, the recipes of sounds, and the
-# translators' files.
+# translators' files. No folder in content/ may have the name of one that the build makes, such as
+# "fonts" or "Audio", because it would replace that one.
 function(game_texts folder)
     file(MAKE_DIRECTORY ${folder})
     file(GLOB all CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/*)

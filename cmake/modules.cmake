@@ -7,7 +7,8 @@
 # become a test program, such as "board_power_test". New files and rooms needn't be listed anywhere.
 #   LINKS     other rooms whose classes this one uses, see docs/map.md. Rooms that link this one get
 #             them too
-#   PACKAGES  pkg-config packages that only this room's own sources use
+#   PACKAGES  pkg-config packages that only this room's own sources use. tools/setup.sh must install
+#             them, otherwise the build fails on new machines
 #   LIBRARIES other libraries, by CMake target
 #   TESTS     rooms that only the tests need
 #   REGISTERS adds a function with this name to the room. It calls the functions in the Register.cpp

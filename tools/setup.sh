@@ -2,7 +2,7 @@
 # standard error.
 
 packages=(
-    # building
+    # building; CMakePresets.json must name the same version of clang, or new machines can't build
     clang-19 libclang-rt-19-dev lld ccache cmake ninja-build pkg-config
     # window, drawing, text
     libsdl2-dev libwayland-dev libx11-dev libdecor-0-plugin-1-cairo libepoxy-dev libimgui-dev libgl1-mesa-dri
