@@ -8,7 +8,9 @@
 
 struct FileToPack {
     std::string source;
-    // Converts the source when the archive is made. Null if it needs no conversion of its own.
+    // Converts the source when the archive is made. Null if it needs no conversion of its own. If
+    // code in src/ shapes the result, list that code in cmake/archives.cmake; otherwise changes in
+    // it don't reach archives that have been packed before.
     std::function<std::string(const std::string& source)> convert = {};
     std::vector<std::string> otherSources = {};  // other files from which it's made
     std::string toolVersion = {};  // the version of the tool that makes it, if there is one

@@ -16,7 +16,8 @@ using Kind = JsonText::Node;
 constexpr std::string_view writers = "/StoryTextMessages/StoryTextMessageCharacters.json";
 
 // The members of records that refer to something. "of" is the member that says whose animation or
-// bone it is, in the same record or in one around it.
+// bone it is, in the same record or in one around it. Other members aren't checked, and people whom
+// only they name aren't loaded with their episode.
 struct ReferenceMember {
     std::string_view name;
     ReferenceKind kind;
@@ -75,7 +76,8 @@ struct Document {
     JsonText json;
 };
 
-// The bone "code_Eye_L" belongs to the group "eye".
+// The bone "code_Eye_L" belongs to the group "eye". Must match GetCodeBoneGrouping in
+// CharacterBones.cpp, otherwise the build refuses groups that exist.
 std::string GroupOf(std::string_view bone) {
     constexpr std::string_view mark = "code_";
     if (!bone.starts_with(mark)) return {};

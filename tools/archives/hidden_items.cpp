@@ -127,7 +127,7 @@ private:
 
     FindHiddenItemsGameboardLayout MakeLayout(const DrawnBoard& board,
                                               const std::vector<std::string>& rows, int size) {
-        constexpr int largest = 10;
+        constexpr int largest = 10;  // GetPositionalID has one digit for each coordinate
         std::string drawing;
         for (const std::string& row : rows) drawing += row + "\n";
         const auto isAsLong = [=](const std::string& row) { return int(row.size()) == size; };

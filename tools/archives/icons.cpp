@@ -182,6 +182,8 @@ template <class F> void EachItem(const TemplateText& database, const F& call) {
 // Glasses are shown on a head.
 std::vector<PlannedIcon> PlanAccessories(const std::string& sources) {
     const Matrix front = Matrix::From({}, Quaternion::FromAngles({0, 180, 0}));
+    // Must match the bone "head" in content/shapes/people/bones.txt, which wears the glasses;
+    // otherwise they float beside the face.
     const Matrix neck = front * Matrix::From({0, 1.03f, 0.01f}, {});
     std::vector<PlannedIcon> icons;
     const TemplateText database(sources + "/Accessories/AccessoryDatabase.json");
