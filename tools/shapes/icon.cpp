@@ -26,7 +26,7 @@ struct Point {
     Vector2 cloth;
 };
 
-// The same light as in engine/models/paint.cpp.
+// The same light as in engine/models/paint.cpp, with LightLook's default colours and direction.
 void Light(Point& point, Vector3 n, float open, float gloss) {
     const Vector3 toEye{0, up, -ahead};
     const Vector3 shade = Mix({0.74f, 0.55f, 0.64f}, {0.92f, 0.82f, 0.86f}, n.y * 0.5f + 0.5f);

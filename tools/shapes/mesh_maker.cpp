@@ -14,7 +14,9 @@
 namespace {
 constexpr float repeatLength = 8.8f;   // centimetres of one repeat of a pattern
 constexpr float softness = 1.3f;       // a bone's pull falls to 1/e over this distance
-constexpr float errorFromAfar = 0.5f;  // centimetres: about a pixel at the size of people on phones
+// Centimetres. That's at most 1.5 pixels, because people who are drawn larger have all their
+// triangles, see fullDetailPixels in model_shape.cpp.
+constexpr float errorFromAfar = 0.5f;
 constexpr float reachOfShade = 9;      // centimetres: things farther away take no light
 constexpr std::size_t maxPoints = std::numeric_limits<std::uint16_t>::max();
 
@@ -284,7 +286,8 @@ void PartMaker::AddPictureCoordinates() {
 }
 
 // A point follows the bones of the solids near it. The lower end of a swaying skirt also follows
-// the knees, which push it at each step, and over which it falls when somebody sits.
+// the knees, which push it at each step, and over which it falls when somebody sits. The heights
+// must fit the hips and knees in content/shapes/people/bones.txt.
 void PartMaker::AddBoneWeights(const Point& point, SkinnedVertex& bent) const {
     if (file_.bones.empty()) return;
     std::vector<float> pull(file_.bones.size());

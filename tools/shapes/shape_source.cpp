@@ -251,6 +251,8 @@ SourcePart& Reader::LastPart(Line& line) {
     return source_.parts.back();
 }
 
+// A new pattern must also be added to paint.cpp and icon.cpp, which draw it. Otherwise, the part is
+// plain in the game, and has a check in icons.
 void Reader::ReadPart(Line& line) {
     CheckLastPart();
     clip_ = nullptr;
