@@ -269,6 +269,8 @@ void PlanShades(const std::string& sources, PlannedArchive& place) {
     const auto made = std::make_shared<ShadeFiles>();
     std::vector<std::string> read;
     made->plan = PlanPlace(sources, text, read);
+    // All lamps are based on this template. If there's another one, add it here, otherwise places
+    // keep the old light of its lamps when it changes.
     read.push_back(sources + "/Scenery/Lamp.json");
     const auto readShapes = [&](const Things& things) {
         for (const PlacedShape& shape : things.shapes)
