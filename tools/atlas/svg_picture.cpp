@@ -161,6 +161,8 @@ std::vector<SvgPicture> DrawSvg(const std::string& file, int scale) {
     pictures[0].image = Render(file, drawings, nullptr, size, scale);
     const AtlasPicture whole = pictures[0].form;
 
+    // Only finds circles that are written as in docs/figures.md, with the attributes in this order.
+    // A layer without a pivot has no picture of its own, so it can't move.
     static const std::regex pivot(
         "<circle id=[\"']([a-z0-9-]+)-pivot[\"'] cx=[\"']([0-9.]+)[\"'] cy=[\"']([0-9.]+)");
     for (std::sregex_iterator i(text.begin(), text.end(), pivot), end; i != end; ++i) {
