@@ -5,6 +5,9 @@
 //
 // After the logic, list the services that its constructor takes. A record without a logic only
 // needs its kind: Kinds<ActionData>::Add<CommentActionData>("Comment").
+//
+// If a member names a person, an animation, a film or the like, also add it to the list in
+// tools/archives/SceneNames.cpp. Otherwise the build doesn't find misspelt names.
 #pragma once
 #include "ActionLogic.h"
 #include "ConditionLogic.h"
