@@ -135,7 +135,8 @@ struct GameTest : testing::Test {
 
     // Where each fiber was started, because where it waits depends on the moment. Leaves out fibers
     // that only exist at some moments: those without an owner, such as saves, and those of people
-    // behind the main screen, analytics and downloads.
+    // behind the main screen, analytics and downloads. The last three are found by the paths of
+    // their sources, so if one of these changes, some tests fail at random.
     static std::string StartedFibers() {
         std::string started;
         const std::string all = FiberCtrl::ToString();
