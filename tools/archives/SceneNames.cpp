@@ -1,5 +1,6 @@
 #include "SceneNames.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
@@ -132,8 +133,8 @@ void CheckThings(const std::string& file, JsonText::Entry scene, std::vector<std
 }  // namespace
 
 // ---------------------------------------------------------------- scenes
-std::set<std::string> SceneNames::FindPeople(const std::string& file,
-                                             std::vector<std::string>& faults) {
+std::vector<std::string> SceneNames::FindPeople(const std::string& file,
+                                                std::vector<std::string>& faults) {
     const Document document(file);
     Scene scene{file, faults, {}};
     Check(scene, document.json.Top(), "");
@@ -162,8 +163,8 @@ void SceneNames::Check(Scene& scene, JsonText::Entry record, const std::string& 
         const std::string fault = FindError(member->kind, name, owner.empty() ? whose : owner);
         if (!fault.empty())
             scene.errors.push_back(Format("{0}, line {1}: {2}", scene.file, value.Line(), fault));
-        else if (member->kind == ReferenceKind::Person)
-            scene.people.insert(name);
+        else if (member->kind == ReferenceKind::Person && !Contains(scene.people, name))
+            scene.people.push_back(name);
     });
 }
 

@@ -26,8 +26,9 @@ class SceneNames {
 public:
     explicit SceneNames(std::string sources) : sources_(std::move(sources)) {}
 
-    // Returns the people in the scene. Adds an error with file and line for each unknown name.
-    std::set<std::string> FindPeople(const std::string& file, std::vector<std::string>& faults);
+    // Returns the people in the order in which the scene names them, because players dress the
+    // first one in a wardrobe scene. Adds an error with file and line for each unknown name.
+    std::vector<std::string> FindPeople(const std::string& file, std::vector<std::string>& faults);
 
 private:
     struct Person {
@@ -37,7 +38,7 @@ private:
     struct Scene {
         const std::string& file;
         std::vector<std::string>& errors;
-        std::set<std::string> people;
+        std::vector<std::string> people;
     };
 
     void Check(Scene& scene, JsonText::Entry record, const std::string& character);

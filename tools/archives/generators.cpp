@@ -86,9 +86,8 @@ void PlanScenes(const std::string& sources, const ArchiveRow& row, GeneratedCont
                 throw std::runtime_error(file.source +
                                          ", line 1: scenes must be in the folder of their episode");
             const std::string scene = episode + "/" + name;
-            const std::set<std::string> people = names.FindPeople(file.source, faults);
-            infos.AddInfo(
-                {scene.substr(0, scene.rfind('.')), episode, {people.begin(), people.end()}});
+            infos.AddInfo({scene.substr(0, scene.rfind('.')), episode,
+                           names.FindPeople(file.source, faults)});
             scenes[folder + scene] = file;
         }
         archive.files = std::move(scenes);

@@ -338,6 +338,19 @@ TEST_F(Packing, ScenesWithUnknownReferencesAreRejected) {
     EXPECT_EQ(std::ranges::count(faults, '\n'), 13);
 }
 
+TEST_F(Packing, ListsPeopleInTheOrderOfTheirScene) {
+    Write("Archives.json", "[{ type: \"CutsceneBundles\", from: \"Cutscenes/*\" }]");
+    std::filesystem::remove_all(folder / "content/Cards");
+    Write("Characters/Ann/Ann.json", "{}");
+    Write("Characters/Bea/Bea.json", "{}");
+    Write("Cutscenes/Shop/wardrobe.json",
+          "{ groups: [{ actions: [{ characterId: \"Bea\" }, { characterId: \"Ann\" }] }] }");
+    Pack();
+    const auto manifest = *Archive::Open(folder / "packed/shipped/ContentManifest.assetbundle");
+    EXPECT_TRUE(manifest->Find("CutsceneInfoDatabase/CutsceneInfoDatabase.json")
+                    ->contains("\"usedCharacters\":[\"Bea\",\"Ann\"]"));
+}
+
 TEST_F(Packing, ThemesTakeMissingFilesFromTheDefault) {
     Write("Archives.json", "[{ type: \"Themes\", from: \"Themes/*\" }]");
     std::filesystem::remove_all(folder / "content/Cards");
