@@ -3,11 +3,16 @@
 # everything again, because they generate content.
 file(GLOB archive_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/archives/*.cpp)
 list(REMOVE_ITEM archive_sources ${CMAKE_SOURCE_DIR}/tools/archives/main.cpp)
-file(GLOB makers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/archives/*.cpp ${CMAKE_SOURCE_DIR}/tools/atlas/*.cpp
-     ${CMAKE_SOURCE_DIR}/tools/shades/*.cpp ${CMAKE_SOURCE_DIR}/tools/shapes/*.cpp)
+file(GLOB makers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/archives/*.cpp ${CMAKE_SOURCE_DIR}/tools/archives/*.h
+     ${CMAKE_SOURCE_DIR}/tools/atlas/*.cpp ${CMAKE_SOURCE_DIR}/tools/atlas/*.h
+     ${CMAKE_SOURCE_DIR}/tools/shades/*.cpp ${CMAKE_SOURCE_DIR}/tools/shades/*.h
+     ${CMAKE_SOURCE_DIR}/tools/shapes/*.cpp ${CMAKE_SOURCE_DIR}/tools/shapes/*.h)
 list(APPEND makers ${CMAKE_SOURCE_DIR}/src/engine/files/archive.cpp ${CMAKE_SOURCE_DIR}/src/engine/images/atlas_table.cpp
+     ${CMAKE_SOURCE_DIR}/src/engine/images/bitmap.cpp ${CMAKE_SOURCE_DIR}/src/engine/models/mesh_file.cpp
      ${CMAKE_SOURCE_DIR}/src/level/databases/LevelAssetDatabaseWithSources.cpp
-     ${CMAKE_SOURCE_DIR}/src/engine/models/mesh_file.cpp)
+     ${CMAKE_SOURCE_DIR}/src/level/databases/LevelAssetReferences.h ${CMAKE_SOURCE_DIR}/src/level/databases/LevelMetaData.h
+     ${CMAKE_SOURCE_DIR}/src/minigames/hiddenitems/FindHiddenItemsBoards.h
+     ${CMAKE_SOURCE_DIR}/src/story/rendering/light/ShadePixels.h ${CMAKE_SOURCE_DIR}/src/story/rendering/light/ShadeTable.h)
 set(digests "")
 foreach(maker ${makers})
     file(SHA256 ${maker} digest)

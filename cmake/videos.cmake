@@ -10,7 +10,8 @@ target_link_libraries(tools_videos PUBLIC engine_images engine_motion tools_soun
 target_compile_options(tools_videos PRIVATE -O2)  # it draws hundreds of pictures
 
 # If one of these files changes, all films are made again.
-file(GLOB makers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/videos/*.cpp ${CMAKE_SOURCE_DIR}/tools/sounds/*.cpp)
+file(GLOB makers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/videos/*.cpp ${CMAKE_SOURCE_DIR}/tools/videos/*.h
+     ${CMAKE_SOURCE_DIR}/tools/sounds/*.cpp ${CMAKE_SOURCE_DIR}/tools/sounds/*.h)
 list(APPEND makers ${CMAKE_SOURCE_DIR}/tools/atlas/svg_picture.cpp ${CMAKE_SOURCE_DIR}/src/engine/motion/figure_data.cpp)
 set(digests "")
 foreach(maker ${makers})
