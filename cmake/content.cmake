@@ -13,6 +13,13 @@ function(game_texts folder)
     string(REGEX MATCHALL "from: \"[^/\"]+" packed "${rows}")
     list(TRANSFORM packed REPLACE "from: \"" "${CMAKE_SOURCE_DIR}/content/")
     list(REMOVE_ITEM all ${packed})
+    # Deletes links to files and folders that are gone, or the built content couldn't be copied.
+    file(GLOB links ${folder}/*)
+    foreach(link ${links})
+        if(IS_SYMLINK ${link} AND NOT EXISTS ${link})
+            file(REMOVE ${link})
+        endif()
+    endforeach()
     # A folder that was linked before may be packed now, or the other way round.
     foreach(source ${packed})
         cmake_path(GET source FILENAME name)
