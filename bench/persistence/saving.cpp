@@ -78,7 +78,7 @@ struct Player {
 
 // Ignores the slowest tenth of the frames, which depends more on other programs.
 void FrameWork(benchmark::State& state, bool saves) {
-    mallopt(M_TRIM_THRESHOLD, 256 << 20);  // as in the game
+    mallopt(M_TRIM_THRESHOLD, 512 << 20);  // as in DriverMemory::Prepare
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
     Player player;
     const EnumeratorResult<WriteResult> result;
