@@ -164,7 +164,7 @@ Routine MainFlow::MainLoop(HomeFlow homeFlow) {
         if (!IsGoingToAnotherEpisode()) co_yield services_.autoCutsceneRunner.Run();
         if (std::exchange(featureActivationShouldRun_, false))
             services_.featureActivatorRunner.Run();
-        co_yield services_.sideButtonAnimationsInvoker.Run();
+        co_yield RunSideButtonAnimations();
         flowWasBroken.value = false;
         if (IsMainViewOnTop()) {
             if (!services_.tutorials.RunningTutorial())
@@ -176,9 +176,27 @@ Routine MainFlow::MainLoop(HomeFlow homeFlow) {
         // which would otherwise wait below the task list until it's outdated.
         if (flowWasBroken || services_.tutorials.RunningTutorial())
             services_.taskActionRunner.Cancel();
-        services_.taskActionRunner.RunNextActionIfAvailable();
+        co_yield RunNextAction();
         co_yield NextStep;
     }
+}
+
+// If the player has already asked for something, such as the list of tasks, the main view takes no
+// touches meanwhile. Otherwise, another view could open below the list and hide the next scene.
+Routine MainFlow::RunSideButtonAnimations() {
+    if (HasFocus() && services_.taskActionRunner.HasNextAction())
+        co_yield services_.mainViewController.GetMainView()->BlockInputUntilExit();
+    co_yield services_.sideButtonAnimationsInvoker.Run();
+}
+
+// If the player has opened another view meanwhile, the action waits until that view is closed. A
+// button that was pressed just before gets one more frame to open its view.
+Routine MainFlow::RunNextAction() {
+    if (!HasFocus() || !services_.taskActionRunner.HasNextAction()) co_return;
+    co_yield services_.mainViewController.GetMainView()->BlockInputUntilExit();
+    co_yield NextStep;
+    if (HasFocus()) services_.taskActionRunner.RunNextActionIfAvailable();
+    co_yield NextStep;
 }
 
 bool MainFlow::IsMainViewOnTop() const {
@@ -207,9 +225,9 @@ Routine MainFlow::WaitForMainView() {
     while (!IsMainViewOnTop()) co_yield NextStep;
 }
 
-// Starts no tutorial while a task action is waiting, because the tutorial would cancel it.
+// Starts no tutorial on the main view while a task action is due, because that would cancel it.
 void MainFlow::CheckTutorials() {
-    if (services_.taskActionRunner.HasNextAction())
+    if (services_.taskActionRunner.HasNextAction() && IsMainViewOnTop())
         timeTillTutorialCheck_ = secondsBetweenTutorialChecks;
     timeTillTutorialCheck_ -= frameClock.step;
     if (timeTillTutorialCheck_ > 0) return;

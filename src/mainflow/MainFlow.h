@@ -76,6 +76,8 @@ private:
     bool HasFocus() const;
     bool IsPlaceShownAlone() const;
     bool IsGoingToAnotherEpisode() const;
+    Routine RunSideButtonAnimations();
+    Routine RunNextAction();
     void CheckTutorials();
 
     const MainFlowServices services_;

@@ -206,15 +206,16 @@ TEST_F(MainFlowTest, TheStoryBeginsBeforeTheMainScreen) {
     EXPECT_FALSE(View().Root().FindNode("Fade")->Active());
 }
 
-TEST_F(MainFlowTest, PopUpsWaitForTheMainView) {
+TEST_F(MainFlowTest, PopUpsAndActionsWaitForTheMainView) {
     Start(5);
     TestView& other = Show("");
     lifeCycle.ApplicationWillEnterForeground.Raise();
-    EXPECT_EQ(Frames(5).find("Main"), std::string::npos);
+    taskActions.ScheduleAction([] { AddToLog("action"); });
+    EXPECT_EQ(Frames(15), "tutorial?");  // one that fits the other view may start
     EXPECT_TRUE(placements.ShouldRun() && !placements.CanRun());
     framework.viewPresentation.CloseAndDestroyView(other, Animate::No);
     EXPECT_TRUE(placements.CanRun());
-    EXPECT_NE(Frames(5).find("MainFlowAppFocus"), std::string::npos);
+    EXPECT_NE(Frames(5).find("MainFlowAppFocus action"), std::string::npos);
 
     placements.SetShouldRunFull(true);
     placements.SetShouldRunRefocus(true);

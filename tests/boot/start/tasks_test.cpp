@@ -1,6 +1,7 @@
 #include "engine/canvas/text.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "game_run.h"
+#include "story/tasks/view/ChooseTaskView.h"
 #include "story/tasks/view/TaskButton.h"
 
 #include <numeric>
@@ -92,6 +93,26 @@ TEST_F(TasksTest, PlayButtonBehindTheListOnlyWorksWhileItPulses) {
     });
     EXPECT_TRUE(told[0].starts_with("GameView\n")) << told[0];
     EXPECT_EQ(told[1], "ChooseTaskView\nMainView\n");
+}
+
+// As soon as the main screen is back, an impatient player presses one of its buttons. The season's
+// button still has new points to show.
+TEST_F(TasksTest, ListOpensRightAfterALevelWhateverIsPressed) {
+    addCommands = [](Commands& commands) {
+        commands.Add("PressSettingsOnTheWayToTheList", "", [&commands]() -> Routine {
+            co_yield commands.Run("Input.Press GoToTasks");
+            while (!NodeTree::Current().Root().FindBelow<ChooseTaskView>()) {
+                if (Routine press = commands.Run("Input.Press Settings")) co_yield press;
+                co_yield NextStep;
+            }
+            std::ignore = commands.Run("EndRefusal");
+        });
+    };
+    const std::string told =
+        RunCommands({"Level 40", "Items.Give Inventory.star 900", "Service.Begin season-pass-2",
+                     home, "Levels.Play", "Levels.Win", "Input.Press LevelCompletedView/Continue",
+                     "PressSettingsOnTheWayToTheList", "View.Stack"});
+    EXPECT_TRUE(told.ends_with("\nChooseTaskView\nMainView\n")) << told;
 }
 
 // Even before the task is paid for, the main screen's counter agrees with the one in the list.

@@ -1,6 +1,6 @@
 // Keeps an action for later, such as opening the list of tasks after a level. The main screen runs
-// it after its scenes and pop-ups, but drops it if a tutorial is running or a pop-up has led the
-// player elsewhere.
+// it after its scenes and pop-ups, when no other view is open. The action is dropped if a tutorial
+// is running or a pop-up has led the player elsewhere.
 #pragma once
 #include <functional>
 
