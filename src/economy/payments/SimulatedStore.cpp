@@ -70,6 +70,7 @@ Routine SimulatedStore::Open(int turn, std::vector<ProductStoreInfo> products) {
     while (!isReachable_ && turn == openCount_) co_yield NextStep;
     const EnumeratorResult<std::string> problem;
     co_yield ledger_.Open(problem);
+    co_yield CompletePendingPayments();
     if (turn != openCount_) co_return;
     if (!problem.value.empty()) co_return listener_->OnInitializeFailed(problem);
     products_ = std::move(products);
@@ -77,6 +78,25 @@ Routine SimulatedStore::Open(int turn, std::vector<ProductStoreInfo> products) {
     isOpen_ = true;
     listener_->OnInitialized(products_);
     co_yield ReportOwedPurchases();
+}
+
+// Completes payments that have been pending for a day. If that can't be saved, the next start tries
+// again.
+Routine SimulatedStore::CompletePendingPayments() {
+    // If the clock was set back, the payment's date can be far in the future.
+    const auto isDue = [now = DateTime::UtcNow()](const Payment& payment) {
+        return payment.state == PaymentState::later && (now - payment.madeAt).Days() != 0;
+    };
+    if (std::ranges::none_of(ledger_.Payments(), isDue)) co_return;
+    const EnumeratorResult<std::string> problem;
+    const auto complete = [isDue](std::vector<Payment>& all) {
+        for (Payment& payment : all)
+            if (isDue(payment)) payment.state = PaymentState::paid;
+    };
+    co_yield ledger_.Change(complete, problem);
+    if (!problem.value.empty())
+        Log::Warning(storeLog, "The store couldn't complete the pending payments: {0}",
+                     problem.value);
 }
 
 Routine SimulatedStore::WaitUntilReachable(EnumeratorResult<bool> reached) {
@@ -139,7 +159,7 @@ Routine SimulatedStore::Sell(std::string identifier, std::string sessionId) {
     const PaymentState state = answer == PaymentAnswer::Pay     ? PaymentState::paid
                                : answer == PaymentAnswer::Later ? PaymentState::later
                                                                 : PaymentState::declined;
-    co_yield Record({NewGuid(), identifier, sessionId, state});
+    co_yield Record({NewGuid(), identifier, sessionId, state, DateTime::UtcNow()});
 }
 
 Routine SimulatedStore::Record(Payment payment) {

@@ -31,6 +31,7 @@ public:
 
 private:
     Routine Open(int turn, std::vector<ProductStoreInfo> products);
+    Routine CompletePendingPayments();
     Routine WaitUntilReachable(EnumeratorResult<bool> reached);
     Routine Sell(std::string identifier, std::string sessionId);
     Routine Record(Payment payment);

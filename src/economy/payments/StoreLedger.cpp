@@ -9,6 +9,7 @@ void Payment::Members(MemberList& m) {
     m("product", product);
     m("session", session);
     m("state", state);
+    m("madeAt", madeAt);
     m("closed", isAcknowledged);
 }
 

@@ -5,6 +5,7 @@
 #include "foundation/fibers/routine.h"
 #include "foundation/fwd.h"
 #include "foundation/records/members.h"
+#include "foundation/time/date.h"
 
 #include <memory>
 #include <vector>
@@ -15,6 +16,7 @@ NAMED_ENUM(PaymentState, later, paid, confirmed, declined)
 struct Payment {
     std::string id, product, session;
     PaymentState state = PaymentState::later;
+    DateTime madeAt;              // UTC; the earliest possible date in records from older versions
     bool isAcknowledged = false;  // the game has acknowledged the outcome
 
     // True if the outcome is known, but the game hasn't acknowledged it yet.

@@ -6,6 +6,7 @@
 #include "foundation/console/commands.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/recorded_log.h"
+#include "foundation/time/fake_calendar.h"
 
 #include <cerrno>
 #include <gtest/gtest.h>
@@ -160,6 +161,33 @@ TEST(Payments, ASecondPurchaseWaitsForTheOpenPayment) {
     game.Settle(PaymentState::declined);
     EXPECT_EQ(game.State(), "570 confirmed confirmed declined")
         << "both purchases have been answered";
+}
+
+TEST(Payments, PendingPaymentsGoThroughAfterADay) {
+    OpenedStore store;
+    FakeCalendar calendar(DateTime::On(2026, 12, 24));
+    {
+        PayingGame game(store);
+        game.Boot();
+        BuyLater(game);
+        KorvanePlayerPrefs::WriteAndWait();
+    }
+    calendar.now = calendar.now + TimeSpan::FromSeconds(86399);
+    EXPECT_EQ(NextStart(store), "0 later, pending 1, active 1");
+    calendar.now = calendar.now + TimeSpan::FromSeconds(1);
+    {
+        Disk::fault = FullDisk;
+        PayingGame game(store);
+        game.Boot();
+        EXPECT_EQ(game.State(), "0 later, pending 1, active 1");
+        Disk::fault = nullptr;
+    }
+    EXPECT_EQ(NextStart(store), "500 confirmed");
+    EXPECT_EQ(NextStart(store), "500 confirmed");
+    PayingGame game(store);
+    game.Boot();
+    EXPECT_TRUE(game.Buy("coins1"));
+    EXPECT_EQ(game.State(), "1000 confirmed confirmed");
 }
 
 TEST(Payments, PaidPurchaseDecidesTheGoods) {
