@@ -7,9 +7,9 @@ namespace {
 // Two currencies have outdated names here. The English texts replace them with the current ones.
 std::string CreateList(const SettingsState& state) {
     const std::pair<std::string, int> lines[] = {
-        {L::Get("Level"), state.Level},       {L::Get("Lives"), state.Lives},
-        {L::Get("Gems"), state.GameCurrency}, {L::Get("Coins", "story"), state.StoryCurrency},
-        {L::Get("Bombs"), state.Bomb},        {L::Get("Rockets"), state.Rocket},
+        {L::Get("Level", "won"), state.Level}, {L::Get("Lives"), state.Lives},
+        {L::Get("Gems"), state.GameCurrency},  {L::Get("Coins", "story"), state.StoryCurrency},
+        {L::Get("Bombs"), state.Bomb},         {L::Get("Rockets"), state.Rocket},
         {L::Get("Magic"), state.Magic}};
     std::string list;
     for (const auto& [label, amount] : lines) list += Format("• {0}: {1}\n", label, amount);
@@ -36,6 +36,8 @@ void UserSettingsSecondaryLoginView::Initialize(const std::string& remoteAccount
 void UserSettingsDiffView::Members(MemberList& m) {
     m("localLabel", localLabel_);
     m("remoteLabel", remoteLabel_);
+    m("keepLabel", keepLabel_, "With a place-holder for the level on this device");
+    m("takeLabel", takeLabel_, "With a place-holder for the level in the cloud");
 }
 void UserSettingsDiffView::Actions(ActionList& a) {
     a("InvokeClose", [this] { CloseClicked.Raise(); });
@@ -45,6 +47,8 @@ void UserSettingsDiffView::Initialize(const SettingsState& localChanges,
                                       const SettingsState& remoteChanges) const {
     localLabel_->Set(CreateList(localChanges));
     remoteLabel_->Set(CreateList(remoteChanges));
+    keepLabel_->Set(Format(keepLabel_->Get(), localChanges.NextLevel()));
+    takeLabel_->Set(Format(takeLabel_->Get(), remoteChanges.NextLevel()));
 }
 
 void ApplicationQuitView::Actions(ActionList& a) {

@@ -8,6 +8,7 @@
 // one less than on the button that starts the next level.
 struct SettingsState {
     int GameCurrency = 0, StoryCurrency = 0, Level = 0, Bomb = 0, Rocket = 0, Magic = 0, Lives = 0;
+    int NextLevel() const { return Level + 1; }  // as on the play button
 };
 
 // Tells the player that their progress in the cloud needs a newer version of the game.
@@ -43,7 +44,7 @@ public:
     Event<> CloseClicked, ConfirmClicked;
 
 private:
-    Ref<Text> localLabel_, remoteLabel_;
+    Ref<Text> localLabel_, remoteLabel_, keepLabel_, takeLabel_;
 };
 
 // Tells the player that the game must be opened again.
