@@ -1,6 +1,7 @@
 #include "AskForReviewFlows.h"
 
 #include "AskForReviewViews.h"
+#include "engine/canvas/input_field.h"
 #include "engine/input/input.h"
 #include "foundation/flows/run_flow.h"
 #include "mainflow/forms/GenericInputFieldsForm.h"
@@ -34,22 +35,30 @@ Routine AskForReviewFlowFactory::CreateAskForFeedBackFlow(
     result.value = when.ValueOr(WhenToLeaveFeedback::NOT_NOW);
 }
 
-// A tap outside the field ends the typing. If the player taps the send button, that only counts as
-// a click when the finger is lifted, so this waits for that.
+// A tap outside the field ends the typing. If the player taps a button, that only counts as a click
+// when the finger is lifted, so this waits for that. After any other tap, the player can go on
+// typing: only the close button and the back key discard the text.
 static Routine WaitForText(Ref<AskForReviewFeedbackView> view,
                            EnumeratorResult<FeedbackResult> result) {
     GenericInputFieldsForm& form = view->InputFieldsForm();
     auto complete = [result](std::string text) mutable { result.value = {std::move(text), true}; };
-    bool hasLeft = false;
+    bool isTyping = true, hasTappedOutside = true, hasLeft = false;
     const Connection submitted = form.Submit.Connect(complete);
     const Connection sent =
         view->SendClicked.Connect([view, complete]() mutable { complete(view->Text()); });
-    const Connection cancelled =
-        form.Cancelled.Connect([&hasLeft](const std::string&) { hasLeft = true; });
-    view->Select();
-    while (view && !hasLeft && !result.value.IsComplete) co_yield NextStep;
-    while (input[PointerButton::Left].held) co_yield NextStep;
-    co_yield NextStep;
+    const Connection stopped =
+        view->Field().Closed.Connect([&](TextEntry::State how, const std::string&) {
+            isTyping = false;
+            hasTappedOutside = how == TextEntry::State::LostFocus;
+        });
+    const Connection closed = view->CloseClicked.Connect([&hasLeft] { hasLeft = true; });
+    while (view && hasTappedOutside && !hasLeft && !result.value.IsComplete) {
+        isTyping = true;
+        view->Select();
+        while (view && isTyping && !result.value.IsComplete) co_yield NextStep;
+        while (input[PointerButton::Left].held) co_yield NextStep;
+        co_yield NextStep;
+    }
 }
 
 Routine AskForReviewFlowFactory::CreateFeedBackFlow(EnumeratorResult<FeedbackResult> result) {

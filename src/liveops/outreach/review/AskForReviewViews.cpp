@@ -23,6 +23,7 @@ void AskForReviewFeedbackView::Members(MemberList& m) {
 
 void AskForReviewFeedbackView::Actions(ActionList& a) {
     a("InvokeSendClicked", [this] { SendClicked.Raise(); });
+    a("InvokeCloseClicked", [this] { CloseClicked.Raise(); });
 }
 
 void AskForReviewFeedbackView::Select() const { inputField_->OnSelected(); }

@@ -31,8 +31,9 @@ public:
     void Actions(ActionList& a) override;
     void Select() const;  // lets the player type at once
     GenericInputFieldsForm& InputFieldsForm() const { return *inputFieldsForm_; }
+    InputField& Field() const { return inputField_->GetInputField(); }
     std::string Text() const;
-    Event<> SendClicked;
+    Event<> SendClicked, CloseClicked;
 
 private:
     Ref<GenericInputFieldsForm> inputFieldsForm_;
