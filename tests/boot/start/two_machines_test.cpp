@@ -102,7 +102,7 @@ TEST_F(GameTest, SamePrizeOnTwoMachinesIsPaidOnce) {
     begin.insert(begin.end(), {"Account.SignIn Odile", "Cloud.Synchronize"});
     on("data", begin);
     const int before = CoinsIn(
-        on("other", {"Account.SignIn Odile", "Cloud.Synchronize", "Input.Press Close", "Wait 1"}));
+        on("other", {"Account.SignIn Odile", "Cloud.Synchronize", "Input.Press Go", "Wait 1"}));
 
     const std::string told = on("data", pay), toldThere = on("other", pay);
     const std::set<std::string> names = NamesIn(told);
