@@ -22,19 +22,8 @@ Routine DialogDisplayer::ShowConfirmationDialog(std::string header, std::string 
                                                 std::string positiveButton,
                                                 std::string negativeButton,
                                                 EnumeratorResult<bool> result) {
-    return Show(std::move(header), std::move(message), std::move(positiveButton),
-                std::move(negativeButton), result);
-}
-
-Routine DialogDisplayer::ShowConfirmationDialog(std::string header, std::string message,
-                                                EnumeratorResult<bool> result) {
-    return Show(std::move(header), std::move(message), L::Get("Yes"), L::Get("No"), result);
-}
-
-Routine DialogDisplayer::ShowFoundingDialog(std::string header, std::string message,
-                                            EnumeratorResult<bool> result) {
-    const Ref<BasicDialogView> view = CreateView<BasicDialogView>("TeamFundamentals/FoundTeamView");
-    view->Setup(header, message, L::Get("Yes"), L::Get("No"));
+    const Ref<BasicDialogView> view = CreateView<BasicDialogView>("TeamFundamentals/ConfirmView");
+    view->Setup(header, message, positiveButton, negativeButton);
     ++openDialogs_;
     co_yield OnExit([this] { --openDialogs_; });
     ViewAnswer<BasicDialogResult> answer;
@@ -42,6 +31,11 @@ Routine DialogDisplayer::ShowFoundingDialog(std::string header, std::string mess
     co_yield ShowUntil(views_, view, answer);
     result.value =
         answer.ValueOr(BasicDialogResult::Undefined) == BasicDialogResult::FirstButtonClicked;
+}
+
+Routine DialogDisplayer::ShowConfirmationDialog(std::string header, std::string message,
+                                                EnumeratorResult<bool> result) {
+    return Show(std::move(header), std::move(message), L::Get("Yes"), L::Get("No"), result);
 }
 
 Routine DialogDisplayer::ShowInfoMessage(std::string header, std::string message) {

@@ -15,8 +15,6 @@ public:
                                    EnumeratorResult<bool> result) override;
     Routine ShowConfirmationDialog(std::string header, std::string message,
                                    EnumeratorResult<bool> result) override;
-    Routine ShowFoundingDialog(std::string header, std::string message,
-                               EnumeratorResult<bool> result) override;
     Routine ShowInfoMessage(std::string header, std::string message) override;
     Routine ShowErrorMessage(std::string error) override;
     Routine ShowSwitchTeamDialog(SwitchTeamInfo teams, EnumeratorResult<bool> result) override;

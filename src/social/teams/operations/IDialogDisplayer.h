@@ -13,15 +13,13 @@ struct SwitchTeamInfo {
 
 struct IDialogDisplayer {
     virtual ~IDialogDisplayer() = default;
+    // For steps towards what the player wants. The positive button is the main one.
     virtual Routine ShowConfirmationDialog(std::string header, std::string message,
                                            std::string positiveButton, std::string negativeButton,
                                            EnumeratorResult<bool> result) = 0;
-    // With the buttons "Yes" and "No".
+    // For what can't be undone. The buttons are "Yes" and "No", and "No" is the main one.
     virtual Routine ShowConfirmationDialog(std::string header, std::string message,
                                            EnumeratorResult<bool> result) = 0;
-    // The same, but "Yes" is the main button, because founding a team is what the player wants.
-    virtual Routine ShowFoundingDialog(std::string header, std::string message,
-                                       EnumeratorResult<bool> result) = 0;
     virtual Routine ShowInfoMessage(std::string header, std::string message) = 0;
     virtual Routine ShowErrorMessage(std::string error) = 0;
     virtual Routine ShowSwitchTeamDialog(SwitchTeamInfo teams, EnumeratorResult<bool> result) = 0;

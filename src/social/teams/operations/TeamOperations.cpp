@@ -123,11 +123,11 @@ Routine TeamOperations::CreateTeam(TeamSettings settings, EnumeratorResult<bool>
         co_return;
     }
     const EnumeratorResult<bool> isWanted;
-    co_yield services_.dialogs.ShowFoundingDialog(
+    co_yield services_.dialogs.ShowConfirmationDialog(
         L::Get("Create team?"),
         Format(L::Get("Do you want to create a team with the name {0}?"),
                NameToShow(settings.Name)),
-        isWanted);
+        L::Get("Yes"), L::Get("No"), isWanted);
     if (!isWanted) co_return;
     co_yield ShowWaitMessage();
     co_yield RunToCompletion(SendNewTeam(std::move(settings), result));
@@ -264,7 +264,8 @@ Routine TeamOperations::RequestToJoin(Team team) {
     const EnumeratorResult<bool> isWanted, wasSent;
     co_yield services_.dialogs.ShowConfirmationDialog(
         L::Get("Closed team"),
-        Format(L::Get("{0} is a closed team. Do you want to request to join?"), name), isWanted);
+        Format(L::Get("{0} is a closed team. Do you want to request to join?"), name),
+        L::Get("Yes"), L::Get("No"), isWanted);
     if (!isWanted) co_return;
     co_yield SendCommand(
         TeamRequest::AskToJoinTeam,
