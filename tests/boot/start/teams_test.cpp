@@ -342,10 +342,11 @@ TEST_F(TeamsGame, CanBeFoundedEditedAndLeftInTheirWindow) {
         << told;
     EXPECT_EQ(After("type "), "closed");
     const Script leave{"Input.Press OverviewTab", "Input.Press AboutTeam", "Input.Press Leave",
-                       "Input.Press Yes"};
+                       "View.Texts LeaveView", "Input.Press Yes"};
     EXPECT_EQ(State(open + leave + Script{"Input.Press 0/Join", "View.Stack"}).substr(0, 12),
               "Early Bakers")
         << told;
+    EXPECT_TRUE(told.contains("Nobody else is in your team, so it will be gone.")) << told;
     // Players who give up on the connection are back on the main screen.
     const std::string after = Do(
         open + Script{"Input.Press OverviewTab", "Input.Press AboutTeam", "Service.Away on",

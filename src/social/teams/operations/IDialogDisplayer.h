@@ -1,5 +1,6 @@
 // The dialogs about teams. Closing one without an answer counts as "no". Texts must be translated.
-// In SwitchTeamInfo, names are as the players have typed them.
+// In SwitchTeamInfo, names are as the players have typed them, and Loss is what becomes of a team
+// that the player owns.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -8,7 +9,7 @@
 
 namespace teams {
 struct SwitchTeamInfo {
-    std::string CurrentTeamName, CurrentTeamBanner, NewTeamName, NewTeamBanner;
+    std::string CurrentTeamName, CurrentTeamBanner, NewTeamName, NewTeamBanner, Loss;
 };
 
 struct IDialogDisplayer {

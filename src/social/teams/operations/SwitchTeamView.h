@@ -3,6 +3,8 @@
 #include "foundation/events/event.h"
 #include "ui/views/stack/GenericView.h"
 
+class Text;
+
 namespace teams {
 class TeamInfoWidget;
 struct SwitchTeamInfo;
@@ -16,5 +18,6 @@ public:
 
 private:
     Ref<TeamInfoWidget> current_, new_;
+    Ref<Text> loss_;
 };
 }  // namespace teams

@@ -94,8 +94,14 @@ On TeamOperations::ShowWaitMessage() {
 Routine TeamOperations::ConfirmSwitch(std::string newTeam, std::string newBanner,
                                       EnumeratorResult<bool> result) {
     const Team mine = services_.account.MyTeam();
+    std::string loss;
+    if (mine.MemberCount() == 1)
+        loss = L::Get("Nobody else is in your team, so it will be gone.");
+    else if (services_.account.IsTeamOwner())
+        loss = L::Get("Somebody else will lead your team then.");
     return services_.dialogs.ShowSwitchTeamDialog(
-        {mine.Name(), mine.Banner(), std::move(newTeam), std::move(newBanner)}, result);
+        {mine.Name(), mine.Banner(), std::move(newTeam), std::move(newBanner), std::move(loss)},
+        result);
 }
 
 // ---------------------------------------------------------------- founding

@@ -131,10 +131,13 @@ Routine TeamScreens::ShowOtherTeam(Ref<AboutTeamView> view, std::string teamId) 
 Routine TeamScreens::ShowLeaveView(EnumeratorResult<bool> leaves) const {
     const Ref<LeaveView> view = CreateView<LeaveView>("TeamMainAssets/Views/LeaveView");
     view->Info().Show(services_.account.MyTeam());
-    view->SetMessageText(
+    std::string question =
         services_.account.IsTeamOwner()
             ? L::Get("Are you sure you want to leave your team? You will lose your owner rights.")
-            : L::Get("Are you sure you want to leave your team?"));
+            : L::Get("Are you sure you want to leave your team?");
+    if (services_.account.MyTeam().MemberCount() == 1)
+        question += "\n" + L::Get("Nobody else is in your team, so it will be gone.");
+    view->SetMessageText(std::move(question));
     ViewAnswer<ScreenAction> wish{{services_.events.ConnectionLost, ScreenAction::No}};
     wish.AnswerWith(view->ActionChosen);
     co_yield ShowUntil(services_.views, view, wish);
