@@ -156,7 +156,8 @@ TEST_F(MinigamesTest, HeapGameCanBePlayedFromTheMainScreen) {
          "Heap.Solve", "Input.Press Continue", "View.Texts"},
         {"Minigames.Play TripleMatch 5", "Heap.Solve 9", "View.Texts", "Input.Press Retry",
          "Heap.Tap cup", "Input.Press Pause", "Input.Press Resume", "Input.Key Escape",
-         "Input.Key Escape", "MainFlow.Print"},
+         "Input.Key Escape", "Heap.Tap cup", "Input.Press Pause", "Input.Press Quit",
+         "MainFlow.Print"},
         {"Minigames.Level TripleMatch 4", "Input.Press Minigames", "Input.Press TripleMatch",
          "Input.Press Start", "View.Texts Reason", "Input.Press Play", "Levels.Attempt"},
     });
