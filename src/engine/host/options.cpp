@@ -73,8 +73,8 @@ const Option allOptions[] = {
     {"--seed", "N", "set the seed of all random numbers",
      [](auto text, Options& o) { return ReadInRange(text, INT_MIN, INT_MAX, o.seed.emplace()); }},
     {"--fact", "NAME=VALUE",
-     "override a fact about the machine, as in notchTop=80; a wrong name lists them all; may be "
-     "repeated",
+     "override a fact about the machine, as in notchTop=80; an unknown name prints all names; may "
+     "be repeated",
      ReadFact},
     {"--data", "FOLDER",
      "keep the player's data here instead of in ~/.local/share/harbour-tailor; an empty folder "
