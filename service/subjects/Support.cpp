@@ -24,7 +24,8 @@ Reply<UserSupportConversationsSubmitResult> SubmitLetter(
     const UserSupportMessageCreateDTO& sent = asked.Message;
     if (!sent.Body) return Refusal{ReturnCode::InvalidOrMissingDataInBody, "No letter"};
     if (sent.Body->size() > longestLetter)
-        return Refusal{ReturnCode::ValidationError, "The letter is too long"};
+        return Refusal{ReturnCode::ValidationError,
+                       Format("A message can have at most {0} bytes", longestLetter)};
     const std::string id = Letters::Write(caller,
                                           {.sender = "user",
                                            .name = sent.SenderName.value_or(""),

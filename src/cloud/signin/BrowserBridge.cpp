@@ -122,7 +122,8 @@ Routine BrowserBridge::Authenticate(Callback callback) {
     co_yield WaitForRedirect(visit);
     const auto answer = listener_->GetAnswer();
     answer ? HandleRedirect(request, *answer)
-           : Fail(GENERAL_USER_CANCELED_AUTH_FLOW, "Nobody has answered");
+           : Fail(GENERAL_USER_CANCELED_AUTH_FLOW,
+                  "The player cancelled, closed the page or didn't answer in time");
 }
 
 // Waits for the answer, or until there can't be one any more.

@@ -6,6 +6,7 @@
 #include "engine/node/component_classes.h"
 #include "film_read_ahead.h"
 #include "foundation/log/log.h"
+#include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>
@@ -44,7 +45,8 @@ void FilmPlayer::CheckPrepared() {
     if (!state.failure.empty()) return Fail(state.failure);
     if (!state.isReady) {
         waited_ += std::min(frameClock.unscaledStep, 0.1f);  // in case the whole machine stalls
-        if (waited_ > secondsToPrepare) Fail("it takes too long");
+        if (waited_ > secondsToPrepare)
+            Fail(Format("its first picture wasn't ready after {0} seconds", secondsToPrepare));
         return;
     }
     isPrepared_ = true;

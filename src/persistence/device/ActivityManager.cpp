@@ -41,7 +41,9 @@ bool ActivityManager::Message(std::string_view name, std::string_view text) {
         understood = RaiseIfSet(onTrimMemoryEvent, ReadNumber<int>(text));
     else
         understood = false;
-    if (!understood) Log::Error(activity, "Unknown message or text: {0} \"{1}\"", name, text);
+    if (!understood)
+        Log::Error(activity, "The game doesn't understand the message {0} with the text \"{1}\"",
+                   name, text);
     return understood;
 }
 

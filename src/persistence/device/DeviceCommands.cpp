@@ -48,7 +48,9 @@ DeviceCommands::DeviceCommands(Commands& commands, ISystemInfo& systemInfo,
                  {{"name", Messages}, {"text"}},
                  [&commands](std::string name, std::optional<std::string> text) {
                      if (!ActivityManager::Message(name, text.value_or("")))
-                         commands.Fail("The message \"" + name + "\" or its text is invalid");
+                         commands.Fail("There is no message \"" + name +
+                                       "\", or it needs another text; --commands lists the "
+                                       "messages");
                  });
     commands.Add("Device.Alert", "Shows an alert with one or two buttons, in front of all views",
                  {{"title"}, {"message"}, {"first"}, {"second"}},

@@ -74,7 +74,7 @@ std::expected<void, std::string> MysteryBoxGameItemConsumer::TryConsumeGameItem(
     resolver_.SetSeed(resolver_.Seed() + 1);
     if (taken) return {};
     const auto known = CanConsumeGameItem(itemAmount);
-    return known ? std::unexpected("nothing came out of it") : known;
+    return known ? std::unexpected("it was empty, or nothing in it could be granted") : known;
 }
 
 bool MysteryBoxGameItemConsumer::TryGrantItem(const GameItemAmount& item) const {

@@ -246,9 +246,10 @@ TEST_F(BoxesTest, DisplayedRewardsMatchTheGrantedOnes) {
         different.insert(shown);
     }
     EXPECT_GT(different.size(), 5u);
-    EXPECT_EQ(refused, (std::set<std::string>{"Inventory.Moth: it bites",
-                                              "MysteryBox.Plain: nothing came out of it",
-                                              "Nobody.Knows: there is no domain \"Nobody\""}));
+    EXPECT_EQ(refused, (std::set<std::string>{
+                           "Inventory.Moth: it bites",
+                           "MysteryBox.Plain: it was empty, or nothing in it could be granted",
+                           "Nobody.Knows: there is no domain \"Nobody\""}));
 
     refused.clear();
     for (const char* const box : {"Empty", "Listless", "Unheard"}) {
@@ -256,9 +257,10 @@ TEST_F(BoxesTest, DisplayedRewardsMatchTheGrantedOnes) {
         EXPECT_EQ(Display(package) + Give(package->gameItemsPackage), "");
     }
     EXPECT_EQ(resolver.Seed(), 203) << "empty boxes also use up a seed";
-    EXPECT_EQ(refused, (std::set<std::string>{"MysteryBox.Empty: nothing came out of it",
-                                              "MysteryBox.Listless: nothing came out of it",
-                                              "MysteryBox.Unheard: there is no box \"Unheard\""}));
+    EXPECT_EQ(refused, (std::set<std::string>{
+                           "MysteryBox.Empty: it was empty, or nothing in it could be granted",
+                           "MysteryBox.Listless: it was empty, or nothing in it could be granted",
+                           "MysteryBox.Unheard: there is no box \"Unheard\""}));
 }
 
 TEST_F(BoxesTest, BoxesWithCustomizationItemsHaveTheirOwnIcon) {

@@ -45,7 +45,7 @@ void LevelTestingSystem::AddCommands() {
                       if (toX && !toY) return commands_.Fail("A swipe needs two cells"), Routine();
                       return Swipe({x, y}, {toX.value_or(x), toY.value_or(y)});
                   });
-    commands_.Add("Board.Debug", "Shows or hides the state of each cell on top of the board",
+    commands_.Add("Board.Debug", "Writes the state of each cell on the board, or hides it",
                   {{"switch"}}, [this](DebugView view) { ShowDebuggers(view == DebugView::on); });
 }
 
