@@ -38,7 +38,7 @@ Routine FlyingLifeIcon::Animate(Vector2 startPos, Vector2 endPos, float delay, f
     return Fly(*this, startPos, endPos, delay, zPos, std::move(started), std::move(onExit));
 }
 
-// If the icon is destroyed on its way, the flight ends.
+// If the icon is destroyed on its way, the rest of the flight passes without it.
 Routine FlyingLifeIcon::Fly(Ref<const FlyingLifeIcon> icon, Vector2 start, Vector2 end, float delay,
                             float zPos, std::function<void()> started,
                             std::function<void()> onExit) {

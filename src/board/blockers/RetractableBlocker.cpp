@@ -32,7 +32,7 @@ void TakeHit(Piece& piece, int attackScope) {
 // ---------------------------------------------------------------- retracting
 Routine Retract(Piece* piece) {
     constexpr float retractionSpeed = 6;  // blocks per second
-    if (piece->IsBusy()) co_return;
+    if (piece->IsBusy()) co_return;       // Set would throw
     const auto state = piece->Busyness().Set<RetractableBlockerBusyState>();
     while (state->retractionPercent < 1) {
         if (!StateOfBlock(*piece).parent) {  // otherwise, wait for the blocks beyond it

@@ -79,6 +79,8 @@ void PhysicsSystem::Tick() {
     physicsCells_->Update();
     waterSimulation_->Update();
     waterRegionsControl_->Update();
+    // Taps, pipes and the times in PhysicsThemeSetup count the board's seconds, so a slower world
+    // needs other values there.
     world_->Step(BoardTime::DeltaTime());
     OnSimulate.Raise();
 }

@@ -22,7 +22,7 @@ public:
     bool IsCellOccupied(Coord at) const { return occupiedCells_.Get(at); }  // by water, now or soon
     bool HasNeighbourWater(Coord at) const { return hasNeighbourWater_.Get(at); }
     void TrySetHasNeighbourWater(Coord at, bool value) { hasNeighbourWater_.Set(at, value); }
-    // True if pieces may soon fall in somewhere.
+    // True if the water is giving way in some cell, so that pieces may soon fall into it.
     bool IsResistanceFalling() const { return isResistanceFalling_; }
 
     bool HasEnoughWaterToBlockPieces(Coord cell);

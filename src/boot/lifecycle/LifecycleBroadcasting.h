@@ -17,6 +17,8 @@ public:
         void (*receive)(void* handler, void* component);
         void* handler;  // null once it has been destroyed
     };
+    // Component: it announces itself. Node: the LifecycleBroadcaster on its node announces it. A
+    // handler listens to one of the two.
     enum class Path { Component, Node };
 
     // Receivers are called in the order in which they subscribed.

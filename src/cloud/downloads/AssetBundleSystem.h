@@ -1,4 +1,4 @@
-// Groups the classes of this folder into a system, as the game registers it.
+// Puts the classes of this folder together into the one system that the game registers.
 #pragma once
 #include "AssetBundleDownloader.h"
 #include "BundleCache.h"

@@ -54,6 +54,7 @@ void LoggedInWidgetController::InitializeComponent(ILoggedInWidget& widget) {
     widget.SetLoggedIn(account_.IsUserLoggedIn());
 }
 
+// A widget may create or destroy others when it changes.
 void LoggedInWidgetController::RefreshAll() {
     for (ILoggedInWidget* const widget : std::vector(widgets_))
         if (Contains(widgets_, widget)) widget->SetLoggedIn(account_.IsUserLoggedIn());

@@ -1,5 +1,5 @@
-// The second kind of account that players can sign in with. It isn't offered unless a command turns
-// it on for a run.
+// Accounts of the type "apple", with which players can also sign in. This type isn't offered unless
+// a command turns it on for a run.
 #pragma once
 #include "AppleSignin.h"
 #include "cloud/users/IExternalAccount.h"

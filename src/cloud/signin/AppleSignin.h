@@ -1,4 +1,4 @@
-// Signs in with the second kind of account, and checks whether its credentials are still valid.
+// Signs in with an account of the type "apple", and checks whether its credentials are still valid.
 #pragma once
 #include "IAppleAuthManager.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"

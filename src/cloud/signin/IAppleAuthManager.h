@@ -1,5 +1,5 @@
-// The platform's SDK for the second kind of account. The owner must call Update in every frame, and
-// gets all answers within that call.
+// The platform's SDK for accounts of the type "apple". The owner must call Update in every frame:
+// all callbacks run inside it.
 #pragma once
 #include <functional>
 #include <optional>

@@ -1,5 +1,5 @@
-// Replaces the platform's SDK for the second kind of account. This account is another pass, with
-// the same sign-in page.
+// Replaces the platform's SDK for accounts of the type "apple". Here, such an account is another
+// pass, with the same sign-in page.
 #pragma once
 #include "BrowserBridge.h"
 #include "IAppleAuthManager.h"

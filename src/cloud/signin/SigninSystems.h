@@ -64,7 +64,7 @@ public:
     QuillanAppleSignin appleSignin;
 };
 
-// Registers the second kind of account on platforms that support it. So far there are none.
+// Registers accounts of the type "apple" on platforms that support it. So far there are none.
 class AppleSynchronizationSystem {
 public:
     AppleSynchronizationSystem(IExternalAccountRegistry& registry, IAppleSignin& signin,

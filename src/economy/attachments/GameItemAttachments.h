@@ -1,4 +1,5 @@
 // Items that customer support can give: the list of them, and how the player receives them.
+// content/Service/Gifts.json has a copy of this list, which Support.Catalogue prints.
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "foundation/flows/flow.h"

@@ -4,7 +4,7 @@
 
 struct LivesConfig {
     int lifeRegenerationTime = 1800;  // seconds
-    int notLoggedInMaxlives = 5;      // for everybody, logged in or not
+    int notLoggedInMaxlives = 5;      // everybody has at least this many
     int loggedInMaxlives = 5;
     int seasonPassMaxLives = 8;  // while a season pass that was bought is active
 

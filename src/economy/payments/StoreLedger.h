@@ -11,6 +11,7 @@
 #include <vector>
 
 // Saved as numbers, so add new states at the end. Otherwise old payments change their state.
+// SimulatedStore::Report treats every state except "declined" as a purchase.
 NAMED_ENUM(PaymentState, later, paid, confirmed, declined)
 
 struct Payment {
@@ -36,6 +37,7 @@ public:
     Routine Change(std::function<void(std::vector<Payment>&)> change,
                    EnumeratorResult<std::string> problem);
 
+    // Confirmed payments are only kept for developer commands.
     const std::vector<Payment>& Payments() const { return payments_; }
 
 private:

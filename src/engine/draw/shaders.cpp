@@ -139,7 +139,8 @@ void main() {
 )";
 
 // What the engine sets itself, in the code above. A sampler that is missing here is taken for a
-// value of the material, and loses its texture.
+// value of the material, and loses its texture. If the renderer sets a new one, also add what it
+// depends on to Appearance; otherwise, changes of it don't redraw the screen.
 constexpr std::string_view ownInputs[] = {"toScreen",  "turn",         "wholeTint",   "maskAcross",
                                           "maskDown",  "picture",      "maskPicture", "lightAcross",
                                           "lightDown", "lightPicture", "eye",         "upwards",

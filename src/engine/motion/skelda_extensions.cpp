@@ -113,6 +113,7 @@ std::string SkeldaExtensions::GetEndOfLoopEventName(const Figure& figure,
     std::vector<std::string> candidates;
     for (const FigureEvent& event : GetEvents(figure, animation)) {
         const std::string name = ToLower(event.name);
+        // The stem keeps its capitals, so only stems in small letters are found.
         if (name.contains(stem) && name.contains("end")) candidates.push_back(event.name);
     }
     if (getRandomIfMultiple) CollectionExtensions::Shuffle(candidates);

@@ -1,5 +1,6 @@
 // Gives canvas elements their sizes and places: first all widths, then all heights, which may
-// depend on them. Only visits parts of the tree where something has changed.
+// depend on them. Only visits parts of the tree where something has changed. "axis" is 0 for widths
+// and 1 for heights.
 #pragma once
 #include "node.h"
 #include "rectangle.h"
@@ -44,7 +45,7 @@ private:
     static Rectangle& RectangleOf(const Node& node) { return *node.FindRectangle(); }
     static bool IsCanvas(const Node& node);
     static bool IsShown(const Node& node);
-    static bool HasExplicitSize(const Node& node, int axis);
+    static bool HasExplicitSize(const Node& node, int axis);  // has a written size
     static bool SizeDependsOnContent(const Node& node, int axis);
 
     static Component* ArrangerOf(const Node& node);
@@ -54,7 +55,7 @@ private:
     static void PlaceByAnchors(Node& node, int axis, float parentSize);
     static void Arrange(Node& node, int axis);
 
-    // ---- marks for the next update
+    // ---- marks for the next update, set by nodes, rectangles and components when they change
     static void ContentChanged(Node& node, int axis);
     static void PlaceChanged(Node& node);  // its own size or anchors
     static void Moved(Node& node);         // only its place in its parent

@@ -36,8 +36,8 @@ class ClientHandshake {
 public:
     // "handle" is curl's handle for this transfer.
     void Prepare(void* handle, const std::string& url);
-    // Called when there is a connection, before anything is sent. If you set another function for
-    // that moment, it must call this.
+    // Called when there is a connection, before anything is sent. If you set
+    // CURLOPT_PREREQFUNCTION yourself, your function must call this.
     bool MayBegin();
     const std::string& Problem() const { return problem_; }  // why it may not begin
 

@@ -37,6 +37,8 @@ bool IsEmpty(const MemberType& type, void* member) {
     return empty;
 }
 
+// Empty optional lists and maps are written as null. If they were missing, readers would keep the
+// member's default, which may have items.
 bool IsLeftOut(const MemberType& type, unsigned marks) {
     if (marks & Mark::WriteNull) return false;
     if (marks & Mark::LeaveOut) return true;
@@ -133,6 +135,7 @@ private:
                     type.kind == MemberType::Pointer && id.empty()
                         ? FindOriginalJson(*type.elementType->type, held)
                         : nullptr;
+                // An object of an unknown class is written as it was read.
                 if (originalJson && originalJson->Is() != Json::Kind::Null)
                     writer.to.Put(*originalJson);
                 else if (type.kind == MemberType::Pointer)

@@ -84,7 +84,8 @@ struct MemberType {
     std::uint16_t size;             // if it can be copied as bytes, otherwise 0
     std::string_view names;         // of an enum: "Normal, Hard, Unknown = 9"
     const MemberType* elementType;  // what a list, map, optional or pointer holds
-    // Null if there is a size, or if members or items are copied one by one.
+    // Copies a value. Null if its bytes are copied instead (size isn't 0), or its members or items
+    // one by one.
     void (*copy)(const void* from, void* to, MemberList&);
     void (*members)(void* record, MemberList&);
     void (*beforeWriting)(void* record);

@@ -91,9 +91,9 @@ private:
     std::vector<const ILevelRewardsModifiersAffectedItemsProvider*> providers_;
 };
 
-// Multiplies what a level grants, from its result until it has paid. Anything granted at another
-// time, such as a gift, keeps its amount. Listeners that grant something in FinalResult must
-// connect after this one: see the order in Modules.cpp.
+// Multiplies a level's rewards. Only active from FinalResult to RewardsGiven, so a gift, for
+// example, keeps its amount. Listeners that grant something in FinalResult must connect after this
+// one: see the order in Modules.cpp.
 class LevelRewardsModifiersGameItemModifier : public IGameItemModifier {
 public:
     LevelRewardsModifiersGameItemModifier(

@@ -156,6 +156,8 @@ void GameViewController::ShutDown() {
 }
 
 // ---------------------------------------------------------------- pause
+// Only pauses while the board takes moves, because unpausing opens the board's input, whoever has
+// closed it. So to prevent pauses, for example while the player aims a booster, close this input.
 void GameViewController::Pause() {
     if (pauseEnabled_ && services_.gameboard.BoardInput().IsBoardInteractable())
         services_.gameboard.Visuals()->Pause();

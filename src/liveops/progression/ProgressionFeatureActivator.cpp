@@ -24,8 +24,8 @@ ProgressionFeatureActivator::ProgressionFeatureActivator(
       deactivated_(activation.FeatureDeactivated.Connect(
           [this](auto& instance) { FeatureDeactivated.Raise(instance); })) {}
 
-// The lock stays until the run's theme is downloaded, and the player's time doesn't start before
-// that.
+// Does nothing until the run's theme is downloaded. Until then, the feature stays locked and the
+// player's time doesn't start.
 void ProgressionFeatureActivator::Run() {
     if (!ShouldActivate() || !assets_.ArePrerequisitesResolved()) return;
     model_.ResetForNewFeatureInstance(featureId_, *config_.TryGetConfig(featureId_));

@@ -18,7 +18,8 @@ template <class T> T& CopyView(const T& original) {
 }
 
 // Runs the tutorial steps in order. If the view has several overlays for a step, they run one after
-// another.
+// another. Call this in each attempt, because some attempts only start their clock in
+// OnTutorialEnd.
 Routine RunTutorialSteps(std::shared_ptr<IMinigameAttempt> attempt,
                          Ref<IMinigameGameView> gameView) {
     attempt->OnTutorialStart();

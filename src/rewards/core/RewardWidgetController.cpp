@@ -142,7 +142,7 @@ Routine RewardWidgetController::RunOpen() {
 }
 
 Routine RewardWidgetController::RunClaimFlow() {
-    GetWidget();
+    GetWidget();  // throws if Initialize wasn't called
     ShowItems();
     const auto runner = services_.runners.CreateRunner();
     co_yield OnExit([this] { ShowCurrentAmounts(); });

@@ -16,8 +16,8 @@ struct VisualRewardItem {
 struct RewardViewSetup {
     std::string title, subtitle;  // translated
     bool blurBackground = false;
-    bool showExternalWidget = false;
-    bool showTargets = true;  // false if everything flies to the view behind
+    bool showExternalWidget = false;  // offers a video with the reward
+    bool showTargets = true;          // false if everything flies to the view behind
 };
 
 struct VisualReward {

@@ -39,8 +39,8 @@ bool TeamCollectionFeatureHandler::HasProgress(const ActivatedFeatureInstanceDat
     return !state->TournamentId.empty() && !state->HasNoPointsYet;
 }
 
-// If a guest ends a run, it's only over on this device, because the account may have joined it on
-// another one.
+// False for players who aren't signed in: their account may have joined the run on another device,
+// so a run that they end is only over on this one.
 bool TeamCollectionFeatureHandler::HasJoined(const ActivatedFeatureInstanceData& run) const {
     return account_.IsUserLoggedIn() &&
            !run.GetCustomInstanceData<TeamCollectionState>()->TeamJoined.empty();

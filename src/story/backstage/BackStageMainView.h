@@ -47,7 +47,7 @@ private:
 class BackStageMainView final : public GenericView, public IViewAnimation {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeBackButtonPressed"
+    void Actions(ActionList& a) override;  // templates call "InvokeBackButtonPressed"
     void OnUpdate() override { ArrangeButtons(); }
 
     void AddPresenterButton(std::shared_ptr<Character> character, const BackStageLockStatus& status,

@@ -10,7 +10,7 @@ class Text;
 class TaskCheatViewItem : public Component {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeClicked"
+    void Actions(ActionList& a) override;  // templates call "InvokeClicked"
 
     void SetLabel(const std::string& text);
     void SetCompleted(bool isCompleted);
@@ -28,7 +28,7 @@ public:
     static constexpr const char* path = "TaskCheating/TaskCheatView";
 
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeClosed"
+    void Actions(ActionList& a) override;  // templates call "InvokeClosed"
 
     // Positions are counted in boxes: x from the middle to the right, y from the top down.
     TaskCheatViewItem& AddItem(Vector2 place);

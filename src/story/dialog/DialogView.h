@@ -29,7 +29,7 @@ private:
 class DialogView : public GenericView {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeContinueClicked"
+    void Actions(ActionList& a) override;  // templates call "InvokeContinueClicked"
     void OnUpdate() override;
 
     void Set(const std::string& text, Colour speakerColor, const DialogNameTagConfig& nameTag);

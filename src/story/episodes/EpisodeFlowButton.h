@@ -25,7 +25,7 @@ struct IEpisodeFlowButtonFactory {
 class EpisodeFlowButton final : public Component, public IEpisodeFlowButton {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeClicked"
+    void Actions(ActionList& a) override;  // templates call "InvokeClicked"
 
     Node& Root() override { return Owner(); }
     void SetUnlocked(bool isUnlocked) override;

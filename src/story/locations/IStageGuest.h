@@ -5,7 +5,8 @@
 
 struct IStageGuest {
     virtual ~IStageGuest() = default;
-    virtual const void* Stage() const = 0;  // the same for all who play together
+    // Only for comparing: the same for all people who act together.
+    virtual const void* Stage() const = 0;
 };
 
 // Null for everything that belongs to the place.

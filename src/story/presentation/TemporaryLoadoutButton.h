@@ -8,7 +8,7 @@ class TextureWidget;
 class TemporaryLoadoutButton final : public Component {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeButtonClicked"
+    void Actions(ActionList& a) override;  // templates call "InvokeButtonClicked"
 
     void SetButtonEnabled(bool buttonEnabled);
     void SetData(const std::string& iconId);

@@ -24,6 +24,7 @@ void BundledShaderMaterialPatcher::AddShader(std::string name, std::string code,
 
 void BundledShaderMaterialPatcher::PatchMaterials(Node* root) {
     if (!root) return;
+    // The node's own list is added last, so that it wins over those of other templates.
     if (const auto* const info = root->FindBelow<ShaderUsageInfo>(Search::All))
         infoHandler_.Add(*info);
     for (const auto* const exposer : root->FindAllBelow<IMaterialUsageExposer>(Search::All))

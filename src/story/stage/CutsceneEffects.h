@@ -58,6 +58,7 @@ struct PlayEffectActionData : ParallelActionData,
     void Members(MemberList& m) override;
 };
 
+// Effects must end by themselves, because a skip waits for them.
 class PlayEffectActionLogic final : public ActionLogic<PlayEffectActionData> {
 public:
     explicit PlayEffectActionLogic(CutsceneEffectPlayer& player) : player_(player) {}

@@ -14,7 +14,7 @@ public:
     static constexpr const char* path = "TaskRewards/TaskRewardsView";
 
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeClaimClicked"
+    void Actions(ActionList& a) override;  // templates call "InvokeClaimClicked"
     Event<> ClaimClicked;
 
     RewardPackageWidget& PackageWidget() const { return *packageWidget_; }

@@ -46,8 +46,8 @@ private:
     void InitializeComponent(ScreenSpacePatternGraphic& component) override;
 };
 
-// Scrolls the material of its node without end. At an offset of 1, the pattern is back where it
-// began, so the speed is in repetitions per second.
+// Scrolls its node's material endlessly. At an offset of 1, the pattern is back where it began, so
+// the speed is in repetitions per second.
 class BackgroundScroller : public Component {
 public:
     void Members(MemberList& m) override { m("speed", speed_); }

@@ -7,7 +7,8 @@
 #include "story/episodes/support/EpisodeProgressionAttachments.h"
 
 namespace support {
-// gameItems_ also gets the gifts for the story and the season, so that they appear in the parcel.
+// gameItems_ also gets the gifts for the story and the season, so that the player sees them
+// unpacked with the others.
 void AttachmentsListener::AttachmentClaimed(
     std::vector<ItemAmount> attachments, std::function<void()> claimedCelebrationCompleteCallback) {
     mainProgression_.AttachmentClaimed(attachments);

@@ -23,7 +23,8 @@ struct LanguageCodeParser {
     static LanguageCode ParseSystemLanguage(SystemLanguage language);
 };
 
-// The device's language, with its country if there's a code for both, such as PT_BR.
+// The device's language, with its country if there's a code for both, such as PT_BR. "language"
+// already tells the two Chinese scripts apart: see SystemLanguageOf.
 LanguageCode DetectLanguage(SystemLanguage language, std::string_view countryCode);
 
 struct LanguagePrioritiser {

@@ -132,7 +132,8 @@ TEST_F(GameTest, HardLevelsEliminateMorePlayers) {
     std::vector<std::string> commands{"Level 32", std::string(begin) + " " + run, activate, start};
     for (int i = 0; i < 5; ++i) commands.insert(commands.end(), {"Levels.Visit won:home", print});
     const std::string told = RunCommands(std::move(commands));
-    int before = 100, fallenInHard = 0, fallenElsewhere = 0;  // the most in one level
+    // fallen…: the most players who fell in one level
+    int before = 100, fallenInHard = 0, fallenElsewhere = 0;
     bool isHard = false;
     for (const std::string_view line : Split(told, '\n')) {
         if (line.starts_with("level ")) isHard = line.ends_with(".hard");

@@ -16,7 +16,7 @@ struct NoCurtain final : IFullScreenTransition {
 };
 
 // The context "Harbour" needs four cards, one of them only on high-end devices, and a lamp, which
-// ships.
+// comes with the game.
 struct Content : PackedContent, testing::Test, ICurrentPlace {
     Content() {
         MakeManifest("old");

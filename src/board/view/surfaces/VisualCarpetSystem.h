@@ -8,7 +8,7 @@
 #include "engine/node/template_path.h"
 #include "foundation/values/curve.h"
 
-// Moves ahead of the cloth in a row while a board is revealed.
+// The effect at the front of the cloth while a new board is revealed. Each row has its own.
 class CarpetBoardRevealEffect : public Component {
 public:
     void Members(MemberList& m) override;

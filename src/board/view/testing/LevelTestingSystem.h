@@ -1,4 +1,5 @@
-// Opens the list of single levels, from the developers' panels or by command.
+// Opens the list of single levels, from the developers' panels or by command. Also shows boards for
+// other commands, swipes their pieces and shows the states of their cells.
 #pragma once
 #include "LevelSelectionPlayFlow.h"
 #include "board/model/Coord.h"

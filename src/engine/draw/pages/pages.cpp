@@ -111,7 +111,8 @@ bool Pages::FreeSpare() {
 // others again.
 bool Pages::FreeSpare(PageDetail detail) {
     std::vector<Sheet*> own;
-    std::size_t seen = 0, staying = 0;  // staying: all up to the last one with letters
+    // staying: the textures up to the last one with letters, which are never unloaded
+    std::size_t seen = 0, staying = 0;
     for (Sheet& sheet : sheets_) {
         if (!sheet.id || sheet.detail != detail) continue;
         own.push_back(&sheet);

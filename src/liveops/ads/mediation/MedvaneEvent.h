@@ -1,4 +1,4 @@
-// The events of the outside service.
+// What the ad service reports: ads were loaded, shown, clicked or closed, or have failed.
 #pragma once
 #include "foundation/records/members.h"
 

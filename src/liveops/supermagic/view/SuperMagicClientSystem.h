@@ -25,6 +25,7 @@ private:
     const ISuperMagic& superMagic_;
 };
 
+// Warns players who give up a level that they'll lose the magic.
 class SuperMagicConsequence : public IConsequence {
 public:
     explicit SuperMagicConsequence(const ISuperMagic& superMagic) : superMagic_(superMagic) {}

@@ -17,7 +17,7 @@ public:
     Event<int> RemovePieceRequested;  // passes the button's index in the row
 
     void Show(const MasterMindModel& model, const MasterMindAssetModel& assets);
-    // Shows the answer one button after another.
+    // Shows for one button of the guess after another whether its colour is right.
     Routine ShowAnswer(MasterMindGuessResult result) const;
 
 private:

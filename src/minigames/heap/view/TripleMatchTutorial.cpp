@@ -43,6 +43,7 @@ void TutorialMessage::OnUpdate() {
 }
 
 Routine TutorialMessage::RunFlow(IMinigameAttempt& attempt, IMinigameGameView&) {
+    // TripleMatchAttempt::OnTutorialEnd turns the taps on again.
     dynamic_cast<TripleMatchAttempt&>(attempt).Board().TapDetector().Enabled = false;
     if (meant_) meant_->SetEnabled(true);
     Show();

@@ -19,7 +19,7 @@ class MainProgressionMinigamePlayButtonAnimator final
       public IMainProgressionMinigamePlayButtonAnimator {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeFocused", "InvokeUnfocused"
+    void Actions(ActionList& a) override;  // templates call "InvokeFocused", "InvokeUnfocused"
     void OnCreated() override;
     void OnUpdate() override { animationFiber_.Step(); }
 

@@ -1,4 +1,4 @@
-// The button that opens the stash.
+// Opens the stash. Has a badge while a collection's reward is ready.
 #pragma once
 #include "StashFlow.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"

@@ -1,5 +1,6 @@
-// Quenby's mail run: for a few days, winning levels takes the player from street to street, with a
-// present at the end of each. These are the interfaces for its views and for other modules.
+// Quenby's mail run (LevelRush): for a few days, winning levels takes the player from street to
+// street, with a present at the end of each. These are the interfaces for its views and for other
+// modules.
 //
 // A street is a "tier". The "stage" is the number of levels won on all streets together.
 #pragma once

@@ -1,4 +1,4 @@
-// The art of the mail run, which is in one archive.
+// The art of the mail run (LevelRush), which is in one archive.
 #pragma once
 #include "ILevelRush.h"
 #include "LevelRushData.h"

@@ -7,7 +7,7 @@ struct Fabric final : CustomizationItemOf<Fabric> {
     static constexpr ItemKindNames kind{"Fabrics", "Fabrics", "Fabrics/FabricDatabase", "Fabric"};
 
     std::string typeId;     // how it shines: a FabricType
-    bool external = false;  // can only be won once the player has seen it
+    bool external = false;  // can't be won until the player has seen it
     Vector2 scale{1, 1};    // of its picture on furniture
 
     void Members(MemberList& m) {

@@ -15,7 +15,7 @@ class CustomizationItemVariationButton final : public Component,
                                                public ICustomizableVariationButton {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeButtonClicked"
+    void Actions(ActionList& a) override;  // templates call "InvokeButtonClicked"
     Node& Root() override { return Owner(); }
     bool IsMarkedNew() const override;
 

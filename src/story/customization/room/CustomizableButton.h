@@ -15,7 +15,7 @@ struct IFlowStack;
 class CustomizableButton final : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeButtonClicked"
+    void Actions(ActionList& a) override;  // templates call "InvokeButtonClicked"
 
     Event<CustomizableButton&> ButtonClicked;
     std::string CustomizableId;

@@ -11,7 +11,7 @@ class ChooseCustomizationView final : public GenericView,
                                       public IViewAnimation {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeCancel", "InvokeAccept"
+    void Actions(ActionList& a) override;  // templates call "InvokeCancel", "InvokeAccept"
 
     void UpdateUI(const IChoosableCustomizable& customizable,
                   ICustomizableVariationButtonFactory& factory,

@@ -15,7 +15,7 @@ struct ISpatialPointProjectionAreaHandler;
 class CustomizableConnectionButton final : public Component {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeClicked"
+    void Actions(ActionList& a) override;  // templates call "InvokeClicked"
 
     Event<> Clicked;
     Node& SelectedPivot() const { return *selectedPivot_; }

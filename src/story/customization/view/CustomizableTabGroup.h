@@ -12,7 +12,7 @@ class Graphic;
 class CustomizableTabButton final : public Component {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeClicked"
+    void Actions(ActionList& a) override;  // templates call "InvokeClicked"
 
     Event<> Clicked;
 

@@ -10,7 +10,7 @@ class TextureWidget;
 class CustomizableVariationButton final : public Component, public ICustomizableVariationButton {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeButtonClicked"
+    void Actions(ActionList& a) override;  // templates call "InvokeButtonClicked"
     void OnCreated() override;
     Node& Root() override { return Owner(); }
 

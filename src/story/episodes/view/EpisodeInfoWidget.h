@@ -20,8 +20,9 @@ public:
     using VisualState = EpisodeVisualState;
 
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeButtonClicked" and "InvokeCloseButtonClicked"
-    void OnUpdate() override;              // shows the progress of a download
+    // Templates call "InvokeButtonClicked" and "InvokeCloseButtonClicked".
+    void Actions(ActionList& a) override;
+    void OnUpdate() override;  // shows the progress of a download
 
     void Initialize(std::string episodeId, IEpisodesDownloader& episodesDownloader);
     void ShowTexts(const Episode& episode);  // and its picture

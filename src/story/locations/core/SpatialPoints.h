@@ -1,4 +1,4 @@
-// Points in places, and the areas of views onto which they are projected.
+// Points in the places of the story, and the areas of a view where buttons follow them.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/node/node.h"

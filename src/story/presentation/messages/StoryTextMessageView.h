@@ -15,7 +15,7 @@ public:
     bool AwaitsAnswer() const override { return waitingForContinueTap_; }
 
     void SetLayout(StoryTextMessagePosition position);
-    // The routine must not outlive the view.
+    // Translates the name and the text. The routine must not outlive the view.
     Routine AddMessage(std::string character, std::string messageBody,
                        StoryTextMessageType messageType, bool waitForTap);
     void OnTapToContinue() { waitingForContinueTap_ = false; }

@@ -33,7 +33,10 @@ RevealOverlayAnimation CharacterCustomizationTransitionAnimator::MaskAnimation()
     return effect ? effect->RevealOverlayAnimation() : RevealOverlayAnimation::None;
 }
 
-// However it ends, the place is uncovered again.
+// A second camera sees the place with a copy of the person in the old look. Its picture covers the
+// screen while the new look is applied underneath, and is then wiped away. Layers decide which
+// camera sees whom. However the animation ends, the place is uncovered again, and
+// CustomizationTransitionController applies the new look if that hasn't happened here.
 Routine CharacterCustomizationTransitionAnimator::PlaySwapAnimation() {
     if (!FindEffect() || !character_) co_return;
     co_yield OnExit([this] { Uncover(); });

@@ -89,8 +89,8 @@ int TaskTree::LastProgress() const {
 }
 
 // ---------------------------------------------------------------- changes
-// A listener pays the task's price. The save is written as a whole at the end of the frame, so
-// price and task reach the disk together.
+// TaskFlow listens to TaskCompleted and pays the price. The save is written as a whole at the end
+// of the frame, so price and task reach the disk together.
 void TaskTree::CompleteTask(std::string taskId) {
     progression_.State().completedTaskIds.push_back(taskId);
     taskEvents_.TaskCompleted.Raise(data_.id, *this, taskId);

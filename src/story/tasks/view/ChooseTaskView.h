@@ -23,7 +23,7 @@ public:
     };
 
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeClicked"
+    void Actions(ActionList& a) override;  // templates call "InvokeClicked"
 
     Text& Cost() const;
     Text& Title() const;

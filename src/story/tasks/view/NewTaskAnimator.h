@@ -57,7 +57,7 @@ private:
 class NewTaskAnimator : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeFocused", "InvokeUnfocused"
+    void Actions(ActionList& a) override;  // templates call "InvokeFocused", "InvokeUnfocused"
 
     TemplatePath newTaskCard;
     Ref<Node> cardHolder, targetPosition;

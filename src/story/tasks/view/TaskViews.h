@@ -12,7 +12,8 @@ public:
     static constexpr const char* path = "Tasks/NotEnoughCurrencyView";
 
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // "InvokeCloseClicked", "InvokePlayClicked"
+    // Templates call "InvokeCloseClicked" and "InvokePlayClicked".
+    void Actions(ActionList& a) override;
     void ShowMissing(const GameItemAmount& missing);
 
     Event<> CloseClicked, PlayClicked;

@@ -9,8 +9,9 @@
 
 namespace {
 constexpr int measureSize = 20;
-// For text of size 1. The ascent must be 0.5 + baseLine in engine/text/text_lines.cpp, so that
-// lines have the same positions as on canvases.
+// For text of size 1. The line height isn't the distance between lines, which UIFont's
+// lineSpacingModifier changes. The ascent must be 0.5 + baseLine in engine/text/text_lines.cpp, so
+// that lines have the same positions as on canvases.
 constexpr float lineHeight = 1, ascent = 0.84f;
 
 // Treats all pages of letters as one texture, one below the other.

@@ -23,7 +23,8 @@ public:
     void Members(MemberList& m) override;
 
     float cellZPosition = 0;
-    float paddingAmount = 0;  // between neighbours
+    // Between neighbours. For room around all cells, set AutoContentSizePadding.
+    float paddingAmount = 0;
 
     virtual void BeginAdding();
     virtual void AddToContent(UIElement& element) = 0;

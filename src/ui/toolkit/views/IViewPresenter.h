@@ -1,4 +1,4 @@
-// Shows toolkit views.
+// Shows views of the toolkit, the older kind of screen, and keeps their results.
 #pragma once
 #include "IUIView.h"
 
@@ -10,8 +10,8 @@
 struct IUIViewState {
     virtual ~IUIViewState() = default;
     virtual IUIView* View() const = 0;  // null after the view has closed
-    virtual const std::any& ClosingResult()
-        const = 0;  // empty while the view is open; the int 0 if it closed without a result
+    // Empty while the view is open. The int 0 if it closed without a result.
+    virtual const std::any& ClosingResult() const = 0;
     virtual Routine WaitForClose() const = 0;
 };
 using SharedViewState = std::shared_ptr<IUIViewState>;

@@ -10,7 +10,7 @@
 
 struct IViewStack;
 
-// Keeps a tutorial from starting without taking it out of the list.
+// Stops a tutorial from starting, but leaves it in the list.
 struct TutorialDisableCondition : ITutorialCondition {
     std::string_view Id() const override { return "ViewTutorials/DisableTutorial"; }
     bool CanRun() override { return false; }

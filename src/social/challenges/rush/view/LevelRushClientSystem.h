@@ -1,5 +1,5 @@
-// The mail run as the player sees it: starts and ends runs on the main screen, and opens the views
-// that appear by themselves.
+// The mail run (LevelRush) as the player sees it: starts and ends runs on the main screen, and
+// opens the views that appear by themselves.
 #pragma once
 #include "LevelRushConsequence.h"
 #include "LevelRushFeatureButton.h"

@@ -11,7 +11,7 @@ void MailRunGallery::Actions(ActionList& a) {
                     .CumulativeSuccessesToUnlock -
                 progress_.currentStage);
     });
-    a("TwelveStops", [this] { Advance(12); });
+    a("TwelveStops", [this] { Advance(12); });  // into the last street
     a("Life", [this] { LoseLife(); });
     a("Setback", [this] { ReturnToStreetStart(); });
 }
