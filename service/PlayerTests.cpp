@@ -1,7 +1,7 @@
 #include "PlayerTests.h"
 
 namespace {
-std::string AssignGroup(const Caller& caller, const PlayerTest& test) {
+std::string AssignGroup(const Caller& caller, const ServiceAbTest& test) {
     const std::int64_t before =
         caller.data.Query("SELECT count(*) FROM groups WHERE publish = ?", test.publish)[0][0]
             .Integer();
@@ -14,16 +14,16 @@ std::string AssignGroup(const Caller& caller, const PlayerTest& test) {
 }
 }  // namespace
 
-std::vector<PlayerTest> PlayerTests::FindRunning(const Caller& caller, For what) {
-    std::vector<PlayerTest> tests;
+std::vector<ServiceAbTest> PlayerTests::FindRunning(const Caller& caller, For what) {
+    std::vector<ServiceAbTest> tests;
     for (const Row& row : caller.data.Query(
              "SELECT id, tests.publish, section, members, name FROM tests LEFT JOIN groups ON "
              "groups.publish = tests.publish AND device = ? WHERE ended = 0 AND (section = '') = ? "
              "ORDER BY tests.rowid",
              caller.device, what == For::Code)) {
-        PlayerTest test{row[0].Text(), row[1].Text(), row[2].Text(),
-                        JsonSerializer::Decode<Json>(row[3].Text()).value_or(Json()),
-                        row[4].Text()};
+        ServiceAbTest test{row[0].Text(), row[1].Text(), row[2].Text(),
+                           JsonSerializer::Decode<Json>(row[3].Text()).value_or(Json()),
+                           row[4].Text()};
         if (test.group.empty()) test.group = AssignGroup(caller, test);
         tests.push_back(std::move(test));
     }

@@ -2,7 +2,7 @@
 #pragma once
 #include "Subject.h"
 
-struct PlayerTest {
+struct ServiceAbTest {
     std::string id;
     std::string publish;  // unique, because a later test may have the same id
     std::string section;  // of the settings; empty if the test is for the game's code
@@ -17,5 +17,5 @@ inline constexpr const char *changed = "changed", *control = "control";
 
 // The tests that are running, the oldest first. In tests of settings, new callers are put into the
 // two groups in turn, so that these stay about the same size.
-std::vector<PlayerTest> FindRunning(const Caller& caller, For what);
+std::vector<ServiceAbTest> FindRunning(const Caller& caller, For what);
 }  // namespace PlayerTests

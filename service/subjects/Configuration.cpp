@@ -41,7 +41,7 @@ Reply<ConfigurationGetResult> SettingsFor(const Caller& caller, int knownVersion
                                           const std::string& content) {
     Json changes = ChangesOfSettings(caller.data);
     MetaData groups{.AbTests = {{}}};
-    for (const PlayerTest& test : PlayerTests::FindRunning(caller, PlayerTests::For::Settings)) {
+    for (const ServiceAbTest& test : PlayerTests::FindRunning(caller, PlayerTests::For::Settings)) {
         groups.AbTests->push_back({test.publish, test.id, test.group, test.section});
         if (test.group == PlayerTests::changed)
             changes = ConfigurationDocument::Merge(std::move(changes),

@@ -387,7 +387,7 @@ std::vector<MembershipRequestRow> InvitesOf(const Caller& caller) {
     return read();
 }
 // Only owners can see the requests to join.
-std::vector<MembershipRequestRow> RequestsTo(const Caller& caller) {
+std::vector<MembershipRequestRow> JoinRequestsFor(const Caller& caller) {
     const auto team = TeamOwnedByCaller(caller);
     return team ? ReadMembershipRequests(caller, MembershipRequest::Join, "team", team->id)
                 : std::vector<MembershipRequestRow>();
@@ -465,7 +465,7 @@ Reply<NullResult> RejectInvite(const Caller& caller, const RespondToTeamInvitePa
 
 Reply<GetJoinTeamRequestsResult> ListJoinRequests(const Caller& caller, const NullParameters&) {
     GetJoinTeamRequestsResult result;
-    for (const MembershipRequestRow& one : RequestsTo(caller))
+    for (const MembershipRequestRow& one : JoinRequestsFor(caller))
         if (one.state == MembershipRequestState::Open)
             result.JoinRequests.push_back(
                 {one.id, Timestamp(one.createdAt), FindProfileOf(caller, one.profile)});
@@ -475,7 +475,7 @@ Reply<GetJoinTeamRequestsResult> ListJoinRequests(const Caller& caller, const Nu
 Reply<NullResult> AnswerJoinRequest(const Caller& caller, const std::optional<std::string>& id,
                                     MembershipRequestState answer) {
     const auto team = TeamOwnedByCaller(caller);
-    const std::vector<MembershipRequestRow> all = RequestsTo(caller);
+    const std::vector<MembershipRequestRow> all = JoinRequestsFor(caller);
     const MembershipRequestRow* const request = FindMembershipRequest(all, id);
     if (!request) return Refusal{ReturnCode::NotFound, "There is no such request"};
     if (request->state != MembershipRequestState::Open) return NullResult();
@@ -499,7 +499,7 @@ Reply<TeamInboxGetNewCountResult> CountNewItems(const Caller& caller,
     };
     const auto team = TeamOwnedByCaller(caller);
     return TeamInboxGetNewCountResult{count(InvitesOf(caller)),
-                                      team && team->isClosed ? count(RequestsTo(caller)) : 0};
+                                      team && team->isClosed ? count(JoinRequestsFor(caller)) : 0};
 }
 
 // ---------------------------------------------------------------- actions, and the page

@@ -20,7 +20,7 @@ constexpr struct {
 // Leaves out DefinitionHash, by which games find the code for a test. Only the game can compute it.
 AbTestsGetResult TestsForCode(const Caller& caller) {
     AbTestsGetResult result{.Tests = {{}}};
-    for (const PlayerTest& test : PlayerTests::FindRunning(caller, PlayerTests::For::Code))
+    for (const ServiceAbTest& test : PlayerTests::FindRunning(caller, PlayerTests::For::Code))
         result.Tests->push_back(
             {.Id = test.id,
              .PublishId = test.publish,

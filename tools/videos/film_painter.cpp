@@ -83,7 +83,7 @@ std::vector<PartPose> FilmPainter::PosesOf(const Actor& actor, float time) {
     const auto plays = actor.movement->animations.find("plays");
     if (plays == actor.movement->animations.end()) return poses;
     const FigureAnimation& animation = plays->second;
-    const float own = std::fmod(time + actor.form->starts, std::max(animation.length, 0.01f));
+    const float own = std::fmod(time + actor.form->startOffset, std::max(animation.length, 0.01f));
     for (const PartMotion& motion : animation.moves)
         motion.Apply(poses[std::size_t(motion.index)], own);
     return poses;

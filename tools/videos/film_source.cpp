@@ -8,7 +8,7 @@ void FilmActor::Members(MemberList& m) {
     m("near", near, "From 0, which moves along with the camera, to 1");
     m("detail", detail, "Pixels per unit");
     m("movement", movement);
-    m("starts", starts, "Seconds into the movement");
+    m("starts", startOffset, "Seconds into the movement");
 }
 
 void FilmSource::Camera::Members(MemberList& m) {

@@ -13,8 +13,8 @@ struct FilmActor {
     float near = 1;
     float detail = 1;  // pixels per unit; more for close-ups
 
-    std::string movement;  // one of the film's "movements"; if empty, it stands still
-    float starts = 0;      // seconds into the movement, so that actors don't move in step
+    std::string movement;   // one of the film's "movements"; if empty, it stands still
+    float startOffset = 0;  // seconds into the movement, so that actors don't move in step
 
     void Members(MemberList& m);
 };

@@ -67,8 +67,8 @@ std::string CellText(const Cell& cell) {
     return text + (text.empty() ? "[" : " [") + traits + "]";
 }
 
-// The signs of one picture, in the order in which they're first needed.
-class Signs {
+// The symbols of one picture and their meanings, in the order in which they're first needed.
+class SymbolLegend {
 public:
     char GetSymbol(const std::string& text) {
         if (text.empty()) return PictureSymbols::emptyCell;
@@ -93,14 +93,14 @@ private:
 
 std::string PictureOf(IGameBoard& board) {
     const Cells& cells = board.Cells();
-    Signs signs;
+    SymbolLegend legend;
     std::string rows;
     for (int y = cells.Rows() - 1; y >= 0; --y) {
         for (int x = 0; x < cells.Columns(); ++x) {
             const Cell* const cell = cells.GetAll({x, y});
-            rows += cell ? signs.GetSymbol(CellText(*cell)) : PictureSymbols::noCell;
+            rows += cell ? legend.GetSymbol(CellText(*cell)) : PictureSymbols::noCell;
         }
         if (y > 0) rows += '\n';
     }
-    return rows + signs.ListExplanations();
+    return rows + legend.ListExplanations();
 }

@@ -10,7 +10,7 @@
 #include "story/tasks/model/ITaskEvents.h"
 
 namespace {
-constexpr LogCategory synchronizationTriggers{"ExternalAccountsSynchronization"};
+constexpr LogCategory synchronizationLog{"ExternalAccountsSynchronization"};
 
 bool EntersMainFlow(const ChangeInfo& change) {
     return std::dynamic_pointer_cast<IMainMapState>(change.nextOwner) != nullptr;
@@ -55,14 +55,13 @@ void CloudSynchronizationController::StartSynchronization(For what) {
 // requests need a registered device.
 Routine CloudSynchronizationController::Synchronize(For what) {
     const bool isNewSession = what == For::NewSession || !hasSynchronizedThisBoot_;
-    Log::Info(synchronizationTriggers, "Synchronization started");
+    Log::Info(synchronizationLog, "Synchronization started");
     const EnumeratorResult<bool> wasRun;
     co_yield cloudSynchronizer_.Synchronize(wasRun, isNewSession);
     if (!wasRun)
-        co_return Log::Info(synchronizationTriggers,
-                            "Synchronization aborted, already in progress");
+        co_return Log::Info(synchronizationLog, "Synchronization aborted, already in progress");
     hasSynchronizedThisBoot_ = true;
-    Log::Info(synchronizationTriggers, "Synchronization completed");
+    Log::Info(synchronizationLog, "Synchronization completed");
     dataDistributor_.Deliver();
 }
 
@@ -74,7 +73,7 @@ Routine CloudSynchronizationController::HandleFullScreenChange(ChangeInfo change
 
 Routine CloudSynchronizationController::DistributeData(ChangeInfo change) {
     if (EntersMainFlow(change)) {
-        Log::Info(synchronizationTriggers, "Distributing synchronization data");
+        Log::Info(synchronizationLog, "Distributing synchronization data");
         dataDistributor_.Deliver();
     }
     manualBundles_.CheckForDownloads();

@@ -116,14 +116,14 @@ template <class T> ComponentClass& ClassOf() {
 template <class T> T* As(Component& component) {
     constexpr int unknown = INT_MIN, none = INT_MIN + 1;
     static const auto cast = std::size_t(ComponentClasses::NewCastId());
-    std::vector<int>& steps = component.Class().casts;
-    if (cast >= steps.size()) steps.resize(cast + 1, unknown);
+    std::vector<int>& offsets = component.Class().casts;
+    if (cast >= offsets.size()) offsets.resize(cast + 1, unknown);
     char* const self = reinterpret_cast<char*>(&component);
-    if (steps[cast] == unknown) {
+    if (offsets[cast] == unknown) {
         T* const found = dynamic_cast<T*>(&component);
-        steps[cast] = found ? int(reinterpret_cast<char*>(found) - self) : none;
+        offsets[cast] = found ? int(reinterpret_cast<char*>(found) - self) : none;
     }
-    return steps[cast] == none ? nullptr : reinterpret_cast<T*>(self + steps[cast]);
+    return offsets[cast] == none ? nullptr : reinterpret_cast<T*>(self + offsets[cast]);
 }
 
 // ---------------------------------------------------------------- references in documents

@@ -186,9 +186,9 @@ bool Panels::Update() {
     io.MouseDown[0] = button.held;
     io.MouseWheel = input.wheel.y;
     if (button.wentDown || !(button.held || button.wentUp))
-        havePointer_ =
+        ownsPointer_ =
             areOpen_ && (input.pointer.x >= game_.width || input.pointer.y >= game_.height);
-    return havePointer_;
+    return ownsPointer_;
 }
 
 // Places panels below each other, so that every title stays visible. A panel that is too tall for

@@ -67,5 +67,5 @@ private:
     Vector2 window_;
     Rect game_;
     bool areOpen_ = false;  // in this frame
-    bool havePointer_ = false;
+    bool ownsPointer_ = false;
 };

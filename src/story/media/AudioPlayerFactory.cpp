@@ -23,8 +23,8 @@ std::unique_ptr<IMusicPlayer> AudioPlayerFactory::CreateMusicPlayer(const MusicA
 }
 
 std::shared_ptr<ISoundEffectPlayer> ManagedSoundEffectPlayer::Play(const SoundEffectAsset* sound) {
-    static const auto nobody = std::make_shared<NullPlayer>();
-    if (!sound) return nobody;
+    static const auto silentPlayer = std::make_shared<NullPlayer>();
+    if (!sound) return silentPlayer;
     auto player = factory_.CreateSoundEffectPlayer(*sound);
     player->Play();
     return player;

@@ -22,7 +22,7 @@ std::vector<int> NumbersOf(std::string_view name, const std::string& told) {
 
 // Commands that set how the service answers requests for the player's document, and changes to it.
 // With an error, the device neither receives nor sends any progress.
-std::vector<std::string> Documents(const char* answer) {
+std::vector<std::string> AnswerDocumentRequests(const char* answer) {
     return {Format("Service.Answer /game/v1/user-settings/get {0}", answer),
             Format("Service.Answer /game/v2/user-settings/patch {0}", answer)};
 }
@@ -303,8 +303,8 @@ TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
     EXPECT_GT(coins, 200);
 
     // This device already shows the end when it finds out that everything is paid.
-    on("other", Documents("-18"));
-    std::vector<std::string> commands = Documents("normal");
+    on("other", AnswerDocumentRequests("-18"));
+    std::vector<std::string> commands = AnswerDocumentRequests("normal");
     commands.insert(commands.begin(), {sixDaysLater, home, "View.Stack"});
     commands.insert(commands.end(), {"Cloud.Synchronize", "Input.Press Claim", "Wait 2"});
     told = on("data", std::move(commands));
@@ -342,13 +342,13 @@ TEST_F(GoldenThimbleGame, TwoMachinesThatAreAwakeAtTheEndArePaidOnce) {
     const int before = on("other", {"Account.SignIn Odile", "Cloud.Synchronize"});
     int coins = 0;
     for (const char* const machine : {"data", "other"}) {
-        std::vector<std::string> commands = Documents("-18");
+        std::vector<std::string> commands = AnswerDocumentRequests("-18");
         commands.insert(commands.end(), {sixDaysLater, "MagicTournament.Settle", thimbleSettle});
         coins = on(machine, std::move(commands));
         EXPECT_GT(coins, before + 400) << machine;
     }
     for (const char* const machine : {"data", "other", "data"}) {
-        std::vector<std::string> commands = Documents("normal");
+        std::vector<std::string> commands = AnswerDocumentRequests("normal");
         commands.insert(commands.end(), 2, "Cloud.Synchronize");
         EXPECT_EQ(on(machine, std::move(commands)), coins) << machine;
     }

@@ -116,13 +116,13 @@ TEST_F(PresentsOfLevels, BelongToThePlayedLevelAndAreGrantedOnce) {
 }
 
 TEST_F(PresentsOfLevels, CountersStopAtTheLargestNumber) {
-    constexpr int most = std::numeric_limits<int>::max();
-    model.SetWins(most);
-    model.SetFails(most);
+    constexpr int largestInt = std::numeric_limits<int>::max();
+    model.SetWins(largestInt);
+    model.SetFails(largestInt);
     Play(0, LevelState::Completed);
     Play(0, LevelState::Failed);
-    EXPECT_EQ(model.Wins(), most);
-    EXPECT_EQ(model.Fails(), most);
+    EXPECT_EQ(model.Wins(), largestInt);
+    EXPECT_EQ(model.Fails(), largestInt);
 }
 
 TEST(PresentsOfTwoDevices, MergeKeepsTheCounterThatChanged) {

@@ -97,7 +97,7 @@ TEST_F(VideosTest, AreShownByTheFirstProviderThatHasOne) {
 }
 
 // However a video ends, the music plays again, and the next resume isn't ignored.
-TEST_F(VideosTest, LeaveAllAsItWasHoweverTheyEnd) {
+TEST_F(VideosTest, RestoreMusicAndResumesHoweverTheyEnd) {
     config.Allow("Lives", 0, 9);
     Videos().RegisterRewardedVideoProvider(first);
     std::string told;

@@ -142,7 +142,7 @@ TEST(MinigameSlots, MergedProgressIsReported) {
     EXPECT_EQ(model.LastCompletedCounter(), 1) << "otherwise the slot would pay after each start";
 }
 
-TEST_F(MinigameSlotsTest, AreOpenUntilAllOfTheirGamesAreBehindThePlayer) {
+TEST_F(MinigameSlotsTest, StayOpenUntilTheirLastGameIsDone) {
     const struct {
         int level, index, counter, played;
         const char* next;

@@ -20,7 +20,7 @@ void VisualLevelRegionSystem::Members(MemberList& m) {
 // On a wide board, hides the sides of the screen, where neighbouring regions would be visible.
 void VisualLevelRegionSystem::CoverSides() const {
     constexpr int wideBoard = 13;  // columns
-    constexpr Vector2 sidesOfWideBoards{0.16f, 0};
+    constexpr Vector2 hiddenPartOfScreen{0.16f, 0};
     constexpr float rim = 0.25f;  // around the board, in cells
     if (!visualBoardCamera_) return;
     if (levelRegionSystem_->NumRegions() < 2 || gameBoard_->Cells().Columns() < wideBoard)
@@ -28,7 +28,7 @@ void VisualLevelRegionSystem::CoverSides() const {
     float widest = 0;
     for (const LevelRegion& region : levelRegionSystem_->IterateRegions())
         widest = std::max(widest, region.GetSize().x + 1 + 2 * rim);
-    visualBoardCamera_->SetSafeArea(sidesOfWideBoards, widest);
+    visualBoardCamera_->SetSafeArea(hiddenPartOfScreen, widest);
 }
 
 void VisualLevelRegionSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {

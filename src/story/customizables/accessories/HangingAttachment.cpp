@@ -6,7 +6,7 @@ void HangingAttachment::Members(MemberList& m) {
     CharacterAttachment::Members(m);
     m("hand", hand_);
     m("crook", crook_);
-    m("thing", thing_);
+    m("thing", carried_);
 }
 
 void HangingAttachment::FollowBones() {
@@ -17,6 +17,6 @@ void HangingAttachment::FollowBones() {
     // 1 if the forearm hangs straight down, 0 if the hand is level with the elbow.
     const float steepness = forearm.y / std::max(Length(forearm), 0.001f);
     const float slid = std::clamp((0.7f - steepness) / 0.4f, 0.f, 1.f);
-    thing_->SetWorldPosition(hand + forearm * slid);
-    thing_->SetWorldRotation(Parent()->WorldRotation());
+    carried_->SetWorldPosition(hand + forearm * slid);
+    carried_->SetWorldRotation(Parent()->WorldRotation());
 }

@@ -11,5 +11,5 @@ private:
     void FollowBones() override;
 
     Ref<Node> hand_, crook_;  // where it hangs, below nodes that follow the bones
-    Ref<Node> thing_;
+    Ref<Node> carried_;
 };

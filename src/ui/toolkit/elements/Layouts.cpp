@@ -120,13 +120,13 @@ void UIFlowLayout::Members(MemberList& m) {
 }
 
 void UIFlowLayout::Layout() {
-    constexpr int mostSteps = 100;
+    constexpr int maxSteps = 100;
     const auto children = GetChildElements(QueryFlags::Both);
     const Vector2 half = OwnSize() / 2;
     const float start = padding.x - half.x;
     float x = start, rowY = half.y, rowHeight = 0;
     std::size_t rowStart = 0, i = 0;
-    for (int step = 0; step < mostSteps && i < children.size(); ++step) {
+    for (int step = 0; step < maxSteps && i < children.size(); ++step) {
         UIElement& child = *children[i];
         const Vector2 size = child.Size();
         const bool wraps = x != start && x + size.x > half.x;

@@ -66,7 +66,7 @@ struct NoticesOnDevice : testing::Test {
 };
 }  // namespace
 
-TEST_F(NoticesOnDevice, AreHeardOnceWhenTheyAreDue) {
+TEST_F(NoticesOnDevice, AreDeliveredOnceWhenDue) {
     game->platform.Schedule(In("lives", 100));
     game->platform.Schedule(In("week", 300));
     Pass(99);

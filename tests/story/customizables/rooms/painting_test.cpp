@@ -60,7 +60,7 @@ std::string Offered(const ICustomizable& thing) {
 }
 }  // namespace
 
-TEST_F(PaintedRoom, PapersOfTheArchiveComeBeforeOwnPictures) {
+TEST_F(PaintedRoom, ArchivedWallpapersComeBeforeCustomTextures) {
     Build(R"(customTextures: [{ id: "plain" }, { id: "old", isSelectable: false }])");
     const SharedCustomizable walls = customizables.TryGetCustomizableFromId("walls");
     ASSERT_TRUE(walls);

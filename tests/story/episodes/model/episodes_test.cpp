@@ -221,8 +221,8 @@ TEST(EpisodeDatabase, StaysValidAfterNewContentIsLoaded) {
 }
 
 TEST_F(EpisodesTest, HomeFlowIsFoundByItsInterface) {
-    struct Stay : IFlow {
-        explicit Stay(std::string& told) : told(told) {}
+    struct SampleHomeFlow : IFlow {
+        explicit SampleHomeFlow(std::string& told) : told(told) {}
         Routine Run() override {
             told += "home";
             co_return;
@@ -236,7 +236,7 @@ TEST_F(EpisodesTest, HomeFlowIsFoundByItsInterface) {
     struct Home : Salon, IHomeEpisodeFlowFactory {
         std::string Id() const override { return "Home"; }
         std::shared_ptr<IFlow> CreateFrom(const EpisodeFlowData*) override {
-            return std::make_shared<Stay>(told);
+            return std::make_shared<SampleHomeFlow>(told);
         }
         std::string told;
     };

@@ -239,7 +239,7 @@ TEST_F(TouchScreen, KeysRepeatTheLastButtonWhileItCanBeTouched) {
     EXPECT_FALSE(clicks(Key::Return) || clicks(Key::Space));
 }
 
-TEST_F(TouchScreen, TheLatestActionsAreKeptWhenAsked) {
+TEST_F(TouchScreen, LatestActionsAreKeptOnlyAfterInit) {
     ZenthraUIDebugData::DebugData.reset();
     ZenthraUIDebugData::LogAction("lost");
     EXPECT_FALSE(ZenthraUIDebugData::DebugData);
