@@ -13,7 +13,8 @@ void RegisterLogin(Container& c) {
         .As<IAuthenticationControllerFactory>();
 
     c.AddClass<RestartAfterSignIn, IAccount, IViewPresentation, IUserSettingsCloudSynchronizer,
-               IUserSettingsQuestions, RebootEvents>("RestartAfterSignIn");
+               IUserSettingsQuestions, ISharedViewControllersFactory, RebootEvents>(
+        "RestartAfterSignIn");
     c.AddClass<LoginSystem, IAccount, IAuthenticationControllerFactory, IExternalAccountRepository,
                IViewPresentation, IFlowStack, IAuthenticationViewFactoryRegistry,
                RestartAfterSignIn>("LoginSystem");

@@ -7,6 +7,7 @@
 #include <memory>
 
 struct IAccount;
+struct ISharedViewControllersFactory;
 struct IUserSettingsCloudSynchronizer;
 struct IUserSettingsQuestions;
 struct IViewPresentation;
@@ -16,7 +17,8 @@ class RestartAfterSignIn {
 public:
     RestartAfterSignIn(IAccount& account, IViewPresentation& presentation,
                        const IUserSettingsCloudSynchronizer& synchronizer,
-                       const IUserSettingsQuestions& questions, RebootEvents& events);
+                       const IUserSettingsQuestions& questions,
+                       ISharedViewControllersFactory& sharedViewControllers, RebootEvents& events);
     // False if players didn't want the progress from the cloud, and are signed out again. Also
     // false if they took it in place of another player's, because the game is about to quit.
     bool ShouldRestart() const;
@@ -27,12 +29,13 @@ public:
 
 private:
     Routine WaitAndRestart();
-    Routine WaitUntilSynchronized() const;
+    Routine WaitUntilSynchronized();
 
     const IAccount& account_;
     IViewPresentation& presentation_;
     const IUserSettingsCloudSynchronizer& synchronizer_;
     const IUserSettingsQuestions& questions_;
+    ISharedViewControllersFactory& sharedViewControllers_;
     RebootEvents& events_;
     const std::shared_ptr<void> work_;  // commands wait for it
     Fiber fiber_;

@@ -151,6 +151,14 @@ TEST_F(GameTest, SigningInKeepsOrReplacesLocalProgress) {
     options.dataFolder = folder / "new";
     EXPECT_EQ(after({"Service.Slow 3", "Account.SignIn Odile", "Service.Slow 0"}), "Odile 500")
         << "the game restarts when everything has arrived";
+
+    options.dataFolder = folder / "slow";
+    const std::string covered = RunCommands(
+        {"Service.Slow 2", "Input.Press Settings", "Input.Press SignIn", "Input.Press Understood",
+         "Input.Press google", "Input.Key Escape", "Wait 0.5", "View.Stack"});
+    EXPECT_TRUE(covered.starts_with("SpinnerView\n"))
+        << "until then, the player mustn't start a level, because the restart would end it: "
+        << covered;
 }
 
 TEST_F(GameTest, RandomPressesLoseNoProgress) {
