@@ -188,14 +188,14 @@ std::optional<TeamInfo> FindPlayersTeam(Database& data, const std::string& id, s
 void AcceptDueRequests(Database& data, const std::string& profile, std::int64_t now) {
     constexpr std::int64_t takes = 20 * minute;
     for (const Row& row :
-         data.Query("SELECT id, team, made FROM team_wishes WHERE profile = ? AND kind = ? AND "
+         data.Query("SELECT team, made FROM team_wishes WHERE profile = ? AND kind = ? AND "
                     "state = ? AND made <= ? ORDER BY made",
                     profile, int(MembershipRequest::Join), int(MembershipRequestState::Open),
                     now - takes)) {
-        const auto team = Find(data, row[1].Text(), now);
+        const auto team = Find(data, row[0].Text(), now);
         if (!team || !HasMadeUpOwner(*team)) continue;
         if (int(MembersOf(data, *team, now).size()) >= maxMembers) continue;
-        return Enter(data, profile, team->id, row[2].Integer() + takes);
+        return Enter(data, profile, team->id, row[1].Integer() + takes);
     }
 }
 

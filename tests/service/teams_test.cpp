@@ -493,7 +493,12 @@ TEST_F(TeamsTest, AbandonedTeamsGetASimulatedOwner) {
     for (const char* const player : {"ben", "cleo"}) service.Ask(player, Endpoints::LeaveTeam, {});
     EXPECT_TRUE(ownerOf(gulls).starts_with("person-")) << ownerOf(gulls);
     EXPECT_EQ(TeamOf("dora"), "") << "the new owner needs some time to accept";
+    const auto team = Teams::Find(service.Data(), gulls, service.now);
+    Teams::AddArrivals(service.Data(), *team, Teams::maxMembers, false, service.now);
     service.now += 3600;
+    EXPECT_EQ(TeamOf("dora"), "") << "the team is full";
+    const auto members = Teams::MembersOf(service.Data(), *team, service.now);
+    Teams::Leave(service.Data(), members.back().profile.Id, service.now);
     EXPECT_TRUE(TeamOf("dora").starts_with("Gulls")) << TeamOf("dora");
 
     // Deleting an account also deletes the player's team, and all teams that they named or
