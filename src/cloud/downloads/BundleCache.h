@@ -16,7 +16,6 @@ class BundleCache {
 public:
     static constexpr int maxUnusedDays = 28;  // then the file is deleted
 
-    // LiveProfilerAnalytics.cpp reports the size of the same folder.
     BundleCache() : BundleCache(fileRoots.cache + "/archives") {}
     explicit BundleCache(std::string folder) : folder_(std::move(folder)) {}
 

@@ -550,7 +550,7 @@ void Host::ReportFailedStart(const Program& program, const Options& options, con
 }
 
 // Recognises shipped files by their path, archives by their name, templates by the line number, and
-// missing templates by the words 'There is no "', which all errors about them must start with.
+// missing templates by the words 'There is no "', which all errors about them must contain.
 bool Host::IsDamageError(std::string_view failure) {
     const std::string& content = fileRoots.content;  // still empty if the start failed early
     return (!content.empty() && failure.contains(content + '/')) ||

@@ -4,4 +4,5 @@
 #include "IBoosterModel.h"
 
 std::vector<IBoosterDefinition*> PreGameBoosters(const IBoosterModel& boosters);
-bool IsLockedAt(const IBoosterDefinition& booster, int levelNumber);  // for all boosters
+// Also for boosters that are used during a level.
+bool IsLockedAt(const IBoosterDefinition& booster, int levelNumber);
