@@ -272,8 +272,7 @@ const std::set<std::string>& SceneNames::Reveals() {
     for (const std::string_view mask : Split(NamesOf(RevealOverlayAnimation()), ','))
         reveals_->insert(Format("PropWipe{0}", Trim(mask)));
     reveals_->erase("PropWipeNone");
-    for (const std::string_view way :
-         Split(NamesOf(InteractiveCustomizationTransitionType()), ','))
+    for (const std::string_view way : Split(NamesOf(InteractiveCustomizationTransitionType()), ','))
         reveals_->insert(Format("InteractiveCustomization{0}", Trim(way)));
     const std::string file = sources_ + "/CharacterCustomizationTransitionDatabase.json";
     if (!FileSystem::FileExists(file)) return *reveals_;

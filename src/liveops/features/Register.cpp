@@ -8,8 +8,8 @@
 #include "persistence/settings/SettingsSections.h"
 
 void RegisterFeatures(Container& c) {
-    // Merged after the inventory, because OnJoinedRunFound reads its notes. The order is that of the
-    // folders, so economy/items must come before this one.
+    // Merged after the inventory, because OnJoinedRunFound reads its notes. The order is that of
+    // the folders, so economy/items must come before this one.
     AddSettings<FeatureManagerPersistableState>(c, "fmps", Table::Private);
     c.AddClass<FeatureSyncPoints, IFullScreenManager, IUIViewManager>(
          "FeatureManagerSyncPointsSystemBuilder")

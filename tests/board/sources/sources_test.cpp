@@ -44,10 +44,10 @@ TEST(Parcels, AreCollectedWhereTheyCanFallNoFurther) {
         std::string_view after;
     } cases[] = {
         {{"1", ".", ".", "", "1 = parcel"}, ".\n.\n."},
-        {{"1", "R", "", "1 = parcel"}, "1\nR\n\n1 = parcel"},           // still on its way
-        {{"11", "..", "", "1 = parcel"}, "..\n.."},                     // two in one tick
-        {{"1", "#", ".", "", "1 = parcel"}, ".\n#\n."},                 // across a hole
-        {{"1", "2", "", "1 = parcel", "2 = [CTPTL]"},  // never in a portal
+        {{"1", "R", "", "1 = parcel"}, "1\nR\n\n1 = parcel"},  // still on its way
+        {{"11", "..", "", "1 = parcel"}, "..\n.."},            // two in one tick
+        {{"1", "#", ".", "", "1 = parcel"}, ".\n#\n."},        // across a hole
+        {{"1", "2", "", "1 = parcel", "2 = [CTPTL]"},          // never in a portal
          ".\n1\n\n1 = parcel [CTPTL{\"t\":0,\"id\":1,\"allowDiag\":false}]"},
     };
     for (const auto& [before, after] : cases) {

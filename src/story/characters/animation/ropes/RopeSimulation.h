@@ -18,7 +18,7 @@ public:
     RopeSimulation(Node& startConstraint, float ropeLength, int numSegments,
                    float maxDistBeforeIgnoreVelocity, Node* simulationSpaceRoot);
 
-    Vector3 Gravity;  // speed gained in each step, so ropes fall faster if steps are shorter
+    Vector3 Gravity;         // speed gained in each step, so ropes fall faster if steps are shorter
     float XZResetForce = 0;  // pulls the points back to the anchor
 
     void Simulate();
