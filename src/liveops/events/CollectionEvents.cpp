@@ -104,8 +104,9 @@ CollectResult CollectionEvents::Collect(const CollectedItems& collectedItems) {
     result.finalStepIndex = int(event->Sequence.size()) - 1;
     const auto found = collectedItems.collected.find(event->CollectItemType);
     const int amount = found == collectedItems.collected.end() ? 0 : found->second;
-    if (amount < 1) {
-        if (const auto step = GetCurrentStepState()) result.progress.push_back(*step);
+    const auto step = GetCurrentStepState();
+    if (amount < 1 && !(step && step->Completed())) {
+        if (step) result.progress.push_back(*step);
         return result;
     }
     Fill(*event, amount, result);

@@ -92,6 +92,9 @@ TEST_F(CollectionEventsTest, FillStepAfterStep) {
     EXPECT_EQ(Running(), "A");
     EXPECT_EQ(Collect(1), "2:9-9/9 pays 1");
     EXPECT_EQ(Running(), "B") << "the next one has begun";
+    Collect(5);
+    config->CollectEvents[1].Sequence[0].Goal = 4;
+    EXPECT_EQ(Collect(0), "0:4-4/4 1:0-1/8 pays 1") << "a lower goal, and nothing new";
 }
 
 TEST_F(CollectionEventsTest, FollowEachOther) {
