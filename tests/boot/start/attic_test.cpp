@@ -225,6 +225,21 @@ TEST_F(AtticGameTest, TheButtonBoxOpensStageByStageAndEnds) {
     EXPECT_TRUE(after.contains("run none\nLeft\nRight\n")) << after;
 }
 
+// While an answer is shown, the list of stages doesn't open yet.
+TEST_F(AtticGameTest, BoxThatIsClosedDuringAnAnswerLeavesNoListBehind) {
+    std::size_t lists = 99;
+    addCommands = [&](Commands& commands) {
+        commands.Add("Count", "", [&] {
+            lists = NodeTree::Current().Root().FindNodes("MasterMindProgressView").size();
+        });
+    };
+    const std::string told = RunCommands(
+        Lines{"Level 53", openBox, mainScreen, pressClose, "MasterMind.Open"} +
+        Press({"Colour0", "Colour3", "Colour6"}) +
+        Lines{"Wait 0.1", "Input.Press Stages", "Wait 0.1", pressClose, "Wait 2", "Count"});
+    EXPECT_EQ(lists, 0u) << told;
+}
+
 // This also happens after the player has scrolled back to the first guesses.
 TEST_F(AtticGameTest, ListScrollsToTheLatestGuess) {
     std::vector<float> places;

@@ -131,5 +131,5 @@ Routine MasterMindPlayFlow::ShowStages() const {
         rewards.push_back(stage.Reward);
     MasterMindProgressView& view = assets_.Get().CreateMasterMindProgressView();
     view.Init(services_.icons, rewards, services_.model.CurrentStage());
-    return ShowUntil(services_.viewPresentation, view, view.CloseClicked);
+    co_yield ShowUntil(services_.viewPresentation, view, view.CloseClicked);
 }
