@@ -46,6 +46,13 @@ void EnableButtons(const std::vector<Ref<Button>>& taken) {
         if (button) button->SetEnabled(true);
 }
 
+// If the view is on top already, it may close before the step can begin: that ends the tutorial,
+// which would otherwise hold up all others until the view opens again.
+std::function<bool()> UntilItCloses(const ITutorialViewQuery& views, const std::string& name) {
+    if (!views.IsViewNameOnTop(name)) return [] { return true; };
+    return [view = Ref<IView>(*views.TopView())] { return bool(view); };
+}
+
 // True as long as both exist, and once more after the view has closed: the button that ends the
 // step may also close the view, and the step must still notice the press.
 std::function<bool()> WhileBothAreThere(const Ref<TutorialStepContent>& content,
@@ -61,7 +68,12 @@ Routine TutorialStepContentController::Run(const TutorialStep* step, EnumeratorR
     const Node* const original = FindContent(*step);
     if (!original) co_return;
     EnumeratorResult<Ref<IView>> view;
-    co_yield viewQuery_.WaitForStepViewToShowOnTop(step->viewName, view);
+    co_yield FiberHelper::RunWhile(viewQuery_.WaitForStepViewToShowOnTop(step->viewName, view),
+                                   UntilItCloses(viewQuery_, step->viewName));
+    if (!view.value) {
+        done.value = false;
+        co_return;
+    }
     co_yield OnExit([taken = TakeButtons(*view.value)] { EnableButtons(taken); });
     const Ref<TutorialStepContent> content = Load(*step, *original, *view.value);
     SetUp(*content, *view.value);

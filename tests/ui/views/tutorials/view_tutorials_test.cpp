@@ -220,6 +220,18 @@ TEST_F(ViewTutorialsTest, AStepWaitsForItsView) {
     EXPECT_EQ(Pressable(second), "Play ");
 }
 
+// Otherwise no other tutorial could start until the view opens again.
+TEST_F(ViewTutorialsTest, EndIfTheirViewClosesBeforeTheFirstStep) {
+    Open(Definition("Lesson"));
+    TestView& shop = Show("Bespoke: {}, children: { Play: { Button: {} } }", "Shop");
+    EXPECT_EQ(LookFor(), "Lesson");
+    framework.viewPresentation.CloseAndDestroyView(shop, Animate::Yes);
+    Frames(8);
+    EXPECT_EQ(stack.Count(), 0);
+    EXPECT_EQ(LookFor(), "");
+    EXPECT_EQ(Seen(), "");
+}
+
 TEST_F(ViewTutorialsTest, EndWithTheirViewAndCountIfTheyWereDone) {
     Open(Definition("Lesson", "persistBehaviour: \"OnFinish\""));
     for (const char* const how : {"CloseAtOnce", "Press"}) {
