@@ -21,7 +21,7 @@ Routine FindHiddenItemsEndedFlow::Run() {
 
 static Routine ShowInfo(const FindHiddenItemsFlowServices& s) {
     FindHiddenItemsInfoView& view = s.assets.GetAssetModel().CreateFindHiddenItemsInfoView();
-    return ShowUntil(s.viewPresentation, view, view.OnClose);
+    co_yield ShowUntil(s.viewPresentation, view, view.OnClose);
 }
 
 // ---------------------------------------------------------------- the visit
