@@ -4,6 +4,7 @@
 #include "ui/views/stack/GenericView.h"
 
 struct IMinigame;
+struct RewardPackage;
 
 class IMinigameMainProgressionPregameView : public GenericView {
 public:
@@ -13,6 +14,7 @@ public:
         a("InvokeExitClicked", [this] { ExitClicked.Raise(); });
     }
     virtual void Init(const IMinigame& minigame) = 0;
+    virtual void ShowReward(const RewardPackage& reward) = 0;  // for a win
 
     Event<> PlayClicked, SkipClicked, ExitClicked;
 };

@@ -46,6 +46,7 @@ Routine PlayMainProgressionMinigameFlow::ShowPreGameView(EnumeratorResult<Answer
     const Ref<IMinigameMainProgressionPregameView> view =
         services_.assetModel.CreateMinigameMainProgressionPreGameView();
     view->Init(*data_.Minigame);
+    view->ShowReward(*services_.rewardResolver.GetReward(*data_.Minigame, levelIndex_));
     const ViewAnswer<Answer> said{{view->PlayClicked, Answer::Play},
                                   {view->SkipClicked, Answer::Skip},
                                   {view->ExitClicked, Answer::Exit}};

@@ -75,8 +75,8 @@ TEST_F(MinigamesTest, MinigameBetweenLevelsPaysOnce) {
          "Levels.Next", "Input.Press MinigamePlay", "Input.Press Play", "Minigames.Win", "Restart",
          "View.Texts Coins", "View.Texts Stars", "Minigames.Slots on", "Levels.Next",
          "Input.Press Play", "Levels.Attempt"},
-        {"Minigames.Slots on", "Level 71", "Input.Press MinigamePlay", "Input.Press Skip",
-         "Wait 0.1", "Levels.Next"},  // its view is still closing
+        {"Minigames.Slots on", "Level 71", "Input.Press MinigamePlay", "View.Texts Pays",
+         "Input.Press Skip", "Wait 0.1", "Levels.Next"},  // its view is still closing
         {"Minigames.Slots on", "Level 30", "Levels.Visit won", "Refused Levels.Play",
          "Levels.Next"},
         {"Minigames.Slots on", "Level 71", "Minigames.Level PullThePin 11", "Input.Press Play",
@@ -91,7 +91,9 @@ TEST_F(MinigamesTest, MinigameBetweenLevelsPaysOnce) {
                                     "MainView/Safe/Counters/Stars/Amount: 300\n" +
                                     level + "number 31\nboard off\n"))
         << told[0];
-    EXPECT_TRUE(Has(told[1], "next\nnumber 71\n")) << told[1];
+    EXPECT_TRUE(Has(told[1], "Pays/Stars/Amount: 300\n") && Has(told[1], "Coins/Amount: 20\n"))
+        << "players must see what they skip: " << told[1];
+    EXPECT_TRUE(Has(told[1], "Amount: 20\nnumber 71\n")) << told[1];
     EXPECT_TRUE(Has(told[2],
                     "decision home\nA minigame must be played before the next level. Start it with "
                     "\"Input.Press "

@@ -7,9 +7,10 @@ class MinigameMainProgressionPregameView final : public IMinigameMainProgression
 public:
     void Members(MemberList& m) override;
     void Init(const IMinigame& minigame) override;
+    void ShowReward(const RewardPackage& reward) override;
 
 private:
-    Ref<Text> title_, subTitle_;
+    Ref<Text> title_, subTitle_, starsText_, coinsText_;
     Ref<Node> backgroundPivot_;
 };
 

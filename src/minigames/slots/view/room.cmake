@@ -1,2 +1,3 @@
-game_module(LINKS boot/di boot/lifecycle engine/canvas engine/motion minigames/frame minigames/slots ui/views/stack
+game_module(LINKS boot/di boot/lifecycle economy/items engine/canvas engine/motion minigames/frame minigames/slots
+                  rewards/core ui/views/stack
             TESTS ui/views/canvas)
