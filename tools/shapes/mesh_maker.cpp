@@ -12,12 +12,12 @@
 #include <stdexcept>
 
 namespace {
-constexpr float repeatLength = 8.8f;   // centimetres of one repeat of a pattern
-constexpr float softness = 1.3f;       // a bone's pull falls to 1/e over this distance
+constexpr float repeatLength = 8.8f;  // centimetres of one repeat of a pattern
+constexpr float softness = 1.3f;      // a bone's pull falls to 1/e over this distance
 // Centimetres. That's at most 1.5 pixels, because people who are drawn larger have all their
 // triangles, see fullDetailPixels in model_shape.cpp.
 constexpr float errorFromAfar = 0.5f;
-constexpr float reachOfShade = 9;      // centimetres: things farther away take no light
+constexpr float reachOfShade = 9;  // centimetres: things farther away take no light
 constexpr std::size_t maxPoints = std::numeric_limits<std::uint16_t>::max();
 
 // How much light from all around reaches a point, from 0 to 1.
