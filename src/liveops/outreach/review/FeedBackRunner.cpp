@@ -15,7 +15,9 @@ FeedBackRunner::FeedBackRunner(IAskForReviewFlowFactory& flowFactory,
       user_(user),
       submitter_(texts),
       synchronized_(
-          synchronization.SynchronizationCompleted.Connect([this] { SubmitFeedbackMessage(); })) {}
+          synchronization.SynchronizationCompleted.Connect([this] { SubmitFeedbackMessage(); })),
+      playerDeleted_(KorvanePlayerPrefs::PlayerDeleted.Connect(
+          [this](const DeletedPlayer&) { storage_.Delete(); })) {}
 
 Routine FeedBackRunner::Run(ReviewResult reviewResult) {
     const EnumeratorResult<WhenToLeaveFeedback> when;
@@ -53,7 +55,7 @@ Routine FeedBackRunner::Submit(Opinion opinion) {
         {}, opinion.Sent,
         [this, opinion](support::SentText sent) mutable {
             opinion.Sent = std::move(sent);
-            storage_.Save(opinion);
+            if (storage_.Exists()) storage_.Save(opinion);  // the account may be deleted by now
         },
         hasArrived);
     if (hasArrived) storage_.Delete();

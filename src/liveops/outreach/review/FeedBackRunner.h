@@ -48,5 +48,5 @@ private:
     PlayerPrefsSignedString slot_{"AskForReview", "Opinion"};
     LocalStorageJSONObject<Opinion> storage_{slot_};
     bool isSubmitting_ = false;
-    const Connection synchronized_;
+    const Connection synchronized_, playerDeleted_;
 };

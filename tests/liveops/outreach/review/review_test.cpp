@@ -177,3 +177,15 @@ TEST_F(ReviewTest, FeedbackIsKeptUntilItIsSent) {
     EXPECT_EQ(synchronize(), "again:review:Slow");
     EXPECT_EQ(synchronize(), "");
 }
+
+TEST_F(ReviewTest, WaitingFeedbackIsDeletedWithTheAccount) {
+    player.review = {ReviewResult::FOUR_OR_LESS};
+    desk.isThere = false;
+    EXPECT_EQ(Visit(20), "asked thanks review:Slow");
+    PersistentDataHandler memory;
+    const FeedBackRunner later(player, memory, player, desk, synchronization);
+    KorvanePlayerPrefs::PlayerDeleted.Raise(DeletedPlayer());
+    synchronization.SynchronizationCompleted.Raise();
+    FiberCtrl::Step();
+    EXPECT_EQ(TakeLog(), "");
+}
