@@ -4,11 +4,12 @@
 
 struct IGravitySystem;
 
-class TopSpawnerSystem final : public BaseSpawnerSystem {
+class TopSpawnerSystem final : public BaseSpawnerSystem, public IWorkingSystem {
 public:
     using BaseSpawnerSystem::BaseSpawnerSystem;
 
     void Start() override;
+    bool IsBusy() const override;  // true while a new piece waits for a blocked cell
     Coord SpawnDirection() const override { return Coord::Down; }
 
 private:

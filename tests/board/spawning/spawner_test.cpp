@@ -1,5 +1,6 @@
 #include "board/BoardFrom.h"
 #include "board/ClosedCell.h"
+#include "board/gravity/IGravitySystem.h"
 #include "board/matching/FormationChecking.h"
 #include "board/matching/NeighborCache.h"
 #include "board/spawning/ISpawnerSystem.h"
@@ -68,6 +69,14 @@ TEST(Spawner, FillsTheBoardWithoutReadyMatches) {
         EXPECT_TRUE(Settle(board));
         EXPECT_EQ(board->Pieces().Count(), 27u);
     }
+}
+
+// Otherwise, a level could be lost just before its last pieces come in.
+TEST(Spawner, KeepsTheBoardUnstableWhileNewPiecesWait) {
+    const Board board = BoardFrom({"."}, ordinary);
+    board->GetSystem<IGravitySystem>()->BlockCellForSeconds({0, 0}, 1);
+    EXPECT_TRUE(Settle(board));
+    EXPECT_EQ(board->Pieces().Count(), 1u);
 }
 
 TEST(Spawner, RepeatsItselfWithTheSameSeed) {
