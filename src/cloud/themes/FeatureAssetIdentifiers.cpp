@@ -67,7 +67,6 @@ AssetIdentifier CompositeAssetIdentifierProvider::Get() const {
     if (IsThemeListed()) return theme_.Get();
     std::string fallback = identifiers_.GetFallbackIdForFeature(featureName_);
     if (fallback.empty())
-        throw std::logic_error(
-            Format("The feature {0} has no theme, not even a default one", featureName_));
+        throw std::logic_error("It was not possible to supply an Asset Identifier!");
     return {std::move(fallback)};
 }

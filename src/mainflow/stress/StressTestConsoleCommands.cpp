@@ -18,7 +18,7 @@ StressTestConsoleCommands::StressTestConsoleCommands(Commands& commands, StressT
       hangDetected_(stressTest.HangDetected.Connect(
           [](const std::string& what) { Host::Current().QuitWithError(what); })) {
     commands.Add("StressTest.Run",
-                 "Runs the stress test until it is stopped, or for this many levels", {{"levels"}},
+                 "Run the stress tester until it is stopped, or for this many levels", {{"levels"}},
                  [this](std::optional<int> levels) { return Run(levels); });
     commands.Add("StressTest.Monkey", "Runs random commands, the same ones for the same seed",
                  {{"deeds"}, {"seed"}}, [this](int deeds, std::optional<int> seed) {

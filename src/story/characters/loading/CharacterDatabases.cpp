@@ -73,6 +73,7 @@ Routine CharacterSceneObjectIDLookup::Initialize(
 
 std::optional<std::string> CharacterSceneObjectIDLookup::TryGetCharacterID(
     const std::string& gameObjectId) const {
-    if (!database_) throw std::logic_error("Call CharacterSceneObjectIDLookup::Initialize first");
+    if (!database_)
+        throw std::logic_error("CharacterGameObjectIDLookup Initialize must be called before use");
     return database_->TryGetCharacterID(gameObjectId);
 }
