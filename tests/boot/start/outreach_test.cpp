@@ -105,7 +105,9 @@ TEST_F(OutreachInGame, UnhappyPlayersAreAskedUntilTheyAnswer) {
                                           ask,
                                           "Input.Press Star2",
                                           "Input.Press TellUs",
-                                          "Input.Type Gulls!",
+                                          "Input.Type Gulls",
+                                          "Input.Drag Ribbon 0 0",  // beside the field
+                                          "Input.Type !",
                                           "Input.Press Send",
                                           "View.Stack",
                                           "Input.Press Ok",
