@@ -178,8 +178,11 @@ Routine TeamCollectionStandings::Fetch() {
     isEntryMissing_ = false;
     if (!team.value.WasSuccessful || !team.value.Team.Exists()) co_return DiscardLeaderboard();
     // If there are points to send, cached standings aren't good enough: the new total is based on
-    // the standings, and another device may have sent points in the meantime.
-    if (const auto state = run_.GetInstanceData(); state && state->UnsubmittedPoints > 0)
+    // the standings, and another device may have sent points in the meantime. The prizes aren't
+    // based on cached standings either, because these may be from before the end.
+    const bool isOver = !run_.IsOn();
+    if (const auto state = run_.GetInstanceData();
+        isOver || (state && state->UnsubmittedPoints > 0))
         cache_.Clear();
     const std::string run = run_.GetFeatureId();
     const auto request = requests_.BuildStatusRequest(run, RequestPriority::Interactive);
@@ -192,7 +195,7 @@ Routine TeamCollectionStandings::Fetch() {
     AddMissingMembers(*board);
     leaderboard_ = board;
     leaderboardRunId_ = run;
-    isLeaderboardFinal_ = !run_.IsOn();
+    isLeaderboardFinal_ = isOver;
     analytics_.LogStatusRequested(board->GetUserScore(), board->GetTotalScore(),
                                   board->GetUserRank());
     CheckSentPointsArrived();

@@ -119,6 +119,15 @@ TEST_F(TeamCollectionGame, EndWaitsForAllPoints) {
     EXPECT_GE(Coins(), 350) << told;
 }
 
+// The player looks at the shelves just before the end. Then somebody else fills the last one.
+TEST_F(TeamCollectionGame, EndPaysForPointsOfTheLastSeconds) {
+    Begin("one");
+    Do("one", {"TeamCollection.Points 25", "Clock.Forward 86380", "TeamCollection.Print",
+               "Service.Rival team-collection 100", "Clock.Forward 25", "TeamCollection.Settle",
+               "Player.Print"});
+    EXPECT_GE(Coins(), 550) << told;
+}
+
 TEST_F(TeamCollectionGame, LeavingWithUnclaimedPrizesWarns) {
     Begin("one");
     Do("one", {"TeamCollection.Points 25", "Clock.Forward 90000", "View.Texts MainView",
