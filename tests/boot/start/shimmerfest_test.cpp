@@ -34,6 +34,7 @@ TEST_F(GameTest, ShimmerfestIsJoinedPlayedAndPaidOnce) {
                                           "Refused MagicTournament.Settle",
                                           "Refused MagicTournament.Join",
                                           anHourLater,
+                                          printFeast,
                                           "MagicTournament.Settle",
                                           "Refused MagicTournament.Settle",
                                           "Refused MagicTournament.Join",
@@ -49,10 +50,10 @@ TEST_F(GameTest, ShimmerfestIsJoinedPlayedAndPaidOnce) {
     EXPECT_TRUE(told.contains(" running 3")) << told;
     EXPECT_TRUE(told.contains("\nscore 30\ntokens 0\nretries 0\nplace 1 400 ")) << told;
     EXPECT_TRUE(told.contains(" 30 Ada\n")) << told;
-    EXPECT_TRUE(told.contains(
-        "There is no prize to claim\nThe player has already joined\nThere is no prize to claim\n"
-        "Another run costs 300 coins\n"))
+    EXPECT_TRUE(told.contains("There is no prize to claim\nThe player has already joined\n"))
         << told;
+    EXPECT_TRUE(told.contains(" over 0\n")) << "a retry has no time before the prize: " << told;
+    EXPECT_TRUE(told.contains("There is no prize to claim\nAnother run costs 300 coins\n")) << told;
     EXPECT_TRUE(told.contains("\nscore 0\ntokens 0\nretries 1\n")) << told;
 }
 

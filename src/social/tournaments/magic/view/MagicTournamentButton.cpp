@@ -49,12 +49,14 @@ void MagicTournamentFeatureButton::AnimateRank() const {
 }
 
 // ---------------------------------------------------------------- the timer
+// After a run, shows the time left for a retry, but only once the player can buy one. Until then,
+// it would look as if the run went on.
 int MagicTournamentTimer::GetSecondsLeft() const {
     const ITimeLimitedTournamentTimeModel& time = system_.timeModel;
     const std::int64_t now = system_.activation.Now();
     std::int64_t end = time.TournamentJoinWindowEndTime();
     if (time.TournamentFinished())
-        end = repeatChecker_.CanRepeatTournament() ? end : now;
+        end = repeatChecker_.CanRepeatTournament() && rewards_.IsEndRewardReady() ? end : now;
     else if (system_.model.JoinedTournament())
         end = time.TournamentEndTimestamp();
     return int(std::clamp<std::int64_t>(end - now, 0, std::numeric_limits<int>::max()));

@@ -40,15 +40,16 @@ private:
 // Shows the time left in the player's run, or for joining one.
 class MagicTournamentTimer : public IFeatureTimer {
 public:
-    MagicTournamentTimer(const MagicTournamentSystem& system,
+    MagicTournamentTimer(const MagicTournamentSystem& system, const MagicTournamentRewards& rewards,
                          const MagicTournamentRepeatChecker& repeatChecker)
-        : system_(system), repeatChecker_(repeatChecker) {}
+        : system_(system), rewards_(rewards), repeatChecker_(repeatChecker) {}
     std::string FeatureType() const override { return MagicTournamentFeatureName::KEBAB_NAME; }
     int GetSecondsLeft() const override;
     std::string CustomLabel() const override;
 
 private:
     const MagicTournamentSystem& system_;
+    const MagicTournamentRewards& rewards_;
     const MagicTournamentRepeatChecker& repeatChecker_;
 };
 

@@ -7,7 +7,7 @@
 namespace tournaments {
 MagicTournamentClientSystem::MagicTournamentClientSystem(const MagicTournamentClientServices& s)
     : launcher(s.flows),
-      timer(s.flows.system, s.flows.repeatChecker),
+      timer(s.flows.system, s.screens.rewards, s.flows.repeatChecker),
       activator_(s.flows, s.screens.rewards, s.screens.repeater,
                  [&s] {
                      const IView* const view = s.viewStack.ForemostView();
