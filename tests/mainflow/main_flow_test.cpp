@@ -238,12 +238,24 @@ TEST_F(MainFlowTest, APressWaitsForPopUpsButNotForSideButtons) {
     sideButtons.events.PrepareAnimations.Raise();
     EXPECT_EQ(Frames(5), "buttons");
     press();
-    EXPECT_EQ(Frames(3), "Main play");
+    EXPECT_EQ(Frames(5), "Main play");
 
     taskActions.ScheduleAction([] { AddToLog("tasks"); });
     placements.SetShouldRunFull(true);
     press();
-    EXPECT_EQ(Frames(3), "Main tasks");
+    EXPECT_EQ(Frames(5), "Main tasks");
+}
+
+// The player has pressed a button right before the pop-ups, and its view opens a frame later.
+TEST_F(MainFlowTest, PopUpsDontOpenBelowAViewThatIsJustOpening) {
+    Start(10);
+    placements.SetShouldRunFull(true);
+    Frames(2);
+    EXPECT_FALSE(View().InputEnabled());
+    TestView& other = Show("");
+    EXPECT_FALSE(Frames(10).contains("Main"));
+    framework.viewPresentation.CloseAndDestroyView(other, Animate::No);
+    EXPECT_TRUE(Frames(5).ends_with("Main"));
 }
 
 // The first link is the one that started the game.
