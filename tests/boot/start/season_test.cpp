@@ -115,7 +115,8 @@ TEST_F(SeasonGameTest, ReminderLeadsToThePurchaseOfThePass) {
                             "Input.Press Close",
                             "Season.Print"});
     for (const char* const line :
-         {"Says: With the season pass this is yours.\n", "/CustomizationItemRewardIcon/Icon/Name: ",
+         {"Says: With the season pass, this waits for you here.\n",
+          "/CustomizationItemRewardIcon/Icon/Name: ",
           "SeasonPassPurchasedView\nSeasonPassMainView\nMainView\n",
           "stage 17 29\nclaimable 36\nbought yes\n", "\nMainView\nSeasonPassMainView\nMainView\n",
           "\nSeasonPassEndView\nMainView\nseason none\n"})
