@@ -86,12 +86,13 @@ TEST_F(AtticGameTest, TutorialExplainsTheAtticAndItsBrooms) {
          enter + Lines{"Tutorials.Enable on", "Wait 0.1", "Input.Press OnTap", "Wait 1",
                        "View.Texts Lesson", "Input.Press OnTap", "View.Texts Lesson",
                        "Tutorials.Follow", "Tutorials.Print", printAttic, "Tutorials.Enable off"},
-         enter + Lines{"Tutorials.Enable on", "Tutorials.Print", "Tutorials.Enable off",
-                       "Refused Input.Press Cell0-0", "Refused Input.Press Cell1-0",
-                       "View.Texts Message", printAttic, "Input.Press Info", "View.Stack",
-                       pressClose, "Input.Press FindHiddenItemsView/Safe/Close",
-                       "Clock.Forward 90000", "Input.Press FindHiddenItems", "View.Stack",
-                       "Input.Press Good", "View.Stack", mainScreen, printAttic}});
+         enter +
+             Lines{"Tutorials.Enable on", "Tutorials.Print", "Tutorials.Enable off",
+                   "Refused Input.Press Cell0-0", "Refused Input.Press Cell1-0",
+                   "View.Texts Message", printAttic, "Input.Press Info", "View.Stack", pressClose} +
+             Lines{"Clock.Forward 90000", "Refused Input.Press Cell1-0", "View.Texts Message",
+                   "Input.Press FindHiddenItemsView/Safe/Close", "Input.Press FindHiddenItems",
+                   "View.Stack", "Input.Press Good", "View.Stack", mainScreen, printAttic}});
     const auto tells = [&](std::size_t i, std::initializer_list<const char*> lines) {
         for (const char* const line : lines) EXPECT_TRUE(told[i].contains(line)) << line << told[i];
     };
@@ -101,6 +102,7 @@ TEST_F(AtticGameTest, TutorialExplainsTheAtticAndItsBrooms) {
               "view none\ndone FindHiddenItems\n", "brooms 0\n", " 1 2 found\n"});
     tells(2, {"view none\n", "Words: Win a level for the next broom\n", "covers 7\n",
               "FindHiddenItemsInfoView\nFindHiddenItemsView\nMainView\n",
+              "Words: That was your last broom\n",
               "FindHiddenItemsEndedView\nMainView\nMainView\nrun none\n"});
 }
 
@@ -302,8 +304,10 @@ TEST_F(AtticGameTest, OpenedBoxPaysOnceDespiteRestarts) {
     options.dataFolder = folder / "data";
     const std::string late = RunCommands(
         {"MasterMind.Open", "Input.Press Colour0", "Wait 0.1", pressClose, "Clock.Forward 90000",
-         mainScreen, "View.Texts MasterMindView", pressClose, "Wait 1", printBox, "Items.Print"});
+         mainScreen, "View.Texts MasterMindView", "MasterMind.Energy 0", "Input.Press Colour1",
+         "View.Texts MasterMindView", pressClose, "Wait 1", printBox, "Items.Print"});
     EXPECT_TRUE(late.contains("Words: Last chance for your thread\n")) << late;
+    EXPECT_TRUE(late.contains("Words: That was your last thread\n")) << late;
     EXPECT_TRUE(late.contains("run none\n")) << late;
     EXPECT_TRUE(late.contains("Inventory.Coin 30\n")) << late;
 }

@@ -47,7 +47,8 @@ void MasterMindPlayFlow::Connect() {
 
 void MasterMindPlayFlow::OnPieceChosen(int color) {
     if (view_->isBusy || !services_.model.IsGuessIncomplete()) return;
-    if (services_.model.Energy() < 1) return view_->ShowNoEnergy();
+    if (services_.model.Energy() < 1)
+        return view_->ShowNoEnergy(services_.setup.GetSecondsLeft() < 1);
     services_.model.AddToCurrentGuess(color);
     Refresh();
 }

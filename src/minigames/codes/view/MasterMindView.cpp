@@ -67,7 +67,12 @@ void MasterMindView::ShowDuplicateGuess() const {
     guessFeedback_->ShowMessage(L::Get("Already tried this order"));
 }
 
-void MasterMindView::ShowNoEnergy() const { choicesFeedback_->ShowMessage(L::Get("No energy")); }
+// After the run, won levels bring no thread.
+void MasterMindView::ShowNoEnergy(bool isRunOver) const {
+    choicesFeedback_->ShowMessage(isRunOver ? L::Get("That was your last thread")
+                                            : L::Get("No energy"));
+}
+
 void MasterMindView::ShowLastChance() const {
     choicesFeedback_->ShowMessage(L::Get("Last chance for your thread"));
 }

@@ -23,7 +23,7 @@ public:
     void SetupGuess(const MasterMindModel& model, const MasterMindAssetModel& assets) const;
     void ShowEnergy(int energy);
     void ShowDuplicateGuess() const;
-    void ShowNoEnergy() const;
+    void ShowNoEnergy(bool isRunOver) const;
     // Called at the start of a visit if the run's time is over and there is thread left.
     void ShowLastChance() const;
     void OpenBox() const;

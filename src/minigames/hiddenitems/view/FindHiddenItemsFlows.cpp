@@ -63,7 +63,7 @@ void FindHiddenItemsMainFlow::Connect() {
     }));
     keep(view_->Gameboard().ObstacleTapped.Connect([this](int x, int y) {
         if (services_.inventory.GetAmount(broomItem) < 1)
-            view_->ShowNoBroomsLeft();
+            view_->ShowNoBroomsLeft(services_.activator.HasExpired());
         else
             services_.play.Sweep(x, y);
     }));

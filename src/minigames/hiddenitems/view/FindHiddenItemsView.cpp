@@ -28,6 +28,8 @@ void FindHiddenItemsView::ShowBrooms(int amount) {
     if (std::exchange(shownBrooms_, amount) != amount) brooms_->Set(std::to_string(amount));
 }
 
-void FindHiddenItemsView::ShowNoBroomsLeft() const {
-    message_->ShowMessage(L::Get("Win a level for the next broom"));
+// After the run, won levels bring no brooms.
+void FindHiddenItemsView::ShowNoBroomsLeft(bool isRunOver) const {
+    message_->ShowMessage(isRunOver ? L::Get("That was your last broom")
+                                    : L::Get("Win a level for the next broom"));
 }

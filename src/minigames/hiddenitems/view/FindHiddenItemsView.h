@@ -21,7 +21,7 @@ public:
     FindHiddenItemsRewardsWidget& Rewards() const { return *rewardsWidget_; }
     void EnableCompletedFeatureContainer() const;
     void ShowBrooms(int amount);
-    void ShowNoBroomsLeft() const;
+    void ShowNoBroomsLeft(bool isRunOver) const;
 
     void DisableButtons() override { gameboardWidget_->SetObstaclesTappable(false); }
     void EnableButtons() override { gameboardWidget_->SetObstaclesTappable(true); }
