@@ -51,7 +51,7 @@ install_missing() {
         root=(sudo)
         if ! command -v sudo >/dev/null; then
             echo "Some packages are missing. Please install them as root, then start again:" >&2
-            echo "apt-get install --no-install-recommends $missing" >&2
+            echo "apt-get update; apt-get install --no-install-recommends $missing" >&2
             return 1
         fi
     fi
