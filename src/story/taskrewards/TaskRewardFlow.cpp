@@ -99,6 +99,7 @@ void TaskRewardFlow::GiveRewards() {
     services_.paidPresents.RemoveFrom(packages, chooseTaskFlowContext_->TaskTree());
     for (const PresentPackage& package : packages) {
         rewards_.push_back(services_.visualRewardFactory.CreateVisualReward(package));
+        rewards_.back()->viewSetup.blurBackground = true;  // otherwise the list would show through
         services_.gameItemsDistributor.Distribute(
             {package->gameItemsPackage, "TaskRewards",
              services_.paidPresents.IdOf(package, chooseTaskFlowContext_->TaskTree())});
