@@ -36,7 +36,7 @@ TEST_F(GameTest, EventScreenShowsTheProgress) {
          {open, "Clock.Forward 200000", "Wait 2",
           "Input.Press CollectionEventsView/Safe/Panel/Close", "View.Stack", "Refused " + open}});
     EXPECT_TRUE(told[0].contains("CollectionEventConsequence/Amount: 99\n")) << told[0];
-    for (const char* const seen : {"Progress/Bar/Label: 49/120\n", "Ribbon/Title: Thread for the"})
+    for (const char* const seen : {"Progress/Bar/Label: 49/120\n", "Ribbon/Title: Spools for the"})
         EXPECT_TRUE(told[0].contains(seen)) << seen << told[0];
     EXPECT_TRUE(told[0].contains(item + "Done/Number: 1\n")) << told[0];
     EXPECT_TRUE(told[0].contains(item + "Open/Number: 2\n")) << told[0];
