@@ -14,6 +14,7 @@
 #include "board/level/BoardSerializer.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/TutorialDefinition.h"
+#include "board/level/UnlockableAreasData.h"
 #include "board/matching/PlayMove.h"
 #include "board/physics/PhysicsSystem.h"
 #include "board/spawning/DynamicDifficultyAdjustmentSystem.h"
@@ -184,6 +185,8 @@ Routine BoardCommands::Load(const std::string& file, std::optional<int> seed,
     if (!level) return commands_.Fail(level.error()), Routine();
     if (isTaught && !(*level)->GetData<TutorialDefinition>())
         return commands_.Fail(file + " has no tutorial"), Routine();
+    if (params.disableGoalsTracking && (*level)->GetData<UnlockableAreasData>())
+        return commands_.Fail(file + " has closed areas, which need goals to open"), Routine();
     Routine arriving;
     try {
         auto board = access_.Start({.level = std::move(*level),
