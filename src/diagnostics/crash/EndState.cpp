@@ -5,7 +5,9 @@
 
 #include <cerrno>
 #include <csignal>
+#include <execinfo.h>
 #include <fcntl.h>
+#include <iterator>
 #include <stdexcept>
 #include <string_view>
 #include <unistd.h>
@@ -22,16 +24,30 @@ struct FatalSignal {
 FatalSignal fatalSignals[] = {{SIGSEGV}, {SIGBUS}, {SIGFPE}, {SIGILL}, {SIGABRT}, {SIGSYS}};
 
 int stateFile = -1;
+std::string logFile;
 alignas(16) char handlerStack[64 * 1024];  // for the handler, because the normal stack may be full
 
 void Write(std::string_view state) {
     [[maybe_unused]] const auto written = pwrite(stateFile, state.data(), state.size(), 0);
 }
 
-// Anything may be broken here, so it only uses system calls that are allowed in a handler.
+// Appends addresses that addr2line -e turns into source lines.
+void LogCallStack() {
+    const int log = open(logFile.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0600);
+    if (log < 0) return;
+    constexpr std::string_view title = "crash:\n";
+    [[maybe_unused]] const auto written = write(log, title.data(), title.size());
+    void* addresses[64];
+    backtrace_symbols_fd(addresses, backtrace(addresses, std::size(addresses)), log);
+    close(log);
+}
+
+// Anything may be broken here, so it only calls what is allowed in a handler, and records the crash
+// first.
 void OnFatalSignal(int number, siginfo_t* facts, void*) {
     const int error = errno;
     Write(crashed);
+    LogCallStack();
     for (const FatalSignal& signal : fatalSignals)
         if (signal.number == number) sigaction(number, &signal.before, nullptr);
     // A fault is raised again when this returns, but a signal that a process has sent isn't.
@@ -40,6 +56,9 @@ void OnFatalSignal(int number, siginfo_t* facts, void*) {
 }
 
 void HandleFatalSignals() {
+    void* none[1];
+    backtrace(none, 1);  // the first call allocates memory, which the handler mustn't do
+
     stack_t before{};
     sigaltstack(nullptr, &before);
     const stack_t own{.ss_sp = handlerStack, .ss_flags = 0, .ss_size = sizeof handlerStack};
@@ -52,9 +71,10 @@ void HandleFatalSignals() {
 }
 }  // namespace
 
-EndState::EndState(const std::string& file)
+EndState::EndState(const std::string& file, const std::string& log)
     : lastRunCrashed_(FileSystem::ReadAllBytes(file).value_or("") == crashed) {
     if (stateFile >= 0) throw std::logic_error("There is already an EndState for this run");
+    logFile = log;
     stateFile = open(file.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC, 0600);
     if (stateFile < 0) {
         Log::Warning(vigiloLog, "\"{0}\" can't be written", file);

@@ -16,7 +16,7 @@ static std::string NewLog(const std::string& folder) {
 }
 
 VigiloWrapper::VigiloWrapper(const std::string& folder)
-    : log_(NewLog(folder)), endState_(folder + "/end-state") {}
+    : log_(NewLog(folder)), endState_(folder + "/end-state", log_) {}
 
 // Only reports the first error, because every line fails if the disk is full.
 void VigiloWrapper::Write(std::string_view kind, std::string_view text) {

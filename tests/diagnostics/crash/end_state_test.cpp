@@ -1,6 +1,7 @@
 #include "diagnostics/crash/EndState.h"
 #include "engine/files/child_process.h"
 #include "engine/files/temporary_folder.h"
+#include "foundation/files/file_system.h"
 
 #include <csignal>
 #include <gtest/gtest.h>
@@ -17,7 +18,7 @@ int Deeper(int depth) {
 }
 }  // namespace
 
-TEST(EndState, OnlyFaultsCountAsCrashes) {
+TEST(EndState, OnlyFaultsCountAsCrashesAndLogTheirCallStack) {
     const struct {
         const char* end;
         void (*call)();
@@ -32,15 +33,18 @@ TEST(EndState, OnlyFaultsCountAsCrashes) {
         {"abort", [] { abort(); }, true},
     };
     const TemporaryFolder folder;
-    const std::string file = folder / "end-state";
-    EXPECT_FALSE(EndState(file).DidLastRunCrash());
+    const std::string file = folder / "end-state", log = folder / "log";
+    EXPECT_FALSE(EndState(file, log).DidLastRunCrash());
     for (const auto& one : cases) {
         const int code = RunInChild([&] {
-            const EndState state(file);
+            const EndState state(file, log);
             one.call();
         });
         if (one.crashed) EXPECT_NE(code, 0) << one.end << ": the signal is passed on";
-        EXPECT_EQ(EndState(file).DidLastRunCrash(), one.crashed) << one.end;
-        EXPECT_FALSE(EndState(file).DidLastRunCrash()) << one.end;
+        const std::string told = FileSystem::ReadAllText(log).value_or("");
+        EXPECT_EQ(told.contains("diagnostics_crash_test(+0x"), one.crashed) << one.end << told;
+        std::ignore = FileSystem::DeleteFile(log);
+        EXPECT_EQ(EndState(file, log).DidLastRunCrash(), one.crashed) << one.end;
+        EXPECT_FALSE(EndState(file, log).DidLastRunCrash()) << one.end;
     }
 }
