@@ -21,7 +21,13 @@ int main(int count, char** words) {
     // release: otherwise LiveVersionManager keeps telling players to update, even if they have.
     const Program program{"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1};
     try {
-        if (Host::PassToRunningGame(program, *options)) return 0;
+        if (Host::PassToRunningGame(program, *options)) {
+            std::fputs(
+                "The game is already running, and its window is now in front. Close it first to "
+                "start a new one.\n",
+                stderr);
+            return 0;
+        }
         Host host(program, *options);
         return RunGame(host);
     } catch (const std::exception& error) {
