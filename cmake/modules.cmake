@@ -41,7 +41,11 @@ function(game_module)
         set(options -O1)  # because tests play the whole game
     endif()
     if(sources)
-        target_compile_options(${name} PRIVATE ${options})
+        # A forgotten co_yield or return, or a connection that isn't kept, stops the build, because
+        # a warning is only shown once. The preset "release" only warns, because players may have
+        # newer system headers, which could cause such warnings, too.
+        target_compile_options(${name} PRIVATE ${options}
+                               "$<$<CONFIG:Debug>:-Werror=return-type;-Werror=unused-value>")
         game_precompiled(${name} OPTIONS ${options})
     endif()
     target_link_libraries(${name} ${visible} ${module_LIBRARIES})
