@@ -15,6 +15,7 @@ void BoosterRefillView::Members(MemberList& m) {
     m("costLabel", costLabel_);
     m("costIcon", costIcon_);
     m("boosterNameLabel", boosterNameLabel_);
+    m("descriptionLabel", descriptionLabel_);
     m("amountLabel", amountLabel_);
 }
 
@@ -33,6 +34,7 @@ void BoosterRefillView::Initialize(const IBoosterDefinition& boosterDefinition, 
     costLabel_->Set(std::to_string(cost));
     amountLabel_->Set("×" + std::to_string(amount));
     boosterNameLabel_->Set(L::Get(boosterDefinition.MetaData().name));
+    descriptionLabel_->Set(L::Get(boosterDefinition.MetaData().inGameDescription));
 }
 
 Routine BoosterRefillView::ListenToRefillInput(EnumeratorResult<bool> refill) {

@@ -30,7 +30,7 @@ private:
     static Routine WaitForAnswer(Ref<BoosterRefillView> view, EnumeratorResult<bool> refill);
 
     Ref<Image> icon_;
-    Ref<Text> costLabel_, boosterNameLabel_, amountLabel_;
+    Ref<Text> costLabel_, boosterNameLabel_, descriptionLabel_, amountLabel_;
     Ref<Node> costIcon_;
     Event<> RefillClicked, ExitClicked;
     bool isPromptOpen_ = false;
