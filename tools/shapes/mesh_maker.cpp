@@ -352,8 +352,9 @@ MeshPart PartMaker::Make() {
     AddPoints();
     AddPatternCoordinates();
     AddTriangles();
-    if (triangles_.empty()) throw std::runtime_error(part_.line + ": the part is invisible");
-    Simplify();
+    if (!triangles_.empty()) Simplify();
+    if (triangles_.empty())
+        throw std::runtime_error(part_.line + ": the part is invisible; a smaller cell may help");
     if (part_.colour == "cloth") AddPictureCoordinates();
     if (points_.size() > maxPoints)
         throw std::runtime_error(part_.line + ": the part has too many points");

@@ -161,6 +161,7 @@ TEST_F(Shapes, ErrorsNameTheLineAndTheCause) {
         {start + "ball 0 0 9 1 1 1 around 3\nchange fuller 0 0 9 2 2 2",
          ":4: copies around an axis can't be changed"},
         {start, ":2: the part \"leg\" has no shapes"},
+        {start + "box 0 0 0 1 1 1 0.9", ":2: the part is invisible; a smaller cell may help"},
         {"part leg gold", ":1: there is no colour \"gold\""},
         {"ball 0 0 0 1 1 1", ":1: there must be a part first"},
         {"bone a - 0 0 0\n" + start + "ball b 0 0 0 1 1 1", ":4: there is no bone \"b\""},
