@@ -1,5 +1,7 @@
 #include "svg_picture.h"
 
+#include "foundation/text/numbers.h"
+
 #include <algorithm>
 #include <cairo.h>
 #include <cmath>
@@ -45,6 +47,7 @@ std::vector<std::string> ReadPictures(const std::string& file, const std::string
 void ReadDataAttributes(const std::string& file, const std::string& text, SvgPicture& picture) {
     AtlasPicture& form = picture.form;
     const auto start = text.find("<svg");
+    if (start == text.npos) throw Problem(file, "isn't an SVG picture");
     const std::string root = text.substr(start, text.find('>', start) - start);
     static const std::regex attribute("\\sdata-([a-z-]+)\\s*=\\s*([\"'])(.*?)\\2");
     for (std::sregex_iterator i(root.begin(), root.end(), attribute), end; i != end; ++i) {
@@ -54,9 +57,11 @@ void ReadDataAttributes(const std::string& file, const std::string& text, SvgPic
         else if (name == "slice") {
             form.slice = ReadMargins(file, value);
             form.stretches = true;
-        } else if (name == "repeat")
-            form.repeat = std::stof(value);
-        else if (name == "on")
+        } else if (name == "repeat") {
+            const std::optional<float> length = ReadNumber<float>(value);
+            if (!length) throw Problem(file, "\"" + value + "\" must be a number");
+            form.repeat = *length;
+        } else if (name == "on")
             picture.basePictures = ReadPictures(file, value);
         else
             throw Problem(file, "\"data-" + name + "\" isn't known");
