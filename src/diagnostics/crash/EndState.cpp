@@ -42,12 +42,13 @@ void LogCallStack() {
     close(log);
 }
 
-// Anything may be broken here, so it only calls what is allowed in a handler, and records the crash
-// first.
+// Anything may be broken here, so it records the crash first, and allocates no memory.
 void OnFatalSignal(int number, siginfo_t* facts, void*) {
     const int error = errno;
     Write(crashed);
+    alarm(5);  // ends the program if the call stack waits for a lock that is never released
     LogCallStack();
+    alarm(0);
     for (const FatalSignal& signal : fatalSignals)
         if (signal.number == number) sigaction(number, &signal.before, nullptr);
     // A fault is raised again when this returns, but a signal that a process has sent isn't.
