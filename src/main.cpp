@@ -22,10 +22,11 @@ int main(int count, char** words) {
     const Program program{"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1};
     try {
         if (Host::PassToRunningGame(program, *options)) {
-            std::fputs(
-                "The game is already running, and its window is now in front. Close it first to "
-                "start a new one.\n",
-                stderr);
+            if (options->link.empty())
+                std::fputs(
+                    "The game is already running, and its window is now in front. Close it first "
+                    "to start a new one.\n",
+                    stderr);
             return 0;
         }
         Host host(program, *options);
