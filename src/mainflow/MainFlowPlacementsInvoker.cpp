@@ -8,8 +8,6 @@
 #include "story/tasks/flow/TaskActionRunner.h"
 #include "ui/views/stack/IViewStack.h"
 
-static constexpr int framesToOpenView = 2;
-
 // If placements are due anyway, the link keeps waiting and gets a run of its own later: one of
 // their pop-ups may end this run before the link's turn.
 void MainFlowPlacementsInvoker::AllowPendingLinks() {
@@ -38,14 +36,14 @@ Routine MainFlowPlacementsInvoker::InvokePlacementsIfReady(MainView& mainView,
     return RunPlacement(mainView, std::move(flowWasBroken));
 }
 
-// A button that was pressed just before gets a few frames to open its view. Otherwise, a pop-up
+// A button that was pressed just before gets two frames to open its view. Otherwise, a pop-up
 // could open below the list of tasks and hide the next scene. If there's another view, or if the
 // run is cut short, the placement stays due and runs again when the main screen is back.
 Routine MainFlowPlacementsInvoker::RunPlacement(Ref<MainView> mainView,
                                                 EnumeratorResult<bool> flowWasBroken) {
     if (!CanRun()) co_return;
     co_yield mainView->BlockInputUntilExit();
-    co_yield FiberHelper::WaitForFrames(framesToOpenView);
+    co_yield FiberHelper::WaitForFrames(2);
     if (!CanRun()) co_return;
     const auto& placement = shouldRunFull_ ? Placements::MainFlow : Placements::MainFlowAppFocus;
     co_yield placementRunner_.Run(placement, flowWasBroken);
