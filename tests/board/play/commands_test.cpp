@@ -69,6 +69,9 @@ TEST_F(BoardByCommand, ReportsErrors) {
         {"Print", "! There is no board; load one with Board.Load"},
         {"Load " + file + " tutorial=on", "! " + file + " has no tutorial"},
         {"Load " + file + " attempts=-1", "! The number of attempts can't be negative"},
+        {"Load " + levels + "water/area.json goals=off",
+         "! " SOURCE_FOLDER
+         "/content/levels/water/area.json has closed areas, which need goals to open"},
         {"Load " + file + " hints=off", ""},
         {"Hit 9 9", "! The board has no cell at 9 9"},
         {"Move 0 0 1 0", "! \"0 0 1 0\": nothing would match"},
