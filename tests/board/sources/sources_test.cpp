@@ -135,7 +135,7 @@ TEST(Launchers, StopWhenTheBoardHasEnoughForTheGoal) {
     EXPECT_EQ(state.HitsLeftToSpawn(), 3);
 }
 
-// ---------------------------------------------------------------- button boxes
+// ---------------------------------------------------------------- ribbon boxes
 // Remembers where spools have appeared, because they may be collected at once.
 struct SpoolsSeen {
     explicit SpoolsSeen(const Board& board)
@@ -146,7 +146,7 @@ struct SpoolsSeen {
     const Connection added;
 };
 
-TEST(ButtonBoxes, DropTheirSpoolsFromTheTopRowDown) {
+TEST(RibbonBoxes, DropTheirSpoolsFromTheTopRowDown) {
     const Board board = Quiet({"RG2", "GRB", "RB1", "", "1 = dc*1", "2 = n:B [CTBS]"},
                               {.spawners = {{"n"}}, .goals = {{"stone", 1}}});
     const SpoolsSeen spools(board);
@@ -158,7 +158,7 @@ TEST(ButtonBoxes, DropTheirSpoolsFromTheTopRowDown) {
     }
 }
 
-TEST(ButtonBoxes, DropWhatFitsWhenTheBoardIsQuiet) {
+TEST(RibbonBoxes, DropWhatFitsWhenTheBoardIsQuiet) {
     const Board board =
         Quiet({"1R", "", "1 = dc*1"}, {.spawners = {{"n"}}, .goals = {{"stone", 1}}});
     const SpoolsSeen spools(board);
@@ -166,7 +166,7 @@ TEST(ButtonBoxes, DropWhatFitsWhenTheBoardIsQuiet) {
     EXPECT_EQ(spools.places.size(), 1u);
 }
 
-TEST(ButtonBoxes, BoardsWorkWithoutTheirDefinition) {
+TEST(RibbonBoxes, BoardsWorkWithoutTheirDefinition) {
     BoardAssets assets = AssetsWith("");
     auto text =
         FileSystem::ReadAllText(SOURCE_FOLDER "/content/GameBoard/PieceDefinitions.json").value();

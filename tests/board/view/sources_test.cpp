@@ -79,7 +79,7 @@ TEST_F(ShownSources, APaintPotShowsItsHitsAndThrowsItsPaint) {
     EXPECT_EQ(Plays(at), "off");
 }
 
-TEST_F(ShownSources, OnlyTheButtonBoxThatBreaksSendsItsDrops) {
+TEST_F(ShownSources, OnlyTheRibbonBoxThatBreaksSendsItsDrops) {
     SetLook("dc",
             "VisualDropperContainer: { skeletonAnimation: \"Look\", destroyEffect: \"End\", "
             "spawnEffect: \"Drop\", transformCenter: \"Look\", destroyParticlesDelay: 1, "
