@@ -93,8 +93,8 @@ struct TestPlacementRunner : IPlacementRunner {
     Routine Run(NonBreakablePlacementIdentifier) override { co_return; }
     Routine Run(BreakablePlacementIdentifier placement, EnumeratorResult<bool> broken) override {
         AddToLog(placement.ID);
-        bool ended = false;
-        co_yield OnExit([&ended] {
+        ended = false;
+        co_yield OnExit([this] {
             if (!ended) AddToLog("dropped");
         });
         for (int i = 0; i < frames; ++i) co_yield NextStep;
@@ -106,7 +106,7 @@ struct TestPlacementRunner : IPlacementRunner {
     const std::string& RunningPlacementId() const override { return none; }
     const std::string none;
     int frames = 0;
-    bool breaks = false;
+    bool breaks = false, ended = false;
 };
 
 struct Level : IFullScreenOwner {
