@@ -7,7 +7,6 @@
 #include "analytics/events/EventClasses.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/content_check.h"
-#include "foundation/records/json_serializer.h"
 #include "foundation/records/json_text.h"
 
 #include <algorithm>
@@ -45,16 +44,15 @@ static std::string FindDocumentError(std::string_view text) {
     const auto document = JsonText::Parse(text, JsonText::Content);
     if (!document) return document.error();
     std::vector<std::string> problems;
-    const Json tree = document->Top().Tree();
-    for (const auto& [name, values] : tree.Members()) {
-        if (name == "Version") continue;
+    document->Top().Each([&](const std::string& name, JsonText::Entry values) {
+        if (name == "Version") return;
         const auto section =
             std::ranges::find(ConfigurationSections::All(), name, &ConfigurationSection::name);
         if (section == ConfigurationSections::All().end())
             problems.push_back("there is no section \"" + name + "\"");
         else
-            JsonSerializer::FromTree(values, *section->members, section->make().get(), problems);
-    }
+            values.Read(*section->members, section->make().get(), problems);
+    });
     return problems.empty() ? "" : problems.front();
 }
 
