@@ -4,11 +4,14 @@
 #include "engine/files/disk.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
 #include "game_run.h"
 
 #include <algorithm>
 #include <cerrno>
+#include <regex>
+#include <set>
 #include <sstream>
 
 namespace {
@@ -169,6 +172,21 @@ TEST_F(Shopping, InvalidPacksAreNotForSale) {
     for (const char* why :
          {"no style \"Foo\"", "has no \"foo\"", "\"Inventory.Foo\" can't be given"})
         EXPECT_NE(told.find(why), told.npos) << told;
+}
+
+// Players would get less than they were promised, and only analytics would tell.
+TEST_F(Shopping, AllItemsInTheConfigurationAndTheCalendarCanBeGiven) {
+    using namespace FileSystem;
+    std::string text = *ReadAllText(SOURCE_FOLDER "/content/Configuration/configuration.json");
+    for (const std::string& file :
+         EnumerateFiles(SOURCE_FOLDER "/content/Service/Calendar", "*.json", PathMode::FullPath,
+                        SearchOption::AllDirectories))
+        text += *ReadAllText(file);
+    const std::regex item(R"re(\bid"?: "(\w+\.[\w-]+)", "?amount)re");
+    std::set<std::string> items;
+    for (std::sregex_iterator found(text.begin(), text.end(), item), end; found != end; ++found)
+        items.insert((*found)[1].str() + " 1");
+    EXPECT_EQ(RunCommands({"Items.Give " + Joined(items, " ")}), "");
 }
 
 TEST_F(Shopping, PricesAreFormattedForThePlayersLanguage) {
