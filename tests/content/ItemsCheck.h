@@ -1,8 +1,11 @@
 // Checks the ids, categories and tags of things to wear, fabrics and colours, which no compiler
-// sees. A misspelt one would simply never be offered.
+// sees. A misspelt one would simply never be offered. Also checks the icons of tasks
+// and boosters.
 #pragma once
+#include "engine/draw/picture.h"
 #include "engine/node/content_check.h"
 #include "foundation/text/format.h"
+#include "level/start/BoostersMetaData.h"
 #include "story/customizables/accessories/Accessory.h"
 #include "story/customizables/accessories/AccessoryVisualizer.h"
 #include "story/customizables/fabrics/FabricTypeDatabase.h"
@@ -11,6 +14,8 @@
 #include "story/customizables/people/HairColourVisualizer.h"
 #include "story/customizables/people/Makeup.h"
 #include "story/customizables/rooms/FabricPropVisualizer.h"
+#include "story/episodes/model/TaskTreeData.h"
+#include "story/tasks/view/TaskIconDatabase.h"
 
 #include <set>
 
@@ -49,11 +54,20 @@ public:
             for (const FabricType& one : types->fabricTypes) known_.insert({fabricType, one.id});
         if (const auto* const tags = As<TagsDatabase>(type, record))
             for (const Tag& one : tags->tags) known_.insert({tag, one.id});
+        if (const auto* const icons = As<TaskIconDatabase>(type, record))
+            for (const TaskIconInfo& one : icons->icons) known_.insert({taskIcon, one.id});
+        if (const auto* const tree = As<TaskTreeData>(type, record))
+            for (const StoryTaskData& one : tree->tasks) Want(path, taskIcon, one.iconId);
+        if (const auto* const boosters = As<BoostersMetaData>(type, record))
+            for (const BoosterMetaData& one : boosters->metaData)
+                for (const std::string& icon : std::set{one.sprite, one.deactivedSprite})
+                    if (!FindPicture(icon))
+                        faults_.push_back(Format("{0}: there is no picture \"{1}\"", path, icon));
     }
 
     // Call this after all content has been visited.
     std::vector<std::string> Faults() const {
-        std::vector<std::string> faults;
+        std::vector<std::string> faults = faults_;
         for (const auto& [path, name] : wanted_)
             if (!known_.contains(name))
                 faults.push_back(
@@ -64,7 +78,7 @@ public:
 private:
     using Name = std::pair<std::string_view, std::string>;  // what it is, and its id
     static constexpr std::string_view item = "item", tag = "tag", fabricType = "type of fabric",
-                                      place = "place on people for";
+                                      place = "place on people for", taskIcon = "icon for tasks";
 
     template <class T> static const T* As(const MemberType& type, const void* record) {
         return &type == &memberType<T> ? static_cast<const T*>(record) : nullptr;
@@ -73,7 +87,8 @@ private:
     std::vector<const T*> SeeItems(const std::string& path,
                                    const CustomizationItemDatabase<T>& database) {
         for (const T* const one : database.Items()) {
-            known_.insert({item, one->id});
+            if (!known_.insert({item, one->id}).second)
+                faults_.push_back(Format("{0}: there is already an item \"{1}\"", path, one->id));
             for (const std::string& id : one->tags) Want(path, tag, id);
         }
         return database.Items();
@@ -83,5 +98,6 @@ private:
     }
 
     std::set<Name> known_;
+    std::vector<std::string> faults_;
     std::set<std::pair<std::string, Name>> wanted_;
 };
