@@ -28,6 +28,7 @@ struct ReferenceMember {
 constexpr ReferenceMember referenceMembers[] = {
     {"characterId", ReferenceKind::Person},
     {"tch", ReferenceKind::Person},
+    {"sid", ReferenceKind::Person},
     {"animationId", ReferenceKind::Animation},
     {"animationIdFace", ReferenceKind::Animation},
     {"scanim", ReferenceKind::Animation},
@@ -48,6 +49,8 @@ constexpr ReferenceMember referenceMembers[] = {
     {"s", ReferenceKind::Writer, {}, "StoryTextMessageA"},
     {"hdvideoId", ReferenceKind::Film},
     {"subres", ReferenceKind::Subtitles},
+    {"id", ReferenceKind::Sound, {}, "PlaySoundActionData"},
+    {"id", ReferenceKind::Music, {}, "MusicActionData"},
 };
 
 const ReferenceMember* FindMember(std::string_view name, std::string_view record) {
@@ -197,6 +200,8 @@ std::string SceneNames::FindError(ReferenceKind what, const std::string& name,
         case ReferenceKind::Subtitles:
             return tell(name.starts_with("Subtitles/") && hasFile("{0}"),
                         "there are no subtitles \"{0}\"");
+        case ReferenceKind::Sound: return tell(hasFile("sounds/{0}"), "there is no sound \"{0}\"");
+        case ReferenceKind::Music: return tell(hasFile("Music/{0}"), "there is no music \"{0}\"");
         case ReferenceKind::Animation:
         case ReferenceKind::Bone: break;
     }

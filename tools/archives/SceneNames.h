@@ -19,7 +19,9 @@ enum class ReferenceKind {
     Picture,
     Writer,
     Film,
-    Subtitles
+    Subtitles,
+    Sound,
+    Music
 };
 
 class SceneNames {

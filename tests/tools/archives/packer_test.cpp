@@ -317,6 +317,8 @@ TEST_F(Packing, ScenesWithUnknownReferencesAreRejected) {
 { EffectId: "snow" }, { theme: "noon" }, { ct: "Large" },
 { _type_: "SetStoryImageActionData", id: "moon" }, { _type_: "StoryTextMessageA", s: "Ann" },
 { viewId: "page" }, { id: "anything" }, { hdvideoId: "fest", subres: "Effects/dust/dust" },
+{ sid: "Bob" }, { _type_: "PlaySoundActionData", id: "thud" },
+{ _type_: "MusicActionData", id: "waltz" },
 { _type_: "PlacePrefab", prefabId: "Chair" }, { _type_: "WaitAction" },
 { _type_: "MoveableMoveActionData", mid: "Chair" })");
     const char* const told[] = {"line 2: there is nobody called \"Anna\"",
@@ -332,10 +334,13 @@ TEST_F(Packing, ScenesWithUnknownReferencesAreRejected) {
                                 "line 9: there is no story view \"page\"",
                                 "line 9: there is no film \"fest\"",
                                 "line 9: there are no subtitles \"Effects/dust/dust\"",
-                                "line 10: \"Chair\" may still be where another scene has left it"};
+                                "line 10: there is nobody called \"Bob\"",
+                                "line 10: there is no sound \"thud\"",
+                                "line 11: there is no music \"waltz\"",
+                                "line 12: \"Chair\" may still be where another scene has left it"};
     for (const char* const fault : told)
         EXPECT_TRUE(faults.contains(std::string("Cutscenes/Shop/first.json, ") + fault)) << faults;
-    EXPECT_EQ(std::ranges::count(faults, '\n'), 13);
+    EXPECT_EQ(std::ranges::count(faults, '\n'), 16);
 }
 
 TEST_F(Packing, ListsPeopleInTheOrderOfTheirScene) {
