@@ -6,6 +6,7 @@
 //   levels content 200 7 12 5     the same for players who have lost each one five times
 //   levels content 400 24 24 0 3  level 24, with the rewards for three wins in a row
 //   levels content 200 0 0        only the levels of dreams
+//   levels content 0              fails if a level isn't won in 20 games
 #include "board/game/RuntimeGameBoardFactory.h"
 #include "board/hints/IHintSystem.h"
 #include "board/level/LevelAsset.h"
@@ -153,7 +154,12 @@ void LetTimePass(HeadlessGame& game, LevelType type) {
     for (int i = 0; i < ticks && !game.Outcome(); ++i) game.Tick();
 }
 
-void PrintError(const std::string& sentence) { std::fprintf(stderr, "%s\n", sentence.c_str()); }
+bool hasError = false;
+
+void PrintError(const std::string& sentence) {
+    hasError = true;
+    std::fprintf(stderr, "%s\n", sentence.c_str());
+}
 
 struct Result {
     std::vector<int> movesOfWins;
@@ -199,6 +205,13 @@ void PlayWithSeeds(const Player& player, const ILevelAsset& asset, int number) {
         return void(std::printf("%2d  %-22s never rests: its portals lead in a circle\n", number,
                                 asset.Name().c_str()));
     Result result;
+    if (player.seeds == 0) {
+        for (int seed = 1; seed <= 20 && !result.Won(); ++seed)
+            Play(player, asset.LevelData(), seed, result);
+        if (!result.Won())
+            PrintError(Format("Nobody can win level {0}, {1}", number, asset.Name()));
+        return;
+    }
     for (int seed = 1; seed <= player.seeds; ++seed) Play(player, asset.LevelData(), seed, result);
     std::printf("%2d  %-22s won %3d %%, half of the wins within %2d moves, %4.1f moves left%s%s\n",
                 number, asset.Name().c_str(), 100 * result.Won() / player.seeds,
@@ -223,7 +236,7 @@ int main(int count, char** arguments) {
     const auto number = [&](int place, int otherwise) {
         return place < count ? std::atoi(arguments[place]) : otherwise;
     };
-    if (count < 2 || number(2, 200) < 1) {
+    if (count < 2 || number(2, 200) < 0) {
         PrintError("Usage: levels CONTENT [SEEDS] [FIRST] [LAST] [LOST ATTEMPTS] [WINS IN A ROW]");
         return 1;
     }
@@ -259,7 +272,7 @@ int main(int count, char** arguments) {
             if (references.levels.FindTrack(i - 1, track.trackId))
                 PlayWithSeeds(player, *levels.Get(i - 1, track.trackId)->LoadAsset(), i);
     }
-    if (std::max(number(3, 0), last) <= levels.NumAvailable()) return 0;
+    if (std::max(number(3, 0), last) <= levels.NumAvailable()) return hasError;
     PrintError(Format("The last level is {0}", levels.NumAvailable()));
     return 1;
 }
