@@ -7,7 +7,7 @@ cmake_minimum_required(VERSION 3.25)
 
 foreach(file ${FILES})
     file(READ ${file} text)
-    string(REGEX MATCHALL "\nvoid Register[A-Za-z0-9_]*\\([^)]*\\) {" definitions "\n${text}")
+    string(REGEX MATCHALL "\nvoid Register[A-Za-z0-9_]*\\([^)]*\\)[ \n]*{" definitions "\n${text}")
     foreach(definition ${definitions})
         string(REGEX MATCH "Register[A-Za-z0-9_]*" function "${definition}")
         if(definition MATCHES "Container")
