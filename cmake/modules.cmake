@@ -41,11 +41,14 @@ function(game_module)
         set(options -O1)  # because tests play the whole game
     endif()
     if(sources)
-        # A forgotten co_yield or return, or a connection that isn't kept, stops the build, because
-        # a warning is only shown once. The preset "release" only warns, because players may have
-        # newer system headers, which could cause such warnings, too.
-        target_compile_options(${name} PRIVATE ${options}
-                               "$<$<CONFIG:Debug>:-Werror=return-type;-Werror=unused-value>")
+        # Warnings that nearly always mean a mistake stop the build, because a warning is only shown
+        # once: a forgotten co_yield, return or break, a connection that isn't kept, a switch that
+        # lacks a new value, a view of a text that no longer exists, a variable without a value, and
+        # "=" instead of "==". The preset "release" only warns, because players may have newer
+        # system headers, which could cause such warnings, too.
+        set(mistakes return-type unused-value implicit-fallthrough switch dangling uninitialized parentheses)
+        list(TRANSFORM mistakes PREPEND -Werror=)
+        target_compile_options(${name} PRIVATE ${options} "$<$<CONFIG:Debug>:${mistakes}>")
         game_precompiled(${name} OPTIONS ${options})
     endif()
     target_link_libraries(${name} ${visible} ${module_LIBRARIES})
