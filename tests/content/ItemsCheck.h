@@ -1,6 +1,5 @@
 // Checks the ids, categories and tags of things to wear, fabrics and colours, which no compiler
-// sees. A misspelt one would simply never be offered. Also checks the icons of tasks
-// and boosters.
+// sees. A misspelt one would simply never be offered. Also checks the icons of tasks and boosters.
 #pragma once
 #include "engine/draw/picture.h"
 #include "engine/node/content_check.h"
@@ -87,8 +86,9 @@ private:
     std::vector<const T*> SeeItems(const std::string& path,
                                    const CustomizationItemDatabase<T>& database) {
         for (const T* const one : database.Items()) {
-            if (!known_.insert({item, one->id}).second)
-                faults_.push_back(Format("{0}: there is already an item \"{1}\"", path, one->id));
+            if (database.TryGetItem(one->id) != one)
+                faults_.push_back(Format("{0}: there are two items \"{1}\"", path, one->id));
+            known_.insert({item, one->id});
             for (const std::string& id : one->tags) Want(path, tag, id);
         }
         return database.Items();
