@@ -208,8 +208,7 @@ void PlayWithSeeds(const Player& player, const ILevelAsset& asset, int number) {
     if (player.seeds == 0) {
         for (int seed = 1; seed <= 20 && !result.Won(); ++seed)
             Play(player, asset.LevelData(), seed, result);
-        if (!result.Won())
-            PrintError(Format("Nobody can win level {0}, {1}", number, asset.Name()));
+        if (!result.Won()) PrintError(Format("\"{0}\" wasn't won in 20 games", asset.Name()));
         return;
     }
     for (int seed = 1; seed <= player.seeds; ++seed) Play(player, asset.LevelData(), seed, result);
