@@ -44,8 +44,8 @@ function(game_module)
         # Warnings that nearly always mean a mistake stop the build, because a warning is only shown
         # once: a forgotten co_yield, return or break, a connection that isn't kept, a switch that
         # lacks a new value, a view of a text that no longer exists, a variable without a value, and
-        # "=" instead of "==". The preset "release" only warns, because players may have newer
-        # system headers, which could cause such warnings, too.
+        # operators that lack parentheses, as in "if (a = b)". The preset "release" only warns,
+        # because players may have newer system headers, which could cause such warnings, too.
         set(mistakes return-type unused-value implicit-fallthrough switch dangling uninitialized parentheses)
         list(TRANSFORM mistakes PREPEND -Werror=)
         target_compile_options(${name} PRIVATE ${options} "$<$<CONFIG:Debug>:${mistakes}>")
