@@ -35,8 +35,10 @@ void WinStreakInfoView::Actions(ActionList& a) {
 // Players usually read this before the streak starts, and before they have met Quenby.
 void WinStreakInfoView::Inject(IWinStreak&, IWinStreakAvailability& winStreakAvailability) {
     message_->Set(Format(
-        L::Get("Quenby brings the post. From level {0} on there's a parcel for you, too: the more "
-               "levels you win in a row, the bigger it gets. Lose one, and the streak is over."),
+        L::Get(
+            "Quenby brings the post. From level {0} on there's a parcel of boosters for you, too: "
+            "the more levels you win in a row, the bigger it gets. Lose one, and the streak is "
+            "over."),
         winStreakAvailability.GetUnlockLevelHumanReadable()));
 }
 
