@@ -200,7 +200,8 @@ std::string SceneNames::FindError(ReferenceKind what, const std::string& name,
         case ReferenceKind::Subtitles:
             return tell(name.starts_with("Subtitles/") && hasFile("{0}"),
                         "there are no subtitles \"{0}\"");
-        case ReferenceKind::Sound: return tell(hasFile("sounds/{0}"), "there is no sound \"{0}\"");
+        case ReferenceKind::Sound:
+            return tell(hasFile("SoundEffects/{0}"), "there is no sound \"{0}\"");
         case ReferenceKind::Music: return tell(hasFile("Music/{0}"), "there is no music \"{0}\"");
         case ReferenceKind::Animation:
         case ReferenceKind::Bone: break;

@@ -288,6 +288,7 @@ TEST_F(Packing, ScenesWithUnknownReferencesAreRejected) {
     Write("Effects/dust/dust.json", "{}");
     Write("Videos/feast/film.json", "{}");
     Write("Subtitles/Feast.json", "{}");
+    Write("SoundEffects/click.json", "{}");
     Write("CharacterCustomizationTransitionDatabase.json",
           "{ mappings: [{ category: \"Hair\", effectTemplate: \"Storms/Small\" }] }");
     const auto pack = [this](const std::string& records) {
@@ -300,7 +301,7 @@ TEST_F(Packing, ScenesWithUnknownReferencesAreRejected) {
 { characterId: "Ann", params: { boneId: "ann_rig:code_Head_M" } },
 { ct: "Small" }, { ct: "PropWipeDissolve" }, { it: "InteractiveCustomizationPeel" },
 { mid: "Chair", anim: "roll" }, { EffectId: "dust" }, { theme: "evening" }, { theme: "" },
-{ hdvideoId: "feast", subres: "Subtitles/Feast" },
+{ hdvideoId: "feast", subres: "Subtitles/Feast" }, { _type_: "PlaySoundActionData", id: "click" },
 { _type_: "PlacePrefab", prefabId: "Night" }, { _type_: "PlacePrefab", prefabId: "Chair" },
 { _type_: "MoveableMoveActionData", mid: "Chair" })")
                     .contains("Cutscenes_Shop"))
