@@ -10,8 +10,8 @@
 
 #include <algorithm>
 #include <cerrno>
+#include <map>
 #include <regex>
-#include <set>
 #include <sstream>
 
 namespace {
@@ -175,18 +175,25 @@ TEST_F(Shopping, InvalidPacksAreNotForSale) {
 }
 
 // Players would get less than they were promised, and only analytics would tell.
-TEST_F(Shopping, AllItemsInTheConfigurationAndTheCalendarCanBeGiven) {
+TEST_F(Shopping, AllItemsInTheContentCanBeGiven) {
     using namespace FileSystem;
-    std::string text = *ReadAllText(SOURCE_FOLDER "/content/Configuration/configuration.json");
-    for (const std::string& file :
-         EnumerateFiles(SOURCE_FOLDER "/content/Service/Calendar", "*.json", PathMode::FullPath,
-                        SearchOption::AllDirectories))
-        text += *ReadAllText(file);
-    const std::regex item(R"re(\bid"?: "(\w+\.[\w-]+)", "?amount)re");
-    std::set<std::string> items;
-    for (std::sregex_iterator found(text.begin(), text.end(), item), end; found != end; ++found)
-        items.insert((*found)[1].str() + " 1");
-    EXPECT_EQ(RunCommands({"Items.Give " + Joined(items, " ")}), "");
+    const std::regex item(R"re(\b(id|Type|Item)"?: "([^"]+)", "?[aA]mount)re");
+    std::map<std::string, std::string> items;  // with a line that names each one
+    for (const char* const folder : {"Configuration", "Notes", "Service/Calendar"})
+        for (const std::string& file :
+             EnumerateFiles(Format(SOURCE_FOLDER "/content/{0}", folder), "*.json",
+                            PathMode::FullPath, SearchOption::AllDirectories)) {
+            const std::string text = *ReadAllText(file);
+            for (std::sregex_iterator found(text.begin(), text.end(), item), end; found != end;
+                 ++found)
+                items[((*found)[1] == "id" ? "" : "Inventory.") + (*found)[2].str()] =
+                    Format("{0}:{1}", file, 1 + std::count(text.begin(), (*found)[2].first, '\n'));
+        }
+    std::string give = "Items.Give";
+    for (const auto& [id, place] : items) give += " " + id + " 1";
+    const std::string told = RunCommands({give});
+    for (const auto& [id, place] : items) EXPECT_FALSE(told.contains('"' + id + '"')) << place;
+    EXPECT_EQ(told, "");
 }
 
 TEST_F(Shopping, PricesAreFormattedForThePlayersLanguage) {
