@@ -1,6 +1,8 @@
 // Checks the ids, categories and tags of things to wear, fabrics and colours, which no compiler
-// sees. A misspelt one would simply never be offered. Also checks the icons of tasks and boosters.
+// sees. A misspelt one would simply never be offered. Also checks the icons of tasks,
+// boosters and the inventory.
 #pragma once
+#include "economy/items/InventoryItemsDefinitions.h"
 #include "engine/draw/picture.h"
 #include "engine/node/content_check.h"
 #include "foundation/text/format.h"
@@ -60,8 +62,10 @@ public:
         if (const auto* const boosters = As<BoostersMetaData>(type, record))
             for (const BoosterMetaData& one : boosters->metaData)
                 for (const std::string& icon : std::set{one.sprite, one.deactivedSprite})
-                    if (!FindPicture(icon))
-                        faults_.push_back(Format("{0}: there is no picture \"{1}\"", path, icon));
+                    SeePicture(path, icon);
+        if (const auto* const items = As<InventoryItemsDefinitions>(type, record))
+            for (const InventoryItemMetaData* const one : items->GetAllItemsMetaData())
+                SeePicture(path, one->iconSpriteName);
     }
 
     // Call this after all content has been visited.
@@ -92,6 +96,10 @@ private:
             for (const std::string& id : one->tags) Want(path, tag, id);
         }
         return database.Items();
+    }
+    void SeePicture(const std::string& path, const std::string& name) {
+        if (!FindPicture(name))
+            faults_.push_back(Format("{0}: there is no picture \"{1}\"", path, name));
     }
     void Want(const std::string& path, std::string_view what, const std::string& id) {
         if (!id.empty()) wanted_.insert({path, {what, id}});
