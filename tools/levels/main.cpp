@@ -6,7 +6,7 @@
 //   levels content 200 7 12 5     the same for players who have lost each one five times
 //   levels content 400 24 24 0 3  level 24, with the rewards for three wins in a row
 //   levels content 200 0 0        only the levels of dreams
-//   levels content 0              fails if a level isn't won in 20 games
+//   levels content 0              fails if a level never rests, or isn't won in 20 games
 #include "board/game/RuntimeGameBoardFactory.h"
 #include "board/hints/IHintSystem.h"
 #include "board/level/LevelAsset.h"
@@ -202,8 +202,8 @@ void Play(const Player& player, const std::shared_ptr<const LevelData>& level, i
 void PlayWithSeeds(const Player& player, const ILevelAsset& asset, int number) {
     if (!asset.LevelData()) return PrintError(Format("The level {0} can't be read", asset.Name()));
     if (LevelFaults::HasPortalLoop(*asset.LevelData()))
-        return void(std::printf("%2d  %-22s never rests: its portals lead in a circle\n", number,
-                                asset.Name().c_str()));
+        return PrintError(
+            Format("\"{0}\" never rests: its portals lead in a circle", asset.Name()));
     Result result;
     if (player.seeds == 0) {
         for (int seed = 1; seed <= 20 && !result.Won(); ++seed)
