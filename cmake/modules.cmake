@@ -19,6 +19,15 @@ find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 string(APPEND CMAKE_CXX_FLAGS " -pthread")  # some packages need it, and precompiled headers need the same flags
 
+# Warnings that nearly always mean a mistake stop the build, because a warning is only shown once: a
+# forgotten co_yield, return or break, a connection that isn't kept, a switch that lacks a new value,
+# a view of a text that no longer exists, a variable without a value, and operators that lack
+# parentheses, as in "if (a = b)". The preset "release" only warns, because players may have newer
+# system headers, which could cause such warnings, too.
+set(mistakes return-type unused-value implicit-fallthrough switch dangling uninitialized parentheses)
+list(TRANSFORM mistakes PREPEND -Werror=)
+add_compile_options("$<$<CONFIG:Debug>:${mistakes}>")
+
 add_custom_target(tests)
 
 function(game_module)
@@ -41,14 +50,7 @@ function(game_module)
         set(options -O1)  # because tests play the whole game
     endif()
     if(sources)
-        # Warnings that nearly always mean a mistake stop the build, because a warning is only shown
-        # once: a forgotten co_yield, return or break, a connection that isn't kept, a switch that
-        # lacks a new value, a view of a text that no longer exists, a variable without a value, and
-        # operators that lack parentheses, as in "if (a = b)". The preset "release" only warns,
-        # because players may have newer system headers, which could cause such warnings, too.
-        set(mistakes return-type unused-value implicit-fallthrough switch dangling uninitialized parentheses)
-        list(TRANSFORM mistakes PREPEND -Werror=)
-        target_compile_options(${name} PRIVATE ${options} "$<$<CONFIG:Debug>:${mistakes}>")
+        target_compile_options(${name} PRIVATE ${options})
         game_precompiled(${name} OPTIONS ${options})
     endif()
     target_link_libraries(${name} ${visible} ${module_LIBRARIES})
