@@ -24,7 +24,7 @@ struct FatalSignal {
 FatalSignal fatalSignals[] = {{SIGSEGV}, {SIGBUS}, {SIGFPE}, {SIGILL}, {SIGABRT}, {SIGSYS}};
 
 int stateFile = -1;
-std::string logFile;
+std::string& logFile = *new std::string;   // never destroyed, because exit() may crash, too
 alignas(16) char handlerStack[64 * 1024];  // for the handler, because the normal stack may be full
 
 void Write(std::string_view state) {
