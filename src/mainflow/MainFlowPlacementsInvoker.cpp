@@ -1,7 +1,7 @@
 #include "MainFlowPlacementsInvoker.h"
 
 #include "MainView.h"
-#include "foundation/fibers/fiber_helper.h"
+#include "engine/input/input.h"
 #include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
 #include "liveops/placements/IPlacementRunner.h"
 #include "liveops/placements/Placements.h"
@@ -36,15 +36,24 @@ Routine MainFlowPlacementsInvoker::InvokePlacementsIfReady(MainView& mainView,
     return RunPlacement(mainView, std::move(flowWasBroken));
 }
 
-// A button that was pressed just before gets two frames to open its view. Otherwise, a pop-up
-// could open below the list of tasks and hide the next scene. If there's another view, or if the
-// run is cut short, the placement stays due and runs again when the main screen is back.
+// Waits until nothing has been pressed for three frames, because a button that was pressed just
+// before may need two to open its view. Otherwise, a pop-up could open below the list of tasks and
+// hide the next scene. The main view takes touches meanwhile, so that no press is lost, unless the
+// player has already asked for something.
+Routine MainFlowPlacementsInvoker::WaitForPressedButtons(Ref<MainView> mainView) const {
+    if (taskActionRunner_.HasNextAction()) co_yield mainView->BlockInputUntilExit();
+    for (int quiet = 0; quiet < 3; quiet = input.IsAnythingHeld() ? 0 : quiet + 1)
+        co_yield NextStep;
+}
+
+// If there's another view, or if the run is cut short, the placement stays due and runs again when
+// the main screen is back.
 Routine MainFlowPlacementsInvoker::RunPlacement(Ref<MainView> mainView,
                                                 EnumeratorResult<bool> flowWasBroken) {
     if (!CanRun()) co_return;
-    co_yield mainView->BlockInputUntilExit();
-    co_yield FiberHelper::WaitForFrames(2);
+    co_yield WaitForPressedButtons(mainView);
     if (!CanRun()) co_return;
+    co_yield mainView->BlockInputUntilExit();
     const auto& placement = shouldRunFull_ ? Placements::MainFlow : Placements::MainFlowAppFocus;
     co_yield placementRunner_.Run(placement, flowWasBroken);
     shouldRunFull_ = shouldRunRefocus_ = false;

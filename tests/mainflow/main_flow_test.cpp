@@ -187,7 +187,7 @@ TEST_F(MainFlowTest, StepsRunInOrderOnEachReturn) {
     Frames(2);
     EXPECT_FALSE(View().InputEnabled());
     screen.PopInstantly();
-    EXPECT_EQ(Frames(5), "camera resumed home tutorial? features buttons Main");
+    EXPECT_EQ(Frames(6), "camera resumed home tutorial? features buttons Main");
     EXPECT_TRUE(View().InputEnabled());
 }
 
@@ -196,7 +196,7 @@ TEST_F(MainFlowTest, ALevelThatEndsAtOnceLeavesTheInputOn) {
     screen.PushInstantly(std::make_shared<Level>());
     Frames(2);
     screen.PopInstantly();
-    Frames(5);
+    Frames(6);
     EXPECT_TRUE(View().InputEnabled());
 }
 
@@ -207,7 +207,7 @@ TEST_F(MainFlowTest, TheStoryBeginsBeforeTheMainScreen) {
 }
 
 TEST_F(MainFlowTest, PopUpsAndActionsWaitForTheMainView) {
-    Start(5);
+    Start(6);
     TestView& other = Show("");
     lifeCycle.ApplicationWillEnterForeground.Raise();
     taskActions.ScheduleAction([] { AddToLog("action"); });
@@ -215,35 +215,35 @@ TEST_F(MainFlowTest, PopUpsAndActionsWaitForTheMainView) {
     EXPECT_TRUE(placements.ShouldRun() && !placements.CanRun());
     framework.viewPresentation.CloseAndDestroyView(other, Animate::No);
     EXPECT_TRUE(placements.CanRun());
-    EXPECT_NE(Frames(5).find("MainFlowAppFocus action"), std::string::npos);
+    EXPECT_NE(Frames(7).find("MainFlowAppFocus action"), std::string::npos);
 
     placements.SetShouldRunFull(true);
     placements.SetShouldRunRefocus(true);
     runner.frames = 3;
-    Frames(2);
+    Frames(4);
     EXPECT_FALSE(View().InputEnabled());
     EXPECT_EQ(TakeLog().find("AppFocus"), std::string::npos);
-    Frames(4);
+    Frames(5);
     EXPECT_TRUE(View().InputEnabled());
     EXPECT_FALSE(placements.ShouldRun());
 }
 
 TEST_F(MainFlowTest, APressWaitsForPopUpsButNotForSideButtons) {
-    Start(5);
+    Start(6);
     const auto press = [&] { placements.RunAfterPopUps([] { AddToLog("play"); }); };
     press();
     EXPECT_EQ(TakeLog(), "play");
     sideButtons.move = true;
     placements.SetShouldRunFull(true);
     sideButtons.events.PrepareAnimations.Raise();
-    EXPECT_EQ(Frames(5), "buttons");
+    EXPECT_EQ(Frames(6), "buttons");
     press();
-    EXPECT_EQ(Frames(5), "Main play");
+    EXPECT_EQ(Frames(6), "Main play");
 
     taskActions.ScheduleAction([] { AddToLog("tasks"); });
     placements.SetShouldRunFull(true);
     press();
-    EXPECT_EQ(Frames(5), "Main tasks");
+    EXPECT_EQ(Frames(6), "Main tasks");
 }
 
 // The player has pressed a button right before the pop-ups, and its view opens a frame later.
@@ -251,11 +251,11 @@ TEST_F(MainFlowTest, PopUpsDontOpenBelowAViewThatIsJustOpening) {
     Start(10);
     placements.SetShouldRunFull(true);
     Frames(2);
-    EXPECT_FALSE(View().InputEnabled());
+    EXPECT_TRUE(View().InputEnabled());  // otherwise, a press would be lost
     TestView& other = Show("");
     EXPECT_FALSE(Frames(10).contains("Main"));
     framework.viewPresentation.CloseAndDestroyView(other, Animate::No);
-    EXPECT_TRUE(Frames(5).ends_with("Main"));
+    EXPECT_TRUE(Frames(6).ends_with("Main"));
 }
 
 // The first link is the one that started the game.
@@ -263,29 +263,29 @@ TEST_F(MainFlowTest, LinksAreHandledAfterDuePopUps) {
     ActivityManager::onOpenUrlEvent.Raise("harbour-tailor://season-pass");
     EXPECT_TRUE(Start(10).ends_with(" Main MainFlowAppFocus"));
     ActivityManager::onOpenUrlEvent.Raise("harbour-tailor://season-pass");
-    EXPECT_TRUE(Frames(5).starts_with("MainFlowAppFocus"));
+    EXPECT_TRUE(Frames(6).starts_with("MainFlowAppFocus"));
 }
 
 TEST_F(MainFlowTest, ARunThatIsInterruptedBeginsAgain) {
     runner.frames = 1000;
-    Start(5);
+    Start(6);
     screen.PushInstantly(std::make_shared<Level>());
     Frames(10);
     screen.PopInstantly();
-    EXPECT_EQ(Frames(5), "camera resumed dropped home tutorial? features buttons Main");
+    EXPECT_EQ(Frames(6), "camera resumed dropped home tutorial? features buttons Main");
     flowStack.TerminateAll();
     EXPECT_EQ(TakeLog(), "dropped no-camera");
 }
 
 TEST_F(MainFlowTest, PopUpsAndTutorialsCancelTheActionAfterATask) {
-    Start(5);
+    Start(6);
     const auto schedule = [&] { taskActions.ScheduleAction([] { AddToLog("action"); }); };
     schedule();
     EXPECT_EQ(Frames(2), "action");
     runner.breaks = true;
     placements.SetShouldRunFull(true);
     schedule();
-    EXPECT_EQ(Frames(4), "Main");
+    EXPECT_EQ(Frames(5), "Main");
     tutorials.runs = true;
     schedule();
     EXPECT_EQ(Frames(4).find("action"), std::string::npos);
@@ -293,17 +293,17 @@ TEST_F(MainFlowTest, PopUpsAndTutorialsCancelTheActionAfterATask) {
 
 // A tutorial would cancel the action, so it only starts half a second after the action.
 TEST_F(MainFlowTest, RequestedActionRunsBeforeATutorial) {
-    Start(5);
+    Start(6);
     screen.PushInstantly(std::make_shared<Level>());
-    Frames(5);
+    Frames(6);
     taskActions.ScheduleAction([] { AddToLog("action"); });
     screen.PopInstantly();
-    EXPECT_EQ(Frames(5), "camera resumed home features buttons Main action");
+    EXPECT_EQ(Frames(6), "camera resumed home features buttons Main action");
     EXPECT_EQ(Frames(10), "tutorial?");
 }
 
 TEST_F(MainFlowTest, TheCanvasOfAHiddenMainViewIsSwitchedOff) {
-    Start(5);
+    Start(6);
     const Canvas& canvas = *View().Root().Find<Canvas>();
     const auto popAndWait = [&](int frames) {
         Fiber popping(stack.PopView(Ref<IView>(View()), Animate::No));
