@@ -300,12 +300,29 @@ TEST_F(AtticGameTest, OpenedBoxPaysOnceDespiteRestarts) {
         EXPECT_TRUE(told.contains("Inventory.Coin 30\n")) << frames << told;
     }
     // Players who leave at once and come back after the end also get the reward. They can still use
-    // up their thread.
+    // up their thread. Until they come back, won levels still bring more.
     options.dataFolder = folder / "data";
-    const std::string late = RunCommands(
-        {"MasterMind.Open", "Input.Press Colour0", "Wait 0.1", pressClose, "Clock.Forward 90000",
-         mainScreen, "View.Texts MasterMindView", "MasterMind.Energy 0", "Input.Press Colour1",
-         "View.Texts MasterMindView", pressClose, "Wait 1", printBox, "Items.Print"});
+    const std::string late = RunCommands({"MasterMind.Open",
+                                          "Input.Press Colour0",
+                                          "Wait 0.1",
+                                          pressClose,
+                                          "MasterMind.Open",
+                                          "Clock.Forward 90000",
+                                          "MasterMind.Energy 0",
+                                          "Input.Press Colour1",
+                                          "View.Texts MasterMindView",
+                                          "MasterMind.Energy 6",
+                                          pressClose,
+                                          mainScreen,
+                                          "View.Texts MasterMindView",
+                                          "MasterMind.Energy 0",
+                                          "Input.Press Colour1",
+                                          "View.Texts MasterMindView",
+                                          pressClose,
+                                          "Wait 1",
+                                          printBox,
+                                          "Items.Print"});
+    EXPECT_TRUE(late.contains("Words: No thread left. Win levels to get more.\n")) << late;
     EXPECT_TRUE(late.contains("Words: Last chance for your thread\n")) << late;
     EXPECT_TRUE(late.contains("Words: That was your last thread\n")) << late;
     EXPECT_TRUE(late.contains("run none\n")) << late;

@@ -57,8 +57,8 @@ MasterMindFeature::MasterMindFeature(MasterMindFeatureHandler& handler,
                           RegisterFeatureTimer::Yes);
 }
 
-std::shared_ptr<IFlow> MasterMindFeature::CreatePlayFlow() const {
-    return std::make_shared<MasterMindPlayFlow>(services_, assets_);
+std::shared_ptr<IFlow> MasterMindFeature::CreatePlayFlow(IsLastVisit isLast) const {
+    return std::make_shared<MasterMindPlayFlow>(services_, assets_, isLast);
 }
 
 void MasterMindFeature::OnFeatureActivated() { services_.model.Reset(); }
@@ -71,7 +71,7 @@ Routine MasterMindFeature::FeatureButtonFlow() { return RunFlow(CreatePlayFlow()
 // thread is lost after this run.
 Routine MasterMindFeature::FeatureDeactivatedFromPlacementFlow() {
     const bool canGoOn = !services_.model.AreAllStagesComplete() && services_.model.Energy() > 0;
-    return canGoOn ? RunFlow(CreatePlayFlow()) : Routine();
+    return canGoOn ? RunFlow(CreatePlayFlow(IsLastVisit::Yes)) : Routine();
 }
 
 void MasterMindFeature::OnLevelWon(const LevelPlayingContext& level) {

@@ -49,7 +49,7 @@ public:
                       const ProgressionFeatureThemes& themes,
                       const ProgressionFeatureFactory& factory);
 
-    std::shared_ptr<IFlow> CreatePlayFlow() const;
+    std::shared_ptr<IFlow> CreatePlayFlow(IsLastVisit isLast = IsLastVisit::No) const;
 
 private:
     void OnFeatureActivated() override;

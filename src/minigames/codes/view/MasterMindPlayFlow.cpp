@@ -47,8 +47,7 @@ void MasterMindPlayFlow::Connect() {
 
 void MasterMindPlayFlow::OnPieceChosen(int color) {
     if (view_->isBusy || !services_.model.IsGuessIncomplete()) return;
-    if (services_.model.Energy() < 1)
-        return view_->ShowNoEnergy(services_.setup.GetSecondsLeft() < 1);
+    if (services_.model.Energy() < 1) return view_->ShowNoEnergy(isLast_ == IsLastVisit::Yes);
     services_.model.AddToCurrentGuess(color);
     Refresh();
 }
@@ -58,8 +57,7 @@ bool MasterMindPlayFlow::IsStillOpen() const {
 }
 
 Routine MasterMindPlayFlow::RunUntilClosed() {
-    if (services_.setup.GetSecondsLeft() < 1 && services_.model.Energy() > 0)
-        view_->ShowLastChance();
+    if (isLast_ == IsLastVisit::Yes) view_->ShowLastChance();
     while (IsStillOpen()) {
         view_->ShowEnergy(services_.model.Energy());
         dialogs_.Step();

@@ -22,11 +22,13 @@ struct MasterMindFlowServices {
     IRewardFlowFactory& rewardFlowFactory;
 };
 
+enum class IsLastVisit { No, Yes };  // the run ends when the player closes the box
+
 class MasterMindPlayFlow : public IFlow {
 public:
     MasterMindPlayFlow(const MasterMindFlowServices& services,
-                       const MasterMindFeatureAssets& assets)
-        : services_(services), assets_(assets) {}
+                       const MasterMindFeatureAssets& assets, IsLastVisit isLast)
+        : services_(services), assets_(assets), isLast_(isLast) {}
     Routine Run() override;
 
 private:
@@ -48,6 +50,7 @@ private:
 
     const MasterMindFlowServices& services_;
     const MasterMindFeatureAssets& assets_;
+    const IsLastVisit isLast_;
     Ref<MasterMindView> view_;
     std::string runId_;
     int shownStage_ = -1;

@@ -67,10 +67,10 @@ void MasterMindView::ShowDuplicateGuess() const {
     guessFeedback_->ShowMessage(L::Get("Already tried this order"));
 }
 
-// After the run, won levels bring no thread.
-void MasterMindView::ShowNoEnergy(bool isRunOver) const {
-    choicesFeedback_->ShowMessage(isRunOver ? L::Get("That was your last thread")
-                                            : L::Get("No energy"));
+// Levels that are won after the last visit bring no thread.
+void MasterMindView::ShowNoEnergy(bool isLastVisit) const {
+    choicesFeedback_->ShowMessage(isLastVisit ? L::Get("That was your last thread")
+                                              : L::Get("No energy"));
 }
 
 void MasterMindView::ShowLastChance() const {

@@ -23,9 +23,8 @@ public:
     void SetupGuess(const MasterMindModel& model, const MasterMindAssetModel& assets) const;
     void ShowEnergy(int energy);
     void ShowDuplicateGuess() const;
-    void ShowNoEnergy(bool isRunOver) const;
-    // Called at the start of a visit if the run's time is over and there is thread left.
-    void ShowLastChance() const;
+    void ShowNoEnergy(bool isLastVisit) const;
+    void ShowLastChance() const;  // at the start of the last visit
     void OpenBox() const;
 
     bool isBusy = false;  // while it shows an answer or a reward
