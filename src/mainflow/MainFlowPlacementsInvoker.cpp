@@ -38,12 +38,14 @@ Routine MainFlowPlacementsInvoker::InvokePlacementsIfReady(MainView& mainView,
 
 // Waits until nothing has been pressed for three frames, because a button that was pressed just
 // before may need two to open its view. Otherwise, a pop-up could open below the list of tasks and
-// hide the next scene. The main view takes touches meanwhile, so that no press is lost, unless the
-// player has already asked for something.
-Routine MainFlowPlacementsInvoker::WaitForPressedButtons(Ref<MainView> mainView) const {
-    if (taskActionRunner_.HasNextAction()) co_yield mainView->BlockInputUntilExit();
-    for (int quiet = 0; quiet < 3; quiet = input.IsAnythingHeld() ? 0 : quiet + 1)
+// hide the next scene. Ends at once if the player has already asked for something that comes after
+// the pop-ups.
+Routine MainFlowPlacementsInvoker::WaitForPressedButtons() const {
+    for (int quiet = 0; quiet < 3 && !taskActionRunner_.HasNextAction();) {
         co_yield NextStep;
+        const bool isPressed = input[PointerButton::Left].held || input.IsAnythingPressed();
+        quiet = isPressed ? 0 : quiet + 1;
+    }
 }
 
 // If there's another view, or if the run is cut short, the placement stays due and runs again when
@@ -51,7 +53,7 @@ Routine MainFlowPlacementsInvoker::WaitForPressedButtons(Ref<MainView> mainView)
 Routine MainFlowPlacementsInvoker::RunPlacement(Ref<MainView> mainView,
                                                 EnumeratorResult<bool> flowWasBroken) {
     if (!CanRun()) co_return;
-    co_yield WaitForPressedButtons(mainView);
+    co_yield WaitForPressedButtons();
     if (!CanRun()) co_return;
     co_yield mainView->BlockInputUntilExit();
     const auto& placement = shouldRunFull_ ? Placements::MainFlow : Placements::MainFlowAppFocus;

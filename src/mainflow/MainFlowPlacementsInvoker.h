@@ -33,7 +33,7 @@ public:
 
 private:
     bool IsPopUpPending() const;  // a placement is running, but has no view yet
-    Routine WaitForPressedButtons(Ref<MainView> mainView) const;
+    Routine WaitForPressedButtons() const;
     Routine RunPlacement(Ref<MainView> mainView, EnumeratorResult<bool> flowWasBroken);
 
     IPlacementRunner& placementRunner_;

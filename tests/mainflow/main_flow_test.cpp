@@ -258,6 +258,20 @@ TEST_F(MainFlowTest, PopUpsDontOpenBelowAViewThatIsJustOpening) {
     EXPECT_TRUE(Frames(6).ends_with("Main"));
 }
 
+// On a slow machine, a click may begin and end within one frame.
+TEST_F(MainFlowTest, PopUpsWaitForTheEndOfAPressButNotForKeys) {
+    Start(10);
+    input.PressKey(Key::Shift);
+    placements.SetShouldRunFull(true);
+    Frames(3);
+    Press({});
+    EXPECT_FALSE(Frames(3).contains("Main"));
+    input.PressButton(PointerButton::Left);
+    EXPECT_FALSE(Frames(20).contains("Main"));
+    input.PressButton(PointerButton::Left, false);
+    EXPECT_TRUE(Frames(5).contains("Main"));
+}
+
 // The first link is the one that started the game.
 TEST_F(MainFlowTest, LinksAreHandledAfterDuePopUps) {
     ActivityManager::onOpenUrlEvent.Raise("harbour-tailor://season-pass");
