@@ -1,6 +1,5 @@
-// Runs the pop-ups that wait for the main screen. Buttons that lead to a level call
-// RunAfterPopUps(), so that the pop-ups open first. The backstage button does nothing while
-// CanRun() is true.
+// Runs the pop-ups that wait for the main screen. Buttons that lead to a level or backstage call
+// RunAfterPopUps(), so that the pop-ups open first.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"

@@ -32,9 +32,15 @@ void BackStageButton::ShowLock() const {
     lockedState_->SetActive(!isOpen);
 }
 
+void BackStageButton::OnClick() {
+    if (!mainFlowPlacementsInvoker_) return;
+    mainFlowPlacementsInvoker_->RunAfterPopUps([button = Ref<BackStageButton>(*this)] {
+        if (button) button->Open();
+    });
+}
+
 // If pop-ups are due but can't run now, they are dropped.
-void BackStageButton::OnClick() const {
-    if (!status_ || mainFlowPlacementsInvoker_->CanRun()) return;
+void BackStageButton::Open() const {
     if (mainFlowPlacementsInvoker_->ShouldRun()) {
         mainFlowPlacementsInvoker_->SetShouldRunFull(false);
         mainFlowPlacementsInvoker_->SetShouldRunRefocus(false);

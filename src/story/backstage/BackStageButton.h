@@ -26,7 +26,8 @@ public:
     void ShowToolTip(const BackStageLockStatus& status) const;
 
 private:
-    void OnClick() const;
+    void OnClick();
+    void Open() const;
 
     IBackStageFlowStarter* flowStarter_ = nullptr;
     const IBackStageUnlockModel* status_ = nullptr;
