@@ -22,7 +22,7 @@ struct MasterMindFlowServices {
     IRewardFlowFactory& rewardFlowFactory;
 };
 
-enum class IsLastVisit { No, Yes };  // the run ends when the player closes the box
+enum class IsLastVisit { No, Yes };  // Yes: the run ends when the player closes the box
 
 class MasterMindPlayFlow : public IFlow {
 public:
