@@ -8,8 +8,8 @@
 
 struct Magic final : PieceComponent {
     std::string idToTarget;  // the id of the pieces that it attacks
-    // Cells that contain one of these pieces don't count when magics look for the most common
-    // colour. List all pieces with a MatchBlocker, because magics can't take what they cover.
+    // Cells with one of these pieces on the top layer don't count when magics look for the most
+    // common colour.
     std::vector<std::string> ignoreTargetsAtCellsContainingIds;
     MatchColors fallbackColor = MatchColors::Red;  // if other magics have claimed all colours
 

@@ -25,9 +25,8 @@ void MagicColorPickerSystem::Tick() {
 }
 
 bool MagicColorPickerSystem::IsHidden(const Piece& piece) const {
-    for (const Piece& beside : piece.Cell()->IteratePieces())
-        if (std::ranges::count(ignoreCellsWithPieceIds_, beside.Definition().id) > 0) return true;
-    return false;
+    const Piece* const top = piece.Cell()->GetPiece(BoardLayer::Top);
+    return top && std::ranges::count(ignoreCellsWithPieceIds_, top->Definition().id) > 0;
 }
 
 // Counts from scratch, because pieces can also change their colour.

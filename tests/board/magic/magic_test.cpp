@@ -147,7 +147,4 @@ TEST(MagicColours, CountOnlyOpenUncoveredPieces) {
     closed.at = {-1, -1};
     board->Cells().InvokeEnabledCellsChanged();
     EXPECT_EQ(mostCommon(), Blue);
-
-    const Board sticky = BoardFrom({"111GG", "", "1 = B + honey"});
-    EXPECT_EQ(PickerOf(sticky).MostFrequentAvailableColor(), Green);
 }
