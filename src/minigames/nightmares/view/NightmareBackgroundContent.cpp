@@ -6,7 +6,6 @@
 #include "level/scenes/ILevelCutscenesController.h"
 #include "story/media/SoundEffectTrigger.h"
 #include "story/widgets/CutsceneWidget.h"
-#include "ui/views/effects/UIFadeUtility.h"
 
 static constexpr float secondsOfFade = 0.275f;
 
@@ -64,9 +63,7 @@ void NightmareBackgroundContent::ShowScene() {
 Routine NightmareBackgroundContent::FinishScene() {
     constexpr float secondsOfItsEnd = 0.75f;
     services_->levelCutscenesController.TriggerContinueCutscene();
-    const Ref<Graphic> people = WidgetCanvas();
-    co_yield FiberHelper::Wait(secondsOfItsEnd - secondsOfFade);
-    co_yield UIFadeUtility::FadeAlpha(people, people->colour.a, 0, secondsOfFade);
+    co_yield FiberHelper::Wait(secondsOfItsEnd);
     HideScene();
 }
 
