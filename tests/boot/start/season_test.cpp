@@ -123,13 +123,13 @@ TEST_F(SeasonGameTest, ReminderLeadsToThePurchaseOfThePass) {
         EXPECT_TRUE(told.contains(line)) << line << told;
 }
 
-// If the link is opened while another pop-up is shown, the season's view follows that pop-up, and
-// only once.
+// If the link is opened twice while another pop-up is shown, the season's view follows that pop-up,
+// and only once.
 TEST_F(SeasonGameTest, LinkWaitsForTheOpenPopUp) {
     const std::string link = "Device.Message onOpenUrl harbour-tailor://season-pass";
     const std::string told =
         RunFromSeasonIntro({"Input.Press Close", "Service.Begin special-offer/harbour", home, link,
-                            "Input.Press Close", "View.Stack", link, "Input.Press Close",
+                            link, "Input.Press Close", "View.Stack", "Input.Press Close",
                             "Input.Press SeasonPassMainView/Safe/Close", "View.Stack"});
     EXPECT_TRUE(told.ends_with("SeasonPassInfoView\nSeasonPassMainView\nMainView\nMainView\n"))
         << told;

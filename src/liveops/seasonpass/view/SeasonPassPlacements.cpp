@@ -38,18 +38,11 @@ Routine SeasonPassIntroViewPlacement::Show(IPlacementViewMediator* views,
 
 Routine SeasonPassDeepLinkPlacement::Run(IPlacementViewMediator& views,
                                          EnumeratorResult<bool> breakFlow) {
-    return showRequested_ ? Show(&views, std::move(breakFlow)) : Routine();
-}
-
-// Shows the season once, even if the link was clicked twice.
-Routine SeasonPassDeepLinkPlacement::Show(IPlacementViewMediator* views,
-                                          EnumeratorResult<bool> breakFlow) {
-    co_yield OnExit([this] { showRequested_ = false; });
-    if (services_.views.season.activeFeatureQuerier.HasActiveFeature() &&
-        services_.views.season.introShownStorage.HasShowIntro())
-        co_yield RunFlow(std::make_shared<SeasonPassMainFlow>(services_, *views));
-    else
-        co_yield intro_.Run(*views, std::move(breakFlow));
+    if (!std::exchange(showRequested_, false)) return {};
+    if (!services_.views.season.activeFeatureQuerier.HasActiveFeature() ||
+        !services_.views.season.introShownStorage.HasShowIntro())
+        return intro_.Run(views, std::move(breakFlow));
+    return RunFlow(std::make_shared<SeasonPassMainFlow>(services_, views));
 }
 
 // ---------------------------------------------------------------- the reminder

@@ -32,8 +32,6 @@ public:
     void Handle(const DeepLink&) override { showRequested_ = true; }
 
 private:
-    Routine Show(IPlacementViewMediator* views, EnumeratorResult<bool> breakFlow);
-
     const SeasonPassFlowServices& services_;
     SeasonPassIntroViewPlacement& intro_;
     bool showRequested_ = false;

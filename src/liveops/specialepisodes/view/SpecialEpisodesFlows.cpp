@@ -85,15 +85,9 @@ Routine SpecialEpisodesIntroPlacement::Show(EnumeratorResult<bool> breakFlow) {
 
 Routine SpecialEpisodesDeepLinkPlacement::Run(IPlacementViewMediator& views,
                                               EnumeratorResult<bool> breakFlow) {
-    return showRequested_ ? Show(&views, std::move(breakFlow)) : Routine();
-}
-
-// Shows the intro once, even if the link was clicked twice.
-Routine SpecialEpisodesDeepLinkPlacement::Show(IPlacementViewMediator* views,
-                                               EnumeratorResult<bool> breakFlow) {
-    co_yield OnExit([this] { showRequested_ = false; });
+    if (!std::exchange(showRequested_, false)) return {};
     intro_.RequestShow();
-    co_yield intro_.Run(*views, std::move(breakFlow));
+    return intro_.Run(views, std::move(breakFlow));
 }
 
 // ---------------------------------------------------------------- the end

@@ -73,8 +73,6 @@ public:
     void Handle(const DeepLink&) override { showRequested_ = true; }
 
 private:
-    Routine Show(IPlacementViewMediator* views, EnumeratorResult<bool> breakFlow);
-
     SpecialEpisodesIntroPlacement& intro_;
     bool showRequested_ = false;
 };
