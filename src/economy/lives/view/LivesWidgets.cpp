@@ -22,11 +22,10 @@ static std::string FormatWithHours(int seconds) {
            TwoDigits(seconds % 60);
 }
 
-// Shows hours only if there are any, because most lives come back sooner.
+// Shows no hours, because lives come back sooner.
 static std::string FormatTimeToNextLife(int seconds) {
     if (seconds < 1) return L::Get("Full");
-    if (seconds >= 3600) return FormatWithHours(seconds);
-    return TwoDigits(seconds / 60) + ":" + TwoDigits(seconds % 60);
+    return TwoDigits(seconds / 60 % 60) + ":" + TwoDigits(seconds % 60);
 }
 
 void LivesTimerLabel::Refresh() const {

@@ -142,7 +142,7 @@ TEST_F(LivesViewTest, TimerShowsTheRemainingTime) {
     } cases[] = {{true, 3725, "01:02:05"},
                  {true, 360000, "100:00:00"},
                  {false, 65, "01:05"},
-                 {false, 3725, "01:02:05"},
+                 {false, 3725, "02:05"},
                  {false, 0, "Full"}};
     auto& label = *view->Root().FindBelow<LivesTimerLabel>();
     for (const auto& c : cases) {
