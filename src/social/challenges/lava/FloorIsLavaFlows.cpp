@@ -41,7 +41,6 @@ Routine FloorIsLavaFlows::End(IViewPresentation* viewPresentation) const {
     const BattleRoyaleProgressionState state = services_.progression.ProgressionState();
     if (state == Failed) co_yield RunIntro(viewPresentation);
     if (state == Completed) co_yield services_.views.ShowRewardView(*viewPresentation);
-    services_.animationState.ClearSnapshot();
 }
 
 // The player's own face comes from the profile. Players without a profile can still take part.

@@ -250,7 +250,7 @@ TEST_F(LavaTest, PrizeIsPaidOnceEvenAfterTheRunHasEnded) {
 
 TEST_F(LavaTest, ShowsTheScreensInTheRightOrder) {
     Begin();
-    FloorIsLavaFeatureOutcome outcome(flows, before, service);
+    FloorIsLavaFeatureOutcome outcome(flows, before);
     views.begins = false;
     EXPECT_EQ(LogOf(flows.RunMainFlow()), "intro");
     EXPECT_EQ(LogOf(flows.RunEndFlow()), "");
@@ -262,10 +262,13 @@ TEST_F(LavaTest, ShowsTheScreensInTheRightOrder) {
     EXPECT_EQ(LogOf(flows.RunMainFlow()), "intro lobby");
     service.isThere = false;
     Play("W");
-    EXPECT_FALSE(outcome.ShouldShowFeatureOutcome()) << "it waits for the connection";
-    service.isThere = true;
     EXPECT_TRUE(outcome.ShouldShowFeatureOutcome());
+    EXPECT_EQ(LogOf(outcome.ShowFeatureOutcome()), "Connection Error");
+    EXPECT_FALSE(outcome.ShouldShowFeatureOutcome());
+    service.isThere = true;
     views.begins = false;
+    rules.sprints.StartSprint();
+    Play("L");
     EXPECT_EQ(LogOf(flows.RunMainFlow()), "intro");
     EXPECT_FALSE(outcome.ShouldShowFeatureOutcome()) << "the player saw it by pressing the button";
     rules.sprints.StartSprint();
