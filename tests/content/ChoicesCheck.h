@@ -9,7 +9,7 @@
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
 #include "story/customizables/accessories/Accessory.h"
 #include "story/customizables/accessories/AccessoryVisualizer.h"
-#include "story/customizables/fabrics/FabricVisualizer.h"
+#include "story/customizables/fabrics/FabricVisualizerController.h"
 #include "story/customizables/people/Makeup.h"
 #include "story/customizables/rooms/CustomizableMaterialVisualizer.h"
 #include "story/customizables/rooms/FabricPropVisualizer.h"
@@ -48,8 +48,11 @@ public:
         }
         if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>()) {
             SeePerson(path, *sheet);
-            for (const auto* const one : original.FindAllBelow<FabricVisualizer>(Search::All))
+            for (const auto* const one : original.FindAllBelow<FabricVisualizer>(Search::All)) {
                 for (const auto& icon : one->GetIconIds(*sheet)) NeedIcon(path, icon.id);
+                kinds_["cloth"]
+                      [sheet->characterGuid + one->category + FabricVisualizerController::suffix];
+            }
             for (const auto* const one : original.FindAllBelow<AccessoryVisualizer>(Search::All))
                 itemsFor_[sheet->characterGuid + one->category] = one->category;
             for (const auto* const one : original.FindAllBelow<MakeupVisualizer>(Search::All))
