@@ -164,14 +164,8 @@ Routine MainFlow::MainLoop(HomeFlow homeFlow) {
         if (!IsGoingToAnotherEpisode()) co_yield services_.autoCutsceneRunner.Run();
         if (std::exchange(featureActivationShouldRun_, false))
             services_.featureActivatorRunner.Run();
-        co_yield RunSideButtonAnimations();
         flowWasBroken.value = false;
-        if (IsMainViewOnTop()) {
-            if (!services_.tutorials.RunningTutorial())
-                services_.placementsInvoker.AllowPendingLinks();
-            co_yield services_.placementsInvoker.InvokePlacementsIfReady(
-                *services_.mainViewController.GetMainView(), flowWasBroken);
-        }
+        co_yield ShowNews(flowWasBroken);
         // Cancels the next action if a pop-up has led the player elsewhere, or if a tutorial runs,
         // which would otherwise wait below the task list until it's outdated.
         if (flowWasBroken || services_.tutorials.RunningTutorial())
@@ -181,12 +175,17 @@ Routine MainFlow::MainLoop(HomeFlow homeFlow) {
     }
 }
 
-// If the player has already asked for something, such as the list of tasks, the main view takes no
-// touches meanwhile. Otherwise, another view could open below the list and hide the next scene.
-Routine MainFlow::RunSideButtonAnimations() {
+// Runs the animations of the side buttons, and then the pop-ups. If the player has already asked
+// for something, such as the list of tasks, the main view takes no touches meanwhile. Otherwise,
+// another view could open below the list and hide the next scene.
+Routine MainFlow::ShowNews(EnumeratorResult<bool> flowWasBroken) {
     if (HasFocus() && services_.taskActionRunner.HasNextAction())
         co_yield services_.mainViewController.GetMainView()->BlockInputUntilExit();
     co_yield services_.sideButtonAnimationsInvoker.Run();
+    if (!IsMainViewOnTop()) co_return;
+    if (!services_.tutorials.RunningTutorial()) services_.placementsInvoker.AllowPendingLinks();
+    co_yield services_.placementsInvoker.InvokePlacementsIfReady(
+        *services_.mainViewController.GetMainView(), flowWasBroken);
 }
 
 // If the player has opened another view meanwhile, the action waits until that view is closed. A

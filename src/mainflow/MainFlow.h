@@ -5,6 +5,7 @@
 #include "IMainFlowEvents.h"
 #include "IMainFlowFactory.h"
 #include "foundation/events/event.h"
+#include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/flows/full_screen.h"
 #include "story/episodes/IEpisodesDownloaderControl.h"
@@ -76,7 +77,7 @@ private:
     bool HasFocus() const;
     bool IsPlaceShownAlone() const;
     bool IsGoingToAnotherEpisode() const;
-    Routine RunSideButtonAnimations();
+    Routine ShowNews(EnumeratorResult<bool> flowWasBroken);
     Routine RunNextAction();
     void CheckTutorials();
 

@@ -2,6 +2,7 @@
 
 #include "MainView.h"
 #include "engine/input/input.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
 #include "liveops/placements/IPlacementRunner.h"
 #include "liveops/placements/Placements.h"
@@ -36,15 +37,19 @@ Routine MainFlowPlacementsInvoker::InvokePlacementsIfReady(MainView& mainView,
     return RunPlacement(mainView, std::move(flowWasBroken));
 }
 
-// Waits until nothing has been pressed for three frames, because a button that was pressed just
-// before may need two to open its view. Otherwise, a pop-up could open below the list of tasks and
-// hide the next scene. Ends at once if the player has already asked for something that comes after
-// the pop-ups.
-Routine MainFlowPlacementsInvoker::WaitForPressedButtons() const {
-    for (int quiet = 0; quiet < 3 && !taskActionRunner_.HasNextAction();) {
+// A button that was just pressed needs up to three frames to open its view. Otherwise, a pop-up
+// could open below the list of tasks and hide the next scene. After the first press, the main view
+// takes no touches, so that players who go on tapping don't keep the pop-ups away.
+static Routine WaitForPressedButton(Ref<MainView> mainView) {
+    constexpr int framesToOpen = 3;
+    const Press& press = input[PointerButton::Left];
+    for (int frames = 0; frames < framesToOpen; ++frames) {
         co_yield NextStep;
-        const bool isPressed = input[PointerButton::Left].held || input.IsAnythingPressed();
-        quiet = isPressed ? 0 : quiet + 1;
+        if (!press.held && !press.wentUp && !input.IsAnythingPressed()) continue;
+        while (press.held) co_yield NextStep;
+        co_yield mainView->BlockInputUntilExit();
+        co_yield FiberHelper::WaitForFrames(framesToOpen);
+        co_return;
     }
 }
 
@@ -53,7 +58,7 @@ Routine MainFlowPlacementsInvoker::WaitForPressedButtons() const {
 Routine MainFlowPlacementsInvoker::RunPlacement(Ref<MainView> mainView,
                                                 EnumeratorResult<bool> flowWasBroken) {
     if (!CanRun()) co_return;
-    co_yield WaitForPressedButtons();
+    co_yield WaitForPressedButton(mainView);
     if (!CanRun()) co_return;
     co_yield mainView->BlockInputUntilExit();
     const auto& placement = shouldRunFull_ ? Placements::MainFlow : Placements::MainFlowAppFocus;

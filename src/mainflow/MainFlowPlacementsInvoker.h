@@ -33,7 +33,6 @@ public:
 
 private:
     bool IsPopUpPending() const;  // a placement is running, but has no view yet
-    Routine WaitForPressedButtons() const;
     Routine RunPlacement(Ref<MainView> mainView, EnumeratorResult<bool> flowWasBroken);
 
     IPlacementRunner& placementRunner_;

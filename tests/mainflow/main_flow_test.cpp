@@ -256,20 +256,31 @@ TEST_F(MainFlowTest, PopUpsDontOpenBelowAViewThatIsJustOpening) {
     EXPECT_FALSE(Frames(10).contains("Main"));
     framework.viewPresentation.CloseAndDestroyView(other, Animate::No);
     EXPECT_TRUE(Frames(6).ends_with("Main"));
+
+    taskActions.ScheduleAction([] { AddToLog("tasks"); });
+    placements.SetShouldRunFull(true);
+    Frames(2);
+    EXPECT_FALSE(View().InputEnabled()) << "a pressed button could open a view below the list";
+    EXPECT_EQ(Frames(6), "Main tasks");
 }
 
 // On a slow machine, a click may begin and end within one frame.
-TEST_F(MainFlowTest, PopUpsWaitForTheEndOfAPressButNotForKeys) {
+TEST_F(MainFlowTest, PopUpsWaitForTheEndOfOnePressButNotForKeys) {
     Start(10);
     input.PressKey(Key::Shift);
     placements.SetShouldRunFull(true);
     Frames(3);
     Press({});
-    EXPECT_FALSE(Frames(3).contains("Main"));
+    EXPECT_FALSE(Frames(3).contains("Main")) << "its view may need three frames";
+    Press({});
+    EXPECT_TRUE(Frames(1).contains("Main")) << "impatient players would never see it";
+
+    placements.SetShouldRunFull(true);
     input.PressButton(PointerButton::Left);
     EXPECT_FALSE(Frames(20).contains("Main"));
     input.PressButton(PointerButton::Left, false);
-    EXPECT_TRUE(Frames(5).contains("Main"));
+    EXPECT_FALSE(Frames(3).contains("Main"));
+    EXPECT_TRUE(Frames(1).contains("Main"));
 }
 
 // The first link is the one that started the game.
