@@ -49,17 +49,18 @@ InAppPurchaseSystem::InAppPurchaseSystem(
     connections_.push_back(platform_.OnInitializationSucceededEvent.Connect([this] {
         if (starting_.IsTerminated() && updating_.IsTerminated()) updating_.Start(TryToUpdate());
     }));
-    connections_.push_back(reboot.RebootEvent.Connect([this] { starting_.Start(Reconnect()); }));
-    starting_.Start(Reconnect());
+    connections_.push_back(reboot.RebootEvent.Connect(
+        [this] { starting_.Start(Reconnect(store.UpdateStoreProducts({}))); }));
+    starting_.Start(Reconnect(store.UpdateStoreProducts({})));
 }
 
 // Connects to the store again, which then reports all unconfirmed payments, as at every start.
 // Waits for a frame, so that everything that was running when the game restarted ends first.
-Routine InAppPurchaseSystem::Reconnect() {
+Routine InAppPurchaseSystem::Reconnect(Routine update) {
     co_yield NextStep;
     platform_.ClearProducts();
     products.ClearStoreProducts();
-    co_yield store.UpdateStoreProducts({});
+    co_yield std::move(update);
 }
 
 // Waits until no price is shown and no purchase runs, so that players pay the price they see. If
@@ -70,14 +71,14 @@ Routine InAppPurchaseSystem::ApplyConfiguration(const IConfigGetter<IAPConfig>* 
     if (JsonSerializer::Encode(*configured) == JsonSerializer::Encode(*appliedConfig_)) co_return;
     appliedConfig_ = configured;
     products.UpdateFromConfig(*configured);
-    starting_.Start(Reconnect());
+    starting_.Start(Reconnect(TryToUpdate()));
 }
 
 Routine InAppPurchaseSystem::TryToUpdate() {
     const EnumeratorResult<StoreResult> updated;
     for (int i = 0; i < RETRIES && !updated.value.Succeeded; ++i) {
+        if (i > 0) co_yield FiberHelper::WaitForRealtime(SECONDS_BETWEEN_TRIES);
         co_yield store.UpdateStoreProducts(updated);
-        if (!updated.value.Succeeded) co_yield FiberHelper::WaitForRealtime(SECONDS_BETWEEN_TRIES);
     }
 }
 

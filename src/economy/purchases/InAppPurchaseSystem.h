@@ -81,7 +81,7 @@ public:
     PurchaseFlowFactory purchaseFlowFactory;
 
 private:
-    Routine Reconnect();
+    Routine Reconnect(Routine update);
     Routine ApplyConfiguration(const IConfigGetter<IAPConfig>* config);
     Routine TryToUpdate();
 

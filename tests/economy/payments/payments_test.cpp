@@ -284,6 +284,22 @@ TEST(Payments, PurchasesFailWhileTheStoreIsUnreachable) {
     EXPECT_TRUE(game.Buy("coins1"));
 }
 
+TEST(Payments, NewProductsAreRequestedThreeTimesAtMost) {
+    OpenedStore store;
+    PayingGame game(store);
+    game.Boot();
+    game.shelf.SetReachable(false);
+    RecordedLog log;
+    game.catalogue.config = std::make_shared<IAPConfig>();
+    game.catalogue.ConfigurationUpdated.Raise();
+    game.Rest();
+    const std::string told = log.Take();
+    int requests = 0;
+    for (std::size_t at = 0; (at = told.find("Updating store products", at)) != told.npos; ++at)
+        ++requests;
+    EXPECT_EQ(requests, 3) << told;
+}
+
 // The player answers when the routine that started the purchase has long been terminated.
 TEST(Payments, PaymentDuringARestartArrives) {
     for (const PaymentAnswer answer : {PaymentAnswer::Pay, PaymentAnswer::Cancel}) {
