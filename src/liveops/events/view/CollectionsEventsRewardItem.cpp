@@ -22,6 +22,7 @@ void CollectionsEventsRewardItem::Members(MemberList& m) {
     m("checkmark", checkmark_);
     m("lock", lock_);
     m("line", line_);
+    m("enableLockAnimation", enableLockAnimation_, "If off, the lock doesn't move");
     m("lockAnimation", lockAnimation_, "From one side (0) to the other (1); it repeats");
     m("lockAnimationAngle", lockAnimationAngle_);
     m("lockMaxMomentum", lockMaxMomentum_);
@@ -45,7 +46,7 @@ void CollectionsEventsRewardItem::Initialize(const CollectEventStep& step, Place
     checkmark_->SetActive(isDone);
     lock_->SetActive(!isDone && !isPresent);
     line_->SetActive(place.current > 0);
-    if (!lock_->ActiveSelf()) return;
+    if (!lock_->ActiveSelf() || !enableLockAnimation_) return;
     list_ = &list;
     SwingLock();
 }

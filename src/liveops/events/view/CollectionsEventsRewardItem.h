@@ -28,6 +28,7 @@ private:
     Ref<Node> pulse_;  // makes the badge pulse; only active in the current step
     Ref<RewardPackageWidget> reward_;
     Ref<Node> rewardContainer_, checkmark_, lock_, line_;
+    bool enableLockAnimation_ = true;
     Curve lockAnimation_;
     float lockAnimationAngle_ = 17;
     float lockMaxMomentum_ = 0.7f, lockMomentumDecrease_ = 0.003f, lockMomentumCutoff_ = 0.01f;
