@@ -10,16 +10,18 @@
 void SuperMagicWidget::Inject(ISuperMagic& superMagic) {
     superMagic_ = &superMagic;
     changed_.clear();
+    Refresh();
+    if (!ShouldUpdateAutomatically()) return;
     for (Event<>* const event :
          {&superMagic.ProgressChanged, &superMagic.SuperMagicAcquired, &superMagic.SuperMagicLost})
         changed_.push_back(event->Connect([this] { Refresh(); }));
-    Refresh();
 }
 
 void SuperMagicProgressTextWidget::Members(MemberList& m) {
     m("text", originalTextKey_, Mark::SourceText);
     m("label", progressLabel_);
     m("inverseCount", inverseCount_, "Counts the levels still to be won");
+    m("updateAutomatically", updateAutomatically_, "If off, the text keeps its first count");
 }
 
 void SuperMagicProgressTextWidget::Refresh() {

@@ -16,6 +16,7 @@ public:
 
 protected:
     virtual void Refresh() = 0;
+    virtual bool ShouldUpdateAutomatically() const { return true; }
     const ISuperMagic* superMagic_ = nullptr;
 
 private:
@@ -29,10 +30,11 @@ public:
 
 private:
     void Refresh() override;
+    bool ShouldUpdateAutomatically() const override { return updateAutomatically_; }
 
     std::string originalTextKey_ = "{0} of {1}";
     Ref<Text> progressLabel_;
-    bool inverseCount_ = false;
+    bool inverseCount_ = false, updateAutomatically_ = true;
 };
 
 class SuperMagicProgressBarWidget : public SuperMagicWidget {
