@@ -54,7 +54,11 @@ public:
         decorator.Decorate(*this);
     }
 
-    void StartHapticFeedback(HapticFeedbackType type) override { PatternStarted.Raise(type); }
+    void StartHapticFeedback(HapticFeedbackType type) override {
+        // Errors and warnings feel the same.
+        PatternStarted.Raise(type == HapticFeedbackType::Error ? HapticFeedbackType::Warning
+                                                               : type);
+    }
     // The game doesn't use this, and it has no effect.
     void BlockFeedbackForSeconds(float seconds) override;
     bool IsDeviceSupported() const override;

@@ -21,18 +21,20 @@ TEST(HapticFeedback, NeedsADeviceThatCanVibrateAndAPlayerWhoWantsIt) {
     EXPECT_FALSE(feedback.IsDeviceSupported());
 
     BuzzletHapticFeedback device(feedback);
-    int played = 0;
+    std::optional<HapticFeedbackType> played;
     const Connection connection =
-        device.PatternStarted.Connect([&played](HapticFeedbackType) { ++played; });
+        device.PatternStarted.Connect([&played](HapticFeedbackType type) { played = type; });
     for (const bool can : {false, true})
         for (const bool wants : {false, true}) {
             hostFacts.canVibrate = can;
             playersSwitch.on = wants;
-            played = 0;
+            played.reset();
             feedback.BlockFeedbackForSeconds(1);
             feedback.StartHapticFeedback(HapticFeedbackType::Heavy);
-            EXPECT_EQ(played, can && wants);
+            EXPECT_EQ(played.has_value(), can && wants);
             EXPECT_EQ(feedback.IsDeviceSupported(), can) << "whatever the switch says";
         }
+    feedback.StartHapticFeedback(HapticFeedbackType::Error);
+    EXPECT_EQ(played, HapticFeedbackType::Warning) << "both feel the same";
     hostFacts.canVibrate = false;
 }
