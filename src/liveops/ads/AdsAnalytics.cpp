@@ -4,13 +4,18 @@
 #include "IRewardedVideoPresenter.h"
 #include "analytics/events/IAnalytics.h"
 
+// Some providers don't identify their ads. The events then have no id, instead of an empty one.
+static std::optional<std::string> NoneIfEmpty(const std::string& uniqueIdentifier) {
+    return uniqueIdentifier.empty() ? std::nullopt : std::optional(uniqueIdentifier);
+}
+
 // ---------------------------------------------------------------- rewarded videos
 static void FillIn(RewardedVideoBasicEvent& event, const RewardedVideoParameters& data,
                    const std::string& adProvider, const std::string& uniqueIdentifier) {
     event.Location = data.adGroupContext.value;
     event.Rewards = data.rewards;
     event.AdProvider = adProvider;
-    event.UniqueIdentifier = uniqueIdentifier;
+    event.UniqueIdentifier = NoneIfEmpty(uniqueIdentifier);
     event.AdsContext = data.context;
 }
 
@@ -48,7 +53,7 @@ void InterstitialAnalytics::LogInterstitialImpression(const std::string& adProvi
                                                       const std::string& uniqueIdentifier) {
     InterstitialImpressionEvent event;
     event.AdProvider = adProvider;
-    event.UniqueIdentifier = uniqueIdentifier;
+    event.UniqueIdentifier = NoneIfEmpty(uniqueIdentifier);
     event.TransactionId = transactionIds_.CreateAndGetTransactionId(CONTEXT);
     analytics_.LogEvent(event);
 }
@@ -58,7 +63,7 @@ void InterstitialAnalytics::LogInterstitialCompleted(const std::string& adProvid
                                                      bool didForceClose) {
     InterstitialCompletedEvent event;
     event.AdProvider = adProvider;
-    event.UniqueIdentifier = uniqueIdentifier;
+    event.UniqueIdentifier = NoneIfEmpty(uniqueIdentifier);
     event.TransactionId = transactionIds_.GetTransactionId(CONTEXT);
     event.DidForceClose = didForceClose;
     analytics_.LogEvent(event);

@@ -172,4 +172,6 @@ TEST_F(VideosTest, AreLoggedUnderOneId) {
     EXPECT_EQ(idIn(events), id);
     Show("Lives", false);
     EXPECT_EQ(idIn(heard.Text()), "") << "the id ends with its video";
+    system->rewardedVideoAnalytics.LogVideoImpression({"Lives", {}}, "first", "");
+    EXPECT_FALSE(heard.Text().contains("UniqueIdentifier")) << "the provider hasn't given any";
 }
