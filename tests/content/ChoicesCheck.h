@@ -43,8 +43,10 @@ public:
                 faults_.insert(
                     Format("{0}: another thing already has the fabric \"{1}\"", path, id));
             NeedIcon(path, id);
-            for (const auto& always : one->preferredFabricVariations)
+            for (const auto& always : one->preferredFabricVariations) {
                 NeedIcon(path, always.fabricId);
+                kinds_["cloth"][id].insert(always.fabricId);
+            }
         }
         if (const auto* const sheet = original.Find<CharacterCustomizationConfiguration>()) {
             SeePerson(path, *sheet);
