@@ -73,6 +73,7 @@ void TeamCollectionShelf::Members(MemberList& m) {
     m("chest", chest_);
     m("books", books_, "Its children fill the shelf; each has a clip \"FlyInto\"");
     m("counter", counter_);
+    m("completed", completed_, "Replaces the counter when the shelf is full");
     m("locked", emptyCover_,
       "Covers the shelf until the first book arrives, then plays \"Vanish\"");
     m("startDelay", startDelay_, "Seconds between the first two books; the next ones come faster");
@@ -94,6 +95,8 @@ void TeamCollectionShelf::ShowBooks(int count) const {
 
 void TeamCollectionShelf::ShowCount(int progress, const TeamCollectionMilestoneData& data) const {
     counter_->Set(Format("{0}/{1}", progress, data.RequiredPoints));
+    counter_->Owner().SetActive(progress < data.RequiredPoints);
+    completed_->SetActive(progress >= data.RequiredPoints);
 }
 
 void TeamCollectionShelf::ShowLastSeen(const TeamCollectionMilestoneData& data) const {
