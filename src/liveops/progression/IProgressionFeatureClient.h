@@ -15,10 +15,10 @@ struct IProgressionFeatureClient {
     virtual Routine FeatureButtonFlow() = 0;  // after a press, and after the intro and info views
     // Runs on the main screen during a run, after the intro and info views. After an early end, it
     // runs once more, without an active run.
-    virtual Routine FeatureMainPlacementFlow() { return {}; }
+    virtual Routine FeatureMainPlacementFlow() { co_return; }
     // Called on the main screen before a run ends, unless ShouldDeactivateFeatureEarly has ended
     // it.
-    virtual Routine FeatureDeactivatedFromPlacementFlow() { return {}; }
+    virtual Routine FeatureDeactivatedFromPlacementFlow() { co_return; }
     virtual bool CanDeactivateFromPlacementFlow() { return true; }  // true if the run may end now
 
     // Called for every level, even while the feature is off.
