@@ -37,9 +37,10 @@ Routine MainFlowPlacementsInvoker::InvokePlacementsIfReady(MainView& mainView,
     return RunPlacement(mainView, std::move(flowWasBroken));
 }
 
-// A button that was just pressed needs up to three frames to open its view. Otherwise, a pop-up
-// could open below the list of tasks and hide the next scene. After the first press, the main view
-// takes no touches, so that players who go on tapping don't keep the pop-ups away.
+// Waits until a button that was just pressed has opened its view, which takes up to three frames.
+// Otherwise, a pop-up could open below the list of tasks and hide the next scene. After the first
+// press, the main view takes no touches, so that players who go on tapping don't keep the pop-ups
+// away.
 static Routine WaitForPressedButton(Ref<MainView> mainView) {
     constexpr int framesToOpen = 3;
     const Press& press = input[PointerButton::Left];
