@@ -192,6 +192,9 @@ Routine TeamCollectionStandings::Fetch() {
     if (request->HasError()) analytics_.LogErrorReceived("status", *request);
     if (request->HasError() || !request->HasStandings()) co_return DiscardLeaderboard();
     const auto board = leaderboardFactory_.BuildLeaderboardFromRequest(*request);
+    // Cached standings may be from before the player changed their name or face.
+    for (TournamentLeaderboardEntry& row : board->Entries())
+        if (row.IsLocalUser()) row.LeaderboardUser = userFactory_.MakeFromCachedLocalUser();
     AddMissingMembers(*board);
     leaderboard_ = board;
     leaderboardRunId_ = run;

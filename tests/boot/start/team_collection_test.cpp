@@ -208,6 +208,13 @@ TEST_F(TeamCollectionGame, MembersWithoutPointsAreListedSeparately) {
         << "the heading must disappear when nobody is below it: " << told;
 }
 
+TEST_F(TeamCollectionGame, OwnRowShowsANewNameAtOnce) {
+    Begin("one");
+    const std::string open = "Input.Press TeamCollection", close = "Input.Press Close";
+    Do("one", {open, "Wait 2", close, "Player.Name Bo", open, "Wait 2", "View.Texts Rows"});
+    EXPECT_TRUE(told.contains("/Name: Bo\n")) << told;
+}
+
 TEST_F(TeamCollectionGame, PlayersWithoutATeamAreInvitedOnce) {
     Do("one", {"Level 61", "Player.Name Ada", "Service.Begin team-collection 86400", home,
                "Input.Press Go", "Wait 2", "Input.Press TeamCollectionNotInTeam/Safe/Panel/Close",
