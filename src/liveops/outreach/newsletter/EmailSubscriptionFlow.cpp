@@ -113,10 +113,11 @@ bool EmailSubscriptionPlacement::ShouldShowFlow() const {
            model_.ShouldPromptUser();
 }
 
+// Saves the level first, because players may quit instead of answering.
 static Routine PromptUser(std::shared_ptr<IFlow> flow, IEmailSubscriptionModel* model,
                           int progress) {
-    co_yield RunFlow(std::move(flow));
     model->SetLastLevelPrompted(progress);
+    co_yield RunFlow(std::move(flow));
 }
 
 Routine EmailSubscriptionPlacement::Run(IPlacementViewMediator&) {
