@@ -147,4 +147,7 @@ TEST(MagicColours, CountOnlyOpenUncoveredPieces) {
     closed.at = {-1, -1};
     board->Cells().InvokeEnabledCellsChanged();
     EXPECT_EQ(mostCommon(), Blue);
+
+    const Board sticky = BoardFrom({"111GG", "", "1 = B + honey"});
+    EXPECT_EQ(PickerOf(sticky).MostFrequentAvailableColor(), Blue) << "pieces below honey count";
 }
