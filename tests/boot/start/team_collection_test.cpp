@@ -197,6 +197,16 @@ TEST_F(TeamCollectionGame, ShownProgressCountsAsSeenAfterAnEarlyClose) {
     EXPECT_TRUE(told.contains(R"({"mid":20,"mp":15})")) << told;
 }
 
+// The counter reaches its end before the last books do.
+TEST_F(TeamCollectionGame, TickReplacesTheCounterWhenAllBooksHaveArrived) {
+    Begin("one");
+    Do("one", {"TeamCollection.Points 20", "Input.Press TeamCollection", "Wait 1.5",
+               "View.Texts First", "Wait 3", "View.Texts First"});
+    const std::size_t counter = told.find("/Count: 20/20\n");
+    EXPECT_NE(counter, told.npos) << told;
+    EXPECT_EQ(told.rfind("/Count: "), counter) << told;
+}
+
 TEST_F(TeamCollectionGame, MembersWithoutPointsAreListedSeparately) {
     Do("one", {"Level 61", "Player.Name Ada", "Inventory.Give Coin 500", "Teams.Found Owls",
                "Input.Press First", "Service.Begin team-collection 86400", home, "Input.Press Go",

@@ -95,14 +95,18 @@ void TeamCollectionShelf::ShowBooks(int count) const {
 
 void TeamCollectionShelf::ShowCount(int progress, const TeamCollectionMilestoneData& data) const {
     counter_->Set(Format("{0}/{1}", progress, data.RequiredPoints));
-    counter_->Owner().SetActive(progress < data.RequiredPoints);
-    completed_->SetActive(progress >= data.RequiredPoints);
+}
+
+void TeamCollectionShelf::ShowWhetherFull(bool isFull) const {
+    counter_->Owner().SetActive(!isFull);
+    completed_->SetActive(isFull);
 }
 
 void TeamCollectionShelf::ShowLastSeen(const TeamCollectionMilestoneData& data) const {
     const int books = int(books_->Children().size());
     ShowBooks(CountBooks(data.LastSeenProgress, data.RequiredPoints, books));
     ShowCount(data.LastSeenProgress, data);
+    ShowWhetherFull(data.LastSeenProgress >= data.RequiredPoints);
     emptyCover_->Owner().SetActive(data.LastSeenProgress == 0);
     chest_->Show(data);
 }
@@ -127,6 +131,7 @@ Routine TeamCollectionShelf::Fill(Self self, TeamCollectionMilestoneData data) {
         delay = std::max(delay - self->deltaDelay_, self->endDelay_);
     }
     if (data.CurrentProgress < data.RequiredPoints) co_return;
+    self->ShowWhetherFull(true);
     self->chest_->UnlockReward();
     co_yield FiberHelper::Wait(self->delayAfterUnlocking_);
 }

@@ -56,6 +56,7 @@ private:
     static Routine Count(Self self, TeamCollectionMilestoneData data);
     void ShowBooks(int count) const;
     void ShowCount(int progress, const TeamCollectionMilestoneData& data) const;
+    void ShowWhetherFull(bool isFull) const;
 
     Ref<TeamCollectionMilestoneChest> chest_;
     Ref<Node> books_;  // its children play "FlyInto"
