@@ -11,8 +11,9 @@ public:
         : flows_(flows), animationState_(animationState) {}
     bool ShouldShowFeatureOutcome() const override { return animationState_.ShouldAnimate(); }
     Routine ShowFeatureOutcome() override {
+        // Even if the game restarts in the middle, a later level mustn't show this result.
+        co_yield OnExit([this] { animationState_.ClearSnapshot(); });
         co_yield flows_.RunEndFlow();
-        animationState_.ClearSnapshot();
     }
 
 private:

@@ -52,16 +52,21 @@ struct Presents : LoggingRewardDisplays {
 
 struct Dialogs : ISharedViewControllersFactory {
     struct Dialog : IBasicDialogViewController {
+        explicit Dialog(const bool& isAnswered) : isAnswered(isAnswered) {}
         void ShowView(const std::string& header, const std::string&, const std::string&,
                       const std::string&) override {
             AddToLog(header);
         }
-        Routine WaitForResultAndClose(EnumeratorResult<BasicDialogResult>) override { co_return; }
+        Routine WaitForResultAndClose(EnumeratorResult<BasicDialogResult>) override {
+            while (!isAnswered) co_yield NextStep;
+        }
+        const bool& isAnswered;
     };
     std::unique_ptr<IBasicDialogViewController> CreateBasicDialogViewController() override {
-        return std::make_unique<Dialog>();
+        return std::make_unique<Dialog>(isAnswered);
     }
     std::unique_ptr<ISpinnerViewController> CreateSpinnerViewController() override { return {}; }
+    bool isAnswered = true;
 };
 
 struct Presentation : IViewPresentation {
@@ -282,4 +287,17 @@ TEST_F(LavaTest, ShowsTheScreensInTheRightOrder) {
     service.isThere = false;
     EXPECT_EQ(LogOf(flows.RunMainFlow()) + LogOf(flows.RunEndFlow()),
               "Connection ErrorConnection Error");
+}
+
+TEST_F(LavaTest, MessageCutShortByARestartIsNotFollowedByTheFall) {
+    Begin();
+    FloorIsLavaFeatureOutcome outcome(flows, before);
+    rules.sprints.StartSprint();
+    service.isThere = dialogs.isAnswered = false;
+    Play("W");
+    Fiber level(outcome.ShowFeatureOutcome(), FiberBucket::Manual);
+    EXPECT_TRUE(level.Step());
+    EXPECT_EQ(TakeLog(), "Connection Error");
+    level.Terminate();
+    EXPECT_FALSE(outcome.ShouldShowFeatureOutcome());
 }
