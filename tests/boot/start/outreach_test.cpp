@@ -148,6 +148,13 @@ TEST_F(OutreachInGame, OnlyAskedPlayersArePaidForSubscribing) {
     EXPECT_TRUE(lost.contains("Address/Typed: a@b.cd\n")) << lost;
 }
 
+TEST_F(OutreachInGame, QuittingAtTheNewslettersQuestionDelaysTheNextOne) {
+    const std::string ask = "Placement.Run EmailSubscription", nothing = "nothing to show now\n";
+    const std::string asked = RunCommands({"Level 46", ask, "View.Stack"});
+    EXPECT_TRUE(asked.contains("\nEmailSubscriptionView\n")) << asked;
+    EXPECT_TRUE(RunCommands({ask}).ends_with(nothing));
+}
+
 TEST_F(OutreachInGame, NoticesAnnounceFullLivesAndNewFeatures) {
     const auto ids = [this](Script commands) {
         commands.emplace_back("Notifications.Print");
