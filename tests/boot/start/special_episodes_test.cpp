@@ -73,14 +73,16 @@ TEST_F(SpecialEpisodesGameTest, EndOfTheEventLeadsThePlayerHome) {
     }
 }
 
-// A link opens the intro again, and the button at the side leads home.
+// A link opens the intro again. If it was clicked twice, the second intro doesn't open inside the
+// episode. The button at the side leads home.
 TEST_F(SpecialEpisodesGameTest, PlayerCanEnterAndLeaveTheEpisode) {
+    const std::string link = "Device.Message onOpenUrl harbour-tailor://special-episodes";
     const std::string told = RunCommands(
         {"Level 50", "Service.Begin special-episodes 7200", home, "Input.Press Close", home,
-         "View.Stack", "Device.Message onOpenUrl harbour-tailor://special-episodes", "View.Stack",
-         "Input.Press Play", "Cutscene.Skip", "Input.Press Close", "Episodes.Print",
-         "Input.Press Return", "Episodes.Print"});
-    EXPECT_TRUE(told.contains("\nMainView\nIntroView\nMainView\n")) << told;
+         "View.Stack", link, "View.Stack", link, "Input.Press Play", "Cutscene.Skip", "View.Stack",
+         "Input.Press Close", "Episodes.Print", "Input.Press Return", "Episodes.Print"});
+    EXPECT_TRUE(told.contains("\nMainView\nIntroView\nMainView\nChooseTaskView\nMainView\n"))
+        << told;
     EXPECT_TRUE(told.contains("Lanterns current here\n")) << told;
     EXPECT_TRUE(told.contains("Wrenna current here\n")) << told;
 }
