@@ -414,13 +414,18 @@ std::shared_ptr<const void> FeatureManager::ReadMetaData(const FeatureData& feat
     const std::string wrong =
         JsonSerializer::Read(*table, type, value.get(), JsonSerializer::Strict);
     if (wrong.empty()) return entry->second.value = value;
+    ReportUnreadableMetaData(featureData, wrong);
+    return nullptr;
+}
+
+void FeatureManager::ReportUnreadableMetaData(const FeatureData& featureData,
+                                              const std::string& wrong) const {
     const std::string text =
         Format("GetFeatureInstanceMetaData Failed to deserialize feature data {0} : {1}",
                featureData.Type, featureData.Id);
     Log::Error(featureManagerLog, "{0}: {1}", text, wrong);
     const std::runtime_error why(wrong);
     analytics_.LogClientErrorEvent(text, &why);
-    return nullptr;
 }
 
 // Returns false if the metadata can't be brought up to date.

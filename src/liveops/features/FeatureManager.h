@@ -129,6 +129,7 @@ private:
     FeatureCustomData& GetTypeCustomData(Handler handler) const override;
     std::shared_ptr<const void> ReadMetaData(const FeatureData& featureData, const MemberType& type,
                                              std::shared_ptr<void> (*make)()) const override;
+    void ReportUnreadableMetaData(const FeatureData& featureData, const std::string& wrong) const;
     bool IsFeatureTypeReadyToUse(Handler handler) const;
     void VerifySingleInstanceFeature(Handler handler) const;
     std::string ListActiveFeatures(std::string FeatureData::* member) const;
@@ -145,6 +146,7 @@ private:
     void PruneSingleInstanceTypes();
     void UpdateFeatureDatasInFeatureHandlers(const std::vector<FeatureData>& listed,
                                              const std::vector<std::string>& reported);
+    bool CanReadMetaData(const FeatureData& latest) const;
     void UpdateMetaDataCache();
     void DeactivateExpiredFeaturesWithMissingMetaData(const std::vector<std::string>& reported);
 

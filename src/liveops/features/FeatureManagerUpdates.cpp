@@ -165,6 +165,18 @@ void FeatureManager::UpdateFeatureDatasInFeatureHandlers(const std::vector<Featu
         }
 }
 
+// Reports metadata that can't be read. It isn't stored, so an active run keeps what it has, and a
+// mistake in the calendar doesn't cost players their prizes. A device that has nothing else can't
+// pay these, and leaves that to the player's other devices.
+bool FeatureManager::CanReadMetaData(const FeatureData& latest) const {
+    const auto handler =
+        std::ranges::find(handlers_, latest.Type, &IFeatureTypeHandler::FeatureType);
+    if (handler == handlers_.end()) return true;
+    const std::string wrong = (*handler)->FindMetaDataError(*latest.MetaData);
+    if (!wrong.empty()) ReportUnreadableMetaData(latest, wrong);
+    return wrong.empty();
+}
+
 // Must happen before the new calendar is announced, because listeners ask for metadata. Keeps that
 // of all runs in the document, even if this version of the game doesn't know their type.
 void FeatureManager::UpdateMetaDataCache() {
@@ -173,11 +185,12 @@ void FeatureManager::UpdateMetaDataCache() {
         for (const ActivatedFeature& instance : data.ActivatedFeatureInstanceDatas)
             inUse.insert(instance->Id());
     for (const auto& list : {GetAllCloudAvailableFeatures(), GetAllCloudUnavailableFeatures()})
-        for (const FeatureData& one : list)
+        for (const FeatureData& one : list) {
             // The service may leave out the metadata of runs in which the player takes part.
-            if (!inUse.contains(one.Id) || !metaDataCache_.FindVersion(one.Id) ||
-                !one.MetaData->Members().empty())
-                metaDataCache_.Set(one);
+            const bool isLeftOut = one.MetaData->Members().empty() && inUse.contains(one.Id) &&
+                                   metaDataCache_.FindVersion(one.Id);
+            if (!isLeftOut && CanReadMetaData(one)) metaDataCache_.Set(one);
+        }
     for (const FeatureData& one : available_)
         if (!IsFeatureDeactivated(one.Id)) inUse.insert(one.Id);
     metaDataCache_.Prune(inUse);

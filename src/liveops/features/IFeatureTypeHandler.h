@@ -14,6 +14,7 @@
 // built.
 #pragma once
 #include "FeatureTypeData.h"
+#include "foundation/records/json_serializer.h"
 
 #include <concepts>
 #include <optional>
@@ -61,6 +62,7 @@ struct IFeatureTypeHandler {
     using CustomData = std::shared_ptr<FeatureCustomData>;
     virtual CustomData NewInstanceData(const FeatureData& featureData) const = 0;
     virtual CustomData NewTypeData() const = 0;
+    virtual std::string FindMetaDataError(const Json& metaData) const = 0;  // empty if it's valid
     virtual void MergeInstanceData(FeatureCustomData& toMerge, const FeatureCustomData& current,
                                    const FeatureCustomData& cloud) const = 0;
     virtual void MergeTypeData(FeatureCustomData& toMerge, const FeatureCustomData& current,
@@ -109,6 +111,10 @@ private:
     }
     CustomData NewTypeData() const final {
         return std::make_shared<Type>(NewFeatureTypeCustomData());
+    }
+    std::string FindMetaDataError(const Json& metaData) const final {
+        MetaData read;
+        return JsonSerializer::Read(metaData, memberType<MetaData>, &read, JsonSerializer::Strict);
     }
 
     using Any = FeatureCustomData;

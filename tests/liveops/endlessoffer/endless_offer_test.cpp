@@ -151,7 +151,7 @@ TEST_F(EndlessOfferTest, BeginsAndEndsWhileTheScreenChanges) {
     unreadable.MetaVersion = 6;
     unreadable.Meta = Json::Table({{"defaultTiers", 7}});
     Send({unreadable});
-    EXPECT_FALSE(isOn()) << "the next one can begin";
+    EXPECT_TRUE(isOn()) << "the run keeps its boxes";
 }
 
 TEST_F(EndlessOfferTest, SellsTheBoxThatWasShown) {

@@ -325,7 +325,8 @@ TEST_F(FeaturesTest, OneOfTwoRunsIsNotChosenByChance) {
         << "the run is on, and still in the calendar";
 }
 
-// The service may leave out the metadata that the game knows, but only once the run has begun.
+// The service may leave out the metadata that the game knows, but only once the run has begun. From
+// then on, a mistake in the calendar mustn't cost players their prizes.
 TEST_F(FeaturesTest, RunStartsWithTheLatestMetadata) {
     const auto withPrize = [this](int prize) {
         FeatureDTO run = RunOf("rush", 1);
@@ -338,6 +339,10 @@ TEST_F(FeaturesTest, RunStartsWithTheLatestMetadata) {
     Send({withPrize(7)});
     EXPECT_EQ(Features().GetFeatureInstanceMetaData(rush)->prize, 7);
     Send({withPrize(0)});
+    EXPECT_EQ(Features().GetFeatureInstanceMetaData(rush)->prize, 7);
+    FeatureDTO broken = RunOf("rush", 1);
+    broken.Meta = Json::Table({{"prize", "many"}});
+    Send({broken});
     EXPECT_EQ(Features().GetFeatureInstanceMetaData(rush)->prize, 7);
 }
 
@@ -429,12 +434,13 @@ TEST_F(FeaturesTest, OldMetaDataIsBroughtUpToDateOrTheRunEnds) {
 TEST_F(FeaturesTest, BrokenMetaDataIsReportedOnce) {
     FeatureDTO run = RunOf("rush", 1);
     run.Meta = Json::Table({{"prize", "many"}});
-    Begin(run);
+    Send({run});
+    const FeatureData listed = Features().GetAllFeaturesForHandler(rush).front();
     analytics.Text();
-    EXPECT_FALSE(Features().GetFeatureInstanceMetaData(rush));
+    EXPECT_FALSE(Features().GetFeatureInstanceMetaData<RushMetaData>(listed));
     EXPECT_NE(analytics.Text().find("Failed to deserialize feature data rush : rush-1"),
               std::string::npos);
-    EXPECT_FALSE(Features().GetFeatureInstanceMetaData(rush));
+    EXPECT_FALSE(Features().GetFeatureInstanceMetaData<RushMetaData>(listed));
     EXPECT_EQ(analytics.Text(), "");
 }
 
@@ -761,6 +767,25 @@ TEST_F(FeatureMergeTest, RunMergedDuringACalendarUpdateIsNotEnded) {
     ASSERT_TRUE(Document().Restore({other.PrivateSettings, other.PublicSettings}));
     Send({RunOf("rush", 1)});
     EXPECT_EQ(Merged(ended), "rush-1:0 ") << "this device can pay";
+}
+
+TEST_F(FeatureMergeTest, DeviceThatCannotReadTheMetadataLeavesThePrizesToOthers) {
+    FeatureDTO run = RunOf("rush", 1);
+    Begin(run);
+    const UserSettingsDTO other = Copy();
+    Forget();
+    Send(std::vector<FeatureDTO>());
+    run.Meta = Json::Table({{"prize", "many"}});
+    Send({run});
+    EXPECT_EQ(Merged(other), "rush-1:0 ");
+    EXPECT_FALSE(Features().GetActivatedFeature(rush)) << "it can't be played";
+    Pass(3600);
+    Refresh();
+    EXPECT_EQ(Merged(other), "") << "it's over on this device";
+    const UserSettingsDTO ended = Copy();
+    ASSERT_TRUE(Document().Restore({other.PrivateSettings, other.PublicSettings}));
+    Send({RunOf("rush", 1)});
+    EXPECT_EQ(Merged(ended), "rush-1:0 ") << "the other device can pay";
 }
 
 TEST_F(FeatureMergeTest, DamagedStateIsRepairedInMergesAndBackups) {
