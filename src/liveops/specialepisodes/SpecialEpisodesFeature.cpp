@@ -103,10 +103,11 @@ bool SpecialEpisodesActivation::ShouldActivateFeatureInternal(
 }
 
 // If the player has done everything in the episode, it doesn't begin again. An episode that isn't
-// downloaded yet is new to the player.
+// downloaded yet is new to the player. One that doesn't exist has no tasks.
 bool SpecialEpisodesActivation::HasOpenTasks(const std::string& episodeId) const {
     const Episode* const episode = episodeModel_.GetEpisodeFromId(episodeId);
-    const auto tree = episode ? taskTrees_.TryGetTaskTree(*episode) : nullptr;
+    if (!episode) return false;
+    const auto tree = taskTrees_.TryGetTaskTree(*episode);
     return !tree || tree->AnyLeft();
 }
 

@@ -83,9 +83,9 @@ struct SpecialEpisodesTest : testing::Test,
         progress.SetProgress(10);
         Features().RegisterFeatureHandler(handler);
     }
-    void Begin() {
+    void Begin(const char* episode = "Fair") {
         FeatureDTO run = RunOf("special-episodes", 1);
-        run.Meta = Json::Table({{"eid", "Fair"}});
+        run.Meta = Json::Table({{"eid", episode}});
         Send({run});
         activator.Run();
     }
@@ -134,7 +134,9 @@ TEST_F(SpecialEpisodesTest, RunWhenThePlayerAndTheirArtAreReady) {
     activator.Run();
     EXPECT_FALSE(special.IsFeatureAvailable());
     hasArt = true;
-    activator.Run();
+    Begin("Nowhere");
+    EXPECT_FALSE(special.IsFeatureAvailable()) << "there is no such episode";
+    Begin();
     EXPECT_EQ(special.SpecialEpisodeId(), "Fair");
     hasArt = false;
     activator.Run();
