@@ -109,18 +109,22 @@ std::optional<Letter> AnswerAboutGoods(const Caller& player, const Question& que
     return letter;
 }
 
-// Players who write again get a different text, until there are no others.
-Letter MakeDefaultAnswer(const Caller& player) {
-    for (const std::string& text : Lines().OtherReplies)
-        if (Letter letter = MakeAutomaticLetter(text); !WasSentRecently(player, letter))
-            return letter;
-    return MakeAutomaticLetter(Lines().OtherReplies.back());
+// Players who write again get a different text, until there are no others. There is no answer if
+// Desk.json has no texts, or can't be read.
+std::optional<Letter> MakeDefaultAnswer(const Caller& player) {
+    std::optional<Letter> letter;
+    for (const std::string& text : Lines().OtherReplies) {
+        letter = MakeAutomaticLetter(text);
+        if (!WasSentRecently(player, *letter)) break;
+    }
+    return letter;
 }
 
 void Answer(const Caller& player, const Question& question, std::int64_t when) {
     std::optional<Letter> letter = OfferProgress(player, question);
     if (!letter) letter = AnswerAboutGoods(player, question);
     if (!letter) letter = MakeDefaultAnswer(player);
+    if (!letter) return;
     letter->translated = Translate(player, letter->body);
     Write(player, std::move(*letter), when);
 }
