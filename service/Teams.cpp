@@ -84,6 +84,14 @@ const CalendarFile& TeamEventCalendar() {
     return file;
 }
 
+// 0 if the calendar doesn't say how many points the last shelf needs.
+double PointsOfLastShelf(const Json& tier) {
+    const Json* const shelves = tier.Find("mr");
+    const Json* const points =
+        shelves && !shelves->Items().empty() ? shelves->Items().back().Find("rp") : nullptr;
+    return points ? points->Number() : 0;
+}
+
 // Picks the tier of the team event in which the made-up members fill about four fifths of the last
 // shelf. It takes players to fill all of it.
 int ChooseTier(int place) {
@@ -96,12 +104,13 @@ int ChooseTier(int place) {
             won +=
                 CountWonLevels(PersonAt(FirstSeedAt(place) + std::uint32_t(i)), run.start, run.end);
     }
-    const std::vector<Json>& tiers = TeamEventCalendar().runs.at(0).Find("tmr")->Items();
-    const auto best = std::ranges::min_element(tiers, {}, [&](const Json& tier) {
-        const Json& lastShelf = tier.Find("mr")->Items().back();
-        return std::abs(won / runs / lastShelf.Find("rp")->Number() - share);
+    const Json settings = TeamEventCalendar().Run(1).metaData;
+    const Json* const tiers = settings.Find("tmr");
+    if (!tiers) return 0;
+    const auto best = std::ranges::min_element(tiers->Items(), {}, [&](const Json& tier) {
+        return std::abs(won / runs / PointsOfLastShelf(tier) - share);
     });
-    return int(best - tiers.begin());
+    return int(best - tiers->Items().begin());
 }
 
 // Members have at least the level that the team requires.
