@@ -202,7 +202,9 @@ TEST_F(GameTest, FeatureWorksWithoutOptionalThemeParts) {
           "Without LevelRushProgressView Inside", "Input.Press Go", "Input.Press LevelRush",
           "View.Stack"},
          {"Player.Name Ada", "Teams.Join town-2", "Service.Begin team-collection 3600", home,
-          "Without TeamCollectionMainView Shelves", "Input.Press Go", "Wait 2", "View.Stack"}});
+          "Without TeamCollectionMainView First/Full", "Input.Press Go", "Wait 2", "View.Stack"},
+         {"Without TeamCollectionMainView Shelves", "TeamCollection.Open", "View.Stack"}});
     EXPECT_TRUE(told[0].ends_with("LevelRushProgressView\nMainView\n")) << told[0];
     EXPECT_TRUE(told[1].ends_with("TeamCollectionMainView\nMainView\n")) << told[1];
+    EXPECT_TRUE(told[2].ends_with("TeamCollectionMainView\nMainView\n")) << told[2];
 }

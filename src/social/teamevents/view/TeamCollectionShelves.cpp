@@ -98,8 +98,8 @@ void TeamCollectionShelf::ShowCount(int progress, const TeamCollectionMilestoneD
 }
 
 void TeamCollectionShelf::ShowWhetherFull(bool isFull) const {
-    counter_->Owner().SetActive(!isFull);
-    completed_->SetActive(isFull);
+    counter_->Owner().SetActive(!isFull || !completed_);
+    if (completed_) completed_->SetActive(isFull);
 }
 
 void TeamCollectionShelf::ShowLastSeen(const TeamCollectionMilestoneData& data) const {

@@ -61,7 +61,7 @@ private:
     Ref<TeamCollectionMilestoneChest> chest_;
     Ref<Node> books_;  // its children play "FlyInto"
     Ref<Text> counter_;
-    Ref<Node> completed_;
+    Ref<Node> completed_;         // null in older content
     Ref<ClipPlayer> emptyCover_;  // covers the shelf while it's empty
     float startDelay_ = 0.4f, deltaDelay_ = 0.05f, endDelay_ = 0.1f, delayAfterUnlocking_ = 1;
     int steps_ = 10;
