@@ -1,5 +1,6 @@
 #include "ContinueOffers.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/log/log.h"
 #include "level/start/BoosterMapping.h"
 
@@ -28,6 +29,9 @@ void OutOfMovesConfig::OnMembersRead() {
         return true;
     };
     std::erase_if(outOfMovesEntries, isWrong);
+    if (Contains(GetNonEmptyConstStringValues<InventoryItem>(), costCurrency)) return;
+    Log::Error(outOfMoves, "More moves cost coins, because there is no item \"{0}\"", costCurrency);
+    costCurrency = InventoryItem::Coin;
 }
 
 OutOfMovesEntry OutOfMovesConfig::OfferAfter(int paidContinues) const {

@@ -23,7 +23,9 @@ struct OutOfMovesConfig {
         m("OutOfMovesEntries", outOfMovesEntries);
         m("CostCurrency", costCurrency);
     }
-    void OnMembersRead();  // removes entries without moves or with a negative cost
+    // Removes entries without moves or with a negative cost. If the currency doesn't exist, players
+    // pay with coins; otherwise, nobody could ever pay.
+    void OnMembersRead();
 
     // Returns the offer after this many purchases for coins. The last entry is used again and
     // again.

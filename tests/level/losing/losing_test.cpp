@@ -114,3 +114,14 @@ TEST(MoreMoves, OfferOnlyItemsThatWorkOnTheBoard) {
     const std::string told = log.Take();
     EXPECT_TRUE(told.contains("\"Coin\"") && told.contains("\"BoosterClearSingle\"")) << told;
 }
+
+TEST(MoreMoves, CostCoinsIfTheCurrencyDoesNotExist) {
+    RecordedLog log;
+    const auto currencyIn = [](std::string_view settings) {
+        return JsonSerializer::Decode<OutOfMovesConfig>(settings)->costCurrency;
+    };
+    EXPECT_EQ(currencyIn(R"({"CostCurrency": "star"})"), "star");
+    EXPECT_EQ(log.Take(), "");
+    EXPECT_EQ(currencyIn(R"({"CostCurrency": "Coins"})"), "Coin");
+    EXPECT_TRUE(log.Take().contains("\"Coins\""));
+}
