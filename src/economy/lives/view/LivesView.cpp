@@ -12,6 +12,8 @@
 
 #include <algorithm>
 
+static constexpr int mostFlyingHearts = 10;  // the last one brings all further lives
+
 void LivesView::Members(MemberList& m) {
     m("livesTimer", livesTimer_);
     m("livesTimerPivot", livesTimerPivot_);
@@ -177,10 +179,11 @@ Routine LivesView::AnimateLivesRefill(int livesToAnimate) {
         if (view) --view->flyingLives_;
     });
     std::vector<Routine> flights;
-    for (int i = 0; i < livesToAnimate; ++i)
+    const int hearts = std::min(livesToAnimate, mostFlyingHearts);
+    for (int i = 1; i <= hearts; ++i)
         flights.push_back(
             Fly(Assets::Create<FlyingHeartAnimation>(flyingRefillTemplate_, *animateRefillFrom_),
-                flyDelayPerLife_ * float(i), livesBefore_ + 1 + i));
+                flyDelayPerLife_ * float(i - 1), livesBefore_ + (i < hearts ? i : livesToAnimate)));
     animateRefillFrom_->SetLayerRecursively(animateRefillFrom_->layer);
     AnimationLivesRefillWillStart.Raise();
     co_yield FiberHelper::RunParallel(std::move(flights));

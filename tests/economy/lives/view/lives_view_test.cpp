@@ -125,6 +125,10 @@ TEST_F(LivesViewTest, HeartsCountUpFromThePreviousAmount) {
     EXPECT_EQ(started, 1);
     view->StartStateUpdating();
     EXPECT_EQ(Seen(), "fullLivesPivot continueButton 5 one two ");
+
+    const Fiber many(view->AnimateLivesRefill(100'000));
+    for (int i = 0; i < 40 && !many.IsTerminated(); ++i) Frame();
+    EXPECT_EQ(Number(), "100000");
 }
 
 TEST_F(LivesViewTest, TimerShowsTheRemainingTime) {
