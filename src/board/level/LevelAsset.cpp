@@ -12,13 +12,19 @@ std::shared_ptr<const LevelData> LevelAsset::LevelData() const {
     auto read = Read();
     while (!read) {
         Log::Error(levelAssets, "Level \"{0}\" can't be read: {1}", name_, read.error());
-        if (!readFallback_) return nullptr;
-        readDocument_ = std::exchange(readFallback_, {});
-        contentHash_.clear();
+        if (!UseFallback()) return nullptr;
         read = Read();
     }
     (*read)->name = name_;
     return levelData_ = std::move(*read);
+}
+
+bool LevelAsset::UseFallback() const {
+    if (!readFallback_) return false;
+    readDocument_ = std::exchange(readFallback_, {});
+    contentHash_.clear();
+    levelData_.reset();
+    return true;
 }
 
 std::expected<std::shared_ptr<LevelData>, std::string> LevelAsset::Read() const {

@@ -18,6 +18,9 @@ struct ILevelAsset {
     // Reads the level on the first call. Later calls return the same object. Null if the text can't
     // be read; the reason is logged.
     virtual std::shared_ptr<const ::LevelData> LevelData() const = 0;
+    // Call this if the level can't be played. If there's another one to play instead, LevelData
+    // returns that from now on. Otherwise, this returns false.
+    virtual bool UseFallback() const = 0;
 
     virtual bool HasTag(std::string_view tag) const = 0;
     virtual std::vector<std::string> Tags() const = 0;
@@ -59,6 +62,7 @@ public:
     const std::string& ContentHash() const override;  // a hash of the text, unless one was stored
     const std::string& Name() const override { return name_; }
     std::shared_ptr<const ::LevelData> LevelData() const override;
+    bool UseFallback() const override;
     bool HasTag(std::string_view tag) const override;
     std::vector<std::string> Tags() const override;  // without empty ones
 

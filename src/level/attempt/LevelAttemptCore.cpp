@@ -1,5 +1,6 @@
 #include "LevelAttemptCore.h"
 
+#include "board/level/LevelAsset.h"
 #include "board/matching/IBoardInput.h"
 #include "board/play/IGameboardAccess.h"
 #include "board/play/IGameboardFacade.h"
@@ -19,8 +20,8 @@ LevelAttemptCore::~LevelAttemptCore() = default;
 
 std::unique_ptr<IGameboardFacade> LevelAttemptCore::CreateGameBoard() const {
     const ILumoraLevel& level = levelInfo_->LumoraLevel();
+    const auto asset = level.LevelAsset();
     try {
-        const auto asset = level.LevelAsset();
         if (!asset) throw std::runtime_error("TryLoadingNextAvailableLevel null LevelAsset");
         return services_.gameboardAccess.CreateGameBoard(
             asset.get(), &services_.difficulty,
@@ -28,8 +29,8 @@ std::unique_ptr<IGameboardFacade> LevelAttemptCore::CreateGameBoard() const {
     } catch (const std::exception& problem) {
         Log::Error(LogCategory{"LevelAttempt"}, "The level {0} can't be played: {1}",
                    level.FileName(), problem.what());
-        return nullptr;
     }
+    return asset && asset->UseFallback() ? CreateGameBoard() : nullptr;
 }
 
 std::optional<LevelPlayingContext> LevelAttemptCore::TryLoadingNextAvailableLevel(

@@ -60,12 +60,10 @@ struct NewLevel : GameTest {
 };
 }  // namespace
 
-TEST_F(NewLevel, BrokenLevelShowsAMessage) {
+TEST_F(NewLevel, BrokenLevelIsReplacedByTheShippedOne) {
     Offer(R"({"bd": {"width": 900000, "height": 900000}})");
-    const std::string told = RunWithNewLevel({"Input.Press Play", "View.Texts Message",
-                                              "Input.Press First", "View.Stack", "Lives.Print"});
-    EXPECT_TRUE(told.contains("Words: The level \"new\" can't be played.\nMainView\n")) << told;
-    EXPECT_TRUE(told.contains("lives 5\n")) << "no life may be lost: " << told;
+    const std::string told = RunWithNewLevel({"Levels.Play", "Levels.Attempt"});
+    EXPECT_TRUE(told.contains("number 1\nboard on\nmoves 9\n")) << told;
 }
 
 // The first move counts like any other, and the level goes on after it.
