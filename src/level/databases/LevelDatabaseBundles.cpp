@@ -21,6 +21,7 @@ std::expected<std::shared_ptr<const LevelDatabaseBundle>, std::string> LevelData
     } catch (const TemplateError& error) {
         return std::unexpected(error.what());
     }
+    if (opened->references_->levels.levels.empty()) return std::unexpected("it has no levels");
     opened->archive_ = std::move(archive);
     opened->fileName_ = std::move(fileName);
     opened->number_ = ++openings;

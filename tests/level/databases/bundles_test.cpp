@@ -102,8 +102,9 @@ TEST_F(LevelArchives, ShipUntilNewerOnesTakeOver) {
 }
 
 TEST_F(LevelArchives, BrokenArchivesAreReplacedByTheShippedOne) {
-    for (const std::string& bytes : {PackArchive({{"levels/a.json", "{}"}}),
-                                     PackArchive({{"LevelDatabase.json", "{"}}), std::string()}) {
+    for (const std::string& bytes :
+         {PackArchive({{"levels/a.json", "{}"}}), PackArchive({{"LevelDatabase.json", "{"}}),
+          Levels({}), std::string()}) {
         onReady = nullptr;
         Fetch("broken.assetbundle", bytes);
         RecordedLog log;
