@@ -71,16 +71,18 @@ Routine ViewTutorialDriver::PlayTutorial(EnumeratorResult<std::string> problem) 
 }
 
 // Some steps want several presses, one after another. Others accept a press anywhere, even where
-// there is no button, so this is a drag of no distance instead of "Input.Press".
+// there is no button, so this is a drag of no distance instead of "Input.Press". It waits first,
+// because those steps ignore early presses.
 Routine ViewTutorialDriver::FollowStep(const TutorialStep* step,
                                        EnumeratorResult<std::string> problem) {
-    constexpr float patience = 10;  // seconds
+    constexpr float patience = 10, secondsToRead = 1;
     std::string done;
     for (float waited = 0; step_ == step && IsRunning(); waited += frameClock.step) {
         Node* const wanted = NodeToPress();
         if (wanted && wanted->Path() != done) {
             done = wanted->Path();
             PrintLine(Format("{0} pressed {1}", step->stepName, done));
+            co_yield FiberHelper::Wait(secondsToRead);
             co_yield commands_.Run(Format("Input.Drag \"{0}\" 0 0", done));
         }
         if (waited > patience) {

@@ -21,6 +21,7 @@ struct ITutorialViewQuery {
     virtual bool IsViewNameOnTop(const std::string& viewName) const = 0;
     virtual Routine WaitForStepViewToShowOnTop(std::string viewName,
                                                EnumeratorResult<Ref<IView>> view) = 0;
-    // Waits for a key, a button or a touch. With ignoreInput, no canvas view responds to it.
+    // Waits for a key, a button or a touch, but ignores those in the first moment. With
+    // ignoreInput, no canvas view responds to them.
     virtual Routine WaitForAnyInput(bool ignoreInput) = 0;
 };

@@ -103,6 +103,8 @@ TEST_F(ViewTutorialsTest, OnlyTheHighlightedButtonCanBePressed) {
     EXPECT_EQ(analytics.Text(),
               "tutorialStep TutorialStepName=One ViewName=Shop StepAction=Ended\n"
               "tutorialStep TutorialStepName=Two ViewName=Shop StepAction=Started\n");
+    Press({100, 100});  // too early, because the player can't have read the second step yet
+    Frames(20);
     EXPECT_EQ(Seen(), "");
 
     Press({100, 100});  // ends the second step, but doesn't press the button
@@ -134,7 +136,7 @@ TEST_F(ViewTutorialsTest, PressThatEndsAStepAlsoPressesItsButton) {
             shop.Owner().FindNode(name)->Find<Button>()->Clicked.Connect([&] { ++presses; }));
     for (const Vector2 place : {Vector2(1000, 1900), Vector2(100, 100)}) {
         EXPECT_EQ(LookFor(), "Lesson");
-        Frames(2);
+        Frames(20);
         input.MovePointer(place);
         for (const bool down : {true, false}) {
             input.PressButton(PointerButton::Left, down);
