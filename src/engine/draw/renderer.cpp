@@ -66,11 +66,34 @@ struct ListBuffers : VertexBuffers {
                                          {1, 3, offsetof(Vertex, u)},
                                          {2, 0, offsetof(Vertex, colour)}}) {}
 };
+
+// Without a graphics card, Mesa draws on several threads. Once a picture is finished, Mesa may free
+// its fence while a thread is still writing to it. That damages memory which may already be used
+// for something else, and the game crashes later. So this keeps the latest fences for longer.
+class HeldFences {
+public:
+    ~HeldFences() {
+        for (const GLsync fence : fences_) glDeleteSync(fence);
+    }
+
+    // Call this before drawing the next picture.
+    void HoldLatest() {
+        if (!graphicsFacts.usesSoftwareRendering) return;
+        const GLsync latest = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+        glDeleteSync(std::exchange(fences_[turn_++ % std::size(fences_)], latest));
+    }
+
+private:
+    GLsync fences_[128] = {};  // Mesa draws at most 64 pictures at once
+    std::size_t turn_ = 0;
+};
 }  // namespace
 
 struct Renderer::Parts {
     ListBuffers buffers[8];  // used in turn, so that none is written while it's still being drawn
     std::size_t turn = 0;
+    HeldFences fences;
+    const Target* drawnLast = nullptr;  // null: the window
     Pages pages;
     LetterPages letters{pages};
     Shaders shaders;
@@ -251,6 +274,7 @@ static View WholeScreen() {
 // Starts with black, so that the last frame doesn't show through where no camera draws.
 void Renderer::StartFrame() {
     parts_->counts = {};
+    parts_->fences.HoldLatest();
     DeleteSpareTargets(false);
     if (parts_->keptTargets) parts_->isDrawnOver |= parts_->keptTargets->RestoreLostTargets();
     if (parts_->isQuiet) parts_->FreeSpareMemory();
@@ -423,6 +447,7 @@ void Renderer::Parts::DrawOver(std::span<const Layer> layers, const Target& targ
 void Renderer::Parts::DrawInto(const Target* target, float scale, const Layer& layer,
                                std::span<const Rect> parts) {
     const DrawList& list = *layer.list;
+    if (std::exchange(drawnLast, target) != target) fences.HoldLatest();
     if (target)
         target->StartDrawing();
     else
