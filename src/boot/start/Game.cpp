@@ -131,8 +131,9 @@ void Game::ConfigureDI(DIConfiguration& di) {
 }
 
 Routine Game::Boot() {
-    const double start = RealTime();
     RegisterRooms(container_);
+    serviceClient_.Start();
+    const double start = RealTime();
     ConfigureDI(container_.Configuration());
     Compose(container_, buildingOrder);
     gameService.language = NameOf(L::CurrentLanguageCode());

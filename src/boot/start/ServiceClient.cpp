@@ -50,11 +50,14 @@ ServiceClient::ServiceClient(Host& host, std::string secret)
       frameEnded_(host.FrameEnded.Connect([this] { OnFrameEnd(); })) {
     gameService = {};
     gameService.isChosen = !host.ServiceAddress().empty();
-    if (host.ServiceAddress() == "none") return;
-    gameService.isChosen ? ConnectToService() : StartOwnService();
 }
 
 ServiceClient::~ServiceClient() { gameService = {}; }
+
+void ServiceClient::Start() {
+    if (host_.ServiceAddress() == "none") return;
+    gameService.isChosen ? ConnectToService() : StartOwnService();
+}
 
 void ServiceClient::StartOwnService() {
     gameService.address = service_->Start();

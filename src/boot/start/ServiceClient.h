@@ -21,6 +21,9 @@ public:
     ServiceClient(Host& host, std::string secret);
     ~ServiceClient();
 
+    // Call this after RegisterRooms, because the service's threads read what rooms register.
+    void Start();
+
     // What the game does after the service has carried out an action, before the command ends.
     using FollowUp = std::function<Routine(const std::string& action, std::string_view words)>;
 
