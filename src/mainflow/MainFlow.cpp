@@ -79,10 +79,12 @@ void MainFlow::WaitForIntro() {
     });
 }
 
+// Opens the main view below views that have opened during loading, such as the question which
+// progress to keep. Otherwise, the player couldn't answer them.
 Routine MainFlow::ShowMainView() {
     return FiberHelper::RunParallel(
-        {services_.viewStack.PushView(Ref<IView>(*services_.mainViewController.GetMainView()),
-                                      Animate::Yes),
+        {services_.viewStack.InsertViewAtBottom(
+             Ref<IView>(*services_.mainViewController.GetMainView()), Animate::Yes),
          services_.homeEpisodeFlowController.RunHomeFlow(),
          services_.transitionController.RemoveAllTransitionViews(Animate::Yes)});
 }

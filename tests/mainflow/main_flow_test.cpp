@@ -206,6 +206,14 @@ TEST_F(MainFlowTest, TheStoryBeginsBeforeTheMainScreen) {
     EXPECT_FALSE(View().Root().FindNode("Fade")->Active());
 }
 
+TEST_F(MainFlowTest, AViewThatOpenedDuringLoadingStaysInFront) {
+    TestView& question = Show("");
+    EXPECT_FALSE(Start(10).contains("Main"));
+    EXPECT_EQ(stack.TopView(), &question);
+    framework.viewPresentation.CloseAndDestroyView(question, Animate::No);
+    EXPECT_TRUE(Frames(6).ends_with("Main"));
+}
+
 TEST_F(MainFlowTest, PopUpsAndActionsWaitForTheMainView) {
     Start(6);
     TestView& other = Show("");
