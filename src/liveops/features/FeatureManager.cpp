@@ -402,30 +402,24 @@ ActivatedFeature FeatureManager::DeactivateFeatureInstance(Handler handler, Inst
 }
 
 // ---------------------------------------------------------------- metadata
-std::shared_ptr<const void> FeatureManager::ReadMetaData(const FeatureData& featureData,
-                                                         const MemberType& type,
-                                                         std::shared_ptr<void> (*make)()) const {
+std::shared_ptr<const void> FeatureManager::ReadMetaData(
+    const FeatureData& featureData, const FeatureMetaDataClass& dataClass) const {
     const auto& table = featureData.MetaData;
     if (!table) return nullptr;
-    const auto [entry, isNew] = readMetaData_.try_emplace({table.get(), &type});
+    const auto [entry, isNew] = readMetaData_.try_emplace({table.get(), &dataClass.type});
     if (!isNew) return entry->second.value;
     entry->second.table = table;
-    const std::shared_ptr<void> value = make();
+    const std::shared_ptr<void> value = dataClass.make();
     const std::string wrong =
-        JsonSerializer::Read(*table, type, value.get(), JsonSerializer::Strict);
+        JsonSerializer::Read(*table, dataClass.type, value.get(), JsonSerializer::Strict);
     if (wrong.empty()) return entry->second.value = value;
-    ReportUnreadableMetaData(featureData, wrong);
-    return nullptr;
-}
-
-void FeatureManager::ReportUnreadableMetaData(const FeatureData& featureData,
-                                              const std::string& wrong) const {
     const std::string text =
         Format("GetFeatureInstanceMetaData Failed to deserialize feature data {0} : {1}",
                featureData.Type, featureData.Id);
     Log::Error(featureManagerLog, "{0}: {1}", text, wrong);
     const std::runtime_error why(wrong);
     analytics_.LogClientErrorEvent(text, &why);
+    return nullptr;
 }
 
 // Returns false if the metadata can't be brought up to date.

@@ -127,9 +127,8 @@ private:
                                   const std::function<FeaturePrizes()>& getOpen);
     FeatureTypeData& GetFeatureTypeData(Handler handler) const;
     FeatureCustomData& GetTypeCustomData(Handler handler) const override;
-    std::shared_ptr<const void> ReadMetaData(const FeatureData& featureData, const MemberType& type,
-                                             std::shared_ptr<void> (*make)()) const override;
-    void ReportUnreadableMetaData(const FeatureData& featureData, const std::string& wrong) const;
+    std::shared_ptr<const void> ReadMetaData(const FeatureData& featureData,
+                                             const FeatureMetaDataClass& dataClass) const override;
     bool IsFeatureTypeReadyToUse(Handler handler) const;
     void VerifySingleInstanceFeature(Handler handler) const;
     std::string ListActiveFeatures(std::string FeatureData::* member) const;

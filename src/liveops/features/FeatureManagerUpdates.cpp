@@ -165,21 +165,20 @@ void FeatureManager::UpdateFeatureDatasInFeatureHandlers(const std::vector<Featu
         }
 }
 
-// Reports metadata that can't be read. It isn't stored, so an active run keeps what it has, and a
-// mistake in the calendar doesn't cost players their prizes. A device that has nothing else can't
-// pay these, and leaves that to the player's other devices.
+// Also reports the mistake if the metadata can't be read. The caller then keeps the earlier
+// metadata, so players can still claim what they have won. A device without earlier metadata can't
+// pay, and leaves that to the player's other devices.
 bool FeatureManager::CanReadMetaData(const FeatureData& latest) const {
     const auto handler =
         std::ranges::find(handlers_, latest.Type, &IFeatureTypeHandler::FeatureType);
     if (handler == handlers_.end()) return true;
-    const std::string wrong = (*handler)->FindMetaDataError(*latest.MetaData);
-    if (!wrong.empty()) ReportUnreadableMetaData(latest, wrong);
-    return wrong.empty();
+    return ReadMetaData(latest, (*handler)->MetaDataClass()) != nullptr;
 }
 
 // Must happen before the new calendar is announced, because listeners ask for metadata. Keeps that
 // of all runs in the document, even if this version of the game doesn't know their type.
 void FeatureManager::UpdateMetaDataCache() {
+    readMetaData_.clear();
     std::set<std::string_view> inUse;
     for (const auto& [type, data] : State().FeatureTypeDatas)
         for (const ActivatedFeature& instance : data.ActivatedFeatureInstanceDatas)
@@ -195,7 +194,6 @@ void FeatureManager::UpdateMetaDataCache() {
         if (!IsFeatureDeactivated(one.Id)) inUse.insert(one.Id);
     metaDataCache_.Prune(inUse);
     metaDataCache_.Save();
-    readMetaData_.clear();
 }
 
 // Runs that a merge has added since the request get their metadata with the next answer, and only

@@ -85,8 +85,7 @@ struct IFeatureManager : IFeatureEvents {
     template <class M>
     std::shared_ptr<const M> GetFeatureInstanceMetaData(const FeatureData& featureData) const {
         return std::static_pointer_cast<const M>(
-            ReadMetaData(featureData, memberType<M>,
-                         []() -> std::shared_ptr<void> { return std::make_shared<M>(); }));
+            ReadMetaData(featureData, FeatureMetaDataClass::Of<M>()));
     }
     virtual void Save() = 0;
 
@@ -96,7 +95,6 @@ struct IFeatureManager : IFeatureEvents {
 
 private:
     virtual FeatureCustomData& GetTypeCustomData(Handler) const = 0;
-    virtual std::shared_ptr<const void> ReadMetaData(const FeatureData& featureData,
-                                                     const MemberType& type,
-                                                     std::shared_ptr<void> (*make)()) const = 0;
+    virtual std::shared_ptr<const void> ReadMetaData(
+        const FeatureData& featureData, const FeatureMetaDataClass& dataClass) const = 0;
 };

@@ -14,12 +14,21 @@
 // built.
 #pragma once
 #include "FeatureTypeData.h"
-#include "foundation/records/json_serializer.h"
 
 #include <concepts>
 #include <optional>
 
 struct IUserSettings;
+
+// Describes the record of a type's metadata to code that doesn't know its class.
+struct FeatureMetaDataClass {
+    const MemberType& type;
+    std::shared_ptr<void> (*make)();
+
+    template <class T> static FeatureMetaDataClass Of() {
+        return {memberType<T>, []() -> std::shared_ptr<void> { return std::make_shared<T>(); }};
+    }
+};
 
 struct IFeatureTypeHandler {
     virtual ~IFeatureTypeHandler() = default;
@@ -59,10 +68,10 @@ struct IFeatureTypeHandler {
     // all of these.
     virtual FeatureDataClass InstanceDataClass() const = 0;
     virtual FeatureDataClass TypeDataClass() const = 0;
+    virtual FeatureMetaDataClass MetaDataClass() const = 0;
     using CustomData = std::shared_ptr<FeatureCustomData>;
     virtual CustomData NewInstanceData(const FeatureData& featureData) const = 0;
     virtual CustomData NewTypeData() const = 0;
-    virtual std::string FindMetaDataError(const Json& metaData) const = 0;  // empty if it's valid
     virtual void MergeInstanceData(FeatureCustomData& toMerge, const FeatureCustomData& current,
                                    const FeatureCustomData& cloud) const = 0;
     virtual void MergeTypeData(FeatureCustomData& toMerge, const FeatureCustomData& current,
@@ -106,15 +115,14 @@ struct FeatureTypeHandler : IFeatureTypeHandler,
 private:
     FeatureDataClass InstanceDataClass() const final { return FeatureDataClass::Of<Instance>(); }
     FeatureDataClass TypeDataClass() const final { return FeatureDataClass::Of<Type>(); }
+    FeatureMetaDataClass MetaDataClass() const final {
+        return FeatureMetaDataClass::Of<MetaData>();
+    }
     CustomData NewInstanceData(const FeatureData& featureData) const final {
         return std::make_shared<Instance>(NewFeatureInstanceCustomData(featureData));
     }
     CustomData NewTypeData() const final {
         return std::make_shared<Type>(NewFeatureTypeCustomData());
-    }
-    std::string FindMetaDataError(const Json& metaData) const final {
-        MetaData read;
-        return JsonSerializer::Read(metaData, memberType<MetaData>, &read, JsonSerializer::Strict);
     }
 
     using Any = FeatureCustomData;

@@ -436,8 +436,6 @@ TEST_F(FeaturesTest, BrokenMetaDataIsReportedOnce) {
     run.Meta = Json::Table({{"prize", "many"}});
     Send({run});
     const FeatureData listed = Features().GetAllFeaturesForHandler(rush).front();
-    analytics.Text();
-    EXPECT_FALSE(Features().GetFeatureInstanceMetaData<RushMetaData>(listed));
     EXPECT_NE(analytics.Text().find("Failed to deserialize feature data rush : rush-1"),
               std::string::npos);
     EXPECT_FALSE(Features().GetFeatureInstanceMetaData<RushMetaData>(listed));

@@ -11,7 +11,6 @@
 #include "liveops/themes/PrerequisiteResolver.h"
 #include "liveops/themes/ThemedFeatureAssets.h"
 
-#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {
@@ -105,11 +104,11 @@ TEST_F(ThemesOfRuns, EachRunHasItsOwnTheme) {
 
 TEST_F(ThemesOfRuns, UnreadableThemesAreReportedAndIgnored) {
     Send({Run(1, Json::Table({{"Theme", Json::Table({})}})), Run(2, Json::Table({}))});
-    analytics.Text();
     EXPECT_EQ(art->ArePrerequisitesResolved(), true);
     const std::string told = analytics.Text();
-    EXPECT_TRUE(told.starts_with("clientError ")) << told;
-    EXPECT_EQ(std::ranges::count(told, '\n'), 1) << told;
+    const std::size_t report = told.find("clientError ");
+    EXPECT_NE(report, std::string::npos) << told;
+    EXPECT_EQ(told.find("clientError ", report + 1), std::string::npos) << told;
 }
 
 // Each frame takes half a second.
