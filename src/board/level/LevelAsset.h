@@ -18,8 +18,8 @@ struct ILevelAsset {
     // Reads the level on the first call. Later calls return the same object. Null if the text can't
     // be read; the reason is logged.
     virtual std::shared_ptr<const ::LevelData> LevelData() const = 0;
-    // Call this if the level can't be played. If there's another one to play instead, LevelData
-    // returns that from now on. Otherwise, this returns false.
+    // Call this if the level can't be played. Returns true if LevelData now returns another level
+    // to play instead, and false if there is none.
     virtual bool UseFallback() const = 0;
 
     virtual bool HasTag(std::string_view tag) const = 0;
@@ -44,7 +44,7 @@ public:
 
     explicit LevelAsset(std::string name = "", std::string levelDataJSON = "")
         : name_(std::move(name)), levelDataJSON_(std::move(levelDataJSON)) {}
-    // The text is only read when it's needed. If readDocument returns no valid level, "instead" is
+    // The text is only read when it's needed. If that level can't be read or played, "instead" is
     // used.
     LevelAsset(std::string name, ReadDocument readDocument, ReadDocument instead = {})
         : name_(std::move(name)),

@@ -147,12 +147,12 @@ public:
     }
 
 private:
-    // The shipped level to play if the downloaded one can't be read. If the database that ships has
-    // fewer levels, this is its last one, so that the player can continue.
+    // The shipped level to play if the downloaded one can't be read or played. If the database that
+    // ships has fewer levels, this is its last one, so that the player can continue.
     const LevelAssetReference* FindReplaced(const LevelDatabaseBundle& replaced) const {
         const LevelAssetReferencesWithTracks& all = replaced.References().levels;
         const LevelAssetReference* const found = all.Find(index_, trackId_);
-        return found || all.levels.empty() ? found : &all.levels.back();
+        return found ? found : &all.levels.back();
     }
 
     // Looks up the entry again if the archive has been replaced.

@@ -47,7 +47,7 @@ public:
     std::string ID() const override { return "SpecialEpisodesIntro"; }
     Routine Run(IPlacementViewMediator&, EnumeratorResult<bool> breakFlow) override;
     // Shows the intro, even to players who have seen it. Without a special episode, waits for one.
-    // Does nothing if the player is already in the episode.
+    // Players who are already in the episode don't get it.
     void RequestShow() { showRequested_ = !services_.specialEpisodes.IsCurrentEpisodeSpecial(); }
 
     Event<> IntroViewShownEvent;
