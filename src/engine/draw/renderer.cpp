@@ -67,9 +67,10 @@ struct ListBuffers : VertexBuffers {
                                          {2, 0, offsetof(Vertex, colour)}}) {}
 };
 
-// Without a graphics card, Mesa draws on several threads. Once a picture is finished, Mesa may free
-// its fence while a thread is still writing to it. That damages memory which may already be used
-// for something else, and the game crashes later. So this keeps the latest fences for longer.
+// Without a graphics card, Mesa draws on several threads, and may free a fence while one of them is
+// still writing to it. That damages memory, and the game crashes later. Holding the latest fences
+// prevents most of this. Mesa draws large pictures in several parts, and holding the fences of all
+// parts would take too much time.
 class HeldFences {
 public:
     ~HeldFences() {
