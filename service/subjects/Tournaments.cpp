@@ -124,12 +124,13 @@ struct TournamentGroup {
 constexpr std::string_view groupColumns =
     "SELECT g.id, g.feature, g.type, g.start, g.length, g.ends, g.seen FROM tournament_groups g ";
 
-// If the clock is set back, the end moves along, so that nobody gets more time. Groups of cancelled
-// runs are over.
+// If the clock is set back, the end moves along, so that nobody gets more time. The end of a run
+// never moves. Groups of cancelled runs are over.
 TournamentGroup ReadTournamentGroup(const Row& row, std::int64_t now, Database& data) {
     TournamentGroup group{row[0].Integer(), row[1].Text(),    TournamentKindOf(row[2].Text()),
                           row[3].Integer(), row[4].Integer(), row[5].Integer()};
-    group.end -= std::max<std::int64_t>(row[6].Integer() - now, 0);
+    if (group.kind && !group.kind->endsWithRun)
+        group.end -= std::max<std::int64_t>(row[6].Integer() - now, 0);
     if (!data.Query("SELECT 1 FROM cancelled_runs WHERE id = ?", group.feature).empty())
         group.end = std::min(group.end, now);
     data.Execute("UPDATE tournament_groups SET ends = ?, seen = ? WHERE id = ?", group.end, now,

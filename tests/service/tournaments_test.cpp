@@ -174,6 +174,17 @@ TEST_F(TournamentsTest, SettingTheClockBackDoesntExtendATournament) {
     EXPECT_EQ(Present("ada"), 1);
 }
 
+TEST_F(TournamentsTest, SettingTheClockBackDoesntMoveTheEndOfARun) {
+    AddPlayers({"ada"});
+    service.Do("ada", "Begin", "end-of-content-tournament 432000");
+    run = service.Data().Query("SELECT id FROM begun_runs ORDER BY rowid DESC")[0][0].Text();
+    const auto ends = Join("ada").result.EndAt;
+    service.now += 2 * 86400;
+    Status("ada");
+    service.now -= 2 * 86400;
+    EXPECT_EQ(Status("ada").result.EndAt, ends);
+}
+
 // With fifteen levels in five days, a player is in the middle; with seventy-five, among the first.
 TEST_F(TournamentsTest, FiveDayTournamentFillsWithFiftyPlayers) {
     constexpr int ofLevel = 85;
