@@ -268,17 +268,18 @@ bool FeatureManager::DropEarlyRuns() {
     return isAny;
 }
 
-// Corrects runs that began while the clock was ahead. They would last too long, and keep others
-// from beginning.
+// If a run seems to have begun in the future, its time counts from now on. Otherwise it would last
+// too long, and keep others from beginning. The real time stamp stays, because it's right if the
+// clock wasn't ahead then, but is behind now.
 void FeatureManager::ServerTimeUpdated(std::int64_t serverTime) {
     time_.ServerTimeUpdated(serverTime);
     if (DropEarlyRuns()) OnFeaturesSynced.Raise();
     for (const auto& [type, data] : State().FeatureTypeDatas)
         for (const ActivatedFeature& instance : data.ActivatedFeatureInstanceDatas) {
-            std::int64_t& begun = instance->activation.ActivationServerTimeStamp;
-            if (begun <= serverTime) continue;
-            begun = serverTime;
-            Save();
+            auto& [run, begun, begunAgain] = instance->activation;
+            std::optional<std::int64_t> again;
+            if (begun > serverTime) again = std::min(serverTime, begunAgain.value_or(serverTime));
+            if (std::exchange(begunAgain, again) != again) Save();
         }
 }
 

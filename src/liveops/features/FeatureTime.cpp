@@ -59,7 +59,8 @@ int FeatureTime::Left(std::int64_t end, std::int64_t now) {
 
 int FeatureTime::DurationLeft(const ActivatedFeatureInstanceData& instance, std::int64_t now) {
     const FeatureData& data = instance.GetFeatureData();
-    const std::int64_t begun = instance.activation.ActivationServerTimeStamp;
+    const auto& [run, first, again] = instance.activation;
+    const std::int64_t begun = first > now ? again.value_or(first) : first;
     const int own = data.MaxDuration > 0 ? Left(begun + data.MaxDuration, now) : int(maxSeconds);
     return std::max(0, std::min(own, Left(data.CorrectedEndUnixTime(), now)));
 }

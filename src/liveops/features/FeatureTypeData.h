@@ -3,6 +3,7 @@
 #include "FeatureCustomData.h"
 #include "FeatureData.h"
 
+#include <optional>
 #include <vector>
 
 struct IFeatureTypeHandler;
@@ -10,10 +11,13 @@ struct IFeatureTypeHandler;
 struct FeatureInstanceActivationData {
     FeatureData ActivatedFeatureData;
     std::int64_t ActivationServerTimeStamp = 0;  // when the player started
+    // Used instead while the time above is in the future, because the clock was set back.
+    std::optional<std::int64_t> TimeStampAfterSetBack = {};
 
     void Members(MemberList& m) {
         m("afd", ActivatedFeatureData);
         m("ast", ActivationServerTimeStamp);
+        m("asb", TimeStampAfterSetBack);
     }
 };
 

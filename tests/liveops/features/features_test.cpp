@@ -287,6 +287,17 @@ TEST_F(FeaturesTest, FastClockDoesNotExtendARun) {
     EXPECT_EQ(Features().GetTimeLeftToFeatureDurationEnd(*begun), 1000);
 }
 
+TEST_F(FeaturesTest, SlowClockDoesNotShortenARun) {
+    Begin(With(RunOf("rush", 1), Now() + 200'000, 1000));
+    Features().GetFeatureInstanceCustomData(rush)->points = 3;
+    for (const int ahead : {-50'000, -90'000, 0, -50'000, 0}) {
+        service.core.cloudResponseEvents.ServerTimeUpdated.Raise(Now() + ahead);
+        EXPECT_EQ(Features().GetTimeLeftToFeatureDurationEnd(*Features().GetActivatedFeature(rush)),
+                  1000)
+            << ahead;
+    }
+}
+
 // The run begins again on its real day. It stays if the player has won something in it, because the
 // clock may just as well be behind now.
 TEST_F(FeaturesTest, RunStartedByAFastClockCanStartAgain) {
