@@ -406,4 +406,12 @@ void AddMembershipRequest(Database& data, MembershipRequest wish, const std::str
     data.Execute("INSERT INTO team_wishes VALUES (?, ?, ?, ?, ?, ?, 0)", NewGuid(), int(wish), team,
                  profile, inviter, now);
 }
+
+void MoveFutureDatesToNow(Database& data, std::initializer_list<const char*> tables,
+                          std::int64_t now) {
+    constexpr std::int64_t mostAhead = 3 * 365 * day;
+    for (const char* const table : tables)
+        data.Execute(Format("UPDATE {0} SET made = ?1 WHERE made > ?1 AND made < ?2", table), now,
+                     now + mostAhead);
+}
 }  // namespace Teams

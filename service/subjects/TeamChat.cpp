@@ -184,6 +184,9 @@ void AddLivesRequestsToResult(const Caller& caller, const std::string& team,
 Reply<GetTeamChatResult> ReadChat(const Caller& caller, const GetTeamChatParameters& asked) {
     const auto team = Teams::Find(caller.data, ChatTeamOf(caller), caller.now);
     if (!team) return notMember;
+    // Games only ask for what follows their last line. Nothing follows a line from the future.
+    Teams::MoveFutureDatesToNow(caller.data, {"team_notes", "team_lines", "team_helps"},
+                                caller.now);
     TeamTalk::DeliverLives(caller.data, caller.profile, caller.now);
     const std::vector<Teams::Member> members = Teams::MembersOf(caller.data, *team, caller.now);
     GetTeamChatResult result;

@@ -425,6 +425,24 @@ TEST_F(TeamsTest, SimulatedMembersAnswerPlayers) {
     EXPECT_EQ(talk.problems, "");
 }
 
+TEST_F(TeamsTest, FastClocksDontSilenceATeamForLong) {
+    constexpr std::int64_t day = 24 * 3600;
+    service.now += 365 * day;
+    Join("cleo", FoundTeam("ben", "Gulls", "open"));
+    service.Ask("ben", Endpoints::SendTeamChatMessage, {"Good evening"});
+    const std::string last = Chat("cleo").Messages.back().Id;
+    service.now -= 365 * day;
+    EXPECT_EQ(TeamOf("ben"), "Gulls 2");
+    Chat("cleo");
+    service.now += day;
+    EXPECT_EQ(TeamOf("ben"), "Gulls 7");
+    service.Ask("ben", Endpoints::SendTeamChatMessage, {"It's early"});
+    const auto news = service.Ask("cleo", Endpoints::GetTeamChat, {.LastReceivedMessageId = last})
+                          .result.Messages;
+    ASSERT_FALSE(news.empty());
+    EXPECT_EQ(news.back().Text, "It's early");
+}
+
 // A player's first line of the day is answered, later ones only if they are greetings or questions.
 TEST_F(TeamsTest, SimulatedMembersAnswerGreetingsAndQuestions) {
     constexpr std::int64_t day = 24 * 3600;
