@@ -118,8 +118,11 @@ int LevelAtJoining(const Person& person, int requiredLevel) {
     return std::max(person.level, requiredLevel + 1 + person.level % 12);
 }
 
+// Counts from the game's first day on. If a machine had lost its time when players met somebody,
+// that was in 1970, and a hundred thousand levels ago.
 Member ComputeMember(const Person& person, int levelThen, std::int64_t then, std::int64_t now) {
-    const int won = levelThen - 1 + CountWonLevels(person, then, now);
+    constexpr std::int64_t firstDay = 20'454 * day;  // 1 January 2026
+    const int won = levelThen - 1 + CountWonLevels(person, std::max(then, firstDay), now);
     return {.profile = ProfileOfPerson(person, won + 1), .score = won, .since = then};
 }
 

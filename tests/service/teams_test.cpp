@@ -443,6 +443,11 @@ TEST_F(TeamsTest, FastClocksDontSilenceATeamForLong) {
     EXPECT_EQ(news.back().Text, "It's early");
 }
 
+TEST_F(TeamsTest, SimulatedMembersMetIn1970HaventPlayedSince) {
+    service.Data().Execute("INSERT INTO devices (id, first) VALUES ('ada', 0)");
+    EXPECT_LT(service.Ask("ada", Endpoints::GetTeam, {"town-0", {}}).result.Team->Score, 10'000);
+}
+
 // A player's first line of the day is answered, later ones only if they are greetings or questions.
 TEST_F(TeamsTest, SimulatedMembersAnswerGreetingsAndQuestions) {
     constexpr std::int64_t day = 24 * 3600;
