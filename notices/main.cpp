@@ -56,10 +56,12 @@ public:
     }
 
 private:
-    // False if the list is gone. The game deletes it when it starts.
+    // False if the list isn't in its place, because the game deletes it when it starts. Also false
+    // if the player has deleted or moved the game or its data.
     bool IsStillNeeded() const {
-        struct stat facts{};
-        return list_ >= 0 && fstat(list_, &facts) == 0 && facts.st_nlink > 0;
+        struct stat own{}, there{};
+        return fstat(list_, &own) == 0 && stat(file_.c_str(), &there) == 0 &&
+               own.st_ino == there.st_ino && access(game_.front().c_str(), X_OK) == 0;
     }
 
     void ShowDueNotices() {

@@ -129,6 +129,18 @@ TEST_F(ClosedGame, WaiterEndsWhenThereIsNothingToShow) {
     EXPECT_TRUE(session.Until([&] { return !IsWaiterRunning(); })) << "that was the last one";
 }
 
+TEST_F(ClosedGame, ShowsNothingOnceTheGameOrItsDataAreGone) {
+    for (const std::string& gone : {program, list}) {
+        FakeDesktop session;
+        Leave({{std::time(nullptr) + 2, false, "lives", "Solenne", "Full"}});
+        ASSERT_TRUE(session.Until([&] { return IsWaiterRunning(); }));
+        std::filesystem::rename(gone, gone + ".moved");
+        EXPECT_TRUE(session.Until([&] { return !IsWaiterRunning(); }));
+        EXPECT_EQ(session.told, "") << "without " << gone;
+        std::filesystem::rename(gone + ".moved", gone);
+    }
+}
+
 TEST(StartDetached, SaysWhenThereIsNoSuchProgram) {
     EXPECT_FALSE(StartDetached({"a program that nobody has"}));
 }
