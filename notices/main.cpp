@@ -10,14 +10,31 @@
 #include <csignal>
 #include <ctime>
 #include <fcntl.h>
+#include <filesystem>
 #include <poll.h>
 #include <sys/file.h>
 #include <sys/inotify.h>
+#include <sys/mman.h>
+#include <sys/prctl.h>
 #include <sys/stat.h>
 #include <sys/timerfd.h>
 #include <unistd.h>
 
 namespace {
+// Continues as a copy in memory. The game may be on a USB stick, which can't be ejected while a
+// program on it is running.
+void ContinueInMemory(char** words) {
+    prctl(PR_SET_NAME, "notices");  // the copy would be named after its file handle
+    std::error_code error;
+    const std::string program = std::filesystem::read_symlink("/proc/self/exe", error);
+    if (program.starts_with("/memfd:")) return;
+    const int copy = memfd_create("notices", MFD_CLOEXEC);
+    std::filesystem::copy_file(program, "/proc/self/fd/" + std::to_string(copy),
+                               std::filesystem::copy_options::overwrite_existing, error);
+    if (!error) fexecve(copy, words, environ);
+    close(copy);
+}
+
 // Waits up to 5 seconds, because the program before this one may just be ending.
 bool TryLock(const std::string& folder) {
     const int lock = open((folder + "/notices.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
@@ -110,6 +127,7 @@ private:
 
 int main(int count, char** words) {
     if (count < 3) return 1;
+    ContinueInMemory(words);
     KeepFilesPrivate();
     std::signal(SIGCHLD, SIG_IGN);  // otherwise, games that have ended would stay as zombies
     const std::string folder = words[1], program = words[0];

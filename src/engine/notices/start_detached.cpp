@@ -33,6 +33,7 @@ bool StartDetached(std::vector<std::string> words) {
     for (const int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO})
         posix_spawn_file_actions_addopen(&files, stream, "/dev/null", O_RDWR, 0);
     posix_spawn_file_actions_addclosefrom_np(&files, STDERR_FILENO + 1);
+    posix_spawn_file_actions_addchdir_np(&files, "/");
 
     posix_spawnattr_t apart;
     posix_spawnattr_init(&apart);

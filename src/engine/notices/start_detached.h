@@ -1,5 +1,6 @@
 // Starts another program that keeps running when this one ends. It inherits neither open files nor
-// ignored signals, and its output is discarded.
+// ignored signals, and its output is discarded. Its current folder is "/", because a USB stick with
+// a program's current folder can't be ejected.
 #pragma once
 #include <string>
 #include <vector>

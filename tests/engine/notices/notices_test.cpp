@@ -141,6 +141,16 @@ TEST_F(ClosedGame, ShowsNothingOnceTheGameOrItsDataAreGone) {
     }
 }
 
+TEST_F(ClosedGame, WaiterDoesntOccupyTheDiskWithTheGame) {
+    const std::string waiter = folder / "waiter";
+    std::filesystem::copy_file(NOTICES_PROGRAM, waiter);
+    FakeDesktop session;
+    ASSERT_TRUE(NoticeList::Write(list, {{now + 5000, false, "week", "Quenby", "Geese"}}));
+    ASSERT_TRUE(StartNoticeProgram(waiter, folder.path, {program}));
+    ASSERT_TRUE(session.Until([&] { return IsWaiterRunning(); }));
+    EXPECT_TRUE(std::ofstream(waiter, std::ios::app)) << "it's still running from there";
+}
+
 TEST(StartDetached, SaysWhenThereIsNoSuchProgram) {
     EXPECT_FALSE(StartDetached({"a program that nobody has"}));
 }
