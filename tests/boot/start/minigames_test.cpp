@@ -81,6 +81,8 @@ TEST_F(MinigamesTest, MinigameBetweenLevelsPaysOnce) {
          "Levels.Next"},
         {"Minigames.Slots on", "Level 71", "Minigames.Level PullThePin 11", "Input.Press Play",
          "View.Stack"},  // all of its levels have been played elsewhere
+        {"Minigames.Slots on", "Level 31", "Minigames.Level PullThePin 9", "Input.Press Minigames",
+         "Input.Press PullThePin", "Input.Press Start", "View.Texts Reason"},
     });
     const std::string level =
         "number 31\nindex 30\nfile wobbling-jelly\ntrack main\n"
@@ -100,6 +102,8 @@ TEST_F(MinigamesTest, MinigameBetweenLevelsPaysOnce) {
                     "MinigamePlay\"\nminigame PullThePin 2\nnumber 31\n"))
         << told[2];
     EXPECT_TRUE(Has(told[3], "MainPreGameView\n")) << told[3];
+    EXPECT_TRUE(Has(told[4], "Reach level 32 for more levels\n"))
+        << "players who play ahead must not miss the reward: " << told[4];
 }
 
 TEST_F(MinigamesTest, DoubleTapStartsASingleMinigame) {
