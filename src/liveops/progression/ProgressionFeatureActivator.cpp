@@ -34,8 +34,7 @@ void ProgressionFeatureActivator::Run() {
 }
 
 bool ProgressionFeatureActivator::ShouldActivate() const {
-    return IsEnabled() && activation_.ShouldActivateFeature() && assets_.AreAssetsAvailable() &&
-           IsUnlocked();
+    return IsEnabled() && HasNextRun() && assets_.AreAssetsAvailable() && IsUnlocked();
 }
 
 // ---------------------------------------------------------------- levels

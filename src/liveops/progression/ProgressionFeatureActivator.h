@@ -26,6 +26,7 @@ struct IProgressionFeatureActivator : IFeatureActivator {
     virtual bool ShouldPreview() const = 0;  // announced, but not yet unlocked
     virtual bool IsEnabled() const = 0;
 
+    virtual bool HasNextRun() const = 0;      // the calendar has a run that can begin
     virtual bool ShouldActivate() const = 0;  // a run can begin as soon as its theme is here
     virtual bool ShouldDeactivate() const = 0;
     virtual void Deactivate() = 0;
@@ -50,6 +51,7 @@ public:
     bool IsUnlocked() const override;
     bool ShouldPreview() const override;
     bool IsEnabled() const override;
+    bool HasNextRun() const override { return activation_.ShouldActivateFeature(); }
     bool ShouldActivate() const override;
     bool ShouldDeactivate() const override;
     void Deactivate() override { activation_.DeactivateFeature(); }

@@ -102,10 +102,11 @@ ProgressionFeatureSideButtonFactory::ProgressionFeatureSideButtonFactory(
       controller_(controller),
       animators_(animators) {}
 
-// After the unlock level, a button with a lock stays as long as a run can begin.
+// A lock is only shown while a run can begin. Otherwise, nothing would open at the unlock level.
 bool ProgressionFeatureSideButtonFactory::CanBeShown() const {
     if (!assets_.AreAssetsAvailable()) return false;
-    return activator_.IsActive() || (activator_.IsEnabled() && activator_.ShouldPreview()) ||
+    return activator_.IsActive() ||
+           (activator_.IsEnabled() && activator_.ShouldPreview() && activator_.HasNextRun()) ||
            (controller_.ShowsLock() && activator_.ShouldActivate());
 }
 

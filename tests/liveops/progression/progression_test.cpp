@@ -233,10 +233,10 @@ TEST_F(ProgressionTest, TheLockStaysUntilTheRunHasBegunThenOpens) {
 
 TEST_F(ProgressionTest, WithoutARunOrItsArtThereIsNoButton) {
     progress.SetProgress(23);
-    EXPECT_EQ(SideButton(), "locked");
-    progress.SetProgress(24);
     EXPECT_EQ(SideButton(), "") << "there is no run";
     Send({RunOf("fair", 1)});
+    EXPECT_EQ(SideButton(), "locked");
+    progress.SetProgress(24);
     assets.available = false;
     activators.Run();
     EXPECT_FALSE(Activator().IsActive());
