@@ -146,7 +146,8 @@ struct TournamentEntry {
     std::string standings;  // as they were sent at the end
 };
 
-// The player's latest entry in a group that meets the condition.
+// The player's latest entry in a group that meets the condition. Doesn't compare dates, because the
+// clock may have been ahead when the player joined an earlier one.
 std::optional<TournamentEntry> FindTournamentEntry(const Caller& caller,
                                                    const std::string& condition,
                                                    const std::string& value) {
@@ -154,7 +155,7 @@ std::optional<TournamentEntry> FindTournamentEntry(const Caller& caller,
         "SELECT e.grp, e.score, e.joined, e.updated, e.presented, e.standings FROM "
         "tournament_entries e JOIN "
         "tournament_groups g ON g.id = e.grp WHERE e.profile = ? AND " +
-            condition + " ORDER BY e.joined DESC, e.rowid DESC LIMIT 1",
+            condition + " ORDER BY e.rowid DESC LIMIT 1",
         caller.profile, value);
     if (caller.profile.empty() || rows.empty()) return {};
     const Row& row = rows[0];

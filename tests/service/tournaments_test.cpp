@@ -165,6 +165,7 @@ TEST_F(TournamentsTest, LatePointsCountUntilTheirPlayerHasSeenTheEnd) {
 
 TEST_F(TournamentsTest, SettingTheClockBackDoesntExtendATournament) {
     AddPlayers({"ada"});
+    service.now += 60 * minute;
     const auto ends = Join("ada").result.EndAt;
     service.now += 50 * minute;
     Status("ada");
@@ -172,6 +173,9 @@ TEST_F(TournamentsTest, SettingTheClockBackDoesntExtendATournament) {
     EXPECT_EQ(Status("ada").result.EndAt, ends - 45 * minute);
     service.now += 11 * minute;
     EXPECT_EQ(Present("ada"), 1);
+    service.now -= 30 * minute;
+    Join("ada");
+    EXPECT_EQ(Submit("ada", 5).why, "") << "a retry counts";
 }
 
 TEST_F(TournamentsTest, SettingTheClockBackDoesntMoveTheEndOfARun) {
