@@ -434,10 +434,13 @@ TournamentGroup OpenTournamentGroup(const Caller& caller, const TournamentRun& o
     return NewTournamentGroup(caller, of);
 }
 
-// Keeps old groups for a while, so that players who come back late still get their prizes.
+// Keeps old groups for a while, so that players who come back late still get their prizes. Always
+// keeps the latest hundred, because they may only seem old to a clock that is ahead.
 void ForgetOldTournaments(const Caller& caller) {
-    caller.data.Execute("DELETE FROM tournament_groups WHERE ends < ?",
-                        caller.now - 60 * tournamentDay);
+    caller.data.Execute(
+        "DELETE FROM tournament_groups WHERE ends < ? AND id NOT IN (SELECT id FROM "
+        "tournament_groups ORDER BY id DESC LIMIT 100)",
+        caller.now - 60 * tournamentDay);
     for (const char* const table :
          {"tournament_entries", "tournament_marks", "tournament_teams", "tournament_helpers"})
         caller.data.Execute(

@@ -134,7 +134,7 @@ TEST_F(TournamentsTest, UnclaimedPrizesAreKept) {
     AddPlayers({"ada"});
     const auto ends = Join("ada", 7).result.EndAt;
     EXPECT_EQ(Present("ada"), 0);
-    service.now = ends + 59 * 86400;
+    service.now = ends + 365 * 86400;
     AddPlayers({"ben"});
     const std::string waiting = run;
     Begin();
