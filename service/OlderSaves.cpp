@@ -55,6 +55,9 @@ std::int64_t NumberIn(Database& data, const std::string& what, const std::string
 // something is missing, that mustn't push out the save that still has it.
 void Store(Database& data, const std::string& owner, const Save& save, SaveTrigger came,
            std::int64_t now) {
+    // If the clock was set back, no save stays in the future. Otherwise it would count as the
+    // newest.
+    data.Execute("UPDATE backups SET saved = ?1 WHERE saved > ?1", now);
     if (came == SaveTrigger::WhenReplaced)  // the game sends it again if it got no answer
         data.Execute("DELETE FROM backups WHERE owner = ? AND saved = ? AND replaced", owner,
                      save.savedAt);

@@ -127,6 +127,19 @@ TEST_F(DeskTest, OffersASaveWithMoreProgressOnce) {
     EXPECT_EQ(Offered(), "") << "somebody else played here";
 }
 
+TEST_F(DeskTest, SavesMadeWhileTheClockWasAheadAreNotTheNewest) {
+    constexpr std::int64_t hour = 3600;
+    for (const auto& [level, offered] : {std::pair{40, std::string()}, {12, DocumentAtLevel(30)}}) {
+        for (const char* const table : {"backups", "letters"})
+            service.Data().Execute(Format("DELETE FROM {0}", table));
+        Save(DocumentAtLevel(30), service.now += 2 * hour);
+        service.now -= 2 * hour;
+        Save(DocumentAtLevel(level), service.now += 60);
+        Write("Hello", DocumentAtLevel(level));
+        EXPECT_EQ(Offered(), offered) << level;
+    }
+}
+
 TEST_F(DeskTest, OffersASaveWithMoreCoinsOrStarsToPlayersWhoMissThem) {
     Save(DocumentAtLevel(30, 900, 2), service.now - 60);
     const std::string poor = DocumentAtLevel(31, 100, 5), rich = DocumentAtLevel(31, 900, 0);
