@@ -492,7 +492,8 @@ Reply<NullResult> AnswerJoinRequest(const Caller& caller, const std::optional<st
 // Leaves out requests to join an open team, because TeamInbox doesn't list them.
 Reply<TeamInboxGetNewCountResult> CountNewItems(const Caller& caller,
                                                 const TeamInboxGetNewCountParameters& asked) {
-    const std::string last = asked.LastReceivedInboxTimestamp.value_or("");
+    std::string last = asked.LastReceivedInboxTimestamp.value_or("");
+    if (last > Timestamp(caller.now)) last.clear();  // from a clock that was ahead
     const auto count = [&](const std::vector<MembershipRequestRow>& all) {
         return int(std::ranges::count_if(all, [&](const MembershipRequestRow& one) {
             return one.state == MembershipRequestState::Open && Timestamp(one.createdAt) > last;

@@ -150,6 +150,10 @@ TEST_F(TeamsTest, InvitationsMoveAPlayerToAnotherTeam) {
     EXPECT_EQ(
         service.Ask("cleo", Endpoints::GetInboxNewItemsCount, {cleos[0].CreatedAt}).result.Invites,
         0);
+    EXPECT_EQ(service.Ask("cleo", Endpoints::GetInboxNewItemsCount, {"2027-01-01T00:00:00Z"})
+                  .result.Invites,
+              2)
+        << "the clock was ahead when the last one came";
 
     const auto accept = [&](const char* player, const TeamInviteDTO& one) {
         return service.Ask(player, Endpoints::AcceptInviteToTeam, {one.Id}).returnCode;
