@@ -22,20 +22,31 @@ InboxEntry CollectLives(const ::IInbox& inbox) {
 
 bool TeamInbox::HasLives() const { return !CollectLives(profileInbox_).LifeIds.empty(); }
 
-// Leaves out whatever can't be fetched. Must list everything that CountNewItems counts
-// (service/subjects/Teams.cpp); otherwise, the inbox is marked as unread again and again.
+// If invitations or requests can't be fetched, keeps those that are known. Must list everything
+// that CountNewItems counts (service/subjects/Teams.cpp); otherwise, the inbox is marked as unread
+// again and again.
 Routine TeamInbox::Synchronize() {
     co_yield profileSynchronizer_.SynchronizeNow();
     const CloudAnswer<std::vector<Invite>> invites;
     const CloudAnswer<std::vector<JoinRequest>> requests;
     co_yield operations_.GetInvites(invites);
-    if (account_.IsTeamOwner() && account_.MyTeam().IsClosed())
-        co_yield operations_.GetJoinRequests(requests);
-    items_.clear();
+    const bool getsRequests = account_.IsTeamOwner() && account_.MyTeam().IsClosed();
+    if (getsRequests) co_yield operations_.GetJoinRequests(requests);
+
+    std::vector<InboxEntry> known = std::exchange(items_, {});
+    const std::string receiver = account_.MyProfileId() + " " + account_.MyTeam().Id();
+    if (std::exchange(receiver_, receiver) != receiver) known.clear();
+    const auto keep = [&](InboxItemTypes type) {
+        for (const InboxEntry& item : known)
+            if (item.Type == type) items_.push_back(item);
+    };
     if (InboxEntry lives = CollectLives(profileInbox_); !lives.LifeIds.empty())
         items_.push_back(std::move(lives));
+    if (!invites.value.DidCompleteWithoutErrors()) keep(InboxItemTypes::INVITE);
     for (const Invite& invite : invites.value.value)
         items_.push_back({invite, invite.TeamData, {}});
+    if (getsRequests && !requests.value.DidCompleteWithoutErrors())
+        keep(InboxItemTypes::JOIN_REQUEST);
     for (const JoinRequest& request : requests.value.value) items_.push_back({request, {}, {}});
     ItemsUpdated.Raise();
 }

@@ -8,7 +8,7 @@ struct IInbox;
 struct IProfileInboxSynchronizer;
 
 namespace teams {
-struct ITeamOperations;
+struct ITeamInboxOperations;
 struct ITeamUserAccount;
 
 // An item in the inbox. All lives share one entry, with the sender of the first.
@@ -22,7 +22,9 @@ struct ITeamInbox : SynchronizerBase {
     Event<> ItemsUpdated;
     Event<> StateChanged;  // HasUnreadItems has changed
 
-    virtual const std::vector<InboxEntry>& GetItems() const = 0;  // as of the last synchronisation
+    // As the service last sent them. If it can't be reached, they stay.
+    virtual const std::vector<InboxEntry>& GetItems() const = 0;
+    virtual void Remove(const InboxEntry& item) = 0;       // once it has been answered
     virtual InboxEntry GetLatestReceivedItem() const = 0;  // its id is empty if there is none
     // Asks the service how many items have arrived since this timestamp.
     virtual Routine UpdateUnreadItemsCount(std::string lastUpdateTimestamp) = 0;
@@ -32,7 +34,7 @@ struct ITeamInbox : SynchronizerBase {
 
 class TeamInbox final : public ITeamInbox {
 public:
-    TeamInbox(ITeamOperations& operations, const ITeamUserAccount& account,
+    TeamInbox(ITeamInboxOperations& operations, const ITeamUserAccount& account,
               const ::IInbox& profileInbox, IProfileInboxSynchronizer& profileSynchronizer)
         : operations_(operations),
           account_(account),
@@ -40,6 +42,7 @@ public:
           profileSynchronizer_(profileSynchronizer) {}
 
     const std::vector<InboxEntry>& GetItems() const override { return items_; }
+    void Remove(const InboxEntry& item) override { std::erase(items_, item); }
     InboxEntry GetLatestReceivedItem() const override;
     Routine UpdateUnreadItemsCount(std::string lastUpdateTimestamp) override;
     bool HasUnreadItems() const override { return unread_ != 0; }
@@ -50,11 +53,12 @@ private:
     bool HasLives() const;
     void SetUnread(int count);
 
-    ITeamOperations& operations_;
+    ITeamInboxOperations& operations_;
     const ITeamUserAccount& account_;
     const ::IInbox& profileInbox_;
     IProfileInboxSynchronizer& profileSynchronizer_;
     std::vector<InboxEntry> items_;
+    std::string receiver_;  // the player and team that the items are for
     int unread_ = 0;
 };
 

@@ -109,6 +109,7 @@ Routine InboxTab::Answer(InboxEntry item, bool accepts, Ref<InboxRow> row) {
         co_yield accepts ? operations.AcceptJoinRequest(item.Id, item.Sender.Id, wasDone)
                          : operations.RejectJoinRequest(item.Id, wasDone);
     if (row) row->isAnswering = false;
+    if (wasDone) services_->inbox.Remove(item);
     if (row && wasDone) {
         row->ShowResponse(accepts ? L::Get("You accepted the request")
                                   : L::Get("You rejected the request"));

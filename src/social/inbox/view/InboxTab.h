@@ -14,6 +14,7 @@ class InboxRow;
 class LivesClaimer;
 class TeamScreens;
 class ViewInboxState;
+struct ITeamOperations;
 
 struct InboxServices {
     ITeamInbox& inbox;

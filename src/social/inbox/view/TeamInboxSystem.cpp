@@ -3,6 +3,7 @@
 #include "economy/inbox/IInbox.h"
 #include "foundation/collections/contains.h"
 #include "foundation/console/commands.h"
+#include "social/teams/operations/ITeamOperations.h"
 
 namespace teams {
 static void AddCommands(Commands& commands, LivesClaimer& claimer, const ::IInbox& inbox) {

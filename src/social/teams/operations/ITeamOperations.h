@@ -8,9 +8,17 @@
 #include "social/teams/cloud/ITeamCloud.h"
 
 namespace teams {
-struct ITeamOperations {
-    virtual ~ITeamOperations() = default;
+// What the inbox needs. These show no errors.
+struct ITeamInboxOperations {
+    virtual ~ITeamInboxOperations() = default;
 
+    virtual Routine GetNewItemsCount(std::string latestReceivedTimestamp,
+                                     CloudAnswer<NewInboxItemCounts> result) = 0;
+    virtual Routine GetInvites(CloudAnswer<std::vector<Invite>> result) = 0;
+    virtual Routine GetJoinRequests(CloudAnswer<std::vector<JoinRequest>> result) = 0;
+};
+
+struct ITeamOperations : ITeamInboxOperations {
     virtual bool CanCreateTeam(const TeamSettings& settings) const = 0;  // shows no errors
     virtual Routine CreateTeam(TeamSettings settings, EnumeratorResult<bool> result) = 0;
     virtual Routine EditTeam(TeamSettings settings, EnumeratorResult<bool> result) = 0;
@@ -58,10 +66,6 @@ struct ITeamOperations {
     virtual Routine GetFullChat(CloudAnswer<ChatMessages> result) = 0;
     virtual Routine GetChatSinceMessage(std::string messageId, std::string messageTimestamp,
                                         CloudAnswer<ChatMessages> result) = 0;
-    virtual Routine GetNewItemsCount(std::string latestReceivedTimestamp,
-                                     CloudAnswer<NewInboxItemCounts> result) = 0;
-    virtual Routine GetInvites(CloudAnswer<std::vector<teams::Invite>> result) = 0;
-    virtual Routine GetJoinRequests(CloudAnswer<std::vector<JoinRequest>> result) = 0;
     virtual Routine GetActiveLevelHelpRequest(CloudAnswer<RequestChatMessage> result) = 0;
 };
 }  // namespace teams
