@@ -32,7 +32,7 @@ bool Read(int count, char** words, Settings& settings) {
         const std::string_view name = words[i];
         if (i + 1 == count) return false;
         const std::string_view value = words[i + 1];
-        if (name == "--data" && !value.empty()) {
+        if (name == "--data" && !value.empty() && !value.starts_with("--")) {
             settings.data = value;
         } else if (name == "--port") {
             settings.port = ReadNumber<int>(value).value_or(-1);

@@ -99,6 +99,8 @@ const Option allOptions[] = {
     {"--help", "", "print this list", [](auto, Options& o) { return o.help = true; }},
 };
 
+bool IsOption(std::string_view word) { return word.starts_with("--"); }
+
 const Option* FindOption(std::string_view name) {
     for (const Option& option : allOptions)
         if (option.name == name) return &option;
@@ -121,7 +123,7 @@ std::expected<Options, std::string> Options::Read(int count, const char* const* 
         std::optional<std::string_view> more;
         if (equals != word.npos)
             more = word.substr(equals + 1);
-        else if (needsMore && i + 1 < all.size())
+        else if (needsMore && i + 1 < all.size() && !IsOption(all[i + 1]))
             more = all[++i];
         if (more && !needsMore) return std::unexpected(Format("{0} takes no value", name));
         if (!more && needsMore)

@@ -33,6 +33,7 @@ TEST(Options, SayWhatIsWrong) {
         {{"--frame", "3"}, "There is no option \"--frame\"; --help lists them"},
         {{"60"}, "There is no option \"60\"; --help lists them"},
         {{"--frames"}, "--frames needs N"},
+        {{"--picture", "--help"}, "--picture needs FILE.png"},
         {{"--frames", "-1"}, "--frames needs N, not \"-1\""},
         {{"--frames", "6O"}, "--frames needs N, not \"6O\""},
         {{"--step", "0"}, "--step needs SECONDS, not \"0\""},
