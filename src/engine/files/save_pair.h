@@ -9,7 +9,7 @@ class MemberList;
 struct SavedValues {
     int formatVersion = 2;    // the file format; in format 1, every save was written as a whole
     std::int64_t number = 0;  // the newest save has the highest number; 0: there is no save
-    std::string secret;       // identifies the secret that signed texts, without revealing it
+    std::string secret;       // identifies the secret that signed texts
     Json values = Json::Table({});
     // Not stored. True if the player has done something that must not be lost. Any other save gives
     // way to newer ones from another machine.

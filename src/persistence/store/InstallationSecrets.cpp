@@ -6,10 +6,13 @@
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
 #include "foundation/files/hash.h"
+#include "foundation/log/log.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
 
 namespace {
+constexpr LogCategory secretsLog{"Secrets"};
+
 std::string NewSecret() {
     std::string text = ToHex(RandomBytes(16));
     for (const int place : {8, 13, 18, 23}) text.insert(std::size_t(place), 1, '-');
@@ -35,20 +38,35 @@ void CopyOldSecrets(const std::string& folder) {
     if (text && MakePrivateFolder(folder)) std::ignore = Disk::Write(SecretsFileIn(folder), *text);
 }
 
-// Creates the secrets that the file doesn't have yet. The lock is needed because another start may
-// be doing the same right now. It isn't the lock of the player's data, which may be in the same
-// folder.
-std::expected<InstallationSecrets, std::string> LoadOrCreateSecrets(const std::string& folder) {
+// Copies a damaged file to another name, because other data may need it. False if the file can't be
+// read at all, which may be temporary.
+bool KeepDamagedFile(const std::string& file) {
+    if (BelongsToOtherUser(file)) return false;
+    const std::string kept = file + ".damaged";
+    const auto text = Disk::Read(file);
+    if (!text || !Disk::Write(kept, *text)) return false;
+    Log::Warning(secretsLog, "\"{0}\" is damaged. A copy is kept in \"{1}\"", file, kept);
+    return true;
+}
+
+// Creates the secrets that the file doesn't have yet. A lost or damaged file gets those that the
+// player's data has, if any. The lock is needed because another start may be doing the same right
+// now. It isn't the lock of the player's data, which may be in the same folder.
+std::expected<InstallationSecrets, std::string> LoadOrCreateSecrets(const std::string& folder,
+                                                                    InstallationSecrets secrets) {
     const auto lock = FolderLock::WaitForLock(folder, "secrets.lock");
     if (!lock) return std::unexpected(lock.error());
-    InstallationSecrets secrets;
-    if (FileSystem::FileExists(SecretsFileIn(folder))) {
+    const std::string file = SecretsFileIn(folder);
+    if (FileSystem::FileExists(file)) {
         auto there = InstallationSecrets::Read(folder);
-        if (!there || there->AreComplete()) return there;
-        secrets = std::move(*there);
+        if (there && there->AreComplete()) return there;
+        if (there)
+            secrets = std::move(*there);
+        else if (secrets.SHARED_GAME_SECRET.empty() || !KeepDamagedFile(file))
+            return there;
     }
     secrets.Complete(NewSecret);
-    const auto written = Disk::Write(SecretsFileIn(folder), JsonSerializer::Encode(secrets));
+    const auto written = Disk::Write(file, JsonSerializer::Encode(secrets));
     if (!written) return std::unexpected(written.error().message);
     return secrets;
 }
@@ -85,19 +103,30 @@ std::expected<InstallationSecrets, std::string> InstallationSecrets::Read(
 std::expected<InstallationSecrets, std::string> InstallationSecrets::Open(
     Preferences& preferences) {
     const std::string signedWith = preferences.Secret(), &folder = fileRoots.configuration;
+    const InstallationSecrets own{.SHARED_GAME_SECRET = preferences.Text(ownGameSecret),
+                                  .STORED_ACCOUNTS_SECRET = preferences.Text(ownAccountsSecret)};
+    const bool hasOwn = !own.SHARED_GAME_SECRET.empty();  // false for data from older versions
     CopyOldSecrets(folder);
     const bool isFirstStart = signedWith.empty() && !FileSystem::FileExists(SecretsFileIn(folder));
     auto secrets = Read(folder);  // after the check above: another start may create them meanwhile
-    if (isFirstStart || (secrets && !secrets->AreComplete())) secrets = LoadOrCreateSecrets(folder);
+    if (isFirstStart || (secrets ? !secrets->AreComplete() : hasOwn))
+        secrets = LoadOrCreateSecrets(folder, own);
 
     const std::string mark = secrets ? MakeFingerprint(secrets->SHARED_GAME_SECRET) : "";
-    if (!signedWith.empty() && signedWith != mark)
+    if (!hasOwn && !signedWith.empty() && signedWith != mark)
         return std::unexpected(Format(
             "The data in \"{0}\" needs the secret that it was signed with: {1}. Restore that file, "
             "or move it and the data away to start from scratch",
             fileRoots.data,
             secrets ? Format("\"{0}\" has a different one", SecretsFileIn(folder))
                     : secrets.error()));
-    if (secrets) preferences.SetSecret(mark);
+    if (!secrets) return secrets;
+    if (hasOwn) {
+        secrets->STORED_ACCOUNTS_SECRET = own.STORED_ACCOUNTS_SECRET;
+    } else {
+        preferences.SetSecret(mark);
+        preferences.SetText(ownGameSecret, secrets->SHARED_GAME_SECRET);
+        preferences.SetText(ownAccountsSecret, secrets->STORED_ACCOUNTS_SECRET);
+    }
     return secrets;
 }

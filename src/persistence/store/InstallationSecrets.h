@@ -1,5 +1,6 @@
 // The secrets of this installation: random strings that the first start creates in the user's
-// configuration folder. They are never replaced, because stored progress is signed with them.
+// configuration folder. They are never replaced, because stored progress is signed with them. The
+// preferences have a copy of the two that they need.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -33,10 +34,15 @@ struct InstallationSecrets {
             if ((this->*secret).empty()) this->*secret = makeSecret();
     }
 
-    // Fails if the preferences were signed with different secrets.
+    // Fails if the secret that signed the preferences is lost. If they come from another
+    // installation, STORED_ACCOUNTS_SECRET is theirs, and all others are those of this one.
     static std::expected<InstallationSecrets, std::string> Open(Preferences& preferences);
     // For other programs: never creates secrets. The folder is the game's fileRoots.configuration.
     static std::expected<InstallationSecrets, std::string> Read(const std::string& folder);
+
+    // The names of the copies in the preferences. Reports leave them out because of their ending.
+    static constexpr const char *ownGameSecret = "SHARED_GAME_SECRET.credentials",
+                                *ownAccountsSecret = "STORED_ACCOUNTS_SECRET.credentials";
 
 private:
     struct NamedSecret {

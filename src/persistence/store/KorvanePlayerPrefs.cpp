@@ -1,5 +1,6 @@
 #include "KorvanePlayerPrefs.h"
 
+#include "InstallationSecrets.h"
 #include "boot/constants/IConstantsProvider.h"
 #include "engine/files/preferences.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -43,6 +44,7 @@ Preferences& Values() {
 
 std::string GameSecret() {
     if (!store.constants) throw std::logic_error("Could not find Constants!");
+    if (auto own = Values().Text(InstallationSecrets::ownGameSecret); !own.empty()) return own;
     if (auto secret = store.constants->FindConstantValue("SHARED_GAME_SECRET")) return *secret;
     throw std::logic_error(
         "Could not find the field SHARED_GAME_SECRET in Constants! This field is required for "

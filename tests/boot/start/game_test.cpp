@@ -313,6 +313,17 @@ TEST_F(GameTest, DamagedSaveStartsANewGameWithANotice) {
         << told;
 }
 
+TEST_F(GameTest, DataOpensOnAMachineWithOtherSecrets) {
+    EXPECT_EQ(RunCommands({"Level 7"}), "Level 7 is next\n");
+    const std::string other = folder / "other";
+    ASSERT_TRUE(FileSystem::CreateDirectory(other + "/test"));
+    ASSERT_TRUE(FileSystem::WriteAllBytes(other + "/test/secrets.json",
+                                          R"({"SHARED_GAME_SECRET": "another"})"));
+    setenv("XDG_CONFIG_HOME", other.c_str(), 1);
+    const std::string told = RunCommands({"Levels.Next"});
+    EXPECT_TRUE(told.starts_with("number 7\n")) << told;
+}
+
 TEST_F(GameTest, DialogsFadeIn) {
     options.step = 0.01;
     options.commands = {"View.Show QuitGame/QuitGameView", "Wait 0", "WaitUntilDone"};

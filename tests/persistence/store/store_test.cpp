@@ -210,6 +210,7 @@ TEST_F(StoreTest, SecretsAreCreatedOnceAndReportedIfMissing) {
     store.Reopen();
     EXPECT_EQ(InstallationSecrets::Open(*store.preferences)->SHARED_GAME_SECRET, secret);
 
+    store.preferences->Delete(InstallationSecrets::ownGameSecret);  // as in older versions
     for (const char* other : {"", "{}", "{\"SHARED_GAME_SECRET\": \"another\"}"}) {
         ASSERT_TRUE(FileSystem::WriteAllBytes(file, other));
         const auto opened = InstallationSecrets::Open(*store.preferences);
@@ -231,6 +232,33 @@ TEST_F(StoreTest, SecretsAreCreatedOnceAndReportedIfMissing) {
         EXPECT_EQ(JsonSerializer::Encode(*InstallationSecrets::Open(*store.preferences)),
                   JsonSerializer::Encode(*completed));
     }
+}
+
+TEST_F(StoreTest, DataOpensWithItsOwnCopyOfTheSecrets) {
+    fileRoots.configuration = store.folder / "configuration";
+    const std::string file = fileRoots.configuration + "/secrets.json";
+    const auto first = InstallationSecrets::Open(*store.preferences);
+    KorvanePlayerPrefs::SetSignedString("coins", "7");
+    KorvanePlayerPrefs::WriteAndWait();
+    const struct {
+        const char* text;
+        bool isRestored;
+    } cases[] = {{"{", true}, {nullptr, true}, {R"({"SHARED_GAME_SECRET": "another"})", false}};
+    for (const auto& [text, isRestored] : cases) {
+        ASSERT_TRUE(text ? FileSystem::WriteAllBytes(file, text) : FileSystem::DeleteFile(file));
+        store.Reopen();
+        const auto opened = InstallationSecrets::Open(*store.preferences);
+        ASSERT_TRUE(opened) << opened.error();
+        EXPECT_EQ(opened->SHARED_GAME_SECRET, isRestored ? first->SHARED_GAME_SECRET : "another");
+        EXPECT_EQ(opened->STORED_ACCOUNTS_SECRET, first->STORED_ACCOUNTS_SECRET);
+        EXPECT_EQ(InstallationSecrets::Read(fileRoots.configuration)->SHARED_GAME_SECRET,
+                  opened->SHARED_GAME_SECRET);
+        EXPECT_EQ(KorvanePlayerPrefs::GetSignedString("coins"), "7");
+    }
+    EXPECT_EQ(FileSystem::ReadAllText(file + ".damaged"), "{");
+    const std::string report = KorvanePlayerPrefs::ToJson();
+    EXPECT_FALSE(report.contains(first->SHARED_GAME_SECRET)) << report;
+    EXPECT_FALSE(report.contains(first->STORED_ACCOUNTS_SECRET)) << report;
 }
 
 TEST_F(StoreTest, SecretsOwnedByAnotherUserAreRejected) {
