@@ -545,8 +545,11 @@ void Host::ReportFailedStart(const Program& program, const Options& options, con
         sentence +=
             ". Start it again. If that doesn't help, install it again: you'll keep your progress.";
     std::fprintf(stderr, "%s\n", sentence.c_str());
-    if (options.IsForPlayer() && Screen::HasDisplay())
-        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program.title, sentence.c_str(), nullptr);
+    if (!options.IsForPlayer() || !Screen::HasDisplay()) return;
+    // Under X11, SDL doesn't wrap the text.
+    for (std::size_t blank = 0; (blank = sentence.find(' ', blank + 50)) != sentence.npos;)
+        sentence[blank] = '\n';
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program.title, sentence.c_str(), nullptr);
 }
 
 // Recognises shipped files by their path, archives by their name, templates by the line number, and
