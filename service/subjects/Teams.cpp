@@ -258,7 +258,9 @@ Reply<GetFriendsInTeamsResult> ListFriendsInTeams(const Caller& caller, const Nu
 // Must check whether the player is in a team before it checks the team itself. If the answer to a
 // successful request was lost, the game recognises that by isInTeam, even if the team is full now.
 std::optional<Refusal> CheckMayJoin(const Caller& caller, const std::optional<TeamInfo>& team) {
-    constexpr int mostJoins = 10, secondsOfDay = 24 * 3600;
+    // Players shouldn't reach this limit: the game leaves the old team before it joins the new one,
+    // so they would be in neither.
+    constexpr int mostJoins = 100, secondsOfDay = 24 * 3600;
     constexpr int code = ReturnCode::ValidationError;
     if (caller.profile.empty()) return noProfile;
     if (!TeamOfCaller(caller).empty()) return Refusal{code, isInTeam};

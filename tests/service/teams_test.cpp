@@ -217,7 +217,7 @@ TEST_F(TeamsTest, ErrorsTellWhyAPlayerCantJoinOrFoundATeam) {
     AddPlayer("emil", 40);
     EXPECT_EQ(Join("emil", gulls), "Team level requirement not met") << "levels count from 0";
     AddPlayer("finn", 41);
-    for (int i = 0; i < 10; ++i) {
+    for (int i = 0; i < 100; ++i) {
         EXPECT_EQ(Join("finn", gulls), "") << i;
         service.Ask("finn", Endpoints::LeaveTeam, {});
     }
