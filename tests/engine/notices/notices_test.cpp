@@ -7,6 +7,7 @@
 #include <ctime>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -14,6 +15,18 @@ namespace {
 std::string ContentOf(const std::string& file) {
     std::ifstream text(file);
     return {std::istreambuf_iterator(text), {}};
+}
+
+// False if the kernel refuses it, for example because of the setting vm.memfd_noexec.
+bool CanRunProgramsFromMemory() {
+    const int copy = memfd_create("true", 0);
+    const std::string program = "/proc/self/fd/" + std::to_string(copy);
+    std::error_code error;
+    std::filesystem::copy_file("/bin/true", program,
+                               std::filesystem::copy_options::overwrite_existing, error);
+    const bool canRun = !error && std::system(program.c_str()) == 0;
+    close(copy);
+    return canRun;
 }
 
 // Keeps these tests from showing notices on a real desktop.
@@ -142,6 +155,7 @@ TEST_F(ClosedGame, ShowsNothingOnceTheGameOrItsDataAreGone) {
 }
 
 TEST_F(ClosedGame, WaiterDoesntOccupyTheDiskWithTheGame) {
+    if (!CanRunProgramsFromMemory()) GTEST_SKIP() << "this kernel runs no programs from memory";
     const std::string waiter = folder / "waiter";
     std::filesystem::copy_file(NOTICES_PROGRAM, waiter);
     FakeDesktop session;
