@@ -98,8 +98,9 @@ private:
     void Sleep() {
         itimerspec due{};
         const auto next = std::ranges::min_element(notices_, {}, &WaitingNotice::when);
+        // If the disk is full, a due notice stays in the queue, and is tried again each second.
         if (next != notices_.end() && desktop_.HasAnswered())
-            due.it_value.tv_sec = std::max<std::int64_t>(next->when, 1);
+            due.it_value.tv_sec = std::max<std::int64_t>(next->when, std::time(nullptr) + 1);
         timerfd_settime(alarm_, TFD_TIMER_ABSTIME | TFD_TIMER_CANCEL_ON_SET, &due, nullptr);
         pollfd all[] = {{changes_, POLLIN, 0}, {alarm_, POLLIN, 0}, {desktop_.Handle(), POLLIN, 0}};
         poll(all, std::size(all), -1);
