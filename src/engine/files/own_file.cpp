@@ -49,11 +49,24 @@ static void MakeAllPrivate(const std::string& path) {
         closeOne(entry->path());
 }
 
+// Includes the copies of saves, such as "preferences.1.damaged1".
+static void MakeSavesPrivate() {
+    std::error_code error;
+    for (std::filesystem::directory_iterator file(fileRoots.data, error), end;
+         !error && file != end; file.increment(error)) {
+        const std::string name = file->path().filename();
+        if (name.starts_with("preferences.1") || name.starts_with("preferences.2"))
+            MakeAllPrivate(file->path());
+    }
+}
+
 void MakeOldFilesPrivate() {
     for (const char* const name :
          {"CrashAttachments", "KorvaneAnalytics", "Recordings", "UserSettingsExport.json", "Vigilo",
           "crashes", "notices", "profile.raw", "service.db", "service.db-shm", "service.db-wal",
           "service.db.damaged", "simulated-store", "storage"})
         MakeAllPrivate(fileRoots.data + "/" + name);
+    MakeSavesPrivate();
     MakeAllPrivate(fileRoots.cache);
+    MakeAllPrivate(fileRoots.configuration);
 }

@@ -23,7 +23,8 @@ private:
     int handle_;
 };
 
-// Removes other users' access to files that earlier versions of the program left open to them, in
-// the data folder and the cache. The data folder itself and anything else in it stay as they are,
-// because the user may have chosen a folder that is also used for other things.
+// Removes other users' access to the program's files. Earlier versions left some of them open, and
+// files lose their permissions if they come from another machine on a USB stick. The data folder
+// itself and anything else in it stay as they are, because the user may have chosen a folder that
+// is also used for other things.
 void MakeOldFilesPrivate();

@@ -72,12 +72,14 @@ TEST_F(Files, OldFilesLoseTheirPublicPermissions) {
         fs::permissions(folder + "/" + name, open);
     };
     for (const char* const name :
-         {"service.db", "crashes/a/b.json", "cache/Videos/a.mp4", "letter", "holidays/beach.png"})
+         {"service.db", "crashes/a/b.json", "preferences.2.changes", "cache/Videos/a.mp4",
+          "configuration/secrets.json", "letter", "holidays/beach.png"})
         write(name);
     fs::create_symlink(folder + "/letter", folder + "/notices");
     fs::create_directory_symlink(folder + "/holidays", folder + "/cache/link");
     fs::permissions(folder, open);
-    fileRoots = {.data = folder, .cache = folder + "/cache"};
+    fileRoots = {
+        .data = folder, .cache = folder + "/cache", .configuration = folder + "/configuration"};
     MakeOldFilesPrivate();
     for (const auto& [name, isOpen] : {std::pair{"", true},
                                        {"letter", true},
@@ -85,6 +87,8 @@ TEST_F(Files, OldFilesLoseTheirPublicPermissions) {
                                        {"service.db", false},
                                        {"crashes", false},
                                        {"crashes/a/b.json", false},
+                                       {"preferences.2.changes", false},
+                                       {"configuration/secrets.json", false},
                                        {"cache/Videos/a.mp4", false}})
         EXPECT_EQ(fs::status(folder + "/" + name).permissions(), isOpen ? open : fs::perms(0700))
             << name;
