@@ -24,6 +24,9 @@ constexpr std::int64_t minute = 60, hour = 60 * minute, day = 24 * hour;
 // "Unlocked Level" in the section "Teams" of the configuration; otherwise there is no team that new
 // players can join.
 constexpr int firstLevel = 56, lastLevel = 79;
+// The game's first day, 1 January 2026. If the clock shows an earlier time, the machine has lost
+// it.
+constexpr std::int64_t firstDay = 20'454 * day;
 
 // ---------------------------------------------------------------- made-up teams
 struct Entry {
@@ -121,7 +124,6 @@ int LevelAtJoining(const Person& person, int requiredLevel) {
 // Counts from the game's first day on. If a machine had lost its time when players met somebody,
 // that was in 1970, and a hundred thousand levels ago.
 Member ComputeMember(const Person& person, int levelThen, std::int64_t then, std::int64_t now) {
-    constexpr std::int64_t firstDay = 20'454 * day;  // 1 January 2026
     const int won = levelThen - 1 + CountWonLevels(person, std::max(then, firstDay), now);
     return {.profile = ProfileOfPerson(person, won + 1), .score = won, .since = then};
 }
@@ -410,11 +412,10 @@ void AddMembershipRequest(Database& data, MembershipRequest wish, const std::str
                  profile, inviter, now);
 }
 
-void MoveFutureDatesToNow(Database& data, std::initializer_list<const char*> tables,
+void MoveFutureDatesToNow(Database& data, std::initializer_list<DateColumn> columns,
                           std::int64_t now) {
-    constexpr std::int64_t mostAhead = 3 * 365 * day;
-    for (const char* const table : tables)
-        data.Execute(Format("UPDATE {0} SET made = ?1 WHERE made > ?1 AND made < ?2", table), now,
-                     now + mostAhead);
+    if (now < firstDay) return;
+    for (const auto& [table, column] : columns)
+        data.Execute(Format("UPDATE {0} SET {1} = ?1 WHERE {1} > ?1", table, column), now);
 }
 }  // namespace Teams

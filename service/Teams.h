@@ -65,9 +65,12 @@ enum class MembershipRequestState { Open, Accepted, Rejected };
 void AddMembershipRequest(Database& data, MembershipRequest wish, const std::string& team,
                           const std::string& profile, const std::string& inviter, std::int64_t now);
 
-// Changes future dates in the column "made" to now. They come from a clock that was ahead, and
-// nobody would join, answer or help until then. Dates that are years ahead stay, because then the
-// machine has lost its time, and they are right.
-void MoveFutureDatesToNow(Database& data, std::initializer_list<const char*> tables,
+// Changes future dates in these columns to now. They come from a clock that was ahead, and nobody
+// would join, answer or help until then. Does nothing before the game's first day, because then the
+// machine has lost its time, and the dates are right.
+struct DateColumn {
+    const char *table, *name = "made";
+};
+void MoveFutureDatesToNow(Database& data, std::initializer_list<DateColumn> columns,
                           std::int64_t now);
 }  // namespace Teams

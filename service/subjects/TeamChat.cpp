@@ -185,7 +185,7 @@ Reply<GetTeamChatResult> ReadChat(const Caller& caller, const GetTeamChatParamet
     const auto team = Teams::Find(caller.data, ChatTeamOf(caller), caller.now);
     if (!team) return notMember;
     // Games only ask for what follows their last line. Nothing follows a line from the future.
-    Teams::MoveFutureDatesToNow(caller.data, {"team_notes", "team_lines", "team_helps"},
+    Teams::MoveFutureDatesToNow(caller.data, {{"team_notes"}, {"team_lines"}, {"team_helps"}},
                                 caller.now);
     TeamTalk::DeliverLives(caller.data, caller.profile, caller.now);
     const std::vector<Teams::Member> members = Teams::MembersOf(caller.data, *team, caller.now);

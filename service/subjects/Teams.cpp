@@ -154,7 +154,9 @@ bool IncludesField(const std::vector<std::string>& fields, std::string_view name
 }
 
 Reply<GetTeamResult> ReadTeam(const Caller& caller, const GetTeamParameters& asked) {
-    MoveFutureDatesToNow(caller.data, {"teams", "team_joins", "team_wishes"}, caller.now);
+    MoveFutureDatesToNow(caller.data,
+                         {{"teams"}, {"team_members", "since"}, {"team_joins"}, {"team_wishes"}},
+                         caller.now);
     const auto team =
         asked.TeamId ? Find(caller.data, *asked.TeamId, caller.now) : FindTeamOfCaller(caller);
     if (!team) return GetTeamResult{};

@@ -434,10 +434,15 @@ TEST_F(TeamsTest, FastClocksDontSilenceATeamForLong) {
     service.now += 365 * day;
     Join("cleo", FoundTeam("ben", "Gulls", "open"));
     service.Ask("ben", Endpoints::SendTeamChatMessage, {"Good evening"});
+    service.now += 70;
     const std::string last = Chat("cleo").Messages.back().Id;
     service.now -= 365 * day;
-    EXPECT_EQ(TeamOf("ben"), "Gulls 2");
+    EXPECT_EQ(TeamOf("ben"), "Gulls 3");
     Chat("cleo");
+    service.now += 60;
+    EXPECT_TRUE(std::ranges::any_of(Chat("cleo").Messages, [](const ChatMessageDTO& one) {
+        return one.Id.starts_with("answer-");
+    })) << "a made-up player has joined in the future";
     service.now += day;
     EXPECT_EQ(TeamOf("ben"), "Gulls 7");
     service.Ask("ben", Endpoints::SendTeamChatMessage, {"It's early"});
@@ -445,6 +450,14 @@ TEST_F(TeamsTest, FastClocksDontSilenceATeamForLong) {
                           .result.Messages;
     ASSERT_FALSE(news.empty());
     EXPECT_EQ(news.back().Text, "It's early");
+}
+
+TEST_F(TeamsTest, TeamsDontAgeWhileAMachineHasLostItsTime) {
+    constexpr std::int64_t month = 30 * 24 * 3600;
+    service.now -= month;  // to December 2025, before the game's first day
+    TeamOf("ada");
+    service.now += month;
+    EXPECT_TRUE(OpenJoinRequests("ada").empty());
 }
 
 TEST_F(TeamsTest, SimulatedMembersMetIn1970HaventPlayedSince) {
