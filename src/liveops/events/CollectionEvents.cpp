@@ -17,15 +17,18 @@ std::shared_ptr<const CollectEvent> CollectionEvents::Current() const {
 }
 
 // If the clock is set back, moves the event back by the same time, so the player keeps the time
-// that was left.
+// that was left. Undoes this if the clock later jumps ahead by as much, because it was right
+// before. Otherwise, the event would be over after an evening with the clock in the past.
 DateTime CollectionEvents::Now() const {
+    constexpr std::int64_t inaccuracy = 600;  // seconds
     const SharedState state = State();
     const DateTime now = DateTime::UtcNow();
-    const TimeSpan back = state->LastTimeRegistered - now;
-    if (back > TimeSpan()) {
-        state->StartTime = state->StartTime - back;
-        state->EndTime = state->EndTime - back;
-    }
+    std::int64_t& movedBack = state->SecondsMovedBack;
+    std::int64_t back = (state->LastTimeRegistered - now).Seconds();
+    if (back <= 0) back = -back < movedBack - inaccuracy ? 0 : -movedBack;
+    movedBack += back;
+    state->StartTime = state->StartTime - TimeSpan::FromSeconds(double(back));
+    state->EndTime = state->EndTime - TimeSpan::FromSeconds(double(back));
     state->LastTimeRegistered = now;
     return now;
 }

@@ -12,6 +12,7 @@ void State::Members(MemberList& m) {
     m("st", StartTime);
     m("et", EndTime);
     m("lt", LastTimeRegistered);
+    m("mb", SecondsMovedBack);
     m("hs", HasScrolledToReward);
     m("hst", HasSeenTutorial);
 }

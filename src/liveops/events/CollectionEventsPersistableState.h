@@ -9,6 +9,7 @@ struct CollectionEventsPersistableState {
     int CurrentCollected = 0;    // in this step
     int EventCount = 0;          // number of events begun so far; 0 in old documents
     DateTime StartTime, EndTime, LastTimeRegistered;
+    std::int64_t SecondsMovedBack = 0;  // by how much the clock has moved StartTime and EndTime
     bool HasScrolledToReward = false, HasSeenTutorial = false;
 
     void Members(MemberList& m);

@@ -164,10 +164,25 @@ TEST_F(CollectionEventsTest, KeepTheirTimeWhenTheClockIsSetBack) {
     EXPECT_EQ(events.GetTimeLeftForRunningEvent().Seconds(), 38 * 3600);
     PassHours(-2);
     EXPECT_EQ(events.GetTimeLeftForRunningEvent().Seconds(), 38 * 3600);
-    PassHours(38);
-    EXPECT_EQ(Running(), "A");
+    for (int i = 0; i < 38; ++i) {
+        PassHours(1);
+        EXPECT_EQ(Running(), "A") << i;
+    }
     PassHours(0.01);
     EXPECT_EQ(Running(), "none");
+}
+
+TEST_F(CollectionEventsTest, GoOnAfterTheClockWasWrong) {
+    events.TryStartNext();
+    Collect(7);
+    for (const int hours : {-9000, 2, 2, 2}) {
+        PassHours(hours);
+        EXPECT_EQ(Collect(1).substr(0, 2), "1:") << hours;
+        PassHours(-hours);
+        EXPECT_EQ(Running(), "A") << hours;
+    }
+    PassHours(3);
+    EXPECT_EQ(events.GetTimeLeftForRunningEvent().Seconds(), 45 * 3600);
 }
 
 TEST_F(CollectionEventsTest, TellAnalyticsAndTeachOnce) {
