@@ -5,6 +5,7 @@
 #include "CollectionsCheck.h"
 #include "FeaturesCheck.h"
 #include "ItemsCheck.h"
+#include "MinigamesCheck.h"
 #include "TalkCheck.h"
 #include "TextFitCheck.h"
 #include "board/game/BoardAssets.h"
@@ -226,5 +227,6 @@ TEST(Content, IsWithoutFaults) {
     tell(visitor.boxes.Faults(folder));
     tell(visitor.fitting.Faults(folder, CONTENT_FOLDER "/fonts"));
     tell(FeaturesCheck::Faults(folder));
+    tell(MinigamesCheck::Faults(folder));
     ExpectTutorialsToHaveTheirViews(visitor.views);
 }
