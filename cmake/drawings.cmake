@@ -18,5 +18,4 @@ add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/offers.drawn
                    COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/offers.drawn
                    DEPENDS drawings ${drawings} COMMENT "Drawing offers" VERBATIM)
 add_custom_target(offer_pictures ALL DEPENDS ${CMAKE_BINARY_DIR}/offers.drawn)
-add_dependencies(service offer_pictures)
 add_dependencies(boot_start_test offer_pictures)

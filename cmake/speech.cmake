@@ -14,5 +14,4 @@ add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/speech.made
                    COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/speech.made
                    DEPENDS speech ${lines} COMMENT "Making spoken lines" VERBATIM)
 add_custom_target(speech_files ALL DEPENDS ${CMAKE_BINARY_DIR}/speech.made)
-add_dependencies(service speech_files)
 add_dependencies(boot_start_test speech_files)

@@ -1,4 +1,5 @@
 #include "boot/start/RunGame.h"
+#include "boot/start/RunService.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
 #include "engine/notices/start_detached.h"
@@ -6,9 +7,13 @@
 
 #include <cstdio>
 #include <exception>
+#include <string_view>
 
 int main(int count, char** words) {
     KeepFilesPrivate();
+    if (count > 1 && words[1] == std::string_view("service"))  // from service/main.cpp
+        return RunService(count - 1, words + 1);
+
     const auto options = Options::Read(count, words);
     if (!options) return std::fprintf(stderr, "%s\n", options.error().c_str()), 1;
     if (options->version) return std::puts(GAME_VERSION), 0;
@@ -16,8 +21,8 @@ int main(int count, char** words) {
 
     Logger::Shared().AddTransport(
         std::make_shared<ConsoleTransport>(options->log ? LogLevel::Trace : LogLevel::Warning));
-    // "harbour-tailor" names the folders with the player's saves. service/main.cpp must use the
-    // same name, or the service can't read the game's secrets. The number must grow with each
+    // "harbour-tailor" names the folders with the player's saves. RunService must use the same
+    // name, or the service can't read the game's secrets. The number must grow with each
     // release: otherwise LiveVersionManager keeps telling players to update, even if they have.
     const Program program{"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1};
     try {
