@@ -11,8 +11,11 @@
 
 int main(int count, char** words) {
     KeepFilesPrivate();
+    // "harbour-tailor" names the folders with the player's saves. The number must grow with each
+    // release: otherwise LiveVersionManager keeps telling players to update, even if they have.
+    const Program program{"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1};
     if (count > 1 && words[1] == std::string_view("service"))  // from service/main.cpp
-        return RunService(count - 1, words + 1);
+        return RunService(program, count - 1, words + 1);
 
     const auto options = Options::Read(count, words);
     if (!options) return std::fprintf(stderr, "%s\n", options.error().c_str()), 1;
@@ -21,10 +24,6 @@ int main(int count, char** words) {
 
     Logger::Shared().AddTransport(
         std::make_shared<ConsoleTransport>(options->log ? LogLevel::Trace : LogLevel::Warning));
-    // "harbour-tailor" names the folders with the player's saves. RunService must use the same
-    // name, or the service can't read the game's secrets. The number must grow with each
-    // release: otherwise LiveVersionManager keeps telling players to update, even if they have.
-    const Program program{"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1};
     try {
         if (Host::PassToRunningGame(program, *options)) {
             if (options->link.empty())

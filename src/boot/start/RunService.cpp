@@ -5,6 +5,7 @@
 #include "engine/files/own_file.h"
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
+#include "engine/host/host.h"
 #include "engine/host/platform.h"
 #include "foundation/log/logger.h"
 #include "foundation/text/numbers.h"
@@ -54,8 +55,8 @@ sigset_t BlockTerminationSignals() {
     return ending;
 }
 
-int Serve(const Settings& settings) {
-    fileRoots = FileRoots::For("harbour-tailor", settings.data);
+int Serve(const Program& program, const Settings& settings) {
+    fileRoots = FileRoots::For(program.folder, settings.data);
     if (settings.data.empty() && !fileRoots.data.empty()) fileRoots.data += "-service";
     const auto lock = LockDataFolder(fileRoots);
     if (!lock) return std::fprintf(stderr, "%s\n", lock.error().c_str()), 1;
@@ -76,14 +77,14 @@ int Serve(const Settings& settings) {
 }
 }  // namespace
 
-int RunService(int count, char** words) {
+int RunService(const Program& program, int count, char** words) {
     prctl(PR_SET_NAME, "service");  // otherwise, "killall game" would also end the service
     Settings settings;
     if (count == 2 && words[1] == std::string_view("--help")) return std::fputs(usage, stdout), 0;
     if (!Read(count, words, settings)) return std::fputs(usage, stderr), 1;
     Logger::Shared().AddTransport(std::make_shared<ConsoleTransport>(LogLevel::Warning));
     try {
-        return Serve(settings);
+        return Serve(program, settings);
     } catch (const std::exception& error) {
         return std::fprintf(stderr, "%s\n", error.what()), 1;
     }

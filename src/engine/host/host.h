@@ -16,9 +16,8 @@ struct Options;
 struct Program {
     const char* title;
     // Name of the folders for its files, and the window's class. The same name must be in
-    // service/main.cpp, or the service doesn't find the player's secrets, and in GAME_URL_SCHEME
-    // (content/Constants.json), or desktops don't find the window's icon, and games with --data
-    // take the links away from the usual one.
+    // GAME_URL_SCHEME (content/Constants.json), or desktops don't find the window's icon, and games
+    // with --data take the links away from the usual one.
     const char* folder;
     const char* version;
     int versionNumber;
