@@ -1,7 +1,6 @@
-# The service, which stands in for the world outside the game. It's a library that the game starts.
-# The small program "service" starts it without the game. Each file in service/subjects has a
-# function with its name, such as "void AddDevices(Subject& subject)". All of them are called,
-# without being listed anywhere.
+# The service, which stands in for the world outside the game. It's a library that the game starts,
+# and also a program of its own. Each file in service/subjects has a function with its name, such as
+# "void AddDevices(Subject& subject)". All of them are called, without being listed anywhere.
 pkg_check_modules(cpp-httplib REQUIRED IMPORTED_TARGET GLOBAL cpp-httplib)
 pkg_check_modules(sqlite3 REQUIRED IMPORTED_TARGET GLOBAL sqlite3)
 
@@ -58,3 +57,4 @@ game_tests(service service/library)
 
 add_executable(service service/main.cpp)
 add_dependencies(service game)
+add_test(NAME service/program COMMAND ${CMAKE_SOURCE_DIR}/tests/service/program.sh $<TARGET_FILE:service>)
