@@ -3,7 +3,7 @@
 # in the property "foreign_files". The game contains no code of shared libraries, except from their
 # headers. The licences of the compiler's own libraries needn't be passed on.
 function(game_licences folder)
-    set(packages libbox2d-dev libbullet-dev libstb-dev)  # their headers contain code
+    set(packages libbox2d-dev libbullet-dev libicu-dev libstb-dev)  # their headers contain code
 
     get_property(files GLOBAL PROPERTY foreign_files)
     execute_process(COMMAND dpkg-query --search ${files} OUTPUT_VARIABLE owners COMMAND_ERROR_IS_FATAL ANY)
