@@ -8,8 +8,8 @@
 #   LINKS     other rooms whose classes this one uses, see docs/map.md. Rooms that link this one get
 #             them too
 #   PACKAGES  pkg-config packages that only this room's own sources use. tools/setup.sh must install
-#             them, otherwise the build fails on new machines. If their headers contain code, add them
-#             to cmake/licences.cmake
+#             them, otherwise the build fails on new machines. If they're static or their headers
+#             contain code, add them to game_licences in CMakeLists.txt
 #   LIBRARIES other libraries, by CMake target
 #   TESTS     rooms that only the tests need
 #   REGISTERS adds a function with this name to the room. It calls the functions in the Register.cpp
@@ -66,9 +66,6 @@ function(game_module)
             pkg_check_modules(${package} REQUIRED IMPORTED_TARGET GLOBAL ${package})
         endif()
         target_link_libraries(${name} ${hidden} PkgConfig::${package})
-        get_target_property(libraries PkgConfig::${package} INTERFACE_LINK_LIBRARIES)
-        list(FILTER libraries INCLUDE REGEX "\\.a$")
-        set_property(GLOBAL APPEND PROPERTY foreign_files ${libraries})
     endforeach()
     if(module_REGISTERS)
         game_registrations(${name} ${module_REGISTERS} ${folder} ${module_LINKS})
