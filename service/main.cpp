@@ -4,14 +4,13 @@
 #include <filesystem>
 #include <string>
 #include <unistd.h>
-#include <vector>
 
-int main(int count, char** words) {
-    std::string game = std::filesystem::read_symlink("/proc/self/exe").replace_filename("game");
-    std::string service = "service";
-    std::vector<char*> command = {game.data(), service.data()};
-    command.insert(command.end(), words + 1, words + count + 1);  // with the null at the end
-    execv(game.c_str(), command.data());
+int main(int, char** words) {
+    const std::string folder = std::filesystem::read_symlink("/proc/self/exe").parent_path(),
+                      game = folder + "/game";
+    std::string service = folder + "/service";
+    words[0] = service.data();  // tells the game what to run, and names the process
+    execv(game.c_str(), words);
     std::perror(game.c_str());
     return 1;
 }

@@ -14,8 +14,8 @@ int main(int count, char** words) {
     // "harbour-tailor" names the folders with the player's saves. The number must grow with each
     // release: otherwise LiveVersionManager keeps telling players to update, even if they have.
     const Program program{"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1};
-    if (count > 1 && words[1] == std::string_view("service"))  // from service/main.cpp
-        return RunService(program, count - 1, words + 1);
+    if (std::string_view(words[0]).ends_with("/service"))  // from service/main.cpp
+        return RunService(program, count, words);
 
     const auto options = Options::Read(count, words);
     if (!options) return std::fprintf(stderr, "%s\n", options.error().c_str()), 1;
