@@ -23,12 +23,15 @@ DateTime CollectionEvents::Now() const {
     constexpr std::int64_t inaccuracy = 600;  // seconds
     const SharedState state = State();
     const DateTime now = DateTime::UtcNow();
-    std::int64_t& movedBack = state->SecondsMovedBack;
-    std::int64_t back = (state->LastTimeRegistered - now).Seconds();
-    if (back <= 0) back = -back < movedBack - inaccuracy ? 0 : -movedBack;
-    movedBack += back;
-    state->StartTime = state->StartTime - TimeSpan::FromSeconds(double(back));
-    state->EndTime = state->EndTime - TimeSpan::FromSeconds(double(back));
+    const std::int64_t passed = (now - state->LastTimeRegistered).Seconds();
+    std::int64_t shift = 0;
+    if (passed < 0)
+        shift = passed;
+    else if (passed >= state->SecondsMovedBack - inaccuracy)
+        shift = state->SecondsMovedBack;
+    state->SecondsMovedBack -= shift;
+    state->StartTime = state->StartTime + TimeSpan::FromSeconds(double(shift));
+    state->EndTime = state->EndTime + TimeSpan::FromSeconds(double(shift));
     state->LastTimeRegistered = now;
     return now;
 }

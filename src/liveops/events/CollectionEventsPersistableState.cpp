@@ -12,7 +12,7 @@ void State::Members(MemberList& m) {
     m("st", StartTime);
     m("et", EndTime);
     m("lt", LastTimeRegistered);
-    m("mb", SecondsMovedBack);
+    m("mb", SecondsMovedBack, AtLeast(0));
     m("hs", HasScrolledToReward);
     m("hst", HasSeenTutorial);
 }
