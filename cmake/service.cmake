@@ -1,7 +1,7 @@
 # The service, which stands in for the world outside the game. It's a library that the game starts,
 # and also a program of its own. Each file in service/subjects has a function with its name, such as
 # "void AddDevices(Subject& subject)". All of them are called, without being listed anywhere.
-pkg_check_modules(cpp-httplib REQUIRED IMPORTED_TARGET GLOBAL cpp-httplib)
+pkg_check_modules(libmicrohttpd REQUIRED IMPORTED_TARGET GLOBAL libmicrohttpd)
 pkg_check_modules(sqlite3 REQUIRED IMPORTED_TARGET GLOBAL sqlite3)
 
 file(GLOB subjects CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/service/subjects/*.cpp)
@@ -24,7 +24,7 @@ std::vector<Service::AddSubject> Service::AllSubjects() { return {@names@}; }
 # The web server on its own, for tests of code that sends requests.
 add_library(service_web STATIC service/WebServer.cpp)
 target_include_directories(service_web PUBLIC ${CMAKE_SOURCE_DIR})
-target_link_libraries(service_web PUBLIC foundation_files PRIVATE PkgConfig::cpp-httplib)
+target_link_libraries(service_web PUBLIC foundation_files PRIVATE PkgConfig::libmicrohttpd)
 
 # The made-up players on their own, for the sample lists in the gallery.
 add_library(service_people STATIC service/People.cpp)

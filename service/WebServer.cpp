@@ -1,146 +1,36 @@
 #include "WebServer.h"
 
 #include "foundation/files/file_system.h"
+#include "foundation/files/gzip.h"
+#include "foundation/text/links.h"
 #include "foundation/text/strings.h"
 
 #include <algorithm>
 #include <arpa/inet.h>
 #include <atomic>
+#include <chrono>
+#include <condition_variable>
 #include <cstdlib>
-#include <cstring>
-#include <httplib.h>
 #include <list>
+#include <microhttpd.h>
 #include <mutex>
 #include <poll.h>
-#include <set>
 #include <thread>
+#include <unistd.h>
 
 using Fields = std::vector<std::pair<std::string, std::string>>;
+using Clock = std::chrono::steady_clock;
 
 namespace {
-constexpr int readTimeoutSeconds = 5;   // to wait for the next part of a request
-constexpr int idleTimeoutSeconds = 60;  // before an idle connection is closed
+constexpr std::chrono::seconds readTimeout{5};   // for the rest of a head, or more of a body
+constexpr std::chrono::seconds idleTimeout{60};  // before an idle connection is closed
 constexpr std::size_t maxConnections = 64;
-constexpr std::size_t maxHeadSize = 1 << 18;  // of a request: what comes before its body
 constexpr std::size_t maxFormSize = 1 << 16;  // because the fields take many times as much memory
 
 std::string FieldNamed(const Fields& fields, std::string_view name) {
     const auto found = std::ranges::find(fields, name, &Fields::value_type::first);
     return found == fields.end() ? "" : found->second;
 }
-
-// One connection. Buffers the whole answer, so that the service can simulate a connection that
-// breaks off.
-class ConnectionStream final : public httplib::Stream {
-public:
-    ConnectionStream(int socket, int port) : other{.port = port}, socket_(socket) {
-        sockaddr_in place{};
-        socklen_t length = sizeof place;
-        if (getpeername(socket, reinterpret_cast<sockaddr*>(&place), &length) == 0)
-            other.otherPort = ntohs(place.sin_port);
-        const timeval longest{.tv_sec = readTimeoutSeconds, .tv_usec = 0};
-        setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &longest, sizeof longest);
-    }
-
-    bool WaitForMore(int seconds) const {
-        if (at_ < received_.size()) return true;
-        pollfd one{socket_, POLLIN, 0};
-        return poll(&one, 1, seconds * 1000) > 0;
-    }
-
-    // Sets how many more bytes to read. If more arrive, the connection is closed.
-    void SetReadLimit(std::size_t bytes) { allowed_ = bytes; }
-
-    // False if the connection must be closed.
-    bool Send(ServiceAnswer::Ending ending) {
-        const std::size_t length = ending == ServiceAnswer::Nothing ? 0
-                                   : ending == ServiceAnswer::Half  ? answer_.size() / 2
-                                                                    : answer_.size();
-        for (std::size_t sent = 0; sent < length;) {
-            const ssize_t more = send(socket_, answer_.data() + sent, length - sent, MSG_NOSIGNAL);
-            if (more <= 0) return false;
-            sent += std::size_t(more);
-        }
-        answer_.clear();
-        return ending == ServiceAnswer::Whole && allowed_ > 0;
-    }
-
-    // Called by the library.
-    bool is_readable() const override { return WaitForMore(readTimeoutSeconds); }
-    bool is_writable() const override { return true; }
-    ssize_t read(char* bytes, std::size_t size) override {
-        if (at_ == received_.size()) {
-            // Some clients wait for a "100 Continue" before they send a long body.
-            if (!answer_.empty() && !Send(ServiceAnswer::Whole)) return -1;
-            received_.resize(std::min<std::size_t>(1 << 14, allowed_));
-            const ssize_t length =
-                allowed_ ? recv(socket_, received_.data(), received_.size(), 0) : -1;
-            received_.resize(std::size_t(std::max<ssize_t>(length, 0)));
-            at_ = 0;
-            if (length <= 0) return length;
-            allowed_ -= received_.size();
-        }
-        const std::size_t length = std::min(size, received_.size() - at_);
-        std::memcpy(bytes, received_.data() + at_, length);
-        at_ += length;
-        return ssize_t(length);
-    }
-    ssize_t write(const char* bytes, std::size_t size) override {
-        answer_.append(bytes, size);
-        return ssize_t(size);
-    }
-    void get_remote_ip_and_port(std::string&, int&) const override {}
-    void get_local_ip_and_port(std::string&, int&) const override {}
-    socket_t socket() const override { return socket_; }
-
-    ServiceConnection other;
-
-private:
-    const int socket_;
-    std::string received_, answer_;
-    std::size_t at_ = 0;  // index in received_
-    std::size_t allowed_ = 0;
-};
-
-// Starts a thread for each connection, so that idle ones don't block the others.
-class ThreadPerConnection final : public httplib::TaskQueue {
-public:
-    // The return type that the library expects: void in older versions, in newer ones a bool that
-    // tells whether the task was accepted.
-    using Taken = decltype(std::declval<TaskQueue&>().enqueue({}));
-    Taken enqueue(std::function<void()> serve) override {
-        threads_.remove_if([](const ServingThread& one) { return bool(one.done); });
-        if (threads_.size() >= maxConnections || !Begin(serve)) {
-            isFull = true;
-            serve();
-            isFull = false;
-        }
-        return Taken(true);
-    }
-    void shutdown() override { threads_.clear(); }
-
-    // True while there is no thread for a new connection. The thread that accepts connections then
-    // closes it at once.
-    static inline thread_local bool isFull = false;
-
-private:
-    bool Begin(const std::function<void()>& serve) try {
-        ServingThread& one = threads_.emplace_back();
-        one.thread = std::jthread([&one, serve] {
-            serve();
-            one.done = true;
-        });
-        return true;
-    } catch (const std::system_error&) {  // the machine has no threads left
-        threads_.pop_back();
-        return false;
-    }
-    struct ServingThread {
-        std::atomic<bool> done = false;
-        std::jthread thread;
-    };
-    std::list<ServingThread> threads_;
-};
 }  // namespace
 
 std::string ServiceRequest::Header(std::string_view name) const {
@@ -168,210 +58,308 @@ ServiceAnswer ServeFile(const std::string& folder, std::string_view path) {
             type == std::end(types) ? "application/octet-stream" : type->second};
 }
 
-// ---------------------------------------------------------------- the library
-struct WebServer::Parts final : httplib::Server {
-    Parts(WebServer::Handler answers, WebServer::AllowsLongBody isLong);
-
-    std::size_t LongestBodyOf(const ServiceRequest& head) const {
-        return allowsLongBody(head) ? WebServer::maxLongBodySize : WebServer::maxBodySize;
-    }
-    void AnswerWithBody(const httplib::Request& request, httplib::Response& response,
-                        const httplib::ContentReader& read);
-    void HandleRequest(ServiceRequest asked, httplib::Response& response);
-    // The library's own version always sends the whole answer, and in pieces.
-    bool process_and_close_socket(socket_t socket) override;
-    bool Process(auto& connection, bool& isOver);
-    bool AddSocket(socket_t socket);
-    void RemoveSocket(socket_t socket);
-    void CloseConnections();
-
-    const WebServer::Handler handler;
-    const WebServer::AllowsLongBody allowsLongBody;
-    int port = 0;
-    std::thread thread;
-    std::mutex mutex;
-    std::set<socket_t> open;
-    bool isStopping = false;
-    // These belong to this thread's connection.
-    static thread_local ConnectionStream* wire;
-    static thread_local ServiceAnswer::Ending ending;  // of the current answer
-    static void CloseAfterAnswer(httplib::Response& response);
-};
-thread_local ConnectionStream* WebServer::Parts::wire = nullptr;
-thread_local ServiceAnswer::Ending WebServer::Parts::ending = ServiceAnswer::Whole;
-
+// ---------------------------------------------------------------- requests
 namespace {
-ServiceRequest ReadHead(const httplib::Request& request, ServiceConnection& other) {
-    ServiceRequest asked{request.method, request.path, {}, {}, {}, &other};
-    for (const auto& [name, value] : request.headers)
-        asked.headers.emplace_back(ToLower(name), value);
-    asked.form.assign(request.params.begin(), request.params.end());
-    return asked;
-}
+// A request, from its first line until its answer has been sent.
+struct Exchange {
+    ServiceRequest request = {};
+    std::size_t longest = 0;  // of the body
+    bool isTooLong = false;
+    bool isRefused = false;  // before its body was read
+};
 
-std::size_t AnnouncedLength(const httplib::Request& request) {
-    return std::strtoull(request.get_header_value("Content-Length").c_str(), nullptr, 10);
-}
-
-// The library itself would unpack any amount of data, and accept any number of form fields. So this
-// counts the bytes as they arrive. Returns false if the body is too long or broken.
-bool ReadBody(const httplib::ContentReader& read, const httplib::Request& request,
-              std::size_t longest, ServiceRequest& asked, bool& isTooLong) {
-    std::size_t length = 0;
-    const auto isAllowed = [&](std::size_t more) {
-        isTooLong = (length += more) > longest;
-        return !isTooLong;
+// Adds the fields of a text such as "a=1&b=x+y".
+void AddFields(std::string_view text, Fields& form) {
+    const auto decode = [](std::string_view part) {
+        std::string decoded(part);
+        std::ranges::replace(decoded, '+', ' ');
+        return PercentDecode(decoded);
     };
-    if (request.is_multipart_form_data())
-        return read(
-            [&](const httplib::MultipartFormData& field) {
-                asked.form.emplace_back(field.name, "");
-                return isAllowed(field.name.size() + sizeof asked.form.back());
-            },
-            [&](const char* bytes, std::size_t more) {
-                if (isAllowed(more)) asked.form.back().second.append(bytes, more);
-                return !isTooLong;
-            });
-    if (!read([&](const char* bytes, std::size_t more) {
-            if (isAllowed(more)) asked.body.append(bytes, more);
-            return !isTooLong;
-        }))
-        return false;
-    if (!asked.Header("content-type").starts_with("application/x-www-form-urlencoded")) return true;
-    isTooLong = asked.body.size() > maxFormSize;
-    httplib::Params fields;
-    if (!isTooLong) httplib::detail::parse_query_text(asked.body, fields);
-    asked.form.insert(asked.form.end(), fields.begin(), fields.end());
-    return !isTooLong;
+    for (const std::string_view field : SplitWords(text, '&')) {
+        const std::size_t sign = std::min(field.find('='), field.size());
+        form.emplace_back(decode(field.substr(0, sign)),
+                          decode(field.substr(std::min(sign + 1, field.size()))));
+    }
+}
+
+// Adds the fields of a form that contains files. Returns false if the form is broken.
+bool AddParts(MHD_Connection* connection, std::string_view body, Fields& form) {
+    const auto add = [](void* fields, MHD_ValueKind, const char* name, const char*, const char*,
+                        const char*, const char* bytes, std::uint64_t offset, std::size_t length) {
+        Fields& form = *static_cast<Fields*>(fields);
+        if (offset == 0) form.emplace_back(name ? name : "", "");
+        form.back().second.append(bytes, length);
+        return MHD_YES;
+    };
+    const std::size_t before = form.size();
+    MHD_PostProcessor* const parser =
+        MHD_create_post_processor(connection, maxFormSize, add, &form);
+    if (!parser) return false;
+    const bool isRead = MHD_post_process(parser, body.data(), body.size()) == MHD_YES;
+    return MHD_destroy_post_processor(parser) == MHD_YES && isRead && form.size() > before;
+}
+
+// Unpacks the body, and reads the form in it. Returns the status 200, or why the body is refused.
+int ReadBody(MHD_Connection* connection, Exchange& exchange) {
+    ServiceRequest& request = exchange.request;
+    if (exchange.isTooLong) return 413;
+    if (!request.body.empty() && request.Header("content-encoding") == "gzip") {
+        auto unpacked = Decompress(request.body, exchange.longest);
+        if (!unpacked) return unpacked.error().starts_with(tooLongError) ? 413 : 400;
+        request.body = std::move(*unpacked);
+    }
+    const std::string type = request.Header("content-type");
+    if (type.starts_with("multipart/form-data"))
+        return AddParts(connection, std::exchange(request.body, ""), request.form) ? 200 : 400;
+    if (!type.starts_with("application/x-www-form-urlencoded")) return 200;
+    if (request.body.size() > maxFormSize) return 413;
+    AddFields(request.body, request.form);
+    return 200;
+}
+
+// ---------------------------------------------------------------- answers
+void AddHeader(MHD_Response& response, const std::string& name, const std::string& value) {
+    MHD_add_response_header(&response, name.c_str(), value.c_str());
+}
+
+// Provides half of the text, then breaks off the connection.
+ssize_t ReadHalf(void* text, std::uint64_t at, char* bytes, std::size_t length) {
+    const std::string& whole = *static_cast<const std::string*>(text);
+    const std::size_t left = whole.size() / 2 - std::size_t(at);
+    if (left == 0) return MHD_CONTENT_READER_END_WITH_ERROR;
+    return ssize_t(whole.copy(bytes, std::min(left, length), std::size_t(at)));
+}
+
+// The library deletes the text after sending it.
+MHD_Response* MakeResponse(std::string text, bool isHalf) {
+    auto* const sent = new std::string(std::move(text));
+    const auto release = [](void* text) { delete static_cast<std::string*>(text); };
+    return isHalf
+               ? MHD_create_response_from_callback(sent->size(), 1 << 14, &ReadHalf, sent, release)
+               : MHD_create_response_from_buffer_with_free_callback_cls(sent->size(), sent->data(),
+                                                                        release, sent);
+}
+
+// Returns MHD_NO to close the connection without an answer.
+MHD_Result Send(MHD_Connection* connection, ServiceAnswer answer) {
+    const bool isHalf = answer.ending == ServiceAnswer::Half;
+    // Without a text, the client wouldn't notice that it gets only half of the answer.
+    if (answer.ending == ServiceAnswer::Nothing || (isHalf && answer.text.empty())) return MHD_NO;
+    MHD_Response* const response = MakeResponse(std::move(answer.text), isHalf);
+    if (!response) return MHD_NO;
+    if (answer.ending != ServiceAnswer::Whole) AddHeader(*response, "Connection", "close");
+    AddHeader(*response, "Content-Type", answer.type);
+    // Otherwise another web site could show this page in a frame, and trick its visitors into
+    // clicking on it.
+    AddHeader(*response, "Content-Security-Policy", "frame-ancestors 'none'");
+    for (const auto& [name, value] : answer.headers) AddHeader(*response, name, value);
+    if (answer.gameDelay > 0) AddHeader(*response, "x-held-back", std::to_string(answer.gameDelay));
+    const MHD_Result result = MHD_queue_response(connection, unsigned(answer.status), response);
+    MHD_destroy_response(response);
+    return result;
+}
+
+// ---------------------------------------------------------------- connections
+// Pass getsockname for the port on this side, and getpeername for the client's.
+int PortOf(int socket, decltype(getsockname)& getName) {
+    sockaddr_in place{};
+    socklen_t length = sizeof place;
+    getName(socket, reinterpret_cast<sockaddr*>(&place), &length);
+    return ntohs(place.sin_port);
+}
+
+// An open connection, which is closed if its client is silent for too long.
+struct Connection {
+    explicit Connection(int connected)
+        : other{.port = PortOf(connected, getsockname),
+                .otherPort = PortOf(connected, getpeername)},
+          socket(connected) {}
+
+    void CloseAfter(std::chrono::seconds time) { closesAt = Clock::now() + time; }
+    void KeepOpen() { closesAt = Clock::time_point::max(); }
+
+    ServiceConnection other;
+    const int socket;
+    std::atomic<Clock::time_point> closesAt = Clock::now() + idleTimeout;
+};
+
+Connection& ContextOf(MHD_Connection* connection) {
+    return *static_cast<Connection*>(
+        MHD_get_connection_info(connection, MHD_CONNECTION_INFO_SOCKET_CONTEXT)->socket_context);
+}
+
+// Ends the answer and drops what the client is still sending. If the connection were closed before,
+// the client might lose the answer.
+void Drain(int socket) {
+    shutdown(socket, SHUT_WR);
+    pollfd one{socket, POLLIN, 0};
+    char bytes[1 << 14];
+    while (poll(&one, 1, -1) > 0 && recv(socket, bytes, sizeof bytes, 0) > 0) continue;
+}
+
+// Returns -1 if the port is taken. Doesn't set SO_REUSEPORT: two services could otherwise share a
+// port, and each would get some of the requests.
+int Listen(int port) {
+    const int listener = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0);
+    const int yes = 1;
+    setsockopt(listener, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    const sockaddr_in place{.sin_family = AF_INET,
+                            .sin_port = htons(std::uint16_t(port)),
+                            .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    if (bind(listener, reinterpret_cast<const sockaddr*>(&place), sizeof place) == 0 &&
+        listen(listener, SOMAXCONN) == 0)
+        return listener;
+    close(listener);
+    return -1;
 }
 }  // namespace
 
-WebServer::Parts::Parts(WebServer::Handler answers, WebServer::AllowsLongBody isLong)
-    : handler(std::move(answers)), allowsLongBody(std::move(isLong)) {
-    new_task_queue = [] { return new ThreadPerConnection; };
-    set_payload_max_length(maxLongBodySize);
-    set_expect_100_continue_handler([this](const auto& request, auto& response) {
-        const bool isTooLong =
-            AnnouncedLength(request) > LongestBodyOf(ReadHead(request, wire->other));
-        if (isTooLong) response.status = 413;  // before the body is sent
-        return isTooLong ? 413 : 100;
-    });
-    set_tcp_nodelay(true);
-    // Doesn't set SO_REUSEPORT, unlike the library. Otherwise two services could share a port, and
-    // each would get some of the requests.
-    set_socket_options([](int socket) {
-        const int yes = 1;
-        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-    });
-    // Refuses other methods before the library reads their whole body.
-    set_pre_routing_handler([](const auto& request, auto& response) {
-        constexpr std::string_view known[] = {"GET", "HEAD", "POST", "PUT"};
-        if (std::ranges::count(known, request.method)) return HandlerResponse::Unhandled;
-        response.status = 405;
-        CloseAfterAnswer(response);
-        return HandlerResponse::Handled;
-    });
-    Get(".*", [this](const auto& request, auto& response) {
-        HandleRequest(ReadHead(request, wire->other), response);
-    });
-    const HandlerWithContentReader takeWithBody = [this](const auto& request, auto& response,
-                                                         const auto& read) {
-        AnswerWithBody(request, response, read);
-    };
-    Post(".*", takeWithBody);
-    Put(".*", takeWithBody);
-}
-
-void WebServer::Parts::AnswerWithBody(const httplib::Request& request, httplib::Response& response,
-                                      const httplib::ContentReader& read) {
-    ServiceRequest asked = ReadHead(request, wire->other);
-    const std::size_t longest = LongestBodyOf(asked);
-    bool isTooLong = AnnouncedLength(request) > longest;
-    wire->SetReadLimit(isTooLong ? 0 : longest + maxHeadSize);
-    if (!isTooLong && ReadBody(read, request, longest, asked, isTooLong))
-        return HandleRequest(std::move(asked), response);
-    if (isTooLong) response.status = 413;
-    CloseAfterAnswer(response);
-}
-
-// Closes the connection, because the rest of the request isn't read. The header tells the client,
-// which might otherwise send its next request here.
-void WebServer::Parts::CloseAfterAnswer(httplib::Response& response) {
-    response.set_header("Connection", "close");
-    ending = ServiceAnswer::Last;
-}
-
-void WebServer::Parts::HandleRequest(ServiceRequest asked, httplib::Response& response) {
-    const ServiceAnswer answer = handler(asked);
-    ending = answer.ending;
-    response.status = answer.status;
-    response.set_content(answer.text, answer.type);
-    // Otherwise another web site could show this page in a frame, and trick its visitors into
-    // clicking on it.
-    response.set_header("Content-Security-Policy", "frame-ancestors 'none'");
-    for (const auto& [name, value] : answer.headers) response.set_header(name, value);
-    if (answer.gameDelay > 0) response.set_header("x-held-back", std::to_string(answer.gameDelay));
-}
-
-// Older versions of the library don't take the addresses of both sides.
-bool WebServer::Parts::Process(auto& connection, bool& isOver) {
-    if constexpr (requires { process_request(connection, false, isOver, nullptr); })
-        return process_request(connection, false, isOver, nullptr);
-    else
-        return process_request(connection, "", 0, "", 0, false, isOver, nullptr);
-}
-
-bool WebServer::Parts::process_and_close_socket(socket_t socket) {
-    if (!ThreadPerConnection::isFull && AddSocket(socket)) {
-        ConnectionStream connection(socket, port);
-        wire = &connection;
-        bool isOver = false;
-        while (!isOver && connection.WaitForMore(idleTimeoutSeconds)) {
-            ending = ServiceAnswer::Whole;
-            connection.SetReadLimit(maxHeadSize);
-            if (!Process(connection, isOver) || !connection.Send(ending)) break;
-        }
-        RemoveSocket(socket);
-    }
-    shutdown(socket, SHUT_RDWR);
-    return close(socket) == 0;
-}
-
-bool WebServer::Parts::AddSocket(socket_t socket) {
-    const std::lock_guard lock(mutex);
-    return !isStopping && open.insert(socket).second;
-}
-
-void WebServer::Parts::RemoveSocket(socket_t socket) {
-    const std::lock_guard lock(mutex);
-    open.erase(socket);
-}
-
-void WebServer::Parts::CloseConnections() {
-    const std::lock_guard lock(mutex);
-    isStopping = true;
-    for (const socket_t socket : open) shutdown(socket, SHUT_RDWR);
-}
-
 // ---------------------------------------------------------------- the server
+// The library calls the static functions, and starts a thread for each connection, so that idle
+// ones don't block the others.
+struct WebServer::Parts {
+    static MHD_Result MayConnect(void* self, const sockaddr*, socklen_t);
+    static void TrackConnection(void* self, MHD_Connection* connection, void** context,
+                                MHD_ConnectionNotificationCode what);
+    static void* BeginRequest(void* self, const char* address, MHD_Connection* connection);
+    static MHD_Result ContinueRequest(void* self, MHD_Connection* connection, const char*,
+                                      const char* method, const char*, const char* bytes,
+                                      std::size_t* length, void** exchange);
+    static void EndRequest(void* self, MHD_Connection* connection, void** exchange,
+                           MHD_RequestTerminationCode);
+
+    MHD_Result ReadHead(MHD_Connection* connection, const char* method, Exchange& exchange) const;
+    MHD_Result Answer(MHD_Connection* connection, Exchange& exchange) const;
+
+    void CloseTimedOut(const std::stop_token& stop);
+
+    const Handler handler;
+    const AllowsLongBody allowsLongBody;
+    MHD_Daemon* daemon = nullptr;
+    std::mutex mutex;
+    std::list<Connection> open;
+    std::jthread watch;
+};
+
+MHD_Result WebServer::Parts::MayConnect(void* self, const sockaddr*, socklen_t) {
+    Parts& server = *static_cast<Parts*>(self);
+    const std::lock_guard lock(server.mutex);
+    return server.open.size() < maxConnections ? MHD_YES : MHD_NO;
+}
+
+void WebServer::Parts::TrackConnection(void* self, MHD_Connection* connection, void** context,
+                                       MHD_ConnectionNotificationCode what) {
+    Parts& server = *static_cast<Parts*>(self);
+    const std::lock_guard lock(server.mutex);
+    if (what == MHD_CONNECTION_NOTIFY_STARTED)
+        *context = &server.open.emplace_back(
+            MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd);
+    else
+        server.open.remove_if([context](const Connection& one) { return &one == *context; });
+}
+
+// The library can't do this: version 1.0 ignores MHD_CONNECTION_OPTION_TIMEOUT if each connection
+// has a thread.
+void WebServer::Parts::CloseTimedOut(const std::stop_token& stop) {
+    std::condition_variable_any wake;
+    std::unique_lock lock(mutex);
+    while (!stop.stop_requested()) {
+        for (const Connection& one : open)
+            if (Clock::now() > one.closesAt.load()) shutdown(one.socket, SHUT_RDWR);
+        wake.wait_for(lock, stop, std::chrono::seconds(1), [] { return false; });
+    }
+}
+
+// Called after the first line, with the address as it was sent.
+void* WebServer::Parts::BeginRequest(void*, const char* address, MHD_Connection* connection) {
+    ContextOf(connection).CloseAfter(readTimeout);
+    const std::string_view whole = address;
+    const std::size_t end = std::min(whole.find('?'), whole.size());
+    auto* const exchange = new Exchange;
+    exchange->request.path = PercentDecode(whole.substr(0, end));
+    AddFields(whole.substr(std::min(end + 1, whole.size())), exchange->request.form);
+    return exchange;
+}
+
+// Called after the head, then for each part of the body, and at last without one.
+MHD_Result WebServer::Parts::ContinueRequest(void* self, MHD_Connection* connection, const char*,
+                                             const char* method, const char*, const char* bytes,
+                                             std::size_t* length, void** exchange) try {
+    const Parts& server = *static_cast<Parts*>(self);
+    Exchange& current = *static_cast<Exchange*>(*exchange);
+    std::string& body = current.request.body;
+    if (!current.isTooLong) ContextOf(connection).CloseAfter(readTimeout);
+    if (current.request.method.empty()) return server.ReadHead(connection, method, current);
+    if (*length == 0) return server.Answer(connection, current);
+    // Drops the rest of a body that's too long. The library can't send the answer before its end.
+    current.isTooLong |= body.size() + *length > current.longest;
+    if (!current.isTooLong) body.append(bytes, *length);
+    *length = 0;
+    return MHD_YES;
+} catch (const std::exception&) {  // there is too little memory
+    return MHD_NO;
+}
+
+void WebServer::Parts::EndRequest(void*, MHD_Connection* connection, void** exchange,
+                                  MHD_RequestTerminationCode) {
+    const std::unique_ptr<Exchange> ended(static_cast<Exchange*>(*exchange));
+    Connection& current = ContextOf(connection);
+    if (ended->isRefused) Drain(current.socket);
+    current.CloseAfter(idleTimeout);
+}
+
+MHD_Result WebServer::Parts::ReadHead(MHD_Connection* connection, const char* method,
+                                      Exchange& exchange) const {
+    ServiceRequest& request = exchange.request;
+    request.method = method;
+    request.connection = &ContextOf(connection).other;
+    const auto add = [](void* headers, MHD_ValueKind, const char* name, const char* value) {
+        static_cast<Fields*>(headers)->emplace_back(ToLower(name), value ? value : "");
+        return MHD_YES;
+    };
+    MHD_get_connection_values(connection, MHD_HEADER_KIND, add, &request.headers);
+    exchange.longest = allowsLongBody(request) ? maxLongBodySize : maxBodySize;
+    constexpr std::string_view known[] = {"GET", "HEAD", "POST", "PUT"};
+    const bool isKnown = std::ranges::count(known, request.method);
+    const std::string announced = request.Header("content-length");
+    exchange.isRefused =
+        !isKnown || std::strtoull(announced.c_str(), nullptr, 10) > exchange.longest;
+    if (!exchange.isRefused) return MHD_YES;
+    return Send(connection, {.status = isKnown ? 413 : 405, .ending = ServiceAnswer::Last});
+}
+
+MHD_Result WebServer::Parts::Answer(MHD_Connection* connection, Exchange& exchange) const {
+    ContextOf(connection).KeepOpen();  // the handler may take any time, and so may the client
+    ServiceAnswer answer{.status = ReadBody(connection, exchange)};
+    try {
+        if (answer.status == 200) answer = handler(exchange.request);
+    } catch (...) {
+        answer = {.status = 500};
+    }
+    return Send(connection, std::move(answer));
+}
+
 WebServer::WebServer(Handler handler, AllowsLongBody mayBeLong)
-    : parts_(std::make_unique<Parts>(std::move(handler), std::move(mayBeLong))) {}
+    : parts_(new Parts{.handler = std::move(handler), .allowsLongBody = std::move(mayBeLong)}) {}
 
 WebServer::~WebServer() {
-    parts_->stop();
-    parts_->CloseConnections();
-    if (parts_->thread.joinable()) parts_->thread.join();
+    if (parts_->daemon) MHD_stop_daemon(parts_->daemon);
 }
 
 std::string WebServer::Start(int port) {
-    Parts& server = *parts_;
-    if (port == 0)
-        port = server.bind_to_any_port("127.0.0.1");
-    else if (!server.bind_to_port("127.0.0.1", port))
-        port = 0;
-    if (port <= 0) return "";
-    server.port = port;
-    server.thread = std::thread([&server] { server.listen_after_bind(); });
-    while (!server.is_running()) std::this_thread::yield();  // it can't be stopped before
+    const int listener = Listen(port);
+    if (listener < 0) return "";
+    port = PortOf(listener, getsockname);
+    Parts* const self = parts_.get();
+    self->daemon =
+        MHD_start_daemon(MHD_USE_POLL_INTERNAL_THREAD | MHD_USE_THREAD_PER_CONNECTION | MHD_USE_ITC,
+                         0, &Parts::MayConnect, self, &Parts::ContinueRequest, self,   //
+                         MHD_OPTION_LISTEN_SOCKET, listener,                           //
+                         MHD_OPTION_NOTIFY_CONNECTION, &Parts::TrackConnection, self,  //
+                         MHD_OPTION_URI_LOG_CALLBACK, &Parts::BeginRequest, self,      //
+                         MHD_OPTION_NOTIFY_COMPLETED, &Parts::EndRequest, self,        //
+                         MHD_OPTION_END);
+    if (!self->daemon) return "";
+    self->watch = std::jthread([self](const std::stop_token& stop) { self->CloseTimedOut(stop); });
     return "http://127.0.0.1:" + std::to_string(port);
 }

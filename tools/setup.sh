@@ -16,7 +16,7 @@ packages=(
     # hashes, compression, web
     libssl-dev zlib1g-dev libzstd-dev libcurl4-openssl-dev ca-certificates
     # the service
-    libcpp-httplib-dev libsqlite3-dev
+    libmicrohttpd-dev libsqlite3-dev
     # notices on the desktop
     libdbus-1-dev
     # fonts

@@ -42,7 +42,7 @@ std::expected<std::string, std::string> Decompress(std::string_view bytes, std::
     }
     inflateEnd(&stream);
     if (unpacked.size() > mostBytes)
-        return std::unexpected("unpacks to more than " + std::to_string(mostBytes) + " bytes");
+        return std::unexpected(std::string(tooLongError) + std::to_string(mostBytes) + " bytes");
     if (state == Z_BUF_ERROR) return std::unexpected("is cut off");
     if (state != Z_STREAM_END) return std::unexpected("isn't in the gzip format");
     return unpacked;
