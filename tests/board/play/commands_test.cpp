@@ -5,6 +5,7 @@
 #include "board/play/IBoardStage.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
 #include "engine/files/temporary_folder.h"
+#include "foundation/captured_output.h"
 
 #include <gtest/gtest.h>
 
@@ -29,9 +30,9 @@ struct NoStage : IBoardStage {
 struct BoardByCommand : testing::Test, TestGames {
     // Returns what the command prints, or "! " and why it failed.
     std::string Run(const std::string& line) {
-        testing::internal::CaptureStdout();
+        CapturedOutput output(stdout);
         Fiber(commands.Run(line), FiberBucket::Manual).Step();
-        const std::string told = testing::internal::GetCapturedStdout();
+        const std::string told = output.Take();
         return commands.Failure().empty() ? told : "! " + commands.Failure();
     }
     std::string Picture() {
@@ -95,10 +96,10 @@ TEST_F(BoardByCommand, TutorialCanBeFollowed) {
               "says Five around a corner make a bomb.\n");
     EXPECT_TRUE(board.IsRunning());
     EXPECT_TRUE(board.Report().starts_with("level 1 of ")) << board.Report();
-    testing::internal::CaptureStdout();
+    CapturedOutput output(stdout);
     EnumeratorResult<std::string> problem;
     Fiber(board.PlayTutorial(problem), FiberBucket::Manual).Step();
-    EXPECT_NE(testing::internal::GetCapturedStdout(), "") << "it must report each step";
+    EXPECT_NE(output.Take(), "") << "it must report each step";
     EXPECT_EQ(problem.value, "");
     EXPECT_FALSE(board.IsRunning());
 }

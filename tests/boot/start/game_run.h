@@ -12,6 +12,7 @@
 #include "engine/host/host.h"
 #include "engine/host/options.h"
 #include "engine/node/node_tree.h"
+#include "foundation/captured_output.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/strings.h"
@@ -99,11 +100,9 @@ struct GameTest : testing::Test {
     // What the commands print, followed by the errors.
     std::string RunCommands(std::vector<std::string> commands, int exitCode = 0) {
         options.commands = std::move(commands);
-        testing::internal::CaptureStdout();
-        testing::internal::CaptureStderr();
+        CapturedOutput output(stdout), errors(stderr);
         const int ended = PlayToTheEnd().second;
-        std::string told =
-            testing::internal::GetCapturedStdout() + testing::internal::GetCapturedStderr();
+        std::string told = output.Take() + errors.Take();
         EXPECT_EQ(ended, exitCode) << told;
         return told;
     }

@@ -8,6 +8,7 @@
 #include "engine/files/disk.h"
 #include "engine/files/roots.h"
 #include "engine/motion/clip_player.h"
+#include "foundation/captured_output.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/files/file_system.h"
@@ -41,10 +42,9 @@ TEST_F(GameTest, RestartDropsMessagesOfClosedViews) {
 TEST_F(GameTest, OutdatedVersionStopsAtTheStart) {
     options.facts = {{"versionNumber", "0"}};
     options.commands = {"Look"};
-    testing::internal::CaptureStderr();
+    CapturedOutput output(stderr);
     EXPECT_EQ(Play(1), "");
-    EXPECT_EQ(testing::internal::GetCapturedStderr(),
-              "This version is too old: the game needs an update to go on\n");
+    EXPECT_EQ(output.Take(), "This version is too old: the game needs an update to go on\n");
 }
 
 TEST_F(GameTest, NewPlayersBeginWithAButtonAndAScene) {
@@ -168,9 +168,9 @@ TEST_F(GameTest, PlacementsRunWhenTheMainScreenIsOnTop) {
     for (const auto& one : cases) {
         options.commands = one.commands;
         options.commands.emplace_back("MainFlow.Print");
-        testing::internal::CaptureStdout();
+        CapturedOutput output(stdout);
         Play();
-        EXPECT_EQ(testing::internal::GetCapturedStdout(), one.told);
+        EXPECT_EQ(output.Take(), one.told);
     }
 }
 
@@ -199,9 +199,9 @@ TEST_F(GameTest, FiftyReturnsToTheMainScreenLeaveNothingBehind) {
         if (i % 49 == 0) options.commands.emplace_back("WaitUntilDone");
     }
     options.commands.emplace_back("MainFlow.Print");
-    testing::internal::CaptureStdout();
+    CapturedOutput output(stdout);
     Play();
-    const std::string told = testing::internal::GetCapturedStdout();
+    const std::string told = output.Take();
     EXPECT_NE(told.find("screen mine\ninput on\nresumed 101\npending\n"), told.npos) << told;
     ASSERT_EQ(counts.size(), 2u);
     EXPECT_EQ(counts.front().first, counts.back().first);
@@ -227,9 +227,9 @@ TEST_F(GameTest, GrantedItemsSurviveARestart) {
         "\"Inventory.star\" has no amount\n"
         "The amount of \"Inventory.Coin\" must be a whole number, not \"many\"\n");
     options.commands = {"Items.Give Inventory.BoosterBomb_Unlimited 3600", "Items.Print"};
-    testing::internal::CaptureStdout();
+    CapturedOutput output(stdout);
     Play();
-    const std::string items = testing::internal::GetCapturedStdout();
+    const std::string items = output.Take();
     for (const char* line : {"Inventory.Coin 0\n", "Inventory.star 7\n", "Inventory.Life 5\n",
                              "Inventory.BoosterBomb_Unlimited 0 3"})
         EXPECT_NE(items.find(line), std::string::npos) << line << "isn't in\n" << items;
@@ -257,9 +257,9 @@ TEST_F(GameTest, LivesComeBackWhileTheGameIsClosed) {
         options.facts = {{"clockAhead", std::to_string(clockAhead)}};
         options.commands = commands;
         options.commands.emplace_back("Lives.Print");
-        testing::internal::CaptureStdout();
+        CapturedOutput output(stdout);
         Play();
-        std::istringstream printed(testing::internal::GetCapturedStdout());
+        std::istringstream printed(output.Take());
         std::string word, seen;
         for (int number = 0; printed >> word >> number;)
             seen += std::to_string(number > 5 ? (number + 59) / 60 : number) + " ";
@@ -271,9 +271,9 @@ TEST_F(GameTest, SeedDeterminesAllRandomNumbers) {
     const auto drawn = [&](std::optional<int> seed) {
         options.seed = seed;
         options.commands = {"Reflection.ExecuteMethod null SeededRandom GetNextFloat"};
-        testing::internal::CaptureStdout();
+        CapturedOutput output(stdout);
         Play();
-        return testing::internal::GetCapturedStdout();
+        return output.Take();
     };
     const std::string first = drawn({});
     EXPECT_EQ(drawn({}), first);
@@ -295,9 +295,9 @@ TEST_F(GameTest, FailedSaveShowsItsReason) {
         Disk::fault = nullptr;
         return true;
     };
-    testing::internal::CaptureStderr();
+    CapturedOutput output(stderr);
     Play();
-    const std::string told = testing::internal::GetCapturedStderr();
+    const std::string told = output.Take();
     EXPECT_NE(told.find("Read-only file system. You can carry on playing"), told.npos) << told;
 }
 
@@ -383,9 +383,9 @@ TEST_F(GameTest, TheEndOfALevelWaitsForTheGoalPanel) {
         if (root.FindBelow<LevelTestingMessageView>()) ended = frameClock.time;
         return ended > 0;
     };
-    testing::internal::CaptureStdout();
+    CapturedOutput output(stdout);
     Play();
-    testing::internal::GetCapturedStdout();
+    output.Take();
     EXPECT_GT(reached, 0);
     EXPECT_GT(ended, reached + 0.7);
 }
@@ -401,9 +401,9 @@ TEST_F(GameTest, CrashIsShownReportedAndRemembered) {
 
     options.commands = {"CrashReporting.[Vellum_Script_Crash]ForceCrashScriptNullReference",
                         "View.Stack"};
-    testing::internal::CaptureStderr();
+    CapturedOutput output(stderr);
     Play(1);
-    const std::string told = testing::internal::GetCapturedStderr();
+    const std::string told = output.Take();
     EXPECT_NE(told.find("Forced null reference"), told.npos) << told;
     EXPECT_NE(told.find("Unexpected Error: Sorry, something broke"), told.npos) << told;
     const std::string stored = folder / "data/CrashAttachments/";

@@ -1,5 +1,6 @@
 #include "engine/canvas/text.h"
 #include "engine/input/input.h"
+#include "foundation/captured_output.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "game_run.h"
 
@@ -64,9 +65,9 @@ struct PresentsTest : GameTest {
 
     std::string RunCommands(std::vector<std::string> commands) {
         options.commands = std::move(commands);
-        testing::internal::CaptureStdout();
+        CapturedOutput output(stdout);
         Play();
-        std::string told = testing::internal::GetCapturedStdout();
+        std::string told = output.Take();
         std::ranges::replace(told, '\n', ' ');
         return told;
     }

@@ -1,3 +1,4 @@
+#include "foundation/captured_output.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "game_run.h"
@@ -17,10 +18,10 @@ struct RewardsTest : GameTest {
     std::string Counters(std::vector<std::string> commands) {
         options.commands = std::move(commands);
         options.commands.emplace_back("View.Texts");
-        testing::internal::CaptureStdout();
+        CapturedOutput output(stdout);
         Play();
         std::string seen;
-        const std::string texts = testing::internal::GetCapturedStdout();
+        const std::string texts = output.Take();
         for (const char* item : {"Life", "Coin", "star"}) {
             const std::string start = std::string("Counters/") + item + "/Amount: ";
             const auto place = texts.find(start) + start.size();
@@ -61,8 +62,8 @@ TEST_F(RewardsTest, RewardsFlyToTheirCountersAndPaymentsAway) {
 TEST_F(RewardsTest, RestartEndsFlyingRewards) {
     options.commands = {"RestartSoon", "Rewards.Grid Inventory.Coin 50 Inventory.BoosterBomb 3",
                         "View.Stack"};
-    testing::internal::CaptureStdout();
+    CapturedOutput output(stdout);
     Play();
-    EXPECT_EQ(testing::internal::GetCapturedStdout(), "MainView\n");
+    EXPECT_EQ(output.Take(), "MainView\n");
     EXPECT_EQ(Counters({"Rewards.Spend Coin 20"}), "Life 5 Coin 30 star 0 ");
 }

@@ -3,6 +3,7 @@
 #include "economy/payments/PaymentCommands.h"
 #include "engine/files/child_process.h"
 #include "engine/files/disk.h"
+#include "foundation/captured_output.h"
 #include "foundation/console/commands.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/recorded_log.h"
@@ -460,10 +461,10 @@ TEST(Payments, CommandsSimulateTheStore) {
     Commands commands;
     const PaymentCommands all(commands, game.shelf, game.purchases, game.money.pending);
     const auto tell = [&](const char* line) {
-        testing::internal::CaptureStdout();
+        CapturedOutput output(stdout);
         game.buying.Start(commands.Run(line));
         game.Rest();
-        std::string told = testing::internal::GetCapturedStdout() + commands.Failure();
+        std::string told = output.Take() + commands.Failure();
         if (told.starts_with("payment ")) told.erase(8, 37);  // its id
         return told;
     };

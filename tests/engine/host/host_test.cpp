@@ -11,6 +11,7 @@
 #include "engine/host/shown_template.h"
 #include "engine/input/text_entry.h"
 #include "engine/node/node_tree.h"
+#include "foundation/captured_output.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/log/recorded_log.h"
@@ -104,9 +105,9 @@ TEST_F(HostTest, AnExceptionEndsTheProgramInOrder) {
         node.Add<Witness>();
         const Connection quitting =
             host.Quitting.Connect([&] { host.GetPreferences().SetWhole("saved", 1); });
-        testing::internal::CaptureStderr();
+        CapturedOutput output(stderr);
         EXPECT_EQ(host.Run(), 1);
-        const std::string said = testing::internal::GetCapturedStderr();
+        const std::string said = output.Take();
         EXPECT_NE(said.find("Loom"), std::string::npos) << said;
         EXPECT_NE(said.find("no thread left"), std::string::npos) << said;
         EXPECT_TRUE(heard.ends_with("destroyed ")) << heard;
@@ -128,9 +129,9 @@ TEST_F(HostTest, FailureHandlerIsCalledOnceAndDecidesTheEnd) {
     const Connection ended = host.FrameEnded.Connect([&] {
         if (++frames == 3) host.Quit();
     });
-    testing::internal::CaptureStderr();
+    CapturedOutput output(stderr);
     EXPECT_EQ(host.Run(), 1);
-    testing::internal::GetCapturedStderr();
+    output.Take();
     EXPECT_EQ(heard, "told ");
     EXPECT_EQ(frames, 4);  // one more while quitting
 }
@@ -160,9 +161,9 @@ TEST_F(HostTest, CommandsRunInOrderOnceTheyMayBegin) {
         host.GetCommands().Add("Say", "", {{"word"}},
                                [](std::string word) { return LogWords(std::move(word)); });
         host.StartCommands();
-        testing::internal::CaptureStderr();
+        CapturedOutput output(stderr);
         EXPECT_EQ(host.Run(), one.exitCode);
-        EXPECT_EQ(testing::internal::GetCapturedStderr(), one.error);
+        EXPECT_EQ(output.Take(), one.error);
         EXPECT_EQ(heard, one.heard);
         if (one.frames && one.exitCode == 0) EXPECT_EQ(frameClock.frame, *one.frames);
     }
@@ -346,9 +347,9 @@ TEST_F(HostTest, CommandsCanBeListedWhileTheGameRuns) {
     {
         Host host(program, options);
         host.StartCommands();
-        testing::internal::CaptureStdout();
+        CapturedOutput output(stdout);
         EXPECT_EQ(host.Run(), 0);
-        EXPECT_TRUE(testing::internal::GetCapturedStdout().contains("Wait seconds"));
+        EXPECT_TRUE(output.Take().contains("Wait seconds"));
     }
     EXPECT_FALSE(std::filesystem::exists(fileRoots.data)) << "the list leaves nothing behind";
 }

@@ -1,6 +1,7 @@
 #include "foundation/log/log.h"
 
 #include "engine/files/temporary_folder.h"
+#include "foundation/captured_output.h"
 #include "foundation/log/metrics_recorders.h"
 #include "foundation/log/recorded_log.h"
 #include "foundation/text/strings.h"
@@ -51,11 +52,11 @@ TEST(Log, KeepsEachTransportOnce) {
     logger.AddTransport(console);
     logger.AddTransport(console);
     EXPECT_TRUE(logger.TransportOfTypeExists<ConsoleTransport>());
-    testing::internal::CaptureStderr();
+    CapturedOutput output(stderr);
     Log::Debug(ads, "too much");
     Log::Info(ads, "plain");
     Log::Error(ads, "broken");
-    EXPECT_EQ(testing::internal::GetCapturedStderr(), "Ads: plain\nerror: Ads: broken\n");
+    EXPECT_EQ(output.Take(), "Ads: plain\nerror: Ads: broken\n");
     logger.RemoveTransport(*console);
     EXPECT_FALSE(logger.TransportOfTypeExists<ConsoleTransport>());
 }

@@ -2,6 +2,7 @@
 
 #include "analytics/events/RecordingAnalytics.h"
 #include "engine/files/temporary_folder.h"
+#include "foundation/captured_output.h"
 #include "foundation/console/commands.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
@@ -42,12 +43,12 @@ struct PlacementsTest : CanvasViewsTest {
         EXPECT_TRUE(FileSystem::WriteAllBytes(folder / "tried.json", document));
         auto read = PlacementTrial::Read(folder / "tried.json", placement.ID);
         if (!read) return read.error();
-        testing::internal::CaptureStdout();
+        CapturedOutput output(stdout);
         RunToItsEnd(
             PlacementTrial::Run(std::make_shared<PlacementTrial>(
                                     std::move(*read), framework.viewPresentation, analytics),
                                 placement));
-        return testing::internal::GetCapturedStdout();
+        return output.Take();
     }
 
     void RunToItsEnd(Routine routine) {

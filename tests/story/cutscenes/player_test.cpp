@@ -1,3 +1,4 @@
+#include "foundation/captured_output.h"
 #include "foundation/console/commands.h"
 #include "foundation/time/clock.h"
 #include "story/cutscenes/CutsceneCommands.h"
@@ -51,10 +52,10 @@ protected:
     // What the command prints for these records, with "; " instead of new lines, or its error.
     std::string Play(const std::string& records, const std::string& arguments = "") {
         stage.texts["scene"] = SceneOf(records);
-        testing::internal::CaptureStdout();
+        CapturedOutput output(stdout);
         Fiber fiber(commands.Run("Cutscene.Play scene " + arguments), FiberBucket::Manual);
         for (int frames = 0; fiber.Step() && frames < 100; ++frames) ++frameClock.frame;
-        std::string lines = testing::internal::GetCapturedStdout() + commands.Failure();
+        std::string lines = output.Take() + commands.Failure();
         for (std::size_t at = 0; (at = lines.find('\n', at)) != lines.npos;)
             lines.replace(at, 1, at + 1 == lines.size() ? "" : "; ");
         return lines;

@@ -2,6 +2,7 @@
 #include "engine/draw/cameras/camera.h"
 #include "engine/draw/cameras/light.h"
 #include "engine/models/highlight.h"
+#include "foundation/captured_output.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -220,9 +221,9 @@ TEST_F(LightingTest, SoftShadeIsDrawnForCamerasThatShowPeople) {
     const CharacterLightingCommandHandler handler(commands);
     std::ignore = commands.Run("Shadows.DownScale 40");
     std::ignore = commands.Run("Shadows.PrintInfo");
-    testing::internal::CaptureStdout();
+    CapturedOutput output(stdout);
     EXPECT_EQ(timesDrawn(), "people 512 1") << "the other camera has no light";
-    EXPECT_TRUE(testing::internal::GetCapturedStdout().contains("DownScale40"));
+    EXPECT_TRUE(output.Take().contains("DownScale40"));
     std::ignore = commands.Run("Shadows.DownScale -1");
     lens.layers = RenderLayers::Mask(RenderLayers::Default);
     EXPECT_EQ(timesDrawn(), "people 512 1");

@@ -1,4 +1,5 @@
 #include "ChoosingTest.h"
+#include "foundation/captured_output.h"
 #include "foundation/console/commands.h"
 #include "story/characters/model/CharacterCustomizable.h"
 #include "story/customizables/accessories/Accessory.h"
@@ -238,10 +239,10 @@ namespace {
 struct ChoosingCommandsTest : ChoosingTest {
     // Returns what the command prints, and its error.
     std::string Do(const std::string& line) {
-        testing::internal::CaptureStdout();
+        CapturedOutput output(stdout);
         Fiber fiber(console.Run(line));
         FramesUntil([&] { return fiber.IsTerminated(); });
-        std::string printed = testing::internal::GetCapturedStdout();
+        std::string printed = output.Take();
         std::ranges::replace(printed, '\n', ';');
         return printed + console.Failure();
     }
@@ -279,10 +280,10 @@ TEST_F(ChoosingCommandsTest, CommandsChooseAndLogChoices) {
     TakeLog();
     EXPECT_EQ(Do("Customization.Prize table"), "");
     EXPECT_EQ(TakeLog(), "prize-table");
-    testing::internal::CaptureStdout();
+    CapturedOutput output(stdout);
     View()->AcceptClicked.Raise();
     UntilClosed();
-    EXPECT_EQ(testing::internal::GetCapturedStdout(),
+    EXPECT_EQ(output.Take(),
               "CustomizationChosen table oak\nCustomizationChosen tableTop cloth\n"
               "CustomizableSelectedFlow table\nFlowEnded table\n");
     EXPECT_EQ(Do("Customization.Log off"), "");

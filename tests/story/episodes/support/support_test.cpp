@@ -1,3 +1,4 @@
+#include "foundation/captured_output.h"
 #include "foundation/console/commands.h"
 #include "story/devtools/PlayedStory.h"
 #include "story/episodes/EndOfStoryContentReader.h"
@@ -97,9 +98,9 @@ TEST(EpisodeOrderCommands, ChangeWhatOpensNext) {
     for (const auto& [command, shown, open, works] : steps) {
         StoryPlayer::Finish(commands.Run(std::string("EpisodeOrder.") + command));
         EXPECT_EQ(commands.Failure().empty(), works) << command;
-        testing::internal::CaptureStdout();
+        CapturedOutput output(stdout);
         StoryPlayer::Finish(commands.Run("EpisodeOrder.DisplayOrder"));
-        EXPECT_EQ(testing::internal::GetCapturedStdout(), std::string(shown) + "\n") << command;
+        EXPECT_EQ(output.Take(), std::string(shown) + "\n") << command;
         EXPECT_EQ(startable(), open) << command;
     }
 }
