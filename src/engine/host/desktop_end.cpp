@@ -1,7 +1,6 @@
 #include "desktop_end.h"
 
 #include <SDL.h>
-#undef SDL_VIDEO_DRIVER_X11  // X11's headers define macros such as "None"
 #include <SDL_syswm.h>
 #include <poll.h>
 #include <wayland-client-core.h>
