@@ -176,15 +176,27 @@ Rect Panels::UpdateGameArea(Vector2 window) {
     return game_;
 }
 
+static void TellPointer(Vector2 place, bool isHeld, float wheel) {
+    ImGuiIO& io = ImGui::GetIO();
+#if IMGUI_VERSION_NUM < 18700  // as in Debian 12
+    io.MousePos = {place.x, place.y};
+    io.MouseDown[0] = isHeld;
+    io.MouseWheel = wheel;
+#else
+    io.AddMousePosEvent(place.x, place.y);
+    io.AddMouseButtonEvent(0, isHeld);
+    io.AddMouseWheelEvent(0, wheel);
+#endif
+}
+
 // The side that was pressed, game or panels, keeps the pointer until it is released. The library
 // alone would notice a touch on its windows only one frame later.
 bool Panels::Update() {
     if (input[Key::F1].wentDown) shown = !shown;
     const auto& button = input[PointerButton::Left];
-    ImGuiIO& io = ImGui::GetIO();
-    io.MousePos = {input.pointer.x + game_.x, window_.y - input.pointer.y - game_.y};
-    io.MouseDown[0] = button.held;
-    io.MouseWheel = input.wheel.y;
+    if (AreVisible())
+        TellPointer({input.pointer.x + game_.x, window_.y - input.pointer.y - game_.y}, button.held,
+                    input.wheel.y);
     if (button.wentDown || !(button.held || button.wentUp))
         ownsPointer_ =
             areOpen_ && (input.pointer.x >= game_.width || input.pointer.y >= game_.height);
