@@ -1,5 +1,6 @@
 // The service's web server. Its owner passes in the function that answers requests.
 #pragma once
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>

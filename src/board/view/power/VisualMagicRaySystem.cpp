@@ -61,7 +61,7 @@ void VisualMagicRaySystem::AnimateRays() {
         if (ray.Completed())
             visualBoard_->HapticFeedback().StartHapticFeedback(hapticFeedbackWhenReached_);
     }
-    std::erase_if(rays_, &MagicRayData::Completed);
+    std::erase_if(rays_, [](const MagicRayData& ray) { return ray.Completed(); });
 }
 
 void VisualMagicRaySystem::BuildRayQuads() {

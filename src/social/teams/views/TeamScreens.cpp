@@ -23,7 +23,7 @@ namespace {
 // connection or the view is lost.
 class NextAction {
 public:
-    NextAction(Ref<TeamScreen> view, ITeamEvents& events) : view_(view), events_(&events) {
+    NextAction(Ref<TeamScreen> view, ITeamEvents& events) : view_(view) {
         connectionLost_.Add(events.ConnectionLost, true);
     }
     Routine Wait(EnumeratorResult<ScreenAction> result) const {
@@ -37,7 +37,6 @@ public:
 
 private:
     const Ref<TeamScreen> view_;
-    ITeamEvents* events_;
     ViewAnswer<bool> connectionLost_;
 };
 
