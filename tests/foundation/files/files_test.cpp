@@ -16,7 +16,7 @@ struct Files : testing::Test {
         std::string path = testing::TempDir() + "files-XXXXXX";
         folder = mkdtemp(path.data());
     }
-    ~Files() override { FileDirectory(folder).Delete(); }
+    ~Files() override { EXPECT_TRUE(FileDirectory(folder).Delete()); }
 
     std::string At(const std::string& name) const { return folder + '/' + name; }
     void Write(const std::string& name, std::string_view text = "") const {
