@@ -1,9 +1,15 @@
 # Functions for ./play and ./check, which install missing packages and build. All messages go to
 # standard error.
 
+# Debian 12 and 13 have clang 19, later releases only newer versions.
+case $(cat /etc/debian_version) in
+12* | 13* | bookworm* | trixie*) clang=-19 ;;
+*) clang= ;;
+esac
+
 packages=(
-    # building; CMakePresets.json must name the same version of clang, or new machines can't build
-    clang-19 libclang-rt-19-dev lld ccache cmake ninja-build pkg-config
+    # building
+    "clang$clang" "libclang-rt$clang-dev" lld ccache cmake ninja-build pkg-config
     # window, drawing, text
     libsdl2-dev libwayland-dev libx11-dev libdecor-0-plugin-1-cairo libepoxy-dev libimgui-dev libgl1-mesa-dri
     libfreetype-dev libharfbuzz-dev libfribidi-dev libicu-dev
