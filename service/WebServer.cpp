@@ -353,8 +353,9 @@ std::string WebServer::Start(int port) {
     Parts* const self = parts_.get();
     self->daemon =
         MHD_start_daemon(MHD_USE_POLL_INTERNAL_THREAD | MHD_USE_THREAD_PER_CONNECTION | MHD_USE_ITC,
-                         0, &Parts::MayConnect, self, &Parts::ContinueRequest, self,   //
-                         MHD_OPTION_LISTEN_SOCKET, listener,                           //
+                         0, &Parts::MayConnect, self, &Parts::ContinueRequest, self,  //
+                         MHD_OPTION_LISTEN_SOCKET, listener,                          //
+                         MHD_OPTION_STRICT_FOR_CLIENT, -1,  // accepts requests without "Host"
                          MHD_OPTION_NOTIFY_CONNECTION, &Parts::TrackConnection, self,  //
                          MHD_OPTION_URI_LOG_CALLBACK, &Parts::BeginRequest, self,      //
                          MHD_OPTION_NOTIFY_COMPLETED, &Parts::EndRequest, self,        //
