@@ -194,6 +194,7 @@ static void TellPointer(Vector2 place, bool isHeld, float wheel) {
 bool Panels::Update() {
     if (input[Key::F1].wentDown) shown = !shown;
     const auto& button = input[PointerButton::Left];
+    // Newer versions of the library keep all events until the next frame in which panels are drawn.
     if (AreVisible())
         TellPointer({input.pointer.x + game_.x, window_.y - input.pointer.y - game_.y}, button.held,
                     input.wheel.y);
