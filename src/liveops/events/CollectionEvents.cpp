@@ -87,6 +87,7 @@ void CollectionEvents::StartEventSequence(const CollectEvent& event) {
               .StartTime = now,
               .EndTime = now + TimeSpan::FromSeconds(event.DurationInHours * 3600.0),
               .LastTimeRegistered = now,
+              .SecondsMovedBack = state->SecondsMovedBack,  // the clock may still be in the past
               .HasSeenTutorial = state->HasSeenTutorial};
     userSettings_.SaveLocalSettings();
     ProgressChanged.Raise();

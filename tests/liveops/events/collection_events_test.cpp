@@ -183,6 +183,13 @@ TEST_F(CollectionEventsTest, GoOnAfterTheClockWasWrong) {
     }
     PassHours(3);
     EXPECT_EQ(events.GetTimeLeftForRunningEvent().Seconds(), 45 * 3600);
+
+    PassHours(-9000);
+    EXPECT_EQ(Running(), "A");
+    PassHours(46);
+    events.TryStartNext();
+    PassHours(9000);
+    EXPECT_EQ(Running(), "B") << "it began while the clock was in the past";
 }
 
 TEST_F(CollectionEventsTest, TellAnalyticsAndTeachOnce) {
