@@ -5,6 +5,7 @@
 #include "foundation/records/choice_names.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
+#include "foundation/text/links.h"
 
 #include <cerrno>
 #include <cstring>
@@ -79,17 +80,42 @@ void Sqlite::AddIndex(std::string_view table, std::string_view columns) {
     indexes_.push_back({std::string(table), std::string(columns)});
 }
 
-void Sqlite::Open() {
-    if (data_) return;
+// Returns false if the database or its log is damaged.
+bool Sqlite::Connect(const std::string& file) {
+    Close();
+    constexpr int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_URI;
+    Check(sqlite3_open_v2(file.c_str(), &data_, flags, nullptr));
+    // With these settings, requests rarely wait for the disk, and the end of the program never
+    // does. If the process is killed, nothing is lost; a power cut loses only the latest changes.
+    sqlite3_db_config(data_, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
     try {
-        Check(sqlite3_open(file_.c_str(), &data_));
-        // With these settings, requests rarely wait for the disk, and the end of the program never
-        // does. If the process is killed, nothing is lost; a power cut loses only the latest
-        // changes.
-        sqlite3_db_config(data_, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
         Run("PRAGMA locking_mode = EXCLUSIVE", {});
         Run("PRAGMA journal_mode = WAL", {});
         Run("PRAGMA synchronous = NORMAL", {});
+        return Run("PRAGMA integrity_check(1)", {}).at(0).at(0).Text() == "ok";
+    } catch (const DamagedDatabaseError&) {
+        return false;
+    }
+}
+
+// If a backup or another machine has brought only one of the two files, the log belongs to another
+// state of the database, and would damage it.
+void Sqlite::SetAsideForeignLog() {
+    // SQLite doesn't read the log of an "immutable" database.
+    if (!Connect(Format("file:{0}?immutable=1", UrlEncode(file_)))) return;
+    const std::string log = file_ + "-wal", aside = file_ + ".damaged-wal";
+    Log::Warning(databaseLog, "\"{0}\" doesn't fit the database. It's kept as \"{1}\"", log, aside);
+    rename(log.c_str(), aside.c_str());
+}
+
+void Sqlite::Open() {
+    if (data_) return;
+    try {
+        // A worn disk often succeeds the second time.
+        if (!Connect(file_) && !Connect(file_)) {
+            SetAsideForeignLog();
+            Connect(file_);
+        }
         // Moves what is still in the log into the database. That waits for the disk, so it's done
         // here and not during the game.
         Run("PRAGMA wal_checkpoint(TRUNCATE)", {});

@@ -45,6 +45,8 @@ private:
     int Changed() const override;
 
     void Open();
+    bool Connect(const std::string& file);
+    void SetAsideForeignLog();
     void Close();
     void MoveDamagedFile(const std::string& why);
     void CreateTable(const TableRow& table);

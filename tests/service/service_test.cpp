@@ -231,6 +231,45 @@ TEST_F(ServiceTest, KeepsDataAfterARestartAndReplacesADamagedFile) {
     EXPECT_EQ(Split(said, '\n').size(), 2u) << said;
 }
 
+// As if a backup or a synchronised folder had brought only one of the two files.
+TEST(Database, LogOfAnotherStateOnlyCostsTheLog) {
+    const TemporaryFolder folder;
+    const std::string log = folder / "data.db-wal", old = folder / "old";
+    const auto count = [&](std::string_view change) {
+        Sqlite data(folder / "data.db");
+        data.AddTable("letters", "text TEXT");
+        data.AddTable("names", "name TEXT PRIMARY KEY, calls INT");
+        data.InTransaction([&] { return data.Execute(change), true; });
+        return data.Query("SELECT COUNT(*) FROM letters")[0][0].Integer();
+    };
+    const char* const add =
+        "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n LIMIT 1000) "
+        "INSERT INTO letters SELECT hex(zeroblob(200)) FROM n";
+    EXPECT_EQ(count(add), 1000);
+    EXPECT_EQ(count(add), 2000);
+    std::filesystem::copy_file(log, old);
+    EXPECT_EQ(count("DELETE FROM letters"), 0);
+    EXPECT_EQ(count(add), 1000);
+    EXPECT_EQ(count("DELETE FROM letters WHERE rowid = 1"), 999);
+    std::filesystem::rename(old, log);
+    EXPECT_EQ(count("DELETE FROM letters WHERE rowid = 2"), 999) << "the log had the other one";
+
+    // This log has the page with the names, but not the one with their index.
+    count("INSERT INTO names VALUES ('Ada', 1)");
+    count("UPDATE names SET calls = 2");
+    std::filesystem::copy_file(log, old);
+    count("INSERT INTO names VALUES ('Ben', 1)");
+    count("UPDATE names SET calls = 3");
+    std::filesystem::rename(old, log);
+    EXPECT_EQ(count("INSERT INTO names VALUES ('Ben', 1) ON CONFLICT DO UPDATE SET calls = 4"),
+              999);
+
+    std::string bytes = *FileSystem::ReadAllBytes(folder / "data.db");
+    bytes[39] ^= 1;  // the number of unused pages, which does no harm
+    ASSERT_TRUE(FileSystem::WriteAllBytes(folder / "data.db", bytes));
+    EXPECT_EQ(count("DELETE FROM letters WHERE rowid = 3"), 998) << "the log still counts";
+}
+
 // A newer service finds the database of an older one.
 TEST(Database, MissingColumnsAreAddedToTables) {
     const TemporaryFolder folder;
