@@ -49,6 +49,11 @@ FileRoots FileRoots::For(const std::string& game, const std::string& dataFolder)
 
 std::expected<void, std::string> MakePrivateFolder(const std::string& folder) {
     if (FileSystem::DirectoryExists(folder)) return {};
+    std::error_code error;
+    const std::string target = std::filesystem::read_symlink(folder, error);
+    if (!error && !std::filesystem::exists(folder, error) && !error)
+        return std::unexpected(
+            Format("\"{0}\" is a link to \"{1}\", which isn't there", folder, target));
     auto made = FileSystem::CreateDirectory(folder);
     if (made) chmod(folder.c_str(), 0700);  // fails on disks without permissions
     return made;

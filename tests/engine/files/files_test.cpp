@@ -41,6 +41,12 @@ TEST_F(Files, OnlyOneProgramOwnsAFolder) {
         << "the lock was deleted with the folder, and is back";
 }
 
+TEST_F(Files, ErrorNamesTheMissingDiskThatALinkLeadsTo) {
+    const std::string disk = top / "disk";
+    std::filesystem::create_directory_symlink(disk, folder);
+    EXPECT_NE(FolderLock::Acquire(folder).error().find(disk), std::string::npos);
+}
+
 TEST_F(Files, FoldersOfOtherUsersAreRefused) {
     if (geteuid() != 0) GTEST_SKIP() << "only root can change the owner of a folder";
     const FileRoots roots{
