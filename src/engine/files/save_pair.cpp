@@ -50,9 +50,13 @@ std::expected<SavedValues, std::string> SavePair::Read() {
 std::expected<SavedValues, std::string> SavePair::ReadNewest() {
     for (SavedText& file : files_)
         if (const auto read = file.Read(); !read) return std::unexpected(read.error());
-    for (const int which : {0, 1})
-        if (const auto read = files_[which].Recover(files_[1 - which].Text()); !read)
-            return std::unexpected(read.error());
+    for (const int which : {0, 1}) {
+        SavedText& file = files_[which];
+        const std::string& other = files_[1 - which].Text();
+        if (file.WasReplaced() && ValuesOf(file.Text()).number > ValuesOf(other).number)
+            continue;  // it's from another machine, on which the player has done more
+        if (const auto read = file.Recover(other); !read) return std::unexpected(read.error());
+    }
 
     SavedValues newest;
     for (const int which : {0, 1}) {

@@ -33,13 +33,13 @@ std::optional<std::string_view> FirstIn(std::string_view file) {
 }
 
 // Returns nothing if there is no file. A file that the disk can't read any more is treated like a
-// damaged one. Any other error is returned, because it may be temporary: too many open files, or a
-// network disk that doesn't respond.
+// damaged one, and so is a folder in its place. Any other error is returned, because it may be
+// temporary: too many open files, or a network disk that doesn't respond.
 std::expected<std::optional<std::string>, std::string> FindFile(const std::string& path) {
     auto file = Disk::Read(path);
     if (file) return std::move(*file);
     if (file.error().code == ENOENT) return std::nullopt;
-    constexpr int damaged[] = {EIO, EUCLEAN, EBADMSG};
+    constexpr int damaged[] = {EIO, EUCLEAN, EBADMSG, EISDIR};
     if (std::ranges::count(damaged, file.error().code) == 0)
         return std::unexpected(std::move(file.error().message));
     Log::Error(saveLog, "{0}", file.error().message);
@@ -81,10 +81,11 @@ std::expected<void, std::string> SavedText::Read() {
 }
 
 std::expected<void, std::string> SavedText::Recover(const std::string& text) {
-    if (!text_.empty() || text.empty()) return {};
+    if (text.empty() || (!text_.empty() && !WasReplaced())) return {};
     SavedText found = *this;
     found.text_ = text;
     auto read = found.ApplyChanges();
+    found.isDamaged_ |= !text_.empty();  // the other text, which would be in the way
     if (found.changes_) *this = std::move(found);
     return read;
 }

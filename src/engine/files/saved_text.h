@@ -13,8 +13,11 @@ public:
 
     // Fails if the file, or the one with its changes, exists but can't be opened.
     std::expected<void, std::string> Read();
-    // If this file is lost or damaged but the changes next to it were made for the given text,
-    // continues with that text and applies them.
+    // True if the changes next to this text were made for another one: somebody has put an older
+    // text in its place, or one from another machine.
+    bool WasReplaced() const { return !text_.empty() && !changes_ && hasDamagedChange_; }
+    // If this file is lost, damaged or replaced but the changes next to it were made for the given
+    // text, continues with that text and applies them.
     std::expected<void, std::string> Recover(const std::string& text);
     // Keeps damaged files under another name. False if nothing is damaged.
     bool QuarantineDamagedFiles();

@@ -162,6 +162,26 @@ TEST_F(SavePairTest, DamageLosesAsFewSavesAsPossible) {
     }
 }
 
+// As if a backup or another machine had brought only one of the files.
+TEST_F(SavePairTest, SingleFileFromElsewhereLosesNothing) {
+    Save(80);
+    const TemporaryFolder before;
+    CopyFolder(folder.path, before.path);
+    const std::string older = *FileSystem::ReadAllBytes(path + ".1");
+    Save(130);
+    const std::string newer = *FileSystem::ReadAllBytes(path + ".2");
+    for (const auto& [text, least] : {std::pair(older, 80), std::pair(newer, 130)}) {
+        CopyFolder(before.path, folder.path);
+        ASSERT_TRUE(FileSystem::WriteAllBytes(path + ".2", text));
+        const auto left = NumberOnDisk();
+        EXPECT_GE(left, least);
+        Save(1);
+        std::filesystem::remove(path + ".2");
+        std::filesystem::create_directory(path + ".2");
+        EXPECT_EQ(NumberOnDisk(), left + 1);
+    }
+}
+
 TEST_F(SavePairTest, ChangesThatCantBeReadAreKept) {
     Json values = Json::Table({{"letter", std::string(10'000, 'x')}});
     SavePair files(path);
