@@ -198,7 +198,8 @@ void Drain(int socket) {
 }
 
 // Returns -1 if the port is taken. Doesn't set SO_REUSEPORT: two services could otherwise share a
-// port, and each would get some of the requests.
+// port, and each would get some of the requests. The queue is short, because games wait behind all
+// connections in it, even behind closed ones.
 int Listen(int port) {
     const int listener = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0);
     const int yes = 1;
@@ -207,7 +208,7 @@ int Listen(int port) {
                             .sin_port = htons(std::uint16_t(port)),
                             .sin_addr = {htonl(INADDR_LOOPBACK)}};
     if (bind(listener, reinterpret_cast<const sockaddr*>(&place), sizeof place) == 0 &&
-        listen(listener, SOMAXCONN) == 0)
+        listen(listener, maxConnections) == 0)
         return listener;
     close(listener);
     return -1;
