@@ -32,16 +32,20 @@ std::optional<std::string_view> FirstIn(std::string_view file) {
     return file.substr(start, std::size_t(*length));
 }
 
+bool IsDamage(const std::expected<std::string, DiskError>& file) {
+    constexpr int codes[] = {EIO, EUCLEAN, EBADMSG, EISDIR};
+    return !file && std::ranges::count(codes, file.error().code) > 0;
+}
+
 // Returns nothing if there is no file. A file that the disk can't read any more is treated like a
 // damaged one, and so is a folder in its place. Any other error is returned, because it may be
 // temporary: too many open files, or a network disk that doesn't respond.
 std::expected<std::optional<std::string>, std::string> FindFile(const std::string& path) {
     auto file = Disk::Read(path);
+    if (IsDamage(file)) file = Disk::Read(path);  // a worn disk often succeeds the second time
     if (file) return std::move(*file);
     if (file.error().code == ENOENT) return std::nullopt;
-    constexpr int damaged[] = {EIO, EUCLEAN, EBADMSG, EISDIR};
-    if (std::ranges::count(damaged, file.error().code) == 0)
-        return std::unexpected(std::move(file.error().message));
+    if (!IsDamage(file)) return std::unexpected(std::move(file.error().message));
     Log::Error(saveLog, "{0}", file.error().message);
     return "unreadable";
 }

@@ -189,9 +189,14 @@ TEST_F(SavePairTest, ChangesThatCantBeReadAreKept) {
     values.Set("coins", 7);
     ASSERT_TRUE(files.Write({.values = values}));
 
-    stepsToFault = 1;
-    Disk::fault = [](const char*) { return stepsToFault-- == 0 ? EIO : 0; };
-    EXPECT_FALSE(SavePair(path).Read()->values.Find("coins"));
+    static int failures = 0;
+    for (const int times : {1, 2}) {
+        failures = times;
+        stepsToFault = 1;
+        Disk::fault = [](const char*) { return stepsToFault-- <= 0 && failures-- > 0 ? EIO : 0; };
+        EXPECT_EQ(SavePair(path).Read()->values.Find("coins") != nullptr, times == 1)
+            << "a file is read twice before it counts as damaged";
+    }
     Disk::fault = nullptr;
     std::filesystem::rename(path + ".1.changes.damaged1", path + ".1.changes");
     EXPECT_EQ(SavePair(path).Read()->values.Find("coins")->Integer(), 7);
