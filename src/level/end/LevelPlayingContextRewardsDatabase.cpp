@@ -41,7 +41,7 @@ std::vector<LevelPlayingContextRewards> CompositeLevelPlayingContextRewardsDatab
 
 LevelCompletedRewardsFinder::LevelCompletedRewardsFinder(ILevelCompletedRewardsRegistry& registry) {
     using Databases = CompositeLevelPlayingContextRewardsDatabase;
-    if (const auto* const databases = Templates::Current().FindData<Databases>(Databases::path))
-        for (LevelPlayingContextRewards& one : databases->GetAll())
-            registry.RegisterRewards(std::move(one));
+    for (LevelPlayingContextRewards& one :
+         Templates::Current().GetData<Databases>(Databases::path).GetAll())
+        registry.RegisterRewards(std::move(one));
 }
