@@ -51,11 +51,11 @@ const AvatarFrame& AvatarFrameContainer::GetAvatarFrame(std::string_view id) con
 }
 
 const AvatarSpriteContainer* ProfileAvatarAssetsFactory::GetAvatarSpriteContainer() const {
-    return Templates::Current().FindData<AvatarSpriteContainer>(AvatarSpriteContainer::path);
+    return &Templates::Current().GetData<AvatarSpriteContainer>(AvatarSpriteContainer::path);
 }
 
 const AvatarFrameContainer* ProfileAvatarAssetsFactory::GetAvatarFrameContainer() const {
-    return Templates::Current().FindData<AvatarFrameContainer>(AvatarFrameContainer::path);
+    return &Templates::Current().GetData<AvatarFrameContainer>(AvatarFrameContainer::path);
 }
 
 std::vector<const AvatarSprite*> ProfileAvatars::GetAllAvatarSprites() const {

@@ -7,7 +7,7 @@ std::unique_ptr<Node> IconVisualsFactory::TryCreateVisuals(const GameItemId& gam
     const Picture* const icon =
         gameItemId.domain == domain_ ? icons_.FindIcon(gameItemId.item) : nullptr;
     if (!icon) return nullptr;
-    auto visuals = Templates::Current().FindOriginal("ui/Icon")->Copy();
+    auto visuals = Templates::Current().GetOriginal("ui/Icon").Copy();
     visuals->Find<Image>()->picture = icon;
     return visuals;
 }

@@ -42,6 +42,11 @@ public:
     // If there is no such template, logs that once and returns null. Throws if it is broken.
     // Changes to an original also appear in all later copies.
     Node* FindOriginal(const std::string& path);
+    // For templates that the game can't do without: also throws if there is none.
+    Node& GetOriginal(const std::string& path) {
+        if (Node* const original = FindOriginal(path)) return *original;
+        throw TemplateError("There is no \"" + path + "\"");
+    }
 
     // Adds a copy to the parent. The values are for the members that the template offers.
     Node* Copy(const std::string& path, Node& parent, const Json& values = {});

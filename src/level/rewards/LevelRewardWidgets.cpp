@@ -35,6 +35,6 @@ bool LevelRewardConsequence::IsValid(const LevelPlayingContext& context) const {
 
 Routine LevelRewardConsequence::Show(IConsequenceView& view) {
     view.AddConsequence(
-        Templates::Current().FindOriginal("LevelRewards/LevelRewardConsequenceIcon")->Copy());
+        Templates::Current().GetOriginal("LevelRewards/LevelRewardConsequenceIcon").Copy());
     co_return;
 }

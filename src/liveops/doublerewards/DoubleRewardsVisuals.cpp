@@ -12,7 +12,7 @@ using namespace DoubleRewardsGameItemConstants;
 std::unique_ptr<Node> DoubleRewardsGameItemVisualFactory::TryCreateVisuals(
     const GameItemId& gameItemId) {
     if (gameItemId.domain != DOMAIN_ID) return nullptr;
-    return Templates::Current().FindOriginal("DoubleRewards/DoubleRewardsGameItemIcon")->Copy();
+    return Templates::Current().GetOriginal("DoubleRewards/DoubleRewardsGameItemIcon").Copy();
 }
 
 std::optional<std::string> DoubleRewardsRewardIconAmountTextProvider::TryGetAmountText(
@@ -42,7 +42,7 @@ std::vector<std::unique_ptr<Node>> DoubleRewardsAffectedItemsVisualsBuilder::Cre
     for (const std::string& text : affectedItems_.AffectedItems()) {
         const GameItemId item = ItemOfKey(text);
         if (!visuals_.TryCreateVisuals(item)) continue;
-        all.push_back(Templates::Current().FindOriginal(itemPath)->Copy());
+        all.push_back(Templates::Current().GetOriginal(itemPath).Copy());
         all.back()->Find<RewardIcon>()->Show(item, factor);
     }
     return all;

@@ -125,7 +125,7 @@ std::unique_ptr<Node> RewardPackageIconProvider::CreateSingleItemIcon(
         item.id.domain == "Outfits" ? RewardIconContext::Package : RewardIconContext::Default,
         item);
     if (!icon) return nullptr;
-    auto held = Templates::Current().FindOriginal(SingleItemVisuals::path)->Copy();
+    auto held = Templates::Current().GetOriginal(SingleItemVisuals::path).Copy();
     held->Find<SingleItemVisuals>()->Hold(std::move(icon));
     return held;
 }

@@ -38,7 +38,7 @@ std::unique_ptr<Node> RewardIconFactory::TryCreateIcon(RewardIconContext context
     const auto* const database = templates.FindData<RewardIconDatabase>(RewardIconDatabase::path);
     const TemplatePath* const path = database ? database->TryGetIconTemplate(context) : nullptr;
     if (!path) return nullptr;
-    auto node = templates.FindOriginal(*path)->Copy();
+    auto node = templates.GetOriginal(*path).Copy();
     node->Find<RewardIcon>()->Show(gameItemAmount.id,
                                    amountTexts_.TryGetAmountText(gameItemAmount)
                                        .value_or(std::to_string(gameItemAmount.amount)));

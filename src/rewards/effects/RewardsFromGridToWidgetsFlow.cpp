@@ -169,10 +169,10 @@ Routine RewardsFromGridToWidgetsFlow::AnimateEffect(Ref<RewardMoveEffect> effect
 // ---------------------------------------------------------------- the module
 std::shared_ptr<IRewardsFromGridToWidgetsFlow> LayoutGridRewardFlowsFactory::Create(
     VisualRewardReminderType type) {
-    const auto* const effects = Templates::Current().FindData<RewardEffectsDatabase>(effectsPath);
+    const auto& effects = Templates::Current().GetData<RewardEffectsDatabase>(effectsPath);
     return std::make_shared<RewardsFromGridToWidgetsFlow>(
         RewardsFromGridToWidgetsFlow::Services{visualReminders_, unlimitedItems_, ownedAmounts_,
-                                               *effects, amountToSpawn_},
+                                               effects, amountToSpawn_},
         type);
 }
 

@@ -184,6 +184,7 @@ TEST_F(TemplatesTest, MissingTemplateReturnsNullAndIsLoggedOnce) {
     EXPECT_EQ(templates.Copy("nowhere", screen), nullptr);
     EXPECT_EQ(templates.Copy("nowhere", screen), nullptr);
     EXPECT_EQ(log->all, "There is no \"nowhere\": no such file\n");
+    EXPECT_THROW(templates.GetOriginal("nowhere"), TemplateError);
 }
 
 TEST_F(TemplatesTest, ErrorsNameTheLineNodeAndMember) {

@@ -7,11 +7,11 @@
 std::unique_ptr<Node> SeasonPassGameItemVisualFactory::TryCreateVisuals(
     const GameItemId& gameItemId) {
     if (gameItemId == SeasonPassItemsFactory::CreateUnlockTierItem())
-        return Templates::Current().FindOriginal("SeasonPass2/SeasonPass_Pass")->Copy();
+        return Templates::Current().GetOriginal("SeasonPass2/SeasonPass_Pass").Copy();
     if (gameItemId != SeasonPassItemsFactory::CreateSeasonPassPointsItem()) return nullptr;
     return assets_.AreAssetsReady()
                ? assets_.GetAssetModel().CopyOfToken()
-               : Templates::Current().FindOriginal("SeasonPass2/SeasonPass_GameItem")->Copy();
+               : Templates::Current().GetOriginal("SeasonPass2/SeasonPass_GameItem").Copy();
 }
 
 std::optional<std::string> SeasonPassAmountTextProvider::TryGetAmountText(

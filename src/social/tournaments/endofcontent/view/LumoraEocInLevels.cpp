@@ -219,7 +219,7 @@ Routine LumoraEocPlayButtonContextAsset::CreateInstance(
 // ---------------------------------------------------------------- after a level
 std::unique_ptr<Node> LumoraEocPointVisuals::TryCreateVisuals(const GameItemId& gameItemId) {
     return gameItemId == GameItemId{"Inventory", AttemptTournamentPointId::Id}
-               ? Templates::Current().FindOriginal("Tournaments/Point")->Copy()
+               ? Templates::Current().GetOriginal("Tournaments/Point").Copy()
                : nullptr;
 }
 

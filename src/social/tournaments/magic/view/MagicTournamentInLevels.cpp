@@ -89,7 +89,7 @@ void MagicTournamentJar::SetAmount(int amount) { label_->Set(std::to_string(amou
 
 std::unique_ptr<Node> MagicTournamentTokenVisuals::TryCreateVisuals(const GameItemId& gameItemId) {
     return gameItemId == MagicTournamentTokens::Item()
-               ? Templates::Current().FindOriginal("Tournaments/Token")->Copy()
+               ? Templates::Current().GetOriginal("Tournaments/Token").Copy()
                : nullptr;
 }
 }  // namespace tournaments
