@@ -9,7 +9,7 @@
 #include <exception>
 #include <string_view>
 
-int main(int count, char** words) {
+static int Run(int count, char** words) {
     KeepFilesPrivate();
     // "harbour-tailor" names the folders with the player's saves. The number must grow with each
     // release: otherwise LiveVersionManager keeps telling players to update, even if they have.
@@ -39,4 +39,11 @@ int main(int count, char** words) {
         Host::ReportFailedStart(program, *options, error.what());
         return 1;
     }
+}
+
+int main(int count, char** words) {
+    const int code = Run(count, words);
+    if (std::fflush(stdout) == 0 && !std::ferror(stdout)) return code;
+    std::fputs("Some of the output is lost, because it couldn't be written\n", stderr);
+    return 1;
 }
