@@ -52,9 +52,9 @@ public:
           list_(open(file_.c_str(), O_WRONLY | O_APPEND | O_CLOEXEC)),
           game_(std::move(game)),
           desktop_("The Harbour Tailor", icon),
-          notices_(NoticeList::Read(file_)) {
-        inotify_add_watch(changes_, file_.c_str(), IN_ATTRIB | IN_MOVE_SELF | IN_DELETE_SELF);
-    }
+          notices_(NoticeList::Read(file_)),
+          isWatching_(inotify_add_watch(changes_, file_.c_str(),
+                                        IN_ATTRIB | IN_MOVE_SELF | IN_DELETE_SELF) >= 0) {}
 
     void Run() {
         while (IsStillNeeded()) {
@@ -103,7 +103,9 @@ private:
             due.it_value.tv_sec = std::max<std::int64_t>(next->when, std::time(nullptr) + 1);
         timerfd_settime(alarm_, TFD_TIMER_ABSTIME | TFD_TIMER_CANCEL_ON_SET, &due, nullptr);
         pollfd all[] = {{changes_, POLLIN, 0}, {alarm_, POLLIN, 0}, {desktop_.Handle(), POLLIN, 0}};
-        poll(all, std::size(all), -1);
+        // The system limits how many files can be watched. Without a watch, this checks the list
+        // often enough to end before the next program's TryLock gives up.
+        poll(all, std::size(all), isWatching_ ? -1 : 2000);
         char told[4096];
         for (const int source : {changes_, alarm_})
             while (read(source, told, sizeof told) > 0) {
@@ -123,6 +125,7 @@ private:
     const std::vector<std::string> game_;
     DesktopNotices desktop_;
     std::vector<WaitingNotice> notices_;
+    const bool isWatching_;  // false if changes_ reports nothing
 };
 }  // namespace
 
