@@ -7,8 +7,6 @@
 #include "engine/assets/asset_loader.h"
 #include "rewards/effects/GameItemTransactionEffect.h"
 
-#include <stdexcept>
-
 static constexpr float secondsBetweenItems = 0.15f;
 static constexpr int maxPieces = 5;                 // for one item
 static constexpr float secondsForAllPieces = 0.4f;  // from the first piece to the last
@@ -151,11 +149,9 @@ Routine RewardWidgetController::RunClaimFlow() {
 
 std::unique_ptr<IRewardWidgetController>
 RewardWidgetControllerFactory::CreateRewardWidgetController(std::shared_ptr<VisualReward> reward) {
-    const auto* const effects = Templates::Current().FindData<RewardTransactionEffectDatabase>(
+    const auto& effects = Templates::Current().GetData<RewardTransactionEffectDatabase>(
         RewardTransactionEffectDatabase::path);
-    if (!effects)
-        throw std::runtime_error("Rewards/RewardTransactionEffectDatabase.json can't be read");
     return std::make_unique<RewardWidgetController>(
-        RewardWidgetController::Services{icons_, runners_, ownedAmounts_, *effects},
+        RewardWidgetController::Services{icons_, runners_, ownedAmounts_, effects},
         std::move(reward));
 }
