@@ -4,13 +4,8 @@
 #include "engine/node/node_tree.h"
 #include "story/customization/choosing/IChooseCustomizationView.h"
 
-#include <stdexcept>
-
 std::unique_ptr<Node> CustomizationAssets::CopyOf(const std::string& path) {
-    const Node* const original = Templates::Current().FindOriginal(path);
-    // Host::IsDamageError looks for the words "There is no".
-    if (!original) throw std::runtime_error("There is no \"" + path + "\"");
-    return original->Copy();
+    return Templates::Current().GetOriginal(path).Copy();
 }
 
 IChooseCustomizationView* CustomizationAssets::CreateChooseCustomizationView() {
