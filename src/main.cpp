@@ -7,7 +7,9 @@
 
 #include <cstdio>
 #include <exception>
+#include <fcntl.h>
 #include <string_view>
+#include <unistd.h>
 
 static int Run(int count, char** words) {
     KeepFilesPrivate();
@@ -41,7 +43,16 @@ static int Run(int count, char** words) {
     }
 }
 
+// Otherwise, the next files to be opened would take the place of closed standard streams and get
+// the output. Writing to these fails, so main notices lost output.
+static void ReplaceClosedStreams() {
+    int file = open("/dev/null", O_RDONLY);
+    while (file >= 0 && file <= STDERR_FILENO) file = dup(file);
+    close(file);
+}
+
 int main(int count, char** words) {
+    ReplaceClosedStreams();
     const int code = Run(count, words);
     if (std::fflush(stdout) == 0 && !std::ferror(stdout)) return code;
     std::fputs("Some of the output is lost, because it couldn't be written\n", stderr);
