@@ -14,8 +14,8 @@ public:
     explicit Callers(std::string configuration) : configuration_(std::move(configuration)) {}
 
     // "secret" signs the requests that a device sends for its user. "former" is the last user who
-    // has signed in, "own" the profile that the device gets back when the user signs out, and
-    // "gone" the user who was signed in when their account was deleted.
+    // has signed in, "own" the profile that the device had before, and gets back when the user
+    // signs out, and "gone" the user who was signed in when their account was deleted.
     static constexpr const char* columns =
         "id TEXT PRIMARY KEY, uid TEXT UNIQUE, install TEXT, user TEXT DEFAULT '', "
         "profile TEXT DEFAULT '', seen INT, first INT, secret TEXT DEFAULT '', "

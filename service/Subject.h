@@ -154,7 +154,9 @@ public:
         struct Device {
             std::string id, uid, install;
         };
-        std::string user, profile;         // ids; profile is empty if there is none
+        // Ids; profile is empty if there is none. If the player had another one before signing in,
+        // subjects are called once for each.
+        std::string user, profile;
         std::vector<Device> devices = {};  // all on which they have ever signed in
 
         // Deletes their rows from a table with the column "user", even those from before they

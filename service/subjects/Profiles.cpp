@@ -107,6 +107,7 @@ void AddProfiles(Subject& subject) {
     subject.AddEndpoint(Endpoints::UpdateProfile, ChangeProfile);
     subject.OnUserDeleted([](Database& data, const Subject::DeletedAccount& leaver) {
         data.Execute("DELETE FROM profiles WHERE id = ?", leaver.profile);
+        data.Execute("UPDATE devices SET profile = '', own = '' WHERE profile = ?", leaver.profile);
     });
     subject.Count("profiles", [](Database& data) {
         return data.Query("SELECT count(*) FROM profiles")[0][0].Integer();

@@ -39,9 +39,8 @@ std::string ChangeExternalAccount(const Caller& caller, const std::string& forme
 // if there was one.
 void SignOutDevice(const Caller& caller) {
     caller.data.Execute("UPDATE users SET profile = ? WHERE id = ?", caller.profile, caller.user);
-    caller.data.Execute(
-        "UPDATE devices SET user = '', secret = '', profile = own, own = '' WHERE id = ?",
-        caller.device);
+    caller.data.Execute("UPDATE devices SET user = '', secret = '', profile = own WHERE id = ?",
+                        caller.device);
 }
 
 std::string ProfileOfUser(Database& data, const std::string& user) {
@@ -56,7 +55,9 @@ std::string ProfileOfUser(Database& data, const std::string& user) {
 void SignInDevice(const Caller& caller, const std::string& user) {
     if (caller.user == user) return;
     if (!caller.user.empty()) SignOutDevice(caller);
-    if (const std::string profile = ProfileOfUser(caller.data, user); !profile.empty())
+    if (const std::string profile = ProfileOfUser(caller.data, user); profile.empty())
+        caller.data.Execute("UPDATE devices SET own = '' WHERE id = ?", caller.device);
+    else
         caller.data.Execute("UPDATE devices SET own = profile, profile = ? WHERE id = ?", profile,
                             caller.device);
     caller.data.Execute("UPDATE devices SET user = ?, former = ?, secret = ? WHERE id = ?", user,
@@ -132,6 +133,17 @@ std::vector<Subject::DeletedAccount::Device> DevicesOf(Database& data, const std
     return devices;
 }
 
+// The account's profile, and those that the player had before signing in. The game has already
+// signed out on this device.
+std::vector<std::string> ProfilesOf(const Caller& caller, const std::string& user) {
+    std::vector<std::string> profiles{ProfileOfUser(caller.data, user)};
+    for (const Row& row :
+         caller.data.Query("SELECT own FROM devices WHERE own <> '' AND (id = ? OR user = ?)",
+                           caller.device, user))
+        profiles.push_back(row[0].Text());
+    return profiles;
+}
+
 // Succeeds even if the account was already deleted, because games repeat requests.
 Reply<NullResult> DeleteUser(const Caller& caller, const std::string& user, Subject& subject) {
     const auto allowed = caller.data.Query(
@@ -141,8 +153,9 @@ Reply<NullResult> DeleteUser(const Caller& caller, const std::string& user, Subj
                        "This user wasn't the last one to sign in on this device"};
     const auto known = caller.data.Query("SELECT external FROM users WHERE id = ?", user);
     if (known.empty()) return NullResult();
-    subject.DeleteDataOf(caller.data,
-                         {user, ProfileOfUser(caller.data, user), DevicesOf(caller.data, user)});
+    const auto devices = DevicesOf(caller.data, user);
+    for (const std::string& profile : ProfilesOf(caller, user))
+        subject.DeleteDataOf(caller.data, {user, profile, devices});
     Passes::Delete(caller.data, known[0][0].Text());
     return NullResult();
 }
@@ -152,7 +165,7 @@ void ForgetUser(Database& data, const Subject::DeletedAccount& leaver) {
     data.Execute("DELETE FROM friends WHERE user = ?", leaver.user);
     data.Execute("DELETE FROM signed_in WHERE user = ?", leaver.user);
     data.Execute(
-        "UPDATE devices SET gone = user, user = '', secret = '', profile = own, own = '' "
+        "UPDATE devices SET gone = user, user = '', secret = '', profile = '', own = '' "
         "WHERE user = ?",
         leaver.user);
 }

@@ -90,6 +90,15 @@ TEST_F(GameTest, ProfileIsTheSameOnAllDevices) {
               "lives 5; lives used 1; ");
 }
 
+// A new account takes over the name that the player has on this device.
+TEST_F(GameTest, SigningOutBringsBackTheNameFromBefore) {
+    const std::string told = RunCommands(
+        {"Player.Name Ada", "Account.SignIn Odile", "Account.SignOut", "Player.Name Ben",
+         "Account.SignIn Odile", "Player.Print", "Account.SignOut", "Player.Print",
+         "Account.SignIn Cleo", "Player.Print", "Account.SignOut", "Player.Print"});
+    EXPECT_EQ(LinesOf(told, {"name"}), "name Ada; name Ben; name Ben; ") << told;
+}
+
 TEST_F(GameTest, RejectsInvalidNamesAndMissingPresents) {
     const std::pair<std::string, std::string> cases[] = {
         {"Inbox.Use", "The inbox is empty"},

@@ -91,12 +91,11 @@ TEST_F(GameTest, DeletingTheAccountDeletesAllPersonalData) {
     const std::string crash = "CrashReporting.[Vellum_Script_Crash]ForceCrashScriptNullReference";
     const std::string picture = folder / "Mine.png";
     ASSERT_TRUE(FileSystem::WriteAllBytes(picture, WritePng(Bitmap(8, 8, 0xFF3020A0))));
-    RunCommands({"Support.Write Walrus one", "Account.SignIn Walrusina"});
-    RunCommands({"Player.Name Walrusette", "Support.Write Walrus two", "Support.Picture " + picture,
-                 "Wait 1", crash},
-                1);
+    RunCommands({"Support.Write Walrus one", "Account.SignIn Walrusina", "Player.Name Walrusette",
+                 "Account.SignOut", "Player.Name Walrusello", "Account.SignIn Walrusina"});
+    RunCommands({"Support.Write Walrus two", "Support.Picture " + picture, "Wait 1", crash}, 1);
     options.dataFolder = folder / "other";
-    RunCommands({"Account.SignIn Walrusina take"});
+    RunCommands({"Player.Name Walrusine", "Account.SignIn Walrusina take"});
     RunCommands({"Support.Write Walrus three", "Service.Answer /crash-attachments 500 1", crash},
                 1);
     std::filesystem::remove(picture);
