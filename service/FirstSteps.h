@@ -4,5 +4,5 @@
 
 namespace FirstSteps {
 // Stores a record from the game's analytics if it's about a first step.
-void StoreStep(const Json& record, const std::string& install, Database& data);
+void StoreStep(const Json& record, const std::string& install, double at, Database& data);
 }  // namespace FirstSteps

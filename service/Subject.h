@@ -24,6 +24,7 @@
 #include "cloud/requests/SharedRecords.h"
 #include "foundation/console/commands.h"
 #include "foundation/records/json_serializer.h"
+#include "foundation/time/date_helper.h"
 
 #include <expected>
 
@@ -148,6 +149,12 @@ public:
     // Runs once, before the first request is answered. Delete old rows here, so that it doesn't
     // slow down the game.
     virtual void OnServiceStart(std::function<void(Database&)> work) = 0;
+    // The privacy page promises that notes on what people play are deleted after thirty days. This
+    // is the start of the oldest day that is kept.
+    static std::int64_t StartOfKeptNotes() {
+        constexpr std::int64_t lengthOfDay = 86400, keptDays = 30;
+        return (DateHelper::UnixNow() / lengthOfDay - keptDays) * lengthOfDay;
+    }
 
     // A player who has deleted their account. Subjects must delete everything they keep about them.
     struct DeletedAccount {

@@ -47,8 +47,9 @@ ServiceAnswer RecordEvent(const ServiceRequest& request, const std::string& conf
     const std::string device = found == message->properties.end() ? "" : found->second;
     if (!IsKnownPurchase(*message, device, data))
         data.Execute(
-            "INSERT INTO attribution VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET count = count + 1",
-            device, message->name);
+            "INSERT INTO attribution VALUES (?, ?, 1, ?) "
+            "ON CONFLICT DO UPDATE SET count = count + 1",
+            device, message->name, DateHelper::UnixNow());
     return {200, message->name == "purchase" ? ConversionValueOf(device, data) : ""};
 }
 
@@ -84,10 +85,16 @@ void ShowAttribution(Page& page, Database& data) {
 
 void AddAttribution(Subject& subject) {
     subject.CreateTable("attribution",
-                        "device TEXT, event TEXT, count INT, PRIMARY KEY (device, event)");
+                        "device TEXT, event TEXT, count INT, since INT DEFAULT 0, "
+                        "PRIMARY KEY (device, event)");
     subject.CreateTable("purchases_heard",
                         "event TEXT, id TEXT, device TEXT, PRIMARY KEY (event, id)");
     subject.CreateTable("clicks", "device TEXT PRIMARY KEY, campaign TEXT");
+    // Purchases are kept, because ConversionValueOf needs them.
+    subject.OnServiceStart([](Database& data) {
+        data.Execute("DELETE FROM attribution WHERE since < ? AND event <> 'purchase'",
+                     Subject::StartOfKeptNotes());
+    });
     subject.Post("/attribution/event", [configuration = fileRoots.configuration](
                                            const ServiceRequest& request, Database& data) {
         return RecordEvent(request, configuration, data);

@@ -17,7 +17,6 @@ using CollectorCode = analytics::ReturnCode;
 
 constexpr std::string_view application = "harbour-tailor";
 constexpr std::size_t shownEvents = 12, shownSessions = 10;
-constexpr std::int64_t lengthOfDay = 86400, keptDays = 30;
 
 // ---------------------------------------------------------------- storing
 std::string RecordText(const Json& table, std::string_view name) {
@@ -40,7 +39,7 @@ void KeepRecords(const Json& records, const std::string& install, bool isStaging
         const std::string id = Format("{0}-{1}{2}", digest, twins[digest]++, isStaging ? "s" : "");
         const Json* const time = record.Find("eventTimestamp");
         const double at = time ? time->Number() : 0;
-        if (!isStaging) FirstSteps::StoreStep(record, install, data);
+        if (!isStaging) FirstSteps::StoreStep(record, install, at, data);
         const std::string session = RecordText(record, "sessionId");
         if (data.Execute("INSERT OR IGNORE INTO records VALUES (?, ?, ?, ?, ?)", id,
                          RecordText(record, "eventName"), install, at, isStaging) &&
@@ -70,7 +69,7 @@ void KeepCounts(const Json& package, bool isStaging, Database& data) {
 
 // Deletes whole days, so that records and counts can still be compared.
 void ForgetOldDays(Database& data) {
-    const std::int64_t oldest = (DateHelper::UnixNow() / lengthOfDay - keptDays) * lengthOfDay;
+    const std::int64_t oldest = Subject::StartOfKeptNotes();
     data.Execute("DELETE FROM records WHERE at < ?", oldest);
     data.Execute("DELETE FROM sessions WHERE began < ?", oldest);
     data.Execute("DELETE FROM counts WHERE day < ?",

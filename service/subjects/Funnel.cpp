@@ -57,20 +57,25 @@ void ShowFunnel(Page& page, Database& data) {
 }
 }  // namespace
 
-void FirstSteps::StoreStep(const Json& record, const std::string& install, Database& data) {
+void FirstSteps::StoreStep(const Json& record, const std::string& install, double at,
+                           Database& data) {
     const Json* const name = record.Find("eventName");
     if (!name || name->Text() != FirstTimeUserExperienceEvent::name) return;
     static const StepSlots slots;
     const Json *const number = record.Find(slots.number), *const description =
                                                               record.Find(slots.description);
     if (number && description)
-        data.Execute("INSERT OR IGNORE INTO steps VALUES (?, ?, ?)", install, number->Integer(),
-                     description->Text());
+        data.Execute("INSERT OR IGNORE INTO steps VALUES (?, ?, ?, ?)", install, number->Integer(),
+                     description->Text(), at);
 }
 
 void AddFunnel(Subject& subject) {
-    subject.CreateTable(
-        "steps", "install TEXT, number INT, description TEXT, PRIMARY KEY (install, number)");
+    subject.CreateTable("steps",
+                        "install TEXT, number INT, description TEXT, at REAL DEFAULT 0, "
+                        "PRIMARY KEY (install, number)");
+    subject.OnServiceStart([](Database& data) {
+        data.Execute("DELETE FROM steps WHERE at < ?", Subject::StartOfKeptNotes());
+    });
     subject.ActionForAll("Funnel", "Prints how many devices have taken each of the first steps", {},
                          [](const Caller& caller) { return PrintFunnel(caller.data); });
     subject.ShowOnPage(ShowFunnel);

@@ -12,6 +12,7 @@
 #include <thread>
 
 void AddCollector(Subject& subject);
+void AddFunnel(Subject& subject);
 
 namespace {
 struct CollectorTest : testing::Test {
@@ -29,7 +30,8 @@ struct CollectorTest : testing::Test {
 
     void Restart() {
         service = nullptr;
-        service = std::make_unique<Service>(std::vector<Service::AddSubject>{AddCollector});
+        service =
+            std::make_unique<Service>(std::vector<Service::AddSubject>{AddCollector, AddFunnel});
         address = service->Start();
         Handshake::RequireHandshake(address, "other");
     }
@@ -45,10 +47,13 @@ struct CollectorTest : testing::Test {
                     {analytics::secretIdHeader, std::string(analytics::secretId)},
                     {analytics::signatureHeader, analytics::Signature(secret, body)}});
     }
+    std::string Do(const std::string& action) {
+        return Ask("/do", "action=" + action,
+                   {{"Content-Type", "application/x-www-form-urlencoded"}});
+    }
     // Returns counts such as "events 2\ncounted 1".
     std::string StoredCounts(const char* from = "events") {
-        const std::string all =
-            Ask("/do", "action=Print", {{"Content-Type", "application/x-www-form-urlencoded"}});
+        const std::string all = Do("Print");
         return all.substr(all.find(from));
     }
 
@@ -93,8 +98,10 @@ TEST_F(CollectorTest, DeletesDataAfterThirtyDays) {
     for (const int days : {0, 29, 32}) {
         const std::int64_t then = now - days * 86400;
         const std::string name = std::to_string(days);
-        Send("/main/collect/v5/", R"({"eventList":[{"eventName":"coat","sessionId":")" + name +
-                                      R"(","eventTimestamp":)" + std::to_string(then) + "}]}");
+        Send("/main/collect/v5/",
+             R"({"eventList":[{"eventName":"ftueFunnel","s_param1":"Coat","i_param1":)" + name +
+                 R"(,"sessionId":")" + name + R"(","eventTimestamp":)" + std::to_string(then) +
+                 "}]}");
         Send("/main/count/v1/",
              R"({"packageId":")" + name + R"(","eventDate":")" +
                  ToText(DateHelper::GetDateTimeFromUnixTimestamp(then), "yyyy-MM-dd") +
@@ -103,6 +110,7 @@ TEST_F(CollectorTest, DeletesDataAfterThirtyDays) {
     EXPECT_EQ(StoredCounts(), "events 3\ncounted 3");
     Restart();
     EXPECT_EQ(StoredCounts(), "events 2\ncounted 2");
+    EXPECT_EQ(Do("Funnel"), "0 1 Coat\n29 1 Coat");
 }
 
 TEST_F(CollectorTest, RejectsDataWithoutTheGamesSignature) {

@@ -573,6 +573,10 @@ TEST_F(ServiceTest, CountsEachPurchaseOnce) {
                   200);
     }
     EXPECT_EQ(Ask({.url = "/attribution/heard"}).body, "first 1\npurchase 2");
+    const TestDay later("2040-01-05 12:00");
+    HaveAllSubjects();
+    EXPECT_EQ(Ask({.url = "/attribution/heard"}).body, "purchase 2")
+        << "notes on what people play are deleted after thirty days";
 }
 
 TEST_F(ServiceTest, ServesOnlyFilesThatItsOwnerHasOffered) {
