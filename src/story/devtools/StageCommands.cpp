@@ -129,7 +129,6 @@ std::string StageCommands::FindReasonNotToPlay(const std::string& scene) const {
 }
 
 Routine StageCommands::Play(std::shared_ptr<Cutscene> cutscene) {
-    co_yield services_.backgroundCutsceneController.Stop();
     const Ref<PlayCutsceneView> view = CreateView<PlayCutsceneView>(PlayCutsceneView::path);
     view->DebugInfoLabel().Owner().SetActive(false);
     co_yield ShowDuring(services_.viewStack, view, RunScene(cutscene), {.in = Animate::No});
@@ -139,6 +138,7 @@ Routine StageCommands::Play(std::shared_ptr<Cutscene> cutscene) {
 
 Routine StageCommands::RunScene(std::shared_ptr<Cutscene> cutscene) {
     co_yield ShowOpeningTransition(&services_.transitionController, cutscene);
+    co_yield services_.backgroundCutsceneController.Stop();
     const Connection begun = cutscene->CurrentActionChanged.Connect([this] { hasBegun_ = true; });
     const std::shared_ptr<IShiftCameraAnimator> shift =
         services_.cameraAnimatorFactory.CreateShift(ShiftCameraAnimatorMode::Smooth);

@@ -48,7 +48,6 @@ Routine PlayCutsceneFlow::Run() {
         co_yield ShowLoadingError();
         co_return;
     }
-    if (cutscene) co_yield services_.backgroundCutsceneController.Stop();
     MakeView();
     co_yield services_.events.PreView.InvokeAll(eventData_);
     co_yield ShowDuring(services_.viewStack, view_, PlayAndComplete(cutscene), {.in = Animate::No});
@@ -115,6 +114,8 @@ Routine PlayCutsceneFlow::PlayCutscene(std::shared_ptr<Cutscene> cutscene) {
     eventData_.cutscene = cutscene;
     eventData_.waitingScene = cutscene;
     co_yield ShowOpeningTransition(&services_.transitionController, cutscene);
+    // Not earlier: players would see the people on the main screen vanish.
+    co_yield services_.backgroundCutsceneController.Stop();
     services_.events.CutsceneStarted.Raise(eventData_);
     skipTracking_ =
         services_.taskSkipAnalytics.TrackCutscene(*cutscene, task_, eventData_.taskTree);

@@ -121,7 +121,7 @@ struct PlayCutsceneTest : TaskScreensTest,
 }  // namespace
 
 TEST_F(PlayCutsceneTest, CompletesTheTaskAfterItsScene) {
-    EXPECT_EQ(PlayTask("floor"), "quiet before started shift back floor done after completed home");
+    EXPECT_EQ(PlayTask("floor"), "before quiet started shift back floor done after completed home");
     EXPECT_EQ(stack.Count(), 0);
     EXPECT_EQ(PlayTask("lamp"), "before lamp done after completed")
         << "there is no such scene, and another task follows by itself";
