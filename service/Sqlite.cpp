@@ -161,6 +161,11 @@ void Sqlite::MoveDamagedFile(const std::string& why) {
 
 void Sqlite::InTransaction(const std::function<bool()>& work) {
     try {
+        return Attempt(work);
+    } catch (const DamagedDatabaseError&) {
+        Close();  // SQLite also reports damage if the disk can't read the file for a moment
+    }
+    try {
         Attempt(work);
     } catch (const DamagedDatabaseError& damage) {
         MoveDamagedFile(damage.what());

@@ -270,6 +270,20 @@ TEST(Database, LogOfAnotherStateOnlyCostsTheLog) {
     EXPECT_EQ(count("DELETE FROM letters WHERE rowid = 3"), 998) << "the log still counts";
 }
 
+TEST(Database, AReadErrorThatPassesCostsNothing) {
+    const TemporaryFolder folder;
+    Sqlite data(folder / "data.db");
+    data.AddTable("letters", "text TEXT");
+    int attempts = 0;
+    for (int i = 0; i < 2; ++i)
+        data.InTransaction([&] {
+            data.Execute("INSERT INTO letters VALUES ('Ahoy')");
+            if (++attempts == 2) throw DamagedDatabaseError("what SQLite reports then");
+            return true;
+        });
+    EXPECT_EQ(data.Query("SELECT COUNT(*) FROM letters")[0][0].Integer(), 2);
+}
+
 // A newer service finds the database of an older one.
 TEST(Database, MissingColumnsAreAddedToTables) {
     const TemporaryFolder folder;
