@@ -9,8 +9,8 @@
 
 namespace {
 constexpr std::string_view dayFormat = "yyyy-MM-dd";
-// Must match keptDays in service/subjects/Collector.cpp: the service deletes older records, so it
-// couldn't compare their counts with anything.
+// Must match keptDays in service/Subject.h: the service deletes older records, so it couldn't
+// compare their counts with anything.
 constexpr int maxAgeInDays = 30;
 }  // namespace
 
