@@ -51,11 +51,13 @@ std::expected<SavedValues, std::string> SavePair::ReadNewest() {
     for (SavedText& file : files_)
         if (const auto read = file.Read(); !read) return std::unexpected(read.error());
     for (const int which : {0, 1}) {
-        SavedText& file = files_[which];
-        const std::string& other = files_[1 - which].Text();
-        if (file.WasReplaced() && ValuesOf(file.Text()).number > ValuesOf(other).number)
+        SavedText found = files_[which];
+        if (const auto read = found.Recover(files_[1 - which].Text()); !read)
+            return std::unexpected(read.error());
+        if (files_[which].WasReplaced() &&
+            ValuesOf(files_[which].Text()).number > ValuesOf(found.Text()).number)
             continue;  // it's from another machine, on which the player has done more
-        if (const auto read = file.Recover(other); !read) return std::unexpected(read.error());
+        files_[which] = std::move(found);
     }
 
     SavedValues newest;

@@ -168,9 +168,13 @@ TEST_F(SavePairTest, SingleFileFromElsewhereLosesNothing) {
     const TemporaryFolder before;
     CopyFolder(folder.path, before.path);
     const std::string older = *FileSystem::ReadAllBytes(path + ".1");
+    std::filesystem::remove(path + ".2.changes");
+    Save(1);  // on a machine that lacks the last saves
+    const std::string other = *FileSystem::ReadAllBytes(path + ".2");
     Save(130);
     const std::string newer = *FileSystem::ReadAllBytes(path + ".2");
-    for (const auto& [text, least] : {std::pair(older, 80), std::pair(newer, 130)}) {
+    for (const auto& [text, least] :
+         {std::pair(older, 80), std::pair(other, 80), std::pair(newer, 130)}) {
         CopyFolder(before.path, folder.path);
         ASSERT_TRUE(FileSystem::WriteAllBytes(path + ".2", text));
         const auto left = NumberOnDisk();
