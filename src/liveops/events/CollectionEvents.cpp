@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <utility>
 
 using SharedState = std::shared_ptr<CollectionEventsPersistableState>;
 
@@ -24,6 +25,9 @@ DateTime CollectionEvents::Now() const {
     const SharedState state = State();
     const DateTime now = DateTime::UtcNow();
     const std::int64_t passed = (now - state->LastTimeRegistered).Seconds();
+    // True if the event began while the clock was in the past, and the clock is right again.
+    if (passed >= state->SecondsMovedBack + state->SecondsInPastAtStart - inaccuracy)
+        state->SecondsMovedBack += std::exchange(state->SecondsInPastAtStart, 0);
     std::int64_t shift = 0;
     if (passed < 0)
         shift = passed;
@@ -87,7 +91,7 @@ void CollectionEvents::StartEventSequence(const CollectEvent& event) {
               .StartTime = now,
               .EndTime = now + TimeSpan::FromSeconds(event.DurationInHours * 3600.0),
               .LastTimeRegistered = now,
-              .SecondsMovedBack = state->SecondsMovedBack,  // the clock may still be in the past
+              .SecondsInPastAtStart = state->SecondsMovedBack + state->SecondsInPastAtStart,
               .HasSeenTutorial = state->HasSeenTutorial};
     userSettings_.SaveLocalSettings();
     ProgressChanged.Raise();

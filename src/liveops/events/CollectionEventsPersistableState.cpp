@@ -13,6 +13,7 @@ void State::Members(MemberList& m) {
     m("et", EndTime);
     m("lt", LastTimeRegistered);
     m("mb", SecondsMovedBack, AtLeast(0));
+    m("ps", SecondsInPastAtStart, AtLeast(0));
     m("hs", HasScrolledToReward);
     m("hst", HasSeenTutorial);
 }

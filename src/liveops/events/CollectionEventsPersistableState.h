@@ -10,6 +10,8 @@ struct CollectionEventsPersistableState {
     int EventCount = 0;          // number of events begun so far; 0 in old documents
     DateTime StartTime, EndTime, LastTimeRegistered;
     std::int64_t SecondsMovedBack = 0;  // by how much the clock has moved StartTime and EndTime
+    // How far in the past the clock may have been when the event began.
+    std::int64_t SecondsInPastAtStart = 0;
     bool HasScrolledToReward = false, HasSeenTutorial = false;
 
     void Members(MemberList& m);

@@ -190,6 +190,15 @@ TEST_F(CollectionEventsTest, GoOnAfterTheClockWasWrong) {
     events.TryStartNext();
     PassHours(9000);
     EXPECT_EQ(Running(), "B") << "it began while the clock was in the past";
+
+    PassHours(-9000);
+    EXPECT_EQ(Running(), "B");
+    PassHours(49);
+    events.TryStartNext();
+    for (const int hours : {-700, 700}) {
+        PassHours(hours);
+        EXPECT_EQ(Running(), "C") << "the clock may have been right before it was set back again";
+    }
 }
 
 TEST_F(CollectionEventsTest, TellAnalyticsAndTeachOnce) {
