@@ -89,7 +89,8 @@ std::expected<void, std::string> SavedText::Recover(const std::string& text) {
     SavedText found = *this;
     found.text_ = text;
     auto read = found.ApplyChanges();
-    found.isDamaged_ |= !text_.empty();  // the other text, which would be in the way
+    // A text that was replaced stays on the disk until the next save, because the other file may
+    // have been recovered from it.
     if (found.changes_) *this = std::move(found);
     return read;
 }

@@ -186,6 +186,21 @@ TEST_F(SavePairTest, SingleFileFromElsewhereLosesNothing) {
     }
 }
 
+// One file is lost, and the other is as old as when both had the same text. All later saves are
+// then only in the changes, which need that text.
+TEST_F(SavePairTest, SavesAreFoundAgainIfTheFirstStartCantSave) {
+    Save(80);
+    std::filesystem::remove(path + ".1");
+    Save(1);  // writes both files
+    const std::string older = *FileSystem::ReadAllBytes(path + ".2");
+    Save(8);
+    std::filesystem::remove(path + ".1");
+    ASSERT_TRUE(FileSystem::WriteAllBytes(path + ".2", older));
+    for (const char* const start : {"first", "second"}) EXPECT_EQ(NumberOnDisk(), 89) << start;
+    Save(1);
+    EXPECT_EQ(NumberOnDisk(), 90);
+}
+
 TEST_F(SavePairTest, ChangesThatCantBeReadAreKept) {
     Json values = Json::Table({{"letter", std::string(10'000, 'x')}});
     SavePair files(path);
