@@ -34,6 +34,10 @@ bool IsShownAt(const FacePatch& patch, Vector2 share) {
     return patch.shown[std::size_t(nearest(share.y) * rows + nearest(share.x))];
 }
 
+// Eyes lie a little above the skin, so they fade towards the edge of the head, where they would
+// stick out in front of the nose.
+float FadeAtEdge(float facing) { return std::clamp((facing - 0.1f) / 0.15f, 0.0f, 1.0f); }
+
 Vector3 ForwardDirection(const Node* bone) {
     return bone ? bone->rotation({0, 0, 1}) : Vector3{0, 0, 1};
 }
@@ -51,13 +55,14 @@ void FacePainter::Add(const FacePatch& patch, int bone, const std::vector<float>
     pieces_.push_back(std::move(piece));
 }
 
-// Only cells that face the camera are drawn: those on the far side of the head would stick out in
-// front of the nose.
-bool FacePainter::FacesCamera(const Piece& piece, int x, int y) const {
-    const Vector3* const place = &piece.positions[std::size_t(y * rows + x)];
-    const Vector3 corner = (*bone_)(place[0]);
-    const Vector3 right = (*bone_)(place[1]) - corner, down = (*bone_)(place[rows]) - corner;
-    return Dot(Cross(right, down), camera_ - corner) > 0;
+// How squarely a cell faces the camera: 1 from ahead, 0 from the side, below 0 from behind.
+float FacePainter::Facing(const Piece& piece, int x, int y) const {
+    const int cell = std::min(y, rows - 2) * rows + std::min(x, rows - 2);
+    const Vector3* const place = &piece.positions[std::size_t(cell)];
+    const Vector3 corner = (*bone_)(place[0]), toCamera = camera_ - corner;
+    const Vector3 outwards = Cross((*bone_)(place[1]) - corner, (*bone_)(place[rows]) - corner);
+    const float lengths = Length(outwards) * Length(toCamera);
+    return lengths > 0 ? Dot(outwards, toCamera) / lengths : 0;
 }
 
 void FacePainter::AddPicture(const Piece& piece, const std::string& name, Colour tint,
@@ -71,6 +76,8 @@ void FacePainter::AddPicture(const Piece& piece, const std::string& name, Colour
 void FacePainter::AddSurface(const Piece& piece, const Rect& part, float page, Colour tint,
                              FaceShift shift) {
     constexpr int cells = rows - 1;
+    // From the side, a fading mouth wouldn't show who is speaking.
+    const bool fades = piece.patch->name != "mouth";
     const auto first = std::uint32_t(vertices_.size());
     const auto number = [&](int x, int y) { return first + std::uint32_t(y * (cells + 1) + x); };
     for (int y = 0; y <= cells; ++y)
@@ -80,10 +87,13 @@ void FacePainter::AddSurface(const Piece& piece, const Rect& part, float page, C
                              middleOfEye + (share.y - middleOfEye) * shift.open + shift.offset.y};
             const Vector3 place = (*bone_)(InterpolatePosition(piece.positions, on));
             const float across = piece.patch->flipped ? 1 - share.x : share.x;
-            const Colour seen = IsShownAt(*piece.patch, on) ? tint : tint.WithAlpha(0);
+            const float facing = Facing(piece, x, y);
+            const float fade = fades ? FadeAtEdge(facing) : 1;
+            const float alpha = IsShownAt(*piece.patch, on) ? tint.a * fade : 0;
             vertices_.push_back({place.x, place.y, place.z, part.x + part.width * across,
-                                 part.y + part.height * share.y, page, Premultiplied(seen)});
-            if (x == cells || y == cells || !FacesCamera(piece, x, y)) continue;
+                                 part.y + part.height * share.y, page,
+                                 Premultiplied(tint.WithAlpha(alpha))});
+            if (x == cells || y == cells || facing <= 0) continue;
             const std::uint32_t corners[] = {number(x, y),         number(x + 1, y),
                                              number(x, y + 1),     number(x + 1, y),
                                              number(x + 1, y + 1), number(x, y + 1)};
@@ -140,7 +150,7 @@ void FacePainter::Draw(DrawList& list, const Model& model, const ModelShape& sha
     for (const Piece& piece : pieces_) {
         bone_ = &bones[std::size_t(piece.bone)];
         const std::string& name = piece.patch->name;
-        if (name == skin || name == lips || !FacesCamera(piece, rows / 2, rows / 2)) continue;
+        if (name == skin || name == lips || Facing(piece, rows / 2, rows / 2) <= 0) continue;
         if (name == "eye")
             DrawEye(piece, model, shape);
         else

@@ -30,7 +30,7 @@ private:
         const ModelPart* modelPart;
         std::vector<Vector3> positions;
     };
-    bool FacesCamera(const Piece& piece, int x, int y) const;
+    float Facing(const Piece& piece, int x, int y) const;
     void DrawEye(const Piece& piece, const Model& model, const ModelShape& shape);
     void DrawSkin(DrawList& list, const std::vector<Matrix>& bones);
     void AddSurface(const Piece& piece, const Rect& part, float page, Colour tint,

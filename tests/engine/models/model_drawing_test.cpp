@@ -5,6 +5,8 @@
 #include "engine/models/paint.h"
 #include "engine/node/node_tree.h"
 
+#include <algorithm>
+
 // Cameras only collect what they see. It's drawn when the frame ends.
 TEST_F(OffScreen, TwoCamerasSeeTwoPosesOfAModelInOneFrame) {
     fileRoots.content = CONTENT_FOLDER;
@@ -48,7 +50,15 @@ TEST_F(OffScreen, OnlyTheNearSideOfAFaceIsDrawn) {
         model.Draw(list);
         return list.Indices().size();
     };
-    const std::size_t fromAhead = drawnAt(180), fromTheSide = drawnAt(100);
+    const auto fades = [&] {
+        return std::ranges::any_of(list.Vertices(), [](const Vertex& vertex) {
+            return vertex.colour >> 24 != 0 && vertex.colour >> 24 != 255;
+        });
+    };
+    drawnAt(125);
+    EXPECT_TRUE(fades()) << "the far eye must fade towards the edge of the head";
+    const std::size_t fromTheSide = drawnAt(100), fromAhead = drawnAt(180);
+    EXPECT_FALSE(fades());
     EXPECT_GT(fromAhead, fromTheSide);
     EXPECT_GT(fromTheSide, 0);
     EXPECT_EQ(drawnAt(0), 0) << "nothing must be drawn from behind";
