@@ -32,6 +32,8 @@ void BackStagePresenterButton::Init(std::string characterName, const BackStageLo
     const std::string name = L::Get(characterName_);
     label_->Set(name);
     labelDisabled_->Set(name);
+    // Otherwise, both names would be visible while the buttons fade in.
+    label_->Owner().SetActive(status.IsOpen());
     disabledOverlay_->SetActive(!status.IsOpen());
 }
 
