@@ -4,6 +4,7 @@
 //
 // For the build, also writes OUTPUT.mesh.d, which lists the files that it has read.
 #include "../dependency_file.h"
+#include "mesh_check.h"
 #include "mesh_maker.h"
 
 #include <cstdio>
@@ -16,9 +17,10 @@ int main(int count, char** arguments) {
     try {
         const std::string output = arguments[2];
         const ShapeSource source = ReadShapes(arguments[1]);
-        const std::string mesh = MakeMesh(source).Write();
+        const MeshFile mesh = MakeMesh(source);
+        CheckMesh(source, mesh);
         WriteDependencies(output + ".d", output, source.read);
-        ValueOrThrow(FileSystem::WriteAllBytes(output, mesh));
+        ValueOrThrow(FileSystem::WriteAllBytes(output, mesh.Write()));
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

@@ -1,6 +1,5 @@
 #include "mesh_maker.h"
 
-#include "foundation/collections/contains.h"
 #include "wrapping.h"
 
 #include <algorithm>
@@ -21,12 +20,14 @@ constexpr float reachOfShade = 9;  // centimetres: things farther away take no l
 constexpr std::size_t maxPoints = std::numeric_limits<std::uint16_t>::max();
 
 // How much light from all around reaches a point, from 0 to 1.
-float Openness(const DistanceFunction& all, Vector3 place, Vector3 normal) {
+float Openness(const ShapeSource& source, Vector3 place, Vector3 normal) {
     constexpr int steps = 5;
     float covered = 0, weight = 1, sum = 0;
     for (int i = 1; i <= steps; ++i) {
         const float height = reachOfShade * float(i) / steps;
-        covered += weight * std::max(0.0f, height - all(place + normal * height)) / height;
+        covered += weight *
+                   std::max(0.0f, height - source.DistanceToParts(place + normal * height)) /
+                   height;
         sum += weight;
         weight *= 0.8f;
     }
@@ -45,8 +46,8 @@ Vector3 ToGame(Vector3 p) { return Vector3{-p.x, p.y, p.z} * metresPerCentimetre
 // itself.
 class PartMaker {
 public:
-    PartMaker(const SourcePart& part, const MeshFile& file, const DistanceFunction& all)
-        : part_(part), file_(file), all_(all) {}
+    PartMaker(const SourcePart& part, const ShapeSource& source)
+        : part_(part), source_(source), file_(source.file) {}
     MeshPart Make();
 
 private:
@@ -75,8 +76,8 @@ private:
     std::vector<Vector3> Change(const Body& changed) const;
 
     const SourcePart& part_;
+    const ShapeSource& source_;
     const MeshFile& file_;
-    const DistanceFunction& all_;
     Vector3 low_;
     int nx_ = 0, ny_ = 0, nz_ = 0;
     std::vector<float> distances_;  // at the corners of the cubes
@@ -134,7 +135,7 @@ void PartMaker::AddPoint(int x, int y, int z) {
     point.position =
         part_.body.MoveToSurface(low_ + (corner + sum / float(crossed)) * cell, cell * 0.4f, 3);
     point.normal = NormalizedOrUp(part_.body.Gradient(point.position));
-    point.open = Openness(all_, point.position, point.normal);
+    point.open = Openness(source_, point.position, point.normal);
     pointIn_[IndexOf(x, y, z)] = int(points_.size());
     points_.push_back(point);
 }
@@ -427,15 +428,8 @@ FacePatch MakePatch(const ShapeSource& source, const SourcePatch& patch) {
 
 MeshFile MakeMesh(const ShapeSource& source) {
     MeshFile made = source.file;
-    const DistanceFunction all = [&](Vector3 place) {
-        float nearest = 1e9f;
-        for (const SourcePart& part : source.parts)
-            if (!Contains(made.hiddenParts, part.name))
-                nearest = std::min(nearest, part.body.Distance(place));
-        return nearest;
-    };
     for (const SourcePart& part : source.parts)
-        if (!part.onlyCastsShade) made.parts.push_back(PartMaker(part, made, all).Make());
+        if (!part.onlyCastsShade) made.parts.push_back(PartMaker(part, source).Make());
     for (const SourcePatch& patch : source.patches) made.face.push_back(MakePatch(source, patch));
     return made;
 }

@@ -505,6 +505,14 @@ const SourcePart* ShapeSource::FindPart(std::string_view name) const {
     return found != parts.end() ? &*found : nullptr;
 }
 
+float ShapeSource::DistanceToParts(Vector3 place) const {
+    float nearest = 1e9f;
+    for (const SourcePart& part : parts)
+        if (!Contains(file.hiddenParts, part.name))
+            nearest = std::min(nearest, part.body.Distance(place));
+    return nearest;
+}
+
 ShapeSource ReadShapes(const std::string& file) {
     ShapeSource source;
     Reader(source).Read(file, false);

@@ -34,6 +34,8 @@ struct ShapeSource {
     std::vector<std::string> read;  // all files that were read
 
     const SourcePart* FindPart(std::string_view name) const;
+    // The distance to the nearest visible part, even if it belongs to another file.
+    float DistanceToParts(Vector3 place) const;
 };
 
 // If a line is wrong, throws a std::runtime_error that begins with the file and the line.

@@ -4,7 +4,6 @@
 #include "foundation/values/vector.h"
 
 #include <cmath>
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -65,5 +64,3 @@ struct Body {
     // Moves a point onto the surface, in a few steps that are at most this long.
     Vector3 MoveToSurface(Vector3 p, float step, int steps) const;
 };
-
-using DistanceFunction = std::function<float(Vector3)>;

@@ -1,4 +1,5 @@
 #include "foundation/files/file_system.h"
+#include "tools/shapes/mesh_check.h"
 #include "tools/shapes/mesh_maker.h"
 
 #include <cmath>
@@ -14,7 +15,10 @@ protected:
 
     MeshFile Make(const std::string& lines) {
         EXPECT_TRUE(FileSystem::WriteAllBytes(file_, lines));
-        return MakeMesh(ReadShapes(file_));
+        const ShapeSource source = ReadShapes(file_);
+        MeshFile mesh = MakeMesh(source);
+        CheckMesh(source, mesh);
+        return mesh;
     }
     std::string FaultOf(const std::string& lines) {
         try {
@@ -162,6 +166,8 @@ TEST_F(Shapes, ErrorsNameTheLineAndTheCause) {
          ":4: copies around an axis can't be changed"},
         {start, ":2: the part \"leg\" has no shapes"},
         {start + "box 0 0 0 1 1 1 0.9", ":2: the part is invisible; a smaller cell may help"},
+        {start + "limb 0 0 0 0.8  30 9 4 0.8",
+         ":2: the part is torn or dented near 2 1 -1; a smaller cell or error may help"},
         {"part leg gold", ":1: there is no colour \"gold\""},
         {"ball 0 0 0 1 1 1", ":1: there must be a part first"},
         {"bone a - 0 0 0\n" + start + "ball b 0 0 0 1 1 1", ":4: there is no bone \"b\""},
@@ -170,6 +176,26 @@ TEST_F(Shapes, ErrorsNameTheLineAndTheCause) {
         {"clip nod mirrors shake", ":1: there is no clip \"shake\" above"},
     };
     for (const auto& [lines, fault] : cases) EXPECT_EQ(FaultOf(lines), fault) << lines;
+}
+
+TEST_F(Shapes, TornAndDentedPartsAreRefused) {
+    const struct {
+        const char *part, *shape;
+        bool isWhole;
+    } cases[] = {
+        {"cell 0.6 error 0.2", "limb 0 0 0 0.8  30 9 4 0.8", true},
+        {"cell 2 error 0.2", "limb 0 0 0 0.8  30 9 4 0.8", false},  // the grid is too coarse
+        {"cell 2 error 0.5", "ball 0 0 0 9 9 9", true},
+        {"cell 2 error 3", "ball 0 0 0 9 9 9", false},  // too much detail is left out
+        // The end of the rod that is torn can't be seen.
+        {"cell 2 error 0.2", "limb 0 0 0 0.8  30 9 4 0.8\npart case wood\nbox 15 5 2 20 10 10 1",
+         true},
+    };
+    for (const auto& [part, shape, isWhole] : cases)
+        EXPECT_EQ(FaultOf(std::string("colour wood c07d48\npart leg wood ") + part + "\n" + shape)
+                      .empty(),
+                  isWhole)
+            << part << shape;
 }
 
 TEST_F(Shapes, DamagedMeshFilesAreRejected) {
