@@ -24,7 +24,7 @@ float DistanceToTriangle2(Vector3 p, const Triangle& triangle) {
     const auto& [a, b, c] = triangle;
     const Vector3 normal = Cross(b - a, c - a);
     const auto isInside = [&](Vector3 from, Vector3 to) {
-        return Dot(Cross(to - from, p - from), normal) >= 0;
+        return Dot(Cross(to - from, p - from), normal) > 0;
     };
     if (isInside(a, b) && isInside(b, c) && isInside(c, a)) {
         const float height = Dot(p - a, normal);
