@@ -111,7 +111,9 @@ Bitmap Render(const std::string& file, std::span<const Svg> drawings, const char
     return image;
 }
 
-// The smallest rectangle of whole units that contains everything visible.
+// The smallest rectangle of whole units that contains everything visible, with a margin of one unit.
+// Without the margin, straight edges would be jagged when the layer turns. Empty if nothing is
+// visible.
 Rect VisibleArea(const Bitmap& image, int scale) {
     int left = image.width, top = image.height, right = 0, bottom = 0;
     for (int y = 0; y < image.height; ++y)
@@ -122,16 +124,17 @@ Rect VisibleArea(const Bitmap& image, int scale) {
                 right = std::max(right, x / scale + 1);
                 bottom = std::max(bottom, y / scale + 1);
             }
-    return {float(left), float(top), float(std::max(right - left, 0)),
-            float(std::max(bottom - top, 0))};
+    if (right <= left) return {};
+    return {float(left - 1), float(top - 1), float(right - left + 2), float(bottom - top + 2)};
 }
 
+// The area may reach beyond the image.
 Bitmap Crop(const Bitmap& image, const Rect& area, int scale) {
     Bitmap part(int(area.width) * scale, int(area.height) * scale);
-    for (int y = 0; y < part.height; ++y)
-        for (int x = 0; x < part.width; ++x)
-            part.At(x, y) = image.At(std::min(int(area.x) * scale + x, image.width - 1),
-                                     std::min(int(area.y) * scale + y, image.height - 1));
+    const int left = int(area.x) * scale, top = int(area.y) * scale;
+    for (int y = std::max(-top, 0); y < std::min(part.height, image.height - top); ++y)
+        for (int x = std::max(-left, 0); x < std::min(part.width, image.width - left); ++x)
+            part.At(x, y) = image.At(left + x, top + y);
     return part;
 }
 
