@@ -62,14 +62,17 @@ void SimplePhysicsRender::Draw(DrawList& list) {
 }
 
 // ---------------------------------------------------------------- liquids
-// In the offscreen image, blue is the amount of liquid, and red marks solid cells.
+// In the offscreen image, blue is the amount of liquid, and red marks solid cells. At the border of a
+// solid cell, both are blended, so the amount next to it is calculated back. The liquid then ends
+// there without foam.
 void WaterRenderer::AddShaders() {
     const std::string start = R"(
 uniform vec4 _WaterColor, _FoamColor;
 uniform float _Fade;
 vec4 Liquid(vec4 c, vec4 water) {
-    float amount = c.b * (1.0 - c.r);
-    float inside = smoothstep(0.3, 0.38, amount), rim = 1.0 - smoothstep(0.36, 0.6, amount);
+    float amount = c.b / max(1.0 - c.r, 0.01);
+    float inside = smoothstep(0.3, 0.38, amount) * (1.0 - smoothstep(0.45, 0.55, c.r));
+    float rim = 1.0 - smoothstep(0.36, 0.6, amount);
     vec4 colour = mix(water, _FoamColor, rim * _FoamColor.a);
     float alpha = inside * mix(water.a, 1.0, rim * 0.5) * _Fade;
     return vec4(colour.rgb * alpha, alpha);
