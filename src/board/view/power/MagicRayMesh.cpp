@@ -25,10 +25,12 @@ void MagicRayMesh::AddRay(const MagicRayLook& look, const MagicRayPosition& ray,
     if (length < 1e-5f) return;
     const Vector2 side = GetNormal(head - tail) * look.maxWidth;
     const std::uint32_t tint = Premultiplied(colour);
+    // The light fades towards both ends, where the strip would otherwise have visible corners.
     const auto add = [&](float along, float way) {
         const Vector2 place =
             tail + (head - tail) * along + side * (way * look.rayWidthOverLength(along));
-        corners_.push_back({place.x, place.y, 0, along, (way + 1) / 2, 0, tint});
+        const bool isEnd = along <= 0 || along >= 1;
+        corners_.push_back({place.x, place.y, 0, along, (way + 1) / 2, 0, isEnd ? 0 : tint});
     };
     const int count =
         std::clamp(int(std::ceil(length / std::max(look.quadDist, 0.01f))), fewest, most);
