@@ -24,6 +24,7 @@ struct Part {
     AtlasPicture* picture;
     const Bitmap* image;
     int x, y, width, height;
+    int scale = 1;  // above 1 in large copies of pictures
 };
 
 std::string NameOf(const std::string& path) {
@@ -53,7 +54,8 @@ void Copy(const Part& part, Bitmap& page, int toX, int toY) {
 // If a picture's size isn't a whole number, its last pixels are only partly covered, so the piece
 // ends inside them.
 AtlasPiece PieceOf(const Part& part, int page, int x, int y) {
-    const float width = part.picture->width, height = part.picture->height;
+    const float width = part.picture->width * float(part.scale),
+                height = part.picture->height * float(part.scale);
     const float right = std::min(float(part.x + part.width), width);
     const float bottom = std::min(float(part.y + part.height), height);
     const float ownWidth = right - float(part.x), ownHeight = bottom - float(part.y);
@@ -92,7 +94,8 @@ Bitmap FillPage(std::vector<Part>& parts, int number) {
         }
         const int x = room.x * cell + gap, y = room.y * cell + gap;
         Copy(part, page, x, y);
-        part.picture->pieces.push_back(PieceOf(part, number, x, y));
+        (part.scale > 1 ? part.picture->large : part.picture->pieces)
+            .push_back(PieceOf(part, number, x, y));
     }
     parts = std::move(left);
     return page;
@@ -120,8 +123,14 @@ AtlasPage WritePage(Bitmap page, std::string& file) {
 }  // namespace
 
 Atlas DrawAtlas(const std::vector<PictureSource>& pictures) {
+    struct LargeCopy {
+        std::size_t picture;
+        int scale;
+        Bitmap image;
+    };
     Atlas atlas;
     std::deque<Bitmap> images;
+    std::deque<LargeCopy> largeCopies;
     for (const auto& [path, file] : pictures) {
         atlas.read.push_back(file);
         for (SvgPicture& drawn : DrawSvg(file)) {
@@ -129,6 +138,8 @@ Atlas DrawAtlas(const std::vector<PictureSource>& pictures) {
                               drawn.basePictures.end());
             const std::string layer = std::exchange(drawn.form.name, NameOf(path));
             if (!layer.empty()) drawn.form.name += "/" + layer;
+            if (const int scale = drawn.largeScale; scale > 1)
+                largeCopies.push_back({images.size(), scale, DrawSvg(file, scale)[0].image});
             atlas.table.pictures.push_back(std::move(drawn.form));
             images.push_back(std::move(drawn.image));
         }
@@ -136,6 +147,9 @@ Atlas DrawAtlas(const std::vector<PictureSource>& pictures) {
     std::vector<Part> parts;
     for (std::size_t i = 0; i < images.size(); ++i)
         Divide(atlas.table.pictures[i], images[i], parts);
+    for (const auto& [picture, scale, image] : largeCopies)
+        parts.push_back(
+            {&atlas.table.pictures[picture], &image, 0, 0, image.width, image.height, scale});
     while (!parts.empty())
         atlas.table.pages.push_back(
             WritePage(FillPage(parts, int(atlas.table.pages.size())), atlas.pages));

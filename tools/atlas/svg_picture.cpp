@@ -61,6 +61,11 @@ void ReadDataAttributes(const std::string& file, const std::string& text, SvgPic
             const std::optional<float> length = ReadNumber<float>(value);
             if (!length) throw Problem(file, "\"" + value + "\" must be a number");
             form.repeat = *length;
+        } else if (name == "large") {
+            const std::optional<int> scale = ReadNumber<int>(value);
+            if (!scale || *scale < 2)
+                throw Problem(file, "\"" + value + "\" must be a whole number above 1");
+            picture.largeScale = *scale;
         } else if (name == "on")
             picture.basePictures = ReadPictures(file, value);
         else
@@ -111,9 +116,9 @@ Bitmap Render(const std::string& file, std::span<const Svg> drawings, const char
     return image;
 }
 
-// The smallest rectangle of whole units that contains everything visible, with a margin of one unit.
-// Without the margin, straight edges would be jagged when the layer turns. Empty if nothing is
-// visible.
+// The smallest rectangle of whole units that contains everything visible, with a margin of one
+// unit. Without the margin, straight edges would be jagged when the layer turns. Empty if nothing
+// is visible.
 Rect VisibleArea(const Bitmap& image, int scale) {
     int left = image.width, top = image.height, right = 0, bottom = 0;
     for (int y = 0; y < image.height; ++y)

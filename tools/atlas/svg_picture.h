@@ -10,6 +10,7 @@ struct SvgPicture {
     AtlasPicture form;  // without pieces; only layers have a name
     Bitmap image;
     std::vector<std::string> basePictures;  // other pictures on which it is drawn
+    int largeScale = 1;                     // above 1 if it also needs a larger copy
 };
 
 // Returns the whole picture first, then each layer with a pivot, which is a circle "arm-pivot" for

@@ -60,7 +60,10 @@ std::expected<AtlasTable, std::string> ReadTable(const std::filesystem::path& pa
 void PictureSet::Clear() {
     if (Pages* const current = Pages::Current())
         for (PicturePage& page : pages) current->Release(page);
-    for (auto& [name, picture] : pictures) picture.pieces.clear();
+    for (auto& [name, picture] : pictures) {
+        picture.pieces.clear();
+        picture.large.clear();
+    }
     pages.clear();
 }
 
@@ -80,7 +83,9 @@ void PictureSet::Add(const AtlasTable& table, const std::string& file, std::stri
     };
     for (const AtlasPicture& known : table.pictures) {
         // Skips pictures whose pages are missing from a damaged table.
-        if (known.pieces.empty() || !std::ranges::all_of(known.pieces, isThere)) continue;
+        if (known.pieces.empty() || !std::ranges::all_of(known.pieces, isThere) ||
+            !std::ranges::all_of(known.large, isThere))
+            continue;
         Picture& picture = pictures[known.name];
         const Margins& outset = known.outset;
         picture = {
@@ -91,10 +96,13 @@ void PictureSet::Add(const AtlasTable& table, const std::string& file, std::stri
             known.repeat,
             known.stretches,
             known.pivot,
+            {},
             {}};
-        for (const AtlasPiece& piece : known.pieces)
-            picture.pieces.push_back(
-                {&pages[firstPage + std::size_t(piece.page)], piece.part, piece.covers});
+        for (const auto& [from, to] :
+             {std::pair(&known.pieces, &picture.pieces), std::pair(&known.large, &picture.large)})
+            for (const AtlasPiece& piece : *from)
+                to->push_back(
+                    {&pages[firstPage + std::size_t(piece.page)], piece.part, piece.covers});
     }
 }
 
@@ -225,12 +233,15 @@ static void EnsureLoaded(PicturePage& page, Pages& pages) {
     page.lastDrawn = frameClock.frame;
 }
 
-float Picture::Page(std::size_t piece) const {
+float Picture::Piece::Page() const {
     Pages* const pages = Pages::Current();
-    if (!pages || piece >= pieces.size()) return 0;
-    PageOwner& owner = *pieces[piece].owner;
-    EnsureLoaded(static_cast<PicturePage&>(owner), *pages);
-    return float(owner.page);
+    if (!pages) return 0;
+    EnsureLoaded(static_cast<PicturePage&>(*owner), *pages);
+    return float(owner->page);
+}
+
+float Picture::Page(std::size_t piece) const {
+    return piece < pieces.size() ? pieces[piece].Page() : 0;
 }
 
 void KeepAtlas(std::string_view name) {
@@ -308,8 +319,13 @@ void DrawPicture(DrawList& list, const Picture& picture, const Rect& area, Colou
                      area.height + (o.top + o.bottom) * grow.y};
     if (!list.Sees(whole)) return;
     if (picture.stretches) return DrawSliced(list, picture, area, tint);
-    if (picture.pieces.size() == 1)
-        return list.Quad(whole, picture.pieces[0].part, picture.Page(), tint);
+    if (picture.pieces.size() == 1) {
+        constexpr float blurred = 1.2f;  // pixels on the screen for each pixel of the picture
+        const bool isLarge =
+            !picture.large.empty() && list.Grid().pixelsPerUnit * scale.x > blurred;
+        const Picture::Piece& piece = isLarge ? picture.large[0] : picture.pieces[0];
+        return list.Quad(whole, piece.part, piece.Page(), tint);
+    }
     DrawPicturePart(list, picture, {0, 0, 1, 1}, whole, tint);
 }
 

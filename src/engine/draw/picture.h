@@ -28,11 +28,13 @@ struct Picture {
     // Where its pixels are. A picture that is larger than a page has several pieces.
     struct Piece {
         PageOwner* owner;
-        Rect part;         // of the page, from 0 to 1, counted from its upper left corner
-        Rect coveredArea;  // what it shows of the picture with its outset, from 0 to 1
+        Rect part;           // of the page, from 0 to 1, counted from its upper left corner
+        Rect coveredArea;    // what it shows of the picture with its outset, from 0 to 1
+        float Page() const;  // loads the page if necessary
     };
     std::vector<Piece> pieces;
-    float Page(std::size_t piece = 0) const;  // loads the page if necessary
+    std::vector<Piece> large;  // one piece with more pixels, or empty
+    float Page(std::size_t piece = 0) const;
 };
 
 // Reads the tables of all atlases in the folder. Picture objects that exist keep their addresses.

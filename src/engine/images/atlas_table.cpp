@@ -23,6 +23,7 @@ void AtlasPicture::Members(MemberList& m) {
     m("stretches", stretches);
     m("pivot", pivot, Mark::LeaveOut);
     m("pieces", pieces);
+    m("large", large);
 }
 
 void AtlasPage::Members(MemberList& m) {

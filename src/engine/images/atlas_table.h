@@ -27,6 +27,7 @@ struct AtlasPicture {
     bool stretches = false;
     Vector2 pivot;  // only for the layers of figures
     std::vector<AtlasPiece> pieces;
+    std::vector<AtlasPiece> large;  // one piece with more pixels, or empty
 
     void Members(MemberList& m);
 };

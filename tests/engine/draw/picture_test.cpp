@@ -160,6 +160,17 @@ TEST_F(PictureTest, PicturesCanBeLayeredOnOthersOfAnySize) {
     EXPECT_EQ(PixelAt(seen, 48, 16), white);
 }
 
+TEST_F(PictureTest, PicturesWithALargeCopyStaySharp) {
+    AddSource("half.svg",
+              "width='8' height='8' data-large='4'><rect width='4' height='8' fill='#f00'/>");
+    ASSERT_TRUE(MakeAtlas());
+    for (const int length : {8, 32}) {
+        const Bitmap seen = DrawAlone(GetPicture("half"), {0, 0, float(length), float(length)});
+        EXPECT_EQ(PixelAt(seen, length / 2 - 1, 4), red) << length;
+        EXPECT_EQ(PixelAt(seen, length / 2, 4), black) << length;
+    }
+}
+
 TEST_F(PictureTest, LayersWithAPivotAreAlsoPicturesThatLieWhereTheyAreDrawn) {
     AddSource("bird.svg",
               "width='24' height='20' data-outset='4 0 0 0'><rect width='24' height='20' "

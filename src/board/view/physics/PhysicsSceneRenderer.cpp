@@ -62,8 +62,8 @@ void SimplePhysicsRender::Draw(DrawList& list) {
 }
 
 // ---------------------------------------------------------------- liquids
-// In the offscreen image, blue is the amount of liquid, and red marks solid cells. At the border of a
-// solid cell, both are blended, so the amount next to it is calculated back. The liquid then ends
+// In the offscreen image, blue is the amount of liquid, and red marks solid cells. At the border of
+// a solid cell, both are blended, so the amount next to it is calculated back. The liquid then ends
 // there without foam.
 void WaterRenderer::AddShaders() {
     const std::string start = R"(
