@@ -320,9 +320,9 @@ void DrawPicture(DrawList& list, const Picture& picture, const Rect& area, Colou
     if (!list.Sees(whole)) return;
     if (picture.stretches) return DrawSliced(list, picture, area, tint);
     if (picture.pieces.size() == 1) {
-        constexpr float blurred = 1.2f;  // pixels on the screen for each pixel of the picture
+        const float pixelsPerUnit = drawQuality.smallWindow ? 0.5f : 1;  // of the usual copy
         const bool isLarge =
-            !picture.large.empty() && list.Grid().pixelsPerUnit * scale.x > blurred;
+            !picture.large.empty() && list.Grid().pixelsPerUnit * scale.x > 1.2f * pixelsPerUnit;
         const Picture::Piece& piece = isLarge ? picture.large[0] : picture.pieces[0];
         return list.Quad(whole, piece.part, piece.Page(), tint);
     }
