@@ -162,12 +162,13 @@ TEST_F(WornAccessories, HangDownFromAnArmInAnyPose) {
                                children: { Hand_L: {}, Elbow_L: {}, It: {} } })");
     Node& wrenna = *Place();
     Node &elbow = wrenna.AddChild("Elbow_L"), &hand = elbow.AddChild("Hand_L");
-    elbow.position = {0, 1, 0};
+    elbow.position = {0.4f, 1, 0};
     hand.position = {0, -0.5f, 0};
     PackedAssets::Run({attachments.AddAttachment("Wrenna", "basket")});
     const Node& basket = *tree.Root().FindNodes("It").front();
+    constexpr int handOnHip = -40;
     for (const auto& [turn, height] :
-         {std::pair{0, 0.5f}, std::pair{90, 1.f}, std::pair{170, 1.f}}) {
+         {std::pair{0, 0.5f}, std::pair{90, 1.f}, std::pair{170, 1.f}, std::pair{handOnHip, 1.f}}) {
         elbow.rotation = Quaternion::FromAngles({0, 0, float(turn)});
         tree.EndOfFrame();
         EXPECT_NEAR(basket.WorldPosition().y, height, 0.001f) << turn;
