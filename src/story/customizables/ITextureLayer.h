@@ -7,6 +7,8 @@ struct ITextureLayer {
     virtual SharedTexture Texture() const = 0;
     virtual void SetTexture(SharedTexture texture) = 0;
     virtual int DrawOrder() const = 0;  // higher ones are on top
+    // If true, the other layer isn't drawn while this one is there.
+    virtual bool Replaces(const ITextureLayer&) const { return false; }
 };
 
 // Covers a part of the texture. Position and size are fractions of the whole, from the bottom left

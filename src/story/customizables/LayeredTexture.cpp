@@ -137,7 +137,11 @@ void LayeredTexture::RebuildTexture() {
     if (!baseTexture_) return;
     if (!layeredTexture_)
         layeredTexture_ = TakeTarget(baseTexture_->Width(), baseTexture_->Height());
-    LayeredTextureBuilder::GenerateTextureFromLayers(*layeredTexture_, baseTexture_, layers_);
+    std::vector<ITextureLayer*> visible = layers_;
+    std::erase_if(visible, [this](const ITextureLayer* layer) {
+        return std::ranges::any_of(layers_, [&](auto* other) { return other->Replaces(*layer); });
+    });
+    LayeredTextureBuilder::GenerateTextureFromLayers(*layeredTexture_, baseTexture_, visible);
     contentsVersion_ = layeredTexture_->ContentsId();
     material->SetMainTexture(layeredTexture_);
 }

@@ -3,6 +3,7 @@
 #include "engine/draw/picture.h"
 #include "engine/node/node.h"
 #include "story/characters/model/LumoraCharactersSetup.h"
+#include "story/characters/model/VisualCharacterElement.h"
 #include "story/customizables/LayeredTexture.h"
 
 void MakeupTexture::Members(MemberList& m) {
@@ -28,6 +29,11 @@ void MakeupVisualizer::SetTexture(SharedTexture texture) {
 
 int MakeupVisualizer::DrawOrder() const {
     return LumoraCharactersSetup::Get().GetCategoryOverrides(category).renderOrder;
+}
+
+bool MakeupVisualizer::Replaces(const ITextureLayer& other) const {
+    const auto* const own = dynamic_cast<const VisualCharacterElement*>(&other);
+    return own && own->category == category;
 }
 
 void MakeupVisualizer::OnDestroyed() {

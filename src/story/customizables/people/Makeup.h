@@ -35,8 +35,9 @@ public:
     void OnUpdate() override;
 };
 
-// Adds the chosen make-up of one category to the LayeredTexture on its node. While this is
-// disabled, the face stays as it is.
+// Adds the chosen make-up of one category to the LayeredTexture on its node. It replaces the
+// person's own look of this category, such as the paint on Brenwyn's cheek. While this is disabled,
+// the face stays as it is.
 class MakeupVisualizer final : public ComponentLifecycleBroadcaster,
                                public ITrimableTextureLayer,
                                public ICustomizationItemVisualizer {
@@ -51,6 +52,7 @@ public:
     SharedTexture Texture() const override { return loadedTexture_; }
     void SetTexture(SharedTexture texture) override;  // visible at once
     int DrawOrder() const override;
+    bool Replaces(const ITextureLayer& other) const override;
     Vector2 TargetBL() const override { return targetBL_; }
     void SetTargetBL(Vector2 corner) override { targetBL_ = corner; }
     Vector2 TargetSize() const override { return targetSize_; }

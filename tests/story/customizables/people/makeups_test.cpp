@@ -1,5 +1,8 @@
 // Faces show the make-up that was chosen last, however long the pictures take to load.
 #include "PeopleWithLooks.h"
+#include "engine/draw/cameras/mesh_view.h"
+#include "engine/draw/off_screen.h"
+#include "story/characters/model/TextureLayerElements.h"
 #include "story/customizables/people/MakeupVisualizerController.h"
 
 namespace {
@@ -118,4 +121,43 @@ TEST_F(PaintedFaces, ShowWhatWasChosenLast) {
     placement.RemoveCharacter("Wrenna");
     for (int i = 0; i < 9; ++i) FiberCtrl::Step();
     EXPECT_FALSE(lips.Texture()) << "she was removed before it was loaded";
+}
+
+TEST_F(OffScreen, MakeupReplacesThePersonsOwnLookOfItsCategory) {
+    AddLayerShaders();
+    const Templates templates{[](const std::string&) -> std::expected<std::string, std::string> {
+        return "{}";  // no category has a place among the layers
+    }};
+    const auto plain = [](std::uint32_t colour) {
+        return std::make_shared<Texture>(Bitmap(8, 8, colour));
+    };
+    NodeTree tree;
+    Node& face = tree.AddScene("Scene").AddChild("Face");
+    auto& skin = face.Add<MeshView>();
+    skin.material = std::make_shared<Material>("Solid");
+    skin.material->SetMainTexture(plain(white));
+    auto& layers = face.Add<LayeredTexture>();
+    const auto addOwnLook = [&](const char* category, std::uint32_t colour, Vector2 corner) {
+        auto& look = face.Add<TextureLayerVisualCharacterElement>();
+        look.category = category;
+        look.SetTexture(plain(colour));
+        look.SetTargetBL(corner);
+        look.SetTargetSize({0.5f, 0.5f});
+        look.Apply();
+    };
+    addOwnLook("Face", red, {0, 0});
+    addOwnLook("Lips", green, {0.5f, 0});
+    auto& makeup = face.Add<MakeupVisualizer>();
+    makeup.category = "Face";
+    makeup.SetTargetBL({0, 0.5f});
+    makeup.SetTargetSize({0.5f, 0.5f});
+    const auto seen = [&] {
+        const Bitmap all = dynamic_cast<const Target&>(*skin.material->MainTexture()).Read();
+        return std::array{PixelAt(all, 1, 1), PixelAt(all, 6, 1), PixelAt(all, 1, 6)};
+    };
+    makeup.SetTexture(plain(blue));
+    EXPECT_EQ(seen(), (std::array{white, green, blue}));
+    makeup.SetTexture(nullptr);
+    layers.RebuildTexture();
+    EXPECT_EQ(seen(), (std::array{red, green, white}));
 }
