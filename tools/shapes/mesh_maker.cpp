@@ -140,21 +140,32 @@ void PartMaker::AddPoint(int x, int y, int z) {
     points_.push_back(point);
 }
 
-// Patterns go around figures, in whole repeats. On other things they are projected from the front,
-// at a slant.
+// Patterns go around figures, in whole repeats, and around each of two sleeves. On other things
+// they are projected from the front, at a slant.
 void PartMaker::AddPatternCoordinates() {
     if (file_.bones.empty()) {
         for (Point& p : points_)
             p.cloth = {p.position.x + p.position.z / 2, p.position.y + p.position.z * 0.87f};
         return;
     }
+    float nearest = 1e9f, sum = 0;
+    for (const Point& p : points_) {
+        nearest = std::min(nearest, std::abs(p.position.x));
+        sum += std::abs(p.position.x);
+    }
+    const bool isPair = nearest > part_.cell && !part_.pattern.empty();
+    const float aside = isPair ? sum / float(points_.size()) : 0;
+    const auto fromAxis = [aside](Vector3 place) {
+        return Vector2{place.x - std::copysign(aside, place.x), place.z};
+    };
     float radius = 0;
-    for (const Point& p : points_)
-        radius += std::hypot(p.position.x, p.position.z) / float(points_.size());
+    for (const Point& p : points_) radius += LengthOf(fromAxis(p.position)) / float(points_.size());
     constexpr float circle = 2 * std::numbers::pi_v<float>;
     around_ = std::max(2.0f, std::round(circle * radius / repeatLength)) * repeatLength;
-    for (Point& p : points_)
-        p.cloth = {std::atan2(p.position.x, p.position.z) / circle * around_, p.position.y};
+    for (Point& p : points_) {
+        const auto [x, z] = fromAxis(p.position);
+        p.cloth = {std::atan2(x, z) / circle * around_, p.position.y};
+    }
 }
 
 void PartMaker::AddTriangle(std::array<std::uint32_t, 3> corners) {
@@ -215,10 +226,16 @@ void PartMaker::AddTriangles() {
             }
 }
 
-// Treats light like height, so that the borders of shaded areas are kept.
+// Treats light like height, so that the borders of shaded areas are kept. Sleeves are lifted, too,
+// because the picture on the cloth would otherwise have a jagged border there.
 std::vector<std::uint32_t> PartMaker::Simplified(float error) const {
+    const Wrapping wrapping(part_.body, file_.bones);
+    const bool hasSleeves = part_.colour == "cloth" && !file_.bones.empty();
     std::vector<Vector3> seen;
-    for (const Point& p : points_) seen.push_back(p.position + p.normal * (p.open * 1.2f));
+    for (const Point& p : points_) {
+        const bool isSleeve = hasSleeves && wrapping.PieceAt(p.position, p.normal) > 0;
+        seen.push_back(p.position + p.normal * (p.open * 1.2f + (isSleeve ? 1.2f : 0)));
+    }
     const float scale = meshopt_simplifyScale(&seen[0].x, seen.size(), sizeof(Vector3));
     std::vector<std::uint32_t> fewer(triangles_.size());
     fewer.resize(meshopt_simplify(fewer.data(), triangles_.data(), triangles_.size(), &seen[0].x,
