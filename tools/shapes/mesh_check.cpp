@@ -57,7 +57,7 @@ private:
     const ShapeSource& source_;
     const SourcePart& part_;
     Bounds bounds_;
-    int nx_, ny_;
+    int nx_, ny_, nz_;
     std::vector<Cube> cubes_;
 };
 
@@ -66,8 +66,8 @@ PartCheck::PartCheck(const ShapeSource& source, const SourcePart& part, const Me
     const Vector3 rim = Vector3{1, 1, 1} * cubeSide;
     bounds_ = {bounds_.low - rim, bounds_.high + rim};
     const Vector3 size = (bounds_.high - bounds_.low) / cubeSide;
-    nx_ = int(size.x) + 1, ny_ = int(size.y) + 1;
-    cubes_.resize(std::size_t(nx_) * std::size_t(ny_) * (std::size_t(size.z) + 1));
+    nx_ = int(size.x) + 1, ny_ = int(size.y) + 1, nz_ = int(size.z) + 1;
+    cubes_.resize(std::size_t(nx_) * std::size_t(ny_) * std::size_t(nz_));
     const auto place = [&](std::size_t corner) {
         const Vector3 p = mesh.points[mesh.triangles[corner]].position / metresPerCentimetre;
         return Vector3{-p.x, p.y, p.z};
@@ -76,11 +76,13 @@ PartCheck::PartCheck(const ShapeSource& source, const SourcePart& part, const Me
         Add({place(i), place(i + 1), place(i + 2)});
 }
 
+// Shapes with a wide seam bulge beyond their bounds. What lies there belongs to the outermost
+// cubes.
 PartCheck::Cube& PartCheck::CubeAt(Vector3 p) {
     const Vector3 cell = (p - bounds_.low) / cubeSide;
-    return cubes_[(std::size_t(cell.z) * std::size_t(ny_) + std::size_t(cell.y)) *
-                      std::size_t(nx_) +
-                  std::size_t(cell.x)];
+    const auto index = [](float along, int count) { return std::clamp(int(along), 0, count - 1); };
+    const int row = index(cell.z, nz_) * ny_ + index(cell.y, ny_);
+    return cubes_[std::size_t(row * nx_ + index(cell.x, nx_))];
 }
 
 void PartCheck::Add(const Triangle& triangle) {

@@ -190,6 +190,8 @@ TEST_F(Shapes, TornAndDentedPartsAreRefused) {
         // The end of the rod that is torn can't be seen.
         {"cell 2 error 0.2", "limb 0 0 0 0.8  30 9 4 0.8\npart case wood\nbox 15 5 2 20 10 10 1",
          true},
+        // It bulges beyond the bounds of its balls.
+        {"cell 5 error 0.5 seam 32", "ball 0 0 0 30 30 30\nball 0 1 0 30 30 30", true},
     };
     for (const auto& [part, shape, isWhole] : cases)
         EXPECT_EQ(FaultOf(std::string("colour wood c07d48\npart leg wood ") + part + "\n" + shape)
