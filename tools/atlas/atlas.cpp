@@ -42,6 +42,13 @@ void Divide(AtlasPicture& picture, const Bitmap& image, std::vector<Part>& parts
                              std::min(largest, image.height - y)});
 }
 
+Bitmap DrawLargeCopy(const std::string& file, const SvgPicture& picture) {
+    Bitmap image = std::move(DrawSvg(file, picture.largeScale)[0].image);
+    if (picture.form.stretches || std::max(image.width, image.height) > largest)
+        throw std::runtime_error(file + ": a large copy must fit on one page, and can't stretch");
+    return image;
+}
+
 // The border repeats the picture's last pixels, or continues with those of the next part.
 void Copy(const Part& part, Bitmap& page, int toX, int toY) {
     const Bitmap& image = *part.image;
@@ -138,8 +145,9 @@ Atlas DrawAtlas(const std::vector<PictureSource>& pictures) {
                               drawn.basePictures.end());
             const std::string layer = std::exchange(drawn.form.name, NameOf(path));
             if (!layer.empty()) drawn.form.name += "/" + layer;
-            if (const int scale = drawn.largeScale; scale > 1)
-                largeCopies.push_back({images.size(), scale, DrawSvg(file, scale)[0].image});
+            if (drawn.largeScale > 1)
+                largeCopies.push_back(
+                    {images.size(), drawn.largeScale, DrawLargeCopy(file, drawn)});
             atlas.table.pictures.push_back(std::move(drawn.form));
             images.push_back(std::move(drawn.image));
         }

@@ -194,6 +194,8 @@ TEST_F(PictureTest, ErrorsNameTheFaultySource) {
     } cases[] = {{"width='8' height='8' data-slice='1 2'>",
                   "\"1 2\" must be four numbers: left, top, right and bottom"},
                  {"width='8' height='8' data-slices='1 2 3 4'>", "\"data-slices\" isn't known"},
+                 {"width='600' height='8' data-large='2'>",
+                  "a large copy must fit on one page, and can't stretch"},
                  {"width='8' height='8'><rect", ""}};
     for (const auto& [svg, problem] : cases) {
         sources.clear();
