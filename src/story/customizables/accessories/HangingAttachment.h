@@ -1,5 +1,5 @@
-// A basket or a bag that hangs from a forearm: from the hand, or in the crook of the arm once the
-// hand is raised.
+// A basket or a bag that hangs from a forearm: from the hand, or in the crook of the arm if the hand
+// is raised or on the hip.
 #pragma once
 #include "story/characters/model/CharacterAttachment.h"
 
