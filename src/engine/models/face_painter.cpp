@@ -34,8 +34,8 @@ bool IsShownAt(const FacePatch& patch, Vector2 share) {
     return patch.shown[std::size_t(nearest(share.y) * rows + nearest(share.x))];
 }
 
-// Everything on a face lies a little above the skin, so it fades towards the edge of the head,
-// where it would stick out in front of the nose.
+// Eyes, brows and make-up lie a little above the skin, so they fade towards the edge of the head,
+// where they would stick out in front of the nose.
 float FadeAtEdge(float facing) { return std::clamp((facing - 0.1f) / 0.15f, 0.0f, 1.0f); }
 
 Vector3 ForwardDirection(const Node* bone) {
