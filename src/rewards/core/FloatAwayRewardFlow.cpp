@@ -52,6 +52,7 @@ std::vector<Routine> FloatAwayRewardFlow::CreateEffects() {
         if (icon && anchor_) {
             auto& effect = Assets::Create<FloatAwayEffect>(FloatAwayEffect::path, *anchor_);
             effect.Content().Add(std::move(icon));
+            effect.Owner().SetIndex(0);  // behind earlier icons, to leave their amounts readable
             effect.Owner().SetActive(false);
             effects.push_back(FloatAfter(delay, effect, effects.empty()));
         }
