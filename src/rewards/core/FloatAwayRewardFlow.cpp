@@ -46,13 +46,15 @@ Routine FloatAwayRewardFlow::Run() {
 
 std::vector<Routine> FloatAwayRewardFlow::CreateEffects() {
     std::vector<Routine> effects;
+    const int first = anchor_ ? int(anchor_->RawChildren().size()) : 0;
     float delay = 0;
     for (const VisualRewardItem& item : reward_->items) {
         auto icon = iconFactory_.TryCreateIcon(RewardIconContext::Collect, item.itemAmount);
         if (icon && anchor_) {
             auto& effect = Assets::Create<FloatAwayEffect>(FloatAwayEffect::path, *anchor_);
             effect.Content().Add(std::move(icon));
-            effect.Owner().SetIndex(0);  // behind earlier icons, to leave their amounts readable
+            // Behind earlier icons, so that their amounts stay readable
+            effect.Owner().SetIndex(first);
             effect.Owner().SetActive(false);
             effects.push_back(FloatAfter(delay, effect, effects.empty()));
         }
