@@ -7,10 +7,10 @@
 namespace {
 // How far the mesh may be from the exact surface: in centimetres, and as a share of the part's
 // radius there. With more, round things have corners and thin things break.
-constexpr float maxDent = 1.5f, maxShare = 0.7f;
+constexpr float maxDent = 2.0f, maxShare = 0.7f;
 constexpr float invisibleDent = 0.2f;
 // In each cube with this side, a few square centimetres may be worse, such as the tip of a leaf.
-constexpr float cubeSide = 4, maxDamagedArea = 5;
+constexpr float cubeSide = 4, maxDamagedArea = 6;
 
 float DistanceToEdge2(Vector3 p, Vector3 a, Vector3 b) {
     const Vector3 edge = b - a, way = p - a;

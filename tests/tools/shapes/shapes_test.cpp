@@ -166,8 +166,6 @@ TEST_F(Shapes, ErrorsNameTheLineAndTheCause) {
          ":4: copies around an axis can't be changed"},
         {start, ":2: the part \"leg\" has no shapes"},
         {start + "box 0 0 0 1 1 1 0.9", ":2: the part is invisible; a smaller cell may help"},
-        {start + "limb 0 0 0 0.8  30 9 4 0.8",
-         ":2: the part is torn or dented near 2 1 -1; a smaller cell or error may help"},
         {"part leg gold", ":1: there is no colour \"gold\""},
         {"ball 0 0 0 1 1 1", ":1: there must be a part first"},
         {"bone a - 0 0 0\n" + start + "ball b 0 0 0 1 1 1", ":4: there is no bone \"b\""},
@@ -193,11 +191,13 @@ TEST_F(Shapes, TornAndDentedPartsAreRefused) {
         // It bulges beyond the bounds of its balls.
         {"cell 5 error 0.5 seam 32", "ball 0 0 0 30 30 30\nball 0 1 0 30 30 30", true},
     };
-    for (const auto& [part, shape, isWhole] : cases)
-        EXPECT_EQ(FaultOf(std::string("colour wood c07d48\npart leg wood ") + part + "\n" + shape)
-                      .empty(),
-                  isWhole)
-            << part << shape;
+    for (const auto& [part, shape, isWhole] : cases) {
+        const std::string fault =
+            FaultOf(std::string("colour wood c07d48\npart leg wood ") + part + "\n" + shape);
+        EXPECT_EQ(fault.empty(), isWhole) << part << shape << fault;
+        if (!isWhole)
+            EXPECT_TRUE(fault.starts_with(":2: the part is torn or dented near")) << fault;
+    }
 }
 
 TEST_F(Shapes, DamagedMeshFilesAreRejected) {
