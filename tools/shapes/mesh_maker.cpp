@@ -68,6 +68,7 @@ private:
     void AddSquare(std::array<int, 4> corners, bool turned);
     void AddTriangle(std::array<std::uint32_t, 3> corners);
     void AddPatternCoordinates();
+    void CutWhereSleevesBegin();
     void AddPictureCoordinates();
     std::vector<std::uint32_t> Simplified(float error) const;
     void Simplify();
@@ -226,16 +227,10 @@ void PartMaker::AddTriangles() {
             }
 }
 
-// Treats light like height, so that the borders of shaded areas are kept. Sleeves are lifted, too,
-// because the picture on the cloth would otherwise have a jagged border there.
+// Treats light like height, so that the borders of shaded areas are kept.
 std::vector<std::uint32_t> PartMaker::Simplified(float error) const {
-    const Wrapping wrapping(part_.body, file_.bones);
-    const bool hasSleeves = part_.colour == "cloth" && !file_.bones.empty();
     std::vector<Vector3> seen;
-    for (const Point& p : points_) {
-        const bool isSleeve = hasSleeves && wrapping.PieceAt(p.position, p.normal) > 0;
-        seen.push_back(p.position + p.normal * (p.open * 1.2f + (isSleeve ? 1.2f : 0)));
-    }
+    for (const Point& p : points_) seen.push_back(p.position + p.normal * (p.open * 1.2f));
     const float scale = meshopt_simplifyScale(&seen[0].x, seen.size(), sizeof(Vector3));
     std::vector<std::uint32_t> fewer(triangles_.size());
     fewer.resize(meshopt_simplify(fewer.data(), triangles_.data(), triangles_.size(), &seen[0].x,
@@ -253,6 +248,46 @@ void PartMaker::Simplify() {
                                             points_.size(), sizeof(Point)));
     points_ = std::move(used);
     triangles_ = std::move(fewer);
+}
+
+// Without these cuts, the picture on the cloth would have a jagged border there.
+void PartMaker::CutWhereSleevesBegin() {
+    if (file_.bones.empty()) return;
+    const Wrapping wrapping(part_.body, file_.bones);
+    std::vector<int> pieces;
+    for (const Point& p : points_) pieces.push_back(wrapping.PieceAt(p.position, p.normal));
+    std::map<std::pair<std::uint32_t, std::uint32_t>, std::uint32_t> borders;
+    const auto borderBetween = [&](std::uint32_t from, std::uint32_t to) {
+        if (pieces[from] > pieces[to]) std::swap(from, to);
+        const auto [known, isNew] = borders.try_emplace({from, to}, std::uint32_t(points_.size()));
+        if (!isNew) return known->second;
+        const Point a = points_[from], b = points_[to];
+        float share = 0;
+        for (float step = 0.5f; step > 0.01f; step /= 2) {
+            const Vector3 place = LerpNoClamp(a.position, b.position, share + step);
+            if (wrapping.PieceAt(place, a.normal) == pieces[from]) share += step;
+        }
+        points_.push_back({LerpNoClamp(a.position, b.position, share),
+                           NormalizedOrUp(LerpNoClamp(a.normal, b.normal, share)),
+                           a.cloth + (b.cloth - a.cloth) * share,
+                           a.open + (b.open - a.open) * share});
+        return known->second;
+    };
+    std::vector<std::uint32_t> cut;
+    for (std::size_t i = 0; i < triangles_.size(); i += 3) {
+        std::array corners{triangles_[i], triangles_[i + 1], triangles_[i + 2]};
+        const auto piece = [&](std::size_t k) { return pieces[corners[k]]; };
+        for (int turns = 0; turns < 2 && piece(1) != piece(2); ++turns)
+            std::ranges::rotate(corners, corners.begin() + 1);
+        const auto [tip, left, right] = corners;
+        if (piece(1) != piece(2) || piece(0) == piece(1)) {
+            cut.insert(cut.end(), {tip, left, right});
+            continue;
+        }
+        const std::uint32_t a = borderBetween(tip, left), b = borderBetween(tip, right);
+        cut.insert(cut.end(), {tip, a, b, a, left, right, a, right, b});
+    }
+    triangles_ = std::move(cut);
 }
 
 // Points at which several pieces meet are copied, one for each piece.
@@ -373,7 +408,10 @@ MeshPart PartMaker::Make() {
     if (!triangles_.empty()) Simplify();
     if (triangles_.empty())
         throw std::runtime_error(part_.line + ": the part is invisible; a smaller cell may help");
-    if (part_.colour == "cloth") AddPictureCoordinates();
+    if (part_.colour == "cloth") {
+        CutWhereSleevesBegin();
+        AddPictureCoordinates();
+    }
     if (points_.size() > maxPoints)
         throw std::runtime_error(part_.line + ": the part has too many points");
 
