@@ -1,10 +1,12 @@
 #include "foundation/files/file_system.h"
 #include "tools/shapes/mesh_check.h"
 #include "tools/shapes/mesh_maker.h"
+#include "tools/shapes/wrapping.h"
 
 #include <cmath>
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <set>
 #include <unistd.h>
 
 namespace {
@@ -80,6 +82,39 @@ limb armL 18 95 0 5  40 95 0 5
         EXPECT_GT(edges, 50);
         EXPECT_LT(stretched, edges / 20) << part.name;
     }
+}
+
+TEST_F(Shapes, ClothIsCutWhereSleevesBegin) {
+    const MeshFile mesh = Make(R"(
+colour cloth ffd3aa
+bone chest - 0 90 0
+bone armL chest 14 95 0
+bone elbowL armL 30 95 0
+part shirt cloth cell 1.5 seam 3
+limb chest 0 100 0 12  0 60 0 12
+limb armL 11 95 0 5  40 95 0 5
+)");
+    const ShapeSource source = ReadShapes(file_);
+    const Wrapping wrapping(source.parts[0].body, mesh.bones);
+    const MeshPart& shirt = mesh.parts[0];
+    const auto place = [&](std::size_t corner) {
+        const Vector3 p = shirt.points[shirt.triangles[corner]].position / metresPerCentimetre;
+        return Vector3{-p.x, p.y, p.z};
+    };
+    std::set<int> pieces;
+    int onTwoPieces = 0;
+    for (std::size_t i = 0; i < shirt.triangles.size(); i += 3) {
+        const Vector3 middle = (place(i) + place(i + 1) + place(i + 2)) / 3;
+        const int piece = wrapping.PieceAt(middle, {});
+        pieces.insert(piece);
+        for (std::size_t k = i; k < i + 3; ++k)
+            if (wrapping.PieceAt(LerpNoClamp(place(k), middle, 0.1f), {}) != piece) {
+                ++onTwoPieces;
+                break;
+            }
+    }
+    EXPECT_EQ(pieces.size(), 3u);
+    EXPECT_LT(onTwoPieces, 20);  // a few thin slivers remain
 }
 
 TEST_F(Shapes, BecomeSmoothMeshesWithBones) {
