@@ -251,6 +251,7 @@ void PartMaker::Simplify() {
 }
 
 // Without these cuts, the picture on the cloth would have a jagged border there.
+// Triangles on which three pieces meet aren't cut, but no clothes have any so far.
 void PartMaker::CutWhereSleevesBegin() {
     if (file_.bones.empty()) return;
     const Wrapping wrapping(part_.body, file_.bones);
