@@ -7,10 +7,7 @@
 #include <cmath>
 
 namespace {
-constexpr std::string_view skin = "skin", lips = "lips";
-// The part of the skin's picture that a patch called "lips" shows. Must match the size and place of
-// that patch in content/shapes/people/captain-head.txt, or lipstick misses the mouth in the beard.
-constexpr Rect aroundMouth{0.34f, 0.71f, 0.32f, 0.27f};
+constexpr std::string_view skin = "skin";
 constexpr int rows = FacePatch::rows;
 constexpr float middleOfEye = 0.62f;  // where the lids meet, as a share of its height from the top
 
@@ -115,20 +112,20 @@ void FacePainter::DrawEye(const Piece& piece, const Model& model, const ModelSha
     AddPicture(piece, shape.PictureOf("lash"), {}, {{0, (1 - open) * 0.34f}});
 }
 
-// Draws make-up and freckles, a texture in the material of the part with the face. Where a beard
-// covers the skin around the mouth, they are drawn on the beard's "lips" instead.
-void FacePainter::DrawSkin(DrawList& list, const std::vector<Matrix>& bones) {
-    const auto face =
+const FacePainter::Piece* FacePainter::FindSkin() const {
+    const auto found =
         std::ranges::find_if(pieces_, [](const Piece& piece) { return piece.patch->name == skin; });
-    if (face == pieces_.end() || !face->modelPart || !face->modelPart->material) return;
+    return found == pieces_.end() ? nullptr : &*found;
+}
+
+// Draws make-up and freckles, a texture in the material of the part with the face.
+void FacePainter::DrawSkin(DrawList& list, const std::vector<Matrix>& bones) {
+    const Piece* const face = FindSkin();
+    if (!face || !face->modelPart || !face->modelPart->material) return;
     const SharedTexture texture = face->modelPart->material->MainTexture();
     if (!texture) return;
-    for (const Piece& piece : pieces_) {
-        const bool isLips = piece.patch->name == lips;
-        if (!isLips && piece.patch->name != skin) continue;
-        bone_ = &bones[std::size_t(piece.bone)];
-        AddSurface(piece, isLips ? aroundMouth : Rect{0, 0, 1, 1}, 0, {});
-    }
+    bone_ = &bones[std::size_t(face->bone)];
+    AddSurface(*face, {0, 0, 1, 1}, 0, {});
     list.Triangles(vertices_, triangles_, texture.get());
     vertices_.clear();
     triangles_.clear();
@@ -147,10 +144,14 @@ void FacePainter::Draw(DrawList& list, const Model& model, const ModelShape& sha
     const Colour hair = shape.ColourOf("hair", {0.4f, 0.25f, 0.2f});
     const Colour brow = shape.ColourOf("brow", {hair.r * 0.8f, hair.g * 0.8f, hair.b * 0.8f});
     const Colour cheek = shape.ColourOf("cheek", Colour::FromHex(0xF2705D, 0.42f));
+    const Piece* const face = FindSkin();
+    const Colour lips = shape.ColourOf(face ? face->modelPart : nullptr, "lips", {0, 0, 0, 0});
     for (const Piece& piece : pieces_) {
         bone_ = &bones[std::size_t(piece.bone)];
         const std::string& name = piece.patch->name;
-        if (name == skin || name == lips || Facing(piece, rows / 2, rows / 2) <= 0) continue;
+        if (name == skin || Facing(piece, rows / 2, rows / 2) <= 0) continue;
+        // Each mouth has lips of its own, because lipstick has to follow its shape.
+        if (name == "mouth" && lips.a > 0) AddPicture(piece, shape.PictureOf(name) + "-lips", lips);
         if (name == "eye")
             DrawEye(piece, model, shape);
         else

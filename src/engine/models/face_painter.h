@@ -30,6 +30,7 @@ private:
         const ModelPart* modelPart;
         std::vector<Vector3> positions;
     };
+    const Piece* FindSkin() const;
     float Facing(const Piece& piece, int x, int y) const;
     void DrawEye(const Piece& piece, const Model& model, const ModelShape& shape);
     void DrawSkin(DrawList& list, const std::vector<Matrix>& bones);

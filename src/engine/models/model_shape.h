@@ -23,6 +23,7 @@ public:
     // The picture for a feature of the painted face: "iris", "mouth", …; empty if it is hidden.
     std::string PictureOf(const std::string& feature) const;
     Colour ColourOf(const std::string& name, Colour usual) const;
+    Colour ColourOf(const ModelPart* part, const std::string& name, Colour usual) const;
     // Also works for files that aren't shown at present.
     Colour ColourIn(const MeshFile& file, const ModelPart* part, const std::string& name) const;
 
@@ -67,7 +68,6 @@ private:
     std::vector<int> BonesOf(const ShownFile& worn) const;
     bool IsHidden(const ShownFile& worn, const std::string& part) const;
 
-    Colour ColourOf(const ModelPart* part, const std::string& name, Colour usual) const;
     ShaderValue HighlightOf(const ModelPart* part) const;
     Colour Highlighted(const ModelPart* part, Colour colour) const;
     void ApplyColours();

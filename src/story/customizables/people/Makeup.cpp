@@ -1,15 +1,19 @@
 #include "Makeup.h"
 
 #include "engine/draw/picture.h"
+#include "engine/models/model.h"
 #include "engine/node/node.h"
 #include "story/characters/model/LumoraCharactersSetup.h"
 #include "story/characters/model/VisualCharacterElement.h"
 #include "story/customizables/LayeredTexture.h"
 
+#include <utility>
+
 void MakeupTexture::Members(MemberList& m) {
     m("texture", texture.picture);
     m("targetBL", targetBL);
     m("targetSize", targetSize);
+    m("lips", lips);
     m("renderer", renderer);
 }
 
@@ -25,6 +29,11 @@ void MakeupVisualizer::SetTexture(SharedTexture texture) {
     face->RemoveLayer(*this);
     if (loadedTexture_) face->AddLayer(*this);
     face->RebuildTexture();
+}
+
+void MakeupVisualizer::SetLips(Colour colour) {
+    if (std::exchange(lips_, colour) == colour) return;
+    if (auto* const face = Owner().Find<ModelPart>()) face->OwnMaterial().Set("lips", colour);
 }
 
 int MakeupVisualizer::DrawOrder() const {

@@ -1,8 +1,11 @@
 // Make-up. The player owns it as an item; its picture is in an archive with the same id:
 //
-//   MakeupTexture: { texture: "rosehip-lips", targetBL: "0.35 0.02", targetSize: "0.3 0.26" }
+//   MakeupTexture: { texture: "starry-freckles", targetBL: "0.04 0.11", targetSize: "0.92 0.39" }
 //
 // The target is a part of the face's skin, in fractions of the whole, from its bottom left corner.
+// Lipstick is only a colour, because lips move with the mouth:
+//
+//   MakeupTexture: { lips: "#F45A55" }
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "engine/draw/material.h"
@@ -29,6 +32,7 @@ class MakeupTexture final : public Component {
 public:
     LayerPicture texture;
     Vector2 targetBL, targetSize{1, 1};
+    Colour lips{0, 0, 0, 0};
     Ref<IDrawsWithMaterial> renderer;  // shows the texture to the artist; may be null
 
     void Members(MemberList& m) override;
@@ -51,6 +55,7 @@ public:
 
     SharedTexture Texture() const override { return loadedTexture_; }
     void SetTexture(SharedTexture texture) override;  // visible at once
+    void SetLips(Colour colour);                      // transparent: without lipstick
     int DrawOrder() const override;
     bool Replaces(const ITextureLayer& other) const override;
     Vector2 TargetBL() const override { return targetBL_; }
@@ -61,4 +66,5 @@ public:
 private:
     SharedTexture loadedTexture_;
     Vector2 targetBL_, targetSize_{1, 1};
+    Colour lips_{0, 0, 0, 0};
 };

@@ -47,6 +47,7 @@ Routine MakeupVisualizerController::LoadVariation(Ref<MakeupVisualizer> visualiz
                                                   OptionalId variationId) {
     if (!visualizer->Enabled()) co_return;
     SharedTexture texture;
+    Colour lips{0, 0, 0, 0};
     if (variationId && database_.TryGetItem(*variationId)) {
         EnumeratorResult<MakeupTexture*> loaded;
         co_yield loader_->LoadPrefab(*variationId, loaded);
@@ -55,7 +56,9 @@ Routine MakeupVisualizerController::LoadVariation(Ref<MakeupVisualizer> visualiz
             visualizer->SetTargetBL(makeup->targetBL);
             visualizer->SetTargetSize(makeup->targetSize);
             texture = makeup->texture.Texture();
+            lips = makeup->lips;
         }
     }
     visualizer->SetTexture(std::move(texture));
+    visualizer->SetLips(lips);
 }

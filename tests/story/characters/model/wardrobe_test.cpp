@@ -12,6 +12,7 @@
 #include "story/characters/model/CharacterAttachment.h"
 #include "story/characters/model/EndOfFrameSteps.h"
 #include "story/characters/model/VisualCharacterElements.h"
+#include "story/customizables/people/Makeup.h"
 #include "story/locations/GameObjectId.h"
 #include "story/locations/core/SpatialPoints.h"
 
@@ -201,16 +202,19 @@ TEST_F(Wardrobe, ShowsEarringsWhateverHidesTheEars) {
     }
 }
 
-TEST_F(Wardrobe, ShowsLipstickOnABeard) {
+TEST_F(Wardrobe, ShowsLipstickOnEachMouth) {
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
-    Node& hobbe = Place("Hobbe");
-    const auto pictureWith = [&](std::uint32_t colour) {
-        Bitmap skin(100, 100);
-        for (int y = 75; y < 95; ++y)
-            for (int x = 36; x < 64; ++x) skin.pixels[std::size_t(y * 100 + x)] = colour;
-        hobbe.FindNode("Body")->Find<ModelPart>()->OwnMaterial().SetMainTexture(
-            std::make_shared<Texture>(skin));
-        return PictureOf(*hobbe.Find<Model>(), 180);
-    };
-    EXPECT_GT(Differences(pictureWith(0xFF0000FF), pictureWith(0)), 10);
+    for (const char* const name : {"Wrenna", "Hobbe"}) {  // his mouth is on his beard
+        Model& model = *Place(name).Find<Model>();
+        auto& lipstick = *model.Owner().FindBelow<MakeupVisualizer>(Search::All);
+        for (const char* const mouth :
+             {"", "laugh", "open", "proud", "round", "worried", "yawn"}) {  // all of clips.txt
+            model.SetMouth(mouth);
+            const Bitmap bare = PictureOf(model, 180);
+            lipstick.SetLips({0, 0, 1});
+            EXPECT_GT(Differences(PictureOf(model, 180), bare), 5) << name << " " << mouth;
+            lipstick.SetLips({0, 0, 0, 0});
+            EXPECT_EQ(Differences(PictureOf(model, 180), bare), 0) << name << " " << mouth;
+        }
+    }
 }
