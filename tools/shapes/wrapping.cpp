@@ -7,6 +7,7 @@
 
 namespace {
 enum FlatPiece { Front = -1, LeftSide = -2, RightSide = -3 };
+constexpr float hoodTip = -9;   // how far behind the middle of the body a hood's tip begins
 constexpr float minDepth = 24;  // centimetres: thinner solids have no sides of their own
 
 bool IsLeftOrRight(const MeshBone& bone) {
@@ -31,8 +32,12 @@ Wrapping::Wrapping(const Body& body, const std::vector<MeshBone>& bones)
     for (std::size_t i = 0; i < bones.size(); ++i) {
         const int above = bones[i].parent;
         const auto below = std::ranges::find(bones, int(i), &MeshBone::parent);
-        if (!IsLeftOrRight(bones[i])) {
-            sleeveOf_.push_back(0);
+        if (bones[i].name == "head") {
+            // The pattern of a hood runs together in its tip, not on the forehead.
+            sleeveOf_.push_back(int(sleeves_.size()));
+            sleeves_.push_back(MakeSleeve({0, 100, hoodTip}, {0, 0, hoodTip}));
+        } else if (!IsLeftOrRight(bones[i])) {
+            sleeveOf_.push_back(above >= 0 ? sleeveOf_[std::size_t(above)] : 0);
         } else if (above >= 0 && IsLeftOrRight(bones[std::size_t(above)])) {
             sleeveOf_.push_back(sleeveOf_[std::size_t(above)]);
         } else if (below == bones.end()) {
