@@ -7,9 +7,10 @@
 #include "foundation/text/format.h"
 #include "mainflow/widgets/CollectableItemCard.h"
 #include "ui/languages/L.h"
+#include "ui/views/widgets/ProgressBars.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 
-#include <algorithm>
+#include <utility>
 
 void StashCollectionText::Initialize(std::string_view name) const { text_->Set(L::Get(name)); }
 
@@ -45,7 +46,7 @@ void StashCollection::Initialize(SharedPresentableCollection collection) {
 
 void StashCollection::ShowProgress(const ICollectableItemsCollection& collection) const {
     const int has = collection.GetAmountCollected(), all = collection.TotalItems();
-    progressBarMask_->amount = float(has) / float(std::max(all, 1));
+    progressBarMask_->SetProgress(has, all);
     progressBarText_->Set(Format("{0}/{1}", has, all));
     const GameItemsPackage rewards = collection.Rewards();
     progressBarReward_->Owner().SetActive(!rewards.items.empty());

@@ -6,6 +6,7 @@
 
 class GameItemWidget;
 class Image;
+class ProgressBarWidget;
 class WidgetProgressBar;
 
 using SharedPresentableCollection = std::shared_ptr<const PresentableCollectableItemsCollection>;
@@ -33,7 +34,8 @@ public:
 private:
     void ShowProgress(const ICollectableItemsCollection& collection) const;
 
-    Ref<Image> background_, progressBarMask_;
+    Ref<Image> background_;
+    Ref<ProgressBarWidget> progressBarMask_;
     Ref<Node> textPivot_, checkmark_, badge_, progressBar_;
     Ref<Text> progressBarText_;
     Ref<GameItemWidget> progressBarReward_;
