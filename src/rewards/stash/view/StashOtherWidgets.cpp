@@ -6,15 +6,15 @@
 #include "liveops/collections/ICollectableItemsGivers.h"
 #include "story/rendering/textures/TextureWidget.h"
 #include "ui/languages/L.h"
+#include "ui/views/widgets/ProgressBars.h"
 
-#include <algorithm>
 #include <ranges>
 
 // ---------------------------------------------------------------- a collection
 void StashCollectionItemWidget::Members(MemberList& m) {
     m("icon", icon_);
     m("nameText", nameText_);
-    m("fillMask", fillMask_);
+    m("progressBar", progressBar_);
     m("progressText", progressText_);
     m("reward", reward_);
     m("badge", badge_);
@@ -26,10 +26,9 @@ void StashCollectionItemWidget::Initialize(SharedPresentableCollection collectio
     icon_->picture = collection_->stashCollectionData.background;
     icon_->SetEnabled(icon_->picture);
     nameText_->Set(L::Get(collection_->stashCollectionData.readableName));
-    const int has = c.GetAmountCollected(), all = c.TotalItems();
-    fillMask_->amount = c.IsUnlocked() ? float(has) / float(std::max(all, 1)) : 0;
-    progressText_->Set(c.IsUnlocked() ? Format("{0}/{1}", has, all)
-                                      : Format(L::Get("Unlocks at level {0}"), c.UnlockLevel()));
+    progressBar_->SetProgress(c.IsUnlocked() ? c.GetAmountCollected() : 0, c.TotalItems());
+    if (!c.IsUnlocked())
+        progressText_->Set(Format(L::Get("Unlocks at level {0}"), c.UnlockLevel()));
     const GameItemsPackage rewards = c.Rewards();
     if (!rewards.items.empty()) reward_->SetItem(rewards.items.front().id);
     UpdateBadge();

@@ -20,8 +20,9 @@ public:
 private:
     void UpdateBadge() const;
 
-    Ref<Image> icon_, fillMask_;
+    Ref<Image> icon_;
     Ref<Text> nameText_, progressText_;
+    Ref<ProgressBarWidget> progressBar_;
     Ref<GameItemWidget> reward_;
     Ref<Node> badge_;
     SharedPresentableCollection collection_;

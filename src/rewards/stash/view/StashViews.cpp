@@ -20,9 +20,8 @@ void StashCollection::Members(MemberList& m) {
     m("textPivot", textPivot_);
     m("checkmark", checkmark_);
     m("badge", badge_);
+    m("progress", progress_);
     m("progressBar", progressBar_);
-    m("progressBarMask", progressBarMask_);
-    m("progressBarText", progressBarText_);
     m("progressBarReward", progressBarReward_);
 }
 
@@ -40,14 +39,12 @@ void StashCollection::Initialize(SharedPresentableCollection collection) {
     const bool completed = c.IsCompleted(), collected = c.IsCollected();
     checkmark_->SetActive(completed && collected);
     badge_->SetActive(completed && !collected);
-    progressBar_->SetActive(!completed);
+    progress_->SetActive(!completed);
     if (!completed) ShowProgress(c);
 }
 
 void StashCollection::ShowProgress(const ICollectableItemsCollection& collection) const {
-    const int has = collection.GetAmountCollected(), all = collection.TotalItems();
-    progressBarMask_->SetProgress(has, all);
-    progressBarText_->Set(Format("{0}/{1}", has, all));
+    progressBar_->SetProgress(collection.GetAmountCollected(), collection.TotalItems());
     const GameItemsPackage rewards = collection.Rewards();
     progressBarReward_->Owner().SetActive(!rewards.items.empty());
     if (!rewards.items.empty()) progressBarReward_->SetItem(rewards.items.front().id);

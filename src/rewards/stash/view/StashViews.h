@@ -35,9 +35,8 @@ private:
     void ShowProgress(const ICollectableItemsCollection& collection) const;
 
     Ref<Image> background_;
-    Ref<ProgressBarWidget> progressBarMask_;
-    Ref<Node> textPivot_, checkmark_, badge_, progressBar_;
-    Ref<Text> progressBarText_;
+    Ref<Node> textPivot_, checkmark_, badge_, progress_;
+    Ref<ProgressBarWidget> progressBar_;
     Ref<GameItemWidget> progressBarReward_;
     SharedPresentableCollection collection_;
 };
