@@ -7,7 +7,7 @@
 
 namespace {
 enum FlatPiece { Front = -1, LeftSide = -2, RightSide = -3 };
-constexpr float hoodTip = -9;   // how far behind the middle of the body a hood's tip begins
+constexpr float hoodTip = -9;   // centimetres: z where the tip of people/hood.txt begins
 constexpr float minDepth = 24;  // centimetres: thinner solids have no sides of their own
 
 bool IsLeftOrRight(const MeshBone& bone) {
