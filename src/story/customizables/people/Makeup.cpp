@@ -33,7 +33,12 @@ void MakeupVisualizer::SetTexture(SharedTexture texture) {
 
 void MakeupVisualizer::SetLips(Colour colour) {
     if (std::exchange(lips_, colour) == colour) return;
-    if (auto* const face = Owner().Find<ModelPart>()) face->OwnMaterial().Set("lips", colour);
+    auto* const face = Owner().Find<ModelPart>();
+    if (!face) return;
+    if (colour.a > 0)
+        face->OwnMaterial().Set("lips", colour);
+    else
+        face->OwnMaterial().Remove("lips");
 }
 
 int MakeupVisualizer::DrawOrder() const {

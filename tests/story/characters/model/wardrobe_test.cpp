@@ -4,6 +4,7 @@
 #include "engine/draw/off_screen.h"
 #include "engine/draw/picture.h"
 #include "engine/files/roots.h"
+#include "engine/models/mesh_file.h"
 #include "engine/models/model.h"
 #include "engine/models/register.h"
 #include "engine/node/component_classes.h"
@@ -204,11 +205,15 @@ TEST_F(Wardrobe, ShowsEarringsWhateverHidesTheEars) {
 
 TEST_F(Wardrobe, ShowsLipstickOnEachMouth) {
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
+    std::set<std::string> mouths;
+    for (const SharedClip& clip : FindMeshFile("people/clips")->clips)
+        for (const auto& [time, mouth] : clip->mouths)
+            if (!mouth.empty()) mouths.insert(mouth);
     for (const char* const name : {"Wrenna", "Hobbe"}) {  // his mouth is on his beard
         Model& model = *Place(name).Find<Model>();
         auto& lipstick = *model.Owner().FindBelow<MakeupVisualizer>(Search::All);
-        for (const char* const mouth :
-             {"", "laugh", "open", "proud", "round", "worried", "yawn"}) {  // all of clips.txt
+        for (const std::string& mouth : mouths) {
+            EXPECT_TRUE(FindPicture("faces/" + mouth + "-lips")) << mouth;
             model.SetMouth(mouth);
             const Bitmap bare = PictureOf(model, 180);
             lipstick.SetLips({0, 0, 1});
