@@ -178,6 +178,7 @@ std::string Story(const TileMesh& mesh) {
 TEST(TileMesh, JoinsCellsAtTheirCorners) {
     using Options = TileMesh::BuildOptions;
     using Growing = std::vector<TileMesh::GrowingCell>;
+    const std::vector<Coord> row{{0, 0}, {1, 0}};
     const struct {
         std::vector<Coord> cells;
         Options options;
@@ -204,6 +205,9 @@ TEST(TileMesh, JoinsCellsAtTheirCorners) {
          {.growing = Growing(), .edgeBlend = 0.5f},
          "12 at -50,-50; 01 at -100,-100 faint; 21 at 0,-100 faint; 03 at -100,0 faint; "
          "23 at 0,0 faint; "},
+        {{{0, 0}},
+         {.outline = row},
+         "01 at -50,-50 small; 11 at 0,-50 small; 03 at -50,0 small; 13 at 0,0 small; "},
     };
     for (const auto& [cells, options, story] : cases) {
         TileMesh mesh;
@@ -335,7 +339,8 @@ TEST_F(ShownBoard, TheCurtainIsDrawnFromOneRegionOverTheOther) {
         std::array<float, 2> rows{};
         for (const char* const name : {"Closed", "Leaving"})
             for (const auto& quad : shown->Owner().FindNode(name)->Find<TileMesh>()->Mesh().quads)
-                rows[quad.positions[0].y > 0] += quad.positions[3].x - quad.positions[0].x;
+                rows[quad.positions[0].y >= 0.5f] += (quad.positions[3].x - quad.positions[0].x) *
+                                                     (quad.positions[3].y - quad.positions[0].y);
         return rows;
     };
     Frames(1);

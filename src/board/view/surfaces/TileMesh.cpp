@@ -19,6 +19,12 @@ constexpr Rect insideOfTile{0.259f, 0.509f, 0.231f, 0.231f};  // the middle of t
 constexpr int spriteIndices[] = {-1, 6, 4, 5, 14, 10, 7, 2, 12, 11, 8, 3, 13, 0, 1, 9};
 }  // namespace
 
+// Returns the sum for spriteIndices of the corner at the upper right of a cell.
+static int FindCellsAround(Coord at, auto isThere) {
+    return isThere(at + Coord::Up) | isThere(at + Coord{1, 1}) << 1 | isThere(at) << 2 |
+           isThere(at + Coord::Right) << 3;
+}
+
 struct TileMesh::BuildState {
     std::vector<Coord> occupants;
     const BuildOptions& options;
@@ -33,6 +39,20 @@ struct TileMesh::BuildState {
     bool Has(Coord at) const {
         const GrowingCell* const growing = FindGrowing(at);
         return growing ? growing->amount >= 1 : Contains(occupants, at);
+    }
+
+    // The part of the cell that the surface covers. If there is none, its width isn't positive.
+    Rect PartOf(Coord at) const {
+        const GrowingCell* const growing = FindGrowing(at);
+        return PartOf(at, growing ? growing->amount : float(Contains(occupants, at)));
+    }
+
+    Rect PartOf(Coord at, float amount) const {
+        const float size = std::min(amount, 1.0f);
+        if (options.revealMode == RevealMode::FromCentre)
+            return {float(at.x) - size / 2, float(at.y) - size / 2, size, size};
+        const float left = options.revealMode == RevealMode::RightToLeft ? 0.5f - size : -0.5f;
+        return {float(at.x) + left, float(at.y) - 0.5f, size, 1};
     }
 
     template <class Call> void ForEachCell(Call call) const {
@@ -61,6 +81,7 @@ void TileMesh::Build(std::vector<Coord> occupants, const BuildOptions& options) 
         state.high = Max(state.high, at);
     }
     state.low = state.low - Coord{1, 1};
+    if (!options.outline.empty()) return AddInsideOutline(state);
     if (options.growing || !options.drawEdges) AddTiles(state);
     if (options.drawEdges) AddIntersections(state);
 }
@@ -75,27 +96,48 @@ void TileMesh::AddTiles(const BuildState& state) {
 }
 
 void TileMesh::AddTile(const BuildState& state, Coord at, float amount) {
-    if (amount <= 0) return;
-    const float size = std::min(amount, 1.0f);
-    Rect area{float(at.x) - 0.5f, float(at.y) - 0.5f, size, 1};
-    if (state.options.revealMode == RevealMode::FromCentre)
-        area = {float(at.x) - size / 2, float(at.y) - size / 2, size, size};
-    else if (state.options.revealMode == RevealMode::RightToLeft)
-        area.x += 1 - size;
-    mesh_.AddQuad(area, insideOfTile);
+    if (amount > 0) mesh_.AddQuad(state.PartOf(at, amount), insideOfTile);
+}
+
+// The cells are a sum, as in spriteIndices.
+Rect TileMesh::PictureFor(int cells) const {
+    constexpr float side = 1.0f / spritesPerAxis;
+    const int column = spriteIndices[cells] % spritesPerAxis,
+              row = spriteIndices[cells] / spritesPerAxis;
+    return {float(column) * side + sampleMargin_, float(row) * side + sampleMargin_,
+            side - 2 * sampleMargin_, side - 2 * sampleMargin_};
 }
 
 void TileMesh::AddIntersections(const BuildState& state) {
-    constexpr float side = 1.0f / spritesPerAxis;
     state.ForEachCell([&](Coord at) {
-        const int cells = state.Has(at + Coord::Up) | state.Has(at + Coord{1, 1}) << 1 |
-                          state.Has(at) << 2 | state.Has(at + Coord::Right) << 3;
-        if (!cells) return;
-        const int column = spriteIndices[cells] % spritesPerAxis,
-                  row = spriteIndices[cells] / spritesPerAxis;
-        const Rect part{float(column) * side + sampleMargin_, float(row) * side + sampleMargin_,
-                        side - 2 * sampleMargin_, side - 2 * sampleMargin_};
-        mesh_.AddQuad({float(at.x), float(at.y), 1, 1}, part, {1, 1, 1, state.options.edgeBlend});
+        if (const int cells = FindCellsAround(at, [&](Coord cell) { return state.Has(cell); }))
+            mesh_.AddQuad({float(at.x), float(at.y), 1, 1}, PictureFor(cells),
+                          {1, 1, 1, state.options.edgeBlend});
+    });
+}
+
+// Each cell gets a quarter of the pictures at its four corners. Where the outline has an inner
+// corner, its rounding is in a cell that isn't there. It's covered together with the cells next to
+// it.
+void TileMesh::AddInsideOutline(const BuildState& state) {
+    const auto isInside = [&](Coord at) { return Contains(state.options.outline, at); };
+    state.ForEachCell([&](Coord at) {
+        const Rect whole{float(at.x), float(at.y), 1, 1};
+        const Rect picture = PictureFor(FindCellsAround(at, isInside));
+        for (const Coord side : {Coord{0, 0}, Coord{1, 0}, Coord{0, 1}, Coord{1, 1}}) {
+            const Coord cell = at + side, beside = at + Coord{1 - side.x, side.y},
+                        across = at + Coord{side.x, 1 - side.y};
+            Rect part = state.PartOf(cell);
+            if (!isInside(cell) && state.PartOf(beside).width > 0) {
+                part = state.PartOf(across);
+                part.y += float(cell.y - across.y);
+            }
+            part = part.Intersection(whole);
+            if (part.width > 0)
+                mesh_.AddQuad(part, {picture.x + (part.x - whole.x) * picture.width,
+                                     picture.y + (part.y - whole.y) * picture.height,
+                                     part.width * picture.width, part.height * picture.height});
+        }
     });
 }
 

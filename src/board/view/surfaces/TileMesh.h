@@ -8,6 +8,7 @@
 #include "engine/node/component.h"
 
 #include <optional>
+#include <span>
 
 class TileMesh : public Component, public IVisible {
 public:
@@ -25,6 +26,9 @@ public:
         bool drawEdges = true;
         float edgeBlend = 1;  // below 1, the tiles show through the corner pieces
         RevealMode revealMode = RevealMode::FromCentre;
+        // If set, the surface has no edges of its own. It's cut off only where these cells have
+        // round corners.
+        std::span<const Coord> outline = {};
     };
 
     void Members(MemberList& m) override;
@@ -45,6 +49,8 @@ private:
     void AddTile(const BuildState& state, Coord at, float amount);
     void AddTiles(const BuildState& state);
     void AddIntersections(const BuildState& state);
+    void AddInsideOutline(const BuildState& state);
+    Rect PictureFor(int cells) const;
     MeshHelper Deform() const;
 
     int order_ = 0;

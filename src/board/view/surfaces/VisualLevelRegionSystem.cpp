@@ -1,5 +1,6 @@
 #include "VisualLevelRegionSystem.h"
 
+#include "VisibleCells.h"
 #include "board/game/GameBoard.h"
 #include "board/regions/LevelRegionSystem.h"
 #include "board/view/board/VisualBoardCamera.h"
@@ -9,6 +10,7 @@
 #include "foundation/fibers/fiber_animation.h"
 
 #include <algorithm>
+#include <cmath>
 
 void VisualLevelRegionSystem::Members(MemberList& m) {
     m("tileMesh", tileMesh_);
@@ -36,9 +38,9 @@ void VisualLevelRegionSystem::Initialize(GameBoard& gameBoard, VisualBoard& visu
     visualBoard_ = &visualBoard;
     levelRegionSystem_ = gameBoard.GetSystem<LevelRegionSystem>();
     visualBoardCamera_ = Owner().Find<VisualBoardCamera>();
-    if (fold_) fold_->SetActive(false);
     connections_.push_back(levelRegionSystem_->ActiveRegionChanged.Connect(
         [this](const LevelRegion& active) { OnActiveRegionChanged(active); }));
+    board_ = GetVisibleCells(gameBoard);
     covered_ = FindCoveredCells(levelRegionSystem_->ActiveRegion());
     ShowCoveredCells();
     if (auto* const reveal = Owner().Find<VisualBoardRevealSystem>()) {
@@ -85,7 +87,7 @@ std::vector<Coord> VisualLevelRegionSystem::FindCoveredCells(
 }
 
 void VisualLevelRegionSystem::ShowCoveredCells() const {
-    if (tileMesh_) tileMesh_->Build(covered_, {.drawEdges = false});
+    if (tileMesh_) tileMesh_->Build(covered_, {.outline = board_});
 }
 
 static std::vector<Coord> Without(std::vector<Coord> cells, const std::vector<Coord>& others) {
@@ -116,8 +118,8 @@ void VisualLevelRegionSystem::ShowOpening(const std::vector<Coord>& cells, float
     if (removedCover_)
         removedCover_->Build(
             cells, {.growing = MakeGrowingCells(cells, [=](float x) { return fold - (x - 0.5f); }),
-                    .drawEdges = false,
-                    .revealMode = TileMesh::RevealMode::LeftToRight});
+                    .revealMode = TileMesh::RevealMode::LeftToRight,
+                    .outline = board_});
 }
 
 // The old region is covered to the right of the fold.
@@ -125,8 +127,24 @@ void VisualLevelRegionSystem::ShowClosing(const std::vector<Coord>& cells, float
     if (tileMesh_)
         tileMesh_->Build(
             covered_, {.growing = MakeGrowingCells(cells, [=](float x) { return x + 0.5f - fold; }),
-                       .drawEdges = false,
-                       .revealMode = TileMesh::RevealMode::RightToLeft});
+                       .revealMode = TileMesh::RevealMode::RightToLeft,
+                       .outline = board_});
+}
+
+// The fold is only drawn in rows that have cells on both sides of it, so it's never visible between
+// regions or beyond the edge of the board.
+void VisualLevelRegionSystem::ShowFold(const std::vector<Coord>& cells, float fold) const {
+    if (!fold_) return;
+    Node& node = fold_->Owner();
+    const auto [first, last] = std::ranges::minmax(cells, {}, &Coord::x);
+    const float half = node.scale.x / 2;
+    node.position.x = std::clamp(fold, float(first.x) - 0.5f + half, float(last.x) + 0.5f - half);
+    const int left = int(std::floor(node.position.x - half + 0.5f)),
+              right = int(std::ceil(node.position.x + half - 0.5f));
+    std::vector<Coord> rows;
+    for (const Coord at : cells)
+        if (at.x == left && Contains(cells, Coord{right, at.y})) rows.push_back({0, at.y});
+    fold_->Build(std::move(rows));
 }
 
 Routine VisualLevelRegionSystem::MoveCover(std::vector<Coord> opening, std::vector<Coord> closing) {
@@ -135,24 +153,18 @@ Routine VisualLevelRegionSystem::MoveCover(std::vector<Coord> opening, std::vect
     both.insert(both.end(), closing.begin(), closing.end());
     if (both.empty()) co_return;
     const auto [left, right] = std::ranges::minmax(both, {}, &Coord::x);
-    const auto [bottom, top] = std::ranges::minmax(both, {}, &Coord::y);
     const float first = float(left.x) - 0.5f, last = float(right.x) + 0.5f;
     co_yield OnExit([this] {
         ShowCoveredCells();
         if (removedCover_) removedCover_->Clear();
-        if (fold_) fold_->SetActive(false);
+        if (fold_) fold_->Clear();
     });
     visualBoard_->SoundPlayer().Play(sound_);
-    if (fold_) {
-        fold_->SetActive(true);
-        fold_->position.y = float(bottom.y + top.y) / 2;
-        fold_->scale.y = float(top.y - bottom.y + 1);
-    }
     const Curve movement = Curve::EaseInOut(0, 0, 1, 1);
     co_yield FiberAnimation::Animate(seconds, movement, [&, this](float part) {
         const float fold = last + (first - last) * part;
         ShowOpening(opening, fold);
         ShowClosing(closing, fold);
-        if (fold_) fold_->position.x = fold;
+        ShowFold(both, fold);
     });
 }

@@ -27,18 +27,19 @@ private:
     Routine MoveCover(std::vector<Coord> opening, std::vector<Coord> closing);
     void ShowOpening(const std::vector<Coord>& cells, float fold) const;
     void ShowClosing(const std::vector<Coord>& cells, float fold) const;
+    void ShowFold(const std::vector<Coord>& cells, float fold) const;
     void ShowCoveredCells() const;
 
     Ref<TileMesh> tileMesh_;      // the cloth
     Ref<TileMesh> removedCover_;  // the part that is being pulled off
-    Ref<Node> fold_;  // the fold, which moves from right to left; one row high in the template
+    Ref<TileMesh> fold_;  // moves from right to left; its node is scaled to the width of the fold
     SoundEffect sound_;
 
     GameBoard* gameBoard_ = nullptr;
     VisualBoard* visualBoard_ = nullptr;
     LevelRegionSystem* levelRegionSystem_ = nullptr;
     VisualBoardCamera* visualBoardCamera_ = nullptr;
-    std::vector<Coord> covered_;
+    std::vector<Coord> board_, covered_;
     Fiber cameraFiber_{FiberBucket::Manual}, clothFiber_{FiberBucket::Manual};
     std::vector<Connection> connections_;
 };
