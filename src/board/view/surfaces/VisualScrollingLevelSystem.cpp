@@ -16,8 +16,7 @@ void VisualScrollingLevelSystem::Members(MemberList& m) {
     m("belt", belt_);
 }
 
-static Rect GetVisibleBounds(GameBoard& gameBoard) {
-    const std::vector<Coord> visible = GetVisibleCells(gameBoard);
+static Rect GetBounds(const std::vector<Coord>& visible) {
     const auto [left, right] = std::ranges::minmax(visible, {}, &Coord::x);
     const auto [bottom, top] = std::ranges::minmax(visible, {}, &Coord::y);
     return {float(left.x) - 0.5f, float(bottom.y) - 0.5f, float(right.x - left.x + 1),
@@ -36,21 +35,27 @@ void VisualScrollingLevelSystem::Initialize(GameBoard& gameBoard, VisualBoard&) 
     scrollingBoardSystem_ = gameBoard.GetSystem<ScrollingBoardSystem>();
     SetEnabled(scrollingBoardSystem_ != nullptr);
     if (!scrollingBoardSystem_) return;
+    const std::vector<Coord> visible = GetVisibleCells(gameBoard);
     if (scrollingBoardSystem_->CanWinByClearing())
-        CreateZoneVisual(winZone_, scrollingBoardSystem_->WinZone());
-    CreateZoneVisual(failZone_, scrollingBoardSystem_->FailZone());
-    const Rect window = GetVisibleBounds(gameBoard);
+        CreateZoneVisual(winZone_, scrollingBoardSystem_->WinZone(), visible);
+    CreateZoneVisual(failZone_, scrollingBoardSystem_->FailZone(), visible);
+    const Rect window = GetBounds(visible);
     visibleArea_ = ExtendSideways(window, scrollingBoardSystem_->Direction());
     if (belt_) LayBelt(gameBoard, window);
 }
 
 void VisualScrollingLevelSystem::CreateZoneVisual(const TemplatePath& look,
-                                                  const ScrollingBoardGoalArea& area) {
+                                                  const ScrollingBoardGoalArea& area,
+                                                  const std::vector<Coord>& board) {
     constexpr float behindPieces = 9.5f;
     Node* const made = look ? AddCopyOfTemplate(look, Owner()) : nullptr;
     if (!made) return;
-    made->scale = {area.Size().x, area.Size().y, 1};
-    made->position = Vector3(area.Centre(), behindPieces);
+    made->position.z = behindPieces;
+    std::vector<Coord> cells;
+    std::ranges::copy_if(board, std::back_inserter(cells),
+                         [&](Coord at) { return area.Contains(at); });
+    for (TileMesh* const surface : made->FindAllBelow<TileMesh>(Search::All))
+        surface->Build(cells, {.outline = board});
 }
 
 // The belt also covers the row or column that comes into view with the next step.
@@ -94,8 +99,8 @@ void VisualDangerZone::OnUpdate() {
     const float danger = std::clamp((beginsAt - left) / (beginsAt - endsAt), 0.0f, 1.0f);
     const float time = float(std::fmod(frameClock.time, 1000)) * shakesPerSecond * 6.283f;
     look_->position = {shake * danger * sinf(time), shake * danger * cosf(1.3f * time), 0};
-    if (auto* const sprite = look_->Find<Sprite>())
-        sprite->tint.a = faint + (1 - faint) * danger * (0.85f + 0.15f * sinf(time / 6));
+    if (auto* const surface = look_->Find<TileMesh>())
+        surface->tint.a = faint + (1 - faint) * danger * (0.85f + 0.15f * sinf(time / 6));
 }
 
 // ---------------------------------------------------------------- alarm

@@ -2,8 +2,8 @@
 // pieces, and the zones where the player wins or fails.
 #pragma once
 #include "CellPictures.h"
+#include "TileMesh.h"
 #include "board/view/board/VisualBoard.h"
-#include "engine/draw/cameras/sprite.h"
 #include "engine/node/template_path.h"
 #include "ui/sounds/SoundEffectAsset.h"
 
@@ -22,11 +22,12 @@ public:
     std::optional<Rect> VisibleArea() const override { return visibleArea_; }
 
 private:
-    void CreateZoneVisual(const TemplatePath& look, const ScrollingBoardGoalArea& area);
+    void CreateZoneVisual(const TemplatePath& look, const ScrollingBoardGoalArea& area,
+                          const std::vector<Coord>& board);
     void LayBelt(GameBoard& gameBoard, const Rect& window) const;
 
-    TemplatePath winZone_, failZone_;                             // each is one unit wide and high
-    Ref<CellPictures> belt_;                                      // on a node below a BeltWindow
+    TemplatePath winZone_, failZone_;  // their TileMeshes are filled with the zone's cells
+    Ref<CellPictures> belt_;           // on a node below a BeltWindow
     const ScrollingBoardSystem* scrollingBoardSystem_ = nullptr;  // null: the board doesn't scroll
     std::optional<Rect> visibleArea_;
 };
@@ -51,7 +52,7 @@ private:
     void Flash();
 
     Ref<Node> look_;
-    Ref<Sprite> alarm_;  // in front of the pieces; inactive until the player fails here
+    Ref<TileMesh> alarm_;  // in front of the pieces; inactive until the player fails here
     SoundEffect sound_;
     Ref<VisualBoard> board_;
     float secondsOfAlarm_ = 0;
