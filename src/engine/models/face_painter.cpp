@@ -77,9 +77,11 @@ void FacePainter::AddSurface(const Piece& piece, const Rect& part, float page, C
     const bool fades = piece.patch->name != "mouth";
     const auto first = std::uint32_t(vertices_.size());
     const auto number = [&](int x, int y) { return first + std::uint32_t(y * (cells + 1) + x); };
+    const float top = std::clamp(
+        middleOfEye + (shift.lid - shift.offset.y - middleOfEye) / shift.open, 0.0f, 1.0f);
     for (int y = 0; y <= cells; ++y)
         for (int x = 0; x <= cells; ++x) {
-            const Vector2 share{float(x) / cells, float(y) / cells};
+            const Vector2 share{float(x) / cells, LerpNoClamp(top, 1, float(y) / cells)};
             const Vector2 on{share.x + shift.offset.x,
                              middleOfEye + (share.y - middleOfEye) * shift.open + shift.offset.y};
             const Vector3 place = (*bone_)(InterpolatePosition(piece.positions, on));
@@ -105,11 +107,12 @@ void FacePainter::DrawEye(const Piece& piece, const Model& model, const ModelSha
     const Vector3 lid = ForwardDirection(model.FindBone(std::string("lid") + side));
     const float open = std::clamp(1 + asinf(std::clamp(lid.y, -1.0f, 1.0f)) / 1.047f, 0.0f, 1.0f);
     if (open < 0.3f) return AddPicture(piece, shape.PictureOf("lid"), {});
-    AddPicture(piece, shape.PictureOf("white"), {}, {{}, open});
+    const float lowered = (1 - open) * 0.34f, edgeOfLid = model.heavyLids + lowered;
+    AddPicture(piece, shape.PictureOf("white"), {}, {{}, open, edgeOfLid});
     const Vector2 slide{std::clamp(look.x * -0.16f, -0.08f, 0.08f),
                         std::clamp(look.y * -0.16f, -0.07f, 0.07f)};
-    AddPicture(piece, shape.PictureOf("iris"), {}, {{slide.x, slide.y * open}, open});
-    AddPicture(piece, shape.PictureOf("lash"), {}, {{0, (1 - open) * 0.34f}});
+    AddPicture(piece, shape.PictureOf("iris"), {}, {{slide.x, slide.y * open}, open, edgeOfLid});
+    AddPicture(piece, shape.PictureOf("lash"), {}, {{0, lowered}});
 }
 
 const FacePainter::Piece* FacePainter::FindSkin() const {

@@ -12,6 +12,7 @@ class ModelShape;
 struct FaceShift {
     Vector2 offset;
     float open = 1;  // below 1: squashed towards the middle of the eye
+    float lid = 0;   // hides everything above this height, from 0 (top) to 1
 };
 
 class FacePainter {

@@ -38,6 +38,7 @@ void Model::Members(MemberList& m) {
     m("shapes", shapes);
     m("colours", colours);
     m("face", face);
+    m("heavyLids", heavyLids, "How much of the open eyes the lids cover, from 0 to 1");
     m("rig", rig_, "The child that gets the bones. No animation moves it, so it may be turned");
     m("bones", boneNames_);
     m("build", boneOffsets_);

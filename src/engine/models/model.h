@@ -66,6 +66,7 @@ public:
     std::vector<std::string> shapes;  // always shown
     ColourTable colours;
     FaceTable face;
+    float heavyLids = 0;      // how much of the open eyes they cover, from 0 to 1
     SharedMaterial material;  // like that of a part, for all parts without values of their own
     bool polished = false;    // sharp highlights, for small things seen close up
 
