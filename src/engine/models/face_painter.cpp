@@ -31,9 +31,12 @@ bool IsShownAt(const FacePatch& patch, Vector2 share) {
     return patch.shown[std::size_t(nearest(share.y) * rows + nearest(share.x))];
 }
 
-// Eyes, brows and make-up lie a little above the skin, so they fade towards the edge of the head,
-// where they would stick out in front of the nose.
-float FadeAtEdge(float facing) { return std::clamp((facing - 0.1f) / 0.15f, 0.0f, 1.0f); }
+// Faces are painted a little above the skin, so they fade towards the edge of the head, where they
+// would stick out in front of it. Mouths fade late, or the side view wouldn't show who is speaking.
+float FadeAtEdge(float facing, bool isMouth) {
+    const float from = isMouth ? 0.06f : 0.1f, to = isMouth ? 0.14f : 0.25f;
+    return std::clamp((facing - from) / (to - from), 0.0f, 1.0f);
+}
 
 Vector3 ForwardDirection(const Node* bone) {
     return bone ? bone->rotation({0, 0, 1}) : Vector3{0, 0, 1};
@@ -73,8 +76,7 @@ void FacePainter::AddPicture(const Piece& piece, const std::string& name, Colour
 void FacePainter::AddSurface(const Piece& piece, const Rect& part, float page, Colour tint,
                              FaceShift shift) {
     constexpr int cells = rows - 1;
-    // From the side, a fading mouth wouldn't show who is speaking.
-    const bool fades = piece.patch->name != "mouth";
+    const bool isMouth = piece.patch->name == "mouth";
     const auto first = std::uint32_t(vertices_.size());
     const auto number = [&](int x, int y) { return first + std::uint32_t(y * (cells + 1) + x); };
     const float top = std::clamp(
@@ -87,7 +89,7 @@ void FacePainter::AddSurface(const Piece& piece, const Rect& part, float page, C
             const Vector3 place = (*bone_)(InterpolatePosition(piece.positions, on));
             const float across = piece.patch->flipped ? 1 - share.x : share.x;
             const float facing = Facing(piece, x, y);
-            const float fade = fades ? FadeAtEdge(facing) : 1;
+            const float fade = FadeAtEdge(facing, isMouth);
             const float alpha = IsShownAt(*piece.patch, on) ? tint.a * fade : 0;
             vertices_.push_back({place.x, place.y, place.z, part.x + part.width * across,
                                  part.y + part.height * share.y, page,
