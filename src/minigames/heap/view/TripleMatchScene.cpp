@@ -139,14 +139,15 @@ void TripleMatchScene::PlaceBelowEachOther(const Rect& safe) {
     shelf_->rotation = {};
 }
 
-// From left to right: texts, the trunk, and the shelf.
+// From left to right: the trunk, and the shelf with texts above it.
 void TripleMatchScene::PlaceSideBySide(const Rect& safe) {
     PlaceTrunk(
         {safe.x + leastBeside_, safe.y, safe.width - 2 * leastBeside_, safe.height - goals_});
     const Vector2 middle = safe.Middle();
     const float half = trunk_.x * scale_ / 2, height = stage_->position.y;
     const float width = std::min(wordsBeside_.x, safe.width / 2 - half);
-    textArea_ = {middle.x - half - width, height - wordsBeside_.y / 2, width, wordsBeside_.y};
+    const float aboveShelf = height + (CollectionArea::numSlots + 1) * spacing_ / 2;
+    textArea_ = {middle.x + half, aboveShelf, width, wordsBeside_.y};
     shelf_->position = {middle.x + half + shelfHeight_ / 2, height};
     shelf_->rotation = Quaternion::FromAngles({0, 0, -90});
 }

@@ -123,6 +123,7 @@ void TripleMatchGameView::OnUpdate() {
 void TripleMatchGameView::DisableInput() {
     MinigameGameView::DisableInput();
     connections_.clear();
+    lowOnSpaceWidget_->Show(false);
 }
 
 // There is nothing to choose from while the column is still falling over.
