@@ -58,6 +58,7 @@ void DrawList::Clear() {
     ornamentEdges_.clear();
     state_ = {};
     fog_ = {};
+    usesMipmaps_ = false;
 }
 
 void DrawList::StartFrom(const DrawList& other) {

@@ -61,6 +61,9 @@ public:
     // nothing.
     bool Sees(const Rect& area) const { return Sees(area.Low(), area.High()); }
     bool Sees(Vector3 low, Vector3 high) const;  // the corners of a box
+    // Makes pictures smooth that are drawn at less than half their size. See Pages::UseMipmaps.
+    void UseMipmaps() { usesMipmaps_ = true; }
+    bool UsesMipmaps() const { return usesMipmaps_ || view_.IsFarView(); }
     // How the element's coordinates map to pixels. Text needs this to align its letters.
     PixelGrid Grid() const { return view_.GridOf(transform_); }
 
@@ -151,6 +154,7 @@ private:
     Blend blend_ = Blend::Over;
     int light_ = 0;
 
+    bool usesMipmaps_ = false;
     bool isCapturing_ = false;
     std::vector<CapturedQuads> captured_;
 

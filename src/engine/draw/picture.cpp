@@ -319,10 +319,11 @@ void DrawPicture(DrawList& list, const Picture& picture, const Rect& area, Colou
                      area.height + (o.top + o.bottom) * grow.y};
     if (!list.Sees(whole)) return;
     if (picture.stretches) return DrawSliced(list, picture, area, tint);
+    const float pixelsPerUnit = drawQuality.smallWindow ? 0.5f : 1;  // of the usual copy
+    const float enlarged = list.Grid().pixelsPerUnit * scale.x / pixelsPerUnit;
+    if (enlarged < 0.499f) list.UseMipmaps();
     if (picture.pieces.size() == 1) {
-        const float pixelsPerUnit = drawQuality.smallWindow ? 0.5f : 1;  // of the usual copy
-        const bool isLarge =
-            !picture.large.empty() && list.Grid().pixelsPerUnit * scale.x > 1.2f * pixelsPerUnit;
+        const bool isLarge = !picture.large.empty() && enlarged > 1.2f;
         const Picture::Piece& piece = isLarge ? picture.large[0] : picture.pieces[0];
         return list.Quad(whole, piece.part, piece.Page(), tint);
     }

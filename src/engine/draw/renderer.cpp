@@ -471,7 +471,7 @@ void Renderer::Parts::DrawInto(const Target* target, float scale, const Layer& l
     turn = (turn + 1) % std::size(buffers);
     buffers[turn].WriteVertices(std::as_bytes(std::span(list.Vertices())));
     buffers[turn].WriteIndices(std::as_bytes(std::span(list.Indices())));
-    pages.UseMipmaps(list.GetView().IsFarView());
+    pages.UseMipmaps(list.UsesMipmaps());
     glFrontFace((target != nullptr) != list.GetView().IsMirrored() ? GL_CCW : GL_CW);
     for (const Rect& part : parts) {
         const Rect seen = part.Intersection(pixels);

@@ -82,6 +82,16 @@ TEST_F(PictureTest, SmallWindowsTakeHalfOfThePixelsUntilTheyGrow) {
     }
 }
 
+TEST_F(PictureTest, LinesOfPicturesThatAreDrawnSmallDoNotVanish) {
+    AddSource("lines.svg",
+              "width='64' height='64'><pattern id='p' width='4' height='64' "
+              "patternUnits='userSpaceOnUse'><rect width='1' height='64' fill='#fff'/></pattern>"
+              "<rect width='64' height='64' fill='url(#p)'/>");
+    ASSERT_TRUE(MakeAtlas());
+    const Bitmap seen = DrawAlone(GetPicture("lines"), {0, 0, 16, 16});
+    for (int x = 1; x < 15; ++x) EXPECT_LE(Difference(PixelAt(seen, x, 8), 0xFF404040), 4) << x;
+}
+
 TEST_F(PictureTest, RepeatedBordersAreHollowAndShowWholeSteps) {
     // Every side is one step of 8 with a dash in its middle.
     AddSource("dashes.svg",
