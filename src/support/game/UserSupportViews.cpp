@@ -107,7 +107,7 @@ Routine UserSupportViews::GiveClaimedGifts(EnumeratorResult<bool> wereAny) {
 
 Routine UserSupportViews::ClaimGifts(std::vector<Message> messages,
                                      EnumeratorResult<std::vector<std::string>> errors) {
-    IUIView* const spinner = services_.spinners.ShowSpinnerView("");
+    IUIView* const spinner = services_.spinners.ShowSpinnerView(L::Get("Please wait"));
     co_yield OnExit([this, spinner] { services_.spinners.CloseSpinnerView(spinner); });
     services_.claims.AddClaims(messages);
     co_yield services_.claims.SendClaims(errors);

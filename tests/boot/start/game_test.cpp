@@ -119,7 +119,7 @@ TEST_F(GameTest, ViewsOpenAndClose) {
          "MainView\n"},
         {{"Dialog.Spin Loading", "View.Texts SpinnerView", "Dialog.Ask Leave Really? Stay Go",
           "View.Texts Buttons", "Input.Key Escape", "Dialog.Spin"},
-         "SpinnerView/Words: Loading\n"
+         "SpinnerView/Ribbon/Words: Loading\n"
          "BasicDialogView/Safe/Panel/Body/Buttons/First/Label: Stay\n"
          "BasicDialogView/Safe/Panel/Body/Buttons/Second/Label: Go\n"
          "answer 1\nMainView\n"},
