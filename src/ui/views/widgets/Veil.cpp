@@ -3,9 +3,15 @@
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/graphic.h"
 #include "engine/canvas/groups.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node.h"
+#include "foundation/records/members.h"
 
 #include <algorithm>
+
+void Veil::Members(MemberList& m) {
+    m("panel", panel_, "Hidden while the panel of another dialog is in front of it");
+}
 
 void Veil::OnCreated() {
     if (const auto* const shown = Owner().Find<Graphic>()) fullAlpha_ = shown->colour.a;
@@ -22,15 +28,25 @@ float Veil::Visibility() const {
     return group ? group->alpha : 1;
 }
 
+int Veil::CameraOrder() const {
+    const Canvas* const canvas = FindTopCanvas(Owner());
+    return canvas && canvas->GetCamera() ? canvas->GetCamera()->order : 0;
+}
+
 // Dialogs fade in and out together with their veils. Meanwhile, the veil behind makes up the
 // difference, so the game stays equally dark. Opaque backgrounds never change.
 void Veil::OnEndOfFrame() {
-    if (fullAlpha_ >= 1) return;
-    float covered = 0;
+    float covered = 0, panelCovered = 0;
     for (auto other = activeVeils_.rbegin(); other != activeVeils_.rend() && *other != this;
-         ++other)
-        covered = std::max(covered, (*other)->Visibility());
-    Show(1 - (1 - fullAlpha_) / (1 - fullAlpha_ * covered));
+         ++other) {
+        const float visibility = (*other)->Visibility();
+        covered = std::max(covered, visibility);
+        // A dialog inside this one has the same camera, and must not hide itself with this panel.
+        if (panel_ && (*other)->panel_ && (*other)->CameraOrder() > CameraOrder())
+            panelCovered = std::max(panelCovered, visibility);
+    }
+    if (panel_) panel_->alpha = 1 - panelCovered;
+    if (fullAlpha_ < 1) Show(1 - (1 - fullAlpha_) / (1 - fullAlpha_ * covered));
 }
 
 void Veil::Show(float alpha) {

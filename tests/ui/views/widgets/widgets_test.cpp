@@ -205,15 +205,22 @@ TEST_F(WidgetsTest, AGreyButtonSwallowsPresses) {
 }
 
 TEST_F(WidgetsTest, ADialogDimsUntilTheNextOneIsSeen) {
-    const std::string text = R"(Image: { colour: "#00000080" }, Group: {}, Veil: {})";
+    const std::string text = R"(Image: { colour: "#00000080" }, Group: {}, Veil: { panel: "Panel" },
+        children: { Panel: { Group: {} } })";
     const Image& first = *Make(text).Find<Image>();
+    const CanvasGroup& panel = *first.Owner().FindNode("Panel")->Find<CanvasGroup>();
     const float full = first.colour.a;
     TestView& second = Create(text);
     Frame();
     EXPECT_NEAR(first.colour.a, full, 0.01f) << "the next dialog isn't shown yet";
+    EXPECT_EQ(panel.alpha, 1);
     framework.viewPresentation.ShowView(second);
     Frame();
     EXPECT_NEAR(first.colour.a, 0, 0.01f);
+    EXPECT_EQ(panel.alpha, 0);
+    framework.viewPresentation.CloseAndDestroyView(second, Animate::No);
+    Frame();
+    EXPECT_EQ(panel.alpha, 1);
 }
 
 TEST_F(WidgetsTest, TexturesAreCutInTheMiddleToFillTheirNode) {
