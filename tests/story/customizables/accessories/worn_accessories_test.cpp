@@ -175,3 +175,25 @@ TEST_F(WornAccessories, HangDownFromAnArmInAnyPose) {
         EXPECT_EQ(basket.WorldRotation(), wrenna.WorldRotation());
     }
 }
+
+TEST_F(WornAccessories, LeanAwayFromTheBodyWithoutGettingInFrontOfIt) {
+    PackTemplate("basket", R"({
+        HangingAttachment: { hand: "Hand_L", crook: "Elbow_L", thing: "It", leaning: "Leaning",
+                             chest: "Chest_M", shoulder: "Arm_L" },
+        children: { Hand_L: {}, Elbow_L: {}, Chest_M: {}, Arm_L: {}, It: { children: { Leaning: {} } } } })");
+    Node& wrenna = *Place();
+    Node &chest = wrenna.AddChild("Chest_M"), &hand = wrenna.AddChild("Hand_L");
+    chest.AddChild("Arm_L").position = {-0.1f, 0.1f, 0};
+    wrenna.AddChild("Elbow_L").position = {0, 1, 0};
+    PackedAssets::Run({attachments.AddAttachment("Wrenna", "basket")});
+    const Node& leaning = *tree.Root().FindNodes("Leaning").front();
+    const auto swing = [&](Vector3 handPosition) {
+        hand.position = handPosition;
+        tree.EndOfFrame();
+        return leaning.rotation({0, -1, 0});
+    };
+    const Vector3 inFront = swing({-0.02f, 0.5f, 0.1f}), aside = swing({-0.3f, 0.5f, 0});
+    EXPECT_LT(inFront.x, -0.3f);
+    EXPECT_NEAR(inFront.z, 0, 0.001f);
+    EXPECT_NEAR(aside.x, 0, 0.001f) << "far enough from the body";
+}
