@@ -39,9 +39,12 @@ public:
     }
 
     std::vector<float> Left() const {
+        constexpr float contrast = 1.7f;  // otherwise, small things would seem to hover
         std::vector<float> left(Pixels());
-        for (std::size_t i = 0; i < left.size(); ++i)
-            left[i] = 1 - darkest * float(hit_[i]) / directions;
+        for (std::size_t i = 0; i < left.size(); ++i) {
+            const float open = 1 - float(hit_[i]) / directions;
+            left[i] = 1 - darkest * (1 - std::pow(open, contrast));
+        }
         return left;
     }
 
