@@ -25,7 +25,7 @@ struct FilmSource {
         void Members(MemberList& m);
     };
 
-    Vector2 size{720, 1280};  // pixels
+    Vector2 size{720, 1280};  // pixels, in multiples of 16
     int picturesPerSecond = 24;
     float length = 0;  // seconds; its music may be longer
     Camera camera;

@@ -19,6 +19,7 @@ constexpr float secondsToPrepare = 5;
 
 FilmPlayer::FilmPlayer() = default;
 FilmPlayer::~FilmPlayer() = default;
+void FilmPlayer::Members(MemberList& m) { m("covers", covers); }
 
 void FilmPlayer::SetFile(std::string file) {
     Stop();
@@ -123,7 +124,8 @@ void FilmPlayer::Draw() {
     list.Start({{}, Projection::Orthographic(whole.x, whole.y, -1, 1), {0, 0, whole.x, whole.y}});
     if (picture_) {
         const Vector2 film{float(picture_->Width()), float(picture_->Height())};
-        const Vector2 size = film * std::min(whole.x / film.x, whole.y / film.y);
+        const float across = whole.x / film.x, up = whole.y / film.y;
+        const Vector2 size = film * (covers ? std::max(across, up) : std::min(across, up));
         list.Quad({-size.x / 2, -size.y / 2, size.x, size.y}, *picture_);
     }
     renderer->Draw(list, target_.get());

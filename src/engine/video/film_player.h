@@ -19,13 +19,16 @@ inline FilmClock filmClock;
 
 class FilmPlayer : public Component {
 public:
+    bool covers = false;  // fills the whole target, and cuts off what doesn't fit
+
     FilmPlayer();
     ~FilmPlayer() override;
+    void Members(MemberList& m) override;
 
     // The film's path on disk. Stops the current film.
     void SetFile(std::string file);
-    // The target that films are drawn into, as large as fits without distortion. The rest stays
-    // transparent. Null: only the sound is played.
+    // The target that films are drawn into, without distortion and as large as fits. The rest stays
+    // transparent, unless the film "covers" the target. Null: only the sound is played.
     void SetTarget(std::shared_ptr<const Target> target);
     void SetVolume(float volume) { sound_.SetVolume(volume); }
     float Volume() const { return sound_.Settings().volume; }
