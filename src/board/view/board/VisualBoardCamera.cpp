@@ -10,6 +10,7 @@ static void MoveBy(Node& board, Vector3 way) {
 
 void VisualBoardCamera::Initialize(GameBoard&, VisualBoard& visualBoard) {
     visualBoard_ = &visualBoard;
+    currentFocalPoint_ = visualBoard.GetBoardCenter();
     SetSafeArea({});
 }
 

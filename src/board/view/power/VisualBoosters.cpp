@@ -1,6 +1,7 @@
 #include "VisualBoosters.h"
 
 #include "board/game/GameBoard.h"
+#include "board/view/board/VisualBoardCamera.h"
 #include "board/view/surfaces/VisualBombShake.h"
 #include "engine/motion/skelda_extensions.h"
 #include "foundation/fibers/fiber_animation.h"
@@ -151,8 +152,10 @@ void VisualBoosterShuffle::Members(MemberList& m) {
     m("skeletonAnimation", skeletonAnimation_);
 }
 
+// The middle of the visible part of the board, which isn't always in the middle of the screen.
 Coord VisualBoosterShuffle::GetEffectSpawnPos(Coord, const VisualBoard& visualBoard) const {
-    return visualBoard.ScreenPosToCoord(screenSize * 0.5f);
+    const auto* const view = visualBoard.Owner().Find<VisualBoardCamera>();
+    return VisualBoard::ToCoord(view ? view->CurrentFocalPoint() : visualBoard.GetBoardCenter());
 }
 
 Routine VisualBoosterShuffle::AnimationLogic(VisualBoard&,
