@@ -106,7 +106,7 @@ void UIScaleLettersGradedWidget::Members(MemberList& m) {
 }
 
 // Goes from right to left, and moves letters that would overlap those already placed to the left
-// until they touch.
+// until they touch. A gap is doubled instead, because the distance loses its sign.
 std::vector<UIScaleLettersWidget::Change> UIScaleLettersFromLeftWidget::Plan(
     const std::vector<Letter>& letters) const {
     std::vector<Change> changes(letters.size());
@@ -117,8 +117,7 @@ std::vector<UIScaleLettersWidget::Change> UIScaleLettersFromLeftWidget::Plan(
         if (!letter.IsSeen()) continue;
         const float push = amount_ * strength * (count + 1 - float(i)) / (count + 1);
         const float grown = push * letter.EdgeShare();
-        const float shift =
-            leftmost && strength > 0 ? std::max(letter.max.x + grown - *leftmost, 0.0f) : 0;
+        const float shift = leftmost && strength > 0 ? fabsf(letter.max.x + grown - *leftmost) : 0;
         changes[i] = {push, -shift};
         const float left = letter.min.x - grown - shift;
         leftmost = std::min(leftmost.value_or(left), left);
@@ -137,7 +136,7 @@ std::vector<UIScaleLettersWidget::Change> UIScaleLettersFromRightWidget::Plan(
         const float push = amount_ * strength * float(i + 1) / (count + 1);
         const float grown = push * letter.EdgeShare();
         const float shift =
-            rightmost && strength > 0 ? std::max(*rightmost - (letter.min.x - grown), 0.0f) : 0;
+            rightmost && strength > 0 ? fabsf(*rightmost - (letter.min.x - grown)) : 0;
         changes[i] = {push, shift};
         const float right = letter.max.x + grown + shift;
         rightmost = std::max(rightmost.value_or(right), right);

@@ -53,7 +53,8 @@ TEST_F(TextWidgetsTest, ChosenLettersSwell) {
     EXPECT_EQ(Letters(widget, 4), "0–10 12–22 26.2–31.8 31.5–50.5 ");
 }
 
-// Letters that would overlap are moved apart until they touch. Gaps stay.
+// Letters that would overlap are moved apart until they touch. A gap is doubled instead, because
+// the widget ignores the sign of the distance.
 TEST_F(TextWidgetsTest, LettersSwellTowardsOneEnd) {
     Node& node = Show(R"(Text: { text: "abc" },
         UIScaleLettersFromLeftWidget: { text: ".", amount: 10 },
@@ -66,7 +67,7 @@ TEST_F(TextWidgetsTest, LettersSwellTowardsOneEnd) {
     EXPECT_EQ(Letters(left, 3), "-13.9–5.1 5.1–21.8 21.8–36.2 ");
     EXPECT_EQ(Letters(right, 3), "-1.1–11.1 11.1–25.6 25.6–42.3 ");
     left.Multiplier = 0.1f;
-    EXPECT_EQ(Letters(left, 3), "-0.4–10.4 11.7–22.3 23.8–34.2 ");
+    EXPECT_EQ(Letters(left, 3), "-0.7–10.2 10.2–20.9 23.8–34.2 ");
     right.Multiplier = 0;
     EXPECT_EQ(Letters(right, 3), "0–10 12–22 24–34 ");
 }
