@@ -3,9 +3,16 @@
 #include "CharacterSearchUtils.h"
 #include "CharacterVisualizer.h"
 #include "EndOfFrameSteps.h"
+#include "engine/models/model.h"
 #include "engine/node/node_tree.h"
+#include "foundation/time/clock.h"
 
 #include <algorithm>
+
+namespace {
+constexpr float handoverTime = 0.4f;
+constexpr float reach = 0.7f;  // metres; people who are further apart don't hand things over
+}  // namespace
 
 void CharacterAttachment::Members(MemberList& m) { m("tag", tag_); }
 
@@ -22,6 +29,7 @@ void CharacterAttachment::SetParent(Node* parent) {
         if (const auto* const sheet = parent->Find<CharacterCustomizationConfiguration>())
             UpdateGender(sheet->gender);
     BuildLinks(parent);  // only visible nodes follow the person
+    thing_ = Owner().FindBelow<Model>();
 
     parent_ = parent;
     Owner().SetParent(parent ? *parent : NodeTree::Current().PersistentScene());
@@ -34,7 +42,7 @@ void CharacterAttachment::SetParent(Node* parent) {
     carrying_ = {};
     if (steps)
         carrying_ = steps->EventOf(EndOfFrameSteps::Carrying).Connect([this] {
-            if (Running()) FollowBones();
+            if (Running()) Follow();
         });
 }
 
@@ -45,7 +53,7 @@ void CharacterAttachment::OnRemove() {
 }
 
 void CharacterAttachment::OnEndOfFrame() {
-    if (!isMovedByPerson_) FollowBones();
+    if (!isMovedByPerson_) Follow();
 }
 
 void CharacterAttachment::FollowBones() {
@@ -62,6 +70,33 @@ void CharacterAttachment::FollowBones() {
 void CharacterAttachment::UpdateGender(CharacterGender gender) {
     for (auto* const part : Owner().FindAllBelow<CharacterAttachmentGenderVisibility>(Search::All))
         part->Apply(gender);
+}
+
+// ---------------------------------------------------------------- changing hands
+void CharacterAttachment::TakeFrom(const CharacterAttachment& other) {
+    if (!thing_ || !other.parent_ || !other.thing_.GetEvenIfDestroyed()) return;
+    if (thing_->shapes != other.thing_->shapes) return;
+    oldPosition_ = other.thing_->Owner().WorldPosition();
+    oldRotation_ = other.thing_->Owner().WorldRotation();
+    glideTime_ = handoverTime;
+}
+
+void CharacterAttachment::Follow() {
+    if (glideTime_ <= 0) return FollowBones();
+    Node& top = Owner();
+    top.position = {};
+    top.rotation = {};
+    FollowBones();
+    const Vector3 position = thing_->Owner().WorldPosition();
+    const Quaternion rotation = thing_->Owner().WorldRotation();
+    glideTime_ -= frameClock.step;
+    if (Length(oldPosition_ - position) > reach) glideTime_ = 0;
+    if (glideTime_ <= 0) return;
+    const float part = glideTime_ / handoverTime, share = part * part * (3 - 2 * part);
+    const Quaternion turn = Slerp(rotation, oldRotation_, share) * rotation.Inverse();
+    const Vector3 offset = turn(top.WorldPosition() - position);
+    top.SetWorldRotation(turn * top.WorldRotation());
+    top.SetWorldPosition(LerpNoClamp(position, oldPosition_, share) + offset);
 }
 
 // ---------------------------------------------------------------- links

@@ -5,6 +5,8 @@
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
 
+class Model;
+
 class CharacterAttachment : public Component {
 public:
     void Members(MemberList& m) override;
@@ -16,6 +18,9 @@ public:
     // Gives this to a person. If parent is null, the node moves to the persistent scene.
     void SetParent(Node* parent);
     void OnRemove();  // call this right before it is destroyed
+    // If the other attachment looks the same and is nearby, this one glides here from its place, as
+    // if it had been handed over. Also works if the other one was destroyed in this frame.
+    void TakeFrom(const CharacterAttachment& other);
     void UpdateGender(CharacterGender gender);
 
 protected:
@@ -27,6 +32,7 @@ private:
     };
     using NamedTransforms = std::vector<std::pair<std::string_view, Node*>>;
 
+    void Follow();
     void BuildLinks(Node* wantedParent);
     static void FillNamedTransforms(Node& top, Search search, NamedTransforms& namedTransforms);
     static void FillMatchingTransforms(std::string_view sourceName, Node& sourceTransform,
@@ -36,6 +42,11 @@ private:
     std::string tag_;  // selects the attachmentOverrides that the person wears with it
     Ref<Node> parent_;
     std::vector<Link> links_;
+    Ref<Model> thing_;  // without what belongs to it, such as its glow
+    // Where the other person held it, and for how many seconds it still glides.
+    Vector3 oldPosition_;
+    Quaternion oldRotation_;
+    float glideTime_ = 0;
     Connection carrying_;
     bool isMovedByPerson_ = false;  // the person's EndOfFrameSteps move it
 };

@@ -78,8 +78,10 @@ Routine CharacterAttachmentController::AddAttachment(std::string characterId,
         if (loading->isResultFinal) break;
     }
     const auto found = attachmentMap_.find(ids);
-    if (found != attachmentMap_.end())
-        Bind(found->second, characterPlacementController_.GetPlacedCharacter(ids.first));
+    if (found == attachmentMap_.end()) co_return;
+    Bind(found->second, characterPlacementController_.GetPlacedCharacter(ids.first));
+    if (const auto* const removed = justRemoved_.GetEvenIfDestroyed())
+        found->second.instance->TakeFrom(*removed);
 }
 
 Routine CharacterAttachmentController::Load(Ids ids, std::shared_ptr<Loading> loading) {
@@ -105,6 +107,7 @@ void CharacterAttachmentController::RemoveAttachment(const std::string& characte
     const auto found = attachmentMap_.find(ids);
     if (found == attachmentMap_.end()) return;
     if (const Ref<CharacterAttachment> instance = found->second.instance) {
+        justRemoved_ = instance;
         instance->OnRemove();
         instance->Owner().Destroy();
     }

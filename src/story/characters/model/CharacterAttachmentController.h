@@ -46,6 +46,7 @@ private:
     ICharacterAttachmentLoader& attachmentLoader_;
     ICharacterPlacementController& characterPlacementController_;
     std::map<Ids, AttachmentEntry> attachmentMap_;
+    Ref<CharacterAttachment> justRemoved_;  // can be used until the end of that frame
     std::map<Ids, std::shared_ptr<Loading>> loading_;
     const Connection characterRemoved_, characterPlaced_;
 };

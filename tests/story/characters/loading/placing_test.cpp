@@ -1,3 +1,5 @@
+#include "engine/models/model.h"
+#include "foundation/time/clock.h"
 #include "people_archives.h"
 #include "story/characters/loading/IResetOnPlaceCharacterComponent.h"
 #include "story/characters/model/CharacterAttachmentController.h"
@@ -208,6 +210,38 @@ TEST_F(Carrying, IsLoadedOnceAndNotAfterItsRemoval) {
     while (other.Step()) {
     }
     EXPECT_EQ(Things().size(), 1u) << "the other caller still wants it";
+}
+
+TEST_F(Carrying, ThingGlidesToAPersonNearby) {
+    static const bool registered = (RegisterComponent<Model>("Model"), true);
+    (void)registered;
+    PackTemplate("Hobbe", "{ active: false, children: { Hand_L: {} } }");
+    PackTemplate("Lamp",
+                 "{ CharacterAttachment: {}, children: { hand_l: { children: {"
+                 " Lamp: { position: [0, 0, 0.1], Model: {} } } } } }");
+    const FixedStepScope step(0.1f);
+    // Returns where the lamp is in the frames after Wrenna, at 0, has given it to Hobbe.
+    const auto handOverTo = [&](float hobbe) {
+        Place("Wrenna");
+        Place("Hobbe", hobbe);
+        Give("Lamp");
+        tree.EndOfFrame();
+        attachments.RemoveAttachment("Wrenna", "Lamp");
+        PackedAssets::Run({attachments.AddAttachment("Hobbe", "Lamp")});
+        tree.DeleteDestroyed();
+        std::vector<float> way;
+        for (int i = 0; i < 5; ++i) {
+            tree.EndOfFrame();
+            way.push_back(Things().at(0)->Owner().FindNode("hand_l/Lamp")->WorldPosition().x);
+        }
+        attachments.RemoveAttachment("Hobbe", "Lamp");
+        tree.DeleteDestroyed();
+        return way;
+    };
+    const std::vector<float> way = handOverTo(0.5f);
+    EXPECT_TRUE(way[0] > 0 && way[0] < way[1] && way[1] < way[2] && way[2] < 0.5f);
+    EXPECT_EQ(way.back(), 0.5f);
+    EXPECT_EQ(handOverTo(3)[0], 3) << "they are too far apart";
 }
 
 TEST_F(Carrying, AttachmentShowsThePartsForTheGender) {
