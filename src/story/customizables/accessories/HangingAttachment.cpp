@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace {
 // Metres, for a basket.
@@ -12,32 +13,66 @@ constexpr float furthestAside = 0.09f;  // how far the body pushes the basket at
 
 void HangingAttachment::Members(MemberList& m) {
     CharacterAttachment::Members(m);
-    m("hand", hand_);
-    m("crook", crook_);
+    m("hand", arm_.hand);
+    m("crook", arm_.crook);
+    m("shoulder", arm_.shoulder);
+    m("otherHand", otherArm_.hand,
+      "Where it hangs if the person holds something else in this hand");
+    m("otherCrook", otherArm_.crook);
+    m("otherShoulder", otherArm_.shoulder);
     m("thing", carried_);
     m("chest", chest_);
-    m("shoulder", shoulder_);
     m("leaning", leaning_);
 }
 
 void HangingAttachment::FollowBones() {
     CharacterAttachment::FollowBones();
     if (!Parent()) return;
-    const Vector3 hand = hand_->WorldPosition(), crook = crook_->WorldPosition();
-    const Vector3 forearm = crook - hand;
-    const float length = std::max(Length(forearm), 0.001f);
+    ChooseArm();
+    const Vector3 hand = arm_.hand->WorldPosition(), crook = arm_.crook->WorldPosition();
+    carried_->SetWorldPosition(hand + (crook - hand) * FindPlaceOnForearm());
+    carried_->SetWorldRotation(Parent()->WorldRotation());
+    if (leaning_) LeanOnBody();
+}
+
+// Changes to the other arm if the hand gets something else to hold, but only while the arm hangs
+// down. People who raise it take something in front of the player, who would see the thing jump. So
+// it doesn't change back, either.
+void HangingAttachment::ChooseArm() {
+    if (person_.Get() != Parent()) {
+        person_ = *Parent();
+        wasTaken_ = false;
+        if (std::exchange(isOnOtherArm_, false)) std::swap(arm_, otherArm_);
+    }
+    if (isOnOtherArm_ || !otherArm_.hand) return;
+    const bool isTaken = IsTaken(arm_);
+    if (isTaken && !wasTaken_ && !IsTaken(otherArm_) && FindPlaceOnForearm() == 0) {
+        isOnOtherArm_ = true;
+        std::swap(arm_, otherArm_);
+    }
+    wasTaken_ = isTaken;
+}
+
+// The node above the hand has the name of its bone.
+bool HangingAttachment::IsTaken(const Arm& arm) const {
+    return std::ranges::any_of(Parent()->Children(), [&](Node* thing) {
+        return thing != &Owner() && thing->Find<CharacterAttachment>() &&
+               !thing->FindNodes(arm.hand->Parent()->name).empty();
+    });
+}
+
+float HangingAttachment::FindPlaceOnForearm() const {
+    const Vector3 hand = arm_.hand->WorldPosition(), crook = arm_.crook->WorldPosition();
+    const float length = std::max(Length(crook - hand), 0.001f);
     // 1 if the forearm hangs straight down, 0 if the hand is level with the elbow.
-    const float steepness = forearm.y / length;
+    const float steepness = (crook.y - hand.y) / length;
     // How much nearer to the middle of the body the hand is than the elbow: most with a hand on the
     // hip, where the thing would hang inside the clothes.
     const auto sideways = [&](Vector3 point) {
         return std::abs(Parent()->WorldRotation().Inverse()(point - Parent()->WorldPosition()).x);
     };
     const float inwards = (sideways(crook) - sideways(hand)) / length;
-    const float slid = std::clamp(std::max(0.7f - steepness, inwards - 0.2f) / 0.4f, 0.f, 1.f);
-    carried_->SetWorldPosition(hand + forearm * slid);
-    carried_->SetWorldRotation(Parent()->WorldRotation());
-    if (leaning_) LeanOnBody();
+    return std::clamp(std::max(0.7f - steepness, inwards - 0.2f) / 0.4f, 0.f, 1.f);
 }
 
 // Always to the side, because hands may hold something in front of the body, such as a broom.
@@ -50,6 +85,6 @@ void HangingAttachment::LeanOnBody() {
     const float aside =
         std::clamp(besideBody - Length(awayFromChest(*carried_)), 0.f, furthestAside);
     const float degrees = std::asin(aside / belowHandle) * 57.29578f;
-    const Quaternion outwards = Quaternion::Towards(awayFromChest(*shoulder_));
+    const Quaternion outwards = Quaternion::Towards(awayFromChest(*arm_.shoulder));
     leaning_->rotation = outwards * Quaternion::FromAngles({-degrees, 0, 0}) * outwards.Inverse();
 }

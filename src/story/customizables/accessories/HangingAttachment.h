@@ -8,11 +8,22 @@ public:
     void Members(MemberList& m) override;
 
 private:
+    struct Arm {
+        Ref<Node> hand, crook;  // where the thing hangs, below nodes that follow the bones
+        Ref<Node> shoulder;     // follows the bone; only needed for leaning
+    };
+
     void FollowBones() override;
+    void ChooseArm();
+    bool IsTaken(const Arm& arm) const;
+    // From 0, in the hand, to 1, in the crook of the arm.
+    float FindPlaceOnForearm() const;
     void LeanOnBody();
 
-    Ref<Node> hand_, crook_;  // where it hangs, below nodes that follow the bones
+    Arm arm_, otherArm_;  // the second one may be empty
     Ref<Node> carried_;
-    Ref<Node> leaning_;           // below the thing; leans it on the body. May be null
-    Ref<Node> chest_, shoulder_;  // follow the bones; only needed for leaning
+    Ref<Node> leaning_;  // below the thing; leans it on the body. May be null
+    Ref<Node> chest_;    // follows the bone; only needed for leaning
+    Ref<Node> person_;   // the one for whom the arm was chosen
+    bool isOnOtherArm_ = false, wasTaken_ = false;
 };

@@ -197,3 +197,36 @@ TEST_F(WornAccessories, LeanAwayFromTheBodyWithoutGettingInFrontOfIt) {
     EXPECT_NEAR(inFront.z, 0, 0.001f);
     EXPECT_NEAR(aside.x, 0, 0.001f) << "far enough from the body";
 }
+
+// A raised hand reaches for something in front of the player, so a basket in the crook of this arm
+// stays there.
+TEST_F(WornAccessories, HangFromTheOtherArmIfTheHandHoldsSomethingElse) {
+    PackTemplate("basket", R"({
+        HangingAttachment: { hand: "Hand_L/Palm", crook: "Elbow_L", otherHand: "Hand_R/Palm",
+                             otherCrook: "Elbow_R", thing: "It" },
+        children: { Hand_L: { children: { Palm: {} } }, Hand_R: { children: { Palm: {} } },
+                    Elbow_L: {}, Elbow_R: {}, It: {} } })");
+    PackTemplate("letter", "{ CharacterAttachment: {}, children: { Hand_L: {} } }");
+    Node& wrenna = *Place();
+    const auto addArm = [&](const std::string& side, float x) -> Node& {
+        Node& elbow = wrenna.AddChild("Elbow_" + side);
+        elbow.position = {x, 1, 0};
+        elbow.AddChild("Hand_" + side).position = {0, -0.5f, 0};
+        return elbow;
+    };
+    Node& left = addArm("L", 0.4f);
+    addArm("R", -0.4f);
+    for (const auto& [turn, x] : {std::pair{0, -0.4f}, std::pair{90, 0.4f}}) {
+        left.rotation = Quaternion::FromAngles({0, 0, float(turn)});
+        PackedAssets::Run({attachments.AddAttachment("Wrenna", "basket")});
+        const Node& basket = *tree.Root().FindNodes("It").front();
+        tree.EndOfFrame();
+        EXPECT_NEAR(basket.WorldPosition().x, 0.4f, 0.001f) << turn;
+        PackedAssets::Run({attachments.AddAttachment("Wrenna", "letter")});
+        tree.EndOfFrame();
+        EXPECT_NEAR(basket.WorldPosition().x, x, 0.001f) << turn;
+        for (const char* const id : {"basket", "letter"})
+            attachments.RemoveAttachment("Wrenna", id);
+        tree.DeleteDestroyed();
+    }
+}
