@@ -5,6 +5,7 @@
 #include "engine/draw/renderer.h"
 #include "engine/images/bitmap.h"
 #include "engine/node/node.h"
+#include "foundation/collections/contains.h"
 #include "foundation/random/noise.h"
 #include "foundation/time/clock.h"
 #include "ui/views/masks/MaskOverlayResources.h"
@@ -105,21 +106,37 @@ void WaterRenderer::Members(MemberList& m) {
     m("foamColor", foamColor_);
 }
 
-static SharedTexture GetSoftDiscTexture() {
-    static std::weak_ptr<const Texture> made;
+// Draws the texture, unless it still exists. alphaAt gets places from 0 to 1.
+static SharedTexture GetOrDraw(std::weak_ptr<const Texture>& made, auto alphaAt) {
     constexpr int size = 32;
     if (SharedTexture known = made.lock()) return known;
     Bitmap image(size, size);
     for (int y = 0; y < size; ++y)
         for (int x = 0; x < size; ++x) {
-            const float across = (float(x) + 0.5f) / size * 2 - 1,
-                        up = (float(y) + 0.5f) / size * 2 - 1;
-            const float inside = std::max(1 - across * across - up * up, 0.0f);
-            image.At(x, y) = std::uint32_t(inside * inside * 255) * 0x01010101u;
+            const Vector2 place{(float(x) + 0.5f) / size, (float(y) + 0.5f) / size};
+            image.At(x, y) = std::uint32_t(alphaAt(place) * 255) * 0x01010101u;
         }
-    const auto disc = std::make_shared<const Texture>(image);
-    made = disc;
-    return disc;
+    const auto texture = std::make_shared<const Texture>(image);
+    made = texture;
+    return texture;
+}
+
+static SharedTexture GetSoftDiscTexture() {
+    static std::weak_ptr<const Texture> made;
+    return GetOrDraw(made, [](Vector2 place) {
+        const Vector2 fromMiddle = place * 2 - Vector2{1, 1};
+        const float inside = std::max(1 - Dot(fromMiddle, fromMiddle), 0.0f);
+        return inside * inside;
+    });
+}
+
+// What a round corner cuts off. The corner is at the place 1, 1.
+static SharedTexture GetCornerTexture() {
+    static std::weak_ptr<const Texture> made;
+    return GetOrDraw(made, [](Vector2 place) {
+        constexpr float softness = 0.1f;
+        return std::clamp((Length(place) - 1) / softness + 0.5f, 0.0f, 1.0f);
+    });
 }
 
 // A few pixels per drop are enough, because only the surface is visible. If the CPU does the
@@ -137,8 +154,12 @@ void WaterRenderer::ApplyBaseRender(const WaterPicture& water) {
     waterMaterial->Set("_WaterColor", waterColor_);
     waterMaterial->Set("_FoamColor", foamColor_);
     if (!disc_) disc_ = GetSoftDiscTexture();
+    if (!corner_) corner_ = GetCornerTexture();
     DrawDiscs(water, *completeTexture_);
 }
+
+// How far the pictures of the board's cells are from the edges of the cells.
+constexpr float wallMargin = 0.023f;
 
 void WaterRenderer::DrawDiscs(const WaterPicture& water, const Target& target) {
     // Discs are wide and faint, so that each drop also fills the gaps next to its neighbours. The
@@ -159,10 +180,33 @@ void WaterRenderer::DrawDiscs(const WaterPicture& water, const Target& target) {
     list.Quads(corners_, disc_.get());
     list.SetBlend(Blend::Over);
     for (const Coord at : water.solidCells) {
-        const Vector2 low = Vector2(at) - Vector2{0.5f, 0.5f};
-        DrawFill(list, {low.x, low.y, 1, 1}, {1, 0, 0, 1});
+        const Vector2 low = Vector2(at) - Vector2{0.5f + wallMargin, 0.5f + wallMargin};
+        DrawFill(list, {low.x, low.y, 1 + 2 * wallMargin, 1 + 2 * wallMargin}, {1, 0, 0, 1});
     }
+    RoundCorners(water);
+    list.Quads(corners_, corner_.get());
     Renderer::Current()->Draw(list, &target, Clear::Colour, {0, 0, 0, 0});
+}
+
+// Fills the corners between two solid cells, so that the liquid has the shape of the board's cells.
+void WaterRenderer::RoundCorners(const WaterPicture& water) {
+    constexpr std::uint32_t red = 0xFF0000FF;
+    constexpr float radius = 0.2f, edge = 0.5f - wallMargin;
+    const auto isSolid = [&](Coord at) { return Contains(water.solidCells, at); };
+    corners_.clear();
+    for (const Coord wall : water.solidCells)
+        for (const int side : {-1, 1})
+            for (const int up : {-1, 1}) {
+                const Coord at = wall + Coord{side, 0};
+                if (isSolid(at) || !isSolid(at + Coord{0, up})) continue;
+                const float outer = float(at.x) - float(side) * edge,
+                            inner = outer + float(side) * radius,
+                            end = float(at.y) + float(up) * edge, start = end - float(up) * radius;
+                corners_.push_back({inner, start, 0, 0, 0, 0, red});
+                corners_.push_back({outer, start, 0, 1, 0, 0, red});
+                corners_.push_back({outer, end, 0, 1, 1, 0, red});
+                corners_.push_back({inner, end, 0, 0, 1, 0, red});
+            }
 }
 
 void WaterRenderer::Draw(DrawList& list) {

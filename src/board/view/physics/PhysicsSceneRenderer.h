@@ -11,9 +11,9 @@
 
 struct WaterPicture {
     const std::vector<ShownDrop>& drops;
-    const std::vector<Coord>& solidCells;
-    Rect area;            // the visible part of the board, in cells
-    float pixelsPerCell;  // on the screen
+    const std::vector<Coord>& solidCells;  // with those around the board
+    Rect area;                             // the visible part of the board, in cells
+    float pixelsPerCell;                   // on the screen
 };
 
 class PhysicsSceneRenderer : public Component, public IVisible {
@@ -60,9 +60,10 @@ protected:
 
 private:
     void DrawDiscs(const WaterPicture& water, const Target& target);
+    void RoundCorners(const WaterPicture& water);
 
     Colour waterColor_{0, 0, 1, 1}, foamColor_{1, 1, 1, 1};
-    SharedTexture disc_;
+    SharedTexture disc_, corner_;
     std::shared_ptr<Target> completeTexture_;
     Rect area_;
     std::vector<Vertex> corners_;

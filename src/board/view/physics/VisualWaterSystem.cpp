@@ -97,8 +97,8 @@ void VisualWaterSystem::OnEndOfFrame() {
     water_.Frame(frameClock.stepFraction);
     solidCells_.clear();
     const Cells& cells = physicsSystem_->GameBoard().Cells();
-    for (int y = 0; y < cells.Rows(); ++y)
-        for (int x = 0; x < cells.Columns(); ++x)
+    for (int y = -1; y <= cells.Rows(); ++y)
+        for (int x = -1; x <= cells.Columns(); ++x)
             if (physicsSystem_->PhysicsCells()->CellIsOccupied({x, y}))
                 solidCells_.push_back({x, y});
     float pixelsPerCell = 64;
