@@ -1,6 +1,7 @@
 // Put this on a dialog, next to the picture that dims the game. If several dialogs are open, only
 // the top one dims, and only its panel is visible. Several veils on top of each other would be
-// almost black, and parts of other panels would stick out behind the top one.
+// almost black, and parts of other panels would stick out behind the top one. Screens can also have
+// a veil, to hide a ribbon or a label that would stick out behind dialogs.
 #pragma once
 #include "engine/node/component.h"
 
