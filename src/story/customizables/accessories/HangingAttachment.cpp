@@ -23,6 +23,7 @@ void HangingAttachment::Members(MemberList& m) {
     m("thing", carried_);
     m("chest", chest_);
     m("leaning", leaning_);
+    m("knee", knee_);
 }
 
 void HangingAttachment::FollowBones() {
@@ -72,7 +73,11 @@ float HangingAttachment::FindPlaceOnForearm() const {
         return std::abs(Parent()->WorldRotation().Inverse()(point - Parent()->WorldPosition()).x);
     };
     const float inwards = (sideways(crook) - sideways(hand)) / length;
-    return std::clamp(std::max(0.7f - steepness, inwards - 0.2f) / 0.4f, 0.f, 1.f);
+    const float bent = std::clamp(std::max(0.7f - steepness, inwards - 0.2f) / 0.4f, 0.f, 1.f);
+    if (!knee_) return bent;
+    // The hands of people who sit are on their lap, just above the knees. There, the thing hangs in
+    // front of the seat, but in the crook, it would hang inside.
+    return bent * std::clamp((hand.y - knee_->WorldPosition().y - 0.2f) / 0.1f, 0.f, 1.f);
 }
 
 // Always to the side, because hands may hold something in front of the body, such as a broom.

@@ -24,6 +24,7 @@ private:
     Ref<Node> carried_;
     Ref<Node> leaning_;  // below the thing; leans it on the body. May be null
     Ref<Node> chest_;    // follows the bone; only needed for leaning
+    Ref<Node> knee_;     // follows the bone. May be null
     Ref<Node> person_;   // the one for whom the arm was chosen
     bool isOnOtherArm_ = false, wasTaken_ = false;
 };
