@@ -7,9 +7,11 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace {
 constexpr float debugDirLength = 0.15f;
+constexpr float jumpSimilarity = 0.966f;  // 30 degrees; nobody turns this far in a frame
 
 // The shortest turn from one direction to another, both of length 1.
 Quaternion ShortestTurn(Vector3 from, Vector3 to) {
@@ -72,7 +74,11 @@ void PhysicsBoneAnimator::Init() {
 void PhysicsBoneAnimator::PostProcessAnimation() {
     if (!ropeSimulation_ || !Running()) return;
     if (!swingingEnabled) return ResetBones();
-    ropeSimulation_->HangIfJumped();  // the person may have jumped since the last step
+    // The person may have jumped since the last step, or faces another way without having turned.
+    const Quaternion heading = Heading();
+    if (Similarity(std::exchange(lastHeading_, heading), heading) < jumpSimilarity)
+        ropeSimulation_->Hang();
+    ropeSimulation_->HangIfJumped();
     for (int i = 0; i < int(boneInfos_.size()); ++i) {
         const CharacterCodeBoneInfo& info = boneInfos_[std::size_t(i)];
         Node* const bone = info.Transform.Get();

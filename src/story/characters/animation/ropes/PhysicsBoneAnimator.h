@@ -61,6 +61,7 @@ private:
 
     Ref<CharacterAnimator> animator_;  // of the person from whom it hangs
     std::unique_ptr<RopeSimulation> ropeSimulation_;
+    Quaternion lastHeading_;
     std::vector<CharacterCodeBoneInfo> boneInfos_;  // of this bone, and of those that follow
 };
 

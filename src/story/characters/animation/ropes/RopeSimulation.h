@@ -23,6 +23,7 @@ public:
 
     void Simulate();
     void ApplyConstraint() { ConstrainDistances(StartConstraintPos()); }
+    void Hang() { Hang(StartConstraintPos()); }  // straight down, as if at rest
     // If the anchor has jumped to another place, the rope hangs down from there as if at rest.
     void HangIfJumped() { HangIfJumpedTo(StartConstraintPos()); }
 
