@@ -83,6 +83,9 @@ TEST_F(RopesTest, ThingsAlwaysHangDown) {
     EXPECT_LT(Between(earring.Owner(), right, up), 4);
     EXPECT_LT(Between(bag.Owner(), up, up), 4);
 
+    person.rotation = Quaternion::FromAngles({0, 50, 0});
+    Swing(frameClock.fixedStep);
+    EXPECT_LT(Between(bag.Owner(), up, up), 1) << "turning her at once doesn't fling it";
     person.rotation = Quaternion::FromAngles({0, 90, 0});
     Swing(4);
     EXPECT_LT(Between(bag.Owner(), {0, 0, 1}, right), 6) << "it turns with her";
