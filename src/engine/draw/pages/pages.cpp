@@ -32,7 +32,7 @@ unsigned MakePages(bool usesCopies, int first) {
     set(GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     set(GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     // Down to half its size, a picture is sharpest when it's drawn from the full-size page. The
-    // limit in View::IsFarView must match this bias: above it, only small pictures use smaller copies.
+    // limits in View::IsFarView and DrawPicture must match this bias.
     glTexParameterf(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_LOD_BIAS, -0.5f);
     return id;
 }
