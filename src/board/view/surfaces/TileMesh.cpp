@@ -44,11 +44,8 @@ struct TileMesh::BuildState {
     // The part of the cell that the surface covers. If there is none, its width isn't positive.
     Rect PartOf(Coord at) const {
         const GrowingCell* const growing = FindGrowing(at);
-        return PartOf(at, growing ? growing->amount : float(Contains(occupants, at)));
-    }
-
-    Rect PartOf(Coord at, float amount) const {
-        const float size = std::min(amount, 1.0f);
+        const float size =
+            growing ? std::min(growing->amount, 1.0f) : float(Contains(occupants, at));
         if (options.revealMode == RevealMode::FromCentre)
             return {float(at.x) - size / 2, float(at.y) - size / 2, size, size};
         const float left = options.revealMode == RevealMode::RightToLeft ? 0.5f - size : -0.5f;
@@ -88,15 +85,16 @@ void TileMesh::Build(std::vector<Coord> occupants, const BuildOptions& options) 
 
 void TileMesh::AddTiles(const BuildState& state) {
     if (state.options.growing)
-        for (const GrowingCell& cell : *state.options.growing) AddTile(state, cell.at, cell.amount);
+        for (const GrowingCell& cell : *state.options.growing) AddTile(state, cell.at);
     if (state.options.drawEdges && state.options.edgeBlend >= 1) return;
     state.ForEachCell([&](Coord at) {
-        if (state.Has(at) && !state.FindGrowing(at)) AddTile(state, at, 1);
+        if (state.Has(at) && !state.FindGrowing(at)) AddTile(state, at);
     });
 }
 
-void TileMesh::AddTile(const BuildState& state, Coord at, float amount) {
-    if (amount > 0) mesh_.AddQuad(state.PartOf(at, amount), insideOfTile);
+void TileMesh::AddTile(const BuildState& state, Coord at) {
+    const Rect part = state.PartOf(at);
+    if (part.width > 0) mesh_.AddQuad(part, insideOfTile);
 }
 
 // The cells are a sum, as in spriteIndices.

@@ -46,7 +46,7 @@ public:
 
 private:
     struct BuildState;
-    void AddTile(const BuildState& state, Coord at, float amount);
+    void AddTile(const BuildState& state, Coord at);
     void AddTiles(const BuildState& state);
     void AddIntersections(const BuildState& state);
     void AddInsideOutline(const BuildState& state);
