@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 namespace {
 // Metres, for a basket.
@@ -13,9 +12,9 @@ constexpr float furthestAside = 0.09f;  // how far the body pushes the basket at
 
 void HangingAttachment::Members(MemberList& m) {
     CharacterAttachment::Members(m);
-    m("hand", arm_.hand);
-    m("crook", arm_.crook);
-    m("shoulder", arm_.shoulder);
+    m("hand", usualArm_.hand);
+    m("crook", usualArm_.crook);
+    m("shoulder", usualArm_.shoulder);
     m("otherHand", otherArm_.hand,
       "Where it hangs if the person holds something else in this hand");
     m("otherCrook", otherArm_.crook);
@@ -30,7 +29,8 @@ void HangingAttachment::FollowBones() {
     CharacterAttachment::FollowBones();
     if (!Parent()) return;
     ChooseArm();
-    const Vector3 hand = arm_.hand->WorldPosition(), crook = arm_.crook->WorldPosition();
+    const Vector3 hand = CurrentArm().hand->WorldPosition(),
+                  crook = CurrentArm().crook->WorldPosition();
     carried_->SetWorldPosition(hand + (crook - hand) * FindPlaceOnForearm());
     carried_->SetWorldRotation(Parent()->WorldRotation());
     if (leaning_) LeanOnBody();
@@ -42,15 +42,11 @@ void HangingAttachment::FollowBones() {
 void HangingAttachment::ChooseArm() {
     if (person_.Get() != Parent()) {
         person_ = *Parent();
-        wasTaken_ = false;
-        if (std::exchange(isOnOtherArm_, false)) std::swap(arm_, otherArm_);
+        isOnOtherArm_ = wasTaken_ = false;
     }
     if (isOnOtherArm_ || !otherArm_.hand) return;
-    const bool isTaken = IsTaken(arm_);
-    if (isTaken && !wasTaken_ && !IsTaken(otherArm_) && FindPlaceOnForearm() == 0) {
-        isOnOtherArm_ = true;
-        std::swap(arm_, otherArm_);
-    }
+    const bool isTaken = IsTaken(usualArm_);
+    isOnOtherArm_ = isTaken && !wasTaken_ && !IsTaken(otherArm_) && FindPlaceOnForearm() == 0;
     wasTaken_ = isTaken;
 }
 
@@ -63,7 +59,8 @@ bool HangingAttachment::IsTaken(const Arm& arm) const {
 }
 
 float HangingAttachment::FindPlaceOnForearm() const {
-    const Vector3 hand = arm_.hand->WorldPosition(), crook = arm_.crook->WorldPosition();
+    const Vector3 hand = CurrentArm().hand->WorldPosition(),
+                  crook = CurrentArm().crook->WorldPosition();
     const float length = std::max(Length(crook - hand), 0.001f);
     // 1 if the forearm hangs straight down, 0 if the hand is level with the elbow.
     const float steepness = (crook.y - hand.y) / length;
@@ -90,6 +87,6 @@ void HangingAttachment::LeanOnBody() {
     const float aside =
         std::clamp(besideBody - Length(awayFromChest(*carried_)), 0.f, furthestAside);
     const float degrees = std::asin(aside / belowHandle) * 57.29578f;
-    const Quaternion outwards = Quaternion::Towards(awayFromChest(*arm_.shoulder));
+    const Quaternion outwards = Quaternion::Towards(awayFromChest(*CurrentArm().shoulder));
     leaning_->rotation = outwards * Quaternion::FromAngles({-degrees, 0, 0}) * outwards.Inverse();
 }

@@ -15,12 +15,13 @@ private:
 
     void FollowBones() override;
     void ChooseArm();
+    const Arm& CurrentArm() const { return isOnOtherArm_ ? otherArm_ : usualArm_; }
     bool IsTaken(const Arm& arm) const;
     // From 0, in the hand, to 1, in the crook of the arm.
     float FindPlaceOnForearm() const;
     void LeanOnBody();
 
-    Arm arm_, otherArm_;  // the second one may be empty
+    Arm usualArm_, otherArm_;  // the second one may be empty
     Ref<Node> carried_;
     Ref<Node> leaning_;  // below the thing; leans it on the body. May be null
     Ref<Node> chest_;    // follows the bone; only needed for leaning
