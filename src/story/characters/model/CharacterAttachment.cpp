@@ -30,6 +30,7 @@ void CharacterAttachment::SetParent(Node* parent) {
             UpdateGender(sheet->gender);
     BuildLinks(parent);  // only visible nodes follow the person
     thing_ = Owner().FindBelow<Model>();
+    glideTime_ = 0;
 
     parent_ = parent;
     Owner().SetParent(parent ? *parent : NodeTree::Current().PersistentScene());

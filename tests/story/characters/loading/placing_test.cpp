@@ -220,8 +220,9 @@ TEST_F(Carrying, ThingGlidesToAPersonNearby) {
                  "{ CharacterAttachment: {}, children: { hand_l: { children: {"
                  " Lamp: { position: [0, 0, 0.1], Model: {} } } } } }");
     const FixedStepScope step(0.1f);
-    // Returns where the lamp is in the frames after Wrenna, at 0, has given it to Hobbe.
+    // Wrenna, who is at 0, gives the lamp to Hobbe.
     const auto handOverTo = [&](float hobbe) {
+        attachments.RemoveAttachment("Hobbe", "Lamp");
         Place("Wrenna");
         Place("Hobbe", hobbe);
         Give("Lamp");
@@ -229,19 +230,26 @@ TEST_F(Carrying, ThingGlidesToAPersonNearby) {
         attachments.RemoveAttachment("Wrenna", "Lamp");
         PackedAssets::Run({attachments.AddAttachment("Hobbe", "Lamp")});
         tree.DeleteDestroyed();
-        std::vector<float> way;
-        for (int i = 0; i < 5; ++i) {
-            tree.EndOfFrame();
-            way.push_back(Things().at(0)->Owner().FindNode("hand_l/Lamp")->WorldPosition().x);
-        }
-        attachments.RemoveAttachment("Hobbe", "Lamp");
-        tree.DeleteDestroyed();
-        return way;
     };
-    const std::vector<float> way = handOverTo(0.5f);
+    const auto nextPlace = [&] {
+        tree.EndOfFrame();
+        return Things().at(0)->Owner().FindNode("hand_l/Lamp")->WorldPosition().x;
+    };
+    handOverTo(0.5f);
+    std::vector<float> way(5);
+    std::ranges::generate(way, nextPlace);
     EXPECT_TRUE(way[0] > 0 && way[0] < way[1] && way[1] < way[2] && way[2] < 0.5f);
     EXPECT_EQ(way.back(), 0.5f);
-    EXPECT_EQ(handOverTo(3)[0], 3) << "they are too far apart";
+
+    handOverTo(0.5f);
+    nextPlace();
+    placement.RemoveCharacter("Hobbe");
+    tree.DeleteDestroyed();
+    Place("Hobbe", 0.5f);
+    EXPECT_EQ(nextPlace(), 0.5f) << "he was placed again in the meantime";
+
+    handOverTo(3);
+    EXPECT_EQ(nextPlace(), 3) << "they are too far apart";
 }
 
 TEST_F(Carrying, AttachmentShowsThePartsForTheGender) {
