@@ -8,7 +8,7 @@ namespace {
 struct ScenesTest : GameTest {
     // The people who are there after a scene.
     const std::string home =
-        "scene none\nperson Wrenna 0.30 -0.70 200\nperson Button -0.80 -0.75 165\n";
+        "scene none\nperson Wrenna 0.37 -0.70 200\nperson Button -0.80 -0.75 165\n";
 
     int TimesHome(const std::string& told) const {
         int times = 0;
