@@ -178,7 +178,7 @@ std::string Story(const TileMesh& mesh) {
 TEST(TileMesh, JoinsCellsAtTheirCorners) {
     using Options = TileMesh::BuildOptions;
     using Growing = std::vector<TileMesh::GrowingCell>;
-    const std::vector<Coord> row{{0, 0}, {1, 0}};
+    const std::vector<Coord> row{{0, 0}, {1, 0}}, corner{{0, 0}, {1, 0}, {0, 1}};
     const struct {
         std::vector<Coord> cells;
         Options options;
@@ -208,6 +208,12 @@ TEST(TileMesh, JoinsCellsAtTheirCorners) {
         {{{0, 0}},
          {.outline = row},
          "01 at -50,-50 small; 11 at 0,-50 small; 03 at -50,0 small; 13 at 0,0 small; "},
+        {corner,
+         {.outline = corner},
+         "01 at -50,-50 small; 11 at 0,-50 small; 11 at 50,-50 small; 21 at 100,-50 small; "
+         "02 at -50,0 small; 02 at -50,50 small; 00 at 0,0 small; 00 at 50,0 small; "
+         "00 at 0,50 small; 00 at 50,50 small; 23 at 100,0 small; 03 at -50,100 small; "
+         "23 at 0,100 small; "},
     };
     for (const auto& [cells, options, story] : cases) {
         TileMesh mesh;
