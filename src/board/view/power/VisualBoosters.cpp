@@ -32,14 +32,22 @@ static void PlaceAtOrigin(Node& node, const BoosterHitLineState& state) {
     node.position = {float(state.origin.x), float(state.origin.y), node.position.z};
 }
 
-static void StretchOverBoard(const Ref<Node>& mark, const VisualBoard& board,
+// Shows the line from the first to the last cell that the booster can hit.
+static void StretchOverCells(const Ref<Node>& mark, const VisualBoard& board,
                              const BoosterHitLineState& state) {
     if (!mark) return;
-    const Vector2 size = GetCellBounds(board.GetGameBoard().Cells());
-    const Vector2 toMiddle = board.GetBoardCenter() - Vector2(state.origin);
     const bool isRow = state.dir.x != 0;
-    mark->scale = isRow ? Vector3(size.x, 1, 1) : Vector3(1, size.y, 1);
-    mark->position = {isRow ? toMiddle.x : 0, isRow ? 0 : toMiddle.y, mark->position.z};
+    int first = Cells::maxSideLength, last = 0;
+    for (const Cell& cell : board.GetGameBoard().Cells().Iterate(CellsFilter::OnlyEnabledCells)) {
+        const Coord fromOrigin = cell.coord - state.origin;
+        if ((isRow ? fromOrigin.y : fromOrigin.x) != 0) continue;
+        first = std::min(first, isRow ? cell.coord.x : cell.coord.y);
+        last = std::max(last, isRow ? cell.coord.x : cell.coord.y);
+    }
+    const float length = float(last - first + 1);
+    const float middle = float(first + last) / 2 - float(isRow ? state.origin.x : state.origin.y);
+    mark->scale = isRow ? Vector3(length, 1, 1) : Vector3(1, length, 1);
+    mark->position = {isRow ? middle : 0, isRow ? 0 : middle, mark->position.z};
 }
 
 static Routine MoveUntilComplete(Ref<Node> node, std::shared_ptr<const BoosterHitLineState> state) {
@@ -63,7 +71,7 @@ Routine VisualBoosterHitColumn::AnimationLogic(VisualBoard& visualBoard,
                                                std::shared_ptr<const BoosterHitLineState> state) {
     particles_->SetActive(false);
     PlaceAtOrigin(Owner(), *state);
-    StretchOverBoard(mark_, visualBoard, *state);
+    StretchOverCells(mark_, visualBoard, *state);
     skeleton_->Play(0, "In", Loop::No);
     skeleton_->Queue(0, "Idle", Loop::Yes);
     co_yield FiberHelper::Wait(state->moveToStartTime);
@@ -94,7 +102,7 @@ Routine VisualBoosterHitRow::AnimationLogic(VisualBoard& visualBoard,
                                             std::shared_ptr<const BoosterHitLineState> state) {
     particles_->SetActive(false);
     PlaceAtOrigin(Owner(), *state);
-    StretchOverBoard(mark_, visualBoard, *state);
+    StretchOverCells(mark_, visualBoard, *state);
     skeleton_->Play(0, "In", Loop::No);
     co_yield FiberHelper::Wait(
         std::max(0.0f, state->moveToStartTime - HIDE_ON_THE_RIGHT_EXTRA_ANIMATION_TIME));
