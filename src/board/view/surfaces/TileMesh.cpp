@@ -19,7 +19,7 @@ constexpr Rect insideOfTile{0.259f, 0.509f, 0.231f, 0.231f};  // the middle of t
 constexpr int spriteIndices[] = {-1, 6, 4, 5, 14, 10, 7, 2, 12, 11, 8, 3, 13, 0, 1, 9};
 }  // namespace
 
-// Returns the sum for spriteIndices of the corner at the upper right of a cell.
+// Returns the index into spriteIndices for the upper right corner of a cell.
 static int FindCellsAround(Coord at, auto isThere) {
     return isThere(at + Coord::Up) | isThere(at + Coord{1, 1}) << 1 | isThere(at) << 2 |
            isThere(at + Coord::Right) << 3;
@@ -97,11 +97,10 @@ void TileMesh::AddTile(const BuildState& state, Coord at) {
     if (part.width > 0) mesh_.AddQuad(part, insideOfTile);
 }
 
-// The cells are a sum, as in spriteIndices.
-Rect TileMesh::PictureFor(int cells) const {
+Rect TileMesh::PictureFor(int cellsAround) const {
     constexpr float side = 1.0f / spritesPerAxis;
-    const int column = spriteIndices[cells] % spritesPerAxis,
-              row = spriteIndices[cells] / spritesPerAxis;
+    const int column = spriteIndices[cellsAround] % spritesPerAxis,
+              row = spriteIndices[cellsAround] / spritesPerAxis;
     return {float(column) * side + sampleMargin_, float(row) * side + sampleMargin_,
             side - 2 * sampleMargin_, side - 2 * sampleMargin_};
 }

@@ -50,7 +50,7 @@ private:
     void AddTiles(const BuildState& state);
     void AddIntersections(const BuildState& state);
     void AddInsideOutline(const BuildState& state);
-    Rect PictureFor(int cells) const;
+    Rect PictureFor(int cellsAround) const;
     MeshHelper Deform() const;
 
     int order_ = 0;

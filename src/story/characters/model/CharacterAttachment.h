@@ -42,7 +42,7 @@ private:
     std::string tag_;  // selects the attachmentOverrides that the person wears with it
     Ref<Node> parent_;
     std::vector<Link> links_;
-    Ref<Model> thing_;  // without what belongs to it, such as its glow
+    Ref<Model> thing_;  // its first model, which glides from hand to hand
     // Where the other person held it, and for how many seconds it still glides.
     Vector3 oldPosition_;
     Quaternion oldRotation_;
