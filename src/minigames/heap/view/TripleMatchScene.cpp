@@ -148,7 +148,7 @@ void TripleMatchScene::PlaceSideBySide(const Rect& safe) {
     const float width = std::min(wordsBeside_.x, safe.width / 2 - half);
     const float aboveShelf = height + (CollectionArea::numSlots + 1) * spacing_ / 2;
     textArea_ = {middle.x + half, aboveShelf, width, wordsBeside_.y};
-    shelf_->position = {middle.x + half + shelfHeight_ / 2, height};
+    shelf_->position = {textArea_.Middle().x, height};
     shelf_->rotation = Quaternion::FromAngles({0, 0, -90});
 }
 
