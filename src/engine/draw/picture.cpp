@@ -321,7 +321,7 @@ void DrawPicture(DrawList& list, const Picture& picture, const Rect& area, Colou
     if (picture.stretches) return DrawSliced(list, picture, area, tint);
     const float pixelsPerUnit = drawQuality.smallWindow ? 0.5f : 1;  // of the usual copy
     const float enlarged = list.Grid().pixelsPerUnit * scale.x / pixelsPerUnit;
-    if (enlarged < 0.499f) list.UseMipmaps();
+    if (enlarged < Pages::mipmapScale) list.UseMipmaps();
     if (picture.pieces.size() == 1) {
         const bool isLarge = !picture.large.empty() && enlarged > 1.2f;
         const Picture::Piece& piece = isLarge ? picture.large[0] : picture.pieces[0];

@@ -1,5 +1,7 @@
 #include "view.h"
 
+#include "engine/draw/pages/pages.h"
+
 #include <cmath>
 #include <numbers>
 
@@ -111,12 +113,11 @@ Ray View::ScreenToRay(Vector2 place) const {
     return {start, way / Length(way)};
 }
 
-// The limit must match the bias in pages.cpp. It's a little below 0.5, so that rounding doesn't
-// make a window of the usual size, 540 × 960, a far view.
 bool View::IsFarView() const {
     const auto& depth = projection_.rows[3];
     const bool flat = depth[0] == 0 && depth[1] == 0 && depth[2] == 0;
-    return !flat || fabsf(projection_.rows[1][1]) * pixels_.height / 2 < 0.499f * fabsf(depth[3]);
+    return !flat || fabsf(projection_.rows[1][1]) * pixels_.height / 2 <
+                        Pages::mipmapScale * fabsf(depth[3]);
 }
 
 PixelGrid View::GridOf(const Matrix& place) const {

@@ -31,8 +31,8 @@ unsigned MakePages(bool usesCopies, int first) {
     set(GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     set(GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     set(GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    // Down to half its size, a picture is sharpest when it's drawn from the full-size page. The
-    // limits in View::IsFarView and DrawPicture must match this bias.
+    // Down to half its size, a picture is sharpest when it's drawn from the full-size page.
+    // Pages::mipmapScale must match this bias.
     glTexParameterf(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_LOD_BIAS, -0.5f);
     return id;
 }

@@ -24,6 +24,9 @@ public:
     // Archives contain pages of this size and with these levels. If you change either, raise the
     // number in archive.cpp; otherwise pictures from older archives are drawn wrongly.
     static constexpr int size = 1024, mipLevels = 2, perTexture = 4;
+    // Below this scale, pictures are drawn with mipmaps. It's a little below 0.5, so that they stay
+    // sharp in a window of the usual size, 540 × 960, in spite of rounding.
+    static constexpr float mipmapScale = 0.499f;
 
     Pages();  // uses no memory until the first page is taken
     ~Pages();
