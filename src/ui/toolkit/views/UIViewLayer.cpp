@@ -30,6 +30,10 @@ void BackfillVeil::Initialize(Colour full) {
     widget_ = quad;
 }
 
+const Camera* BackfillVeil::GetCamera() const {
+    return Owner().FindAbove<UIViewLayer>()->GetViewCamera();
+}
+
 void BackfillVeil::Show(float alpha) {
     if (widget_) widget_->SetAlpha(alpha * Visibility());
 }

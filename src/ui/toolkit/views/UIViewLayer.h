@@ -20,6 +20,7 @@ public:
     void SetOpacity(float opacity) { opacity_ = opacity; }
 
 protected:
+    const Camera* GetCamera() const override;
     float Visibility() const override { return fullAlpha_ > 0 ? opacity_ / fullAlpha_ : 0; }
     void Show(float alpha) override;
 

@@ -5,6 +5,7 @@
 #pragma once
 #include "engine/node/component.h"
 
+class Camera;
 class CanvasGroup;
 
 class Veil : public Component {
@@ -16,15 +17,17 @@ public:
     void OnEndOfFrame() override;
 
 protected:
+    virtual const Camera* GetCamera() const;
     virtual float Visibility() const;  // how visible the veil is, from 0 to 1
     virtual void Show(float alpha);
 
     float fullAlpha_ = 1;  // its alpha if no other veil is in front
 
 private:
-    int CameraOrder() const;
+    std::pair<int, int> CameraOrder() const;
 
     Ref<CanvasGroup> panel_;  // may be null
-    // In the order in which they were enabled, normally from back to front.
+    // In the order in which they were enabled. If several have the same camera, later ones are in
+    // front.
     static inline std::vector<Veil*> activeVeils_;
 };

@@ -218,6 +218,10 @@ TEST_F(WidgetsTest, ADialogDimsUntilTheNextOneIsSeen) {
     Frame();
     EXPECT_NEAR(first.colour.a, 0, 0.01f);
     EXPECT_EQ(panel.alpha, 0);
+    first.Owner().SetActive(false);
+    first.Owner().SetActive(true);
+    Frame();
+    EXPECT_NEAR(first.colour.a, 0, 0.01f) << "it's still behind the next dialog";
     framework.viewPresentation.CloseAndDestroyView(second, Animate::No);
     Frame();
     EXPECT_EQ(panel.alpha, 1);
