@@ -343,7 +343,8 @@ TEST_F(GameTest, OnlyTheTopDialogDims) {
     std::string dimming;
     done = [&] {
         for (const auto* const veil : NodeTree::Current().Root().FindAllBelow<Veil>())
-            dimming += veil->Owner().Find<Graphic>()->colour.a > 0.5f ? "dims " : "clear ";
+            if (const auto* const shown = veil->Owner().Find<Graphic>())
+                dimming += shown->colour.a > 0.5f ? "dims " : "clear ";
         dimming += "| ";
         return true;
     };
