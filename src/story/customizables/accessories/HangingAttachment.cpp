@@ -22,6 +22,7 @@ void HangingAttachment::Members(MemberList& m) {
     m("thing", carried_);
     m("chest", chest_);
     m("leaning", leaning_);
+    m("aboveCrook", aboveCrook_, "How far above the crook it hangs, so that it lies on the arm");
     m("knee", knee_);
 }
 
@@ -30,8 +31,8 @@ void HangingAttachment::FollowBones() {
     if (!Parent()) return;
     ChooseArm();
     const Vector3 hand = CurrentArm().hand->WorldPosition(),
-                  crook = CurrentArm().crook->WorldPosition();
-    carried_->SetWorldPosition(hand + (crook - hand) * FindPlaceOnForearm());
+                  onArm = CurrentArm().crook->WorldPosition() + Vector3(0, aboveCrook_, 0);
+    carried_->SetWorldPosition(hand + (onArm - hand) * FindPlaceOnForearm());
     carried_->SetWorldRotation(Parent()->WorldRotation());
     if (leaning_) LeanOnBody();
 }

@@ -22,6 +22,7 @@ private:
     void LeanOnBody();
 
     Arm usualArm_, otherArm_;  // the second one may be empty
+    float aboveCrook_ = 0;     // metres
     Ref<Node> carried_;
     Ref<Node> leaning_;  // below the thing; leans it on the body. May be null
     Ref<Node> chest_;    // follows the bone; only needed for leaning

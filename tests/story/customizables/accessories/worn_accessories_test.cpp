@@ -157,9 +157,10 @@ TEST_F(WornAccessories, AreOfferedTogetherWithHerOwnItems) {
 }
 
 TEST_F(WornAccessories, HangDownFromAnArmInAnyPose) {
-    PackTemplate("basket",
-                 R"({ HangingAttachment: { hand: "Hand_L", crook: "Elbow_L", thing: "It" },
-                               children: { Hand_L: {}, Elbow_L: {}, It: {} } })");
+    PackTemplate(
+        "basket",
+        R"({ HangingAttachment: { hand: "Hand_L", crook: "Elbow_L", aboveCrook: 0.1, thing: "It" },
+             children: { Hand_L: {}, Elbow_L: {}, It: {} } })");
     Node& wrenna = *Place();
     Node &elbow = wrenna.AddChild("Elbow_L"), &hand = elbow.AddChild("Hand_L");
     elbow.position = {0.4f, 1, 0};
@@ -167,8 +168,8 @@ TEST_F(WornAccessories, HangDownFromAnArmInAnyPose) {
     PackedAssets::Run({attachments.AddAttachment("Wrenna", "basket")});
     const Node& basket = *tree.Root().FindNodes("It").front();
     constexpr int handOnHip = -40;
-    for (const auto& [turn, height] :
-         {std::pair{0, 0.5f}, std::pair{90, 1.f}, std::pair{170, 1.f}, std::pair{handOnHip, 1.f}}) {
+    for (const auto& [turn, height] : {std::pair{0, 0.5f}, std::pair{90, 1.1f},
+                                       std::pair{170, 1.1f}, std::pair{handOnHip, 1.1f}}) {
         elbow.rotation = Quaternion::FromAngles({0, 0, float(turn)});
         tree.EndOfFrame();
         EXPECT_NEAR(basket.WorldPosition().y, height, 0.001f) << turn;
