@@ -34,6 +34,17 @@ float Openness(const ShapeSource& source, Vector3 place, Vector3 normal) {
     return 1 - std::clamp(covered / sum * 1.25f, 0.0f, 1.0f);
 }
 
+// The shade of hanging arms on a skirt would look like stains when the arms are raised.
+ShapeSource WithoutArms(ShapeSource source) {
+    const auto isOnArm = [&](const Solid& solid) {
+        if (source.file.bones.empty()) return false;
+        const std::string& bone = source.file.bones[std::size_t(solid.bone)].name;
+        return bone.starts_with("arm") || bone.starts_with("elbow") || bone.starts_with("hand");
+    };
+    for (SourcePart& part : source.parts) std::erase_if(part.body.solids, isOnArm);
+    return source;
+}
+
 float SmoothStep(float from, float to, float x) {
     const float t = std::clamp((x - from) / (to - from), 0.0f, 1.0f);
     return t * t * (3 - 2 * t);
@@ -484,8 +495,10 @@ FacePatch MakePatch(const ShapeSource& source, const SourcePatch& patch) {
 
 MeshFile MakeMesh(const ShapeSource& source) {
     MeshFile made = source.file;
+    const ShapeSource withoutArms = WithoutArms(source);
     for (const SourcePart& part : source.parts)
-        if (!part.onlyCastsShade) made.parts.push_back(PartMaker(part, source).Make());
+        if (!part.onlyCastsShade)
+            made.parts.push_back(PartMaker(part, part.sways ? withoutArms : source).Make());
     for (const SourcePatch& patch : source.patches) made.face.push_back(MakePatch(source, patch));
     return made;
 }
