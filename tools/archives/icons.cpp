@@ -28,6 +28,7 @@ struct IconShape {
     Matrix transform;
     // If set, only these parts are drawn, to show the other shapes on them.
     std::vector<std::string> onlyParts = {};
+    float mayBeCutOffBelow = -1e9f;
 };
 
 // Uses finer triangles than the game, because an icon is only drawn once.
@@ -35,8 +36,8 @@ IconThing MakeThing(const IconShape& shapes) {
     constexpr float finest = 0.15f;
     ShapeSource source = ReadShapes(shapes.file);
     for (SourcePart& part : source.parts) part.error = std::min(part.error, finest);
-    IconThing thing{MakeMesh(source), shapes.colours, shapes.transform, shapes.onlyParts.empty()};
-    if (!thing.isSubject)
+    IconThing thing{MakeMesh(source), shapes.colours, shapes.transform, shapes.mayBeCutOffBelow};
+    if (!shapes.onlyParts.empty())
         std::erase_if(thing.mesh.parts, [&](const MeshPart& part) {
             return !std::ranges::count(shapes.onlyParts, part.name);
         });
@@ -118,6 +119,20 @@ std::vector<PlannedIcon> PlanFurniture(const std::string& sources) {
 // ---------------------------------------------------------------- people
 const Colour linen = Colour::FromHex(0xF3E3C6);  // the colour of the figure that wears the clothes
 
+// Must match the bone "head" in content/shapes/people/bones.txt, which wears the glasses; otherwise
+// they float beside the face.
+const Vector3 topOfNeck{0, 1.03f, 0.01f};
+
+// Hair and glasses are shown on a whole head, but its neck may be cut off.
+IconShape MakeHead(const std::string& sources, const Matrix& front) {
+    return {ShapeFile(sources, "people/body"), {{"skin", linen}}, front, {"head"}, topOfNeck.y};
+}
+
+// Clothes are shown with arms, as far as these fit into the picture.
+IconShape MakeArms(const std::string& sources, const Matrix& front) {
+    return {ShapeFile(sources, "people/body"), {{"skin", linen}}, front, {"arms"}, 1e9f};
+}
+
 // The category whose fabric these clothes have. Empty if it can't be chosen.
 std::string FabricCategoryOf(Entry clothes, const std::string& sources) {
     if (const Entry own = FindEntry(clothes, {"FabricVisualizer", "category"}))
@@ -157,10 +172,9 @@ std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
                 hasFabrics |= FabricCategoryOf(part, sources) == category;
             });
             if (shapes.empty()) return;
-            shapes.push_back({ShapeFile(sources, "people/body"),
-                              {{"skin", linen}},
-                              front,
-                              {category == "Hair" || category == "Glasses" ? "head" : "arms"}});
+            shapes.push_back(category == "Hair" || category == "Glasses"
+                                 ? MakeHead(sources, front)
+                                 : MakeArms(sources, front));
             PlannedIcon icon = PlanIcon(EntryText(FindEntry(sheet, {"characterGuid"})) + category +
                                             EntryText(FindEntry(look, {"id"})),
                                         file, std::move(shapes));
@@ -182,9 +196,7 @@ template <class F> void EachItem(const TemplateText& database, const F& call) {
 // Glasses are shown on a head.
 std::vector<PlannedIcon> PlanAccessories(const std::string& sources) {
     const Matrix front = Matrix::From({}, Quaternion::FromAngles({0, 180, 0}));
-    // Must match the bone "head" in content/shapes/people/bones.txt, which wears the glasses;
-    // otherwise they float beside the face.
-    const Matrix neck = front * Matrix::From({0, 1.03f, 0.01f}, {});
+    const Matrix neck = front * Matrix::From(topOfNeck, {});
     std::vector<PlannedIcon> icons;
     const TemplateText database(sources + "/Accessories/AccessoryDatabase.json");
     EachItem(database, [&](const std::string& id, Entry item) {
@@ -197,9 +209,7 @@ std::vector<PlannedIcon> PlanAccessories(const std::string& sources) {
         std::vector<IconShape> models;
         FindModels(thing, sources, models);
         for (IconShape& model : models) model.transform = isOnHead ? neck : front;
-        if (isOnHead)
-            models.push_back(
-                {ShapeFile(sources, "people/body"), {{"skin", linen}}, front, {"head"}});
+        if (isOnHead) models.push_back(MakeHead(sources, front));
         icons.push_back(PlanIcon(id, thing.file, std::move(models)));
     });
     return icons;
@@ -216,7 +226,7 @@ std::vector<PlannedIcon> PlanHairColours(const std::string& sources) {
                      {{ShapeFile(sources, "people/hair-bob"),
                        {{"hair", database.Read<Colour>(FindEntry(item, {"baseColor"}))}},
                        front},
-                      {ShapeFile(sources, "people/body"), {{"skin", linen}}, front, {"head"}}}));
+                      MakeHead(sources, front)}));
     });
     return icons;
 }

@@ -124,7 +124,7 @@ void IconPainter::Add(const IconThing& thing, const MeshPart& shape) {
         Point point{{p.x, p.y * ahead + p.z * up, p.z * ahead - p.y * up}, {}, {}, from.cloth};
         Light(point, n, float(from.open) / 255, shape.gloss);
         part.points.push_back(point);
-        if (!thing.isSubject || shape.name == "cord") continue;
+        if (p.y < thing.mayBeCutOffBelow || shape.name == "cord") continue;
         for (const int axis : {0, 1}) {
             least_[axis] = std::min(least_[axis], axis ? point.seen.y : point.seen.x);
             most_[axis] = std::max(most_[axis], axis ? point.seen.y : point.seen.x);

@@ -11,7 +11,7 @@ struct IconThing {
     MeshFile mesh;
     std::map<std::string, Colour> colours;  // in place of those in its file
     Matrix transform;                       // as in a room: its front faces -z
-    bool isSubject = true;  // false: it's only there to show the others on it, and may be cut off
+    float mayBeCutOffBelow = -1e9f;         // a height in metres; the picture shows all above it
 };
 
 inline constexpr int iconSize = 256;
