@@ -122,11 +122,14 @@ Routine PropVariationVisualizer::PlayBuildAnimation() {
     co_yield WaitForAnimations();
 }
 
+// Also plays the animations of things that stand on the furniture, but not those of other furniture
+// there, which is built separately.
 void PropVariationVisualizer::Play(Ref<SceneObjectAnimator> PropAnimator::* animation) {
     if (!currentVariationInstance_ || !parentPivot_->Active()) return;
-    for (const PropAnimator* const animator :
-         currentVariationInstance_->FindAllBelow<PropAnimator>())
-        animationPlayer_->Play(animator->*animation);
+    const auto* const visualizer = parentPivot_->Find<PropVisualizer>();
+    for (const PropAnimator* const animator : parentPivot_->FindAllBelow<PropAnimator>())
+        if (animator->Owner().FindAbove<PropVisualizer>() == visualizer)
+            animationPlayer_->Play(animator->*animation);
 }
 
 Routine PropVariationVisualizer::WaitForAnimations() {

@@ -59,7 +59,7 @@ private:
 };
 
 // The animations with which a piece of furniture appears, disappears and is built. It may have
-// several of these components.
+// several of these components, and so may things that stand on it, below the PropVisualizer's node.
 struct PropAnimator final : Component {
     void Members(MemberList& m) override {
         m("fadeIn", fadeIn);

@@ -128,6 +128,20 @@ TEST_F(FurnishedRoom, BuildAnimationWaitsForTheProp) {
     EXPECT_EQ(built, "") << "there is nothing to build";
 }
 
+TEST_F(FurnishedRoom, ThingsOnItBounceWithIt) {
+    const Node& room = Furnish();
+    Frames(10);
+    const Node& table = *room.Children().back();
+    const Node& thing = mark->Add(table.Copy());
+    Node& otherFurniture = mark->AddChild("Machine");
+    otherFurniture.Add<PropVisualizer>();
+    const Node& machine = otherFurniture.Add(table.Copy());
+    props.PlayBuildAnimation("table");
+    Frames();
+    EXPECT_EQ(thing.scale.x, 3);
+    EXPECT_EQ(machine.scale.x, 1) << "it has a build animation of its own";
+}
+
 TEST_F(FurnishedRoom, ChangesWithinTheCallWithoutAnimations) {
     const Node& room = Furnish();
     Frames(12);
