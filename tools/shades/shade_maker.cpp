@@ -7,7 +7,7 @@
 #include <utility>
 
 namespace {
-constexpr int directions = 96;
+constexpr int directions = 256;
 constexpr float darkest = 0.78f;  // the share of light that is lost where everything is covered
 
 // Directions from the surface to the light, denser in front than at the sides.
