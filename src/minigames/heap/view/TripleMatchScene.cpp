@@ -17,6 +17,8 @@ void TripleMatchScene::Members(MemberList& m) {
     m("stage", stage_, "The trunk with everything in it");
     m("world", world_, "Things in here have the same places as in the rules");
     m("shelf", shelf_);
+    m("drawer", drawer_, "The shelf's picture below the trunk");
+    m("drawerBeside", drawerBeside_, "The shelf's picture beside the trunk");
     m("sounds", sounds_);
     m("border", border_);
     m("lowSpaceMarker", lowSpaceMarker_);
@@ -116,10 +118,13 @@ void TripleMatchScene::Fit() {
                     area.height * unit};
     const float distance = std::abs(lens_->Owner().position.z);
     lens_->fieldOfView = 2 * std::atan(size.y / 2 / distance) * 180 / std::numbers::pi_v<float>;
-    if (size.y >= size.x)
-        PlaceBelowEachOther(safe);
-    else
+    const bool isBeside = size.x > size.y;
+    drawer_->SetActive(!isBeside);
+    drawerBeside_->SetActive(isBeside);
+    if (isBeside)
         PlaceSideBySide(safe);
+    else
+        PlaceBelowEachOther(safe);
     PlaceCompartments();
 }
 

@@ -46,7 +46,7 @@ private:
     Routine PulseLowSpaceMarker();
 
     Ref<Camera> lens_;
-    Ref<Node> stage_, world_, shelf_, sounds_;
+    Ref<Node> stage_, world_, shelf_, drawer_, drawerBeside_, sounds_;
     Ref<PieceView> border_;  // around the thing under the finger
     Ref<Sprite> lowSpaceMarker_;
     Ref<IEffect> tapEffect_, collectionEffect_;
