@@ -75,7 +75,8 @@ Routine EndlessOfferWidgetButton::Warn() {
         if (warning) warning->SetActive(false);
     });
     lockWarningPivot_->SetActive(true);
-    co_yield FiberHelper::Wait(lockWarningAnimationDuration_);
+    co_yield FiberHelper::Wait(lockWarningAnimationDuration_,
+                               FiberHelper::WaitFlag::StopOnMouseDown);
 }
 
 static Routine ShrinkAndCheck(Ref<Node> button, Ref<Node> check, Curve curve, float seconds) {
@@ -91,8 +92,8 @@ Routine EndlessOfferWidgetButton::AnimateButton() {
 // ---------------------------------------------------------------- the box
 void EndlessOfferWidget::Members(MemberList& m) {
     m("maxDisplayedRewards", maxDisplayedRewards_, "Boxes with more rewards show a parcel");
-    m("price", price_);
-    m("coin", coin_, "Shown next to a price in coins");
+    m("prices", prices_, "On the button and on its locked look");
+    m("coins", coins_, "Shown next to prices in coins");
     m("rewardsPivot", rewardsPivot_);
     m("rewardAnimationPivot", rewardAnimationPivot_, "Where the rewards fly away from");
     m("infoIconPivot", infoIconPivot_, "Next to a parcel: shows what is in it");
@@ -116,8 +117,8 @@ void EndlessOfferWidget::UpdateVisuals(EndlessOfferWidgetData data) {
     widgetButton_->UpdateVisuals(cachedData_.CanClaim);
     Owner().SetActive(true);
     fadeAnimator_->SetInstantIn();
-    price_->Set(cachedData_.PriceText);
-    coin_->SetActive(cachedData_.IsPaidWithCoins);
+    for (const auto& price : prices_) price->Set(cachedData_.PriceText);
+    for (const auto& coin : coins_) coin->SetActive(cachedData_.IsPaidWithCoins);
     if (isAnother) ShowRewards();
     shimmerFiber_.Start(Shimmer());
 }

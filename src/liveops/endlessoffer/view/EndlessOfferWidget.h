@@ -74,8 +74,9 @@ private:
     Routine Shimmer();
 
     int maxDisplayedRewards_ = 3;  // boxes with more show a parcel
-    Ref<Text> price_;
-    Ref<Node> coin_, rewardsPivot_, rewardAnimationPivot_, infoIconPivot_;
+    std::vector<Ref<Text>> prices_;
+    std::vector<Ref<Node>> coins_;
+    Ref<Node> rewardsPivot_, rewardAnimationPivot_, infoIconPivot_;
     Ref<RewardPackageWidget> rewardPackageWidget_;
     Ref<EndlessOfferWidgetButton> widgetButton_;
     Ref<GameItemRewardInstantiator> rewardInstantiator_;
