@@ -5,9 +5,9 @@
 
 namespace {
 // Metres, for a basket.
-constexpr float besideBody = 0.23f;  // from the middle of the body to that of a basket next to it
-constexpr float belowHandle = 0.2f;  // from the top of the handle to the middle of the basket
-constexpr float furthestAside = 0.09f;  // how far the body pushes the basket at most
+constexpr float besideBody = 0.3f;      // from the middle of the body to a basket next to a skirt
+constexpr float belowHandle = 0.17f;    // from the top of the handle to the middle of the basket
+constexpr float furthestAside = 0.06f;  // how far the body pushes the basket at most
 }  // namespace
 
 void HangingAttachment::Members(MemberList& m) {
