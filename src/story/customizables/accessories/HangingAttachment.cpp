@@ -15,8 +15,7 @@ void HangingAttachment::Members(MemberList& m) {
     m("hand", usualArm_.hand);
     m("crook", usualArm_.crook);
     m("shoulder", usualArm_.shoulder);
-    m("otherHand", otherArm_.hand,
-      "Where it hangs if the person holds something else in this hand");
+    m("otherHand", otherArm_.hand, "Where it hangs if \"hand\" already holds something else");
     m("otherCrook", otherArm_.crook);
     m("otherShoulder", otherArm_.shoulder);
     m("thing", carried_);
