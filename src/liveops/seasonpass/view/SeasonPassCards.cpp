@@ -1,11 +1,9 @@
 #include "SeasonPassCards.h"
 
 #include "engine/canvas/button.h"
-#include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/motion/transform_animation.h"
-#include "engine/node/rectangle.h"
 #include "engine/node/templates.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/run_flow.h"
@@ -80,21 +78,8 @@ void SeasonPassCardTooltip::ShowItems(const GameItemsPackage& package) const {
 void SeasonPassCardTooltip::Show() const {
     if (!Owner().Active() || !cachedRewardState_) return;
     if (layoutGroup_->ActiveSelf()) ShowItems(*cachedRewardState_->ItemsPackage);
-    KeepOnScreen();
     bubble_->Show();
     AnimateLock();
-}
-
-// The closer the card is to the window's edge, the further the tooltip moves towards the middle.
-void SeasonPassCardTooltip::KeepOnScreen() const {
-    const Canvas* const canvas = FindCanvas(Owner());
-    if (!canvas) return;
-    const Rect window = canvas->Owner().GetRectangle().WorldArea();
-    Rectangle& sheet = bubble_->ContentRoot().GetRectangle();
-    Placement placement = sheet.GetPlacement();
-    placement.anchorLow.x = placement.anchorHigh.x = placement.pivot.x =
-        std::clamp((bubble_->Owner().WorldPosition().x - window.x) / window.width, 0.15f, 0.85f);
-    sheet.Write(placement);
 }
 
 void SeasonPassCardTooltip::AnimateLock() const {

@@ -56,7 +56,6 @@ public:
 private:
     std::string TextFor(const SeasonPassRewardState& rewardState) const;
     void ShowItems(const GameItemsPackage& package) const;
-    void KeepOnScreen() const;
 
     std::string activatePassRewardText_, lockedRewardText_, alreadyClaimedRewardText_;
     Ref<SimpleTooltipWidget> bubble_;

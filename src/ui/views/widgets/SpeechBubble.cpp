@@ -34,23 +34,27 @@ void SpeechBubble::OnMembersRead() {
     sheet.Write(placement);
 }
 
-// Uses the sheet's size without its scale, because the bubble may still be growing.
+// Measures in the parent's units, because the bubble itself may still be growing.
 void SpeechBubble::OnEndOfFrame() {
     const Canvas* const canvas = FindTopCanvas(Owner());
-    if (!sheet_ || !canvas) return;
-    // `corner` is the rounding in pictures/parts/bubble.svg (40) plus half the width of the tip in
-    // the templates (32). If it were smaller, the tip could hang over a rounded corner.
-    constexpr float margin = 16, corner = 72;
+    const Node* const parent = Owner().Parent();
+    if (!sheet_ || !canvas || !parent) return;
+    // `tipWidth` is the width of the tip in the templates. `corner` is half of it plus the rounding
+    // in pictures/parts/bubble.svg (40). If it were smaller, the tip could hang over a rounded
+    // corner.
+    constexpr float margin = 16, tipWidth = 64, corner = tipWidth / 2 + 40;
     const int along = side_ == TipSide::Left || side_ == TipSide::Right;
-    const Node& screen = canvas->Owner();
-    const Vector2 tip(screen.WorldMatrix().Inverse()(Owner().WorldPosition()));
-    const Rect room = screen.GetRectangle().Local();
+    const Matrix toParent = parent->WorldMatrix().Inverse();
+    const Rect screen = canvas->Owner().GetRectangle().WorldArea();
+    const Vector2 tip(toParent(Owner().WorldPosition()));
+    const Vector2 roomLow(toParent(screen.Low())), roomHigh(toParent(screen.High()));
+    const bool isTipSeen =
+        tip[along] > roomLow[along] - tipWidth / 2 && tip[along] < roomHigh[along] + tipWidth / 2;
     Rectangle& sheet = sheet_->GetRectangle();
     const float half = sheet.Size()[along] / 2, furthest = std::max(half - corner, 0.0f);
-    const float low = room.Low()[along] + half + margin, high = room.High()[along] - half - margin;
+    const float low = roomLow[along] + half + margin, high = roomHigh[along] - half - margin;
     Vector2 place = sheet.GetPlacement().position;
-    place[along] =
-        low < high ? std::clamp(std::clamp(tip[along], low, high) - tip[along], -furthest, furthest)
-                   : 0;
+    place[along] = low < high ? std::clamp(tip[along], low, high) - tip[along] : 0;
+    if (isTipSeen) place[along] = std::clamp(place[along], -furthest, furthest);
     if (place != sheet.GetPlacement().position) sheet.SetPosition(place);
 }

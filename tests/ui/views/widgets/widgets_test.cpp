@@ -247,17 +247,22 @@ TEST_F(WidgetsTest, TexturesAreCutInTheMiddleToFillTheirNode) {
 }
 
 TEST_F(WidgetsTest, BubblesStayOnTheScreen) {
-    const auto leftOf = [&](int x) {
+    const auto leftOf = [&](int x, float scale = 1) {
         Node& view =
             Make("children: { Point: { place: { width: 0, height: 0, x: " + std::to_string(x) +
-                 R"( }, SpeechBubble: { sheet: "Sheet", tip: "Tip" },
-            children: { Sheet: { place: { width: 600, height: 200 } }, Tip: { place: { width: 64, height: 34 } } } } })");
+                 R"( }, children: { Bubble: {
+            place: { width: 0, height: 0 }, SpeechBubble: { sheet: "Sheet", tip: "Tip" },
+            children: { Sheet: { place: { width: 600, height: 200 } }, Tip: { place: { width: 64, height: 34 } } } } } } })");
+        view.FindNode("Point")->scale = {scale, scale, scale};
         Frame();
-        const Vector3 corner = view.FindNode("Point/Sheet")->GetRectangle().WorldCorners()[0];
+        const Vector3 corner =
+            view.FindNode("Point/Bubble/Sheet")->GetRectangle().WorldCorners()[0];
         return std::lround(view.WorldMatrix().Inverse()(corner).x);
     };
     EXPECT_EQ(leftOf(0), -300);
     EXPECT_EQ(leftOf(-400), -540 + 16);
     EXPECT_EQ(leftOf(400), 540 - 16 - 600);
+    EXPECT_EQ(leftOf(400, 1.25f), 540 - 20 - 750);
     EXPECT_EQ(leftOf(-535), -535 - 72) << "the tip stays on the sheet";
+    EXPECT_EQ(leftOf(-600), -540 + 16) << "the tip is out of sight";
 }
