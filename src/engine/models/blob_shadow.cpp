@@ -6,11 +6,14 @@ void CharacterBlobShadow::Members(MemberList& m) { m("rootBone", rootBone); }
 
 void CharacterBlobShadow::OnFirstRun() {
     const Model* const model = Owner().FindAbove<Model>();
-    if (Node* const hips = !rootBone && model ? model->FindBone("hips") : nullptr) rootBone = *hips;
+    if (rootBone || !model) return;
+    if (Node* const foot = model->FindBone("footL")) left_ = *foot;
+    if (Node* const foot = model->FindBone("footR")) right_ = *foot;
 }
 
 void CharacterBlobShadow::OnEndOfFrame() {
-    if (!rootBone) return;
-    const Vector3 above = rootBone->WorldPosition();
+    if (!rootBone && !(left_ && right_)) return;
+    const Vector3 above = rootBone ? rootBone->WorldPosition()
+                                   : (left_->WorldPosition() + right_->WorldPosition()) * 0.5f;
     Owner().SetWorldPosition({above.x, Owner().WorldPosition().y, above.z});
 }

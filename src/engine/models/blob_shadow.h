@@ -7,9 +7,12 @@ class Node;
 
 class CharacterBlobShadow : public Component {
 public:
-    Ref<Node> rootBone;  // the bone to follow; if empty, the model's hips
+    Ref<Node> rootBone;  // the bone to follow; if empty, the model's feet
 
     void Members(MemberList& m) override;
     void OnFirstRun() override;
     void OnEndOfFrame() override;
+
+private:
+    Ref<Node> left_, right_;  // the feet
 };
