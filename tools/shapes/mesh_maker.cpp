@@ -366,7 +366,7 @@ void PartMaker::AddBoneWeights(const Point& point, SkinnedVertex& bent) const {
     }
     if (part_.sways) {
         const float sum = std::accumulate(pull.begin(), pull.end(), 0.0f);
-        const float knees = 0.6f * SmoothStep(64, 42, point.position.y);
+        const float knees = 0.6f * SmoothStep(68, 46, point.position.y);
         const float left = SmoothStep(-9, 9, point.position.x);
         for (float& share : pull) share *= (1 - knees) / sum;
         for (std::size_t i = 0; i < pull.size(); ++i) {
