@@ -38,6 +38,9 @@ float FadeAtEdge(float facing, bool isMouth) {
     return std::clamp((facing - from) / (to - from), 0.0f, 1.0f);
 }
 
+// Seen almost from the side, an eye would only be a few ragged pixels, so it fades as a whole.
+float FadeAsWhole(float facing) { return std::clamp((facing - 0.12f) / 0.04f, 0.0f, 1.0f); }
+
 Vector3 ForwardDirection(const Node* bone) {
     return bone ? bone->rotation({0, 0, 1}) : Vector3{0, 0, 1};
 }
@@ -77,6 +80,8 @@ void FacePainter::AddSurface(const Piece& piece, const Rect& part, float page, C
                              FaceShift shift) {
     constexpr int cells = rows - 1;
     const bool isMouth = piece.patch->name == "mouth";
+    const float visible =
+        isMouth || piece.patch->name == skin ? 1 : FadeAsWhole(Facing(piece, rows / 2, rows / 2));
     const auto first = std::uint32_t(vertices_.size());
     const auto number = [&](int x, int y) { return first + std::uint32_t(y * (cells + 1) + x); };
     const float top = std::clamp(
@@ -89,7 +94,7 @@ void FacePainter::AddSurface(const Piece& piece, const Rect& part, float page, C
             const Vector3 place = (*bone_)(InterpolatePosition(piece.positions, on));
             const float across = piece.patch->flipped ? 1 - share.x : share.x;
             const float facing = Facing(piece, x, y);
-            const float fade = FadeAtEdge(facing, isMouth);
+            const float fade = visible * FadeAtEdge(facing, isMouth);
             const float alpha = IsShownAt(*piece.patch, on) ? tint.a * fade : 0;
             vertices_.push_back({place.x, place.y, place.z, part.x + part.width * across,
                                  part.y + part.height * share.y, page,
