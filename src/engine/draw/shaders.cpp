@@ -26,13 +26,13 @@ vec4 Shade(vec4 c) {
 }
 )";
 
-// Smooths the outline of a picture on a transparent background. Nothing changes inside the outline.
+// Smooths a picture on a transparent background. Its outline is blended more than the edges inside.
 const char* const smoothOutlineCode = R"(
 vec4 Shade(vec4 c) {
     vec3 pixel = vec3(0.5 / vec2(textureSize(picture, 0).xy), 0), other = pixel * vec3(1, -1, 0);
     vec4 around = texture(picture, uv + pixel) + texture(picture, uv - pixel) +
                   texture(picture, uv + other) + texture(picture, uv - other);
-    return around.a > 3.99 ? c : around * 0.25 * tint;
+    return (around.a > 3.99 ? SmoothEdges(picture, uv) : around * 0.25) * tint;
 }
 )";
 
