@@ -57,7 +57,7 @@ TEST_F(GameTest, CharactersCanBeDressedBackstage) {
         {"Items.Give Accessories.button-brooch 1", stage},
         {"Level 41", visit, "Input.Press HobbeInPerson", "Customization.Pick hobbe-oilskin", stage,
          "Input.Press Accept", stage, "Input.Press Back", stage},
-        {visit, "Input.Press Marlet", "Input.Press Hobbe", "Customization.Pick hobbe-jersey"},
+        {visit, "Input.Press Quenby", "Input.Press Hobbe", "Customization.Pick hobbe-jersey"},
         {visit, print, "Input.Press Back", stage},
     });
     EXPECT_EQ(CountOf(told[1], "person "), 1 + 6 + 1) << told[1];
