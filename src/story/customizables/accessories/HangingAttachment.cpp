@@ -22,7 +22,7 @@ void HangingAttachment::Members(MemberList& m) {
     m("chest", chest_);
     m("leaning", leaning_);
     m("aboveCrook", aboveCrook_, "How far above the crook it hangs, so that it lies on the arm");
-    m("knee", knee_);
+    m("onFloor", onFloor_, "Where it stands while the person sits");
 }
 
 void HangingAttachment::FollowBones() {
@@ -31,7 +31,10 @@ void HangingAttachment::FollowBones() {
     ChooseArm();
     const Vector3 hand = CurrentArm().hand->WorldPosition(),
                   onArm = CurrentArm().crook->WorldPosition() + Vector3(0, aboveCrook_, 0);
-    carried_->SetWorldPosition(hand + (onArm - hand) * FindPlaceOnForearm());
+    const Vector3 onForearm = hand + (onArm - hand) * FindPlaceOnForearm();
+    carried_->SetWorldPosition(
+        onFloor_ ? LerpNoClamp(onForearm, onFloor_->WorldPosition(), FindShareOfSitting())
+                 : onForearm);
     carried_->SetWorldRotation(Parent()->WorldRotation());
     if (leaning_) LeanOnBody();
 }
@@ -70,11 +73,14 @@ float HangingAttachment::FindPlaceOnForearm() const {
         return std::abs(Parent()->WorldRotation().Inverse()(point - Parent()->WorldPosition()).x);
     };
     const float inwards = (sideways(crook) - sideways(hand)) / length;
-    const float bent = std::clamp(std::max(0.7f - steepness, inwards - 0.2f) / 0.4f, 0.f, 1.f);
-    if (!knee_) return bent;
-    // The hands of people who sit are on their lap, just above the knees. There, the thing hangs in
-    // front of the seat, but in the crook, it would hang inside.
-    return bent * std::clamp((hand.y - knee_->WorldPosition().y - 0.2f) / 0.1f, 0.f, 1.f);
+    return std::clamp(std::max(0.7f - steepness, inwards - 0.2f) / 0.4f, 0.f, 1.f);
+}
+
+// The body of people who sit is behind their feet, which stay where the person was placed.
+float HangingAttachment::FindShareOfSitting() const {
+    const Vector3 body = chest_->WorldPosition() - Parent()->WorldPosition();
+    const float behind = -Parent()->WorldRotation().Inverse()(body).z;
+    return std::clamp((behind - 0.08f) / 0.12f, 0.f, 1.f);
 }
 
 // Always to the side, because hands may hold something in front of the body, such as a broom.

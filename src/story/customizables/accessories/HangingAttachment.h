@@ -19,14 +19,16 @@ private:
     bool IsTaken(const Arm& arm) const;
     // From 0, in the hand, to 1, in the crook of the arm.
     float FindPlaceOnForearm() const;
+    // From 0, standing, to 1, sitting.
+    float FindShareOfSitting() const;
     void LeanOnBody();
 
     Arm usualArm_, otherArm_;  // the second one may be empty
     float aboveCrook_ = 0;     // metres
     Ref<Node> carried_;
     Ref<Node> leaning_;  // below the thing; leans it on the body. May be null
-    Ref<Node> chest_;    // follows the bone; only needed for leaning
-    Ref<Node> knee_;     // follows the bone. May be null
+    Ref<Node> chest_;    // follows the bone; only needed for leaning and sitting
+    Ref<Node> onFloor_;  // below this node, so it stays next to the feet. May be null
     Ref<Node> person_;   // the one for whom the arm was chosen
     bool isOnOtherArm_ = false, wasTaken_ = false;
 };

@@ -177,6 +177,27 @@ TEST_F(WornAccessories, HangDownFromAnArmInAnyPose) {
     }
 }
 
+TEST_F(WornAccessories, StandNextToTheFeetOfPeopleWhoSit) {
+    PackTemplate("basket", R"({
+        HangingAttachment: { hand: "Hand_L", crook: "Elbow_L", thing: "It", chest: "Chest_M", onFloor: "NextToFeet" },
+        children: { Hand_L: {}, Elbow_L: {}, Chest_M: {}, NextToFeet: { position: [-0.2, 0.2, 0] }, It: {} } })");
+    Node& wrenna = *Place();
+    wrenna.position = {3, 0, 0};
+    wrenna.rotation = Quaternion::FromAngles({0, 90, 0});
+    Node& chest = wrenna.AddChild("Chest_M");
+    wrenna.AddChild("Hand_L").position = {-0.3f, 0.5f, 0};
+    wrenna.AddChild("Elbow_L").position = {-0.3f, 1, 0};
+    PackedAssets::Run({attachments.AddAttachment("Wrenna", "basket")});
+    const Node& basket = *tree.Root().FindNodes("It").front();
+    constexpr float standing = 0, leaningForwards = 0.25f, sitting = -0.25f;
+    for (const auto& [body, height] :
+         {std::pair{standing, 0.5f}, std::pair{leaningForwards, 0.5f}, std::pair{sitting, 0.2f}}) {
+        chest.position = {0, 0.8f, body};
+        tree.EndOfFrame();
+        EXPECT_NEAR(basket.WorldPosition().y, height, 0.001f) << body;
+    }
+}
+
 TEST_F(WornAccessories, LeanAwayFromTheBodyWithoutGettingInFrontOfIt) {
     PackTemplate("basket", R"({
         HangingAttachment: { hand: "Hand_L", crook: "Elbow_L", thing: "It", leaning: "Leaning",
