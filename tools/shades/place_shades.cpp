@@ -72,12 +72,28 @@ void AddLamps(const TemplateText& look, const TemplateText& like, const Matrix& 
     });
 }
 
-Things ReadThings(const std::string& sources, const std::string& file, const Matrix& place) {
-    Things things;
-    const TemplateText look(file);
-    EachNode(look.Top(), place, [&](Entry node, const Matrix& at, const std::string&) {
-        AddShapes(look, node, at, sources, things);
+// Adds the shapes in a file, and in the files of the same folder that its children are based on.
+// Shapes from other folders, or from the template that a whole file is based on, move without their
+// shade, so they have none: the lantern posts on the quay, and the heap in the cabin.
+void AddAllShapes(const std::string& sources, const std::string& file, const Matrix& place,
+                  Things& things, std::vector<std::string>& read) {
+    read.push_back(file);
+    const TemplateText text(file);
+    const std::string folder = std::filesystem::path(file).parent_path();
+    EachNode(text.Top(), place, [&](Entry node, const Matrix& at, const std::string& path) {
+        AddShapes(text, node, at, sources, things);
+        const std::string like = EntryText(FindEntry(node, {"like"}));
+        const std::string base = folder + "/" + like + ".json";
+        if (!path.empty() && !like.empty() && FileSystem::FileExists(base))
+            AddAllShapes(sources, base, at, things, read);
     });
+}
+
+Things ReadThings(const std::string& sources, const std::string& file, const Matrix& place,
+                  std::vector<std::string>& read) {
+    Things things;
+    AddAllShapes(sources, file, place, things, read);
+    const TemplateText look(file);
     const std::string like = EntryText(FindEntry(look.Top(), {"like"}));
     if (!like.empty() && FileSystem::FileExists(sources + "/" + like + ".json"))
         AddLamps(look, TemplateText(sources + "/" + like + ".json"), place, things);
@@ -121,10 +137,9 @@ PlannedPlace PlanPlace(const std::string& sources, const TemplateText& text,
         variations.Each([&](const std::string&, Entry variation) {
             const auto file = furniture.find(EntryText(FindEntry(variation, {"template", "guid"})));
             if (file == furniture.end()) return;  // reported elsewhere
-            read.push_back(file->second);
             plan.looks[EntryText(FindEntry(prop, {"id"})) +
                        EntryText(FindEntry(variation, {"id"}))] =
-                ReadThings(sources, file->second, place);
+                ReadThings(sources, file->second, place, read);
         });
     });
     return plan;
