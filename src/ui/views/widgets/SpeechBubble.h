@@ -1,6 +1,6 @@
 // Puts a sheet next to a point, and a tip between them that points there. If the sheet is as large
 // as its content, it grows away from the point. Near the edge of the screen, the sheet moves aside
-// to stay visible, as far as its tip allows if that is visible, too.
+// to stay visible. While the tip is on the screen, the sheet stays attached to it.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/records/members.h"
