@@ -72,19 +72,19 @@ void AddLamps(const TemplateText& look, const TemplateText& like, const Matrix& 
     });
 }
 
-// Adds the shapes in a file, and in the files of the same folder that its children are based on.
-// Shapes from other folders, or from the template that a whole file is based on, move without their
-// shade, so they have none: the lantern posts on the quay, and the heap in the cabin.
+// Adds the shapes in a file, and in the files of the same folder that it or its children are based
+// on. Shapes from other folders move without their shade, so they have none: the lantern posts on
+// the quay.
 void AddAllShapes(const std::string& sources, const std::string& file, const Matrix& place,
                   Things& things, std::vector<std::string>& read) {
     read.push_back(file);
     const TemplateText text(file);
     const std::string folder = std::filesystem::path(file).parent_path();
-    EachNode(text.Top(), place, [&](Entry node, const Matrix& at, const std::string& path) {
+    EachNode(text.Top(), place, [&](Entry node, const Matrix& at, const std::string&) {
         AddShapes(text, node, at, sources, things);
         const std::string like = EntryText(FindEntry(node, {"like"}));
         const std::string base = folder + "/" + like + ".json";
-        if (!path.empty() && !like.empty() && FileSystem::FileExists(base))
+        if (!like.empty() && FileSystem::FileExists(base))
             AddAllShapes(sources, base, at, things, read);
     });
 }
