@@ -3,6 +3,9 @@
 #include "engine/draw/cameras/sprite.h"
 #include "engine/models/model.h"
 #include "foundation/time/clock.h"
+#include "minigames/heap/PlayArea.h"
+
+#include <algorithm>
 
 namespace heap {
 void PieceView::Members(MemberList& m) {
@@ -38,6 +41,12 @@ void PieceView::Pose() {
     body_->scale = Vector3{1, 1, 1} * LerpNoClamp(from.scale, to.scale, t);
     if (!shadow_) return;
     shadow_->SetEnabled(piece_->IsClickable());
-    shadow_->Owner().position.y = -below * TripleMatchPiece::PieceSpawnSize;
+    // Keeps the whole shadow inside the trunk, even if the piece leans on a wall.
+    const Vector3 middle = Owner().position;
+    const float x = (PlayArea::width - shadow_->size.x) / 2,
+                z = (PlayArea::depth - shadow_->size.y) / 2;
+    shadow_->Owner().position = {std::clamp(middle.x, -x, x) - middle.x,
+                                 -below * TripleMatchPiece::PieceSpawnSize,
+                                 std::clamp(middle.z, -z, z) - middle.z};
 }
 }  // namespace heap
