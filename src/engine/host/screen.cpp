@@ -380,7 +380,7 @@ bool Screen::HasEvents() const {
 
 WindowChanges Screen::ReadEvents() {
     if (!parts_) return news_;
-    news_.uncovered = news_.closed = false;
+    news_.closed = false;
     news_.desktopEnded = DesktopHasEnded(parts_->window.Handle());
     if (news_.desktopEnded) return news_;
     parts_->UpdateTextInput();
@@ -427,6 +427,7 @@ void Screen::FinishFrame(Redraw least) {
     if (!parts_) return;
     if (input.IsAnythingHeld()) least = std::max(least, Redraw::ChangesSmoothly);
     if (news_.uncovered || parts_->panels.AreVisible()) least = Redraw::All;
+    news_.uncovered = false;
     hasNewFrame_ = parts_->renderer.FinishFrame(least);
     if (hasNewFrame_) parts_->panels.DrawAll();
 }

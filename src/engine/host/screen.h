@@ -15,7 +15,7 @@ struct WindowChanges {
     bool closed = false;
     bool desktopEnded = false;  // the window is gone as well, so the player can't be asked
     bool focused = true, hidden = false;
-    bool uncovered = false;  // parts of its picture may be lost
+    bool uncovered = false;  // parts of its picture may be lost; true until it has been drawn
 };
 
 struct WindowSize {
