@@ -86,7 +86,7 @@ void VisualDangerZone::Members(MemberList& m) {
 
 void VisualDangerZone::OnUpdate() {
     constexpr float beginsAt = 0.4f, endsAt = 0.1f;  // the part of the board that is still free
-    constexpr float faint = 0.25f, shakesPerSecond = 9, shake = 0.012f;
+    constexpr float faint = 0.25f, pulsesPerSecond = 1.5f;
     if (!board_) {
         board_ = Owner().FindAbove<VisualBoard>();
         if (board_) board_->runningAnimations.Add(*this);
@@ -97,10 +97,8 @@ void VisualDangerZone::OnUpdate() {
     if (alarm_ && WasReached()) Flash();
     const float left = scrolling->GetNormalizedDistanceFromFailZone();
     const float danger = std::clamp((beginsAt - left) / (beginsAt - endsAt), 0.0f, 1.0f);
-    const float time = float(std::fmod(frameClock.time, 1000)) * shakesPerSecond * 6.283f;
-    look_->position = {shake * danger * sinf(time), shake * danger * cosf(1.3f * time), 0};
-    if (auto* const surface = look_->Find<TileMesh>())
-        surface->tint.a = faint + (1 - faint) * danger * (0.85f + 0.15f * sinf(time / 6));
+    const float time = float(std::fmod(frameClock.time, 1000)) * pulsesPerSecond * 6.283f;
+    look_->tint.a = faint + (1 - faint) * danger * (0.85f + 0.15f * sinf(time));
 }
 
 // ---------------------------------------------------------------- alarm

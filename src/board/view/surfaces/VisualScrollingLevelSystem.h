@@ -39,8 +39,8 @@ public:
     Rect area;  // in cells
 };
 
-// Marks the zone where the player fails. The nearer the pieces get, the more it trembles and glows.
-// It flashes for a moment when the level is lost there.
+// Marks the zone where the player fails. The nearer the pieces get, the more it glows. It flashes
+// for a moment when the level is lost there.
 class VisualDangerZone : public Component, public IPlayingAnimation {
 public:
     void Members(MemberList& m) override;
@@ -51,7 +51,7 @@ private:
     bool WasReached() const;
     void Flash();
 
-    Ref<Node> look_;
+    Ref<TileMesh> look_;
     Ref<TileMesh> alarm_;  // in front of the pieces; inactive until the player fails here
     SoundEffect sound_;
     Ref<VisualBoard> board_;
