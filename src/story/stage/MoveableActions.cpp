@@ -89,15 +89,16 @@ static void StopMoves(IMoveableController& controller, const std::string& id) {
     if (auto* const motion = MotionOf(controller, id)) motion->MoveAnimationSpeed = 1;
 }
 
-// The shade of furniture is baked into walls and floors, so it can't move along.
+// The shade of furniture is baked into walls and floors, so it can't slide along. Furniture that is
+// put back into its place keeps it.
 static void HideShade(const Node& thing) {
     for (LightmappedScene* const shade : thing.FindAllBelow<LightmappedScene>()) shade->SetAlpha(0);
 }
 
 Routine MoveableMoveActionLogic::Run(const MoveableMoveActionData& data, ActionRun& run) {
     if (data.Interrupt) controller_.StopMove(data.MoveableID);
-    if (const auto* const thing = controller_.TryGetMoveable(data.MoveableID))
-        HideShade(thing->Owner());
+    const auto* const thing = controller_.TryGetMoveable(data.MoveableID);
+    if (thing && !data.Teleport) HideShade(thing->Owner());
     if (auto* const motion = MotionOf(controller_, data.MoveableID)) {
         motion->MoveAnimationSpeed = data.AnimationSpeed;
         motion->OverrideAnimation = data.OverrideAnimation;
