@@ -1,6 +1,7 @@
 #include "place_shades.h"
 
 #include "engine/images/bitmap.h"
+#include "foundation/collections/contains.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
@@ -76,7 +77,10 @@ void AddLamps(const TemplateText& look, const TemplateText& like, const Matrix& 
 // on. Shapes from other folders move without their shade, so they have none: the lantern posts on
 // the quay.
 void AddAllShapes(const std::string& sources, const std::string& file, const Matrix& place,
-                  Things& things, std::vector<std::string>& read) {
+                  Things& things, std::vector<std::string>& read,
+                  std::vector<std::string> above = {}) {
+    if (Contains(above, file)) return;  // a circle, which is reported elsewhere
+    above.push_back(file);
     read.push_back(file);
     const TemplateText text(file);
     const std::string folder = std::filesystem::path(file).parent_path();
@@ -85,7 +89,7 @@ void AddAllShapes(const std::string& sources, const std::string& file, const Mat
         const std::string like = EntryText(FindEntry(node, {"like"}));
         const std::string base = folder + "/" + like + ".json";
         if (!like.empty() && FileSystem::FileExists(base))
-            AddAllShapes(sources, base, at, things, read);
+            AddAllShapes(sources, base, at, things, read, above);
     });
 }
 
