@@ -63,9 +63,9 @@ void SkeletonAnimator::Start(std::string_view state, float seconds, int number, 
     if (!info)
         return Log::Warning(animatorLog, "\"{0}\" has no clip \"{1}\"", Owner().Path(), state);
     Layer& layer = GetLayer(number);
-    layer.held.clear();
-    if (const auto* const model = Owner().Find<Model>(); seconds > 0 && layer.IsFading() && model)
-        layer.held = PoseOf(layer, *model);
+    const auto* const model = Owner().Find<Model>();
+    // PoseOf still needs the old "held" if that fade had interrupted another one.
+    layer.held = seconds > 0 && layer.IsFading() && model ? PoseOf(layer, *model) : SkeletonPose();
     layer.before = std::move(layer.now);
     layer.now = {info->name, startShare * info->length};
     layer.fade = 0;
@@ -121,6 +121,7 @@ SkeletonPose SkeletonAnimator::PoseOf(const Playing& playing, const Model& model
         if (bone != bones.end())
             pose[std::size_t(bone - bones.begin())] = PoseAt(track, *loaded->second, playing.time);
     }
+    KeepArmsAwayFromBody(model, pose);
     return pose;
 }
 
@@ -133,7 +134,8 @@ SkeletonPose SkeletonAnimator::PoseOf(const Layer& layer, const Model& model) co
     return pose;
 }
 
-// Holds hanging arms away from the body, because they would vanish in wide clothes.
+// Holds hanging arms away from the body, because they would vanish in wide clothes. Call this for
+// each clip, not for a mixture of two, or arms would jump while they fade to a pose above the head.
 void SkeletonAnimator::KeepArmsAwayFromBody(const Model& model, SkeletonPose& pose) const {
     const float most = model.ArmAngle();
     if (most == 0) return;
@@ -184,7 +186,6 @@ void SkeletonAnimator::Pose() {
         if (std::string said = MouthAt(*clip->second, layer.now.time); !said.empty())
             mouth = std::move(said);
     }
-    KeepArmsAwayFromBody(*model, pose);
     const Feet feet = FeetOf(*model, pose);
     AdvanceWay(feet);
     for (std::size_t i = 0; i < bones.size(); ++i) {

@@ -101,6 +101,27 @@ TEST_F(Models, StandOnTheirFeetWhateverTheyDo) {
     EXPECT_EQ(walker.Find<Model>()->FindBone("handR")->WorldPosition(), hand);
 }
 
+TEST_F(Models, DontJumpWhileClipsFade) {
+    Wear("people/dress-dotted");  // holds hanging arms away from the body
+    auto& animator = person.Add<SkeletonAnimator>();
+    animator.AddClips(FindMeshFile("people/clips")->clips);
+    animator.Play("idle", 0);
+    Step();
+    Vector3 hand = model.FindBone("handL")->WorldPosition();
+    const auto fadeTo = [&](const char* clip, int frames) {
+        animator.CrossFade(clip, 2, 0);
+        for (int i = 0; i < frames; ++i) {
+            Step();
+            const Vector3 now = model.FindBone("handL")->WorldPosition();
+            EXPECT_LT(Length(now - hand), 0.05f) << clip << ", frame " << i;
+            hand = now;
+        }
+    };
+    // Scenes often start another clip before the last one has faded in.
+    for (const char* const clip : {"tug", "carry", "idle"}) fadeTo(clip, 1);
+    fadeTo("dazzled", 40);  // raises the arm above the shoulder
+}
+
 TEST_F(Models, GoOnAfterWeeks) {
     auto& animator = person.Add<SkeletonAnimator>();
     animator.AddClips(FindMeshFile("people/clips")->clips);
