@@ -126,7 +126,7 @@ Routine OpenTeamViewFlow::ShowWindow() {
     UpdateTabSet();
     state_.Set(true);
     co_yield OnExit([this] {
-        CloseTabSet();
+        tabSet_ = {};  // goes with the view, which is still fading out
         view_ = {};
         state_.Set(false);
     });
