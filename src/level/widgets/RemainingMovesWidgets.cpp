@@ -59,7 +59,10 @@ bool RemainingMovesBannerAlertWidget::CanPlayAnimation(int currentMovesAmount) c
            fiberAnimation_.IsTerminated();
 }
 
-Routine RemainingMovesBannerAlertWidget::Animation() { return SlideDownAndUp(*this); }
+Routine RemainingMovesBannerAlertWidget::Animation() {
+    Owner().Call("Play");  // plays its sound
+    return SlideDownAndUp(*this);
+}
 
 Routine RemainingMovesBannerAlertWidget::SlideDownAndUp(
     Ref<RemainingMovesBannerAlertWidget> banner) {
