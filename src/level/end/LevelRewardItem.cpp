@@ -75,7 +75,7 @@ void LevelRewardItem::ShowFullAmount() {
     icon_->amountLabel->Set(AmountText(amounts_.fullAddedAmount));
     (amounts_.useSpecialColor ? specialMultiplierColorSet_ : multiplierColorSet_)
         .SetColors(*icon_->amountLabel);
-    multiplierEffect_->Play();
+    multiplierEffect_->Owner().Call("Play");  // also its sound
 }
 
 // This routine runs in the item's own fiber, so the item outlives it.

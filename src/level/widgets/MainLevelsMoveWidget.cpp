@@ -63,5 +63,5 @@ void MainLevelsMoveWidget::Land(int moves) {
     Show(moves);
     movesFiber_.Start(
         FiberAnimation::LocalScaleAnimation(Pivot(), movesTextScaleCurve_, popSeconds));
-    if (addedMovesImpactEffect_) addedMovesImpactEffect_->Play();
+    if (addedMovesImpactEffect_) addedMovesImpactEffect_->Owner().Call("Play");  // also its sound
 }
