@@ -61,6 +61,7 @@ void PieceToBoardAnimation::PlayImpactEffect() {
     if (flyingPiece_) flyingPiece_->SetActive(false);
     for (Particles* const trail : startEffect_->Owner().FindAllBelow<Particles>()) trail->Stop();
     impactEffect_->PlayEffect();
+    Owner().Call("Play");  // plays its sound
 }
 
 // Durations depend on the column, so that pieces that start together land one after another.
