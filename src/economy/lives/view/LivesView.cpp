@@ -87,10 +87,13 @@ void LivesView::UpdateState(int livesBefore, int currentLives, int maxLives,
                             bool hasUnlimitedLives) {
     livesBefore_ = livesBefore;
     const State state{currentLives, maxLives, hasUnlimitedLives};
-    if (isStateUpdatingPaused_)
+    if (isStateUpdatingPaused_) {
         cachedState_ = state;
-    else
-        Show(state);
+        return;
+    }
+    Show(state);
+    const bool hasNewLife = !hasUnlimitedLives && currentLives > livesBefore;
+    if (hasNewLife) PlayLandingEffects(*animateRefillTo_);
 }
 
 void LivesView::StartStateUpdating() {
