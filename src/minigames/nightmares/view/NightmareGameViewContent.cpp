@@ -123,6 +123,7 @@ Routine NightmareGameViewContent::WaitForTap() {
 
 Routine NightmareGameViewContent::Fail() {
     constexpr float secondsToLookAtIt = 2;
+    Owner().Call("Play");  // plays the sound for a lost dream
     co_yield RunTogether(ShowFailure(), Out(ElementIds::GoalsPanel),
                          boardView_->RunAnimateElementOut(std::string(BoardElement())));
     co_yield FiberHelper::Wait(secondsToLookAtIt);
