@@ -30,7 +30,9 @@ Routine LevelCompletedBreakerView::PlayBreakerAnimation() {
     logoFadeFiber_.Start(FiberHelper::RunDelayed(logoFadeInDuration_, [this] { canSkip_ = true; }));
     std::vector<Routine> all;
     all.push_back(UIFadeUtility::FadeAlpha(darkOverlay_, 0, maxOverlayAlpha_, fadeDuration_));
-    all.push_back(UIFadeUtility::FadeAlpha(tapToContinue_, 0, 1, fadeDuration_));
+    // The text only appears once a tap counts.
+    all.push_back(FiberHelper::RunDelayed(
+        logoFadeInDuration_, UIFadeUtility::FadeAlpha(tapToContinue_, 0, 1, fadeDuration_)));
     all.push_back(PlaySkeldaCelebration());
     co_yield FiberHelper::RunParallel(std::move(all));
     celebrationParticles_->Stop();
