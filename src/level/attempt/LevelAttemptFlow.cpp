@@ -358,12 +358,14 @@ Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
     co_yield completedLevelFlow->Run(levelInfo_->Context(), *data, *gameViewController_);
 }
 
-// Destroys the board once its views are gone.
+// Destroys the board once its views are gone. After a win, the view with the rewards covers them,
+// so the player needn't wait until they've left.
 Routine LevelAttemptFlow::CleanUp() {
     while (!pauseLevelFiber_.IsTerminated() || !closingFiber_.IsTerminated()) co_yield NextStep;
     if (isClosingGame_) Host::Current().Quit();
-    gameViewController_->ShutDown();
-    gameboardViewController_->ClearAndDestory();
+    const Animate animate = CompletedLevel() ? Animate::No : Animate::Yes;
+    gameViewController_->ShutDown(animate);
+    gameboardViewController_->ClearAndDestory(animate);
     while (view_ || boardView_) co_yield NextStep;
     services_.gameViewContentAssetsFactory.Unload(levelInfo_->Context());
     gameboard_->OnDestroy();

@@ -148,11 +148,11 @@ Routine GameViewController::CleanUp() {
 }
 
 // The board may stay visible after this view has closed, so it gets a dummy goal panel.
-void GameViewController::ShutDown() {
+void GameViewController::ShutDown(Animate animate) {
     ingameBoosterController_.reset();
     if (!view_) return;
     services_.gameboard.Visuals()->InjectCollectGoalPanel(NoGoalPanel());
-    services_.viewPresenter.CloseAndDestroyView(*view_, Animate::Yes);
+    services_.viewPresenter.CloseAndDestroyView(*view_, animate);
 }
 
 // ---------------------------------------------------------------- pause

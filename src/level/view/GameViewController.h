@@ -34,7 +34,7 @@ public:
     Node* GameboardRect() override;
     std::optional<MinBoardSize> OverrideMinBoardSize() const override;
     void Initialize() override;
-    void ShutDown() override;
+    void ShutDown(Animate animate) override;
     void DisablePause() override;
     void EnablePause() override { pauseEnabled_ = true; }
 

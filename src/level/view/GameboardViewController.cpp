@@ -22,6 +22,6 @@ void GameboardViewController::SetupGameboard(IGameboardFacade& gameboardFacade,
     view_->Initialize(gameboardFacade, anchorPosition);
 }
 
-void GameboardViewController::ClearAndDestory() {
-    if (view_) viewPresenter_.CloseAndDestroyView(*view_, Animate::Yes);
+void GameboardViewController::ClearAndDestory(Animate animate) {
+    if (view_) viewPresenter_.CloseAndDestroyView(*view_, animate);
 }

@@ -14,7 +14,7 @@ public:
     void OverrideGameboardRect(Node* rectangle, std::optional<MinBoardSize> minBoardSize) override;
     void SetupGameboard(IGameboardFacade& gameboardFacade,
                         GameboardAnchorPosition anchorPosition) override;
-    void ClearAndDestory() override;
+    void ClearAndDestory(Animate animate) override;
     float GetPerTileSize() const override { return view_->PerTileSize(); }
     Vector2 GetTileOffset() const override { return view_->TileOffset(); }
 

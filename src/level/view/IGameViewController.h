@@ -4,6 +4,7 @@
 #include "foundation/values/vector.h"
 #include "level/session/ILevelAttemptViewController.h"
 #include "ui/views/elements/IViewElements.h"
+#include "ui/views/stack/IView.h"
 
 class GameView;
 class GameboardView;
@@ -17,7 +18,7 @@ struct IGameboardViewController : IViewElementsController<GameboardView> {
                                        std::optional<MinBoardSize> minBoardSize) = 0;
     virtual void SetupGameboard(IGameboardFacade& gameboardFacade,
                                 GameboardAnchorPosition anchorPosition) = 0;
-    virtual void ClearAndDestory() = 0;
+    virtual void ClearAndDestory(Animate animate) = 0;
     virtual float GetPerTileSize() const = 0;  // units of the canvas
     virtual Vector2 GetTileOffset() const = 0;
 };
@@ -27,7 +28,7 @@ struct IGameViewController : IViewElementsController<GameView>, ILevelAttemptVie
     virtual Node* GameboardRect() = 0;  // null: the board view uses its own
     virtual std::optional<MinBoardSize> OverrideMinBoardSize() const = 0;
     virtual void Initialize() = 0;  // call this once the board is in its place
-    virtual void ShutDown() = 0;
+    virtual void ShutDown(Animate animate) = 0;
     virtual void DisablePause() = 0;
     virtual void EnablePause() = 0;
 };
