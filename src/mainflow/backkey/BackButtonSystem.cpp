@@ -8,10 +8,12 @@
 #include "ui/views/stack/IViewStack.h"
 
 #include <algorithm>
+#include <functional>
 
 void BackButtonTrigger::Members(MemberList& m) {
     m("targetButton", targetButton);
     m("method", method);
+    m("isInFront", isInFront);
 }
 
 void ForegroundButtonTrigger::Members(MemberList& m) { m("targetButton", targetButton); }
@@ -41,6 +43,8 @@ void BackButtonSystem::PressTriggers() const {
     for (const Ref<BackButtonTrigger>& trigger : triggers_)
         if (trigger && trigger->Owner().Active() && IsOnTopView(trigger->Owner()))
             answering.push_back(trigger);
+    const auto isInFront = [](const auto& trigger) { return trigger->isInFront; };
+    if (std::ranges::any_of(answering, isInFront)) std::erase_if(answering, std::not_fn(isInFront));
     for (const Ref<BackButtonTrigger>& trigger : answering) {
         if (!trigger) continue;
         const bool namesAnybody = trigger->targetButton || trigger->method;

@@ -12,6 +12,9 @@ public:
 
     Ref<Button> targetButton;
     NamedCall method;
+    // If true, no other trigger of the view answers while this one is active. For bubbles in front
+    // of the view.
+    bool isInFront = false;
 };
 
 // Presses its target when the player returns to the game, even if its view isn't on top.

@@ -85,7 +85,7 @@ void RewardPackageContentWidgetController::Update(const Press& touch) {
         wasClosedByTouch_ = isOpen_;
         Close();
     }
-    if (isOpen_ && Items() != shownItems_) Close();
+    if (isOpen_ && (input[Key::Escape].wentDown || Items() != shownItems_)) Close();
     if (std::exchange(wasClicked_, false) && !wasClosedByTouch_ && !touch.again) Open();
     if (!touch.held) wasClosedByTouch_ = false;
 }

@@ -41,7 +41,8 @@ TEST_F(BackKeyTest, PressesTheButtonsOfTheTopView) {
         First: { Button: { click: "Ring" }, BackButtonTrigger: {} },
         Second: { Button: { click: "Ring" }, BackButtonTrigger: { method: "Ring" } },
         Off: { active: false, Button: { click: "Ring" }, BackButtonTrigger: {} },
-        Silent: { BackButtonTrigger: {} } })";
+        Silent: { BackButtonTrigger: {} },
+        Bubble: { active: false, BackButtonTrigger: { isInFront: true } } })";
     EXPECT_EQ(PressBack(), "");
     TestView& low = Show(triggers, "low");
     EXPECT_EQ(PressBack(), "low low");
@@ -59,6 +60,8 @@ TEST_F(BackKeyTest, PressesTheButtonsOfTheTopView) {
     framework.viewPresentation.CloseAndDestroyView(high, Animate::No);
     const Connection other = backKey.BackButtonClicked.Connect([] { AddToLog("other"); });
     EXPECT_EQ(PressBack(), "low low other");
+    low.Root().FindNodes("Bubble")[0]->SetActive(true);
+    EXPECT_EQ(PressBack(), "other") << "the key only closes the bubble";
 
     const UIVisibilityToggler views(stack);
     for (const bool visible : {false, true}) {

@@ -164,6 +164,12 @@ TEST_F(PackagesTest, ATouchThatClosesTheBubbleDoesNotOpenItAgain) {
     EXPECT_FALSE(isOpenAfterTouchOf(1, false));
     clicked.Raise();
     EXPECT_TRUE(isOpen()) << "clicked with a key";
+    input.PressKey(Key::Escape);
+    input.NextFrame();
+    Frames(1);
+    input.PressKey(Key::Escape, false);
+    input.NextFrame();
+    EXPECT_FALSE(isOpen());
 }
 
 TEST_F(PackagesTest, IconsFillEvenRowsAtTheLargestSizeThatFits) {
