@@ -158,8 +158,8 @@ TEST_F(MinigamesTest, RestartedScenePaysOnce) {
 TEST_F(MinigamesTest, HeapGameCanBePlayedFromTheMainScreen) {
     const auto told = RunCases({
         {"Input.Press Minigames", "Input.Press TripleMatch", "Input.Press Start",
-         "Input.Press GoalsStep", "Heap.Tap spool", "Input.Press CollectStep", "Heap.Print",
-         "Heap.Solve", "Input.Press Continue", "View.Texts"},
+         "Input.Press GoalsStep", "Wait 0.5", "Heap.Tap spool", "Wait 0.5", "Heap.Tap spool",
+         "Heap.Print", "Heap.Solve", "Input.Press Continue", "View.Texts"},
         {"Minigames.Play TripleMatch 5", "Heap.Solve 9", "View.Texts", "Input.Press Retry",
          "Heap.Tap cup", "Input.Press Pause", "Input.Press Resume", "Input.Key Escape",
          "Input.Key Escape", "Heap.Tap cup", "Input.Press Pause", "Input.Press Quit",
@@ -168,10 +168,10 @@ TEST_F(MinigamesTest, HeapGameCanBePlayedFromTheMainScreen) {
          "Input.Press Start", "View.Texts Reason", "Input.Press Play", "Levels.Attempt"},
     });
     EXPECT_TRUE(Has(told[0],
-                    "state playing\ntime -\ngoal spool 2\ngoal wool 3\n"
-                    "tray spool - - - - - -\nheap spool 2\nheap wool 3\nheap lemon 3\n"
+                    "state playing\ntime -\ngoal spool 1\ngoal wool 3\n"
+                    "tray spool spool - - - - -\nheap spool 1\nheap wool 3\nheap lemon 3\n"
                     "won -\n"))
-        << told[0];
+        << "a tap that the tutorial asks for also closes its message: " << told[0];
     EXPECT_TRUE(Has(told[0], "Level: Level 2\n")) << told[0];
     EXPECT_TRUE(Has(told[1], "late 0\n") && Has(told[1], "Ribbon/Title: Time's up!\n")) << told[1];
     EXPECT_TRUE(Has(told[1], "screen mine\ninput on\n")) << told[1];

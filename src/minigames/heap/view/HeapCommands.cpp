@@ -107,10 +107,7 @@ Routine Solve(HeapDriver hand, std::shared_ptr<PlayedHeap> played, float seconds
         }
         if (played->seconds < next) continue;
         next = std::max(next + seconds, played->seconds);
-        if (!played->board.TapDetector().Enabled)
-            co_yield Tap(hand, {nullptr, {}, 0});  // a tap closes the tutorial's message
-        else if (const auto best = hand.Player().FindBest())
-            co_yield Tap(hand, *best);
+        if (const auto best = hand.Player().FindBest()) co_yield Tap(hand, *best);
     }
     PrintLine(Format("{0} {1}", NameOfState(played->board.GetState()), SecondsLeft(played->board)));
 }

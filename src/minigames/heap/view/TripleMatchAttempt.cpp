@@ -23,7 +23,7 @@ Routine TripleMatchAttempt::Init() {
     scene_ = copy.Find<TripleMatchScene>();
     scene_->Show(*played_, services_.effectController);
     copy.Find<Physics2DUpdater>()->SetWorld(played_);
-    // The screen is still covered. Only OnTutorialEnd() allows taps and starts the clock.
+    // The screen is still covered. Only OnTutorialEnd() starts the clock.
     OnTutorialStart();
 }
 

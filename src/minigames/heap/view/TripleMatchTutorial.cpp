@@ -42,9 +42,9 @@ void TutorialMessage::OnUpdate() {
     if (rightBox_.overlayRoot) rightBox_.overlayRoot->SetActive(!isLeft);
 }
 
+// The tap that closes the message also takes a thing, because the message may ask for that.
 Routine TutorialMessage::RunFlow(IMinigameAttempt& attempt, IMinigameGameView&) {
-    // TripleMatchAttempt::OnTutorialEnd turns the taps on again.
-    dynamic_cast<TripleMatchAttempt&>(attempt).Board().TapDetector().Enabled = false;
+    dynamic_cast<TripleMatchAttempt&>(attempt).Board().TapDetector().Enabled = true;
     if (meant_) meant_->SetEnabled(true);
     Show();
     co_yield WaitForAnimation();
@@ -67,6 +67,8 @@ TripleMatchPiece* TutorialTapPiece::FindGoalPiece() const {
 Routine TutorialTapPiece::RunFlow(IMinigameAttempt& attempt, IMinigameGameView&) {
     constexpr float height = 2.5f;
     attempt_ = &dynamic_cast<TripleMatchAttempt&>(attempt);
+    // Players who have already taken something don't need this step.
+    if (!attempt_->Board().Collection().CollectedPieces().empty()) co_return;
     targetPiece_ = FindGoalPiece();
     if (!targetPiece_) co_return;
     PieceTapDetector& taps = attempt_->Board().TapDetector();
