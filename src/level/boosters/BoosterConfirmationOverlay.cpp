@@ -2,6 +2,7 @@
 
 #include "BoosterOverlayDatabase.h"
 #include "board/boosters/IBoosterUtility.h"
+#include "board/elements/ILevelRegionSystem.h"
 #include "board/matching/IBoardInput.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
@@ -102,12 +103,20 @@ Routine BoosterConfirmationOverlay::Hide() {
     return FiberHelper::RunParallel(std::move(routines));
 }
 
+// Regions that aren't being played stay dimmed. They can reach behind the buttons.
+static std::vector<Coord> CellsToHighlight(IGameboardFacade& gameboard) {
+    std::vector<Coord> cells = gameboard.BoosterUtility()->GetBoosterTargetCoords();
+    const auto* const regions = gameboard.GetSystem<ILevelRegionSystem>();
+    if (const LevelRegion* const active = regions ? regions->ActiveRegion() : nullptr)
+        std::erase_if(cells, [active](Coord at) { return !active->Contains(at); });
+    return cells;
+}
+
 void BoosterConfirmationOverlay::ShowHighlights() {
     if (!boardHighlights_) return;
     hasHighlights_ = true;
     TutorialHighlightsRenderFeature::RuntimeToggle = true;
-    const IBoosterUtility* const boosters = gameboard_->BoosterUtility();
-    boardHighlights_->Show([boosters] { return boosters->GetBoosterTargetCoords(); });
+    boardHighlights_->Show([gameboard = gameboard_] { return CellsToHighlight(*gameboard); });
 }
 
 void BoosterConfirmationOverlay::HideHighlights() {
