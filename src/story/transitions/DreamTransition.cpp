@@ -1,8 +1,6 @@
 #include "DreamTransition.h"
 
 #include "engine/draw/cameras/camera.h"
-#include "engine/draw/quality.h"
-#include "engine/draw/renderer.h"
 #include "engine/draw/texture.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_animation.h"
@@ -81,16 +79,6 @@ DreamTransitionView& CreateDreamTransitionView() {
 }
 
 // ---------------------------------------------------------------- in scenes
-// Draws the place as the window shows it. With some settings, edges are smoothed after drawing.
-static void TakeScreenGrab(const Target& rt, Camera& camera) {
-    static const Material smoothEdges("SmoothEdges");
-    Renderer* const renderer = Renderer::Current();
-    if (!renderer || !drawQuality.SmoothsFinishedPictures()) return camera.DrawOnto(rt);
-    const TemporaryTarget drawn = TakeTarget(rt.Width(), rt.Height(), {.depth = true});
-    camera.DrawOnto(*drawn);
-    renderer->Copy(*drawn, rt, &smoothEdges);
-}
-
 // Shows nothing if the scene is being skipped, or if there is no camera.
 Routine DreamTransitionActionLogic::Run(const DreamTransitionActionData&, ActionRun& run) {
     if (run.isSkipping || !locationCamera_.TryGetCamera()) co_return;
@@ -110,8 +98,7 @@ Routine DreamTransitionActionLogic::PlayTransition() const {
                                         TargetOptions{.depth = true});
     };
     const std::shared_ptr<Target> start = picture(), end = picture();
-    for (const auto& target : {start, end})
-        TakeScreenGrab(*target, *locationCamera_.TryGetCamera());
+    for (const auto& target : {start, end}) locationCamera_.TryGetCamera()->DrawOnto(*target);
     const Ref<DreamTransitionView> view = CreateDreamTransitionView();
     view->Setup(start, end);
     co_yield OnExit([&stack = viewStack_, &people = characterAnimationController_, view] {
@@ -135,5 +122,5 @@ Routine DreamTransitionActionLogic::TakeSecondScreenShot(std::shared_ptr<Target>
     // DreamTransitionView.json must be 0, otherwise the new picture appears with a jerk.
     co_yield FiberHelper::Wait(1);
     characterAnimationController_.PauseAllAnimators(true);
-    if (Camera* const camera = locationCamera_.TryGetCamera()) TakeScreenGrab(*endTexture, *camera);
+    if (Camera* const camera = locationCamera_.TryGetCamera()) camera->DrawOnto(*endTexture);
 }

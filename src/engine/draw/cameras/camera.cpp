@@ -1,5 +1,7 @@
 #include "camera.h"
 
+#include "engine/draw/material.h"
+#include "engine/draw/quality.h"
 #include "engine/draw/texture.h"
 #include "engine/node/guard.h"
 #include "engine/node/node_tree.h"
@@ -113,11 +115,17 @@ void Camera::DrawWithOverrides(const Overrides& how, const Target& picture) {
     renderer->Draw(seen.Draw(*renderer, how.solidMaterial), &picture, how.clear, how.background);
 }
 
-// Uses a list of its own, because the camera's may still be needed at the end of the frame.
+// Uses a list of its own, because the camera's may still be needed at the end of the frame. With
+// some settings, edges are smoothed after drawing, as in the window.
 void Camera::DrawStretched(Renderer& renderer, const Target& picture) {
     VisibleList seen;
     seen.Collect(*this, layers, {0, 0, float(picture.Width()), float(picture.Height())});
-    renderer.Draw(seen.Draw(renderer), &picture, Clear::Colour, background);
+    if (!drawQuality.SmoothsFinishedPictures())
+        return renderer.Draw(seen.Draw(renderer), &picture, Clear::Colour, background);
+    static const Material smoothEdges("SmoothEdges");
+    const TemporaryTarget drawn = TakeTarget(picture.Width(), picture.Height(), {.depth = true});
+    renderer.Draw(seen.Draw(renderer), drawn.get(), Clear::Colour, background);
+    renderer.Copy(*drawn, picture, &smoothEdges);
 }
 
 void DrawCameras() {
