@@ -299,6 +299,7 @@ Routine LevelAttemptFlow::OfferContinue(Session session, EnumeratorResult<bool> 
     co_yield continueFlow->Run(*session.data, *gameViewController_, answer);
     const ContinueLevelAction action = answer.value.continueAction;
     goesOn.value = action != ContinueLevelAction::Undefined && action != ContinueLevelAction::Quit;
+    hasDeclinedMoves_ = !goesOn;
     if (goesOn) co_yield Continue(session, answer);
 }
 
@@ -358,12 +359,14 @@ Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
     co_yield completedLevelFlow->Run(levelInfo_->Context(), *data, *gameViewController_);
 }
 
-// Destroys the board once its views are gone. After a win, the view with the rewards covers them,
-// so the player needn't wait until they've left.
+// Destroys the board once its views are gone. They only leave with an animation if the player can
+// see it: the rewards of a won level cover them, and the offer of more moves has already hidden
+// them.
 Routine LevelAttemptFlow::CleanUp() {
     while (!pauseLevelFiber_.IsTerminated() || !closingFiber_.IsTerminated()) co_yield NextStep;
     if (isClosingGame_) Host::Current().Quit();
-    const Animate animate = CompletedLevel() ? Animate::No : Animate::Yes;
+    const bool isHidden = CompletedLevel() || hasDeclinedMoves_;
+    const Animate animate = isHidden ? Animate::No : Animate::Yes;
     gameViewController_->ShutDown(animate);
     gameboardViewController_->ClearAndDestory(animate);
     while (view_ || boardView_) co_yield NextStep;

@@ -136,6 +136,7 @@ private:
     Ref<BoosterConfirmationOverlayContainer> boosterConfirmation_;
     LevelCheating levelCheater_;
     bool isPlaying_ = false, isOfferingMoves_ = false, isClosingGame_ = false;
+    bool hasDeclinedMoves_ = false;
     Fiber pauseLevelFiber_, closingFiber_, transitionFiber_;
 };
 
