@@ -89,8 +89,8 @@ static void StopMoves(IMoveableController& controller, const std::string& id) {
     if (auto* const motion = MotionOf(controller, id)) motion->MoveAnimationSpeed = 1;
 }
 
-// The shade of furniture is baked into walls and floors, so it can't slide along. Furniture that is
-// put back into its place keeps it.
+// The shade of furniture is baked into walls and floors, so it can't slide along. Scenes that move
+// furniture at once also put it back, so its shade stays.
 static void HideShade(const Node& thing) {
     for (LightmappedScene* const shade : thing.FindAllBelow<LightmappedScene>()) shade->SetAlpha(0);
 }
