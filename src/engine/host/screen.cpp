@@ -217,6 +217,7 @@ struct Screen::Parts {
     const bool visible, keepsSize;
     WindowSize chosen, chosenBefore;
     Uint32 lastResize = 0;
+    bool isRestored = false;  // no longer maximized, if its size changes as well
     SDL_Rect caretPlace{};
     bool typesShortcut = false;  // the letter of a non-Latin shortcut also arrives as text
     std::string composed, left;  // the input method's text: now, and when it was stopped
@@ -237,22 +238,26 @@ void Screen::Parts::ShowIcon() const {
 }
 
 // Ignores the size of a maximized window, because the player hasn't chosen it. Some desktops report
-// it just before they report that the window is maximized.
+// it just before they report that the window is maximized. A maximized window that was minimized is
+// also reported as restored, but keeps its size.
 void Screen::Parts::RememberSize(const SDL_WindowEvent& event) {
     constexpr Uint32 moment = 500;  // ms
     const bool isSoon = event.timestamp - lastResize < moment;
     switch (event.event) {
         case SDL_WINDOWEVENT_RESIZED:
-            if (chosen.isMaximized) break;
             if (!isSoon) chosenBefore = chosen;
             lastResize = event.timestamp;
-            chosen = {event.data1, event.data2};
+            if (!chosen.isMaximized || isRestored) chosen = {event.data1, event.data2};
             break;
         case SDL_WINDOWEVENT_MAXIMIZED:
             if (isSoon) chosen = chosenBefore;
             chosen.isMaximized = true;
+            isRestored = false;
             break;
-        case SDL_WINDOWEVENT_RESTORED: chosen.isMaximized = false; break;
+        case SDL_WINDOWEVENT_RESTORED:
+            if (isSoon) chosen.isMaximized = false;
+            isRestored = true;
+            break;
     }
 }
 
