@@ -36,7 +36,8 @@ bool EnergySavingManagement::NeedsAllFrames() {
     const bool needed =
         now < fullSpeedUntil_ || std::ranges::any_of(registry_.IterateProviders(),
                                                      &IDynamicFPSContextProvider::RequireHighFPS);
-    if (std::exchange(pointer_, input.pointer) != input.pointer || needed) lastActivity_ = now;
+    if (std::exchange(pointer_, input.pointer) != input.pointer || needed || input.IsInUse())
+        lastActivity_ = now;
     return needed;
 }
 

@@ -353,12 +353,9 @@ void Host::Parts::UpdateFacts() {
     replacedFacts.Apply(hostFacts);
 }
 
-// The effects of presses, touches and the wheel are drawn at once, even if few frames are drawn
-// otherwise.
+// The effects of input are drawn at once, even if few frames are drawn otherwise.
 bool Host::Parts::MustDraw() {
-    if (IsLastFrame() || film.IsRunning() || input.IsAnythingHeld() || input.IsAnythingPressed() ||
-        input.wheel != Vector2())
-        return true;
+    if (IsLastFrame() || film.IsRunning() || input.IsInUse()) return true;
     const bool isItsTurn = frameRate.isPlayerAway || frameClock.frame % frameRate.drawEvery == 0;
     if (!isItsTurn) return false;
     return frameRate.smooth || !screen.IsIdle();

@@ -19,6 +19,10 @@ bool Input::IsAnythingPressed() const {
     return AnyPress([](const Press& press) { return press.wentDown; });
 }
 
+bool Input::IsInUse() const {
+    return isTyping_ || IsAnythingHeld() || IsAnythingPressed() || wheel != Vector2();
+}
+
 // ---------------------------------------------------------------- reporting
 void Input::MovePointer(Vector2 place) { events_.push_back({Event::Pointer, 0, false, {}, place}); }
 
@@ -106,6 +110,7 @@ void Input::ForgetLastFrame() {
     for (Touch& touch : touches) touch.phase = TouchPhase::Resting;
     wheel = {};
     typed.clear();
+    isTyping_ = false;
 }
 
 static void Apply(Press& press, bool down) {
@@ -119,6 +124,7 @@ static void Lose(Press& press) {
 }
 
 void Input::Apply(const Event& deed) {
+    isTyping_ |= entry_ && deed.kind >= Event::Keyboard;
     switch (deed.kind) {
         case Event::Pointer: MoveTo(deed.position); break;
         case Event::Button:

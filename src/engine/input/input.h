@@ -54,6 +54,7 @@ public:
     }
     bool IsAnythingHeld() const;
     bool IsAnythingPressed() const;
+    bool IsInUse() const;  // the player presses, turns the wheel or types
 
     // Call these to report input. It is visible from the next frame on, or a little later if one
     // frame can't show all of it.
@@ -80,6 +81,7 @@ private:
     friend KeyCapture;
     friend TextEntry;
     struct Event {
+        // Those from Keyboard on go to the text entry, if there is one.
         enum Kind { Pointer, Button, Wheel, Finger, Keyboard, Repeat, Text, Draft, Select, Focus };
         Kind kind;
         int number = 0;
@@ -108,6 +110,7 @@ private:
     Vector2 pressedAt_;
     std::optional<double> pressedTime_;  // reset when the pointer moves away
     TextEntry* entry_ = nullptr;         // has the keyboard focus
+    bool isTyping_ = false;              // the text entry has been used in this frame
 };
 
 inline Input input;

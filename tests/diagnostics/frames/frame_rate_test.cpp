@@ -6,6 +6,7 @@
 #include "diagnostics/tier/IDeviceTier.h"
 #include "engine/host/facts.h"
 #include "engine/input/input.h"
+#include "engine/input/text_entry.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/time/clock.h"
 
@@ -127,12 +128,17 @@ TEST_F(FrameRates, RateStaysHighForTwoSecondsAfterATap) {
 
 TEST_F(FrameRates, RateDropsWhileThePlayerIsInactive) {
     system->registry.RegisterContextProvider(provider);
+    std::optional<TextEntry> entry;
     const std::vector<std::function<void()>> signs = {[] { input.MovePointer({5, 5}); },
                                                       [] {
                                                           input.PressKey(Key::A);
                                                           input.PressKey(Key::A, false);
                                                       },
                                                       [] { input.TurnWheel({1, 0}); },
+                                                      [&] {
+                                                          entry.emplace(TextEntrySettings{});
+                                                          input.Type("a");
+                                                      },
                                                       [&] { provider.needsAll = true; }};
     for (const auto& sign : signs) {
         Seconds(58);
