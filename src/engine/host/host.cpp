@@ -353,9 +353,10 @@ void Host::Parts::UpdateFacts() {
     replacedFacts.Apply(hostFacts);
 }
 
-// The effects of input are drawn at once, even if few frames are drawn otherwise.
+// The effects of input are drawn at once, even if few frames are drawn otherwise. So is the window
+// after another one has covered it.
 bool Host::Parts::MustDraw() {
-    if (IsLastFrame() || film.IsRunning() || input.IsInUse()) return true;
+    if (IsLastFrame() || film.IsRunning() || window.uncovered || input.IsInUse()) return true;
     const bool isItsTurn = frameRate.isPlayerAway || frameClock.frame % frameRate.drawEvery == 0;
     if (!isItsTurn) return false;
     return frameRate.smooth || !screen.IsIdle();

@@ -163,6 +163,7 @@ void HandleWindowEvent(const SDL_WindowEvent& event, WindowChanges& news) {
             news.hidden = false;
             KeepAwake(true);
             break;
+        case SDL_WINDOWEVENT_SIZE_CHANGED:  // not all desktops report that it's uncovered as well
         case SDL_WINDOWEVENT_EXPOSED: news.uncovered = true; break;
     }
 }
@@ -423,9 +424,7 @@ void Screen::StartFrame() {
 
 Bitmap Screen::Picture() const { return parts_->window.Read(); }
 
-bool Screen::IsIdle() const {
-    return parts_ && !news_.uncovered && !parts_->panels.AreVisible() && IsWindowIdle();
-}
+bool Screen::IsIdle() const { return parts_ && !parts_->panels.AreVisible() && IsWindowIdle(); }
 
 // Everything moves smoothly while the player holds a button, a key or a finger down.
 void Screen::FinishFrame(Redraw least) {
