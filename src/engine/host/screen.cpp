@@ -146,11 +146,13 @@ void KeepAwake(bool isSeen) {
     (maySleep ? SDL_EnableScreenSaver : SDL_DisableScreenSaver)();
 }
 
+// Under Wayland, a title bar that changes with the focus only appears with the next picture.
 void HandleWindowEvent(const SDL_WindowEvent& event, WindowChanges& news) {
     switch (event.event) {
-        case SDL_WINDOWEVENT_FOCUS_GAINED: news.focused = true; break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED: news.focused = news.uncovered = true; break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
             news.focused = false;
+            news.uncovered = true;
             input.LoseFocus();
             break;
         case SDL_WINDOWEVENT_MINIMIZED:
