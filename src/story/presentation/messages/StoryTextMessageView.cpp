@@ -60,6 +60,7 @@ Routine StoryTextMessageView::AddMessage(std::string character, std::string mess
     EnableContinueButton(mayWaitForTap_);
     waitingForContinueTap_ = mayWaitForTap_;
     while (waitingForContinueTap_) co_yield NextStep;
+    EnableContinueButton(false);  // the next message may take a while
 }
 
 Routine StoryTextMessageView::ScrollMessages(float toHeight) {

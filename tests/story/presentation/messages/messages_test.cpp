@@ -97,6 +97,14 @@ TEST_F(Messages, TheNewestOneStaysWhereItIsAndTheOthersMoveUp) {
     EXPECT_FALSE(player.IsTerminated());
 }
 
+TEST_F(Messages, TapsAreOnlyAskedForWhileTheyCount) {
+    Begin(Slip("a") + R"({ _type_: "WaitAction", duration: 9 })");
+    const Node& prompt = *View()->Owner().FindNodes("Next").at(0);
+    EXPECT_TRUE(prompt.Active());
+    Tap();
+    EXPECT_FALSE(prompt.Active());
+}
+
 TEST_F(Messages, SkipClosesMessagesAtOnce) {
     for (const int after : {0, 1, 2, 3, 8}) {  // even while the first slip is still appearing
         Begin(Slip("a") + Slip("b") + R"({ _type_: "CloseStoryTextMessages" })", after);
