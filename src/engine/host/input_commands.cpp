@@ -56,9 +56,12 @@ FoundNode FindActiveNode(const std::string& path) {
     if (found.empty())
         return std::unexpected(Format("Nothing that is shown is called \"{0}\"", path));
     if (found.size() > 1) KeepReachable(found);
-    if (found.size() > 1)
-        return std::unexpected(Format("\"{0}\" is ambiguous: it could be {1} or {2}", path,
-                                      found[0]->Path(), found[1]->Path()));
+    // Of nodes with the same full path, the first one is meant, because no path could tell them
+    // apart.
+    for (const Node* const other : found)
+        if (other->Path() != found[0]->Path())
+            return std::unexpected(Format("\"{0}\" is ambiguous: it could be {1} or {2}", path,
+                                          found[0]->Path(), other->Path()));
     return found[0];
 }
 

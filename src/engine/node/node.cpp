@@ -237,15 +237,26 @@ std::string Node::PathFrom(const Node& top) const {
     return parent_ && parent_ != &top ? parent_->PathFrom(top) + "/" + name : name;
 }
 
+// Splits off the first name of a path.
+static std::pair<std::string_view, std::string_view> SplitPath(std::string_view path) {
+    const std::size_t end = path.find('/');
+    return {path.substr(0, end), end == path.npos ? std::string_view() : path.substr(end + 1)};
+}
+
 Node* Node::FindNode(std::string_view path) {
     if (path.empty() || path == ".") return this;
-    const std::size_t end = path.find('/');
-    const std::string_view first = path.substr(0, end);
-    const std::string_view rest = end == path.npos ? std::string_view() : path.substr(end + 1);
+    const auto [first, rest] = SplitPath(path);
     for (const auto& child : children_)
         if (!child->IsDestroyed() && child->name == first)
             if (Node* const found = child->FindNode(rest)) return found;
     return nullptr;
+}
+
+void Node::CollectNodesAt(std::string_view path, std::vector<Node*>& found) {
+    if (path.empty() || path == ".") return found.push_back(this);
+    const auto [first, rest] = SplitPath(path);
+    for (const auto& child : children_)
+        if (!child->IsDestroyed() && child->name == first) child->CollectNodesAt(rest, found);
 }
 
 std::vector<Node*> Node::FindNodes(std::string_view path) {
@@ -255,7 +266,7 @@ std::vector<Node*> Node::FindNodes(std::string_view path) {
 }
 
 void Node::FindNodes(std::string_view path, std::vector<Node*>& found) {
-    if (Node* const node = FindNode(path)) found.push_back(node);
+    CollectNodesAt(path, found);
     for (const auto& child : children_)
         if (!child->IsDestroyed()) child->FindNodes(path, found);
 }

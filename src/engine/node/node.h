@@ -133,6 +133,7 @@ private:
     void CollectComponents(std::vector<Component*>& all) const;
     void KeepWorldTransformIn(const Node& parent);
     std::unique_ptr<Node> RemoveFromParent();
+    void CollectNodesAt(std::string_view path, std::vector<Node*>& found);  // right below this node
     void FindNodes(std::string_view path, std::vector<Node*>& found);
 
     std::shared_ptr<const Archive> archive_;  // declared before the members that it must outlive

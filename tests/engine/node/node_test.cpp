@@ -168,6 +168,8 @@ TEST_F(NodeTest, PathsBeginBelowTheScene) {
     EXPECT_EQ(scene.FindNode("Gifts/Panel/Title"), &title);
     EXPECT_EQ(scene.FindNode("Panel/Title"), nullptr);
     EXPECT_EQ(scene.FindNodes("Panel/Title"), std::vector<Node*>{&title});
+    Node& second = scene.AddChild("Gifts").AddChild("Panel").AddChild("Title");
+    EXPECT_EQ(scene.FindNodes("Gifts/Panel/Title"), (std::vector<Node*>{&title, &second}));
 }
 
 TEST_F(NodeTest, SiblingsKeepAnOrder) {
