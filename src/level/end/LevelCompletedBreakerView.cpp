@@ -13,12 +13,11 @@ void LevelCompletedBreakerView::Members(MemberList& m) {
     m("fadeDuration", fadeDuration_);
     m("logoFadeInDuration", logoFadeInDuration_);
     m("maxOverlayAlpha", maxOverlayAlpha_);
+    m("skip", skip_, "Must be unusable at first, so that taps make no sound until they count");
 }
 
 void LevelCompletedBreakerView::Actions(ActionList& a) {
-    a("Skip", [this] {
-        if (canSkip_) Skipped.Raise();
-    });
+    a("Skip", [this] { Skipped.Raise(); });
 }
 
 // The caller must end this routine before the view is destroyed.
@@ -26,8 +25,8 @@ Routine LevelCompletedBreakerView::PlayBreakerAnimation() {
     co_yield NextStep;
     celebrationParticles_->Play();
     jingleSoundFX_->Play();
-    canSkip_ = false;
-    logoFadeFiber_.Start(FiberHelper::RunDelayed(logoFadeInDuration_, [this] { canSkip_ = true; }));
+    logoFadeFiber_.Start(
+        FiberHelper::RunDelayed(logoFadeInDuration_, [this] { skip_->SetUsable(true); }));
     std::vector<Routine> all;
     all.push_back(UIFadeUtility::FadeAlpha(darkOverlay_, 0, maxOverlayAlpha_, fadeDuration_));
     // The text only appears once a tap counts.

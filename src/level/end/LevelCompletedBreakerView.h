@@ -1,6 +1,7 @@
 // Shown over the board after a win until the celebration is over, which a tap can skip after a
 // moment.
 #pragma once
+#include "engine/canvas/button.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/motion/figure.h"
@@ -31,6 +32,6 @@ private:
     Ref<Figure> celebrationSkelda_;
     std::string skeldaAnimationName_;
     float fadeDuration_ = 0, logoFadeInDuration_ = 0, maxOverlayAlpha_ = 1;
-    bool canSkip_ = false;
+    Ref<Button> skip_;
     Fiber logoFadeFiber_;
 };

@@ -9,6 +9,7 @@
 #include "ui/languages/L.h"
 
 #include <algorithm>
+#include <utility>
 
 void RemainingMovesBaseWidget::Members(MemberList& m) {
     m("remainingMovesAmountToStartAnimation", remainingMovesAmountToStartAnimation_);
@@ -33,6 +34,7 @@ void RemainingMovesBaseWidget::Initialize(const ILevelSessionData& data) {
 }
 
 void RemainingMovesBaseWidget::OnMovesChanged(int movesLeft) {
+    haveMovesDropped_ = movesLeft < std::exchange(movesLeft_, movesLeft);
     if (CanPlayAnimation(movesLeft)) fiberAnimation_.Start(Animation());
 }
 
@@ -60,7 +62,7 @@ bool RemainingMovesBannerAlertWidget::CanPlayAnimation(int currentMovesAmount) c
 }
 
 Routine RemainingMovesBannerAlertWidget::Animation() {
-    Owner().Call("Play");  // plays its sound
+    if (haveMovesDropped_) Owner().Call("Play");  // plays its sound
     return SlideDownAndUp(*this);
 }
 

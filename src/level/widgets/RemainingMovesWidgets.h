@@ -19,6 +19,7 @@ protected:
     virtual Routine Animation() = 0;
 
     int remainingMovesAmountToStartAnimation_ = 5;
+    bool haveMovesDropped_ = false;  // false if the last change has added moves
     Fiber fiberAnimation_;
 
 private:
@@ -26,10 +27,12 @@ private:
     void OnMovesChanged(int movesLeft);
 
     float maxShare_ = 0;  // 0: the same amount for all levels
+    int movesLeft_ = 0;
     Connection movesChanged_;
 };
 
 // A banner that slides down for a moment when remainingMovesAmountToStartAnimation_ moves are left.
+// It's silent if the player has just bought them.
 class RemainingMovesBannerAlertWidget : public RemainingMovesBaseWidget {
 public:
     void Members(MemberList& m) override;

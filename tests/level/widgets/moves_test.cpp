@@ -40,6 +40,12 @@ struct MovesWidgets : WrittenScreen {
     const LevelSessionIdContainer id;
     LevelSessionData data{id};
 };
+
+struct Bell : Component {
+    void Actions(ActionList& a) override {
+        a("Play", [] { AddToLog("bell"); });
+    }
+};
 }  // namespace
 
 TEST_F(MovesWidgets, AddedOnesFlyToTheNumber) {
@@ -78,6 +84,8 @@ TEST_F(MovesWidgets, WarnsWhenFewMovesAreLeft) {
         children: { Banner: { Text: {} }, Number: {} } })");
     for (auto* const widget : node.FindAllBelow<RemainingMovesBaseWidget>())
         widget->Initialize(data);
+    node.Add<Bell>();
+    TakeLog();
     EXPECT_EQ(node.FindBelow<Text>()->Get(), "5 moves left!");
     // Returns whether the banner is down and the number is large, shortly after the moves
     // have changed.
@@ -92,7 +100,9 @@ TEST_F(MovesWidgets, WarnsWhenFewMovesAreLeft) {
     EXPECT_EQ(shown(6), "");
     EXPECT_EQ(shown(5).substr(0, 6), "banner");
     EXPECT_EQ(shown(4).substr(0, 6) == "banner", false);
+    EXPECT_EQ(TakeLog(), "bell");
     EXPECT_EQ(shown(5).substr(0, 6), "banner");  // moves were added meanwhile
+    EXPECT_EQ(TakeLog(), "") << "the player has just bought these moves";
     EXPECT_EQ(node.FindNode("Banner")->position, Vector3());
     EXPECT_EQ(node.FindNode("Number")->scale, Vector3(1, 1, 1));
 }
