@@ -107,7 +107,9 @@ Routine ChatTab::RefreshWhenAllowed() {
     Refresh();
 }
 
+// The popup is closed, because the message that it belongs to moves away.
 void ChatTab::Refresh() {
+    HidePopup();
     rows_->Apply(services_->chat.GetUnreportedMessages());
     list_->JumpToBottom();
     services_->tutorials.ShowTutorials(*list_, *rows_);
@@ -131,7 +133,6 @@ Routine ChatTab::Report(Message message) {
         isSure);
     if (!isSure) co_return;
     services_->chat.ReportMessage(message);
-    HidePopup();
     Refresh();
 }
 
