@@ -95,9 +95,15 @@ void PreGameBoosterButton::UpdateUnlimitedTimer(int secondsLeft) {
 
 // ---------------------------------------------------------------- presses
 void PreGameBoosterButton::InvokeClick() {
-    if (!booster_ || IsLocked()) return;
+    if (!booster_) return;
+    if (IsLocked()) return ShowUnlockLevel();
     OnClick.Raise(BoosterId());
     TryShowUnlimitedSelectedFloatAwayText();
+}
+
+void PreGameBoosterButton::ShowUnlockLevel() const {
+    const int level = booster_->MetaData().unlockAtLevelIndex + 1;
+    unlimitedActivatedText_->ShowMessage(Format(L::Get("Unlocks at level {0}"), level));
 }
 
 void PreGameBoosterButton::TryShowUnlimitedSelectedFloatAwayText() {

@@ -35,6 +35,7 @@ public:
     Routine AnimateActiveStateIn(float order);  // starts later for a higher `order`
 
     void InvokeClick();
+    void ShowUnlockLevel() const;
     void TryShowUnlimitedSelectedFloatAwayText();
     Event<const std::string&> OnClick;
 
