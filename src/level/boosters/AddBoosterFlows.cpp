@@ -9,7 +9,7 @@
 #include "level/widgets/IMovesWidgetComponent.h"
 
 namespace {
-constexpr float secondsBeforeBoosters = 0.9f;  // the board is still appearing
+constexpr float secondsBeforeBoosters = 0.3f;  // the board is still appearing
 
 Routine AddMoves(int added, IGameboardFacade* gameboard, Ref<Node> root) {
     if (added < 1) co_return;
