@@ -49,11 +49,13 @@ Routine Aftermath::Run(int initialRewardAmount) {
     co_yield widget->ReplaceGoalsWithAftermathGoal(initialRewardAmount);
     ListenToBoard(*widget);
     co_yield ThrowPieces(moves);
+    const auto goesOn = [this] {
+        return !gameboard_.IsBoardStable() || CalculateNumberOfPowerPiecesOnBoard() > 0;
+    };
     do {
-        co_yield FiberHelper::Wait(0.5f);
+        co_yield FiberHelper::RunWhile(FiberHelper::Wait(0.5f), goesOn);
     } while (utility_->TryDetonateAPowerPiece() || !gameboard_.IsBoardStable());
     initialRewardedCoins_ = currentRewardedCoins_;
-    co_yield FiberHelper::Wait(1);
 }
 
 // Throws the power pieces faster and faster.
