@@ -6,6 +6,8 @@
 #include "LevelPayment.h"
 #include "board/matching/IBoardInput.h"
 #include "board/play/IGameboardFacade.h"
+#include "board/play/IVisualGameboardFacade.h"
+#include "board/view/board/VisualBoard.h"
 #include "engine/host/host.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "level/session/GameboardGetter.h"
@@ -73,6 +75,8 @@ Routine MainLevelCompletedFlow::ShowEnd(LevelPlayingContext context,
         }
         pay();
     }
+    // If the player has skipped the celebration, its rest would still be heard behind the rewards.
+    gameboard.Visuals()->VisualBoard()->Find<VisualBoard>()->SetEnabled(false);
     co_yield levelAttemptViewController->AnimateOut();
     const auto controller = services_.completedViewControllerFactory.Create(context);
     EnumeratorResult<LevelEndAction> action;
