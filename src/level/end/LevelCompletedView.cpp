@@ -2,6 +2,7 @@
 
 #include "LevelRewardItem.h"
 #include "economy/items/InventoryItem.h"
+#include "engine/canvas/button.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "level/rewards/ILevelRewardsModifiers.h"
 #include "liveops/ads/rewarded/view/AttachAdsWidget.h"
@@ -65,8 +66,9 @@ void LevelCompletedView::Choose(LevelEndAction action) {
 }
 
 bool LevelCompletedView::AwaitsAnswer() const {
-    return !hasChosen_ && (tapToGoHome_->ActiveSelf() || (tapToContinue_->ActiveSelf() &&
-                                                          !continuesAutomatically_ && !isTouched_));
+    const bool offersWays = tapToGoHome_->ActiveSelf() && tapToGoHome_->Find<Button>()->Enabled();
+    return !hasChosen_ && (offersWays || (tapToContinue_->ActiveSelf() &&
+                                          !continuesAutomatically_ && !isTouched_));
 }
 
 // A button that should disappear is deactivated at once, so that it can't be pressed any more.
@@ -85,9 +87,21 @@ Routine LevelCompletedView::SetTapToContinueState(bool active) {
     return AnimateButton(*tapToContinue_, {Ref<Graphic>(*tapToContinueText_)}, active);
 }
 
+// The button appears where players have just tapped to continue, so it ignores their next taps.
+static Routine EnableLater(Ref<Button> button) {
+    constexpr float seconds = 0.7f;
+    button->SetEnabled(false);
+    co_yield FiberHelper::Wait(seconds);
+    if (button) button->SetEnabled(true);
+}
+
 Routine LevelCompletedView::SetTapToGoHomeState(bool active) {
-    return AnimateButton(
-        *tapToGoHome_, {Ref<Graphic>(*tapToGoHomeText_), Ref<Graphic>(*tapToGoHomeIcon_)}, active);
+    std::vector<Routine> all;
+    if (active && !tapToGoHome_->ActiveSelf())
+        all.push_back(EnableLater(*tapToGoHome_->Find<Button>()));
+    all.push_back(AnimateButton(
+        *tapToGoHome_, {Ref<Graphic>(*tapToGoHomeText_), Ref<Graphic>(*tapToGoHomeIcon_)}, active));
+    return FiberHelper::RunParallel(std::move(all));
 }
 
 // ---------------------------------------------------------------- rewards
