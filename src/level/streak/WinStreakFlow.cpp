@@ -52,7 +52,6 @@ Routine WinStreakFlow::RunFrom(std::string elementId) {
     co_yield FiberHelper::RunParallel(
         {gameViewController_.RunAnimateElementIn(elementId), delivery->AnimateTier(tier)});
     co_yield GiveRewards(delivery, std::move(boosters), tier);
-    co_yield FiberHelper::Wait(0.6f);
     if (!delivery) co_return;
     co_yield FiberHelper::RunParallel(
         {gameViewController_.RunAnimateElementOut(elementId), delivery->AnimateMoveOut()});
