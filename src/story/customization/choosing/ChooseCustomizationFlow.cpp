@@ -55,9 +55,9 @@ Routine ChooseCustomizationFlow::Run() {
     if (CanAcceptNothing()) view_->EnableAccept();
 
     co_yield RunChoice();
+    co_yield Leave();
     if (answer_ == Answer::Accepted)
         co_yield services_.events.CustomizableSelectedFlow.InvokeAll(initialCustomizable_);
-    co_yield Leave();
 }
 
 // Removes the view and saves the copy, however the flow ends. If it's cut short while the player
