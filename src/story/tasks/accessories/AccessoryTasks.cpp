@@ -96,7 +96,9 @@ NewAccessoryTaskCollectionController::NewAccessoryTaskCollectionController(
       episodeAccessoriesFactory_(episodeAccessoriesFactory),
       episodeModel_(episodeModel),
       flowEnded_(customizationFlowEvents.FlowEnded.Connect(
-          [this](const SharedCustomizable& one, OpenedBy) { RefreshType(one->Id()); })),
+          [this](const SharedCustomizable& one, OpenedBy openedBy) {
+              if (openedBy == OpenedBy::Story) RefreshType(one->Id());
+          })),
       amountChanged_(customizationItemsModel.AmountChanged.Connect(
           [this](const std::string& id, int, int) { RefreshItem(id); })) {}
 

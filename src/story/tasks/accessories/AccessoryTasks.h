@@ -86,7 +86,7 @@ private:
     std::vector<AccessoryTask> tasks_;
 };
 
-// Looks for new tasks when a person has been dressed, and when the player gets an accessory.
+// Looks for new tasks when the story has dressed a person, and when the player gets an accessory.
 class NewAccessoryTaskCollectionController {
 public:
     NewAccessoryTaskCollectionController(

@@ -156,7 +156,8 @@ TEST_F(AccessoriesTest, AreNewTasksOncePerCategory) {
     EXPECT_TRUE(registry.HasNewCards());
     registry.CreateCards(context);
     EXPECT_EQ(context.cards.size(), 2u);
-    EXPECT_FALSE(registry.HasNewCards());
+    choosing.FlowEnded.Raise(TestCustomizable::Make("WrennaDress", {}), OpenedBy::Player);
+    EXPECT_FALSE(registry.HasNewCards()) << "after the wardrobe, nothing is new";
 }
 
 TEST_F(AccessoriesTest, AreChosenFromTheListOfTasks) {
