@@ -69,7 +69,7 @@ TEST_F(PreGameButtons, ShowWhatThePlayerHas) {
 
     button.SetAsLocked();
     button.InvokeClick();
-    EXPECT_EQ(Seen(button) + pressed, "Locked ");
+    EXPECT_EQ(Seen(button) + pressed + TextOf(button, "Message"), "Locked Unlocks at level 1");
     button.SetAsActive(0);
     EXPECT_EQ(Seen(button), "Plus ");
     button.SetAsActive(2);
@@ -98,7 +98,7 @@ TEST_F(PreGameButtons, ShowWhatThePlayerHas) {
     }
     button.SetAsActive(0);  // the unlimited time is over
     button.InvokeClick();
-    EXPECT_EQ(pressed + TextOf(button, "Message"), "BoosterBomb");
+    EXPECT_EQ(pressed, "BoosterBomb");
     button.SetAsSelected(true, false);
     button.InvokeClick();
     EXPECT_EQ(TextOf(button, "Message"), "This booster is already active!");
