@@ -37,6 +37,7 @@ void DialogView::Members(MemberList& m) {
 }
 
 void DialogView::Actions(ActionList& a) {
+    a("Tap", [this] { Tap(); });
     a("InvokeContinueClicked", [this] { InvokeContinueClicked(); });
 }
 
@@ -49,6 +50,13 @@ void DialogView::Set(const std::string& text, Colour speakerColor,
     dialogNameTag_->Set(nameTag);
     nextButton_->SetActive(false);
     speechTypeWriter_->Restart();
+}
+
+void DialogView::Tap() {
+    if (speechTypeWriter_->IsDone())
+        InvokeContinueClicked();
+    else
+        speechTypeWriter_->Finish();
 }
 
 void DialogView::InvokeContinueClicked() {

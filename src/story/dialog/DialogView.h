@@ -29,11 +29,12 @@ private:
 class DialogView : public GenericView {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;  // templates call "InvokeContinueClicked"
+    void Actions(ActionList& a) override;  // templates call "Tap" or "InvokeContinueClicked"
     void OnUpdate() override;
 
     void Set(const std::string& text, Colour speakerColor, const DialogNameTagConfig& nameTag);
     void ToggleDialog(bool enabled) { speech_->SetEnabled(enabled); }
+    void Tap();  // completes the text if it's still being typed; otherwise continues
     void InvokeContinueClicked();
     const TypeWriterEffectRunner& SpeechTypeWriter() const;
     bool AwaitsAnswer() const override;  // all letters have appeared

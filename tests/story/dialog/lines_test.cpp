@@ -104,6 +104,19 @@ TEST_F(DialogLinesTest, AreTypedAndWaitForATouch) {
     EXPECT_TRUE(player.IsTerminated());
 }
 
+TEST_F(DialogLinesTest, ATapCompletesTheTextAndTheNextOneContinues) {
+    Begin(line);
+    Frames(5);
+    TakeLog();
+    View().Owner().Call("Tap");
+    EXPECT_TRUE(View().AwaitsAnswer());
+    Frames(3);
+    EXPECT_EQ(TakeLog(), "typed");
+    View().Owner().Call("Tap");
+    Frames(1);
+    EXPECT_EQ(TakeLog(), "ended DialogView.out");
+}
+
 TEST_F(DialogLinesTest, UnknownSpeakersHaveNoNameAndInkColouredText) {
     Begin(R"({ _type_: "dialog", m: "Somebody hums", sid: "Nobody" })");
     Frames(2);

@@ -41,6 +41,11 @@ void TypeWriterEffectRunner::OnUpdate() {
 
 void TypeWriterEffectRunner::Restart() { Effect().SetProgression(0); }
 
+void TypeWriterEffectRunner::Finish() {
+    ITypeWriterEffect& effect = Effect();
+    effect.SetProgression(float(TextLength() + effect.FadeSize()));
+}
+
 bool TypeWriterEffectRunner::IsDone() const {
     return Effect().Progression() >= float(TextLength());
 }

@@ -11,6 +11,7 @@ public:
     void OnUpdate() override;
 
     void Restart();
+    void Finish();           // makes the whole text visible
     bool IsDone() const;     // the last letter has begun to appear
     bool IsRunning() const;  // true as long as the effect advances
 
