@@ -77,15 +77,18 @@ Routine PieceUnlockedSequence::Start(LevelCompletedViewElements& viewController)
     return widget->AnimateIn();
 }
 
-Routine PieceUnlockedSequence::Finish(LevelCompletedViewElements& viewController, bool) {
-    return widget_ ? HideWidget(&viewController.GetView()) : Routine();
+// After the last sequence, the play button leaves as well, so the piece doesn't fly there.
+Routine PieceUnlockedSequence::Finish(LevelCompletedViewElements& viewController, bool isLast) {
+    if (!widget_) return {};
+    return HideWidget(&viewController.GetView(),
+                      isLast ? widget_->AnimateAway() : widget_->AnimateOut());
 }
 
-Routine PieceUnlockedSequence::HideWidget(LevelCompletedViewWithSequences* view) {
+Routine PieceUnlockedSequence::HideWidget(LevelCompletedViewWithSequences* view, Routine leaving) {
     const Connection touched = view->ContinueClicked.Connect([widget = widget_] {
         if (widget) widget->TerminateAnimations();
     });
-    co_yield widget_->AnimateOut();
+    co_yield std::move(leaving);
     if (widget_) widget_->Owner().SetActive(false);
 }
 

@@ -43,7 +43,7 @@ public:
     void CleanUp() override;
 
 private:
-    Routine HideWidget(LevelCompletedViewWithSequences* view);
+    Routine HideWidget(LevelCompletedViewWithSequences* view, Routine leaving);
 
     IPieceProgressionController& progressionController_;
     Ref<PieceUnlockedWidget> widget_;

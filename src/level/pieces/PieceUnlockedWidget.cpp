@@ -64,15 +64,19 @@ Routine PieceUnlockedWidget::AnimateInInternal() {
                                                 animationInDuration_);
 }
 
+Routine PieceUnlockedWidget::Vanish() {
+    return FiberHelper::RunParallel(
+        {UIFadeUtility::FadeCanvasGroup(mainCanvasGroup_, 1, 0, animationOutDuration_ * 0.5f),
+         FiberAnimation::ScaleTransform(contentContainer_, {1, 1, 1}, {}, animateInCurve_,
+                                        animationOutDuration_)});
+}
+
 // The piece stays while its texts disappear, and then flies to the play button.
 Routine PieceUnlockedWidget::AnimateOutInternal() {
     iconContainer_->SetParent(*contentContainer_->Parent(), KeepWorldTransform::Yes);
     const Vector3 place = playButtonContainer_->WorldPosition();
     std::vector<Routine> leaving;
-    leaving.push_back(
-        UIFadeUtility::FadeCanvasGroup(mainCanvasGroup_, 1, 0, animationOutDuration_ * 0.5f));
-    leaving.push_back(FiberAnimation::ScaleTransform(contentContainer_, {1, 1, 1}, {},
-                                                     animateInCurve_, animationOutDuration_));
+    leaving.push_back(Vanish());
     leaving.push_back(FiberHelper::RunDelayed(
         scaleBumpDuration_,
         FiberAnimation::LocalScaleAnimation(iconContainer_, scaleBumpCurve_, scaleBumpDuration_)));

@@ -20,12 +20,16 @@ public:
     void Setup(const IPieceProgressionController& progressionController);
     Routine AnimateIn() { return Run(AnimateInInternal()); }
     Routine AnimateOut() { return Run(AnimateOutInternal()); }
+    Routine AnimateAway() {
+        return Run(Vanish());
+    }  // for players who leave without the play button
     void TerminateAnimations() { fiberRunner_.Terminate(); }
 
 private:
     Routine Run(Routine animation);
     Routine AnimateInInternal();
     Routine AnimateOutInternal();
+    Routine Vanish();
     Routine AnimatePieceToPlayButton();
 
     Ref<PresentVisuals> parcel_;
