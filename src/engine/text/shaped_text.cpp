@@ -58,6 +58,17 @@ void ChooseFonts(Letters& l, Fonts& fonts) {
     }
 }
 
+// Turns off kerning around apostrophes, because the font moves letters so close to them that "we'd"
+// reads as "wed".
+std::vector<hb_feature_t> FindFeatures(const Letters& l, int from, int to) {
+    std::vector<hb_feature_t> features;
+    for (int i = from; i < to; ++i)
+        if (l.text[i] == U'\'' || l.text[i] == U'’')
+            features.push_back(
+                {HB_TAG('k', 'e', 'r', 'n'), 0, unsigned(std::max(i - 1, 0)), unsigned(i + 1)});
+    return features;
+}
+
 // The library gets the whole text and the atom's range in it, which keeps Arabic letters joined.
 void ShapeAtom(ShapedText& shaped, Atom& atom, const Letters& l, int from, int to, Fonts& fonts) {
     static hb_buffer_t* const buffer = hb_buffer_create();
@@ -68,7 +79,8 @@ void ShapeAtom(ShapedText& shaped, Atom& atom, const Letters& l, int from, int t
     hb_buffer_set_direction(buffer, atom.level & 1 ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
     hb_buffer_guess_segment_properties(buffer);
     if (fonts.Language()) hb_buffer_set_language(buffer, fonts.Language());
-    hb_shape(font.Shaper(), buffer, nullptr, 0);
+    const std::vector<hb_feature_t> features = FindFeatures(l, from, to);
+    hb_shape(font.Shaper(), buffer, features.data(), unsigned(features.size()));
 
     unsigned count = 0;
     const hb_glyph_info_t* const info = hb_buffer_get_glyph_infos(buffer, &count);
