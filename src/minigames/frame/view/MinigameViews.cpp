@@ -29,6 +29,7 @@ void MinigameGameView::Initialize(IMinigameAttempt& attempt, const PlayLevelData
     if (quitButton_) quitButton_->SetActive(playLevelData.ShowPauseButton);
     if (!taps_) return;
     auto& trigger = taps_->Add<PointerTrigger>();
+    trigger.handledActions = int(PointerAction::Down);  // some players drag what they could tap
     tapped_ = trigger.Triggered.Connect(
         [this](const PointerEvent& event) { Tapped.Raise(event.position); });
 }
