@@ -79,7 +79,7 @@ TEST_F(FlyingBoostersTest, EachBoosterGetsItsOwnCell) {
         Show("RGBR\nGRGB\n", "");
         EXPECT_EQ(RunAndReport(
                       MainAddPreGameBoosterFlow().Run(data, *facade, screen, comingFromTutorial)),
-                  comingFromTutorial ? "bbm after 0" : "bbm after 9");
+                  comingFromTutorial ? "bbm after 0" : "bbm after 3");
         EXPECT_EQ(facade->PowerPieceUtility()->NumberOfPowerPiecesOnBoard(), 3);
     }
     Show("RG\n", "");
