@@ -2,6 +2,7 @@
 
 #include "PieceProgressionWidget.h"
 #include "PieceUnlockedWidget.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/log.h"
 #include "level/end/LevelCompletedViewWithSequences.h"
 #include "level/session/LevelPlayingContext.h"
@@ -42,12 +43,11 @@ Routine PieceProgressSequence::Show(Ref<PieceProgressionWidget> widget,
         isThere ? pieces.GetPreviousPieceCurrentStep() : pieces.GetNextPieceCurrentStep();
     widget->Setup(isThere ? current : std::max(current - 1, 0), target,
                   pieces.GetCurrentLevel() - (isThere ? 1 : 0));
-    co_yield view->SetTapToContinueState(true);
     const Connection touched = view->ContinueClicked.Connect([this, widget] {
         if (widget) widget->TerminateAnimations();
         skipped_ = true;
     });
-    co_yield widget->AnimateIn();
+    co_yield FiberHelper::RunParallel({view->SetTapToContinueState(true), widget->AnimateIn()});
     fiberRunner_.Run(widget->AnimateProgress(isThere ? target : current, target), StepOnce::Yes);
     if (skipped_) widget->TerminateAnimations();  // tapped while the widget was appearing
     while (!fiberRunner_.IsDone() && !skipped_) co_yield NextStep;

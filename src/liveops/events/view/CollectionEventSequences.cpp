@@ -65,7 +65,7 @@ bool CollectionEventRewardsSequence::ShouldSequenceRun(const LevelPlayingContext
 }
 
 Routine CollectionEventRewardsSequence::Start(LevelCompletedViewElements&) {
-    return FiberHelper::Wait(0.5f);
+    return FiberHelper::Wait(0.2f);
 }
 
 Routine CollectionEventRewardsSequence::Finish(LevelCompletedViewElements& viewController, bool) {
