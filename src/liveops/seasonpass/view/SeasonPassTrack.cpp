@@ -122,9 +122,17 @@ void SeasonPassMainView::Actions(ActionList& a) {
     a("OnDismissPressed", [this] { Dismissed.Raise(); });
 }
 
+// The first stage with a reward to take, or the current one.
+static int FindStageToShow(const ISeasonPassRewardModel::States& rewards, int currentStage) {
+    const auto first = std::ranges::find_if(rewards, [](const auto& stage) {
+        return std::ranges::any_of(stage, &SeasonPassRewardState::CanClaim);
+    });
+    return std::min(int(first - rewards.begin()), currentStage);
+}
+
 void SeasonPassMainView::UpdateVisuals(const ISeasonPassRewardModel::States& rewards,
                                        int currentStage) {
-    shownStage_ = currentStage;
+    shownStage_ = FindStageToShow(rewards, currentStage);
     if (instantiatedStages_.size() != rewards.size()) Rebuild(rewards.size());
     for (int i = 0; i < int(rewards.size()); ++i) {
         const auto& row = rewards[std::size_t(i)];
