@@ -122,17 +122,9 @@ void SeasonPassMainView::Actions(ActionList& a) {
     a("OnDismissPressed", [this] { Dismissed.Raise(); });
 }
 
-// The first stage with a reward to take, or the current one.
-static int FindStageToShow(const ISeasonPassRewardModel::States& rewards, int currentStage) {
-    const auto first = std::ranges::find_if(rewards, [](const auto& stage) {
-        return std::ranges::any_of(stage, &SeasonPassRewardState::CanClaim);
-    });
-    return std::min(int(first - rewards.begin()), currentStage);
-}
-
 void SeasonPassMainView::UpdateVisuals(const ISeasonPassRewardModel::States& rewards,
                                        int currentStage) {
-    shownStage_ = FindStageToShow(rewards, currentStage);
+    shownStage_ = currentStage;
     if (instantiatedStages_.size() != rewards.size()) Rebuild(rewards.size());
     for (int i = 0; i < int(rewards.size()); ++i) {
         const auto& row = rewards[std::size_t(i)];
@@ -168,8 +160,11 @@ void SeasonPassMainView::OnEndOfFrame() {
     if (std::exchange(mustScroll_, false)) ScrollTo(shownStage_);
 }
 
+// Scrolls no further than needed to show the next stage, so that rewards to take stay visible. The
+// vault is after the last stage.
 void SeasonPassMainView::ScrollTo(int stage) const {
-    const int last = int(instantiatedStages_.size()) - 1;
-    const float part = last > 0 ? std::clamp(float(stage) / float(last), 0.0f, 1.0f) : 0;
-    scrollRect_->SetScrollPosition({part, scrollRect_->ScrollPosition().y});
+    if (const std::size_t next = std::size_t(stage) + 1; next < instantiatedStages_.size())
+        scrollRect_->Show(instantiatedStages_[next]->Owner());
+    else
+        scrollRect_->SetScrollPosition({1, scrollRect_->ScrollPosition().y});
 }
