@@ -71,14 +71,16 @@ bool LevelCompletedView::AwaitsAnswer() const {
                                           !continuesAutomatically_ && !isTouched_));
 }
 
-// A button that should disappear is deactivated at once, so that it can't be pressed any more.
-static Routine AnimateButton(Node& element, std::vector<Ref<Graphic>> graphics, bool active) {
+// A button disappears at once, so that it can't be pressed any more.
+static Routine AnimateButton(Node& element, const std::vector<Ref<Graphic>>& graphics,
+                             bool active) {
     constexpr float seconds = 0.3f;
-    if (element.ActiveSelf() == active) return FiberHelper::RunParallel({});
+    const bool appears = active && !element.ActiveSelf();
     element.SetActive(active);
     std::vector<Routine> fades;
-    for (const Ref<Graphic>& graphic : graphics)
-        fades.push_back(UIFadeUtility::FadeAlpha(graphic, active ? 0 : 1, active ? 1 : 0, seconds));
+    if (appears)
+        for (const Ref<Graphic>& graphic : graphics)
+            fades.push_back(UIFadeUtility::FadeAlpha(graphic, 0, 1, seconds));
     return FiberHelper::RunParallel(std::move(fades));
 }
 
@@ -87,21 +89,18 @@ Routine LevelCompletedView::SetTapToContinueState(bool active) {
     return AnimateButton(*tapToContinue_, {Ref<Graphic>(*tapToContinueText_)}, active);
 }
 
-// The button appears where players have just tapped to continue, so it ignores their next taps.
-static Routine EnableLater(Ref<Button> button) {
-    constexpr float seconds = 0.7f;
+// Can't be pressed before it's fully visible, because players have just tapped there to continue.
+static Routine ShowHomeButton(Ref<Button> button, Routine animation) {
     button->SetEnabled(false);
-    co_yield FiberHelper::Wait(seconds);
+    co_yield std::move(animation);
     if (button) button->SetEnabled(true);
 }
 
 Routine LevelCompletedView::SetTapToGoHomeState(bool active) {
-    std::vector<Routine> all;
-    if (active && !tapToGoHome_->ActiveSelf())
-        all.push_back(EnableLater(*tapToGoHome_->Find<Button>()));
-    all.push_back(AnimateButton(
-        *tapToGoHome_, {Ref<Graphic>(*tapToGoHomeText_), Ref<Graphic>(*tapToGoHomeIcon_)}, active));
-    return FiberHelper::RunParallel(std::move(all));
+    Routine animation = AnimateButton(
+        *tapToGoHome_, {Ref<Graphic>(*tapToGoHomeText_), Ref<Graphic>(*tapToGoHomeIcon_)}, active);
+    return active ? ShowHomeButton(*tapToGoHome_->Find<Button>(), std::move(animation))
+                  : std::move(animation);
 }
 
 // ---------------------------------------------------------------- rewards
