@@ -2,6 +2,7 @@
 
 #include "engine/canvas/text.h"
 #include "foundation/text/format.h"
+#include "ui/languages/L.h"
 #include "ui/languages/TimeFormattingUtility.h"
 
 #include <stdexcept>
@@ -32,8 +33,9 @@ void FeatureTimer::UpdateTimer() {
     const int seconds = featureTimer_->GetSecondsLeft();
     if (seconds > 0 && seconds == lastSecondsLeft_) return;
     // The custom label may change while the time stays at 0, so it's read each time.
-    std::string text = seconds > 0 ? "" : featureTimer_->CustomLabel();
-    if (text.empty()) text = TimeFormattingUtility::GetSignificantShorthandTime(seconds);
+    std::string text = seconds > 0 ? TimeFormattingUtility::GetSignificantShorthandTime(seconds)
+                                   : featureTimer_->CustomLabel();
+    if (text.empty()) text = L::Get("Ended");
     timerText_->Set(std::move(text));
     lastSecondsLeft_ = seconds;
 }

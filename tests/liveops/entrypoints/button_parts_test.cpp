@@ -106,13 +106,13 @@ TEST_F(ButtonPartsTest, LabelsShowTheTimeOfTheirFeature) {
         R"({ place: {}, Text: { text: "Soon" }, Time: { text: ".", featureType: ")";
     const Text& other = *Make(text + "other\" } }").Find<Text>();
     const Text& label = *Make(text + "season\" } }").Find<Text>();
-    EXPECT_EQ(label.Get(), "0s") << "the time is there from the start";
+    EXPECT_EQ(label.Get(), "Ended") << "the time is there from the start";
     const struct {
         int seconds;
         const char *label, *shown;
     } cases[] = {{90061, "", "1d 1h"}, {3600, "Over", "1h 0m"}, {59, "", "59s"},
                  {0, "Over", "Over"},  {0, "Held", "Held"},     {-5, "Over", "Over"},
-                 {-5, "", "0s"}};
+                 {-5, "", "Ended"}};
     for (const auto& c : cases) {
         timer.seconds = c.seconds;
         timer.label = c.label;
