@@ -167,7 +167,7 @@ Routine MainFlow::MainLoop(HomeFlow homeFlow) {
         if (std::exchange(featureActivationShouldRun_, false))
             services_.featureActivatorRunner.Run();
         flowWasBroken.value = false;
-        co_yield ShowNews(flowWasBroken);
+        if (!services_.taskActionRunner.ComesBeforePopUps()) co_yield ShowNews(flowWasBroken);
         // Cancels the next action if a pop-up has led the player elsewhere, or if a tutorial runs,
         // which would otherwise wait below the task list until it's outdated.
         if (flowWasBroken || services_.tutorials.RunningTutorial())

@@ -252,6 +252,10 @@ TEST_F(MainFlowTest, APressWaitsForPopUpsButNotForSideButtons) {
     placements.SetShouldRunFull(true);
     press();
     EXPECT_EQ(Frames(6), "Main tasks");
+
+    taskActions.ScheduleAction([] { AddToLog("tasks"); }, PopUps::Wait);
+    placements.SetShouldRunFull(true);
+    EXPECT_EQ(Frames(8), "tasks Main");
 }
 
 // The player has pressed a button right before the pop-ups, and its view opens a frame later.

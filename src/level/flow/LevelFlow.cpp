@@ -68,6 +68,7 @@ Routine LevelFlow::MoveToNextLevel(LevelFlowDecision decision, LevelPlayingConte
 
 Routine LevelFlow::Leave(LevelFlowDecision decision, LevelSessionResult result) {
     if (decision == LevelFlowDecision::BackToPreAttempt) {
+        co_yield ShowFeatureOutcome();  // of the levels before
         co_yield services_.levelTransitionsController.TransitionOutAtPreAttempt();
         co_return;
     }

@@ -79,6 +79,7 @@ Routine NightmareGameViewContent::Begin() {
     co_yield backgroundContent_->AnimateStartState();
     skipFilm_->SetActive(false);
     gameView_->AnimateElementIn(ElementIds::GoalsPanel);
+    gameView_->AnimateElementIn(ElementIds::Pause);  // otherwise, only a key would lead out
     co_yield boardView_->RunAnimateElementIn(std::string(BoardElement()));
     co_yield FiberHelper::Wait(delayAfterBoardAnimatesIn_);
 }
@@ -89,6 +90,7 @@ Routine NightmareGameViewContent::AnimateEnd(IViewElementsAnimator&, IViewElemen
 }
 
 Routine NightmareGameViewContent::End() {
+    gameView_->AnimateElementOut(ElementIds::Pause);
     co_yield WaitForAnimatingPieces();
     if (playStateReader_->State() == LevelState::Completed) {
         co_yield Win();

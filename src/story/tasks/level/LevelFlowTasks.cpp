@@ -14,7 +14,7 @@
 void LevelFlowTaskInfoProvider::InitializeTaskFlow() {
     seenTutorials_.AddCompletedTutorial("FirstTask");
     taskActionRunner_.ScheduleAction(
-        [&tasks = taskFlowInitializer_] { tasks.InitializeTaskFlow(); });
+        [&tasks = taskFlowInitializer_] { tasks.InitializeTaskFlow(); }, PopUps::Wait);
 }
 
 int LevelFlowTaskInfoProvider::GetActiveTasks() const {
