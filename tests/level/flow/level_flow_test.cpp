@@ -141,7 +141,7 @@ TEST_F(LevelFlowTest, GoesFromSessionToSessionUntilThePlayerLeaves) {
     using enum LevelSessionResult;
     using enum LevelEndAction;
     EXPECT_EQ(Play({{Won, NextLevel}, {Failed, DirectlyToPrePlay}, left}),
-              "from:main outcome back");
+              "from:main outcome outcome back");
     EXPECT_EQ(Play({{Won, Home}}), "outcome home");
     EXPECT_EQ(Play({{Failed, Home}}), "outcome home");
     EXPECT_EQ(Play({{Abandoned, Undefined}}), "home");
@@ -149,14 +149,15 @@ TEST_F(LevelFlowTest, GoesFromSessionToSessionUntilThePlayerLeaves) {
     EXPECT_EQ(Play({{Won, {}}}), "outcome home");  // a session without an end action
 
     background.requiresResetting = true;
-    EXPECT_EQ(Play({{Failed, DirectlyToPrePlay}, left}), "outcome from:main back");
+    EXPECT_EQ(Play({{Failed, DirectlyToPrePlay}, left}), "outcome from:main outcome back");
     EXPECT_TRUE(transitions.fullScreenOwner.expired());
 }
 
 TEST_F(LevelFlowTest, AnOverrideHoldsForOneSession) {
     levels.levelEndActionOverride.SetOverride(LevelEndAction::Home);
     EXPECT_EQ(Play({{LevelSessionResult::Won, LevelEndAction::NextLevel}}), "outcome home");
-    EXPECT_EQ(Play({{LevelSessionResult::Won, LevelEndAction::NextLevel}, left}), "from:main back");
+    EXPECT_EQ(Play({{LevelSessionResult::Won, LevelEndAction::NextLevel}, left}),
+              "from:main outcome back");
 }
 
 TEST_F(LevelFlowTest, StartsOnlyIfNoMinigameStartsInstead) {

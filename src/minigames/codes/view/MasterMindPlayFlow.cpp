@@ -32,7 +32,7 @@ bool MasterMindPlayFlow::IsUpToDate() const {
 }
 
 void MasterMindPlayFlow::Connect() {
-    connections_.push_back(view_->CloseRequested.Connect([this] { shouldQuit_ = true; }));
+    connections_.push_back(view_->CloseRequested.Connect([this] { OnCloseRequested(); }));
     connections_.push_back(view_->StagesRequested.Connect([this] {
         if (dialogs_.IsDone()) dialogs_.Run(ShowStages());
     }));
@@ -43,6 +43,13 @@ void MasterMindPlayFlow::Connect() {
         services_.model.RemoveFromCurrentGuess(place);
         Refresh();
     }));
+}
+
+// Leaving the last visit costs the thread that is left, so the first press only says so again.
+void MasterMindPlayFlow::OnCloseRequested() {
+    const bool losesThread = isLast_ == IsLastVisit::Yes && services_.model.Energy() > 0;
+    if (losesThread && !std::exchange(wasWarned_, true)) return view_->ShowLastChance();
+    shouldQuit_ = true;
 }
 
 void MasterMindPlayFlow::OnPieceChosen(int color) {

@@ -44,6 +44,7 @@ private:
     Routine ShowAnswer(MasterMindGuessResult result, std::optional<WonStage> won);
     Routine ShowWonStage(WonStage won) const;
     Routine ShowStages() const;
+    void OnCloseRequested();
     void OnPieceChosen(int color);
     void Refresh();
     bool IsUpToDate() const;
@@ -55,7 +56,7 @@ private:
     std::string runId_;
     int shownStage_ = -1;
     std::vector<std::optional<MasterMindGuessEntry>> shownGuess_;
-    bool shouldQuit_ = false;
+    bool wasWarned_ = false, shouldQuit_ = false;
     std::vector<Connection> connections_;
     FiberRunner dialogs_{FiberBucket::Manual};
 };
