@@ -1,4 +1,5 @@
-// Creates the blurred picture of the place that reward views have as their background.
+// Creates the blurred picture that reward views have as their background: of the place, or of the
+// level that is being played.
 #pragma once
 
 enum class ExcludeCharacter { No, Yes };

@@ -116,8 +116,12 @@ Routine PauseBlurWidgetController::Update(ForceRender forceRender,
     do {
         Camera* const camera = locationCamera_.TryGetCamera();
         if (!camera) co_return;
-        if (camera->Owner().Active()) {
-            Render(*camera, excludeCharacter);
+        const bool showsPlace = camera->Owner().Active();
+        if (showsPlace || forceRender == ForceRender::Yes) {
+            if (showsPlace)
+                Render(*camera, excludeCharacter);
+            else
+                RenderLevel();
             // Waits until the next frame before blurring, because this fiber may be stepped twice
             // in this one.
             for (const auto drawn = frameClock.frame; frameClock.frame == drawn;) co_yield NextStep;
@@ -131,10 +135,29 @@ Routine PauseBlurWidgetController::Update(ForceRender forceRender,
     } while (!widgets_.empty());  // again, because no picture fits the window
 }
 
-void PauseBlurWidgetController::Render(Camera& camera, ExcludeCharacter excludeCharacter) {
+void PauseBlurWidgetController::MakePictureFitWindow() {
     const auto [width, height] = ScaledWindowSize(downScaleAmount_);
     if (!FitsWindow())
         renderTexture_ = std::make_shared<Target>(width, height, TargetOptions{.depth = true});
+}
+
+// In a level, the place isn't visible, so this draws what the window shows.
+void PauseBlurWidgetController::RenderLevel() {
+    MakePictureFitWindow();
+    Clear clear = Clear::Colour;
+    for (Camera* const camera : Camera::AllInOrder()) {
+        if (camera->target) continue;
+        const Clear usually = std::exchange(camera->clear, std::exchange(clear, Clear::Depth));
+        camera->target = renderTexture_;
+        camera->DrawNow();
+        camera->target = nullptr;
+        camera->clear = usually;
+    }
+    Show(renderTexture_);
+}
+
+void PauseBlurWidgetController::Render(Camera& camera, ExcludeCharacter excludeCharacter) {
+    MakePictureFitWindow();
     const std::uint32_t layers = camera.layers;
     const Clear clear = std::exchange(camera.clear, Clear::Colour);
     const auto target = std::exchange(camera.target, renderTexture_);

@@ -1,5 +1,5 @@
-// A still, blurred and darker picture of the place as the background of a view. While one is shown,
-// the place is paused.
+// A still, blurred and darker picture of the place as the background of a view, or of the level that
+// is being played. While one is shown, the place is paused.
 #pragma once
 #include "IPauseBlurController.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -37,6 +37,8 @@ private:
 
     Routine Update(ForceRender forceRender, ExcludeCharacter excludeCharacter);
     void Render(Camera& camera, ExcludeCharacter excludeCharacter);
+    void RenderLevel();
+    void MakePictureFitWindow();
     Routine Blur();
     bool FitsWindow() const;
     std::shared_ptr<const Texture> Current() const;

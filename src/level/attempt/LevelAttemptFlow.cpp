@@ -33,6 +33,7 @@
 #include "level/view/IGameViewController.h"
 #include "level/view/ILevelBackground.h"
 #include "level/widgets/CheatBehaviour.h"
+#include "mainflow/IPauseBlurController.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "ui/languages/L.h"
@@ -257,6 +258,7 @@ bool LevelAttemptFlow::IsDialogOpen() const {
 Routine LevelAttemptFlow::PlayBoard() {
     IBoardInput& input = gameboard_->BoardInput();
     input.EnableInput();
+    services_.pauseBlurController.GeneratePauseImage(ExcludeCharacter::No);
     EnumeratorResult<BoardState> boardResult;
     Fiber attempt(gameboard_->LevelAttempt().RunAttempt(boardResult), FiberBucket::Manual);
     std::optional<LevelState> fromOutside;

@@ -23,6 +23,7 @@ struct ILevelAttemptProgressionWriter;
 struct ILevelAttemptViewsControllersFactory;
 struct ILevelBackground;
 struct ILevelTransitionsController;
+struct IPauseBlurController;
 struct IPauseLevelViewControllerFactory;
 struct IPreAttemptRunnerFactory;
 struct ISharedViewControllersFactory;
@@ -52,6 +53,7 @@ struct LevelAttemptServices {
     ISharedViewControllersFactory& sharedViewControllersFactory;
     IAbandonLevelViewControllerFactory& abandonLevelViewControllerFactory;
     IConsequences& consequences;
+    IPauseBlurController& pauseBlurController;
 };
 
 // The current attempt, for console commands and for the window's close button. `flow` is null

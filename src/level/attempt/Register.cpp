@@ -42,8 +42,8 @@ void RegisterLevelAttempt(Container& c) {
                ILevelAttemptViewsControllersFactory, ILevelPlayConfigFactory,
                IGameViewContentAssetsFactory, ILevelTransitionsController, ILevelBackground,
                IAddContinueBoostersFlowFactory, IAddPreGameBoosterFlowFactory,
-               ISharedViewControllersFactory, IAbandonLevelViewControllerFactory, IConsequences>(
-         "LevelAttemptServices")
+               ISharedViewControllersFactory, IAbandonLevelViewControllerFactory, IConsequences,
+               IPauseBlurController>("LevelAttemptServices")
         .As<LevelAttemptServices>();
     c.AddClass<LevelAttemptFlowFactory, LevelAttemptServices, RunningAttempt,
                ILevelAttemptFlowFactoryRegistry>("LevelAttemptFlowSystem");
