@@ -74,6 +74,21 @@ static std::optional<Rect> FindPartOutsidePortal(const Node& look) {
                 farAway};
 }
 
+// If a piece is falling across a hole in the board, returns the part that is outside the hole,
+// relative to the piece.
+static std::optional<Rect> FindPartOutsideHole(const Node& look) {
+    constexpr float farAway = 100, edge = 0.5f;
+    const auto* const shown = look.Find<VisualPiece>();
+    const auto* const fall = shown ? shown->GetPiece().Busyness().Get<GravityBusyState>() : nullptr;
+    if (!fall || fall->comingFrom.x != fall->destination.x ||
+        fall->comingFrom.y - fall->destination.y < 2)
+        return {};
+    const float high = float(fall->comingFrom.y) - edge, low = float(fall->destination.y) + edge;
+    const float y = look.position.y;
+    return y > (high + low) / 2 ? Rect{-farAway, high - y, 2 * farAway, farAway}
+                                : Rect{-farAway, low - y - farAway, 2 * farAway, farAway};
+}
+
 // Things that fly over the board are in front of the mask. Swapped pieces come forward too, but
 // less.
 void BehindSpawnMask::ApplyTo(DrawScope& scope) {
@@ -83,6 +98,8 @@ void BehindSpawnMask::ApplyTo(DrawScope& scope) {
     if (InsideBoard::ClipBelow(Owner(), mask_->Board(), scope)) return;
     if (const auto seen = mask_->BoardSurround().FindVisiblePart(Vector2(place)))
         scope.ClipBelow(*seen);
+    else if (const auto outside = FindPartOutsideHole(Owner()))
+        scope.ClipBelow(*outside);
     else if (const auto part =
                  mask_->HasPortals() ? FindPartOutsidePortal(Owner()) : std::optional<Rect>())
         scope.ClipBelow(*part);

@@ -1,5 +1,5 @@
 // Hides new pieces until they come in from under the board's edge, and pieces while they are inside
-// a portal.
+// a portal or behind a hole in the board.
 #pragma once
 #include "BoardSurroundMaskMesh.h"
 #include "CellPictures.h"
