@@ -82,6 +82,14 @@ Routine LevelRushAnimationController::Animations(ViewProgress to, std::vector<Vi
     co_yield RunPhase([&](IProgressAnimator& part) { return part.AnimateProgress(way); },
                       Process(way, rewards));
     co_yield RunPhase([&](IProgressAnimator& part) { return part.AnimatePostProgress(to); });
+
+    const auto waiting =
+        std::ranges::find(rewards, ViewReward::ClaimState::Claimable, &ViewReward::Availability);
+    if (waiting == rewards.end() || waiting->CumulativeSuccessesToUnlock >= to.currentStage)
+        co_return;
+    ViewProgress there = to;
+    there.currentStage = waiting->CumulativeSuccessesToUnlock;
+    co_yield RunPhase([&](IProgressAnimator& part) { return part.ShowReward(there); });
 }
 
 // Runs one phase of all animators in parallel, together with another routine.

@@ -1,5 +1,5 @@
 // Animates the track of the mail run from the previous progress to the current one. There are three
-// phases: before, during and after the ride.
+// phases: before, during and after the ride. Then it shows the first reward that is waiting.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"
@@ -25,6 +25,8 @@ struct IProgressAnimator {
     virtual Routine AnimatePreProgress(const ProgressTransition&) { return {}; }
     virtual Routine AnimateProgress(const ProgressTransition&) { return {}; }
     virtual Routine AnimatePostProgress(const ViewProgress& /*current*/) { return {}; }
+    // Comes last, if a reward of an earlier stage is waiting.
+    virtual Routine ShowReward(const ViewProgress& /*stage*/) { return {}; }
 };
 
 struct IStageAnimator {

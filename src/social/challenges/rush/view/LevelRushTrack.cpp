@@ -164,3 +164,9 @@ Routine LevelRushAutoScroll::AnimateProgress(const ProgressTransition& way) {
     if (way.duration <= 0) return {};
     return ScrollTo(*this, PositionOf(normalPositions_, way.to), way.duration, way.followCurve);
 }
+
+Routine LevelRushAutoScroll::ShowReward(const ViewProgress& stage) {
+    constexpr float seconds = 0.6f;
+    return ScrollTo(*this, PositionOf(normalPositions_, stage), seconds,
+                    Curve::EaseInOut(0, 0, 1, 1));
+}
