@@ -8,6 +8,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "level/start/IBoosterModel.h"
 
+#include <algorithm>
 #include <functional>
 
 BoosterFlow::BoosterFlow(const IBoosterDefinition& booster, IGameboardFacade& gameboard,
@@ -40,7 +41,15 @@ Routine BoosterFlow::Use() {
                                                                 confirmed);
     if (!booster->RequiresPosition() && !confirmed) co_return;
     co_yield boosterUtility_.TryPlaceAndRunBooster(boosterId_, *this);
-    if (!wasCancelled_) co_yield FiberHelper::Wait(booster->CoolDownDelay());
+    if (!wasCancelled_) co_yield CoolDown(booster->CoolDownDelay());
+}
+
+// Ends early once the board is at rest, because players would wait for nothing.
+Routine BoosterFlow::CoolDown(float seconds) {
+    constexpr float untilBoardMoves = 0.3f;
+    co_yield FiberHelper::Wait(std::min(seconds, untilBoardMoves));
+    co_yield FiberHelper::RunWhile(FiberHelper::Wait(seconds - untilBoardMoves),
+                                   [this] { return !gameboard_.IsBoardStable(); });
 }
 
 void BoosterFlow::BoosterTriggered() {

@@ -26,6 +26,7 @@ public:
 
 private:
     Routine Use();
+    Routine CoolDown(float seconds);
     bool CanContinue() const;
     void End();
 
