@@ -85,11 +85,10 @@ Routine LevelRushAnimationController::Animations(ViewProgress to, std::vector<Vi
 
     const auto waiting =
         std::ranges::find(rewards, ViewReward::ClaimState::Claimable, &ViewReward::Availability);
-    if (waiting == rewards.end() || waiting->CumulativeSuccessesToUnlock >= to.currentStage)
-        co_return;
-    ViewProgress there = to;
-    there.currentStage = waiting->CumulativeSuccessesToUnlock;
-    co_yield RunPhase([&](IProgressAnimator& part) { return part.ShowReward(there); });
+    ViewProgress shown = to;
+    if (waiting != rewards.end())
+        shown.currentStage = std::min(waiting->CumulativeSuccessesToUnlock, to.currentStage);
+    co_yield RunPhase([&](IProgressAnimator& part) { return part.ShowStage(shown); });
 }
 
 // Runs one phase of all animators in parallel, together with another routine.

@@ -25,8 +25,8 @@ struct IProgressAnimator {
     virtual Routine AnimatePreProgress(const ProgressTransition&) { return {}; }
     virtual Routine AnimateProgress(const ProgressTransition&) { return {}; }
     virtual Routine AnimatePostProgress(const ViewProgress& /*current*/) { return {}; }
-    // Comes last, if a reward of an earlier stage is waiting.
-    virtual Routine ShowReward(const ViewProgress& /*stage*/) { return {}; }
+    // Comes last, with the stage of the first reward that is waiting, or the current one.
+    virtual Routine ShowStage(const ViewProgress&) { return {}; }
 };
 
 struct IStageAnimator {

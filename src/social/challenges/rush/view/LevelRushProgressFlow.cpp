@@ -53,6 +53,7 @@ void LevelRushProgressFlow::UpdateRewards() {
 void LevelRushProgressFlow::OnClaimReward(int tier) {
     const LevelRushRewardFlows::Paid paid = services_.rewardFlows.Claim(tier);
     UpdateRewards();
+    view_->UpdateProgress(services_.state.Current(), Rewards());  // goes on to the next reward
     if (paid)
         fiberRunner_.Run(
             services_.rewardFlows.RunFloatAwayFlow(paid, view_->RewardIconsAnchor(tier)));

@@ -165,8 +165,9 @@ Routine LevelRushAutoScroll::AnimateProgress(const ProgressTransition& way) {
     return ScrollTo(*this, PositionOf(normalPositions_, way.to), way.duration, way.followCurve);
 }
 
-Routine LevelRushAutoScroll::ShowReward(const ViewProgress& stage) {
+Routine LevelRushAutoScroll::ShowStage(const ViewProgress& stage) {
     constexpr float seconds = 0.6f;
-    return ScrollTo(*this, PositionOf(normalPositions_, stage), seconds,
-                    Curve::EaseInOut(0, 0, 1, 1));
+    const float place = PositionOf(normalPositions_, stage);
+    return place == position_ ? Routine()
+                              : ScrollTo(*this, place, seconds, Curve::EaseInOut(0, 0, 1, 1));
 }

@@ -64,7 +64,7 @@ public:
     void Initialize(const StagePositions& positions) override;
     void SnapTo(const ViewProgress& progress) override;
     Routine AnimateProgress(const ProgressTransition& way) override;
-    Routine ShowReward(const ViewProgress& stage) override;
+    Routine ShowStage(const ViewProgress& stage) override;
     void OnUpdate() override;
 
 private:
