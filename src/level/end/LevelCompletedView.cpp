@@ -66,7 +66,7 @@ void LevelCompletedView::Choose(LevelEndAction action) {
 }
 
 bool LevelCompletedView::AwaitsAnswer() const {
-    const bool offersWays = tapToGoHome_->ActiveSelf() && tapToGoHome_->Find<Button>()->Enabled();
+    const bool offersWays = tapToGoHome_->ActiveSelf() && tapToGoHome_->Find<Button>()->IsUsable();
     return !hasChosen_ && (offersWays || (tapToContinue_->ActiveSelf() &&
                                           !continuesAutomatically_ && !isTouched_));
 }
@@ -91,9 +91,9 @@ Routine LevelCompletedView::SetTapToContinueState(bool active) {
 
 // Can't be pressed before it's fully visible, because players have just tapped there to continue.
 static Routine ShowHomeButton(Ref<Button> button, Routine animation) {
-    button->SetEnabled(false);
+    button->SetUsable(false);
     co_yield std::move(animation);
-    if (button) button->SetEnabled(true);
+    if (button) button->SetUsable(true);
 }
 
 Routine LevelCompletedView::SetTapToGoHomeState(bool active) {

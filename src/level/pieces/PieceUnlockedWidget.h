@@ -20,9 +20,8 @@ public:
     void Setup(const IPieceProgressionController& progressionController);
     Routine AnimateIn() { return Run(AnimateInInternal()); }
     Routine AnimateOut() { return Run(AnimateOutInternal()); }
-    Routine AnimateAway() {
-        return Run(Vanish());
-    }  // for players who leave without the play button
+    // Like AnimateOut, but the piece doesn't fly to the play button.
+    Routine AnimateAway() { return Run(Vanish()); }
     void TerminateAnimations() { fiberRunner_.Terminate(); }
 
 private:

@@ -315,6 +315,7 @@ TEST_F(AtticGameTest, OpenedBoxPaysOnceDespiteRestarts) {
                                           pressClose,
                                           mainScreen,
                                           "View.Texts MasterMindView",
+                                          pressClose,  // only warns
                                           "MasterMind.Energy 0",
                                           "Input.Press Colour1",
                                           "View.Texts MasterMindView",

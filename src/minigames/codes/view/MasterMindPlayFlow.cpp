@@ -45,10 +45,12 @@ void MasterMindPlayFlow::Connect() {
     }));
 }
 
-// Leaving the last visit costs the thread that is left, so the first press only says so again.
+// Leaving the last visit costs the thread that is left. If it's enough for another guess, the first
+// press only says so again.
 void MasterMindPlayFlow::OnCloseRequested() {
-    const bool losesThread = isLast_ == IsLastVisit::Yes && services_.model.Energy() > 0;
-    if (losesThread && !std::exchange(wasWarned_, true)) return view_->ShowLastChance();
+    const bool canGoOn =
+        isLast_ == IsLastVisit::Yes && services_.model.HasEnoughEnergyToCompleteGuess();
+    if (canGoOn && !std::exchange(wasWarned_, true)) return view_->ShowLastChance();
     shouldQuit_ = true;
 }
 
