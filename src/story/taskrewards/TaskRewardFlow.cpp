@@ -142,6 +142,7 @@ void TaskRewardFlow::ReleaseCounters() const {
 }
 
 Routine TaskRewardFlow::Run() {
+    if (rewards_.empty()) co_return;  // players can choose while the bar still fills
     const auto self = shared_from_this();
     co_yield OnExit([self] { self->ReleaseCounters(); });
     while (!chooseTaskFlowContext_->AnimateLastCompletedTaskFiber().IsTerminated())

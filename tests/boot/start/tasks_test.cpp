@@ -95,6 +95,13 @@ TEST_F(TasksTest, PlayButtonBehindTheListOnlyWorksWhileItPulses) {
     EXPECT_EQ(told[1], "ChooseTaskView\nMainView\n");
 }
 
+TEST_F(TasksTest, ListCanBeClosedWhileItsBarStillFills) {
+    const std::string told = RunCommands({"Items.Give Inventory.star 150", "Tasks.Play", "Wait 3",
+                                          "Input.Press TaskButton", "Wait 0.6", "Input.Press Close",
+                                          "Wait 1", "View.Stack"});
+    EXPECT_EQ(told, "MainView\n");
+}
+
 // As soon as the main screen is back, an impatient player presses one of its buttons. The season's
 // button still has new points to show.
 TEST_F(TasksTest, ListOpensRightAfterALevelWhateverIsPressed) {

@@ -229,7 +229,6 @@ TEST_F(TeamsGame, PlayersCanJoinAndLeaveThroughTheWindow) {
          "Input.Press SearchText",
          "Input.Type Owl",
          "Input.Key Return",
-         "Input.Press Ask/Search",
          "Wait 1",
          "Input.Press 0",
          "Wait 1",
@@ -382,9 +381,8 @@ TEST_F(TeamsGame, ClosingTheWindowWhileJoiningStillJoins) {
 
 TEST_F(TeamsGame, ClosingTheViewCancelsTheSearch) {
     Do(ready + Script{"Input.Press TeamButton", "Input.Press Search", "Input.Press SearchText",
-                      "Input.Type Owl", "Input.Key Return", "Service.Slow 5",
-                      "Input.Press Ask/Search", "Wait 1", "Input.Press Panel/Close", "Wait 1",
-                      "View.Stack", "Service.Slow 0"});
+                      "Input.Type Owl", "Service.Slow 5", "Input.Press Ask/Search", "Wait 1",
+                      "Input.Press Panel/Close", "Wait 1", "View.Stack", "Service.Slow 0"});
     EXPECT_TRUE(told.contains("\nTeamView\nMainView\n")) << told;
     EXPECT_FALSE(told.contains("SearchView")) << told;
 }

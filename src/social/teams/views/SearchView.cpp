@@ -18,15 +18,21 @@ void SearchView::OnFirstRun() {
     connections_.push_back(
         searchButton_->ButtonPressed.Connect([this] { ActionChosen.Raise(ScreenAction::Search); }));
     connections_.push_back(form_->InputChanged.Connect([this](const std::string&) { Refresh(); }));
+    connections_.push_back(form_->Submit.Connect([this](const std::string&) {
+        if (CanSearch()) ActionChosen.Raise(ScreenAction::Search);
+    }));
     Refresh();
 }
 
 std::string SearchView::TypedText() const { return form_->GetValues()["SearchText"]; }
 
-void SearchView::Refresh() const {
+bool SearchView::CanSearch() const {
     constexpr int fewestLetters = 3;  // players read this number in SearchView.json
-    ReadingLength(TypedText()) >= fewestLetters ? searchButton_->EnableButton()
-                                                : searchButton_->DisableButton();
+    return ReadingLength(TypedText()) >= fewestLetters;
+}
+
+void SearchView::Refresh() const {
+    CanSearch() ? searchButton_->EnableButton() : searchButton_->DisableButton();
 }
 
 void SearchView::ShowSearching() const {

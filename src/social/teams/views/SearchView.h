@@ -17,6 +17,7 @@ public:
     void ShowSearchResults(const std::string& whyEmpty) const;
 
 private:
+    bool CanSearch() const;
     void Refresh() const;
 
     Ref<GenericInputFieldsForm> form_;
