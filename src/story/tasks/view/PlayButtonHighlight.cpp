@@ -141,8 +141,9 @@ Routine PlayButtonHighlightController::HighlightUntilTouch() const {
         co_yield NextStep;
     } while (!finger.held && !finger.wentDown);
     auto* const list = dynamic_cast<ChooseTaskView*>(viewStack_.ForemostView());
-    const bool follows =
-        list && std::ranges::any_of(indicators_, &PlayButtonHighlight::IsTouchedInFront);
+    const auto touched = std::ranges::find_if(indicators_, &PlayButtonHighlight::IsTouchedInFront);
+    const bool follows = list && touched != indicators_.end();
+    if (follows) (*touched)->Owner().Call("Play");  // plays its sound
     SetActive(false);
     if (follows) list->PlayClicked.Raise();
 }
