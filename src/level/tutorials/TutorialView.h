@@ -52,6 +52,7 @@ private:
     bool HasRoomNextTo(const Node& element, ArrowDirection direction) const;
     void Point(ArrowDirection direction);
     void UpdateLayout();
+    void StartHint();
     void StepHint();
     void EndHint();
 
@@ -86,7 +87,8 @@ private:
     float textBoxTime_ = 0;
 
     std::vector<Coord> cachedInputMask_;
-    bool hasAlreadyStartedSwapAnimation_ = false;
-    float cooldownForSwapAnimation_ = 0;
+    TutorialInputAnimation inputAnimation_{};
+    bool repeatsHint_ = false;
+    float secondsUntilHint_ = 0;        // after a touch
     Fiber fiber_{FiberBucket::Manual};  // moves the hand
 };

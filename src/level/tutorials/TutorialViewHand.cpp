@@ -10,15 +10,19 @@
 
 void TutorialView::ShowInputAnimation(std::vector<Coord> inputMask,
                                       TutorialInputAnimation animation) {
-    hasAlreadyStartedSwapAnimation_ = false;
+    repeatsHint_ = false;
     fiber_.Terminate();
-    swapAndTapGraphics_->SetActive(false);
+    swapAndTapGraphics_->SetActive(!inputMask.empty());
     if (inputMask.empty()) return;
     cachedInputMask_ = std::move(inputMask);
+    inputAnimation_ = animation;
+    StartHint();
+}
+
+void TutorialView::StartHint() {
+    repeatsHint_ = true;
     const std::vector<Coord>& cells = cachedInputMask_;
-    const bool isSwap = cells.size() > 1 && animation != TutorialInputAnimation::Tap;
-    swapAndTapGraphics_->SetActive(true);
-    if (isSwap) {
+    if (cells.size() > 1 && inputAnimation_ != TutorialInputAnimation::Tap) {
         pieceAnimator_->SetupInputPieces(cells[0], cells[1]);
         return fiber_.Start(AnimateSwap(cells[0], cells[1]));
     }
@@ -27,10 +31,7 @@ void TutorialView::ShowInputAnimation(std::vector<Coord> inputMask,
     fiber_.Start(AnimateTap({sum.x / int(cells.size()), sum.y / int(cells.size())}));
 }
 
-void TutorialView::HideInputAnimation() {
-    hasAlreadyStartedSwapAnimation_ = false;
-    EndHint();
-}
+void TutorialView::HideInputAnimation() { EndHint(); }
 
 void TutorialView::DisableTapAndSwapAnimations() {
     swapAndTapAnimation_->ResetPose();
@@ -43,25 +44,26 @@ Routine TutorialView::PauseForDuration(float pauseDuration) {
 }
 
 void TutorialView::EndHint() {
+    repeatsHint_ = false;
     fiber_.Terminate();
     DisableTapAndSwapAnimations();
     pieceAnimator_->Reset();
 }
 
 // If the player touches the screen, they have understood, or want to try. The hand then stops and
-// fades out, as between two movements. After a while it shows a swap again.
+// fades out, as between two movements. After a while it shows the move again.
 void TutorialView::StepHint() {
     constexpr float fadeAfterTouch = 0.15f;
-    if (input[PointerButton::Left].wentDown) fiber_.Terminate();
+    if (input[PointerButton::Left].wentDown) {
+        fiber_.Terminate();
+        secondsUntilHint_ = cooldownAfterInput_;
+    }
     if (fiber_.Step()) return;
     float& strength = swapAndTapAnimation_->tint.a;
     strength = std::max(strength - frameClock.step / fadeAfterTouch, 0.0f);
-    if (!hasAlreadyStartedSwapAnimation_ || cooldownForSwapAnimation_ <= 0 || !visualBoard_) return;
-    cooldownForSwapAnimation_ -= frameClock.step;
-    if (cooldownForSwapAnimation_ <= 0 && cachedInputMask_.size() >= 2) {
-        pieceAnimator_->SetupInputPieces(cachedInputMask_[0], cachedInputMask_[1]);
-        fiber_.Start(AnimateSwap(cachedInputMask_[0], cachedInputMask_[1]));
-    }
+    if (!repeatsHint_ || !visualBoard_) return;
+    secondsUntilHint_ -= frameClock.step;
+    if (secondsUntilHint_ <= 0) StartHint();
 }
 
 void TutorialView::ShowHand(Vector2 place, float time) const {
@@ -82,9 +84,7 @@ Routine TutorialView::Pause(float* time, std::function<void(float)> progress) {
 }
 
 Routine TutorialView::AnimateSwap(Coord from, Coord to) {
-    hasAlreadyStartedSwapAnimation_ = true;
     co_yield OnExit([this] {
-        cooldownForSwapAnimation_ = cooldownAfterInput_;
         if (pieceAnimator_) pieceAnimator_->Reset();
     });
     const std::string& animation = to.x < from.x   ? swapAnimationLeftName_

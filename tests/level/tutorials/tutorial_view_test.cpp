@@ -130,9 +130,11 @@ TEST_F(TutorialViewTest, AHandTapsInTheMiddleUntilSomebodyTouchesTheScreen) {
     const float& strength = View().Owner().FindNode("Hand/Look")->Find<Figure>()->tint.a;
     EXPECT_EQ(strength, 1);
     Touch();
-    Frames(60);
+    Frames(20);
     EXPECT_EQ(strength, 0) << "The hand mustn't cover what the player moves";
     EXPECT_EQ(ShapeAt({1, 1}).scale, Vector3(1, 1, 1));
+    Frames(40);
+    EXPECT_EQ(strength, 1) << "The hand must come back if the player has touched something else";
     placeFor({}, Swap);
     EXPECT_FALSE(View().Owner().FindNode("Hand")->Active());
 }
