@@ -11,12 +11,12 @@ FloorIsLavaMainViewData GetViewData(const FloorIsLavaFieldServices& s, int capac
     FloorIsLavaMainViewData data;
     data.HasLost = s.progression.ProgressionState() == BattleRoyaleProgressionState::Failed;
     data.CurrentProgress = s.progression.Progress();
+    data.Levels = {data.CurrentProgress, metaData.ProgressRequiredForCompletion};
     int players = s.progression.NumberOfPlayersInCurrentRun();
-    if (data.HasLost) {
+    if (data.HasLost) {  // the others go on
         ++data.CurrentProgress;
         players = CalculateSurvivingPlayers(players, s.dropRates.GetSurvivalRate().SurvivalRate);
     }
-    data.Levels = {data.CurrentProgress, metaData.ProgressRequiredForCompletion};
     data.Players = {players, metaData.StartingNumberOfPlayers};
     if (!metaData.Rewards.items.empty()) data.Reward = metaData.Rewards.items.front();
     data.Avatars = s.avatars.GetCurrentSprintAvatars(capacity);
