@@ -15,6 +15,8 @@ Routine ProgressionFeatureButtonFlow::Run() {
         co_yield feature_.InfoViewController.Run();
     if (ShouldShow(config_->IntroViewBehaviour, now, model_.HasIntroViewBeenSeen(id)))
         co_yield feature_.IntroViewController.Run();
+    // Players now know the feature, so it mustn't introduce itself later.
+    if (!model_.HasIntroViewBeenSeen(id)) model_.SetIntroViewHasBeenSeen(id, true);
     // Another device may have ended the run while the views were open, or begun the next one.
     if (feature_.ProgressionFeatureActivator.IsActive() && feature_.Assets.AreAssetsAvailable())
         co_yield feature_.Client.FeatureButtonFlow();
@@ -22,7 +24,7 @@ Routine ProgressionFeatureButtonFlow::Run() {
 
 ProgressionFeatureButtonFlowHandler::ProgressionFeatureButtonFlowHandler(
     const ProgressionFeature& feature, ProgressionFeatureButtonController& buttonController,
-    IFlowStack& flowStack, const IProgressionFeaturesModel& model,
+    IFlowStack& flowStack, IProgressionFeaturesModel& model,
     const IProgressionFeatureConfigGetter& config)
     : pressed_(buttonController.ButtonPressed.Connect([&feature, &flowStack, &model, &config] {
           if (!flowStack.IsFlowInStack<ProgressionFeatureButtonFlow>())

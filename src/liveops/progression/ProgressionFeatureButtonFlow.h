@@ -12,14 +12,14 @@ struct ProgressionFeature;
 class ProgressionFeatureButtonFlow : public IFlow {
 public:
     ProgressionFeatureButtonFlow(const ProgressionFeature& feature,
-                                 const IProgressionFeaturesModel& model,
+                                 IProgressionFeaturesModel& model,
                                  std::optional<ProgressionFeatureConfigEntry> config)
         : feature_(feature), model_(model), config_(std::move(config)) {}
     Routine Run() override;
 
 private:
     const ProgressionFeature& feature_;
-    const IProgressionFeaturesModel& model_;
+    IProgressionFeaturesModel& model_;
     const std::optional<ProgressionFeatureConfigEntry> config_;  // at the time of the press
 };
 
@@ -28,8 +28,7 @@ class ProgressionFeatureButtonFlowHandler {
 public:
     ProgressionFeatureButtonFlowHandler(const ProgressionFeature& feature,
                                         ProgressionFeatureButtonController& buttonController,
-                                        IFlowStack& flowStack,
-                                        const IProgressionFeaturesModel& model,
+                                        IFlowStack& flowStack, IProgressionFeaturesModel& model,
                                         const IProgressionFeatureConfigGetter& config);
 
 private:

@@ -292,6 +292,11 @@ TEST_F(ProgressionTest, ViewsOpenAutomaticallyAsConfigured) {
         EXPECT_EQ(press(), one.firstPress);
         EXPECT_EQ(press(), one.secondPress);
     }
+    Entry().IntroViewBehaviour = PlacementFirstTime;
+    Entry().InfoViewBehaviour = Never;
+    model.SetIntroViewHasBeenSeen("Fair", false);
+    EXPECT_EQ(press(), "screen");
+    EXPECT_EQ(PopUp(), "pop-up") << "players who have opened the feature know it already";
 }
 
 TEST_F(ProgressionTest, ViewsSeenOncePerRunReturnWithTheNextRun) {
