@@ -6,7 +6,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "rewards/effects/VisualReward.h"
 
-static constexpr float secondsBetweenIcons = 0.33f;
+static constexpr float secondsBetweenIcons = 0.65f;  // so that they don't overlap
 
 // ---------------------------------------------------------------- one icon
 void FloatAwayEffect::Members(MemberList& m) {
