@@ -22,7 +22,8 @@ template <class Widget> static Widget* FindPieceWidget(LevelCompletedViewElement
 
 // ---------------------------------------------------------------- how close the next piece is
 bool PieceProgressSequence::ShouldSequenceRun(const LevelPlayingContext& context) {
-    return context.IsFlowContextAFullMatch("main") && progressionController_.ShouldRun();
+    return context.IsFlowContextAFullMatch("main") &&
+           (progressionController_.WasNewPieceUnlocked() || progressionController_.ShouldRun());
 }
 
 Routine PieceProgressSequence::Start(LevelCompletedViewElements& viewController) {
@@ -60,11 +61,8 @@ Routine PieceProgressSequence::Finish(LevelCompletedViewElements&, bool) {
 }
 
 // ---------------------------------------------------------------- the new piece
-// ShouldRun() already looks for the piece after this one. So a piece is only presented if the next
-// one comes within MaxLevelDifference levels, and the last one never is.
 bool PieceUnlockedSequence::ShouldSequenceRun(const LevelPlayingContext& context) {
-    return context.IsFlowContextAFullMatch("main") &&
-           progressionController_.WasNewPieceUnlocked() && progressionController_.ShouldRun();
+    return context.IsFlowContextAFullMatch("main") && progressionController_.WasNewPieceUnlocked();
 }
 
 Routine PieceUnlockedSequence::Start(LevelCompletedViewElements& viewController) {

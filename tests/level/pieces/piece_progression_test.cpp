@@ -4,7 +4,9 @@
 #include "level/next/ProgressionInMemory.h"
 #include "level/pieces/PieceProgression.h"
 #include "level/pieces/PieceProgressionWidget.h"
+#include "level/pieces/PieceSequences.h"
 #include "level/session/ILevelSessionEvents.h"
+#include "level/session/LevelPlayingContext.h"
 #include "level/session/LevelSessionData.h"
 #include "ui/views/WrittenScreen.h"
 
@@ -85,6 +87,14 @@ TEST_F(PieceProgression, AnnouncesAPieceOnceWhenItIsReached) {
     EXPECT_TRUE(Announces(49, true));
     pieces->ConsumeUnlockedPiece();
     EXPECT_FALSE(pieces->WasNewPieceUnlocked());
+}
+
+TEST_F(PieceProgression, PresentsEvenTheLastPiece) {
+    ASSERT_TRUE(Announces(89, true));
+    progression.SetProgress(90);
+    const LevelPlayingContext context("main");
+    EXPECT_TRUE(PieceProgressSequence(*pieces).ShouldSequenceRun(context));
+    EXPECT_TRUE(PieceUnlockedSequence(*pieces).ShouldSequenceRun(context));
 }
 
 using PieceProgressBar = WrittenScreen;
