@@ -102,7 +102,6 @@ void TutorialView::UpdateLayout() {
 
 // ---------------------------------------------------------------- the text
 Routine TutorialView::SetDialog(std::string text, DialogPosition position) {
-    repeatsHint_ = false;
     const auto found = std::ranges::find(pivots_, position, &TextBoxPivot::position);
     if (found != pivots_.end()) dialogPivot_ = found->pivot;
     tutorialText_->Set(L::Get(text));

@@ -129,6 +129,7 @@ TEST_F(TutorialViewTest, AHandTapsInTheMiddleUntilSomebodyTouchesTheScreen) {
     EXPECT_NE(PlaceOfHand(), place) << "The hand stays on its cell if the window changes";
     const float& strength = View().Owner().FindNode("Hand/Look")->Find<Figure>()->tint.a;
     EXPECT_EQ(strength, 1);
+    Run(visuals->ShowDialog("Tap", DialogPosition::Top));  // as steps do, after the hand
     Touch();
     Frames(20);
     EXPECT_EQ(strength, 0) << "The hand mustn't cover what the player moves";
