@@ -50,6 +50,7 @@ static Routine WaitForText(Ref<AskForReviewFeedbackView> view,
         view->Field().Closed.Connect([&](TextEntry::State how, const std::string&) {
             isTyping = false;
             hasTappedOutside = how == TextEntry::State::LostFocus;
+            if (how == TextEntry::State::Cancelled) view->Root().Call("Play");  // plays its sound
         });
     const Connection closed = view->CloseClicked.Connect([&hasLeft] { hasLeft = true; });
     while (view && hasTappedOutside && !hasLeft && !result.value.IsComplete) {
