@@ -61,7 +61,7 @@ void TutorialView::Initialize(IVisualGameboardFacade& visuals) {
 
 // The board may be destroyed before the view has faded out.
 void TutorialView::Leave() {
-    EndHint();
+    HideInputAnimation();
     visualBoard_ = {};
 }
 
@@ -194,13 +194,13 @@ Routine TutorialView::ShowHighlight() {
 
 Routine TutorialView::ReduceHighlight() {
     constexpr float whatStays = 0.25f;
-    EndHint();
+    HideInputAnimation();
     if (HasHighlight()) co_yield Fade(*this, whatStays, 0, overlayFadeOutDuration_);
 }
 
 Routine TutorialView::HideHighlight() {
     const Ref<TutorialView> view = *this;
-    EndHint();
+    HideInputAnimation();
     if (HasHighlight()) co_yield Fade(view, 0, openness_, overlayFadeOutDuration_);
     if (!view) co_return;
     if (boardHighlights_) boardHighlights_->Hide();

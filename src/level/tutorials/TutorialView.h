@@ -54,7 +54,6 @@ private:
     void UpdateLayout();
     void StartHint();
     void StepHint();
-    void EndHint();
 
     static Routine Fade(Ref<TutorialView> view, float strength, float openness, float duration);
     Routine AnimateSwap(Coord from, Coord to);

@@ -31,8 +31,6 @@ void TutorialView::StartHint() {
     fiber_.Start(AnimateTap({sum.x / int(cells.size()), sum.y / int(cells.size())}));
 }
 
-void TutorialView::HideInputAnimation() { EndHint(); }
-
 void TutorialView::DisableTapAndSwapAnimations() {
     swapAndTapAnimation_->ResetPose();
     swapAndTapGraphics_->SetActive(false);
@@ -43,7 +41,7 @@ Routine TutorialView::PauseForDuration(float pauseDuration) {
     co_yield FiberHelper::Wait(pauseDuration);
 }
 
-void TutorialView::EndHint() {
+void TutorialView::HideInputAnimation() {
     repeatsHint_ = false;
     fiber_.Terminate();
     DisableTapAndSwapAnimations();
