@@ -55,9 +55,12 @@ Routine ChooseCustomizationFlow::Run() {
     if (CanAcceptNothing()) view_->EnableAccept();
 
     co_yield RunChoice();
-    co_yield Leave();
+    // Gifts are granted at once. Otherwise, they would be lost if the game is closed now.
+    std::vector<Routine> end;
     if (answer_ == Answer::Accepted)
-        co_yield services_.events.CustomizableSelectedFlow.InvokeAll(initialCustomizable_);
+        end.push_back(services_.events.CustomizableSelectedFlow.InvokeAll(initialCustomizable_));
+    end.push_back(Leave());
+    co_yield FiberHelper::RunParallel(std::move(end));
 }
 
 // Removes the view and saves the copy, however the flow ends. If it's cut short while the player

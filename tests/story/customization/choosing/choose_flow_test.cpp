@@ -27,6 +27,21 @@ TEST_F(ChoosingTest, ShowsEachTapAndKeepsTheLastOne) {
     EXPECT_EQ(TakeLog(), "loads forgets");
 }
 
+// Otherwise, the gift for a choice would be lost if the game is closed while the view leaves.
+TEST_F(ChoosingTest, GiftsDontWaitUntilTheViewHasLeft) {
+    const Connection gift = system.chooseCustomizationFlowEvents.CustomizableSelectedFlow.Register(
+        [this](const SharedCustomizable&) {
+            AddToLog(View() ? "gift" : "late");
+            return Routine();
+        });
+    choices.model.SetVariation("table", "oak");
+    auto& view = Open(table, {.CanCancel = true, .UserInitiated = true});
+    view.Tap("painted");
+    view.AcceptClicked.Raise();
+    UntilClosed();
+    EXPECT_EQ(TakeLog(), "loads gift forgets");
+}
+
 // If the player opens the list, it begins at the new variation, because a mark may have led the
 // player to it. If the story opens the list, it begins at the current variation.
 TEST_F(ChoosingTest, OpensAtTheNewVariation) {
