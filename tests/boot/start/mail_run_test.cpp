@@ -138,21 +138,26 @@ TEST_F(GameTest, MailRunPresentIsClaimedWhollyOrNotAtAll) {
     }
 }
 
-// Quenby is still on his way to the box.
+// Quenby is still on his way to the box, and arrives all the same.
 TEST_F(GameTest, ALetterBoxThatIsOpenedDuringTheRideStaysEmpty) {
     bool isEmpty = false;
+    std::vector<float> places;  // of the number of wins on the bar
     addCommands = [&](Commands& commands) {
         commands.Add("LookInside", "", [&] {
             const Node* const box = NodeTree::Current().Root().FindNodes("Claim1/Letters").at(0);
             isEmpty = box->Find<Figure>()->Current(0)->IsOver();  // a full box never stops moving
+            const Node* const here = NodeTree::Current().Root().FindNodes("Bar/Here").at(0);
+            places.push_back(here->WorldPosition().x - here->Parent()->WorldPosition().x);
         });
     };
     const std::string told =
         RunCommands({"Level 39", beginRun, "LevelRush.TryActivate", firstStreet, "Input.Press Go",
                      "Input.Press LevelRush", "Wait 0.8", "Input.Press Claim1", "Wait 5", printRun,
-                     "LookInside"});
+                     "LookInside", "Input.Press Close", "Input.Press LevelRush", "LookInside"});
     EXPECT_TRUE(told.contains("reward 1 claimed\n")) << told;
     EXPECT_TRUE(isEmpty);
+    ASSERT_EQ(places.size(), 2u);
+    EXPECT_NEAR(places[0], places[1], 1);
 }
 
 TEST_F(GameTest, TheTrackOfTheMailRunLeavesNothingBehind) {

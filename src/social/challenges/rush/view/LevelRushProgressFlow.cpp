@@ -34,6 +34,8 @@ Routine LevelRushProgressFlow::RunUntilClosed() {
         if (std::exchange(hadExpired_, hasExpired) != hasExpired) UpdateRewards();
         fiberRunner_.Step();
         if (view_) view_->isBusy = !fiberRunner_.IsDone();
+        if (view_ && view_->AwaitsAnswer() && std::exchange(hasClaimed_, false))
+            view_->UpdateProgress(services_.state.Current(), Rewards());
         co_yield NextStep;
     }
     services_.state.OverwritePreviousWithCurrent();
@@ -49,11 +51,12 @@ void LevelRushProgressFlow::UpdateRewards() {
     if (view_) view_->RefreshRewards(Rewards(), showClaimAll);
 }
 
-// If another device has claimed the present in the meantime, this only updates the view.
+// If another device has claimed the present in the meantime, this only updates the view. The track
+// stays where it is until everything has come out of the letter box, and Quenby has arrived.
 void LevelRushProgressFlow::OnClaimReward(int tier) {
     const LevelRushRewardFlows::Paid paid = services_.rewardFlows.Claim(tier);
     UpdateRewards();
-    view_->UpdateProgress(services_.state.Current(), Rewards());  // goes on to the next reward
+    hasClaimed_ = true;
     if (paid)
         fiberRunner_.Run(
             services_.rewardFlows.RunFloatAwayFlow(paid, view_->RewardIconsAnchor(tier)));

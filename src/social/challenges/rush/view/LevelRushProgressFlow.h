@@ -42,6 +42,7 @@ private:
     Ref<LevelRushProgressView> view_;
     std::string runId_;
     bool waitingForDismiss_ = true, hadExpired_ = false;
+    bool hasClaimed_ = false;  // the track still has to go on to the next reward
     std::vector<Connection> connections_;
     FiberRunner fiberRunner_{FiberBucket::Manual};
 };

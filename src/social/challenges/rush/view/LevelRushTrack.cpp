@@ -167,6 +167,7 @@ Routine LevelRushAutoScroll::AnimateProgress(const ProgressTransition& way) {
 
 Routine LevelRushAutoScroll::ShowStage(const ViewProgress& stage) {
     constexpr float seconds = 0.6f;
+    position_ = scrollRect_->ScrollPosition().x;  // the player may have dragged the track
     const float place = PositionOf(normalPositions_, stage);
     return place == position_ ? Routine()
                               : ScrollTo(*this, place, seconds, Curve::EaseInOut(0, 0, 1, 1));
