@@ -141,7 +141,8 @@ void PauseBlurWidgetController::MakePictureFitWindow() {
         renderTexture_ = std::make_shared<Target>(width, height, TargetOptions{.depth = true});
 }
 
-// In a level, the place isn't visible, so this draws what the window shows.
+// In a level, the place isn't visible, so this draws what the window shows. At the beginning of a
+// level, that's its background.
 void PauseBlurWidgetController::RenderLevel() {
     MakePictureFitWindow();
     Clear clear = Clear::Colour;
