@@ -28,6 +28,7 @@ struct ILevelFlowActiveTasksCounter {
 struct ILevelFeatureOutcome {
     virtual ~ILevelFeatureOutcome() = default;
     virtual bool ShouldShowFeatureOutcome() const = 0;
+    virtual bool HasPrize() const = 0;  // if so, players see it even if they go on to the tasks
     virtual Routine ShowFeatureOutcome() = 0;
 };
 

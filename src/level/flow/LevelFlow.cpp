@@ -73,7 +73,8 @@ Routine LevelFlow::Leave(LevelFlowDecision decision, LevelSessionResult result) 
         co_return;
     }
     const bool gaveUp = result == LevelSessionResult::Abandoned;
-    if (decision == LevelFlowDecision::Home && !gaveUp) co_yield ShowFeatureOutcome();
+    if (decision == LevelFlowDecision::Tasks ? services_.featureOutcome.HasPrize() : !gaveUp)
+        co_yield ShowFeatureOutcome();
     co_yield services_.levelTransitionsController.TransitionOutOfLevel();
     if (decision == LevelFlowDecision::Tasks) services_.taskInitializer.InitializeTaskFlow();
 }

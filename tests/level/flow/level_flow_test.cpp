@@ -57,7 +57,9 @@ struct NoPauseBlur : IPauseBlurController {
 
 struct Outcome : ILevelFeatureOutcome {
     bool ShouldShowFeatureOutcome() const override { return true; }
+    bool HasPrize() const override { return hasPrize; }
     Routine ShowFeatureOutcome() override { return SayFrom("outcome"); }
+    bool hasPrize = false;
 };
 
 struct Tasks : ILevelFlowTaskInitializer {
@@ -147,6 +149,8 @@ TEST_F(LevelFlowTest, GoesFromSessionToSessionUntilThePlayerLeaves) {
     EXPECT_EQ(Play({{Abandoned, Undefined}}), "home");
     EXPECT_EQ(Play({{Won, GoToTasks}}), "home tasks");
     EXPECT_EQ(Play({{Won, {}}}), "outcome home");  // a session without an end action
+    outcome.hasPrize = true;
+    EXPECT_EQ(Play({{Won, GoToTasks}}), "outcome home tasks");
 
     background.requiresResetting = true;
     EXPECT_EQ(Play({{Failed, DirectlyToPrePlay}, left}), "outcome from:main outcome back");

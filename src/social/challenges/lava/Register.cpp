@@ -68,8 +68,8 @@ void RegisterFloorIsLava(Container& c) {
                IAccount, ISharedViewControllersFactory, IFloorIsLavaViewAnimationState>(
         "FloorIsLavaFlowServices");
     c.AddClass<FloorIsLavaFlows, FloorIsLavaFlowServices>("FloorIsLavaFlows");
-    c.AddClass<FloorIsLavaFeatureOutcome, FloorIsLavaFlows, IFloorIsLavaViewAnimationState>(
-         "FloorIsLavaFeatureOutcome")
+    c.AddClass<FloorIsLavaFeatureOutcome, FloorIsLavaFlows, FloorIsLavaPrize,
+               IFloorIsLavaViewAnimationState>("FloorIsLavaFeatureOutcome")
         .As<ILevelFeatureOutcome>();
     c.AddClass<FloorIsLavaIntroPlacement, FloorIsLavaFlows, IFloorIsLavaReadyQuery,
                IBattleRoyaleProgression, FloorIsLavaAvatarSeedRetriever,

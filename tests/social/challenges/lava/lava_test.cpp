@@ -255,7 +255,7 @@ TEST_F(LavaTest, PrizeIsPaidOnceEvenAfterTheRunHasEnded) {
 
 TEST_F(LavaTest, ShowsTheScreensInTheRightOrder) {
     Begin();
-    FloorIsLavaFeatureOutcome outcome(flows, before);
+    FloorIsLavaFeatureOutcome outcome(flows, prize, before);
     views.begins = false;
     EXPECT_EQ(LogOf(flows.RunMainFlow()), "intro");
     EXPECT_EQ(LogOf(flows.RunEndFlow()), "");
@@ -291,7 +291,7 @@ TEST_F(LavaTest, ShowsTheScreensInTheRightOrder) {
 
 TEST_F(LavaTest, MessageCutShortByARestartIsNotFollowedByTheFall) {
     Begin();
-    FloorIsLavaFeatureOutcome outcome(flows, before);
+    FloorIsLavaFeatureOutcome outcome(flows, prize, before);
     rules.sprints.StartSprint();
     service.isThere = dialogs.isAnswered = false;
     Play("W");
