@@ -94,6 +94,9 @@ Routine EndlessOfferMainView::DoAnimateSuccessfulPurchase(Data data,
     // The last box may be the one that was taken. FadeOut has scaled that one to 0, so restore its
     // size.
     shownWidgets_.back()->Owner().scale = {1, 1, 1};
+    // The next price is now where the last button was. Players who go on tapping mustn't pay it.
+    constexpr float untilPriceIsSeen = 0.5f;
+    co_yield FiberHelper::Wait(untilPriceIsSeen);
 }
 
 // Only the first and the last box get new contents, unless fewer boxes are left than before.
