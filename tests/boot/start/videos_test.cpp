@@ -78,7 +78,7 @@ TEST_F(VideosInGame, BringALifeWhenTheyWereWatched) {
 }
 
 TEST_F(VideosInGame, HelpWhereALevelWasLost) {
-    const std::vector<std::string> lost{"Level 13", "Levels.Play", "Levels.Lose", "Wait 1"};
+    const std::vector<std::string> lost{"Level 13", "Levels.Play", "Levels.Lose", "Wait 2"};
     const auto then = [&lost](std::vector<std::string> more) {
         more.insert(more.begin(), lost.begin(), lost.end());
         return more;
@@ -118,7 +118,7 @@ TEST_F(VideosInGame, AreLimitedPerDay) {
         {R"(Configuration.Set AdConfig {"Default": {"RewardedVideoConfiguration":)"
          R"( {"RewardedVideoContextConfiguration": [{"RewardedVideoContext": "OutOfMoves",)"
          R"( "IsActive": true, "dailyLimit": 1}]}}})",
-         "Level 13", "Levels.Play", "Levels.Lose", "Wait 1", "Input.Press WatchVideo", "Wait 4",
+         "Level 13", "Levels.Play", "Levels.Lose", "Wait 2", "Input.Press WatchVideo", "Wait 4",
          "Input.Press CloseVideo", "View.Texts RewardedAdsSequenceView", "Input.Press Claim",
          "Wait 3", "Levels.Attempt"});
     EXPECT_NE(told.find("Claim your rewards!"), told.npos) << told;
@@ -186,7 +186,7 @@ TEST_F(VideosInGame, DoubleTheCoinsOfAWonLevel) {
 TEST_F(VideosInGame, DontBeginWhereMovesWereBought) {
     const std::string told =
         RunCommands({"Items.Give Inventory.Coin 900", "Level 13", "Levels.Play", "Levels.Lose",
-                     "Wait 1", "AtOnce Input.Press Buttons/Continue; Input.Press WatchVideo",
+                     "Wait 2", "AtOnce Input.Press Buttons/Continue; Input.Press WatchVideo",
                      "Levels.Attempt", "Analytics.Count"});
     EXPECT_NE(told.find("\nmoves 23\npaid 1\n"), told.npos) << told;
     EXPECT_EQ(told.find("rewardedVideoImpression"), told.npos) << told;
