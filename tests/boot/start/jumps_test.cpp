@@ -46,7 +46,8 @@ TEST_F(StoryJumpsTest, LastEpisodeCanBeFinished) {
     std::vector<std::string> commands{"EpisodeProgression.Set 2", "Episodes.Switch Hobbe",
                                       "Cutscene.Skip", "Items.Give Inventory.star 5250"};
     commands.insert(commands.end(), 8, "Tasks.Play");
-    RunCommands(commands);
+    commands.insert(commands.end(), {"Wait 12", "View.Stack"});
+    EXPECT_EQ(RunCommands(commands), "EndOfContentNotificationView\nMainView\n");
     const std::string told = RunCommands({"Tasks.Print", "Items.Print", "Cutscene.Stage"});
     EXPECT_TRUE(told.contains("done 8 of 8\n")) << told;
     EXPECT_TRUE(told.contains("Inventory.star 0\n")) << told;

@@ -2,6 +2,7 @@
 
 #include "foundation/fibers/fiber_ctrl.h"
 #include "level/session/ILevelFlowStarter.h"
+#include "mainflow/IMainFlowPlacementsInvoker.h"
 #include "story/episodes/IEndOfStory.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
@@ -28,13 +29,16 @@ EndOfContentNotificationSystem::EndOfContentNotificationSystem(
     IEndOfStoryContentReader& endOfStoryContentReader, ITaskEvents& taskEvents,
     IPlacementRunnableRegistry& placementRunnableRegistry, IViewPresentation& viewPresentation,
     ITaskEndOfContentEvents& endOfContentEvents, IEpisodeModel& episodeModel,
-    ILevelFlowStarter& levelFlowStarter)
+    ILevelFlowStarter& levelFlowStarter, IMainFlowPlacementsInvoker& placementsInvoker)
     : runnable_(viewPresentation, levelFlowStarter),
       taskCompleted_(taskEvents.TaskCompleted.Connect(
-          [this, &endOfStoryContentReader, &episodeModel](const auto&, const auto&, const auto&) {
+          [this, &endOfStoryContentReader, &episodeModel, &placementsInvoker](
+              const auto&, const auto&, const auto&) {
               const Episode* const episode = episodeModel.CurrentEpisode();
-              if (episode && !episode->special && endOfStoryContentReader.IsAtEndOfStoryContent())
-                  runnable_.SetShouldShowNotification();
+              if (!episode || episode->special || !endOfStoryContentReader.IsAtEndOfStoryContent())
+                  return;
+              runnable_.SetShouldShowNotification();
+              placementsInvoker.SetShouldRunFull(true);  // right after the scene
           })),
       endOfContentClicked_(
           endOfContentEvents.EndOfContentClicked.Connect([&viewPresentation, &levelFlowStarter] {

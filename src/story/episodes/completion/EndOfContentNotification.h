@@ -8,6 +8,7 @@
 struct IEndOfStoryContentReader;
 struct IEpisodeModel;
 struct ILevelFlowStarter;
+struct IMainFlowPlacementsInvoker;
 struct ITaskEndOfContentEvents;
 struct ITaskEvents;
 struct IViewPresentation;
@@ -46,7 +47,8 @@ public:
                                    IViewPresentation& viewPresentation,
                                    ITaskEndOfContentEvents& endOfContentEvents,
                                    IEpisodeModel& episodeModel,
-                                   ILevelFlowStarter& levelFlowStarter);
+                                   ILevelFlowStarter& levelFlowStarter,
+                                   IMainFlowPlacementsInvoker& placementsInvoker);
 
 private:
     EndOfContentNotificationPlacementRunnable runnable_;

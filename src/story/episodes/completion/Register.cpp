@@ -12,7 +12,8 @@ void RegisterEpisodeCompletion(Container& c) {
                IEpisodesDownloader>("CompleteEpisodeTaskController");
     c.AddClass<EndOfContentNotificationSystem, IEndOfStoryContentReader, ITaskEvents,
                IPlacementRunnableRegistry, IViewPresentation, ITaskEndOfContentEvents,
-               IEpisodeModel, ILevelFlowStarter>("EndOfContentNotificationSystemBuilder");
+               IEpisodeModel, ILevelFlowStarter, IMainFlowPlacementsInvoker>(
+        "EndOfContentNotificationSystemBuilder");
 }
 
 void RegisterEpisodeCompletionClasses() {

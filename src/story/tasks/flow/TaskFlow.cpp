@@ -77,9 +77,10 @@ LastTaskCompletedTaskFlowStarter::LastTaskCompletedTaskFlowStarter(
           playCutsceneEvents.CutsceneCompleted.Connect([&](const PlayCutsceneEventData& data) {
               if (!firstTaskEvaluator.IsTaskIdFirst(data.storyTask->id) && data.taskTree->AnyLeft())
                   return;
-              taskActionRunner.ScheduleAction([&, tree = data.taskTree] {
+              const auto openList = [&, tree = data.taskTree] {
                   if (std::ranges::any_of(flowStack.TraverseStack(), IsDoingTask)) return;
                   if (const Episode* const episode = episodeModel.CurrentEpisode())
                       flowStack.Push(taskFlowFactory.CreateTaskFlow(tree, *episode));
-              });
+              };
+              taskActionRunner.ScheduleAction(openList, PopUps::Wait);
           })) {}

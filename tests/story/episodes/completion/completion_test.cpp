@@ -1,6 +1,7 @@
 #include "foundation/flows/flow_stack.h"
 #include "level/session/ILevelFlowStarter.h"
 #include "liveops/placements/no_views.h"
+#include "mainflow/NoMainFlowPlacements.h"
 #include "story/episodes/EndOfStoryContentReader.h"
 #include "story/episodes/IEpisodesFlowFactory.h"
 #include "story/episodes/ISwitchEpisodeFlowFactory.h"
@@ -79,8 +80,10 @@ struct CompletionTest : CanvasViewsTest,
     IPlacementRunnableNoBreak* notice = nullptr;
     const CompleteEpisodeTaskController controller{flows, *this, *this, taskFlow, progression.model,
                                                    *this};
+    NoMainFlowPlacements placements;
     const EndOfContentNotificationSystem notices{
-        end, trees.taskEvents, *this, framework.viewPresentation, taskButton, model, *this};
+        end,   trees.taskEvents, *this, framework.viewPresentation, taskButton, model,
+        *this, placements};
 };
 }  // namespace
 
