@@ -154,10 +154,10 @@ void LevelAttemptFlow::OpenPauseView() {
 
 // ---------------------------------------------------------------- closing the window
 bool LevelAttemptFlow::MayClose() {
-    const bool isAsked =
-        !closingFiber_.IsTerminated() || NodeTree::Current().Root().FindBelow<AbandonLevelView>();
-    if (!isPlaying_ || isOfferingMoves_ || isAsked ||
-        !services_.consequences.HasAnyValidConsequences(levelInfo_->Context()))
+    if (!isPlaying_ || (offer_ && offer_->addedMoves == 0)) return true;
+    const bool isAsked = isClosingGame_ || !closingFiber_.IsTerminated() ||
+                         NodeTree::Current().Root().FindBelow<AbandonLevelView>();
+    if (isAsked || !services_.consequences.HasAnyValidConsequences(levelInfo_->Context()))
         return true;
     closingFiber_.Start(AskBeforeClosing());
     return false;
@@ -234,9 +234,11 @@ Routine LevelAttemptFlow::PlayUntilDecided(Session session,
     while (goesOn && playState_->State() == LevelState::Failed) {
         co_yield PlayBoard();
         goesOn.value = false;
-        isOfferingMoves_ = true;
-        if (playState_->State() == LevelState::Failed) co_yield OfferContinue(session, goesOn);
-        isOfferingMoves_ = false;
+        EnumeratorResult<ContinueResult> answer;
+        offer_ = &answer.value;
+        if (playState_->State() == LevelState::Failed)
+            co_yield OfferContinue(session, answer, goesOn);
+        offer_ = nullptr;
     }
     isPlaying_ = false;
     const LevelState state = playState_->State();
@@ -289,7 +291,8 @@ std::optional<LevelState> LevelAttemptFlow::ExternallyDecidedState() const {
 }
 
 // Offers more moves, except in levels that can't be continued, such as those with a time limit.
-Routine LevelAttemptFlow::OfferContinue(Session session, EnumeratorResult<bool> goesOn) {
+Routine LevelAttemptFlow::OfferContinue(Session session, EnumeratorResult<ContinueResult> answer,
+                                        EnumeratorResult<bool> goesOn) {
     const LevelPlayingContext& context = levelInfo_->Context();
     if (!session.continueFactory->SupportsContext(context) ||
         !gameboard_->LevelAttempt().SupportsContinue())
@@ -297,7 +300,6 @@ Routine LevelAttemptFlow::OfferContinue(Session session, EnumeratorResult<bool> 
     const auto continueFlow = session.continueFactory->Create(context);
     co_yield services_.visualFlowPoints.PreContinueOption(*levelInfo_, *gameViewController_,
                                                           *gameboardViewController_);
-    EnumeratorResult<ContinueResult> answer;
     co_yield continueFlow->Run(*session.data, *gameViewController_, answer);
     const ContinueLevelAction action = answer.value.continueAction;
     goesOn.value = action != ContinueLevelAction::Undefined && action != ContinueLevelAction::Quit;

@@ -90,7 +90,7 @@ public:
 
     // Whether the window may be closed. If the level is being played and quitting would cost the
     // player something, asks first and returns false. Returns true if that question is already
-    // open, or if the player is being offered more moves.
+    // open, or if the player is being offered more moves and hasn't got any yet.
     bool MayClose();
 
 private:
@@ -116,7 +116,8 @@ private:
     Routine AskBeforeClosing();
     Routine PlayBoard();
     std::optional<LevelState> ExternallyDecidedState() const;
-    Routine OfferContinue(Session session, EnumeratorResult<bool> goesOn);
+    Routine OfferContinue(Session session, EnumeratorResult<ContinueResult> answer,
+                          EnumeratorResult<bool> goesOn);
     Routine Continue(Session session, ContinueResult taken);
 
     Routine WaitForAnimations();
@@ -137,8 +138,8 @@ private:
     Ref<Node> view_, boardView_;
     Ref<BoosterConfirmationOverlayContainer> boosterConfirmation_;
     LevelCheating levelCheater_;
-    bool isPlaying_ = false, isOfferingMoves_ = false, isClosingGame_ = false;
-    bool hasDeclinedMoves_ = false;
+    bool isPlaying_ = false, isClosingGame_ = false, hasDeclinedMoves_ = false;
+    const ContinueResult* offer_ = nullptr;  // the answer so far, while more moves are offered
     Fiber pauseLevelFiber_, closingFiber_, transitionFiber_;
 };
 

@@ -22,6 +22,10 @@ struct PlayedLevels : GameTest {
                 host.PauseChanged.Raise(false);
                 host.FocusChanged.Raise(true);
             });
+            commands.Add("PressX", "Asks the game whether the window may close", [] {
+                const auto& mayClose = Host::Current().mayClose;
+                PrintLine(!mayClose || mayClose() ? "closes" : "stays");
+            });
         };
     }
 
@@ -288,14 +292,18 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
 
 // Giving up costs a life, so the window's X first asks. Pressing it again closes the game.
 TEST_F(PlayedLevels, ClosingTheWindowInALevelAsksFirst) {
-    addCommands = [](Commands& commands) {
-        commands.Add("PressX", "", [] {
-            const auto& mayClose = Host::Current().mayClose;
-            PrintLine(!mayClose || mayClose() ? "closes" : "asks");
-        });
-    };
     EXPECT_EQ(RunCommands({"Level 12", "PressX", "Levels.Play", "PressX", "Wait 1", "PressX",
                            "Input.Press KeepPlaying", "Wait 1", "Input.Press Pause", "Wait 1",
                            "PressX", "Wait 1", "Input.Press Abandon", "Wait 9", "PressX"}),
-              "Level 12 is next\ncloses\nasks\ncloses\nasks\n");
+              "Level 12 is next\ncloses\nstays\ncloses\nstays\n");
+}
+
+// Nobody is asked before they've paid. When the X is pressed again, the coins are still flying.
+TEST_F(PlayedLevels, ClosingTheWindowAsksOnceMovesArePaid) {
+    const std::string told =
+        RunCommands({"Items.Give Inventory.Coin 900", "Levels.Play", "Levels.Lose", "PressX",
+                     "Input.Press Continue", "Wait 0.3", "PressX", "Input.Press KeepPlaying",
+                     "Levels.Attempt"});
+    EXPECT_TRUE(told.ends_with("closes\nstays\nnumber 1\nboard on\nmoves 14\npaid 1\nended\n"))
+        << told;
 }
