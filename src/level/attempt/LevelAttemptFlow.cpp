@@ -12,6 +12,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/LiveProfilerHooks.h"
 #include "foundation/text/format.h"
+#include "foundation/time/clock.h"
 #include "level/boosters/BoosterConfirmationOverlay.h"
 #include "level/boosters/IAddBoosterFlows.h"
 #include "level/losing/PauseLevelViews.h"
@@ -154,12 +155,15 @@ void LevelAttemptFlow::OpenPauseView() {
 
 // ---------------------------------------------------------------- closing the window
 bool LevelAttemptFlow::MayClose() {
+    constexpr double longestDoubleClick = 0.5;  // in seconds, as on most desktops
+    if (frameClock.unscaledTime < closedAt_ + longestDoubleClick) return false;
     if (!isPlaying_ || (offer_ && offer_->addedMoves == 0)) return true;
     const bool isAsked = isClosingGame_ || !closingFiber_.IsTerminated() ||
                          NodeTree::Current().Root().FindBelow<AbandonLevelView>();
     if (isAsked || !services_.consequences.HasAnyValidConsequences(levelInfo_->Context()))
         return true;
     closingFiber_.Start(AskBeforeClosing());
+    closedAt_ = frameClock.unscaledTime;
     return false;
 }
 

@@ -90,7 +90,8 @@ public:
 
     // Whether the window may be closed. If the level is being played and quitting would cost the
     // player something, asks first and returns false. Returns true if that question is already
-    // open, or if the player is being offered more moves and hasn't got any yet.
+    // open, or if the player is being offered more moves and hasn't got any yet. Also
+    // returns false for the second click of a double click.
     bool MayClose();
 
 private:
@@ -140,6 +141,7 @@ private:
     LevelCheating levelCheater_;
     bool isPlaying_ = false, isClosingGame_ = false, hasDeclinedMoves_ = false;
     const ContinueResult* offer_ = nullptr;  // the answer so far, while more moves are offered
+    double closedAt_ = 0;  // when the player last tried to close the window, in unscaled time
     Fiber pauseLevelFiber_, closingFiber_, transitionFiber_;
 };
 

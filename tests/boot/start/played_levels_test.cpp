@@ -290,12 +290,14 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
         EXPECT_EQ(left[i], left[phases.size()]) << i;
 }
 
-// Giving up costs a life, so the window's X first asks. Pressing it again closes the game.
+// Giving up costs a life, so the window's X first asks. Pressing it again closes the game, but the
+// second click of a double click doesn't.
 TEST_F(PlayedLevels, ClosingTheWindowInALevelAsksFirst) {
-    EXPECT_EQ(RunCommands({"Level 12", "PressX", "Levels.Play", "PressX", "Wait 1", "PressX",
-                           "Input.Press KeepPlaying", "Wait 1", "Input.Press Pause", "Wait 1",
-                           "PressX", "Wait 1", "Input.Press Abandon", "Wait 9", "PressX"}),
-              "Level 12 is next\ncloses\nstays\ncloses\nstays\n");
+    EXPECT_EQ(
+        RunCommands({"Level 12", "PressX", "Levels.Play", "PressX", "Wait 0.2", "PressX", "Wait 1",
+                     "PressX", "Input.Press KeepPlaying", "Wait 1", "Input.Press Pause", "Wait 1",
+                     "PressX", "Wait 1", "Input.Press Abandon", "Wait 9", "PressX"}),
+        "Level 12 is next\ncloses\nstays\nstays\ncloses\nstays\n");
 }
 
 // Nobody is asked before they've paid. When the X is pressed again, the coins are still flying.
