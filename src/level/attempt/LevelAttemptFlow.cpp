@@ -4,6 +4,7 @@
 #include "IVisualAttemptFlowPoints.h"
 #include "PauseLevel.h"
 #include "board/game/SwapTutorialSystem.h"
+#include "board/level/LevelBasicData.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "engine/host/host.h"
@@ -160,9 +161,12 @@ bool LevelAttemptFlow::MayClose() {
     if (!isPlaying_ || (offer_ && offer_->addedMoves == 0)) return true;
     const bool isAsked = isClosingGame_ || !closingFiber_.IsTerminated() ||
                          NodeTree::Current().Root().FindBelow<AbandonLevelView>();
-    if (isAsked || !services_.consequences.HasAnyValidConsequences(levelInfo_->Context()))
+    if (HasWon())
+        LeaveAndCloseGame();
+    else if (isAsked || !services_.consequences.HasAnyValidConsequences(levelInfo_->Context()))
         return true;
-    closingFiber_.Start(AskBeforeClosing());
+    else
+        closingFiber_.Start(AskBeforeClosing());
     closedAt_ = frameClock.unscaledTime;
     return false;
 }
@@ -170,8 +174,21 @@ bool LevelAttemptFlow::MayClose() {
 Routine LevelAttemptFlow::AskBeforeClosing() {
     const auto question = services_.abandonLevelViewControllerFactory.Create();
     co_yield question->Run(*playState_, *gameboard_->Visuals());
-    isClosingGame_ = question->EndState() == AbandonLevelAction::Abandon;
-    if (isClosingGame_) gameboard_->Visuals()->Unpause();  // the pause view may be open below it
+    if (question->EndState() == AbandonLevelAction::Abandon) LeaveAndCloseGame();
+}
+
+void LevelAttemptFlow::LeaveAndCloseGame() {
+    playState_->SetState(LevelState::Abandoned);
+    isClosingGame_ = true;
+    gameboard_->Visuals()->Unpause();  // the pause view may be open
+}
+
+// True as soon as the level can't be lost any more. Bonus levels are won with the last move.
+bool LevelAttemptFlow::HasWon() const {
+    const LevelType type = levelInfo_->LumoraLevel().GetLevelType();
+    if (type == LevelType::Bonus || type == LevelType::TimedBonus)
+        return gameboard_->GetMovesLeft() < 1;
+    return gameboard_->GetSystem<IGoalsTracker>()->CompletedAllGoals();
 }
 
 Routine LevelAttemptFlow::DoUnboxing() {
@@ -245,6 +262,9 @@ Routine LevelAttemptFlow::PlayUntilDecided(Session session,
         offer_ = nullptr;
     }
     isPlaying_ = false;
+    // Players who leave while the last pieces are still falling have won, too.
+    if (playState_->State() == LevelState::Abandoned && view_ && HasWon())
+        playState_->SetState(LevelState::Completed);
     const LevelState state = playState_->State();
     result.value = state == LevelState::Abandoned   ? LevelSessionResult::Abandoned
                    : state == LevelState::Completed ? LevelSessionResult::Won
@@ -364,6 +384,7 @@ Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
     KorvanePlayerPrefs::WriteAtFrameEnd();
     co_yield WaitForAnimations();
     co_yield services_.visualFlowPoints.Completed(*levelInfo_, *gameViewController_);
+    if (isClosingGame_) Host::Current().Quit();  // the celebration still pays for the moves left
     co_yield completedLevelFlow->Run(levelInfo_->Context(), *data, *gameViewController_);
 }
 

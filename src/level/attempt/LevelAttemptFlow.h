@@ -90,7 +90,8 @@ public:
 
     // Whether the window may be closed. If the level is being played and quitting would cost the
     // player something, asks first and returns false. Returns true if that question is already
-    // open, or if the player is being offered more moves and hasn't got any yet. Also
+    // open, or if the player is being offered more moves and hasn't got any yet. If only the last
+    // pieces of a won level are still falling, returns false, and closes the game after them. Also
     // returns false for the second click of a double click.
     bool MayClose();
 
@@ -115,6 +116,8 @@ private:
     Routine PlayUntilDecided(Session session, EnumeratorResult<LevelSessionResult> result);
     bool IsDialogOpen() const;
     Routine AskBeforeClosing();
+    void LeaveAndCloseGame();
+    bool HasWon() const;
     Routine PlayBoard();
     std::optional<LevelState> ExternallyDecidedState() const;
     Routine OfferContinue(Session session, EnumeratorResult<ContinueResult> answer,

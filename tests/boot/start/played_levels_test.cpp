@@ -309,3 +309,21 @@ TEST_F(PlayedLevels, ClosingTheWindowAsksOnceMovesArePaid) {
     EXPECT_TRUE(told.ends_with("closes\nstays\nnumber 1\nboard on\nmoves 14\npaid 1\nended\n"))
         << told;
 }
+
+// The last goal is reached right before the X is pressed, or behind the question.
+TEST_F(PlayedLevels, ClosingTheWindowKeepsAWonLevel) {
+    const std::vector<std::string> ends[] = {
+        {"Board.Take 4 3", "Wait 0.1", "PressX"},
+        {"PressX", "Wait 1", "Board.Take 4 3", "Wait 0.1", "PressX"},
+        {"PressX", "Wait 1", "Board.Take 4 3", "Wait 0.1", "Input.Press Abandon"}};
+    for (const auto& end : ends) {
+        std::vector<std::string> commands{"Level 7",        "Levels.Play",    "Board.Take 2 2",
+                                          "Board.Take 3 2", "Board.Take 4 2", "Board.Take 5 2",
+                                          "Board.Take 3 3"};
+        commands.insert(commands.end(), end.begin(), end.end());
+        commands.insert(commands.end(), {"Wait 9", "PressX"});
+        const std::string told = RunCommands(commands);
+        EXPECT_FALSE(told.contains("closes")) << "the game must save the win, then close by itself";
+        EXPECT_EQ(Attempt({}), "number 8 board off ended ");
+    }
+}
