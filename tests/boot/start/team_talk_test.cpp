@@ -61,11 +61,12 @@ TEST_F(TeamTalkGame, LivesAreAskedForInTheChatAndClaimedInTheInbox) {
     // than a whole wait. The view for players without lives leads to the team, and shows when
     // unlimited lives begin and end.
     Do("one", {"Inventory.Deplete Life", "Input.Press Lives", "Input.Press AskTeam", "View.Stack",
-               "Teams.Chat", "Input.Press Close", "Input.Press Lives",
+               "View.Texts ChatTabContent", "Teams.Chat", "Input.Press Close", "Input.Press Lives",
                "Items.Give LivesManager.UnlimitedLives 60", "View.Texts Timer", "Clock.Forward 60",
                "View.Texts FullLives"});
     EXPECT_GT(std::stoi("0" + Line("request ").substr(8)), 14000) << told;
     EXPECT_TRUE(told.contains("TeamView\nMainView\n")) << told;
+    EXPECT_TRUE(told.contains("ChatTabContent/")) << "players ask for lives in the chat: " << told;
     EXPECT_TRUE(told.contains("Timer/Time: 00:"))
         << "the timer must show the unlimited lives: " << told;
     EXPECT_TRUE(told.contains("Your cups are full.")) << told;

@@ -5,9 +5,12 @@
 #include "foundation/fibers/routine.h"
 
 namespace teams {
+enum class FirstTab { Usual, Chat };  // Chat only matters to players who have a team
+
 struct IOpenTeamViewFlow {
     virtual ~IOpenTeamViewFlow() = default;
-    virtual void Run() = 0;  // does nothing if it's open or opening
+    // Does nothing if the window is open or opening.
+    virtual void Run(FirstTab firstTab = FirstTab::Usual) = 0;
     virtual bool IsRunning() const = 0;
     // Only prepares the window: makes sure that the player has a name, and fetches their team.
     // Shows an error if there is no connection, but not if fetching the team fails.

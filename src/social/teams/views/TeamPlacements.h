@@ -37,7 +37,7 @@ public:
         : access_(access), flow_(flow) {}
     bool IsRequestingLivesAvailable() const override { return access_.IsAvailable(); }
     void GoToRequestLivesView() override {
-        if (access_.IsAvailable()) flow_.Run();
+        if (access_.IsAvailable()) flow_.Run(FirstTab::Chat);  // players ask for lives there
     }
 
 private:

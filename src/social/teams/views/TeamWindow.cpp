@@ -63,8 +63,10 @@ OpenTeamViewFlow::OpenTeamViewFlow(const TeamWindowServices& services,
         }));
 }
 
-void OpenTeamViewFlow::Run() {
-    if (!IsRunning()) Begin();
+void OpenTeamViewFlow::Run(FirstTab firstTab) {
+    if (IsRunning()) return;
+    firstTab_ = firstTab;
+    Begin();
 }
 
 Routine OpenTeamViewFlow::Open() {
@@ -124,6 +126,9 @@ Routine OpenTeamViewFlow::ShowWindow() {
     const Connection wished =
         view_->ActionChosen.Connect([this](ScreenAction) { isClosing_ = true; });
     UpdateTabSet();
+    if (firstTab_ == FirstTab::Chat && services_.access.IsUnlocked() &&
+        services_.account.IsTeamMember())
+        tabSet_->SwitchTab(ContentIdentifiers::CHAT_IDENTIFIER);
     state_.Set(true);
     co_yield OnExit([this] {
         tabSet_ = {};  // goes with the view, which is still fading out

@@ -56,7 +56,7 @@ public:
     OpenTeamViewFlow(const TeamWindowServices& services, const TeamInitializeServices& needs,
                      TeamViewState& state);
 
-    void Run() override;
+    void Run(FirstTab firstTab) override;
     bool IsRunning() const override { return !fiber_.IsTerminated(); }
 
     Routine Initialize(EnumeratorResult<bool> result) override;
@@ -81,6 +81,7 @@ private:
     TeamViewState& state_;
     Ref<TeamView> view_;
     Ref<TabSetWidget> tabSet_;
+    FirstTab firstTab_ = FirstTab::Usual;
     bool isClosing_ = false, isReloading_ = false;
     std::vector<Connection> connections_;
     Fiber reloadFiber_, removalMessage_, fiber_;
