@@ -8,6 +8,7 @@
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "engine/host/host.h"
+#include "engine/node/find_original.h"
 #include "engine/node/node_tree.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -40,11 +41,22 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "ui/languages/L.h"
 
-RunningAttempt::RunningAttempt() {
+RunningAttempt::RunningAttempt(IConsequenceRegistry& consequences) {
     Host::Current().mayClose = [this] { return !flow || flow->MayClose(); };
+    consequences.Register(*this);
 }
 
 RunningAttempt::~RunningAttempt() { Host::Current().mayClose = {}; }
+
+bool RunningAttempt::IsValid(const LevelPlayingContext&) const {
+    return flow && flow->HasBoughtMoves();
+}
+
+Routine RunningAttempt::Show(IConsequenceView& view) {
+    if (const Node* const icon = FindOriginal("Consequences/LosingMoves"))
+        view.AddConsequence(icon->Copy());
+    return {};
+}
 
 LevelAttemptFlow::LevelAttemptFlow(const LevelAttemptServices& services, RunningAttempt& running)
     : LevelAttemptCore(services.level), services_(services), running_(running) {
@@ -155,6 +167,11 @@ void LevelAttemptFlow::OpenPauseView() {
 }
 
 // ---------------------------------------------------------------- closing the window
+bool LevelAttemptFlow::HasBoughtMoves() const {
+    return offer_ ? offer_->addedMoves > 0
+                  : isPlaying_ && metrics_->Continues() + metrics_->ContinuesFromAds() > 0;
+}
+
 bool LevelAttemptFlow::MayClose() {
     constexpr double longestDoubleClick = 0.5;  // in seconds, as on most desktops
     if (frameClock.unscaledTime < closedAt_ + longestDoubleClick) return false;

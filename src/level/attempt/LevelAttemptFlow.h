@@ -5,6 +5,7 @@
 #include "engine/node/object.h"
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
+#include "level/session/IConsequence.h"
 #include "level/view/ViewInputBlockingListener.h"
 #include "level/widgets/LevelCheating.h"
 
@@ -57,11 +58,14 @@ struct LevelAttemptServices {
 };
 
 // The current attempt, for console commands and for the window's close button. `flow` is null
-// between sessions.
-struct RunningAttempt {
-    RunningAttempt();
-    ~RunningAttempt();
+// between sessions. Warns players who would lose moves that they've bought.
+struct RunningAttempt : IConsequence {
+    explicit RunningAttempt(IConsequenceRegistry& consequences);
+    ~RunningAttempt() override;
     RunningAttempt(const RunningAttempt&) = delete;
+
+    bool IsValid(const LevelPlayingContext&) const override;
+    Routine Show(IConsequenceView& view) override;
 
     LevelAttemptFlow* flow = nullptr;
     bool showsCheats = false;  // applies from the next level on
@@ -86,6 +90,8 @@ public:
                               ILevelSessionDataWriter& dataWriter) override;
     Routine CleanUp() override;
 
+    // False once they're used up and more are offered.
+    bool HasBoughtMoves() const;
     LevelCheating* Cheating() { return isPlaying_ ? &levelCheater_ : nullptr; }
 
     // Whether the window may be closed. If the level is being played and quitting would cost the

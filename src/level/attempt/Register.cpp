@@ -31,7 +31,7 @@ void RegisterLevelAttempt(Container& c) {
                IViewPresentation>("PauseLevelSystemBuilder")
         .As<IPauseLevelViewControllerFactory>();
 
-    c.AddClass<RunningAttempt>("RunningAttempt").As<RunningAttempt>();
+    c.AddClass<RunningAttempt, IConsequenceRegistry>("RunningAttempt").As<RunningAttempt>();
     c.AddClass<LevelAttemptCoreServices, ILevelInfoFetcher, IGameboardAccess, IMovesAdjustment,
                IDynamicDifficultyAdjustmentFacade, IInventoryService, IBoosterModel>(
          "LevelAttemptCoreServices")

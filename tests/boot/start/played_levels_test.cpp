@@ -301,13 +301,17 @@ TEST_F(PlayedLevels, ClosingTheWindowInALevelAsksFirst) {
 }
 
 // Nobody is asked before they've paid. When the X is pressed again, the coins are still flying.
+// With unlimited lives, the moves are all that can be lost.
 TEST_F(PlayedLevels, ClosingTheWindowAsksOnceMovesArePaid) {
-    const std::string told =
-        RunCommands({"Items.Give Inventory.Coin 900", "Levels.Play", "Levels.Lose", "PressX",
-                     "Input.Press Continue", "Wait 0.3", "PressX", "Input.Press KeepPlaying",
-                     "Levels.Attempt"});
-    EXPECT_TRUE(told.ends_with("closes\nstays\nnumber 1\nboard on\nmoves 14\npaid 1\nended\n"))
-        << told;
+    for (const std::string lives : {"0", "3600"}) {
+        options.dataFolder = folder / lives;
+        const std::string told = RunCommands(
+            {"Items.Give Inventory.Coin 900", "Items.Give LivesManager.UnlimitedLives " + lives,
+             "Levels.Play", "Levels.Lose", "PressX", "Input.Press Continue", "Wait 0.3", "PressX",
+             "Input.Press KeepPlaying", "Levels.Attempt"});
+        EXPECT_TRUE(told.ends_with("closes\nstays\nnumber 1\nboard on\nmoves 14\npaid 1\nended\n"))
+            << told;
+    }
 }
 
 // The last goal is reached right before the X is pressed, or behind the question.
