@@ -11,17 +11,20 @@
 #include "ui/views/stack/ShowUntil.h"
 
 static Routine ShowNotification(IViewPresentation* viewPresentation,
-                                ILevelFlowStarter* levelFlowStarter) {
+                                ILevelFlowStarter* levelFlowStarter,
+                                EnumeratorResult<bool> goesOn) {
     const Ref<EndOfContentNotificationView> view(
         CreateView<EndOfContentNotificationView>(EndOfContentNotificationView::path));
     const ViewAnswer<bool> plays{{view->PlayClicked, true}, {view->Dismissed, false}};
     co_yield ShowUntil(*viewPresentation, view, plays);
-    if (plays.ValueOr(false)) levelFlowStarter->StartNextLevel();
+    goesOn.value = plays.ValueOr(false);
+    if (goesOn) levelFlowStarter->StartNextLevel();
 }
 
-Routine EndOfContentNotificationPlacementRunnable::Run(IPlacementViewMediator&) {
+Routine EndOfContentNotificationPlacementRunnable::Run(IPlacementViewMediator&,
+                                                       EnumeratorResult<bool> breakFlow) {
     if (!shouldShowNotification_) co_return;
-    co_yield ShowNotification(&viewPresentation_, &levelFlowStarter_);
+    co_yield ShowNotification(&viewPresentation_, &levelFlowStarter_, breakFlow);
     shouldShowNotification_ = false;
 }
 
@@ -42,7 +45,7 @@ EndOfContentNotificationSystem::EndOfContentNotificationSystem(
           })),
       endOfContentClicked_(
           endOfContentEvents.EndOfContentClicked.Connect([&viewPresentation, &levelFlowStarter] {
-              FiberCtrl::Pool().Run(ShowNotification(&viewPresentation, &levelFlowStarter));
+              FiberCtrl::Pool().Run(ShowNotification(&viewPresentation, &levelFlowStarter, {}));
           })) {
     placementRunnableRegistry.Register(runnable_);
 }

@@ -23,7 +23,8 @@ public:
     Event<> Dismissed, PlayClicked;
 };
 
-class EndOfContentNotificationPlacementRunnable final : public IPlacementRunnableNoBreak {
+// If the player goes on to a level, the pop-ups after it wait until they're back.
+class EndOfContentNotificationPlacementRunnable final : public IPlacementRunnableCanBreak {
 public:
     EndOfContentNotificationPlacementRunnable(IViewPresentation& viewPresentation,
                                               ILevelFlowStarter& levelFlowStarter)
@@ -31,7 +32,8 @@ public:
 
     std::string ID() const override { return "EndOfContentNotification"; }
     void SetShouldShowNotification() { shouldShowNotification_ = true; }
-    Routine Run(IPlacementViewMediator& placementViewMediator) override;
+    Routine Run(IPlacementViewMediator& placementViewMediator,
+                EnumeratorResult<bool> breakFlow) override;
 
 private:
     IViewPresentation& viewPresentation_;
@@ -46,8 +48,7 @@ public:
                                    IPlacementRunnableRegistry& placementRunnableRegistry,
                                    IViewPresentation& viewPresentation,
                                    ITaskEndOfContentEvents& endOfContentEvents,
-                                   IEpisodeModel& episodeModel,
-                                   ILevelFlowStarter& levelFlowStarter,
+                                   IEpisodeModel& episodeModel, ILevelFlowStarter& levelFlowStarter,
                                    IMainFlowPlacementsInvoker& placementsInvoker);
 
 private:

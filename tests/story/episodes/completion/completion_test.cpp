@@ -48,17 +48,17 @@ struct CompletionTest : CanvasViewsTest,
         return std::make_shared<Nowhere>();
     }
     void Register(IPlacementRunnable& runnable) override {
-        notice = dynamic_cast<IPlacementRunnableNoBreak*>(&runnable);
+        notice = dynamic_cast<IPlacementRunnableCanBreak*>(&runnable);
     }
     IPlacementRunnable* Find(std::string_view) const override { return nullptr; }
 
     void StartNextLevel() override { AddToLog("level"); }
 
-    // Runs the notice as a pop-up on the main screen. Returns true if it opened, and dismisses it.
-    bool ComesAtMainScreen() {
+    // Runs the notice as a pop-up on the main screen. Returns true if it opened, and answers it.
+    bool ComesAtMainScreen(const char* answer = "OnDismissedPressed") {
         NoViews noViews;
-        Fiber fiber(notice->Run(noViews));
-        return Answer();
+        Fiber fiber(notice->Run(noViews, leadsElsewhere));
+        return Answer(answer);
     }
     bool Answer(const char* answer = "OnDismissedPressed") {
         Frame();
@@ -72,12 +72,13 @@ struct CompletionTest : CanvasViewsTest,
     }
 
     bool isCached = true;
+    EnumeratorResult<bool> leadsElsewhere;
     FlowStack flows;
     ITaskFlowEvents taskFlow;
     ITaskEndOfContentEvents taskButton;
     TaskEndOfContentProviderRegistry ends;
     EndOfStoryContentReader end{progression.model, ends};
-    IPlacementRunnableNoBreak* notice = nullptr;
+    IPlacementRunnableCanBreak* notice = nullptr;
     const CompleteEpisodeTaskController controller{flows, *this, *this, taskFlow, progression.model,
                                                    *this};
     NoMainFlowPlacements placements;
@@ -111,6 +112,14 @@ TEST_F(CompletionTest, EndOfContentIsAnnouncedOnce) {
     taskButton.EndOfContentClicked.Raise();
     EXPECT_TRUE(Answer("OnPlayPressed"));
     EXPECT_EQ(TakeLog(), "level");
+    EXPECT_FALSE(leadsElsewhere);
     Play("Feast", "z");
     EXPECT_FALSE(ComesAtMainScreen());
+}
+
+TEST_F(CompletionTest, OtherPopUpsWaitIfThePlayerGoesOnToALevel) {
+    Play("A", "x");
+    Play("B", "y");
+    EXPECT_TRUE(ComesAtMainScreen("OnPlayPressed"));
+    EXPECT_TRUE(leadsElsewhere);
 }
