@@ -146,6 +146,33 @@ TEST_F(GameTest, ViewsOpenAndClose) {
     for (std::size_t i = 0; i < told.size(); ++i) EXPECT_EQ(told[i], cases[i].stack) << i;
 }
 
+// Players who are still pressing when a view opens mustn't pay, delete or leave anything.
+TEST_F(GameTest, ButtonsThatCantBeUndoneAppearLate) {
+    const struct {
+        std::vector<std::string> open;
+        const char* button;
+    } cases[] = {
+        {{"Level 13", "Levels.Play", "Levels.Lose"}, "Buttons/Continue"},
+        {{"Account.SignIn Odile", "Input.Press Settings", "Input.Press Inside/Account",
+          "Input.Press AccountView/Safe/Panel/Body/Delete"},
+         "Buttons/Delete"},
+        {{"Level 57", "Player.Name Ada", "Teams.Join town-2", "Input.Press TeamButton",
+          "Input.Press AboutTeam", "Input.Press Leave"},
+         "Answers/Yes"},
+        {{"Service.Begin special-offer/harbour", home, "Input.Press Close", "Input.Press Offer"},
+         "Deal/Buy"},
+    };
+    std::vector<std::vector<std::string>> commands;
+    for (const auto& [open, button] : cases) {
+        commands.push_back(open);
+        commands.back().insert(commands.back().end(),
+                               {"Wait 0.6", std::string("Refused Input.Press ") + button});
+    }
+    const std::vector<std::string> told = RunCases(commands);
+    for (std::size_t i = 0; i < told.size(); ++i)
+        EXPECT_TRUE(told[i].ends_with("takes no touches now\n")) << told[i];
+}
+
 // The commands of each case, and what MainFlow.Print prints after them.
 TEST_F(GameTest, PlacementsRunWhenTheMainScreenIsOnTop) {
     const struct {
