@@ -161,6 +161,9 @@ TEST_F(GameTest, ButtonsThatCantBeUndoneAppearLate) {
          "Answers/Yes"},
         {{"Service.Begin special-offer/harbour", home, "Input.Press Close", "Input.Press Offer"},
          "Deal/Buy"},
+        {{"Service.Begin endless-offer", home, "Input.Press Close",
+          "Input.Press EndlessOfferFeatureButton"},
+         "First/Box/Control/Claim"},
     };
     std::vector<std::vector<std::string>> commands;
     for (const auto& [open, button] : cases) {
