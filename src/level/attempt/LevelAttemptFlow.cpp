@@ -399,9 +399,12 @@ Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
     services_.progressionWriter.ChangeProgressionOnLevelCompleted(*levelInfo_);
     services_.winStreakProgression.ProgressBasedOnLastReachedTier(*levelInfo_);
     KorvanePlayerPrefs::WriteAtFrameEnd();
-    co_yield WaitForAnimations();
-    co_yield services_.visualFlowPoints.Completed(*levelInfo_, *gameViewController_);
-    if (isClosingGame_) Host::Current().Quit();  // the celebration still pays for the moves left
+    if (isClosingGame_) {
+        Host::Current().Quit();  // the celebration below still pays for the moves left
+    } else {
+        co_yield WaitForAnimations();
+        co_yield services_.visualFlowPoints.Completed(*levelInfo_, *gameViewController_);
+    }
     co_yield completedLevelFlow->Run(levelInfo_->Context(), *data, *gameViewController_);
 }
 

@@ -97,8 +97,8 @@ public:
     // Whether the window may be closed. If the level is being played and quitting would cost the
     // player something, asks first and returns false. Returns true if that question is already
     // open, or if the player is being offered more moves and hasn't got any yet. If only the last
-    // pieces of a won level are still falling, returns false, and closes the game after them. Also
-    // returns false for the second click of a double click.
+    // pieces of a won level are still falling, saves the win, closes the game and returns false.
+    // Also returns false for the second click of a double click.
     bool MayClose();
 
 private:

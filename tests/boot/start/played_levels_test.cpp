@@ -325,9 +325,11 @@ TEST_F(PlayedLevels, ClosingTheWindowKeepsAWonLevel) {
                                           "Board.Take 3 2", "Board.Take 4 2", "Board.Take 5 2",
                                           "Board.Take 3 3"};
         commands.insert(commands.end(), end.begin(), end.end());
-        commands.insert(commands.end(), {"Wait 9", "PressX"});
+        commands.insert(commands.end(), {"Wait 0.6", "PressX"});
         const std::string told = RunCommands(commands);
-        EXPECT_FALSE(told.contains("closes")) << "the game must save the win, then close by itself";
+        EXPECT_FALSE(told.contains("closes")) << "the game must already have closed by itself";
         EXPECT_EQ(Attempt({}), "number 8 board off ended ");
     }
+    EXPECT_TRUE(RunCommands({"View.Texts Coins"}).ends_with(": 128\n"))
+        << "3 times 20 for the level and 22 for the moves left, and 2 for power pieces";
 }
