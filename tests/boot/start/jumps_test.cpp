@@ -46,8 +46,14 @@ TEST_F(StoryJumpsTest, LastEpisodeCanBeFinished) {
     std::vector<std::string> commands{"EpisodeProgression.Set 2", "Episodes.Switch Hobbe",
                                       "Cutscene.Skip", "Items.Give Inventory.star 5250"};
     commands.insert(commands.end(), 8, "Tasks.Play");
-    commands.insert(commands.end(), {"Wait 12", "View.Stack"});
-    EXPECT_EQ(RunCommands(commands), "EndOfContentNotificationView\nMainView\n");
+    commands.insert(commands.end(), {"Wait 12", "View.Stack", "View.Events"});
+    const std::string end = RunCommands(commands);
+    EXPECT_TRUE(
+        end.starts_with("EndOfContentNotificationView\nMainView\n"
+                        "ViewDidShow:EndOfContentNotificationView\n"
+                        "ViewWillShow:EndOfContentNotificationView\n"
+                        "ViewDidHide:ChooseTaskView\n"))
+        << "the list with the last presents comes first: " << end;
     const std::string told = RunCommands({"Tasks.Print", "Items.Print", "Cutscene.Stage"});
     EXPECT_TRUE(told.contains("done 8 of 8\n")) << told;
     EXPECT_TRUE(told.contains("Inventory.star 0\n")) << told;

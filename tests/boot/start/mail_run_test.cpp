@@ -160,6 +160,15 @@ TEST_F(GameTest, ALetterBoxThatIsOpenedDuringTheRideStaysEmpty) {
     EXPECT_NEAR(places[0], places[1], 1);
 }
 
+// Each box only comes into view when the track has gone on to it.
+TEST_F(GameTest, TheMailRunLeadsFromBoxToBoxWithoutAPause) {
+    const std::string told =
+        RunCommands({"Level 39", beginRun, "LevelRush.TryActivate", home, "Input.Press Go",
+                     "LevelRush.SetTier 4", "Input.Press LevelRush", "Input.Press Claim1", "Wait 3",
+                     "Input.Press Claim2", "Wait 3.5", "Input.Press Claim3", printRun});
+    EXPECT_TRUE(told.contains("reward 1 claimed\nreward 2 claimed\nreward 3 claimed\n")) << told;
+}
+
 TEST_F(GameTest, TheTrackOfTheMailRunLeavesNothingBehind) {
     std::vector<int> counted;
     addCommands = [&](Commands& commands) {

@@ -55,12 +55,9 @@ Routine ChooseCustomizationFlow::Run() {
     if (CanAcceptNothing()) view_->EnableAccept();
 
     co_yield RunChoice();
-    // Gifts are granted at once. Otherwise, they would be lost if the game is closed now.
-    std::vector<Routine> end;
+    co_yield Leave();
     if (answer_ == Answer::Accepted)
-        end.push_back(services_.events.CustomizableSelectedFlow.InvokeAll(initialCustomizable_));
-    end.push_back(Leave());
-    co_yield FiberHelper::RunParallel(std::move(end));
+        co_yield services_.events.CustomizableSelectedFlow.InvokeAll(initialCustomizable_);
 }
 
 // Removes the view and saves the copy, however the flow ends. If it's cut short while the player
@@ -268,7 +265,19 @@ Routine ChooseCustomizationFlow::RunChoice() {
         if (!next_) break;
         Show(std::exchange(next_, nullptr));
     }
-    if (!parameters_.UserInitiated) co_yield AnimateChoice();
+    services_.events.SelectionAccepted.Raise(initialCustomizable_);
+    if (parameters_.UserInitiated)
+        SaveNow();
+    else
+        co_yield AnimateChoice();
+}
+
+// Saves the choice before the view leaves and gifts are shown, because the player may close the
+// game meanwhile. The choices of scenes are only saved in End(): until then, InterruptedSceneUndo
+// reads the old looks from the save.
+void ChooseCustomizationFlow::SaveNow() {
+    services_.customizationModel.StopNonPersistedState(true);
+    services_.customizationModel.StartNonPersistedState();
 }
 
 // Usually stops at the first refusal, because checking the next choice might sell it to the player.

@@ -68,6 +68,7 @@ private:
     void ConnectEvents();
     void Accept();
     Routine RunChoice();
+    void SaveNow();
     Routine ValidateSelection(EnumeratorResult<bool> didPass);
     void ApplySelection();
     Routine AnimateChoice();

@@ -165,6 +165,7 @@ void ChoosingCommands::SetLog(ChoosingLog wanted) {
     tell("StartApplyingSelection", events_.StartApplyingSelection);
     tellChoice("CustomizationChosen", events_.CustomizationChosen);
     tell("VariationsSeen", events_.VariationsSeen);
+    tell("SelectionAccepted", events_.SelectionAccepted);
     log_.push_back(events_.CustomizableSelectedFlow.Register(PrintSelected));
     tell("CustomizableChanged", events_.CustomizableChanged);
 }

@@ -16,17 +16,20 @@ std::optional<GameItemsPackage> CustomizationItemRewardGetter::TryGetReward() co
     return package.items.empty() ? std::nullopt : std::optional(package);
 }
 
-Routine CustomizationItemRewardFlow::Run() {
+void CustomizationItemRewardFlow::Grant() {
     auto reward = rewardGetter_.TryGetReward();
-    if (!reward) co_return;
+    if (!reward) return;
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage = std::move(*reward);
     // Must be created before the grant. Otherwise it opens mystery boxes with other seeds, and
     // shows things that the player doesn't get.
-    const auto shown = services_.visualRewardFactory.CreateVisualReward(package);
+    granted_ = services_.visualRewardFactory.CreateVisualReward(package);
     services_.distributor.Distribute(
         {package->gameItemsPackage, "CustomizationItemReward", commonName_});
-    co_yield ::Run(services_.rewardFlowFactory.CreateAutoOpenFlow(shown));
+}
+
+Routine CustomizationItemRewardFlow::Run() {
+    if (granted_) co_yield ::Run(services_.rewardFlowFactory.CreateAutoOpenFlow(granted_));
 }
 
 CustomizationItemRewardsController::CustomizationItemRewardsController(
@@ -40,14 +43,20 @@ CustomizationItemRewardsController::CustomizationItemRewardsController(
               lastAppliedCustomizableId_ = customizableId;
               lastAppliedItemId_ = itemId;
           })),
-      customizableSelected_(
-          events.CustomizableSelectedFlow.Register([this](const SharedCustomizable& customizable) {
-              return CustomizableSelected(customizable);
-          })) {}
+      selectionAccepted_(events.SelectionAccepted.Connect(
+          [this](const SharedCustomizable& customizable) { GrantGift(customizable->Id()); })),
+      customizableSelected_(events.CustomizableSelectedFlow.Register(
+          [this](const SharedCustomizable&) { return ShowGift(); })) {}
 
-Routine CustomizationItemRewardsController::CustomizableSelected(SharedCustomizable customizable) {
-    if (lastAppliedCustomizableId_ != customizable->Id()) co_return;
+void CustomizationItemRewardsController::GrantGift(const std::string& customizableId) {
+    gift_ = nullptr;  // if the last choice was cut short, its gift was never shown
+    if (lastAppliedCustomizableId_ != customizableId) return;
     lastAppliedCustomizableId_.reset();
-    co_yield ::Run(std::make_shared<CustomizationItemRewardFlow>(
-        services_, rewardGetter_, Format("{0} on {1}", lastAppliedItemId_, customizable->Id())));
+    gift_ = std::make_shared<CustomizationItemRewardFlow>(
+        services_, rewardGetter_, Format("{0} on {1}", lastAppliedItemId_, customizableId));
+    gift_->Grant();
+}
+
+Routine CustomizationItemRewardsController::ShowGift() {
+    if (const auto gift = std::exchange(gift_, nullptr)) co_yield ::Run(gift);
 }

@@ -14,6 +14,7 @@ struct IChooseCustomizationFlowEvents;
 struct IGameItemsDistributor;
 struct IRewardFlowFactory;
 struct IVisualRewardFactory;
+struct VisualReward;
 
 struct CustomizationTasksRewards {
     GameItemsPackage reward;
@@ -53,17 +54,19 @@ public:
                                 const CustomizationItemRewardGetter& rewardGetter,
                                 std::string commonName)
         : services_(services), rewardGetter_(rewardGetter), commonName_(std::move(commonName)) {}
-    Routine Run() override;
+    void Grant();
+    Routine Run() override;  // shows what was granted
 
 private:
     const CustomizationItemRewardServices& services_;
     const CustomizationItemRewardGetter& rewardGetter_;
     const std::string commonName_;
+    std::shared_ptr<VisualReward> granted_;  // null if there is no gift
 };
 
 // Remembers the last item that was put on something for the first time. Grants the gift when the
 // player accepts a choice that began with the customizable that has this item, so each choice has
-// at most one gift.
+// at most one gift. The gift is shown once the view has closed.
 class CustomizationItemRewardsController {
 public:
     CustomizationItemRewardsController(const CustomizationItemRewardServices& services,
@@ -72,13 +75,15 @@ public:
                                        IAppliedItemsModel& appliedItemsModel);
 
 private:
-    Routine CustomizableSelected(SharedCustomizable customizable);
+    void GrantGift(const std::string& customizableId);
+    Routine ShowGift();
 
     const CustomizationItemRewardServices& services_;
     const CustomizationItemRewardGetter& rewardGetter_;
     std::optional<std::string> lastAppliedCustomizableId_;  // its gift is still due
     std::string lastAppliedItemId_;
-    const Connection itemApplied_, customizableSelected_;
+    std::shared_ptr<CustomizationItemRewardFlow> gift_;  // granted, but not shown yet
+    const Connection itemApplied_, selectionAccepted_, customizableSelected_;
 };
 
 class CustomizationItemRewardsSystem {

@@ -27,19 +27,25 @@ TEST_F(ChoosingTest, ShowsEachTapAndKeepsTheLastOne) {
     EXPECT_EQ(TakeLog(), "loads forgets");
 }
 
-// Otherwise, the gift for a choice would be lost if the game is closed while the view leaves.
-TEST_F(ChoosingTest, GiftsDontWaitUntilTheViewHasLeft) {
-    const Connection gift = system.chooseCustomizationFlowEvents.CustomizableSelectedFlow.Register(
-        [this](const SharedCustomizable&) {
-            AddToLog(View() ? "gift" : "late");
-            return Routine();
-        });
-    choices.model.SetVariation("table", "oak");
-    auto& view = Open(table, {.CanCancel = true, .UserInitiated = true});
-    view.Tap("painted");
-    view.AcceptClicked.Raise();
-    UntilClosed();
-    EXPECT_EQ(TakeLog(), "loads gift forgets");
+// Otherwise, the new look and its gift would be lost if the game is closed while the view leaves.
+// What players choose in a scene is only saved afterwards, so that the old look can be restored.
+TEST_F(ChoosingTest, LooksAndGiftsDontWaitUntilTheViewHasLeft) {
+    auto& events = system.chooseCustomizationFlowEvents;
+    const Connection accepted = events.SelectionAccepted.Connect(
+        [this](const auto&) { AddToLog(View() ? "gift" : "late"); });
+    const Connection ended = events.FlowEnded.Connect(
+        [this](const auto&...) { AddToLog(OnDisk("table").value_or("none")); });
+    const auto choose = [this](const char* look, bool isByPlayer) {
+        TestChooseView& view = Open(table, {.UserInitiated = isByPlayer});
+        view.Tap(look);
+        TakeLog();
+        view.AcceptClicked.Raise();
+        UntilClosed();
+        return TakeLog();
+    };
+    EXPECT_EQ(choose("painted", true), "gift painted forgets");
+    EXPECT_EQ(choose("hatch", false), "gift builds-table builds-tableTop painted forgets");
+    EXPECT_EQ(OnDisk("table"), "hatch");
 }
 
 // If the player opens the list, it begins at the new variation, because a mark may have led the
@@ -300,6 +306,6 @@ TEST_F(ChoosingCommandsTest, CommandsChooseAndLogChoices) {
     UntilClosed();
     EXPECT_EQ(output.Take(),
               "CustomizationChosen table oak\nCustomizationChosen tableTop cloth\n"
-              "CustomizableSelectedFlow table\nFlowEnded table\n");
+              "SelectionAccepted table\nCustomizableSelectedFlow table\nFlowEnded table\n");
     EXPECT_EQ(Do("Customization.Log off"), "");
 }

@@ -38,12 +38,16 @@ struct FirstUseGifts : testing::Test,
     }
     Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<LoggingFlow>("shown"); }
 
+    // Returns what happens at once, and then what happens when the view has closed.
     std::string Accept(const char* thing) {
-        Fiber fiber(events.CustomizableSelectedFlow.InvokeAll(TestCustomizable::Make(thing, {})),
-                    FiberBucket::Manual);
+        const SharedCustomizable accepted = TestCustomizable::Make(thing, {});
+        events.SelectionAccepted.Raise(accepted);
+        const std::string atOnce = TakeLog();
+        Fiber fiber(events.CustomizableSelectedFlow.InvokeAll(accepted), FiberBucket::Manual);
         for (int i = 0; i < 10; ++i) fiber.Step();
         EXPECT_TRUE(fiber.IsTerminated());
-        return TakeLog();
+        const std::string later = TakeLog();
+        return later.empty() ? atOnce : atOnce + ", " + later;
     }
 
     int picked = 0;
@@ -58,7 +62,7 @@ struct FirstUseGifts : testing::Test,
 }  // namespace
 
 TEST_F(FirstUseGifts, AreGivenForTheFirstUseOfAnItem) {
-    const std::string ten = "display CustomizationItemReward:10 shown";
+    const std::string ten = "display CustomizationItemReward:10, shown";
     EXPECT_EQ(Accept("scarf"), "") << "nothing was put on";
     applied.ApplyItem("scarf", "harbour-scarf");
     EXPECT_EQ(Accept("hat"), "") << "this choice is for something else";
@@ -79,7 +83,7 @@ TEST_F(FirstUseGifts, AreDrawnFromTheConfiguration) {
         applied.ApplyItem("hat", std::to_string(index));
         return Accept("hat");
     };
-    EXPECT_EQ(accept(2), "display CustomizationItemReward:20 shown");
+    EXPECT_EQ(accept(2), "display CustomizationItemReward:20, shown");
     EXPECT_EQ(accept(1), "") << "a package without items";
     config->rewards.clear();
     EXPECT_EQ(accept(0), "");

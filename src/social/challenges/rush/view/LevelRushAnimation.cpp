@@ -69,6 +69,10 @@ void LevelRushAnimationController::Animate(const ViewProgress& to,
         animationFiber_.Start(Animations(ClampToTrack(to), std::move(rewards)));
 }
 
+void LevelRushAnimationController::ShowNextReward(const std::vector<ViewReward>& rewards) {
+    animationFiber_.Start(ShowFirstWaiting(previousProgress_, rewards));
+}
+
 Routine LevelRushAnimationController::Animations(ViewProgress to, std::vector<ViewReward> rewards) {
     co_yield OnExit([=, this] { previousProgress_ = to; });
     const int stages = std::abs(to.currentStage - previousProgress_.currentStage);
@@ -82,13 +86,16 @@ Routine LevelRushAnimationController::Animations(ViewProgress to, std::vector<Vi
     co_yield RunPhase([&](IProgressAnimator& part) { return part.AnimateProgress(way); },
                       Process(way, rewards));
     co_yield RunPhase([&](IProgressAnimator& part) { return part.AnimatePostProgress(to); });
+    co_yield ShowFirstWaiting(to, rewards);
+}
 
+Routine LevelRushAnimationController::ShowFirstWaiting(
+    ViewProgress shown, const std::vector<ViewReward>& rewards) const {
     const auto waiting =
         std::ranges::find(rewards, ViewReward::ClaimState::Claimable, &ViewReward::Availability);
-    ViewProgress shown = to;
     if (waiting != rewards.end())
-        shown.currentStage = std::min(waiting->CumulativeSuccessesToUnlock, to.currentStage);
-    co_yield RunPhase([&](IProgressAnimator& part) { return part.ShowStage(shown); });
+        shown.currentStage = std::min(waiting->CumulativeSuccessesToUnlock, shown.currentStage);
+    return RunPhase([&](IProgressAnimator& part) { return part.ShowStage(shown); });
 }
 
 // Runs one phase of all animators in parallel, together with another routine.

@@ -66,6 +66,8 @@ public:
     void Initialize(const ViewProgress& progress);
     // Cuts a running animation short, and continues from where it would have ended.
     void Animate(const ViewProgress& to, std::vector<ViewReward> rewards);
+    // Only shows the first reward that is waiting, or the rider.
+    void ShowNextReward(const std::vector<ViewReward>& rewards);
     void Stop() { animationFiber_.Terminate(); }
     bool IsRunning() const { return !animationFiber_.IsTerminated(); }
 
@@ -75,6 +77,7 @@ private:
 
     ViewProgress ClampToTrack(ViewProgress progress) const;
     Routine Animations(ViewProgress to, std::vector<ViewReward> rewards);
+    Routine ShowFirstWaiting(ViewProgress shown, const std::vector<ViewReward>& rewards) const;
     Routine RunPhase(const Phase& phase, Routine beside = {}) const;
     Routine Process(const ProgressTransition& way, const std::vector<ViewReward>& rewards);
     void Pass(float progress);

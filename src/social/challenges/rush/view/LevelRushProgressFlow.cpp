@@ -34,8 +34,8 @@ Routine LevelRushProgressFlow::RunUntilClosed() {
         if (std::exchange(hadExpired_, hasExpired) != hasExpired) UpdateRewards();
         fiberRunner_.Step();
         if (view_) view_->isBusy = !fiberRunner_.IsDone();
-        if (view_ && view_->AwaitsAnswer() && std::exchange(hasClaimed_, false))
-            view_->UpdateProgress(services_.state.Current(), Rewards());
+        if (staysOpen() && view_->AwaitsAnswer() && std::exchange(hasClaimed_, false))
+            view_->ShowNextReward(Rewards());
         co_yield NextStep;
     }
     services_.state.OverwritePreviousWithCurrent();

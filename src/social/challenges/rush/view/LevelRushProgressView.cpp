@@ -139,6 +139,10 @@ void LevelRushProgressView::UpdateProgress(const ViewProgress& progress,
     if (animation_) animation_->Animate(progress, std::move(rewards));
 }
 
+void LevelRushProgressView::ShowNextReward(const std::vector<ViewReward>& rewards) {
+    if (animation_) animation_->ShowNextReward(rewards);
+}
+
 Node& LevelRushProgressView::RewardIconsAnchor(int tier) const {
     return tiers_.at(std::size_t(tier))->FindBelow<LevelRushRewardButton>()->RewardIconsAnchor();
 }

@@ -51,6 +51,7 @@ public:
                     const std::vector<ViewReward>& rewards);
     void RefreshRewards(const std::vector<ViewReward>& rewards, bool showClaimAll);
     void UpdateProgress(const ViewProgress& progress, std::vector<ViewReward> rewards);
+    void ShowNextReward(const std::vector<ViewReward>& rewards);
     Node& RewardIconsAnchor(int tier) const;
 
     Event<> Dismiss, ClaimOutstandingRewards;

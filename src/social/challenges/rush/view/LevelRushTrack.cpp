@@ -7,6 +7,8 @@
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
 
+#include <cmath>
+
 void SetTrackPosition(Node& element, float x) {
     Rectangle& rectangle = element.GetRectangle();
     Placement placement = rectangle.GetPlacement();
@@ -169,6 +171,8 @@ Routine LevelRushAutoScroll::ShowStage(const ViewProgress& stage) {
     constexpr float seconds = 0.6f;
     position_ = scrollRect_->ScrollPosition().x;  // the player may have dragged the track
     const float place = PositionOf(normalPositions_, stage);
-    return place == position_ ? Routine()
-                              : ScrollTo(*this, place, seconds, Curve::EaseInOut(0, 0, 1, 1));
+    constexpr float nothing = 0.001f;  // the position isn't exact
+    return std::abs(place - position_) < nothing
+               ? Routine()
+               : ScrollTo(*this, place, seconds, Curve::EaseInOut(0, 0, 1, 1));
 }
