@@ -19,11 +19,11 @@ struct ChosenCustomization {
 struct IChooseCustomizationFlowEvents {
     virtual ~IChooseCustomizationFlowEvents() = default;
 
-    // These three pass the customizable that the flow began with. FlowStarted is raised before the view
-    // is visible, FlowEnded before the choices of a scene are saved.
+    // Both pass the customizable that the flow began with. FlowStarted is raised before the view is
+    // visible, FlowEnded before the choices of a scene are saved.
     Event<const SharedCustomizable&, OpenedBy> FlowStarted, FlowEnded;
-    // The player has accepted the last choice. Grant gifts now, because the player may close the
-    // game before CustomizableSelectedFlow runs.
+    // The player has accepted the last choice. Passes the same customizable. Grant gifts now,
+    // because the player may close the game before CustomizableSelectedFlow runs.
     Event<const SharedCustomizable&> SelectionAccepted;
     Event<const ChosenCustomization&> CustomizationSelectionChanged;  // a variation was tapped
     // A choice that the story asked for is about to be shown in the place.
