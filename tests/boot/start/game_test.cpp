@@ -164,6 +164,7 @@ TEST_F(GameTest, ButtonsThatCantBeUndoneAppearLate) {
         {{"Service.Begin endless-offer", home, "Input.Press Close",
           "Input.Press EndlessOfferFeatureButton"},
          "First/Box/Control/Claim"},
+        {{"Level 36", "Nightmares.Enable on", "Input.Press Play"}, "Ways/Skip"},
     };
     std::vector<std::vector<std::string>> commands;
     for (const auto& [open, button] : cases) {
