@@ -249,9 +249,9 @@ Routine ChooseCustomizationFlow::RunChoice() {
         if (!didPass) {  // the player goes on choosing here
             next_ = nullptr;
             wasAcceptPressed_ = false;
-            // There may have been no valid variation before the refused one, and then there is
-            // nothing to accept.
-            if (!IsCustomizableValid(*current_->MainCustomizable())) view_->DisableAccept();
+            // Starts again if there was no valid variation before the refused one, because then
+            // there is nothing to accept.
+            if (!IsCustomizableValid(*current_->MainCustomizable())) ShowCurrent();
             continue;
         }
         // If the player only changes tabs, undoes the game's own selection of "nothing", because

@@ -170,6 +170,11 @@ TEST_F(ChoosingTest, NothingChosenCanBeAcceptedWithoutATap) {
     flows.TerminateAll();
     EXPECT_EQ(Now("lips"), "none") << "if the flow is cut short, the player is asked again";
     goToLips();
+    refusals = {{"rosehip", FailedRevert}};
+    View()->Tap("rosehip");
+    View()->AcceptClicked.Raise();
+    Frames(5);
+    EXPECT_TRUE(View()->showsAccept);
     View()->CustomizableClicked.Raise(table);
     Frames(5);
     View()->Tap("hatch");
@@ -195,6 +200,7 @@ TEST_F(ChoosingTest, RefusedVariationDoesntCountAsAChoice) {
     Frames(5);
     EXPECT_EQ(Now("table"), "none");
     EXPECT_FALSE(view.showsAccept);
+    EXPECT_FALSE(view.showsSecondary);
     view.Tap("oak");
     view.AcceptClicked.Raise();
     UntilClosed();
