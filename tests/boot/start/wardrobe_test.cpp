@@ -63,6 +63,16 @@ TEST_F(GameTest, ClothesAreBoughtWhereTheyAreTriedOn) {
         EXPECT_NE(told.find(line), told.npos) << line << told;
 }
 
+TEST_F(GameTest, BoughtClothesHaveNoPriceEvenIfTheirFabricIsntBought) {
+    const std::string told = RunCommands(
+        {"Tasks.Jump opening", "Items.Give Inventory.Coin 1000", "Customization.Choose seat-fabric",
+         "Customization.Pick fabric-dots", "Input.Press Accept", "Episodes.Flow Wardrobe",
+         "Customization.Pick wrenna-gala", "Customization.Pick fabric-dots", "Input.Press Accept",
+         "Input.Press Buy", "Input.Press NotNow", "View.Texts"});
+    EXPECT_NE(told.find("That one"), told.npos) << told;
+    EXPECT_EQ(told.find("600"), told.npos) << told;
+}
+
 // Makeup is in the salon as soon as a scene has let the player choose some.
 TEST_F(GameTest, ThePlayerFindsMakeupInTheSalon) {
     const std::string told = RunCommands({"Tasks.Jump outfit",

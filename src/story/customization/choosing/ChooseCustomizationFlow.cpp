@@ -244,14 +244,20 @@ Routine ChooseCustomizationFlow::RunChoice() {
                 services_.viewFocusAnimatorController.StartExitAnimationsForView(*shownView_);
             co_return;
         }
+        const ICustomizable& main = *current_->MainCustomizable();
+        const std::string chosen = snapshot_->GetCurrentVariationId(main).value_or("");
+        const bool wasOwned = services_.outfitsModel.IsPurchased(chosen);
         EnumeratorResult<bool> didPass;
         co_yield ValidateSelection(didPass);
         if (!didPass) {  // the player goes on choosing here
             next_ = nullptr;
             wasAcceptPressed_ = false;
             // Starts again if there was no valid variation before the refused one, because then
-            // there is nothing to accept.
-            if (!IsCustomizableValid(*current_->MainCustomizable())) ShowCurrent();
+            // there is nothing to accept, or if the player has bought the dress but not its fabric,
+            // because the dress still has a price.
+            if (!IsCustomizableValid(main) ||
+                services_.outfitsModel.IsPurchased(chosen) != wasOwned)
+                ShowCurrent();
             continue;
         }
         // If the player only changes tabs, undoes the game's own selection of "nothing", because
